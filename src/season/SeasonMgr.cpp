@@ -22,7 +22,6 @@
 #include "framework/TimeManager.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
-#include "net/AskUntilAnswered.h"
 #include "net/BonusPicConfigCheckLoader.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/ServerRecords.h"
@@ -165,17 +164,23 @@ void SeasonMgr::LoadSeasonRes(const std::string& versions)
   m_stage = Stage::Loading;
   m_versions = versions;
   GameResponse::Data::OnSeasonStateChange.Raise();
-  m_loading = AskUntilAnswered("Season", 10, [this, versions](const auto& onAnswer) {
-                GamePackageLoader& loader = *GamePackageLoader::Instance();
-                loader.InitLoader(this, mainPackage, [=, this, &loader](bool isMainReady) {
-                  loader.InitLoader(this, commonPackage, [=, this](bool isCommonReady) {
-                    const bool areReady = isMainReady && isCommonReady;
-                    onAnswer(areReady ? NetLoadResponseType::Success : NetLoadResponseType::Failed);
-                    if (areReady && m_stage == Stage::Loading && m_versions == versions)
-                      OnLoadingSeasonResComplete();
-                  });
-                });
-              }).Start(this);
+  LoadPackages(versions);
+}
+
+// Again, as long as one fails and they are wanted.
+void SeasonMgr::LoadPackages(const std::string& versions)
+{
+  GamePackageLoader& loader = *GamePackageLoader::Instance();
+  loader.InitLoader(this, mainPackage, [=, this, &loader](bool isMainReady) {
+    loader.InitLoader(this, commonPackage, [=, this](bool isCommonReady) {
+      if (m_stage != Stage::Loading || m_versions != versions)
+        return;
+      if (isMainReady && isCommonReady)
+        OnLoadingSeasonResComplete();
+      else
+        LoadPackages(versions);
+    });
+  });
 }
 
 void SeasonMgr::OverwriteConfigs()
@@ -203,7 +208,6 @@ void SeasonMgr::OnLoadingSeasonResComplete()
 
 void SeasonMgr::ClearRes()
 {
-  m_loading.Stop();
   const bool hasPackages = m_stage != Stage::None;
   m_stage = Stage::None;
   m_versions.clear();

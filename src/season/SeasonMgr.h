@@ -103,6 +103,7 @@ private:
 
   void RequestData();
   void LoadSeasonRes(const std::string& versions);
+  void LoadPackages(const std::string& versions);
   void OnLoadingSeasonResComplete();
   static void OverwriteConfigs();
   void CheckCanGetSeasonFlowers();
@@ -122,7 +123,7 @@ private:
   Moment m_moment;
   std::int64_t m_nextChange = 0;
   DailyQuestion m_question;
-  Routine m_loading, m_opening, m_release;
+  Routine m_opening, m_release;
 };
 
 }  // namespace vessa

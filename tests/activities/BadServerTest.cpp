@@ -1,6 +1,7 @@
 #include "engine/Random.h"
 #include "tests/activities/ActivitySite.h"
 #include "tests/activities/DigPlayer.h"
+#include "tests/activities/FlipPlayer.h"
 #include "tests/activities/TestEvent.h"
 
 using namespace vessa;
@@ -97,4 +98,25 @@ TEST(BadServer, Lists)
     DigPlayer player = StartWith(site);
     EXPECT_TRUE(player.WaitFor([] { return ActivityKinds::Find<HenEvent>(); }, 30));
   }
+}
+
+// While a package is on its way.
+TEST(BadServer, TheNetworkIsGoneForASecond)
+{
+  const ActivitySite site;
+  site.server->AddFault({.path = ".aba", .refuses = true});
+  FlipPlayer player({}, [&] {
+    Clock::SetDeviceTime(noon.ToUnixSeconds(), 0);
+    site.Connect();
+  });
+  EXPECT_EQ(DebugOptions::Do("FlipCards"), "");
+  const auto isAsked = [&] {
+    return std::ranges::any_of(site.server->TakeLog(), [](const SampleRequest& request) {
+      return request.path.find("FlipCard_Child") != std::string::npos && request.path.ends_with(".aba");
+    });
+  };
+  ASSERT_TRUE(player.WaitFor(isAsked));
+  player.Wait(1);
+  site.server->ClearFaults();
+  EXPECT_TRUE(player.WaitFor([] { return FlipPlayer::Proxy().GetRunningActivity() != nullptr; }, 20));
 }

@@ -16,7 +16,7 @@ struct PackageSite : Tracked {
 
   // Asks for a package, twice at once, as each caller has to hear it. Less than 0: no answer came in so many
   // seconds.
-  int Load(const std::string& package, float seconds = 5);
+  int Load(const std::string& package, float seconds = 15);
   // The files asked for since the last call, without their folders; sorted, each once.
   std::vector<std::string> TakeRequests();
 

@@ -85,6 +85,37 @@ TEST(Whole, ComesWhenTheServerIsBack)
   EXPECT_EQ(ready, "++");
 }
 
+// Whoever needs it may ask again at once, however long something is wrong.
+TEST(Whole, RestsLongerAfterEachFailure)
+{
+  Application app;
+  PackageSite site(app);
+  MadePackage().Serve(site);
+  site.server->AddFault({.path = "/made7.aba", .status = 404});
+  int failures = 0;
+  std::function<void()> ask;
+  ask = [&] {
+    GamePackageLoader::Instance()->InitLoader(&site, MadePackage::name, [&](bool isReady) {
+      if (isReady)
+        return;
+      ++failures;
+      ask();
+    });
+  };
+  ask();
+  const auto countIn = [&](float seconds) {
+    failures = 0;
+    for (float time = 0; time < seconds; time += 0.5f)
+      app.Step(0.5f);
+    return failures;
+  };
+  EXPECT_GE(countIn(100), 3) << "at once, then after 10 and 20 seconds";
+  countIn(1500);
+  EXPECT_LE(countIn(3600), 6);
+  site.server->ClearFaults();
+  EXPECT_EQ(site.Load(MadePackage::name, 610), 1);
+}
+
 TEST(Whole, NeedsRoomOnTheDisk)
 {
   Application app;

@@ -143,11 +143,9 @@ void FlipCardActivityProxy::TotalCheck()
   if (!m_runningActivityData) {
     const auto& all = m_saveData.activityDataArray;
     const auto valid = std::ranges::find_if(all, [](const auto& activity) { return IsValid(*activity); });
-    if (valid == all.end()) {
-      m_loading.Stop();
-    } else if (!m_assetExist) {
+    if (valid != all.end() && !m_assetExist) {
       LoadAssets();
-    } else {
+    } else if (valid != all.end()) {
       m_runningActivityData = *valid;
       change.curActivityId = m_runningActivityData->id;
     }
@@ -155,20 +153,16 @@ void FlipCardActivityProxy::TotalCheck()
   GameResponse::Data::onFlipCardActivityStateChanged.Raise(change);
 }
 
+// Again, as long as it fails and the cards run.
 void FlipCardActivityProxy::LoadAssets()
 {
-  if (!m_loading.IsDone())
+  if (std::exchange(m_isLoading, true))
     return;
-  const AskServer ask = [this](auto onAnswer) {
-    GamePackageLoader::Instance()->InitLoader(this, "FlipCard_Child", [this, onAnswer](bool isReady) {
-      onAnswer(isReady ? NetLoadResponseType::Success : NetLoadResponseType::Failed);
-      if (!isReady)
-        return;
-      m_assetExist = true;
-      CheckAll();
-    });
-  };
-  m_loading = AskUntilAnswered("FlipCard_Child", 10, ask).Start(this);
+  GamePackageLoader::Instance()->InitLoader(this, "FlipCard_Child", [this](bool isReady) {
+    m_isLoading = false;
+    m_assetExist = isReady;
+    CheckAll();
+  });
 }
 
 // Earlier versions didn't keep what was turned.

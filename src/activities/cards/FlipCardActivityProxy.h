@@ -6,7 +6,6 @@
 
 #include "activities/cards/FlipCardRecords.h"
 #include "data/DataProxy.h"
-#include "engine/Routine.h"
 #include "net/DailyQuestion.h"
 
 namespace vessa {
@@ -73,7 +72,7 @@ private:
   FlipCardActivitySaveData m_saveData;
   std::shared_ptr<FlipCardActivityData> m_runningActivityData;
   DailyQuestion m_question;
-  Routine m_loading;  // of the package
+  bool m_isLoading = false;  // the package
   bool m_assetExist = false;
 };
 

@@ -11,7 +11,6 @@
 #include "framework/GameEvents.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
-#include "net/AskUntilAnswered.h"
 #include "packages/ResourceManager.h"
 #include "rewards/PlayerRewards.h"
 
@@ -129,24 +128,22 @@ void EasterActivityDataProxy::TotalCheck()
     MarkDirty();
     Tell(GameResponse::Data::onEasterActivityDataChanged, {});
   }
-  if (isOpen)
-    return;
-  m_loading.Stop();
-  PostToMain(this, [this] { ReleasePackage(); });  // the ways in have gone by then
+  if (!isOpen)
+    PostToMain(this, [this] { ReleasePackage(); });  // the ways in have gone by then
 }
 
+// Again, as long as it fails and the week lasts.
 void EasterActivityDataProxy::AskForPackage()
 {
-  if (!m_loading.IsDone())
+  if (std::exchange(m_isLoading, true))
     return;
-  const AskServer ask = [this](auto onAnswer) {
-    GamePackageLoader::Instance()->InitLoader(this, package, [this, onAnswer](bool isReady) {
-      onAnswer(isReady ? NetLoadResponseType::Success : NetLoadResponseType::Failed);
-      if (isReady)
-        OpenPackage();
-    });
-  };
-  m_loading = AskUntilAnswered(package, 10, ask).Start(this);
+  GamePackageLoader::Instance()->InitLoader(this, package, [this](bool isReady) {
+    m_isLoading = false;
+    if (isReady)
+      OpenPackage();
+    else
+      TotalCheck();
+  });
 }
 
 // What shows in the gallery is unpacked beside the main thread.

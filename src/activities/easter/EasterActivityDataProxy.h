@@ -58,8 +58,8 @@ private:
 
   DateTime m_start{2024, 3, 25};
   EasterActivitySaveData m_saveData;
-  Routine m_loading;
-  bool m_isAssetExist = false;  // the package is there
+  bool m_isLoading = false;     // the package
+  bool m_isAssetExist = false;  // it is there
   bool m_inActivity = false;
   float m_lastCheckTime = 0;
 };
