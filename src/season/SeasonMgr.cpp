@@ -134,6 +134,10 @@ void SeasonMgr::OnGetNetData(const NetCommonConfigTotalData& data)
            now <= ParseHelper::ParseStringToLongDateTime(entry.end, DateTime::Min());
   };
   const auto season = std::ranges::find_if(data.list, runs);
+  if (season == data.list.end() && CanShowEntrance()) {  // withdrawn, maybe not for ever
+    OnSeasonClosed();
+    m_closedSeasonId = 0;
+  }
   SeasonProxy* const proxy = SeasonProxy::Get();
   if (season == data.list.end() || !proxy || m_stage == Stage::Closing)
     return;

@@ -148,6 +148,28 @@ TEST(Activities, LeaveTheirPreparationOnTheSecond)
   EXPECT_FALSE(player.App().Find("YardWindow/timeTxt"));
 }
 
+// It ends as if its time were over, and comes back when it is named again.
+TEST(Activities, EndWhenTheServerNoLongerNamesThem)
+{
+  ActivitySite site;
+  site.ServeHen();
+  site.Name({{.type = "egg", .start = noon, .end = noon.AddDays(9)}});
+  HenRun run(site);
+  ASSERT_TRUE(run.player.WaitFor([&] { return run.IsOpen(); }));
+  run.player.Wait(1);
+  run.player.Touch("HenEntrance");
+  ASSERT_TRUE(run.player.WaitForWindow("HenWindow"));
+  site.Name({});
+  run.player.App().Step(86400);
+  EXPECT_TRUE(run.player.WaitFor([&] { return !run.IsOpen(); }));
+  run.player.Wait(1);
+  EXPECT_FALSE(UIManager::Instance()->IsWindowShown("HenWindow"));
+  EXPECT_FALSE(Entrances::Find("HenEntrance"));
+  site.Name({{.type = "egg", .start = noon, .end = noon.AddDays(9)}});
+  run.player.App().Step(86400);
+  EXPECT_TRUE(run.player.WaitFor([&] { return run.IsOpen(); }));
+}
+
 TEST(Activities, OpenWithAPackageThatComesLate)
 {
   ActivitySite site;

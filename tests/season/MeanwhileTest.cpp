@@ -1,4 +1,5 @@
 #include "app/Entrances.h"
+#include "engine/HttpClient.h"
 #include "framework/TimeManager.h"
 #include "net/ServerRecords.h"
 #include "tests/season/Gardener.h"
@@ -47,6 +48,18 @@ TEST(SeasonMeanwhile, ItEndsWhileAGameOfTheGardenShows)
   player.Wait(6);
   EXPECT_TRUE(UIManager::Instance()->IsWindowShown(player.GetWindowName())) << "it has an end of its own";
   player.ExpectGardenToBeClosed();
+}
+
+// For good or for an hour: nobody knows.
+TEST(SeasonMeanwhile, TheServerNoLongerNamesIt)
+{
+  Visitor player;
+  EXPECT_EQ(DebugOptions::Do("AddTenActiveDay"), "");
+  HttpClient::SetOffline(true);
+  player.Season().OnGetNetData({});
+  player.ExpectGardenToBeClosed();
+  HttpClient::SetOffline(false);
+  EXPECT_TRUE(player.WaitFor([] { return Entrances::Find("SeasonEntrance"); }, 60));
 }
 
 TEST(SeasonMeanwhile, ANewerPackageComes)

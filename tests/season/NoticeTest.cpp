@@ -11,6 +11,7 @@ TEST(SeasonNotice, LeadsToAFlowerThatCouldGrow)
   const DateTime now(2026, 12, 10, 15, 0, 0);
   Gardener player(now);
   ASSERT_TRUE(player.GoHome());
+  EXPECT_EQ(DebugOptions::Do("AddTenActiveDay"), "");  // or the server names no garden on later days
   ASSERT_NO_FATAL_FAILURE(player.BeginSeason());
   player.Enter();
   player.Wait(1);

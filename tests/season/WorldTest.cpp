@@ -46,6 +46,7 @@ TEST(SeasonSeeds, OpenInTheSecondInWhichTheirCountdownEnds)
         TimeManager::Instance()->SetTime(StaticTools_parse::TimeTickToDt_Local(time));
       };
       ASSERT_TRUE(player.GoHome());
+      EXPECT_EQ(DebugOptions::Do("AddTenActiveDay"), "");  // or the server names no garden on later days
       setTime(first);
       ASSERT_NO_FATAL_FAILURE(player.BeginSeason());
       setTime(first);

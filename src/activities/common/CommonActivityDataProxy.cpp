@@ -61,23 +61,33 @@ void CommonActivityDataProxy::RequestConfigs(std::function<void(NetLoadResponseT
 {
   const auto read = [this, onAnswer](bool success, const std::string& json) {
     auto configs = success ? ActivityNetConfig_Server::Parse(json) : std::nullopt;
-    if (configs)
-      m_configs = std::move(*configs);
+    if (configs) {
+      m_configs = m_addedConfigs;
+      std::ranges::move(*configs, std::back_inserter(m_configs));
+    }
     onAnswer(configs ? NetLoadResponseType::Success : NetLoadResponseType::Failed);
   };
   NetConfigDataLoader::RequestCommonActivityConfig(this, "activityCommon", read);
 }
 
-// The next activity of a kind takes the place of the last one when nobody looks at that any more.
+// What the server no longer names is over. The next activity of a kind takes the place of the last one when
+// nobody looks at that any more.
 void CommonActivityDataProxy::FollowServer(const ActivityKind& kind)
 {
-  const ActivityNetConfig* const config =
-      ActivityNetConfig_Server::Choose(m_configs, kind.type, TimeManager::Instance()->GetTime());
+  const DateTime now = TimeManager::Instance()->GetTime();
+  const ActivityNetConfig* const config = ActivityNetConfig_Server::Choose(m_configs, kind.type, now);
   Activity* const last = FindActivity(kind.type);
+  const auto isLast = [&](const ActivityNetConfig& other) {
+    return other.type == kind.type && other.id == last->data->id;
+  };
+  if (last && std::ranges::none_of(m_configs, isLast)) {
+    last->config = {};
+    last->data->endDt = std::min(last->data->endDt, now);
+  }
   if (!config || (last && last->config == *config))
     return;
   if (last && (last->data->isOpen || last->isStarting || last->hasPackage)) {
-    if (last->data->id == config->id)
+    if (isLast(*config))
       last->data->endDt = config->endDt;
     return;
   }
@@ -120,8 +130,8 @@ void CommonActivityDataProxy::AddConfig(const ActivityNetConfig& config)
 {
   if (ActivityKinds::Find(config.type))
     return;
-  std::erase_if(m_configs, [&](const ActivityNetConfig& other) { return other.type == config.type; });
-  m_configs.push_back(config);
+  m_addedConfigs.insert(m_addedConfigs.begin(), config);
+  m_configs.insert(m_configs.begin(), config);
   TotalCheck();
 }
 

@@ -28,7 +28,7 @@ public:
   void Load() override;
   void WriteToFile() override;
 
-  // For developers: as if the server had named it. One that is open stays.
+  // For developers: as if the server named it, in all its answers of this run. One that is open stays.
   void AddConfig(const ActivityNetConfig& config);
 
   ActivityMemoryData* FindData(CommonActivityType type) const;  // open or not; null: the server names none
@@ -85,7 +85,8 @@ private:
   JsonValue m_saveData;
   bool m_needsUpload = false;
   DailyQuestion m_question;
-  std::vector<ActivityNetConfig> m_configs;                 // the server's last answer
+  std::vector<ActivityNetConfig> m_addedConfigs;            // by developers
+  std::vector<ActivityNetConfig> m_configs;                 // these, and the server's last answer
   std::vector<Activity> m_activities;                       // one of each kind, in their order
   std::vector<std::unique_ptr<ActivityMemoryData>> m_past;  // windows may still know them
 };

@@ -23,7 +23,7 @@ SeasonProxy& GetProxy()
   return *proxy;
 }
 
-// That of today, whatever server and player are like.
+// That of today, whatever server and player are like; until the next day, when the server is asked again.
 void OpenSeason()
 {
   const DateTime now = TimeManager::Instance()->GetTime();
