@@ -118,7 +118,10 @@ void NetConfigDataLoader::RequestMultiPictureConfig(Owner owner, const std::vect
                                                     MultiPicFromType fromType,
                                                     DataAnswer<FinishLoadPictureConfigArgs> onFinish)
 {
-  Send(WithoutRetry(Checked(Alone(Post("getTargetPicList", {{"pic_list", Join(picNames)}})))),
+  NetDataCall call = WithoutRetry(Checked(Alone(Post("getTargetPicList", {{"pic_list", Join(picNames)}}))));
+  if (fromType == MultiPicFromType::GotoPic)  // the player stands in front of it
+    call = Awaited(std::move(call));
+  Send(std::move(call),
        [fromType, answer = OwnedBy(owner, onFinish)](const NetDataLoadResponse& response) {
          if (response.resultType != NetLoadResponseType::Success)
            answer(response.resultType, nullptr);

@@ -8,6 +8,7 @@
 #include "engine/Text.h"
 #include "framework/ScreenOpeners.h"
 #include "gallery/NewGalleryWindow.h"
+#include "gallery/Panel_LoadPictureTip.h"
 #include "net/NetAssetDataProxy.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "paint/ImageData.h"
@@ -60,6 +61,14 @@ TEST_F(SilentServer, GivesTheListForYouBack)
   ASSERT_FALSE(list.IsEnabled());
   EXPECT_TRUE(app.StepUntil([&] { return list.IsEnabled(); }, patience));
   EXPECT_EQ(ReadTip(), "The pictures could not be loaded");
+}
+
+TEST_F(SilentServer, LeavesNobodyInFrontOfALink)
+{
+  server->AddFault({.delay = never});
+  Panel_LoadPictureTip::ShowView({"unknown"});
+  ASSERT_TRUE(WaitFor("Panel_LoadPictureTip"));
+  EXPECT_TRUE(app.StepUntil([&] { return IsVisible("Panel_LoadPictureTip/offline"); }, patience));
 }
 
 TEST_F(SilentServer, LeavesAJigsawOfAnotherDeviceOpen)
