@@ -103,8 +103,9 @@ TEST_F(FourTabs, AgreeWithTheirScreensWhateverChangesThem)
       continue;
     const auto key =
         std::pair(GetTab(), GetTab() == GameMainPanelType::Gallery ? ScreenOpeners::GetGalleryClass() : 0);
-    if (const auto left = places.find(key); left != places.end())
+    if (const auto left = places.find(key); left != places.end()) {
       EXPECT_NEAR(list->GetContentPosition().y, left->second, 1) << int(key.first) << " " << key.second;
+    }
     const Vec2 middle = Application::GetScreenSize() / 2;
     game.app.Drag(middle, middle + Vec2(0, Random::Range(-200.0f, 400.0f)), 0.5f);
     game.Pass(4);

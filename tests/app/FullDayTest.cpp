@@ -17,7 +17,7 @@ using namespace vessa;
 namespace {
 
 // Where the first picture stands.
-Rect FindFirst(WholeGame& game)
+Rect FindFirst()
 {
   for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
     if (const SceneObject* const picture = NewGalleryWindow::m_instance->GetPictureRectTransform(name))
@@ -41,7 +41,7 @@ TEST(FullDay, LeavesThePicturesTheirPlace)
       WholeGame::beforeStart = [&] { Settings::Set("language", language); };
       WholeGame game(
           {.drawing = folder ? Drawing::Headless : Drawing::None, .size = size, .pixelScale = 0.5f});
-      const Rect first = FindFirst(game);
+      const Rect first = FindFirst();
       GlobalData::activeDayCount = 3;  // that of the first banners
       std::vector<std::unique_ptr<TestFeature>> features;
       const std::pair<const char*, const char*> kinds[] = {{"Garden", "icon/flower-tulip-bold"},
@@ -60,7 +60,7 @@ TEST(FullDay, LeavesThePicturesTheirPlace)
       for (const bool isSeason : {false, true}) {
         features[0]->Turn(isSeason);
         game.Pass(3);
-        EXPECT_EQ(FindFirst(game).Max().y, first.Max().y);
+        EXPECT_EQ(FindFirst().Max().y, first.Max().y);
         for (const std::string& fault : CheckTexts(*game.app.Find("GameMainWindow"))) {
           if (fault.find("leaves the screen") == std::string::npos)  // the row of entrances scrolls
             ADD_FAILURE() << fault;
@@ -71,6 +71,7 @@ TEST(FullDay, LeavesThePicturesTheirPlace)
     }
   }
   WholeGame::beforeStart = nullptr;
-  if (folder)
+  if (folder) {
     EXPECT_TRUE(sheet.Save(std::string(folder) + "/full-day.png"));
+  }
 }

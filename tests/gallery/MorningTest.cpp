@@ -97,8 +97,9 @@ TEST(Morning, IsLikeAStart)
       if (looksAtWorks)
         sleeper.player.Touch("GameMainWindow/item_Mine");
       sleeper.Sleep();
-      if (looksAtWorks)
+      if (looksAtWorks) {
         EXPECT_TRUE(GoHome(sleeper.player));
+      }
       sleeper.player.Wait(1);
       const std::string newest = NetDataHelper::GetNetPictureList(0)->front();
       EXPECT_NE(newest, yesterday);

@@ -57,8 +57,9 @@ public:
       player.Wait(1);
       const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
       quiet = top && top->GetClass().name == "GameMainWindow" ? quiet + 1 : 0;
-      if (quiet == 0)
+      if (quiet == 0) {
         EXPECT_TRUE(GoHome(player));
+      }
     }
   }
   void Open(std::string picture)

@@ -161,8 +161,9 @@ TEST_F(DrawnLivingTest, NobodySeesWhereItBeginsToLive)
         sheet.Add(apart, caption);
       }
     }
-    if (sheets)
+    if (sheets) {
       EXPECT_TRUE(sheet.Save(std::string(sheets) + "/seam-" + name + ".png"));
+    }
   }
 }
 

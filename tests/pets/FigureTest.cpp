@@ -118,8 +118,9 @@ struct MochiTest : testing::Test {
           continue;
         const float moved = (part.middle - last->second.middle).Length();
         EXPECT_LE(moved, 40) << name << " jumps";
-        if (name.starts_with("foot") && std::abs(part.middle.y - last->second.middle.y) < 0.5f)
+        if (name.starts_with("foot") && std::abs(part.middle.y - last->second.middle.y) < 0.5f) {
           EXPECT_LE(moved, 3) << name << " slides";
+        }
       }
       const std::string cover = FindCover(parts, atlas->pixels);
       hidden = cover.empty() ? 0 : hidden + 1;

@@ -256,8 +256,9 @@ TEST(Pet, OwnsWhatWasPaintedAtTheNextStart)
   });
   runs.Check([](Application&, int confirmed) {
     Days::Start(1);
-    if (confirmed > 0)
+    if (confirmed > 0) {
       EXPECT_EQ(GetState(bow), State::Unlocked);
+    }
   });
 }
 

@@ -96,7 +96,7 @@ TEST_F(CloudTest, KeepsWhatTheGameWrites)
 TEST_F(CloudTest, ADamagedDocumentBeginsAnew)
 {
   const std::string file = CloudAccount::GetPlace() + "anna/users.json";
-  for (const std::string damage :
+  for (const std::string& damage :
        {std::string(), std::string(20, 0), std::string("{\"a\":"), std::string("[]")}) {
     SCOPED_TRACE(damage);
     std::ofstream(file) << damage;
