@@ -80,7 +80,7 @@ void Panel_SamplingSurveyView::OnClickButton(SceneObject& button)
     SendStatistics();
     ShowPart(3);
   } else if (&button == m_closeBtn.Get()) {
-    Close();
+    HideUnlessLocked();
   }
 }
 
@@ -131,7 +131,7 @@ void Panel_SamplingSurveyView::SendStatistics()
                                              int(m_curType), m_picName);
 }
 
-void Panel_SamplingSurveyView::Close()
+void Panel_SamplingSurveyView::HideUnlessLocked()
 {
   if (!IsLock())
     Hide();

@@ -22,7 +22,7 @@ public:
   void OnBeforeShow(UIWindowContextData* showData) override;
   void OnBeforeHide(UIWindowContextData* hideData) override;
   void OnClickButton(SceneObject& button) override;
-  void OnAndroidBackDown() override { Close(); }
+  void OnAndroidBackDown() override { HideUnlessLocked(); }
 
 private:
   enum class SampleSurveyExpType : std::int32_t { none, bad, neutral, good };
@@ -32,7 +32,7 @@ private:
   void Choose(SampleSurveyExpType type);
   void ShowPart(int part);
   void SendStatistics();
-  void Close();
+  void HideUnlessLocked();
 
   Ref<SceneObject> m_content, m_closeBtn, m_part1Comp, m_part2Comp, m_part3Comp;
   Ref<SceneObject> m_badBtnComp, m_neutralBtnComp, m_goodBtnComp, m_tagItemRoot, m_OkBtn;

@@ -34,10 +34,10 @@ void SmartPictureComp::Show(const std::string& picName, std::optional<MultiPicFr
   m_picName = picName;
   m_fromType = fromType;
   m_click = std::move(click);
-  Ask();
+  LoadOrAsk();
 }
 
-void SmartPictureComp::Ask()
+void SmartPictureComp::LoadOrAsk()
 {
   m_asking.Stop();
   m_askAgain.Stop();
@@ -64,7 +64,7 @@ void SmartPictureComp::OnFinishLoadPicture(std::shared_ptr<Texture> texture,
     return;
   m_isMissing = !texture || info.isStandIn;
   if (m_isMissing)
-    m_askAgain.Plan(*this, [this] { Ask(); });
+    m_askAgain.Plan(*this, [this] { LoadOrAsk(); });
   else
     m_askAgain.BeginAnew();
   BasePictureComp_New::OnFinishLoadPicture(std::move(texture), info);
@@ -74,7 +74,7 @@ void SmartPictureComp::OnFinishLoadPicture(std::shared_ptr<Texture> texture,
 void SmartPictureComp::OnEnabled()
 {
   if (m_isMissing && !m_picName.empty())
-    Ask();
+    LoadOrAsk();
 }
 
 void SmartPictureComp::OnReleaseTexture()

@@ -33,7 +33,7 @@ protected:
 private:
   void Show(const std::string& picName, std::optional<MultiPicFromType> fromType,
             NormalPicClickExtraData click);
-  void Ask();
+  void LoadOrAsk();
 
   std::string m_picName;
   std::optional<MultiPicFromType> m_fromType;  // why its record may be asked for
