@@ -7,9 +7,9 @@
 #include "net/NetLoadRequest.h"
 
 // Downloads: pictures, thumbnails, answers of the API server. A failed one is tried again on the next host,
-// up to five times; what was not found is not asked for again in this run and on this day. Each caller hears
-// once, in a later frame, unless its owner is gone by then; a download that nobody waits for any more ends.
-// For the main thread.
+// up to five times; what was not found is not asked for again on this day. Each caller hears once, in a later
+// frame, unless its owner is gone by then; a download that nobody waits for any more ends. For the main
+// thread.
 namespace vessa::NetLoader {
 
 // A caller that asks twice for one file with the same id is answered once; without an id, each time.

@@ -254,6 +254,18 @@ TEST(NewDay, IsAStartAfterEachMidnight)
     ExpectNewStart(laptop, days, Night::Awake);
 }
 
+TEST(NewDay, AsksNothingInBetween)
+{
+  Laptop laptop;
+  laptop.GoHome();
+  laptop.player->Wait(60);
+  laptop.server->TakeLog();
+  for (int second = 0; second < 3600; ++second)
+    laptop.player->App().Step(1);
+  for (const SampleRequest& request : laptop.server->TakeLog())
+    ADD_FAILURE() << request.path;
+}
+
 // He has scrolled back to winter. The newest month takes the place of all, and the one before it comes, too.
 TEST(NewDay, BringsMoreDaysThanOneMonthToWhoeverHasLookedFarBack)
 {

@@ -72,7 +72,7 @@ JsonValue GetActivity(const SampleQuestion& question, const char* kind, int id, 
   return activity;
 }
 
-// Clients ask once a run, and may run for long: the kind whose turn comes next stands there, too.
+// Clients ask once a day: the kind whose turn comes next stands there, too, so it begins on the second.
 JsonValue GetActivities(const SampleQuestion& question)
 {
   const int present = SampleRounds::GetRound(question.today);

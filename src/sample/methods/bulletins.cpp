@@ -88,7 +88,7 @@ JsonValue GetBulletin(const SampleContent& lists, Notice notice, int round, int 
                            {"asset", images}};
 }
 
-// Clients ask once a run, and may run for long: the next fortnight stands there too.
+// Clients ask once a day: the next fortnight stands there too, so its notices come on the second.
 JsonValue GetBulletins(const SampleQuestion& question)
 {
   std::vector<std::vector<Notice>> notices;
