@@ -306,11 +306,11 @@ bool GallerySinglePicList::LoadNextPage()
 
 void GallerySinglePicList::OnListLoaded(int classId)
 {
+  if (classId != m_picClass.id)
+    return;
   // What comes by itself must not slide under the player's hand. But in the first run the server's list takes
   // the place of the few pictures that ship with the game.
   const bool isLate = IsSeen() && !m_picClass.IsForyouClass() && !GlobalData::OfThisRun().isNewUser;
-  if (classId != m_picClass.id)
-    return;
   Update(isLate ? Arrival::Above : Arrival::IntoView);
   FillView();
   PreLoadPictures();

@@ -68,7 +68,7 @@ public:
   // When this day began, in game time. Whoever has touched nothing since sleeps, but for the run's first day:
   // somebody has just started the game, though maybe not touched it yet.
   double GetMorning() const { return m_morning; }
-  bool IsLoading() const;            // its newest list, or a picture in view, is on its way
+  bool IsLoading() const;  // its newest list, or a picture in view, is on its way
   void CheckToShowCurClassNewPictureTip();
 
 private:
@@ -99,9 +99,9 @@ private:
   Ref<GalleryTopArea> m_topRect;
   Ref<NewPicturesTip> m_addTips;
   Ref<UnfinishPicQuiklyStartComp> m_quickStart;
-  bool m_IsDirty = true;              // pages and tabs have to be made anew
-  int m_curClassId = -1;              // before the first
-  double m_placesChanged = 0;         // in game time
+  bool m_IsDirty = true;       // pages and tabs have to be made anew
+  int m_curClassId = -1;       // before the first
+  double m_placesChanged = 0;  // in game time
   double m_morning = std::numeric_limits<double>::lowest();
   int m_linkedClassId = -1;           // to which a link has led, until the player turns on
   std::vector<PictureClass> m_pages;  // their classes

@@ -12,8 +12,8 @@
 
 namespace vessa {
 
-// "12 new pictures": comes down over the pages, which stay where they are, once a day for each class. It waits
-// until somebody sees it.
+// "12 new pictures": comes down over the pages, which stay where they are, once a day for each class. It
+// waits until somebody sees it.
 class NewPicturesTip : public Component {
 public:
   void CheckToShow(const PictureClass& picClass);

@@ -121,15 +121,14 @@ void NetConfigDataLoader::RequestMultiPictureConfig(Owner owner, const std::vect
   NetDataCall call = WithoutRetry(Checked(Alone(Post("getTargetPicList", {{"pic_list", Join(picNames)}}))));
   if (fromType == MultiPicFromType::GotoPic)  // the player stands in front of it
     call = Awaited(std::move(call));
-  Send(std::move(call),
-       [fromType, answer = OwnedBy(owner, onFinish)](const NetDataLoadResponse& response) {
-         if (response.resultType != NetLoadResponseType::Success)
-           answer(response.resultType, nullptr);
-         else if (!(*response.jsonData)["picList"].IsList())
-           answer(NetLoadResponseType::GameDataError, nullptr);
-         else
-           TakePictures(response.jsonData, fromType, answer).Start();
-       });
+  Send(std::move(call), [fromType, answer = OwnedBy(owner, onFinish)](const NetDataLoadResponse& response) {
+    if (response.resultType != NetLoadResponseType::Success)
+      answer(response.resultType, nullptr);
+    else if (!(*response.jsonData)["picList"].IsList())
+      answer(NetLoadResponseType::GameDataError, nullptr);
+    else
+      TakePictures(response.jsonData, fromType, answer).Start();
+  });
 }
 
 void NetConfigDataLoader::RequestFeatureConfig(Owner owner, int offset, LoadType loadType, Answer onFinish)

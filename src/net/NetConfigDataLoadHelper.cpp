@@ -43,47 +43,49 @@ void NetConfigDataLoadHelper::LoadGalleryPictureListByScrollUp(Ref<const Tracked
 void NetConfigDataLoadHelper::LoadDailyPictureListByPullDown(Ref<const Tracked> owner, Answer onFinish)
 {
   LoadList<NetDailyDataProxy>(std::move(owner), std::move(onFinish),
-                          &NetDailyDataProxy::LoadPictureListByPullDown);
+                              &NetDailyDataProxy::LoadPictureListByPullDown);
 }
 
 void NetConfigDataLoadHelper::LoadDailyPictureListByScrollUp(Ref<const Tracked> owner, Answer onFinish)
 {
   LoadList<NetDailyDataProxy>(std::move(owner), std::move(onFinish),
-                          &NetDailyDataProxy::LoadPictureListByScrollUp);
+                              &NetDailyDataProxy::LoadPictureListByScrollUp);
 }
 
 void NetConfigDataLoadHelper::LoadFeatureConfigByPullDown(Ref<const Tracked> owner, Answer onFinish)
 {
   LoadList<NetFeatureDataProxy>(std::move(owner), std::move(onFinish),
-                            &NetFeatureDataProxy::LoadConfigByPullDown);
+                                &NetFeatureDataProxy::LoadConfigByPullDown);
 }
 
 void NetConfigDataLoadHelper::LoadFeatureConfigByScrollUp(Ref<const Tracked> owner, Answer onFinish)
 {
   LoadList<NetFeatureDataProxy>(std::move(owner), std::move(onFinish),
-                            &NetFeatureDataProxy::LoadConfigByScrollUp);
+                                &NetFeatureDataProxy::LoadConfigByScrollUp);
 }
 
 void NetConfigDataLoadHelper::LoadSelectSetConfigByPullDown(Ref<const Tracked> owner, Answer onFinish)
 {
   LoadList<NetSelectSetDataProxy>(std::move(owner), std::move(onFinish),
-                              &NetSelectSetDataProxy::LoadConfigByPullDown);
+                                  &NetSelectSetDataProxy::LoadConfigByPullDown);
 }
 
 void NetConfigDataLoadHelper::LoadSelectSetConfigByScrollUp(Ref<const Tracked> owner, Answer onFinish)
 {
   LoadList<NetSelectSetDataProxy>(std::move(owner), std::move(onFinish),
-                              &NetSelectSetDataProxy::LoadConfigByScrollUp);
+                                  &NetSelectSetDataProxy::LoadConfigByScrollUp);
 }
 
 void NetConfigDataLoadHelper::LoadEventConfigByPullDown(Ref<const Tracked> owner, Answer onFinish)
 {
-  LoadList<NetEventDataProxy>(std::move(owner), std::move(onFinish), &NetEventDataProxy::LoadConfigByPullDown);
+  LoadList<NetEventDataProxy>(std::move(owner), std::move(onFinish),
+                              &NetEventDataProxy::LoadConfigByPullDown);
 }
 
 void NetConfigDataLoadHelper::LoadEventConfigByScrollUp(Ref<const Tracked> owner, Answer onFinish)
 {
-  LoadList<NetEventDataProxy>(std::move(owner), std::move(onFinish), &NetEventDataProxy::LoadConfigByScrollUp);
+  LoadList<NetEventDataProxy>(std::move(owner), std::move(onFinish),
+                              &NetEventDataProxy::LoadConfigByScrollUp);
 }
 
 void NetConfigDataLoadHelper::LoadTargetFeatureConfig(Ref<const Tracked> owner, const std::string& featureId,

@@ -96,7 +96,7 @@ void CommonActivityDataProxy::FollowServer(const ActivityKind& kind)
     m_activities.erase(m_activities.begin() + (last - m_activities.data()));
   }
   if (!AddActivity(kind, *config))
-    std::erase_if(m_configs, [&](const ActivityNetConfig& other) { return &other == config; });
+    m_configs.erase(m_configs.begin() + (config - m_configs.data()));
 }
 
 // False: it can't be played.
@@ -142,9 +142,9 @@ auto CommonActivityDataProxy::FindActivity(CommonActivityType type) -> Activity*
   return found == m_activities.end() ? nullptr : &*found;
 }
 
-ActivityMemoryData* CommonActivityDataProxy::FindData(CommonActivityType type) const
+ActivityMemoryData* CommonActivityDataProxy::FindData(CommonActivityType type)
 {
-  const Activity* const activity = const_cast<CommonActivityDataProxy*>(this)->FindActivity(type);
+  const Activity* const activity = FindActivity(type);
   return activity ? activity->data.get() : nullptr;
 }
 

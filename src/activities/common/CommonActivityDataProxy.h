@@ -31,7 +31,7 @@ public:
   // For developers: as if the server named it, in all its answers of this run. One that is open stays.
   void AddConfig(const ActivityNetConfig& config);
 
-  ActivityMemoryData* FindData(CommonActivityType type) const;  // open or not; null: the server names none
+  ActivityMemoryData* FindData(CommonActivityType type);  // open or not; null: the server names none
   void Store(const ActivityMemoryData& data, std::function<void()> onWritten);
   void Upload();  // what was stored since the last time
 
