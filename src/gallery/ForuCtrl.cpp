@@ -91,7 +91,7 @@ void ForuCtrl::WhenUserSelectTag(const std::vector<std::string>& tags)
   GamePrefs::SetString(tagsKey, text);
   m_isTagOnItsWay = false;  // a list that is being loaded knows nothing of them
   StatisticsHelper::SendProperty_ForuTagSelectionn(text);
-  // Beside the requests of lists, of which only the latest goes on trying: that may be the one in view.
+  // Also while no page shows this list, or has one of today.
   const AskServer ask = [](auto onAnswer) {
     NetPictureLoadManager::LoadPictureListByPullDown(
         AppConst::kPicClassId_ForYou, "For you",

@@ -10,7 +10,6 @@
 #include "data/GlobalData.h"
 #include "engine/Format.h"
 #include "engine/Input.h"
-#include "framework/OwnedCallback.h"
 #include "framework/events/Common.h"
 #include "gallery/ForuEndTipItem.h"
 #include "gallery/GalleryClassRows.h"
@@ -20,7 +19,6 @@
 #include "gallery/ScrollViewItemSizeUtil.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
-#include "net/NetPictureLoadManager.h"
 #include "ui/GameUtilUI.h"
 #include "ui/Panel_CommonTipView.h"
 #include "ui/TopTipWindow.h"
@@ -259,12 +257,10 @@ void GallerySinglePicList::LoadFirstPage(std::function<void(NetLoadResponseType 
 
 void GallerySinglePicList::LoadOthersForYou(ForuReload::Source source)
 {
-  // The list takes no touches until there is an answer. So this is one attempt, and no others follow by
-  // themselves.
+  // The list takes no touches until there is an answer.
   const auto load = [this, name = m_picClass.name] {
     const auto request = TopTipWindow::WatchRequest(MakeRecord("PullDown", name));
-    const std::function<void(NetLoadResponseType, int)> take = [this, name, request](
-                                                                   NetLoadResponseType result, int) {
+    const auto take = [this, name, request](NetLoadResponseType result, int) {
       using namespace StatisticsHelper;
       m_foruReload->Finish();
       Send_Act_Category_Image(Action_Act_Category_Image::show, name);
@@ -272,7 +268,7 @@ void GallerySinglePicList::LoadOthersForYou(ForuReload::Source source)
       if (result != NetLoadResponseType::Success && result != NetLoadResponseType::Loading)
         Panel_CommonTipView::ShowView("Failed to download the pictures");
     };
-    NetPictureLoadManager::LoadPictureListByPullDown(m_picClass.id, name, OwnedBy(this, take));
+    NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(this, m_picClass.id, name, take);
   };
   m_foruReload->Begin(*m_myScrollView, source, load);
 }
