@@ -4,6 +4,7 @@
 
 #include "engine/Clock.h"
 #include "engine/Codec.h"
+#include "engine/Device.h"
 #include "engine/Files.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
@@ -157,14 +158,19 @@ Routine AssetPackage::FetchMissing(std::vector<PackageBundle> missing)
 {
   m_fetched = 0;
   m_missing = int(missing.size());
+  std::int64_t size = 0;
+  for (const PackageBundle& bundle : missing)
+    size += bundle.size;
+  if (const std::int64_t room = Device::FreeStorage(); room >= 0 && room < size) {
+    Log::Warning("The disk has no room for the package " + m_config.AssetPackageName);
+    co_return;
+  }
   TellProgress();
   for (const PackageBundle& bundle : missing) {
     co_yield Until{[&] {
       return m_running == 0 || (m_running < AssetPackageConfig::kMaxDownloadAmount &&
                                 m_runningBytes + bundle.size <= mostRunningBytes);
     }};
-    if (m_isDiskFull)  // the others would come in vain
-      break;
     FetchBundle(bundle).Start(this);
   }
   co_yield Until{[&] { return m_running == 0; }};
@@ -186,7 +192,6 @@ Routine AssetPackage::FetchBundle(PackageBundle bundle)
         Files::Previous::Drop, [isStored](bool result) { *isStored = result; });
     co_yield Until{[&] { return isStored->has_value(); }};
     m_fetched += **isStored;
-    m_isDiskFull |= !**isStored;
     TellProgress();
   }
   --m_running;

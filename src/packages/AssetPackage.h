@@ -74,7 +74,6 @@ private:
   int m_running = 0;  // downloads
   std::int64_t m_runningBytes = 0;
   int m_fetched = 0, m_missing = 0;  // bundles
-  bool m_isDiskFull = false;
 };
 
 }  // namespace vessa
