@@ -61,10 +61,13 @@ int Disk::OpenFile::Flush() const
 
 static constexpr mode_t lockRights = 0644;
 
-// Another user's can only be read, and on most file systems that is enough to lock it.
+// Another user's can only be read, or all on a disk that has become read-only. On most file systems that is
+// enough to lock it.
 static int GetLockFlags(const std::string& path)
 {
-  const auto isClosed = [&] { return Disk::OpenFile(path, O_RDWR) < 0 && errno == EACCES; };
+  const auto isClosed = [&] {
+    return Disk::OpenFile(path, O_RDWR) < 0 && (errno == EACCES || errno == EROFS);
+  };
   if (isClosed())
     chmod(path.c_str(), lockRights);
   return isClosed() ? O_RDONLY : O_RDWR | O_CREAT;

@@ -110,6 +110,21 @@ TEST(RefusedStart, WhereNothingCouldBeSaved)
   EXPECT_EQ(RunGame(player, "--data-folder " + folder.path).code, 0);
 }
 
+// As the system leaves a disk on which something has gone wrong.
+TEST(RefusedStart, OnADiskThatCanOnlyBeRead)
+{
+  const LastingFolder folder("tests/play/old/fortnight");
+  EXPECT_EQ(RunGame("", "--data-folder " + folder.path).code, 0);
+  const std::string &place = folder.path, closed = "unshare -rm sh -c 'mount --bind " + place + " " + place +
+                                                   " && mount -o remount,ro,bind " + place +
+                                                   " && exec \"$0\" \"$@\"'";
+  if (std::system((closed + " true 2>/dev/null").c_str()) != 0)
+    GTEST_SKIP() << "nobody may mount here";
+  const End end = RunGame(closed, "--data-folder " + place);
+  EXPECT_EQ(end.code, 1);
+  EXPECT_NE(end.output.find("The game can't write to " + place), end.output.npos) << end.output;
+}
+
 TEST(RefusedStart, WithoutAPlaceForTemporaryFiles)
 {
   const End end = RunGame("TMPDIR=/nowhere", "");
