@@ -39,6 +39,11 @@ struct Game : WholeGame {
   Game(const LastingFolder& folder, Start start) : WholeGame(Prepare(folder, start), 300)
   {
     beforeStart = {};
+    if (!start.isFull)
+      return;
+    EXPECT_TRUE(WaitFor("Panel_DiskFullErrorTip", 15));  // or it comes while he paints
+    GoBack();
+    Pass(1);
   }
 
 private:
