@@ -77,18 +77,15 @@ void FileHelper::DeletePicSaveDataAndTex(const std::string& picNameID)
 {
   if (DataCacheManager* const cache = DataCacheManager::InstanceNotAutoCreate())
     cache->RemoveTextureCache(picNameID);
-  std::vector<std::string> paths;
+  if (SafeName(picNameID).empty())
+    return;
+  const Files::Together inThisOrder;
   for (const auto type : {PicTextureType::Paint_Low, PicTextureType::Paint_High}) {
     for (const auto aspect : {PicAspectType::Normal, PicAspectType::Wallpaper})
-      paths.push_back(PathDefine::GetPicTexturePath(picNameID, type, aspect));
+      Files::Delete(PathDefine::GetPicTexturePath(picNameID, type, aspect), Files::Previous::Derived);
   }
   // Last, as it tells the next start after a kill that the images have to go.
-  paths.push_back(PathDefine::GetPicSaveDataPath(picNameID));
-  const Files::Together inThisOrder;
-  for (const std::string& path : paths) {
-    if (!path.empty())
-      Files::Delete(path);
-  }
+  Files::Delete(PathDefine::GetPicSaveDataPath(picNameID));
 }
 
 std::vector<std::string> FileHelper::GetAllPicSaveDataPicNameList()

@@ -214,6 +214,17 @@ bool FileWriter::HasFailed()
          });
 }
 
+int FileWriter::CountFailed()
+{
+  const std::lock_guard lock(m_mutex);
+  std::size_t count = 0;
+  for (const FileRequests& failed : m_failed)
+    count += failed.size();
+  for (const Waiting& waiting : m_requests)
+    count += waiting.wasRefused ? waiting.requests.size() : 0;
+  return int(count);
+}
+
 // A disk that gives room back at once takes milliseconds for each file, but it takes them for several at a
 // time.
 static void DoSideBySide(std::size_t count, const std::function<void(std::size_t)>& work)
@@ -308,12 +319,12 @@ void FileWriter::KeepForLater(FileRequests requests)
 // Whether the files hold now what was asked for. What has given way to them goes last.
 bool FileWriter::CarryOut(const FileRequests& requests)
 {
-  FileRequests saves;
-  std::ranges::copy_if(requests, std::back_inserter(saves), IsSave);
+  FileRequests saves, others;
+  std::ranges::partition_copy(requests, std::back_inserter(saves), std::back_inserter(others), IsSave);
   const bool hasSaves = !saves.empty();
-  if (hasSaves && !Save(std::move(saves)))
+  if (hasSaves && !Save(std::move(saves), others))
     return false;
-  std::ranges::for_each(requests, [this](const FileRequest& request) { MoveAway(request); });
+  std::ranges::for_each(others, [this](const FileRequest& request) { MoveAway(request); });
   return hasSaves;
 }
 
@@ -323,7 +334,7 @@ void FileWriter::MoveAway(const FileRequest& request)
   int error = 0;
   switch (request.kind) {
     case FileRequest::Kind::Save:
-      break;
+      return;
     case FileRequest::Kind::Delete:
       error = m_listed.Delete(path);
       break;
@@ -354,7 +365,7 @@ static bool GivesWay(const FileRequests& requests)
   });
 }
 
-bool FileWriter::Save(FileRequests requests)
+bool FileWriter::Save(FileRequests requests, const FileRequests& others)
 {
   if (!CanBeMade(requests))
     return false;
@@ -367,7 +378,7 @@ bool FileWriter::Save(FileRequests requests)
     return false;
   const int error = Write(requests);
   const bool isFull = error == ENOSPC || error == EDQUOT;
-  const bool isWritten = !error || TryOnceMore(requests, isFull);
+  const bool isWritten = !error || TryOnceMore(requests, isFull, others);
   if (!error || !AreNew(requests))
     return isWritten;
   if (!isWritten)
@@ -378,12 +389,25 @@ bool FileWriter::Save(FileRequests requests)
   return isWritten;
 }
 
-// In the room of the reserve; or the other way, where the disk isn't full. That one writes one file, so what
-// belongs together can't take it.
-bool FileWriter::TryOnceMore(const FileRequests& requests, bool isFull)
+// In the room of the reserve, or of images that go anyway.
+bool FileWriter::MakeRoom(const FileRequests& others)
+{
+  if (unlink(m_reserve.c_str()) == 0)
+    return true;
+  FileRequests images;
+  std::ranges::copy_if(others, std::back_inserter(images), [](const FileRequest& request) {
+    return request.kind == FileRequest::Kind::Delete && request.previous == Files::Previous::Derived;
+  });
+  std::ranges::for_each(images, [this](const FileRequest& request) { MoveAway(request); });
+  return !images.empty();
+}
+
+// With more room; or the other way, where the disk isn't full. That one writes one file, so what belongs
+// together can't take it.
+bool FileWriter::TryOnceMore(const FileRequests& requests, bool isFull, const FileRequests& others)
 {
   if (isFull)
-    return KeepsPrevious(requests) && unlink(m_reserve.c_str()) == 0 && Write(requests) == 0;
+    return KeepsPrevious(requests) && MakeRoom(others) && Write(requests) == 0;
   const FileRequest& first = requests.front();
   const auto hooks = m_hooks.load();
   return requests.size() == 1 && !m_listed.Waits(first.path) && hooks->writeOtherwise &&

@@ -34,6 +34,7 @@ public:
   void WaitForAll();
   void TryAgain();
   bool HasFailed();
+  int CountFailed();
 
   void BeginTogether();
   void EndTogether();
@@ -65,8 +66,9 @@ private:
   void TendReserve();
   bool CarryOut(const FileRequests& requests);
   void MoveAway(const FileRequest& request);
-  bool Save(FileRequests requests);
-  bool TryOnceMore(const FileRequests& requests, bool isFull);
+  bool Save(FileRequests requests, const FileRequests& others);  // those go when these are there
+  bool MakeRoom(const FileRequests& others);
+  bool TryOnceMore(const FileRequests& requests, bool isFull, const FileRequests& others);
   int Write(const FileRequests& requests);
 
   std::mutex m_mutex;

@@ -304,9 +304,9 @@ void Files::TellUnreadable(const std::string& path)
     hooks->endUnreadable(FullPath(path));
 }
 
-void Files::Delete(const std::string& path)
+void Files::Delete(const std::string& path, Previous previous)
 {
-  state->writer.Add({Kind::Delete, FullPath(path)});
+  state->writer.Add({Kind::Delete, FullPath(path), nullptr, previous});
 }
 
 void Files::DeleteFolder(const std::string& path)
@@ -335,6 +335,11 @@ void Files::TryAgain()
 bool Files::HasRefusedWork()
 {
   return state->writer.HasFailed();
+}
+
+int Files::CountRefused()
+{
+  return state->writer.CountFailed();
 }
 
 void Files::ChangeHooks(const std::function<void(Hooks&)>& change)

@@ -83,7 +83,9 @@ bool Load(const std::string& path, const Use& use);
 // aside.
 void TellUnreadable(const std::string& path);
 
-void Delete(const std::string& path);  // a file, with its copies
+// A file, with its copies. One that is Derived may go before what is saved Together with it, where the disk
+// is full.
+void Delete(const std::string& path, Previous previous = Previous::Drop);
 void DeleteFolder(const std::string& path);
 
 bool IsIdle();      // nothing waits to be written
@@ -92,6 +94,7 @@ void WaitForAll();  // the end of a run does so too
 // and some room is set aside for the next time. Until then readers see it. Only the first try is reported.
 void TryAgain();
 bool HasRefusedWork();  // waits for the next try, and would be lost: an image can be drawn anew
+int CountRefused();     // files of any kind that wait for it, in memory
 
 // Before each of them tests can put in a fault.
 enum class Step : std::uint8_t { Write, Flush, KeepPrevious, Replace, Delete };

@@ -139,6 +139,7 @@ struct Card {
   std::string fileName;
   std::any data;
   bool useHighResolution = false;
+  std::vector<std::string> works = {};  // that it shows; outdated images of them are drawn anew first
 };
 using SendCard = Opener<void(const Tracked* owner, const Card& card, Answer onFinish)>;
 inline constexpr SendCard::Function noCard = [](const Tracked* owner, const Card&, Answer onFinish) {

@@ -17,14 +17,6 @@ static std::string FindPainting(const std::string& picName)
                                        ToAspect(DataHelper::IsWallpaperPic(picName)));
 }
 
-// Then goes on, also where one of them can't be had.
-static void RestoreMissing(Ref<const Tracked> owner, std::vector<std::string> picNames,
-                           std::function<void()> then)
-{
-  std::erase_if(picNames, [](const std::string& picName) { return Files::Exists(FindPainting(picName)); });
-  PaintRecoverTools::RecoverPics(std::move(owner), std::move(picNames), {}, std::move(then));
-}
-
 static std::string Stamp(Pixels picture)
 {
   PaintWaterMarker::Paint(picture, PaintWaterMarker::ReadForPicture(picture.width));
@@ -46,7 +38,8 @@ void OutgoingPictures::Send(const Tracked* owner, ImagePlace place, const std::s
     return picture ? Stamp(std::move(*picture)) : file;
   };
   const std::string name = picName + GetEnding(place, useWaterMark);
-  RestoreMissing(owner, {picName}, [=] { ScreenOpeners::SendImage(owner, place, {name, make}, onFinish); });
+  PaintRecoverTools::MendPics(
+      owner, {picName}, [=] { ScreenOpeners::SendImage(owner, place, {name, make}, onFinish); });
 }
 
 void OutgoingPictures::SendJigsaw(const Tracked* owner, ImagePlace place,
@@ -69,7 +62,8 @@ void OutgoingPictures::SendJigsaw(const Tracked* owner, ImagePlace place,
   const std::string name =
       Format(isForAlbum ? "{0}_{1}" : "{0}_(composed{1})", picNames[0], picNames.size()) +
       GetEnding(place, useWaterMark);
-  RestoreMissing(owner, picNames, [=] { ScreenOpeners::SendImage(owner, place, {name, make}, onFinish); });
+  PaintRecoverTools::MendPics(
+      owner, picNames, [=] { ScreenOpeners::SendImage(owner, place, {name, make}, onFinish); });
 }
 
 }  // namespace vessa

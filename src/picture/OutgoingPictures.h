@@ -2,8 +2,8 @@
 
 #include "framework/ScreenOpeners.h"
 
-// The player's paintings on their way out of the game: just as they were painted. An image that was lost is
-// drawn anew before.
+// The player's paintings on their way out of the game: just as they were painted. An image that is lost, or
+// outdated, is drawn anew before.
 namespace vessa::OutgoingPictures {
 
 using ScreenOpeners::Answer;

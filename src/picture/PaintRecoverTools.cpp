@@ -61,7 +61,6 @@ namespace {
 
 struct Repair;
 PerRun<std::set<std::shared_ptr<Repair>>> repairs;  // until they have answered
-PerRun<int> refused;  // works whose images wait in memory for a place on the disk
 
 // One picture's repair.
 struct Repair : Tracked, std::enable_shared_from_this<Repair> {
@@ -107,7 +106,6 @@ struct Repair : Tracked, std::enable_shared_from_this<Repair> {
     const std::string note = PaintedImages::DescribeWork(saved.record.steps, isFinished);
     const auto painting = std::make_shared<PaintedPicture>(data, std::move(saved.record.steps), note);
     FileHelper::SavePaintedPicture(picNameID, painting, this, [this](bool isWritten) {
-      *refused += !isWritten;
       // What the disk refuses can be seen, too.
       if (!DataHelper::IsPicShouldRecover(picNameID))
         GameResponse::Data::onPicDataRecovered.Raise({.picNameID = picNameID});
@@ -160,6 +158,8 @@ struct Work {
   PaintedImages::Match images{};
 };
 
+// On a worker.
+// On a worker: it reads files.
 std::vector<Work> FindToMend(std::vector<Work> works)
 {
   std::erase_if(works, [](Work& work) {
@@ -209,10 +209,12 @@ Routine MendWorks(Ref<const Tracked> owner)
       toLoad.push_back(work.picNameID);
   }
   std::ranges::move(toLoad, std::back_inserter(names));
-  constexpr int mostRefused = 20;
-  for (std::size_t i = 0; i < names.size() && *refused < mostRefused; ++i) {
+  for (const std::string& name : names) {
+    // What the disk refuses waits in memory. The others come when it has taken some of that.
+    constexpr int mostRefused = 40;
+    co_yield Until{[] { return Files::CountRefused() < mostRefused; }};
     const auto isDone = std::make_shared<bool>(false);
-    Begin(owner, names[i], LoadPriority::High, ImageDataLoadType::NoNeedUpdate,
+    Begin(owner, name, LoadPriority::High, ImageDataLoadType::NoNeedUpdate,
           [isDone](bool, LoadResultType) { *isDone = true; });
     co_yield Until{[&isDone] { return *isDone; }};
   }
@@ -241,6 +243,24 @@ PerRun<Starts> starts;
 void PaintRecoverTools::MendWorksAtStart()
 {
   *starts;
+}
+
+void PaintRecoverTools::MendPics(Ref<const Tracked> owner, const std::vector<std::string>& picNames,
+                                 std::function<void()> onFinish)
+{
+  std::vector<Work> works;
+  for (const std::string& name : picNames)
+    works.push_back({name, DataHelper::IsPictureHasFinished(name)});
+  Pool::Run(
+      owner, [works = std::move(works)] { return FindToMend(works); },
+      [owner, onFinish = std::move(onFinish)](const std::vector<Work>& toMend) {
+        std::vector<std::string> names;
+        for (const Work& work : toMend) {
+          if (work.images == PaintedImages::Match::Wrong || IsOnDevice(work.picNameID))
+            names.push_back(work.picNameID);
+        }
+        RecoverPics(owner, std::move(names), {}, onFinish);
+      });
 }
 
 void PaintRecoverTools::RecoverPic(Ref<const Tracked> owner, const std::string& picNameID,

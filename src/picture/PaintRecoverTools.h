@@ -26,6 +26,9 @@ void RecoverPic(Ref<const Tracked> owner, const std::string& picNameID, std::fun
 using OnEach = std::function<void(const std::string& picNameID, bool success)>;
 void RecoverPics(Ref<const Tracked> owner, std::vector<std::string> picNames, OnEach onEach,
                  std::function<void()> onFinish);
+// Only those whose images don't show their work as it is. Then goes on, also where one can't be drawn.
+void MendPics(Ref<const Tracked> owner, const std::vector<std::string>& picNames,
+              std::function<void()> onFinish);
 
 // From now on each start has those thumbnails drawn anew that don't show their work as it is, one after the
 // other while nobody paints: a kill or a full disk may have left older ones, or none.

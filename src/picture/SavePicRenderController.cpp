@@ -6,6 +6,7 @@
 #include "engine/Log.h"
 #include "engine/Templates.h"
 #include "framework/OwnedCallback.h"
+#include "picture/PaintRecoverTools.h"
 #include "ui/IRenderImageObject.h"
 
 namespace vessa {
@@ -110,10 +111,11 @@ void RenderAndSendCard(const Tracked* owner, ScreenOpeners::ImagePlace place, co
     onFinish(success);
   };
   SavePicRenderController* const controller = SavePicRenderController::Instance();
-  controller->RenderPic(card, [=, fileName = card.fileName](const std::shared_ptr<const Pixels>& image) {
+  const auto send = [=, fileName = card.fileName](const std::shared_ptr<const Pixels>& image) {
     const auto make = [image] { return image ? EncodePng(*image) : std::string(); };
     ScreenOpeners::SendImage(controller, place, {fileName, make}, finish);
-  });
+  };
+  PaintRecoverTools::MendPics(controller, card.works, [=] { controller->RenderPic(card, send); });
 }
 
 }  // namespace vessa

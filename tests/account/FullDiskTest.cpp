@@ -70,6 +70,16 @@ void PaintAndLeave(WholeGame& game, const std::string& picture)
   game.Pass(1);
 }
 
+// One that he has begun before.
+void OpenWork(WholeGame& game, const std::string& picture)
+{
+  ASSERT_NO_FATAL_FAILURE(PaintAndLeave(game, picture));
+  game.Touch(picture);
+  ASSERT_TRUE(game.IsPainting(picture));
+  game.Pass(1);
+  Files::WaitForAll();
+}
+
 }  // namespace
 
 TEST_F(ReallyFullDisk, ThreeStartsOnItCostNothing)
@@ -143,11 +153,7 @@ TEST_F(ReallyFullDisk, NoImageShowsMoreThanIsStored)
     WholeGame game(Options());
     game.Pass(12);
     picture = game.open[0];
-    ASSERT_NO_FATAL_FAILURE(PaintAndLeave(game, picture));
-    game.Touch(picture);
-    ASSERT_TRUE(game.IsPainting(picture));
-    game.Pass(1);
-    Files::WaitForAll();
+    ASSERT_NO_FATAL_FAILURE(OpenWork(game, picture));
     begun = readImage(disk.path + "/data");
     disk.Fill();
     game.Finish();
@@ -170,11 +176,7 @@ TEST_F(ReallyFullDisk, WhatItRefusedIsWrittenOnceThereIsRoom)
     WholeGame game(Options());
     game.Pass(12);
     picture = game.open[0];
-    ASSERT_NO_FATAL_FAILURE(PaintAndLeave(game, picture));
-    game.Touch(picture);
-    ASSERT_TRUE(game.IsPainting(picture));
-    game.Pass(1);
-    Files::WaitForAll();
+    ASSERT_NO_FATAL_FAILURE(OpenWork(game, picture));
     disk.Fill();
     game.Finish();
     EXPECT_TRUE(Files::HasRefusedWork());
@@ -193,4 +195,26 @@ TEST_F(ReallyFullDisk, WhatItRefusedIsWrittenOnceThereIsRoom)
   EXPECT_TRUE(DataHelper::IsPictureHasFinished(picture));
   EXPECT_EQ(CountSteps(picture), 6u);
   EXPECT_EQ(GamePrefs::GetString("note").size(), 10'000u);
+}
+
+// Who deletes to make room has it: images go first, as the others' list needs some.
+TEST_F(ReallyFullDisk, DeletingMakesRoom)
+{
+  std::optional<LastingFolder> after;
+  std::string picture;
+  {
+    WholeGame game(Options());
+    game.Pass(12);
+    picture = game.open[0];
+    ASSERT_NO_FATAL_FAILURE(PaintAndLeave(game, picture));
+    Files::WaitForAll();
+    disk.Fill();
+    DataHelper::DeletePicSaveData(picture, true);
+    Files::WaitForAll();
+    EXPECT_FALSE(Files::HasRefusedWork());
+    after.emplace(disk.path + "/data");
+  }
+  WholeGame game({.dataFolder = after->path});
+  EXPECT_FALSE(DataHelper::GetMyPic(picture));
+  EXPECT_EQ(CountSteps(picture), 0u);
 }

@@ -1,5 +1,9 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <filesystem>
+#include <functional>
+
 #include "app/CheckToShowPopWindowCtrl.h"
 #include "app/storage/Panel_ClearCache_Loading.h"
 #include "data/DataHelper.h"
@@ -8,10 +12,12 @@
 #include "data/GamePrefs.h"
 #include "data/GamePrefsKey.h"
 #include "data/PathDefine.h"
+#include "data/PlayerDataProxy.h"
 #include "engine/Clock.h"
 #include "engine/Files.h"
 #include "engine/Text.h"
 #include "engine/kit/LastingFolder.h"
+#include "engine/kit/SlowWorkers.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Opening.h"
 #include "paint/PaintController.h"
@@ -261,4 +267,43 @@ TEST(FullPhone, SizesAreShownInWholeUnits)
   for (const auto& [bytes, text] : std::vector<std::pair<std::int64_t, std::string>>{
            {0, "0KB"}, {1000, "0KB"}, {1'048'576, "1024KB"}, {1'049'600, "1MB"}, {3'200'000, "3MB"}})
     EXPECT_EQ(Panel_ClearCache_Loading::DescribeSize(bytes), text);
+}
+
+// A start on a disk that takes no image, until somebody makes room.
+TEST(FullPhone, ShowsAllWorksAsTheyAreOnceThereIsRoom)
+{
+  const LastingFolder folder;
+  std::vector<std::string> works;
+  {
+    WholeGame game({.dataFolder = folder.path}, 60);
+    std::ranges::copy_if(game.open, std::back_inserter(works), std::not_fn(&DataHelper::IsWallpaperPic));
+    ASSERT_GT(works.size(), 25u);
+    for (const std::string& picture : works) {
+      FileHelper::SavePicData({.picNameID = picture, .timestamp = "1", .record = {{{1, 0, 0}}}});
+      PlayerDataProxy::Get()->SavePicByDataRecover(picture, false, 0.2f, "1");
+    }
+    PlayerDataProxy::Get()->WriteToFile();
+  }
+  WholeGame::beforeStart = [] {
+    Files::SetFault([](Files::Step step, const std::string& path) {
+      return step == Files::Step::Write && path.find("PicTex/") != path.npos ? ENOSPC : 0;
+    });
+  };
+  WholeGame game({.dataFolder = folder.path}, 60);
+  WholeGame::beforeStart = {};
+  game.Pass(20);
+  const auto isDrawn = [&](const std::string& picture) {
+    return std::filesystem::exists(
+        folder.path + "/" +
+        PathDefine::GetPicTexturePath(picture, PicTextureType::Paint_High, PicAspectType::Normal));
+  };
+  EXPECT_TRUE(std::ranges::none_of(works, isDrawn));
+  EXPECT_GT(Files::CountRefused(), 0);
+  Files::SetFault({});
+  game.Pass(31);
+  const auto areAllDrawn = [&] {
+    CatchUpWithWorkers();
+    return std::ranges::all_of(works, isDrawn);
+  };
+  EXPECT_TRUE(game.app.StepUntil(areAllDrawn));
 }

@@ -1,6 +1,7 @@
 #include <cerrno>
 
 #include "config/UIConfigHelper.h"
+#include "data/PaintedImages.h"
 #include "data/PathDefine.h"
 #include "engine/Files.h"
 #include "engine/HttpClient.h"
@@ -205,6 +206,18 @@ TEST_F(OutgoingTest, SavedIsTrue)
     EXPECT_EQ(WaitForNotice(), one.notice);
     EXPECT_EQ(Files::Exists("Phone/Album/cottage.png"), std::string_view(one.notice).starts_with("Saved"));
   }
+}
+
+// A full disk and a kill have left an older one, and the start hasn't come to it yet.
+TEST_F(OutgoingTest, AnImageThatShowsLessThanTheWorkIsDrawnAnewFirst)
+{
+  FinishAndLeave("cottage");
+  const std::string painting = ReadPainting("cottage");
+  Files::Save(PathDefine::GetPicTexturePath("cottage", PicTextureType::Paint_High, PicAspectType::Normal),
+              EncodePng(Pixels(1024, 1024), PaintedImages::DescribeWork({{1, 0, 0}}, false)));
+  ScreenOpeners::SavePicture("cottage", false);
+  EXPECT_EQ(WaitForNotice(), "Saved to your photos");
+  EXPECT_TRUE(ReadAlbum("cottage.png") == painting);
 }
 
 TEST_F(OutgoingTest, EachCallerHearsOnce)

@@ -29,7 +29,8 @@ ScreenOpeners::Card RenderStoryFullComp::MakeCard(const std::string& picName)
   ScreenOpeners::Card card{.templateName = "ui/StoryCard",
                            .fileName = Format("{0}_{1}", story ? story->featureId : "", picName),
                            .data = picName,
-                           .useHighResolution = true};
+                           .useHighResolution = true,
+                           .works = {picName}};
   if (DataHelper::IsWallpaperPic(picName)) {
     const std::string text = DataHelper::GetLocalizationText(story ? story->featureStoryDesc : "");
     card.templateName = MeasureText(text) > 200 ? "ui/StoryCardTallLong" : "ui/StoryCardTall";
