@@ -26,7 +26,7 @@ private:
 };
 
 // An empty file for programs to lock, also of several users. Who can't open it must not replace it, as it may
-// be locked. Its rights keep its owner never out: a copy from a backup may have any.
+// be locked. Its rights never keep its owner out: a copy from a backup may have any.
 class LockFile : public OpenFile {
 public:
   explicit LockFile(const std::string& path);

@@ -38,8 +38,9 @@ void OutgoingPictures::Send(const Tracked* owner, ImagePlace place, const std::s
     return picture ? Stamp(std::move(*picture)) : file;
   };
   const std::string name = picName + GetEnding(place, useWaterMark);
-  PaintRecoverTools::MendPics(
-      owner, {picName}, [=] { ScreenOpeners::SendImage(owner, place, {name, make}, onFinish); });
+  PaintRecoverTools::MendPics(owner, {picName}, [=] {
+    ScreenOpeners::SendImage(owner, place, {name, make}, onFinish);
+  });
 }
 
 void OutgoingPictures::SendJigsaw(const Tracked* owner, ImagePlace place,
@@ -62,8 +63,9 @@ void OutgoingPictures::SendJigsaw(const Tracked* owner, ImagePlace place,
   const std::string name =
       Format(isForAlbum ? "{0}_{1}" : "{0}_(composed{1})", picNames[0], picNames.size()) +
       GetEnding(place, useWaterMark);
-  PaintRecoverTools::MendPics(
-      owner, picNames, [=] { ScreenOpeners::SendImage(owner, place, {name, make}, onFinish); });
+  PaintRecoverTools::MendPics(owner, picNames, [=] {
+    ScreenOpeners::SendImage(owner, place, {name, make}, onFinish);
+  });
 }
 
 }  // namespace vessa

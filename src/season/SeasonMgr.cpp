@@ -90,8 +90,8 @@ void SeasonMgr::OnMoved()
 static bool IsInView()
 {
   const UIManager* const windows = UIManager::InstanceNotAutoCreate();
-  return windows && (windows->IsInViewOf(SeasonMgr::mainPackage) ||
-                     windows->IsInViewOf(SeasonMgr::commonPackage));
+  return windows &&
+         (windows->IsInViewOf(SeasonMgr::mainPackage) || windows->IsInViewOf(SeasonMgr::commonPackage));
 }
 
 void SeasonMgr::OnTick()

@@ -197,7 +197,7 @@ TEST_F(ReallyFullDisk, WhatItRefusedIsWrittenOnceThereIsRoom)
   EXPECT_EQ(GamePrefs::GetString("note").size(), 10'000u);
 }
 
-// Who deletes to make room has it: images go first, as the others' list needs some.
+// The list without it needs some itself, which the images of what is deleted give back.
 TEST_F(ReallyFullDisk, DeletingMakesRoom)
 {
   std::optional<LastingFolder> after;
