@@ -369,12 +369,13 @@ bool FileWriter::Save(FileRequests requests, const FileRequests& others)
 {
   if (!CanBeMade(requests))
     return false;
+  const bool givesWay = GivesWay(requests);  // and not only what is left of the player's work
   std::erase_if(requests, [this](auto& request) {
     return !m_listed.Waits(request.path) && HoldsAlready(request.path, *request.content->Get());
   });
   if (requests.empty())
     return true;
-  if (GivesWay(requests) && HasFailed())
+  if (givesWay && HasFailed())
     return false;
   const int error = Write(requests);
   const bool isFull = error == ENOSPC || error == EDQUOT;

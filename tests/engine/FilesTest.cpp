@@ -473,6 +473,16 @@ TEST(Files, ThePlayersWorkIsTheFirstToFindRoom)
   EXPECT_EQ(tryAgain(100), (Contents{"2", "2", "2"})) << "an image of work that isn't there";
   isWorkRefused = false;
   EXPECT_EQ(tryAgain(100), (Contents{"3", "2", "3"}));
+
+  room = 0;
+  {
+    const Files::Together together;
+    Files::Save("list", "4", Previous::Spare);
+    Files::Save("work", "3", Previous::Keep);  // it holds that already
+  }
+  Files::WaitForAll();
+  EXPECT_EQ(tryAgain(100), (Contents{"3", "4", "3"}));
+  EXPECT_FALSE(Files::HasRefusedWork()) << "the player would hear at each end that it is lost";
 }
 
 TEST(Files, WhatBelongsTogetherIsNeverTornApartByAFullDisk)
