@@ -66,7 +66,7 @@ struct GuidesTest : testing::Test {
   Player player{{}, [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 15).ToUnixSeconds(), 0); }};
 };
 
-const TimedGuides::Guide& FindGuide(const std::string& key)
+const TimedGuides::Guide& FindGuide(std::string_view key)
 {
   return *std::ranges::find(TimedGuides::GetAll(), key, &TimedGuides::Guide::key);
 }

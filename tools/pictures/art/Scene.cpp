@@ -25,19 +25,19 @@ static void DrawSubjects(Canvas& canvas, const Backdrop& backdrop, const std::ve
   }
 }
 
-static const Backdrop& FindBackdrop(const std::string& name)
+static const Backdrop& FindBackdrop(std::string_view name)
 {
   for (const auto* backdrops : {&GetBackdrops(), &GetPages(), &GetWallpapers()})
     for (const Backdrop& backdrop : *backdrops)
       if (backdrop.name == name)
         return backdrop;
-  throw std::runtime_error("There is no scene " + name);
+  throw std::runtime_error("There is no scene " + std::string(name));
 }
 
 std::string DrawScene(const std::string& name, int seed, const std::vector<std::string>& subjects)
 {
   const std::size_t slash = name.find('/');
-  const Backdrop& backdrop = FindBackdrop(name.substr(0, slash));
+  const Backdrop& backdrop = FindBackdrop(std::string_view(name).substr(0, slash));
   Random random(seed);
   Canvas canvas(2048, backdrop.height);
   if (slash != std::string::npos) {
