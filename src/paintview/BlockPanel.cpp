@@ -43,7 +43,7 @@ void BlockPanel::InitData(const std::vector<RuntimeRoomGroupPtr>& groups)
 void BlockPanel::Clear()
 {
   m_curSelItem = nullptr;
-  for (Sequence* sequence : {&m_scroll, &m_bounce, &m_relayout})
+  for (Sequence* sequence : {&m_scroll, &m_relayout})
     sequence->Kill();
   m_onCentred = nullptr;
   m_onLaidOut.clear();
@@ -260,8 +260,6 @@ void BlockPanel::PlayTipSelAnimation()
     if (left < GetViewWidth() && left + m_itemList[i]->GetObject().GetRect().width > 0)
       m_itemList[i]->PlayBounce(0.11f * count++);
   }
-  m_bounce = Tween();
-  m_bounce.AppendInterval(0.11f * count + 0.37f);
 }
 
 }  // namespace vessa

@@ -43,7 +43,7 @@ public:
   void LayoutWithEffect(Done onFinish);
 
   void PlayTipSelAnimation();  // the colours in view nod, one after the other
-  bool IsPlayingAnimation() const { return m_onCentred || m_relayout.IsActive() || m_bounce.IsActive(); }
+  bool IsPlayingAnimation() const { return m_onCentred || m_relayout.IsActive(); }
 
   void OnCreated() override;
 
@@ -68,7 +68,7 @@ private:
   std::vector<Ref<BlockItem>> m_itemList;
   int m_itemCount = 0;
   Ref<BlockItem> m_curSelItem;
-  Sequence m_scroll, m_bounce, m_relayout;
+  Sequence m_scroll, m_relayout;
   Done m_onCentred;
   float m_detourShare = 0;  // what is left of the swatches' way to their new places
   std::vector<Done> m_onLaidOut;

@@ -120,6 +120,21 @@ TEST(Palette, ThePlayersChoiceStaysWhenAColourEnds)
   EXPECT_EQ(palette.Controller().GetCurrentSelectedGroupID(), 5);
 }
 
+// They nod to ask for just that.
+TEST(Palette, AColourIsChosenWhileItNods)
+{
+  PaletteTest palette(6, 1);
+  const BlockItem& item = *palette.Palette().FindItem(3);
+  palette.Touch(*palette.Controller().GetRemainRoomsInGroup(1)[0]);
+  ASSERT_TRUE(palette.app.StepUntil([&] { return item.GetObject().GetScale().x < 0.9f; }));
+  palette.app.Tap(PaintScreen::MiddleOf(item.GetObject()));
+  EXPECT_EQ(palette.Controller().GetCurrentSelectedGroupID(), 3);
+  palette.Wait(2);
+  for (int group = 1; group <= 6; ++group)
+    EXPECT_EQ(palette.Palette().FindItem(group)->GetObject().GetScale().x, 1) << group;
+  palette.ExpectOrder();
+}
+
 // It rises above the palette, where there may be rooms to paint.
 TEST(Palette, AFlyingColourIsInNobodysWay)
 {

@@ -103,9 +103,6 @@ TEST_F(PaintViewTest, WhoNeverPaintedIsToldToPickAColour)
   EXPECT_FALSE(tip.IsActive());
   EXPECT_TRUE(app.StepUntil([&] { return tip.IsActive(); }, 3));
   Palette().SelectItemByGroupId(1, true);
-  EXPECT_EQ(Palette().GetCurSelItem(), nullptr);  // while the colours nod
-  Wait(1);
-  Palette().SelectItemByGroupId(1, true);
   EXPECT_FALSE(tip.IsActive());
   Controller().HideHighlightRoomGroup();
   EXPECT_EQ(Palette().GetCurSelItem(), nullptr);

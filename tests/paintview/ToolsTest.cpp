@@ -73,7 +73,6 @@ TEST_F(ToolsTest, AHintIsSpentWhenItShowsARoom)
   EXPECT_EQ(LabelOf("hintTool"), "2");
   EXPECT_TRUE(app.Tap("hintTool/button"));  // without a colour it only reminds of choosing one
   EXPECT_EQ(hints, 0);
-  app.StepUntil([&] { return !Palette().IsPlayingAnimation(); });
   Palette().SelectItemByGroupId(1, true);
   Wait(1);
   EXPECT_TRUE(app.Tap("hintTool/button"));
