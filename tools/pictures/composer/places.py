@@ -59,8 +59,9 @@ def parlour(p, rows, wall='blue', paper='sprigs', floor='wood', rug='red', view=
     p.draw(box(-20, 690, 1040, 40), p.colour(skirting, light_of(skirting, .84)))
     for i in range(3):
         a, b = 730 + (0, 66, 156)[i], (66, 90, 150)[i]
-        for j in range(5):
-            p.draw(box(-130 + j * 290 + 140 * (i % 2), a, 290, b), p.colour(floor, light_of(floor, .64) + .07 * ((i + j) % 2)))
+        for j in range(5):  # the first one reaches the edge
+            left, right = -130 + (j * 290 + 140 * (i % 2) if j else 0), 160 + j * 290 + 140 * (i % 2)
+            p.draw(box(left, a, right - left, b), p.colour(floor, light_of(floor, .64) + .07 * ((i + j) % 2)))
     for k, (rx, ry, light) in enumerate(((450, 112, .6), (384, 88, .82), (300, 62, .68))):
         p.add(outlined(path(disc(500, 866, rx, ry), p.colour(rug if k % 2 == 0 else 'yellow',
             light_of(rug, light) if k % 2 == 0 else .92))), fall=5 if not k else 0)
