@@ -168,7 +168,7 @@ void NewUserGuide2::ShowSpot(const Room& room)
   m_shadow->SetCircle(spot, m_circleBorder->GetRect().width / 2);
   m_circleBorder->SetPosition(spot);
   m_tip->SetPosition({0, spot.y + 400});
-  GetHand().SetPosition(spot - Vec2(0, 50));  // below the number
+  GetHand().SetPosition(spot);
   for (SceneObject* const object : {m_circleBorder.Get(), m_tip.Get(), &GetHand()})
     object->SetActive(true);
 }
@@ -245,7 +245,7 @@ void NewUserGuide4::Begin()
   m_shadow->isReady = true;
   m_shadow->SetCircle(spot, m_radius);
   m_circleBorder->SetPosition(spot);
-  GetHand().SetPosition(spot - Vec2(0, 80));  // below its label
+  GetHand().SetPosition(spot);
 }
 
 void NewUserGuide4::End()

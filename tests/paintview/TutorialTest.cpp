@@ -39,6 +39,10 @@ struct TutorialTest : testing::Test, PaintScreen {
     const SceneObject* const object = app.Find("Panel_NewUserGuide/" + step);
     return object && object->IsActiveInTree();
   }
+  Vec2 WhereTheHandTouches(const std::string& step)
+  {
+    return MiddleOf(*app.Find("Panel_NewUserGuide/" + step + "/hand"));
+  }
   // Whatever the tutorial has taken from the painting screen.
   void ExpectEverythingAsBefore()
   {
@@ -69,16 +73,15 @@ TEST_F(TutorialTest, IsPlayedWithAMouseAlone)
   app.Tap({540, 1200});
   Wait(1);
   EXPECT_TRUE(Shows("guide1")) << "only the palette can be touched";
-  const Vec2 colour = MiddleOf(PaintViewHost::Instance()->GetUnFinishBlockItem(2)->GetObject());
   for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended})
-    app.SendTouch(0, phase, colour, TouchKind::Mouse);
+    app.SendTouch(0, phase, WhereTheHandTouches("guide1"), TouchKind::Mouse);
   Wait(2);
   ASSERT_TRUE(Shows("guide2"));
   app.Tap({100, 1500});
   Wait(1);
   EXPECT_TRUE(Shows("guide2")) << "only the spot can be touched";
   for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended})
-    app.SendTouch(0, phase, MiddleOf(*app.Find("circleBorder")), TouchKind::Mouse);
+    app.SendTouch(0, phase, WhereTheHandTouches("guide2"), TouchKind::Mouse);
   Wait(0.1f);
   EXPECT_EQ(int(Controller().GetCurrentRuntimeData()->GetFinishedRooms().size()), rooms + 1);
   Wait(2);
@@ -97,7 +100,7 @@ TEST_F(TutorialTest, IsPlayedWithAMouseAlone)
   Wait(1);
   EXPECT_TRUE(Shows("guide4")) << "only the hint can be touched";
   const int hints = DataHelper::GetPropCount(PropType::Hint);
-  app.Tap(MiddleOf(*app.Find("hintTool")));
+  app.Tap(WhereTheHandTouches("guide4"));
   Wait(1);
   EXPECT_FALSE(app.Find("Panel_NewUserGuide"));
   EXPECT_EQ(Controller().GetSide<IPaintHint>()->GetUseHintCount(), 1);
