@@ -36,6 +36,9 @@ namespace vessa {
 
 // 0 until a first start has loaded its data: whoever is interrupted before that is still new.
 static constexpr GlobalData::Number firstStartDone{"_FirstStartDone", 1};
+// The day that activeDayCount has counted last, in days since the year 1; 0: an older version did. It is a
+// number, too, so both reach the disk in one file: a text is there at once, and a kill could part them.
+static constexpr GlobalData::Number countedDay{"_CountedDay"};
 
 void GameManager::OnInit()
 {
@@ -56,9 +59,16 @@ void GameManager::OnInit()
 
 // Days
 
+static int ToDayNumber(DateTime time)
+{
+  return (time - DateTime::Min()).Days();
+}
+
 void GameManager::CheckActiveDay(DateTime checkTime)
 {
   using namespace GlobalData;
+  const int lastCounted = countedDay != 0 ? countedDay : ToDayNumber(lastLoginDateTime);
+  countedDay = ToDayNumber(checkTime);
   const bool isFirstRun = activeDayCount == 0;
   if (isFirstRun)
     firstStartDone = 0;
@@ -79,9 +89,11 @@ void GameManager::CheckActiveDay(DateTime checkTime)
     SetRegisterDateTime(checkTime.AddDays(1 - activeDayCount));
   const DateTime lastLogin = lastLoginDateTime, today = checkTime.Date();
   if (lastLogin.Date() != today) {
-    activeDayCount = activeDayCount + 1;
     lastLoginDateTimeCache = std::min(lastLogin, today.AddDays(-1));  // a later one was a wrong clock's
     lastLoginDateTime = checkTime;
+  }
+  if (lastCounted != countedDay) {
+    activeDayCount = activeDayCount + 1;
     appLaunchDailyCount = 0;
   }
   CountRetentionDays(checkTime);
@@ -199,8 +211,9 @@ void GameManager::FinishDataLoad()
 {
   GlobalData::OfThisRun().dataInitFinished = true;
   GameResponse::Common::onDataInitFinish.Raise({});
-  // The preferences are saved last: whoever is no longer new has all that new players get.
-  if (firstStartDone == 0) {
+  // A first start and a new day last from now on. The preferences are saved last: whoever is no longer new
+  // has all that new players get.
+  if (firstStartDone == 0 || GlobalData::isDailyFirstEnter()) {
     firstStartDone = 1;
     DataSaver::Instance()->SaveData();
   }

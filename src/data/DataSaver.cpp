@@ -7,6 +7,7 @@
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/Settings.h"
+#include "framework/GameEvents.h"
 #include "framework/GameSystem.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Data.h"
@@ -25,6 +26,7 @@ void DataSaver::OnInit()
   Subscribe(UIBridge::onClickEnterGame, &DataSaver::OnClickEnterGame);
   Subscribe(GameResponse::Paint::onExitPaint, &DataSaver::OnExitPaint);
   Subscribe(GameResponse::Paint::onAfterSavePaintedData, &DataSaver::OnAfterSavePaintedData);
+  Subscribe(eventOf<GameEventType::AfterOnEnterTomorrow>, &DataSaver::OnNewDay);
   if (GameSystem* const system = GameSystem::Instance())
     Subscribe(system->onApplicationWillQuitCallback, &DataSaver::OnQuit);
 }
@@ -47,12 +49,9 @@ static void RaiseCheckPoint()
              [] { GameResponse::Data::onSaveGameDataCheckPoint.Raise({}); });
 }
 
-void DataSaver::SaveData()
+// The preferences come last: without them, the next start begins the day anew.
+static void SaveRecords()
 {
-  if (!CanSaveData())
-    return;
-  m_isSaving = true;
-  SavePainting();
   DataSets<LocalData>::Save(SavePart::BeforeServerData);
   if (NetDataManager* const server = NetDataManager::InstanceNotAutoCreate())
     server->Save();
@@ -60,6 +59,25 @@ void DataSaver::SaveData()
   RaiseCheckPoint();
   GamePrefs::Save();
   Files::TryAgain();
+}
+
+void DataSaver::SaveData()
+{
+  if (!CanSaveData())
+    return;
+  m_isSaving = true;
+  SavePainting();
+  SaveRecords();
+  m_isSaving = false;
+}
+
+// Nobody may touch anything for days. The open picture stays as it is: a save would hurry its end.
+void DataSaver::OnNewDay()
+{
+  if (!CanSaveData())
+    return;
+  m_isSaving = true;
+  SaveRecords();
   m_isSaving = false;
 }
 

@@ -9,8 +9,8 @@ struct AfterSavePaintedDataArgs;
 struct ClickEnterGameArgs;
 struct ExitPaintArgs;
 
-// Decides when the player's data is written: whenever the program could be ended, and when a picture is
-// opened or left. What has not been loaded yet is never written.
+// Decides when the player's data is written: whenever the program could be ended, when a picture is opened or
+// left, and when a new day has begun. What has not been loaded yet is never written.
 class DataSaver : public SceneSingleton<DataSaver> {
 public:
   bool CanSaveData() const;
@@ -29,6 +29,7 @@ protected:
 private:
   void OnPause(bool isPaused);
   void OnLeaveGame();
+  void OnNewDay();
   void OnQuit();
   void OnClickEnterGame(const ClickEnterGameArgs&) { SaveData(); }
   void OnExitPaint(const ExitPaintArgs& args);

@@ -60,10 +60,10 @@ static constexpr char registerDate[] = "user_register_date", isNewForm[] = "user
 bool TryGetRegisterDateTime(DateTime& date)
 {
   const std::string text = GamePrefs::GetString(registerDate);
+  date = ParseHelper::ParseStringToDateTime(text, DateTime::Min());
+  if (date != DateTime::Min())
+    return true;  // also where a kill has cost the flag, which comes with the next save
   if (GamePrefs::GetBool(isNewForm)) {
-    date = ParseHelper::ParseStringToDateTime(text, DateTime::Min());
-    if (date != DateTime::Min())
-      return true;
     Log::Error("TryGetRegisterDateTime 新的解析方式获取失败, str = " + text);
   } else if (const std::int64_t ticks = ParseHelper::TryParseLong(text, 0);
              ticks > 0 && ticks <= DateTime::Max().Ticks()) {

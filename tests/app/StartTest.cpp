@@ -8,6 +8,7 @@
 #include "config/ServerConfigHelper.h"
 #include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
+#include "data/GamePrefs.h"
 #include "data/GlobalData.h"
 #include "engine/HttpClient.h"
 #include "engine/Log.h"
@@ -150,4 +151,36 @@ TEST_F(StartTest, DaysAreCounted)
   EXPECT_EQ(DateTime(GlobalData::lastLoginDateTimeCache), DateTime(2026, 5, 8));
   check(9, 3, 2, 2);
   check(10, 4, 1, 1);
+}
+
+// The dates are texts, which last at once, and the counts last from the next save.
+TEST_F(StartTest, ADayWhoseCountWasLostIsCountedAgain)
+{
+  {
+    Application app({.dataFolder = folder.path});
+    GameManager::CheckActiveDay(DateTime(2026, 5, 10, 12, 0, 0));
+    GamePrefs::Save();
+    GameManager::CheckActiveDay(DateTime(2026, 5, 12, 0, 0, 0));
+  }
+  Application app({.dataFolder = folder.path});
+  EXPECT_EQ(GlobalData::activeDayCount, 1);
+  for (const int launch : {1, 2}) {
+    GameManager::CheckActiveDay(DateTime(2026, 5, 12, 8, 0, 0));
+    EXPECT_EQ(GlobalData::activeDayCount, 2);
+    EXPECT_EQ(GlobalData::appLaunchDailyCount, launch);
+  }
+  EXPECT_EQ(DateTime(GlobalData::lastLoginDateTimeCache), DateTime(2026, 5, 10));
+}
+
+TEST_F(StartTest, TheDayOfRegistrationOutlivesAKillAfterItsNewForm)
+{
+  const DateTime first(2024, 5, 1);
+  DateTime registered;
+  for (const bool isOldForm : {true, false}) {
+    Application app({.dataFolder = folder.path});
+    if (isOldForm)
+      GamePrefs::SetString("user_register_date", std::to_string(first.Ticks()));
+    EXPECT_TRUE(GlobalData::TryGetRegisterDateTime(registered));
+    EXPECT_EQ(registered, first);
+  }
 }

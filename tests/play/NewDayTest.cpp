@@ -7,6 +7,7 @@
 #include "collections/daily/DailyListPage.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
+#include "engine/Files.h"
 #include "framework/AppConst.h"
 #include "framework/events/Screens.h"
 #include "gallery/NewGalleryWindow.h"
@@ -252,6 +253,25 @@ TEST(NewDay, IsAStartAfterEachMidnight)
   Laptop laptop;
   for (const int days : std::getenv("FULL_TESTS") ? std::vector{1, 3, 10, 40, 400} : std::vector{3})
     ExpectNewStart(laptop, days, Night::Awake);
+}
+
+// Nobody was there in the nights, and the garden has come with the third day.
+TEST(NewDay, LastsThoughTheProgramIsKilled)
+{
+  Laptop laptop({2026, 3, 20, 21, 0, 0});
+  GlobalData::activeDayCount = 1;
+  laptop.player->Restart();
+  for (int night = 0; night < 3; ++night) {
+    laptop.player->App().Step(86400);
+    laptop.player->Wait(3);
+  }
+  const auto hasGarden = [] { return Laptop::ReadPlaces().find("SeasonEntrance") != std::string::npos; };
+  EXPECT_TRUE(laptop.player->WaitFor(hasGarden));
+  Files::WaitForAll();
+  const LastingFolder left(laptop.folder.path);
+  laptop.Open(left.path, laptop.GetTime());
+  EXPECT_EQ(GlobalData::activeDayCount, 4);
+  EXPECT_TRUE(laptop.player->WaitFor(hasGarden));
 }
 
 TEST(NewDay, AsksNothingInBetween)
