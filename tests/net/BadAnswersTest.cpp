@@ -88,10 +88,11 @@ struct Liar {
 
 TEST(BadAnswers, DoNoHarm)
 {
+  Liar liar;  // the game asks until its end
   Site site;
   Log::SetOutput(LogLevel::Nothing);
   StartGame(site.app);
-  Liar liar{site.server};
+  liar.server = site.server;
   HttpClient::SetTransport(".test", std::make_shared<InProcessTransport>(
                                         [&](const HttpRequest& request) { return liar.Answer(request); }));
 
