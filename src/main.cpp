@@ -93,7 +93,7 @@ static std::string TakeDataFolder()
       return Say("The game is open already");
     std::this_thread::sleep_for(50ms);
   }
-  return "";
+  return {};
 }
 
 int main(int count, char** arguments)

@@ -158,7 +158,6 @@ struct Work {
   PaintedImages::Match images{};
 };
 
-// On a worker.
 // On a worker: it reads files.
 std::vector<Work> FindToMend(std::vector<Work> works)
 {

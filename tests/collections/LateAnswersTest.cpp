@@ -83,26 +83,6 @@ constexpr const char* answers[] = {"getGroupConfig",
                                    "commonConfig",
                                    "flip"};
 
-std::string FirstDifference(const std::string& expected, const std::string& seen)
-{
-  std::multiset<std::string> missing, further;
-  std::istringstream a(expected), b(seen);
-  for (std::string line; std::getline(a, line);)
-    missing.insert(line);
-  for (std::string line; std::getline(b, line);) {
-    if (const auto found = missing.find(line); found != missing.end())
-      missing.erase(found);
-    else
-      further.insert(line);
-  }
-  std::string all;
-  for (const std::string& line : missing)
-    all += "- " + line + "\n";
-  for (const std::string& line : further)
-    all += "+ " + line + "\n";
-  return all;
-}
-
 }  // namespace
 
 // Somebody goes through the tabs before an answer comes, or only after it.
@@ -136,7 +116,7 @@ TEST(LateAnswers, ChangeNothingInTheEnd)
         if (!looksBefore)
           evening.LookAround();
         evening.ReadNews();
-        EXPECT_EQ(FirstDifference(expected, evening.LookAround(10)), "");
+        EXPECT_EQ(CompareLines(expected, evening.LookAround(10)), "");
       }
     }
   }
@@ -152,11 +132,11 @@ TEST(LateAnswers, CanComeAgainAndChange)
   Evening evening(server);
   const std::string before = see(evening);
   evening.AskAnew();
-  EXPECT_EQ(FirstDifference(before, evening.LookAround()), "") << "the same";
+  EXPECT_EQ(CompareLines(before, evening.LookAround()), "") << "the same";
   HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(later));
   evening.AskAnew();
   const std::string changed = see(evening);
   evening.player = nullptr;
   Evening fresh(later);
-  EXPECT_EQ(FirstDifference(see(fresh), changed), "") << "changed";
+  EXPECT_EQ(CompareLines(see(fresh), changed), "") << "changed";
 }

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <regex>
+#include <set>
+#include <sstream>
 #include <string>
 #include <vector>
 
@@ -38,6 +40,27 @@ inline std::string DescribeTab(const Application& app)
   std::string all;
   for (const std::string& line : lines)
     all += line + "\n";
+  return all;
+}
+
+// Each line that only one of two such descriptions has; none: they are the same.
+inline std::string CompareLines(const std::string& expected, const std::string& seen)
+{
+  std::multiset<std::string> missing, further;
+  std::istringstream a(expected), b(seen);
+  for (std::string line; std::getline(a, line);)
+    missing.insert(line);
+  for (std::string line; std::getline(b, line);) {
+    if (const auto found = missing.find(line); found != missing.end())
+      missing.erase(found);
+    else
+      further.insert(line);
+  }
+  std::string all;
+  for (const std::string& line : missing)
+    all += "- " + line + "\n";
+  for (const std::string& line : further)
+    all += "+ " + line + "\n";
   return all;
 }
 

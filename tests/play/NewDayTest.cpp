@@ -1,7 +1,7 @@
 #include <cstdlib>
 #include <filesystem>
 #include <regex>
-#include <sstream>
+#include <set>
 
 #include "activities/common/CommonActivityDataProxy.h"
 #include "collections/daily/DailyListPage.h"
@@ -70,26 +70,6 @@ std::vector<List> GetLists()
                      load(&LoadGalleryPictureListByScrollUp), [id] { return *GetNetPictureList(id); }});
   }
   return lists;
-}
-
-std::string Compare(const std::string& expected, const std::string& seen)
-{
-  std::multiset<std::string> missing, further;
-  std::istringstream a(expected), b(seen);
-  for (std::string line; std::getline(a, line);)
-    missing.insert(line);
-  for (std::string line; std::getline(b, line);) {
-    if (const auto found = missing.find(line); found != missing.end())
-      missing.erase(found);
-    else
-      further.insert(line);
-  }
-  std::string all;
-  for (const std::string& line : missing)
-    all += "- " + line + "\n";
-  for (const std::string& line : further)
-    all += "+ " + line + "\n";
-  return all;
 }
 
 // A laptop on which the game stays open. Its player has painted on some days, and has looked at everything.
@@ -232,7 +212,7 @@ static void ExpectNewStart(Laptop& laptop, int days, Night night)
   for (const std::string& method : laptop.TakeMethods())
     EXPECT_TRUE(asked.contains(method)) << method;
   laptop.GoHome();
-  EXPECT_EQ(Compare(laptop.Describe(), awake), "");
+  EXPECT_EQ(CompareLines(laptop.Describe(), awake), "");
 }
 
 TEST(NewDay, IsAStartForWhoeverHasSlept)
