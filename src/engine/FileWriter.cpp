@@ -74,14 +74,19 @@ static bool IsSave(const FileRequest& request)
 }
 
 // Takes out of older requests what newer ones make needless. The rest of a group then goes with the newer
-// save: one file of a group never reaches the disk without the others. False: there was nothing.
+// save: one file of a group never reaches the disk without the others. But images, which wait longest for
+// room, take nobody along. False: there was nothing.
 static bool Outdate(FileRequests& older, FileRequests& newer)
 {
   const std::size_t outdated = std::erase_if(older, [&](const FileRequest& old) {
     return std::ranges::any_of(newer, [&](auto& request) { return Concerns(request, old.path); });
   });
-  if (outdated > 0 && IsSave(newer.front()))
+  const bool isDerived = std::ranges::all_of(
+      newer, [](const FileRequest& request) { return request.previous == Files::Previous::Derived; });
+  if (outdated > 0 && IsSave(newer.front()) && !isDerived) {
     std::ranges::move(std::exchange(older, {}), std::back_inserter(newer));
+    std::ranges::stable_partition(newer, IsSave);
+  }
   return outdated > 0;
 }
 

@@ -10,6 +10,7 @@
 #include <filesystem>
 #include <fstream>
 #include <future>
+#include <map>
 #include <random>
 #include <thread>
 
@@ -533,6 +534,105 @@ TEST(Files, AGroupThatFailedGoesWithTheNextSaveOfOneOfThem)
   isFull = false;
   Files::Save("props", "2", Previous::Keep);
   EXPECT_EQ(ReadAfterKill({"claim", "props"}), (std::vector<std::string>{"1", "2"}));
+  Files::SetFault({});
+}
+
+// Saves and deletions in any order, while the disk has room for all, for all but images, or for nothing.
+TEST(Files, NoHistoryOfAFullDiskLosesAnything)
+{
+  constexpr std::pair<const char*, Previous> files[] = {
+      {"work", Previous::Keep},  {"other work", Previous::Keep}, {"list", Previous::Keep},
+      {"news", Previous::Spare}, {"image", Previous::Derived},   {"other image", Previous::Derived}};
+  enum Room : int { ForAll, ForWork, ForNothing };
+  Application app;
+  Log::SetOutput(LogLevel::Nothing);  // of thousands of refusals
+  skipsFlushes = true;
+  std::atomic<int> room;
+  Files::SetFault([&](Step step, const std::string& path) {
+    const bool isRefused = room == ForNothing || (room == ForWork && path.ends_with("image"));
+    return step == Step::Write && isRefused ? ENOSPC : 0;
+  });
+  const int histories = std::getenv("FULL_TESTS") ? 20'000 : 2'000;
+  for (int history = 0; history < histories && !HasFailure(); ++history) {
+    SCOPED_TRACE(history);
+    std::mt19937 chance(history);
+    std::map<std::string, std::string> last;
+    const auto change = [&](const char* path, Previous previous, bool isDeleted) {
+      last[path] = isDeleted ? "" : std::to_string(chance() % 3);
+      if (isDeleted)
+        Files::Delete(path, previous == Previous::Derived ? previous : Previous::Drop);
+      else
+        Files::Save(path, last[path], previous);
+    };
+    const auto changeAny = [&] {
+      const auto& [path, previous] = files[chance() % std::size(files)];
+      change(path, previous, chance() % 3 == 0);
+    };
+    room = ForAll;
+    for (const auto& [path, previous] : files)
+      change(path, previous, true);
+    for (int step = 0; step < 25; ++step) {
+      if (chance() % 4 == 0)
+        room = chance() % 3;
+      if (chance() % 6 == 0)
+        Files::TryAgain();
+      if (chance() % 2 == 0) {
+        const Files::Together together;
+        for (int i = chance() % 4; i >= 0; --i)
+          changeAny();
+      } else {
+        changeAny();
+      }
+      if (chance() % 2 == 0)
+        Files::WaitForAll();
+      for (const auto& [path, content] : last)
+        EXPECT_EQ(Files::Read(path), content) << path << " after step " << step;
+    }
+    Files::WaitForAll();
+    room = ForAll;
+    Files::TryAgain();
+    for (const auto& [path, content] : last)
+      EXPECT_EQ(ReadAfterKill({path}), std::vector{content}) << path;
+    EXPECT_EQ(Files::CountRefused(), 0);
+  }
+  skipsFlushes = false;
+  Log::SetOutput(LogLevel::Info);
+  Files::SetFault({});
+}
+
+// The player deletes a picture and begins it again on a full disk, which then has room for works alone.
+TEST(Files, NoImageHoldsUpTheWork)
+{
+  Application app;
+  std::optional<std::string> refused;  // the end of a name
+  Files::SetFault([&](Step step, const std::string& path) {
+    return step == Step::Write && refused && path.ends_with(*refused) ? ENOSPC : 0;
+  });
+  const auto paint = [](const char* strokes) {
+    {
+      const Files::Together together;
+      Files::Save("list", strokes, Previous::Keep);
+      Files::Save("work", strokes, Previous::Keep);
+    }
+    Files::Save("image", strokes, Previous::Derived);
+    Files::WaitForAll();
+  };
+  paint("old");
+  refused = "";
+  {
+    const Files::Together together;
+    Files::Save("list", "without it", Previous::Keep);
+    Files::Delete("image", Previous::Derived);
+    Files::Delete("work");
+  }
+  Files::WaitForAll();
+  paint("new");
+  EXPECT_TRUE(Files::HasRefusedWork());
+  refused = "image";
+  Files::TryAgain();
+  EXPECT_EQ(ReadAfterKill({"list", "work", "image"}), (std::vector<std::string>{"new", "new", ""}));
+  EXPECT_FALSE(Files::HasRefusedWork());
+  EXPECT_EQ(Files::Read("image"), "new");
   Files::SetFault({});
 }
 

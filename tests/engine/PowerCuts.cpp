@@ -275,14 +275,14 @@ int fsync(int file)
 {
   static const auto real = FindReal("fsync", &fsync);
   const std::lock_guard lock(GetRecording().mutex);
-  return NoteFlush(file, real(file));
+  return NoteFlush(file, skipsFlushes ? 0 : real(file));
 }
 
 int fdatasync(int file)
 {
   static const auto real = FindReal("fdatasync", &fdatasync);
   const std::lock_guard lock(GetRecording().mutex);
-  return NoteFlush(file, real(file));
+  return NoteFlush(file, skipsFlushes ? 0 : real(file));
 }
 
 int rename(const char* from, const char* to) noexcept

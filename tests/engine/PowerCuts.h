@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <functional>
 #include <memory>
 #include <string>
@@ -9,6 +10,8 @@
 #include "engine/kit/LastingFolder.h"
 
 namespace engine {
+
+inline std::atomic<bool> skipsFlushes = false;  // for thousands of files, which would take minutes
 
 // What the program asks of the disk below a folder, step by step, and what a power cut leaves of it.
 class RecordedDisk {
