@@ -185,9 +185,10 @@ void PlayerDataProxy::DeletePicSaveData(const std::string& picName, bool deletes
   if (picName.empty())
     return;
   const MyPictureInfo* const picture = m_data.GetPic(picName);
+  const MyPictureInfo* const painted = picture ? picture : m_data.GetOldPic(picName);
   MyDeletedPictureInfo deletion{picName, Now()};
-  if (picture && !deletion.Covers(picture->timestamp))  // it was painted with a clock that was ahead
-    deletion.deleteTimestamp = picture->timestamp;
+  if (painted && !deletion.Covers(painted->timestamp))  // with a clock that was ahead
+    deletion.deleteTimestamp = painted->timestamp;
   ForgetDeletion(picName);
   m_data.deletedPics.push_back(std::move(deletion));
   const bool isFinished = picture && picture->isFinished;
@@ -213,6 +214,8 @@ void PlayerDataProxy::BeginAnew(const std::string& picName)
 
 bool PlayerDataProxy::IsPicDeleted(const std::string& picName, const std::string& timestamp) const
 {
+  if (m_data.GetOldPic(picName))
+    return true;
   const auto deletion = std::ranges::find(m_data.deletedPics, picName, &MyDeletedPictureInfo::picNameID);
   return deletion != m_data.deletedPics.end() && deletion->Covers(timestamp);
 }

@@ -36,7 +36,8 @@ public:
   // Nobody sees the work any more, but the disk keeps it until something of the new one is saved. Who leaves
   // that without a stroke deletes it.
   void BeginAnew(const std::string& picName);
-  // Whether a painting of that time went with what the player has deleted here.
+  // Whether a painting of that time went with what the player has deleted here. None takes the place of one
+  // that he is beginning anew.
   bool IsPicDeleted(const std::string& picName, const std::string& timestamp) const;
   // Works from another device, and from paintings whose entry was lost, stand where their time puts them. An
   // empty time means now. Nothing happens for pictures that no catalogue knows.

@@ -150,7 +150,7 @@ void PlayerSaveData::Replace(Picture& inList, const Change& change)
 
 void PlayerSaveData::ForgetOld(const std::string& picName)
 {
-  if (m_old && m_old->picNameID == picName)
+  if (GetOldPic(picName))
     m_old = nullptr;
 }
 
@@ -187,6 +187,11 @@ void PlayerSaveData::BeginAnew(const std::string& picName)
   const Picture old = known == m_picturesByName.end() ? nullptr : known->second;
   RemovePic(picName);
   m_old = old;
+}
+
+const MyPictureInfo* PlayerSaveData::GetOldPic(const std::string& picName) const
+{
+  return m_old && m_old->picNameID == picName ? m_old.get() : nullptr;
 }
 
 bool PlayerSaveData::RemovePic(const std::string& picName)

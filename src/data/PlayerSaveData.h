@@ -113,6 +113,7 @@ public:
   bool RemovePic(const std::string& picName);
   // As RemovePic, but the file keeps it until there is another one, or it is removed for good.
   void BeginAnew(const std::string& picName);
+  const MyPictureInfo* GetOldPic(const std::string& picName) const;  // while it begins anew
 
   NameList watchUnlockVideoPics, finishedPics, favouritePics, dislikePics;
   NameList jigsawsWithoutWaterMark, picsWithoutWaterMark;

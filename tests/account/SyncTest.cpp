@@ -10,6 +10,7 @@
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDailyDataProxy.h"
 #include "net/NetDataHelper.h"
+#include "paint/PaintController.h"
 #include "tests/account/Device.h"
 #include "tests/analytics/Reports.h"
 
@@ -114,6 +115,53 @@ TEST(Sync, WhatIsFinishedHereGoesUp)
   EXPECT_FALSE(accounts.Get("users.picList").Has(picture));
   LocalPhone::Current()->SetAnswer("batchSetSubCollectionData", PhoneAnswer::Finished);
   EXPECT_TRUE(device.app.StepUntil([&] { return accounts.Get("users.picList").Has(picture); }, 60));
+}
+
+// A work of the account, finished at that time, of which nothing new is painted yet.
+static void Repaint(Device& device, const SharedAccounts& accounts, int time)
+{
+  const std::string& picture = device.open.at(0);
+  device.FinishWork(picture, time);
+  ASSERT_TRUE(device.SignIn());
+  ASSERT_TRUE(device.app.StepUntil([&] { return accounts.Get("users.picList").Has(picture); }));
+  UIBridge::onDetailViewBtnClick.Raise({.btnType = DetailBtnType::Restart, .picName = picture});
+  ASSERT_TRUE(device.IsPainting(picture));
+  device.Pass(1);
+}
+
+// Another device changes something, and all works are compared.
+static void Compare(Device& device, const SharedAccounts& accounts)
+{
+  accounts.Set("users", "activityDay", 40);
+  EXPECT_TRUE(device.app.StepUntil([] { return GlobalData::activeDayCount == 40; }));
+  StepFor(device.app, 3);
+}
+
+TEST(Sync, WhatBeginsAnewIsNotFinishedByTheAccount)
+{
+  const SharedAccounts accounts;
+  const LastingFolder folder;
+  Device device(folder);
+  ASSERT_NO_FATAL_FAILURE(Repaint(device, accounts, 1000));
+  accounts.Set("users.picList", device.open.at(0), JsonValue::Object{{"time", 9000}});  // there once more
+  Compare(device, accounts);
+  EXPECT_TRUE(device.TakesPaint());
+  PaintController::Instance()->SaveRecordData();  // as now and then while he paints
+  EXPECT_EQ(DataHelper::GetAllMyPicCount(), 1);
+  EXPECT_EQ(device.GetWorks(), Names());
+}
+
+// The clock was ahead when it was finished.
+TEST(Sync, WhatIsLeftWithoutAStrokeStaysAway)
+{
+  const SharedAccounts accounts;
+  const LastingFolder folder;
+  Device device(folder);
+  ASSERT_NO_FATAL_FAILURE(Repaint(device, accounts, 2'000'000'000));
+  device.GoBack();
+  ASSERT_TRUE(device.WaitFor("GameMainWindow"));
+  Compare(device, accounts);
+  EXPECT_EQ(DataHelper::GetAllMyPicCount(), 0);
 }
 
 TEST(Sync, TellsOnlyOfWhatTheAccountHolds)
