@@ -47,7 +47,7 @@ void BaseListPage::FillView()
 
 void BaseListPage::AskForNextPage(const std::string& record, AskServer ask)
 {
-  if (!m_nextPage.IsDone())
+  if (!IsActive() || !m_nextPage.IsDone())
     return;
   m_nextPage = Run(AskUntilAnswered(record, 10, [this, record, ask = std::move(ask)](auto onAnswer) {
     const auto request = TopTipWindow::WatchRequest(record);

@@ -162,3 +162,13 @@ TEST_F(GrowingLists, DaysGoOnAtMidnight)
   for (int pages = 0; pages < 3; ++pages)
     ExpectCalm([this] { page->LoadNextPage(); });
 }
+
+TEST_F(GrowingLists, AskForNothingWhenTheyAreLeftWhileTheyGlide)
+{
+  ShowPage("tag0");
+  player.App().SendWheel({540, 1200}, {0, -1});
+  player.App().Step();
+  const std::string before = Log::LastError();
+  player.App().Find("NewsWindow")->SetActive(false);
+  EXPECT_EQ(Log::LastError(), before);
+}
