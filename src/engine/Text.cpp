@@ -73,6 +73,12 @@ void Text::SetAlign(Align align)
   ForgetLines();
 }
 
+void Text::SetEvenDigits(bool evenDigits)
+{
+  if (std::exchange(m_evenDigits, evenDigits) != evenDigits)
+    ForgetShapes();
+}
+
 void Text::SetBestFit(float minSize, float maxSize)
 {
   m_minSize = minSize;

@@ -28,6 +28,7 @@ public:
   float GetSize() const;
   float GetShownSize();  // what best fit has chosen
   void SetAlign(Align align);
+  void SetEvenDigits(bool evenDigits);
   void SetBestFit(float minSize, float maxSize);  // 0, 0: off
 
   // Without a width, on as many lines as the text itself has.
@@ -86,7 +87,7 @@ private:
   bool m_wraps = true;
   bool m_tags = true;
   bool m_ligatures = true;
-  bool m_evenDigits = false;  // each digit on the width of the widest, for counters
+  bool m_evenDigits = false;  // each digit on the width of the widest, where seconds tick
   std::unique_ptr<Solved> m_solved;
 
   REFLECT_FIELDS_FROM(Text, Graphic, m_text, m_gaps, m_style, m_font, m_size, m_lineSpacing, m_letterSpacing,

@@ -32,7 +32,9 @@ void CountDownComp::SetEndTime(DateTime end, ToText text)
 void CountDownComp::Show(TimeSpan rest)
 {
   Text& text = m_timeTxt ? *m_timeTxt : *GetObject().Get<Text>();
-  text.SetText(m_toText ? m_toText(rest) : GameUtil::GetTimeShowStr(rest));
+  const std::string shown = m_toText ? m_toText(rest) : GameUtil::GetTimeShowStr(rest);
+  text.SetText(shown);
+  text.SetEvenDigits(rest.TotalHours() <= 1 || shown.find(':') != shown.npos);  // "59m 1s", "23:59:59"
   if (rest.TotalSeconds() > 0 || !m_isRunning)
     return;
   m_isRunning = false;

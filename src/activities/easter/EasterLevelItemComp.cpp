@@ -70,6 +70,7 @@ void EasterLevelItemComp::ShowTime()
     m_timeText->SetText("Unlock in {0} days", {std::to_string(int(std::ceil(rest.TotalDays())))});
   else
     m_timeText->SetText("Unlock in {0}", {GetEasterClock(rest)});
+  m_timeText->GetObject().Get<Text>()->SetEvenDigits(rest.TotalHours() < 24);
   m_paleEgg->SetProgress(float(std::clamp(1 - rest.TotalDays() / (longest + 1), 0.2, 0.9)));
 }
 

@@ -35,6 +35,7 @@ void DailyRewardInfoComp::OnInit()
   Subscribe(GameResponse::Data::onDailyPicRewardStatusChanged, &DailyRewardInfoComp::OnStatusChanged);
   m_countDown->m_actionPreSecond.Set(this, [this](TimeSpan left) {
     SetLocalizationText(m_next, "Next: {0}", {GameUtil::GetTimeShowStr(left)});
+    m_next->SetEvenDigits(left.TotalHours() <= 1);  // "59m 1s"
   });
 }
 
