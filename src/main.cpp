@@ -113,16 +113,20 @@ int main(int count, char** arguments)
   const std::string script = Settings::Get("script");
   const bool isPlayed = script.empty();
   const std::string folder = Settings::Get("data-folder");
-  const Vec2Int size = ReadSize(Settings::Get("logical-size"));
-  if (size == Vec2Int()) {
-    std::cerr << "The logical size looks like 1080x1920, and each number is from 600 to 8000\n";
-    return 2;
+  RunOptions options{.drawing = isPlayed ? Drawing::Window : Drawing::Headless};
+  if (const std::string size = Settings::Get("logical-size"); !size.empty()) {
+    options.size = ReadSize(size);
+    if (options.size == Vec2Int()) {
+      std::cerr << "The logical size looks like 1080x1920, and each number is from 600 to 8000\n";
+      return 2;
+    }
+  } else if (isPlayed) {
+    options.size = {};  // the window chooses it
   }
-  const std::string place = isPlayed && folder.empty() ? Device::DataFolder(vessa::programName) : folder;
-  if (isPlayed && place.empty())
+  options.dataFolder = isPlayed && folder.empty() ? Device::DataFolder(vessa::programName) : folder;
+  if (isPlayed && options.dataFolder.empty())
     return RefuseToStart(HasNoPlace("~"), true);
-  Application app(
-      {.drawing = isPlayed ? Drawing::Window : Drawing::Headless, .dataFolder = place, .size = size});
+  Application app(options);
   if (const std::string reason = TakeDataFolder(); !reason.empty())
     return RefuseToStart(reason, isPlayed);
   if (isPlayed && !app.HasWindow()) {

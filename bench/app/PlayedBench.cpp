@@ -252,7 +252,7 @@ void PlayedInRealTime(benchmark::State& state)
     const LastingFolder folder;
     FrameProfile profile;
     for (const Parts parts : {&StartOnce, &PlayAnEvening}) {
-      Application app({.drawing = Drawing::Window, .dataFolder = folder.path});
+      Application app({.drawing = Drawing::Window, .dataFolder = folder.path, .size = {1536, 2048}});
       RegisterModules();
       Watcher watcher(state, profile);
       app.Start("Splash");

@@ -7,9 +7,9 @@
 
 namespace engine {
 
-Display::Display(const RunOptions& options)
+Display::Display(RunOptions& options)
 {
-  if (options.drawing == Drawing::Window && (m_window = Window::Open(options.title, options.size))) {
+  if (options.drawing == Drawing::Window && (m_window = Window::Open(options))) {
     m_renderer = std::make_unique<Renderer>();
     Renderer::SetCurrent(m_renderer.get());
   }

@@ -14,7 +14,7 @@ extern constinit Event<float> onFramePlayed;
 // Where a run is drawn: in a window, in memory, or nowhere.
 class Display {
 public:
-  explicit Display(const RunOptions& options);
+  explicit Display(RunOptions& options);  // chooses the size if that is empty
   ~Display();
   Display(const Display&) = delete;
 

@@ -45,7 +45,14 @@ static void SetIcon(SDL_Window* window)
   }
 }
 
-std::unique_ptr<Window> Window::Open(const std::string& title, Vec2Int logicalSize)
+static Vec2Int ChooseLogicalSize()
+{
+  SDL_Rect display;
+  const bool isWide = SDL_GetDisplayBounds(0, &display) == 0 && display.w > display.h;
+  return isWide ? Vec2Int{1536, 2048} : Vec2Int{1080, 1920};
+}
+
+std::unique_ptr<Window> Window::Open(RunOptions& options)
 {
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
@@ -57,6 +64,9 @@ std::unique_ptr<Window> Window::Open(const std::string& title, Vec2Int logicalSi
   std::unique_ptr<Window> window(new Window);
   const bool hasVideo = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
   SDL_StopTextInput();
+  if (options.size == Vec2Int())
+    options.size = ChooseLogicalSize();
+  const Vec2Int logicalSize = options.size;
   if (hasVideo && !IsSeen()) {
     SDL_SetError("there is no display");
   } else if (hasVideo) {
@@ -66,7 +76,7 @@ std::unique_ptr<Window> Window::Open(const std::string& title, Vec2Int logicalSi
     const WindowPlace place = WindowPlace::Read(logicalSize);
     window->m_place = place;
     window->m_window = SDL_CreateWindow(
-        title.c_str(), place.x, place.y, place.width, place.height,
+        options.title.c_str(), place.x, place.y, place.width, place.height,
         SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN);
     if (window->m_window)
       window->m_context = SDL_GL_CreateContext(window->m_window);

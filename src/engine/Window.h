@@ -15,12 +15,14 @@ namespace engine {
 
 class Application;
 class TextField;
+struct RunOptions;
 
 // The window on the player's desktop, with its OpenGL ES context. It comes into view with its first picture.
 class Window {
 public:
+  // Chooses options.size if that is empty: a tablet's on a display that is wider than high, else a phone's.
   // Null: the log tells why.
-  static std::unique_ptr<Window> Open(const std::string& title, Vec2Int logicalSize);
+  static std::unique_ptr<Window> Open(RunOptions& options);
   ~Window();
   Window(const Window&) = delete;
 

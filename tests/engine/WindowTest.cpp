@@ -101,6 +101,16 @@ TEST_F(WindowTest, LargeTexturesComeFromAnotherThreadAndAreTheSame)
   EXPECT_EQ(target->Read().bytes, pixels.bytes);
 }
 
+TEST(LogicalSize, DependsOnTheDisplaysShape)
+{
+  constexpr Vec2Int phone{1080, 1920}, tablet{1536, 2048};
+  for (const auto& [display, size] : {std::pair(Vec2Int{1366, 768}, tablet), {{1080, 1920}, phone}}) {
+    const VirtualScreen screen(display.x, display.y);
+    const Application app({.drawing = Drawing::Window, .size = {}});
+    EXPECT_EQ(Application::GetOptions().size, size);
+  }
+}
+
 // Opens a game whose data lie there, and tells where its window stands. Then it may be moved, several times.
 static RectInt OpenIn(const std::string& folder, Vec2Int logicalSize, const std::vector<RectInt>& moves = {})
 {

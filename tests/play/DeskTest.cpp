@@ -33,7 +33,7 @@ struct Desk : testing::TestWithParam<int> {
   // Somebody has begun it.
   void BeginPicture()
   {
-    Player player({.dataFolder = DataFolder()}, &Clock::ReadDate);
+    Player player({.dataFolder = DataFolder(), .size = DeskRun::logicalSize}, &Clock::ReadDate);
     GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
     player.Wait(2);
     player.App().Tap(picture);

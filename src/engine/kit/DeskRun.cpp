@@ -57,7 +57,7 @@ struct DeskRun::Desk {
   {
     XWindowAttributes window{};
     XGetWindowAttributes(display, this->window, &window);
-    const Vec2 share = point / logicalSize;
+    const Vec2 share = point / Vec2(logicalSize);
     return {window.x + int(share.x * window.width), window.y + int((1 - share.y) * window.height)};
   }
 
@@ -69,7 +69,6 @@ struct DeskRun::Desk {
 
   ::Display* const display = XOpenDisplay(nullptr);
   const XErrorHandler lastHandler;
-  const Vec2 logicalSize{1080, 1920};
   ::Window window = 0;
 };
 
@@ -194,7 +193,7 @@ void DeskRun::PlayAtRandom(double seconds, std::minstd_rand& random, bool mayLea
 {
   const auto end = Steady::now() + std::chrono::duration<double>(seconds);
   const auto choose = [&random](int count) { return int(random() % unsigned(count)); };
-  const auto choosePoint = [&] { return Vec2(choose(1080), choose(1920)); };
+  const auto choosePoint = [&] { return Vec2(choose(logicalSize.x), choose(logicalSize.y)); };
   const auto wait = [&](int milliseconds) {
     std::this_thread::sleep_for(std::chrono::milliseconds(choose(milliseconds)));
   };

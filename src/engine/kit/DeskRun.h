@@ -12,6 +12,9 @@ namespace engine {
 // and keyboard. Points are in pixels of the logical size, from the lower left corner.
 class DeskRun {
 public:
+  // The program's logical size, if the display is wider than high.
+  static constexpr Vec2Int logicalSize{1536, 2048};
+
   // The program lies beside this one. All that it keeps goes into the home folder, and it is silent.
   DeskRun(const std::string& program, const std::string& home);
   ~DeskRun();  // ends at once what still runs
