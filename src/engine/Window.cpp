@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <cstdlib>
 #include <optional>
 #include <utility>
 
@@ -62,7 +63,13 @@ std::unique_ptr<Window> Window::Open(RunOptions& options)
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
   SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0");  // the graphics may have one of their own
   std::unique_ptr<Window> window(new Window);
+  // Task lists show the window's class.
+  constexpr const char* classVariables[] = {"SDL_VIDEO_X11_WMCLASS", "SDL_VIDEO_WAYLAND_WMCLASS"};
+  for (const char* const variable : classVariables)
+    SDL_setenv(variable, options.title.c_str(), 0);
   const bool hasVideo = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+  for (const char* const variable : classVariables)
+    unsetenv(variable);  // else programs that the game opens would inherit it
   SDL_StopTextInput();
   if (options.size == Vec2Int())
     options.size = ChooseLogicalSize();
@@ -82,7 +89,7 @@ std::unique_ptr<Window> Window::Open(RunOptions& options)
       window->m_context = SDL_GL_CreateContext(window->m_window);
     if (window->m_context) {
       SetIcon(window->m_window);
-      SDL_SetWindowMinimumSize(window->m_window, 360, 400);
+      SDL_SetWindowMinimumSize(window->m_window, 320, 400);
       SDL_GL_SetSwapInterval(1);
       Application::AtEnd([=, opened = window.get()] {
         if (!opened->m_isShown)
@@ -242,6 +249,7 @@ bool Window::ReadEvents(Application& app)
             break;
           case SDL_WINDOWEVENT_SIZE_CHANGED:
             m_restsSince = Clock::RealTime();
+            m_redrawsUntil = Clock::RealTime() + 2;
             [[fallthrough]];
           case SDL_WINDOWEVENT_EXPOSED:
             mustDraw = true;
@@ -298,7 +306,7 @@ bool Window::ReadEvents(Application& app)
     }
   }
   FollowPlace();
-  return mustDraw;
+  return mustDraw || Clock::RealTime() < m_redrawsUntil;
 }
 
 }  // namespace engine

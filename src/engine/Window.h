@@ -43,6 +43,7 @@ private:
   bool m_isShown = false;
   WindowPlace m_place;
   double m_restsSince = -1;  // since it was moved; negative: its place is known
+  double m_redrawsUntil = 0;  // some desktops lose frames for a moment after a change of size
   EndSignals m_endSignals;
   KeyNames m_keyNames;
   Ref<TextField> m_typedInto;
