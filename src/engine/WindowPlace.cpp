@@ -23,14 +23,24 @@ REFLECT(Saved, place, logicalWidth, logicalHeight)
 
 }  // namespace
 
+// On Wayland SDL can't tell where a window stands, nor how large its frame and the desktop's panels are.
+static bool IsOnWayland()
+{
+  return SDL_GetCurrentVideoDriver() == std::string_view("wayland");
+}
+
 // Three fifths of the logical size; more where that would be small on the display, less where it has no room.
+// The window may take the whole height that the desktop leaves free.
 static WindowPlace Choose(Vec2Int logicalSize)
 {
   SDL_Rect display{0, 0, logicalSize.x, logicalSize.y};
   SDL_GetDisplayUsableBounds(0, &display);
   const Vec2 whole{float(display.w) / logicalSize.x, float(display.h) / logicalSize.y};
-  const float scale = std::min({std::max(0.6f, 0.75f * whole.y), 0.9f * whole.x, 0.9f * whole.y});
-  WindowPlace place{.width = int(logicalSize.x * scale), .height = int(logicalSize.y * scale)};
+  WindowPlace place;
+  const float highest = IsOnWayland() ? 0.9f * whole.y : float(display.h - place.frameHeight) / logicalSize.y;
+  const float scale = std::min({std::max(0.6f, 0.75f * whole.y), 0.9f * whole.x, highest});
+  place.width = int(logicalSize.x * scale);
+  place.height = int(logicalSize.y * scale);
   place.x = display.x + (display.w - place.width - place.frameWidth) / 2;
   place.y = display.y + (display.h - place.height - place.frameHeight) / 2;
   return place;
@@ -41,9 +51,9 @@ WindowPlace WindowPlace::Read(Vec2Int logicalSize)
   WindowPlace place = Choose(logicalSize);
   Saved saved;
   Files::TryLoad(file, [&](const std::string& bytes) { return FromJson(bytes, saved); });
+  place.isMaximized = saved.place.isMaximized;
   if (Vec2Int{saved.logicalWidth, saved.logicalHeight} != logicalSize)
     return place;
-  place.isMaximized = saved.place.isMaximized;
   const SDL_Rect last{saved.place.x, saved.place.y, saved.place.width, saved.place.height};
   SDL_Rect room;
   if (SDL_GetDisplayUsableBounds(SDL_GetRectDisplayIndex(&last), &room) != 0 || last.w > room.w ||
@@ -75,6 +85,11 @@ void WindowPlace::Follow(SDL_Window* window)
   SDL_GetWindowSize(window, &now.w, &now.h);
   if (isMaximized || FillsDisplay(window, now))
     return;
+  if (IsOnWayland()) {  // the stored position and frame are still right for X11
+    width = now.w;
+    height = now.h;
+    return;
+  }
   int top = 0, left = 0, bottom = 0, right = 0;
   SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right);
   // A window opens with its frame's corner at the place that it is given.

@@ -1,3 +1,4 @@
+#include <GLES3/gl3.h>
 #include <SDL2/SDL.h>
 #include <gtest/gtest.h>
 
@@ -101,6 +102,27 @@ TEST_F(WindowTest, LargeTexturesComeFromAnotherThreadAndAreTheSame)
   EXPECT_EQ(target->Read().bytes, pixels.bytes);
 }
 
+// Some desktops drop what is drawn while a window changes its size.
+TEST_F(WindowTest, IsDrawnForAWhileAfterAChangeOfSizeAlsoIfNothingMoves)
+{
+  const auto isDrawn = [&] {
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glClearColor(1, 1, 1, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+    app.Step();
+    Color32 pixel;
+    glReadPixels(0, 0, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, &pixel);
+    return pixel == Color32(0, 0, 0, 255);
+  };
+  StepFor(app, 3);
+  EXPECT_FALSE(isDrawn());
+  SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 900, 500);
+  StepFor(app, 1.5f);
+  EXPECT_TRUE(isDrawn());
+  StepFor(app, 1);
+  EXPECT_FALSE(isDrawn()) << "it would never rest";
+}
+
 TEST(LogicalSize, DependsOnTheDisplaysShape)
 {
   constexpr Vec2Int phone{1080, 1920}, tablet{1536, 2048};
@@ -166,6 +188,16 @@ TEST(WindowPlace, HasRoomForTheWholeFrame)
   const WindowPlace low = WindowPlace::Read({500, 1000});
   EXPECT_EQ(low.x, 1920 - 508);
   EXPECT_EQ(low.y, 1200 - 830);
+  EXPECT_TRUE(WindowPlace::Read({800, 700}).isMaximized) << "whatever the logical size was";
+}
+
+TEST(WindowPlace, UsesTheWholeHeightOfALowDisplay)
+{
+  const VirtualScreen laptop(1366, 768);
+  const Application app({.drawing = Drawing::Window, .size = {1536, 2048}});
+  const WindowPlace place = WindowPlace::Read({1536, 2048});
+  EXPECT_NEAR(place.height + place.frameHeight, 768, 1);
+  EXPECT_NEAR(place.width, place.height * 0.75f, 1);
 }
 
 TEST(ShadersAhead, AreAllWorthIt)
