@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "config/UIConfigHelper.h"
+#include "data/GamePrefs.h"
 #include "engine/Button.h"
 #include "engine/Input.h"
 #include "engine/PointerEvent.h"
@@ -107,6 +108,25 @@ TEST(PaintView, TheLessonAndHintsNeverShrinkATabletsPicture)
   UIBridge::onClickHelpGame.Raise({1, [&](const auto& args) { hasArrived = args.success; }});
   ASSERT_TRUE(screen.app.StepUntil([&] { return hasArrived; }, 5));
   EXPECT_GE(GetPictureOnScreen().width, whole - 1e-3f);
+}
+
+// A square picture takes the width of the screen, and a tall one its height.
+TEST(PaintView, NoButtonLiesOnATabletsPicture)
+{
+  for (const auto& [height, offer] : {std::pair(512, "popHintOnTablets/root"), {1024, "popHint/root"}}) {
+    SCOPED_TRACE(height);
+    PaintScreen screen({.size = {1536, 2048}});
+    GamePrefs::SetBool(GamePrefsKey::IsActivatePopReward, true);
+    screen.Open({.rooms = 12, .width = 512, .height = height});
+    GameResponse::Common::onTriggerPopReward.Raise({.duration = 10});
+    screen.Wait(0.5f);
+    const auto corners = screen.Controller().GetScreenCorners();
+    for (const char* const name : {"back", "percent", "bucketTool", "hintTool", offer}) {
+      const SceneObject* const object = screen.app.Find("Panel_PaintView")->Find(name);
+      ASSERT_TRUE(object && object->IsActiveInTree()) << name;
+      EXPECT_FALSE(PlaceOnScreen(*object).Overlaps(Rect::Between(corners[0], corners[2]))) << name;
+    }
+  }
 }
 
 TEST_F(PaintViewTest, AFinishedColourIsHeardAndFeltInTheFrameOfTheTouch)
