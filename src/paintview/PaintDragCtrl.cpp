@@ -217,14 +217,14 @@ void PaintDragCtrl::BeginPinch(Vec2 first, Vec2 second)
 // Fingers zoom less in shorter frames, but a notch of the wheel is the same on each screen.
 void PaintDragCtrl::Zoom(float pixels, float seconds)
 {
-  const float scale = GetScale();
-  const float share = std::clamp((scale - scaleMin) / std::max(scaleMax - scaleMin, 1e-5f), 0.0f, 1.0f);
+  const float scale = GetScale(), smallest = GetSmallestScale();
+  const float share = std::clamp((scale - smallest) / std::max(scaleMax - smallest, 1e-5f), 0.0f, 1.0f);
   float speed = Lerp(scaleSpeed_Min, scaleSpeed_Max, share * share);
-  const float top = scaleMax * elasticMax, bottom = scaleMin * elasticMin;
+  const float top = scaleMax * elasticMax, bottom = smallest * elasticMin;
   if (scale >= scaleMax)
     speed *= 1 - std::clamp((scale - scaleMax) / (top - scaleMax), 0.0f, 1.0f);
-  else if (scale <= scaleMin)
-    speed *= 0.5f * std::clamp((scale - bottom) / (scaleMin - bottom), 0.0f, 1.0f);
+  else if (scale <= smallest)
+    speed *= 0.5f * std::clamp((scale - bottom) / (smallest - bottom), 0.0f, 1.0f);
   const float wanted = scale + speed * pixels * seconds;
   ApplyScale(std::clamp(wanted, bottom, top));
   CorrectPositionOnScale();
@@ -239,7 +239,7 @@ void PaintDragCtrl::CorrectPositionOnScale()
 
 void PaintDragCtrl::EndPinch()
 {
-  const float start = GetScale(), target = std::clamp(start, scaleMin, scaleMax);
+  const float start = GetScale(), target = std::clamp(start, GetSmallestScale(), scaleMax);
   if (start == target)
     return;
   StartView(

@@ -53,7 +53,7 @@ public:
   bool IsInTweening() const { return m_viewTween.IsActive(); }
 
   float GetScale() const { return GetObject().GetScale().x; }
-  bool IsZoomedOut() const { return GetScale() <= scaleMin + 1e-4f; }  // as far as it goes
+  bool IsZoomedOut() const { return GetScale() <= GetSmallestScale() + 1e-4f; }  // as far as it goes
   void SetDragEnable(bool enable) { m_dragEnable = enable; }  // off: every press that is lifted paints
   void SetLongPressEnable(bool enable) { m_longPressEnable = enable; }
 
@@ -80,6 +80,7 @@ private:
   };
 
   bool IsReady() const;
+  float GetSmallestScale() const { return scaleMin * m_startScale; }
   void TellChange();
 
   // Fingers (PaintDragCtrl.cpp)
@@ -107,7 +108,8 @@ private:
   void ClampPosition();
   void CheckResetButton();
 
-  float scaleMin = 1, scaleMax = 10;  // each picture sets them anew
+  // Zoom limits, set for each picture. The lower one is a share of the scale at which the picture opens.
+  float scaleMin = 1, scaleMax = 10;
   float scaleSpeed_Min = 0.3f, scaleSpeed_Max = 0.6f;
   bool autoZoomOnFirstClick =
       false;  // the very first touch of a new player shows that pictures can be zoomed

@@ -44,12 +44,12 @@ void PaintDragCtrl::ApplyScale(float scale)
   NotifyZoomParams(true);
 }
 
-// Numbers fade by the zoom.
+// The shader of the numbers fades them in between these limits.
 void PaintDragCtrl::NotifyZoomParams(bool callEvent)
 {
   Material::Global().SetVector("_PaintScaleParams", {scaleMin, scaleMax, GetScale(), 0});
   if (callEvent)
-    GameResponse::Paint::onZoomChanged.Raise({GetScale(), scaleMin, scaleMax});
+    GameResponse::Paint::onZoomChanged.Raise({GetScale(), GetSmallestScale(), scaleMax});
 }
 
 void PaintDragCtrl::Move(Vec2 worldMovement)
@@ -94,7 +94,8 @@ void PaintDragCtrl::EndView()
 void PaintDragCtrl::TweenFocusWithFactor(Vec3 localPosition, float freeRadius, Done onFinish)
 {
   const float zoom = 15 - 14 * std::clamp(freeRadius / 50, 0.0f, 1.0f);
-  TweenFocusWithScale(localPosition, zoom, std::move(onFinish));
+  // On tablets pictures open at more than 1, and an area must not become smaller than it was.
+  TweenFocusWithScale(localPosition, std::max(zoom, m_startScale), std::move(onFinish));
 }
 
 void PaintDragCtrl::TweenFocusWithScale(Vec3 localPosition, float zoom, Done onFinish)

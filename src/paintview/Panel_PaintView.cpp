@@ -84,6 +84,9 @@ void Panel_PaintView::Adapt()
   m_blockPanel->GetObject().SetPosition({0, -above - height + PaintViewBottomHeight_Normal});
   m_blockPanel->GetObject().SetHeight(PaintViewBlockPanelHeight_Design - PaintViewBlockPanelReduceHeight);
   m_topBar->SetPosition({0, -GetIphoneXDistanceIfNeed()});
+  // On tablets a tall picture reaches to the top of the screen, but leaves space at its sides.
+  if (GameUtil::IsIPad())
+    m_percent->SetPlace(m_percentOnTablets->GetPlace());
 }
 
 // The picture fits itself between the bars, and on tablets into what is left of the width.

@@ -77,6 +77,7 @@ private:
   Ref<Button> m_btn_back;
   Ref<Button> m_btn_reset;
   Ref<Image> m_progress;
+  Ref<SceneObject> m_percent, m_percentOnTablets;
   Ref<Text> m_lb_progress;
   Ref<SceneObject> m_notice;  // on a picture that was complete already
 
@@ -94,7 +95,7 @@ private:
 
   REFLECT_FIELDS_FROM(Panel_PaintView, BaseWindow, m_topBar, m_topGroup, m_topRight, m_bucketTool,
                       m_bottomPanel, m_blockPanel, m_commonTip, m_btn_back, m_btn_reset, m_progress,
-                      m_lb_progress, m_notice)
+                      m_percent, m_percentOnTablets, m_lb_progress, m_notice)
 };
 
 }  // namespace vessa

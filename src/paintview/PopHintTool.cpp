@@ -12,6 +12,7 @@
 #include "paint/PaintController.h"
 #include "paintview/PaintViewHost.h"
 #include "paintview/PopRewardChecker.h"
+#include "ui/GameUtilUI.h"
 
 namespace vessa {
 
@@ -28,6 +29,9 @@ void PopHintTool::OnWindowInitEnd()
 void PopHintTool::OnWindowBeforeShow(UIWindowContextData*)
 {
   m_root->SetActive(false);
+  const PaintTextureData* const picture = PaintController::Instance()->GetCurrentPaintTextureData();
+  m_isInTopBar = m_placeInTopBar && GameUtil::IsIPad() && picture && !picture->IsWallpaper();
+  m_root->SetParent(m_isInTopBar ? *m_placeInTopBar : GetObject());
   m_shownPopRewardCount = 0;
   SubscribeWhileShown(GameResponse::Common::onTriggerPopReward, &PopHintTool::OnTriggerPopReward);
   PopRewardChecker::Instance()->StartCheck();
@@ -51,9 +55,10 @@ bool PopHintTool::IsWanted() const
          m_shownPopRewardCount < ServerConfigHelper::GetPopRewardShowCount();
 }
 
-float PopHintTool::GetOutside() const
+Vec2 PopHintTool::GetOutside() const
 {
-  return m_originPosition.x - m_root->GetRect().width - 50;
+  const Vec2 way = m_isInTopBar ? Vec2{0, 1} : Vec2{-1, 0};
+  return m_originPosition + way * (m_root->GetRect().Size() + Vec2{50, 50});
 }
 
 void PopHintTool::OnTriggerPopReward(const TriggerPopRewardArgs& args)
@@ -62,7 +67,7 @@ void PopHintTool::OnTriggerPopReward(const TriggerPopRewardArgs& args)
     return;
   ++m_shownPopRewardCount;
   m_progress->SetFill(1);
-  m_root->SetPosition({GetOutside(), m_originPosition.y});
+  m_root->SetPosition(GetOutside());
   m_root->SetActive(true);
   m_btn->SetInteractable(true);
   m_motion.Kill();
@@ -83,10 +88,9 @@ void PopHintTool::Leave()
 {
   m_btn->SetInteractable(false);
   m_motion.Kill();
-  m_motion =
-      Tween().Append(MoveTo(*m_root, {GetOutside(), m_originPosition.y}, slideTime)).OnComplete([this] {
-        m_root->SetActive(false);
-      });
+  m_motion = Tween().Append(MoveTo(*m_root, GetOutside(), slideTime)).OnComplete([this] {
+    m_root->SetActive(false);
+  });
 }
 
 void PopHintTool::OnClick()

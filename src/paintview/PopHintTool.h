@@ -8,8 +8,8 @@ namespace vessa {
 
 struct TriggerPopRewardArgs;
 
-// "+2": offers hints for a video to somebody who gets no further. It slides in from the left and goes when
-// its ring is empty.
+// "+2": offers hints for a video to somebody who gets no further. It slides in from the nearest edge of the
+// screen and goes when its ring is empty.
 class PopHintTool : public WindowListener {
 public:
   void OnWindowInitEnd() override;
@@ -22,16 +22,18 @@ private:
   void OnClick();
   void OnTimeEnd();
   void Leave();
-  float GetOutside() const;
+  Vec2 GetOutside() const;
 
   Ref<SceneObject> m_root;
   Ref<Button> m_btn;
   Ref<Image> m_progress;
+  Maybe<SceneObject> m_placeInTopBar;  // for square pictures on tablets, which cover the usual place
+  bool m_isInTopBar = false;
   Vec2 m_originPosition;
   int m_shownPopRewardCount = 0;  // in this showing
   Sequence m_motion;
 
-  REFLECT_FIELDS_FROM(PopHintTool, WindowListener, m_root, m_btn, m_progress)
+  REFLECT_FIELDS_FROM(PopHintTool, WindowListener, m_root, m_btn, m_progress, m_placeInTopBar)
 };
 
 }  // namespace vessa

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "config/UIConfigHelper.h"
+#include "data/GamePrefs.h"
 #include "engine/Button.h"
 #include "engine/Input.h"
 #include "engine/PointerEvent.h"
@@ -11,6 +12,7 @@
 #include "framework/events/Common.h"
 #include "framework/events/Painting.h"
 #include "paintview/PaintDragCtrl.h"
+#include "paintview/Panel_NewUserGuide.h"
 #include "paintview/Panel_PaintExitConfirm.h"
 #include "sdk/LocalPhone.h"
 #include "tests/paintview/PaintScreen.h"
@@ -67,6 +69,63 @@ TEST(PaintView, EveryPictureStandsAboveThePalette)
     screen.app.SendKey("Escape");
     ASSERT_TRUE(screen.app.StepUntil([] { return !UIManager::Instance()->IsWindowShown<Panel_PaintView>(); }));
     screen.Wait(1);
+  }
+}
+
+// In shares of the screen.
+static Rect GetPictureOnScreen()
+{
+  const auto corners = PaintController::Instance()->GetScreenCorners();
+  return Rect::Between(corners[0] / Application::GetScreenSize(), corners[2] / Application::GetScreenSize());
+}
+
+// A square picture opens at scale 1 on phones, and at 1.33 on tablets.
+TEST(PaintView, TheWheelZoomsOutAsFarOnATabletAsOnAPhone)
+{
+  for (const Vec2Int size : {Vec2Int{1080, 1920}, Vec2Int{1536, 2048}}) {
+    SCOPED_TRACE(size.x);
+    PaintScreen screen({.size = size});
+    screen.Open({.rooms = 12});
+    screen.app.SendWheel(Vec2(size) * Vec2{0.25f, 0.5f}, {0, -20});
+    screen.Wait(2);
+    const Rect picture = GetPictureOnScreen();
+    EXPECT_NEAR(picture.width, 0.8f, 0.01f);
+    EXPECT_NEAR(picture.Center().x, 0.45f, 0.01f) << "the point under the pointer stays there";
+  }
+}
+
+TEST(PaintView, TheLessonAndHintsNeverShrinkATabletsPicture)
+{
+  PaintScreen screen({.size = {1536, 2048}});
+  screen.Open({.rooms = 4, .colours = 2, .width = 1024, .height = 1024});
+  const float whole = GetPictureOnScreen().width;
+  Panel_NewUserGuide::ShowView("test");
+  screen.Palette().SelectItemByGroupId(1, true);
+  ASSERT_TRUE(screen.app.StepUntil([&] { return screen.app.Find("circleBorder")->IsActiveInTree(); }, 5));
+  EXPECT_GE(GetPictureOnScreen().width, whole - 1e-3f);
+  UIManager::Instance()->DestroyWindow("Panel_NewUserGuide");
+  bool hasArrived = false;
+  UIBridge::onClickHelpGame.Raise({1, [&](const auto& args) { hasArrived = args.success; }});
+  ASSERT_TRUE(screen.app.StepUntil([&] { return hasArrived; }, 5));
+  EXPECT_GE(GetPictureOnScreen().width, whole - 1e-3f);
+}
+
+// A square picture takes the width of the screen, and a tall one its height.
+TEST(PaintView, NoButtonLiesOnATabletsPicture)
+{
+  for (const auto& [height, offer] : {std::pair(512, "popHintOnTablets/root"), {1024, "popHint/root"}}) {
+    SCOPED_TRACE(height);
+    PaintScreen screen({.size = {1536, 2048}});
+    GamePrefs::SetBool(GamePrefsKey::IsActivatePopReward, true);
+    screen.Open({.rooms = 12, .width = 512, .height = height});
+    GameResponse::Common::onTriggerPopReward.Raise({.duration = 10});
+    screen.Wait(0.5f);
+    const auto corners = screen.Controller().GetScreenCorners();
+    for (const char* const name : {"back", "percent", "bucketTool", "hintTool", offer}) {
+      const SceneObject* const object = screen.app.Find("Panel_PaintView")->Find(name);
+      ASSERT_TRUE(object && object->IsActiveInTree()) << name;
+      EXPECT_FALSE(PlaceOnScreen(*object).Overlaps(Rect::Between(corners[0], corners[2]))) << name;
+    }
   }
 }
 
