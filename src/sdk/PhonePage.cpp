@@ -4,6 +4,7 @@
 
 #include "engine/Application.h"
 #include "engine/Clock.h"
+#include "engine/Image.h"
 #include "engine/Log.h"
 #include "engine/OpenVideoModule.h"
 #include "engine/Resources.h"
@@ -36,6 +37,9 @@ void PhonePage::OpenFilm(SceneObject& place)
                                         TextureOptions{.isPremultiplied = true});
   ShowPicture();
   place.Get<TextureImage>()->SetTexture(m_picture);
+  // On a wide screen the page is visible beside the film.
+  const std::uint8_t* const corner = m_picture->SharePixels()->At(0, 0);
+  m_object->Get<Image>()->SetColor(Color32(corner[0], corner[1], corner[2]));
 }
 
 void PhonePage::ShowPicture()

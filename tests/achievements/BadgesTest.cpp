@@ -73,6 +73,10 @@ TEST_F(Badges, AreToldWhileSomebodyPaintsOn)
   for (int i = 0; i < 10; ++i)
     player.ChooseColour(i % 2 + 1);
   ExpectTip("One big step");
+  player.Wait(0.5f);  // it has come down
+  const Rect card = PlaceOnScreen(*player.App().Find("Panel_AchievementTipView/content"));
+  for (const char* const button : {"back", "bucketTool", "hintTool"})
+    EXPECT_FALSE(card.Overlaps(PlaceOnScreen(*player.App().Find(button)))) << button;
   PaintRoomsOf(2, 1);
   player.Wait(2.5f);
   EXPECT_FALSE(IsShown("Panel_AchievementTipView"));

@@ -11,8 +11,8 @@
 #include "framework/events/Common.h"
 #include "framework/events/NetLoad.h"
 #include "framework/events/Screens.h"
-#include "gallery/ScrollViewItemSizeUtil.h"
 #include "net/NetDataHelper.h"
+#include "ui/GameUtilUI.h"
 #include "ui/UITweenHelper.h"
 
 namespace vessa {
@@ -54,7 +54,7 @@ void Panel_Canlendar::OnInit()
   Subscribe(GameResponse::NetLoad::onAfterFinishLoadDailyPictureList, &Panel_Canlendar::OnDaysLoaded);
   Subscribe(GameResponse::Common::onAfterEnterTomorrow, &Panel_Canlendar::OnEnterTomorrow);
   Subscribe(UIBridge::onRequestDailyScrollToDt, &Panel_Canlendar::OnDayChosen);
-  const float scale = ScrollViewItemSizeUtil::GetListItemScaleX(ScrollViewItemSizeUtil::GetListAdaptType());
+  const float scale = GameUtil::GetCanvasRatio().x;
   m_rect_scaleRoot->SetScale({scale, scale, scale});
 }
 

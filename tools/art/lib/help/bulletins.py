@@ -98,7 +98,7 @@ save('beach', ('#e9f4fd', (300, '#d9ecfa'), (430, '#a9d6ee'), (540, '#f9e3bb'), 
      '<circle cx="800" cy="270" r="54" fill="#ffe08f"/><g transform="rotate(-14 130 560)">',
      lit('M124 400h12v300h-12z', '#b97a48', '#e0a26b', -5, 0),
      lit('M-10 460C10 360 90 330 130 330S250 360 270 460z', '#e4573c', '#ff7a59', 0, 0, stripes), '</g>',
-     embed(f'{repository}/assets/art/reward/shovel.svg', 800, 640, 170, 8))
+     embed(f'{repository}/assets/art/reward/hammer.svg', 800, 640, 170, 8))
 
 
 def egg(x, y, size, turn):
