@@ -200,7 +200,7 @@ void LoadLineTexture(const PictureLoadPtr& load)
     if (!data)
       return load->Finish(nullptr, failure);
     const auto decode = [file = data->imageData, isFull] {
-      auto lines = DecodeImage(file->imageBytes);
+      auto lines = DecodeImage(file->imageBytes, PixelFormat::Rgba8, ImageData::longestSide);
       return lines && !isFull ? Resize(*lines, 1024, 1024) : lines;
     };
     Pool::Run(load->owner, decode, [load, isFull, isOutdated](std::optional<Pixels> lines) {

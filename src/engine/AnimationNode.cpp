@@ -10,6 +10,8 @@ AnimationNode AnimationNode::Parse(const std::string& fileName, const std::strin
 {
   std::ptrdiff_t counted = 0, lines = 1;  // elements come in the order of the file
   const auto place = [&](std::ptrdiff_t offset) {
+    // The parser's offsets are those of its UTF-8 copy, which can be longer than a text in UTF-16.
+    offset = std::min(offset, std::ssize(xml));
     lines += std::count(xml.begin() + counted, xml.begin() + std::max(counted, offset), '\n');
     counted = std::max(counted, offset);
     return "animations/" + fileName + ".xml:" + std::to_string(lines) + ": ";

@@ -10,6 +10,7 @@
 
 #include "engine/Codec.h"
 #include "engine/Disk.h"
+#include "engine/FileWriter.h"
 #include "engine/HttpRequest.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
@@ -184,6 +185,10 @@ int ListedFiles::Read()
     Log::Error("'" + m_list + "' is damaged");
   for (ListedFile& file : m_files)
     file.path = fs::path(m_list).replace_filename(UrlDecode(file.path)).lexically_normal();
+  // A data folder can come from somebody else. Its list must not move files outside the folder.
+  std::erase_if(m_files, [&](const ListedFile& file) {
+    return !IsInside(file.path, Disk::FolderOf(m_list)) || (file.ending != ".tmp" && file.ending != ".2.tmp");
+  });
   int error = 0;
   std::erase_if(m_files, [&](const ListedFile& file) {
     const int ofThis = Disk::Read(Beside(file), bytes);

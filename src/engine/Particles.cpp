@@ -21,8 +21,13 @@ static Vec2 Toward(float degrees)
   return {std::cos(angle), std::sin(angle)};
 }
 
+// Limits for templates of downloaded packages, which can hold any number.
+static constexpr int mostParticles = 10'000, mostInSheet = 1000;
+
 void Particles::OnEnabled()
 {
+  m_sheetColumns = std::clamp(m_sheetColumns, 1, mostInSheet);
+  m_sheetRows = std::clamp(m_sheetRows, 1, mostInSheet);
   if (m_playsAtStart)
     Play();
 }
@@ -78,11 +83,11 @@ void Particles::Emit(float seconds)
 {
   const float end = m_loops ? m_time + seconds : std::min(m_time + seconds, m_duration);
   if (m_time == 0) {
-    for (int i = 0; i < m_burst; ++i)
+    for (int i = std::min(m_burst, mostParticles - CountParticles()); i > 0; --i)
       Add(seconds);
   }
   // Evenly over the frame, so that long frames make no clumps.
-  m_waiting += (end - m_time) * m_rate;
+  m_waiting = std::min(m_waiting + (end - m_time) * m_rate, float(mostParticles - CountParticles()));
   for (; m_waiting >= 1; --m_waiting)
     Add((m_waiting - 1) / m_rate);
   m_time = end;

@@ -75,6 +75,8 @@ REFLECT(RoomAreaData, datas)
 
 // A parsed picture file. The images are still encoded.
 struct ImageData {
+  static constexpr int longestSide = 4096;  // in pixels. Larger images aren't decoded.
+
   ImageMetaData metaData;
   std::string imageBytes;               // lines: their strength is its alpha
   std::string imageIconBytes;           // thumbnail

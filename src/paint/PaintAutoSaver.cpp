@@ -36,26 +36,25 @@ void PaintAutoSaver::OnPaintRoom(const PaintRoomArgs& args)
   const bool isMilestone = m_nextSaveProgress > 0 && progress >= m_nextSaveProgress;
   if (isMilestone || m_nextSaveProgress <= 0)
     m_nextSaveProgress = CalcNextSaveProgress(progress);
-  m_isDue |= isMilestone || Clock::GameTime() - m_lastSaveTime >= 10;
+  m_isDue |= isMilestone;
 }
 
 void PaintAutoSaver::OnLateFrame()
 {
-  if (std::exchange(m_isDue, false))
-    Save();
+  PaintController* const controller = PaintController::InstanceNotAutoCreate();
+  if (!m_hasStarted || !controller)
+    return;
+  const bool isLate = controller->HasUnsavedSteps() && Clock::GameTime() - m_lastSaveTime >= 10;
+  if (!std::exchange(m_isDue, false) && !isLate)
+    return;
+  m_lastSaveTime = Clock::GameTime();
+  controller->SaveRecordData();
 }
 
 void PaintAutoSaver::OnExitPaint(const ExitPaintArgs&)
 {
   m_hasStarted = m_isDue = false;
   m_nextSaveProgress = -1;
-}
-
-void PaintAutoSaver::Save()
-{
-  m_lastSaveTime = Clock::GameTime();
-  if (PaintController* const controller = PaintController::InstanceNotAutoCreate())
-    controller->SaveRecordData();
 }
 
 }  // namespace vessa

@@ -9,8 +9,7 @@ struct ExitPaintArgs;
 struct PaintInitFinishArgs;
 struct PaintRoomArgs;
 
-// Writes what has been painted of the open picture at each tenth of the way, and with the first stroke after
-// ten seconds.
+// Saves the open picture's record at each 10 % of progress, and unsaved strokes 10 s after the last save.
 class PaintAutoSaver : public Component {
 public:
   static inline bool Enable = true;  // false while a bucket paints many rooms at once
@@ -24,7 +23,6 @@ private:
   void OnPaintInitFinish(const PaintInitFinishArgs& args);
   void OnPaintRoom(const PaintRoomArgs& args);
   void OnExitPaint(const ExitPaintArgs& args);
-  void Save();
 
   bool m_hasStarted = false;
   bool m_isDue = false;

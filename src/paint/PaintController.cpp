@@ -122,7 +122,7 @@ Routine PaintController::BecomeReady(std::vector<StepInfo> restored)
     dragCtrl->InitParams();
   m_PaintCollectionCtrl->InitData();
   RestorePicSaveData(restored);
-  m_restoredSteps = m_steps.size();
+  m_restoredSteps = m_savedSteps = m_steps.size();
   m_stored = {m_restoredSteps, false};
   RefreshRoomNumber();
   while (Application::GetOptions().drawing != Drawing::None &&
@@ -180,7 +180,7 @@ void PaintController::ResetPaint()
   m_picNameID.clear();
   m_runtimeData->Clear();
   m_steps.clear();
-  m_restoredSteps = 0;
+  m_restoredSteps = m_savedSteps = 0;
   m_stored = {};
   m_selectedGroupID = m_onlyCanClickRoomID = -1;
   if (auto* const bucket = GetSide<IPaintBucketEffect>())

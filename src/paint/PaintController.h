@@ -96,6 +96,7 @@ public:
   State GetCurrentState() const { return m_state; }
   bool IsUseAPScene() const { return m_isUseAPScene; }  // a living picture, with or without its scene
   bool IsPaintDirty() const { return m_steps.size() > m_restoredSteps; }  // the player has painted on it
+  bool HasUnsavedSteps() const { return m_steps.size() > m_savedSteps; }
   const std::string& GetCurrentPicNameID() const { return m_picNameID; }
   // Both are null unless the picture is ready or finished.
   PaintTextureData* GetCurrentPaintTextureData() const;
@@ -220,6 +221,7 @@ private:
   std::shared_ptr<PaintRuntimeData> m_runtimeData = std::make_shared<PaintRuntimeData>();
   std::vector<StepInfo> m_steps;  // what was painted, in its order
   std::size_t m_restoredSteps = 0;
+  std::size_t m_savedSteps = 0;  // number of steps in the record that was saved last
   struct Stored {
     std::size_t steps = 0;
     bool isFinished = false;

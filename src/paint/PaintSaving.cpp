@@ -45,6 +45,7 @@ void PaintController::WriteRecord()
   FileHelper::SavePicData({.picNameID = m_picNameID,
                            .timestamp = std::to_string(DataHelper::GetTimeStamp()),
                            .record = {m_steps}});
+  m_savedSteps = m_steps.size();
   if (PaintSetting::Get().record)
     ScreenOpeners::SaveClickPaintRecords();
 }

@@ -93,7 +93,7 @@ Routine TextureProcessTask::WaitForTurn(Ref<TextureProcessTask> self)
 void TextureProcessTask::Process()
 {
   Job job = *m_job;
-  job.longestSide = Texture::GetLongestSide();
+  job.longestSide = std::min(Texture::GetLongestSide(), ImageData::longestSide);
   job.roomGroupCountLimit = m_roomGroupCountLimit;
   job.needsColors = m_needsColors;
   m_stop = std::make_shared<std::atomic<bool>>(false);

@@ -195,7 +195,9 @@ TEST_F(SkeletonTest, ThingsFollowABoneInTheSameFrame)
 
 TEST_F(SkeletonTest, DamagedFilesNameTheirFault)
 {
-  const std::pair<const char*, const char*> faults[] = {
+  const std::u16string text = u"<skeleton><!--" + std::u16string(1000, u'\u72ac') + u"--><leg/></skeleton>";
+  const std::string inUtf16(reinterpret_cast<const char*>(text.data()), text.size() * 2);
+  const std::pair<std::string, const char*> faults[] = {
       {"<skeleton><bone name='a'/>", "animations/x.xml:1: "},
       {"<skeleton>\n<slot name='a' bone='b'/></skeleton>", "animations/x.xml:2: slot: there is no 'b'"},
       {"<skeleton>\n<bone name='a'>\n<bone name='b'/>\n</bone>\n<slot name='c' bone='d'/></skeleton>",
@@ -209,6 +211,7 @@ TEST_F(SkeletonTest, DamagedFilesNameTheirFault)
        "OutQuat'/></animation></skeleton>",
        "has no value of this kind"},
       {"<skeleton><leg/></skeleton>", "no such part"},
+      {inUtf16, "no such part"},
   };
   for (const auto& [xml, fault] : faults) {
     EXPECT_EQ(SkeletonData::Read("x", xml), nullptr);
@@ -344,6 +347,15 @@ TEST(ParticlesTest, FlyAlikeInFramesOfAnyLength)
     const Flight stream = Fly("rate='16' loops='true' direction='0 0'", 4, frame);
     EXPECT_NEAR(stream.count, 16, 1);  // each lives for a second
     EXPECT_NEAR(stream.bounds.width, 94, 7);
+  }
+}
+
+TEST(ParticlesTest, AreLimitedWhateverTheirTemplateSays)
+{
+  for (const char* const attributes : {"burst='1' sheetColumns='0' sheetRows='0'", "burst='2000000000'",
+                                       "rate='1e9' lifetime='1e9 1e9' loops='true'"}) {
+    const int count = Fly(attributes, 0.5f, 0.125f).count;
+    EXPECT_TRUE(count > 0 && count <= 10'000) << attributes << ": " << count;
   }
 }
 

@@ -15,6 +15,7 @@
 #include <thread>
 
 #include "engine/Application.h"
+#include "engine/Codec.h"
 #include "engine/Disk.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
@@ -768,6 +769,33 @@ TEST(Files, AGroupThatIsHalfInPlaceHoldsUpNobody)
   }
   Application app({.dataFolder = folder.path + "/later"});
   EXPECT_EQ(ReadAfterKill({"claim", "props"}), (std::vector<std::string>{"1", "1"}));
+}
+
+// The folder can come from somebody else.
+TEST(Files, AListMovesNothingOutsideTheDataFolder)
+{
+  const LastingFolder folder;
+  const std::filesystem::path data = folder.path + "/data";
+  std::filesystem::create_directory(data);
+  const struct {
+    std::string path, ending;
+    bool isMoved;
+  } files[] = {{"own", ".tmp", true},
+               {"own2", ".2.tmp", true},
+               {"notes", ".txt", false},
+               {"../beside", ".tmp", false},
+               {folder.path + "/absolute", ".tmp", false}};
+  std::string list;
+  for (const auto& [path, ending, isMoved] : files) {
+    std::ofstream(data / (path + ending)) << "1";
+    list += list.empty() ? "[" : ",";
+    list += R"({"path":")" + path + R"(","ending":")" + ending + R"(","md5":")" + Md5::Hex("1") + "\"}";
+  }
+  std::ofstream(data / "together") << list + "]";
+  Application app({.dataFolder = data});
+  Files::WaitForAll();
+  for (const auto& [path, ending, isMoved] : files)
+    EXPECT_EQ(std::filesystem::exists(data / path), isMoved) << path;
 }
 
 // A part of them fails at its last step. Whatever comes then, and wherever the power is cut: the claim is

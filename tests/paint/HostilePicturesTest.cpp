@@ -70,6 +70,15 @@ TEST_F(HostilePictures, SidesOfAFewPixels)
   }
 }
 
+TEST_F(HostilePictures, SidesOfThousandsOfPixels)
+{
+  for (const int width : {4096, 4097}) {
+    ImageData data = Make({width, 1});
+    data.metaData.roomDatas = {At(0, 0, 0)};
+    EXPECT_EQ(PaintToTheEnd(data), width == 4096) << width;
+  }
+}
+
 TEST_F(HostilePictures, ListedRoomsOfOnlyLinesOrOfOthers)
 {
   ImageData data = Make({40, 40}, {0, 1, 2, 3});

@@ -8,6 +8,7 @@
 #include "engine/Random.h"
 #include "engine/Texture.h"
 #include "engine/kit/SlowWorkers.h"
+#include "engine/kit/StepFor.h"
 #include "framework/events/Finish.h"
 #include "tests/paint/PaintTest.h"
 #include "tools/pictures/TestPicture.h"
@@ -63,6 +64,32 @@ TEST_F(PaintTest, ComesBackAsItWasLeft)
   Open("test", file);
   EXPECT_EQ(Controller().GetCurrentRuntimeData()->GetFinishedRooms().size(), 5u);
   EXPECT_FALSE(Controller().IsPaintDirty());
+}
+
+TEST_F(PaintTest, StrokesAreSavedOnceWithoutAnotherStroke)
+{
+  Templates::SetText("saver", "<object><PaintAutoSaver/></object>");
+  ASSERT_TRUE(Templates::Make("saver", Scenes::Root()));
+  std::atomic<int> saves = 0;
+  Files::SetFault([&](Files::Step step, const std::string& path) {
+    saves += step == Files::Step::Write && path.ends_with("test.pg");
+    return 0;
+  });
+  Open("test", pictures::MakeTestPicture({.rooms = 100, .colours = 10, .width = 1024, .height = 1024}).file);
+  app.Step();
+  const std::function<void()> strokes[] = {[&] { PaintAll(2); },
+                                           [&] { Controller().PaintRoomGroup(2, false, {}); }};
+  int expected = 0;
+  for (const auto& paint : strokes) {
+    paint();
+    StepFor(app, 35);
+    Files::WaitForAll();
+    EXPECT_EQ(saves, ++expected);
+    const auto saved = FileHelper::LoadPicSaveData("test");
+    EXPECT_EQ(saved ? saved->record.steps.size() : 0,
+              Controller().GetCurrentRuntimeData()->GetFinishedRooms().size());
+  }
+  Files::SetFault({});
 }
 
 TEST_F(PaintTest, LeavingAtAnyFrameLetsTheNextPictureOpen)

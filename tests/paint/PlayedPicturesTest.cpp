@@ -6,8 +6,9 @@
 #include "engine/Resources.h"
 #include "tests/paint/PaintTest.h"
 
-// Pictures that were drawn better after they had been played. played.txt has their rooms as they were painted
-// before: id, x,y,number. Only the one that is left out keeps them from being finished.
+// Pictures that were drawn better after they had been played, or whose rooms other versions of librsvg would
+// number differently. played.txt has their rooms as they were painted before: id, x,y,number. Only the one
+// that is left out keeps them from being finished.
 TEST_F(PaintTest, PaintingsOfBeforeFitPicturesThatWereMended)
 {
   std::ifstream list("tests/paint/played.txt");

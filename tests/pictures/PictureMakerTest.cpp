@@ -127,6 +127,27 @@ TEST(PictureMaker, NumbersStayWhereTheyWerePlayed)
   EXPECT_THROW(getNumbers({.numbers = {1, 1}}), BadArt);
 }
 
+TEST(PictureMaker, TwoRoomsKeepTheirOrder)
+{
+  const std::string art =
+      "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 1000 1000'>"
+      "<rect width='1000' height='1000' fill='#0000c0'/>"
+      "<rect width='500' height='500' fill='#400000'/><rect x='500' width='500' height='500' "
+      "fill='#800000'/></svg>";
+  const Picture found = MakePicture(art, {});
+  const auto getReds = [](const Picture& picture) {
+    std::vector<int> reds;
+    for (const vessa::RoomData& room : picture.description.metaData.roomDatas)
+      reds.push_back(room.R);
+    return reds;
+  };
+  const int left = 500, right = 1500, y = 1500;
+  EXPECT_EQ(getReds(MakePicture(art, {.orderedRooms = {left, y, right, y}})), getReds(found));
+  const Picture exchanged = MakePicture(art, {.orderedRooms = {right, y, left, y}});
+  EXPECT_EQ(getReds(exchanged), (std::vector{getReds(found)[0], getReds(found)[2], getReds(found)[1]}));
+  EXPECT_EQ(exchanged.looks.painted.bytes, found.looks.painted.bytes);
+}
+
 TEST(PictureMaker, KnowsWhichNumbersFitTheSmallestRooms)
 {
   constexpr float pixelsPerUnit = 204.8f;  // of a square picture

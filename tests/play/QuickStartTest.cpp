@@ -30,8 +30,8 @@ struct QuickStart : testing::Test {
     player.Wait(1);
     player.PaintColour(4);
     rooms = player.CountPaintedRooms();
-    player.Wait(11);
-    player.PaintColour(1);  // a stroke after 10 seconds saves those before it
+    progress = player.Picture().GetCurrentRuntimeData()->CalculateTotalPaintProgress();
+    player.Wait(11);  // the strokes are saved after 10 seconds
     if (more)
       more(player);
     player.Wait(1);
@@ -40,6 +40,7 @@ struct QuickStart : testing::Test {
 
   const SlowWorkers none{0, 0};  // the seconds count here
   int rooms = 0;
+  float progress = 0;
   std::optional<LastingFolder> killed;
 };
 
@@ -47,21 +48,16 @@ struct QuickStart : testing::Test {
 
 TEST_F(QuickStart, GoesOnWhereTheProgramWasKilled)
 {
-  float progress = 0;
-  PaintUntilKilled([&](Player& player) {
-    progress = player.Picture().GetCurrentRuntimeData()->CalculateTotalPaintProgress();
-    player.Wait(11);
-    player.PaintColour(2);  // saves once more
-  });
+  PaintUntilKilled();
   Player player({.dataFolder = killed->path});
   ASSERT_TRUE(ShowsCard(player)) << "a second after the gallery";
   EXPECT_EQ(player.App().Find("quickStart/content")->GetPosition().x, 0);
-  EXPECT_GE(DataHelper::GetPictureProgress(shippedPicture), progress);
+  EXPECT_EQ(DataHelper::GetPictureProgress(shippedPicture), progress);
   player.Touch("quickStart/content");
   ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
   player.Wait(1);
   EXPECT_EQ(player.Picture().GetCurrentPaintTextureData()->picNameID, shippedPicture);
-  EXPECT_GT(player.CountPaintedRooms(), rooms);
+  EXPECT_EQ(player.CountPaintedRooms(), rooms);
   player.GoBack();
   player.Wait(2);
   EXPECT_TRUE(UIManager::Instance()->IsWindowShown("GameMainWindow"));

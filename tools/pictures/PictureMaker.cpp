@@ -25,6 +25,21 @@ static FileForm FormOf(const Wishes& wishes)
                                       : FileForm::Compressed;
 }
 
+// Where two rooms begin at nearly the same height, their order depends on the version of librsvg.
+static void OrderRooms(const std::vector<int>& pixels, Layout& layout)
+{
+  if (pixels.size() != 4)
+    return;
+  const std::uint16_t first = layout.rooms.map.At(pixels[0], pixels[1]),
+                      second = layout.rooms.map.At(pixels[2], pixels[3]);
+  if (first < second || second == noArea)
+    return;
+  std::swap(layout.rooms.list[first], layout.rooms.list[second]);
+  for (AreaMap* const map : {&layout.rooms.map, &layout.owners})
+    for (std::uint16_t& room : map->cells)
+      room = room == first ? second : room == second ? first : room;
+}
+
 static void Pack(Picture& picture, const Wishes& wishes)
 {
   const Looks& looks = picture.looks;
@@ -50,6 +65,7 @@ Picture MakePicture(const std::string& svg, const Wishes& wishes, const Retouch&
   // The game can't paint details along with their room where paint brings out the art.
   picture.layout =
       LayOut(DividePicture(art, width, height, !wishes.KeepsArt(), lost), 255 - wishes.lineFactorDiff);
+  OrderRooms(wishes.orderedRooms, picture.layout);
   picture.description = Describe(picture.layout, wishes);
   if (wishes.mend)
     lost.clear();

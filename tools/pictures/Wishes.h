@@ -19,6 +19,7 @@ struct Wishes {
   bool whitePlaces = false;         // what is left transparent stays white; else it is a hole
   std::vector<int> goneRooms;       // ids that no room gets any more: all others keep theirs
   std::vector<int> numbers;         // where the first, the second ... stood when it was first played
+  std::vector<int> orderedRooms;    // x, y, x, y: the room at the first pixel gets a lower id than the other
   bool fineRooms = false;           // a jigsaw's can be as small as those of other pictures
   bool joinColours = false;         // those that look alike get the same number
   bool secondColours = false;  // a number also shows the colour of details that are painted with its rooms
@@ -27,8 +28,8 @@ struct Wishes {
 
   bool KeepsArt() const { return paint != "flat"; }
 };
-REFLECT(Wishes, picClass, lines, paint, groups, form, mend, whitePlaces, goneRooms, numbers, fineRooms,
-        joinColours, secondColours, lineCutout, lineFactorDiff)
+REFLECT(Wishes, picClass, lines, paint, groups, form, mend, whitePlaces, goneRooms, numbers, orderedRooms,
+        fineRooms, joinColours, secondColours, lineCutout, lineFactorDiff)
 
 // Throws BadArt for a word that isn't among those above.
 void CheckWords(const Wishes& wishes);

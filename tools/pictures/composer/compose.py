@@ -51,6 +51,7 @@ def compose(page, isFlat):
     options.pop('rooms', None)
     options.pop('gone', None)
     options.pop('numbers', None)
+    options.pop('order', None)
     frame = options.pop('frame', None)
     plain = [float(at) for at in options.pop('plain', '').split(',') if at]
     setting = page['setting']
@@ -87,7 +88,7 @@ if __name__ == '__main__':
         options = page['options']
         if options.get('rooms') == 'fine':
             wishes['fineRooms'] = True
-        for option, wish in ('gone', 'goneRooms'), ('numbers', 'numbers'):
+        for option, wish in ('gone', 'goneRooms'), ('numbers', 'numbers'), ('order', 'orderedRooms'):
             if option in options:
                 wishes[wish] = [int(number) for number in options[option].split(',')]
         place = {'scene': f'{page["setting"]} {options.get("view") or options.get("deco", "")}', 'season': season_of(page),

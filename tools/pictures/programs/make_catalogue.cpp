@@ -1,8 +1,10 @@
-// make_catalogue shipped|server|named [ENTRY.json...] [WISHES.list.json...] LIST.json
+// make_catalogue shipped|named|server COLOURS.txt [ENTRY.json...] [WISHES.list.json...] LIST.json
 // joins the entries of pictures to a list: of those that ship with the game, of a server that shows some new
-// ones each day, or of those that it gives by their names alone.
+// ones each day, or of those that it gives by their names alone. COLOURS.txt has a line "ID #rrggbb" for each
+// picture of the server.
 
 #include <map>
+#include <sstream>
 
 #include "engine/Json.h"
 #include "pictures/Arrangement.h"
@@ -54,11 +56,31 @@ void ShowLarge(ListedPicture& picture)
     picture.largeThumbnail = url;
 }
 
+// The days of the pictures depend on their mean colours. Versions of librsvg draw slightly different ones, so
+// the colours are stored.
+void SetColours(const std::string& path, std::vector<ListedPicture>& entries)
+{
+  std::map<std::string, std::string> colours;
+  std::istringstream lines(ReadFile(path));
+  for (std::string id, colour; lines >> id >> colour;)
+    colours[id] = colour;
+  std::string missing;
+  for (ListedPicture& entry : entries) {
+    const std::string& stored = colours[entry.picName];
+    if (stored.empty())
+      missing += "\n" + entry.picName + " " + entry.appearance.colour;
+    entry.appearance.colour = stored;
+  }
+  if (!missing.empty())
+    throw std::runtime_error(path + " needs these lines:" + missing);
+}
+
 void MakeList(const std::vector<std::string>& arguments)
 {
   std::vector<ListedPicture> entries;
   std::map<std::string, Wish> wishes;
-  for (std::size_t i = 1; i + 1 < arguments.size(); i++) {
+  const bool isServer = arguments[0] == "server";
+  for (std::size_t i = isServer ? 2 : 1; i + 1 < arguments.size(); i++) {
     if (!arguments[i].ends_with(".list.json")) {
       entries.push_back(Read<ListedPicture>(arguments[i]));
       continue;
@@ -70,7 +92,8 @@ void MakeList(const std::vector<std::string>& arguments)
     if (const auto wish = wishes.find(entry.picName); wish != wishes.end())
       Apply(wish->second, entry);
   }
-  if (arguments[0] == "server") {
+  if (isServer) {
+    SetColours(arguments[1], entries);
     for (ListedPicture& entry : entries)
       ShowLarge(entry);
     entries = ArrangeByDays(std::move(entries));
@@ -89,5 +112,5 @@ void MakeList(const std::vector<std::string>& arguments)
 
 int main(int count, char** arguments)
 {
-  return Run("shipped|server|named [ENTRY.json...] LIST.json", 2, count, arguments, MakeList);
+  return Run("shipped|named|server COLOURS.txt [ENTRY.json...] LIST.json", 2, count, arguments, MakeList);
 }
