@@ -22,13 +22,13 @@ def line(d):
     return f'<path d="{d}" fill="none" stroke="#4b3a4e" stroke-width="7" stroke-linecap="round" stroke-linejoin="round"/>'
 
 
-def face(name, ears, brows, eyes, mouth, turn, cheeks=1):
+def face(name, ears, brows, eyes, mouth, turn, cheeks=1, left=-176):
     head = (part('ear_left', turn=(-ears, -92, -300)) + part('ear_right', turn=(ears, 92, -300)) + part('tuft') +
             part('head') + part('muzzle') +
             f'<g opacity="{cheeks}">' + part('cheek') + part('cheek', mirrored=True) + '</g>' +
             part('brow', (0, -brows[0]), (brows[1], -60, -274)) +
             part('brow', (0, -brows[0]), (brows[1], -60, -274), True) + eyes + part('nose') + mouth)
-    sheet.add(name, f'<svg xmlns="{drawing.svg}" width="198" height="166" viewBox="-176 -424 352 296">'
+    sheet.add(name, f'<svg xmlns="{drawing.svg}" width="198" height="166" viewBox="{left} -424 352 296">'
                     f'<g transform="rotate({turn} 0 -200)">{head}</g></svg>')
 
 
@@ -44,5 +44,5 @@ def aside(x):
 face('good', -6, (8, 0), both('eye_happy'), part('mouth_laugh'), -4)
 face('neutral', 0, (0, 8), both('eye_open'), line('M-12-195H12'), 0)
 # Not sad, only not convinced: ears down, brows up on the inside, a crooked mouth, and it looks aside.
-face('bad', 20, (0, -24), aside(-66) + aside(58), line('M-18-191C-8-201 4-188 14-195'), 5, 0.7)
+face('bad', 14, (0, -24), aside(-66) + aside(58), line('M-18-191C-8-201 4-188 14-195'), 5, 0.7, -162)
 sheet.write()
