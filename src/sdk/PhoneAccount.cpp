@@ -356,9 +356,9 @@ void PhoneAccount::AskForNews(const std::string& document)
     if (!account || !account->HasNews(document))
       return std::string();
     account->Read(document, content);  // without a content the game asks what has happened
-    return ToJson(
-        isIOS ? JsonValue(JsonValue::Object{{"data", std::move(content)}})
-              : JsonValue(JsonValue::Object{{"fireKey", document}, {"fireData", std::move(content)}}));
+    if (isIOS)
+      return ToJson(JsonValue(JsonValue::Object{{"data", std::move(content)}}));
+    return ToJson(JsonValue(JsonValue::Object{{"fireKey", document}, {"fireData", std::move(content)}}));
   };
   Pool::Run(this, look, [isIOS](const std::string& text) {
     if (!text.empty())
