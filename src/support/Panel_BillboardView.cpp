@@ -52,6 +52,7 @@ void BillboardItem::ShowDescription(const BulletinConfig& config)
   ImageText& element = config.mainPicName.empty() ? *m_desTxt_long : *m_desTxt;
   const std::string text = DataHelper::GetLocalizationText(config.descKey);
   element.SetImageText(text);
+  element.SetEvenDigits(false);
   CountDownAgent& countDown = GetObject().GetOrAdd<CountDownAgent>();
   countDown.m_actionPreSecond.Clear();
   const auto end = BulletinButton::GetEnd(config.type, config.action);
@@ -59,6 +60,7 @@ void BillboardItem::ShowDescription(const BulletinConfig& config)
     return;
   countDown.m_actionPreSecond.Set(this, [&element, text](TimeSpan rest) {
     element.SetImageText(Format(text, GameUtil::GetTimeShowStr(rest)));
+    element.SetEvenDigits(rest.TotalHours() <= 1);  // "59m 1s"
   });
   countDown.SetEndTime(*end);
 }
