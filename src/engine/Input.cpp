@@ -34,7 +34,8 @@ bool IsPointer(const InputEvent& event)
 bool CanTurn(const ScrollArea& area, Vec2 notches)
 {
   const bool isSideways = area.m_horizontal && !area.m_vertical;
-  const Vec2 way = isSideways ? Vec2{notches.x - notches.y, 0} : notches;
+  const Vec2 way =
+      isSideways ? Vec2{notches.x - notches.y, 0} : Vec2{area.m_horizontal ? notches.x : 0, notches.y};
   const Vec2 position = area.GetNormalizedPosition();
   constexpr float rest = 0.001f;
   const auto canMove = [](float position, float way) {
@@ -68,11 +69,13 @@ private:
   bool ReadTouch(const InputEvent& event);
   void ReadKey(const InputEvent& event);
   bool Type(const InputEvent& event);
+  Vec2 WithoutDrift(Vec2 notches);
   void TurnWheel(const InputEvent& event);
 
   std::vector<InputEvent> m_waiting;  // for the next frame
   Pointers m_pointers;
   WheelPinch m_wheelPinch;
+  double m_verticalWheelTime = -1;  // real time of the last vertical step
   bool m_mouseMoved = false;
   bool m_losesTouches = false;
 };
@@ -180,32 +183,49 @@ void InputState::ReadKey(const InputEvent& event)
   }
 }
 
+// Two fingers on a touchpad never move quite straight. Returns the vertical or the sideways part of a wheel
+// step; a sideways step shortly after a vertical one is drift.
+Vec2 InputState::WithoutDrift(Vec2 notches)
+{
+  constexpr double driftTime = 0.4;  // seconds
+  const double now = Clock::RealTime();
+  if (std::abs(notches.x) > std::abs(notches.y) && now - m_verticalWheelTime >= driftTime)
+    return {notches.x, 0};
+  if (notches.y != 0)
+    m_verticalWheelTime = now;
+  return {0, notches.y};
+}
+
 void InputState::TurnWheel(const InputEvent& event)
 {
   wheel += event.notches;
   mouse = event.position;
-  // Beside the game, in a wide window, it turns what lies in the middle.
-  const float width = Application::GetScreenSize().x;
-  const bool isBeside = event.position.x < 0 || event.position.x > width;
+  const Vec2 notches = WithoutDrift(event.notches);
+  if (notches == Vec2())
+    return;
+  // Beside the game, in a wide window, the wheel scrolls the list in the middle or zooms around the middle.
+  const Vec2 middle = Application::GetScreenSize() / 2;
+  const bool isBeside = event.position.x < 0 || event.position.x > 2 * middle.x;
   SceneObject* const touched =
-      Input::FindTouched(isBeside ? Vec2(width / 2, event.position.y) : event.position);
-  if (!touched && pinchesAt && pinchesAt(event.position))
-    return m_wheelPinch.Turn(event.position, event.notches.y);
+      Input::FindTouched(isBeside ? Vec2(middle.x, event.position.y) : event.position);
+  const Vec2 pinched = isBeside ? middle : event.position;
+  if (!touched && pinchesAt && pinchesAt(pinched))
+    return m_wheelPinch.Turn(pinched, notches.y);
   ScrollArea* area = touched ? touched->GetAbove<ScrollArea>() : nullptr;
   // Who has come to the end of a list doesn't want to turn the page that it stands on.
   bool isAtEnd = false;
   const auto takes = [&] {
-    const bool isUpright = area->m_vertical || event.notches.x != 0;
-    return CanTurn(*area, event.notches) && (isUpright || !isAtEnd);
+    const bool isUpright = area->m_vertical || notches.x != 0;
+    return CanTurn(*area, notches) && (isUpright || !isAtEnd);
   };
   while (area && !takes()) {
     isAtEnd |= area->m_vertical && area->CanMove();
     area = area->GetObject().GetParent()->GetAbove<ScrollArea>();
   }
   if (area)
-    area->OnWheel(event.notches);
+    area->OnWheel(notches);
   else if (TakesWheel* const taker = touched ? touched->GetAbove<TakesWheel>() : nullptr)
-    taker->OnWheel(event.notches);
+    taker->OnWheel(notches);
 }
 
 }  // namespace

@@ -57,6 +57,7 @@ std::unique_ptr<Window> Window::Open(RunOptions& options)
 {
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+  SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // the click that activates the window counts
   SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
   SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");           // else long unfinished words are cut
   SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");  // the desktop keeps its effects
@@ -246,6 +247,12 @@ bool Window::ReadEvents(Application& app)
           case SDL_WINDOWEVENT_FOCUS_GAINED:
           case SDL_WINDOWEVENT_FOCUS_LOST:
             app.SendFocus(event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED);
+            // The window may never receive the release of a button that is held now.
+            if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
+              Vec2Int mouse;
+              SDL_GetMouseState(&mouse.x, &mouse.y);
+              addMouse(mouse.x, mouse.y, TouchPhase::Cancelled);
+            }
             break;
           case SDL_WINDOWEVENT_SIZE_CHANGED:
             m_restsSince = Clock::RealTime();

@@ -160,9 +160,10 @@ bool CInput::IsTouchAvailable(const Touch& touch)
   return !IsEnded(touch);
 }
 
+// The wheel pinches only where the pointer is on no UI; its fingers, on both sides of the pointer, may be.
 bool CInput::IsTouchOnUI(const Touch& touch)
 {
-  return Input::FindTouched(touch.position) != nullptr;
+  return !WheelPinch::IsOwn(touch) && Input::FindTouched(touch.position) != nullptr;
 }
 
 }  // namespace vessa

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/Canvas.h"
+#include "engine/Clock.h"
 #include "engine/Group.h"
 #include "engine/Log.h"
 #include "framework/Ask.h"
@@ -195,6 +196,7 @@ void NewUserGuide3::Begin()
     controller->SetPaintEnable(false);
   const PaintDragCtrl* const drag = GetDragCtrl();
   m_scale = drag ? drag->GetScale() : 1;
+  m_beginTime = Clock::GameTime();
   m_hasZoomed = drag && drag->IsZoomedOut();
   SubscribeWhileShown(GameResponse::Paint::onZoomChanged, &NewUserGuide3::OnZoomChanged);
 }
@@ -220,6 +222,9 @@ void NewUserGuide3::OnZoomChanged(const ZoomChangedArgs& args)
 void NewUserGuide3::OnFrame()
 {
   m_hasZoomed |= CInput::GetAxis_Wheel() != 0 && CInput::touchCount() == 0;
+  // After some seconds a click is enough, for players who have no wheel and can't scroll with two fingers.
+  constexpr double clickDelay = 6;
+  m_hasZoomed |= usesMouse && CInput::GetMouseButtonUp() && Clock::GameTime() - m_beginTime > clickDelay;
   NewUserBaseGuide::OnFrame();
 }
 

@@ -94,7 +94,8 @@ private:
   Ref<SceneObject> m_top, m_bottom;
   Ref<SceneObject> m_pinch, m_wheel;  // what the hand does
   Ref<LocalizationAgent> m_tipText;
-  float m_scale = 1;  // with which the step began
+  float m_scale = 1;       // with which the step began
+  double m_beginTime = 0;  // game time at which the step began
   bool m_hasZoomed = false;
 
   REFLECT_FIELDS_FROM(NewUserGuide3, NewUserBaseGuide, m_top, m_bottom, m_pinch, m_wheel, m_tipText)

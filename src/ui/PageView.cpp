@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/Clock.h"
 #include "engine/Log.h"
 #include "ui/GameSoundHelp.h"
 
@@ -240,16 +241,18 @@ void PageView::TurnAfterDrag(float moved, float time)
 
 void PageView::OnWheel(Vec2 notches)
 {
-  if (!m_isCanDrag || IsDrag())
+  constexpr double pageTime = 0.25;  // seconds; one sweep over a touchpad makes many notches
+  const double now = Clock::RealTime();
+  if (!m_isCanDrag || IsDrag() || now - m_wheelTurnTime < pageTime)
     return;
   const float further = m_horizontal ? notches.x - notches.y : -notches.y;
   if (further * m_notches < 0)
     m_notches = 0;
   m_notches += further;
-  const float whole = std::trunc(m_notches);
-  m_notches -= whole;
-  if (whole != 0)
-    Turn(int(whole));
+  if (std::abs(m_notches) < 1)
+    return;
+  m_wheelTurnTime = now;
+  Turn(std::exchange(m_notches, 0.0f) > 0 ? 1 : -1);
 }
 
 void PageView::Turn(int pages)

@@ -34,7 +34,7 @@ public:
 
   void OnBeginDrag(PointerEvent& event) override;
   void OnEndDrag(PointerEvent& event) override;
-  void OnWheel(Vec2 notches) override;  // a whole notch turns a page
+  void OnWheel(Vec2 notches) override;  // a whole notch turns a page, at most one every 0.25 s
   void OnDisabled() override;
 
 protected:
@@ -61,8 +61,9 @@ private:
 
   ScrollViewItem* m_mainItem = nullptr;
   ScrollViewItem* m_backupItem = nullptr;
-  int m_goal = 0;       // the index of the page to which it turns
-  float m_notches = 0;  // of the wheel, less than a whole one
+  int m_goal = 0;               // the index of the page to which it turns
+  float m_notches = 0;          // of the wheel, less than a whole one
+  double m_wheelTurnTime = -1;  // real time at which the wheel last turned a page
 
   REFLECT_FIELDS_FROM(PageView, ScrollView, m_minlimitDragTime, m_maxLimitDragTime, m_limitDragDistance,
                       moveTime)

@@ -371,20 +371,25 @@ TEST_F(ScrollTest, TheWheelScrollsWhatLiesUnderItOrPinches)
   EXPECT_TRUE(Input::GetTouches().empty());
 
   Input::SetWheelPinches(PinchesEverywhere);
-  const Vec2 free = PointIn(page.GetObject(), {2, 2});
-  app.SendWheel(free, {0, 7});
-  float widening = 0;
-  for (int i = 0; i < 120; ++i) {
-    app.Step();
-    const auto& touches = Input::GetTouches();
-    ASSERT_TRUE(touches.empty() || touches.size() == 2);
-    if (!touches.empty()) {
-      EXPECT_EQ((touches[0].position + touches[1].position) / 2, free);
-      widening += touches[1].delta.x - touches[0].delta.x;
+  const Vec2 free = PointIn(page.GetObject(), {-0.5f, 2});
+  const struct {
+    Vec2 pointer, middle;  // middle: between the two fingers
+  } pinches[] = {{free, free}, {{-100, free.y}, Application::GetScreenSize() / 2}};
+  for (const auto& [pointer, middle] : pinches) {
+    app.SendWheel(pointer, {0, 7});
+    float widening = 0;
+    for (int i = 0; i < 120; ++i) {
+      app.Step();
+      const auto& touches = Input::GetTouches();
+      ASSERT_TRUE(touches.empty() || touches.size() == 2);
+      if (!touches.empty()) {
+        EXPECT_EQ((touches[0].position + touches[1].position) / 2, middle);
+        widening += touches[1].delta.x - touches[0].delta.x;
+      }
     }
+    EXPECT_NEAR(widening, 560, 1);
+    EXPECT_TRUE(Input::GetTouches().empty());
   }
-  EXPECT_NEAR(widening, 560, 1);
-  EXPECT_TRUE(Input::GetTouches().empty());
 }
 
 }  // namespace

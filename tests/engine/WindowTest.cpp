@@ -59,6 +59,29 @@ TEST_F(WindowTest, TouchesHitWhateverTheWindowsShape)
   EXPECT_EQ(Input::GetTouches()[0].position, (Vec2{500, 1000}));
 }
 
+// The button may then be released over another window.
+TEST_F(WindowTest, LosingTheFocusEndsADrag)
+{
+  const auto moveWithButton = [](int x, int y) {
+    SDL_Event event{};
+    event.motion = {.type = SDL_MOUSEMOTION, .state = SDL_BUTTON_LMASK, .x = x, .y = y};
+    SDL_PushEvent(&event);
+  };
+  Push(SDL_MOUSEBUTTONDOWN, 100, 200);
+  app.Step();
+  moveWithButton(150, 200);
+  app.Step();
+  ASSERT_EQ(Input::GetTouches().size(), 1u);
+  EXPECT_EQ(Input::GetTouches()[0].phase, TouchPhase::Moved);
+  PushWindowEvent(SDL_WINDOWEVENT_FOCUS_LOST);
+  app.Step();
+  ASSERT_EQ(Input::GetTouches().size(), 1u);
+  EXPECT_EQ(Input::GetTouches()[0].phase, TouchPhase::Cancelled);
+  moveWithButton(200, 200);
+  app.Step();
+  EXPECT_TRUE(Input::GetTouches().empty());
+}
+
 TEST_F(WindowTest, AMinimisedWindowIsAPause)
 {
   struct Listener : Tracked {

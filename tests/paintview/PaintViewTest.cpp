@@ -236,6 +236,31 @@ TEST(PaintView, NoTouchAreaIsNarrowerThanAFingertip)
   }
 }
 
+TEST_F(PaintViewTest, TheWheelZoomsRightBesideEachButton)
+{
+  Open({.rooms = 40, .colours = 12, .width = 512, .height = 512});
+  PaintDragCtrl& drag = *Controller().GetSide<PaintDragCtrl>();
+  int places = 0;
+  for (const Button* const button : app.Find("Panel_PaintView")->GetAllBelow<Button>()) {
+    const SceneObject& object = button->GetObject();
+    const Rect rect = PlaceOnScreen(object);
+    const Vec2 middle = rect.Center(), reach = rect.Size() / 2 + Vec2(30, 30);
+    for (const Vec2 side : {Vec2(-1, 0), Vec2(1, 0), Vec2(0, 1), Vec2(0, -1)}) {
+      const Vec2 place = middle + side * reach;
+      if (!object.IsActiveInTree() || !Rect{0, 0, 1080, 1920}.Contains(place) || Input::FindTouched(place))
+        continue;
+      ++places;
+      const float before = drag.GetScale();
+      app.SendWheel(place, {0, 3});
+      Wait(1);
+      EXPECT_GT(drag.GetScale(), before + 0.2f) << object.name << ", at " << place.x << " " << place.y;
+      Controller().GetSide<IPaintDragCtrl>()->TweenResetView();
+      Wait(1);
+    }
+  }
+  EXPECT_GE(places, 3);
+}
+
 // To look at
 
 // From the last touch of a colour to the next one.

@@ -87,7 +87,7 @@ TEST_F(TutorialTest, IsPlayedWithAMouseAlone)
   Wait(2);
   ASSERT_TRUE(Shows("guide3"));
   EXPECT_EQ(app.Find("guide3")->GetAllBelow<Text>()[0]->GetText(),
-            "Turn the mouse wheel to see the whole picture");
+            "Turn the mouse wheel, or scroll with two fingers, to see the whole picture");
   EXPECT_TRUE(Shows("guide3/hand/wheel"));
   EXPECT_FALSE(Shows("guide3/hand/pinch"));
   for (int i = 0; i < 5; ++i) {
@@ -190,6 +190,29 @@ TEST_F(TutorialTest, TheZoomEndsForAnyTurnOrPinch)
     DataHelper::DeletePicSaveData("test", true);
     UIManager::Instance()->HideWindow("Panel_PaintView", false);
   }
+}
+
+TEST_F(TutorialTest, AClickHelpsWhoeverCannotZoom)
+{
+  const auto click = [&](Vec2 place) {
+    for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended})
+      app.SendTouch(0, phase, place, TouchKind::Mouse);
+    Wait(1);
+  };
+  Start();
+  const Vec3 whole = Controller().GetObject().GetLocalPosition();
+  ChooseColour();
+  click(MiddleOf(*app.Find("circleBorder")));
+  ASSERT_TRUE(app.StepUntil([&] { return Shows("guide3"); }, 3));
+  const auto isWhole = [&] { return (Controller().GetObject().GetLocalPosition() - whole).Length() < 0.01f; };
+  Wait(4);
+  click({540, 960});
+  EXPECT_TRUE(Shows("guide3")) << "there was hardly time to read";
+  EXPECT_FALSE(isWhole());
+  Wait(1);
+  click({540, 960});
+  EXPECT_TRUE(Shows("guide4"));
+  EXPECT_TRUE(isWhole());
 }
 
 // A hand that is faster than the window that asks for it.

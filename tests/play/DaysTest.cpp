@@ -293,7 +293,8 @@ TEST(Days, EachTouchOfAnArrowTurnsTheCalendarByAMonth)
   tap("btn_page_pre", 1);
   const Vec2 middle = Player::MiddleOf(pages.GetObject());
   player.App().SendWheel(middle, {0, 1});
-  player.Wait(0.1f);
+  // The wheel turns at most one page every 0.25 s.
+  player.Wait(0.3f);
   for (int i = 0; i < 10; ++i) {  // of a touchpad, with rounding errors
     player.App().SendWheel(middle, {0, i < 9 ? -0.1f : -0.101f});
     player.App().Step();

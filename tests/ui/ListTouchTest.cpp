@@ -211,6 +211,41 @@ TEST_F(ListTouchTest, TheWheelTurnsNoPageFromTheEndOfAList)
   EXPECT_EQ(pages->GetMainItem()->GetDataIndex(), page + 1);
 }
 
+// One wheel step in each frame.
+TEST_F(ListTouchTest, TwoFingersOnATouchpadScrollOrTurnOnePage)
+{
+  const struct {
+    const char* name;
+    std::vector<Vec2> steps;
+    int page;  // the page shown afterwards, from page 2
+    bool scrolls;
+  } cases[] = {
+      {"down, with a sideways step", {{0, -1}, {0, -1}, {-1, 0}, {0, -1}, {1, 0}, {0, -1}}, 2, true},
+      {"down, slanted", std::vector<Vec2>(12, {-0.3f, -0.5f}), 2, true},
+      {"to the left", {{-1, 0}}, 1, false},
+      {"to the right", {{1, 0}}, 3, false},
+      {"a long sweep to the right, slanted", std::vector<Vec2>(12, {2, -0.2f}), 3, false},
+  };
+  for (const int cell : {20, 59}) {  // in the middle and at the end of the list
+    for (const auto& [name, steps, page, scrolls] : cases) {
+      SCOPED_TRACE(testing::Message() << name << ", from cell " << cell);
+      MakePages(5, 2);
+      static_cast<TouchPage&>(*pages->GetMainItem()).GetList().MoveToItem(cell);
+      Wait(1);
+      const float before = GetScrolled();
+      for (const Vec2 step : steps) {
+        app.SendWheel({540, 900}, step);
+        app.Step();
+      }
+      Wait(1);
+      EXPECT_EQ(GetPage(), page);
+      if (page == 2) {
+        EXPECT_EQ(GetScrolled() - before > 100, scrolls && cell == 20);
+      }
+    }
+  }
+}
+
 TEST_F(ListTouchTest, DisturbedDragsLeaveNothingBehind)
 {
   SceneObject& pager = pages->GetObject();
