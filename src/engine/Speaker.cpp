@@ -1,39 +1,29 @@
 #include "engine/Speaker.h"
 
-#include <SDL.h>
-
 #include <algorithm>
-#include <atomic>
 #include <cmath>
 #include <iterator>
 #include <mutex>
-#include <optional>
 
 #include "engine/Application.h"
 #include "engine/Frame.h"
-#include "engine/Log.h"
+#include "engine/SoundDevice.h"
 #include "engine/SoundTrack.h"
-#include "engine/Thread.h"
 
 namespace engine {
 
 namespace {
 
-class Mixer : public Tracked {
+class Mixer : public Tracked, SampleSource {
 public:
-  Mixer()
-  {
-    Application::onPause.Subscribe(this, &Mixer::OnPause);
-    // Beside the main thread, since some sound servers take their time to answer.
-    if (!m_isSilent)
-      m_opening.emplace("speaker", [this] { OpenDevice(); });
-  }
+  Mixer() { Application::onPause.Subscribe(this, &Mixer::OnPause); }
   ~Mixer() override
   {
-    m_opening.reset();
-    if (m_device)
-      SDL_CloseAudioDevice(m_device);
+    SoundDevice::SetSource(nullptr);
+    SoundDevice::WaitUntilClosed(std::chrono::seconds(1));
   }
+
+  void SetSwitch(bool (*isOn)()) { m_isOn = isOn; }
 
   void Play(std::shared_ptr<SoundTrack> track)
   {
@@ -55,7 +45,8 @@ public:
   // Once a frame. The device's thread drops nothing itself, since freeing memory could hold it up.
   void Update(float seconds)
   {
-    if (m_isSilent)
+    const bool hasDevice = m_hasWindow && SoundDevice::SetSource(!m_isOn || m_isOn() ? this : nullptr);
+    if (!hasDevice)
       TakeSilently(seconds);
     std::vector<std::shared_ptr<SoundTrack>> ended;
     const std::lock_guard lock(m_mutex);
@@ -67,30 +58,10 @@ public:
   std::span<const float> GetLastSamples() const { return m_lastSamples; }
 
 private:
-  void OpenDevice()
-  {
-    SDL_AudioSpec wanted{};
-    wanted.freq = Speaker::sampleRate;
-    wanted.format = AUDIO_F32SYS;
-    wanted.channels = 2;
-    wanted.samples = 512;  // 11 ms: a click follows the finger
-    wanted.callback = [](void* self, Uint8* bytes, int size) {
-      static_cast<Mixer*>(self)->Mix({reinterpret_cast<float*>(bytes), size / sizeof(float)});
-    };
-    wanted.userdata = this;
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0)
-      m_device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-    if (!m_device)
-      Log::Warning(std::string("There is no sound: ") + SDL_GetError());
-    m_isSilent = !m_device;
-    SDL_PauseAudioDevice(m_device, m_isPaused);
-    SDL_TLSCleanup();  // it keeps its last error for each thread
-  }
-
   void OnPause(bool isPaused)
   {
-    m_isPaused = isPaused;
-    SDL_PauseAudioDevice(m_device, isPaused);
+    if (isPaused)
+      SoundDevice::SetSource(nullptr);  // until the next Update
   }
 
   void TakeSilently(float seconds)
@@ -99,10 +70,10 @@ private:
     m_due += std::min(seconds, longest) * Speaker::sampleRate;
     m_lastSamples.resize(std::size_t(m_due) * 2);
     m_due -= std::floor(m_due);
-    Mix(m_lastSamples);
+    FillBuffer(m_lastSamples);
   }
 
-  void Mix(std::span<float> samples)
+  void FillBuffer(std::span<float> samples) override
   {
     std::ranges::fill(samples, 0.0f);
     const std::lock_guard lock(m_mutex);
@@ -116,12 +87,10 @@ private:
 
   std::mutex m_mutex;
   std::vector<std::shared_ptr<SoundTrack>> m_tracks;
-  std::atomic<SDL_AudioDeviceID> m_device = 0;
-  std::atomic<bool> m_isPaused = false;
-  std::atomic<bool> m_isSilent = Application::GetOptions().drawing != Drawing::Window;
+  const bool m_hasWindow = Application::GetOptions().drawing == Drawing::Window;
+  bool (*m_isOn)() = nullptr;
   double m_due = 0;  // samples that the silent device has still to take
   std::vector<float> m_lastSamples;
-  std::optional<Thread> m_opening;
 };
 PerRun<Mixer> mixer;
 
@@ -135,6 +104,11 @@ void speaker::Open()
 void speaker::Play(std::shared_ptr<SoundTrack> track)
 {
   mixer->Play(std::move(track));
+}
+
+void Speaker::SetSwitch(bool (*isOn)())
+{
+  mixer->SetSwitch(isOn);
 }
 
 std::vector<Speaker::Playing> Speaker::WhatPlays()

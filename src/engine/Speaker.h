@@ -10,6 +10,10 @@ namespace engine::Speaker {
 
 constexpr int sampleRate = 48000;
 
+// The function is called in each frame. While it returns false, the sound device is closed. Without a
+// function the device is open whenever the game isn't paused.
+void SetSwitch(bool (*isOn)());
+
 struct Playing {
   std::string sound;  // its path
   float volume = 0;

@@ -5,9 +5,15 @@
 #include "config/UIConfigHelper.h"
 #include "data/GlobalData.h"
 #include "engine/Log.h"
+#include "engine/Speaker.h"
 #include "framework/SoundManager.h"
 
 namespace vessa {
+
+void GameSoundHelp::OnInit()
+{
+  Speaker::SetSwitch([] { return UIConfigHelper::GetSoundSwitch() || UIConfigHelper::GetBgmSwitch(); });
+}
 
 void GameSoundHelp::PlaySound2D(const std::string& soundName, float volume)
 {

@@ -36,6 +36,8 @@ public:
   static void PresetNewUser();
 
 private:
+  void OnInit() override;
+
   friend class WantedBgm;
   struct Wanted {
     const WantedBgm* by = nullptr;  // null: by a call of PlayBgm
