@@ -32,6 +32,12 @@ void SoundTrack::MixInto(std::span<float> samples)
   m_isEnded = count < samples.size() || isLast;
 }
 
+void SoundTrack::EndIfLate()
+{
+  if (!m_gain && !m_isLooping && std::chrono::steady_clock::now() - m_start > std::chrono::milliseconds(250))
+    m_isEnded = true;
+}
+
 std::size_t SoundTrack::Read(std::span<float> samples)
 {
   const SoundData& data = *m_sound->m_data;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <chrono>
 #include <optional>
 #include <span>
 #include <vector>
@@ -31,11 +32,15 @@ public:
   // For the speaker. Adds left and right in turn.
   void MixInto(std::span<float> samples);
   bool HasEnded() const { return m_isEnded; }  // has nothing more to say
+  // Ends a sound that doesn't loop if the device hasn't taken its beginning for 250 ms. Otherwise all sounds
+  // of that time would be heard at once.
+  void EndIfLate();
 
 private:
   std::size_t Read(std::span<float> samples);
 
   const std::shared_ptr<Sound> m_sound;
+  const std::chrono::steady_clock::time_point m_start = std::chrono::steady_clock::now();
   std::atomic<float> m_volume;
   std::atomic<bool> m_isLooping;
   std::atomic<bool> m_isStopped = false;
@@ -45,7 +50,7 @@ private:
   std::size_t m_place = 0;
   std::optional<SoundDecoder> m_decoder;
   std::vector<float> m_piece;
-  std::optional<float> m_gain;
+  std::optional<float> m_gain;  // none before the first samples
 };
 
 namespace speaker {

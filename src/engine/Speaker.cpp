@@ -50,6 +50,8 @@ public:
       TakeSilently(seconds);
     std::vector<std::shared_ptr<SoundTrack>> ended;
     const std::lock_guard lock(m_mutex);
+    if (hasDevice)
+      std::ranges::for_each(m_tracks, &SoundTrack::EndIfLate);
     const auto first =
         std::ranges::stable_partition(m_tracks, [](auto& track) { return !track->HasEnded(); });
     ended.assign(std::move_iterator(first.begin()), std::move_iterator(first.end()));

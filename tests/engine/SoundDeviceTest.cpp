@@ -143,6 +143,23 @@ TEST_F(SoundDeviceTest, IsClosedWhileNothingCanBeHeard)
   EXPECT_TRUE(IsHeard());
 }
 
+TEST_F(SoundDeviceTest, DropsShortSoundsThatAreLate)
+{
+  server.Install();
+  server.Start();
+  click->Play();
+  EXPECT_TRUE(IsHeard());
+  Wait(1s);  // nobody listens, so the device is stuck
+  click->Play();
+  music->Play();
+  Wait(100ms);
+  EXPECT_TRUE(click->IsPlaying());
+  Wait(300ms);
+  EXPECT_FALSE(click->IsPlaying());
+  EXPECT_TRUE(music->IsPlaying());
+  EXPECT_TRUE(IsHeard());
+}
+
 TEST_F(SoundDeviceTest, TheGameEndsThoughTheServerDoesntAnswer)
 {
   server.Install();
