@@ -23,7 +23,9 @@ public:
   void Show();
   bool HasShown() const { return m_hasShown; }  // when it was last asked to
   float GetWait() const { return m_wait; }      // for the screen, in seconds, likewise
-  static Pixels TakePicture(Vec2Int size);      // empty without drawing
+  // Seconds from one frame of the display to the next. Only for a window.
+  float GetFrameLength() const { return m_window->GetFrameLength(); }
+  static Pixels TakePicture(Vec2Int size);  // empty without drawing
 
   // Hands on what the player has done since.
   void ReadEvents(Application& app);

@@ -122,6 +122,15 @@ Vec2Int Window::GetPixelSize() const
   return size;
 }
 
+float Window::GetFrameLength() const
+{
+  constexpr int lowestRate = 24;  // virtual displays give 0, or made-up rates such as 5
+  SDL_DisplayMode mode;
+  const bool isKnown = SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(m_window), &mode) == 0 &&
+                       mode.refresh_rate >= lowestRate;
+  return isKnown ? 1.0f / mode.refresh_rate : Application::frameLength;
+}
+
 void Window::Present()
 {
   if (!std::exchange(m_isShown, true)) {

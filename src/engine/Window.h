@@ -27,6 +27,8 @@ public:
   Window(const Window&) = delete;
 
   Vec2Int GetPixelSize() const;
+  // Seconds from one frame of the display to the next; a 60th where its refresh rate isn't known.
+  float GetFrameLength() const;
   // Hands on what the player did. True: the window has to be drawn again.
   bool ReadEvents(Application& app);
   void Present();

@@ -1,0 +1,43 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "engine/FrameLimit.h"
+
+using namespace engine;
+
+// A driver that queues up to three frames, and shows one at each vsync. After every 100 frames one takes as
+// long as four, so that the queue runs empty.
+TEST(FrameLimitTest, NothingIsDelayedWhereTheDriverWaitsForVsync)
+{
+  struct {
+    float real, told;  // the display's rate, and what SDL makes of it
+  } const displays[] = {{59.94f, 60}, {60.4f, 60}, {74.97f, 75}, {143.86f, 144}, {144.4f, 144}, {240, 240}};
+  for (const auto& [real, told] : displays) {
+    FrameLimit limit;
+    const double interval = 1 / double(real);
+    double now = 0, lastVsync = 0;  // of the newest frame in the queue
+    for (int i = 0; i < 5000; ++i) {
+      const double start = now;
+      now += interval * (i % 100 == 99 ? 4 : 0.3);
+      lastVsync = std::max(lastVsync + interval, now);
+      now = std::max(now, lastVsync - 3 * interval);
+      ASSERT_EQ(limit.GetDelay(float(now - start), 1 / told), 0) << real << " Hz, frame " << i;
+    }
+  }
+}
+
+TEST(FrameLimitTest, WithoutVsyncNoMoreFramesAreDrawnThanTheDisplayShows)
+{
+  for (const float rate : {30.0f, 60.0f, 144.0f}) {
+    for (const float work : {0.1f, 0.5f, 0.9f}) {  // as a share of the display's interval
+      FrameLimit limit;
+      double passed = 0;
+      for (int i = 0; i < 1000; ++i) {
+        const float taken = work / rate * (i % 50 == 0 ? 3 : 1);
+        passed += taken + limit.GetDelay(taken, 1 / rate);
+      }
+      EXPECT_NEAR(1000 / passed, rate, 0.05 * rate) << rate << " Hz, busy for " << work;
+    }
+  }
+}
