@@ -1,6 +1,7 @@
 #include "app/Panel_EnterGame.h"
 
 #include "app/EarlyLocalization.h"
+#include "app/GameMainWindow.h"
 #include "app/GameManager.h"
 #include "config/SplashCopyTestConfig.h"
 #include "data/DataHelper.h"
@@ -28,7 +29,9 @@ void Panel_EnterGame::OnCreated()
 
 void Panel_EnterGame::OnFirstFrame()
 {
-  Resources::Preload({gameScene});
+  std::vector<std::string> templates = GameMainWindow::GetTemplates();
+  templates.insert(templates.begin(), gameScene);
+  Resources::Preload(templates);
   Sequence fade = Tween();
   ApplyCopy();
   for (const Maybe<Text>& title : {m_ATitle, m_BTitle, m_CTitle}) {
