@@ -1,5 +1,6 @@
 #include "app/Panel_Loading.h"
 
+#include "engine/Texture.h"
 #include "net/NetFeatureConfig.h"
 
 namespace vessa {
@@ -13,12 +14,15 @@ void Panel_Loading::OnInit()
 
 void Panel_Loading::OnBeforeShow(UIWindowContextData*)
 {
+  // Twice the usual limit, so that the picture opens sooner. Longer frames hardly show behind this window.
+  Texture::SetUploadLimit(6 << 20);
   SetSkeletalActive(false);
   ResetLoad();
 }
 
 void Panel_Loading::OnAfterHide(UIWindowContextData*)
 {
+  Texture::SetUploadLimit(0);
   StopNetworkTipRoutine();
 }
 

@@ -40,6 +40,7 @@ struct Texture::Upload {
 };
 
 static Texture::Figures figures;
+static constexpr int usualUploadLimit = 3 << 20;  // bytes per frame
 
 struct UploadQueue {
   ~UploadQueue();
@@ -51,7 +52,7 @@ struct UploadQueue {
   std::vector<Texture*> textures;
   std::vector<unsigned> orphans;                 // what textures have left that ended on another thread
   std::vector<std::future<unsigned>> abandoned;  // likewise, of those that ended while they were made
-  int bytesPerFrame = 3 << 20;
+  int bytesPerFrame = usualUploadLimit;
   // For those who will draw into a texture, and then need it at once.
   struct Spare {
     Vec2Int size;
@@ -186,9 +187,10 @@ const Texture::Figures& Texture::GetFigures()
   return figures;
 }
 
+// 0 restores the usual limit.
 void Texture::SetUploadLimit(int bytesPerFrame)
 {
-  queue->bytesPerFrame = bytesPerFrame;
+  queue->bytesPerFrame = bytesPerFrame > 0 ? bytesPerFrame : usualUploadLimit;
 }
 
 int Texture::GetLongestSide()

@@ -24,6 +24,7 @@ struct TextureProcessTask::Job {
   int longestSide = 0;
   int roomGroupCountLimit = -1;
   bool needsColors = false;
+  bool hasLevels = false;
 
   // A set flag ends them early.
   Made Make(const std::atomic<bool>& stop) const;
@@ -34,7 +35,8 @@ struct TextureProcessTask::Job {
 struct TextureProcessTask::Made {
   std::optional<Pixels> lines;
   std::optional<Pixels> originalColors;
-  PaintTextureDataPtr data;  // null: it failed
+  std::vector<Pixels> lineLevels, colorLevels;  // smaller texture levels; making them on upload takes longer
+  PaintTextureDataPtr data;                     // null: it failed
   PictureDamage damage;
 };
 
@@ -96,6 +98,7 @@ void TextureProcessTask::Process()
   job.longestSide = std::min(Texture::GetLongestSide(), ImageData::longestSide);
   job.roomGroupCountLimit = m_roomGroupCountLimit;
   job.needsColors = m_needsColors;
+  job.hasLevels = !m_givesWay && BlackPictureCenter::IsSetMipmap();
   m_stop = std::make_shared<std::atomic<bool>>(false);
   Pool::Run(
       this, [job = std::move(job), stop = m_stop] { return job.Make(*stop); },
@@ -220,15 +223,23 @@ auto TextureProcessTask::Job::MakeFromImages(const std::atomic<bool>& stop) cons
 
 auto TextureProcessTask::Job::Make(const std::atomic<bool>& stop) const -> Made
 {
-  return imageData ? MakeFromFile(stop) : MakeFromImages(stop);
+  Made made = imageData ? MakeFromFile(stop) : MakeFromImages(stop);
+  if (made.data && hasLevels) {
+    made.lineLevels = Texture::MakeLevels(*made.lines);
+    if (made.originalColors)
+      made.colorLevels = Texture::MakeLevels(*made.originalColors);
+  }
+  return made;
 }
 
-static std::shared_ptr<Texture> MakeTexture(Pixels pixels, bool keepPixels, bool isShown)
+static std::shared_ptr<Texture> MakeTexture(Pixels pixels, std::vector<Pixels> levels, bool keepPixels,
+                                            bool isShown)
 {
-  const auto texture = std::make_shared<Texture>(
-      std::move(pixels), TextureOptions{.filter = TextureFilter::Trilinear,
-                                        .mipLevels = BlackPictureCenter::IsSetMipmap(),
-                                        .keepPixels = keepPixels});
+  const auto texture =
+      std::make_shared<Texture>(std::move(pixels), std::move(levels),
+                                TextureOptions{.filter = TextureFilter::Trilinear,
+                                               .mipLevels = BlackPictureCenter::IsSetMipmap(),
+                                               .keepPixels = keepPixels});
   if (isShown)
     texture->UploadSoon();
   return texture;
@@ -249,12 +260,13 @@ void TextureProcessTask::Finish(Made made)
   m_damage = made.damage;
   if (made.data) {
     made.data->bgGrayFactor = GetBgGrayFactor(made.data->picNameID);
-    made.data->lineTexture =
-        MakeTexture(std::move(*made.lines), made.data->useOriginalLineTexColors, !m_givesWay);
+    made.data->lineTexture = MakeTexture(std::move(*made.lines), std::move(made.lineLevels),
+                                         made.data->useOriginalLineTexColors, !m_givesWay);
     if (made.data->useOriginalLineTexColors)
       made.data->lineTextureColors = made.data->lineTexture->SharePixels();
     if (made.originalColors)
-      made.data->originalColorTex = MakeTexture(std::move(*made.originalColors), false, !m_givesWay);
+      made.data->originalColorTex =
+          MakeTexture(std::move(*made.originalColors), std::move(made.colorLevels), false, !m_givesWay);
   } else {
     Log::Error("The picture " + m_job->picNameID + " can't be painted");
   }
