@@ -57,12 +57,20 @@ struct Line {
   double ratio;
 };
 
+std::pair<double, const char*> ChooseUnit(double seconds)
+{
+  if (seconds < 0.9995e-6)  // three digits of it are below 1000
+    return {1e9, "ns"};
+  if (seconds < 0.9995e-3)
+    return {1e6, "us"};
+  if (seconds < 0.9995)
+    return {1e3, "ms"};
+  return {1, "s"};
+}
+
 std::string TimeText(double seconds)
 {
-  const auto [factor, unit] = seconds < 0.9995e-6 ? std::pair(1e9, "ns")  // three digits of it are below 1000
-                              : seconds < 0.9995e-3 ? std::pair(1e6, "us")
-                              : seconds < 0.9995    ? std::pair(1e3, "ms")
-                                                    : std::pair(1.0, "s");
+  const auto [factor, unit] = ChooseUnit(seconds);
   char text[32];
   std::snprintf(text, sizeof text, "%.3g %s", seconds * factor, unit);
   return text;

@@ -99,17 +99,27 @@ bool PlayerLoginProxy::IsInLoginProcessing() const
          (m_lastBackTime_FromLogin && Clock::RealTime() - *m_lastBackTime_FromLogin < 2);
 }
 
-static void SendPlatform(const PlayerLoginData* data)
+static StatisticsHelper::Login_platfrom_type GetReportedPlatform(LoginPlatformType platform)
 {
   using StatisticsHelper::Login_platfrom_type;
-  const auto platform = !data                                              ? LoginPlatformType::Unknown
-                        : data->platformType == LoginPlatformType::Unknown ? GetStoredPlatform()
-                                                                           : data->platformType;
-  StatisticsHelper::SendUserProperty_Login_platfrom(
-      platform == LoginPlatformType::Facebook ? Login_platfrom_type::Facebook
-      : platform == LoginPlatformType::Google ? Login_platfrom_type::Google
-      : platform == LoginPlatformType::Apple  ? Login_platfrom_type::Apple
-                                              : Login_platfrom_type::Not_login);
+  switch (platform) {
+    case LoginPlatformType::Facebook:
+      return Login_platfrom_type::Facebook;
+    case LoginPlatformType::Google:
+      return Login_platfrom_type::Google;
+    case LoginPlatformType::Apple:
+      return Login_platfrom_type::Apple;
+    default:
+      return Login_platfrom_type::Not_login;
+  }
+}
+
+static void SendPlatform(const PlayerLoginData* data)
+{
+  LoginPlatformType platform = LoginPlatformType::Unknown;
+  if (data)
+    platform = data->platformType == LoginPlatformType::Unknown ? GetStoredPlatform() : data->platformType;
+  StatisticsHelper::SendUserProperty_Login_platfrom(GetReportedPlatform(platform));
 }
 
 void PlayerLoginProxy::OnLoginResult(const LoginPlatformResultInfo& info)

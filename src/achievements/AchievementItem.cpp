@@ -54,14 +54,21 @@ void AchievementTitleComp::OnInit()
   m_content->SetScale(Panel_AchievementView::GetScale());
 }
 
+static std::pair<const char*, const char*> GetPraise(int reached, int total)
+{
+  if (reached < 1)
+    return {"Get Started", "What will be your first achievement?"};
+  if (reached < 11)
+    return {"Great Start", "You're off to a great start. Keep going!"};
+  if (reached < total - 1)
+    return {"Going Strong", "You’re doing great! Can you get them all?"};
+  return {"Master", "Bravo! you did it all!"};
+}
+
 void AchievementTitleComp::OnRefresh()
 {
   const auto [reached, total] = AchievementUIDataHelper::GetTotalAchievementRewardStatus();
-  const auto [title, content] =
-      reached < 1           ? std::pair("Get Started", "What will be your first achievement?")
-      : reached < 11        ? std::pair("Great Start", "You're off to a great start. Keep going!")
-      : reached < total - 1 ? std::pair("Going Strong", "You’re doing great! Can you get them all?")
-                            : std::pair("Master", "Bravo! you did it all!");
+  const auto [title, content] = GetPraise(reached, total);
   m_titleTxt->SetText(DataHelper::GetLocalizationText(title));
   m_contentTxt->SetText(DataHelper::GetLocalizationText(content));
   m_progressTxt->SetText(Format("{0}/{1}", reached, total));

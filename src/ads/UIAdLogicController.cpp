@@ -19,10 +19,11 @@ UICustomAdType UIAdLogicController::GetReadyAdType()
 {
   AdManager& ads = *AdManager::Instance();
   const InnerVideoDataProxy* const films = InnerVideoDataProxy::Get();
-  return ads.CanWatchVideoAD()             ? UICustomAdType::VideoAd
-         : ads.CanShowInterstitialAD(true) ? UICustomAdType::adInterstitialAd
-         : films && films->HasWaitVideo()  ? UICustomAdType::InnerVideoAd
-                                           : UICustomAdType::none;
+  if (ads.CanWatchVideoAD())
+    return UICustomAdType::VideoAd;
+  if (ads.CanShowInterstitialAD(true))
+    return UICustomAdType::adInterstitialAd;
+  return films && films->HasWaitVideo() ? UICustomAdType::InnerVideoAd : UICustomAdType::none;
 }
 
 // What a dialog says. It can come when nothing else of the request is left.

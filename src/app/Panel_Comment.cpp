@@ -72,11 +72,17 @@ void Panel_Comment::SetStarCount(int count)
   const bool isAll = count == int(m_starItems.size());
   m_tip3->SetActive(count == 0);
   m_rateBtn->SetActive(count > 0);
-  m_tip1->SetText(count == 0 ? "Enjoying Pellora Vessa" : isAll ? "Thank You" : "Your Opinion Matters");
-  m_tip2->SetText(count == 0                   ? "How would you rate us"
-                  : !isAll                     ? "Leave us a review to let us know"
-                  : GameHelper::HasStorePage() ? "Hou about a rating on Google Play"
+  if (count == 0) {
+    m_tip1->SetText("Enjoying Pellora Vessa");
+    m_tip2->SetText("How would you rate us");
+  } else if (!isAll) {
+    m_tip1->SetText("Your Opinion Matters");
+    m_tip2->SetText("Leave us a review to let us know");
+  } else {
+    m_tip1->SetText("Thank You");
+    m_tip2->SetText(GameHelper::HasStorePage() ? "Hou about a rating on Google Play"
                                                : "Good to know that you like it");
+  }
 }
 
 void Panel_Comment::OnClickButton(SceneObject& button)

@@ -27,14 +27,25 @@ BaseWindow* Panel_PrivacyPolicyTipView::ShowView()
   return UIManager::Instance()->ShowWindow<Panel_PrivacyPolicyTipView>();
 }
 
+static std::string GetHelpSection(FAQ_Location_Type location)
+{
+  switch (location) {
+    case FAQ_Location_Type::picture:
+      return "#app-picture";
+    case FAQ_Location_Type::items:
+      return "#app-items";
+    case FAQ_Location_Type::other:
+      return "#app-other";
+    default:
+      return "";
+  }
+}
+
 void Panel_PrivacyPolicyTipView::OpenUrl_FAQ(FAQ_Location_Type location)
 {
-  const std::string section = location == FAQ_Location_Type::picture ? "#app-picture"
-                              : location == FAQ_Location_Type::items ? "#app-items"
-                              : location == FAQ_Location_Type::other ? "#app-other"
-                                                                     : "";
   if (const std::string page = Settings::Get("help-page"); !page.empty())
-    SDKManager::Instance()->OpenWebView(page + section, GetLocalizationText("subscription FAQ"));
+    SDKManager::Instance()->OpenWebView(page + GetHelpSection(location),
+                                        GetLocalizationText("subscription FAQ"));
 }
 
 void Panel_PrivacyPolicyTipView::OnInit()

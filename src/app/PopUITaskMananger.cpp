@@ -167,10 +167,11 @@ std::vector<PopUITaskMananger::UITaskData>::iterator PopUITaskMananger::FindNext
     return waiting.list.end();
   using enum PopUpKind;
   const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
-  const PopUpKind allowed = top && top != waiting.screen.Get() ? Answer
-                            : IsHandBusy()                     ? Link
-                            : waiting.hasShown                 ? Earned
-                                                               : Greeting;
+  PopUpKind allowed = waiting.hasShown ? Earned : Greeting;
+  if (top && top != waiting.screen.Get())
+    allowed = Answer;
+  else if (IsHandBusy())
+    allowed = Link;
   return std::ranges::find_if(waiting.list, [&](const UITaskData& task) { return task.kind <= allowed; });
 }
 

@@ -110,12 +110,15 @@ std::string ToLower(std::string text)
 
 bool CompareNumber(int player, const std::string& op, int value)
 {
-  return op == ">"    ? player > value
-         : op == ">=" ? player >= value
-         : op == "="  ? player == value
-         : op == "<"  ? player < value
-         : op == "<=" ? player <= value
-                      : false;
+  if (op == ">")
+    return player > value;
+  if (op == ">=")
+    return player >= value;
+  if (op == "=")
+    return player == value;
+  if (op == "<")
+    return player < value;
+  return op == "<=" && player <= value;
 }
 
 bool CompareText(const std::string& player, const ConditionData& rule, bool lowers)

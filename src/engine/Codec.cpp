@@ -71,10 +71,16 @@ constexpr std::size_t blockSize = 16;
 
 const EVP_CIPHER* CipherFor(std::string_view key)
 {
-  return key.size() == 16   ? EVP_aes_128_cbc()
-         : key.size() == 24 ? EVP_aes_192_cbc()
-         : key.size() == 32 ? EVP_aes_256_cbc()
-                            : nullptr;
+  switch (key.size()) {
+    case 16:
+      return EVP_aes_128_cbc();
+    case 24:
+      return EVP_aes_192_cbc();
+    case 32:
+      return EVP_aes_256_cbc();
+    default:
+      return nullptr;
+  }
 }
 
 Decoded RunCipher(std::string_view bytes, std::string_view key, std::string_view iv, bool encrypts)

@@ -4,6 +4,7 @@
 #include <array>
 #include <chrono>
 #include <cmath>
+#include <iterator>
 
 namespace engine {
 
@@ -195,16 +196,12 @@ std::string DateTime::ToString(std::string_view pattern) const
 bool DateTime::Parse(std::string_view text, std::string_view pattern, DateTime& value)
 {
   int year = 1, month = 1, day = 1, hour = 0, minute = 0, second = 0, millisecond = 0;
+  const std::pair<char, int*> parts[] = {{'y', &year},   {'M', &month},  {'d', &day},        {'H', &hour},
+                                         {'m', &minute}, {'s', &second}, {'f', &millisecond}};
   while (!pattern.empty()) {
     const auto token = TakeToken(pattern);
-    int* const part = token[0] == 'y'   ? &year
-                      : token[0] == 'M' ? &month
-                      : token[0] == 'd' ? &day
-                      : token[0] == 'H' ? &hour
-                      : token[0] == 'm' ? &minute
-                      : token[0] == 's' ? &second
-                      : token[0] == 'f' ? &millisecond
-                                        : nullptr;
+    const auto named = std::ranges::find(parts, token[0], &std::pair<char, int*>::first);
+    int* const part = named != std::end(parts) ? named->second : nullptr;
     if (part == &month && token.size() > 2) {
       if (!TakeMonthName(text, token.size() == 3, month))
         return false;

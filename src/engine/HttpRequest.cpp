@@ -46,11 +46,16 @@ HttpRequest HttpRequest::PostForm(std::string url, const Fields& fields)
 static std::string Quoted(std::string_view text)
 {
   std::string quoted = "\"";
-  for (const char letter : text)
-    quoted += letter == '"'    ? "%22"
-              : letter == '\r' ? "%0D"
-              : letter == '\n' ? "%0A"
-                               : std::string(1, letter);
+  for (const char letter : text) {
+    if (letter == '"')
+      quoted += "%22";
+    else if (letter == '\r')
+      quoted += "%0D";
+    else if (letter == '\n')
+      quoted += "%0A";
+    else
+      quoted += letter;
+  }
   return quoted + "\"";
 }
 

@@ -203,9 +203,16 @@ std::optional<Pixels> jpeg::DecodeSmall(std::string_view file, int pixelsInOne)
   std::vector<std::uint8_t> row(std::size_t(pixels.width) * 4);
   if (!ReadRows(decoder, pixels, row.data()))
     return {};
-  const int orientation = ReadOrientation(decoder);
-  const int quarters = orientation == 6 ? 1 : orientation == 3 ? 2 : orientation == 8 ? 3 : 0;
-  return quarters == 0 ? std::move(pixels) : Turn(pixels, quarters);
+  switch (ReadOrientation(decoder)) {
+    case 6:
+      return Turn(pixels, 1);
+    case 3:
+      return Turn(pixels, 2);
+    case 8:
+      return Turn(pixels, 3);
+    default:
+      return pixels;
+  }
 }
 
 std::string jpeg::Encode(const Pixels& pixels, int quality)

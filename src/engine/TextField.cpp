@@ -240,8 +240,12 @@ bool TextField::TakeKey(std::string_view key)
     EndEditing();
   else if (isReturn)
     Insert("\n");
-  else if (key == "Backspace" || key == "Delete")
-    HasMark() ? Change(MarkFirst(), MarkEnd(), "") : key == "Delete" ? EraseAfter() : EraseBefore();
+  else if ((key == "Backspace" || key == "Delete") && HasMark())
+    Change(MarkFirst(), MarkEnd(), "");
+  else if (key == "Backspace")
+    EraseBefore();
+  else if (key == "Delete")
+    EraseAfter();
   else if (IsCtrlHeld() && key == "A")
     MoveTo(0, false), MoveTo(int(GetPlaces().size()) - 1, true);
   else if (!IsCtrlHeld() || !UseClipboard(key))

@@ -5,15 +5,23 @@
 
 namespace engine {
 
+static std::size_t GetLengthByFirst(unsigned char first)
+{
+  if (first < 0x80)
+    return 1;
+  if (first < 0xc2)
+    return 0;
+  if (first < 0xe0)
+    return 2;
+  if (first < 0xf0)
+    return 3;
+  return first < 0xf5 ? 4 : 0;
+}
+
 std::size_t utf8::CharacterLength(std::string_view text)
 {
   const unsigned char first = text[0];
-  const std::size_t length = first < 0x80   ? 1
-                             : first < 0xc2 ? 0
-                             : first < 0xe0 ? 2
-                             : first < 0xf0 ? 3
-                             : first < 0xf5 ? 4
-                                            : 0;
+  const std::size_t length = GetLengthByFirst(first);
   if (length > text.size())
     return 0;
   for (std::size_t i = 1; i < length; ++i) {

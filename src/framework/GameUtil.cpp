@@ -177,8 +177,12 @@ double GameUtil::BytesCountToKB(std::int64_t byteCount, int digits)
 std::string GameUtil::ReplaceBreakingSpaceToNonBreakingSpace(std::string_view text)
 {
   std::string result;
-  for (const char letter : text)
-    letter == ' ' ? result += "\u00A0" : result += letter;
+  for (const char letter : text) {
+    if (letter == ' ')
+      result += "\u00A0";
+    else
+      result += letter;
+  }
   return result;
 }
 

@@ -1,3 +1,4 @@
+#include <bit>
 #include <deque>
 #include <map>
 #include <stdexcept>
@@ -25,7 +26,7 @@ struct NumberName {
 
 NumberName GetNumber(const ValueType& type)
 {
-  const int width = type.size == 1 ? 0 : type.size == 2 ? 1 : type.size == 4 ? 2 : 3;
+  const int width = std::countr_zero(type.size);  // 0 for 1 byte, 3 for 8
   if (type.kind == Kind::Bool)
     return {Number::Bool, "System.Boolean"};
   if (type.kind == Kind::Real)

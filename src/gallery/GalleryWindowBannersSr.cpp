@@ -139,7 +139,10 @@ void GalleryWindowBannersSr::OnEndDrag(PointerEvent& event)
   const double time = Clock::GameTime() - m_beginTime;
   const float way = GetFingerX(event) - m_fingerAtBegin;
   const bool isFlick = !event.cancelled && time > 0 && std::abs(way) >= m_minSpeed * float(time);
-  SlideTo(int(std::round(isFlick ? m_turnedAtBegin : m_turned)) + (isFlick ? way < 0 ? 1 : -1 : 0));
+  if (isFlick)
+    SlideTo(int(std::round(m_turnedAtBegin)) + (way < 0 ? 1 : -1));
+  else
+    SlideTo(int(std::round(m_turned)));
 }
 
 void GalleryWindowBannersSr::OnWheel(Vec2 notches)

@@ -84,7 +84,10 @@ void Panel_ShareAndSaveView::OnClickButton(SceneObject& button)
     Send(true);
     const auto send = [picName = m_viewData.picName, isShared = m_viewData.actionType == ActionType::share] {
       UILogicController& logic = *UILogicController::Instance();
-      isShared ? logic.DOShareVideo(picName) : logic.DoSaveVideo(picName);
+      if (isShared)
+        logic.DOShareVideo(picName);
+      else
+        logic.DoSaveVideo(picName);
     };
     m_videoCreateComp->TryToCreatVideo(m_viewData.picName, *m_finishPicPanel, send);
   }

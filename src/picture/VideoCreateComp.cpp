@@ -69,7 +69,13 @@ void VideoCreateComp::Record(bool isReady)
           .size = size,
           .useWaterMark = !DataHelper::IsPicRemoveWatermark(m_picName),
           .onFrame = [this](float progress) { SetTarget(progressOfFrames * progress); },
-          .onAllFinish = [this](bool success) { success ? CreateVideo() : OnVideoEnd(false); }});
+          .onAllFinish =
+              [this](bool success) {
+                if (success)
+                  CreateVideo();
+                else
+                  OnVideoEnd(false);
+              }});
 }
 
 void VideoCreateComp::CreateVideo()

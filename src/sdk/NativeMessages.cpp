@@ -1,6 +1,7 @@
 #include "sdk/NativeMessages.h"
 
 #include <cmath>
+#include <iterator>
 #include <unordered_map>
 
 #include "engine/Log.h"
@@ -115,10 +116,9 @@ void OnImagePicked(SDKManager& sdk, const string& text)
     const int type = ParseHelper::TryParseInt(GetText(json, "ResType"), 0);
     item.filePath = GetText(json, "ResPath");
     item.thumbnailFilePath = GetText(json, "ResThumbnailPath");
-    item.fileType = type == 1   ? ImagePickFileType::Image
-                    : type == 2 ? ImagePickFileType::Gif
-                    : type == 3 ? ImagePickFileType::Video
-                                : ImagePickFileType::Unknow;
+    constexpr ImagePickFileType types[] = {ImagePickFileType::Unknow, ImagePickFileType::Image,
+                                           ImagePickFileType::Gif, ImagePickFileType::Video};
+    item.fileType = type > 0 && type < int(std::size(types)) ? types[type] : ImagePickFileType::Unknow;
   }
   sdk.onImagePickResult.Raise(item);
 }

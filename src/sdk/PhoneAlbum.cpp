@@ -125,7 +125,10 @@ void PhoneAlbum::AskForPhoto(const Arguments& request)
   const auto context = std::make_shared<UIWindowContextData>();
   context->Add("folder", chosen.empty() ? Device::PicturesFolder() : chosen);
   context->Add("onChosen", std::function<void(const std::string&)>([this, request](const std::string& path) {
-                 path.empty() ? SendPhotoError(PhotoError::Cancelled) : GivePhoto(path, request);
+                 if (path.empty())
+                   SendPhotoError(PhotoError::Cancelled);
+                 else
+                   GivePhoto(path, request);
                }));
   if (!UIManager::Instance()->ShowWindow("PhotoPicker", context))
     SendPhotoError(PhotoError::Other);

@@ -94,7 +94,10 @@ void FeedbackMainWindow::RefreshUI()
   m_goInput->SetPosition({-right / 2, m_goInput->GetPosition().y});
   m_goScroll->SetHeight(-top - bottom);
   m_goScroll->SetPosition({m_goScroll->GetPosition().x, (bottom - top) / 2});
-  isMain ? ShowMainMenu() : ShowSearchMenu();
+  if (isMain)
+    ShowMainMenu();
+  else
+    ShowSearchMenu();
 }
 
 void FeedbackMainWindow::ShowMainMenu()

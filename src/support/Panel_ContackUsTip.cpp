@@ -73,12 +73,25 @@ static std::string ToHtml(const std::string& text)
 {
   std::string html;
   for (const char letter : text) {
-    html += letter == '&'    ? "&amp;"
-            : letter == '<'  ? "&lt;"
-            : letter == '>'  ? "&gt;"
-            : letter == '"'  ? "&quot;"
-            : letter == '\n' ? "<br>"
-                             : std::string(1, letter);
+    switch (letter) {
+      case '&':
+        html += "&amp;";
+        break;
+      case '<':
+        html += "&lt;";
+        break;
+      case '>':
+        html += "&gt;";
+        break;
+      case '"':
+        html += "&quot;";
+        break;
+      case '\n':
+        html += "<br>";
+        break;
+      default:
+        html += letter;
+    }
   }
   return html;
 }

@@ -14,6 +14,14 @@ static void Finish(const std::function<void()>& onFinish)
     onFinish();
 }
 
+void BaseUIComponent::SetActive(bool active, bool isAnimate)
+{
+  if (active)
+    Show(isAnimate);
+  else
+    Hide(isAnimate);
+}
+
 void BaseUIComponent::Show(bool isAnimate, std::function<void()> onFinish)
 {
   OnBeforeShow();
@@ -24,7 +32,10 @@ void BaseUIComponent::Show(bool isAnimate, std::function<void()> onFinish)
     Finish(onFinish);
   };
   auto* const animation = isAnimate ? dynamic_cast<IUIComponentAnimation*>(this) : nullptr;
-  animation ? animation->EnterAnimation(end) : end();
+  if (animation)
+    animation->EnterAnimation(end);
+  else
+    end();
 }
 
 void BaseUIComponent::Hide(bool isAnimate, std::function<void()> onFinish)
@@ -38,7 +49,10 @@ void BaseUIComponent::Hide(bool isAnimate, std::function<void()> onFinish)
     Finish(onFinish);
   };
   auto* const animation = isAnimate ? dynamic_cast<IUIComponentAnimation*>(this) : nullptr;
-  animation ? animation->ExitAnimation(end) : end();
+  if (animation)
+    animation->ExitAnimation(end);
+  else
+    end();
 }
 
 }  // namespace vessa

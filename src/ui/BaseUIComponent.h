@@ -22,7 +22,7 @@ public:
   // With its own animation, if that is wanted and it has one; onFinish is called either way.
   virtual void Show(bool isAnimate = false, std::function<void()> onFinish = {});
   virtual void Hide(bool isAnimate = false, std::function<void()> onFinish = {});
-  void SetActive(bool active, bool isAnimate = false) { active ? Show(isAnimate) : Hide(isAnimate); }
+  void SetActive(bool active, bool isAnimate = false);
   void Release() { OnRelease(); }  // also destroys its object
 
   virtual bool isShown() const { return GetObject().IsActive(); }

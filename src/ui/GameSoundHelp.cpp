@@ -79,7 +79,10 @@ void GameSoundHelp::StopBgm(bool force)
 void GameSoundHelp::SwitchBgm(bool isOn)
 {
   UIConfigHelper::SetBgmSwitch(isOn);
-  isOn ? PlayWanted() : StopBgm(true);
+  if (isOn)
+    PlayWanted();
+  else
+    StopBgm(true);
 }
 
 // A fade that is under way goes on, so that quick changes never cut the music off.

@@ -18,8 +18,10 @@ public:
   static void SetShown(SceneObject* object, bool show, bool ani)
   {
     IPicLoading* const loading = object ? object->Get<IPicLoading>() : nullptr;
-    if (loading)
-      show ? loading->ShowLoading(ani) : loading->HideLoading(ani);
+    if (loading && show)
+      loading->ShowLoading(ani);
+    else if (loading)
+      loading->HideLoading(ani);
     else if (object)
       object->SetActive(show);
   }

@@ -66,7 +66,10 @@ void ReuseScrollRect::AppendItem(const std::string& name, std::any data, float w
                     .Start = m_contentHeight,
                     .Length = width});
   m_contentHeight += width;
-  m_vertical ? GetContent().SetHeight(m_contentHeight) : GetContent().SetWidth(m_contentHeight);
+  if (m_vertical)
+    GetContent().SetHeight(m_contentHeight);
+  else
+    GetContent().SetWidth(m_contentHeight);
 }
 
 void ReuseScrollRect::SpawnItem(ScrollRectItemData& data)

@@ -34,7 +34,10 @@ void UISkeletalAnimPlayer::OnFirstFrame()
     SetSkin(m_skinIndex);
   if (!asked)
     return;
-  asked->aniName.empty() ? SetAnimation(asked->index) : SetAnimation(asked->aniName);
+  if (asked->aniName.empty())
+    SetAnimation(asked->index);
+  else
+    SetAnimation(asked->aniName);
   Start(asked->isReset, asked->timeScale > 0 ? asked->timeScale : 1);
 }
 
@@ -79,7 +82,10 @@ void UISkeletalAnimPlayer::Ask(bool loop, const PlayInfo& info)
     return;
   }
   m_playInfo.reset();
-  info.aniName.empty() ? SetAnimation(info.index) : SetAnimation(info.aniName);
+  if (info.aniName.empty())
+    SetAnimation(info.index);
+  else
+    SetAnimation(info.aniName);
   Start(info.isReset, info.timeScale);
 }
 

@@ -100,8 +100,12 @@ TEST(CampaignTest, BothSidesComeInAnyOrder)
     const Application app;
     CampaignManager::Instance();
     Reports reports;
-    for (const std::string message : messages)
-      message.starts_with(" ") ? SendAttribution(message.substr(1)) : SendTable(message);
+    for (const std::string message : messages) {
+      if (message.starts_with(" "))
+        SendAttribution(message.substr(1));
+      else
+        SendTable(message);
+    }
     EXPECT_EQ(reports.Take(), report);
     EXPECT_EQ(GamePrefs::GetString("pq_campaign_key"), lists);
   }

@@ -126,7 +126,10 @@ struct Jigsaw : WholeGame {
       return (one.Min() - other.Min()).Length() < 1.5f && (one.Max() - other.Max()).Length() < 1.5f;
     };
     for (int frame = 0; frame < 200; ++frame) {
-      strip ? strip->Record(1 / 60.0f) : Pass(1 / 60.0f);
+      if (strip)
+        strip->Record(1 / 60.0f);
+      else
+        Pass(1 / 60.0f);
       if (isOver())
         return;
       const std::vector<Rect> now = FindPicture(piece);

@@ -104,8 +104,12 @@ TEST_F(TextTest, JapaneseLinesEndWithPhrases)
   for (std::string marked; std::getline(file, marked); ++sentences) {
     std::string text;
     std::set<int> phrases;  // where they end
-    for (const char letter : marked)
-      letter == '|' ? (void)phrases.insert(text.size()) : text.push_back(letter);
+    for (const char letter : marked) {
+      if (letter == '|')
+        phrases.insert(text.size());
+      else
+        text.push_back(letter);
+    }
     const ShapedText shaped = Shape(text, *Font::Get("regular"), {});
     for (const int letters : {9, 12, 16}) {
       const TextLines lines = BreakLines(shaped, 40, 50, letters * 40);

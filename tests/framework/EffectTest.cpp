@@ -166,7 +166,8 @@ void DisturbTheEffects()
         const Ref<BusyEffect> mine = taken;
         effects.push_back(mine);
         mine->GetObject().SetParent(AnyWindow());
-        mine ? mine->Play() : void();
+        if (mine)
+          mine->Play();
       }
   }
   --depth;

@@ -222,6 +222,9 @@ TEST(Timestamps, FollowTheTimeZoneOfTheirDate)
     EXPECT_EQ(StaticTool::DateTimeToTimeStamp(date), seconds);
     EXPECT_EQ(StaticTools_parse::TimeTickToDt_Local(seconds), date);
   }
-  zone ? setenv("TZ", zone, 1) : unsetenv("TZ");
+  if (zone)
+    setenv("TZ", zone, 1);
+  else
+    unsetenv("TZ");
   tzset();
 }

@@ -318,10 +318,16 @@ int Check(ToolScreen& screen, const Deal& deal, Moment moment)
 
 PhoneAnswer GetVideoAnswer(Price price)
 {
-  return price == Price::Video            ? PhoneAnswer::Finished
-         : price == Price::FailedVideo    ? PhoneAnswer::Failed
-         : price == Price::CancelledVideo ? PhoneAnswer::Cancelled
-                                          : PhoneAnswer::Never;
+  switch (price) {
+    case Price::Video:
+      return PhoneAnswer::Finished;
+    case Price::FailedVideo:
+      return PhoneAnswer::Failed;
+    case Price::CancelledVideo:
+      return PhoneAnswer::Cancelled;
+    default:
+      return PhoneAnswer::Never;
+  }
 }
 
 }  // namespace

@@ -50,7 +50,10 @@ TEST(BuiltInPictures, AreFilledWithoutLeaksAndKeepTheIdsOfTheirRooms)
 TEST(BuiltInPictures, ShowEveryKindThatTheGameCanPaint)
 {
   std::set<std::string> kinds;
-  const auto note = [&](bool is, const char* kind) { is ? void(kinds.insert(kind)) : void(); };
+  const auto note = [&](bool is, const char* kind) {
+    if (is)
+      kinds.insert(kind);
+  };
   for (const CatalogueEntry& entry : ReadList("Data/config.json")) {
     const std::string file = ReadMadeFile("ImageDatas/" + entry.picName + ".npic");
     const Refill refill(file);

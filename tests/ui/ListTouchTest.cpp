@@ -366,7 +366,12 @@ TEST_F(ListTouchTest, WhoeverMovesThemInWhateverOrderTheyRestInTheirPlace)
       [&] {
         drag({Random::Range(-300.0f, 300.0f), Random::Range(-300.0f, 300.0f)});
       },
-      [&] { isDown ? touch(TouchPhase::Ended, finger) : touch(TouchPhase::Began, anywhere()); },
+      [&] {
+        if (isDown)
+          touch(TouchPhase::Ended, finger);
+        else
+          touch(TouchPhase::Began, anywhere());
+      },
       [&] {
         app.SendWheel(anywhere(), {0, Random::Range(-3.0f, 3.0f)});
       },

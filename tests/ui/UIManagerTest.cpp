@@ -85,7 +85,10 @@ TEST_F(UIManagerTest, AWindowThatStillLeavesOpensAnew)
   for (const bool closes : {false, true}) {
     SCOPED_TRACE(closes);
     TestWindow* window = Manager().ShowWindow<TestWindow>(nullptr, false);
-    closes ? window->Close() : window->Hide();
+    if (closes)
+      window->Close();
+    else
+      window->Hide();
     app.Step();
     calls.clear();
     window = Manager().ShowWindow<TestWindow>();

@@ -24,7 +24,10 @@ void AreaFinder::JoinRows()
       const int one = FindFirst(i), other = FindFirst(j);
       m_parents[std::max(one, other)] = std::min(one, other);
     }
-    run.end < below.end ? i++ : j++;
+    if (run.end < below.end)
+      i++;
+    else
+      j++;
   }
 }
 

@@ -59,10 +59,16 @@ static void SubLongStrEndWithSpot(Text& field, const std::string& text)
 
 static const char* GetIcon(LoginPlatformType platform)
 {
-  return platform == LoginPlatformType::Facebook ? "icon/facebook-logo-bold"
-         : platform == LoginPlatformType::Google ? "icon/google-logo-bold"
-         : platform == LoginPlatformType::Apple  ? "icon/apple-logo-bold"
-                                                 : "icon/user-circle-bold";
+  switch (platform) {
+    case LoginPlatformType::Facebook:
+      return "icon/facebook-logo-bold";
+    case LoginPlatformType::Google:
+      return "icon/google-logo-bold";
+    case LoginPlatformType::Apple:
+      return "icon/apple-logo-bold";
+    default:
+      return "icon/user-circle-bold";
+  }
 }
 
 void AccountInfoComponent::Refresh()

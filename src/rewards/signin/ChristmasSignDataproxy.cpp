@@ -116,10 +116,11 @@ void ChristmasSignDataproxy::TotalCheck()
 BoxState ChristmasSignDataproxy::GetState(int day) const
 {
   const int today = GetCurrentDay();
-  return m_data.signTimeStamps.at(day - 1) > 0 ? BoxState::Signed
-         : day == today                        ? BoxState::CanSign
-         : day < today                         ? BoxState::CanReSign
-                                               : BoxState::CanNotSign;
+  if (m_data.signTimeStamps.at(day - 1) > 0)
+    return BoxState::Signed;
+  if (day == today)
+    return BoxState::CanSign;
+  return day < today ? BoxState::CanReSign : BoxState::CanNotSign;
 }
 
 int ChristmasSignDataproxy::CountInState(ChristmasSignRewardState state) const

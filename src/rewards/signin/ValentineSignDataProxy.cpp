@@ -135,10 +135,11 @@ auto ValentineSignDataProxy::GetState(RewardItemType type, int dayId) const -> S
                                                    : State::CanNotGet;
   const auto day = std::ranges::find(m_data.signDaysInfos, dayId, &ValentineSignDayInfo::day);
   const int today = GetTodayDayId();
-  return day == m_data.signDaysInfos.end() || dayId > today ? State::CanNotGet
-         : day->isGetReward                                 ? State::Complete
-         : dayId == today                                   ? State::CanGet
-                                                            : State::NeedResign;
+  if (day == m_data.signDaysInfos.end() || dayId > today)
+    return State::CanNotGet;
+  if (day->isGetReward)
+    return State::Complete;
+  return dayId == today ? State::CanGet : State::NeedResign;
 }
 
 bool ValentineSignDataProxy::HasWork() const

@@ -44,9 +44,9 @@ std::set<std::string> GetClasses(const SampleQuestion& question, std::string_vie
   return classes;
 }
 
-// Others each time, and nothing that is finished: first of the classes that were asked for, then of those that
-// the player likes. What he has seen, blocked or just painted, or what belongs to another season, comes only
-// where there is nothing else.
+// Others each time, and nothing that is finished: first of the classes that were asked for, then of those
+// that the player likes. What he has seen, blocked or just painted, or what belongs to another season, comes
+// only where there is nothing else.
 std::vector<const SamplePicture*> ChooseForYou(const SampleQuestion& question,
                                                std::vector<const SamplePicture*> pictures)
 {
@@ -61,15 +61,21 @@ std::vector<const SamplePicture*> ChooseForYou(const SampleQuestion& question,
              just = GetClasses(question, "recent_complete");
   const auto getRank = [&](const SamplePicture* picture) {
     const std::string &name = picture->name, &picClass = picture->className;
-    return blocked.contains(name)                                ? 8
-           : painted.contains(name)                              ? 7
-           : shown.contains(name)                                ? 6
-           : !SampleCalendar::SuitsDay(*picture, question.today) ? 5
-           : asked.contains(picClass)                            ? 0
-           : disliked.contains(picClass)                         ? 4
-           : liked.contains(picClass)                            ? 1
-           : just.contains(picClass)                             ? 3
-                                                                 : 2;
+    if (blocked.contains(name))
+      return 8;
+    if (painted.contains(name))
+      return 7;
+    if (shown.contains(name))
+      return 6;
+    if (!SampleCalendar::SuitsDay(*picture, question.today))
+      return 5;
+    if (asked.contains(picClass))
+      return 0;
+    if (disliked.contains(picClass))
+      return 4;
+    if (liked.contains(picClass))
+      return 1;
+    return just.contains(picClass) ? 3 : 2;
   };
   std::ranges::stable_sort(pictures, {}, getRank);
   pictures.resize(std::min<std::size_t>(question.content.pageSize, pictures.size()));

@@ -21,10 +21,16 @@ const std::vector<Curve>& SideOf(PetalShape shape)
                                           {{{0.8f, 0.7f}, {0.86f, 0.4f}, {0.95f, 0.15f}, {1, 0}}}};
   static const std::vector<Curve> arch{{{{0, 0.85f}, {0.2f, 0.9f}, {0.4f, 0.96f}, {0.55f, 1}}},
                                        {{{0.55f, 1}, {0.8f, 0.9f}, {0.93f, 0.4f}, {1, 0}}}};
-  return shape == PetalShape::Leaf      ? leaf
-         : shape == PetalShape::Round   ? round
-         : shape == PetalShape::Pointed ? pointed
-                                        : arch;
+  switch (shape) {
+    case PetalShape::Leaf:
+      return leaf;
+    case PetalShape::Round:
+      return round;
+    case PetalShape::Pointed:
+      return pointed;
+    default:
+      return arch;
+  }
 }
 
 Vec2 PointOn(const Curve& curve, float t)
