@@ -1,7 +1,7 @@
 #include "account/CloudFields.h"
 
 #include "account/PlayerDataSyncMerge.h"
-#include "engine/Application.h"
+#include "engine/PerRun.h"
 
 namespace vessa {
 

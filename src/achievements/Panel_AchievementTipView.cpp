@@ -4,8 +4,8 @@
 
 #include "app/Entrances.h"
 #include "data/GlobalData.h"
-#include "engine/Application.h"
 #include "engine/Clock.h"
+#include "engine/PerRun.h"
 #include "engine/PostToMain.h"
 #include "engine/Resources.h"
 #include "framework/events/Data.h"

@@ -4,7 +4,7 @@
 #include "analytics/Parameters.h"
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
-#include "engine/Application.h"
+#include "engine/PerRun.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Opening.h"
 #include "sdk/SDKManager.h"

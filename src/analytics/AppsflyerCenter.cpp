@@ -1,9 +1,9 @@
 #include "analytics/AppsflyerCenter.h"
 
 #include "data/GamePrefs.h"
-#include "engine/Application.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
+#include "engine/PerRun.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {

@@ -1,7 +1,7 @@
 #include "analytics/StatisticsHelper.h"
 
 #include "data/GlobalData.h"
-#include "engine/Application.h"
+#include "engine/PerRun.h"
 #include "framework/ZephTools.h"
 #include "framework/events/Opening.h"
 #include "sdk/SDKManager.h"

@@ -3,9 +3,9 @@
 #include <memory>
 
 #include "config/Tables.h"
-#include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/Log.h"
+#include "engine/PerRun.h"
 #include "engine/Resources.h"
 #include "framework/ParseHelper.h"
 

@@ -5,8 +5,8 @@
 #include <numeric>
 
 #include "app/IGameMainPanel.h"
-#include "engine/Application.h"
 #include "engine/InPlane.h"
+#include "engine/PerRun.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Screens.h"
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "app/EntranceRow.h"
-#include "engine/Application.h"
+#include "engine/PerRun.h"
 #include "engine/PostToMain.h"
 #include "framework/events/Screens.h"
 

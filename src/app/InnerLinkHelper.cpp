@@ -3,7 +3,7 @@
 #include <map>
 
 #include "app/PopUITaskMananger.h"
-#include "engine/Application.h"
+#include "engine/PerRun.h"
 #include "framework/AppConst.h"
 #include "framework/ParseHelper.h"
 #include "ui/ButtonGuide.h"

@@ -27,14 +27,15 @@ BaseWindow* Panel_PrivacyPolicyTipView::ShowView()
   return UIManager::Instance()->ShowWindow<Panel_PrivacyPolicyTipView>();
 }
 
-static std::string GetHelpSection(FAQ_Location_Type location)
+static std::string GetHelpSection(Panel_PrivacyPolicyTipView::FAQ_Location_Type location)
 {
+  using enum Panel_PrivacyPolicyTipView::FAQ_Location_Type;
   switch (location) {
-    case FAQ_Location_Type::picture:
+    case picture:
       return "#app-picture";
-    case FAQ_Location_Type::items:
+    case items:
       return "#app-items";
-    case FAQ_Location_Type::other:
+    case other:
       return "#app-other";
     default:
       return "";

@@ -13,6 +13,7 @@
 #include "data/GlobalData.h"
 #include "data/UserPropDataProxy.h"
 #include "engine/Files.h"
+#include "engine/PerRun.h"
 #include "framework/OwnedCallback.h"
 #include "sdk/GameVersion.h"
 

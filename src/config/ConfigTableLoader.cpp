@@ -1,8 +1,8 @@
 #include "config/ConfigTableLoader.h"
 
-#include "engine/Application.h"
 #include "engine/Format.h"
 #include "engine/Log.h"
+#include "engine/PerRun.h"
 #include "engine/Resources.h"
 
 namespace vessa {

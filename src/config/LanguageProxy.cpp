@@ -3,6 +3,7 @@
 #include "data/PathDefine.h"
 #include "engine/Format.h"
 #include "engine/Log.h"
+#include "engine/PerRun.h"
 #include "engine/Resources.h"
 #include "framework/ParseHelper.h"
 #include "framework/ZephTools.h"

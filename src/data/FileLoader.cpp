@@ -6,10 +6,10 @@
 #include <vector>
 
 #include "data/DataDecodeAgent.h"
-#include "engine/Application.h"
 #include "engine/Bundle.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
+#include "engine/PerRun.h"
 #include "engine/Pool.h"
 #include "engine/Resources.h"
 #include "engine/Routine.h"

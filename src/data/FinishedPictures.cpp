@@ -3,7 +3,7 @@
 #include <unordered_map>
 
 #include "data/DataHelper.h"
-#include "engine/Application.h"
+#include "engine/PerRun.h"
 #include "framework/AppConst.h"
 #include "framework/ParseHelper.h"
 #include "framework/events/Common.h"

@@ -4,8 +4,8 @@
 
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
-#include "engine/Application.h"
 #include "engine/Log.h"
+#include "engine/PerRun.h"
 #include "framework/GameSystem.h"
 #include "framework/ParseHelper.h"
 

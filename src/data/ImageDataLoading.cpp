@@ -8,6 +8,7 @@
 #include "data/PathDefine.h"
 #include "data/StoredDownload.h"
 #include "engine/Log.h"
+#include "engine/PerRun.h"
 #include "engine/Pool.h"
 #include "net/NetLoader.h"
 #include "net/NetUrlDefine.h"

@@ -4,7 +4,7 @@
 #include <stdexcept>
 #include <tuple>
 
-#include "engine/Application.h"
+#include "engine/PerRun.h"
 #include "framework/ParseHelper.h"
 #include "ui/Panel_CommonTipView.h"
 

@@ -4,6 +4,7 @@
 #include "app/Modules.h"
 #include "devtools/DebugConsole.h"
 #include "devtools/TestPanels.h"
+#include "engine/PerRun.h"
 #include "engine/ScriptPlayer.h"
 #include "engine/Templates.h"
 #include "framework/events/Common.h"

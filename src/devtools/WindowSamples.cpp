@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "devtools/DebugOptions.h"
-#include "engine/Application.h"
+#include "engine/PerRun.h"
 #include "engine/Resources.h"
 #include "engine/Routine.h"
 #include "paint/PaintController.h"

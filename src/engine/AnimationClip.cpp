@@ -4,10 +4,10 @@
 #include <cmath>
 
 #include "engine/AnimationFiles.h"
-#include "engine/Application.h"
 #include "engine/Group.h"
 #include "engine/Image.h"
 #include "engine/Log.h"
+#include "engine/PerRun.h"
 #include "engine/SceneObject.h"
 
 namespace engine {

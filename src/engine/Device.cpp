@@ -20,6 +20,7 @@
 #include "engine/Application.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
+#include "engine/PerRun.h"
 #include "engine/Routine.h"
 #include "engine/Settings.h"
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/Application.h"
 #include "engine/Canvas.h"
 #include "engine/ClipArea.h"
 #include "engine/ComponentKinds.h"
@@ -10,6 +9,7 @@
 #include "engine/Graphic.h"
 #include "engine/Group.h"
 #include "engine/InPlane.h"
+#include "engine/PerRun.h"
 #include "engine/Scenes.h"
 
 namespace engine {

@@ -15,6 +15,7 @@
 #include "engine/Disk.h"
 #include "engine/FileWriter.h"
 #include "engine/Log.h"
+#include "engine/PerRun.h"
 #include "engine/PostToMain.h"
 
 namespace engine {

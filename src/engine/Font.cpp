@@ -3,9 +3,9 @@
 #include <map>
 #include <stdexcept>
 
-#include "engine/Application.h"
 #include "engine/Device.h"
 #include "engine/FontFace.h"
+#include "engine/PerRun.h"
 #include "engine/Scenes.h"
 #include "engine/Styles.h"
 #include "engine/Text.h"

@@ -7,9 +7,9 @@
 #include <map>
 #include <memory>
 
-#include "engine/Application.h"
 #include "engine/Font.h"
 #include "engine/Log.h"
+#include "engine/PerRun.h"
 #include "engine/Resources.h"
 
 namespace engine {

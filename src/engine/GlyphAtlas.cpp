@@ -4,8 +4,8 @@
 #include FT_FREETYPE_H
 #include FT_OUTLINE_H
 
-#include "engine/Application.h"
 #include "engine/FontFace.h"
+#include "engine/PerRun.h"
 
 namespace engine {
 

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/CurlTransport.h"
 #include "engine/Log.h"
+#include "engine/PerRun.h"
 #include "engine/Routine.h"
 #include "engine/Workers.h"
 

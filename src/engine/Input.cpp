@@ -8,6 +8,7 @@
 #include "engine/Frame.h"
 #include "engine/InputQueue.h"
 #include "engine/Log.h"
+#include "engine/PerRun.h"
 #include "engine/Pointers.h"
 #include "engine/ScrollArea.h"
 #include "engine/TextField.h"

@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "engine/Application.h"
+#include "engine/PerRun.h"
 
 namespace engine {
 

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "engine/Application.h"
 #include "engine/ComponentKinds.h"
 #include "engine/Frame.h"
 #include "engine/Graphic.h"
 #include "engine/LayoutItem.h"
 #include "engine/Log.h"
+#include "engine/PerRun.h"
 #include "engine/SceneObject.h"
 
 namespace engine {

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <map>
 
-#include "engine/Application.h"
 #include "engine/DrawList.h"
+#include "engine/PerRun.h"
 #include "engine/ShaderFile.h"
 #include "engine/Texture.h"
 

@@ -11,8 +11,8 @@
 #include <new>
 #include <utility>
 
-#include "engine/Application.h"
 #include "engine/Frame.h"
+#include "engine/PerRun.h"
 #include "engine/WorkQueue.h"
 
 namespace engine {

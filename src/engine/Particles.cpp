@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <numbers>
 
-#include "engine/Application.h"
 #include "engine/Clock.h"
+#include "engine/PerRun.h"
 #include "engine/Random.h"
 #include "engine/SceneObject.h"
 

@@ -4,9 +4,9 @@
 #include <mutex>
 #include <shared_mutex>
 
-#include "engine/Application.h"
 #include "engine/Files.h"
 #include "engine/Json.h"
+#include "engine/PerRun.h"
 
 namespace engine {
 

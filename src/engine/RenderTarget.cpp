@@ -1,8 +1,8 @@
 #include "engine/RenderTarget.h"
 
-#include "engine/Application.h"
 #include "engine/DrawList.h"
 #include "engine/LateTexture.h"
+#include "engine/PerRun.h"
 #include "engine/Renderer.h"
 
 namespace engine {

@@ -4,7 +4,6 @@
 #include <future>
 #include <map>
 
-#include "engine/Application.h"
 #include "engine/AssetFile.h"
 #include "engine/AtlasFile.h"
 #include "engine/Bundle.h"
@@ -13,6 +12,7 @@
 #include "engine/Log.h"
 #include "engine/MaterialFile.h"
 #include "engine/NamedPictures.h"
+#include "engine/PerRun.h"
 #include "engine/Pool.h"
 #include "engine/Sprite.h"
 #include "engine/Templates.h"

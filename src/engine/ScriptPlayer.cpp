@@ -6,6 +6,7 @@
 #include <stdexcept>
 
 #include "engine/InputQueue.h"
+#include "engine/PerRun.h"
 #include "engine/TextField.h"
 
 namespace engine {

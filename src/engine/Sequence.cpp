@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <limits>
 
-#include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/Frame.h"
+#include "engine/PerRun.h"
 #include "engine/SequenceState.h"
 
 namespace engine {

@@ -6,9 +6,9 @@
 #include <map>
 #include <mutex>
 
-#include "engine/Application.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
+#include "engine/PerRun.h"
 #include "engine/Resources.h"
 
 namespace engine {
@@ -45,9 +45,9 @@ Table ReadTable()
     Log::Error("settings.json can't be read");
   Table table;
   for (const auto& [name, entry] : json.GetMembers()) {
-    Setting& setting = table[name] = {entry["value"].ToText(), entry["meaning"].GetText(),
-                                      entry["secret"].GetBool(), entry["switch"].GetBool(),
-                                      entry["folder"].GetBool()};
+    Setting& setting =
+        table[name] = {entry["value"].ToText(), entry["meaning"].GetText(), entry["secret"].GetBool(),
+                       entry["switch"].GetBool(), entry["folder"].GetBool()};
     if (const char* const fromEnvironment = std::getenv(EnvironmentName(name).c_str()))
       setting.Take(fromEnvironment);
   }
@@ -96,7 +96,7 @@ void Settings::Set(const std::string& name, const std::string& value)
     return Log::Error("There is no setting '" + name + "'");
   const std::lock_guard lock(mutex);
   if (ofRun.empty())
-    Application::AtEnd([] { ofRun.clear(); });
+    AtRunEnd([] { ofRun.clear(); });
   ofRun[name] = value;
 }
 

@@ -3,8 +3,8 @@
 #include <map>
 #include <sstream>
 
-#include "engine/Application.h"
 #include "engine/Log.h"
+#include "engine/PerRun.h"
 #include "engine/Resources.h"
 
 namespace engine {

@@ -5,10 +5,10 @@
 #include <fstream>
 #include <mutex>
 
-#include "engine/Application.h"
 #include "engine/AssetFile.h"
 #include "engine/Bundle.h"
 #include "engine/Disk.h"
+#include "engine/PerRun.h"
 #include "engine/Pool.h"
 #include "engine/Resources.h"
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/AnimationFiles.h"
-#include "engine/Application.h"
+#include "engine/PerRun.h"
 #include "engine/Resources.h"
 
 namespace engine {

@@ -2,9 +2,9 @@
 
 #include <map>
 
-#include "engine/Application.h"
 #include "engine/Bundle.h"
 #include "engine/Log.h"
+#include "engine/PerRun.h"
 #include "engine/Pool.h"
 #include "engine/Resources.h"
 #include "engine/SoundTrack.h"
@@ -12,7 +12,7 @@
 namespace engine {
 
 static constexpr std::size_t smallFile = 30'000;  // decoded before a frame notices
-static constexpr double shortClip = 5;                // seconds
+static constexpr double shortClip = 5;            // seconds
 
 namespace {
 

@@ -7,6 +7,7 @@
 
 #include "engine/Application.h"
 #include "engine/Frame.h"
+#include "engine/PerRun.h"
 #include "engine/SoundDevice.h"
 #include "engine/SoundTrack.h"
 

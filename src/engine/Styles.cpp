@@ -4,8 +4,8 @@
 #include <pugixml.hpp>
 #include <sstream>
 
-#include "engine/Application.h"
 #include "engine/Log.h"
+#include "engine/PerRun.h"
 #include "engine/Resources.h"
 
 namespace engine {

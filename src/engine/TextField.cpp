@@ -7,6 +7,7 @@
 #include "engine/Clock.h"
 #include "engine/Device.h"
 #include "engine/Input.h"
+#include "engine/PerRun.h"
 #include "engine/Utf8.h"
 #include "engine/WordBounds.h"
 

@@ -8,11 +8,11 @@
 #include <optional>
 #include <thread>
 
-#include "engine/Application.h"
 #include "engine/DrawList.h"
 #include "engine/Frame.h"
 #include "engine/LateTexture.h"
 #include "engine/LoadTrace.h"
+#include "engine/PerRun.h"
 #include "engine/Renderer.h"
 
 namespace engine {

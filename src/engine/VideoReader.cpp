@@ -1,9 +1,9 @@
 #include "engine/VideoReader.h"
 
-#include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/Log.h"
 #include "engine/OpenVideoModule.h"
+#include "engine/PerRun.h"
 #include "engine/SceneObject.h"
 #include "engine/TextureImage.h"
 #include "engine/WorkQueue.h"

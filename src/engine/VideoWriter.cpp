@@ -2,10 +2,10 @@
 
 #include <stdexcept>
 
-#include "engine/Application.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/OpenVideoModule.h"
+#include "engine/PerRun.h"
 #include "engine/WorkQueue.h"
 
 namespace engine {

@@ -12,6 +12,7 @@
 #include "engine/Files.h"
 #include "engine/InputQueue.h"
 #include "engine/Log.h"
+#include "engine/PerRun.h"
 #include "engine/RenderTarget.h"
 #include "engine/Resources.h"
 #include "engine/Screen.h"
@@ -92,7 +93,7 @@ std::unique_ptr<Window> Window::Open(RunOptions& options)
       SetIcon(window->m_window);
       SDL_SetWindowMinimumSize(window->m_window, 320, 400);
       SDL_GL_SetSwapInterval(1);
-      Application::AtEnd([=, opened = window.get()] {
+      AtRunEnd([=, opened = window.get()] {
         if (!opened->m_isShown)
           return;
         opened->m_place.Follow(opened->m_window);

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/Input.h"
+#include "engine/PerRun.h"
 #include "engine/Routine.h"
 #include "engine/WheelPinch.h"
 

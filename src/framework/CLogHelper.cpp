@@ -3,8 +3,8 @@
 #include <typeindex>
 #include <unordered_map>
 
-#include "engine/Application.h"
 #include "engine/Log.h"
+#include "engine/PerRun.h"
 #include "framework/Engine.h"
 #include "framework/TypeName.h"
 

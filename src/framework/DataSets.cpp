@@ -5,9 +5,9 @@
 #include <chrono>
 #include <vector>
 
-#include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/Log.h"
+#include "engine/PerRun.h"
 #include "engine/Workers.h"
 #include "framework/Opener.h"
 #include "framework/TypeName.h"

@@ -2,7 +2,7 @@
 
 #include <source_location>
 
-#include "engine/Application.h"
+#include "engine/PerRun.h"
 #include "framework/Engine.h"
 
 namespace vessa {
@@ -30,7 +30,7 @@ public:
       StopAtSecondOwner("the same opener", m_by, by);
     m_function = function;
     m_by = by;
-    Application::AtEnd([this] { m_function = nullptr; });
+    AtRunEnd([this] { m_function = nullptr; });
   }
   // Tests put something in the place of what a module brings.
   void Replace(Function function)

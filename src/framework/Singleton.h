@@ -4,6 +4,7 @@
 #include <mutex>
 
 #include "engine/Application.h"
+#include "engine/PerRun.h"
 #include "framework/Engine.h"
 
 namespace vessa {
@@ -58,7 +59,7 @@ T* Singleton<T>::Instance()
   };
   s_inMaking = new T;
   const Publish publish;  // also when OnInit throws
-  Application::AtEnd(&Destroy);
+  AtRunEnd(&Destroy);
   s_inMaking->Init();
   return s_inMaking;
 }

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "engine/Application.h"
+#include "engine/PerRun.h"
 #include "framework/Opener.h"
 
 namespace vessa {

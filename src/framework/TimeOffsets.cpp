@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-#include "engine/Application.h"
 #include "engine/DateTime.h"
+#include "engine/PerRun.h"
 #include "engine/Preferences.h"
 
 namespace vessa {

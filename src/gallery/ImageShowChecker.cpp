@@ -5,7 +5,7 @@
 #include "analytics/Liquidity.h"
 #include "analytics/PictureEvents.h"
 #include "analytics/StatisticsDataProxy.h"
-#include "engine/Application.h"
+#include "engine/PerRun.h"
 #include "engine/SceneObject.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Opening.h"

@@ -3,8 +3,8 @@
 #include <map>
 #include <optional>
 
-#include "engine/Application.h"
 #include "engine/Log.h"
+#include "engine/PerRun.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Screens.h"
 

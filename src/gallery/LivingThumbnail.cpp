@@ -4,7 +4,7 @@
 #include <set>
 
 #include "data/DataHelper.h"
-#include "engine/Application.h"
+#include "engine/PerRun.h"
 #include "engine/SceneObject.h"
 #include "framework/events/Opening.h"
 #include "paint/CacheExtension.h"

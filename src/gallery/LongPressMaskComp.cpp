@@ -5,6 +5,7 @@
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
+#include "engine/PerRun.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Opening.h"
 #include "framework/events/Screens.h"

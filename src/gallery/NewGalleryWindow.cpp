@@ -6,6 +6,7 @@
 #include "app/GameMainWindow.h"
 #include "config/ServerConfigHelper.h"
 #include "engine/Clock.h"
+#include "engine/PerRun.h"
 #include "engine/Templates.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"

@@ -2,7 +2,7 @@
 
 #include <deque>
 
-#include "engine/Application.h"
+#include "engine/PerRun.h"
 #include "engine/Routine.h"
 
 namespace vessa {

@@ -1,5 +1,6 @@
 #include "net/ApiRequest.h"
 
+#include "engine/PerRun.h"
 #include "framework/ParseHelper.h"
 #include "net/CommonParams.h"
 

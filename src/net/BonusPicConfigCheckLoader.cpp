@@ -5,9 +5,9 @@
 
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
-#include "engine/Application.h"
 #include "engine/Format.h"
 #include "engine/Log.h"
+#include "engine/PerRun.h"
 #include "framework/events/Common.h"
 #include "net/AskUntilAnswered.h"
 #include "net/NetAssetDataProxy.h"

@@ -6,6 +6,7 @@
 #include "data/DataHelper.h"
 #include "data/PathDefine.h"
 #include "engine/Log.h"
+#include "engine/PerRun.h"
 #include "framework/events/Common.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/ServerRecords.h"

@@ -2,11 +2,11 @@
 
 #include <unordered_map>
 
-#include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/Format.h"
 #include "engine/HttpClient.h"
 #include "engine/Log.h"
+#include "engine/PerRun.h"
 #include "engine/Pool.h"
 #include "engine/Settings.h"
 #include "engine/Utf8.h"

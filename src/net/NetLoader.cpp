@@ -5,9 +5,9 @@
 #include <unordered_set>
 
 #include "data/DataDecodeAgent.h"
-#include "engine/Application.h"
 #include "engine/Bundle.h"
 #include "engine/HttpClient.h"
+#include "engine/PerRun.h"
 #include "engine/Pool.h"
 #include "engine/Routine.h"
 #include "framework/Thumbnails.h"

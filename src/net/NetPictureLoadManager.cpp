@@ -4,9 +4,9 @@
 
 #include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
-#include "engine/Application.h"
 #include "engine/Format.h"
 #include "engine/Log.h"
+#include "engine/PerRun.h"
 #include "engine/PostToMain.h"
 #include "net/NetPictureDataProxy.h"
 #include "net/ServerRecords.h"

@@ -1,6 +1,6 @@
 #include "paint/PaintTextureData.h"
 
-#include "engine/Application.h"
+#include "engine/PerRun.h"
 #include "framework/ParseHelper.h"
 
 namespace vessa {

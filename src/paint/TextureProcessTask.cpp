@@ -4,8 +4,8 @@
 
 #include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
-#include "engine/Application.h"
 #include "engine/Log.h"
+#include "engine/PerRun.h"
 #include "engine/Pool.h"
 #include "framework/GameStatus.h"
 #include "framework/ParseHelper.h"

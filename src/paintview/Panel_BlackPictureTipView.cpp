@@ -2,7 +2,7 @@
 
 #include <set>
 
-#include "engine/Application.h"
+#include "engine/PerRun.h"
 #include "ui/UIManager.h"
 
 namespace vessa {

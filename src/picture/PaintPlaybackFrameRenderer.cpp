@@ -5,10 +5,10 @@
 
 #include "data/FileHelper.h"
 #include "data/PathDefine.h"
-#include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/Files.h"
 #include "engine/Format.h"
+#include "engine/PerRun.h"
 #include "engine/WorkQueue.h"
 #include "picture/PaintPlaybackController.h"
 #include "sdk/SDKManager.h"

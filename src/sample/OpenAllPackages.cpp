@@ -2,8 +2,8 @@
 
 #include <filesystem>
 
-#include "engine/Application.h"
 #include "engine/Bundle.h"
+#include "engine/PerRun.h"
 #include "engine/Resources.h"
 #include "framework/Engine.h"
 

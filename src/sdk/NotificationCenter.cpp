@@ -1,9 +1,9 @@
 #include "sdk/NotificationCenter.h"
 
 #include "config/Texts.h"
-#include "engine/Application.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
+#include "engine/PerRun.h"
 #include "framework/ParseHelper.h"
 #include "framework/events/NetLoad.h"
 #include "sdk/GameUtilSDK.h"

@@ -8,6 +8,7 @@
 #include "engine/Device.h"
 #include "engine/Format.h"
 #include "engine/Log.h"
+#include "engine/PerRun.h"
 #include "engine/Settings.h"
 #include "engine/SplitList.h"
 #include "sdk/CloudCalls.h"
@@ -49,7 +50,7 @@ SDKManager* SDKManager::Instance()
     const std::string platform = Settings::Get("platform");
     instance = platform == "Android" ? new SDK_Android : platform == "IOS" ? new SDK_IOS : new SDKManager;
     instance.load()->FindNativeSide();
-    Application::AtEnd([] {
+    AtRunEnd([] {
       endedInRun = Application::GetRunNumber();
       delete instance.exchange(nullptr);
     });

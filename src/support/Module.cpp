@@ -1,4 +1,5 @@
 #include "data/DataHelper.h"
+#include "engine/PerRun.h"
 #include "engine/Templates.h"
 #include "framework/Ask.h"
 #include "framework/ScreenOpeners.h"

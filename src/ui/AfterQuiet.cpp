@@ -1,8 +1,8 @@
 #include "ui/AfterQuiet.h"
 
-#include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/Input.h"
+#include "engine/PerRun.h"
 #include "ui/UIManager.h"
 
 namespace vessa {

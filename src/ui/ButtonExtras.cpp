@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/Clock.h"
+#include "engine/PerRun.h"
 #include "ui/GameSoundHelp.h"
 #include "ui/UIEventListener.h"
 

@@ -6,6 +6,7 @@
 #include "engine/Application.h"
 #include "engine/Button.h"
 #include "engine/Canvas.h"
+#include "engine/PerRun.h"
 #include "engine/SkeletonGraphic.h"
 #include "framework/CInput.h"
 #include "ui/UIManager.h"

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/Application.h"
 #include "engine/Log.h"
+#include "engine/PerRun.h"
 #include "ui/UIManager.h"
 
 namespace vessa {

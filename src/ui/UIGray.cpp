@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "engine/Application.h"
+#include "engine/PerRun.h"
 #include "engine/SceneObject.h"
 #include "ui/BaseUIShaderEffect.h"
 

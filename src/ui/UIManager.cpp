@@ -5,6 +5,7 @@
 
 #include "engine/Application.h"
 #include "engine/Log.h"
+#include "engine/PerRun.h"
 #include "engine/Resources.h"
 #include "engine/Scenes.h"
 #include "engine/Templates.h"

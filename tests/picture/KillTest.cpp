@@ -8,6 +8,7 @@
 #include "engine/Clock.h"
 #include "engine/Files.h"
 #include "engine/Json.h"
+#include "engine/PerRun.h"
 #include "engine/kit/KillRuns.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/SlowWorkers.h"

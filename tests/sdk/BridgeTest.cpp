@@ -1,6 +1,7 @@
 #include <cstdlib>
 #include <filesystem>
 
+#include "engine/PerRun.h"
 #include "engine/Scenes.h"
 #include "engine/Settings.h"
 #include "engine/kit/LastingFolder.h"
@@ -271,7 +272,7 @@ TEST(Bridge, OutlivesTheScenesAndIsNewInTheNextRun)
     SDKManager::Instance()->GetChannel();
     Scenes::Root().AddChild("diary").Add<Diary>();
     app.Step();
-    Application::AtEnd([] { EXPECT_NE(SDKManager::Instance(), nullptr); });
+    AtRunEnd([] { EXPECT_NE(SDKManager::Instance(), nullptr); });
   }
   EXPECT_EQ(SDKManager::Instance(), nullptr);
   {

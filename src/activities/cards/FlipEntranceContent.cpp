@@ -7,6 +7,7 @@
 #include "config/Texts.h"
 #include "engine/Button.h"
 #include "engine/Format.h"
+#include "engine/PerRun.h"
 #include "framework/Ask.h"
 #include "framework/GameUtil.h"
 #include "framework/events/Screens.h"

@@ -8,6 +8,7 @@
 #include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
 #include "engine/Format.h"
+#include "engine/PerRun.h"
 #include "framework/events/Data.h"
 #include "framework/events/Opening.h"
 #include "framework/events/Rewards.h"

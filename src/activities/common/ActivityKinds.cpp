@@ -6,6 +6,7 @@
 #include "activities/common/Panel_ActivityInfo.h"
 #include "analytics/ActivityEvents.h"
 #include "app/Entrances.h"
+#include "engine/PerRun.h"
 #include "framework/Ask.h"
 #include "framework/events/Screens.h"
 #include "ui/UIManager.h"

@@ -2,6 +2,7 @@
 
 #include "activities/easter/EasterActivityDataProxy.h"
 #include "activities/easter/EasterEggGamePanel.h"
+#include "engine/PerRun.h"
 #include "framework/events/EasterEgg.h"
 #include "ui/UIManager.h"
 

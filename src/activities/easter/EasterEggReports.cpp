@@ -6,6 +6,7 @@
 #include "activities/easter/EasterEggMemoryData.h"
 #include "analytics/ActivityEvents.h"
 #include "engine/Format.h"
+#include "engine/PerRun.h"
 #include "framework/events/EasterEgg.h"
 
 namespace vessa {

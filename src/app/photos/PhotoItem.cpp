@@ -1,7 +1,7 @@
 #include "app/photos/PhotoItem.h"
 
 #include "app/photos/PhotoPicker.h"
-#include "engine/Application.h"
+#include "engine/PerRun.h"
 #include "engine/WorkQueue.h"
 
 namespace vessa {

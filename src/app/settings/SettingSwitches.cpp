@@ -2,7 +2,7 @@
 
 #include "analytics/DialogEvents.h"
 #include "data/GamePrefs.h"
-#include "engine/Application.h"
+#include "engine/PerRun.h"
 
 namespace vessa {
 

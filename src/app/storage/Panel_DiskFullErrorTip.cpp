@@ -5,6 +5,7 @@
 #include "app/storage/Panel_QuitUnsavedTip.h"
 #include "data/FileIOErrorListener.h"
 #include "engine/Image.h"
+#include "engine/PerRun.h"
 #include "framework/RoutineRunner.h"
 #include "framework/ScreenOpeners.h"
 #include "sdk/GameUtilSDK.h"

@@ -7,6 +7,7 @@
 #include "config/Texts.h"
 #include "data/DataHelper.h"
 #include "engine/Format.h"
+#include "engine/PerRun.h"
 #include "framework/CInput.h"
 #include "framework/events/Common.h"
 #include "framework/events/NetLoad.h"

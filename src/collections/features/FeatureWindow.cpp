@@ -11,6 +11,7 @@
 #include "data/DataHelper.h"
 #include "engine/Format.h"
 #include "engine/Log.h"
+#include "engine/PerRun.h"
 #include "framework/events/Data.h"
 #include "framework/events/Opening.h"
 #include "framework/events/Rewards.h"

@@ -5,6 +5,7 @@
 #include "collections/news/FeatureAndEventRedPointCheckCtrl.h"
 #include "data/DataHelper.h"
 #include "engine/Format.h"
+#include "engine/PerRun.h"
 #include "framework/events/Opening.h"
 #include "framework/events/Screens.h"
 #include "net/NetConfigDataLoadHelper.h"
