@@ -28,7 +28,7 @@ void Panel_AchievementDetailView::OnInit()
 
 void Panel_AchievementDetailView::OnBeforeShow(UIWindowContextData* showData)
 {
-  const auto* const key = showData ? showData->GetData<AchievementKeyData>() : nullptr;
+  const auto* const key = OpenedWith<AchievementKeyData>(showData);
   const AchievementInfo* const info =
       key ? DataHelper::GetAchievementInfo(key->type, key->picClassId) : nullptr;
   if (!info)

@@ -104,7 +104,7 @@ void Panel_AchievementTipView::OnInitProperty(UIWindowProperty& property)
 
 void Panel_AchievementTipView::OnBeforeShow(UIWindowContextData* showData)
 {
-  const auto* const data = showData ? showData->GetData<AchievementUIData>() : nullptr;
+  const auto* const data = OpenedWith<AchievementUIData>(showData);
   if (!data)
     return;
   m_iconComp->Show(*data);

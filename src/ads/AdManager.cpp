@@ -42,7 +42,7 @@ Routine AdManager::WatchReadiness(AdManager* self)
     co_yield Seconds{3};
     for (const auto type :
          {UICustomAdType::VideoAd, UICustomAdType::adInterstitialAd, UICustomAdType::Banner}) {
-      self->m_ADStateChecker.Check(type);
+      self->m_adStateChecker.Check(type);
       co_yield Frames{1};
     }
   }
@@ -50,13 +50,13 @@ Routine AdManager::WatchReadiness(AdManager* self)
 
 bool AdManager::CanWatchVideoAD()
 {
-  return m_ADStateChecker.IsReady(UICustomAdType::VideoAd);
+  return m_adStateChecker.IsReady(UICustomAdType::VideoAd);
 }
 
 bool AdManager::CanShowInterstitialAD(bool isIgnoreCooldown)
 {
   return (isIgnoreCooldown || !cooldown.IsRunning()) &&
-         m_ADStateChecker.IsReady(UICustomAdType::adInterstitialAd);
+         m_adStateChecker.IsReady(UICustomAdType::adInterstitialAd);
 }
 
 // One that fills the screen
@@ -162,7 +162,7 @@ void AdManager::EndVideo(const FullScreenAD& ad, Moment end)
   if (isWatched && ad.startCD)
     cooldown.Start();
   ad.listener(end);
-  m_ADStateChecker.Check(UICustomAdType::VideoAd, true);
+  m_adStateChecker.Check(UICustomAdType::VideoAd, true);
   if (isWatched)
     StatisticsHelper::Liquidity::WatchVideoComplete();
   GameResponse::Common::onWatchAdFinish.Raise(

@@ -61,7 +61,7 @@ private:
   void OnInterstitialComplete();
   void EndVideo(const FullScreenAD& ad, Moment end);
 
-  ADStateChecker m_ADStateChecker;
+  ADStateChecker m_adStateChecker;
   std::optional<FullScreenAD> m_ad;
   std::optional<FullScreenAD> m_givenUp;  // the last one that was: the phone may still come up with it
   int m_waits = 0;                        // for news of m_ad; only the last one can end in vain

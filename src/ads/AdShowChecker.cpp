@@ -35,7 +35,7 @@ void AdShowChecker::OnInit()
 
 void AdShowChecker::OnDataInitFinish(const DataInitFinishArgs&)
 {
-  m_CurrentFinishPicCount = DataHelper::GetAllFinishPicCount();
+  m_currentFinishPicCount = DataHelper::GetAllFinishPicCount();
   OnNetAdStrategyChanged();
 }
 
@@ -94,10 +94,10 @@ bool AdShowChecker::IsTriggered(IVTrigger trigger) const
     return true;
   if (rule.retentionDay >= 0 && GlobalData::retentionDayCount >= rule.retentionDay)
     return true;
-  if (rule.picCount >= 0 && m_CurrentFinishPicCount >= rule.picCount)
+  if (rule.picCount >= 0 && m_currentFinishPicCount >= rule.picCount)
     return true;
   const int begun = GetInterstitialAdOpenMyPicNum();
-  return m_CurrentFinishPicCount == 0 && begun >= 0 && DataHelper::GetAllMyPicCount() >= begun;
+  return m_currentFinishPicCount == 0 && begun >= 0 && DataHelper::GetAllMyPicCount() >= begun;
 }
 
 static constexpr char timeKey[] = "_InterADTime_", countKey[] = "_InterADCount_";

@@ -30,7 +30,7 @@ private:
   void OnDataInitFinish(const DataInitFinishArgs& args);
   void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs& args);
   void OnNetAdStrategyChanged();
-  void OnPreFinishAllPaint(const PreFinishAllPaintArgs&) { ++m_CurrentFinishPicCount; }
+  void OnPreFinishAllPaint(const PreFinishAllPaintArgs&) { ++m_currentFinishPicCount; }
   void UpdateIVControl();
 
   bool IsTriggered(IVTrigger trigger) const;
@@ -39,7 +39,7 @@ private:
   bool AllowShowWarmBootAD() const;
 
   std::map<IVTrigger, IVControlParam> m_ivShowControl;
-  int m_CurrentFinishPicCount = 0;
+  int m_currentFinishPicCount = 0;
 };
 
 }  // namespace vessa

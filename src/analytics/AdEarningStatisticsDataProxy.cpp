@@ -32,11 +32,11 @@ void AdEarningStatisticsDataProxy::Init()
 void AdEarningStatisticsDataProxy::Load()
 {
   const bool hasData = Files::Load(GetPath(), [this](const std::string& bytes) {
-    return FromJson(bytes.starts_with('{') ? bytes : DecryptArchive(bytes), m_SaveData);
+    return FromJson(bytes.starts_with('{') ? bytes : DecryptArchive(bytes), m_saveData);
   });
   if (!hasData)
-    m_SaveData = {};
-  m_SaveData.version = 2;
+    m_saveData = {};
+  m_saveData.version = 2;
   SetDataVersion(2);
   if (GlobalData::isDailyFirstEnter())
     BeginDay();
@@ -48,13 +48,13 @@ void AdEarningStatisticsDataProxy::WriteToFile()
   if (!IsDirty())
     return;
   ClearDirty();
-  SaveArchive(GetPath(), m_SaveData);
+  SaveArchive(GetPath(), m_saveData);
 }
 
 void AdEarningStatisticsDataProxy::BeginDay()
 {
-  m_SaveData.sendedEventList.clear();
-  m_SaveData.todayEarning = 0;
+  m_saveData.sendedEventList.clear();
+  m_saveData.todayEarning = 0;
   MarkDirty();
 }
 
@@ -93,17 +93,17 @@ void AdEarningStatisticsDataProxy::OnADRevenue(const ADRevenueInfo& info)
   if (!IsDone())
     return;
   constexpr double rounding = 1e-9;  // ten times 0.01 is a little less than 0.1
-  m_SaveData.todayEarning += info.revenue;
-  m_SaveData.onceEarning += info.revenue;
-  std::vector<std::string>& sent = m_SaveData.sendedEventList;
+  m_saveData.todayEarning += info.revenue;
+  m_saveData.onceEarning += info.revenue;
+  std::vector<std::string>& sent = m_saveData.sendedEventList;
   for (const AdEventConfig& config : m_eventConfigList) {
-    if (m_SaveData.todayEarning + rounding < config.number || std::ranges::count(sent, config.eventName) > 0)
+    if (m_saveData.todayEarning + rounding < config.number || std::ranges::count(sent, config.eventName) > 0)
       continue;
     sent.push_back(config.eventName);
     StatisticsHelper::Send_AdRevenue(config.eventName);
   }
-  if (m_SaveData.onceEarning + rounding >= total_adrev)
-    StatisticsHelper::Send_Total_AdRevenue(std::exchange(m_SaveData.onceEarning, 0));
+  if (m_saveData.onceEarning + rounding >= total_adrev)
+    StatisticsHelper::Send_Total_AdRevenue(std::exchange(m_saveData.onceEarning, 0));
   MarkDirty();
   WriteToFile();
 }

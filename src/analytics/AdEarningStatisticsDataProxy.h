@@ -43,7 +43,7 @@ private:
 
   std::vector<AdEventConfig> m_eventConfigList;
   double total_adrev = 0.01;
-  AdEarningSaveData m_SaveData;
+  AdEarningSaveData m_saveData;
 };
 
 }  // namespace vessa

@@ -14,7 +14,7 @@ void Panel_BackToGameLoading::ShowView(std::function<void()> actionOnClose, floa
 
 void Panel_BackToGameLoading::OnBeforeShow(UIWindowContextData* showData)
 {
-  const float* const given = showData ? showData->Get<float>("closeViewInterval") : nullptr;
+  const float* const given = OpenedWith<float>(showData, "closeViewInterval");
   const float interval = given ? *given : 0.5f;
   m_actionOnClose = showData ? showData->GetAction("actionOnClose") : nullptr;
   if (interval <= 0)

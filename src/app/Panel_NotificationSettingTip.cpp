@@ -21,7 +21,7 @@ BaseWindow* Panel_NotificationSettingTip::ShowView(Source source, std::function<
 
 void Panel_NotificationSettingTip::OnBeforeShow(UIWindowContextData* showData)
 {
-  const Source* const source = showData ? showData->GetData<Source>() : nullptr;
+  const Source* const source = OpenedWith<Source>(showData);
   m_source = source ? *source : Source::auto_;
   m_onHideHandle = showData ? showData->GetAction("onHide") : nullptr;
 }

@@ -44,8 +44,8 @@ void Panel_SamplingSurveyView::OnInit()
 
 void Panel_SamplingSurveyView::OnBeforeShow(UIWindowContextData* showData)
 {
-  const auto* const type = showData ? showData->Get<Type>("type") : nullptr;
-  const auto* const picName = showData ? showData->Get<std::string>("picName") : nullptr;
+  const auto* const type = OpenedWith<Type>(showData, "type");
+  const auto* const picName = OpenedWith<std::string>(showData, "picName");
   m_statisticsType = type ? *type : Type::play_days_1;
   m_picName = picName ? *picName : "";
   m_inputField->SetText("");

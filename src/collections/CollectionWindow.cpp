@@ -59,7 +59,7 @@ void CollectionWindow::OnInit()
 
 void CollectionWindow::OnBeforeShow(UIWindowContextData* showData)
 {
-  const auto* const request = showData ? showData->GetData<CollectionRequest>() : nullptr;
+  const auto* const request = OpenedWith<CollectionRequest>(showData);
   m_list->StopMovement();
   m_list->SetContentPosition({0, GetLast().position}, false);
   Refresh();

@@ -49,7 +49,7 @@ void NewPaintedWindow::Adapt()
   m_topPanel->SetHeight(height);
   m_rect_top->SetPosition({0, -notch});
   Place pages = m_multPictureListRoot->GetPlace();
-  m_IsDirty |= pages.size.y != -height;
+  m_isDirty |= pages.size.y != -height;
   pages.size.y = -height;
   pages.position.y = -height * pages.pivot.y;
   m_multPictureListRoot->SetPlace(pages);
@@ -58,13 +58,13 @@ void NewPaintedWindow::Adapt()
 void NewPaintedWindow::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&)
 {
   Adapt();
-  if (m_IsDirty && IsActive())
+  if (m_isDirty && IsActive())
     RerfreshAllUI();
 }
 
 void NewPaintedWindow::RerfreshAllUI()
 {
-  if (m_IsDirty) {
+  if (m_isDirty) {
     RefreshMultPicList();
     ScrollToOneTagType(m_curType, false, nullptr);
   } else {
@@ -76,7 +76,7 @@ void NewPaintedWindow::RerfreshAllUI()
 
 void NewPaintedWindow::RefreshMultPicList()
 {
-  m_IsDirty = false;
+  m_isDirty = false;
   m_multPageList->Clear();
   const Vec2 size = m_multPageList->GetViewport().GetRect().Size();
   for (const NewPaintedTagComp* const tag : m_catalogTagList)

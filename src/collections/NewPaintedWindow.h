@@ -80,7 +80,7 @@ private:
   Ref<PlayInfo> m_playInfo;
   std::vector<NewPaintedTagComp*> m_catalogTagList;  // in their order
   PaintTagType m_curType = PaintTagType::notFinish;
-  bool m_IsDirty = true;  // the pages have to be made anew
+  bool m_isDirty = true;  // the pages have to be made anew
   std::map<PaintTagType, WorksRows> m_rows;
 
   REFLECT_FIELDS(NewPaintedWindow, m_catalogRoot, m_topPanel, m_rect_top, m_multPictureListRoot,

@@ -24,7 +24,7 @@ void Panel_DailyRewardTipView::OnBeforeShow(UIWindowContextData* showData)
   m_held.emplace();
   m_popUpPause.emplace();
   Send_ActDailyRewardFunnel(Action_ActDailyRewardFunnel::reward);
-  const auto* const viewType = showData ? showData->GetData<DailyRewardTipViewType>() : nullptr;
+  const auto* const viewType = OpenedWith<DailyRewardTipViewType>(showData);
   if (viewType && *viewType == DailyRewardTipViewType::paintFinish)
     DataHelper::GatherDailyPicRewardWithPaintOverDay();
   else

@@ -66,8 +66,8 @@ std::string LanguageProxy::GetText(const std::string& key, SystemLanguage langua
   for (const SystemLanguage spoken : {language, SystemLanguage::English}) {
     const std::string* text = nullptr;
     if (proxy) {
-      const auto stored = proxy->m_SaveData.languageDic.find(ZephTools::GetEnumName(spoken));
-      if (stored != proxy->m_SaveData.languageDic.end())
+      const auto stored = proxy->m_saveData.languageDic.find(ZephTools::GetEnumName(spoken));
+      if (stored != proxy->m_saveData.languageDic.end())
         text = Find(stored->second.dic, key);
     }
     if (!text)
@@ -90,20 +90,20 @@ void LanguageProxy::Load()
     return ReadArchive<LanguageSaveData>(path, isOldVersion, fileKey);
   };
   LoadBeside(read, [this](LanguageSaveData stored) {
-    m_SaveData = std::move(stored);
+    m_saveData = std::move(stored);
     m_question.Ask("Language", 30, [this](auto onAnswer) { RequestNetLanguageData(std::move(onAnswer)); });
   });
 }
 
 void LanguageProxy::WriteToFile()
 {
-  SaveArchive(PathDefine::GetNewConfigSavePath(fileKey), m_SaveData);
+  SaveArchive(PathDefine::GetNewConfigSavePath(fileKey), m_saveData);
 }
 
 void LanguageProxy::RequestNetLanguageData(std::function<void(NetLoadResponseType result)> onAnswer)
 {
   const SystemLanguage language = GetSystemLanguage();
-  const NetLanguageData& pack = m_SaveData.languageDic[ZephTools::GetEnumName(language)];
+  const NetLanguageData& pack = m_saveData.languageDic[ZephTools::GetEnumName(language)];
   const std::string version = pack.dic.empty() ? "-1" : pack.version;
   NetConfigDataLoader::RequestLanguageConfig(this, language, version, version == "-1", std::move(onAnswer));
 }
@@ -113,7 +113,7 @@ void LanguageProxy::OnFinishLoadLanguageConfig(const FinishLoadLanguageConfigArg
   if (!args.config || args.config->dic.empty())
     return Log::Info("当前多语言不需要更新");
   const std::string name = ZephTools::GetEnumName(args.languageKey);
-  NetLanguageData& pack = m_SaveData.languageDic[name];
+  NetLanguageData& pack = m_saveData.languageDic[name];
   if (!args.config->version.empty())
     pack.version = args.config->version;
   const std::size_t before = pack.dic.size();

@@ -19,7 +19,7 @@ struct NetLanguageData {
 REFLECT(NetLanguageData, version, dic)
 
 struct LanguageSaveData : BaseSaveData {
-  int targetVersion = 1;  // for others; no reader asks for it
+  int targetVersion = 1;                               // for others; no reader asks for it
   std::map<std::string, NetLanguageData> languageDic;  // by the languages' names
 };
 REFLECT_FROM(LanguageSaveData, BaseSaveData, targetVersion, languageDic)
@@ -43,7 +43,7 @@ private:
   void RequestNetLanguageData(std::function<void(NetLoadResponseType result)> onAnswer);
   void OnFinishLoadLanguageConfig(const FinishLoadLanguageConfigArgs& args);
 
-  LanguageSaveData m_SaveData;
+  LanguageSaveData m_saveData;
   DailyQuestion m_question;
 };
 

@@ -58,19 +58,19 @@ Routine GameAssetBackgroundLoader::Fetch(GameAssetBackgroundLoader* self, Queue*
 
 void GameAssetBackgroundLoader::StartLoadAPSceneBundle(const std::string& picNameID)
 {
-  if (picNameID.empty() || picNameID == m_PicNameID)
+  if (picNameID.empty() || picNameID == m_picNameID)
     return;
   StopLoadAPSceneBundleAndRelease();
-  m_PicNameID = picNameID;
+  m_picNameID = picNameID;
   m_sceneRoutine = Run(FetchScene(this));
 }
 
 Routine GameAssetBackgroundLoader::FetchScene(GameAssetBackgroundLoader* self)
 {
-  while (!self->m_APSceneBundleCache) {
+  while (!self->m_apSceneBundleCache) {
     // An answer after the end of this routine is given back at once.
     const auto answer = std::make_shared<std::optional<HeldAssetbundle>>();
-    DataManager::LoadAssetbundle(self, AssetbundleType::APScene, self->m_PicNameID, LoadPriority::Immediate,
+    DataManager::LoadAssetbundle(self, AssetbundleType::APScene, self->m_picNameID, LoadPriority::Immediate,
                                  AssetbundleLoadType::CheckUpdate,
                                  [weak = std::weak_ptr(answer)](HeldAssetbundle bundle, LoadResultType) {
                                    if (const auto answer = weak.lock())
@@ -78,11 +78,11 @@ Routine GameAssetBackgroundLoader::FetchScene(GameAssetBackgroundLoader* self)
                                  });
     const auto isAnswered = [&answer] { return answer->has_value(); };
     co_yield Until{isAnswered};
-    self->m_APSceneBundleCache = **answer;
-    if (!self->m_APSceneBundleCache)
+    self->m_apSceneBundleCache = **answer;
+    if (!self->m_apSceneBundleCache)
       co_yield Seconds{10};
   }
-  const std::string picNameID = self->m_PicNameID;
+  const std::string picNameID = self->m_picNameID;
   self->onAPSceneBundle.Raise(picNameID);
 }
 
@@ -90,15 +90,15 @@ void GameAssetBackgroundLoader::StopLoadAPSceneBundleAndRelease()
 {
   if (!m_sceneRoutine.IsDone()) {
     m_sceneRoutine.Stop();
-    DataManager::AbortAPSceneAssetbundleLoading(m_PicNameID, true);
+    DataManager::AbortAPSceneAssetbundleLoading(m_picNameID, true);
   }
-  m_PicNameID.clear();
-  m_APSceneBundleCache = nullptr;
+  m_picNameID.clear();
+  m_apSceneBundleCache = nullptr;
 }
 
 HeldAssetbundle GameAssetBackgroundLoader::GetAPSceneBundle(const std::string& picNameID) const
 {
-  return picNameID == m_PicNameID ? m_APSceneBundleCache : nullptr;
+  return picNameID == m_picNameID ? m_apSceneBundleCache : nullptr;
 }
 
 }  // namespace vessa

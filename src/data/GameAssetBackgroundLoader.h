@@ -60,8 +60,8 @@ private:
                      },
                      5};
 
-  std::string m_PicNameID;  // whose scene is wanted
-  HeldAssetbundle m_APSceneBundleCache;
+  std::string m_picNameID;  // whose scene is wanted
+  HeldAssetbundle m_apSceneBundleCache;
   Routine m_sceneRoutine;
 };
 

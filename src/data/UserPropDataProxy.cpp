@@ -25,8 +25,8 @@ static std::string GetUserPropPath()
 }
 
 // The counts that the record holds, by PropType.
-static constexpr int PropSaveData::*counts[] = {&PropSaveData::hint, &PropSaveData::videoToken,
-                                                &PropSaveData::bucket};
+static constexpr int PropSaveData::*storedCounts[] = {&PropSaveData::hint, &PropSaveData::videoToken,
+                                                      &PropSaveData::bucket};
 static constexpr PropType stored[] = {PropType::Hint, PropType::VideoToken, PropType::Bucket};
 
 static bool IsStored(PropType type)
@@ -38,7 +38,7 @@ int PropSaveData::GetPropCount(PropType type) const
 {
   if (type == PropType::Npk)
     return PropOwners::GetNpkCount();
-  return IsStored(type) ? this->*counts[int(type)] : 0;
+  return IsStored(type) ? this->*storedCounts[int(type)] : 0;
 }
 
 void UserPropDataProxy::Init()
@@ -79,7 +79,7 @@ void UserPropDataProxy::Load()
   if (hasFile && ofText && ofText->saveCount == ofFile.saveCount)
     m_written = ToJson(m_data);
   m_data.Check();
-  for (const auto count : counts)
+  for (const auto count : storedCounts)
     m_data.*count = std::max(0, m_data.*count);
   CheckVersion();
   SetDone();
@@ -142,7 +142,7 @@ static std::optional<PropSaveData> Apply(PropSaveData data, const std::vector<Ad
     if (count < 0)
       return std::nullopt;
     if (IsStored(type))
-      data.*counts[int(type)] = int(std::min<std::int64_t>(count, std::numeric_limits<int>::max()));
+      data.*storedCounts[int(type)] = int(std::min<std::int64_t>(count, std::numeric_limits<int>::max()));
   }
   return data;
 }

@@ -94,18 +94,18 @@ void Set(SceneObject& object, Channel channel, const Value& value)
   }
 }
 
-PerRun<AnimationFiles<AnimationClip, &ReadClip>> files;
+PerRun<AnimationFiles<AnimationClip, &ReadClip>> clipFiles;
 
 }  // namespace
 
 std::shared_ptr<const AnimationClip> AnimationClip::Read(const std::string& name, const std::string& xml)
 {
-  return files->Read(name, xml);
+  return clipFiles->Read(name, xml);
 }
 
 std::shared_ptr<const AnimationClip> AnimationClip::Load(const std::string& name)
 {
-  return files->Load(name);
+  return clipFiles->Load(name);
 }
 
 ClipRun::ClipRun(std::shared_ptr<const AnimationClip> clip, SceneObject& root) : m_clip(std::move(clip))

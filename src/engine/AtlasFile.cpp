@@ -10,7 +10,7 @@ namespace engine {
 
 namespace {
 
-constexpr int longestSide = 8192;
+constexpr int longestAtlasSide = 8192;
 
 bool ReadEntry(std::istream& in, const RectInt& whole, AtlasFile::Entry& entry)
 {
@@ -52,7 +52,7 @@ std::optional<AtlasFile> ReadAtlasHead(std::string_view start, std::size_t fileS
   head >> kind >> version >> width >> height >> format >> entries;
   const bool isKnown =
       head && kind == "atlas" && version == 1 && format >= 0 && format <= int(PixelFormat::Pair8);
-  if (!isKnown || std::min(width, height) < 1 || std::max(width, height) > longestSide)
+  if (!isKnown || std::min(width, height) < 1 || std::max(width, height) > longestAtlasSide)
     return {};
 
   AtlasFile atlas;

@@ -5,12 +5,12 @@
 namespace engine {
 
 // Never destroyed: static events end later than anything else.
-static std::mutex& mutex = *new std::mutex;
+static std::mutex& eventMutex = *new std::mutex;
 static ListenerList* first = nullptr;
 
 ListenerList::ListenerList()
 {
-  const std::lock_guard lock(mutex);
+  const std::lock_guard lock(eventMutex);
   m_next = first;
   if (first)
     first->m_previous = this;
@@ -19,7 +19,7 @@ ListenerList::ListenerList()
 
 ListenerList::~ListenerList()
 {
-  const std::lock_guard lock(mutex);
+  const std::lock_guard lock(eventMutex);
   (m_previous ? m_previous->m_next : first) = m_next;
   if (m_next)
     m_next->m_previous = m_previous;
@@ -27,14 +27,14 @@ ListenerList::~ListenerList()
 
 void ListenerList::ClearAll()
 {
-  const std::lock_guard lock(mutex);
+  const std::lock_guard lock(eventMutex);
   for (ListenerList* list = first; list; list = list->m_next)
     list->Clear();
 }
 
 int ListenerList::CountAll()
 {
-  const std::lock_guard lock(mutex);
+  const std::lock_guard lock(eventMutex);
   int count = 0;
   for (const ListenerList* list = first; list; list = list->m_next)
     count += list->CountLiving();

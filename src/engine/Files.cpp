@@ -100,7 +100,7 @@ std::string FullPath(const std::string& path)
   return full;
 }
 
-using Kind = FileRequest::Kind;
+using RequestKind = FileRequest::Kind;
 
 }  // namespace
 
@@ -131,7 +131,7 @@ Files::Found Files::Read(const std::string& path, std::string& bytes)
 {
   const std::string full = FullPath(path);
   const auto waiting = state->writer.FindWaiting(full);
-  if (waiting && waiting->kind != Kind::Save)
+  if (waiting && waiting->kind != RequestKind::Save)
     return Found::Missing;
   if (const std::string* const made = waiting ? waiting->content->Get() : nullptr) {
     bytes = *made;
@@ -162,7 +162,8 @@ bool Files::Exists(const std::string& path)
   const std::string full = FullPath(path);
   const auto waiting = state->writer.FindWaiting(full);
   std::error_code unknown;  // then it may well be there
-  return waiting ? waiting->kind == Kind::Save : fs::status(full, unknown).type() != fs::file_type::not_found;
+  return waiting ? waiting->kind == RequestKind::Save
+                 : fs::status(full, unknown).type() != fs::file_type::not_found;
 }
 
 std::int64_t Files::GetSize(const std::string& path)
@@ -215,13 +216,13 @@ static std::vector<std::string> ListNames(const std::string& folder, bool folder
       names.insert(entry.path().filename());
   }
   for (const FileRequest& request : requests) {
-    if (request.kind == Kind::DeleteFolder && (request.path == full || IsInside(full, request.path)))
+    if (request.kind == RequestKind::DeleteFolder && (request.path == full || IsInside(full, request.path)))
       names.clear();
     if (!IsInside(request.path, full))
       continue;
     const std::string below = request.path.substr(full.size() + 1);
     const std::size_t slash = below.find('/');
-    if (request.kind != Kind::Save)
+    if (request.kind != RequestKind::Save)
       names.erase(below);
     else if (folders == (slash != below.npos))
       names.insert(below.substr(0, slash));
@@ -246,21 +247,24 @@ std::vector<std::string> Files::ListFolders(const std::string& folder)
 
 void Files::Save(const std::string& path, std::string bytes, Previous previous)
 {
-  state->writer.Add({Kind::Save, FullPath(path), std::make_shared<FileContent>(std::move(bytes)), previous});
+  state->writer.Add(
+      {RequestKind::Save, FullPath(path), std::make_shared<FileContent>(std::move(bytes)), previous});
 }
 
 void Files::Save(const std::string& path, std::function<std::string()> make, Previous previous)
 {
-  state->writer.Add({Kind::Save, FullPath(path), std::make_shared<FileContent>(std::move(make)), previous});
+  state->writer.Add(
+      {RequestKind::Save, FullPath(path), std::make_shared<FileContent>(std::move(make)), previous});
 }
 
 void Files::Save(Ref<const Tracked> owner, const std::string& path, std::function<std::string()> make,
                  Previous previous, std::function<void(bool)> done)
 {
-  state->writer.Add({Kind::Save, FullPath(path), std::make_shared<FileContent>(std::move(make)), previous},
-                    [owner = std::move(owner), done = std::move(done)](bool isHeld) mutable {
-                      PostToMain(std::move(owner), [done = std::move(done), isHeld] { done(isHeld); });
-                    });
+  state->writer.Add(
+      {RequestKind::Save, FullPath(path), std::make_shared<FileContent>(std::move(make)), previous},
+      [owner = std::move(owner), done = std::move(done)](bool isHeld) mutable {
+        PostToMain(std::move(owner), [done = std::move(done), isHeld] { done(isHeld); });
+      });
 }
 
 Files::Together::Together()
@@ -285,7 +289,7 @@ Files::Found Files::TryLoad(const std::string& path, const Use& use)
     return older;
   if (newest == Found::There) {
     Log::Error("'" + path + "' is damaged, and now called .bad");
-    state->writer.Add({Kind::SetAside, FullPath(path)});
+    state->writer.Add({RequestKind::SetAside, FullPath(path)});
   }
   return older == Found::There && use(previous) ? Found::There : Found::Missing;
 }
@@ -307,7 +311,7 @@ void Files::TellUnreadable(const std::string& path)
 
 void Files::Delete(const std::string& path, Previous previous)
 {
-  state->writer.Add({Kind::Delete, FullPath(path), nullptr, previous});
+  state->writer.Add({RequestKind::Delete, FullPath(path), nullptr, previous});
 }
 
 void Files::DeleteFolder(const std::string& path)
@@ -315,7 +319,7 @@ void Files::DeleteFolder(const std::string& path)
   const std::string full = FullPath(path);
   if (IsInside(DataFolder(), full))
     return Log::Error("'" + path + "' holds all data, and is not deleted");  // some name was empty
-  state->writer.Add({Kind::DeleteFolder, full});
+  state->writer.Add({RequestKind::DeleteFolder, full});
 }
 
 bool Files::IsIdle()

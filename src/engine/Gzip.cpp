@@ -8,7 +8,7 @@
 
 namespace engine {
 
-static Bytef* Data(std::string_view bytes)
+static Bytef* AsBytes(std::string_view bytes)
 {
   return reinterpret_cast<Bytef*>(const_cast<char*>(bytes.data()));
 }
@@ -23,9 +23,9 @@ std::string Deflate(std::string_view bytes, DeflateForm form, int level)
   z_stream stream{};
   deflateInit2(&stream, std::clamp(level, 0, 9), Z_DEFLATED, int(form), 8, Z_DEFAULT_STRATEGY);
   std::string packed(deflateBound(&stream, bytes.size()), '\0');
-  stream.next_in = Data(bytes);
+  stream.next_in = AsBytes(bytes);
   stream.avail_in = bytes.size();
-  stream.next_out = Data(packed);
+  stream.next_out = AsBytes(packed);
   stream.avail_out = packed.size();
   deflate(&stream, Z_FINISH);
   packed.resize(stream.total_out);
@@ -39,7 +39,7 @@ Decoded Inflate(std::string_view& packed, DeflateForm form, std::size_t limit, s
     return {{}, "This is too much to unpack"};
   z_stream stream{};
   inflateInit2(&stream, int(form));
-  stream.next_in = Data(packed);
+  stream.next_in = AsBytes(packed);
   stream.avail_in = packed.size();
   std::string bytes;
   limit = std::min(limit, bytes.max_size() - 1);
@@ -49,7 +49,7 @@ Decoded Inflate(std::string_view& packed, DeflateForm form, std::size_t limit, s
     const std::size_t size = std::min(std::max(bytes.size() * 2, expected + 1), limit + 1);
     const std::size_t done = bytes.size();
     bytes.resize(size);
-    stream.next_out = Data(bytes) + done;
+    stream.next_out = AsBytes(bytes) + done;
     stream.avail_out = size - done;
     state = inflate(&stream, Z_NO_FLUSH);
     bytes.resize(size - stream.avail_out);
@@ -67,10 +67,10 @@ std::string InflateStart(std::string_view packed, DeflateForm form, std::size_t 
 {
   z_stream stream{};
   inflateInit2(&stream, int(form));
-  stream.next_in = Data(packed);
+  stream.next_in = AsBytes(packed);
   stream.avail_in = packed.size();
   std::string bytes(size, '\0');
-  stream.next_out = Data(bytes);
+  stream.next_out = AsBytes(bytes);
   stream.avail_out = size;
   inflate(&stream, Z_SYNC_FLUSH);
   bytes.resize(stream.total_out);

@@ -159,7 +159,7 @@ void Step(HttpCall::State& call)
 }
 
 // By index, and only the present ones: callbacks send others.
-void StepAll()
+void StepRequests()
 {
   for (std::size_t i = 0, count = client->running.size(); i < count; ++i) {
     const auto call = client->running[i];
@@ -174,7 +174,7 @@ Routine Watch()
     co_yield Frames{1};
     if (client->network && workers::AreAwaited())
       client->network->WaitForNews();
-    StepAll();
+    StepRequests();
   }
 }
 

@@ -43,7 +43,7 @@ HttpRequest HttpRequest::PostForm(std::string url, const Fields& fields)
 }
 
 // What stands between quotes can't hold any, nor line breaks.
-static std::string Quoted(std::string_view text)
+static std::string InQuotes(std::string_view text)
 {
   std::string quoted = "\"";
   for (const char letter : text) {
@@ -63,10 +63,10 @@ HttpRequest HttpRequest::PostMultipart(std::string url, const Fields& fields, co
 {
   std::vector<std::string> parts;
   for (const auto& [name, value] : fields)
-    parts.push_back("Content-Disposition: form-data; name=" + Quoted(name) + "\r\n\r\n" + value);
+    parts.push_back("Content-Disposition: form-data; name=" + InQuotes(name) + "\r\n\r\n" + value);
   for (const File& file : files) {
-    parts.push_back("Content-Disposition: form-data; name=" + Quoted(file.field) + "; filename=" +
-                    Quoted(file.name) + "\r\nContent-Type: " + file.type + "\r\n\r\n" + file.bytes);
+    parts.push_back("Content-Disposition: form-data; name=" + InQuotes(file.field) + "; filename=" +
+                    InQuotes(file.name) + "\r\nContent-Type: " + file.type + "\r\n\r\n" + file.bytes);
   }
   // No part can hold a line made of the parts' own digest.
   std::string digests;

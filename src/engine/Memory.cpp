@@ -66,10 +66,10 @@ void FetchPages(std::uintptr_t begin, std::uintptr_t end)
 }
 
 // Its own, as the pool can be busy for a while.
-struct Thread : WorkQueue {
-  Thread() : WorkQueue(1) {}
+struct FetchThread : WorkQueue {
+  FetchThread() : WorkQueue(1) {}
 };
-PerRun<Thread> thread;
+PerRun<FetchThread> thread;
 
 std::uintptr_t GetHeapEnd()
 {

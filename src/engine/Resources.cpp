@@ -30,8 +30,8 @@ struct Atlas {
   std::map<std::string, Sprite, std::less<>> sprites;
 };
 
-struct State : Tracked {
-  State() { Resources::onBundleChanged.Subscribe(this, &State::Forget); }
+struct Cache : Tracked {
+  Cache() { Resources::onBundleChanged.Subscribe(this, &Cache::Forget); }
   void Forget(const Bundle& bundle);
 
   int bundleChanges = 0;
@@ -41,7 +41,7 @@ struct State : Tracked {
   std::map<std::string, std::shared_ptr<Material>> materials;
   std::map<const Request*, Assets> fetched;  // by those that are not yet answered
 };
-PerRun<State> state;
+PerRun<Cache> cache;
 
 // What a Preload waits for shares it, and its end is the answer. Until that was heard nobody gives back what
 // has come: on a slow machine the memory is cleared in between.
@@ -53,15 +53,15 @@ public:
   }
   ~Request()
   {
-    if (!state.Exists())
+    if (!cache.Exists())
       return;
-    const auto fetched = state->fetched.extract(this);
+    const auto fetched = cache->fetched.extract(this);
     if (m_onDone)
       PostToMain(m_owner, [onDone = m_onDone, held = fetched ? fetched.mapped() : Assets()] { onDone(); });
   }
   Request(const Request&) = delete;
 
-  void Hold(std::shared_ptr<const void> asset) { state->fetched[this].push_back(std::move(asset)); }
+  void Hold(std::shared_ptr<const void> asset) { cache->fetched[this].push_back(std::move(asset)); }
 
 private:
   const Ref<const Tracked> m_owner;
@@ -123,7 +123,7 @@ std::shared_ptr<Atlas> LoadAtlas(const std::string& folder)
 
 std::shared_ptr<Atlas> GetAtlas(const std::string& folder)
 {
-  const auto [known, isNew] = state->atlases.try_emplace(folder);
+  const auto [known, isNew] = cache->atlases.try_emplace(folder);
   if (isNew)
     known->second = LoadAtlas(folder);
   return known->second;
@@ -146,7 +146,7 @@ std::optional<Pixels> DecodeFile(const AssetFile& file)
 
 std::shared_ptr<Texture> AddTexture(const std::string& path, std::optional<Pixels> pixels)
 {
-  std::shared_ptr<Texture>& texture = state->textures[path];
+  std::shared_ptr<Texture>& texture = cache->textures[path];
   if (texture)
     return texture;
   if (!pixels)
@@ -164,7 +164,7 @@ std::shared_ptr<Texture> AddLateTexture(const std::string& path)
   const Vec2Int size = file ? ReadImageSize(file.ReadStart(largestHead)) : Vec2Int();
   if (std::min(size.x, size.y) <= 0 || std::max(size.x, size.y) > longestSide)
     return AddTexture(path, {});
-  return state->textures[path] = ReadLate(path, size, PixelFormat::Rgba8, plainOptions, [file] {
+  return cache->textures[path] = ReadLate(path, size, PixelFormat::Rgba8, plainOptions, [file] {
            std::vector<Pixels> levels;
            if (auto pixels = DecodeFile(file))
              levels.push_back(std::move(*pixels));
@@ -182,7 +182,7 @@ auto Find(const Map& map, const std::string& key)
 constexpr auto isUnused = [](const auto& entry) { return entry.second.use_count() <= 1; };
 
 // What is on the screen stays known as long as its file is, so nobody unpacks it a second time.
-void State::Forget(const Bundle& bundle)
+void Cache::Forget(const Bundle& bundle)
 {
   ++bundleChanges;
   for (const std::string& file : bundle.ListFiles()) {
@@ -206,8 +206,8 @@ void State::Forget(const Bundle& bundle)
 template <class Read, class Done>
 void ReadPresent(Ref<const Tracked> owner, Read read, Done done)
 {
-  Pool::Run(owner, read, [owner, read, done = std::move(done), changes = state->bundleChanges](auto result) {
-    if (changes != state->bundleChanges)
+  Pool::Run(owner, read, [owner, read, done = std::move(done), changes = cache->bundleChanges](auto result) {
+    if (changes != cache->bundleChanges)
       ReadPresent(owner, read, std::move(done));
     else
       done(std::move(result));
@@ -218,7 +218,7 @@ void ReadPresent(Ref<const Tracked> owner, Read read, Done done)
 void LoadTemplates(const std::vector<std::string>& paths, const RequestPtr& request)
 {
   for (const std::string& path : paths)
-    PostToMain(&*state, [path, request] { request->Hold(Templates::Get(path)); });
+    PostToMain(&*cache, [path, request] { request->Hold(Templates::Get(path)); });
 }
 
 void PreloadOne(const std::string& path, const RequestPtr& request)
@@ -230,13 +230,13 @@ void PreloadOne(const std::string& path, const RequestPtr& request)
     }
   } else if (Resources::Exists(path + ".xml")) {
     ReadPresent(
-        &*state, [path] { return FindNamedFiles(path); },
+        &*cache, [path] { return FindNamedFiles(path); },
         [request](const NamedFiles& named) {
-          Resources::Preload({named.pictures.begin(), named.pictures.end()}, &*state,
+          Resources::Preload({named.pictures.begin(), named.pictures.end()}, &*cache,
                              [request, templates = named.templates] { LoadTemplates(templates, request); });
         });
   } else {
-    Resources::LoadTexture(&*state, path, [request](const auto& texture) {
+    Resources::LoadTexture(&*cache, path, [request](const auto& texture) {
       if (!texture)
         return;
       request->Hold(texture);
@@ -249,7 +249,7 @@ void PreloadOne(const std::string& path, const RequestPtr& request)
 
 std::shared_ptr<Sprite> Resources::GetSprite(const std::string& name)
 {
-  if (auto own = Find(state->ownSprites, name))
+  if (auto own = Find(cache->ownSprites, name))
     return own;
   const std::size_t slash = name.find('/');
   const auto atlas = GetAtlas(name.substr(0, slash));
@@ -261,19 +261,19 @@ std::shared_ptr<Sprite> Resources::GetSprite(const std::string& name)
 
 void Resources::SetSprite(const std::string& name, std::shared_ptr<Sprite> sprite)
 {
-  state->ownSprites[name] = std::move(sprite);
+  cache->ownSprites[name] = std::move(sprite);
 }
 
 std::shared_ptr<Texture> Resources::GetTexture(const std::string& path)
 {
-  if (const auto present = Find(state->textures, path))
+  if (const auto present = Find(cache->textures, path))
     return present;
   return AddLateTexture(path);
 }
 
 std::shared_ptr<Material> Resources::GetMaterial(const std::string& name)
 {
-  std::shared_ptr<Material>& material = state->materials[name];
+  std::shared_ptr<Material>& material = cache->materials[name];
   if (material)
     return material;
   if (const auto file = ReadBytes("materials/" + name + ".xml"))
@@ -288,7 +288,7 @@ std::shared_ptr<Material> Resources::GetMaterial(const std::string& name)
 void Resources::LoadTexture(Ref<const Tracked> owner, const std::string& path,
                             std::function<void(std::shared_ptr<Texture>)> done)
 {
-  if (const auto present = Find(state->textures, path))
+  if (const auto present = Find(cache->textures, path))
     return PostToMain(std::move(owner), [present, done = std::move(done)] { done(present); });
   ReadPresent(
       std::move(owner), [path] { return DecodeFile(FindPicture(path)); },
@@ -314,9 +314,9 @@ void Resources::ReleaseUnused()
 {
   Templates::ReleaseLoaded();
   onReleaseUnused.Raise();
-  std::erase_if(state->materials, isUnused);
-  std::erase_if(state->textures, isUnused);
-  std::erase_if(state->atlases, isUnused);
+  std::erase_if(cache->materials, isUnused);
+  std::erase_if(cache->textures, isUnused);
+  std::erase_if(cache->atlases, isUnused);
 }
 
 void Resources::ReleaseUnused(const std::vector<std::shared_ptr<const Bundle>>& bundles)
@@ -324,7 +324,7 @@ void Resources::ReleaseUnused(const std::vector<std::shared_ptr<const Bundle>>& 
   for (const auto& bundle : bundles)
     onBundleChanged.Raise(*bundle);  // templates and skeletons let go of their pictures
   for (const auto& bundle : bundles)
-    state->Forget(*bundle);
+    cache->Forget(*bundle);
 }
 
 }  // namespace engine

@@ -61,7 +61,7 @@ Table& GetTable()
   return table;
 }
 
-std::mutex mutex;
+std::mutex settingsMutex;
 std::map<std::string, std::string> ofRun;  // goes before the table
 
 }  // namespace
@@ -69,7 +69,7 @@ std::map<std::string, std::string> ofRun;  // goes before the table
 std::string Settings::Get(const std::string& name)
 {
   {
-    const std::lock_guard lock(mutex);
+    const std::lock_guard lock(settingsMutex);
     if (const auto own = ofRun.find(name); own != ofRun.end())
       return own->second;
   }
@@ -94,7 +94,7 @@ void Settings::Set(const std::string& name, const std::string& value)
 {
   if (!GetTable().contains(name))
     return Log::Error("There is no setting '" + name + "'");
-  const std::lock_guard lock(mutex);
+  const std::lock_guard lock(settingsMutex);
   if (ofRun.empty())
     AtRunEnd([] { ofRun.clear(); });
   ofRun[name] = value;

@@ -91,7 +91,7 @@ Bundles bundles;
 struct ClearBundles {
   ~ClearBundles() { bundles.Clear(); }
 };
-PerRun<ClearBundles> atEnd;
+PerRun<ClearBundles> clearAtEnd;
 
 }  // namespace
 
@@ -99,7 +99,7 @@ constinit Event<Bundle> Resources::onBundleChanged;
 
 void Resources::AddBundle(std::shared_ptr<const Bundle> bundle)
 {
-  *atEnd;
+  *clearAtEnd;
   bundles.Add(bundle);
   onBundleChanged.Raise(*bundle);
 }

@@ -70,7 +70,7 @@ static PerRun<UploadQueue> queue;
 
 // Textures live on the main thread, but the last to let go of one can be a worker that saves a picture.
 static std::recursive_mutex ending;  // guards the queue and the figures; sending can end other textures
-static std::thread::id mainThread;
+static std::thread::id uploadThread;
 
 Texture::Texture(Vec2Int size, PixelFormat format, const TextureOptions& options,
                  std::shared_ptr<Pixels> pixels)
@@ -82,7 +82,7 @@ Texture::Texture(Vec2Int size, PixelFormat format, const TextureOptions& options
       m_upload(std::make_unique<Upload>())
 {
   const std::lock_guard lock(ending);
-  mainThread = std::this_thread::get_id();
+  uploadThread = std::this_thread::get_id();
   ++figures.living;
   figures.livingBytes += CountBytes();
   m_upload->blocksAcross = (m_width + blockSize - 1) / blockSize;
@@ -120,7 +120,7 @@ Texture::~Texture()
   Renderer* const renderer = Renderer::Get();
   if (!renderer || m_upload->texture == 0)
     return;
-  if (std::this_thread::get_id() == mainThread)
+  if (std::this_thread::get_id() == uploadThread)
     renderer->DeleteTexture(m_upload->texture);
   else if (queue.Exists())
     queue->orphans.push_back(m_upload->texture);

@@ -194,7 +194,7 @@ void Window::SetTyping(TextField* field)
 
 namespace {
 
-using Kind = inputqueue::Event::Kind;
+using InputKind = inputqueue::Event::Kind;
 
 void AddTouch(int id, TouchKind kind, TouchPhase phase, Vec2 position)
 {
@@ -286,10 +286,11 @@ bool Window::ReadEvents(Application& app)
         if (event.motion.state & SDL_BUTTON_LMASK)
           addMouse(event.motion.x, event.motion.y, TouchPhase::Moved);
         else
-          inputqueue::Add({.kind = Kind::MouseMove, .position = ToLogical(event.motion.x, event.motion.y)});
+          inputqueue::Add(
+              {.kind = InputKind::MouseMove, .position = ToLogical(event.motion.x, event.motion.y)});
         break;
       case SDL_MOUSEWHEEL:
-        inputqueue::Add({.kind = Kind::Wheel,
+        inputqueue::Add({.kind = InputKind::Wheel,
                          .position = ToLogical(event.wheel.mouseX, event.wheel.mouseY),
                          .notches = {event.wheel.preciseX, event.wheel.preciseY}});
         break;
@@ -303,21 +304,21 @@ bool Window::ReadEvents(Application& app)
         addFinger(event.tfinger, TouchPhase::Ended);
         break;
       case SDL_KEYDOWN:
-        inputqueue::Add({.kind = Kind::KeyDown, .key = m_keyNames.Press(event.key.keysym)});
+        inputqueue::Add({.kind = InputKind::KeyDown, .key = m_keyNames.Press(event.key.keysym)});
         pressed = event.key.keysym;
         break;
       case SDL_KEYUP:
-        inputqueue::Add({.kind = Kind::KeyUp, .key = m_keyNames.Lift(event.key.keysym)});
+        inputqueue::Add({.kind = InputKind::KeyUp, .key = m_keyNames.Lift(event.key.keysym)});
         break;
       case SDL_TEXTINPUT:
         if (!key || WritesText(*key, event.text.text))
-          inputqueue::Add({.kind = Kind::Text, .text = event.text.text});
+          inputqueue::Add({.kind = InputKind::Text, .text = event.text.text});
         break;
       case SDL_TEXTEDITING:
-        inputqueue::Add({.kind = Kind::UnfinishedText, .text = event.edit.text});
+        inputqueue::Add({.kind = InputKind::UnfinishedText, .text = event.edit.text});
         break;
       case SDL_TEXTEDITING_EXT:
-        inputqueue::Add({.kind = Kind::UnfinishedText, .text = event.editExt.text});
+        inputqueue::Add({.kind = InputKind::UnfinishedText, .text = event.editExt.text});
         SDL_free(event.editExt.text);
         break;
     }

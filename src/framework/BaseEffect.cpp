@@ -19,19 +19,19 @@ static void ForAll(const List& parts, Function function)
 void BaseEffect::OnCreated()
 {
   for (Particles* const particles : GetObject().GetAllBelow<Particles>())
-    m_ParticleSystems.push_back(particles);
+    m_particleSystems.push_back(particles);
   for (ClipPlayer* const animation : GetObject().GetAllBelow<ClipPlayer>())
-    m_Animations.push_back(animation);
+    m_animations.push_back(animation);
 }
 
 void BaseEffect::Play()
 {
   GetObject().SetActive(true);
-  m_LifeTimer = 0;
-  m_IsPlaying = true;
+  m_lifeTimer = 0;
+  m_isPlaying = true;
   m_isPaused = false;
-  ForAll(m_ParticleSystems, [](Particles& particles) { particles.Play(); });
-  ForAll(m_Animations, [](ClipPlayer& animation) { animation.Play(); });
+  ForAll(m_particleSystems, [](Particles& particles) { particles.Play(); });
+  ForAll(m_animations, [](ClipPlayer& animation) { animation.Play(); });
   OnPlay();
 }
 
@@ -39,36 +39,36 @@ void BaseEffect::Stop()
 {
   if (std::exchange(m_isStopping, true))
     return;
-  m_IsPlaying = m_isPaused = false;
-  ForAll(m_ParticleSystems, [](Particles& particles) {
+  m_isPlaying = m_isPaused = false;
+  ForAll(m_particleSystems, [](Particles& particles) {
     particles.Stop();
     particles.Clear();
   });
-  ForAll(m_Animations, [](ClipPlayer& animation) { animation.Stop(); });
+  ForAll(m_animations, [](ClipPlayer& animation) { animation.Stop(); });
   GetObject().SetActive(false);
-  m_LifeTimer = 0;
+  m_lifeTimer = 0;
   m_isStopping = false;
   OnStop();
 }
 
 void BaseEffect::Pause()
 {
-  m_IsPlaying = false;
+  m_isPlaying = false;
   m_isPaused = true;
-  ForAll(m_ParticleSystems, [](Particles& particles) { particles.Pause(); });
-  ForAll(m_Animations, [](ClipPlayer& animation) { animation.Pause(); });
+  ForAll(m_particleSystems, [](Particles& particles) { particles.Pause(); });
+  ForAll(m_animations, [](ClipPlayer& animation) { animation.Pause(); });
 }
 
 void BaseEffect::SetColor(Color color)
 {
-  ForAll(m_ParticleSystems, [color](Particles& particles) {
+  ForAll(m_particleSystems, [color](Particles& particles) {
     particles.SetStartColor({color.r, color.g, color.b, particles.GetStartColor().a});
   });
 }
 
 void BaseEffect::SetRandomColor(Color first, Color second)
 {
-  ForAll(m_ParticleSystems, [&](Particles& particles) { particles.SetStartColors(first, second); });
+  ForAll(m_particleSystems, [&](Particles& particles) { particles.SetStartColors(first, second); });
 }
 
 void BaseEffect::OnFrame()
@@ -80,10 +80,10 @@ void BaseEffect::OnFrame()
 bool BaseEffect::HasEnded()
 {
   if (m_LifeTimeMax > 0)
-    return (m_LifeTimer += Clock::FrameTime()) >= m_LifeTimeMax;
+    return (m_lifeTimer += Clock::FrameTime()) >= m_LifeTimeMax;
   bool isAlive = false;
-  ForAll(m_ParticleSystems, [&](const Particles& particles) { isAlive |= particles.IsAlive(); });
-  ForAll(m_Animations, [&](const ClipPlayer& animation) { isAlive |= animation.IsPlaying(); });
+  ForAll(m_particleSystems, [&](const Particles& particles) { isAlive |= particles.IsAlive(); });
+  ForAll(m_animations, [&](const ClipPlayer& animation) { isAlive |= animation.IsPlaying(); });
   return !isAlive;
 }
 

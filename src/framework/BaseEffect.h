@@ -15,7 +15,7 @@ public:
   void Play();  // also shows the object
   void Stop();
   void Pause();  // until Play
-  bool IsPlaying() const { return m_IsPlaying; }
+  bool IsPlaying() const { return m_isPlaying; }
 
   void SetColor(Color color);  // the particles keep their alpha
   void SetRandomColor(Color first, Color second);
@@ -36,10 +36,10 @@ private:
 
   bool m_IsBillboard = false;  // turned like the camera
   float m_LifeTimeMax = -1;    // above 0: ends it, whatever still plays
-  float m_LifeTimer = 0;
-  std::vector<Ref<Particles>> m_ParticleSystems;
-  std::vector<Ref<ClipPlayer>> m_Animations;
-  bool m_IsPlaying = false;
+  float m_lifeTimer = 0;
+  std::vector<Ref<Particles>> m_particleSystems;
+  std::vector<Ref<ClipPlayer>> m_animations;
+  bool m_isPlaying = false;
   bool m_isPaused = false;
   bool m_isStopping = false;
 

@@ -15,7 +15,7 @@ namespace {
 struct State {
   std::int64_t frame = -1;
   std::vector<Touch> touches;
-  int m_ClickTouchFingerId = -1;  // of the finger that last pressed alone
+  int m_clickTouchFingerId = -1;  // of the finger that last pressed alone
   Routine watch;
 };
 PerRun<State> state;
@@ -28,7 +28,7 @@ const State& Look()
     std::ranges::copy_if(Input::GetTouches(), std::back_inserter(state->touches),
                          [](const Touch& touch) { return touch.kind == TouchKind::Finger; });
     if (state->touches.size() == 1)
-      state->m_ClickTouchFingerId = state->touches[0].id;
+      state->m_clickTouchFingerId = state->touches[0].id;
   }
   return *state;
 }
@@ -100,7 +100,7 @@ bool CInput::GetMouseButtonUp()
 {
   const State& now = Look();
   return std::ranges::any_of(
-             now.touches, [&](const Touch& t) { return t.id == now.m_ClickTouchFingerId && IsEnded(t); }) ||
+             now.touches, [&](const Touch& t) { return t.id == now.m_clickTouchFingerId && IsEnded(t); }) ||
          IsOtherPointer(IsEnded);
 }
 

@@ -13,21 +13,21 @@ public:
   using Callback = std::function<void(T&)>;
 
   explicit CSObjectPool(Callback onPop = {}, Callback onPush = {})
-      : m_OnPop(std::move(onPop)), m_OnPush(std::move(onPush))
+      : m_onPop(std::move(onPop)), m_onPush(std::move(onPush))
   {
   }
 
   std::unique_ptr<T> Pop()
   {
     std::unique_ptr<T> object;
-    if (m_ObjStack.empty()) {
+    if (m_objStack.empty()) {
       object = std::make_unique<T>();
     } else {
-      object = std::move(m_ObjStack.back());
-      m_ObjStack.pop_back();
+      object = std::move(m_objStack.back());
+      m_objStack.pop_back();
     }
-    if (m_OnPop)
-      m_OnPop(*object);
+    if (m_onPop)
+      m_onPop(*object);
     return object;
   }
 
@@ -35,14 +35,14 @@ public:
   {
     if (!object)
       return;
-    if (m_OnPush)
-      m_OnPush(*object);
-    m_ObjStack.push_back(std::move(object));
+    if (m_onPush)
+      m_onPush(*object);
+    m_objStack.push_back(std::move(object));
   }
 
 private:
-  std::vector<std::unique_ptr<T>> m_ObjStack;
-  Callback m_OnPop, m_OnPush;
+  std::vector<std::unique_ptr<T>> m_objStack;
+  Callback m_onPop, m_onPush;
 };
 
 template <class T>

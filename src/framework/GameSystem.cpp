@@ -14,8 +14,8 @@ constinit Event<> GameSystem::onBeforeQuit;
 void GameSystem::OnInit()
 {
   const Vec2 size = Application::GetScreenSize();
-  m_ScreenWidth = int(size.x);
-  m_ScreenHeight = int(size.y);
+  m_screenWidth = int(size.x);
+  m_screenHeight = int(size.y);
   GameStatus::isPlayingPaintBucketEffect = GameStatus::isNowPaintintByTestTools = false;
   Log::SetOutput(LogLevel::Error);
   Subscribe(Application::onPause, &GameSystem::OnPause);
@@ -25,7 +25,7 @@ void GameSystem::OnInit()
 bool GameSystem::IsInApp()
 {
   const GameSystem* const system = InstanceNotAutoCreate();
-  return !system || !system->m_IsPause;
+  return !system || !system->m_isPause;
 }
 
 void GameSystem::SetTimeScale(float scale)
@@ -44,7 +44,7 @@ void GameSystem::QuitGame()
 
 void GameSystem::OnPause(bool pause)
 {
-  m_IsPause = pause;
+  m_isPause = pause;
   onApplicationPauseCallback.Raise(pause);
   (pause ? onPauseGame : onResumeGame).Raise();
   onApplicationPauseCallbackEngine.Raise(pause);

@@ -7,8 +7,8 @@ namespace vessa {
 // The program as a whole: its pauses, its speed and its end.
 class GameSystem : public SceneSingleton<GameSystem> {
 public:
-  int screenWidth() const { return m_ScreenWidth; }  // in pixels, at the start
-  int screenHeight() const { return m_ScreenHeight; }
+  int screenWidth() const { return m_screenWidth; }  // in pixels, at the start
+  int screenHeight() const { return m_screenHeight; }
   // False while a pause lasts: the window is minimised, or something of the phone covers the game.
   static bool IsInApp();
 
@@ -29,9 +29,9 @@ private:
   void OnInit() override;
   void OnPause(bool pause);
 
-  bool m_IsPause = false;
-  int m_ScreenWidth = 0;
-  int m_ScreenHeight = 0;
+  bool m_isPause = false;
+  int m_screenWidth = 0;
+  int m_screenHeight = 0;
 
   REFLECT_FIELDS(GameSystem)
 };

@@ -20,17 +20,17 @@ public:
   void Clear(bool deleteHolderObject);
   int Count();  // idle and in use
 
-  SceneObject* GetTemplate() const { return m_Template.Get(); }
+  SceneObject* GetTemplate() const { return m_template.Get(); }
 
 private:
   void DropDead();
 
-  Ref<SceneObject> m_Template;
-  int m_IncreaseCount;
-  int m_MaxCount;
-  Ref<SceneObject> m_IdleParent;
-  std::vector<Ref<IPoolObject>> m_IdleStack;
-  std::vector<Ref<IPoolObject>> m_UsingList;
+  Ref<SceneObject> m_template;
+  int m_increaseCount;
+  int m_maxCount;
+  Ref<SceneObject> m_idleParent;
+  std::vector<Ref<IPoolObject>> m_idleStack;
+  std::vector<Ref<IPoolObject>> m_usingList;
 };
 
 }  // namespace vessa

@@ -48,8 +48,8 @@ IPoolObject* PoolSet::TakeOut(const Pool& pool)
 bool PoolSet::PutBack(IPoolObject& pushed)
 {
   const Ref<IPoolObject> object = &pushed;
-  for (std::size_t i = 0; i < m_Pools.size(); ++i) {
-    const Pool pool = m_Pools[i].pool;
+  for (std::size_t i = 0; i < m_pools.size(); ++i) {
+    const Pool pool = m_pools[i].pool;
     if (pool->Push(pushed)) {
       if (object)
         object->poolContext = {};
@@ -61,37 +61,37 @@ bool PoolSet::PutBack(IPoolObject& pushed)
 
 void PoolSet::PutBackAll()
 {
-  for (std::size_t i = 0; i < m_Pools.size(); ++i) {
-    const Pool pool = m_Pools[i].pool;
+  for (std::size_t i = 0; i < m_pools.size(); ++i) {
+    const Pool pool = m_pools[i].pool;
     pool->PushAll([](IPoolObject& object) { object.poolContext = {}; });
   }
 }
 
 void PoolSet::Clear()
 {
-  for (const Entry& entry : std::exchange(m_Pools, {}))
+  for (const Entry& entry : std::exchange(m_pools, {}))
     entry.pool->Clear(true);
 }
 
 PoolSet::Pool PoolSet::Find(const std::string& path) const
 {
-  const auto entry = std::ranges::find(m_Pools, path, &Entry::path);
-  return entry == m_Pools.end() || path.empty() ? nullptr : entry->pool;
+  const auto entry = std::ranges::find(m_pools, path, &Entry::path);
+  return entry == m_pools.end() || path.empty() ? nullptr : entry->pool;
 }
 
 PoolSet::Pool PoolSet::Find(const SceneObject& templateObject) const
 {
   const auto entry = std::ranges::find_if(
-      m_Pools, [&](const Entry& entry) { return entry.pool->GetTemplate() == &templateObject; });
-  return entry == m_Pools.end() ? nullptr : entry->pool;
+      m_pools, [&](const Entry& entry) { return entry.pool->GetTemplate() == &templateObject; });
+  return entry == m_pools.end() ? nullptr : entry->pool;
 }
 
 PoolSet::Pool PoolSet::CreateNewPool(const std::string& path)
 {
-  if (!m_PoolsHolder)
+  if (!m_poolsHolder)
     return nullptr;
   if (!m_templates) {
-    m_templates = &m_PoolsHolder->AddChild("templates");
+    m_templates = &m_poolsHolder->AddChild("templates");
     m_templates->SetActive(false);
   }
   SceneObject* const made = Templates::Make(path, *m_templates);
@@ -104,14 +104,14 @@ PoolSet::Pool PoolSet::CreateNewPool(const std::string& path)
 PoolSet::Pool PoolSet::CreateNewPool(SceneObject& templateObject, const std::string& path)
 {
   const IPoolObject* const asked = templateObject.Get<IPoolObject>();
-  if (!asked || !m_PoolsHolder) {
+  if (!asked || !m_poolsHolder) {
     Log::Error("'" + templateObject.name + "' can't be pooled: no component of it is an IPoolObject");
     return nullptr;
   }
-  SceneObject& holder = m_PoolsHolder->AddChild("pool_" + templateObject.name);
-  m_Pools.push_back({path, std::make_shared<ObjectPool>(templateObject, asked->IncreaseCountInPool(), holder,
+  SceneObject& holder = m_poolsHolder->AddChild("pool_" + templateObject.name);
+  m_pools.push_back({path, std::make_shared<ObjectPool>(templateObject, asked->IncreaseCountInPool(), holder,
                                                         asked->MaxCountInPool())});
-  return m_Pools.back().pool;
+  return m_pools.back().pool;
 }
 
 }  // namespace vessa

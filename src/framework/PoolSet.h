@@ -12,7 +12,7 @@ namespace vessa {
 // its path.
 class PoolSet : public PoolContext {
 public:
-  explicit PoolSet(SceneObject& holder) : m_PoolsHolder(&holder) {}
+  explicit PoolSet(SceneObject& holder) : m_poolsHolder(&holder) {}
 
   // Makes the pool, and as many copies as the template asks for.
   void PreInitPool(SceneObject& templateObject);
@@ -37,9 +37,9 @@ private:
   Pool CreateNewPool(SceneObject& templateObject, const std::string& path);
   IPoolObject* TakeOut(const Pool& pool);
 
-  Ref<SceneObject> m_PoolsHolder;
+  Ref<SceneObject> m_poolsHolder;
   Ref<SceneObject> m_templates;  // inactive, so that what lies below it never wakes up
-  std::vector<Entry> m_Pools;
+  std::vector<Entry> m_pools;
 };
 
 }  // namespace vessa

@@ -21,8 +21,8 @@ SoundManager::Clip::Clip(const std::string& name)
 
 void SoundManager::OnInit()
 {
-  m_BGM = &GetObject().AddChild("[_BGM]").Add<Voice>();
-  m_SoundSource.emplace(GetObject().AddChild("[_SOUND]"), 3);
+  m_bgm = &GetObject().AddChild("[_BGM]").Add<Voice>();
+  m_soundSource.emplace(GetObject().AddChild("[_SOUND]"), 3);
   LoadSounds();
   Resources::onBundleChanged.Subscribe(this, &SoundManager::ForgetSounds);
 }
@@ -32,13 +32,13 @@ void SoundManager::LoadSounds()
   for (const std::string folder : soundsPaths) {
     for (const std::string& path : Resources::List(folder)) {
       const auto clip = Sound::Get(path);
-      if (clip && !m_AudioClipsDic.emplace(clip->GetName(), clip).second)
-        Log::Warning("SoundManager.LoadSounds() : clip is Exist in m_AudioClipsDic, clip.name = " +
+      if (clip && !m_audioClipsDic.emplace(clip->GetName(), clip).second)
+        Log::Warning("SoundManager.LoadSounds() : clip is Exist in m_audioClipsDic, clip.name = " +
                      clip->GetName());
     }
   }
   Log::Info("SoundManager: LoadSounds() : Finished! AudioClips.Count = " +
-            std::to_string(m_AudioClipsDic.size()));
+            std::to_string(m_audioClipsDic.size()));
 }
 
 void SoundManager::ForgetSounds(const Bundle& bundle)
@@ -46,15 +46,15 @@ void SoundManager::ForgetSounds(const Bundle& bundle)
   const auto isInBundle = [&](const std::shared_ptr<Sound>& clip) {
     return clip && clip->GetBundle() == &bundle;
   };
-  std::erase_if(m_AudioClipsDic, [&](const auto& entry) { return isInBundle(entry.second); });
-  std::erase_if(m_SoundPlayList, isInBundle);
+  std::erase_if(m_audioClipsDic, [&](const auto& entry) { return isInBundle(entry.second); });
+  std::erase_if(m_soundPlayList, isInBundle);
 }
 
 std::shared_ptr<Sound> SoundManager::GetAudioClip(const std::string& name)
 {
   if (name.empty())
     return nullptr;
-  std::shared_ptr<Sound>& clip = m_AudioClipsDic[name];
+  std::shared_ptr<Sound>& clip = m_audioClipsDic[name];
   for (const std::string folder : soundsPaths) {
     if (!clip)
       clip = Sound::Get(folder + "/" + name);
@@ -64,14 +64,14 @@ std::shared_ptr<Sound> SoundManager::GetAudioClip(const std::string& name)
 
 bool SoundManager::PlayBGM(const Clip& clip, float volume)
 {
-  if (!clip || !m_BGM)
+  if (!clip || !m_bgm)
     return false;
   EndFade();
-  m_BGM->SetSound(clip);
-  m_BGM->SetVolume(volume);
-  m_BGM->SetLooping(true);
-  if (m_IsBGMOn)
-    m_BGM->Play();
+  m_bgm->SetSound(clip);
+  m_bgm->SetVolume(volume);
+  m_bgm->SetLooping(true);
+  if (m_isBGMOn)
+    m_bgm->Play();
   return true;
 }
 
@@ -85,8 +85,8 @@ bool SoundManager::PlayBGMFadeIn(Ref<const Tracked> owner, const Clip& clip, flo
 {
   if (!PlayBGM(clip, 0))
     return false;
-  m_CurrentBGMFadeRoutine = FadeIn(fadeTime, volume, OwnedBy(std::move(owner), std::move(callback)));
-  Run(m_CurrentBGMFadeRoutine);
+  m_currentBGMFadeRoutine = FadeIn(fadeTime, volume, OwnedBy(std::move(owner), std::move(callback)));
+  Run(m_currentBGMFadeRoutine);
   return true;
 }
 
@@ -97,15 +97,15 @@ void SoundManager::StopBGMFadeOut(float fadeTime)
 
 void SoundManager::StopBGMFadeOut(Ref<const Tracked> owner, float fadeTime, std::function<void()> callback)
 {
-  if (!m_BGM)
+  if (!m_bgm)
     return;
   callback = OwnedBy(std::move(owner), std::move(callback));
   if (!IsBGMPlaying())
     return callback();
   EndFade();
   inBgmFadeOut = true;
-  m_CurrentBGMFadeRoutine = FadeOut(fadeTime, std::move(callback));
-  Run(m_CurrentBGMFadeRoutine);
+  m_currentBGMFadeRoutine = FadeOut(fadeTime, std::move(callback));
+  Run(m_currentBGMFadeRoutine);
 }
 
 void SoundManager::FadeBGMTo(float fadeTime, float volume)
@@ -114,8 +114,8 @@ void SoundManager::FadeBGMTo(float fadeTime, float volume)
     return;
   inBgmFadeOut = false;
   EndFade();
-  m_CurrentBGMFadeRoutine = FadeIn(fadeTime, volume, [] {});
-  Run(m_CurrentBGMFadeRoutine);
+  m_currentBGMFadeRoutine = FadeIn(fadeTime, volume, [] {});
+  Run(m_currentBGMFadeRoutine);
 }
 
 void SoundManager::CrossFadeBGM(const Clip& clip, float fadeOutTime, float fadeInTime, float volume)
@@ -129,7 +129,7 @@ void SoundManager::EndFade()
 {
   if (std::exchange(inBgmFadeOut, false))
     StopBGM(true);
-  std::exchange(m_CurrentBGMFadeRoutine, {}).Stop();
+  std::exchange(m_currentBGMFadeRoutine, {}).Stop();
 }
 
 static float GetFadeSpeed(float fadeTime)
@@ -139,72 +139,72 @@ static float GetFadeSpeed(float fadeTime)
 
 Routine SoundManager::FadeIn(float fadeTime, float volume, std::function<void()> callback)
 {
-  const float start = m_BGM->GetVolume();
+  const float start = m_bgm->GetVolume();
   for (float share = 0; share < 1;) {
     share += GetFadeSpeed(fadeTime) * Clock::FrameTime();
-    m_BGM->SetVolume(std::lerp(start, volume, std::min(share, 1.0f)));
+    m_bgm->SetVolume(std::lerp(start, volume, std::min(share, 1.0f)));
     co_yield Frames{1};
   }
-  m_CurrentBGMFadeRoutine = {};
+  m_currentBGMFadeRoutine = {};
   callback();
 }
 
 Routine SoundManager::FadeOut(float fadeTime, std::function<void()> callback)
 {
-  const float start = m_BGM->GetVolume();
+  const float start = m_bgm->GetVolume();
   for (float share = 0; share < 1;) {
     share += GetFadeSpeed(fadeTime) * Clock::FrameTime();
-    m_BGM->SetVolume(start * (1 - std::min(share, 1.0f)));
+    m_bgm->SetVolume(start * (1 - std::min(share, 1.0f)));
     co_yield Frames{1};
   }
-  m_BGM->Stop();
+  m_bgm->Stop();
   inBgmFadeOut = false;
-  m_CurrentBGMFadeRoutine = {};
+  m_currentBGMFadeRoutine = {};
   callback();
 }
 
 void SoundManager::StopBGM(bool clearClip)
 {
-  if (!m_BGM)
+  if (!m_bgm)
     return;
-  m_BGM->Stop();
+  m_bgm->Stop();
   if (!clearClip)
     return;
-  m_BGM->SetSound(nullptr);
+  m_bgm->SetSound(nullptr);
   EndFade();
 }
 
 bool SoundManager::IsBGMPlaying() const
 {
-  return m_BGM && m_BGM->IsPlaying();
+  return m_bgm && m_bgm->IsPlaying();
 }
 
 bool SoundManager::IsBGMPlayingWith(const Clip& clip) const
 {
-  return IsBGMPlaying() && m_BGM->GetSound() == clip;
+  return IsBGMPlaying() && m_bgm->GetSound() == clip;
 }
 
 void SoundManager::SetBGMVolume(float volume)
 {
-  if (m_BGM)
-    m_BGM->SetVolume(volume);
+  if (m_bgm)
+    m_bgm->SetVolume(volume);
 }
 
 void SoundManager::EnableBGM()
 {
-  if (std::exchange(m_IsBGMOn, true))
+  if (std::exchange(m_isBGMOn, true))
     return;
-  if (m_BGM && m_BGM->GetSound())
-    m_BGM->Play();
+  if (m_bgm && m_bgm->GetSound())
+    m_bgm->Play();
   onBGMEnableChanged.Raise(true);
 }
 
 void SoundManager::DisableBGM()
 {
-  if (!m_IsBGMOn)
+  if (!m_isBGMOn)
     return;
   StopBGM(false);
-  m_IsBGMOn = false;
+  m_isBGMOn = false;
   onBGMEnableChanged.Raise(false);
 }
 
@@ -218,58 +218,58 @@ bool SoundManager::PlaySound3D(const Clip& clip, Vec3 position, float volume)
   if (!clip)
     return false;
   if (std::exchange(m_playListFrame, Clock::FrameNumber()) != Clock::FrameNumber())
-    m_SoundPlayList.clear();
-  if (std::ranges::find(m_SoundPlayList, clip) != m_SoundPlayList.end())
+    m_soundPlayList.clear();
+  if (std::ranges::find(m_soundPlayList, clip) != m_soundPlayList.end())
     return true;
-  m_SoundPlayList.push_back(clip);
-  if (m_IsSoundOn)
-    m_SoundSource->PlayClip3D(clip, position, volume);
+  m_soundPlayList.push_back(clip);
+  if (m_isSoundOn)
+    m_soundSource->PlayClip3D(clip, position, volume);
   return true;
 }
 
 bool SoundManager::IsSoundPlaying(const std::string& name) const
 {
-  return m_SoundSource->IsPlaying(name);
+  return m_soundSource->IsPlaying(name);
 }
 
 void SoundManager::StopSound(const Clip& clip)
 {
-  m_SoundSource->StopClipAll(clip);
+  m_soundSource->StopClipAll(clip);
 }
 
 void SoundManager::StopAllSound()
 {
-  m_SoundSource->StopAll();
+  m_soundSource->StopAll();
 }
 
 void SoundManager::EnableSound()
 {
-  if (!std::exchange(m_IsSoundOn, true))
+  if (!std::exchange(m_isSoundOn, true))
     onSoundEnableChanged.Raise(true);
 }
 
 void SoundManager::DisableSound()
 {
-  if (!m_IsSoundOn)
+  if (!m_isSoundOn)
     return;
   StopAllSound();
-  m_IsSoundOn = false;
+  m_isSoundOn = false;
   onSoundEnableChanged.Raise(false);
 }
 
 Voice* SoundManager::CreateSoundPlayer(const std::string& name)
 {
-  return m_SoundSource->Reserve(name);
+  return m_soundSource->Reserve(name);
 }
 
 void SoundManager::StopAndReleaseSoundPlayer(const std::string& name)
 {
-  m_SoundSource->Release(name);
+  m_soundSource->Release(name);
 }
 
 void SoundManager::OnFrame()
 {
-  m_SoundSource->RecycleEnded();
+  m_soundSource->RecycleEnded();
 }
 
 }  // namespace vessa

@@ -68,15 +68,15 @@ private:
   Routine FadeIn(float fadeTime, float volume, std::function<void()> callback);
   Routine FadeOut(float fadeTime, std::function<void()> callback);
 
-  std::map<std::string, std::shared_ptr<Sound>> m_AudioClipsDic;
-  Ref<Voice> m_BGM;
-  std::optional<SoundSource> m_SoundSource;
-  std::vector<std::shared_ptr<Sound>> m_SoundPlayList;  // asked for in this frame
+  std::map<std::string, std::shared_ptr<Sound>> m_audioClipsDic;
+  Ref<Voice> m_bgm;
+  std::optional<SoundSource> m_soundSource;
+  std::vector<std::shared_ptr<Sound>> m_soundPlayList;  // asked for in this frame
   std::int64_t m_playListFrame = 0;
-  bool m_IsBGMOn = true;
-  bool m_IsSoundOn = true;
+  bool m_isBGMOn = true;
+  bool m_isSoundOn = true;
   bool inBgmFadeOut = false;
-  Routine m_CurrentBGMFadeRoutine;
+  Routine m_currentBGMFadeRoutine;
 
   REFLECT_FIELDS(SoundManager)
 };

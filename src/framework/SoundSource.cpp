@@ -6,21 +6,21 @@
 
 namespace vessa {
 
-SoundSource::SoundSource(SceneObject& root, int count, int maxCount) : m_Root(&root), m_MaxCount(maxCount)
+SoundSource::SoundSource(SceneObject& root, int count, int maxCount) : m_root(&root), m_maxCount(maxCount)
 {
   for (int i = 0; i < count; ++i) {
     if (Voice* const voice = Create())
-      m_AudioSourceIdleList.push_back(voice);
+      m_audioSourceIdleList.push_back(voice);
   }
 }
 
 Voice* SoundSource::Create()
 {
   const int count =
-      int(m_AudioSourceIdleList.size() + m_AudioSourceUsingList.size() + m_SoundPlayerList.size());
-  if (!m_Root || (m_MaxCount >= 1 && count >= m_MaxCount))
+      int(m_audioSourceIdleList.size() + m_audioSourceUsingList.size() + m_soundPlayerList.size());
+  if (!m_root || (m_maxCount >= 1 && count >= m_maxCount))
     return nullptr;
-  SceneObject& object = m_Root->AddChild("sound_" + std::to_string(count));
+  SceneObject& object = m_root->AddChild("sound_" + std::to_string(count));
   Voice& voice = object.Add<Voice>();
   object.SetActive(false);
   return &voice;
@@ -29,11 +29,11 @@ Voice* SoundSource::Create()
 Voice* SoundSource::Take()
 {
   Voice* voice = nullptr;
-  if (m_AudioSourceIdleList.empty()) {
+  if (m_audioSourceIdleList.empty()) {
     voice = Create();
   } else {
-    voice = m_AudioSourceIdleList.front().Get();
-    m_AudioSourceIdleList.erase(m_AudioSourceIdleList.begin());
+    voice = m_audioSourceIdleList.front().Get();
+    m_audioSourceIdleList.erase(m_audioSourceIdleList.begin());
   }
   if (voice)
     voice->GetObject().SetActive(true);
@@ -47,17 +47,17 @@ void SoundSource::PutBack(Voice& voice)
   voice.SetLooping(false);
   voice.GetObject().SetActive(false);
   voice.GetObject().SetLocalPosition({});
-  m_AudioSourceIdleList.push_back(&voice);
+  m_audioSourceIdleList.push_back(&voice);
 }
 
 template <class Condition>
 void SoundSource::PutBackIf(Condition condition)
 {
-  for (std::size_t i = m_AudioSourceUsingList.size(); i-- > 0;) {
-    const Ref<Voice> voice = m_AudioSourceUsingList[i];
+  for (std::size_t i = m_audioSourceUsingList.size(); i-- > 0;) {
+    const Ref<Voice> voice = m_audioSourceUsingList[i];
     if (voice && !condition(*voice))
       continue;
-    m_AudioSourceUsingList.erase(m_AudioSourceUsingList.begin() + i);
+    m_audioSourceUsingList.erase(m_audioSourceUsingList.begin() + i);
     if (voice)
       PutBack(*voice);
   }
@@ -68,7 +68,7 @@ bool SoundSource::PlayClip3D(const std::shared_ptr<Sound>& clip, Vec3 position, 
   Voice* const voice = Take();
   if (!voice)
     return false;
-  m_AudioSourceUsingList.push_back(voice);
+  m_audioSourceUsingList.push_back(voice);
   voice->GetObject().SetWorldPosition(position);
   voice->SetSound(clip);
   voice->SetVolume(volume);
@@ -78,7 +78,7 @@ bool SoundSource::PlayClip3D(const std::shared_ptr<Sound>& clip, Vec3 position, 
 
 bool SoundSource::IsPlaying(const std::string& clipName) const
 {
-  return std::ranges::any_of(m_AudioSourceUsingList, [&](const Ref<Voice>& voice) {
+  return std::ranges::any_of(m_audioSourceUsingList, [&](const Ref<Voice>& voice) {
     return voice && voice->GetSound() && voice->GetSound()->GetName() == clipName;
   });
 }
@@ -102,17 +102,17 @@ Voice* SoundSource::Reserve(const std::string& name)
 {
   Voice* const voice = Take();
   if (voice)
-    m_SoundPlayerList.push_back({name, voice});
+    m_soundPlayerList.push_back({name, voice});
   return voice;
 }
 
 void SoundSource::Release(const std::string& name)
 {
-  const auto player = std::ranges::find(m_SoundPlayerList, name, &Reserved::name);
-  if (player == m_SoundPlayerList.end())
+  const auto player = std::ranges::find(m_soundPlayerList, name, &Reserved::name);
+  if (player == m_soundPlayerList.end())
     return;
   const Ref<Voice> voice = player->voice;
-  m_SoundPlayerList.erase(player);
+  m_soundPlayerList.erase(player);
   if (voice)
     PutBack(*voice);
 }

@@ -39,11 +39,11 @@ private:
   template <class Condition>
   void PutBackIf(Condition condition);
 
-  Ref<SceneObject> m_Root;
-  int m_MaxCount;
-  std::vector<Ref<Voice>> m_AudioSourceIdleList;
-  std::vector<Ref<Voice>> m_AudioSourceUsingList;
-  std::vector<Reserved> m_SoundPlayerList;
+  Ref<SceneObject> m_root;
+  int m_maxCount;
+  std::vector<Ref<Voice>> m_audioSourceIdleList;
+  std::vector<Ref<Voice>> m_audioSourceUsingList;
+  std::vector<Reserved> m_soundPlayerList;
 };
 
 }  // namespace vessa

@@ -78,7 +78,7 @@ void NewGalleryWindow::OnNewDay(const EnterTomorrowArgs&)
 
 void NewGalleryWindow::MarkDirty()
 {
-  m_IsDirty = true;
+  m_isDirty = true;
   if (IsActive())
     RerfreshAllUI(false);
 }
@@ -92,7 +92,7 @@ void NewGalleryWindow::PrepareToShow()
 
 void NewGalleryWindow::RerfreshAllUI(bool isBeforeShow)
 {
-  const bool areNew = m_IsDirty;
+  const bool areNew = m_isDirty;
   if (areNew)
     RefreshMultPicList();
   if (areNew || m_curClassId < 0)
@@ -123,7 +123,7 @@ static bool HasTab(int classId)
 
 void NewGalleryWindow::RefreshMultPicList()
 {
-  m_IsDirty = false;
+  m_isDirty = false;
   m_multPageList->Clear();
   m_pages = ListTabs();
   const Vec2 size = m_multPageList->GetViewport().GetRect().Size();

@@ -99,7 +99,7 @@ private:
   Ref<GalleryTopArea> m_topRect;
   Ref<NewPicturesTip> m_addTips;
   Ref<UnfinishPicQuiklyStartComp> m_quickStart;
-  bool m_IsDirty = true;       // pages and tabs have to be made anew
+  bool m_isDirty = true;       // pages and tabs have to be made anew
   int m_curClassId = -1;       // before the first
   double m_placesChanged = 0;  // in game time
   double m_morning = std::numeric_limits<double>::lowest();

@@ -31,7 +31,7 @@ void Panel_LoadPictureTip::OnInit()
 
 void Panel_LoadPictureTip::OnBeforeShow(UIWindowContextData* showData)
 {
-  const auto* const data = showData ? showData->Get<LoadPictureViewData>("viewData") : nullptr;
+  const auto* const data = OpenedWith<LoadPictureViewData>(showData, "viewData");
   m_viewData = data ? *data : LoadPictureViewData();
   Ask();
 }

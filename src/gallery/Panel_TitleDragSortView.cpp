@@ -44,7 +44,7 @@ void Panel_TitleDragSortView::OnInit()
 // The sheet begins where the bar of the tabs does.
 void Panel_TitleDragSortView::OnBeforeShow(UIWindowContextData* showData)
 {
-  const auto* const sortButton = showData ? showData->Get<Ref<Group>>("data") : nullptr;
+  const auto* const sortButton = OpenedWith<Ref<Group>>(showData, "data");
   m_sortButton = sortButton ? *sortButton : Ref<Group>();
   if (NewGalleryWindow::m_instance) {
     Place place = m_content->GetPlace();

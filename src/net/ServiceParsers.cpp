@@ -20,7 +20,7 @@ std::optional<TempData_FacebookPicture> ReadLinkedPicture(const JsonValue& pictu
   return record;
 }
 
-std::optional<TempData_RewardInfo> ReadReward(const JsonValue& reward)
+std::optional<TempData_RewardInfo> ReadLinkedReward(const JsonValue& reward)
 {
   if (!reward.IsObject())
     return {};
@@ -104,7 +104,7 @@ auto NetConfigDataJsonParser::ParseToFacebookPicConfig(const JsonValue& data)
                          [](unsigned char letter) { return char(std::tolower(letter)); });
   config->picList = ReadList(data["picList"], &ReadLinkedPicture);
   if (auto reward = ParseMembers<TempData_RewardInfoConfig>(data["rewardInfo"])) {
-    reward->rewardList = ReadList(data["rewardInfo"]["rewardList"], &ReadReward);
+    reward->rewardList = ReadList(data["rewardInfo"]["rewardList"], &ReadLinkedReward);
     config->rewardInfo = std::make_shared<TempData_RewardInfoConfig>(std::move(*reward));
   }
   return config;

@@ -64,7 +64,7 @@ void APAnimPlayer_Animator::Stop()
 
 void APAnimPlayer_Material::SetTime(float time)
 {
-  m_PlayTime = time;
+  m_playTime = time;
   for (MeshRenderer* const renderer : GetObject().GetAllBelow<MeshRenderer>()) {
     if (renderer->GetMaterial() && renderer->GetMaterial()->HasProperty("_APTime"))
       renderer->Values().SetNumber("_APTime", time);
@@ -73,20 +73,20 @@ void APAnimPlayer_Material::SetTime(float time)
 
 void APAnimPlayer_Material::Play()
 {
-  m_StartPlay = true;
+  m_startPlay = true;
   SetTime(0);
 }
 
 void APAnimPlayer_Material::Stop()
 {
-  m_StartPlay = false;
+  m_startPlay = false;
   SetTime(0);
 }
 
 void APAnimPlayer_Material::OnFrame()
 {
-  if (m_StartPlay)
-    SetTime(m_PlayTime + Clock::FrameTime());
+  if (m_startPlay)
+    SetTime(m_playTime + Clock::FrameTime());
 }
 
 void APAnimPlayer_Particle::Play()

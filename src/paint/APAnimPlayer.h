@@ -62,8 +62,8 @@ public:
 private:
   void SetTime(float time);
 
-  bool m_StartPlay = false;
-  float m_PlayTime = 0;
+  bool m_startPlay = false;
+  float m_playTime = 0;
 
   REFLECT_FIELDS(APAnimPlayer_Material)
 };

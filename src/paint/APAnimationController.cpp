@@ -26,8 +26,8 @@ void APAnimationController::OnInit()
 
 void APAnimationController::OnSingletonDestroyed()
 {
-  if (m_APSceneBundle)
-    Resources::RemoveBundle(m_APSceneBundle);
+  if (m_apSceneBundle)
+    Resources::RemoveBundle(m_apSceneBundle);
 }
 
 bool APAnimationController::CanUseAPScene(const Bundle& bundle, const std::string& picNameID)
@@ -108,7 +108,7 @@ void APAnimationController::LoadAPScene(PaintTextureDataPtr data, IsPainted isPa
   ReleaseAPScene();
   m_data = std::move(data);
   m_isPainted = std::move(isPainted);
-  m_APSceneBundle = std::move(bundle);
+  m_apSceneBundle = std::move(bundle);
   m_load = Load(this);
   m_load.Start(this);
 }
@@ -126,18 +126,18 @@ static std::shared_ptr<Texture> MakeLines(std::optional<Pixels> pixels)
 Routine APAnimationController::Load(APAnimationController* self)
 {
   const std::string name = self->m_data->picNameID;
-  while (!self->m_APSceneBundle) {
+  while (!self->m_apSceneBundle) {
     const HeldAssetbundle held = GameAssetBackgroundLoader::Instance()->GetAPSceneBundle(name);
     if (held)
-      self->m_APSceneBundle = held->bundle;
+      self->m_apSceneBundle = held->bundle;
     else
       co_yield Frames{1};
   }
-  const std::shared_ptr<const Bundle> bundle = self->m_APSceneBundle;
+  const std::shared_ptr<const Bundle> bundle = self->m_apSceneBundle;
   const std::string path = "ui/" + name + "/" + name;
   if (!CanUseAPScene(*bundle, name) || !bundle->Has(path + ".xml")) {
     Log::Error("The bundle '" + bundle->GetName() + "' has no scene for " + name);
-    self->m_APSceneBundle = nullptr;
+    self->m_apSceneBundle = nullptr;
     co_return;
   }
 
@@ -168,7 +168,7 @@ Routine APAnimationController::Load(APAnimationController* self)
       scene->Destroy();
     co_return;
   }
-  self->m_SceneObj = scene;
+  self->m_sceneObj = scene;
   scene->SetLayer(kAPLayer);
   scene->Get<APRoot>()->SetLines(lines);
   // A tall picture stands larger than its scene was made.
@@ -200,11 +200,11 @@ Routine APAnimationController::Load(APAnimationController* self)
 void APAnimationController::Join(std::vector<std::vector<int>> rooms)
 {
   float longest = 0;
-  for (APAnimPlayer_Skeletal* const player : m_SceneObj->GetAllBelow<APAnimPlayer_Skeletal>()) {
+  for (APAnimPlayer_Skeletal* const player : m_sceneObj->GetAllBelow<APAnimPlayer_Skeletal>()) {
     if (!player->oneshot || player->GetAnimDuration() <= longest)
       continue;
     longest = player->GetAnimDuration();
-    m_TargetOneshotSkeletalPlayer = player;
+    m_targetOneshotSkeletalPlayer = player;
   }
   std::vector<int> painted;
   for (const RoomPtr& room : m_data->rooms) {
@@ -226,9 +226,9 @@ void APAnimationController::ReleaseAPScene()
   m_rooms.reset();
   m_data = nullptr;
   m_isPainted = nullptr;
-  if (m_SceneObj)
-    m_SceneObj->DestroyNow();
-  if (const auto bundle = std::exchange(m_APSceneBundle, nullptr)) {
+  if (m_sceneObj)
+    m_sceneObj->DestroyNow();
+  if (const auto bundle = std::exchange(m_apSceneBundle, nullptr)) {
     Resources::RemoveBundle(bundle);
     Resources::ReleaseUnused({bundle});
   }
@@ -302,13 +302,13 @@ std::shared_ptr<Texture> APAnimationController::RenderWhole(Vec2Int size)
 
 float APAnimationController::GetOneshotDuration() const
 {
-  return HasOneshotAnimation() ? m_TargetOneshotSkeletalPlayer->GetAnimDuration() : 0;
+  return HasOneshotAnimation() ? m_targetOneshotSkeletalPlayer->GetAnimDuration() : 0;
 }
 
 void APAnimationController::WaitOneshowAnimationComplete(std::function<void()> onComplete)
 {
   if (HasOneshotAnimation())
-    m_TargetOneshotSkeletalPlayer->onOneShotComplete = std::move(onComplete);
+    m_targetOneshotSkeletalPlayer->onOneShotComplete = std::move(onComplete);
   else
     onComplete();
 }
@@ -316,7 +316,7 @@ void APAnimationController::WaitOneshowAnimationComplete(std::function<void()> o
 void APAnimationController::ClearOneshowAnimationCompleteCallback()
 {
   if (HasOneshotAnimation())
-    m_TargetOneshotSkeletalPlayer->onOneShotComplete = nullptr;
+    m_targetOneshotSkeletalPlayer->onOneShotComplete = nullptr;
 }
 
 }  // namespace vessa

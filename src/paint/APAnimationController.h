@@ -47,7 +47,7 @@ public:
   std::shared_ptr<Texture> RenderWhole(Vec2Int size);
 
   // What one area does once, before it goes round: the longest of them.
-  bool HasOneshotAnimation() const { return bool(m_TargetOneshotSkeletalPlayer); }
+  bool HasOneshotAnimation() const { return bool(m_targetOneshotSkeletalPlayer); }
   float GetOneshotDuration() const;  // 0: there is none
   void WaitOneshowAnimationComplete(std::function<void()> onComplete);
   void ClearOneshowAnimationCompleteCallback();
@@ -64,13 +64,13 @@ private:
 
   PaintTextureDataPtr m_data;
   IsPainted m_isPainted;
-  std::shared_ptr<const Bundle> m_APSceneBundle;
+  std::shared_ptr<const Bundle> m_apSceneBundle;
   Routine m_load;
-  Ref<SceneObject> m_SceneObj;
+  Ref<SceneObject> m_sceneObj;
   std::vector<Ref<APAreaMark>> m_areas;
   std::optional<RoomSets> m_rooms;  // of the areas
   bool m_isReady = false;
-  Ref<APAnimPlayer_Skeletal> m_TargetOneshotSkeletalPlayer;
+  Ref<APAnimPlayer_Skeletal> m_targetOneshotSkeletalPlayer;
   Ref<APSceneCamera> m_sceneCamera;
   std::shared_ptr<Material> m_picture;  // that shows it on the screen
 

@@ -11,13 +11,13 @@ namespace vessa {
 
 void APSceneCamera::OnCreated()
 {
-  m_Camera = &GetObject().Add<Camera>([](Camera& camera) {
+  m_camera = &GetObject().Add<Camera>([](Camera& camera) {
     camera.m_layers = 1u << kAPLayer;
     camera.m_clears = true;
     camera.m_clearColor = {0, 0, 0, 0};
   });
-  m_Camera->SetEnabled(false);
-  Subscribe(m_Camera->onBeforeCull, &APSceneCamera::FollowScreen);
+  m_camera->SetEnabled(false);
+  Subscribe(m_camera->onBeforeCull, &APSceneCamera::FollowScreen);
 }
 
 void APSceneCamera::StartRendering(std::shared_ptr<Material> picture)
@@ -25,7 +25,7 @@ void APSceneCamera::StartRendering(std::shared_ptr<Material> picture)
   if (m_picture != picture)
     StopRendering();
   m_picture = std::move(picture);
-  m_Camera->SetEnabled(true);
+  m_camera->SetEnabled(true);
 }
 
 void APSceneCamera::StopRendering()
@@ -36,14 +36,14 @@ void APSceneCamera::StopRendering()
   }
   m_picture = nullptr;
   m_screenTarget = nullptr;
-  m_Camera->SetEnabled(false);
+  m_camera->SetEnabled(false);
 }
 
 void APSceneCamera::TakeTarget(std::shared_ptr<RenderTarget>& target, Vec2Int size)
 {
   if (!target || target->GetWidth() != size.x || target->GetHeight() != size.y)
     target = RenderTarget::Make(size.x, size.y);
-  m_Camera->SetTarget(target);
+  m_camera->SetTarget(target);
 }
 
 // Tells the shader where the picture lies in what the camera has drawn.
@@ -62,19 +62,19 @@ void APSceneCamera::FollowScreen()
     return;
   const Rect area = screen::GetArea(screen::GetPixels());
   TakeTarget(m_screenTarget, {int(std::lround(area.width)), int(std::lround(area.height))});
-  m_Camera->m_size = main->m_size;
+  m_camera->m_size = main->m_size;
   GetObject().SetWorldPosition(main->GetObject().GetWorldPosition());
-  Show(*m_picture, *m_Camera, *GetObject().GetParent(), m_rendererSize);
+  Show(*m_picture, *m_camera, *GetObject().GetParent(), m_rendererSize);
 }
 
 std::shared_ptr<Texture> APSceneCamera::RenderWhole(Vec2Int size)
 {
   const SceneObject& root = *GetObject().GetParent();
   TakeTarget(m_wholeTarget, size);
-  m_Camera->m_size = m_rendererSize.y / 2 * root.GetToWorld().y.Length();
+  m_camera->m_size = m_rendererSize.y / 2 * root.GetToWorld().y.Length();
   GetObject().SetWorldPosition(root.GetWorldPosition());
-  screen::DrawCamera(*m_Camera);
-  m_Camera->SetTarget(m_screenTarget);
+  screen::DrawCamera(*m_camera);
+  m_camera->SetTarget(m_screenTarget);
   return m_wholeTarget->GetTexture();
 }
 

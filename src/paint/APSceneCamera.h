@@ -25,7 +25,7 @@ private:
   void FollowScreen();
   void TakeTarget(std::shared_ptr<RenderTarget>& target, Vec2Int size);
 
-  Ref<Camera> m_Camera;
+  Ref<Camera> m_camera;
   std::shared_ptr<Material> m_picture;
   std::shared_ptr<RenderTarget> m_screenTarget, m_wholeTarget;
   Vec2 m_rendererSize{10, 10};

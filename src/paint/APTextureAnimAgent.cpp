@@ -28,11 +28,11 @@ int APFrameAnimData::GetFrame(int played) const
 void APTextureAnimAgent::LoadAndPlayAnim(const std::string& picNameID, bool isColor,
                                          std::function<void(bool)> onFinish)
 {
-  if (picNameID.empty() || (picNameID == m_PicNameID && isColor == m_IsColored))
+  if (picNameID.empty() || (picNameID == m_picNameID && isColor == m_isColored))
     return;
   StopAndRelease();
-  m_PicNameID = picNameID;
-  m_IsColored = isColor;
+  m_picNameID = picNameID;
+  m_isColored = isColor;
   m_onFinish = std::move(onFinish);
   m_isLoading = true;
   DataManager::LoadAssetbundle(this, isColor ? AssetbundleType::FAData_Color : AssetbundleType::FAData_Line,
@@ -46,25 +46,25 @@ void APTextureAnimAgent::LoadAndPlayAnim(const std::string& picNameID, bool isCo
 void APTextureAnimAgent::Play(HeldAssetbundle bundle)
 {
   m_isLoading = false;
-  m_APFrameAnimData = {};
+  m_apFrameAnimData = {};
   const auto json = bundle ? bundle->bundle->ReadBytes("frames.json") : std::nullopt;
-  if (!json || !FromJson(*json, m_APFrameAnimData) || m_APFrameAnimData.GetRound() < 2)
+  if (!json || !FromJson(*json, m_apFrameAnimData) || m_apFrameAnimData.GetRound() < 2)
     return Finish(false);
-  m_CurrentBundleCache = std::move(bundle);
+  m_currentBundleCache = std::move(bundle);
   m_still = GetObject().Get<TextureImage>()->GetTexture();
-  m_AnimTimer = 0;
-  m_TotalPlayFrame = 0;
-  m_StartAnim = true;
+  m_animTimer = 0;
+  m_totalPlayFrame = 0;
+  m_startAnim = true;
   Decode(1);
 }
 
 void APTextureAnimAgent::Decode(int frame)
 {
   constexpr int longestSide = 1024;
-  const std::string path = m_APFrameAnimData.textures[m_APFrameAnimData.GetFrame(frame)];
+  const std::string path = m_apFrameAnimData.textures[m_apFrameAnimData.GetFrame(frame)];
   Pool::Run(
       this,
-      [bundle = m_CurrentBundleCache->bundle, path] {
+      [bundle = m_currentBundleCache->bundle, path] {
         return DecodeImage(bundle->ReadBytes(path).value_or(""), PixelFormat::Rgba8, longestSide);
       },
       [this, number = m_number](std::optional<Pixels> pixels) {
@@ -80,18 +80,18 @@ void APTextureAnimAgent::Decode(int frame)
 // One frame of the animation at most in each frame of the game. A late one holds it up.
 void APTextureAnimAgent::OnFrame()
 {
-  if (!m_StartAnim)
+  if (!m_startAnim)
     return;
-  const float interval = 1 / std::max(float(m_APFrameAnimData.fps), 0.001f);
-  m_AnimTimer = std::min(m_AnimTimer + Clock::FrameTime(), 2 * interval);
-  if (m_AnimTimer < interval || !m_next)
+  const float interval = 1 / std::max(float(m_apFrameAnimData.fps), 0.001f);
+  m_animTimer = std::min(m_animTimer + Clock::FrameTime(), 2 * interval);
+  if (m_animTimer < interval || !m_next)
     return;
-  m_AnimTimer -= interval;
+  m_animTimer -= interval;
   GetObject().Get<TextureImage>()->SetTexture(std::exchange(m_next, nullptr));
-  if (++m_TotalPlayFrame == m_APFrameAnimData.GetRound())
+  if (++m_totalPlayFrame == m_apFrameAnimData.GetRound())
     Finish(true);
   else
-    Decode(m_TotalPlayFrame + 1);
+    Decode(m_totalPlayFrame + 1);
 }
 
 void APTextureAnimAgent::Finish(bool hasPlayed)
@@ -107,12 +107,12 @@ void APTextureAnimAgent::Finish(bool hasPlayed)
 void APTextureAnimAgent::StopAndRelease()
 {
   if (std::exchange(m_isLoading, false))
-    DataManager::AbortFADataAssetbundleLoading(m_PicNameID, m_IsColored);
+    DataManager::AbortFADataAssetbundleLoading(m_picNameID, m_isColored);
   ++m_number;
-  m_StartAnim = false;
+  m_startAnim = false;
   m_onFinish = nullptr;
-  m_PicNameID.clear();
-  m_CurrentBundleCache = nullptr;
+  m_picNameID.clear();
+  m_currentBundleCache = nullptr;
   m_still = m_next = nullptr;
 }
 

@@ -30,8 +30,8 @@ public:
   void LoadAndPlayAnim(const std::string& picNameID, bool isColor,
                        std::function<void(bool hasPlayed)> onFinish);
   void StopAndRelease();  // the element keeps what it shows
-  bool IsMoving() const { return m_StartAnim; }
-  bool IsBusy() const { return m_isLoading || m_StartAnim; }
+  bool IsMoving() const { return m_startAnim; }
+  bool IsBusy() const { return m_isLoading || m_startAnim; }
 
   void OnFrame() override;
   void OnDisabled() override;
@@ -41,18 +41,18 @@ private:
   void Decode(int frame);
   void Finish(bool hasPlayed);
 
-  std::string m_PicNameID;
-  bool m_IsColored = false;
+  std::string m_picNameID;
+  bool m_isColored = false;
   int m_number = 0;  // of the last load: others come too late
   bool m_isLoading = false;
   std::function<void(bool)> m_onFinish;
-  HeldAssetbundle m_CurrentBundleCache;
-  APFrameAnimData m_APFrameAnimData;
+  HeldAssetbundle m_currentBundleCache;
+  APFrameAnimData m_apFrameAnimData;
   std::shared_ptr<Texture> m_still;  // the element's own picture
   std::shared_ptr<Texture> m_next;
-  bool m_StartAnim = false;
-  float m_AnimTimer = 0;
-  int m_TotalPlayFrame = 0;
+  bool m_startAnim = false;
+  float m_animTimer = 0;
+  int m_totalPlayFrame = 0;
 
   REFLECT_FIELDS(APTextureAnimAgent)
 };

@@ -20,9 +20,9 @@ void RoomColorCalculator::AddColor(Color32 color)
   const auto isAlike = [&](const ColorGroup& group) {
     return PaintColorUtil::IsSameRGB(group.baseColor, color, sameColor);
   };
-  auto group = std::ranges::find_if(m_ColorGroupList, isAlike);
-  if (group == m_ColorGroupList.end())
-    group = m_ColorGroupList.insert(group, {.baseColor = color});
+  auto group = std::ranges::find_if(m_colorGroupList, isAlike);
+  if (group == m_colorGroupList.end())
+    group = m_colorGroupList.insert(group, {.baseColor = color});
   group->r += color.r;
   group->g += color.g;
   group->b += color.b;
@@ -31,8 +31,8 @@ void RoomColorCalculator::AddColor(Color32 color)
 
 std::optional<Color32> RoomColorCalculator::TryCalcColor() const
 {
-  const auto most = std::ranges::max_element(m_ColorGroupList, {}, &ColorGroup::count);
-  if (most == m_ColorGroupList.end())
+  const auto most = std::ranges::max_element(m_colorGroupList, {}, &ColorGroup::count);
+  if (most == m_colorGroupList.end())
     return std::nullopt;
   return Color32(std::uint8_t(most->r / most->count), std::uint8_t(most->g / most->count),
                  std::uint8_t(most->b / most->count));

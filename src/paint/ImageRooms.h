@@ -29,7 +29,7 @@ private:
     std::int64_t r = 0, g = 0, b = 0;  // summed
     std::int64_t count = 0;
   };
-  std::vector<ColorGroup> m_ColorGroupList;
+  std::vector<ColorGroup> m_colorGroupList;
 };
 
 // Pixels beside a line are mixed with it, and don't count. One that is white or transparent tells that nobody

@@ -30,7 +30,7 @@ void PaintController::OnInit()
   m_picRenderer->SetMesh(MakeQuad());
   m_picRenderer->SetMaterial(m_material);
   m_fillAnimation = &GetObject().GetOrAdd<PaintRoomAnimation>();
-  m_PaintCollectionCtrl = &GetObject().GetOrAdd<PaintCollectionCtrl>();
+  m_paintCollectionCtrl = &GetObject().GetOrAdd<PaintCollectionCtrl>();
   m_scene = &GetObject().AddChild("scene").Add<APAnimationController>();
   m_fillAnimation->onFilled.Subscribe(m_scene.Get(), &APAnimationController::OnPaintRoom);
   SubscribeRequests();
@@ -120,7 +120,7 @@ Routine PaintController::BecomeReady(std::vector<StepInfo> restored)
   m_steps.clear();
   if (auto* const dragCtrl = GetSide<IPaintDragCtrl>())
     dragCtrl->InitParams();
-  m_PaintCollectionCtrl->InitData();
+  m_paintCollectionCtrl->InitData();
   RestorePicSaveData(restored);
   m_restoredSteps = m_savedSteps = m_steps.size();
   m_stored = {m_restoredSteps, false};

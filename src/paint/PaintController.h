@@ -217,7 +217,7 @@ private:
   PaintTextureDataPtr m_data;
   PaintProcessor m_processor;
   Ref<PaintRoomAnimation> m_fillAnimation;
-  Ref<PaintCollectionCtrl> m_PaintCollectionCtrl;
+  Ref<PaintCollectionCtrl> m_paintCollectionCtrl;
   std::shared_ptr<PaintRuntimeData> m_runtimeData = std::make_shared<PaintRuntimeData>();
   std::vector<StepInfo> m_steps;  // what was painted, in its order
   std::size_t m_restoredSteps = 0;

@@ -20,7 +20,7 @@ void PaintController::RestorePicSaveData(const std::vector<StepInfo>& steps)
       continue;
     PaintRooms({room}, {room, step.x, step.y, PaintCheckResult::Result::Success},
                {.checkRuntimeData = true, .record = true});
-    m_PaintCollectionCtrl->OnRestoreRoom(room->roomID);
+    m_paintCollectionCtrl->OnRestoreRoom(room->roomID);
   }
 }
 

@@ -20,8 +20,8 @@ void PaintTextureIssueChecker::OnInit()
 {
   GameResponse::Data::onSaveGameDataCheckPoint.Subscribe(this,
                                                          &PaintTextureIssueChecker::OnSaveGameDataCheckPoint);
-  if (!FromJson(Files::Read(GetPath()), m_AlreadyUploadDebugFileList))
-    m_AlreadyUploadDebugFileList.clear();
+  if (!FromJson(Files::Read(GetPath()), m_alreadyUploadDebugFileList))
+    m_alreadyUploadDebugFileList.clear();
   Files::DeleteFolder("DebugUploadFile");
   SDKManager* const phone = SDKManager::Instance();
   phone->onApplicationReceiveMemoryWarning.Subscribe(this, &PaintTextureIssueChecker::OnMemoryWarning);
@@ -36,7 +36,7 @@ void PaintTextureIssueChecker::OnStartPaint()
 
 void PaintTextureIssueChecker::OnSaveGameDataCheckPoint(const SaveGameDataCheckPointArgs&)
 {
-  Files::Save(GetPath(), ToJson(m_AlreadyUploadDebugFileList));
+  Files::Save(GetPath(), ToJson(m_alreadyUploadDebugFileList));
 }
 
 static void LogMemory(const char* signal, const char* type)

@@ -31,7 +31,7 @@ private:
   void OnMemoryWarning();
   void OnTrimMemory(const int& level);
 
-  std::vector<AlreadyUploadDebugFileInfo> m_AlreadyUploadDebugFileList;
+  std::vector<AlreadyUploadDebugFileInfo> m_alreadyUploadDebugFileList;
 };
 
 }  // namespace vessa

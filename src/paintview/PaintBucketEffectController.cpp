@@ -126,11 +126,11 @@ Routine PaintBucketEffectController::Play(PaintBucketEffectController* self, std
     launchers.push_back(self->Run(Launch(self, flight)));
   const auto hasLanded = [&] {
     return std::ranges::all_of(launchers, &Routine::IsDone) &&
-           std::ranges::none_of(self->m_CurrentPlayingEffectItems,
+           std::ranges::none_of(self->m_currentPlayingEffectItems,
                                 [](const auto& item) { return item && item->IsMoving(); });
   };
   co_yield Until{hasLanded};
-  self->m_CurrentPlayingEffectItems.clear();
+  self->m_currentPlayingEffectItems.clear();
   self->m_mask = nullptr;
   GameStatus::isPlayingPaintBucketEffect = false;
 }
@@ -156,7 +156,7 @@ void PaintBucketEffectController::TakeOff(Flight& flight)
   const GridCoreData& grid = *controller.GetCurrentPaintTextureData()->gridData;
   const int center = cluster.targetRoom->centerGrid;
   const Vec2 end(controller.GridPosToWorldPos(grid.GetGX(center), grid.GetGY(center)));
-  m_CurrentPlayingEffectItems.push_back(item);
+  m_currentPlayingEffectItems.push_back(item);
   item->Play({flight.start, end, flight.medianDir}, flight.color, land);
   GameSoundHelp::PlaySound2D("UI_Wand_Fly_01", 1);
 }
@@ -164,7 +164,7 @@ void PaintBucketEffectController::TakeOff(Flight& flight)
 void PaintBucketEffectController::Reset()
 {
   m_play.Stop();
-  for (const auto& item : std::exchange(m_CurrentPlayingEffectItems, {})) {
+  for (const auto& item : std::exchange(m_currentPlayingEffectItems, {})) {
     if (item && item->IsMoving())
       item->ForceStop();
   }

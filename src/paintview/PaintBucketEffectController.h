@@ -43,7 +43,7 @@ private:
   int maxEffectCount = 15;
   std::unique_ptr<TopMask> m_mask;
   Routine m_play;
-  std::vector<Ref<PaintBucketEffectItem>> m_CurrentPlayingEffectItems;
+  std::vector<Ref<PaintBucketEffectItem>> m_currentPlayingEffectItems;
 
   REFLECT_FIELDS(PaintBucketEffectController, maxEffectCount)
 };

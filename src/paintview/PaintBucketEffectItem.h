@@ -37,12 +37,12 @@ private:
   VerticalMoveParamInfo verticalMoveParams;
   Ref<Trail> m_TrailRenderer;
 
-  MoveInfo m_MoveInfo;
-  Vec2 m_MoveVerticalVector;
-  float m_MoveDuration = 0;
-  float m_MoveLerpT = 0;
+  MoveInfo m_moveInfo;
+  Vec2 m_moveVerticalVector;
+  float m_moveDuration = 0;
+  float m_moveLerpT = 0;
   bool m_isMoving = false;
-  std::function<void()> m_OnFinish;
+  std::function<void()> m_onFinish;
 
   REFLECT_FIELDS(PaintBucketEffectItem, moveSpeed, moveCurve, verticalMoveParams, m_TrailRenderer)
 };

@@ -29,7 +29,7 @@ void PaintMinimap::OnMoved(const DragCtrlChangedArgs&)
 // A whole colour can fill at once.
 void PaintMinimap::OnLateFrame()
 {
-  if (m_isShown && !m_MinimapRT)
+  if (m_isShown && !m_minimapRT)
     Report();
 }
 
@@ -49,15 +49,15 @@ void PaintMinimap::Report()
   if (!data)
     return;
   const int height = int(std::lrint(double(sizeW) * data->GetHeight() / data->GetWidth()));
-  if (!m_MinimapRT)
-    m_MinimapRT = controller.MakePicture({sizeW, height});
+  if (!m_minimapRT)
+    m_minimapRT = controller.MakePicture({sizeW, height});
   GameResponse::Paint::onMinimapStateChanged.Raise(
-      {true, m_MinimapRT->GetTexture(), CalcViewportInPicRenderer()});
+      {true, m_minimapRT->GetTexture(), CalcViewportInPicRenderer()});
 }
 
 void PaintMinimap::Hide()
 {
-  m_MinimapRT = nullptr;
+  m_minimapRT = nullptr;
   if (std::exchange(m_isShown, false))
     GameResponse::Paint::onMinimapStateChanged.Raise({});
 }

@@ -25,12 +25,12 @@ public:
 
 private:
   void OnMoved(const DragCtrlChangedArgs&);
-  void OnFilled(const int&) { m_MinimapRT = nullptr; }
+  void OnFilled(const int&) { m_minimapRT = nullptr; }
   void OnExitPaint(const ExitPaintArgs&) { Hide(); }
   void Report();
   void Hide();
 
-  std::shared_ptr<RenderTarget> m_MinimapRT;
+  std::shared_ptr<RenderTarget> m_minimapRT;
   bool m_isShown = false;
   float m_rest = 0;
 

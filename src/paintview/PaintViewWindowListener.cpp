@@ -16,7 +16,7 @@ void PaintViewWindowListener::OnWindowInit()
 // What its ads earn is told of this picture.
 void PaintViewWindowListener::OnWindowBeforeShow(UIWindowContextData* showData)
 {
-  if (const auto* const picName = showData ? showData->Get<std::string>("picName") : nullptr)
+  if (const auto* const picName = OpenedWith<std::string>(showData, "picName"))
     StatisticsHelper::SetAdPicName(*picName);
 }
 

@@ -23,7 +23,7 @@ bool Panel_BlackPictureTipView::TryShowView(const std::string& picName, std::fun
 
 void Panel_BlackPictureTipView::OnBeforeShow(UIWindowContextData* showData)
 {
-  const auto* const handle = showData ? showData->Get<std::function<void()>>("closeHandle") : nullptr;
+  const auto* const handle = OpenedWith<std::function<void()>>(showData, "closeHandle");
   m_closeHandle = handle ? *handle : nullptr;
 }
 

@@ -28,7 +28,7 @@ void Panel_NewUserGuide::OnInitEnd()
 
 void Panel_NewUserGuide::OnAfterShow(UIWindowContextData* showData)
 {
-  const auto* const picName = showData ? showData->GetData<std::string>() : nullptr;
+  const auto* const picName = OpenedWith<std::string>(showData);
   if (picName && DataHelper::IsPictureHasFinished(*picName))
     return Hide();
   Subscribe(GameResponse::Paint::onFinishAllPaint, &Panel_NewUserGuide::OnFinishAllPaint);

@@ -23,7 +23,7 @@ void Panel_PaintExitConfirm::HideView()
 
 void Panel_PaintExitConfirm::OnBeforeShow(UIWindowContextData* showData)
 {
-  const Answer* const action = showData ? showData->Get<Answer>("data") : nullptr;
+  const Answer* const action = OpenedWith<Answer>(showData, "data");
   m_action = action ? *action : nullptr;
   m_description->SetText(Files::HasRefusedWork()
                              ? "Your painting can't be saved now. The game tries again while it is open."

@@ -107,7 +107,7 @@ void Panel_PaintView::OnBeforeShow(UIWindowContextData* showData)
   if (!controller || !controller->GetCurrentRuntimeData())
     return Hide();
   s_shown = this;
-  const bool* const isInGuide = showData ? showData->Get<bool>("isInNewUserGuide") : nullptr;
+  const bool* const isInGuide = OpenedWith<bool>(showData, "isInNewUserGuide");
   m_isInNewUserGuide = isInGuide && *isInGuide;
   m_picName = controller->GetCurrentPicNameID();
   HasPaintOneRoom = false;

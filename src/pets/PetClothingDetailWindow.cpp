@@ -34,7 +34,7 @@ void PetClothingDetailWindow::ShowView(int clothId, PetClothingDetailWindowShowM
 void PetClothingDetailWindow::OnBeforeShow(UIWindowContextData* showData)
 {
   using Mode = PetClothingDetailWindowShowMode;
-  const auto* const data = showData ? showData->GetData<std::pair<int, Mode>>() : nullptr;
+  const auto* const data = OpenedWith<std::pair<int, Mode>>(showData);
   const SinglePetClothData* const cloth = data ? DataHelper::GetPetClothDataById(data->first) : nullptr;
   if (!cloth)
     return;

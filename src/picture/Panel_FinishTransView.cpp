@@ -11,7 +11,7 @@ void Panel_FinishTransView::OnInitEnd()
 
 void Panel_FinishTransView::OnBeforeShow(UIWindowContextData* showData)
 {
-  const auto* const picName = showData ? showData->Get<std::string>("picName") : nullptr;
+  const auto* const picName = OpenedWith<std::string>(showData, "picName");
   m_picName = picName ? *picName : "";
   TakePicture();
   PlacePicture(DetailViewLayoutUtil::GetNormalPicLayOut(m_isWallpaperPic).picture);

@@ -30,7 +30,7 @@ void Panel_FinishView::OnInitEnd()
 
 void Panel_FinishView::OnBeforeShow(UIWindowContextData* showData)
 {
-  const auto* const data = showData ? showData->Get<FinishViewData>("viewData") : nullptr;
+  const auto* const data = OpenedWith<FinishViewData>(showData, "viewData");
   m_viewData = data ? *data : FinishViewData();
   TakePicture();
   SetBtnStatus(m_viewData.picName, m_isWallpaperPic);

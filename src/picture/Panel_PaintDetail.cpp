@@ -33,7 +33,7 @@ void Panel_PaintDetail::OnInitEnd()
 
 void Panel_PaintDetail::OnBeforeShow(UIWindowContextData* showData)
 {
-  const auto* const picName = showData ? showData->Get<std::string>("picName") : nullptr;
+  const auto* const picName = OpenedWith<std::string>(showData, "picName");
   if (!picName)
     return;
   const auto* const viewType = showData->Get<PicViewType>("viewType");

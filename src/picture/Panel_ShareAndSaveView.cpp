@@ -32,7 +32,7 @@ void Panel_ShareAndSaveView::OnInitEnd()
 
 void Panel_ShareAndSaveView::OnBeforeShow(UIWindowContextData* showData)
 {
-  const auto* const viewData = showData ? showData->Get<ShareAndSaveViewData>("viewData") : nullptr;
+  const auto* const viewData = OpenedWith<ShareAndSaveViewData>(showData, "viewData");
   m_viewData = viewData ? *viewData : ShareAndSaveViewData();
   m_popUpPause.emplace();
   m_tip->SetText(m_viewData.actionType == ActionType::share ? "Share with" : "Save with");

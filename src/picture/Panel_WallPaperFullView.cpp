@@ -25,7 +25,7 @@ void Panel_WallPaperFullView::OnInitProperty(UIWindowProperty& property)
 void Panel_WallPaperFullView::OnBeforeShow(UIWindowContextData* showData)
 {
   CoverScreen();
-  const auto* const picName = showData ? showData->Get<std::string>("pic") : nullptr;
+  const auto* const picName = OpenedWith<std::string>(showData, "pic");
   if (!picName)
     return;
   m_picName = *picName;

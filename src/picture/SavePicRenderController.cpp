@@ -23,7 +23,7 @@ Vec2Int SavePicRenderController::CalcRenderSize(Vec2 size, bool useHighResolutio
 
 void SavePicRenderController::RenderPic(const Card& card, OnFinish onFinish)
 {
-  if (m_IsRenderingPic) {
+  if (m_isRenderingPic) {
     Log::Error("SavePicRenderController: another card is being drawn");
     return onFinish(nullptr);
   }
@@ -78,7 +78,7 @@ static Pixels Unmultiply(Pixels image)
 
 Routine SavePicRenderController::Render(Card card, OnFinish onFinish)
 {
-  m_IsRenderingPic = true;
+  m_isRenderingPic = true;
   std::shared_ptr<const Pixels> image;
   {
     Stage stage;
@@ -97,7 +97,7 @@ Routine SavePicRenderController::Render(Card card, OnFinish onFinish)
       image = std::make_shared<const Pixels>(Unmultiply(stage.camera.GetTarget()->Read()));
     }
   }
-  m_IsRenderingPic = false;
+  m_isRenderingPic = false;
   onFinish(std::move(image));
 }
 

@@ -23,7 +23,7 @@ protected:
 private:
   Routine Render(ScreenOpeners::Card card, OnFinish onFinish);
 
-  bool m_IsRenderingPic = false;
+  bool m_isRenderingPic = false;
 };
 
 // Hands cards to the phone, with a mask over the game meanwhile.

@@ -21,7 +21,7 @@ void GetPictureRewardWindow::OnInitProperty(UIWindowProperty& property)
 
 void GetPictureRewardWindow::OnBeforeShow(UIWindowContextData* showData)
 {
-  const OpenData* const data = showData ? showData->GetData<OpenData>() : nullptr;
+  const OpenData* const data = OpenedWith<OpenData>(showData);
   m_data = data ? *data : OpenData();
   if (!m_data.occasion.empty())
     ShowGift(*m_dress, m_data.occasion);

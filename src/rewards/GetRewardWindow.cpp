@@ -22,7 +22,7 @@ void GetRewardWindow::OnInitProperty(UIWindowProperty& property)
 
 void GetRewardWindow::OnBeforeShow(UIWindowContextData* showData)
 {
-  const OpenData* const data = showData ? showData->GetData<OpenData>() : nullptr;
+  const OpenData* const data = OpenedWith<OpenData>(showData);
   m_data = data ? *data : OpenData();
   m_isTaken = false;
   m_held.emplace();

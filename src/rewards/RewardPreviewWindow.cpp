@@ -13,7 +13,7 @@ void RewardPreviewWindow::ShowView(OpenData data)
 
 void RewardPreviewWindow::OnBeforeShow(UIWindowContextData* showData)
 {
-  const OpenData* const given = showData ? showData->GetData<OpenData>() : nullptr;
+  const OpenData* const given = OpenedWith<OpenData>(showData);
   const OpenData data = given ? *given : OpenData();
   m_title->SetText(data.title);
   m_goReward->DestroyChildren();

@@ -39,7 +39,7 @@ void ShowRewardsAfterPaintingWindow::OnInitProperty(UIWindowProperty& property)
 void ShowRewardsAfterPaintingWindow::OnBeforeShow(UIWindowContextData* showData)
 {
   m_canFly = dynamic_cast<GameMainWindow*>(UIManager::Instance()->GetCurrentTopWindow()) != nullptr;
-  const Rewards* const data = showData ? showData->GetData<Rewards>() : nullptr;
+  const Rewards* const data = OpenedWith<Rewards>(showData);
   m_rewards = data ? *data : std::make_shared<Rewards::element_type>();
   std::ranges::sort(*m_rewards, {}, &ShowRewardItem::RewardData::Type);
   for (const ShowRewardItem::RewardData& reward : *m_rewards)

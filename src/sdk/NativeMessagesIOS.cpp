@@ -170,7 +170,7 @@ void OnView(SDKManager& sdk, const string&)
 const std::unordered_map<string, Handler> handlers = {
     {"OnCheckIsAllowNotificationMessage",
      [](SDKManager& sdk, const string& text) {
-       sdk.m_CheckIsAllowNotificationCallback.CallOnce(text == "1");
+       sdk.m_checkIsAllowNotificationCallback.CallOnce(text == "1");
      }},
     {"OnRequestADPermissionResultMessage",
      [](SDKManager& sdk, const string& text) { sdk.m_requestADPermissionCallback.CallOnce(text == "1"); }},

@@ -322,7 +322,7 @@ public:
   CallbackSlot<ShareResult> mSharePictureCallback;
   CallbackSlot<std::string> onFetchCountryCode;
   CallbackSlot<bool> mApplyAction;
-  CallbackSlot<bool> m_CheckIsAllowNotificationCallback;
+  CallbackSlot<bool> m_checkIsAllowNotificationCallback;
   CallbackSlot<bool> m_requestADPermissionCallback;
   CallbackSlot<std::string> onAdjustDeferredDeeplinkCallback;
   CallbackSlot<> PlayVideoComplete;

@@ -103,8 +103,8 @@ void SDK_IOS::TurnToRate()
 // Whoever has asked just before hears the same answer.
 void SDK_IOS::CheckIsAllowNotification(Answer<bool> onResult)
 {
-  m_CheckIsAllowNotificationCallback.Set(
-      this, [earlier = m_CheckIsAllowNotificationCallback, onResult](bool isAllowed) {
+  m_checkIsAllowNotificationCallback.Set(
+      this, [earlier = m_checkIsAllowNotificationCallback, onResult](bool isAllowed) {
         earlier.Call(isAllowed);
         onResult(isAllowed);
       });

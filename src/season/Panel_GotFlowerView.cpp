@@ -35,7 +35,7 @@ void Panel_GotFlowerView::OnInitProperty(UIWindowProperty& property)
 
 void Panel_GotFlowerView::OnBeforeShow(UIWindowContextData* showData)
 {
-  if (const Bloom* const bloom = showData ? showData->GetData<Bloom>() : nullptr) {
+  if (const Bloom* const bloom = OpenedWith<Bloom>(showData)) {
     m_button = bloom->button;
     m_onFinish = bloom->onFinish;
     if (const auto* const row = SeasonMgr::GetSeasonFlowerConfig(bloom->flowerId))

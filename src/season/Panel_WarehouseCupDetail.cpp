@@ -42,7 +42,7 @@ void Panel_WarehouseCupDetail::ShowView(const GameConfig::TbSeasonCupConfig* row
 
 void Panel_WarehouseCupDetail::OnBeforeShow(UIWindowContextData* showData)
 {
-  const int* const id = showData ? showData->GetData<int>() : nullptr;
+  const int* const id = OpenedWith<int>(showData);
   const auto* const row = id ? ConfigTableLoader::Configs().TbSeasonCup->GetOrDefault(*id) : nullptr;
   if (!row)
     return;

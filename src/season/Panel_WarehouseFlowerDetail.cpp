@@ -37,7 +37,7 @@ SceneObject* Panel_WarehouseFlowerDetail::MakeBloom(const GameConfig::TbSeasonFl
 
 void Panel_WarehouseFlowerDetail::OnBeforeShow(UIWindowContextData* showData)
 {
-  const int* const id = showData ? showData->GetData<int>() : nullptr;
+  const int* const id = OpenedWith<int>(showData);
   const auto* const row = id ? SeasonMgr::GetSeasonFlowerConfig(*id) : nullptr;
   if (!row)
     return;

@@ -12,11 +12,11 @@ void SeasonPicture::RefreshSkin(bool)
   constexpr const char* seasons[] = {"winter", "spring", "summer", "autumn"};
   const std::string path =
       Format("textures/{0}/{1}-{2}", m_picture, seasons[SeasonMgr::Instance()->GetTimeOfYear()],
-             m_CurrentSkinType == UISkinType::DarkMode ? "evening" : "day");
-  const UISkinType skin = m_CurrentSkinType;
+             m_currentSkinType == UISkinType::DarkMode ? "evening" : "day");
+  const UISkinType skin = m_currentSkinType;
   Resources::LoadTexture(this, path, [this, skin](std::shared_ptr<Texture> texture) {
     TextureImage* const image = GetObject().Get<TextureImage>();
-    if (image && texture && skin == m_CurrentSkinType)
+    if (image && texture && skin == m_currentSkinType)
       image->SetTexture(std::move(texture));
   });
 }

@@ -114,7 +114,7 @@ void SeasonSpecialSecondWindow::ShowView(int flowerId)
 
 void SeasonSpecialSecondWindow::OnBeforeShow(UIWindowContextData* showData)
 {
-  const int* const flowerId = showData ? showData->GetData<int>() : nullptr;
+  const int* const flowerId = OpenedWith<int>(showData);
   const auto* const row = flowerId ? SeasonMgr::GetSeasonFlowerConfig(*flowerId) : nullptr;
   m_flowerId = row ? row->Id : 0;
   m_flowerName->SetText(row ? row->Name : "");

@@ -15,27 +15,27 @@ GuideDataProxy* GuideDataProxy::Get()
 
 void GuideDataProxy::Load()
 {
-  LoadArchive(PathDefine::GetNewConfigSavePath(saveKey), m_SaveData);
+  LoadArchive(PathDefine::GetNewConfigSavePath(saveKey), m_saveData);
   SetDone();
 }
 
 void GuideDataProxy::WriteToFile()
 {
-  SaveArchive(PathDefine::GetNewConfigSavePath(saveKey), m_SaveData);
+  SaveArchive(PathDefine::GetNewConfigSavePath(saveKey), m_saveData);
 }
 
 void GuideDataProxy::AddGuideStep(const std::string& name)
 {
   if (!IsDone() || IsFinishedGuideStep(name))
     return;
-  m_SaveData.guideSteps.push_back(name);
+  m_saveData.guideSteps.push_back(name);
   WriteToFile();
 }
 
 // Before the player's data is known no guide shall start.
 bool GuideDataProxy::IsFinishedGuideStep(const std::string& name) const
 {
-  return !IsDone() || std::ranges::find(m_SaveData.guideSteps, name) != m_SaveData.guideSteps.end();
+  return !IsDone() || std::ranges::find(m_saveData.guideSteps, name) != m_saveData.guideSteps.end();
 }
 
 }  // namespace vessa

@@ -25,7 +25,7 @@ public:
   bool IsFinishedGuideStep(const std::string& name) const;
 
 private:
-  GuideSaveData m_SaveData;
+  GuideSaveData m_saveData;
 };
 
 }  // namespace vessa

@@ -148,14 +148,14 @@ void NetBulletinDataProxy::Init()
 
 void NetBulletinDataProxy::Load()
 {
-  if (!LoadArchive(PathDefine::GetNewConfigSavePath(fileKey), m_SaveData))
+  if (!LoadArchive(PathDefine::GetNewConfigSavePath(fileKey), m_saveData))
     MarkDirty();
   CheckVersion();
-  for (const int id : std::exchange(m_SaveData.haveShowBulletinIdList, {})) {
-    if (BulletinRecord& record = m_SaveData.GetBulletinRecord(id); record.showRecord.empty())
+  for (const int id : std::exchange(m_saveData.haveShowBulletinIdList, {})) {
+    if (BulletinRecord& record = m_saveData.GetBulletinRecord(id); record.showRecord.empty())
       record.AddShowRecord(DataHelper::GetTime());
   }
-  for (const BulletinConfig& config : m_SaveData.configs) {
+  for (const BulletinConfig& config : m_saveData.configs) {
     for (const auto& [name, url] : {std::pair(config.bgPicName, config.bgPicNameUrl),
                                     std::pair(config.mainPicName, config.mainPicNameUrl)}) {
       if (!name.empty())
@@ -178,7 +178,7 @@ void NetBulletinDataProxy::WriteToFile()
 {
   if (!IsDirty())
     return;
-  SaveArchive(PathDefine::GetNewConfigSavePath(fileKey), m_SaveData);
+  SaveArchive(PathDefine::GetNewConfigSavePath(fileKey), m_saveData);
   ClearDirty();
 }
 
@@ -197,7 +197,7 @@ static std::vector<int> ListShown(const std::vector<BulletinConfig>& configs)
 void NetBulletinDataProxy::SetBulletins(std::vector<BulletinConfig> configs)
 {
   haveRequestDownPicRecord.clear();
-  const auto before = std::exchange(m_SaveData.configs, std::move(configs));
+  const auto before = std::exchange(m_saveData.configs, std::move(configs));
   MarkDirty();
   Check(before);
 }
@@ -207,7 +207,7 @@ void NetBulletinDataProxy::Check(const std::vector<BulletinConfig>& before)
   const std::vector<int> shown = ListShown(before);
   RefreshFlags(DataHelper::GetTime());
   FetchPictures();
-  if (ListShown(m_SaveData.configs) != shown)
+  if (ListShown(m_saveData.configs) != shown)
     GameResponse::Data::onNeedShowBulletinChanged.Raise({});
 }
 
@@ -215,13 +215,13 @@ void NetBulletinDataProxy::RefreshFlags(DateTime now)
 {
   m_lastCheckDt = now;
   m_nextCheckDt = now.AddDays(1);
-  for (BulletinConfig& config : m_SaveData.configs) {
+  for (BulletinConfig& config : m_saveData.configs) {
     config.isAssetReady = DataManager::CheckUiImageReady(config.bgPicName, true) &&
                           DataManager::CheckUiImageReady(config.mainPicName, true) &&
                           BulletinButton::CanOpen(config.type, config.action);
     config.isNotExpire = config.start < now && now < config.end;
     config.isUnlock = ConditionHelper::CheckConditions(config.conditions, ConditionUse::Bulletin);
-    const BulletinRecord* const record = m_SaveData.FindBulletinRecord(config.id);
+    const BulletinRecord* const record = m_saveData.FindBulletinRecord(config.id);
     config.needShow =
         !BulletinButton::IsDone(config.type, config.action) &&
         (record ? record->NeedShow(config.alertDays, config.alertPerDays, now) : config.alertDays > 0);
@@ -237,7 +237,7 @@ void NetBulletinDataProxy::FetchPictures()
 {
   if (!GlobalData::OfThisRun().dataInitFinished)
     return;
-  for (const BulletinConfig& config : m_SaveData.configs) {
+  for (const BulletinConfig& config : m_saveData.configs) {
     if (config.isAssetReady)
       continue;
     for (const std::string& image : {config.bgPicName, config.mainPicName}) {
@@ -277,8 +277,8 @@ void NetBulletinDataProxy::OnSecondTick()
 void NetBulletinDataProxy::RecordHaveShow(const std::vector<BulletinConfig>& list)
 {
   for (const BulletinConfig& shown : list) {
-    m_SaveData.GetBulletinRecord(shown.id).AddShowRecord(DataHelper::GetTime());
-    for (BulletinConfig& config : m_SaveData.configs)
+    m_saveData.GetBulletinRecord(shown.id).AddShowRecord(DataHelper::GetTime());
+    for (BulletinConfig& config : m_saveData.configs)
       config.needShow &= config.id != shown.id;
   }
   MarkDirty();

@@ -96,14 +96,14 @@ public:
   void Load() override;
   void WriteToFile() override;
 
-  const std::vector<BulletinConfig>& GetAllBulletinConfig() const { return m_SaveData.configs; }
+  const std::vector<BulletinConfig>& GetAllBulletinConfig() const { return m_saveData.configs; }
   void RecordHaveShow(const std::vector<BulletinConfig>& list);
   // What the server has sent. One of an unknown kind is left out.
   static std::vector<BulletinConfig> MakeBulletins(const std::vector<TempData_BulletinInfo>& infos);
 
 private:
   void SetBulletins(std::vector<BulletinConfig> configs);
-  void Check() { Check(m_SaveData.configs); }
+  void Check() { Check(m_saveData.configs); }
   void Check(const std::vector<BulletinConfig>& before);  // tells everybody when others can show now
   void RefreshFlags(DateTime now);
   void FetchPictures();
@@ -116,7 +116,7 @@ private:
     Check();
   }
 
-  BulletinSaveData m_SaveData;
+  BulletinSaveData m_saveData;
   DailyQuestion m_question;
   DateTime m_lastCheckDt, m_nextCheckDt;
   std::set<std::string> haveRequestDownPicRecord;  // images that were asked for since the server has answered

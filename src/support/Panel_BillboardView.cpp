@@ -123,7 +123,7 @@ void Panel_BillboardView::OnInit()
 
 void Panel_BillboardView::OnBeforeShow(UIWindowContextData* showData)
 {
-  const int* const locationId = showData ? showData->Get<int>("locationId") : nullptr;
+  const int* const locationId = OpenedWith<int>(showData, "locationId");
   ShowPages(locationId ? *locationId : -1);
   Send_ActEventsNotification(Action_ActEventsNotification::dlg_show, m_currentId);
   SubscribeWhileShown(GameResponse::Data::onNeedShowBulletinChanged,

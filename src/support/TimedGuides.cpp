@@ -217,7 +217,7 @@ void HostGuide::OnInitProperty(UIWindowProperty& property)
 
 void HostGuide::OnAfterShow(UIWindowContextData* showData)
 {
-  const auto* const target = showData ? showData->GetData<std::string>() : nullptr;
+  const auto* const target = OpenedWith<std::string>(showData);
   m_isSeen = false;
   if (ButtonGuide::IsSeen(GetKey()))
     Hide();

@@ -35,19 +35,19 @@ public:
 
 void BaseUIShaderEffect::CheckInit()
 {
-  if (std::exchange(m_IsInit, true))
+  if (std::exchange(m_isInit, true))
     return;
-  m_Material = CreateMaterial();
+  m_material = CreateMaterial();
   Graphic* const graphic = GetGraphic();
-  if (graphic && m_Material)
-    graphic->SetMaterial(m_Material);
+  if (graphic && m_material)
+    graphic->SetMaterial(m_material);
 }
 
 void BaseUIShaderEffect::SetKeyword(std::string_view keyword, bool on)
 {
   CheckInit();
-  if (m_Material)
-    m_Material->SetKeyword(keyword, on);
+  if (m_material)
+    m_material->SetKeyword(keyword, on);
 }
 
 static UICamera* FindCamera()
@@ -70,27 +70,27 @@ void BaseUIShaderEffect::OnDisabled()
 void BaseUIShaderEffect::OnDestroyed()
 {
   Graphic* const graphic = GetGraphic();
-  if (graphic && m_Material && graphic->GetMaterial() == m_Material)
+  if (graphic && m_material && graphic->GetMaterial() == m_material)
     graphic->SetMaterial(nullptr);
 }
 
 void BaseUIShaderEffect::ApplyImmediate()
 {
   CheckInit();
-  m_IsDirty = false;
+  m_isDirty = false;
   Apply();
 }
 
 void BaseUIShaderEffect::OnUIPreRenderCallback(UICamera*)
 {
-  if (std::exchange(m_IsDirty, false))
+  if (std::exchange(m_isDirty, false))
     Apply();
 }
 
 void BaseUIShaderEffect::Apply()
 {
-  if (m_Material && GetGraphic())
-    OnApply(*m_Material);
+  if (m_material && GetGraphic())
+    OnApply(*m_material);
 }
 
 void BaseUIShaderEffect::ChangeMesh(Mesh& mesh)
@@ -102,7 +102,7 @@ void BaseUIShaderEffect::ChangeMesh(Mesh& mesh)
 void BaseUIShaderEffect::ApplyTo(Graphic& other)
 {
   other.GetObject().GetOrAdd<PartOfElement>().element = &GetObject();
-  other.SetMaterial(m_Material);
+  other.SetMaterial(m_material);
 }
 
 }  // namespace vessa

@@ -15,9 +15,9 @@ class UICamera;
 // ApplyImmediate.
 class BaseUIShaderEffect : public Component, public MeshEffect {
 public:
-  void MarkDirty() { m_IsDirty = true; }
+  void MarkDirty() { m_isDirty = true; }
   void ApplyImmediate();
-  const std::shared_ptr<Material>& GetMaterial() const { return m_Material; }
+  const std::shared_ptr<Material>& GetMaterial() const { return m_material; }
   void SetKeyword(std::string_view keyword, bool on);  // one that all effects know; see element.glsl
 
   void OnCreated() override { CheckInit(); }
@@ -48,9 +48,9 @@ private:
   void Apply();
   void OnUIPreRenderCallback(UICamera*);
 
-  std::shared_ptr<Material> m_Material;
-  bool m_IsInit = false;
-  bool m_IsDirty = true;
+  std::shared_ptr<Material> m_material;
+  bool m_isInit = false;
+  bool m_isDirty = true;
 
   REFLECT_FIELDS(BaseUIShaderEffect)
 };

@@ -43,26 +43,26 @@ private:
 template <class... Args>
 void BaseWindow::TellListeners(void (IWindowListener::*hook)(Args...), Args... args)
 {
-  for (std::size_t i = 0; i < m_WindowListenerList.size(); ++i) {
-    if (WindowListener* const listener = m_WindowListenerList[i].Get())
+  for (std::size_t i = 0; i < m_windowListenerList.size(); ++i) {
+    if (WindowListener* const listener = m_windowListenerList[i].Get())
       (listener->*hook)(args...);
   }
 }
 
 void BaseWindow::Init()
 {
-  m_MinPanelDepth = 1;
-  m_PanelCanvas = GetObject().Get<Canvas>();
-  if (!m_PanelCanvas)
+  m_minPanelDepth = 1;
+  m_panelCanvas = GetObject().Get<Canvas>();
+  if (!m_panelCanvas)
     Log::Warning(std::string("can not find Canvas on window, window = ") + std::string(GetClass().name) +
                  ". you should add Canvas component on window's prefab and enable overrideSorting!");
-  m_WindowListenerList.clear();
+  m_windowListenerList.clear();
   for (WindowListener* listener : GetObject().GetAllBelow<WindowListener>())
-    m_WindowListenerList.push_back(listener);
-  OnInitProperty(m_WindowProperty);
+    m_windowListenerList.push_back(listener);
+  OnInitProperty(m_windowProperty);
   OnInit();
-  for (std::size_t i = 0; i < m_WindowListenerList.size(); ++i) {
-    if (WindowListener* const listener = m_WindowListenerList[i].Get()) {
+  for (std::size_t i = 0; i < m_windowListenerList.size(); ++i) {
+    if (WindowListener* const listener = m_windowListenerList[i].Get()) {
       listener->SetWindow(this);
       listener->OnWindowInit();
     }
@@ -79,8 +79,8 @@ void BaseWindow::BeforeShow(UIWindowContextData* showData)
 {
   OnBeforeShow(showData);
   TellListeners(&IWindowListener::OnWindowBeforeShow, showData);
-  m_IsShown = true;
-  m_IsLock = true;
+  m_isShown = true;
+  m_isLock = true;
 }
 
 void BaseWindow::Internal_OnShow(UIWindowContextData* showData)
@@ -91,7 +91,7 @@ void BaseWindow::Internal_OnShow(UIWindowContextData* showData)
 
 void BaseWindow::AfterShow(UIWindowContextData* showData)
 {
-  m_IsLock = false;
+  m_isLock = false;
   OnAfterShow(showData);
   TellListeners(&IWindowListener::OnWindowAfterShow, showData);
 }
@@ -99,13 +99,13 @@ void BaseWindow::AfterShow(UIWindowContextData* showData)
 void BaseWindow::BeforeHide(UIWindowContextData* hideData)
 {
   EndShowing();
-  for (const Ref<WindowListener>& listener : m_WindowListenerList) {
+  for (const Ref<WindowListener>& listener : m_windowListenerList) {
     if (listener)
       listener->EndShowing();
   }
   OnBeforeHide(hideData);
   TellListeners(&IWindowListener::OnWindowBeforeHide, hideData);
-  m_IsLock = true;
+  m_isLock = true;
 }
 
 void BaseWindow::Internal_OnHide(UIWindowContextData* hideData)
@@ -116,8 +116,8 @@ void BaseWindow::Internal_OnHide(UIWindowContextData* hideData)
 
 void BaseWindow::AfterHide(UIWindowContextData* hideData)
 {
-  m_IsShown = false;
-  m_IsLock = false;
+  m_isShown = false;
+  m_isLock = false;
   OnAfterHide(hideData);
   TellListeners(&IWindowListener::OnWindowAfterHide, hideData);
 }
@@ -130,9 +130,9 @@ void BaseWindow::ResetWindow(UIWindowContextData* data)
 
 void BaseWindow::AfterAddBgMask(SceneObject& bgMask)
 {
-  if (m_BgMaskObj && &m_BgMaskObj->GetObject() != &bgMask)
-    m_BgMaskObj->GetObject().Destroy();
-  m_BgMaskObj = bgMask.Get<Image>();
+  if (m_bgMaskObj && &m_bgMaskObj->GetObject() != &bgMask)
+    m_bgMaskObj->GetObject().Destroy();
+  m_bgMaskObj = bgMask.Get<Image>();
   bgMask.GetOrAdd<WindowButton>().Hear(*this, bgMask.GetOrAdd<Button>(), true);
   bgMask.Get<MarginCover>()->SetEnabled(!GetWindowProperty().isWholePage);
   OnAddBgMask(bgMask);
@@ -141,7 +141,7 @@ void BaseWindow::AfterAddBgMask(SceneObject& bgMask)
 void BaseWindow::OnFirstFrame()
 {
   for (Button* button : GetObject().GetAllBelow<Button>()) {
-    if (!m_BgMaskObj || &button->GetObject() != &m_BgMaskObj->GetObject())
+    if (!m_bgMaskObj || &button->GetObject() != &m_bgMaskObj->GetObject())
       button->GetObject().Add<WindowButton>().Hear(*this, *button, false);
   }
   OnStart();
@@ -188,9 +188,9 @@ Sequence& BaseWindow::NewTransition()
 
 namespace {
 
-using SetPlace = void (*)(SceneObject&, Vec3);
+using SetVector = void (*)(SceneObject&, Vec3);
 
-Routine Animate(Ref<SceneObject> target, SetPlace set, Vec3 from, Vec3 to, float duration,
+Routine Animate(Ref<SceneObject> target, SetVector set, Vec3 from, Vec3 to, float duration,
                 std::function<void()> onComplete, Curve curve)
 {
   if (!target)
@@ -215,14 +215,14 @@ Routine Animate(Ref<SceneObject> target, SetPlace set, Vec3 from, Vec3 to, float
 void BaseWindow::MoveTo(SceneObject* target, Vec3 from, Vec3 to, float duration,
                         std::function<void()> onComplete, const Curve* curve)
 {
-  const SetPlace set = [](SceneObject& object, Vec3 position) { object.SetLocalPosition(position); };
+  const SetVector set = [](SceneObject& object, Vec3 position) { object.SetLocalPosition(position); };
   Run(Animate(target, set, from, to, duration, std::move(onComplete), curve ? *curve : Curve()));
 }
 
 void BaseWindow::ScaleTo(SceneObject* target, Vec3 from, Vec3 to, float duration,
                          std::function<void()> onComplete, const Curve* curve)
 {
-  const SetPlace set = [](SceneObject& object, Vec3 scale) { object.SetScale(scale); };
+  const SetVector set = [](SceneObject& object, Vec3 scale) { object.SetScale(scale); };
   Run(Animate(target, set, from, to, duration, std::move(onComplete), curve ? *curve : Curve()));
 }
 

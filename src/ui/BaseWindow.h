@@ -46,15 +46,15 @@ public:
   virtual void Close(bool animate = true);  // hides and destroys it; without animation no hide hooks run
 
   // Ignores buttons, mask, and requests to show or hide it.
-  void Lock() { m_IsLock = true; }
-  void UnLock() { m_IsLock = false; }
-  bool IsLock() const { return m_IsLock; }
-  bool IsShown() const { return m_IsShown; }
-  bool HasColliderBg() const { return bool(m_BgMaskObj); }
-  Image* GetBgMask() const { return m_BgMaskObj.Get(); }
-  Canvas* GetPanelCanvas() const { return m_PanelCanvas.Get(); }
-  const UIWindowProperty& GetWindowProperty() const { return m_WindowProperty; }
-  int GetMinPanelDepth() const { return m_MinPanelDepth; }
+  void Lock() { m_isLock = true; }
+  void UnLock() { m_isLock = false; }
+  bool IsLock() const { return m_isLock; }
+  bool IsShown() const { return m_isShown; }
+  bool HasColliderBg() const { return bool(m_bgMaskObj); }
+  Image* GetBgMask() const { return m_bgMaskObj.Get(); }
+  Canvas* GetPanelCanvas() const { return m_panelCanvas.Get(); }
+  const UIWindowProperty& GetWindowProperty() const { return m_windowProperty; }
+  int GetMinPanelDepth() const { return m_minPanelDepth; }
   UIPoolSet& GetPoolSet();  // its own, for elements that it shows again and again
 
   void MoveTo(SceneObject* target, Vec3 from, Vec3 to, float duration,
@@ -102,13 +102,13 @@ private:
   template <class... Args>
   void TellListeners(void (IWindowListener::*hook)(Args...), Args... args);
 
-  UIWindowProperty m_WindowProperty;
-  bool m_IsShown = false;
-  bool m_IsLock = false;
-  Ref<Canvas> m_PanelCanvas;
-  Ref<Image> m_BgMaskObj;
-  std::vector<Ref<WindowListener>> m_WindowListenerList;
-  int m_MinPanelDepth = 1;
+  UIWindowProperty m_windowProperty;
+  bool m_isShown = false;
+  bool m_isLock = false;
+  Ref<Canvas> m_panelCanvas;
+  Ref<Image> m_bgMaskObj;
+  std::vector<Ref<WindowListener>> m_windowListenerList;
+  int m_minPanelDepth = 1;
   std::unique_ptr<UIPoolSet> m_poolSet;
   Sequence m_transition;
 

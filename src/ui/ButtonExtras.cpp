@@ -14,7 +14,7 @@ void UIButtonClickStateSync::OnFirstFrame()
 {
   for (Graphic* const graphic : GetObject().GetAllBelow<Graphic>()) {
     if (std::ranges::find(m_ExcludeGraphics, Ref<Graphic>(graphic)) == m_ExcludeGraphics.end())
-      m_AllGraphics.push_back(graphic);
+      m_allGraphics.push_back(graphic);
   }
 }
 
@@ -23,7 +23,7 @@ void UIButtonClickStateSync::Show()
   const Graphic* const face = GetObject().Get<Graphic>();
   if (!face)
     return;
-  for (const Ref<Graphic>& graphic : m_AllGraphics) {
+  for (const Ref<Graphic>& graphic : m_allGraphics) {
     if (graphic && graphic.Get() != face)
       graphic->SetTint(IsActive() ? face->GetTint() : Color());
   }

@@ -19,7 +19,7 @@ private:
   void Show();
 
   std::vector<Ref<Graphic>> m_ExcludeGraphics;
-  std::vector<Ref<Graphic>> m_AllGraphics;
+  std::vector<Ref<Graphic>> m_allGraphics;
 
   REFLECT_FIELDS(UIButtonClickStateSync, m_ExcludeGraphics)
 };

@@ -15,19 +15,19 @@ public:
 
 private:
   float m_timeInterval = 0.5f;
-  float m_FpsTimer = 0;
-  int m_FramesCount = 0;
+  float m_fpsTimer = 0;
+  int m_framesCount = 0;
 
   REFLECT_FIELDS(FPS, m_timeInterval)
 };
 
 inline void FPS::OnFrame()
 {
-  m_FpsTimer += Clock::RealFrameTime();
-  ++m_FramesCount;
-  if (m_FpsTimer < m_timeInterval)
+  m_fpsTimer += Clock::RealFrameTime();
+  ++m_framesCount;
+  if (m_fpsTimer < m_timeInterval)
     return;
-  const float fps = float(std::exchange(m_FramesCount, 0)) / std::max(std::exchange(m_FpsTimer, 0), 0.0001f);
+  const float fps = float(std::exchange(m_framesCount, 0)) / std::max(std::exchange(m_fpsTimer, 0), 0.0001f);
   if (Text* const text = GetObject().Get<Text>())
     text->SetText(Format("FPS: {0:0.0}", fps));
 }

@@ -40,15 +40,15 @@ void ImageText::PlaceImages()
   const std::vector<Rect> boxes = GetBoxes();
   const std::size_t count = std::min(boxes.size(), m_tagsOfText.images.size());
   // A copy has brought the pictures of the one that it was made of.
-  m_ImagesPool.clear();
+  m_imagesPool.clear();
   for (const auto& child : GetObject().GetChildren()) {
     if (Image* const image = child->Get<Image>())
-      m_ImagesPool.push_back(image);
+      m_imagesPool.push_back(image);
   }
-  for (std::size_t i = m_ImagesPool.size(); i < count; ++i)
-    m_ImagesPool.push_back(&GetObject().AddChild("image").Add<Image>());
-  for (std::size_t i = 0; i < m_ImagesPool.size(); ++i) {
-    Image& image = *m_ImagesPool[i];
+  for (std::size_t i = m_imagesPool.size(); i < count; ++i)
+    m_imagesPool.push_back(&GetObject().AddChild("image").Add<Image>());
+  for (std::size_t i = 0; i < m_imagesPool.size(); ++i) {
+    Image& image = *m_imagesPool[i];
     image.GetObject().SetActive(i < count);
     if (i >= count)
       continue;

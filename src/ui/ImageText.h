@@ -31,7 +31,7 @@ private:
   float m_imageSize = 0;  // the height of the pictures; 0: that of the letters
   Vec2 m_imageOffset;
   InlineTags m_tagsOfText;
-  std::vector<Ref<Image>> m_ImagesPool;
+  std::vector<Ref<Image>> m_imagesPool;
   bool m_isPlaced = true;
   unsigned m_seenMoves = 0;
 

@@ -23,7 +23,7 @@ void PaintedSoFar::MoveTo(float share)
 // The shader reads the share, and the skin, from the colour.
 void PaintedSoFar::Show()
 {
-  const float light = m_CurrentSkinType == UISkinType::DarkMode ? 0 : 1;
+  const float light = m_currentSkinType == UISkinType::DarkMode ? 0 : 1;
   Graphic* const picture = GetObject().Get<Graphic>();
   picture->SetColor({m_share, light, 1, picture->GetAlpha()});
 }

@@ -38,7 +38,7 @@ static void ShowText(LocalizationAgent& text, const std::string& key)
 
 void Panel_CommonDownPopView::OnBeforeShow(UIWindowContextData* showData)
 {
-  const auto* const data = showData ? showData->Get<CommonDownPopViewData>("data") : nullptr;
+  const auto* const data = OpenedWith<CommonDownPopViewData>(showData, "data");
   m_viewData = data ? *data : CommonDownPopViewData();
   ShowText(*m_title, m_viewData.title);
   ShowText(*m_des, m_viewData.des);

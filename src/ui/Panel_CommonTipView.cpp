@@ -54,12 +54,12 @@ void Panel_CommonTipView::ShowTip(const std::string& key, float showTime)
 
 void Panel_CommonTipView::PlayShowAnimation(float showTime)
 {
-  m_CanHideNow = false;
+  m_canHideNow = false;
   m_canvasGroup->SetAlpha(0);
   m_showViewTween = Tween()
                         .Insert(0, FadeTo(*m_canvasGroup, 1, 0.5f))
                         .Insert(showTime > 0 ? showTime + 0.5f : 3, FadeTo(*m_canvasGroup, 0, 0.5f))
-                        .InsertCall(2, [this] { m_CanHideNow = true; })
+                        .InsertCall(2, [this] { m_canHideNow = true; })
                         .OnComplete([this] { Hide(); });
 }
 
@@ -78,7 +78,7 @@ void Panel_CommonTipView::SwitchLoading(bool open)
 
 void Panel_CommonTipView::GoNow()
 {
-  if (std::exchange(m_CanHideNow, false))
+  if (std::exchange(m_canHideNow, false))
     CompleletTween();
 }
 

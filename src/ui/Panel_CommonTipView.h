@@ -21,7 +21,7 @@ public:
 
   void OnInitProperty(UIWindowProperty& property) override;
   void OnInit() override;
-  void OnBeforeHide(UIWindowContextData*) override { m_CanHideNow = false; }
+  void OnBeforeHide(UIWindowContextData*) override { m_canHideNow = false; }
   void OnUpdate() override;
   void OnAndroidBackDown() override;
 
@@ -34,7 +34,7 @@ private:
   Ref<LocalizationAgent> m_tip;
   Maybe<SceneObject> m_obj_loading;
   Sequence m_showViewTween;
-  bool m_CanHideNow = false;
+  bool m_canHideNow = false;
 
   REFLECT_FIELDS_FROM(Panel_CommonTipView, BaseWindow, m_canvasGroup, m_tip, m_obj_loading)
 };

@@ -19,7 +19,7 @@ void Panel_MessageBox::OnInit()
 void Panel_MessageBox::OnBeforeShow(UIWindowContextData* showData)
 {
   m_content = {};
-  const auto* const content = showData ? showData->Get<MessageBoxContent>("contentData") : nullptr;
+  const auto* const content = OpenedWith<MessageBoxContent>(showData, "contentData");
   if (!content)
     return;
   m_content = *content;

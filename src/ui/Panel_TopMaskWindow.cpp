@@ -78,7 +78,7 @@ void Panel_TopMaskWindow::OnInitProperty(UIWindowProperty& property)
 
 void Panel_TopMaskWindow::OnBeforeShow(UIWindowContextData* showData)
 {
-  const bool* const showLoading = showData ? showData->GetData<bool>() : nullptr;
+  const bool* const showLoading = OpenedWith<bool>(showData);
   if (m_loading)
     m_loading->SetActive(showLoading && *showLoading);
 }

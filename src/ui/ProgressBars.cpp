@@ -101,12 +101,12 @@ void ProgressBar::SetText(const std::string& text)
 
 void UIMaskClipProgressBar::SetValue(float value)
 {
-  if (value == m_ProgressValue)
+  if (value == m_progressValue)
     return;
-  m_ProgressValue = std::clamp(value, 0.0f, 1.0f);
+  m_progressValue = std::clamp(value, 0.0f, 1.0f);
   if (m_foreground && m_progressStartPos && m_progressEndPos)
     m_foreground->SetWorldPosition(
-        Lerp(m_progressStartPos->GetWorldPosition(), m_progressEndPos->GetWorldPosition(), m_ProgressValue));
+        Lerp(m_progressStartPos->GetWorldPosition(), m_progressEndPos->GetWorldPosition(), m_progressValue));
 }
 
 void UIProgressBar::SetProgress(float progress)

@@ -76,11 +76,11 @@ protected:
 class UIMaskClipProgressBar : public Component {
 public:
   void SetValue(float value);
-  float GetValue() const { return m_ProgressValue; }
+  float GetValue() const { return m_progressValue; }
 
 private:
   Maybe<SceneObject> m_foreground, m_progressStartPos, m_progressEndPos;
-  float m_ProgressValue = -1;
+  float m_progressValue = -1;
 
   REFLECT_FIELDS(UIMaskClipProgressBar, m_foreground, m_progressStartPos, m_progressEndPos)
 };

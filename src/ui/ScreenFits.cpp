@@ -68,9 +68,9 @@ void UIAdaptPosFromDesign::Fit()
 {
   Vec3 position = GetObject().GetLocalPosition();
   if (m_adaptX)
-    position.x = ScreenAdaptUtil::LengthFromWidth(m_DesignPos.x);
+    position.x = ScreenAdaptUtil::LengthFromWidth(m_designPos.x);
   if (m_adaptY)
-    position.y = ScreenAdaptUtil::LengthFromHeight(m_DesignPos.y);
+    position.y = ScreenAdaptUtil::LengthFromHeight(m_designPos.y);
   GetObject().SetLocalPosition(position);
 }
 

@@ -76,14 +76,14 @@ private:
 // Moves its object as far outwards as the screen is wider or higher.
 class UIAdaptPosFromDesign : public BaseScreenFit {
 public:
-  void OnCreated() override { m_DesignPos = GetObject().GetLocalPosition(); }
+  void OnCreated() override { m_designPos = GetObject().GetLocalPosition(); }
 
 protected:
   void Fit() override;
 
 private:
   bool m_adaptX = true, m_adaptY = true;
-  Vec3 m_DesignPos;
+  Vec3 m_designPos;
 
   REFLECT_FIELDS_FROM(UIAdaptPosFromDesign, BaseScreenFit, m_adaptX, m_adaptY)
 };

@@ -65,8 +65,8 @@ void Text_OffsetListener::ChangeMesh(Mesh& mesh)
 {
   if (mesh.vertices.empty())
     return;
-  m_Hoffset = FindOffsetToMiddle(GetObject(), mesh);
-  Act_OffsetChanged.Call(m_Hoffset);
+  m_hoffset = FindOffsetToMiddle(GetObject(), mesh);
+  Act_OffsetChanged.Call(m_hoffset);
 }
 
 void Text_AutoMiddle::ChangeMesh(Mesh& mesh)

@@ -51,12 +51,12 @@ private:
 class Text_OffsetListener : public Component, public MeshEffect {
 public:
   CallbackSlot<float> Act_OffsetChanged;
-  float GetHoffset() const { return m_Hoffset; }
+  float GetHoffset() const { return m_hoffset; }
 
   void ChangeMesh(Mesh& mesh) override;
 
 private:
-  float m_Hoffset = 0;
+  float m_hoffset = 0;
 
   REFLECT_FIELDS(Text_OffsetListener)
 };

@@ -27,13 +27,13 @@ void WriteCorners(Material& material, const SceneObject& element, const CornerIn
 void CornerEffect::SetTexSampleST(float scaleX, float scaleY, float offsetX, float offsetY)
 {
   const Vec4 sample{scaleX, scaleY, offsetX, offsetY};
-  if (sample != m_TexSampleST)
-    Set(m_TexSampleST, sample);
+  if (sample != m_texSampleST)
+    Set(m_texSampleST, sample);
 }
 
 void CornerEffect::OnApply(Material& material)
 {
-  material.SetVector("_TexSampleST", m_TexSampleST);
+  material.SetVector("_TexSampleST", m_texSampleST);
   WriteCorners(material, GetObject(), {m_cornerRadius, m_smooth, m_innerSize}, m_cornerPosInfo);
 }
 

@@ -35,7 +35,7 @@ public:
   const CornerPosInfo& GetCornerPos() const { return m_cornerPosInfo; }
   // The part of the texture that shows.
   void SetTexSampleST(float scaleX, float scaleY, float offsetX, float offsetY);
-  Vec4 GetTexSampleST() const { return m_TexSampleST; }
+  Vec4 GetTexSampleST() const { return m_texSampleST; }
 
 protected:
   void OnApply(Material& material) override;
@@ -45,7 +45,7 @@ private:
   float m_smooth = 0;
   float m_innerSize = 0;
   CornerPosInfo m_cornerPosInfo;
-  Vec4 m_TexSampleST{1, 1, 0, 0};
+  Vec4 m_texSampleST{1, 1, 0, 0};
 
   REFLECT_FIELDS_FROM(CornerEffect, BaseUIShaderEffect, m_cornerRadius, m_smooth, m_innerSize,
                       m_cornerPosInfo)

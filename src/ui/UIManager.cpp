@@ -84,7 +84,7 @@ static std::string LayerName(UIWindowType type)
 
 SceneObject* UIManager::GetTargetWindowRoot(UIWindowType type)
 {
-  Ref<SceneObject>& root = m_WindowRootDic[type];
+  Ref<SceneObject>& root = m_windowRootDic[type];
   if (!root && m_uiRootCanvas) {
     root = &m_uiRootCanvas->GetObject().AddChild(LayerName(type) + "Root");
     UITools::FillInCanvas(*root);
@@ -95,8 +95,8 @@ SceneObject* UIManager::GetTargetWindowRoot(UIWindowType type)
 
 UIManager::Entry* UIManager::Find(const std::string& className)
 {
-  const auto found = m_AllWindowsDic.find(className);
-  return found != m_AllWindowsDic.end() && found->second.window ? &found->second : nullptr;
+  const auto found = m_allWindowsDic.find(className);
+  return found != m_allWindowsDic.end() && found->second.window ? &found->second : nullptr;
 }
 
 UIManager::Entry* UIManager::Create(const std::string& className)
@@ -114,7 +114,7 @@ UIManager::Entry* UIManager::Create(const std::string& className)
   }
   window->Init();
   UITools::AddChildToTarget(*GetTargetWindowRoot(window->GetWindowProperty().windowType), *object);
-  Entry& entry = m_AllWindowsDic[className];
+  Entry& entry = m_allWindowsDic[className];
   entry = {.window = window, .request = entry.request + 1, .showing = m_showings};
   window->InitEnd();
   return &entry;
@@ -322,7 +322,7 @@ void UIManager::HideWindowAndDestroy(const std::string& className)
 std::vector<std::string> UIManager::GetNames(bool (*fits)(const Entry&)) const
 {
   std::vector<std::string> names;
-  for (const auto& [name, entry] : m_AllWindowsDic) {
+  for (const auto& [name, entry] : m_allWindowsDic) {
     if (entry.window && fits(entry))
       names.push_back(name);
   }
@@ -356,7 +356,7 @@ void UIManager::DestroyWindow(const std::string& className)
   if (!entry)
     return Log::Info("the window is not exist, can't destroy it! window = " + className);
   const Ref<BaseWindow> window = entry->window;
-  m_AllWindowsDic.erase(className);
+  m_allWindowsDic.erase(className);
   MarkTopWindowChanged();
   onWindowDestroyImmediate.Raise(window.Get());
   if (!window)
@@ -401,7 +401,7 @@ void UIManager::DestroyWindowsOf(const std::string& packageName)
 
 bool UIManager::IsInViewOf(const std::string& packageName) const
 {
-  return std::ranges::any_of(m_AllWindowsDic, [&](const auto& named) {
+  return std::ranges::any_of(m_allWindowsDic, [&](const auto& named) {
     const BaseWindow* const window = named.second.window.Get();
     return window && window->GetObject().IsActiveInTree() && FindPackageOf(named.first) == packageName;
   });
@@ -409,14 +409,14 @@ bool UIManager::IsInViewOf(const std::string& packageName) const
 
 BaseWindow* UIManager::GetWindow(const std::string& className) const
 {
-  const auto found = m_AllWindowsDic.find(className);
-  return found == m_AllWindowsDic.end() ? nullptr : found->second.window.Get();
+  const auto found = m_allWindowsDic.find(className);
+  return found == m_allWindowsDic.end() ? nullptr : found->second.window.Get();
 }
 
 bool UIManager::IsWindowShown(const std::string& className) const
 {
-  const auto found = m_AllWindowsDic.find(className);
-  return found != m_AllWindowsDic.end() && found->second.IsShown();
+  const auto found = m_allWindowsDic.find(className);
+  return found != m_allWindowsDic.end() && found->second.IsShown();
 }
 
 BaseWindow* UIManager::PreLoadWindow(const std::string& className)
@@ -443,7 +443,7 @@ void UIManager::ResetWindow(const std::string& className, UIContext data)
 std::vector<BaseWindow*> UIManager::GetAllShownWindows() const
 {
   std::vector<const Entry*> shown;
-  for (const auto& [name, entry] : m_AllWindowsDic) {
+  for (const auto& [name, entry] : m_allWindowsDic) {
     if (entry.IsShown())
       shown.push_back(&entry);
   }
@@ -464,15 +464,15 @@ void UIManager::MarkTopWindowChanged()
 BaseWindow* UIManager::GetCurrentTopWindow()
 {
   if (std::exchange(m_topWindowIsKnown, true))
-    return m_TopWindowCache.Get();
-  m_TopWindowCache = nullptr;
+    return m_topWindowCache.Get();
+  m_topWindowCache = nullptr;
   for (BaseWindow* window : GetAllShownWindows()) {
     const bool isHigher =
-        !m_TopWindowCache || window->GetMinPanelDepth() > m_TopWindowCache->GetMinPanelDepth();
+        !m_topWindowCache || window->GetMinPanelDepth() > m_topWindowCache->GetMinPanelDepth();
     if (window->GetWindowProperty().allowBecomeTopWindow && isHigher)
-      m_TopWindowCache = window;
+      m_topWindowCache = window;
   }
-  return m_TopWindowCache.Get();
+  return m_topWindowCache.Get();
 }
 
 bool UIManager::IsAtRestOnTop(std::string_view className)
@@ -486,10 +486,10 @@ void UIManager::AdjustWindowDepth(BaseWindow& window)
   const UIWindowType type = window.GetWindowProperty().windowType;
   const int top = UITools::GetTargetMaxPanelDepth(*GetTargetWindowRoot(type), false);
   const int depth = std::max(int(type), top + 1);
-  if (window.m_MinPanelDepth == depth)
+  if (window.m_minPanelDepth == depth)
     return;
   UITools::SetTargetMinPanelDepth(window.GetObject(), depth);
-  window.m_MinPanelDepth = depth;
+  window.m_minPanelDepth = depth;
 }
 
 void UIManager::AddColliderBgForWindow(BaseWindow& window)

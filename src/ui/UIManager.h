@@ -141,15 +141,15 @@ private:
   void MarkTopWindowChanged();
   void OnAndroidBackKey();
 
-  std::map<std::string, Entry> m_AllWindowsDic;
-  std::map<UIWindowType, Ref<SceneObject>> m_WindowRootDic;
+  std::map<std::string, Entry> m_allWindowsDic;
+  std::map<UIWindowType, Ref<SceneObject>> m_windowRootDic;
   Ref<SceneObject> m_uiRoot;
   Ref<Canvas> m_uiRootCanvas;
   Maybe<UICamera> m_uiCamera;
   Vec2 m_screenSize;
   Rect m_screenSaveArea;
   bool m_topWindowIsKnown = false;
-  Ref<BaseWindow> m_TopWindowCache;
+  Ref<BaseWindow> m_topWindowCache;
   int m_showings = 0;
 
   REFLECT_FIELDS(UIManager)

@@ -20,19 +20,19 @@ public:
 
 private:
   Maybe<SceneObject> m_target;
-  std::unique_ptr<UIPoolSet> m_PoolSet;
+  std::unique_ptr<UIPoolSet> m_poolSet;
 
   REFLECT_FIELDS(UIPoolSetAgent, m_target)
 };
 
 inline UIPoolSet& UIPoolSetAgent::GetPoolSet()
 {
-  if (!m_PoolSet) {
-    m_PoolSet = std::make_unique<UIPoolSet>(GetObject());
+  if (!m_poolSet) {
+    m_poolSet = std::make_unique<UIPoolSet>(GetObject());
     if (m_target)
-      m_PoolSet->PreInitPool(*m_target);
+      m_poolSet->PreInitPool(*m_target);
   }
-  return *m_PoolSet;
+  return *m_poolSet;
 }
 
 }  // namespace vessa

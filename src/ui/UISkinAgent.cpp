@@ -27,7 +27,7 @@ void BaseSkinAgent::OnDestroyed()
 
 void BaseSkinAgent::TryChangeSkin(UISkinType skinType, bool tween)
 {
-  if (std::exchange(m_CurrentSkinType, skinType) != skinType)
+  if (std::exchange(m_currentSkinType, skinType) != skinType)
     RefreshSkin(tween);
 }
 
@@ -69,7 +69,7 @@ void BaseSkinAgent_Color::InitComps()
 void BaseSkinAgent_Color::RefreshSkin(bool tween)
 {
   Color target;
-  if (!CanRefreshSkin() || !TryGetSkinTypeColor(m_CurrentSkinType, target))
+  if (!CanRefreshSkin() || !TryGetSkinTypeColor(m_currentSkinType, target))
     return;
   m_blend.Kill();
   if (!tween)
@@ -92,7 +92,7 @@ void UISkinAgent_Image::InitComps()
 void UISkinAgent_Image::RefreshSkin(bool)
 {
   Image* const image = GetObject().Get<Image>();
-  const SkinInfo_Image* const look = Find(m_SkinInfoList, m_CurrentSkinType);
+  const SkinInfo_Image* const look = Find(m_SkinInfoList, m_currentSkinType);
   if (image && look)
     image->SetSprite(look->sprite);
 }
@@ -108,7 +108,7 @@ void UISkinAgent_Active::InitComps()
 void UISkinAgent_Active::RefreshSkin(bool)
 {
   Graphic* const graphic = GetObject().Get<Graphic>();
-  const SkinInfo_Active* const look = Find(m_SkinInfoList, m_CurrentSkinType);
+  const SkinInfo_Active* const look = Find(m_SkinInfoList, m_currentSkinType);
   if (graphic && look)
     graphic->SetEnabled(look->active);
 }
@@ -118,7 +118,7 @@ void UISkinAgent_Active::RefreshSkin(bool)
 void UISkinAgent_Skin::RefreshSkin(bool)
 {
   auto* const player = GetObject().Get<UISkeletalAnimPlayer>();
-  const SkinInfo_Skin* const look = Find(m_SkinInfoList, m_CurrentSkinType);
+  const SkinInfo_Skin* const look = Find(m_SkinInfoList, m_currentSkinType);
   if (player && look)
     player->SetSkin(look->skinName);
 }

@@ -30,7 +30,7 @@ protected:
   virtual void InitComps() = 0;              // notes the light look
   virtual void RefreshSkin(bool tween) = 0;  // shows that of the present skin
 
-  UISkinType m_CurrentSkinType{};
+  UISkinType m_currentSkinType{};
 
   REFLECT_FIELDS(BaseSkinAgent)
 };

@@ -21,8 +21,8 @@ static UISkinType GetWantedSkin()
 
 void UISkinManager::OnInit()
 {
-  m_SkinType = GetWantedSkin();
-  Styles::SetDarkness(float(m_SkinType));
+  m_skinType = GetWantedSkin();
+  Styles::SetDarkness(float(m_skinType));
   if (const Camera* const camera = Camera::Main())
     Templates::Make("ui/CameraSkinAgent", camera->GetObject());
   Subscribe(GameSystem::onApplicationPauseCallback, &UISkinManager::OnPause);
@@ -36,27 +36,27 @@ void UISkinManager::OnPause(bool pause)
 
 void UISkinManager::OnFrame()
 {
-  m_CheckSettingTimer += Clock::FrameTime();
-  if (m_CheckSettingTimer > checkInterval)
+  m_checkSettingTimer += Clock::FrameTime();
+  if (m_checkSettingTimer > checkInterval)
     CheckSkinSetting();
 }
 
 void UISkinManager::CheckSkinSetting()
 {
-  m_CheckSettingTimer = 0;
+  m_checkSettingTimer = 0;
   TryChangeSkin(GetWantedSkin());
 }
 
 void UISkinManager::TryChangeSkin(UISkinType skinType)
 {
-  if (skinType == m_SkinType)
+  if (skinType == m_skinType)
     return;
-  const UISkinType oldType = std::exchange(m_SkinType, skinType);
+  const UISkinType oldType = std::exchange(m_skinType, skinType);
   m_blend.Kill();
   m_blend = Tween(Styles::GetDarkness(), float(skinType), blendTime, &Styles::SetDarkness)
                 .SetEase(Ease::Linear)
                 .SetRealTime();
-  for (const Ref<BaseSkinAgent>& agent : std::vector(m_SkinAgentList)) {
+  for (const Ref<BaseSkinAgent>& agent : std::vector(m_skinAgentList)) {
     if (agent)
       agent->ChangeSkin(skinType);
   }
@@ -66,12 +66,12 @@ void UISkinManager::TryChangeSkin(UISkinType skinType)
 void UISkinManager::AddAgent(BaseSkinAgent* agent)
 {
   if (agent)
-    m_SkinAgentList.push_back(agent);
+    m_skinAgentList.push_back(agent);
 }
 
 void UISkinManager::RemoveAgent(BaseSkinAgent* agent)
 {
-  std::erase(m_SkinAgentList, Ref<BaseSkinAgent>(agent));
+  std::erase(m_skinAgentList, Ref<BaseSkinAgent>(agent));
 }
 
 }  // namespace vessa

@@ -23,7 +23,7 @@ REFLECT_ENUM(UISkinType, Normal, DarkMode)
 // its dark look.
 class UISkinManager : public SceneSingleton<UISkinManager> {
 public:
-  UISkinType GetCurrentSkinType() const { return m_SkinType; }
+  UISkinType GetCurrentSkinType() const { return m_skinType; }
   void TryChangeSkin(UISkinType skinType);
   void TryChangeSkin(bool dark) { TryChangeSkin(dark ? UISkinType::DarkMode : UISkinType::Normal); }
   void CheckSkinSetting();  // takes what player and device want now
@@ -37,9 +37,9 @@ private:
   void OnInit() override;
   void OnPause(bool pause);
 
-  std::vector<Ref<BaseSkinAgent>> m_SkinAgentList;
-  UISkinType m_SkinType{};
-  float m_CheckSettingTimer = 0;
+  std::vector<Ref<BaseSkinAgent>> m_skinAgentList;
+  UISkinType m_skinType{};
+  float m_checkSettingTimer = 0;
   Sequence m_blend;
 
   REFLECT_FIELDS(UISkinManager)

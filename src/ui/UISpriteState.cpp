@@ -6,7 +6,7 @@ namespace vessa {
 
 void UISpriteState::Init()
 {
-  if (std::exchange(m_IsInit, true))
+  if (std::exchange(m_isInit, true))
     return;
   if (!m_targetSprite)
     m_targetSprite = GetObject().Get<Image>();
@@ -18,7 +18,7 @@ void UISpriteState::Init()
 void UISpriteState::SetSelect(bool isSelected)
 {
   Init();
-  if (std::exchange(m_IsSelected, isSelected) == isSelected)
+  if (std::exchange(m_isSelected, isSelected) == isSelected)
     return;
   if (m_targetSprite)
     m_targetSprite->SetSprite(isSelected ? m_sprite_Selected : m_sprite_Normal);

@@ -9,7 +9,7 @@ namespace vessa {
 class UISpriteState : public Component {
 public:
   void SetSelect(bool isSelected);
-  bool IsSelect() const { return m_IsSelected; }
+  bool IsSelect() const { return m_isSelected; }
 
   void OnCreated() override { Init(); }
 
@@ -21,8 +21,8 @@ private:
   Vec3 m_scale_selected{1, 1, 1};
   std::shared_ptr<Sprite> m_sprite_Normal;  // as the template has it
   Vec3 m_scale_Normal;
-  bool m_IsInit = false;
-  bool m_IsSelected = false;
+  bool m_isInit = false;
+  bool m_isSelected = false;
 
   REFLECT_FIELDS(UISpriteState, m_targetSprite, m_sprite_Selected, m_scale_selected)
 };

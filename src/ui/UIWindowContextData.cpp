@@ -5,19 +5,19 @@ namespace vessa {
 void UIWindowContextData::Add(const std::string& key, std::any value)
 {
   if (!key.empty())
-    m_DicDatas[key] = std::move(value);
+    m_dicDatas[key] = std::move(value);
 }
 
 void UIWindowContextData::AddAction(const std::string& key, std::function<void()> callback)
 {
   if (!key.empty() && callback)
-    m_DicActions[key] = std::move(callback);
+    m_dicActions[key] = std::move(callback);
 }
 
 std::function<void()> UIWindowContextData::GetAction(const std::string& key) const
 {
-  const auto found = m_DicActions.find(key);
-  return found == m_DicActions.end() ? nullptr : found->second;
+  const auto found = m_dicActions.find(key);
+  return found == m_dicActions.end() ? nullptr : found->second;
 }
 
 }  // namespace vessa

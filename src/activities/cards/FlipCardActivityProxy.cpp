@@ -23,7 +23,7 @@ namespace vessa {
 
 using State = FlipCardTaskState;
 
-static std::string GetPath()
+static std::string GetFlipPath()
 {
   return PathDefine::GetPlayerSavePath("__FlipCardActivityProxy_Data_2");
 }
@@ -54,7 +54,7 @@ void FlipCardActivityProxy::RefreshEntrances(const Args&...)
 
 void FlipCardActivityProxy::Load()
 {
-  LoadArchive(GetPath(), m_saveData);
+  LoadArchive(GetFlipPath(), m_saveData);
   std::erase(m_saveData.activityDataArray, nullptr);
   CheckVersion();
   m_question.Ask("flip", 60, [this](auto onAnswer) {
@@ -84,7 +84,7 @@ void FlipCardActivityProxy::WriteToFile()
 void FlipCardActivityProxy::WriteSaveData()
 {
   ClearDirty();
-  Files::Save(GetPath(), ToJson(m_saveData), Files::Previous::Keep);
+  Files::Save(GetFlipPath(), ToJson(m_saveData), Files::Previous::Keep);
 }
 
 std::shared_ptr<FlipCardActivityData> FlipCardActivityProxy::Find(int activityId) const

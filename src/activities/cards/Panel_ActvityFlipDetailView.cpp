@@ -74,7 +74,7 @@ void Panel_ActvityFlipDetailView::OnInit()
 void Panel_ActvityFlipDetailView::OnBeforeShow(UIWindowContextData* showData)
 {
   ActivityWindow::OnBeforeShow(showData);
-  const OpenData* const data = showData ? showData->GetData<OpenData>() : nullptr;
+  const OpenData* const data = OpenedWith<OpenData>(showData);
   m_activity = data ? FlipCardActivityProxy::Get()->GetDataWithID(data->activityId) : nullptr;
   if (!m_activity)
     return Leave();

@@ -32,7 +32,7 @@ void Panel_CardView::OnInit()
 
 void Panel_CardView::OnBeforeShow(UIWindowContextData* showData)
 {
-  const OpenData* const data = showData ? showData->GetData<OpenData>() : nullptr;
+  const OpenData* const data = OpenedWith<OpenData>(showData);
   m_data = data ? *data : OpenData();
   m_isConfirmed = false;
   m_btn->SetActive(!m_data.button.empty());

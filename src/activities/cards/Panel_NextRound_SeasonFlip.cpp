@@ -18,7 +18,7 @@ void Panel_NextRound_SeasonFlip::ShowView(Ref<const Tracked> owner, OpenData dat
 
 void Panel_NextRound_SeasonFlip::OnBeforeShow(UIWindowContextData* showData)
 {
-  const OpenData* const data = showData ? showData->GetData<OpenData>() : nullptr;
+  const OpenData* const data = OpenedWith<OpenData>(showData);
   m_data = data ? *data : OpenData();
   Send_Act_SeasonFlip_Activity_Funnel(Action_SeasonFlip::show_activity_nextround_page);
 }

@@ -27,7 +27,7 @@ void Panel_ActivityInfo::OnInitProperty(UIWindowProperty& property)
 
 void Panel_ActivityInfo::OnBeforeShow(UIWindowContextData* showData)
 {
-  const OpenData* const data = showData ? showData->GetData<OpenData>() : nullptr;
+  const OpenData* const data = OpenedWith<OpenData>(showData);
   m_data = data ? *data : OpenData();
   m_leftBy = LeftBy::Itself;
   if (!m_data.content.empty())

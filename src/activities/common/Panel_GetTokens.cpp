@@ -24,7 +24,7 @@ void Panel_GetTokens::OnInitProperty(UIWindowProperty& property)
 
 void Panel_GetTokens::OnBeforeShow(UIWindowContextData* showData)
 {
-  const OpenData* const data = showData ? showData->GetData<OpenData>() : nullptr;
+  const OpenData* const data = OpenedWith<OpenData>(showData);
   m_data = data ? *data : OpenData();
   m_oldCount = CountOwned();
   m_icon->SetSprite(m_data.icon);

@@ -25,7 +25,7 @@ static void Tell(const Event<Args>& event, const std::type_identity_t<Args>& arg
   Entrances::Refresh();
 }
 
-static std::string GetPath()
+static std::string GetEasterPath()
 {
   return PathDefine::GetNewConfigSavePath("__EasterActivityData");
 }
@@ -40,7 +40,7 @@ void EasterActivityDataProxy::Init()
 
 void EasterActivityDataProxy::Load()
 {
-  LoadArchive(GetPath(), m_saveData, true);
+  LoadArchive(GetEasterPath(), m_saveData, true);
   CheckVersion();
   TotalCheck();
   SetDone();
@@ -54,7 +54,7 @@ void EasterActivityDataProxy::WriteToFile()
   EasterActivitySaveData copy = m_saveData;  // it is written on another thread
   if (copy.easterActivityData)
     copy.easterActivityData = std::make_shared<EasterActivityData>(*copy.easterActivityData);
-  SaveArchive(GetPath(), std::move(copy), true);
+  SaveArchive(GetEasterPath(), std::move(copy), true);
 }
 
 void EasterActivityDataProxy::Store()

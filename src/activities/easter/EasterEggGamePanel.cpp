@@ -54,7 +54,7 @@ void EasterEggGamePanel::OnInit()
 void EasterEggGamePanel::OnBeforeShow(UIWindowContextData* showData)
 {
   ActivityWindow::OnBeforeShow(showData);
-  const int* const scene = showData ? showData->GetData<int>() : nullptr;
+  const int* const scene = OpenedWith<int>(showData);
   m_sceneIndex = scene ? *scene : 0;
   static constexpr const char* titles[] = {"Spring meadow", "Kitchen table", "Garden in the rain",
                                            "Window at night"};

@@ -70,7 +70,7 @@ void Panel_ActvityEasterDetailView::OnBeforeShow(UIWindowContextData* showData)
   });
 
   static constexpr const char* sources[] = {"entrence_icon", "banner", "window"};
-  const EnterType* const from = showData ? showData->GetData<EnterType>() : nullptr;
+  const EnterType* const from = OpenedWith<EnterType>(showData);
   Send_Act_Easteregg_Activity_Funnel(Action_Easetregg::show_activity_details_page, {},
                                      sources[from ? int(*from) : 0]);
   NetDataHelper::SetInEasterActivity();

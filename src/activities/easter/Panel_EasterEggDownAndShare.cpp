@@ -10,7 +10,7 @@ using namespace StatisticsHelper;
 
 void Panel_EasterEggDownAndShare::OnBeforeShow(UIWindowContextData* showData)
 {
-  const auto* const egg = showData ? showData->GetData<EasterGameRecord>() : nullptr;
+  const auto* const egg = OpenedWith<EasterGameRecord>(showData);
   m_egg = egg ? *egg : EasterGameRecord();
   m_card->SetData(m_egg, false);
 }

@@ -11,7 +11,7 @@ void OfferDialog::OnInitProperty(UIWindowProperty& property)
 void OfferDialog::OnBeforeShow(UIWindowContextData* showData)
 {
   m_pause.emplace();
-  const Offer* const offer = showData ? showData->GetData<Offer>() : nullptr;
+  const Offer* const offer = OpenedWith<Offer>(showData);
   m_offer = offer ? *offer : Offer();
   if (m_deal)
     m_deal->Show(m_offer);

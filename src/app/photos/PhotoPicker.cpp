@@ -11,8 +11,8 @@ namespace vessa {
 
 void PhotoPicker::OnBeforeShow(UIWindowContextData* showData)
 {
-  const auto* const folder = showData ? showData->Get<std::string>("folder") : nullptr;
-  const auto* const onChosen = showData ? showData->Get<OnChosen>("onChosen") : nullptr;
+  const auto* const folder = OpenedWith<std::string>(showData, "folder");
+  const auto* const onChosen = OpenedWith<OnChosen>(showData, "onChosen");
   m_onChosen = onChosen ? *onChosen : nullptr;
   m_chosen.clear();
   m_empty->SetActive(false);

@@ -147,7 +147,7 @@ void Panel_GameSetting::MakeSwitches()
 
 void Panel_GameSetting::OnBeforeShow(UIWindowContextData* showData)
 {
-  const auto* const viewType = showData ? showData->Get<GameSettingViewType>("viewType") : nullptr;
+  const auto* const viewType = OpenedWith<GameSettingViewType>(showData, "viewType");
   m_viewType = viewType ? *viewType : GameSettingViewType::normal;
   for (const auto& [entry, item] : m_switches)
     item->SetStatus(entry->IsOn());

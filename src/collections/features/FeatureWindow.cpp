@@ -139,7 +139,7 @@ void FeatureWindow::OnInit()
 
 void FeatureWindow::OnAfterShow(UIWindowContextData* showData)
 {
-  const auto* const request = showData ? showData->GetData<CollectionRequest>() : nullptr;
+  const auto* const request = OpenedWith<CollectionRequest>(showData);
   if (request && request->autoGetReward)
     CheckToGetReward();
   CollectionWindow::OnAfterShow(showData);

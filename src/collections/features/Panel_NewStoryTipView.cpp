@@ -17,7 +17,7 @@ Panel_NewStoryTipView* Panel_NewStoryTipView::ShowView(const std::string& featur
 
 void Panel_NewStoryTipView::OnBeforeShow(UIWindowContextData* showData)
 {
-  const auto* const featureId = showData ? showData->GetData<std::string>() : nullptr;
+  const auto* const featureId = OpenedWith<std::string>(showData);
   m_featureId = featureId ? *featureId : "";
   const NetFeatureConfig* const story = NetDataHelper::GetNetFeatureConfig(m_featureId);
   m_featureName->SetImageText(story ? story->title : "", true);

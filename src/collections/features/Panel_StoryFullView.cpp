@@ -18,7 +18,7 @@ void Panel_StoryFullView::ShowView(const std::string& picName, std::function<voi
 
 void Panel_StoryFullView::OnBeforeShow(UIWindowContextData* showData)
 {
-  const auto* const data = showData ? showData->GetData<Data>() : nullptr;
+  const auto* const data = OpenedWith<Data>(showData);
   m_data = data ? *data : Data();
   const bool isWallpaper = DataHelper::IsWallpaperPic(m_data.picName);
   m_rect_picPanel->SetSize(DetailViewLayoutUtil::GetNormalPicSize(isWallpaper));

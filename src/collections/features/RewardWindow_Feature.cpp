@@ -26,7 +26,7 @@ void RewardWindow_Feature::OnInit()
 
 void RewardWindow_Feature::OnBeforeShow(UIWindowContextData* showData)
 {
-  const auto* const featureId = showData ? showData->GetData<std::string>() : nullptr;
+  const auto* const featureId = OpenedWith<std::string>(showData);
   m_featureId = featureId ? *featureId : "";
   const NetFeatureConfig* const config = NetDataHelper::GetNetFeatureConfig(m_featureId);
   const FeatureRewardStatus status = DataHelper::GetFeatureRewardType(m_featureId);

@@ -21,8 +21,8 @@ void JigsawWindow::OnInitEnd()
 
 void JigsawWindow::OnBeforeShow(UIWindowContextData* showData)
 {
-  const auto* const picName = showData ? showData->Get<std::string>("picName") : nullptr;
-  const auto* const clickArgs = showData ? showData->Get<PictureItemClickArgs>("clickArgs") : nullptr;
+  const auto* const picName = OpenedWith<std::string>(showData, "picName");
+  const auto* const clickArgs = OpenedWith<PictureItemClickArgs>(showData, "clickArgs");
   m_picName = picName ? *picName : "";
   m_clickArgs = clickArgs ? *clickArgs : PictureItemClickArgs();
   RefreshView();

@@ -7,7 +7,7 @@ namespace vessa {
 
 void FrameRenderComp::SetData(const std::any& data, bool)
 {
-  m_IsloadFinish = false;
+  m_isloadFinish = false;
   const auto* const framed = std::any_cast<FrameRenderData>(&data);
   if (!framed)
     return;
@@ -23,7 +23,7 @@ void FrameRenderComp::SetData(const std::any& data, bool)
                                .aspect = ToAspect(isWallPaper),
                                .priority = LoadPriority::High};
   CacheExtension::LoadPicture(m_picImage.Get(), request, [this](auto picture, const auto&) {
-    m_IsloadFinish = picture != nullptr;
+    m_isloadFinish = picture != nullptr;
     CacheExtension::SetTexture(m_picImage.Get(), std::move(picture));
   });
 }

@@ -17,13 +17,13 @@ class FrameRenderComp : public Component, public IRenderImageObject {
 public:
   void SetData(const std::any& data, bool useHighResolution) override;  // a FrameRenderData
   Vec2 GetSize() const override { return GetObject().GetRect().Size(); }
-  bool IsPictureLoadFinish() const override { return m_IsloadFinish; }
+  bool IsPictureLoadFinish() const override { return m_isloadFinish; }
 
 private:
   Ref<DetailFrameComp> m_pictureRT;
   Ref<TextureImage> m_picImage;
   Ref<SceneObject> m_waterMarkObj;
-  bool m_IsloadFinish = false;
+  bool m_isloadFinish = false;
 
   REFLECT_FIELDS(FrameRenderComp, m_pictureRT, m_picImage, m_waterMarkObj)
 };

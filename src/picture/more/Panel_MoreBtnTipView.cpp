@@ -28,7 +28,7 @@ void Panel_MoreBtnTipView::OnBeforeShow(UIWindowContextData* showData)
   m_onDelete = showData ? showData->GetAction("delete") : nullptr;
   m_replay->GetObject().SetActive(bool(m_onReplay));
   m_delete->GetObject().SetActive(bool(m_onDelete));
-  if (const Vec3* const place = showData ? showData->Get<Vec3>("pos") : nullptr)
+  if (const Vec3* const place = OpenedWith<Vec3>(showData, "pos"))
     m_panel->SetWorldPosition(*place);
 }
 

@@ -55,7 +55,7 @@ void Panel_ActivityReward_New::ShowPanel(SceneObject& panel)
 
 void Panel_ActivityReward_New::OnBeforeShow(UIWindowContextData* showData)
 {
-  const std::string* const eventId = showData ? showData->GetData<std::string>() : nullptr;
+  const std::string* const eventId = OpenedWith<std::string>(showData);
   m_visit = std::make_unique<Tracked>();
   m_isAnswered = false;
   if (!eventId || eventId->empty()) {

@@ -34,7 +34,7 @@ void SignSelectPictureRewardWindow::ShowView(int dayOrder, const PrizePictures& 
 
 void SignSelectPictureRewardWindow::OnBeforeShow(UIWindowContextData* showData)
 {
-  const OpenData* const data = showData ? showData->GetData<OpenData>() : nullptr;
+  const OpenData* const data = OpenedWith<OpenData>(showData);
   m_data = data ? *data : OpenData();
   m_item1->Load(GetPicture(0));
   m_item2->Load(GetPicture(1));
