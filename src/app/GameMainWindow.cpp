@@ -10,6 +10,7 @@
 #include "data/DailyReward.h"
 #include "data/DataSaver.h"
 #include "data/GlobalData.h"
+#include "engine/Event.h"
 #include "engine/Log.h"
 #include "engine/PerRun.h"
 #include "framework/CInput.h"

@@ -10,6 +10,7 @@
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/PerRun.h"
+#include "engine/Pixels.h"
 #include "engine/Pool.h"
 #include "engine/Resources.h"
 #include "engine/Routine.h"

@@ -6,6 +6,7 @@
 
 #include "engine/FontFace.h"
 #include "engine/PerRun.h"
+#include "engine/Pixels.h"
 
 namespace engine {
 

@@ -5,6 +5,7 @@
 
 #include "engine/Clock.h"
 #include "engine/PerRun.h"
+#include "engine/Pixels.h"
 #include "engine/Random.h"
 #include "engine/SceneObject.h"
 

@@ -3,6 +3,7 @@
 #include "engine/DrawList.h"
 #include "engine/LateTexture.h"
 #include "engine/PerRun.h"
+#include "engine/Pixels.h"
 #include "engine/Renderer.h"
 
 namespace engine {

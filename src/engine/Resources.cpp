@@ -13,6 +13,7 @@
 #include "engine/MaterialFile.h"
 #include "engine/NamedPictures.h"
 #include "engine/PerRun.h"
+#include "engine/Pixels.h"
 #include "engine/Pool.h"
 #include "engine/Sprite.h"
 #include "engine/Templates.h"

@@ -8,6 +8,7 @@
 #include "engine/AssetFile.h"
 #include "engine/Bundle.h"
 #include "engine/Disk.h"
+#include "engine/Event.h"
 #include "engine/PerRun.h"
 #include "engine/Pool.h"
 #include "engine/Resources.h"

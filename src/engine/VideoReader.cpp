@@ -4,6 +4,7 @@
 #include "engine/Log.h"
 #include "engine/OpenVideoModule.h"
 #include "engine/PerRun.h"
+#include "engine/Pixels.h"
 #include "engine/SceneObject.h"
 #include "engine/TextureImage.h"
 #include "engine/WorkQueue.h"

@@ -8,6 +8,7 @@
 #include "engine/Bundle.h"
 #include "engine/HttpClient.h"
 #include "engine/PerRun.h"
+#include "engine/Pixels.h"
 #include "engine/Pool.h"
 #include "engine/Routine.h"
 #include "framework/Thumbnails.h"

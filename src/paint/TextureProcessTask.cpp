@@ -6,6 +6,7 @@
 #include "data/DataHelper.h"
 #include "engine/Log.h"
 #include "engine/PerRun.h"
+#include "engine/Pixels.h"
 #include "engine/Pool.h"
 #include "framework/GameStatus.h"
 #include "framework/ParseHelper.h"

@@ -9,6 +9,7 @@
 #include "engine/Files.h"
 #include "engine/Format.h"
 #include "engine/PerRun.h"
+#include "engine/Pixels.h"
 #include "engine/WorkQueue.h"
 #include "picture/PaintPlaybackController.h"
 #include "sdk/SDKManager.h"

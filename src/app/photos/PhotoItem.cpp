@@ -2,6 +2,7 @@
 
 #include "app/photos/PhotoPicker.h"
 #include "engine/PerRun.h"
+#include "engine/Pixels.h"
 #include "engine/WorkQueue.h"
 
 namespace vessa {

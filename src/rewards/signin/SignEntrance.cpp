@@ -9,6 +9,7 @@
 #include "data/BonusPictures.h"
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
+#include "engine/Event.h"
 #include "engine/PerRun.h"
 #include "framework/Ask.h"
 #include "framework/events/Common.h"
