@@ -7,6 +7,7 @@
 #include "activities/common/CommonActivityType.h"
 #include "config/ConditionHelper.h"
 #include "engine/DateTime.h"
+#include "engine/Event.h"
 #include "engine/Json.h"
 
 namespace vessa {
