@@ -3,12 +3,12 @@
 #include "app/GameManager.h"
 #include "app/Modules.h"
 #include "data/GamePrefs.h"
-#include "engine/Clock.h"
+#include "engine/base/Clock.h"
 #include "engine/kit/StepFor.h"
 #include "framework/ScreenOpeners.h"
 #include "paint/PaintController.h"
-#include "ui/ButtonGuide.h"
-#include "ui/UIManager.h"
+#include "ui/guides/ButtonGuide.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 

@@ -3,8 +3,8 @@
 #include <optional>
 #include <string>
 
-#include "engine/Application.h"
-#include "engine/DateTime.h"
+#include "engine/app/Application.h"
+#include "engine/base/DateTime.h"
 
 namespace bench {
 

@@ -9,15 +9,15 @@
 #include "data/DataHelper.h"
 #include "data/FileHelper.h"
 #include "data/PathDefine.h"
-#include "engine/Application.h"
-#include "engine/Files.h"
-#include "engine/HttpClient.h"
-#include "engine/Settings.h"
+#include "engine/app/Application.h"
+#include "engine/files/Files.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/LastingFolder.h"
+#include "engine/net/HttpClient.h"
 #include "picture/PlayerDataRecovery.h"
 #include "sample/SampleServer.h"
 #include "sdk/CloudAccount.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 using namespace bench;

@@ -2,7 +2,7 @@
 #include "bench/Bench.h"
 #include "data/FinishedPictures.h"
 #include "data/PlayerSaveData.h"
-#include "engine/Files.h"
+#include "engine/files/Files.h"
 #include "engine/kit/LastingFolder.h"
 #include "framework/events/Data.h"
 #include "net/NetDataManager.h"

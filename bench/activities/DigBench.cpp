@@ -5,11 +5,11 @@
 #include "bench/Bench.h"
 #include "bench/StartGame.h"
 #include "devtools/DebugOptions.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "engine/kit/StepFor.h"
-#include "ui/ButtonGuide.h"
-#include "ui/UIManager.h"
+#include "ui/guides/ButtonGuide.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 using namespace bench;

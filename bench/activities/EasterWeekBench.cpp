@@ -5,12 +5,12 @@
 #include "activities/easter/Panel_ActvityEasterDetailView.h"
 #include "bench/Bench.h"
 #include "bench/StartGame.h"
-#include "engine/DrawList.h"
-#include "engine/Screen.h"
+#include "engine/drawing/DrawList.h"
 #include "engine/kit/Counts.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "engine/kit/StepFor.h"
-#include "ui/UIManager.h"
+#include "engine/scene/Screen.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 using namespace bench;

@@ -6,10 +6,10 @@
 #include "bench/Bench.h"
 #include "bench/StartGame.h"
 #include "devtools/DebugOptions.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "engine/kit/StepFor.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 using namespace bench;

@@ -3,9 +3,9 @@
 #include "app/GameManager.h"
 #include "app/Modules.h"
 #include "bench/Bench.h"
-#include "engine/Application.h"
+#include "engine/app/Application.h"
 #include "engine/kit/StepFor.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 using namespace bench;

@@ -8,15 +8,15 @@
 #include "app/GameManager.h"
 #include "app/Modules.h"
 #include "bench/Bench.h"
-#include "engine/Application.h"
-#include "engine/HttpClient.h"
+#include "engine/app/Application.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/StepFor.h"
-#include "gallery/GalleryScrollView.h"
-#include "gallery/PictureItems.h"
+#include "engine/net/HttpClient.h"
+#include "gallery/lists/GalleryScrollView.h"
+#include "gallery/lists/PictureItems.h"
 #include "sample/SampleServer.h"
 #include "sdk/SDKManager.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 using namespace bench;

@@ -4,11 +4,11 @@
 #include "app/GameManager.h"
 #include "app/Modules.h"
 #include "bench/Bench.h"
-#include "engine/Application.h"
-#include "engine/Workers.h"
+#include "engine/app/Application.h"
+#include "engine/base/Workers.h"
 #include "engine/kit/StepFor.h"
 #include "framework/events/Screens.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 using namespace bench;

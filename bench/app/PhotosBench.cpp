@@ -5,14 +5,14 @@
 #include "app/GameManager.h"
 #include "app/Modules.h"
 #include "bench/Bench.h"
-#include "engine/Application.h"
-#include "engine/Pixels.h"
-#include "engine/Settings.h"
+#include "engine/app/Application.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/StepFor.h"
+#include "engine/pictures/Pixels.h"
 #include "sdk/SDKManager.h"
-#include "ui/GridView.h"
-#include "ui/UIManager.h"
+#include "ui/lists/GridView.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 using namespace bench;

@@ -5,12 +5,12 @@
 #include "app/Modules.h"
 #include "bench/Bench.h"
 #include "data/GamePrefs.h"
-#include "engine/Clock.h"
+#include "engine/base/Clock.h"
 #include "engine/kit/StepFor.h"
 #include "engine/kit/VirtualScreen.h"
 #include "framework/ScreenOpeners.h"
-#include "ui/ButtonGuide.h"
-#include "ui/UIManager.h"
+#include "ui/guides/ButtonGuide.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 using namespace bench;

@@ -2,14 +2,14 @@
 #include "app/Modules.h"
 #include "bench/Bench.h"
 #include "data/PlayerSaveData.h"
-#include "engine/Application.h"
-#include "engine/Files.h"
-#include "engine/HttpClient.h"
+#include "engine/app/Application.h"
+#include "engine/files/Files.h"
 #include "engine/kit/LastingFolder.h"
+#include "engine/net/HttpClient.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetPictureDataProxy.h"
 #include "sample/SampleServer.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 using namespace bench;

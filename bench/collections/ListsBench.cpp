@@ -4,11 +4,11 @@
 #include "bench/Bench.h"
 #include "collections/daily/NewDailyWindow.h"
 #include "collections/news/NewsWindow.h"
-#include "engine/Clock.h"
-#include "engine/HttpClient.h"
+#include "engine/base/Clock.h"
 #include "engine/kit/StepFor.h"
+#include "engine/net/HttpClient.h"
 #include "framework/events/Screens.h"
-#include "gallery/ServerListPage.h"
+#include "gallery/lists/ServerListPage.h"
 #include "sample/SampleServer.h"
 
 using namespace vessa;

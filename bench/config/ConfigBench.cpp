@@ -2,7 +2,7 @@
 #include "bench/Bench.h"
 #include "config/ServerConfig.h"
 #include "config/Tables.h"
-#include "engine/Application.h"
+#include "engine/app/Application.h"
 #include "framework/events/NetLoad.h"
 
 using namespace vessa;

@@ -2,7 +2,7 @@
 #include <fstream>
 
 #include "bench/Bench.h"
-#include "engine/Log.h"
+#include "engine/base/Log.h"
 #include "tests/data/HostileFiles.h"
 
 using namespace vessa;

@@ -4,9 +4,9 @@
 #include "data/DataManager.h"
 #include "data/PlayerDataProxy.h"
 #include "data/PurifierManager.h"
-#include "engine/Application.h"
-#include "engine/Files.h"
-#include "engine/Json.h"
+#include "engine/app/Application.h"
+#include "engine/base/Json.h"
+#include "engine/files/Files.h"
 #include "sdk/LocalPhone.h"
 #include "sdk/SDKManager.h"
 

@@ -2,11 +2,11 @@
 #include <numeric>
 
 #include "bench/Bench.h"
-#include "engine/Application.h"
-#include "engine/Files.h"
-#include "engine/Resources.h"
-#include "engine/Scenes.h"
-#include "engine/TextureImage.h"
+#include "engine/app/Application.h"
+#include "engine/drawing/Resources.h"
+#include "engine/files/Files.h"
+#include "engine/scene/Scenes.h"
+#include "engine/widgets/TextureImage.h"
 #include "paint/CacheExtension.h"
 
 using namespace vessa;

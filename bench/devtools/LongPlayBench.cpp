@@ -6,13 +6,13 @@
 #include "app/GameMainWindow.h"
 #include "bench/Bench.h"
 #include "bench/StartGame.h"
-#include "engine/Application.h"
-#include "engine/Random.h"
+#include "engine/app/Application.h"
+#include "engine/base/Random.h"
 #include "engine/kit/Counts.h"
 #include "engine/kit/RandomPlayer.h"
 #include "engine/kit/StepFor.h"
 #include "framework/ScreenOpeners.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 using namespace bench;

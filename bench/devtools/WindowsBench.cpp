@@ -6,16 +6,16 @@
 #include "data/DataHelper.h"
 #include "devtools/DebugOptions.h"
 #include "devtools/WindowSamples.h"
-#include "engine/Application.h"
-#include "engine/DrawList.h"
-#include "engine/LoadTrace.h"
-#include "engine/Screen.h"
+#include "engine/app/Application.h"
+#include "engine/drawing/DrawList.h"
+#include "engine/files/LoadTrace.h"
 #include "engine/kit/StepFor.h"
+#include "engine/scene/Screen.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Screens.h"
 #include "pets/PetClothes.h"
 #include "sample/OpenAllPackages.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 using namespace bench;

@@ -1,11 +1,11 @@
 #include "bench/Bench.h"
-#include "engine/Application.h"
-#include "engine/Canvas.h"
-#include "engine/DrawList.h"
-#include "engine/Drawable.h"
-#include "engine/Scenes.h"
-#include "engine/Templates.h"
+#include "engine/app/Application.h"
+#include "engine/drawing/DrawList.h"
+#include "engine/drawing/Drawable.h"
 #include "engine/kit/Counts.h"
+#include "engine/scene/Canvas.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Templates.h"
 
 using namespace engine;
 using namespace bench;

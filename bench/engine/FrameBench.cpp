@@ -1,5 +1,5 @@
 #include "bench/Bench.h"
-#include "engine/Application.h"
+#include "engine/app/Application.h"
 
 using namespace engine;
 using namespace bench;

@@ -1,5 +1,5 @@
 #include "bench/Bench.h"
-#include "engine/Json.h"
+#include "engine/base/Json.h"
 
 using namespace engine;
 using namespace bench;

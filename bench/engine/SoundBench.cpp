@@ -1,6 +1,6 @@
 #include "bench/Bench.h"
-#include "engine/Application.h"
-#include "engine/Sound.h"
+#include "engine/app/Application.h"
+#include "engine/sound/Sound.h"
 
 using namespace engine;
 using namespace bench;

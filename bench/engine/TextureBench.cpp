@@ -1,8 +1,8 @@
 #include <cmath>
 
 #include "bench/Bench.h"
-#include "engine/Application.h"
-#include "engine/Renderer.h"
+#include "engine/app/Application.h"
+#include "engine/drawing/Renderer.h"
 
 using namespace engine;
 using namespace bench;

@@ -1,8 +1,8 @@
 #include "bench/Bench.h"
-#include "engine/Application.h"
-#include "engine/Scenes.h"
-#include "engine/VideoReader.h"
-#include "engine/VideoWriter.h"
+#include "engine/app/Application.h"
+#include "engine/scene/Scenes.h"
+#include "engine/video/VideoReader.h"
+#include "engine/video/VideoWriter.h"
 
 using namespace engine;
 using namespace bench;

@@ -1,9 +1,9 @@
 #include "bench/Bench.h"
-#include "engine/Application.h"
-#include "engine/Templates.h"
+#include "engine/app/Application.h"
 #include "engine/kit/Counts.h"
-#include "framework/PoolEffect.h"
-#include "framework/PoolManager.h"
+#include "engine/scene/Templates.h"
+#include "framework/pools/PoolEffect.h"
+#include "framework/pools/PoolManager.h"
 
 using namespace vessa;
 using namespace bench;

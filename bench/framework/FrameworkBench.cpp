@@ -1,13 +1,13 @@
 #include "bench/Bench.h"
-#include "engine/Application.h"
-#include "engine/Log.h"
+#include "engine/app/Application.h"
+#include "engine/base/Log.h"
 #include "engine/kit/Counts.h"
-#include "framework/CTaskManager.h"
-#include "framework/ExpiredList.h"
-#include "framework/PoolManager.h"
-#include "framework/SoundManager.h"
 #include "framework/StartUp.h"
 #include "framework/events/Common.h"
+#include "framework/pools/PoolManager.h"
+#include "framework/sound/SoundManager.h"
+#include "framework/tasks/CTaskManager.h"
+#include "framework/tools/ExpiredList.h"
 
 using namespace vessa;
 

@@ -3,13 +3,13 @@
 #include "app/GameMainWindow.h"
 #include "app/GameManager.h"
 #include "app/Modules.h"
-#include "engine/Application.h"
-#include "engine/HttpClient.h"
+#include "engine/app/Application.h"
+#include "engine/net/HttpClient.h"
 #include "gallery/NewGalleryWindow.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
 #include "sample/SampleServer.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace bench {
 

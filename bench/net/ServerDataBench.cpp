@@ -4,9 +4,9 @@
 
 #include "bench/Bench.h"
 #include "data/GlobalData.h"
-#include "engine/Application.h"
-#include "engine/HttpClient.h"
+#include "engine/app/Application.h"
 #include "engine/kit/LastingFolder.h"
+#include "engine/net/HttpClient.h"
 #include "framework/StartUp.h"
 #include "net/BonusPicConfigCheckLoader.h"
 #include "net/NetConfigDataLoadHelper.h"

@@ -3,9 +3,9 @@
 
 #include "bench/Bench.h"
 #include "bench/gallery/Gallery.h"
-#include "engine/AtlasFile.h"
-#include "engine/Codec.h"
-#include "engine/Format.h"
+#include "engine/base/Codec.h"
+#include "engine/base/Format.h"
+#include "engine/pictures/AtlasFile.h"
 #include "packages/ResourceManager.h"
 
 using namespace vessa;

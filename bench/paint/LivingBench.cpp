@@ -2,9 +2,9 @@
 
 #include "app/Modules.h"
 #include "bench/Bench.h"
-#include "engine/Application.h"
-#include "engine/Resources.h"
-#include "engine/Workers.h"
+#include "engine/app/Application.h"
+#include "engine/base/Workers.h"
+#include "engine/drawing/Resources.h"
 #include "paint/APAnimationController.h"
 #include "paint/PaintController.h"
 #include "tests/paint/OpenPicture.h"

@@ -6,9 +6,9 @@
 
 #include "app/Modules.h"
 #include "bench/Bench.h"
-#include "engine/Application.h"
-#include "engine/Files.h"
-#include "engine/Workers.h"
+#include "engine/app/Application.h"
+#include "engine/base/Workers.h"
+#include "engine/files/Files.h"
 #include "framework/events/Paint.h"
 #include "framework/events/Painting.h"
 #include "paint/PaintController.h"

@@ -2,14 +2,14 @@
 
 #include "app/Modules.h"
 #include "bench/Bench.h"
-#include "engine/Application.h"
+#include "engine/app/Application.h"
 #include "engine/kit/StepFor.h"
 #include "paint/PaintController.h"
 #include "paintview/PaintBucketEffectController.h"
 #include "paintview/Panel_PaintView.h"
 #include "tests/paint/OpenPicture.h"
 #include "tools/pictures/TestPicture.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 using namespace bench;

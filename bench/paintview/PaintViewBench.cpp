@@ -2,8 +2,8 @@
 
 #include "app/Modules.h"
 #include "bench/Bench.h"
-#include "engine/Application.h"
-#include "engine/Workers.h"
+#include "engine/app/Application.h"
+#include "engine/base/Workers.h"
 #include "engine/kit/StepFor.h"
 #include "framework/events/Painting.h"
 #include "paint/PaintController.h"
@@ -11,7 +11,7 @@
 #include "paintview/Panel_PaintView.h"
 #include "tests/paint/OpenPicture.h"
 #include "tools/pictures/TestPicture.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 using namespace bench;

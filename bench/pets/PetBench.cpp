@@ -2,16 +2,16 @@
 #include "app/Modules.h"
 #include "bench/Bench.h"
 #include "data/GamePrefs.h"
-#include "engine/Clock.h"
-#include "engine/DrawList.h"
-#include "engine/Screen.h"
+#include "engine/base/Clock.h"
+#include "engine/drawing/DrawList.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/StepFor.h"
+#include "engine/scene/Screen.h"
 #include "framework/ScreenOpeners.h"
 #include "pets/PetClothes.h"
 #include "pets/PetFigure.h"
-#include "ui/ButtonGuide.h"
-#include "ui/UIManager.h"
+#include "ui/guides/ButtonGuide.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 using namespace bench;

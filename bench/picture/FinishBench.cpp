@@ -1,8 +1,8 @@
 #include "bench/Bench.h"
 #include "bench/StartGame.h"
-#include "engine/Application.h"
+#include "engine/app/Application.h"
 #include "framework/events/Opening.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 using namespace bench;

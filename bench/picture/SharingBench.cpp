@@ -4,14 +4,14 @@
 
 #include "bench/Bench.h"
 #include "bench/StartGame.h"
-#include "engine/Application.h"
-#include "engine/Files.h"
-#include "engine/Pixels.h"
+#include "engine/app/Application.h"
+#include "engine/files/Files.h"
 #include "engine/kit/StepFor.h"
+#include "engine/pictures/Pixels.h"
 #include "framework/ScreenOpeners.h"
 #include "picture/EndingFrameHelper.h"
 #include "picture/PaintPlaybackController.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 using namespace bench;

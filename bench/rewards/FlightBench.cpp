@@ -7,7 +7,7 @@
 #include "engine/kit/Counts.h"
 #include "rewards/CommonRewardAnimWindow.h"
 #include "rewards/RewardAniWindow.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 using namespace bench;

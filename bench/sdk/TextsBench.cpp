@@ -1,7 +1,7 @@
 #include "bench/Bench.h"
 #include "data/GamePrefs.h"
-#include "engine/Application.h"
-#include "engine/Files.h"
+#include "engine/app/Application.h"
+#include "engine/files/Files.h"
 #include "sdk/TextStore.h"
 
 using namespace vessa;

@@ -4,12 +4,12 @@
 #include "bench/Bench.h"
 #include "bench/StartGame.h"
 #include "devtools/DebugOptions.h"
-#include "engine/Clock.h"
+#include "engine/base/Clock.h"
 #include "engine/kit/StepFor.h"
 #include "packages/ResourceManager.h"
 #include "season/SeasonMgr.h"
 #include "season/SeasonProxy.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 using namespace bench;

@@ -5,13 +5,13 @@
 #include "bench/Bench.h"
 #include "config/ConfigTableLoader.h"
 #include "devtools/DebugOptions.h"
-#include "engine/Clock.h"
+#include "engine/base/Clock.h"
 #include "engine/kit/StepFor.h"
 #include "framework/GameEvents.h"
 #include "season/SeasonMgr.h"
 #include "season/SeasonProxy.h"
-#include "ui/GridView.h"
-#include "ui/UIManager.h"
+#include "ui/lists/GridView.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 using namespace bench;

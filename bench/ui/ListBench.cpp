@@ -1,9 +1,9 @@
 #include "bench/Bench.h"
-#include "engine/Application.h"
-#include "engine/Canvas.h"
-#include "engine/Scenes.h"
-#include "engine/Templates.h"
-#include "ui/ScrollView.h"
+#include "engine/app/Application.h"
+#include "engine/scene/Canvas.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Templates.h"
+#include "ui/lists/ScrollView.h"
 
 using namespace vessa;
 using namespace bench;

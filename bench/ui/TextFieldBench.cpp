@@ -1,11 +1,11 @@
 #include "app/Modules.h"
 #include "bench/Bench.h"
-#include "engine/Application.h"
-#include "engine/Canvas.h"
-#include "engine/InputQueue.h"
-#include "engine/Scenes.h"
-#include "engine/Templates.h"
-#include "engine/TextField.h"
+#include "engine/app/Application.h"
+#include "engine/input/InputQueue.h"
+#include "engine/scene/Canvas.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Templates.h"
+#include "engine/widgets/TextField.h"
 #include "framework/Engine.h"
 
 using namespace vessa;

@@ -1,11 +1,11 @@
 #include "app/Modules.h"
 #include "bench/Bench.h"
-#include "engine/Application.h"
-#include "engine/Scenes.h"
-#include "engine/Templates.h"
-#include "engine/Text.h"
-#include "ui/MessageBox.h"
-#include "ui/UIManager.h"
+#include "engine/app/Application.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Templates.h"
+#include "engine/widgets/Text.h"
+#include "ui/windows/MessageBox.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 using namespace bench;

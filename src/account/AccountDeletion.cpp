@@ -5,9 +5,9 @@
 #include "data/DataCacheManager.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
-#include "engine/Files.h"
-#include "engine/Pool.h"
-#include "framework/RoutineRunner.h"
+#include "engine/base/Pool.h"
+#include "engine/files/Files.h"
+#include "framework/tasks/RoutineRunner.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {

@@ -4,7 +4,7 @@
 #include <functional>
 #include <string>
 
-#include "engine/Ref.h"
+#include "engine/base/Ref.h"
 #include "framework/Engine.h"
 #include "framework/Opener.h"
 

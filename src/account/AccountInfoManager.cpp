@@ -2,10 +2,10 @@
 
 #include "account/PlayerLoginProxy.h"
 #include "data/DataHelper.h"
-#include "engine/Format.h"
-#include "engine/Log.h"
-#include "engine/Pool.h"
-#include "framework/ParseHelper.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/base/Pool.h"
+#include "framework/tools/ParseHelper.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/Json.h"
+#include "engine/base/Json.h"
 #include "framework/SceneSingleton.h"
 
 namespace vessa {

@@ -1,7 +1,7 @@
 #include "account/CloudFields.h"
 
 #include "account/PlayerDataSyncMerge.h"
-#include "engine/PerRun.h"
+#include "engine/base/PerRun.h"
 
 namespace vessa {
 

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/Json.h"
+#include "engine/base/Json.h"
 #include "framework/Engine.h"
 
 // What follows the player to his other devices: fields of his document in the account.

@@ -7,10 +7,10 @@
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
 #include "framework/Ask.h"
-#include "framework/GameUtil.h"
-#include "framework/ParseHelper.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/StartUp.h"
+#include "framework/tools/GameUtil.h"
+#include "framework/tools/ParseHelper.h"
 
 namespace vessa {
 

@@ -5,14 +5,14 @@
 #include "analytics/LaunchEvents.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
-#include "engine/Clock.h"
+#include "engine/base/Clock.h"
 #include "framework/Ask.h"
 #include "framework/GameSystem.h"
-#include "framework/GameUtil.h"
-#include "framework/RoutineRunner.h"
-#include "framework/ZephTools.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
+#include "framework/tasks/RoutineRunner.h"
+#include "framework/tools/GameUtil.h"
+#include "framework/tools/ZephTools.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {

@@ -4,8 +4,8 @@
 #include <string>
 
 #include "data/DataProxy.h"
-#include "engine/DateTime.h"
-#include "engine/Routine.h"
+#include "engine/base/DateTime.h"
+#include "engine/base/Routine.h"
 #include "sdk/SDKRecords.h"
 
 namespace vessa {

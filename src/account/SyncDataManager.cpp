@@ -3,8 +3,8 @@
 #include "account/PlayerLoginProxy.h"
 #include "data/DataHelper.h"
 #include "data/PlayerDataProxy.h"
-#include "engine/Format.h"
-#include "engine/Log.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "framework/events/Data.h"
 #include "net/AskUntilAnswered.h"
 #include "net/NetConfigDataLoadHelper.h"
@@ -72,7 +72,8 @@ Routine SyncDataManager::Save(int session, Batch batch)
     const auto& [name, time] = batch[i];
     // One that was begun or deleted here meanwhile stays as it is. What the server doesn't know either is
     // asked for again at the next start.
-    if (!DataHelper::GetMyPic(name) && !player.IsPicDeleted(name, time) && DataHelper::GetGenericPicData(name))
+    if (!DataHelper::GetMyPic(name) && !player.IsPicDeleted(name, time) &&
+        DataHelper::GetGenericPicData(name))
       player.SaveFinishedPicBySync(name, time);
     if (i % worksInFrame == worksInFrame - 1)
       co_yield Frames{1};

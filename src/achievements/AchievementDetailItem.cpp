@@ -3,12 +3,12 @@
 #include "achievements/Panel_AchievementDetailView.h"
 #include "achievements/Panel_AchievementView.h"
 #include "analytics/ToolEvents.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 #include "framework/AppConst.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Screens.h"
-#include "ui/Panel_CommonTipView.h"
-#include "ui/UIManager.h"
+#include "ui/windows/Panel_CommonTipView.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "achievements/AchievementIconComp.h"
-#include "ui/LocalizationAgent.h"
-#include "ui/ProgressBars.h"
-#include "ui/ScaleButton.h"
-#include "ui/ScrollViewItem.h"
+#include "ui/buttons/ProgressBars.h"
+#include "ui/buttons/ScaleButton.h"
+#include "ui/lists/ScrollViewItem.h"
+#include "ui/texts/LocalizationAgent.h"
 
 namespace vessa {
 

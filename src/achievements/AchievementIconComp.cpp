@@ -1,7 +1,7 @@
 #include "achievements/AchievementIconComp.h"
 
-#include "engine/Format.h"
-#include "ui/UIGray.h"
+#include "engine/base/Format.h"
+#include "ui/effects/UIGray.h"
 
 namespace vessa {
 

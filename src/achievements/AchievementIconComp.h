@@ -1,9 +1,9 @@
 #pragma once
 
 #include "achievements/AchievementUIData.h"
-#include "engine/Image.h"
-#include "engine/Text.h"
-#include "ui/BaseNetPictureComp.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
+#include "ui/pictures/BaseNetPictureComp.h"
 
 namespace vessa {
 

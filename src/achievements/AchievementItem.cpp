@@ -3,7 +3,7 @@
 #include "achievements/Panel_AchievementDetailView.h"
 #include "achievements/Panel_AchievementView.h"
 #include "config/Texts.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 
 namespace vessa {
 

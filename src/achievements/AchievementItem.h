@@ -1,9 +1,9 @@
 #pragma once
 
 #include "achievements/AchievementIconComp.h"
-#include "ui/ProgressBars.h"
-#include "ui/ScaleButton.h"
-#include "ui/ScrollViewItem.h"
+#include "ui/buttons/ProgressBars.h"
+#include "ui/buttons/ScaleButton.h"
+#include "ui/lists/ScrollViewItem.h"
 
 namespace vessa {
 

@@ -6,11 +6,11 @@
 #include "data/GlobalData.h"
 #include "data/PathDefine.h"
 #include "framework/Ask.h"
-#include "framework/ParseHelper.h"
-#include "framework/ZephTools.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "framework/events/NetLoad.h"
+#include "framework/tools/ParseHelper.h"
+#include "framework/tools/ZephTools.h"
 #include "net/NetDataHelper.h"
 
 namespace vessa {

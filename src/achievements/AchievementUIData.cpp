@@ -1,9 +1,9 @@
 #include "achievements/AchievementUIData.h"
 
 #include "config/Texts.h"
-#include "engine/Format.h"
-#include "framework/ParseHelper.h"
-#include "framework/ZephTools.h"
+#include "engine/base/Format.h"
+#include "framework/tools/ParseHelper.h"
+#include "framework/tools/ZephTools.h"
 #include "net/NetDataHelper.h"
 
 namespace vessa {

@@ -8,10 +8,10 @@
 #include "analytics/ReportedState.h"
 #include "app/Entrances.h"
 #include "data/DataHelper.h"
-#include "engine/Templates.h"
+#include "engine/scene/Templates.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Screens.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -4,8 +4,8 @@
 #include "analytics/ToolEvents.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
-#include "ui/GameSoundHelp.h"
-#include "ui/UIManager.h"
+#include "ui/screen/GameSoundHelp.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -2,9 +2,9 @@
 
 #include "achievements/Achievements.h"
 #include "rewards/IPropStartWindow.h"
-#include "ui/DialogWindow.h"
-#include "ui/PageDots.h"
-#include "ui/PageView.h"
+#include "ui/lists/PageDots.h"
+#include "ui/lists/PageView.h"
+#include "ui/windows/DialogWindow.h"
 
 namespace vessa {
 

@@ -4,13 +4,13 @@
 
 #include "app/Entrances.h"
 #include "data/GlobalData.h"
-#include "engine/Clock.h"
-#include "engine/PerRun.h"
-#include "engine/PostToMain.h"
-#include "engine/Resources.h"
+#include "engine/base/Clock.h"
+#include "engine/base/PerRun.h"
+#include "engine/base/PostToMain.h"
+#include "engine/drawing/Resources.h"
 #include "framework/events/Data.h"
 #include "framework/events/Screens.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

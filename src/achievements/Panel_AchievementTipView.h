@@ -1,7 +1,7 @@
 #pragma once
 
 #include "achievements/AchievementIconComp.h"
-#include "ui/BaseWindow.h"
+#include "ui/windows/BaseWindow.h"
 
 namespace vessa {
 

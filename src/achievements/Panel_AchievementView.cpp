@@ -3,8 +3,8 @@
 #include "achievements/Panel_AchievementDetailView.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
-#include "ui/GameUtilUI.h"
-#include "ui/UIManager.h"
+#include "ui/screen/GameUtilUI.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

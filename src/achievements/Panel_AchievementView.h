@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/settings/SettingsPage.h"
-#include "ui/GridView.h"
+#include "ui/lists/GridView.h"
 
 namespace vessa {
 

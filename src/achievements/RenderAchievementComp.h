@@ -1,7 +1,7 @@
 #pragma once
 
 #include "achievements/AchievementIconComp.h"
-#include "ui/IRenderImageObject.h"
+#include "ui/pictures/IRenderImageObject.h"
 
 namespace vessa {
 

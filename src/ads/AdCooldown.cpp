@@ -1,7 +1,7 @@
 #include "ads/AdCooldown.h"
 
-#include "engine/Clock.h"
-#include "engine/Log.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
 
 namespace vessa {
 

@@ -3,10 +3,10 @@
 #include <optional>
 
 #include "analytics/AdEvents.h"
-#include "engine/Json.h"
-#include "engine/Log.h"
-#include "framework/ZephTools.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
 #include "framework/events/Common.h"
+#include "framework/tools/ZephTools.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {

@@ -4,8 +4,8 @@
 #include "ads/InnerVideoDataProxy.h"
 #include "ads/Panel_PlayVideoView.h"
 #include "analytics/AdEvents.h"
-#include "config/ServerConfigHelper.h"
-#include "engine/Log.h"
+#include "data/ServerConfigHelper.h"
+#include "engine/base/Log.h"
 #include "framework/Ask.h"
 #include "framework/events/Common.h"
 

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "config/ServerConfigHelper.h"
 #include "data/PathDefine.h"
-#include "engine/Files.h"
-#include "engine/Json.h"
-#include "engine/Log.h"
-#include "engine/Resources.h"
+#include "data/ServerConfigHelper.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "engine/drawing/Resources.h"
+#include "engine/files/Files.h"
 #include "framework/events/Common.h"
 #include "net/NetLoader.h"
 #include "net/NetUrlDefine.h"

@@ -2,7 +2,7 @@
 
 #include "ads/UIAdLogicController.h"
 #include "analytics/AdEvents.h"
-#include "engine/Motion.h"
+#include "engine/scene/Motion.h"
 #include "framework/events/Common.h"
 
 namespace vessa {

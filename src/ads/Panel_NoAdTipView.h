@@ -1,8 +1,8 @@
 #pragma once
 
 #include "app/pay/OfferDialog.h"
-#include "engine/Button.h"
-#include "engine/Image.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Image.h"
 
 namespace vessa {
 

@@ -5,10 +5,10 @@
 #include "analytics/AdEvents.h"
 #include "app/GameHelper.h"
 #include "config/Texts.h"
-#include "engine/Clock.h"
-#include "engine/Format.h"
-#include "engine/Text.h"
-#include "ui/GameUtilUI.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Format.h"
+#include "engine/widgets/Text.h"
+#include "ui/screen/GameUtilUI.h"
 
 namespace vessa {
 

@@ -2,8 +2,8 @@
 
 #include "ads/InnerVideoDataProxy.h"
 #include "app/pay/OfferDialog.h"
-#include "engine/Image.h"
-#include "engine/VideoReader.h"
+#include "engine/video/VideoReader.h"
+#include "engine/widgets/Image.h"
 
 namespace vessa {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/pay/OfferDialog.h"
-#include "engine/Button.h"
+#include "engine/widgets/Button.h"
 
 namespace vessa {
 

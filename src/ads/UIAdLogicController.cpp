@@ -6,9 +6,9 @@
 #include "ads/Panel_NoAdTipView.h"
 #include "ads/Panel_WatchAdUnlockPicTip_New.h"
 #include "analytics/AdEvents.h"
-#include "framework/GameUtil.h"
 #include "framework/events/Common.h"
-#include "ui/MessageBox.h"
+#include "framework/tools/GameUtil.h"
+#include "ui/windows/MessageBox.h"
 
 namespace vessa {
 

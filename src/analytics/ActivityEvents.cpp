@@ -4,8 +4,8 @@
 
 #include "analytics/Parameters.h"
 #include "analytics/ReportedState.h"
-#include "config/ServerConfigHelper.h"
 #include "data/Props.h"
+#include "data/ServerConfigHelper.h"
 
 namespace vessa::StatisticsHelper {
 

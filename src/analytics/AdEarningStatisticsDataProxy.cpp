@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "analytics/AdEvents.h"
-#include "config/ServerConfigHelper.h"
 #include "data/GlobalData.h"
 #include "data/PathDefine.h"
-#include "framework/ParseHelper.h"
+#include "data/ServerConfigHelper.h"
 #include "framework/events/Common.h"
+#include "framework/tools/ParseHelper.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {

@@ -4,7 +4,7 @@
 #include "analytics/Parameters.h"
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
-#include "engine/PerRun.h"
+#include "engine/base/PerRun.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Opening.h"
 #include "sdk/SDKManager.h"

@@ -1,9 +1,9 @@
 #include "analytics/AppsflyerCenter.h"
 
 #include "data/GamePrefs.h"
-#include "engine/Json.h"
-#include "engine/Log.h"
-#include "engine/PerRun.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "engine/base/PerRun.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/HttpRequest.h"
+#include "engine/net/HttpRequest.h"
 #include "framework/Engine.h"
 
 // Conversion data that the phone learns of after the install. It is kept, and told to the API server.

@@ -2,10 +2,10 @@
 
 #include "analytics/LaunchEvents.h"
 #include "data/GamePrefs.h"
-#include "engine/Log.h"
-#include "framework/ParseHelper.h"
+#include "engine/base/Log.h"
 #include "framework/events/Common.h"
 #include "framework/events/NetLoad.h"
+#include "framework/tools/ParseHelper.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/ServerRecords.h"
 #include "sdk/SDKManager.h"

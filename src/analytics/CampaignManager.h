@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/Json.h"
+#include "engine/base/Json.h"
 #include "framework/SceneSingleton.h"
 #include "net/DailyQuestion.h"
 

@@ -2,13 +2,13 @@
 
 #include "analytics/Liquidity.h"
 #include "analytics/SentOnce.h"
-#include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
-#include "engine/Format.h"
-#include "engine/Log.h"
-#include "framework/ParseHelper.h"
+#include "data/ServerConfigHelper.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "framework/events/Common.h"
+#include "framework/tools/ParseHelper.h"
 
 namespace vessa {
 

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/DateTime.h"
+#include "engine/base/DateTime.h"
 #include "framework/SceneSingleton.h"
 
 namespace vessa {

@@ -1,6 +1,6 @@
 #include "analytics/ExceptionHunter.h"
 
-#include "engine/Codec.h"
+#include "engine/base/Codec.h"
 #include "sdk/GameUtilSDK.h"
 #include "sdk/SDKManager.h"
 

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "analytics/ExceptionInfo.h"
-#include "engine/Log.h"
+#include "engine/base/Log.h"
 #include "framework/SceneSingleton.h"
 
 namespace vessa::GameException {

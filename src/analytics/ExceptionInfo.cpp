@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "framework/ParseHelper.h"
+#include "framework/tools/ParseHelper.h"
 
 namespace vessa::GameException {
 

@@ -7,7 +7,7 @@
 #include "analytics/ReportedState.h"
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
-#include "engine/Clock.h"
+#include "engine/base/Clock.h"
 #include "net/ServerRecords.h"
 #include "sdk/SDKManager.h"
 

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "engine/Format.h"
-#include "engine/Log.h"
-#include "framework/ParseHelper.h"
-#include "framework/ZephTools.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "framework/tools/ParseHelper.h"
+#include "framework/tools/ZephTools.h"
 
 namespace vessa {
 

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "analytics/Values.h"
-#include "engine/DateTime.h"
+#include "engine/base/DateTime.h"
 
 // When a count of what the player does is a milestone. Such a rule reads "e_0:3,10|r_1:3,4,5": before each
 // colon stand keys that tell when it holds, behind it the counts.

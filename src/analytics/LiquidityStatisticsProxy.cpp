@@ -2,14 +2,14 @@
 
 #include "analytics/Liquidity.h"
 #include "analytics/SentOnce.h"
-#include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
 #include "data/PathDefine.h"
 #include "data/SerializeUtil.h"
-#include "framework/ZephTools.h"
+#include "data/ServerConfigHelper.h"
 #include "framework/events/Common.h"
 #include "framework/events/Paint.h"
+#include "framework/tools/ZephTools.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {

@@ -4,12 +4,12 @@
 
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
-#include "engine/Format.h"
-#include "engine/HttpClient.h"
-#include "engine/Settings.h"
-#include "framework/ParseHelper.h"
-#include "framework/ZephTools.h"
+#include "engine/base/Format.h"
+#include "engine/files/Settings.h"
+#include "engine/net/HttpClient.h"
 #include "framework/events/Common.h"
+#include "framework/tools/ParseHelper.h"
+#include "framework/tools/ZephTools.h"
 #include "net/NetUrl.h"
 #include "sdk/SDKManager.h"
 

@@ -2,10 +2,10 @@
 
 #include <cstdlib>
 
-#include "engine/Clock.h"
-#include "engine/Format.h"
-#include "engine/Random.h"
-#include "engine/Settings.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Format.h"
+#include "engine/base/Random.h"
+#include "engine/files/Settings.h"
 #include "framework/CInput.h"
 #include "framework/GameSystem.h"
 #include "sdk/SDKManager.h"

@@ -2,8 +2,8 @@
 
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
-#include "engine/Clock.h"
-#include "engine/SceneObject.h"
+#include "engine/base/Clock.h"
+#include "engine/scene/SceneObject.h"
 #include "framework/events/Paint.h"
 #include "paint/PaintController.h"
 

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "analytics/PaintingEvents.h"
-#include "engine/Component.h"
+#include "engine/scene/Component.h"
 #include "framework/Engine.h"
 #include "paint/PictureSide.h"
 

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "analytics/StatisticsHelper.h"
-#include "framework/ZephTools.h"
+#include "framework/tools/ZephTools.h"
 
 // What the parameters of events are made of. Null is left out of an event.
 namespace vessa::StatisticsHelper {

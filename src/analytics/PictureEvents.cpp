@@ -5,11 +5,11 @@
 
 #include "analytics/Parameters.h"
 #include "analytics/StatisticsDataProxy.h"
-#include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
-#include "engine/Format.h"
-#include "engine/Log.h"
-#include "engine/PerRun.h"
+#include "data/ServerConfigHelper.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/base/PerRun.h"
 #include "framework/AppConst.h"
 #include "framework/Ask.h"
 #include "framework/ScreenOpeners.h"
@@ -19,7 +19,7 @@
 #include "net/NetGalleryRecomHotDataProxy.h"
 #include "net/NetSelectSetConfig.h"
 #include "paint/PaintSetting.h"
-#include "ui/GameUtilUI.h"
+#include "ui/screen/GameUtilUI.h"
 
 namespace vessa::StatisticsHelper {
 

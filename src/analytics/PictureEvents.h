@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "analytics/Values.h"
-#include "engine/Math.h"
+#include "engine/base/Math.h"
 #include "framework/events/Opening.h"
 
 namespace vessa {

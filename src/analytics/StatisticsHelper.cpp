@@ -1,9 +1,9 @@
 #include "analytics/StatisticsHelper.h"
 
 #include "data/GlobalData.h"
-#include "engine/PerRun.h"
-#include "framework/ZephTools.h"
+#include "engine/base/PerRun.h"
 #include "framework/events/Opening.h"
+#include "framework/tools/ZephTools.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {

@@ -6,7 +6,7 @@
 #include <utility>
 #include <vector>
 
-#include "engine/Json.h"
+#include "engine/base/Json.h"
 #include "framework/Engine.h"
 #include "framework/events/Opening.h"
 

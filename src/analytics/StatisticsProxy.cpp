@@ -6,9 +6,9 @@
 #include "data/GlobalData.h"
 #include "data/PathDefine.h"
 #include "data/SerializeUtil.h"
-#include "framework/ParseHelper.h"
 #include "framework/events/Data.h"
 #include "framework/events/Paint.h"
+#include "framework/tools/ParseHelper.h"
 
 namespace vessa {
 

@@ -1,6 +1,6 @@
 #include "analytics/StepRecord.h"
 
-#include "engine/Json.h"
+#include "engine/base/Json.h"
 
 namespace vessa {
 

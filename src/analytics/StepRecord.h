@@ -6,7 +6,7 @@
 #include <unordered_map>
 #include <vector>
 
-#include "engine/Reflect.h"
+#include "engine/base/Reflect.h"
 #include "framework/Engine.h"
 
 namespace vessa {

@@ -4,7 +4,7 @@
 
 #include "analytics/Parameters.h"
 #include "data/DataHelper.h"
-#include "engine/PerRun.h"
+#include "engine/base/PerRun.h"
 #include "framework/events/Screens.h"
 
 namespace vessa::StatisticsHelper {

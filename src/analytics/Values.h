@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-#include "engine/Reflect.h"
+#include "engine/base/Reflect.h"
 #include "framework/Engine.h"
 
 // An enumeration whose members are sent by their names, numbered from 0.

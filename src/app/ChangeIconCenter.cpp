@@ -1,7 +1,7 @@
 #include "app/ChangeIconCenter.h"
 
-#include "framework/ParseHelper.h"
 #include "framework/events/NetLoad.h"
+#include "framework/tools/ParseHelper.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {

@@ -3,11 +3,11 @@
 #include <memory>
 
 #include "config/Tables.h"
-#include "engine/Clock.h"
-#include "engine/Log.h"
-#include "engine/PerRun.h"
-#include "engine/Resources.h"
-#include "framework/ParseHelper.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/base/PerRun.h"
+#include "engine/drawing/Resources.h"
+#include "framework/tools/ParseHelper.h"
 
 namespace vessa {
 

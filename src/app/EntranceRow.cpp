@@ -5,8 +5,8 @@
 #include <numeric>
 
 #include "app/IGameMainPanel.h"
-#include "engine/InPlane.h"
-#include "engine/PerRun.h"
+#include "engine/base/PerRun.h"
+#include "engine/scene/InPlane.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Screens.h"
 

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "app/FeatureButton.h"
-#include "engine/ScrollArea.h"
+#include "engine/widgets/ScrollArea.h"
 
 namespace vessa {
 

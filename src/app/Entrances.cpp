@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "app/EntranceRow.h"
-#include "engine/PerRun.h"
-#include "engine/PostToMain.h"
+#include "engine/base/PerRun.h"
+#include "engine/base/PostToMain.h"
 #include "framework/events/Screens.h"
 
 namespace vessa {

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/Component.h"
+#include "engine/scene/Component.h"
 #include "framework/Engine.h"
 #include "framework/events/Screens.h"
 

@@ -4,9 +4,9 @@
 #include <cmath>
 
 #include "app/PictureTouch.h"
-#include "engine/Log.h"
-#include "engine/Templates.h"
-#include "ui/LocalizationAgent.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Templates.h"
+#include "ui/texts/LocalizationAgent.h"
 
 namespace vessa {
 

@@ -3,10 +3,10 @@
 #include <vector>
 
 #include "app/Entrances.h"
-#include "engine/Button.h"
-#include "engine/Group.h"
-#include "engine/Text.h"
-#include "ui/EntranceBadge.h"
+#include "engine/scene/Group.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Text.h"
+#include "ui/buttons/EntranceBadge.h"
 
 namespace vessa {
 

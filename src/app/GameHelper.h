@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 
-#include "engine/Ref.h"
+#include "engine/base/Ref.h"
 #include "framework/Engine.h"
 
 // Ways out of the game: mail, links, sharing, permissions. Each answer comes once.

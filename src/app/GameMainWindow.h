@@ -8,11 +8,11 @@
 
 #include "app/GameMainWindowMenuItem.h"
 #include "app/IGameMainPanel.h"
-#include "engine/Templates.h"
+#include "engine/scene/Templates.h"
 #include "framework/events/Screens.h"
-#include "ui/BaseWindow.h"
-#include "ui/GameSoundHelp.h"
-#include "ui/UIConst.h"
+#include "ui/screen/GameSoundHelp.h"
+#include "ui/screen/UIConst.h"
+#include "ui/windows/BaseWindow.h"
 
 namespace vessa {
 

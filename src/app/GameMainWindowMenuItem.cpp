@@ -1,9 +1,9 @@
 #include "app/GameMainWindowMenuItem.h"
 
 #include "app/GameMainWindow.h"
-#include "config/ServerConfigHelper.h"
+#include "data/ServerConfigHelper.h"
 #include "framework/events/Screens.h"
-#include "ui/Localization.h"
+#include "ui/texts/Localization.h"
 
 namespace vessa {
 

@@ -3,9 +3,9 @@
 #include <memory>
 #include <string>
 
-#include "engine/Button.h"
-#include "engine/Text.h"
-#include "ui/UISkeletalAnimPlayer.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Text.h"
+#include "ui/skins/UISkeletalAnimPlayer.h"
 
 namespace vessa {
 

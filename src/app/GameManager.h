@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/DateTime.h"
+#include "engine/base/DateTime.h"
 #include "framework/SceneSingleton.h"
 #include "framework/events/Opening.h"
 

@@ -3,10 +3,10 @@
 #include <map>
 
 #include "app/PopUITaskMananger.h"
-#include "engine/PerRun.h"
+#include "engine/base/PerRun.h"
 #include "framework/AppConst.h"
-#include "framework/ParseHelper.h"
-#include "ui/ButtonGuide.h"
+#include "framework/tools/ParseHelper.h"
+#include "ui/guides/ButtonGuide.h"
 
 namespace vessa::InnerLinkHelper {
 

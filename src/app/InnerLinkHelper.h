@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/DateTime.h"
+#include "engine/base/DateTime.h"
 #include "framework/Engine.h"
 
 namespace vessa {

@@ -8,14 +8,14 @@
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
 #include "data/Props.h"
-#include "engine/Log.h"
+#include "engine/base/Log.h"
 #include "framework/CustomSystemInfo.h"
-#include "framework/GameUtil.h"
-#include "framework/RoutineRunner.h"
+#include "framework/tasks/RoutineRunner.h"
+#include "framework/tools/GameUtil.h"
 #include "net/NetDataHelper.h"
 #include "sdk/GameUtilSDK.h"
 #include "sdk/SDKManager.h"
-#include "ui/HighLightExampleComp.h"
+#include "ui/buttons/HighLightExampleComp.h"
 
 namespace vessa {
 

@@ -6,14 +6,14 @@
 #include "analytics/PictureEvents.h"
 #include "app/Panel_Loading.h"
 #include "config/Texts.h"
-#include "engine/Clock.h"
-#include "engine/Log.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
 #include "framework/events/Load.h"
 #include "framework/events/Opening.h"
 #include "framework/events/Paint.h"
 #include "net/NetDataHelper.h"
-#include "ui/MessageBox.h"
-#include "ui/UIManager.h"
+#include "ui/windows/MessageBox.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -2,14 +2,14 @@
 
 #include "app/InnerLinkHelper.h"
 #include "data/GlobalData.h"
-#include "engine/Application.h"
-#include "engine/Format.h"
-#include "engine/Log.h"
+#include "engine/app/Application.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "framework/events/Common.h"
 #include "framework/events/Opening.h"
 #include "framework/events/Screens.h"
 #include "sdk/SDKManager.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

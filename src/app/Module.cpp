@@ -30,12 +30,12 @@
 #include "app/storage/Panel_DiskFullErrorTip.h"
 #include "app/storage/Panel_LowMemoryClearCacheTip.h"
 #include "app/storage/Panel_QuitUnsavedTip.h"
-#include "engine/Templates.h"
+#include "engine/scene/Templates.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/StartUp.h"
-#include "framework/TimeManager.h"
 #include "framework/events/Screens.h"
-#include "ui/UIManager.h"
+#include "framework/time/TimeManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

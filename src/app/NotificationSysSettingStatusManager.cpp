@@ -1,9 +1,9 @@
 #include "app/NotificationSysSettingStatusManager.h"
 
 #include "analytics/LaunchEvents.h"
-#include "config/ServerConfigHelper.h"
-#include "engine/Clock.h"
-#include "engine/Log.h"
+#include "data/ServerConfigHelper.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
 #include "framework/GameSystem.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"

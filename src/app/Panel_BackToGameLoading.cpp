@@ -1,6 +1,6 @@
 #include "app/Panel_BackToGameLoading.h"
 
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/DialogWindow.h"
+#include "ui/windows/DialogWindow.h"
 
 namespace vessa {
 

@@ -3,11 +3,11 @@
 #include "account/PlayerLoginProxy.h"
 #include "analytics/DialogEvents.h"
 #include "app/GameHelper.h"
-#include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
+#include "data/ServerConfigHelper.h"
 #include "net/NetDataHelper.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

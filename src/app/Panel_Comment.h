@@ -2,9 +2,9 @@
 
 #include <vector>
 
-#include "engine/DateTime.h"
-#include "ui/DialogWindow.h"
-#include "ui/LocalizationAgent.h"
+#include "engine/base/DateTime.h"
+#include "ui/texts/LocalizationAgent.h"
+#include "ui/windows/DialogWindow.h"
 
 namespace vessa {
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine/Routine.h"
-#include "engine/SceneObject.h"
-#include "engine/SkeletonGraphic.h"
-#include "engine/Text.h"
+#include "engine/animation/SkeletonGraphic.h"
+#include "engine/base/Routine.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/widgets/Text.h"
 #include "framework/Engine.h"
 
 namespace vessa {

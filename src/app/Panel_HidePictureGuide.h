@@ -1,7 +1,7 @@
 #pragma once
 
-#include "ui/DialogWindow.h"
-#include "ui/UISkeletalAnimPlayer.h"
+#include "ui/skins/UISkeletalAnimPlayer.h"
+#include "ui/windows/DialogWindow.h"
 
 namespace vessa {
 

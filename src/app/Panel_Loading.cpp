@@ -1,6 +1,6 @@
 #include "app/Panel_Loading.h"
 
-#include "engine/Texture.h"
+#include "engine/drawing/Texture.h"
 #include "net/NetFeatureConfig.h"
 
 namespace vessa {

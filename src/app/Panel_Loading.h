@@ -1,11 +1,11 @@
 #pragma once
 
 #include "app/ProgressBar_Loading.h"
-#include "engine/Button.h"
-#include "engine/Group.h"
-#include "ui/BaseWindow.h"
-#include "ui/ImageText.h"
-#include "ui/StoryBgComp.h"
+#include "engine/scene/Group.h"
+#include "engine/widgets/Button.h"
+#include "ui/screen/StoryBgComp.h"
+#include "ui/texts/ImageText.h"
+#include "ui/windows/BaseWindow.h"
 
 namespace vessa {
 

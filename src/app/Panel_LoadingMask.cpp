@@ -1,9 +1,9 @@
 #include "app/Panel_LoadingMask.h"
 
-#include "engine/Application.h"
-#include "engine/Clock.h"
-#include "ui/Localization.h"
-#include "ui/UIManager.h"
+#include "engine/app/Application.h"
+#include "engine/base/Clock.h"
+#include "ui/texts/Localization.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Text.h"
-#include "ui/DialogWindow.h"
+#include "engine/widgets/Text.h"
+#include "ui/windows/DialogWindow.h"
 
 namespace vessa {
 

@@ -4,8 +4,8 @@
 #include "sdk/GameUtilSDK.h"
 #include "sdk/PushManager.h"
 #include "sdk/SDKManager.h"
-#include "ui/UIManager.h"
-#include "ui/UITweenHelper.h"
+#include "ui/screen/UITweenHelper.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -4,7 +4,7 @@
 #include "app/Panel_EnterGame.h"
 #include "framework/events/Common.h"
 #include "framework/events/Opening.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/BaseWindow.h"
+#include "ui/windows/BaseWindow.h"
 
 namespace vessa {
 

@@ -6,12 +6,12 @@
 #include "app/GameHelper.h"
 #include "config/Texts.h"
 #include "data/GamePrefs.h"
-#include "engine/Format.h"
-#include "engine/Settings.h"
-#include "framework/ParseHelper.h"
+#include "engine/base/Format.h"
+#include "engine/files/Settings.h"
 #include "framework/events/NetLoad.h"
+#include "framework/tools/ParseHelper.h"
 #include "sdk/SDKManager.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

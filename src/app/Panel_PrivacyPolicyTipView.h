@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/Text.h"
-#include "ui/DialogWindow.h"
-#include "ui/ImageText.h"
+#include "engine/widgets/Text.h"
+#include "ui/texts/ImageText.h"
+#include "ui/windows/DialogWindow.h"
 
 namespace vessa {
 

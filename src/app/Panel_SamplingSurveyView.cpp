@@ -1,8 +1,8 @@
 #include "app/Panel_SamplingSurveyView.h"
 
 #include "data/GamePrefs.h"
-#include "engine/Templates.h"
-#include "ui/UIManager.h"
+#include "engine/scene/Templates.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

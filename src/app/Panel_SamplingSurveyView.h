@@ -6,9 +6,9 @@
 
 #include "analytics/DialogEvents.h"
 #include "app/SurveyTag.h"
-#include "engine/TextField.h"
+#include "engine/widgets/TextField.h"
 #include "sdk/NoFocusSave.h"
-#include "ui/DialogWindow.h"
+#include "ui/windows/DialogWindow.h"
 
 namespace vessa {
 

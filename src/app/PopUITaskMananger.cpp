@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "data/GamePrefs.h"
-#include "engine/Log.h"
-#include "engine/Resources.h"
-#include "ui/AfterQuiet.h"
-#include "ui/AwaitedWindow.h"
-#include "ui/UIManager.h"
+#include "engine/base/Log.h"
+#include "engine/drawing/Resources.h"
+#include "ui/windows/AfterQuiet.h"
+#include "ui/windows/AwaitedWindow.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

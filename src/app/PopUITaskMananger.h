@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/Reflect.h"
+#include "engine/base/Reflect.h"
 #include "framework/SceneSingleton.h"
 
 namespace vessa {

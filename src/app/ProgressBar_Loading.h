@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/ProgressBars.h"
+#include "ui/buttons/ProgressBars.h"
 
 namespace vessa {
 

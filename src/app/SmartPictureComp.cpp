@@ -4,7 +4,7 @@
 #include "framework/events/Opening.h"
 #include "net/AskForPicture.h"
 #include "net/NetAssetDataProxy.h"
-#include "ui/Panel_CommonTipView.h"
+#include "ui/windows/Panel_CommonTipView.h"
 
 namespace vessa {
 

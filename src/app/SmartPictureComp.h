@@ -4,8 +4,8 @@
 
 #include "framework/events/NetLoad.h"
 #include "framework/events/Opening.h"
-#include "ui/AskAgain.h"
-#include "ui/BasePictureComp_New.h"
+#include "ui/pictures/AskAgain.h"
+#include "ui/pictures/BasePictureComp_New.h"
 
 namespace vessa {
 

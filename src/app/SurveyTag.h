@@ -1,9 +1,9 @@
 #pragma once
 
 #include "analytics/DialogEvents.h"
-#include "engine/Button.h"
-#include "engine/Image.h"
-#include "ui/LocalizationAgent.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Image.h"
+#include "ui/texts/LocalizationAgent.h"
 
 namespace vessa {
 

@@ -6,7 +6,7 @@
 #include <string>
 
 #include "data/Props.h"
-#include "engine/Ref.h"
+#include "engine/base/Ref.h"
 
 namespace vessa::StatisticsHelper {
 enum class Scenes_ShowAd : std::int32_t;

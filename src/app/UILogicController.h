@@ -51,7 +51,7 @@ private:
   void ShowInterstitialAd(const std::string& picName, IVTrigger trigger);
   void OnLoadPaintPictureFinished(const LoadPaintPictureFinishedArgs& args);
 
-  // And back (UILogicReturn.cpp)
+  // And back (UILogicControllerReturn.cpp)
   struct WaysBack;
   static const WaysBack& GetWaysBack(PicViewType type);
   void OnLoadingViewExit(const LoadingViewExitArgs& args);
@@ -90,7 +90,7 @@ private:
   void ShowUnfinishedWork();
   void ShowFinishedWork();
 
-  // Requests of other screens (UILogicRequests.cpp)
+  // Requests of other screens (UILogicControllerRequests.cpp)
   void OnDetailViewBtnClick(const DetailViewBtnClickArgs& args);
   void SharePhoto(const std::string& picName);
   void SavePicture(const std::string& picName);

@@ -2,7 +2,7 @@
 
 #include "app/PictureTouch.h"
 #include "framework/events/Data.h"
-#include "ui/Localization.h"
+#include "ui/texts/Localization.h"
 
 namespace vessa {
 

@@ -2,13 +2,13 @@
 
 #include <optional>
 
-#include "engine/Text.h"
+#include "engine/widgets/Text.h"
 #include "framework/events/Opening.h"
-#include "ui/BaseNetPictureComp.h"
-#include "ui/FullViewTimer.h"
-#include "ui/PaintedSoFar.h"
-#include "ui/ScaleButton.h"
-#include "ui/ScrollViewItem.h"
+#include "ui/buttons/ScaleButton.h"
+#include "ui/lists/ScrollViewItem.h"
+#include "ui/pictures/BaseNetPictureComp.h"
+#include "ui/pictures/PaintedSoFar.h"
+#include "ui/screen/FullViewTimer.h"
 
 namespace vessa {
 

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/SceneObject.h"
-#include "ui/Localization.h"
+#include "engine/scene/SceneObject.h"
+#include "ui/texts/Localization.h"
 
 namespace vessa {
 

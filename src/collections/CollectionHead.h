@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/Text.h"
-#include "ui/BaseNetPictureComp.h"
-#include "ui/PaintedSoFar.h"
+#include "engine/widgets/Text.h"
+#include "ui/pictures/BaseNetPictureComp.h"
+#include "ui/pictures/PaintedSoFar.h"
 
 namespace vessa {
 

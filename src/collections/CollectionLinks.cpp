@@ -4,11 +4,11 @@
 
 #include "analytics/PictureEvents.h"
 #include "app/InnerLinkHelper.h"
-#include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
+#include "data/ServerConfigHelper.h"
 #include "net/NetDataHelper.h"
 #include "net/NetSelectSetConfig.h"
-#include "ui/BaseWindow.h"
+#include "ui/windows/BaseWindow.h"
 
 namespace vessa {
 

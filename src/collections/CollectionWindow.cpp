@@ -7,12 +7,12 @@
 #include "framework/events/Data.h"
 #include "framework/events/Opening.h"
 #include "framework/events/Settings.h"
-#include "gallery/LongPressMaskComp.h"
-#include "gallery/TotalListItems.h"
+#include "gallery/lists/LongPressMaskComp.h"
+#include "gallery/lists/TotalListItems.h"
 #include "net/NetLoadTypes.h"
-#include "ui/Localization.h"
-#include "ui/UIManager.h"
-#include "ui/UITweenHelper.h"
+#include "ui/screen/UITweenHelper.h"
+#include "ui/texts/Localization.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

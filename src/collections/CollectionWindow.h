@@ -3,16 +3,16 @@
 #include <optional>
 
 #include "collections/CollectionHead.h"
-#include "engine/Button.h"
-#include "engine/Group.h"
+#include "engine/scene/Group.h"
+#include "engine/widgets/Button.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Network.h"
 #include "framework/events/Opening.h"
-#include "gallery/LoadingTipComp.h"
-#include "gallery/PictureRows.h"
-#include "ui/BaseWindow.h"
-#include "ui/GameSoundHelp.h"
-#include "ui/GridView.h"
+#include "gallery/lists/LoadingTipComp.h"
+#include "gallery/lists/PictureRows.h"
+#include "ui/lists/GridView.h"
+#include "ui/screen/GameSoundHelp.h"
+#include "ui/windows/BaseWindow.h"
 
 namespace vessa {
 

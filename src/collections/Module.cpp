@@ -27,11 +27,11 @@
 #include "collections/sets/PictureSetDetailWindow.h"
 #include "collections/sets/SelectSetListItem.h"
 #include "collections/sets/SelectSetListPage.h"
-#include "engine/Templates.h"
+#include "engine/scene/Templates.h"
 #include "framework/events/Opening.h"
 #include "framework/events/Screens.h"
 #include "gallery/NewGalleryWindow.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

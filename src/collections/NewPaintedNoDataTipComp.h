@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/Button.h"
+#include "engine/widgets/Button.h"
 #include "framework/ScreenOpeners.h"
-#include "ui/ScrollViewItem.h"
+#include "ui/lists/ScrollViewItem.h"
 
 namespace vessa {
 

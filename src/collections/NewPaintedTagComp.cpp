@@ -1,6 +1,6 @@
 #include "collections/NewPaintedTagComp.h"
 
-#include "ui/GameSoundHelp.h"
+#include "ui/screen/GameSoundHelp.h"
 
 namespace vessa {
 

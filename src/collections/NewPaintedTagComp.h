@@ -2,9 +2,9 @@
 
 #include <functional>
 
-#include "engine/Button.h"
+#include "engine/widgets/Button.h"
 #include "framework/ScreenOpeners.h"
-#include "gallery/TabFade.h"
+#include "gallery/tabs/TabFade.h"
 
 namespace vessa {
 

@@ -2,13 +2,13 @@
 
 #include "app/GameMainWindow.h"
 #include "collections/PaintedSinglePicList.h"
-#include "config/ServerConfigHelper.h"
+#include "data/ServerConfigHelper.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "framework/events/Finish.h"
 #include "framework/events/Settings.h"
-#include "ui/GameUtilUI.h"
-#include "ui/UIConst.h"
+#include "ui/screen/GameUtilUI.h"
+#include "ui/screen/UIConst.h"
 
 namespace vessa {
 

@@ -9,11 +9,11 @@
 #include "collections/NewPaintedTagComp.h"
 #include "collections/PlayInfo.h"
 #include "collections/WorksRows.h"
-#include "engine/RowLayout.h"
+#include "engine/widgets/RowLayout.h"
 #include "framework/events/Finish.h"
 #include "framework/events/Opening.h"
 #include "framework/events/Screens.h"
-#include "ui/PageView.h"
+#include "ui/lists/PageView.h"
 
 namespace vessa {
 

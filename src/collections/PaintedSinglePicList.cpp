@@ -3,7 +3,7 @@
 #include "app/GameMainWindow.h"
 #include "collections/NewPaintedNoDataTipComp.h"
 #include "collections/NewPaintedWindow.h"
-#include "gallery/ListPosRecord.h"
+#include "gallery/lists/ListPosRecord.h"
 
 namespace vessa {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/ScreenOpeners.h"
-#include "gallery/PictureListPage.h"
+#include "gallery/lists/PictureListPage.h"
 
 namespace vessa {
 

@@ -2,7 +2,7 @@
 
 #include "analytics/ToolEvents.h"
 #include "rewards/RewardAniWindow.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

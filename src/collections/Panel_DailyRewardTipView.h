@@ -7,7 +7,7 @@
 #include "framework/ScreenOpeners.h"
 #include "rewards/IPropStartWindow.h"
 #include "rewards/RewardItem.h"
-#include "ui/DialogWindow.h"
+#include "ui/windows/DialogWindow.h"
 
 namespace vessa {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/Figure.h"
+#include "ui/texts/Figure.h"
 
 namespace vessa {
 

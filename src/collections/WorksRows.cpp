@@ -1,8 +1,8 @@
 #include "collections/WorksRows.h"
 
-#include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
-#include "engine/Log.h"
+#include "data/ServerConfigHelper.h"
+#include "engine/base/Log.h"
 
 namespace vessa {
 

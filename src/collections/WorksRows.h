@@ -6,7 +6,7 @@
 
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Opening.h"
-#include "gallery/GalleryScrollView.h"
+#include "gallery/lists/GalleryScrollView.h"
 
 namespace vessa {
 

@@ -6,9 +6,9 @@
 
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
-#include "engine/Json.h"
-#include "engine/Log.h"
-#include "framework/ParseHelper.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "framework/tools/ParseHelper.h"
 #include "sdk/GameUtilSDK.h"
 
 namespace vessa {

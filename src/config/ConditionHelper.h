@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/Reflect.h"
+#include "engine/base/Reflect.h"
 #include "framework/Opener.h"
 
 namespace vessa {

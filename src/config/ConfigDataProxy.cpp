@@ -2,9 +2,9 @@
 
 #include "data/GamePrefs.h"
 #include "data/PathDefine.h"
-#include "engine/Files.h"
-#include "engine/Log.h"
-#include "engine/Resources.h"
+#include "engine/base/Log.h"
+#include "engine/drawing/Resources.h"
+#include "engine/files/Files.h"
 #include "framework/events/Common.h"
 #include "net/NetConfigDataJsonParser.h"
 

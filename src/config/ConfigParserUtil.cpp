@@ -1,6 +1,6 @@
 #include "config/ConfigParserUtil.h"
 
-#include "framework/ParseHelper.h"
+#include "framework/tools/ParseHelper.h"
 
 namespace vessa {
 

@@ -2,8 +2,8 @@
 
 #include <string_view>
 
-#include "engine/Math.h"
-#include "paint/PicData.h"
+#include "data/PicData.h"
+#include "engine/base/Math.h"
 
 // Texts and numbers of the server's records as values.
 namespace vessa::ConfigParserUtil {

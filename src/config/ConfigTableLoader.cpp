@@ -1,9 +1,9 @@
 #include "config/ConfigTableLoader.h"
 
-#include "engine/Format.h"
-#include "engine/Log.h"
-#include "engine/PerRun.h"
-#include "engine/Resources.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/base/PerRun.h"
+#include "engine/drawing/Resources.h"
 
 namespace vessa {
 

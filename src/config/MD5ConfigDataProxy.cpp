@@ -4,9 +4,9 @@
 #include "data/ArchiveWriter.h"
 #include "data/GlobalData.h"
 #include "data/PathDefine.h"
-#include "engine/Log.h"
+#include "engine/base/Log.h"
 #include "framework/AppConst.h"
-#include "framework/GameUtil.h"
+#include "framework/tools/GameUtil.h"
 #include "net/ServerFiles.h"
 #include "net/ServerRecords.h"
 

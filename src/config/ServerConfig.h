@@ -4,7 +4,7 @@
 #include <optional>
 #include <string>
 
-#include "engine/DateTime.h"
+#include "engine/base/DateTime.h"
 #include "framework/Singleton.h"
 
 namespace vessa {

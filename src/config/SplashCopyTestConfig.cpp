@@ -1,9 +1,9 @@
 #include "config/SplashCopyTestConfig.h"
 
-#include "config/ServerConfigHelper.h"
 #include "data/GamePrefs.h"
-#include "framework/ParseHelper.h"
+#include "data/ServerConfigHelper.h"
 #include "framework/events/Common.h"
+#include "framework/tools/ParseHelper.h"
 
 namespace vessa {
 

@@ -2,8 +2,8 @@
 
 #include <string_view>
 
-#include "config/ServerConfigHelper.h"
-#include "framework/ParseHelper.h"
+#include "data/ServerConfigHelper.h"
+#include "framework/tools/ParseHelper.h"
 
 // How the server's switches are read: as numbers, or as the letter of a test group.
 namespace vessa::SwitchValues {

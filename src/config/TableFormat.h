@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/Reflect.h"
+#include "engine/base/Reflect.h"
 #include "framework/Engine.h"
 
 // Records in the binary form of the shipped tables: members in their listed order, numbers with the lowest

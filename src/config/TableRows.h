@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/Reflect.h"
+#include "engine/base/Reflect.h"
 #include "framework/Engine.h"
 
 // The rows of the shipped tables. Their sources are the JSON files of assets/tables; the members stand in the

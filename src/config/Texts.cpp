@@ -1,7 +1,7 @@
 #include "config/Texts.h"
 
 #include "config/LanguageProxy.h"
-#include "framework/ParseHelper.h"
+#include "framework/tools/ParseHelper.h"
 
 namespace vessa {
 

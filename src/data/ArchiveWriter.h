@@ -5,7 +5,7 @@
 #include <memory>
 #include <string>
 
-#include "engine/Json.h"
+#include "engine/base/Json.h"
 #include "framework/Engine.h"
 
 namespace vessa {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/DataCacheManager.h"
-#include "engine/Bundle.h"
+#include "engine/files/Bundle.h"
 
 namespace vessa {
 

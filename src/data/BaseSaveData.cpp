@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/Format.h"
-#include "engine/Log.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "framework/TypeName.h"
 
 namespace vessa {

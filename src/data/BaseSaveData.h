@@ -1,12 +1,12 @@
 #pragma once
 
-#include "engine/Reflect.h"
+#include "engine/base/Reflect.h"
 #include "framework/Engine.h"
 
 namespace vessa {
 
-// What saved records have in common: the version of their form. Older ones are brought up to it, step by step,
-// when they are read.
+// What saved records have in common: the version of their form. Older ones are brought up to it, step by
+// step, when they are read.
 //
 //   struct HatSaveData : BaseSaveData {
 //     HatSaveData() : BaseSaveData(2) {}

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
+#include "data/PicData.h"
 #include "data/Props.h"
-#include "paint/PicData.h"
 
 namespace vessa {
 

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "data/Props.h"
-#include "engine/DateTime.h"
+#include "engine/base/DateTime.h"
 
 // The reward for painting the picture of the day.
 namespace vessa {

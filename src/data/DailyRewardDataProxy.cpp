@@ -3,19 +3,19 @@
 #include <algorithm>
 
 #include "analytics/ToolEvents.h"
-#include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
 #include "data/PathDefine.h"
-#include "engine/Format.h"
-#include "engine/Log.h"
-#include "framework/GameUtil.h"
-#include "framework/ParseHelper.h"
-#include "framework/TimeManager.h"
+#include "data/ServerConfigHelper.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "framework/events/Paint.h"
+#include "framework/time/TimeManager.h"
+#include "framework/tools/GameUtil.h"
+#include "framework/tools/ParseHelper.h"
 #include "net/NetDataHelper.h"
 
 namespace vessa {

@@ -4,8 +4,8 @@
 #include <cctype>
 
 #include "data/AssetbundleCache.h"
-#include "engine/Clock.h"
-#include "engine/Texture.h"
+#include "engine/base/Clock.h"
+#include "engine/drawing/Texture.h"
 
 namespace vessa {
 

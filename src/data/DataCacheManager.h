@@ -6,13 +6,13 @@
 #include <optional>
 #include <string>
 
+#include "data/PicData.h"
 #include "framework/SceneSingleton.h"
-#include "paint/PicData.h"
 
 namespace engine {
 class Bundle;
 class Texture;
-}
+}  // namespace engine
 
 namespace vessa {
 

@@ -1,6 +1,6 @@
 #include "data/DataDecodeAgent.h"
 
-#include "engine/Bundle.h"
+#include "engine/files/Bundle.h"
 #include "paint/ImageData.h"
 
 namespace vessa {

@@ -4,10 +4,10 @@
 #include <vector>
 
 #include "data/MyPictureInfo.h"
+#include "data/PicData.h"
 #include "data/Props.h"
-#include "engine/DateTime.h"
+#include "engine/base/DateTime.h"
 #include "framework/Opener.h"
-#include "paint/PicData.h"
 
 // What screens and logic ask of the player's data, and how they change it, without knowing who owns it.
 // Before its owner is ready, each question has its safe answer.

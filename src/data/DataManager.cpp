@@ -1,9 +1,9 @@
 #include "data/DataManager.h"
 
 #include "data/PurifierManager.h"
-#include "engine/Clock.h"
-#include "engine/Files.h"
-#include "engine/Log.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/files/Files.h"
 
 namespace vessa {
 

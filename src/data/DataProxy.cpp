@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "data/GamePrefs.h"
-#include "engine/Format.h"
-#include "engine/Log.h"
-#include "engine/Settings.h"
-#include "framework/SExtensions.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/files/Settings.h"
+#include "framework/formats/SExtensions.h"
 
 namespace vessa {
 

@@ -4,9 +4,9 @@
 
 #include "data/BaseSaveData.h"
 #include "data/PlayerRecords.h"
-#include "engine/Files.h"
-#include "engine/Json.h"
-#include "engine/Ref.h"
+#include "engine/base/Json.h"
+#include "engine/base/Ref.h"
+#include "engine/files/Files.h"
 #include "framework/DataSets.h"
 
 namespace vessa {

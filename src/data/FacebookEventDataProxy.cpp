@@ -6,7 +6,7 @@
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "data/PathDefine.h"
-#include "engine/Log.h"
+#include "engine/base/Log.h"
 #include "framework/AppConst.h"
 #include "framework/Ask.h"
 #include "framework/events/Data.h"

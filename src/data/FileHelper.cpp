@@ -5,7 +5,7 @@
 
 #include "data/DataCacheManager.h"
 #include "data/PathDefine.h"
-#include "engine/Json.h"
+#include "engine/base/Json.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {

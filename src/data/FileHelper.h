@@ -6,8 +6,8 @@
 #include <string>
 
 #include "data/PictureSaveData.h"
-#include "engine/Files.h"
-#include "engine/Ref.h"
+#include "engine/base/Ref.h"
+#include "engine/files/Files.h"
 #include "paint/PaintedPicture.h"
 
 // What the player has painted, as files of the data folder. Saving never waits for the disk.

@@ -1,8 +1,8 @@
 #include "data/FileIOErrorListener.h"
 
-#include "engine/Files.h"
+#include "engine/files/Files.h"
 #include "framework/MainLoop.h"
-#include "framework/RoutineRunner.h"
+#include "framework/tasks/RoutineRunner.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {

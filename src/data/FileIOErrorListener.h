@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Clock.h"
+#include "engine/base/Clock.h"
 #include "framework/Singleton.h"
 
 namespace vessa {

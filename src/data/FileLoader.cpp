@@ -6,14 +6,14 @@
 #include <vector>
 
 #include "data/DataDecodeAgent.h"
-#include "engine/Bundle.h"
-#include "engine/Files.h"
-#include "engine/Log.h"
-#include "engine/PerRun.h"
-#include "engine/Pixels.h"
-#include "engine/Pool.h"
-#include "engine/Resources.h"
-#include "engine/Routine.h"
+#include "engine/base/Log.h"
+#include "engine/base/PerRun.h"
+#include "engine/base/Pool.h"
+#include "engine/base/Routine.h"
+#include "engine/drawing/Resources.h"
+#include "engine/files/Bundle.h"
+#include "engine/files/Files.h"
+#include "engine/pictures/Pixels.h"
 #include "framework/Thumbnails.h"
 #include "net/CustomQueue.h"
 

@@ -3,11 +3,11 @@
 #include <unordered_map>
 
 #include "data/DataHelper.h"
-#include "engine/PerRun.h"
+#include "engine/base/PerRun.h"
 #include "framework/AppConst.h"
-#include "framework/ParseHelper.h"
 #include "framework/events/Common.h"
 #include "framework/events/NetLoad.h"
+#include "framework/tools/ParseHelper.h"
 
 namespace vessa {
 

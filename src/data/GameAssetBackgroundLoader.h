@@ -6,8 +6,8 @@
 #include <unordered_set>
 
 #include "data/DataManager.h"
+#include "data/PicData.h"
 #include "framework/SceneSingleton.h"
-#include "paint/PicData.h"
 
 namespace vessa {
 

@@ -2,9 +2,9 @@
 
 #include <atomic>
 
-#include "engine/Log.h"
-#include "engine/Preferences.h"
-#include "framework/YTools.h"
+#include "engine/base/Log.h"
+#include "engine/files/Preferences.h"
+#include "framework/tools/YTools.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {

@@ -4,10 +4,10 @@
 
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
-#include "engine/Log.h"
-#include "engine/PerRun.h"
+#include "engine/base/Log.h"
+#include "engine/base/PerRun.h"
 #include "framework/GameSystem.h"
-#include "framework/ParseHelper.h"
+#include "framework/tools/ParseHelper.h"
 
 namespace vessa::GlobalData {
 

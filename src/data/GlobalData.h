@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/DateTime.h"
+#include "engine/base/DateTime.h"
 #include "framework/Engine.h"
 
 // What is known of the player as such. Each value is a preference; the settable ones last.

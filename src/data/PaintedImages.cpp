@@ -6,9 +6,9 @@
 
 #include "data/FileHelper.h"
 #include "data/PathDefine.h"
-#include "engine/ByteSource.h"
-#include "engine/Codec.h"
-#include "engine/Pixels.h"
+#include "engine/base/Codec.h"
+#include "engine/files/ByteSource.h"
+#include "engine/pictures/Pixels.h"
 
 namespace vessa {
 

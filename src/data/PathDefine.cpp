@@ -1,6 +1,6 @@
 #include "data/PathDefine.h"
 
-#include "engine/Files.h"
+#include "engine/files/Files.h"
 
 namespace vessa {
 

@@ -2,8 +2,8 @@
 
 #include <string>
 
+#include "data/PicData.h"
 #include "framework/Engine.h"
-#include "paint/PicData.h"
 
 // Where each file of the player lies, below the data folder. A name that could lead out of its folder gives
 // an empty path, which no file has.

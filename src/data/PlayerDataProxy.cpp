@@ -3,22 +3,22 @@
 #include <algorithm>
 #include <unordered_set>
 
-#include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/FileHelper.h"
 #include "data/FinishedPictures.h"
 #include "data/GamePrefs.h"
 #include "data/PathDefine.h"
-#include "engine/Files.h"
-#include "engine/Log.h"
-#include "engine/Pool.h"
+#include "data/PicData.h"
+#include "data/ServerConfigHelper.h"
+#include "engine/base/Log.h"
+#include "engine/base/Pool.h"
+#include "engine/files/Files.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "framework/events/Paint.h"
 #include "net/BonusPicConfigCheckLoader.h"
 #include "net/NetDataHelper.h"
 #include "paint/PaintRuntimeData.h"
-#include "paint/PicData.h"
 #include "sdk/GameVersion.h"
 #include "sdk/SDKManager.h"
 

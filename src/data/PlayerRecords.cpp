@@ -4,7 +4,7 @@
 #include <cctype>
 #include <vector>
 
-#include "engine/Files.h"
+#include "engine/files/Files.h"
 
 namespace vessa {
 

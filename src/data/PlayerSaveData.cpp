@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "data/ArchiveWriter.h"
-#include "framework/ParseHelper.h"
+#include "framework/tools/ParseHelper.h"
 
 namespace vessa {
 

@@ -9,9 +9,9 @@
 
 #include "data/DataHelper.h"
 #include "data/PathDefine.h"
-#include "engine/Files.h"
-#include "engine/Log.h"
-#include "engine/Pool.h"
+#include "engine/base/Log.h"
+#include "engine/base/Pool.h"
+#include "engine/files/Files.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {

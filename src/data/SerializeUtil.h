@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Codec.h"
-#include "framework/JsonHelper.h"
+#include "engine/base/Codec.h"
+#include "framework/formats/JsonHelper.h"
 
 // Records as the statistics files hold them: JSON in Base64.
 namespace vessa::SerializeUtil {

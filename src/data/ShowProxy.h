@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "data/Props.h"
-#include "engine/Ref.h"
+#include "engine/base/Ref.h"
 #include "framework/DataSets.h"
 
 namespace vessa {

@@ -1,9 +1,9 @@
 #include "data/StoredDownload.h"
 
 #include "config/MD5ConfigDataProxy.h"
-#include "engine/Files.h"
-#include "engine/Format.h"
-#include "engine/Log.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/files/Files.h"
 
 namespace vessa {
 

@@ -4,16 +4,16 @@
 #include <limits>
 
 #include "analytics/ToolEvents.h"
-#include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
 #include "data/PathDefine.h"
+#include "data/ServerConfigHelper.h"
 #include "data/ShowProxy.h"
-#include "engine/Log.h"
-#include "framework/ParseHelper.h"
+#include "engine/base/Log.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
+#include "framework/tools/ParseHelper.h"
 
 namespace vessa {
 

@@ -6,7 +6,7 @@
 
 #include "data/DataProxy.h"
 #include "data/Props.h"
-#include "engine/DateTime.h"
+#include "engine/base/DateTime.h"
 #include "framework/Opener.h"
 
 namespace vessa {

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/Input.h"
-#include "ui/UIManager.h"
+#include "engine/input/Input.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

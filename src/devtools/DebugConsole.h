@@ -3,13 +3,13 @@
 #include <optional>
 
 #include "devtools/DebugOptions.h"
-#include "engine/Button.h"
-#include "engine/ScrollArea.h"
-#include "engine/Text.h"
-#include "engine/TextField.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/ScrollArea.h"
+#include "engine/widgets/Text.h"
+#include "engine/widgets/TextField.h"
 #include "framework/SceneSingleton.h"
 #include "sdk/NoFocusSave.h"
-#include "ui/BaseWindow.h"
+#include "ui/windows/BaseWindow.h"
 
 namespace vessa {
 

@@ -4,9 +4,9 @@
 #include <stdexcept>
 #include <tuple>
 
-#include "engine/PerRun.h"
-#include "framework/ParseHelper.h"
-#include "ui/Panel_CommonTipView.h"
+#include "engine/base/PerRun.h"
+#include "framework/tools/ParseHelper.h"
+#include "ui/windows/Panel_CommonTipView.h"
 
 namespace vessa {
 

@@ -4,11 +4,11 @@
 #include "app/Modules.h"
 #include "devtools/DebugConsole.h"
 #include "devtools/TestPanels.h"
-#include "engine/PerRun.h"
-#include "engine/ScriptPlayer.h"
-#include "engine/Templates.h"
+#include "engine/app/ScriptPlayer.h"
+#include "engine/base/PerRun.h"
+#include "engine/scene/Templates.h"
 #include "framework/events/Common.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -8,11 +8,11 @@
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
-#include "engine/Clock.h"
-#include "engine/Random.h"
-#include "framework/ZephTools.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Random.h"
 #include "framework/events/Finish.h"
 #include "framework/events/Paint.h"
+#include "framework/tools/ZephTools.h"
 #include "rewards/signin/ChristmasSignDataproxy.h"
 
 namespace vessa {

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "engine/Button.h"
-#include "engine/DateTime.h"
-#include "engine/Image.h"
-#include "engine/Text.h"
+#include "engine/base/DateTime.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
 #include "framework/events/Finish.h"
-#include "ui/BaseWindow.h"
-#include "ui/CurvePaths.h"
-#include "ui/SkeletalMultiplySkin.h"
+#include "ui/screen/CurvePaths.h"
+#include "ui/skins/SkeletalMultiplySkin.h"
+#include "ui/windows/BaseWindow.h"
 
 namespace vessa {
 

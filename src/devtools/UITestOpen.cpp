@@ -2,9 +2,9 @@
 
 #include "devtools/DebugOptions.h"
 #include "devtools/WindowSamples.h"
-#include "engine/Log.h"
+#include "engine/base/Log.h"
 #include "framework/CInput.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "devtools/DebugOptions.h"
-#include "engine/PerRun.h"
-#include "engine/Resources.h"
-#include "engine/Routine.h"
+#include "engine/base/PerRun.h"
+#include "engine/base/Routine.h"
+#include "engine/drawing/Resources.h"
 #include "paint/PaintController.h"
 #include "sample/OpenAllPackages.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

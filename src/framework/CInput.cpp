@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "engine/Clock.h"
-#include "engine/Input.h"
-#include "engine/PerRun.h"
-#include "engine/Routine.h"
-#include "engine/WheelPinch.h"
+#include "engine/base/Clock.h"
+#include "engine/base/PerRun.h"
+#include "engine/base/Routine.h"
+#include "engine/input/Input.h"
+#include "engine/input/WheelPinch.h"
 
 namespace vessa {
 

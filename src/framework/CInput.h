@@ -3,7 +3,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/Touch.h"
+#include "engine/input/Touch.h"
 #include "framework/Engine.h"
 
 // One pointer, whatever the device has: the only finger, else the tip of the pen, else the left mouse button.

@@ -3,8 +3,8 @@
 #include <typeindex>
 #include <unordered_map>
 
-#include "engine/Log.h"
-#include "engine/PerRun.h"
+#include "engine/base/Log.h"
+#include "engine/base/PerRun.h"
 #include "framework/Engine.h"
 #include "framework/TypeName.h"
 

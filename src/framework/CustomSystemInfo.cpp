@@ -1,6 +1,6 @@
 #include "framework/CustomSystemInfo.h"
 
-#include "engine/Device.h"
+#include "engine/app/Device.h"
 
 namespace vessa {
 

@@ -5,10 +5,10 @@
 #include <chrono>
 #include <vector>
 
-#include "engine/Clock.h"
-#include "engine/Log.h"
-#include "engine/PerRun.h"
-#include "engine/Workers.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/base/PerRun.h"
+#include "engine/base/Workers.h"
 #include "framework/Opener.h"
 #include "framework/TypeName.h"
 

@@ -5,7 +5,7 @@
 #include <memory>
 #include <source_location>
 
-#include "engine/Routine.h"
+#include "engine/base/Routine.h"
 #include "framework/Engine.h"
 
 namespace vessa {

@@ -1,8 +1,8 @@
 #include "framework/Debuger.h"
 
-#include "engine/Clock.h"
-#include "engine/DateTime.h"
-#include "engine/Log.h"
+#include "engine/base/Clock.h"
+#include "engine/base/DateTime.h"
+#include "engine/base/Log.h"
 #include "framework/Engine.h"
 
 namespace vessa {

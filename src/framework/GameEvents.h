@@ -6,7 +6,7 @@
 #include <string>
 #include <utility>
 
-#include "engine/Event.h"
+#include "engine/base/Event.h"
 #include "framework/Engine.h"
 
 namespace vessa {

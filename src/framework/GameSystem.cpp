@@ -1,8 +1,8 @@
 #include "framework/GameSystem.h"
 
-#include "engine/Clock.h"
-#include "engine/Log.h"
-#include "engine/Preferences.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/files/Preferences.h"
 #include "framework/GameStatus.h"
 
 namespace vessa {

@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "engine/PostToMain.h"
+#include "engine/base/PostToMain.h"
 #include "framework/Engine.h"
 
 namespace vessa::MainLoop {

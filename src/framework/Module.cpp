@@ -1,10 +1,10 @@
-#include "engine/Templates.h"
+#include "engine/scene/Templates.h"
 #include "framework/GameSystem.h"
-#include "framework/PoolEffect.h"
 #include "framework/StartUp.h"
-#include "framework/TimeEventManager.h"
-#include "framework/TimeManager.h"
-#include "framework/YTools.h"
+#include "framework/pools/PoolEffect.h"
+#include "framework/time/TimeEventManager.h"
+#include "framework/time/TimeManager.h"
+#include "framework/tools/YTools.h"
 
 namespace vessa {
 

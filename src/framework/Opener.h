@@ -2,7 +2,7 @@
 
 #include <source_location>
 
-#include "engine/PerRun.h"
+#include "engine/base/PerRun.h"
 #include "framework/Engine.h"
 
 namespace vessa {

@@ -4,7 +4,7 @@
 #include <memory>
 #include <utility>
 
-#include "engine/PostToMain.h"
+#include "engine/base/PostToMain.h"
 #include "framework/Engine.h"
 
 namespace vessa {

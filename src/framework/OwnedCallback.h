@@ -3,8 +3,8 @@
 #include <functional>
 #include <utility>
 
-#include "engine/Log.h"
-#include "engine/Ref.h"
+#include "engine/base/Log.h"
+#include "engine/base/Ref.h"
 #include "framework/Engine.h"
 
 namespace vessa {

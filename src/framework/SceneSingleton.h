@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Application.h"
-#include "engine/Scenes.h"
+#include "engine/app/Application.h"
+#include "engine/scene/Scenes.h"
 #include "framework/Engine.h"
 #include "framework/TypeName.h"
 

@@ -7,8 +7,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/DateTime.h"
-#include "engine/PostToMain.h"
+#include "engine/base/DateTime.h"
+#include "engine/base/PostToMain.h"
 #include "framework/Opener.h"
 #include "framework/events/Opening.h"
 #include "framework/events/Screens.h"

@@ -3,8 +3,8 @@
 #include <atomic>
 #include <mutex>
 
-#include "engine/Application.h"
-#include "engine/PerRun.h"
+#include "engine/app/Application.h"
+#include "engine/base/PerRun.h"
 #include "framework/Engine.h"
 
 namespace vessa {

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "engine/PerRun.h"
+#include "engine/base/PerRun.h"
 #include "framework/Opener.h"
 
 namespace vessa {

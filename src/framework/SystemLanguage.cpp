@@ -3,7 +3,7 @@
 #include <map>
 #include <string_view>
 
-#include "engine/Device.h"
+#include "engine/app/Device.h"
 
 namespace vessa {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Texture.h"
+#include "engine/drawing/Texture.h"
 
 namespace vessa {
 

@@ -5,7 +5,7 @@
 #include "app/Entrances.h"
 #include "app/GameHelper.h"
 #include "app/PictureTouch.h"
-#include "engine/Settings.h"
+#include "engine/files/Settings.h"
 
 namespace vessa {
 

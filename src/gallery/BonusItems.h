@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Button.h"
-#include "ui/ScrollViewItem.h"
+#include "engine/widgets/Button.h"
+#include "ui/lists/ScrollViewItem.h"
 
 namespace vessa {
 

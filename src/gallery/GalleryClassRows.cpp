@@ -4,10 +4,10 @@
 
 #include "config/UIConfigHelper.h"
 #include "data/BonusPictures.h"
-#include "engine/Format.h"
-#include "engine/Log.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "net/NetDataHelper.h"
-#include "ui/GameUtilUI.h"
+#include "ui/screen/GameUtilUI.h"
 
 namespace vessa {
 

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "framework/events/Opening.h"
-#include "gallery/GalleryScrollView.h"
+#include "gallery/lists/GalleryScrollView.h"
 
 namespace vessa {
 

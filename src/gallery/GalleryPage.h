@@ -1,7 +1,7 @@
 #pragma once
 
-#include "gallery/BaseListPage.h"
 #include "gallery/GalleryTopArea.h"
+#include "gallery/lists/BaseListPage.h"
 
 namespace vessa {
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "gallery/ForuReload.h"
 #include "gallery/GalleryPage.h"
-#include "gallery/PictureListPage.h"
-#include "gallery/PullRefresh.h"
+#include "gallery/foryou/ForuReload.h"
+#include "gallery/lists/PictureListPage.h"
+#include "gallery/lists/PullRefresh.h"
 #include "net/DailyQuestion.h"
 #include "net/NetLoadTypes.h"
 

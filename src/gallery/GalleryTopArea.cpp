@@ -4,10 +4,10 @@
 
 #include "app/GameMainWindow.h"
 #include "framework/events/Common.h"
-#include "gallery/ListPosRecord.h"
-#include "ui/GameUtilUI.h"
-#include "ui/PageView.h"
-#include "ui/UIConst.h"
+#include "gallery/lists/ListPosRecord.h"
+#include "ui/lists/PageView.h"
+#include "ui/screen/GameUtilUI.h"
+#include "ui/screen/UIConst.h"
 
 namespace vessa {
 

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "gallery/CatalogTopBGMoveComp.h"
-#include "ui/ScrollView.h"
+#include "ui/lists/ScrollView.h"
 
 namespace vessa {
 

@@ -4,18 +4,18 @@
 
 #include "analytics/PictureEvents.h"
 #include "app/GameMainWindow.h"
-#include "config/ServerConfigHelper.h"
-#include "engine/Clock.h"
-#include "engine/PerRun.h"
-#include "engine/Templates.h"
+#include "data/ServerConfigHelper.h"
+#include "engine/base/Clock.h"
+#include "engine/base/PerRun.h"
+#include "engine/scene/Templates.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "framework/events/NetLoad.h"
 #include "framework/events/Network.h"
 #include "framework/events/Screens.h"
-#include "gallery/PictureItems.h"
+#include "gallery/lists/PictureItems.h"
 #include "net/NetDataHelper.h"
-#include "ui/GameUtilUI.h"
+#include "ui/screen/GameUtilUI.h"
 
 namespace vessa {
 

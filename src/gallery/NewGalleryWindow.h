@@ -9,10 +9,10 @@
 #include "gallery/GalleryClassRows.h"
 #include "gallery/GallerySinglePicList.h"
 #include "gallery/GalleryTopArea.h"
-#include "gallery/MyNavigationBar.h"
 #include "gallery/NewPicturesTip.h"
 #include "gallery/UnfinishPicQuiklyStartComp.h"
-#include "ui/PageView.h"
+#include "gallery/tabs/MyNavigationBar.h"
+#include "ui/lists/PageView.h"
 
 namespace vessa {
 

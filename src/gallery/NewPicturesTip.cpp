@@ -5,15 +5,15 @@
 #include "app/GameMainWindow.h"
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
-#include "engine/Format.h"
-#include "engine/Input.h"
+#include "engine/base/Format.h"
+#include "engine/input/Input.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Screens.h"
 #include "gallery/DayRecord.h"
 #include "gallery/NewGalleryWindow.h"
 #include "net/NetDataHelper.h"
-#include "ui/LocalizationAgent.h"
-#include "ui/UIManager.h"
+#include "ui/texts/LocalizationAgent.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -2,13 +2,13 @@
 
 #include <map>
 
-#include "engine/DateTime.h"
-#include "engine/Group.h"
-#include "engine/Routine.h"
-#include "engine/SceneObject.h"
-#include "engine/Text.h"
+#include "data/PicData.h"
+#include "engine/base/DateTime.h"
+#include "engine/base/Routine.h"
+#include "engine/scene/Group.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/widgets/Text.h"
 #include "framework/events/UI.h"
-#include "paint/PicData.h"
 
 namespace vessa {
 

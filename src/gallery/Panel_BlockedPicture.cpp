@@ -1,6 +1,6 @@
 #include "gallery/Panel_BlockedPicture.h"
 
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

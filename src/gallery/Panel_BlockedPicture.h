@@ -3,8 +3,8 @@
 #include <set>
 
 #include "app/settings/SettingsPage.h"
-#include "gallery/GalleryScrollView.h"
-#include "gallery/PickedCover.h"
+#include "gallery/lists/GalleryScrollView.h"
+#include "gallery/lists/PickedCover.h"
 
 namespace vessa {
 

@@ -6,8 +6,8 @@
 #include "framework/events/Opening.h"
 #include "framework/events/Screens.h"
 #include "net/NetConfigDataLoadHelper.h"
-#include "ui/ScaleButton.h"
-#include "ui/UIManager.h"
+#include "ui/buttons/ScaleButton.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "app/SmartPictureComp.h"
-#include "ui/DialogWindow.h"
-#include "ui/LocalizationAgent.h"
+#include "ui/texts/LocalizationAgent.h"
+#include "ui/windows/DialogWindow.h"
 
 namespace vessa {
 

@@ -5,17 +5,17 @@
 #include "analytics/PictureEvents.h"
 #include "app/GameMainWindow.h"
 #include "app/PictureTouch.h"
-#include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
-#include "engine/Format.h"
-#include "engine/Log.h"
+#include "data/ServerConfigHelper.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "framework/events/Common.h"
 #include "framework/events/Opening.h"
 #include "framework/events/Screens.h"
 #include "paint/CacheExtension.h"
 #include "paint/TextureHelper.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

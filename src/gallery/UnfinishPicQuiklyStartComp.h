@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine/Button.h"
-#include "engine/TextureImage.h"
-#include "ui/BaseUIComponent.h"
-#include "ui/ProgressBars.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/TextureImage.h"
+#include "ui/buttons/ProgressBars.h"
+#include "ui/screen/BaseUIComponent.h"
 
 namespace vessa {
 

@@ -1,7 +1,7 @@
 #include "net/ApiRequest.h"
 
-#include "engine/PerRun.h"
-#include "framework/ParseHelper.h"
+#include "engine/base/PerRun.h"
+#include "framework/tools/ParseHelper.h"
 #include "net/CommonParams.h"
 
 namespace vessa {

@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/Json.h"
-#include "engine/Log.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
 #include "framework/OwnedCallback.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/NetDataLoader.h"

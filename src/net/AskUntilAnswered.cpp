@@ -1,9 +1,9 @@
 #include "net/AskUntilAnswered.h"
 
-#include "engine/Format.h"
-#include "engine/Log.h"
-#include "framework/GameUtil.h"
-#include "framework/ZephTools.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "framework/tools/GameUtil.h"
+#include "framework/tools/ZephTools.h"
 
 namespace vessa {
 

@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 
-#include "engine/Routine.h"
+#include "engine/base/Routine.h"
 #include "framework/Engine.h"
 #include "net/NetLoadTypes.h"
 

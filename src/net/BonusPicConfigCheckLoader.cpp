@@ -5,9 +5,9 @@
 
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
-#include "engine/Format.h"
-#include "engine/Log.h"
-#include "engine/PerRun.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/base/PerRun.h"
 #include "framework/events/Common.h"
 #include "net/AskUntilAnswered.h"
 #include "net/NetAssetDataProxy.h"

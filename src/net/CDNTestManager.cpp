@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <cctype>
 
-#include "config/ServerConfigHelper.h"
 #include "data/GamePrefs.h"
-#include "engine/Log.h"
-#include "engine/Settings.h"
-#include "framework/ParseHelper.h"
+#include "data/ServerConfigHelper.h"
+#include "engine/base/Log.h"
+#include "engine/files/Settings.h"
 #include "framework/events/Common.h"
+#include "framework/tools/ParseHelper.h"
 
 namespace vessa {
 

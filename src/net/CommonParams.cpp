@@ -4,10 +4,10 @@
 
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
-#include "engine/Log.h"
-#include "engine/Settings.h"
+#include "engine/base/Log.h"
+#include "engine/files/Settings.h"
 #include "framework/Ask.h"
-#include "framework/ParseHelper.h"
+#include "framework/tools/ParseHelper.h"
 #include "net/NetConfigDataLoader.h"
 #include "sdk/GameUtilSDK.h"
 #include "sdk/SDKManager.h"

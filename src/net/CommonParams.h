@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/HttpRequest.h"
+#include "engine/net/HttpRequest.h"
 #include "framework/Engine.h"
 
 namespace vessa {

@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "engine/Clock.h"
-#include "engine/HttpCall.h"
+#include "engine/base/Clock.h"
+#include "engine/net/HttpCall.h"
 #include "net/NetLoader.h"
 
 namespace vessa {

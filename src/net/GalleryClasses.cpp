@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
-#include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
-#include "engine/Format.h"
-#include "engine/Log.h"
+#include "data/ServerConfigHelper.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "framework/AppConst.h"
-#include "framework/ParseHelper.h"
 #include "framework/events/Data.h"
+#include "framework/tools/ParseHelper.h"
 
 namespace vessa {
 

@@ -2,8 +2,8 @@
 
 #include <map>
 
+#include "data/PicData.h"
 #include "framework/Engine.h"
-#include "paint/PicData.h"
 
 namespace vessa {
 

@@ -1,7 +1,7 @@
 #include "net/JsonReading.h"
 
-#include "engine/Clock.h"
-#include "framework/ParseHelper.h"
+#include "engine/base/Clock.h"
+#include "framework/tools/ParseHelper.h"
 
 namespace vessa {
 

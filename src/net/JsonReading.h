@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/DateTime.h"
-#include "engine/Json.h"
+#include "engine/base/DateTime.h"
+#include "engine/base/Json.h"
 #include "framework/Engine.h"
 
 // Reads the server's documents leniently: a number may come as a text and the other way round, and what is

@@ -5,7 +5,7 @@
 #include "analytics/AdEvents.h"
 #include "data/GlobalData.h"
 #include "data/PathDefine.h"
-#include "engine/Log.h"
+#include "engine/base/Log.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "framework/events/Paint.h"

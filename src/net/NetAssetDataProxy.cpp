@@ -4,7 +4,7 @@
 #include "data/ArchiveWriter.h"
 #include "data/DataHelper.h"
 #include "data/PathDefine.h"
-#include "engine/Log.h"
+#include "engine/base/Log.h"
 #include "net/NetFeatureDataProxy.h"
 #include "net/ServerFiles.h"
 #include "net/ServerRecords.h"

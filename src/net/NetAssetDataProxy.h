@@ -3,9 +3,9 @@
 #include <map>
 #include <string>
 
+#include "data/PicData.h"
 #include "net/RecordStore.h"
 #include "net/ServerDataProxy.h"
-#include "paint/PicData.h"
 
 namespace vessa {
 

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/Reflect.h"
+#include "engine/base/Reflect.h"
 #include "framework/Engine.h"
 
 namespace vessa {

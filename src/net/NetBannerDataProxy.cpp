@@ -3,8 +3,8 @@
 #include <optional>
 
 #include "data/PathDefine.h"
-#include "engine/Format.h"
-#include "engine/Log.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/ServerRecords.h"
 

@@ -1,6 +1,6 @@
 #include "net/NetConfigDataLoadHelper.h"
 
-#include "engine/PostToMain.h"
+#include "engine/base/PostToMain.h"
 #include "framework/OwnedCallback.h"
 #include "net/NetBackupPictureDataProxy.h"
 #include "net/NetConfigDataLoader.h"

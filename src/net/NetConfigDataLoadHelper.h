@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/Ref.h"
+#include "engine/base/Ref.h"
 #include "framework/events/NetLoad.h"
 #include "net/NetLoadTypes.h"
 

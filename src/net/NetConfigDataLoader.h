@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/DateTime.h"
-#include "engine/HttpRequest.h"
+#include "engine/base/DateTime.h"
+#include "engine/net/HttpRequest.h"
 #include "framework/Opener.h"
 #include "framework/events/NetLoad.h"
 #include "net/NetLoadTypes.h"

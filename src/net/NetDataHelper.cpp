@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
+#include "data/ServerConfigHelper.h"
 #include "framework/Ask.h"
 #include "net/NetAssetDataProxy.h"
 #include "net/NetBackupPictureDataProxy.h"

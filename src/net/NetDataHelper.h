@@ -4,10 +4,10 @@
 #include <string>
 #include <vector>
 
-#include "engine/DateTime.h"
-#include "engine/Math.h"
+#include "data/PicData.h"
+#include "engine/base/DateTime.h"
+#include "engine/base/Math.h"
 #include "net/NetFeatureConfig.h"
-#include "paint/PicData.h"
 
 // What screens ask of the server's data. Nothing here asks the server, see NetConfigDataLoadHelper. Lists and
 // records are handed out for the duration of a call: null means none, which an empty list does not. Before

@@ -4,9 +4,9 @@
 #include <memory>
 #include <string>
 
-#include "engine/HttpRequest.h"
-#include "engine/Json.h"
-#include "engine/Ref.h"
+#include "engine/base/Json.h"
+#include "engine/base/Ref.h"
+#include "engine/net/HttpRequest.h"
 #include "framework/Engine.h"
 #include "net/NetLoadTypes.h"
 

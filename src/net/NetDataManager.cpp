@@ -1,9 +1,9 @@
 #include "net/NetDataManager.h"
 
-#include "engine/Files.h"
-#include "framework/GameUtil.h"
+#include "engine/files/Files.h"
 #include "framework/events/Common.h"
 #include "framework/events/Network.h"
+#include "framework/tools/GameUtil.h"
 
 namespace vessa {
 

@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/DateTime.h"
-#include "engine/Reflect.h"
+#include "engine/base/DateTime.h"
+#include "engine/base/Reflect.h"
 #include "framework/Engine.h"
 
 namespace vessa {

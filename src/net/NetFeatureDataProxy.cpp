@@ -5,8 +5,8 @@
 
 #include "data/ArchiveWriter.h"
 #include "data/PathDefine.h"
-#include "engine/Format.h"
-#include "engine/Log.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "framework/events/Data.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/ServerRecords.h"

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "data/PicData.h"
 #include "net/NetCollectionDataProxy.h"
 #include "net/NetFeatureConfig.h"
-#include "paint/PicData.h"
 
 namespace vessa {
 

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/DateTime.h"
+#include "engine/base/DateTime.h"
 #include "net/ServerDataProxy.h"
 
 namespace vessa {

@@ -5,7 +5,7 @@
 #include <optional>
 #include <string>
 
-#include "engine/HttpRequest.h"
+#include "engine/net/HttpRequest.h"
 #include "net/NetLoadTypes.h"
 #include "net/NetUrl.h"
 

@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-#include "engine/Reflect.h"
+#include "engine/base/Reflect.h"
 #include "framework/Engine.h"
 
 // What downloads, server requests and the loading of files have in common.

@@ -5,12 +5,12 @@
 #include <unordered_set>
 
 #include "data/DataDecodeAgent.h"
-#include "engine/Bundle.h"
-#include "engine/HttpClient.h"
-#include "engine/PerRun.h"
-#include "engine/Pixels.h"
-#include "engine/Pool.h"
-#include "engine/Routine.h"
+#include "engine/base/PerRun.h"
+#include "engine/base/Pool.h"
+#include "engine/base/Routine.h"
+#include "engine/files/Bundle.h"
+#include "engine/net/HttpClient.h"
+#include "engine/pictures/Pixels.h"
 #include "framework/Thumbnails.h"
 #include "framework/events/Common.h"
 #include "net/WaitingDownloads.h"

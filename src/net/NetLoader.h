@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "engine/Ref.h"
+#include "engine/base/Ref.h"
 #include "framework/Engine.h"
 #include "net/NetLoadRequest.h"
 

@@ -4,10 +4,10 @@
 
 #include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
-#include "engine/Format.h"
-#include "engine/Log.h"
-#include "engine/PerRun.h"
-#include "engine/PostToMain.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/base/PerRun.h"
+#include "engine/base/PostToMain.h"
 #include "net/NetPictureDataProxy.h"
 #include "net/ServerRecords.h"
 

@@ -1,10 +1,10 @@
 #include "net/NetRecommendDataProxy.h"
 
-#include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/PathDefine.h"
-#include "framework/GameUtil.h"
+#include "data/ServerConfigHelper.h"
 #include "framework/events/Common.h"
+#include "framework/tools/GameUtil.h"
 #include "net/ApiRequest.h"
 #include "net/AskUntilAnswered.h"
 #include "net/ServerRecords.h"

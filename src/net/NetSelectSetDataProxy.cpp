@@ -2,7 +2,7 @@
 
 #include "data/ArchiveWriter.h"
 #include "data/PathDefine.h"
-#include "engine/Log.h"
+#include "engine/base/Log.h"
 #include "framework/events/Data.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/ServerRecords.h"

@@ -1,7 +1,7 @@
 #include "net/NetUrlDefine.h"
 
-#include "engine/Format.h"
-#include "engine/Log.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "framework/Ask.h"
 #include "net/NetAssetDataProxy.h"
 

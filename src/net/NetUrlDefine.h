@@ -3,8 +3,8 @@
 #include <string>
 
 #include "data/PathDefine.h"
+#include "data/PicData.h"
 #include "net/NetUrl.h"
-#include "paint/PicData.h"
 
 // The addresses of files on the CDN. Those of a picture are known once the server has listed it; before, they
 // are empty and the log tells.

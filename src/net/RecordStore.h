@@ -6,7 +6,7 @@
 #include <unordered_map>
 #include <vector>
 
-#include "engine/Json.h"
+#include "engine/base/Json.h"
 #include "net/ArchiveTexts.h"
 
 namespace vessa {

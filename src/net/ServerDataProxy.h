@@ -2,7 +2,7 @@
 
 #include "data/DataProxy.h"
 #include "data/GamePrefs.h"
-#include "engine/Pool.h"
+#include "engine/base/Pool.h"
 #include "net/NetLoadTypes.h"
 
 namespace vessa {

@@ -7,9 +7,9 @@
 #include <vector>
 
 #include "config/ConditionHelper.h"
-#include "engine/DateTime.h"
+#include "data/PicData.h"
+#include "engine/base/DateTime.h"
 #include "net/NetFeatureConfig.h"
-#include "paint/PicData.h"
 
 // What the server's documents hold, as plain records. They live until their reader has taken what it keeps.
 // Reflected are those members that are read as they stand.

@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
-#include "engine/Clock.h"
-#include "engine/Codec.h"
-#include "engine/Device.h"
-#include "engine/Files.h"
-#include "engine/Json.h"
-#include "engine/Log.h"
-#include "engine/Pool.h"
-#include "engine/Resources.h"
+#include "engine/app/Device.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Codec.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "engine/base/Pool.h"
+#include "engine/drawing/Resources.h"
+#include "engine/files/Files.h"
 #include "net/NetLoader.h"
 
 namespace vessa {

@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/Routine.h"
+#include "engine/base/Routine.h"
 #include "packages/PackageFiles.h"
 
 namespace vessa {
@@ -48,7 +48,7 @@ private:
     std::string file;  // with a query that no cache on the way knows from an older version
     std::int64_t sizeLimit = 0;
     std::function<bool(const std::string& bytes)> isRight;  // asked beside the main thread
-    float longestSilence = 60;  // seconds
+    float longestSilence = 60;                              // seconds
     int attempts = AssetPackageConfig::kFaildTryAgain;
   };
 

@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
-#include "engine/Clock.h"
-#include "engine/Files.h"
-#include "engine/Log.h"
-#include "engine/Pool.h"
-#include "framework/ParseHelper.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/base/Pool.h"
+#include "engine/files/Files.h"
+#include "framework/tools/ParseHelper.h"
 #include "packages/GamePackageRecord.h"
 #include "sdk/GameUtilSDK.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

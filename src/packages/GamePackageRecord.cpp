@@ -1,8 +1,8 @@
 #include "packages/GamePackageRecord.h"
 
 #include "data/GamePrefs.h"
-#include "engine/Json.h"
-#include "engine/Log.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
 
 namespace vessa {
 

@@ -1,9 +1,9 @@
 #include "packages/PackageAssets.h"
 
-#include "engine/SkeletonData.h"
-#include "engine/Sound.h"
-#include "engine/Sprite.h"
-#include "engine/Templates.h"
+#include "engine/animation/SkeletonData.h"
+#include "engine/drawing/Sprite.h"
+#include "engine/scene/Templates.h"
+#include "engine/sound/Sound.h"
 #include "packages/AssetPackage.h"
 
 namespace vessa {

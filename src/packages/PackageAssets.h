@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/Json.h"
-#include "engine/Resources.h"
+#include "engine/base/Json.h"
+#include "engine/drawing/Resources.h"
 #include "framework/Engine.h"
 
 namespace engine {

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <set>
 
-#include "engine/Files.h"
-#include "engine/Json.h"
+#include "engine/base/Json.h"
+#include "engine/files/Files.h"
 
 namespace vessa {
 

@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/Bundle.h"
+#include "engine/files/Bundle.h"
 #include "packages/PackageManifest.h"
 
 namespace vessa {

@@ -1,12 +1,12 @@
 #include "paint/APAnimPlayer.h"
 
-#include "engine/Clock.h"
-#include "engine/Log.h"
-#include "engine/MeshRenderer.h"
-#include "engine/Particles.h"
-#include "engine/SceneObject.h"
-#include "engine/SkeletonRenderer.h"
-#include "engine/StatePlayer.h"
+#include "engine/animation/MeshRenderer.h"
+#include "engine/animation/Particles.h"
+#include "engine/animation/SkeletonRenderer.h"
+#include "engine/animation/StatePlayer.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/scene/SceneObject.h"
 
 namespace vessa {
 

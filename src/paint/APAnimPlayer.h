@@ -4,7 +4,7 @@
 #include <memory>
 #include <string>
 
-#include "engine/Component.h"
+#include "engine/scene/Component.h"
 #include "framework/Engine.h"
 
 namespace vessa {

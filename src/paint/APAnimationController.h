@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/Bundle.h"
+#include "engine/files/Bundle.h"
 #include "framework/SceneSingleton.h"
 #include "paint/PaintTextureData.h"
 #include "paint/RoomSets.h"

@@ -1,8 +1,8 @@
 #include "paint/APScene.h"
 
-#include "engine/SceneObject.h"
-#include "engine/SkeletonRenderer.h"
-#include "framework/TriangulateTools.h"
+#include "engine/animation/SkeletonRenderer.h"
+#include "engine/scene/SceneObject.h"
+#include "framework/tools/TriangulateTools.h"
 #include "paint/APAnimPlayer.h"
 
 namespace vessa {

@@ -3,9 +3,9 @@
 #include <memory>
 #include <vector>
 
-#include "engine/MeshRenderer.h"
-#include "engine/SceneObject.h"
-#include "engine/Sprite.h"
+#include "engine/animation/MeshRenderer.h"
+#include "engine/drawing/Sprite.h"
+#include "engine/scene/SceneObject.h"
 #include "framework/Engine.h"
 
 namespace vessa {

@@ -2,9 +2,9 @@
 
 #include <cmath>
 
-#include "engine/Material.h"
-#include "engine/SceneObject.h"
-#include "engine/Screen.h"
+#include "engine/drawing/Material.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Screen.h"
 #include "paint/APScene.h"
 
 namespace vessa {

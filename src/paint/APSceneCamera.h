@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "engine/Camera.h"
+#include "engine/scene/Camera.h"
 #include "framework/Engine.h"
 
 namespace vessa {

@@ -5,10 +5,10 @@
 
 #include "data/AssetbundleCache.h"
 #include "data/PathDefine.h"
-#include "engine/Clock.h"
-#include "engine/Json.h"
-#include "engine/Pool.h"
-#include "engine/SceneObject.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Json.h"
+#include "engine/base/Pool.h"
+#include "engine/scene/SceneObject.h"
 
 namespace vessa {
 

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "data/DataManager.h"
-#include "engine/TextureImage.h"
+#include "engine/widgets/TextureImage.h"
 
 namespace vessa {
 

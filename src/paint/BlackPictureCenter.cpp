@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <initializer_list>
 
-#include "engine/Device.h"
+#include "engine/app/Device.h"
 #include "framework/Engine.h"
 
 namespace vessa {

@@ -1,7 +1,7 @@
 #include "paint/CacheExtension.h"
 
 #include "data/DataHelper.h"
-#include "engine/SceneObject.h"
+#include "engine/scene/SceneObject.h"
 #include "paint/APTextureAnimAgent.h"
 #include "paint/TextureLoadAgent.h"
 

@@ -4,10 +4,10 @@
 #include <memory>
 #include <string>
 
-#include "engine/TextureImage.h"
+#include "data/PicData.h"
+#include "engine/widgets/TextureImage.h"
 #include "net/NetLoadTypes.h"
-#include "paint/PicData.h"
-#include "ui/ITextureSizeAdaptor.h"
+#include "ui/effects/ITextureSizeAdaptor.h"
 
 namespace vessa {
 

@@ -2,11 +2,11 @@
 
 #include <stdexcept>
 
-#include "engine/Codec.h"
-#include "engine/Format.h"
-#include "engine/Log.h"
-#include "engine/Random.h"
-#include "framework/JsonHelper.h"
+#include "engine/base/Codec.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "framework/formats/JsonHelper.h"
 
 namespace vessa {
 

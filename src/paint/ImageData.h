@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/Reflect.h"
+#include "engine/base/Reflect.h"
 #include "framework/Engine.h"
 
 namespace vessa {

@@ -4,7 +4,7 @@
 #include <optional>
 #include <vector>
 
-#include "engine/Pixels.h"
+#include "engine/pictures/Pixels.h"
 #include "paint/GridCoreData.h"
 #include "paint/Room.h"
 

@@ -1,4 +1,4 @@
-#include "engine/Templates.h"
+#include "engine/scene/Templates.h"
 #include "paint/APAnimPlayer.h"
 #include "paint/APScene.h"
 #include "paint/PaintAutoSaver.h"

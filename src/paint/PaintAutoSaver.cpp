@@ -1,6 +1,6 @@
 #include "paint/PaintAutoSaver.h"
 
-#include "engine/Clock.h"
+#include "engine/base/Clock.h"
 #include "framework/GameStatus.h"
 #include "framework/events/Paint.h"
 #include "paint/PaintController.h"

@@ -1,9 +1,9 @@
 #include "paint/PaintCollectionCtrl.h"
 
 #include "data/DataHelper.h"
+#include "data/PicData.h"
 #include "framework/events/Paint.h"
 #include "paint/PaintController.h"
-#include "paint/PicData.h"
 
 namespace vessa {
 

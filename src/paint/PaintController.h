@@ -6,8 +6,8 @@
 #include <vector>
 
 #include "data/PictureSaveData.h"
-#include "engine/MeshRenderer.h"
-#include "engine/RenderTarget.h"
+#include "engine/animation/MeshRenderer.h"
+#include "engine/drawing/RenderTarget.h"
 #include "framework/SceneSingleton.h"
 #include "framework/events/Finish.h"
 #include "framework/events/Painting.h"
@@ -171,7 +171,7 @@ private:
   void WakeScene();
   void DrawLivePicture();
 
-  // Touches (PaintTouch.cpp)
+  // Touches (PaintControllerTouch.cpp)
   void OnPressUp(const Vec2& screenPos);
   void OnLongPress(const Vec2& screenPos);
   void OnAfterDragUpdate(const bool& dirty);
@@ -179,14 +179,14 @@ private:
   void PaintRooms(const std::vector<Room*>& rooms, const PaintCheckResult& click, PaintOptions options);
   bool CanTween() const;
 
-  // Saving (PaintSaving.cpp)
+  // Saving (PaintControllerSaving.cpp)
   void RestorePicSaveData(const std::vector<StepInfo>& steps);
   void Save(bool canPaintOn);
   void WriteRecord();
   void TellWork();
   void TellFinish();
 
-  // Requests of screens (PaintRequests.cpp)
+  // Requests of screens (PaintControllerRequests.cpp)
   void SubscribeRequests();
   void OnClickColorBlock(const ClickColorBlockArgs& args);
   void OnClickReset(const ClickResetEventArgs& args);

@@ -2,7 +2,7 @@
 
 #include <cstring>
 
-#include "engine/Pool.h"
+#include "engine/base/Pool.h"
 
 namespace vessa {
 

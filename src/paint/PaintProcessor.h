@@ -5,8 +5,8 @@
 #include <utility>
 
 #include "data/PictureSaveData.h"
-#include "engine/Ref.h"
-#include "engine/Texture.h"
+#include "engine/base/Ref.h"
+#include "engine/drawing/Texture.h"
 #include "paint/PaintTextureData.h"
 
 namespace vessa {

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/Log.h"
+#include "engine/base/Log.h"
 
 namespace vessa {
 

@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "engine/Component.h"
-#include "engine/RenderTarget.h"
+#include "engine/drawing/RenderTarget.h"
+#include "engine/scene/Component.h"
 #include "paint/PaintProcessor.h"
 
 namespace vessa {

@@ -1,7 +1,7 @@
 #include "paint/PaintTextureData.h"
 
-#include "engine/PerRun.h"
-#include "framework/ParseHelper.h"
+#include "engine/base/PerRun.h"
+#include "framework/tools/ParseHelper.h"
 
 namespace vessa {
 

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/Texture.h"
+#include "engine/drawing/Texture.h"
 #include "paint/GridCoreData.h"
 #include "paint/PaintSetting.h"
 #include "paint/Room.h"

@@ -2,11 +2,11 @@
 
 #include "data/GamePrefs.h"
 #include "data/PathDefine.h"
-#include "engine/Files.h"
-#include "engine/Json.h"
-#include "engine/Log.h"
-#include "framework/TimeManager.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "engine/files/Files.h"
 #include "framework/events/Data.h"
+#include "framework/time/TimeManager.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {

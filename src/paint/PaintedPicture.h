@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "data/PictureSaveData.h"
-#include "engine/Pixels.h"
+#include "engine/pictures/Pixels.h"
 #include "paint/PaintTextureData.h"
 
 namespace vessa {

@@ -3,8 +3,8 @@
 #include <functional>
 #include <vector>
 
-#include "engine/Event.h"
-#include "engine/Math.h"
+#include "engine/base/Event.h"
+#include "engine/base/Math.h"
 #include "framework/Engine.h"
 
 namespace engine {

@@ -4,8 +4,8 @@
 #include <set>
 #include <unordered_map>
 
-#include "engine/Format.h"
-#include "engine/Log.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "paint/ImageData.h"
 #include "paint/ImageRooms.h"
 #include "paint/PaintTextureData.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/RenderTarget.h"
+#include "engine/drawing/RenderTarget.h"
 #include "framework/Engine.h"
 
 // Copies of textures, made on the graphics side.

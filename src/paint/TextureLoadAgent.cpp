@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/SceneObject.h"
-#include "engine/Scenes.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Scenes.h"
 
 namespace vessa {
 

@@ -2,16 +2,16 @@
 
 #include <algorithm>
 
-#include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
-#include "engine/Log.h"
-#include "engine/PerRun.h"
-#include "engine/Pixels.h"
-#include "engine/Pool.h"
+#include "data/PicData.h"
+#include "data/ServerConfigHelper.h"
+#include "engine/base/Log.h"
+#include "engine/base/PerRun.h"
+#include "engine/base/Pool.h"
+#include "engine/pictures/Pixels.h"
 #include "framework/GameStatus.h"
-#include "framework/ParseHelper.h"
+#include "framework/tools/ParseHelper.h"
 #include "paint/BlackPictureCenter.h"
-#include "paint/PicData.h"
 
 namespace vessa {
 

@@ -4,8 +4,8 @@
 #include <memory>
 #include <string>
 
-#include "engine/Ref.h"
-#include "engine/Routine.h"
+#include "engine/base/Ref.h"
+#include "engine/base/Routine.h"
 #include "paint/ImageData.h"
 #include "paint/PaintTextureData.h"
 

@@ -1,7 +1,7 @@
 #include "paintview/BlockItem.h"
 
-#include "engine/Canvas.h"
-#include "engine/Motion.h"
+#include "engine/scene/Canvas.h"
+#include "engine/scene/Motion.h"
 
 namespace vessa {
 

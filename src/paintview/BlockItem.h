@@ -1,10 +1,10 @@
 #pragma once
 
-#include "engine/Button.h"
-#include "engine/Image.h"
-#include "engine/Particles.h"
-#include "engine/SceneObject.h"
-#include "engine/Text.h"
+#include "engine/animation/Particles.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
 #include "framework/Engine.h"
 #include "paint/PaintRuntimeData.h"
 

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "engine/Motion.h"
+#include "engine/scene/Motion.h"
 #include "framework/events/Painting.h"
-#include "ui/GameUtilUI.h"
+#include "ui/screen/GameUtilUI.h"
 
 namespace vessa {
 

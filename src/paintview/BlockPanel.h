@@ -3,7 +3,7 @@
 #include <functional>
 #include <vector>
 
-#include "engine/ScrollArea.h"
+#include "engine/widgets/ScrollArea.h"
 #include "framework/events/Painting.h"
 #include "paintview/BlockItem.h"
 

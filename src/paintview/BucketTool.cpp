@@ -3,11 +3,11 @@
 #include "analytics/AdEvents.h"
 #include "analytics/ToolEvents.h"
 #include "app/TokenOrVideo.h"
-#include "config/ServerConfigHelper.h"
 #include "config/Texts.h"
 #include "data/DataHelper.h"
-#include "engine/Format.h"
-#include "engine/Motion.h"
+#include "data/ServerConfigHelper.h"
+#include "engine/base/Format.h"
+#include "engine/scene/Motion.h"
 #include "framework/events/Data.h"
 #include "framework/events/Paint.h"
 #include "framework/events/Painting.h"
@@ -15,7 +15,7 @@
 #include "paint/PaintSetting.h"
 #include "paintview/BlockPanel.h"
 #include "paintview/PaintTool_QuickPainter.h"
-#include "ui/StaticToolUI.h"
+#include "ui/texts/StaticToolUI.h"
 
 namespace vessa {
 

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "engine/Button.h"
-#include "engine/Text.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Text.h"
 #include "framework/events/Painting.h"
 #include "paintview/PaintViewHost.h"
-#include "ui/UIWaveMask.h"
-#include "ui/WindowListener.h"
+#include "ui/effects/UIWaveMask.h"
+#include "ui/windows/WindowListener.h"
 
 namespace vessa {
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "config/Texts.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 #include "framework/events/Painting.h"
 #include "paint/ClickPaintRecord.h"
 #include "paint/PaintSetting.h"

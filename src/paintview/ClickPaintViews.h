@@ -1,12 +1,12 @@
 #pragma once
 
-#include "engine/Button.h"
-#include "engine/ClipPlayer.h"
-#include "engine/Text.h"
+#include "engine/animation/ClipPlayer.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Text.h"
 #include "framework/Engine.h"
-#include "ui/Figure.h"
-#include "ui/PackageContent.h"
-#include "ui/WindowListener.h"
+#include "ui/pictures/PackageContent.h"
+#include "ui/texts/Figure.h"
+#include "ui/windows/WindowListener.h"
 
 namespace vessa {
 

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "engine/Application.h"
+#include "engine/app/Application.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Painting.h"
 #include "paint/PaintController.h"
-#include "ui/IPetFigure.h"
+#include "ui/buttons/IPetFigure.h"
 
 namespace vessa {
 

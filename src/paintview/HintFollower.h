@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "engine/SceneObject.h"
+#include "engine/scene/SceneObject.h"
 #include "framework/Engine.h"
 #include "framework/events/Painting.h"
 #include "paintview/NumberHintEffect.h"

@@ -8,7 +8,7 @@
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
 #include "data/ShowProxy.h"
-#include "engine/Canvas.h"
+#include "engine/scene/Canvas.h"
 #include "framework/Ask.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Common.h"
@@ -19,10 +19,10 @@
 #include "paintview/BlockItem.h"
 #include "paintview/PaintHint.h"
 #include "paintview/ToolGuides.h"
-#include "ui/AfterQuiet.h"
-#include "ui/StaticToolUI.h"
-#include "ui/UIManager.h"
-#include "ui/UITweenHelper.h"
+#include "ui/screen/UITweenHelper.h"
+#include "ui/texts/StaticToolUI.h"
+#include "ui/windows/AfterQuiet.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine/Text.h"
+#include "engine/widgets/Text.h"
 #include "paintview/PaintViewHost.h"
-#include "ui/ScaleButton.h"
-#include "ui/WindowListener.h"
+#include "ui/buttons/ScaleButton.h"
+#include "ui/windows/WindowListener.h"
 
 namespace vessa {
 

@@ -1,4 +1,4 @@
-#include "engine/Templates.h"
+#include "engine/scene/Templates.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/StartUp.h"
 #include "paintview/BlockPanel.h"
@@ -29,7 +29,7 @@
 #include "paintview/Panel_PaintViewTransition.h"
 #include "paintview/PopHintTool.h"
 #include "paintview/ToolGuides.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "engine/Canvas.h"
-#include "engine/Clock.h"
-#include "engine/Group.h"
-#include "engine/Log.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Canvas.h"
+#include "engine/scene/Group.h"
 #include "framework/Ask.h"
 #include "framework/CInput.h"
 #include "framework/events/Paint.h"

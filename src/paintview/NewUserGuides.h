@@ -1,10 +1,10 @@
 #pragma once
 
-#include "engine/SkeletonGraphic.h"
+#include "engine/animation/SkeletonGraphic.h"
 #include "paint/PaintController.h"
-#include "ui/BaseUIComponent.h"
-#include "ui/CircleGuideImage.h"
-#include "ui/LocalizationAgent.h"
+#include "ui/guides/CircleGuideImage.h"
+#include "ui/screen/BaseUIComponent.h"
+#include "ui/texts/LocalizationAgent.h"
 
 namespace vessa {
 

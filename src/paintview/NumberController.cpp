@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/SceneObject.h"
+#include "engine/scene/SceneObject.h"
 #include "framework/events/Paint.h"
 #include "paint/PaintTextureData.h"
 #include "paintview/HintFollower.h"

@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "engine/Font.h"
-#include "engine/MeshRenderer.h"
+#include "engine/animation/MeshRenderer.h"
+#include "engine/text/Font.h"
 #include "framework/Engine.h"
 #include "paint/PictureSide.h"
 #include "paintview/NumberHintEffect.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/SceneObject.h"
-#include "engine/SkeletonRenderer.h"
+#include "engine/animation/SkeletonRenderer.h"
+#include "engine/scene/SceneObject.h"
 #include "framework/Engine.h"
 
 namespace vessa {

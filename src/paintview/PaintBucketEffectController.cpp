@@ -4,12 +4,12 @@
 #include <cmath>
 #include <limits>
 
-#include "engine/Random.h"
+#include "engine/base/Random.h"
 #include "framework/GameStatus.h"
-#include "framework/PoolManager.h"
+#include "framework/pools/PoolManager.h"
 #include "paint/PaintController.h"
 #include "paintview/PaintDragCtrl.h"
-#include "ui/GameSoundHelp.h"
+#include "ui/screen/GameSoundHelp.h"
 
 namespace vessa {
 

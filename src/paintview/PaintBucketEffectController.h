@@ -6,7 +6,7 @@
 #include "framework/Engine.h"
 #include "paint/PictureSide.h"
 #include "paintview/PaintBucketEffectItem.h"
-#include "ui/Panel_TopMaskWindow.h"
+#include "ui/windows/Panel_TopMaskWindow.h"
 
 namespace vessa {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/Curve.h"
-#include "engine/Trail.h"
-#include "framework/IPoolObject.h"
+#include "engine/animation/Trail.h"
+#include "engine/base/Curve.h"
+#include "framework/pools/IPoolObject.h"
 
 namespace vessa {
 

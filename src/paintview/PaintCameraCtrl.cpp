@@ -1,7 +1,7 @@
 #include "paintview/PaintCameraCtrl.h"
 
-#include "engine/Application.h"
-#include "engine/SceneObject.h"
+#include "engine/app/Application.h"
+#include "engine/scene/SceneObject.h"
 
 namespace vessa {
 

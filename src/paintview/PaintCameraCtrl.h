@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Camera.h"
+#include "engine/scene/Camera.h"
 #include "framework/Engine.h"
 
 namespace vessa {

@@ -4,11 +4,11 @@
 #include <cmath>
 
 #include "data/GlobalData.h"
-#include "engine/Application.h"
-#include "engine/Camera.h"
-#include "engine/Clock.h"
-#include "engine/Input.h"
-#include "engine/WheelPinch.h"
+#include "engine/app/Application.h"
+#include "engine/base/Clock.h"
+#include "engine/input/Input.h"
+#include "engine/input/WheelPinch.h"
+#include "engine/scene/Camera.h"
 #include "framework/CInput.h"
 #include "paint/PaintController.h"
 

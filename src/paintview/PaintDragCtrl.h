@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/SceneObject.h"
-#include "engine/Touch.h"
+#include "engine/input/Touch.h"
+#include "engine/scene/SceneObject.h"
 #include "paint/PictureSide.h"
 
 namespace vessa {
@@ -97,7 +97,7 @@ private:
   void TakeHold();
   Vec2 ToWorldSize(Vec2 pixels) const;
 
-  // Views (PaintDragViews.cpp)
+  // Views (PaintDragCtrlViews.cpp)
   bool IsTweening(View view) const { return m_view == view && m_viewTween.IsActive(); }
   void TweenToStart(View view, float duration, Done onFinish);
   void StartView(View view, float duration, std::function<void(float)> step, Done onFinish);

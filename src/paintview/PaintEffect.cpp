@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "engine/SceneObject.h"
-#include "framework/BaseEffect.h"
+#include "engine/scene/SceneObject.h"
 #include "framework/GameStatus.h"
-#include "framework/PoolManager.h"
 #include "framework/events/Paint.h"
+#include "framework/pools/BaseEffect.h"
+#include "framework/pools/PoolManager.h"
 #include "paint/PaintRuntimeData.h"
 
 namespace vessa {

@@ -1,7 +1,7 @@
 #include "paintview/PaintHighlightTexSetting.h"
 
 #include "data/GlobalData.h"
-#include "engine/Material.h"
+#include "engine/drawing/Material.h"
 #include "framework/events/Painting.h"
 #include "paint/PaintController.h"
 

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/Component.h"
+#include "engine/scene/Component.h"
 #include "framework/Engine.h"
 #include "framework/events/Painting.h"
 #include "paint/PictureSide.h"

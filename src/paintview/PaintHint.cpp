@@ -1,7 +1,7 @@
 #include "paintview/PaintHint.h"
 
 #include "data/DataHelper.h"
-#include "engine/Camera.h"
+#include "engine/scene/Camera.h"
 #include "framework/events/Paint.h"
 #include "framework/events/Painting.h"
 #include "paint/PaintController.h"

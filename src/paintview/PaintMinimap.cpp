@@ -2,9 +2,9 @@
 
 #include <cmath>
 
-#include "engine/Application.h"
-#include "engine/Group.h"
-#include "engine/SceneObject.h"
+#include "engine/app/Application.h"
+#include "engine/scene/Group.h"
+#include "engine/scene/SceneObject.h"
 #include "paint/PaintController.h"
 
 namespace vessa {

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine/Clock.h"
-#include "engine/RenderTarget.h"
-#include "engine/SceneObject.h"
-#include "engine/TextureImage.h"
+#include "engine/base/Clock.h"
+#include "engine/drawing/RenderTarget.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/widgets/TextureImage.h"
 #include "framework/Engine.h"
 #include "framework/events/Paint.h"
 

@@ -2,21 +2,21 @@
 
 #include <algorithm>
 
-#include "config/ServerConfigHelper.h"
-#include "engine/Camera.h"
-#include "engine/Canvas.h"
-#include "engine/Random.h"
+#include "data/ServerConfigHelper.h"
+#include "engine/base/Random.h"
+#include "engine/scene/Camera.h"
+#include "engine/scene/Canvas.h"
 #include "framework/Ask.h"
-#include "framework/BaseEffect.h"
-#include "framework/BezierLine.h"
 #include "framework/GameSystem.h"
-#include "framework/PoolManager.h"
 #include "framework/events/Paint.h"
 #include "framework/events/Painting.h"
+#include "framework/pools/BaseEffect.h"
+#include "framework/pools/PoolManager.h"
+#include "framework/tools/BezierLine.h"
 #include "paint/PaintController.h"
 #include "paintview/BlockPanel.h"
-#include "ui/GameSoundHelp.h"
-#include "ui/Panel_TopMaskWindow.h"
+#include "ui/screen/GameSoundHelp.h"
+#include "ui/windows/Panel_TopMaskWindow.h"
 
 namespace vessa {
 

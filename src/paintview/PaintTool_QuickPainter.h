@@ -3,7 +3,7 @@
 #include <functional>
 #include <vector>
 
-#include "engine/SceneObject.h"
+#include "engine/scene/SceneObject.h"
 #include "framework/Engine.h"
 #include "paint/PictureSide.h"
 

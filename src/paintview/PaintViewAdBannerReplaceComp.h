@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/SceneObject.h"
-#include "ui/WindowListener.h"
+#include "engine/scene/SceneObject.h"
+#include "ui/windows/WindowListener.h"
 
 namespace vessa {
 

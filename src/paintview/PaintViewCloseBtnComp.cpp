@@ -1,7 +1,7 @@
 #include "paintview/PaintViewCloseBtnComp.h"
 
-#include "config/ServerConfigHelper.h"
-#include "engine/Clock.h"
+#include "data/ServerConfigHelper.h"
+#include "engine/base/Clock.h"
 #include "framework/CInput.h"
 #include "paint/PaintController.h"
 #include "paintview/PaintDragCtrl.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "ui/Localization.h"
+#include "ui/texts/Localization.h"
 
 namespace vessa {
 

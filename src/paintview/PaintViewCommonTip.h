@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "engine/Text.h"
-#include "ui/BaseUIComponent.h"
+#include "engine/widgets/Text.h"
+#include "ui/screen/BaseUIComponent.h"
 
 namespace vessa {
 

@@ -4,8 +4,8 @@
 
 #include "analytics/PictureEvents.h"
 #include "analytics/StatisticsHelper.h"
-#include "config/ServerConfigHelper.h"
-#include "engine/Group.h"
+#include "data/ServerConfigHelper.h"
+#include "engine/scene/Group.h"
 #include "framework/events/Finish.h"
 #include "framework/events/Opening.h"
 #include "framework/events/Paint.h"
@@ -16,9 +16,9 @@
 #include "paintview/Panel_PaintExitConfirm.h"
 #include "paintview/Panel_PaintViewTransition.h"
 #include "paintview/PopRewardChecker.h"
-#include "ui/BaseWindow.h"
-#include "ui/GameSoundHelp.h"
-#include "ui/UIManager.h"
+#include "ui/screen/GameSoundHelp.h"
+#include "ui/windows/BaseWindow.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

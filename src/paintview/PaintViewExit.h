@@ -2,9 +2,9 @@
 
 #include <functional>
 
-#include "engine/Button.h"
+#include "engine/widgets/Button.h"
 #include "framework/events/Finish.h"
-#include "ui/WindowListener.h"
+#include "ui/windows/WindowListener.h"
 
 namespace vessa {
 

@@ -3,7 +3,7 @@
 #include "analytics/AdEvents.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Paint.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

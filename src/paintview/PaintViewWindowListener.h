@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/WindowListener.h"
+#include "ui/windows/WindowListener.h"
 
 namespace vessa {
 

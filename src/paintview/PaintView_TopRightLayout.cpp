@@ -1,7 +1,7 @@
 #include "paintview/PaintView_TopRightLayout.h"
 
-#include "engine/Group.h"
-#include "engine/Motion.h"
+#include "engine/scene/Group.h"
+#include "engine/scene/Motion.h"
 #include "paintview/PaintViewHost.h"
 
 namespace vessa {

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/SceneObject.h"
+#include "engine/scene/SceneObject.h"
 #include "framework/Engine.h"
 
 namespace vessa {

@@ -2,8 +2,8 @@
 
 #include <set>
 
-#include "engine/PerRun.h"
-#include "ui/UIManager.h"
+#include "engine/base/PerRun.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

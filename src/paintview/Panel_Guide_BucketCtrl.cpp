@@ -8,8 +8,8 @@
 #include "paint/PaintSetting.h"
 #include "paintview/PaintViewHost.h"
 #include "paintview/ToolGuides.h"
-#include "ui/AfterQuiet.h"
-#include "ui/UIManager.h"
+#include "ui/windows/AfterQuiet.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

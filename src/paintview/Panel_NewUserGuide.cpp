@@ -3,11 +3,11 @@
 #include "analytics/DialogEvents.h"
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
-#include "engine/Input.h"
-#include "engine/WheelPinch.h"
+#include "engine/input/Input.h"
+#include "engine/input/WheelPinch.h"
 #include "framework/events/Paint.h"
 #include "framework/events/Painting.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

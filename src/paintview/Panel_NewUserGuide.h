@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "paintview/NewUserGuides.h"
-#include "ui/BaseWindow.h"
+#include "ui/windows/BaseWindow.h"
 
 namespace vessa {
 

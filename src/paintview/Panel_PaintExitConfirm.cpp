@@ -1,7 +1,7 @@
 #include "paintview/Panel_PaintExitConfirm.h"
 
-#include "engine/Files.h"
-#include "ui/UIManager.h"
+#include "engine/files/Files.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

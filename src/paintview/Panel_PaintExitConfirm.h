@@ -2,8 +2,8 @@
 
 #include <functional>
 
-#include "ui/DialogWindow.h"
-#include "ui/LocalizationAgent.h"
+#include "ui/texts/LocalizationAgent.h"
+#include "ui/windows/DialogWindow.h"
 
 namespace vessa {
 

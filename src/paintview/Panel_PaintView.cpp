@@ -8,8 +8,8 @@
 #include "app/PopUITaskMananger.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
-#include "engine/Clock.h"
-#include "engine/Motion.h"
+#include "engine/base/Clock.h"
+#include "engine/scene/Motion.h"
 #include "framework/events/Finish.h"
 #include "framework/events/Opening.h"
 #include "framework/events/Painting.h"
@@ -19,8 +19,8 @@
 #include "paintview/PaintViewExit.h"
 #include "paintview/Panel_BlackPictureTipView.h"
 #include "paintview/Panel_Guide_BucketCtrl.h"
-#include "ui/Panel_CommonTipView.h"
-#include "ui/UIConst.h"
+#include "ui/screen/UIConst.h"
+#include "ui/windows/Panel_CommonTipView.h"
 
 namespace vessa {
 

@@ -2,15 +2,15 @@
 
 #include <optional>
 
-#include "engine/Group.h"
+#include "engine/scene/Group.h"
 #include "framework/events/Paint.h"
 #include "framework/events/Painting.h"
 #include "paintview/BlockPanel.h"
 #include "paintview/PaintViewCommonTip.h"
 #include "paintview/PaintViewHost.h"
 #include "paintview/PaintView_TopRightLayout.h"
-#include "ui/BaseWindow.h"
-#include "ui/GameSoundHelp.h"
+#include "ui/screen/GameSoundHelp.h"
+#include "ui/windows/BaseWindow.h"
 
 namespace vessa {
 
@@ -52,7 +52,7 @@ private:
   void CountStay();
   void SendPaintArea();
 
-  // What painting brings (PaintViewFeedback.cpp)
+  // What painting brings (Panel_PaintViewFeedback.cpp)
   void OnPaintRoom(const PaintRoomArgs& args);
   void OnFirstPaint(const IPaintRuntimeData& data);
   void OnPaintRoomHitFailed(const PaintRoomHitFailedArgs& args);

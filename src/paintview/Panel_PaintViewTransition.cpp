@@ -2,7 +2,7 @@
 
 #include "paint/CacheExtension.h"
 #include "paint/PaintController.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 
-#include "ui/PictureFlight.h"
+#include "ui/windows/PictureFlight.h"
 
 namespace vessa {
 

@@ -3,16 +3,16 @@
 #include "analytics/AdEvents.h"
 #include "analytics/ToolEvents.h"
 #include "app/TokenOrVideo.h"
-#include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
-#include "engine/Motion.h"
+#include "data/ServerConfigHelper.h"
+#include "engine/scene/Motion.h"
 #include "framework/events/Common.h"
 #include "paint/PaintController.h"
 #include "paintview/PaintViewHost.h"
 #include "paintview/PopRewardChecker.h"
-#include "ui/GameUtilUI.h"
+#include "ui/screen/GameUtilUI.h"
 
 namespace vessa {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/Button.h"
-#include "engine/Image.h"
-#include "ui/WindowListener.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Image.h"
+#include "ui/windows/WindowListener.h"
 
 namespace vessa {
 

@@ -1,12 +1,12 @@
 #include "paintview/PopRewardChecker.h"
 
-#include "config/ServerConfigHelper.h"
 #include "data/GamePrefs.h"
+#include "data/ServerConfigHelper.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Common.h"
 #include "framework/events/Paint.h"
 #include "framework/events/Painting.h"
-#include "ui/AfterQuiet.h"
+#include "ui/windows/AfterQuiet.h"
 
 namespace vessa {
 

@@ -1,11 +1,11 @@
 #include "paintview/ToolGuides.h"
 
-#include "config/ServerConfigHelper.h"
-#include "engine/Clock.h"
+#include "data/ServerConfigHelper.h"
+#include "engine/base/Clock.h"
 #include "framework/CInput.h"
 #include "framework/GameEvents.h"
 #include "framework/events/Painting.h"
-#include "ui/LocalizationAgent.h"
+#include "ui/texts/LocalizationAgent.h"
 
 namespace vessa {
 

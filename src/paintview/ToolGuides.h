@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/events/Painting.h"
-#include "ui/BasicGuidePanel.h"
+#include "ui/guides/BasicGuidePanel.h"
 
 namespace vessa {
 

@@ -1,7 +1,7 @@
 #include "account/CloudFields.h"
 #include "analytics/ReportedState.h"
 #include "app/Entrances.h"
-#include "engine/Templates.h"
+#include "engine/scene/Templates.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/StartUp.h"
 #include "framework/events/Screens.h"
@@ -13,7 +13,7 @@
 #include "pets/PetMgr.h"
 #include "pets/PetProxy.h"
 #include "pets/PetSettingWindow.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

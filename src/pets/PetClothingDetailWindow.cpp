@@ -7,15 +7,15 @@
 #include "config/Texts.h"
 #include "data/GamePrefs.h"
 #include "data/GamePrefsKey.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Opening.h"
 #include "framework/events/Screens.h"
 #include "net/NetDataHelper.h"
 #include "pets/PetClothingWindow.h"
 #include "pets/PetMgr.h"
-#include "ui/Panel_CommonTipView.h"
-#include "ui/UIManager.h"
+#include "ui/windows/Panel_CommonTipView.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

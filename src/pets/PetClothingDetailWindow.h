@@ -1,11 +1,11 @@
 #pragma once
 
 #include "app/SmartPictureComp.h"
-#include "engine/Image.h"
-#include "engine/SkeletonGraphic.h"
+#include "engine/animation/SkeletonGraphic.h"
+#include "engine/widgets/Image.h"
 #include "pets/PetClothes.h"
-#include "ui/DialogWindow.h"
-#include "ui/LocalizationAgent.h"
+#include "ui/texts/LocalizationAgent.h"
+#include "ui/windows/DialogWindow.h"
 
 namespace vessa {
 

@@ -1,7 +1,7 @@
 #include "pets/PetClothingItem.h"
 
-#include "engine/ClipPlayer.h"
-#include "engine/Format.h"
+#include "engine/animation/ClipPlayer.h"
+#include "engine/base/Format.h"
 #include "pets/PetClothingMgr.h"
 
 namespace vessa {

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "engine/Group.h"
-#include "engine/Image.h"
-#include "engine/Text.h"
+#include "engine/scene/Group.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
 #include "pets/PetClothes.h"
-#include "ui/ScaleButton.h"
+#include "ui/buttons/ScaleButton.h"
 
 namespace vessa {
 

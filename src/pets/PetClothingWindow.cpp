@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "analytics/ActivityEvents.h"
-#include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "data/GamePrefsKey.h"
-#include "engine/Templates.h"
+#include "data/ServerConfigHelper.h"
+#include "engine/scene/Templates.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "net/NetConfigDataLoadHelper.h"
@@ -15,9 +15,9 @@
 #include "pets/PetMgr.h"
 #include "pets/PetProxy.h"
 #include "pets/PetSettingWindow.h"
-#include "ui/BasePictureComp_New.h"
-#include "ui/Panel_CommonTipView.h"
-#include "ui/UIManager.h"
+#include "ui/pictures/BasePictureComp_New.h"
+#include "ui/windows/Panel_CommonTipView.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -4,12 +4,12 @@
 #include <memory>
 
 #include "app/settings/SettingsPage.h"
-#include "engine/ScrollArea.h"
-#include "engine/TextureImage.h"
+#include "engine/widgets/ScrollArea.h"
+#include "engine/widgets/TextureImage.h"
 #include "pets/PetClothingItem.h"
 #include "pets/PetFigure.h"
-#include "ui/Panel_TopMaskWindow.h"
-#include "ui/SetItemSwitchComp.h"
+#include "ui/buttons/SetItemSwitchComp.h"
+#include "ui/windows/Panel_TopMaskWindow.h"
 
 namespace vessa {
 

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "activities/common/CountDownComp.h"
-#include "engine/Group.h"
-#include "engine/SceneObject.h"
-#include "engine/Text.h"
+#include "engine/scene/Group.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/widgets/Text.h"
 #include "pets/PetFigure.h"
-#include "ui/BaseWindow.h"
+#include "ui/windows/BaseWindow.h"
 
 namespace vessa {
 

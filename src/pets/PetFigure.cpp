@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "engine/Random.h"
+#include "engine/base/Random.h"
 #include "pets/PetClothes.h"
 
 namespace vessa {

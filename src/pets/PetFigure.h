@@ -3,10 +3,10 @@
 #include <string>
 #include <vector>
 
-#include "engine/Component.h"
-#include "engine/Skeleton.h"
+#include "engine/animation/Skeleton.h"
+#include "engine/scene/Component.h"
 #include "framework/Engine.h"
-#include "ui/IPetFigure.h"
+#include "ui/buttons/IPetFigure.h"
 
 namespace vessa {
 

@@ -3,9 +3,9 @@
 #include "app/Entrances.h"
 #include "app/PopUITaskMananger.h"
 #include "config/ConfigTableLoader.h"
-#include "config/ServerConfigHelper.h"
-#include "engine/Resources.h"
-#include "engine/Templates.h"
+#include "data/ServerConfigHelper.h"
+#include "engine/drawing/Resources.h"
+#include "engine/scene/Templates.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "framework/events/Screens.h"
@@ -15,8 +15,8 @@
 #include "pets/PetClothingWindow.h"
 #include "pets/PetEntranceWindow.h"
 #include "pets/PetSettingWindow.h"
-#include "ui/Panel_CommonTipView.h"
-#include "ui/UIManager.h"
+#include "ui/windows/Panel_CommonTipView.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

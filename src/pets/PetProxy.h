@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/DataProxy.h"
-#include "engine/DateTime.h"
+#include "engine/base/DateTime.h"
 #include "pets/PetClothes.h"
 
 namespace vessa {

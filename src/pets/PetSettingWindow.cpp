@@ -3,7 +3,7 @@
 #include "config/UIConfigHelper.h"
 #include "framework/events/Settings.h"
 #include "pets/PetMgr.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/settings/SettingsPage.h"
-#include "ui/SetItemSwitchComp.h"
+#include "ui/buttons/SetItemSwitchComp.h"
 
 namespace vessa {
 

@@ -2,7 +2,7 @@
 
 #include "analytics/PictureEvents.h"
 #include "framework/events/Finish.h"
-#include "ui/ClickLikeRoot.h"
+#include "ui/buttons/ClickLikeRoot.h"
 
 namespace vessa {
 

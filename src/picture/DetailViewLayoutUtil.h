@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Math.h"
+#include "engine/base/Math.h"
 #include "framework/Engine.h"
 
 // The sizes of pictures on all screens that show one large, so that it can go from one to the other without a

@@ -5,12 +5,12 @@
 #include <fstream>
 
 #include "data/PathDefine.h"
-#include "engine/Files.h"
-#include "engine/Format.h"
-#include "engine/Log.h"
-#include "engine/Pixels.h"
-#include "engine/Pool.h"
-#include "framework/RoutineRunner.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/base/Pool.h"
+#include "engine/files/Files.h"
+#include "engine/pictures/Pixels.h"
+#include "framework/tasks/RoutineRunner.h"
 #include "net/NetLoader.h"
 #include "net/NetUrlDefine.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Button.h"
-#include "engine/TextureImage.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/TextureImage.h"
 #include "framework/Engine.h"
 
 namespace vessa {

@@ -1,10 +1,10 @@
 #include "picture/GameStartLoadBackupAssetsController.h"
 
 #include "data/PathDefine.h"
-#include "engine/Files.h"
-#include "engine/Format.h"
-#include "engine/Log.h"
-#include "engine/PostToMain.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/base/PostToMain.h"
+#include "engine/files/Files.h"
 #include "net/NetLoader.h"
 #include "net/NetUrlDefine.h"
 

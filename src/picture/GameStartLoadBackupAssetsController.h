@@ -4,7 +4,7 @@
 #include <memory>
 #include <string>
 
-#include "engine/Ref.h"
+#include "engine/base/Ref.h"
 #include "framework/Engine.h"
 
 namespace vessa {

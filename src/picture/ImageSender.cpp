@@ -2,14 +2,14 @@
 
 #include "app/GameHelper.h"
 #include "data/PathDefine.h"
-#include "engine/Files.h"
-#include "engine/Log.h"
-#include "engine/Pool.h"
+#include "engine/base/Log.h"
+#include "engine/base/Pool.h"
+#include "engine/files/Files.h"
 #include "framework/OwnedCallback.h"
-#include "framework/RoutineRunner.h"
+#include "framework/tasks/RoutineRunner.h"
 #include "sdk/PhoneFolders.h"
 #include "sdk/SDKManager.h"
-#include "ui/Panel_CommonTipView.h"
+#include "ui/windows/Panel_CommonTipView.h"
 
 namespace vessa {
 

@@ -3,7 +3,7 @@
 #include <array>
 #include <deque>
 
-#include "engine/Routine.h"
+#include "engine/base/Routine.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/Singleton.h"
 #include "sdk/LateAnswers.h"

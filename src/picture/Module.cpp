@@ -1,4 +1,4 @@
-#include "engine/Templates.h"
+#include "engine/scene/Templates.h"
 #include "framework/ScreenOpeners.h"
 #include "picture/EndingFrameHelper.h"
 #include "picture/GameStartController.h"
@@ -21,7 +21,7 @@
 #include "picture/frames/Panel_FrameSelectView.h"
 #include "picture/more/DetailBtnNewComp.h"
 #include "picture/more/Panel_MoreBtnTipView.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

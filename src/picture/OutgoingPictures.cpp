@@ -2,8 +2,8 @@
 
 #include "data/DataHelper.h"
 #include "data/PathDefine.h"
-#include "engine/Files.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
+#include "engine/files/Files.h"
 #include "picture/PaintRecoverTools.h"
 #include "picture/PaintWaterMarker.h"
 #include "picture/PicComposer.h"

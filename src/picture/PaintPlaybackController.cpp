@@ -4,11 +4,11 @@
 #include "data/DataManager.h"
 #include "data/FileHelper.h"
 #include "data/GameAssetBackgroundLoader.h"
-#include "engine/Application.h"
+#include "data/PicData.h"
+#include "engine/app/Application.h"
 #include "framework/Ask.h"
 #include "paint/APAnimationController.h"
 #include "paint/PaintController.h"
-#include "paint/PicData.h"
 #include "paint/PictureMaterial.h"
 #include "picture/PaintRecoverTools.h"
 

@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "data/PictureSaveData.h"
-#include "engine/RenderTarget.h"
+#include "engine/drawing/RenderTarget.h"
 #include "framework/SceneSingleton.h"
 #include "paint/PaintProcessor.h"
 #include "paint/TextureProcessTask.h"

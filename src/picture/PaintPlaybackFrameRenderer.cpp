@@ -5,12 +5,12 @@
 
 #include "data/FileHelper.h"
 #include "data/PathDefine.h"
-#include "engine/Clock.h"
-#include "engine/Files.h"
-#include "engine/Format.h"
-#include "engine/PerRun.h"
-#include "engine/Pixels.h"
-#include "engine/WorkQueue.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Format.h"
+#include "engine/base/PerRun.h"
+#include "engine/base/WorkQueue.h"
+#include "engine/files/Files.h"
+#include "engine/pictures/Pixels.h"
 #include "picture/PaintPlaybackController.h"
 #include "sdk/SDKManager.h"
 

@@ -3,8 +3,8 @@
 #include <functional>
 
 #include "data/PictureSaveData.h"
-#include "engine/Math.h"
-#include "engine/Routine.h"
+#include "engine/base/Math.h"
+#include "engine/base/Routine.h"
 #include "framework/Engine.h"
 #include "picture/PaintWaterMarker.h"
 

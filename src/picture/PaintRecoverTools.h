@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "data/PictureSaveData.h"
-#include "engine/Ref.h"
+#include "engine/base/Ref.h"
 #include "framework/Engine.h"
 
 namespace vessa {

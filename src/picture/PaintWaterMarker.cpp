@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/Resources.h"
+#include "engine/drawing/Resources.h"
 
 namespace vessa {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Pixels.h"
+#include "engine/pictures/Pixels.h"
 #include "framework/Engine.h"
 
 // Stamps the game's name into the lower right corner of pictures that leave the game. On any thread.

@@ -4,8 +4,8 @@
 
 #include "analytics/DialogEvents.h"
 #include "config/Texts.h"
-#include "engine/Format.h"
-#include "ui/UIManager.h"
+#include "engine/base/Format.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -4,8 +4,8 @@
 
 #include "app/Panel_BaseLoading.h"
 #include "picture/PlayerDataRecovery.h"
-#include "ui/LocalizationAgent.h"
-#include "ui/ProgressBars.h"
+#include "ui/buttons/ProgressBars.h"
+#include "ui/texts/LocalizationAgent.h"
 
 namespace vessa {
 

@@ -5,7 +5,7 @@
 #include "framework/events/Finish.h"
 #include "picture/PicturePage.h"
 #include "picture/StoryPage.h"
-#include "ui/GameSoundHelp.h"
+#include "ui/screen/GameSoundHelp.h"
 
 namespace vessa {
 

@@ -1,10 +1,10 @@
 #include "picture/Panel_FinishView.h"
 
 #include "app/PopUITaskMananger.h"
-#include "config/ServerConfigHelper.h"
 #include "data/DailyReward.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefsKey.h"
+#include "data/ServerConfigHelper.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Finish.h"
 #include "framework/events/Opening.h"
@@ -12,8 +12,8 @@
 #include "picture/PaintPlaybackController.h"
 #include "picture/Panel_PaintFinishTransition.h"
 #include "picture/Panel_WallPaperFullView.h"
-#include "ui/ButtonGuide.h"
-#include "ui/UIManager.h"
+#include "ui/guides/ButtonGuide.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "engine/ColumnLayout.h"
+#include "engine/widgets/ColumnLayout.h"
 #include "framework/events/Data.h"
 #include "framework/events/Finish.h"
 #include "framework/events/Opening.h"
@@ -11,9 +11,9 @@
 #include "picture/PicturePage.h"
 #include "picture/RecommendPanel.h"
 #include "picture/WaterMarkPanel.h"
-#include "ui/GameSoundHelp.h"
-#include "ui/PetPlace.h"
-#include "ui/PiantFinishSkipTip.h"
+#include "ui/buttons/PetPlace.h"
+#include "ui/guides/PiantFinishSkipTip.h"
+#include "ui/screen/GameSoundHelp.h"
 
 namespace vessa {
 

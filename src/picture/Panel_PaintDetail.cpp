@@ -2,16 +2,16 @@
 
 #include "config/Texts.h"
 #include "data/DataHelper.h"
-#include "engine/Clock.h"
+#include "engine/base/Clock.h"
 #include "framework/events/Finish.h"
 #include "framework/events/Opening.h"
 #include "picture/DetailViewLayoutUtil.h"
 #include "picture/PaintPlaybackController.h"
 #include "picture/PaintRecoverTools.h"
 #include "picture/Panel_WallPaperFullView.h"
-#include "ui/MessageBox.h"
-#include "ui/Panel_CommonDownPopView.h"
-#include "ui/UITweenHelper.h"
+#include "ui/screen/UITweenHelper.h"
+#include "ui/windows/MessageBox.h"
+#include "ui/windows/Panel_CommonDownPopView.h"
 
 namespace vessa {
 

@@ -9,7 +9,7 @@
 #include "picture/PicPaintDateComponent.h"
 #include "picture/RepairMask.h"
 #include "picture/WaterMarkPanel.h"
-#include "ui/BaseWindow.h"
+#include "ui/windows/BaseWindow.h"
 
 namespace vessa {
 

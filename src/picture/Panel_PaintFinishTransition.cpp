@@ -1,6 +1,6 @@
 #include "picture/Panel_PaintFinishTransition.h"
 
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/PictureFlight.h"
+#include "ui/windows/PictureFlight.h"
 
 namespace vessa {
 

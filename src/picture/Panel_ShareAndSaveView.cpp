@@ -2,13 +2,13 @@
 
 #include "app/UILogicController.h"
 #include "data/DataHelper.h"
-#include "engine/Format.h"
-#include "engine/Log.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "framework/events/Data.h"
 #include "framework/events/Finish.h"
 #include "picture/DetailViewLayoutUtil.h"
-#include "ui/PlaceOver.h"
-#include "ui/UIManager.h"
+#include "ui/screen/PlaceOver.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

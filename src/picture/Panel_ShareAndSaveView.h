@@ -2,13 +2,13 @@
 
 #include <optional>
 
-#include "engine/ColumnLayout.h"
-#include "engine/Group.h"
+#include "engine/scene/Group.h"
+#include "engine/widgets/ColumnLayout.h"
 #include "framework/ScreenOpeners.h"
 #include "picture/VideoCreateComp.h"
 #include "picture/WaterMarkPanel.h"
-#include "ui/BaseWindow.h"
-#include "ui/LocalizationAgent.h"
+#include "ui/texts/LocalizationAgent.h"
+#include "ui/windows/BaseWindow.h"
 
 namespace vessa {
 

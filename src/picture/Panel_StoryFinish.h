@@ -1,7 +1,7 @@
 #pragma once
 
 #include "picture/Panel_FinishView.h"
-#include "ui/StoryBgComp.h"
+#include "ui/screen/StoryBgComp.h"
 
 namespace vessa {
 

@@ -3,7 +3,7 @@
 #include "data/DataHelper.h"
 #include "framework/events/Finish.h"
 #include "paint/CacheExtension.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/TextureImage.h"
-#include "ui/BaseWindow.h"
+#include "engine/widgets/TextureImage.h"
+#include "ui/windows/BaseWindow.h"
 
 namespace vessa {
 

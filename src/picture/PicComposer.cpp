@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/Files.h"
-#include "engine/Log.h"
+#include "engine/base/Log.h"
+#include "engine/files/Files.h"
 #include "paint/JigsawPiece.h"
 
 namespace vessa {

@@ -3,7 +3,7 @@
 #include <optional>
 #include <vector>
 
-#include "engine/Pixels.h"
+#include "engine/pictures/Pixels.h"
 #include "framework/Engine.h"
 
 // Puts the pictures of a jigsaw together, two in a row. On any thread.

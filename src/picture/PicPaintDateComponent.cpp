@@ -2,10 +2,10 @@
 
 #include "config/Texts.h"
 #include "data/DataHelper.h"
-#include "engine/Format.h"
-#include "engine/SceneObject.h"
-#include "engine/Text.h"
-#include "framework/GameUtil.h"
+#include "engine/base/Format.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/widgets/Text.h"
+#include "framework/tools/GameUtil.h"
 
 namespace vessa {
 

@@ -1,8 +1,8 @@
 #include "picture/PicturePage.h"
 
-#include "engine/Particles.h"
+#include "engine/animation/Particles.h"
 #include "paint/PaintController.h"
-#include "ui/PlaceOver.h"
+#include "ui/screen/PlaceOver.h"
 
 namespace vessa {
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine/Group.h"
+#include "engine/scene/Group.h"
 #include "picture/DetailViewLayoutUtil.h"
 #include "picture/FinishPicturePanel.h"
-#include "ui/BaseWindow.h"
+#include "ui/windows/BaseWindow.h"
 
 namespace vessa {
 

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/Ref.h"
-#include "engine/Routine.h"
+#include "engine/base/Ref.h"
+#include "engine/base/Routine.h"
 #include "framework/Engine.h"
 
 namespace vessa {

@@ -1,14 +1,14 @@
 #include "picture/RecommendPanel.h"
 
 #include "analytics/PictureEvents.h"
-#include "config/ServerConfigHelper.h"
 #include "data/GameAssetBackgroundLoader.h"
-#include "gallery/ForuEndTipItem.h"
-#include "gallery/LongPressMaskComp.h"
+#include "data/ServerConfigHelper.h"
+#include "gallery/foryou/ForuEndTipItem.h"
+#include "gallery/lists/LongPressMaskComp.h"
 #include "net/NetDataHelper.h"
 #include "net/RecommendData.h"
 #include "picture/DetailActions.h"
-#include "ui/UIConst.h"
+#include "ui/screen/UIConst.h"
 
 namespace vessa {
 

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "engine/Group.h"
+#include "engine/scene/Group.h"
 #include "framework/events/Opening.h"
-#include "gallery/GalleryScrollView.h"
-#include "ui/BaseUIComponent.h"
-#include "ui/TouchComponents.h"
+#include "gallery/lists/GalleryScrollView.h"
+#include "ui/buttons/TouchComponents.h"
+#include "ui/screen/BaseUIComponent.h"
 
 namespace vessa {
 

@@ -2,8 +2,8 @@
 
 #include <functional>
 
-#include "engine/Component.h"
-#include "engine/Sequence.h"
+#include "engine/scene/Component.h"
+#include "engine/scene/Sequence.h"
 #include "framework/Engine.h"
 
 namespace vessa {

@@ -1,13 +1,13 @@
 #include "picture/SavePicRenderController.h"
 
 #include "app/Panel_LoadingMask.h"
-#include "engine/Canvas.h"
-#include "engine/Clock.h"
-#include "engine/Log.h"
-#include "engine/Templates.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Canvas.h"
+#include "engine/scene/Templates.h"
 #include "framework/OwnedCallback.h"
 #include "picture/PaintRecoverTools.h"
-#include "ui/IRenderImageObject.h"
+#include "ui/pictures/IRenderImageObject.h"
 
 namespace vessa {
 

@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "engine/Camera.h"
+#include "engine/scene/Camera.h"
 #include "framework/SceneSingleton.h"
 #include "framework/ScreenOpeners.h"
 

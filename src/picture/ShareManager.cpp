@@ -4,15 +4,15 @@
 
 #include "data/DataHelper.h"
 #include "data/PathDefine.h"
-#include "engine/Files.h"
-#include "engine/Json.h"
-#include "engine/Log.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "engine/files/Files.h"
 #include "framework/OwnedCallback.h"
-#include "framework/RoutineRunner.h"
+#include "framework/tasks/RoutineRunner.h"
 #include "picture/EndingFrameHelper.h"
 #include "picture/PaintPlaybackFrameRenderer.h"
 #include "sdk/SDKManager.h"
-#include "ui/Panel_CommonTipView.h"
+#include "ui/windows/Panel_CommonTipView.h"
 
 namespace vessa {
 

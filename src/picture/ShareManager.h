@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "engine/Routine.h"
+#include "engine/base/Routine.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/Singleton.h"
 #include "sdk/LateAnswers.h"

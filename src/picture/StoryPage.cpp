@@ -2,7 +2,7 @@
 
 #include "net/NetDataHelper.h"
 #include "picture/DetailViewLayoutUtil.h"
-#include "ui/StoryBgComp.h"
+#include "ui/screen/StoryBgComp.h"
 
 namespace vessa {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/Group.h"
-#include "engine/ScrollArea.h"
-#include "ui/ImageText.h"
+#include "engine/scene/Group.h"
+#include "engine/widgets/ScrollArea.h"
+#include "ui/texts/ImageText.h"
 
 namespace vessa {
 

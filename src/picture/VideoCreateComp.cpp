@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "data/DataHelper.h"
-#include "engine/Clock.h"
+#include "engine/base/Clock.h"
 #include "framework/OwnedCallback.h"
 #include "framework/ScreenOpeners.h"
 #include "picture/EndingFrameHelper.h"
 #include "picture/PaintPlaybackController.h"
-#include "ui/Panel_CommonTipView.h"
+#include "ui/windows/Panel_CommonTipView.h"
 
 namespace vessa {
 

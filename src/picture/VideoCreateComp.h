@@ -3,7 +3,7 @@
 #include "picture/FinishPicturePanel.h"
 #include "picture/PaintPlaybackFrameRenderer.h"
 #include "sdk/CallbackSlot.h"
-#include "ui/LocalizationAgent.h"
+#include "ui/texts/LocalizationAgent.h"
 
 namespace vessa {
 

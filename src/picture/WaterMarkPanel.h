@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/ScaleButton.h"
+#include "ui/buttons/ScaleButton.h"
 
 namespace vessa {
 

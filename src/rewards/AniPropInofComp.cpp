@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "engine/Image.h"
-#include "engine/Templates.h"
-#include "ui/GameSoundHelp.h"
+#include "engine/scene/Templates.h"
+#include "engine/widgets/Image.h"
+#include "ui/screen/GameSoundHelp.h"
 
 namespace vessa {
 

@@ -3,9 +3,9 @@
 #include <string>
 #include <vector>
 
-#include "engine/SceneObject.h"
-#include "engine/StatePlayer.h"
-#include "engine/Text.h"
+#include "engine/animation/StatePlayer.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/widgets/Text.h"
 #include "framework/Engine.h"
 
 namespace vessa {

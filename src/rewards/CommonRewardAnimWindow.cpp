@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "data/DataHelper.h"
-#include "engine/Group.h"
-#include "framework/BezierLine.h"
-#include "ui/GameSoundHelp.h"
-#include "ui/GameUtilUI.h"
-#include "ui/UIManager.h"
+#include "engine/scene/Group.h"
+#include "framework/tools/BezierLine.h"
+#include "ui/screen/GameSoundHelp.h"
+#include "ui/screen/GameUtilUI.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

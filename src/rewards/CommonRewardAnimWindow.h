@@ -9,7 +9,7 @@
 #include "data/Props.h"
 #include "rewards/AniPropInofComp.h"
 #include "rewards/CounterWindow.h"
-#include "ui/TweenSequenceMap.h"
+#include "ui/screen/TweenSequenceMap.h"
 
 namespace vessa {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "ui/BaseWindow.h"
-#include "ui/UITweenHelper.h"
+#include "ui/screen/UITweenHelper.h"
+#include "ui/windows/BaseWindow.h"
 
 namespace vessa {
 

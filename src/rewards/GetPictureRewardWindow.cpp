@@ -2,8 +2,8 @@
 
 #include "framework/events/Opening.h"
 #include "rewards/Gifts.h"
-#include "ui/GameSoundHelp.h"
-#include "ui/UIManager.h"
+#include "ui/screen/GameSoundHelp.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -5,7 +5,7 @@
 
 #include "app/SmartPictureComp.h"
 #include "data/BonusPictures.h"
-#include "ui/DialogWindow.h"
+#include "ui/windows/DialogWindow.h"
 
 namespace vessa {
 

@@ -1,10 +1,10 @@
 #include "rewards/GetRewardWindow.h"
 
-#include "engine/Templates.h"
+#include "engine/scene/Templates.h"
 #include "rewards/Gifts.h"
 #include "rewards/RewardAniWindow.h"
-#include "ui/GameSoundHelp.h"
-#include "ui/UIManager.h"
+#include "ui/screen/GameSoundHelp.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

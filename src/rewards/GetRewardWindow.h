@@ -8,8 +8,8 @@
 #include "data/HeldProps.h"
 #include "rewards/IPropStartWindow.h"
 #include "rewards/RewardItem.h"
-#include "ui/DialogWindow.h"
-#include "ui/LocalizationAgent.h"
+#include "ui/texts/LocalizationAgent.h"
+#include "ui/windows/DialogWindow.h"
 
 namespace vessa {
 
@@ -19,7 +19,7 @@ public:
   struct OpenData {
     std::string gift;  // the present, a template in ui/gifts/
     std::vector<RewardItem::RewardData> rewards;
-    std::string title;             // a text's key; empty: the usual one
+    std::string title;  // a text's key; empty: the usual one
     std::string sound = "UI_Gift_Open";
     std::function<void()> onTake;  // the player closes it: for what is paid only then
     std::function<void()> onEnd;   // it goes, for whatever reason

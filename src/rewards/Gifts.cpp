@@ -1,8 +1,8 @@
 #include "rewards/Gifts.h"
 
-#include "engine/Resources.h"
-#include "engine/SceneObject.h"
-#include "engine/Templates.h"
+#include "engine/drawing/Resources.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Templates.h"
 
 namespace vessa {
 

@@ -1,6 +1,6 @@
 #include "rewards/IPropStartWindow.h"
 
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

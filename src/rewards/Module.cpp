@@ -1,4 +1,4 @@
-#include "engine/Templates.h"
+#include "engine/scene/Templates.h"
 #include "framework/ScreenOpeners.h"
 #include "rewards/AniPropInofComp.h"
 #include "rewards/CommonRewardAnimWindow.h"
@@ -10,7 +10,7 @@
 #include "rewards/RewardWindow_Common.h"
 #include "rewards/ShowRewardsAfterPaintingMgr.h"
 #include "rewards/ShowRewardsAfterPaintingWindow.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -6,7 +6,7 @@
 #include "data/GlobalData.h"
 #include "data/HeldProps.h"
 #include "data/UserPropDataProxy.h"
-#include "engine/PerRun.h"
+#include "engine/base/PerRun.h"
 #include "framework/GameStatus.h"
 #include "framework/events/Data.h"
 #include "rewards/CommonRewardAnimWindow.h"

@@ -4,13 +4,13 @@
 #include <vector>
 
 #include "data/DataHelper.h"
-#include "engine/Group.h"
+#include "engine/scene/Group.h"
 #include "framework/events/Data.h"
 #include "framework/events/Rewards.h"
 #include "rewards/IPropStartWindow.h"
-#include "ui/GameSoundHelp.h"
-#include "ui/UIManager.h"
-#include "ui/UITools.h"
+#include "ui/screen/GameSoundHelp.h"
+#include "ui/screen/UITools.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -5,7 +5,7 @@
 
 #include "data/HeldProps.h"
 #include "data/Props.h"
-#include "engine/Curve.h"
+#include "engine/base/Curve.h"
 #include "rewards/AniPropInofComp.h"
 #include "rewards/CounterWindow.h"
 

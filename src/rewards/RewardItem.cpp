@@ -1,6 +1,6 @@
 #include "rewards/RewardItem.h"
 
-#include "engine/SceneObject.h"
+#include "engine/scene/SceneObject.h"
 
 namespace vessa {
 

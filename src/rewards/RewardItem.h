@@ -3,9 +3,9 @@
 #include <string>
 
 #include "data/Props.h"
-#include "engine/Image.h"
-#include "engine/SceneObject.h"
-#include "engine/Text.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
 #include "framework/Engine.h"
 
 namespace vessa {

@@ -1,7 +1,7 @@
 #include "rewards/RewardPreviewWindow.h"
 
-#include "engine/Templates.h"
-#include "ui/UIManager.h"
+#include "engine/scene/Templates.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -3,9 +3,9 @@
 #include <string>
 #include <vector>
 
-#include "engine/Text.h"
+#include "engine/widgets/Text.h"
 #include "rewards/RewardItem.h"
-#include "ui/DialogWindow.h"
+#include "ui/windows/DialogWindow.h"
 
 namespace vessa {
 

@@ -1,7 +1,7 @@
 #include "rewards/RewardWindow_Common.h"
 
 #include "framework/OwedAnswer.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -1,11 +1,11 @@
 #include "rewards/ShowRewardItem.h"
 
 #include "app/Entrances.h"
-#include "engine/Group.h"
-#include "engine/SceneObject.h"
-#include "framework/BezierLine.h"
-#include "ui/GameSoundHelp.h"
-#include "ui/GameUtilUI.h"
+#include "engine/scene/Group.h"
+#include "engine/scene/SceneObject.h"
+#include "framework/tools/BezierLine.h"
+#include "ui/screen/GameSoundHelp.h"
+#include "ui/screen/GameUtilUI.h"
 
 namespace vessa {
 

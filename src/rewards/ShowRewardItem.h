@@ -2,9 +2,9 @@
 
 #include <functional>
 
-#include "engine/Image.h"
-#include "engine/SceneObject.h"
-#include "engine/Text.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
 #include "framework/Engine.h"
 
 namespace vessa {

@@ -5,9 +5,9 @@
 #include "app/Entrances.h"
 #include "app/GameMainWindow.h"
 #include "app/PopUITaskMananger.h"
-#include "engine/Templates.h"
+#include "engine/scene/Templates.h"
 #include "framework/events/Screens.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

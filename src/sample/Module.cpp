@@ -1,7 +1,7 @@
-#include "engine/HttpClient.h"
+#include "engine/net/HttpClient.h"
 #include "sample/SampleServer.h"
 #include "sample/ZephTestWindow.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -2,9 +2,9 @@
 
 #include <filesystem>
 
-#include "engine/Bundle.h"
-#include "engine/PerRun.h"
-#include "engine/Resources.h"
+#include "engine/base/PerRun.h"
+#include "engine/drawing/Resources.h"
+#include "engine/files/Bundle.h"
 #include "framework/Engine.h"
 
 namespace vessa {

@@ -4,7 +4,7 @@
 #include <limits>
 #include <stdexcept>
 
-#include "framework/ParseHelper.h"
+#include "framework/tools/ParseHelper.h"
 #include "sample/SampleContent.h"
 
 namespace vessa {

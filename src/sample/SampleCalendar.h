@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/DateTime.h"
+#include "engine/base/DateTime.h"
 #include "framework/Engine.h"
 
 namespace vessa {

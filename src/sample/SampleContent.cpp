@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "engine/Log.h"
-#include "engine/Resources.h"
+#include "engine/base/Log.h"
+#include "engine/drawing/Resources.h"
 #include "framework/AppConst.h"
 
 namespace vessa {

@@ -7,7 +7,7 @@
 #include <unordered_map>
 #include <vector>
 
-#include "engine/Json.h"
+#include "engine/base/Json.h"
 #include "sample/SampleCalendar.h"
 
 namespace vessa {

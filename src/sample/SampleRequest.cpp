@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/Codec.h"
-#include "engine/Json.h"
+#include "engine/base/Codec.h"
+#include "engine/base/Json.h"
 
 namespace vessa {
 

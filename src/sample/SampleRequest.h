@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/HttpRequest.h"
+#include "engine/net/HttpRequest.h"
 #include "framework/Engine.h"
 
 namespace vessa {

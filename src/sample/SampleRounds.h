@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/DateTime.h"
+#include "engine/base/DateTime.h"
 #include "framework/Engine.h"
 
 // Which round of what comes again and again a day belongs to.

@@ -2,15 +2,15 @@
 
 #include <algorithm>
 
-#include "engine/Clock.h"
-#include "engine/Codec.h"
-#include "engine/Files.h"
-#include "engine/Format.h"
-#include "engine/Log.h"
-#include "engine/Settings.h"
-#include "framework/GameUtil.h"
-#include "framework/ParseHelper.h"
-#include "framework/StringExtension.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Codec.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/files/Files.h"
+#include "engine/files/Settings.h"
+#include "framework/formats/StringExtension.h"
+#include "framework/tools/GameUtil.h"
+#include "framework/tools/ParseHelper.h"
 #include "packages/PackageManifest.h"
 #include "paint/ImageData.h"
 

@@ -9,7 +9,7 @@
 #include <unordered_map>
 #include <vector>
 
-#include "engine/InProcessTransport.h"
+#include "engine/net/InProcessTransport.h"
 #include "sample/SampleApi.h"
 
 namespace vessa {

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "engine/Json.h"
-#include "engine/Resources.h"
-#include "engine/Templates.h"
-#include "ui/GameSoundHelp.h"
+#include "engine/base/Json.h"
+#include "engine/drawing/Resources.h"
+#include "engine/scene/Templates.h"
+#include "ui/screen/GameSoundHelp.h"
 
 namespace vessa {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/SkeletonGraphic.h"
-#include "ui/DialogWindow.h"
-#include "ui/LocalizationAgent.h"
+#include "engine/animation/SkeletonGraphic.h"
+#include "ui/texts/LocalizationAgent.h"
+#include "ui/windows/DialogWindow.h"
 
 namespace vessa {
 

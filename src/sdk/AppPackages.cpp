@@ -1,8 +1,8 @@
 #include "sdk/AppPackages.h"
 
-#include "engine/Settings.h"
-#include "engine/SplitList.h"
-#include "framework/ZephTools.h"
+#include "engine/base/SplitList.h"
+#include "engine/files/Settings.h"
+#include "framework/tools/ZephTools.h"
 
 namespace vessa {
 

@@ -1,10 +1,10 @@
 #include "sdk/BannerPlaceholder.h"
 
 #include "config/Texts.h"
-#include "engine/Application.h"
-#include "engine/Scenes.h"
-#include "engine/Templates.h"
-#include "engine/Text.h"
+#include "engine/app/Application.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Templates.h"
+#include "engine/widgets/Text.h"
 
 namespace vessa {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/SceneObject.h"
+#include "engine/scene/SceneObject.h"
 #include "framework/Engine.h"
 
 namespace vessa {

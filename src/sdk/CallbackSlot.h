@@ -3,7 +3,7 @@
 #include <functional>
 #include <utility>
 
-#include "engine/Ref.h"
+#include "engine/base/Ref.h"
 #include "framework/Engine.h"
 
 namespace vessa {

@@ -6,13 +6,13 @@
 #include <cstring>
 #include <filesystem>
 
-#include "engine/Application.h"
-#include "engine/Device.h"
-#include "engine/Disk.h"
-#include "engine/Files.h"
-#include "engine/Json.h"
-#include "engine/Log.h"
-#include "engine/Settings.h"
+#include "engine/app/Application.h"
+#include "engine/app/Device.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "engine/files/Disk.h"
+#include "engine/files/Files.h"
+#include "engine/files/Settings.h"
 
 namespace vessa {
 

@@ -5,7 +5,7 @@
 #include <mutex>
 #include <string>
 
-#include "engine/Json.h"
+#include "engine/base/Json.h"
 #include "framework/Engine.h"
 
 namespace vessa {

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/Json.h"
+#include "engine/base/Json.h"
 #include "sdk/PhoneCalls.h"
 #include "sdk/SDKRecords.h"
 

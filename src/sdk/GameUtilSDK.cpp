@@ -4,9 +4,9 @@
 #include <string_view>
 
 #include "data/GamePrefs.h"
-#include "engine/Device.h"
-#include "engine/Settings.h"
-#include "framework/ParseHelper.h"
+#include "engine/app/Device.h"
+#include "engine/files/Settings.h"
+#include "framework/tools/ParseHelper.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {

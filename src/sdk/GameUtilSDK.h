@@ -2,7 +2,7 @@
 
 #include <string>
 
-// What GameUtil asks of the phone. More of it: framework/GameUtil.h, ui/GameUtilUI.h.
+// What GameUtil asks of the phone. More of it: framework/tools/GameUtil.h, ui/screen/GameUtilUI.h.
 namespace vessa::GameUtil {
 
 bool IsIOS();                        // the second platform

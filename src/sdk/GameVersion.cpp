@@ -1,7 +1,7 @@
 #include "sdk/GameVersion.h"
 
 #include "framework/Ask.h"
-#include "framework/ParseHelper.h"
+#include "framework/tools/ParseHelper.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {

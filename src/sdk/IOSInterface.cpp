@@ -2,9 +2,9 @@
 
 #include <unordered_map>
 
-#include "engine/Device.h"
-#include "engine/Log.h"
-#include "engine/Version.h"
+#include "engine/app/Device.h"
+#include "engine/base/Log.h"
+#include "engine/base/Version.h"
 
 namespace vessa {
 

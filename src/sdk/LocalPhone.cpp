@@ -1,15 +1,15 @@
 #include "sdk/LocalPhone.h"
 
 #include "config/Texts.h"
-#include "engine/Application.h"
-#include "engine/Clock.h"
-#include "engine/Device.h"
-#include "engine/Disk.h"
-#include "engine/Files.h"
-#include "engine/PostToMain.h"
+#include "engine/app/Application.h"
+#include "engine/app/Device.h"
+#include "engine/base/Clock.h"
+#include "engine/base/PostToMain.h"
+#include "engine/files/Disk.h"
+#include "engine/files/Files.h"
 #include "sdk/PhoneMethods.h"
 #include "sdk/SDKManager.h"
-#include "ui/MessageBox.h"
+#include "ui/windows/MessageBox.h"
 
 namespace vessa {
 

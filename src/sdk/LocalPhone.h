@@ -9,7 +9,7 @@
 #include <unordered_map>
 #include <vector>
 
-#include "engine/Ref.h"
+#include "engine/base/Ref.h"
 #include "sdk/NativeSide.h"
 #include "sdk/PhonePage.h"
 #include "sdk/TextStore.h"

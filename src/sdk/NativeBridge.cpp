@@ -1,6 +1,6 @@
 #include "sdk/NativeBridge.h"
 
-#include "engine/Log.h"
+#include "engine/base/Log.h"
 
 namespace vessa {
 

@@ -4,9 +4,9 @@
 #include <iterator>
 #include <unordered_map>
 
-#include "engine/Log.h"
-#include "engine/Pool.h"
-#include "framework/ParseHelper.h"
+#include "engine/base/Log.h"
+#include "engine/base/Pool.h"
+#include "framework/tools/ParseHelper.h"
 #include "sdk/CloudCalls.h"
 #include "sdk/GameUtilSDK.h"
 #include "sdk/SDKManager.h"

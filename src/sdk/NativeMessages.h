@@ -3,7 +3,7 @@
 #include <array>
 #include <string>
 
-#include "engine/Json.h"
+#include "engine/base/Json.h"
 #include "framework/Engine.h"
 
 namespace vessa {

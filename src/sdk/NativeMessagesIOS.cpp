@@ -1,9 +1,9 @@
 #include <unordered_map>
 
-#include "engine/Format.h"
-#include "engine/Log.h"
-#include "engine/Pool.h"
-#include "framework/ParseHelper.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/base/Pool.h"
+#include "framework/tools/ParseHelper.h"
 #include "sdk/CloudCalls.h"
 #include "sdk/NativeMessages.h"
 #include "sdk/SDKManager.h"

@@ -1,11 +1,11 @@
 #include "sdk/NotificationCenter.h"
 
 #include "config/Texts.h"
-#include "engine/Json.h"
-#include "engine/Log.h"
-#include "engine/PerRun.h"
-#include "framework/ParseHelper.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "engine/base/PerRun.h"
 #include "framework/events/NetLoad.h"
+#include "framework/tools/ParseHelper.h"
 #include "sdk/GameUtilSDK.h"
 #include "sdk/SDKManager.h"
 

@@ -1,10 +1,10 @@
 #include <set>
 
-#include "engine/Clock.h"
-#include "engine/Codec.h"
-#include "engine/Files.h"
-#include "engine/Pool.h"
-#include "engine/Settings.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Codec.h"
+#include "engine/base/Pool.h"
+#include "engine/files/Files.h"
+#include "engine/files/Settings.h"
 #include "sdk/CloudAccount.h"
 #include "sdk/GameUtilSDK.h"
 #include "sdk/PhoneMethods.h"

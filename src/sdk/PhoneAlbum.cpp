@@ -1,18 +1,18 @@
 #include <filesystem>
 #include <fstream>
 
-#include "engine/Codec.h"
-#include "engine/Device.h"
-#include "engine/Files.h"
-#include "engine/Json.h"
-#include "engine/Pool.h"
-#include "engine/Settings.h"
+#include "engine/app/Device.h"
+#include "engine/base/Codec.h"
+#include "engine/base/Json.h"
+#include "engine/base/Pool.h"
+#include "engine/files/Files.h"
+#include "engine/files/Settings.h"
 #include "sdk/PhoneFilm.h"
 #include "sdk/PhoneFolders.h"
 #include "sdk/PhoneMethods.h"
 #include "sdk/Photos.h"
 #include "sdk/SDKManager.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 // Pictures and videos: album, sharing, wallpaper, and what the player picks. A desktop has no menu for
 // sharing: its file manager shows what is to be sent on.

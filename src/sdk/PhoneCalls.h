@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "framework/RoutineRunner.h"
+#include "framework/tasks/RoutineRunner.h"
 #include "sdk/LateAnswers.h"
 
 namespace vessa {

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "engine/Files.h"
+#include "engine/files/Files.h"
 
 namespace vessa {
 

@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "engine/Reflect.h"
-#include "engine/VideoWriter.h"
+#include "engine/base/Reflect.h"
+#include "engine/video/VideoWriter.h"
 #include "framework/Engine.h"
 
 namespace vessa {

@@ -2,12 +2,12 @@
 
 #include <mutex>
 
-#include "engine/Application.h"
-#include "engine/Device.h"
-#include "engine/Files.h"
-#include "engine/Pool.h"
-#include "engine/Settings.h"
-#include "engine/Utf8.h"
+#include "engine/app/Application.h"
+#include "engine/app/Device.h"
+#include "engine/base/Pool.h"
+#include "engine/base/Utf8.h"
+#include "engine/files/Files.h"
+#include "engine/files/Settings.h"
 
 namespace vessa {
 

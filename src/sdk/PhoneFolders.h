@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 
-#include "engine/Ref.h"
+#include "engine/base/Ref.h"
 #include "framework/Engine.h"
 
 // Where pictures and videos go that leave the game. They lie among the player's own: no file there is

@@ -1,10 +1,10 @@
 #include <filesystem>
 
-#include "engine/Device.h"
-#include "engine/Settings.h"
+#include "engine/app/Device.h"
+#include "engine/files/Settings.h"
 #include "sdk/GameUtilSDK.h"
-#include "sdk/SDKRecords.h"
 #include "sdk/PhoneMethods.h"
+#include "sdk/SDKRecords.h"
 
 namespace vessa {
 

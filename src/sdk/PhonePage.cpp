@@ -2,16 +2,16 @@
 
 #include <cmath>
 
-#include "engine/Application.h"
-#include "engine/Clock.h"
-#include "engine/Image.h"
-#include "engine/Log.h"
-#include "engine/OpenVideoModule.h"
-#include "engine/Resources.h"
-#include "engine/Scenes.h"
-#include "engine/Templates.h"
-#include "engine/Text.h"
-#include "engine/TextureImage.h"
+#include "engine/app/Application.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/drawing/Resources.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Templates.h"
+#include "engine/video/OpenVideoModule.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
+#include "engine/widgets/TextureImage.h"
 
 namespace vessa {
 

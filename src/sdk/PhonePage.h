@@ -3,8 +3,8 @@
 #include <memory>
 #include <string>
 
-#include "engine/SceneObject.h"
-#include "engine/Texture.h"
+#include "engine/drawing/Texture.h"
+#include "engine/scene/SceneObject.h"
 #include "framework/Engine.h"
 
 namespace video {

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/Json.h"
-#include "engine/Log.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
 #include "sdk/PhoneMethods.h"
 
 namespace vessa {

@@ -4,7 +4,7 @@
 #include <memory>
 #include <string>
 
-#include "engine/WorkQueue.h"
+#include "engine/base/WorkQueue.h"
 #include "framework/Engine.h"
 
 namespace vessa {

@@ -4,8 +4,8 @@
 #include <chrono>
 #include <filesystem>
 
-#include "engine/DecodeSmall.h"
-#include "engine/Files.h"
+#include "engine/files/Files.h"
+#include "engine/pictures/DecodeSmall.h"
 
 namespace vessa {
 

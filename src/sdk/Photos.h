@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/Pixels.h"
+#include "engine/pictures/Pixels.h"
 #include "framework/Engine.h"
 
 namespace vessa {

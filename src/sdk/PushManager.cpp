@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "data/GamePrefs.h"
-#include "engine/Clock.h"
+#include "engine/base/Clock.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {

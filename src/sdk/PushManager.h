@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/Reflect.h"
+#include "engine/base/Reflect.h"
 #include "framework/Singleton.h"
 
 namespace vessa {

@@ -4,13 +4,13 @@
 #include <atomic>
 #include <mutex>
 
-#include "engine/Application.h"
-#include "engine/Device.h"
-#include "engine/Format.h"
-#include "engine/Log.h"
-#include "engine/PerRun.h"
-#include "engine/Settings.h"
-#include "engine/SplitList.h"
+#include "engine/app/Application.h"
+#include "engine/app/Device.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/base/PerRun.h"
+#include "engine/base/SplitList.h"
+#include "engine/files/Settings.h"
 #include "sdk/CloudCalls.h"
 #include "sdk/GameUtilSDK.h"
 #include "sdk/SDK_Android.h"

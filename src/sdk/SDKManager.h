@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/Event.h"
+#include "engine/base/Event.h"
 #include "framework/Engine.h"
 #include "sdk/CallbackSlot.h"
 #include "sdk/SDKRecords.h"

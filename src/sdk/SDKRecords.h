@@ -4,7 +4,7 @@
 #include <memory>
 #include <string>
 
-#include "engine/Json.h"
+#include "engine/base/Json.h"
 #include "framework/Engine.h"
 
 // What goes to the phone and what it answers.

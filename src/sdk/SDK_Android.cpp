@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "engine/Codec.h"
-#include "engine/Log.h"
-#include "engine/PostToMain.h"
-#include "framework/ParseHelper.h"
+#include "engine/base/Codec.h"
+#include "engine/base/Log.h"
+#include "engine/base/PostToMain.h"
+#include "framework/tools/ParseHelper.h"
 #include "sdk/AppPackages.h"
 #include "sdk/LocalPhone.h"
 

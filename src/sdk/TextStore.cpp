@@ -9,10 +9,10 @@
 #include <cstring>
 #include <mutex>
 
-#include "engine/Disk.h"
-#include "engine/Files.h"
-#include "engine/Log.h"
-#include "framework/ParseHelper.h"
+#include "engine/base/Log.h"
+#include "engine/files/Disk.h"
+#include "engine/files/Files.h"
+#include "framework/tools/ParseHelper.h"
 
 namespace vessa {
 

@@ -10,7 +10,7 @@
 #include <thread>
 #include <unordered_map>
 
-#include "engine/Disk.h"
+#include "engine/files/Disk.h"
 #include "framework/Engine.h"
 
 namespace vessa {

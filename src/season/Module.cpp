@@ -5,7 +5,7 @@
 #include "analytics/ReportedState.h"
 #include "app/Entrances.h"
 #include "data/UserPropDataProxy.h"
-#include "engine/Templates.h"
+#include "engine/scene/Templates.h"
 #include "framework/Ask.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/StartUp.h"
@@ -18,7 +18,7 @@
 #include "season/SeasonTime.h"
 #include "season/SeasonVase.h"
 #include "season/SeasonWarehouse.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

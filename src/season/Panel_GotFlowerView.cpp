@@ -3,7 +3,7 @@
 #include "framework/GameEvents.h"
 #include "season/Panel_WarehouseFlowerDetail.h"
 #include "season/SeasonMgr.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -3,9 +3,9 @@
 #include <functional>
 
 #include "config/TableRows.h"
-#include "engine/Group.h"
-#include "ui/BaseWindow.h"
-#include "ui/CurvePaths.h"
+#include "engine/scene/Group.h"
+#include "ui/screen/CurvePaths.h"
+#include "ui/windows/BaseWindow.h"
 
 namespace vessa {
 

@@ -4,10 +4,10 @@
 
 #include "analytics/ActivityEvents.h"
 #include "config/ConfigTableLoader.h"
-#include "framework/StaticTools_parse.h"
+#include "framework/tools/StaticTools_parse.h"
 #include "season/SeasonMgr.h"
 #include "season/SeasonWarehouse.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

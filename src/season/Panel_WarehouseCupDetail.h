@@ -1,10 +1,10 @@
 #pragma once
 
 #include "config/TableRows.h"
-#include "engine/Button.h"
-#include "ui/DialogWindow.h"
-#include "ui/LocalizationAgent.h"
-#include "ui/PackageImages.h"
+#include "engine/widgets/Button.h"
+#include "ui/pictures/PackageImages.h"
+#include "ui/texts/LocalizationAgent.h"
+#include "ui/windows/DialogWindow.h"
 
 namespace vessa {
 

@@ -1,15 +1,15 @@
 #include "season/Panel_WarehouseFlowerDetail.h"
 
 #include "data/DataHelper.h"
-#include "engine/Format.h"
-#include "engine/SkeletonGraphic.h"
-#include "engine/Templates.h"
-#include "framework/StaticTools_parse.h"
+#include "engine/animation/SkeletonGraphic.h"
+#include "engine/base/Format.h"
+#include "engine/scene/Templates.h"
 #include "framework/events/Opening.h"
+#include "framework/tools/StaticTools_parse.h"
 #include "season/SeasonMgr.h"
 #include "season/SeasonProxy.h"
 #include "season/SeasonWarehouse.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -3,9 +3,9 @@
 #include "app/SmartPictureComp.h"
 #include "config/TableRows.h"
 #include "rewards/PlayerRewards.h"
-#include "ui/DialogWindow.h"
-#include "ui/LocalizationAgent.h"
-#include "ui/PackageImages.h"
+#include "ui/pictures/PackageImages.h"
+#include "ui/texts/LocalizationAgent.h"
+#include "ui/windows/DialogWindow.h"
 
 namespace vessa {
 

@@ -7,7 +7,7 @@
 #include "framework/GameEvents.h"
 #include "season/SeasonWarehouse.h"
 #include "season/WarehouseItems.h"
-#include "ui/ButtonGuide.h"
+#include "ui/guides/ButtonGuide.h"
 
 namespace vessa {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "activities/common/ActivityWindow.h"
-#include "ui/GridView.h"
+#include "ui/lists/GridView.h"
 
 namespace vessa {
 

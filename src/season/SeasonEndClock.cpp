@@ -1,10 +1,10 @@
 #include "season/SeasonEndClock.h"
 
 #include "activities/common/Panel_ActivityInfo.h"
-#include "engine/SceneObject.h"
-#include "framework/StaticTools_parse.h"
+#include "engine/scene/SceneObject.h"
+#include "framework/tools/StaticTools_parse.h"
 #include "season/SeasonMgr.h"
-#include "ui/GameUtilUI.h"
+#include "ui/screen/GameUtilUI.h"
 
 namespace vessa {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "activities/common/CountDownComp.h"
-#include "engine/Button.h"
+#include "engine/widgets/Button.h"
 
 namespace vessa {
 

@@ -3,20 +3,20 @@
 #include <algorithm>
 
 #include "analytics/ActivityEvents.h"
-#include "engine/Format.h"
-#include "engine/Input.h"
+#include "engine/base/Format.h"
+#include "engine/input/Input.h"
 #include "framework/GameEvents.h"
-#include "framework/ParseHelper.h"
 #include "framework/events/Data.h"
+#include "framework/tools/ParseHelper.h"
 #include "rewards/CommonRewardAnimWindow.h"
 #include "season/Panel_GotFlowerView.h"
 #include "season/SeasonMgr.h"
 #include "season/SeasonNutrients.h"
 #include "season/SeasonSpecialFlowerWindow.h"
 #include "season/SeasonWarehouse.h"
-#include "ui/ButtonGuide.h"
-#include "ui/Panel_CommonTipView.h"
-#include "ui/UIManager.h"
+#include "ui/guides/ButtonGuide.h"
+#include "ui/windows/Panel_CommonTipView.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "config/TableRows.h"
-#include "engine/Routine.h"
+#include "engine/base/Routine.h"
 #include "framework/Singleton.h"
 #include "net/DailyQuestion.h"
 #include "season/SeasonRecords.h"

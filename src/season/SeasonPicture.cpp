@@ -1,8 +1,8 @@
 #include "season/SeasonPicture.h"
 
-#include "engine/Format.h"
-#include "engine/Resources.h"
-#include "engine/TextureImage.h"
+#include "engine/base/Format.h"
+#include "engine/drawing/Resources.h"
+#include "engine/widgets/TextureImage.h"
 #include "season/SeasonMgr.h"
 
 namespace vessa {

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "ui/UISkinAgent.h"
+#include "ui/skins/UISkinAgent.h"
 
 namespace vessa {
 

@@ -9,9 +9,9 @@
 #include "data/DataHelper.h"
 #include "data/PathDefine.h"
 #include "framework/GameEvents.h"
-#include "framework/StaticTools_parse.h"
-#include "framework/TimeManager.h"
 #include "framework/events/Data.h"
+#include "framework/time/TimeManager.h"
+#include "framework/tools/StaticTools_parse.h"
 #include "rewards/ShowRewardsAfterPaintingMgr.h"
 #include "season/SeasonMgr.h"
 

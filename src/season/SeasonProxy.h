@@ -6,7 +6,7 @@
 
 #include "analytics/ActivityEvents.h"
 #include "data/DataProxy.h"
-#include "engine/Event.h"
+#include "engine/base/Event.h"
 #include "framework/GameEvents.h"
 #include "rewards/PlayerRewards.h"
 #include "season/SeasonRecords.h"

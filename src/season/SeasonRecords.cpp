@@ -4,9 +4,9 @@
 
 #include "analytics/ActivityEvents.h"
 #include "config/ConfigTableLoader.h"
-#include "engine/Format.h"
-#include "framework/ParseHelper.h"
-#include "framework/ZephTools.h"
+#include "engine/base/Format.h"
+#include "framework/tools/ParseHelper.h"
+#include "framework/tools/ZephTools.h"
 
 namespace vessa {
 

@@ -2,16 +2,16 @@
 
 #include "analytics/ActivityEvents.h"
 #include "config/ConfigTableLoader.h"
-#include "engine/Files.h"
-#include "engine/Format.h"
-#include "engine/Group.h"
-#include "engine/SkeletonGraphic.h"
-#include "engine/Templates.h"
+#include "engine/animation/SkeletonGraphic.h"
+#include "engine/base/Format.h"
+#include "engine/files/Files.h"
+#include "engine/scene/Group.h"
+#include "engine/scene/Templates.h"
 #include "season/SeasonMgr.h"
 #include "season/SeasonProxy.h"
-#include "ui/AwaitedWindow.h"
-#include "ui/Panel_CommonTipView.h"
-#include "ui/UIManager.h"
+#include "ui/windows/AwaitedWindow.h"
+#include "ui/windows/Panel_CommonTipView.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -3,10 +3,10 @@
 #include <vector>
 
 #include "config/TableRows.h"
-#include "engine/Button.h"
-#include "engine/Image.h"
-#include "ui/DialogWindow.h"
-#include "ui/LocalizationAgent.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Image.h"
+#include "ui/texts/LocalizationAgent.h"
+#include "ui/windows/DialogWindow.h"
 
 namespace vessa {
 

@@ -1,8 +1,8 @@
 #include "season/SeasonTime.h"
 
-#include "framework/StaticTools_parse.h"
+#include "framework/tools/StaticTools_parse.h"
 #include "season/SeasonMgr.h"
-#include "ui/GameUtilUI.h"
+#include "ui/screen/GameUtilUI.h"
 
 namespace vessa {
 

@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "analytics/ActivityEvents.h"
-#include "engine/Format.h"
-#include "engine/Group.h"
-#include "engine/StatePlayer.h"
-#include "engine/Templates.h"
+#include "engine/animation/StatePlayer.h"
+#include "engine/base/Format.h"
+#include "engine/scene/Group.h"
+#include "engine/scene/Templates.h"
 #include "framework/events/Data.h"
 #include "season/SeasonMgr.h"
 

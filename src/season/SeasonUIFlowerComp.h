@@ -4,13 +4,13 @@
 #include <utility>
 #include <vector>
 
-#include "engine/Button.h"
-#include "engine/SkeletonGraphic.h"
+#include "engine/animation/SkeletonGraphic.h"
+#include "engine/widgets/Button.h"
 #include "rewards/RewardItem.h"
 #include "season/SeasonProxy.h"
-#include "ui/LocalizationAgent.h"
-#include "ui/PageDots.h"
-#include "ui/ProgressBars.h"
+#include "ui/buttons/ProgressBars.h"
+#include "ui/lists/PageDots.h"
+#include "ui/texts/LocalizationAgent.h"
 
 namespace vessa {
 

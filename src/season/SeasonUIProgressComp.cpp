@@ -6,13 +6,13 @@
 #include "analytics/ActivityEvents.h"
 #include "config/Texts.h"
 #include "data/DataHelper.h"
-#include "engine/Format.h"
-#include "engine/Templates.h"
+#include "engine/base/Format.h"
+#include "engine/scene/Templates.h"
 #include "framework/events/Data.h"
 #include "rewards/PlayerRewards.h"
 #include "season/SeasonMgr.h"
 #include "season/SeasonProxy.h"
-#include "ui/Panel_CommonTipView.h"
+#include "ui/windows/Panel_CommonTipView.h"
 
 namespace vessa {
 

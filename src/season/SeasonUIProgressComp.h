@@ -2,9 +2,9 @@
 
 #include <vector>
 
-#include "engine/Button.h"
-#include "engine/Image.h"
-#include "engine/SkeletonGraphic.h"
+#include "engine/animation/SkeletonGraphic.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Image.h"
 #include "framework/Engine.h"
 
 namespace vessa {

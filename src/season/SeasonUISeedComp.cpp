@@ -1,14 +1,14 @@
 #include "season/SeasonUISeedComp.h"
 
 #include "analytics/ActivityEvents.h"
-#include "engine/Format.h"
-#include "engine/Templates.h"
-#include "framework/GameUtil.h"
-#include "framework/StaticTools_parse.h"
+#include "engine/base/Format.h"
+#include "engine/scene/Templates.h"
 #include "framework/events/Data.h"
+#include "framework/tools/GameUtil.h"
+#include "framework/tools/StaticTools_parse.h"
 #include "season/SeasonMgr.h"
 #include "season/SeasonProxy.h"
-#include "ui/Panel_CommonTipView.h"
+#include "ui/windows/Panel_CommonTipView.h"
 
 namespace vessa {
 

@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "activities/common/CountDownComp.h"
-#include "engine/Button.h"
-#include "engine/Image.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Image.h"
 
 namespace vessa {
 

@@ -1,7 +1,7 @@
 #include "season/SeasonVase.h"
 
-#include "engine/SceneObject.h"
-#include "engine/SkeletonGraphic.h"
+#include "engine/animation/SkeletonGraphic.h"
+#include "engine/scene/SceneObject.h"
 #include "season/SeasonMgr.h"
 
 namespace vessa {

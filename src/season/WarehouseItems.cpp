@@ -2,7 +2,7 @@
 
 #include "analytics/ActivityEvents.h"
 #include "config/ConfigTableLoader.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 #include "framework/Ask.h"
 #include "season/Panel_WarehouseCupDetail.h"
 #include "season/Panel_WarehouseFlowerDetail.h"

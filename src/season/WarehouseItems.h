@@ -1,11 +1,11 @@
 #pragma once
 
-#include "engine/Button.h"
-#include "engine/Image.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Image.h"
 #include "season/SeasonRecords.h"
-#include "ui/LocalizationAgent.h"
-#include "ui/PackageImages.h"
-#include "ui/ScrollViewItem.h"
+#include "ui/lists/ScrollViewItem.h"
+#include "ui/pictures/PackageImages.h"
+#include "ui/texts/LocalizationAgent.h"
 
 namespace vessa {
 

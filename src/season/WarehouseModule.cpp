@@ -1,11 +1,11 @@
-#include "engine/Templates.h"
+#include "engine/scene/Templates.h"
 #include "season/Panel_GotFlowerView.h"
 #include "season/Panel_WarehouseCupDetail.h"
 #include "season/Panel_WarehouseFlowerDetail.h"
 #include "season/Panel_WarehouseMainView.h"
 #include "season/SeasonPicture.h"
 #include "season/WarehouseItems.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

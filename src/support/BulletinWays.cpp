@@ -5,7 +5,7 @@
 #include "app/GameMainWindow.h"
 #include "app/PopUITaskMananger.h"
 #include "data/GlobalData.h"
-#include "engine/PerRun.h"
+#include "engine/base/PerRun.h"
 #include "framework/events/Data.h"
 #include "framework/events/Screens.h"
 #include "support/Panel_BillboardView.h"

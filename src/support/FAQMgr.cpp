@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "engine/Utf8.h"
-#include "framework/ParseHelper.h"
+#include "engine/base/Utf8.h"
 #include "framework/events/Common.h"
+#include "framework/tools/ParseHelper.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/ServerRecords.h"
 #include "support/FAQDataProxy.h"

@@ -2,13 +2,13 @@
 
 #include <optional>
 
-#include "engine/ByteSource.h"
-#include "engine/Files.h"
-#include "engine/HttpClient.h"
-#include "engine/Json.h"
-#include "engine/Log.h"
-#include "engine/Pool.h"
-#include "engine/Settings.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "engine/base/Pool.h"
+#include "engine/files/ByteSource.h"
+#include "engine/files/Files.h"
+#include "engine/files/Settings.h"
+#include "engine/net/HttpClient.h"
 
 namespace vessa {
 

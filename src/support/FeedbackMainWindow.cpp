@@ -1,12 +1,12 @@
 #include "support/FeedbackMainWindow.h"
 
 #include "analytics/DialogEvents.h"
-#include "engine/Utf8.h"
-#include "framework/ParseHelper.h"
+#include "engine/base/Utf8.h"
 #include "framework/events/Data.h"
 #include "framework/events/Network.h"
+#include "framework/tools/ParseHelper.h"
 #include "support/Panel_ContackUsTip.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

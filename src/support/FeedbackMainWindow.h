@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "engine/TextField.h"
+#include "engine/widgets/TextField.h"
 #include "sdk/NoFocusSave.h"
 #include "support/HelpPage.h"
 

@@ -1,13 +1,13 @@
 #include "support/FeedbackThirdWindow.h"
 
-#include "engine/Files.h"
-#include "engine/LayoutItem.h"
-#include "engine/TextureImage.h"
-#include "framework/ParseHelper.h"
+#include "engine/files/Files.h"
+#include "engine/scene/LayoutItem.h"
+#include "engine/widgets/TextureImage.h"
+#include "framework/tools/ParseHelper.h"
 #include "net/NetDataHelper.h"
 #include "net/NetUrlDefine.h"
-#include "ui/BaseNetPictureComp.h"
-#include "ui/UIManager.h"
+#include "ui/pictures/BaseNetPictureComp.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

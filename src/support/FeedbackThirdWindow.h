@@ -2,7 +2,7 @@
 
 #include <variant>
 
-#include "engine/ScrollArea.h"
+#include "engine/widgets/ScrollArea.h"
 #include "support/HelpPage.h"
 
 namespace vessa {

@@ -5,10 +5,10 @@
 
 #include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
-#include "engine/Files.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
+#include "engine/files/Files.h"
 #include "sdk/SDKManager.h"
-#include "ui/Panel_CommonTipView.h"
+#include "ui/windows/Panel_CommonTipView.h"
 
 namespace vessa {
 

@@ -2,11 +2,11 @@
 
 #include <vector>
 
-#include "engine/Text.h"
-#include "engine/TextureImage.h"
+#include "engine/widgets/Text.h"
+#include "engine/widgets/TextureImage.h"
 #include "support/FeedBackDataUpLoader.h"
-#include "ui/BaseUIComponent.h"
-#include "ui/ScaleButton.h"
+#include "ui/buttons/ScaleButton.h"
+#include "ui/screen/BaseUIComponent.h"
 
 namespace vessa {
 

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "framework/Singleton.h"
-#include "ui/BaseWindow.h"
+#include "ui/windows/BaseWindow.h"
 
 namespace vessa {
 

@@ -2,7 +2,7 @@
 
 #include "analytics/DialogEvents.h"
 #include "config/Texts.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 #include "support/FeedbackSecondWindow.h"
 #include "support/FeedbackThirdWindow.h"
 #include "support/FullScreenWindowMgr.h"

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "app/settings/SettingsPage.h"
-#include "engine/Button.h"
-#include "engine/Image.h"
-#include "engine/Text.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
 #include "support/FAQMgr.h"
-#include "ui/ReuseScrollRect.h"
+#include "ui/lists/ReuseScrollRect.h"
 
 namespace vessa {
 

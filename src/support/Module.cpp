@@ -1,6 +1,6 @@
 #include "data/DataHelper.h"
-#include "engine/PerRun.h"
-#include "engine/Templates.h"
+#include "engine/base/PerRun.h"
+#include "engine/scene/Templates.h"
 #include "framework/Ask.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/StartUp.h"
@@ -14,7 +14,7 @@
 #include "support/Panel_ContackUsTip.h"
 #include "support/QuestionnaireWindow.h"
 #include "support/TimedGuides.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -7,7 +7,7 @@
 
 #include "config/ConditionHelper.h"
 #include "data/DataProxy.h"
-#include "engine/DateTime.h"
+#include "engine/base/DateTime.h"
 #include "net/DailyQuestion.h"
 
 namespace vessa {

@@ -5,13 +5,13 @@
 #include "analytics/ToolEvents.h"
 #include "config/ConfigParserUtil.h"
 #include "config/Texts.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 #include "framework/CInput.h"
 #include "framework/events/Data.h"
-#include "ui/CountDownAgent.h"
-#include "ui/GameUtilUI.h"
-#include "ui/UIManager.h"
-#include "ui/UITweenHelper.h"
+#include "ui/screen/GameUtilUI.h"
+#include "ui/screen/UITweenHelper.h"
+#include "ui/texts/CountDownAgent.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

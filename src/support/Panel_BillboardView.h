@@ -1,13 +1,13 @@
 #pragma once
 
-#include "engine/Button.h"
+#include "engine/widgets/Button.h"
 #include "support/NetBulletinDataProxy.h"
-#include "ui/BaseNetPictureComp.h"
-#include "ui/BaseWindow.h"
-#include "ui/ImageText.h"
-#include "ui/LocalizationAgent.h"
-#include "ui/PageDots.h"
-#include "ui/PageView.h"
+#include "ui/lists/PageDots.h"
+#include "ui/lists/PageView.h"
+#include "ui/pictures/BaseNetPictureComp.h"
+#include "ui/texts/ImageText.h"
+#include "ui/texts/LocalizationAgent.h"
+#include "ui/windows/BaseWindow.h"
 
 namespace vessa {
 

@@ -4,10 +4,10 @@
 #include "app/GameHelper.h"
 #include "config/Texts.h"
 #include "data/GamePrefs.h"
-#include "framework/GameUtil.h"
-#include "framework/ParseHelper.h"
-#include "ui/Panel_CommonTipView.h"
-#include "ui/UIManager.h"
+#include "framework/tools/GameUtil.h"
+#include "framework/tools/ParseHelper.h"
+#include "ui/windows/Panel_CommonTipView.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "app/settings/SettingsPage.h"
-#include "engine/TextField.h"
+#include "engine/widgets/TextField.h"
 #include "sdk/NoFocusSave.h"
 #include "support/FileSelectComp.h"
 

@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "data/GlobalData.h"
-#include "engine/Image.h"
-#include "engine/Json.h"
+#include "engine/base/Json.h"
+#include "engine/widgets/Image.h"
 #include "framework/events/Settings.h"
-#include "ui/LocalizationAgent.h"
-#include "ui/UITweenHelper.h"
+#include "ui/screen/UITweenHelper.h"
+#include "ui/texts/LocalizationAgent.h"
 
 namespace vessa {
 

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "engine/Button.h"
-#include "engine/Slider.h"
-#include "engine/Text.h"
-#include "ui/BaseWindow.h"
-#include "ui/UIGray.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Slider.h"
+#include "engine/widgets/Text.h"
+#include "ui/effects/UIGray.h"
+#include "ui/windows/BaseWindow.h"
 
 namespace vessa {
 

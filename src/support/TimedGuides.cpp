@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "data/DataHelper.h"
-#include "engine/Scenes.h"
+#include "engine/scene/Scenes.h"
 #include "framework/AppConst.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Common.h"
@@ -16,7 +16,7 @@
 #include "gallery/NewGalleryWindow.h"
 #include "paint/PaintController.h"
 #include "rewards/signin/SignIn.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -7,8 +7,8 @@
 #include "framework/SceneSingleton.h"
 #include "framework/events/Finish.h"
 #include "framework/events/Opening.h"
-#include "ui/BaseWindow.h"
-#include "ui/ButtonGuide.h"
+#include "ui/guides/ButtonGuide.h"
+#include "ui/windows/BaseWindow.h"
 
 namespace vessa {
 

@@ -6,8 +6,8 @@
 #include <string>
 
 // What reads and writes videos. The libraries behind it would double the time in which the program starts, so
-// they lie in a module beside it, which is opened for the first video (see engine/OpenVideoModule.h). It
-// shares nothing with the program but plain memory. Pictures are RGBA, their rows from the bottom up. What
+// they lie in a module beside it, which is opened for the first video (see engine/video/OpenVideoModule.h).
+// It shares nothing with the program but plain memory. Pictures are RGBA, their rows from the bottom up. What
 // fails throws.
 namespace video {
 

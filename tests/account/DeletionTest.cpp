@@ -4,7 +4,7 @@
 #include "app/Modules.h"
 #include "data/FileHelper.h"
 #include "data/GamePrefs.h"
-#include "engine/Files.h"
+#include "engine/files/Files.h"
 #include "engine/kit/KillRuns.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/StepFor.h"
@@ -12,7 +12,7 @@
 #include "net/NetDataHelper.h"
 #include "picture/PlayerDataRecovery.h"
 #include "tests/account/Device.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 

@@ -11,7 +11,7 @@
 #include "account/PlayerLoginProxy.h"
 #include "data/DataHelper.h"
 #include "data/PlayerDataProxy.h"
-#include "engine/Settings.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/LastingFolder.h"
 #include "sdk/CloudAccount.h"
 #include "sdk/LocalPhone.h"

@@ -6,7 +6,7 @@
 #include "data/GamePrefs.h"
 #include "data/GamePrefsKey.h"
 #include "data/PathDefine.h"
-#include "engine/Files.h"
+#include "engine/files/Files.h"
 #include "engine/kit/SmallDisk.h"
 #include "framework/events/Data.h"
 #include "paint/PaintController.h"

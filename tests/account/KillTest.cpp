@@ -6,14 +6,14 @@
 #include "app/Modules.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
-#include "engine/Files.h"
-#include "engine/Random.h"
+#include "engine/base/Random.h"
+#include "engine/files/Files.h"
 #include "engine/kit/KillRuns.h"
 #include "engine/kit/StepFor.h"
-#include "framework/ParseHelper.h"
 #include "framework/events/Paint.h"
+#include "framework/tools/ParseHelper.h"
 #include "tests/account/Device.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 

@@ -1,13 +1,13 @@
 #include <gtest/gtest.h>
 
 #include "app/Modules.h"
-#include "engine/Application.h"
-#include "engine/Settings.h"
+#include "engine/app/Application.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/PictureSheet.h"
 #include "engine/kit/StepFor.h"
-#include "ui/UIManager.h"
-#include "ui/UISkinManager.h"
+#include "ui/skins/UISkinManager.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 

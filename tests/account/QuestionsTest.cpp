@@ -6,9 +6,9 @@
 #include "app/account/SignInPrompts.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
-#include "engine/Clock.h"
+#include "engine/base/Clock.h"
 #include "tests/account/Device.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 

@@ -6,12 +6,12 @@
 #include "data/FileHelper.h"
 #include "data/GlobalData.h"
 #include "data/PathDefine.h"
-#include "engine/Files.h"
-#include "engine/Text.h"
+#include "engine/files/Files.h"
 #include "engine/kit/KillRuns.h"
+#include "engine/widgets/Text.h"
 #include "picture/PlayerDataRecovery.h"
 #include "tests/account/Device.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 

@@ -7,7 +7,7 @@
 #include "engine/kit/StepFor.h"
 #include "tests/account/Device.h"
 #include "tests/app/TestFeature.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 

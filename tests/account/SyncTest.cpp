@@ -1,7 +1,7 @@
 #include "account/CloudFields.h"
 #include "app/GameMainWindow.h"
 #include "data/GlobalData.h"
-#include "engine/Clock.h"
+#include "engine/base/Clock.h"
 #include "engine/kit/PictureSheet.h"
 #include "engine/kit/StepFor.h"
 #include "framework/ScreenOpeners.h"

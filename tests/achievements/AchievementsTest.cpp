@@ -2,7 +2,7 @@
 #include <random>
 
 #include "achievements/Achievements.h"
-#include "engine/Files.h"
+#include "engine/files/Files.h"
 #include "engine/kit/KillRuns.h"
 #include "framework/events/Data.h"
 #include "framework/events/Finish.h"

@@ -4,14 +4,14 @@
 #include "achievements/RenderAchievementComp.h"
 #include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
-#include "engine/HttpClient.h"
-#include "engine/Scenes.h"
-#include "engine/Settings.h"
-#include "engine/Templates.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/PictureSheet.h"
+#include "engine/net/HttpClient.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Templates.h"
 #include "tests/play/Player.h"
-#include "ui/UISkinManager.h"
+#include "ui/skins/UISkinManager.h"
 
 using namespace vessa;
 using enum AchievementRewardType;

@@ -1,8 +1,8 @@
 #include "tests/activities/ActivitySite.h"
 
-#include "engine/Codec.h"
-#include "engine/HttpClient.h"
-#include "engine/Json.h"
+#include "engine/base/Codec.h"
+#include "engine/base/Json.h"
+#include "engine/net/HttpClient.h"
 #include "packages/PackageManifest.h"
 
 namespace vessa {

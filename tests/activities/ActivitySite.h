@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/DateTime.h"
+#include "engine/base/DateTime.h"
 #include "sample/SampleServer.h"
 
 namespace vessa {

@@ -1,4 +1,4 @@
-#include "engine/Random.h"
+#include "engine/base/Random.h"
 #include "tests/activities/ActivitySite.h"
 #include "tests/activities/DigPlayer.h"
 #include "tests/activities/FlipPlayer.h"

@@ -3,14 +3,14 @@
 #include "activities/cards/CardBoard.h"
 #include "activities/cards/Panel_CardView.h"
 #include "app/Modules.h"
-#include "engine/Application.h"
-#include "engine/Format.h"
-#include "engine/Scenes.h"
-#include "engine/Templates.h"
+#include "engine/app/Application.h"
+#include "engine/base/Format.h"
 #include "engine/kit/FilmStrip.h"
 #include "engine/kit/PlaceOnScreen.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Templates.h"
 #include "sample/OpenAllPackages.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 

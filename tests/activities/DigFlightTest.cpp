@@ -2,7 +2,7 @@
 
 #include "config/UIConfigHelper.h"
 #include "data/GamePrefs.h"
-#include "engine/Settings.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/FilmStrip.h"
 #include "tests/activities/DigPlayer.h"
 

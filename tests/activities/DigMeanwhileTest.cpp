@@ -1,6 +1,6 @@
-#include "engine/Log.h"
+#include "engine/base/Log.h"
 #include "framework/GameEvents.h"
-#include "framework/TimeManager.h"
+#include "framework/time/TimeManager.h"
 #include "packages/GamePackageLoader.h"
 #include "tests/activities/DigPlayer.h"
 

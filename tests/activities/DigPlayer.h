@@ -8,13 +8,13 @@
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "devtools/DebugOptions.h"
-#include "engine/Clock.h"
-#include "engine/Format.h"
-#include "framework/ZephTools.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Format.h"
 #include "framework/events/Opening.h"
+#include "framework/tools/ZephTools.h"
 #include "net/NetDataHelper.h"
 #include "tests/play/Player.h"
-#include "ui/ButtonGuide.h"
+#include "ui/guides/ButtonGuide.h"
 
 namespace vessa {
 

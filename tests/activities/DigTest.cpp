@@ -4,9 +4,9 @@
 
 #include "activities/dig/DigKinds.h"
 #include "app/Modules.h"
-#include "engine/Random.h"
-#include "engine/Resources.h"
-#include "framework/TimeManager.h"
+#include "engine/base/Random.h"
+#include "engine/drawing/Resources.h"
+#include "framework/time/TimeManager.h"
 
 using namespace vessa;
 using namespace vessa::dig;

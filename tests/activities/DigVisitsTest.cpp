@@ -1,9 +1,9 @@
 #include <cstdlib>
 
 #include "activities/common/CommonActivityDataProxy.h"
-#include "engine/Random.h"
+#include "engine/base/Random.h"
 #include "engine/kit/RandomPlayer.h"
-#include "framework/TimeManager.h"
+#include "framework/time/TimeManager.h"
 #include "tests/activities/DigPlayer.h"
 #include "tests/play/GoHome.h"
 

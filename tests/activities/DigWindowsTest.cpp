@@ -1,5 +1,5 @@
 #include "data/FileIOErrorListener.h"
-#include "engine/Settings.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/Counts.h"
 #include "tests/activities/DigPlayer.h"

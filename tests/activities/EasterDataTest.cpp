@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "activities/easter/EasterActivityDataProxy.h"
-#include "config/ServerConfigHelper.h"
-#include "engine/Clock.h"
+#include "data/ServerConfigHelper.h"
+#include "engine/base/Clock.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/StepFor.h"
 #include "framework/events/Data.h"

@@ -10,8 +10,8 @@
 #include "engine/kit/StepFor.h"
 #include "sample/OpenAllPackages.h"
 #include "tests/data/RewardDays.h"
-#include "ui/ButtonGuide.h"
-#include "ui/UIManager.h"
+#include "ui/guides/ButtonGuide.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

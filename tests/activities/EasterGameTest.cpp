@@ -2,8 +2,8 @@
 #include <optional>
 #include <set>
 
-#include "engine/Input.h"
-#include "engine/Random.h"
+#include "engine/base/Random.h"
+#include "engine/input/Input.h"
 #include "engine/kit/LastingFolder.h"
 #include "tests/activities/EasterGame.h"
 #include "tests/analytics/Reports.h"

@@ -1,4 +1,4 @@
-#include "engine/Files.h"
+#include "engine/files/Files.h"
 #include "engine/kit/KillRuns.h"
 #include "tests/activities/EasterGame.h"
 

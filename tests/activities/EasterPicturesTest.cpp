@@ -1,10 +1,10 @@
-#include "engine/Canvas.h"
-#include "engine/Scenes.h"
-#include "engine/Templates.h"
 #include "engine/kit/PictureSheet.h"
+#include "engine/scene/Canvas.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Templates.h"
 #include "picture/SavePicRenderController.h"
 #include "tests/activities/EasterGame.h"
-#include "ui/Panel_CommonTipView.h"
+#include "ui/windows/Panel_CommonTipView.h"
 
 using namespace vessa;
 

@@ -3,9 +3,9 @@
 #include "activities/common/CommonActivityDataProxy.h"
 #include "activities/easter/EasterActivityDataProxy.h"
 #include "activities/egg/EggActivityMemoryData.h"
-#include "engine/HttpClient.h"
-#include "engine/InProcessTransport.h"
 #include "engine/kit/KillRuns.h"
+#include "engine/net/HttpClient.h"
+#include "engine/net/InProcessTransport.h"
 #include "tests/data/FullDisk.h"
 #include "tests/data/RewardDays.h"
 

@@ -5,8 +5,8 @@
 #include "activities/common/CommonActivityDataProxy.h"
 #include "activities/egg/EggActivityMemoryData.h"
 #include "data/DataHelper.h"
-#include "engine/Clock.h"
-#include "framework/TimeManager.h"
+#include "engine/base/Clock.h"
+#include "framework/time/TimeManager.h"
 #include "tests/activities/ActivitySite.h"
 #include "tests/play/Player.h"
 

@@ -4,13 +4,13 @@
 #include "data/BonusPictures.h"
 #include "data/GamePrefs.h"
 #include "data/PathDefine.h"
-#include "engine/Format.h"
-#include "engine/Settings.h"
+#include "engine/base/Format.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/StepFor.h"
-#include "framework/SExtensions.h"
 #include "framework/events/Data.h"
 #include "framework/events/Rewards.h"
+#include "framework/formats/SExtensions.h"
 #include "tests/data/RewardDays.h"
 
 using namespace vessa;

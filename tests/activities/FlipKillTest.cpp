@@ -2,7 +2,7 @@
 
 #include "activities/cards/FlipCardActivityProxy.h"
 #include "data/BonusPictures.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 #include "engine/kit/KillRuns.h"
 #include "net/NetDataHelper.h"
 #include "tests/data/FullDisk.h"

@@ -3,11 +3,11 @@
 #include "app/InnerLinkHelper.h"
 #include "config/UIConfigHelper.h"
 #include "data/DataCacheManager.h"
-#include "engine/HttpClient.h"
-#include "engine/Settings.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/Counts.h"
 #include "engine/kit/FilmStrip.h"
+#include "engine/net/HttpClient.h"
 #include "tests/activities/FlipPlayer.h"
 #include "tests/data/RewardDays.h"
 

@@ -1,8 +1,8 @@
 #include <cstdlib>
 
-#include "engine/Random.h"
+#include "engine/base/Random.h"
 #include "engine/kit/RandomPlayer.h"
-#include "framework/TimeManager.h"
+#include "framework/time/TimeManager.h"
 #include "net/ServerRecords.h"
 #include "tests/activities/FlipPlayer.h"
 

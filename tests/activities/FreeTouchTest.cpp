@@ -1,7 +1,7 @@
 #include <set>
 
-#include "engine/Json.h"
-#include "engine/Resources.h"
+#include "engine/base/Json.h"
+#include "engine/drawing/Resources.h"
 #include "engine/kit/LastingFolder.h"
 #include "paint/ClickPaintRecord.h"
 #include "paint/PaintController.h"

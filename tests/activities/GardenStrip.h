@@ -3,7 +3,7 @@
 #include <cstdlib>
 
 #include "config/UIConfigHelper.h"
-#include "engine/Settings.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/FilmStrip.h"
 #include "framework/Engine.h"
 

@@ -3,12 +3,12 @@
 #include <set>
 
 #include "activities/egg/ShownTotal.h"
-#include "engine/HttpClient.h"
-#include "engine/Random.h"
-#include "engine/Settings.h"
+#include "engine/base/Random.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/FilmStrip.h"
-#include "framework/TimeManager.h"
+#include "engine/net/HttpClient.h"
+#include "framework/time/TimeManager.h"
 #include "tests/activities/ActivitySite.h"
 #include "tests/activities/NestPlayer.h"
 

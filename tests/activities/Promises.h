@@ -10,9 +10,9 @@
 
 #include "activities/common/ActivityMemoryData.h"
 #include "data/DataHelper.h"
-#include "engine/Resources.h"
-#include "framework/TimeManager.h"
-#include "framework/ZephTools.h"
+#include "engine/drawing/Resources.h"
+#include "framework/time/TimeManager.h"
+#include "framework/tools/ZephTools.h"
 #include "rewards/PlayerRewards.h"
 
 namespace vessa {

@@ -2,7 +2,7 @@
 #include "activities/dice/SeasonRollGame.h"
 #include "activities/dig/DigKinds.h"
 #include "activities/egg/EggActivityMemoryData.h"
-#include "engine/Random.h"
+#include "engine/base/Random.h"
 #include "tests/activities/Promises.h"
 #include "tests/rewards/RewardRun.h"
 

@@ -3,7 +3,7 @@
 #include "activities/common/CommonActivityDataProxy.h"
 #include "activities/dice/RollRing.h"
 #include "activities/dice/SeasonRollGame.h"
-#include "framework/TimeManager.h"
+#include "framework/time/TimeManager.h"
 #include "tests/activities/DigPlayer.h"
 
 namespace vessa {

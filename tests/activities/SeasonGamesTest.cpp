@@ -6,10 +6,10 @@
 #include "activities/cards/SeasonFlipGame.h"
 #include "activities/dice/SeasonRollGame.h"
 #include "app/Modules.h"
-#include "engine/Format.h"
-#include "engine/Random.h"
-#include "engine/Resources.h"
-#include "framework/TimeManager.h"
+#include "engine/base/Format.h"
+#include "engine/base/Random.h"
+#include "engine/drawing/Resources.h"
+#include "framework/time/TimeManager.h"
 
 using namespace vessa;
 

@@ -1,7 +1,7 @@
 #include <cstdlib>
 
 #include "app/PopUITaskMananger.h"
-#include "engine/Random.h"
+#include "engine/base/Random.h"
 #include "engine/kit/RandomPlayer.h"
 #include "tests/activities/PacketPlayer.h"
 #include "tests/activities/RollPlayer.h"

@@ -1,6 +1,6 @@
 #include "activities/cards/Panel_NextRound_SeasonFlip.h"
 #include "activities/common/Panel_ActivityInfo.h"
-#include "engine/Settings.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/Counts.h"
 #include "tests/activities/PacketPlayer.h"

@@ -4,10 +4,10 @@
 #include "activities/common/ActivityWindow.h"
 #include "activities/common/Panel_GetTokens.h"
 #include "activities/common/RewardBubble.h"
-#include "engine/Files.h"
+#include "engine/files/Files.h"
 #include "rewards/PlayerRewards.h"
-#include "ui/ButtonGuide.h"
-#include "ui/UIManager.h"
+#include "ui/guides/ButtonGuide.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

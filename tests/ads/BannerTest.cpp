@@ -1,5 +1,5 @@
 #include "data/GamePrefs.h"
-#include "engine/Settings.h"
+#include "engine/files/Settings.h"
 #include "framework/ScreenOpeners.h"
 #include "sdk/LocalPhone.h"
 #include "sdk/SDKManager.h"

@@ -1,8 +1,8 @@
 #include <algorithm>
 
 #include "ads/InnerVideoDataProxy.h"
-#include "engine/Files.h"
-#include "engine/Settings.h"
+#include "engine/files/Files.h"
+#include "engine/files/Settings.h"
 #include "framework/events/NetLoad.h"
 #include "sample/SampleServer.h"
 #include "tests/rewards/RewardRun.h"

@@ -1,7 +1,7 @@
 #include "ads/Panel_WatchAdUnlockPicTip_New.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
-#include "engine/Settings.h"
+#include "engine/files/Settings.h"
 #include "framework/events/Common.h"
 #include "framework/events/Opening.h"
 #include "framework/events/Paint.h"

@@ -1,6 +1,6 @@
 #include "data/GamePrefs.h"
-#include "engine/Settings.h"
-#include "engine/Text.h"
+#include "engine/files/Settings.h"
+#include "engine/widgets/Text.h"
 #include "framework/events/NetLoad.h"
 #include "sdk/LocalPhone.h"
 #include "tests/ads/Buyer.h"

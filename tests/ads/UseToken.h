@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/Application.h"
+#include "engine/app/Application.h"
 #include "engine/kit/StepFor.h"
 
 namespace vessa {

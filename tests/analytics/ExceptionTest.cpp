@@ -4,7 +4,7 @@
 #include <thread>
 
 #include "analytics/ExceptionHunter.h"
-#include "engine/Application.h"
+#include "engine/app/Application.h"
 #include "engine/kit/StepFor.h"
 #include "sdk/LocalPhone.h"
 #include "sdk/SDKManager.h"

@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "engine/Files.h"
-#include "engine/Workers.h"
+#include "engine/base/Workers.h"
+#include "engine/files/Files.h"
 #include "framework/Engine.h"
 
 namespace vessa {

@@ -9,7 +9,7 @@
 #include "gallery/NewGalleryWindow.h"
 #include "net/NetDataHelper.h"
 #include "tests/app/WholeGame.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 

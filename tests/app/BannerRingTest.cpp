@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/kit/PlaceOnScreen.h"
-#include "gallery/GalleryWindowBannersSr.h"
 #include "gallery/NewGalleryWindow.h"
+#include "gallery/banners/GalleryWindowBannersSr.h"
 #include "tests/app/TestFeature.h"
 #include "tests/app/WholeGame.h"
 

@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "data/DataHelper.h"
-#include "engine/Canvas.h"
+#include "engine/scene/Canvas.h"
 #include "framework/ScreenOpeners.h"
-#include "gallery/LongPressMaskComp.h"
 #include "gallery/NewGalleryWindow.h"
+#include "gallery/lists/LongPressMaskComp.h"
 #include "tests/app/WholeGame.h"
 
 using namespace vessa;

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "app/EntranceRow.h"
-#include "engine/ScrollArea.h"
-#include "engine/Text.h"
 #include "engine/kit/Counts.h"
+#include "engine/widgets/ScrollArea.h"
+#include "engine/widgets/Text.h"
 #include "framework/ScreenOpeners.h"
 #include "gallery/NewGalleryWindow.h"
 #include "tests/app/TestFeature.h"

@@ -8,12 +8,12 @@
 #include "data/PlayerDataProxy.h"
 #include "engine/kit/LastingFolder.h"
 #include "framework/ScreenOpeners.h"
-#include "gallery/ForuTagItem.h"
 #include "gallery/NewGalleryWindow.h"
+#include "gallery/foryou/ForuTagItem.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
 #include "tests/app/WholeGame.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 

@@ -5,12 +5,12 @@
 #include "app/GameMainWindow.h"
 #include "app/InnerLinkHelper.h"
 #include "data/DataHelper.h"
-#include "engine/Random.h"
+#include "engine/base/Random.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Opening.h"
 #include "framework/events/Screens.h"
 #include "tests/app/WholeGame.h"
-#include "ui/ScrollView.h"
+#include "ui/lists/ScrollView.h"
 
 using namespace vessa;
 

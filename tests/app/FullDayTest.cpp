@@ -3,7 +3,7 @@
 #include <cstdlib>
 
 #include "data/GlobalData.h"
-#include "engine/Settings.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/PictureSheet.h"
 #include "engine/kit/PlaceOnScreen.h"

@@ -4,7 +4,7 @@
 
 #include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
-#include "engine/Settings.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/PictureSheet.h"
 #include "framework/ScreenOpeners.h"
@@ -12,8 +12,8 @@
 #include "net/NetDataHelper.h"
 #include "paint/PaintController.h"
 #include "tests/app/WholeGame.h"
-#include "ui/UIManager.h"
-#include "ui/UISkinManager.h"
+#include "ui/skins/UISkinManager.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 

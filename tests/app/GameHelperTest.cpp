@@ -2,13 +2,13 @@
 
 #include "app/GameHelper.h"
 #include "app/Modules.h"
-#include "engine/Application.h"
-#include "engine/Files.h"
-#include "engine/Settings.h"
+#include "engine/app/Application.h"
+#include "engine/files/Files.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/StepFor.h"
 #include "sdk/LocalPhone.h"
 #include "sdk/SDKManager.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 

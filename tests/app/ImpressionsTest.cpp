@@ -9,7 +9,7 @@
 #include "engine/kit/PlaceOnScreen.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Screens.h"
-#include "gallery/PictureItems.h"
+#include "gallery/lists/PictureItems.h"
 #include "net/NetDataHelper.h"
 #include "tests/analytics/Reports.h"
 #include "tests/app/WholeGame.h"

@@ -6,16 +6,16 @@
 #include "app/PopUITaskMananger.h"
 #include "app/SmartPictureComp.h"
 #include "app/settings/Panel_GameSetting.h"
-#include "engine/Format.h"
-#include "engine/HttpClient.h"
+#include "engine/base/Format.h"
+#include "engine/net/HttpClient.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Screens.h"
 #include "sdk/SDKManager.h"
 #include "tests/app/WholeGame.h"
-#include "ui/ButtonGuide.h"
-#include "ui/LocalizationAgent.h"
-#include "ui/MessageBox.h"
-#include "ui/UIManager.h"
+#include "ui/guides/ButtonGuide.h"
+#include "ui/texts/LocalizationAgent.h"
+#include "ui/windows/MessageBox.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 namespace {

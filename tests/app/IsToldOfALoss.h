@@ -4,7 +4,7 @@
 
 #include "data/FileIOErrorListener.h"
 #include "tests/app/WholeGame.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -5,17 +5,17 @@
 #include "app/Modules.h"
 #include "app/Panel_Loading.h"
 #include "app/Panel_LoadingMask.h"
-#include "engine/Application.h"
-#include "engine/HttpClient.h"
-#include "engine/Settings.h"
+#include "engine/app/Application.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/PictureSheet.h"
 #include "engine/kit/StepFor.h"
+#include "engine/net/HttpClient.h"
 #include "framework/events/Screens.h"
 #include "net/NetFeatureConfig.h"
-#include "ui/MessageBox.h"
-#include "ui/UIManager.h"
-#include "ui/UISkinManager.h"
+#include "ui/skins/UISkinManager.h"
+#include "ui/windows/MessageBox.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 

@@ -4,7 +4,7 @@
 #include "data/DataHelper.h"
 #include "data/PlayerDataProxy.h"
 #include "engine/kit/PlaceOnScreen.h"
-#include "gallery/PictureItems.h"
+#include "gallery/lists/PictureItems.h"
 #include "net/NetBackupPictureDataProxy.h"
 #include "net/NetDataHelper.h"
 #include "picture/RecommendPanel.h"

@@ -3,8 +3,8 @@
 
 #include "app/photos/PhotoItem.h"
 #include "app/photos/PhotoPicker.h"
-#include "engine/Files.h"
-#include "engine/Settings.h"
+#include "engine/files/Files.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/LastingFolder.h"
 #include "sdk/SDKManager.h"
 #include "tests/play/Player.h"

@@ -3,8 +3,8 @@
 #include "data/GlobalData.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "framework/ScreenOpeners.h"
-#include "gallery/GalleryScrollView.h"
-#include "gallery/PictureItems.h"
+#include "gallery/lists/GalleryScrollView.h"
+#include "gallery/lists/PictureItems.h"
 #include "tests/analytics/Reports.h"
 #include "tests/app/WholeGame.h"
 

@@ -7,15 +7,15 @@
 #include "app/Panel_VersionUpdate.h"
 #include "app/PopUITaskMananger.h"
 #include "data/GamePrefs.h"
-#include "engine/Application.h"
-#include "engine/Settings.h"
+#include "engine/app/Application.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/PictureSheet.h"
 #include "engine/kit/StepFor.h"
 #include "framework/ScreenOpeners.h"
-#include "ui/AfterQuiet.h"
-#include "ui/UIManager.h"
-#include "ui/UISkinManager.h"
+#include "ui/skins/UISkinManager.h"
+#include "ui/windows/AfterQuiet.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 

@@ -7,12 +7,12 @@
 #include "app/GameMainWindow.h"
 #include "app/PopUITaskMananger.h"
 #include "data/GamePrefs.h"
-#include "engine/Clock.h"
-#include "engine/Input.h"
-#include "engine/Log.h"
-#include "engine/PointerEvent.h"
-#include "engine/Random.h"
-#include "engine/Resources.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/drawing/Resources.h"
+#include "engine/input/Input.h"
+#include "engine/input/PointerEvent.h"
 #include "engine/kit/Counts.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/PlaceOnScreen.h"
@@ -20,7 +20,7 @@
 #include "framework/events/Finish.h"
 #include "sdk/LocalPhone.h"
 #include "tests/app/WholeGame.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 

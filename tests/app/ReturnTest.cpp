@@ -4,13 +4,13 @@
 
 #include "app/GameMainWindow.h"
 #include "data/DataHelper.h"
-#include "engine/Templates.h"
+#include "engine/scene/Templates.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Finish.h"
 #include "framework/events/Opening.h"
 #include "framework/events/Screens.h"
 #include "tests/app/WholeGame.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 

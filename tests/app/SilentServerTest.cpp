@@ -5,7 +5,7 @@
 #include "collections/jigsaw/Panel_JigsawDetail.h"
 #include "data/DataHelper.h"
 #include "data/PlayerDataProxy.h"
-#include "engine/Text.h"
+#include "engine/widgets/Text.h"
 #include "framework/ScreenOpeners.h"
 #include "gallery/NewGalleryWindow.h"
 #include "gallery/Panel_LoadPictureTip.h"
@@ -14,8 +14,8 @@
 #include "paint/ImageData.h"
 #include "tests/app/WholeGame.h"
 #include "tools/pictures/TestPicture.h"
-#include "ui/ScrollView.h"
-#include "ui/UIManager.h"
+#include "ui/lists/ScrollView.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 

@@ -4,12 +4,12 @@
 #include "app/Modules.h"
 #include "app/Panel_EnterGame.h"
 #include "config/UIConfigHelper.h"
-#include "engine/Application.h"
-#include "engine/Templates.h"
+#include "engine/app/Application.h"
 #include "engine/kit/PictureSheet.h"
 #include "engine/kit/WindowPicture.h"
+#include "engine/scene/Templates.h"
 #include "paint/PaintController.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 

@@ -4,20 +4,20 @@
 
 #include "app/GameManager.h"
 #include "app/Modules.h"
-#include "config/ServerConfigHelper.h"
-#include "engine/Application.h"
-#include "engine/Canvas.h"
-#include "engine/HttpClient.h"
-#include "engine/Random.h"
+#include "data/ServerConfigHelper.h"
+#include "engine/app/Application.h"
+#include "engine/base/Random.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/StepFor.h"
-#include "framework/ParseHelper.h"
+#include "engine/net/HttpClient.h"
+#include "engine/scene/Canvas.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/NetLoad.h"
+#include "framework/tools/ParseHelper.h"
 #include "gallery/NewGalleryWindow.h"
-#include "gallery/Panel_TitleDragSortView.h"
+#include "gallery/tabs/Panel_TitleDragSortView.h"
 #include "net/NetDataHelper.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 

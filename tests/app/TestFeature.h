@@ -3,8 +3,8 @@
 #include <string>
 
 #include "app/Entrances.h"
-#include "engine/Format.h"
-#include "engine/Templates.h"
+#include "engine/base/Format.h"
+#include "engine/scene/Templates.h"
 #include "framework/events/Screens.h"
 
 namespace vessa {

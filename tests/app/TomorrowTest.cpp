@@ -3,7 +3,7 @@
 #include <limits>
 
 #include "data/DataHelper.h"
-#include "engine/Clock.h"
+#include "engine/base/Clock.h"
 #include "framework/events/Opening.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"

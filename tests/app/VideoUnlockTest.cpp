@@ -5,8 +5,8 @@
 #include "ads/Panel_WatchAdUnlockPicTip_New.h"
 #include "data/DataHelper.h"
 #include "data/PathDefine.h"
-#include "engine/Files.h"
-#include "engine/Settings.h"
+#include "engine/files/Files.h"
+#include "engine/files/Settings.h"
 #include "sdk/LocalPhone.h"
 #include "tests/app/WholeGame.h"
 

@@ -11,10 +11,10 @@
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
-#include "engine/HttpClient.h"
-#include "engine/TextureImage.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "engine/kit/StepFor.h"
+#include "engine/net/HttpClient.h"
+#include "engine/widgets/TextureImage.h"
 #include "framework/events/Opening.h"
 #include "net/NetAssetDataProxy.h"
 #include "net/NetDataHelper.h"
@@ -23,7 +23,7 @@
 #include "paintview/BlockPanel.h"
 #include "paintview/PaintViewHost.h"
 #include "tools/pictures/TestPicture.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

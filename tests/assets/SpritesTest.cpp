@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "engine/Application.h"
-#include "engine/Resources.h"
-#include "engine/SkeletonData.h"
-#include "engine/Sprite.h"
+#include "engine/animation/SkeletonData.h"
+#include "engine/app/Application.h"
+#include "engine/drawing/Resources.h"
+#include "engine/drawing/Sprite.h"
 
 using namespace engine;
 

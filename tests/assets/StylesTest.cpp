@@ -6,7 +6,7 @@
 #include <set>
 #include <sstream>
 
-#include "engine/Math.h"
+#include "engine/base/Math.h"
 
 using namespace engine;
 

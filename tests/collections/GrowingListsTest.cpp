@@ -1,9 +1,9 @@
 #include <set>
 
-#include "engine/Clock.h"
-#include "engine/Format.h"
-#include "engine/HttpClient.h"
-#include "gallery/ServerListPage.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Format.h"
+#include "engine/net/HttpClient.h"
+#include "gallery/lists/ServerListPage.h"
 #include "net/NetEventDataProxy.h"
 #include "tests/play/Player.h"
 #include "tests/play/SmallServer.h"

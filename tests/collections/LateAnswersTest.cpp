@@ -2,8 +2,8 @@
 #include <map>
 
 #include "collections/news/FeatureAndEventRedPointCheckCtrl.h"
-#include "engine/Clock.h"
-#include "engine/HttpClient.h"
+#include "engine/base/Clock.h"
+#include "engine/net/HttpClient.h"
 #include "framework/events/Screens.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/NetDailyDataProxy.h"

@@ -1,6 +1,6 @@
 #include "collections/news/NewsItem.h"
-#include "engine/Clock.h"
-#include "engine/HttpClient.h"
+#include "engine/base/Clock.h"
+#include "engine/net/HttpClient.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Screens.h"
 #include "tests/play/Player.h"

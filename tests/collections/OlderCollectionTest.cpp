@@ -1,6 +1,6 @@
 #include "data/DataHelper.h"
-#include "engine/Clock.h"
-#include "engine/HttpClient.h"
+#include "engine/base/Clock.h"
+#include "engine/net/HttpClient.h"
 #include "framework/ScreenOpeners.h"
 #include "net/NetDataHelper.h"
 #include "tests/analytics/Reports.h"
@@ -25,7 +25,8 @@ std::shared_ptr<SampleServer> MakeServer(const std::string& first, const std::st
     std::string list = "[";
     for (int i = 0; i < 12; ++i)
       list +=
-          make("new" + std::to_string(i), "today-1", R"("picture:down-in-the-blue","picture:candle-cake")") + ",";
+          make("new" + std::to_string(i), "today-1", R"("picture:down-in-the-blue","picture:candle-cake")") +
+          ",";
     return list + make("old", "today-90", R"("picture:)" + first + R"(","picture:)" + second + "\"") + "]";
   };
   return std::make_shared<SampleServer>(SampleContent::Load(read).value());

@@ -1,10 +1,10 @@
 #include "collections/news/FeatureAndEventRedPointCheckCtrl.h"
-#include "engine/Clock.h"
-#include "engine/HttpClient.h"
+#include "engine/base/Clock.h"
 #include "engine/kit/LastingFolder.h"
+#include "engine/net/HttpClient.h"
 #include "framework/ScreenOpeners.h"
-#include "framework/TimeManager.h"
 #include "framework/events/Screens.h"
+#include "framework/time/TimeManager.h"
 #include "tests/play/Player.h"
 #include "tests/play/SmallServer.h"
 

@@ -1,9 +1,9 @@
 #include <cstdlib>
 
-#include "engine/HttpClient.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/PictureSheet.h"
 #include "engine/kit/PlaceOnScreen.h"
+#include "engine/net/HttpClient.h"
 #include "framework/ScreenOpeners.h"
 #include "tests/play/Player.h"
 

@@ -5,8 +5,8 @@
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "data/PathDefine.h"
-#include "engine/Files.h"
-#include "engine/Resources.h"
+#include "engine/drawing/Resources.h"
+#include "engine/files/Files.h"
 #include "engine/kit/KillRuns.h"
 #include "framework/events/Common.h"
 

@@ -4,8 +4,8 @@
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
 #include "data/PlayerDataProxy.h"
-#include "engine/Application.h"
-#include "engine/Format.h"
+#include "engine/app/Application.h"
+#include "engine/base/Format.h"
 #include "tests/data/KnownPictures.h"
 
 using namespace vessa;

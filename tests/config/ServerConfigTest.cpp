@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "config/ServerConfig.h"
-#include "config/ServerConfigHelper.h"
 #include "config/SplashCopyTestConfig.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
-#include "engine/Json.h"
+#include "data/ServerConfigHelper.h"
+#include "engine/base/Json.h"
 #include "framework/events/NetLoad.h"
 #include "sdk/GameVersion.h"
 

@@ -2,7 +2,7 @@
 
 #include "config/UIConfigHelper.h"
 #include "data/GamePrefs.h"
-#include "engine/Application.h"
+#include "engine/app/Application.h"
 #include "sdk/GameUtilSDK.h"
 #include "sdk/LocalPhone.h"
 #include "sdk/SDKManager.h"

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "config/ConfigTableLoader.h"
-#include "engine/Application.h"
-#include "engine/Json.h"
-#include "engine/Log.h"
+#include "engine/app/Application.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
 
 using namespace vessa;
 using namespace GameConfig;

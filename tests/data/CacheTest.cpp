@@ -5,10 +5,10 @@
 
 #include "data/DataCacheManager.h"
 #include "data/FileLoader.h"
-#include "engine/Files.h"
-#include "engine/Pool.h"
-#include "engine/Texture.h"
-#include "engine/Workers.h"
+#include "engine/base/Pool.h"
+#include "engine/base/Workers.h"
+#include "engine/drawing/Texture.h"
+#include "engine/files/Files.h"
 #include "engine/kit/SlowWorkers.h"
 
 using namespace vessa;
@@ -120,9 +120,10 @@ TEST_F(CacheTest, NothingIsDecodedThatWasGivenUpWhileItWaited)
 {
   std::map<std::string, std::string> ends;
   const auto load = [&](const std::string& name) {
-    FileLoader::Load({.path = name, .type = FileContentType::Texture}, this, [&](const FileLoadRequest& file) {
-      ends[file.path] += file.isAbort ? "aborted " : file.texture ? "loaded " : "failed ";
-    });
+    FileLoader::Load({.path = name, .type = FileContentType::Texture}, this,
+                     [&](const FileLoadRequest& file) {
+                       ends[file.path] += file.isAbort ? "aborted " : file.texture ? "loaded " : "failed ";
+                     });
   };
   const std::string names[] = {"a", "b", "c", "d", "e", "f", "g", "h"};
   for (const std::string& name : names)

@@ -2,7 +2,7 @@
 
 #include "data/DataManager.h"
 #include "data/DataSaver.h"
-#include "engine/Application.h"
+#include "engine/app/Application.h"
 #include "framework/GameSystem.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Data.h"

@@ -4,7 +4,7 @@
 
 #include <cerrno>
 
-#include "engine/Files.h"
+#include "engine/files/Files.h"
 
 namespace vessa {
 

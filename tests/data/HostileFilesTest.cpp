@@ -3,7 +3,7 @@
 #include <cstdlib>
 
 #include "app/Modules.h"
-#include "engine/Log.h"
+#include "engine/base/Log.h"
 #include "tests/data/HostileFiles.h"
 
 using namespace vessa;

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/Application.h"
+#include "engine/app/Application.h"
 #include "net/NetBackupPictureDataProxy.h"
 #include "net/ServerRecords.h"
 

@@ -8,7 +8,7 @@
 #include "data/FileHelper.h"
 #include "data/PathDefine.h"
 #include "data/PlayerDataProxy.h"
-#include "engine/Files.h"
+#include "engine/files/Files.h"
 #include "engine/kit/LastingFolder.h"
 #include "framework/events/Data.h"
 #include "framework/events/Paint.h"

@@ -7,8 +7,8 @@
 #include "data/GlobalData.h"
 #include "data/PathDefine.h"
 #include "data/SerializeUtil.h"
-#include "engine/Application.h"
-#include "framework/YTools.h"
+#include "engine/app/Application.h"
+#include "framework/tools/YTools.h"
 
 using namespace vessa;
 

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "data/DataSaver.h"
-#include "engine/Files.h"
+#include "engine/files/Files.h"
 #include "engine/kit/KillRuns.h"
 #include "tests/data/RewardDays.h"
 

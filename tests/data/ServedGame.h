@@ -1,8 +1,8 @@
 #pragma once
 
 #include "data/DataManager.h"
-#include "engine/Application.h"
-#include "engine/HttpClient.h"
+#include "engine/app/Application.h"
+#include "engine/net/HttpClient.h"
 #include "framework/StartUp.h"
 #include "net/NetDataManager.h"
 #include "sample/SampleServer.h"

@@ -3,15 +3,15 @@
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
 #include "devtools/DebugOptions.h"
-#include "engine/Clock.h"
-#include "engine/Scenes.h"
-#include "engine/Settings.h"
+#include "engine/base/Clock.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/LastingFolder.h"
+#include "engine/scene/Scenes.h"
 #include "framework/events/Common.h"
 #include "net/NetDailyDataProxy.h"
 #include "net/NetDataHelper.h"
 #include "tests/play/Player.h"
-#include "ui/CountDownAgent.h"
+#include "ui/texts/CountDownAgent.h"
 
 using namespace vessa;
 

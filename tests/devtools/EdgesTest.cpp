@@ -1,13 +1,13 @@
 #include "devtools/WindowSamples.h"
-#include "engine/Clock.h"
-#include "engine/Scenes.h"
-#include "engine/Screen.h"
-#include "engine/Templates.h"
+#include "engine/base/Clock.h"
 #include "engine/kit/WindowPicture.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Screen.h"
+#include "engine/scene/Templates.h"
 #include "framework/ScreenOpeners.h"
 #include "support/Panel_BillboardView.h"
 #include "tests/play/Player.h"
-#include "ui/UISkinManager.h"
+#include "ui/skins/UISkinManager.h"
 
 using namespace vessa;
 

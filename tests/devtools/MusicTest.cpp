@@ -2,8 +2,8 @@
 
 #include "config/UIConfigHelper.h"
 #include "devtools/WindowSamples.h"
-#include "engine/Clock.h"
-#include "engine/Speaker.h"
+#include "engine/base/Clock.h"
+#include "engine/sound/Speaker.h"
 #include "framework/ScreenOpeners.h"
 #include "tests/play/Player.h"
 

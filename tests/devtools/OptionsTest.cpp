@@ -2,7 +2,7 @@
 
 #include "data/GamePrefs.h"
 #include "devtools/DebugOptions.h"
-#include "engine/Random.h"
+#include "engine/base/Random.h"
 #include "framework/ScreenOpeners.h"
 #include "tests/play/Player.h"
 

@@ -6,9 +6,9 @@
 #include <thread>
 
 #include "data/GlobalData.h"
-#include "engine/Clock.h"
-#include "engine/Files.h"
-#include "engine/Settings.h"
+#include "engine/base/Clock.h"
+#include "engine/files/Files.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/LastingFolder.h"
 #include "tests/play/Player.h"
 

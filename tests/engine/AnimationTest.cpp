@@ -1,17 +1,17 @@
 #include <gtest/gtest.h>
 
-#include "engine/Application.h"
-#include "engine/BoneFollower.h"
-#include "engine/ClipPlayer.h"
-#include "engine/Group.h"
-#include "engine/Log.h"
-#include "engine/Particles.h"
-#include "engine/Random.h"
-#include "engine/Resources.h"
-#include "engine/Scenes.h"
-#include "engine/SkeletonGraphic.h"
-#include "engine/StatePlayer.h"
-#include "engine/Templates.h"
+#include "engine/animation/BoneFollower.h"
+#include "engine/animation/ClipPlayer.h"
+#include "engine/animation/Particles.h"
+#include "engine/animation/SkeletonGraphic.h"
+#include "engine/animation/StatePlayer.h"
+#include "engine/app/Application.h"
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/drawing/Resources.h"
+#include "engine/scene/Group.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Templates.h"
 
 using namespace engine;
 

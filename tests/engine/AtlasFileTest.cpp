@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/AtlasFile.h"
+#include "engine/pictures/AtlasFile.h"
 
 using namespace engine;
 

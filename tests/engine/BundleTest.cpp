@@ -1,19 +1,19 @@
 #include <gtest/gtest.h>
 
-#include "engine/Application.h"
-#include "engine/AtlasFile.h"
-#include "engine/Bundle.h"
-#include "engine/Codec.h"
-#include "engine/Files.h"
-#include "engine/Image.h"
-#include "engine/Log.h"
-#include "engine/Resources.h"
-#include "engine/Scenes.h"
-#include "engine/SkeletonData.h"
-#include "engine/Sound.h"
-#include "engine/Sprite.h"
-#include "engine/Templates.h"
+#include "engine/animation/SkeletonData.h"
+#include "engine/app/Application.h"
+#include "engine/base/Codec.h"
+#include "engine/base/Log.h"
+#include "engine/drawing/Resources.h"
+#include "engine/drawing/Sprite.h"
+#include "engine/files/Bundle.h"
+#include "engine/files/Files.h"
 #include "engine/kit/Counts.h"
+#include "engine/pictures/AtlasFile.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Templates.h"
+#include "engine/sound/Sound.h"
+#include "engine/widgets/Image.h"
 
 using namespace engine;
 

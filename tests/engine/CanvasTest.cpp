@@ -1,16 +1,16 @@
 #include <gtest/gtest.h>
 
-#include "engine/Application.h"
-#include "engine/Canvas.h"
-#include "engine/ClipArea.h"
-#include "engine/GlyphAtlas.h"
-#include "engine/Group.h"
-#include "engine/Image.h"
-#include "engine/Input.h"
-#include "engine/MeshRenderer.h"
-#include "engine/Scenes.h"
-#include "engine/Text.h"
-#include "engine/TextureImage.h"
+#include "engine/animation/MeshRenderer.h"
+#include "engine/app/Application.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Canvas.h"
+#include "engine/scene/ClipArea.h"
+#include "engine/scene/Group.h"
+#include "engine/scene/Scenes.h"
+#include "engine/text/GlyphAtlas.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
+#include "engine/widgets/TextureImage.h"
 
 using namespace engine;
 

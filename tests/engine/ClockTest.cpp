@@ -3,8 +3,8 @@
 #include <cstdlib>
 #include <ctime>
 
-#include "engine/Application.h"
-#include "engine/Clock.h"
+#include "engine/app/Application.h"
+#include "engine/base/Clock.h"
 
 using namespace engine;
 

@@ -4,7 +4,7 @@
 #include <random>
 #include <stdexcept>
 
-#include "engine/Codec.h"
+#include "engine/base/Codec.h"
 
 using namespace engine;
 

@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
-#include "engine/Application.h"
-#include "engine/Camera.h"
-#include "engine/Canvas.h"
-#include "engine/Image.h"
-#include "engine/MeshRenderer.h"
-#include "engine/Scenes.h"
-#include "engine/Screen.h"
+#include "engine/animation/MeshRenderer.h"
+#include "engine/app/Application.h"
+#include "engine/scene/Camera.h"
+#include "engine/scene/Canvas.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Screen.h"
+#include "engine/widgets/Image.h"
 
 using namespace engine;
 

@@ -14,12 +14,12 @@
 #include <random>
 #include <thread>
 
-#include "engine/Application.h"
-#include "engine/Codec.h"
-#include "engine/Disk.h"
-#include "engine/Files.h"
-#include "engine/Log.h"
-#include "engine/Pool.h"
+#include "engine/app/Application.h"
+#include "engine/base/Codec.h"
+#include "engine/base/Log.h"
+#include "engine/base/Pool.h"
+#include "engine/files/Disk.h"
+#include "engine/files/Files.h"
 #include "engine/kit/LastingFolder.h"
 #include "tests/engine/PowerCuts.h"
 #include "tests/engine/Unreadable.h"

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 
 using namespace engine;
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/FrameLimit.h"
+#include "engine/app/FrameLimit.h"
 
 using namespace engine;
 

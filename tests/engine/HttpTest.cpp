@@ -6,11 +6,11 @@
 #include <limits>
 #include <thread>
 
-#include "engine/Application.h"
-#include "engine/Clock.h"
-#include "engine/Codec.h"
-#include "engine/HttpClient.h"
-#include "engine/InProcessTransport.h"
+#include "engine/app/Application.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Codec.h"
+#include "engine/net/HttpClient.h"
+#include "engine/net/InProcessTransport.h"
 
 using namespace engine;
 

@@ -4,19 +4,19 @@
 #include <fstream>
 #include <thread>
 
-#include "engine/Canvas.h"
-#include "engine/Files.h"
-#include "engine/Image.h"
-#include "engine/Pool.h"
-#include "engine/Scenes.h"
-#include "engine/Text.h"
-#include "engine/Texture.h"
-#include "engine/Workers.h"
+#include "engine/base/Pool.h"
+#include "engine/base/Workers.h"
+#include "engine/drawing/Texture.h"
+#include "engine/files/Files.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/Counts.h"
 #include "engine/kit/KillRuns.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/SlowWorkers.h"
+#include "engine/scene/Canvas.h"
+#include "engine/scene/Scenes.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
 
 using namespace engine;
 

@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
-#include "engine/Application.h"
-#include "engine/Canvas.h"
-#include "engine/Log.h"
-#include "engine/Scenes.h"
-#include "engine/Templates.h"
-#include "engine/Text.h"
+#include "engine/app/Application.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Canvas.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Templates.h"
+#include "engine/widgets/Text.h"
 
 using namespace engine;
 

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "engine/Application.h"
-#include "engine/Log.h"
-#include "engine/Pool.h"
+#include "engine/app/Application.h"
+#include "engine/base/Log.h"
+#include "engine/base/Pool.h"
 
 using namespace engine;
 
@@ -34,6 +34,8 @@ TEST(Log, ListenersHearAllThatTheOutputLeavesOut)
 TEST(Log, ControlsNoTerminal)
 {
   testing::internal::CaptureStderr();
-  Log::Error("a\x1b[2Jb\x7f \xc2\x9b" "1mc é\n");
+  Log::Error(
+      "a\x1b[2Jb\x7f \xc2\x9b"
+      "1mc é\n");
   EXPECT_EQ(testing::internal::GetCapturedStderr(), "error: a?[2Jb? ?1mc é\n\n");
 }

@@ -3,8 +3,8 @@
 
 #include <string>
 
-#include "engine/Application.h"
-#include "engine/Memory.h"
+#include "engine/app/Application.h"
+#include "engine/base/Memory.h"
 
 using namespace engine;
 

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "engine/ByteSource.h"
-#include "engine/Codec.h"
-#include "engine/DecodeSmall.h"
+#include "engine/base/Codec.h"
+#include "engine/files/ByteSource.h"
+#include "engine/pictures/DecodeSmall.h"
 #include "tests/engine/WebImages.h"
 
 using namespace engine;

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/Polygon.h"
+#include "engine/base/Polygon.h"
 
 using namespace engine;
 

@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/Application.h"
+#include "engine/app/Application.h"
 #include "engine/kit/LastingFolder.h"
 
 namespace engine {

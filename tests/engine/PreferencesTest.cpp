@@ -2,9 +2,9 @@
 
 #include <filesystem>
 
-#include "engine/Application.h"
-#include "engine/Files.h"
-#include "engine/Preferences.h"
+#include "engine/app/Application.h"
+#include "engine/files/Files.h"
+#include "engine/files/Preferences.h"
 
 using namespace engine;
 

@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
-#include "engine/Application.h"
-#include "engine/Image.h"
-#include "engine/Material.h"
-#include "engine/Resources.h"
-#include "engine/Scenes.h"
-#include "engine/Templates.h"
+#include "engine/app/Application.h"
+#include "engine/drawing/Material.h"
+#include "engine/drawing/Resources.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Templates.h"
+#include "engine/widgets/Image.h"
 
 using namespace engine;
 

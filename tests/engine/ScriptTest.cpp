@@ -3,10 +3,10 @@
 #include <fstream>
 #include <sstream>
 
-#include "engine/Application.h"
-#include "engine/Input.h"
-#include "engine/Random.h"
-#include "engine/ScriptPlayer.h"
+#include "engine/app/Application.h"
+#include "engine/app/ScriptPlayer.h"
+#include "engine/base/Random.h"
+#include "engine/input/Input.h"
 #include "tests/engine/Playground.h"
 
 using namespace engine;

@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
-#include "engine/Application.h"
-#include "engine/Clock.h"
-#include "engine/Counted.h"
-#include "engine/Gradient.h"
-#include "engine/Path.h"
-#include "engine/Scenes.h"
-#include "engine/Sequence.h"
+#include "engine/app/Application.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Counted.h"
+#include "engine/base/Gradient.h"
+#include "engine/base/Path.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Sequence.h"
 
 using namespace engine;
 

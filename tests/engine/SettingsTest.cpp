@@ -7,11 +7,11 @@
 #include <map>
 #include <optional>
 
-#include "engine/Application.h"
-#include "engine/Device.h"
-#include "engine/Files.h"
-#include "engine/Log.h"
-#include "engine/Settings.h"
+#include "engine/app/Application.h"
+#include "engine/app/Device.h"
+#include "engine/base/Log.h"
+#include "engine/files/Files.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/LastingFolder.h"
 
 using namespace engine;

@@ -11,12 +11,12 @@
 #include <thread>
 #include <vector>
 
-#include "engine/Application.h"
-#include "engine/Scenes.h"
-#include "engine/Speaker.h"
-#include "engine/Voice.h"
+#include "engine/app/Application.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/VirtualScreen.h"
+#include "engine/scene/Scenes.h"
+#include "engine/sound/Speaker.h"
+#include "engine/sound/Voice.h"
 
 using namespace engine;
 using namespace std::chrono_literals;

@@ -2,10 +2,10 @@
 
 #include <cmath>
 
-#include "engine/Application.h"
-#include "engine/Scenes.h"
-#include "engine/Speaker.h"
-#include "engine/Voice.h"
+#include "engine/app/Application.h"
+#include "engine/scene/Scenes.h"
+#include "engine/sound/Speaker.h"
+#include "engine/sound/Voice.h"
 
 using namespace engine;
 

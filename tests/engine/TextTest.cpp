@@ -3,11 +3,11 @@
 #include <fstream>
 #include <set>
 
-#include "engine/Application.h"
-#include "engine/Canvas.h"
-#include "engine/Scenes.h"
-#include "engine/ShapedText.h"
-#include "engine/Text.h"
+#include "engine/app/Application.h"
+#include "engine/scene/Canvas.h"
+#include "engine/scene/Scenes.h"
+#include "engine/text/ShapedText.h"
+#include "engine/widgets/Text.h"
 
 using namespace engine;
 

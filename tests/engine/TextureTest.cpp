@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "engine/Application.h"
-#include "engine/Pool.h"
-#include "engine/RenderTarget.h"
+#include "engine/app/Application.h"
+#include "engine/base/Pool.h"
+#include "engine/drawing/RenderTarget.h"
 
 using namespace engine;
 

@@ -1,14 +1,14 @@
 #include <gtest/gtest.h>
 
-#include "engine/Application.h"
-#include "engine/Button.h"
-#include "engine/Canvas.h"
-#include "engine/Group.h"
-#include "engine/Image.h"
-#include "engine/Input.h"
-#include "engine/InputQueue.h"
-#include "engine/Scenes.h"
-#include "engine/ScrollArea.h"
+#include "engine/app/Application.h"
+#include "engine/input/Input.h"
+#include "engine/input/InputQueue.h"
+#include "engine/scene/Canvas.h"
+#include "engine/scene/Group.h"
+#include "engine/scene/Scenes.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/ScrollArea.h"
 
 using namespace engine;
 

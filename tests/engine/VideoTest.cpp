@@ -4,13 +4,13 @@
 #include <fstream>
 #include <random>
 
-#include "engine/Files.h"
-#include "engine/Scenes.h"
-#include "engine/TextureImage.h"
-#include "engine/VideoReader.h"
-#include "engine/VideoWriter.h"
+#include "engine/files/Files.h"
 #include "engine/kit/KillRuns.h"
 #include "engine/kit/LastingFolder.h"
+#include "engine/scene/Scenes.h"
+#include "engine/video/VideoReader.h"
+#include "engine/video/VideoWriter.h"
+#include "engine/widgets/TextureImage.h"
 
 using namespace engine;
 

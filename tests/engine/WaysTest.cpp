@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "engine/Application.h"
-#include "engine/Random.h"
+#include "engine/app/Application.h"
+#include "engine/base/Random.h"
 #include "engine/kit/StepFor.h"
 #include "engine/kit/VirtualScreen.h"
 #include "tests/engine/Playground.h"

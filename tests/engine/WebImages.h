@@ -8,7 +8,7 @@
 #include <jpeglib.h>
 // clang-format on
 
-#include "engine/Pixels.h"
+#include "engine/pictures/Pixels.h"
 
 namespace engine {
 

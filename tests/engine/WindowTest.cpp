@@ -5,14 +5,14 @@
 #include <sstream>
 #include <vector>
 
-#include "engine/Application.h"
-#include "engine/Files.h"
-#include "engine/Input.h"
-#include "engine/RenderTarget.h"
-#include "engine/Resources.h"
-#include "engine/ShaderFile.h"
-#include "engine/ShadersAhead.h"
-#include "engine/WindowPlace.h"
+#include "engine/app/Application.h"
+#include "engine/app/WindowPlace.h"
+#include "engine/drawing/RenderTarget.h"
+#include "engine/drawing/Resources.h"
+#include "engine/drawing/ShaderFile.h"
+#include "engine/drawing/ShadersAhead.h"
+#include "engine/files/Files.h"
+#include "engine/input/Input.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/StepFor.h"
 #include "engine/kit/VirtualScreen.h"

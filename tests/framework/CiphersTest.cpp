@@ -1,15 +1,15 @@
 #include <gtest/gtest.h>
 
-#include "engine/Application.h"
-#include "engine/Codec.h"
-#include "engine/Log.h"
-#include "engine/Random.h"
-#include "framework/ColorTools.h"
-#include "framework/ParseHelper.h"
-#include "framework/SExtensions.h"
-#include "framework/StaticTool.h"
-#include "framework/StringExtension.h"
-#include "framework/ZipHelper.h"
+#include "engine/app/Application.h"
+#include "engine/base/Codec.h"
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "framework/formats/SExtensions.h"
+#include "framework/formats/StringExtension.h"
+#include "framework/formats/ZipHelper.h"
+#include "framework/tools/ColorTools.h"
+#include "framework/tools/ParseHelper.h"
+#include "framework/tools/StaticTool.h"
 
 using namespace vessa;
 

@@ -1,13 +1,13 @@
 #include <gtest/gtest.h>
 
-#include "engine/Application.h"
-#include "engine/Particles.h"
-#include "engine/Random.h"
-#include "engine/Scenes.h"
-#include "engine/Templates.h"
+#include "engine/animation/Particles.h"
+#include "engine/app/Application.h"
+#include "engine/base/Random.h"
 #include "engine/kit/StepFor.h"
-#include "framework/PoolEffect.h"
-#include "framework/PoolManager.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Templates.h"
+#include "framework/pools/PoolEffect.h"
+#include "framework/pools/PoolManager.h"
 
 using namespace vessa;
 

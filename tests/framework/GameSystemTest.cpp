@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "engine/Clock.h"
-#include "engine/Preferences.h"
+#include "engine/base/Clock.h"
+#include "engine/files/Preferences.h"
 #include "framework/GameSystem.h"
 
 using namespace vessa;

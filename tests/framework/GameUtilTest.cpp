@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "engine/Application.h"
-#include "engine/HttpClient.h"
-#include "framework/GameUtil.h"
+#include "engine/app/Application.h"
+#include "engine/net/HttpClient.h"
+#include "framework/tools/GameUtil.h"
 
 using namespace vessa;
 using namespace GameUtil;

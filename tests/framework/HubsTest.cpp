@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/Application.h"
+#include "engine/app/Application.h"
 #include "framework/CEventManagerCtrl.h"
 #include "framework/events/Common.h"
 #include "framework/events/Opening.h"

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/Application.h"
+#include "engine/app/Application.h"
 #include "framework/CInput.h"
 
 using namespace vessa;

@@ -1,15 +1,15 @@
 #include <gtest/gtest.h>
 
-#include "engine/Pool.h"
-#include "engine/Random.h"
-#include "engine/Templates.h"
-#include "framework/AsyncTaskHelper.h"
+#include "engine/base/Pool.h"
+#include "engine/base/Random.h"
+#include "engine/scene/Templates.h"
 #include "framework/MainLoop.h"
-#include "framework/PoolEffect.h"
-#include "framework/PoolManager.h"
-#include "framework/RoutineRunner.h"
-#include "framework/TimeEventManager.h"
 #include "framework/events/Common.h"
+#include "framework/pools/PoolEffect.h"
+#include "framework/pools/PoolManager.h"
+#include "framework/tasks/AsyncTaskHelper.h"
+#include "framework/tasks/RoutineRunner.h"
+#include "framework/time/TimeEventManager.h"
 
 using namespace vessa;
 

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "engine/Application.h"
-#include "engine/Clock.h"
-#include "engine/Log.h"
+#include "engine/app/Application.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
 #include "framework/CLogHelper.h"
 #include "framework/Debuger.h"
 #include "framework/Engine.h"

@@ -5,7 +5,7 @@
 #include <thread>
 #include <vector>
 
-#include "engine/Application.h"
+#include "engine/app/Application.h"
 #include "framework/MainLoop.h"
 
 using namespace vessa;

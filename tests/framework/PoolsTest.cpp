@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
-#include "engine/Application.h"
-#include "engine/Scenes.h"
-#include "engine/Templates.h"
-#include "framework/ListPool.h"
-#include "framework/ObjPool.h"
-#include "framework/PoolManager.h"
+#include "engine/app/Application.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Templates.h"
+#include "framework/pools/ListPool.h"
+#include "framework/pools/ObjPool.h"
+#include "framework/pools/PoolManager.h"
 
 using namespace vessa;
 

@@ -3,8 +3,8 @@
 #include <array>
 #include <stdexcept>
 
-#include "framework/RandomTool.h"
-#include "framework/RandomTools.h"
+#include "framework/tools/RandomTool.h"
+#include "framework/tools/RandomTools.h"
 
 using namespace vessa;
 

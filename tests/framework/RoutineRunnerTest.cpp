@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
-#include "engine/Clock.h"
-#include "framework/AsyncTaskHelper.h"
-#include "framework/ExpiredList.h"
-#include "framework/RoutineRunner.h"
-#include "framework/TweenerHolder.h"
+#include "engine/base/Clock.h"
+#include "framework/tasks/AsyncTaskHelper.h"
+#include "framework/tasks/RoutineRunner.h"
+#include "framework/tools/ExpiredList.h"
+#include "framework/tools/TweenerHolder.h"
 
 using namespace vessa;
 

@@ -4,18 +4,18 @@
 #include <filesystem>
 #include <thread>
 
-#include "engine/Log.h"
-#include "engine/Templates.h"
-#include "engine/Thread.h"
-#include "framework/ExpiredList.h"
+#include "engine/base/Log.h"
+#include "engine/base/Thread.h"
+#include "engine/scene/Templates.h"
 #include "framework/GameEvents.h"
 #include "framework/MainLoop.h"
-#include "framework/PoolEffect.h"
-#include "framework/PoolManager.h"
-#include "framework/SoundManager.h"
 #include "framework/StartUp.h"
-#include "framework/TimeManager.h"
 #include "framework/events/Common.h"
+#include "framework/pools/PoolEffect.h"
+#include "framework/pools/PoolManager.h"
+#include "framework/sound/SoundManager.h"
+#include "framework/time/TimeManager.h"
+#include "framework/tools/ExpiredList.h"
 
 using namespace vessa;
 

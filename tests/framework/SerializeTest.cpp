@@ -2,8 +2,8 @@
 
 #include <random>
 
-#include "engine/Application.h"
-#include "framework/SerializeCenter.h"
+#include "engine/app/Application.h"
+#include "framework/formats/SerializeCenter.h"
 
 using namespace vessa;
 

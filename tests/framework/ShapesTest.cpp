@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
-#include "engine/Application.h"
-#include "engine/Scenes.h"
-#include "framework/BaseExtension.h"
-#include "framework/BezierLine.h"
-#include "framework/MethodExtensions.h"
-#include "framework/StaticTool.h"
-#include "framework/TriangulateTools.h"
+#include "engine/app/Application.h"
+#include "engine/scene/Scenes.h"
+#include "framework/tools/BaseExtension.h"
+#include "framework/tools/BezierLine.h"
+#include "framework/tools/MethodExtensions.h"
+#include "framework/tools/StaticTool.h"
+#include "framework/tools/TriangulateTools.h"
 
 using namespace vessa;
 

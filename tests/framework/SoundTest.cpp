@@ -2,10 +2,10 @@
 
 #include <cmath>
 
-#include "engine/Application.h"
-#include "engine/Speaker.h"
+#include "engine/app/Application.h"
 #include "engine/kit/StepFor.h"
-#include "framework/SoundManager.h"
+#include "engine/sound/Speaker.h"
+#include "framework/sound/SoundManager.h"
 
 using namespace vessa;
 

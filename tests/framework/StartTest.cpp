@@ -2,7 +2,7 @@
 
 #include <random>
 
-#include "engine/Application.h"
+#include "engine/app/Application.h"
 #include "framework/DataSets.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/StartUp.h"

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "engine/Application.h"
-#include "engine/PostToMain.h"
-#include "framework/CBaseState.h"
-#include "framework/CTaskManager.h"
+#include "engine/app/Application.h"
+#include "engine/base/PostToMain.h"
+#include "framework/tasks/CBaseState.h"
+#include "framework/tasks/CTaskManager.h"
 
 using namespace vessa;
 

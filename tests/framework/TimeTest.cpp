@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
-#include "engine/Clock.h"
-#include "engine/Preferences.h"
+#include "engine/base/Clock.h"
+#include "engine/files/Preferences.h"
 #include "framework/ScreenOpeners.h"
-#include "framework/TimeEventManager.h"
-#include "framework/TimeManager.h"
-#include "framework/TimeOffsets.h"
 #include "framework/events/Common.h"
+#include "framework/time/TimeEventManager.h"
+#include "framework/time/TimeManager.h"
+#include "framework/time/TimeOffsets.h"
 
 using namespace vessa;
 

@@ -2,17 +2,17 @@
 
 #include <cmath>
 
-#include "engine/Application.h"
-#include "engine/Clock.h"
-#include "engine/Json.h"
-#include "engine/Log.h"
-#include "framework/ColorTools.h"
-#include "framework/MultipleInt.h"
-#include "framework/MyVector2Int.h"
-#include "framework/ParseHelper.h"
-#include "framework/StaticTools_parse.h"
-#include "framework/TimeManager.h"
-#include "framework/YTools.h"
+#include "engine/app/Application.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "framework/time/TimeManager.h"
+#include "framework/tools/ColorTools.h"
+#include "framework/tools/MultipleInt.h"
+#include "framework/tools/MyVector2Int.h"
+#include "framework/tools/ParseHelper.h"
+#include "framework/tools/StaticTools_parse.h"
+#include "framework/tools/YTools.h"
 
 using namespace vessa;
 

@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
-#include "engine/Application.h"
-#include "engine/HttpClient.h"
-#include "engine/InProcessTransport.h"
-#include "engine/Texture.h"
+#include "engine/app/Application.h"
+#include "engine/drawing/Texture.h"
 #include "engine/kit/StepFor.h"
-#include "framework/AsyncLoads.h"
+#include "engine/net/HttpClient.h"
+#include "engine/net/InProcessTransport.h"
+#include "framework/formats/AsyncLoads.h"
 
 using namespace vessa;
 

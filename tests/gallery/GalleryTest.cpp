@@ -4,10 +4,10 @@
 #include "app/GameManager.h"
 #include "app/Modules.h"
 #include "data/GamePrefs.h"
-#include "engine/Application.h"
+#include "engine/app/Application.h"
 #include "engine/kit/StepFor.h"
 #include "paint/PaintController.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 

@@ -6,11 +6,11 @@
 #include "engine/kit/SlowWorkers.h"
 #include "framework/events/Opening.h"
 #include "framework/events/Paint.h"
-#include "gallery/PicLoadingComp.h"
-#include "gallery/PullRefresh.h"
+#include "gallery/lists/PicLoadingComp.h"
+#include "gallery/lists/PullRefresh.h"
 #include "paint/TextureLoadAgent.h"
 #include "tests/gallery/ListPage.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 using DataHelper::PicTypeInUI;

@@ -5,9 +5,9 @@
 #include "app/SmartPictureComp.h"
 #include "engine/kit/SlowWorkers.h"
 #include "framework/events/Opening.h"
-#include "gallery/GeneralPictureListItem.h"
+#include "gallery/lists/GeneralPictureListItem.h"
 #include "tests/gallery/ListPage.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 

@@ -4,7 +4,7 @@
 #include <set>
 #include <span>
 
-#include "engine/Random.h"
+#include "engine/base/Random.h"
 #include "engine/kit/SlowWorkers.h"
 #include "gallery/GalleryClassRows.h"
 #include "tests/gallery/ListPage.h"

@@ -8,13 +8,13 @@
 #include <vector>
 
 #include "app/FeatureButton.h"
-#include "engine/Format.h"
-#include "engine/Group.h"
-#include "engine/Image.h"
-#include "engine/Text.h"
+#include "engine/base/Format.h"
 #include "engine/kit/PlaceOnScreen.h"
+#include "engine/scene/Group.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
 #include "paint/TextureLoadAgent.h"
-#include "ui/IPicLoading.h"
+#include "ui/pictures/IPicLoading.h"
 
 namespace vessa {
 

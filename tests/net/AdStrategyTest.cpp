@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "data/GlobalData.h"
-#include "engine/HttpClient.h"
-#include "engine/Settings.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/StepFor.h"
+#include "engine/net/HttpClient.h"
 #include "framework/events/Common.h"
 #include "net/NetAdStrategyDataProxy.h"
 #include "tests/net/Site.h"

@@ -1,6 +1,6 @@
 #include "tests/net/ApiCalls.h"
 
-#include "engine/Clock.h"
+#include "engine/base/Clock.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/ServerRecords.h"
 

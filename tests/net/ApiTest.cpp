@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "engine/HttpClient.h"
-#include "engine/Settings.h"
-#include "framework/TimeManager.h"
+#include "engine/files/Settings.h"
+#include "engine/net/HttpClient.h"
+#include "framework/time/TimeManager.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/NetDataLoader.h"
 #include "net/ServerRecords.h"

@@ -3,11 +3,11 @@
 #include <map>
 #include <mutex>
 
-#include "engine/Clock.h"
-#include "engine/HttpClient.h"
-#include "engine/Json.h"
-#include "engine/Log.h"
-#include "framework/TimeManager.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "engine/net/HttpClient.h"
+#include "framework/time/TimeManager.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
 #include "tests/net/ApiCalls.h"

@@ -2,10 +2,10 @@
 
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
-#include "engine/Clock.h"
-#include "engine/HttpClient.h"
+#include "engine/base/Clock.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/StepFor.h"
+#include "engine/net/HttpClient.h"
 #include "framework/events/Common.h"
 #include "net/NetAssetDataProxy.h"
 #include "net/NetBannerConfig.h"

@@ -3,10 +3,10 @@
 #include <map>
 #include <set>
 
-#include "engine/Clock.h"
-#include "engine/HttpClient.h"
+#include "engine/base/Clock.h"
 #include "engine/kit/LastingFolder.h"
-#include "framework/TimeManager.h"
+#include "engine/net/HttpClient.h"
+#include "framework/time/TimeManager.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
 #include "net/NetDataManager.h"

@@ -2,9 +2,9 @@
 
 #include <limits>
 
-#include "engine/Clock.h"
-#include "engine/HttpClient.h"
-#include "engine/Texture.h"
+#include "engine/base/Clock.h"
+#include "engine/drawing/Texture.h"
+#include "engine/net/HttpClient.h"
 #include "framework/events/Network.h"
 #include "net/NetLoader.h"
 #include "tests/net/Site.h"

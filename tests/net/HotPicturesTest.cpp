@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
-#include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/PlayerDataProxy.h"
-#include "engine/HttpClient.h"
+#include "data/ServerConfigHelper.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/StepFor.h"
+#include "engine/net/HttpClient.h"
 #include "framework/events/Common.h"
 #include "net/NetDataHelper.h"
 #include "net/NetDataManager.h"

@@ -2,8 +2,8 @@
 
 #include "config/MD5ConfigDataProxy.h"
 #include "data/GlobalData.h"
-#include "engine/HttpClient.h"
 #include "engine/kit/LastingFolder.h"
+#include "engine/net/HttpClient.h"
 #include "framework/AppConst.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"

@@ -7,10 +7,10 @@
 #include "data/GlobalData.h"
 #include "data/PathDefine.h"
 #include "data/PlayerDataProxy.h"
-#include "engine/Files.h"
-#include "engine/HttpClient.h"
+#include "engine/files/Files.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/StepFor.h"
+#include "engine/net/HttpClient.h"
 #include "framework/events/Paint.h"
 #include "net/BonusPicConfigCheckLoader.h"
 #include "net/NetBackupPictureDataProxy.h"
@@ -123,7 +123,8 @@ TEST(NamedPictures, AreKeptAndKnownWithoutANetwork)
   }
 }
 
-// Whoever has painted some of its pieces on another device finds the others, though no list has them any more.
+// Whoever has painted some of its pieces on another device finds the others, though no list has them any
+// more.
 TEST(NamedPictures, OnePieceBringsItsJigsaw)
 {
   Site site;

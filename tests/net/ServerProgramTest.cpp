@@ -1,4 +1,4 @@
-#include "engine/Settings.h"
+#include "engine/files/Settings.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "tests/net/ServerProgram.h"
 #include "tests/net/Site.h"

@@ -1,8 +1,8 @@
 #include "tests/net/Site.h"
 
 #include "data/PlayerDataProxy.h"
-#include "engine/Clock.h"
-#include "engine/HttpClient.h"
+#include "engine/base/Clock.h"
+#include "engine/net/HttpClient.h"
 #include "framework/StartUp.h"
 #include "net/NetDataManager.h"
 

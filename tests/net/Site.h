@@ -4,7 +4,7 @@
 #include <memory>
 #include <string>
 
-#include "engine/Application.h"
+#include "engine/app/Application.h"
 #include "sample/SampleServer.h"
 
 namespace vessa {

@@ -2,11 +2,11 @@
 
 #include <limits>
 
-#include "engine/Codec.h"
-#include "engine/HttpClient.h"
-#include "engine/Pixels.h"
-#include "engine/Settings.h"
-#include "engine/Texture.h"
+#include "engine/base/Codec.h"
+#include "engine/drawing/Texture.h"
+#include "engine/files/Settings.h"
+#include "engine/net/HttpClient.h"
+#include "engine/pictures/Pixels.h"
 #include "net/NetLoader.h"
 #include "server/HttpListener.h"
 #include "tests/net/Site.h"

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/Clock.h"
+#include "engine/base/Clock.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/ServerRecords.h"
 #include "tests/net/Site.h"

@@ -1,14 +1,14 @@
 #include <gtest/gtest.h>
 
 #include "config/UIConfigHelper.h"
-#include "engine/Resources.h"
-#include "engine/SkeletonGraphic.h"
-#include "engine/TextureImage.h"
+#include "engine/animation/SkeletonGraphic.h"
+#include "engine/drawing/Resources.h"
 #include "engine/kit/Counts.h"
-#include "framework/SoundManager.h"
+#include "engine/widgets/TextureImage.h"
+#include "framework/sound/SoundManager.h"
 #include "packages/ResourceManager.h"
 #include "tests/packages/PackageSite.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 

@@ -1,15 +1,15 @@
 #include <gtest/gtest.h>
 
-#include "engine/Codec.h"
-#include "engine/Files.h"
-#include "engine/Resources.h"
+#include "engine/base/Codec.h"
+#include "engine/drawing/Resources.h"
+#include "engine/files/Files.h"
 #include "engine/kit/Counts.h"
 #include "engine/kit/StepFor.h"
-#include "framework/SoundManager.h"
+#include "framework/sound/SoundManager.h"
 #include "packages/ResourceManager.h"
 #include "tests/packages/PackageSite.h"
-#include "ui/PackageContent.h"
-#include "ui/UIManager.h"
+#include "ui/pictures/PackageContent.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 

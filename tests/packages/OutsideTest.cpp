@@ -6,14 +6,14 @@
 #include <fstream>
 #include <random>
 
-#include "engine/Codec.h"
-#include "engine/Files.h"
-#include "engine/Resources.h"
-#include "engine/SkeletonData.h"
-#include "engine/Sound.h"
-#include "engine/Sprite.h"
-#include "engine/Templates.h"
+#include "engine/animation/SkeletonData.h"
+#include "engine/base/Codec.h"
+#include "engine/drawing/Resources.h"
+#include "engine/drawing/Sprite.h"
+#include "engine/files/Files.h"
 #include "engine/kit/LastingFolder.h"
+#include "engine/scene/Templates.h"
+#include "engine/sound/Sound.h"
 #include "packages/GamePackageLoader.h"
 #include "tests/packages/PackageSite.h"
 

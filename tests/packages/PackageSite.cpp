@@ -6,9 +6,9 @@
 #include <array>
 
 #include "app/Modules.h"
-#include "engine/Codec.h"
-#include "engine/HttpClient.h"
-#include "engine/Resources.h"
+#include "engine/base/Codec.h"
+#include "engine/drawing/Resources.h"
+#include "engine/net/HttpClient.h"
 #include "packages/GamePackageLoader.h"
 
 namespace vessa {

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/Application.h"
+#include "engine/app/Application.h"
 #include "sample/SampleServer.h"
 
 namespace vessa {

@@ -3,12 +3,12 @@
 
 #include <filesystem>
 
-#include "engine/AtlasFile.h"
-#include "engine/Bundle.h"
-#include "engine/Codec.h"
-#include "engine/Files.h"
-#include "engine/Resources.h"
-#include "engine/Settings.h"
+#include "engine/base/Codec.h"
+#include "engine/drawing/Resources.h"
+#include "engine/files/Bundle.h"
+#include "engine/files/Files.h"
+#include "engine/files/Settings.h"
+#include "engine/pictures/AtlasFile.h"
 #include "packages/GamePackageLoader.h"
 #include "tests/packages/PackageSite.h"
 

@@ -2,10 +2,10 @@
 
 #include <cerrno>
 
-#include "engine/Bundle.h"
-#include "engine/Codec.h"
-#include "engine/Files.h"
-#include "engine/Resources.h"
+#include "engine/base/Codec.h"
+#include "engine/drawing/Resources.h"
+#include "engine/files/Bundle.h"
+#include "engine/files/Files.h"
 #include "engine/kit/KillRuns.h"
 #include "engine/kit/StepFor.h"
 #include "packages/GamePackageLoader.h"

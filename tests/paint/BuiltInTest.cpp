@@ -2,8 +2,8 @@
 
 #include "data/FileHelper.h"
 #include "data/PathDefine.h"
-#include "engine/Files.h"
-#include "engine/Resources.h"
+#include "engine/drawing/Resources.h"
+#include "engine/files/Files.h"
 #include "tests/paint/PaintTest.h"
 
 namespace {

@@ -1,5 +1,5 @@
 #include "data/FileHelper.h"
-#include "engine/Files.h"
+#include "engine/files/Files.h"
 #include "tests/paint/PaintTest.h"
 #include "tools/pictures/TestPicture.h"
 

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/Log.h"
+#include "engine/base/Log.h"
 #include "paint/ImageData.h"
 
 using namespace vessa;

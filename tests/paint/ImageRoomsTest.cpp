@@ -2,7 +2,7 @@
 #include <map>
 #include <random>
 
-#include "engine/Resources.h"
+#include "engine/drawing/Resources.h"
 #include "paint/ImageRooms.h"
 #include "paint/PaintCollectionCtrl.h"
 #include "tests/paint/PaintTest.h"

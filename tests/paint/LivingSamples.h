@@ -4,10 +4,10 @@
 
 #include <set>
 
-#include "engine/Application.h"
-#include "engine/Json.h"
-#include "engine/Polygon.h"
-#include "engine/Resources.h"
+#include "engine/app/Application.h"
+#include "engine/base/Json.h"
+#include "engine/base/Polygon.h"
+#include "engine/drawing/Resources.h"
 #include "paint/APAnimationController.h"
 #include "paint/APScene.h"
 #include "paint/PaintController.h"

@@ -4,9 +4,9 @@
 #include <fstream>
 
 #include "data/FileHelper.h"
-#include "engine/Files.h"
-#include "engine/Random.h"
-#include "engine/Texture.h"
+#include "engine/base/Random.h"
+#include "engine/drawing/Texture.h"
+#include "engine/files/Files.h"
 #include "engine/kit/SlowWorkers.h"
 #include "engine/kit/StepFor.h"
 #include "framework/events/Finish.h"

@@ -3,10 +3,10 @@
 #include <gtest/gtest.h>
 
 #include "app/Modules.h"
-#include "engine/Application.h"
-#include "engine/Camera.h"
-#include "engine/Scenes.h"
-#include "engine/Templates.h"
+#include "engine/app/Application.h"
+#include "engine/scene/Camera.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Templates.h"
 #include "framework/events/Paint.h"
 #include "framework/events/Painting.h"
 #include "paint/PaintController.h"

@@ -3,7 +3,7 @@
 #include <sstream>
 
 #include "data/FileHelper.h"
-#include "engine/Resources.h"
+#include "engine/drawing/Resources.h"
 #include "tests/paint/PaintTest.h"
 
 // Pictures that were drawn better after they had been played, or whose rooms other versions of librsvg would

@@ -2,10 +2,10 @@
 
 #include <cstdlib>
 
-#include "engine/Application.h"
-#include "engine/Files.h"
-#include "engine/Random.h"
-#include "engine/Resources.h"
+#include "engine/app/Application.h"
+#include "engine/base/Random.h"
+#include "engine/drawing/Resources.h"
+#include "engine/files/Files.h"
 #include "engine/kit/SlowWorkers.h"
 #include "framework/GameStatus.h"
 #include "framework/events/Data.h"

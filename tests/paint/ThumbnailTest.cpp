@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "engine/Application.h"
-#include "engine/RenderTarget.h"
+#include "engine/app/Application.h"
+#include "engine/drawing/RenderTarget.h"
 #include "paint/PaintedPicture.h"
 #include "paint/PictureMaterial.h"
 #include "paint/TextureProcessTask.h"

@@ -2,7 +2,7 @@
 #include <random>
 
 #include "config/UIConfigHelper.h"
-#include "engine/Input.h"
+#include "engine/input/Input.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "tests/paintview/PaintScreen.h"
 

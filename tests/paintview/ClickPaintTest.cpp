@@ -1,5 +1,5 @@
-#include "engine/Text.h"
 #include "engine/kit/FilmStrip.h"
+#include "engine/widgets/Text.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Finish.h"
 #include "framework/events/Paint.h"

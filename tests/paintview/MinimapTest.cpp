@@ -1,15 +1,15 @@
 #include <set>
 
-#include "engine/Camera.h"
-#include "engine/Clock.h"
-#include "engine/Templates.h"
+#include "engine/base/Clock.h"
 #include "engine/kit/FilmStrip.h"
+#include "engine/scene/Camera.h"
+#include "engine/scene/Templates.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Paint.h"
 #include "paintview/PaintDragCtrl.h"
 #include "paintview/PaintMinimap.h"
 #include "tests/paintview/PaintScreen.h"
-#include "ui/IPetFigure.h"
+#include "ui/buttons/IPetFigure.h"
 
 using namespace vessa;
 

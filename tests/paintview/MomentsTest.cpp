@@ -1,12 +1,12 @@
 #include "data/DataManager.h"
-#include "engine/Settings.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/PictureSheet.h"
 #include "paintview/PaintDragCtrl.h"
 #include "paintview/Panel_NewUserGuide.h"
 #include "paintview/Panel_PaintExitConfirm.h"
 #include "tests/paintview/PaintScreen.h"
-#include "ui/UISkinManager.h"
+#include "ui/skins/UISkinManager.h"
 
 using namespace vessa;
 

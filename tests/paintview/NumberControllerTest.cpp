@@ -4,12 +4,12 @@
 #include <cstdlib>
 
 #include "app/Modules.h"
-#include "engine/Application.h"
-#include "engine/Files.h"
-#include "engine/Resources.h"
-#include "engine/Scenes.h"
-#include "engine/Templates.h"
+#include "engine/app/Application.h"
+#include "engine/drawing/Resources.h"
+#include "engine/files/Files.h"
 #include "engine/kit/PictureSheet.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Templates.h"
 #include "framework/events/Painting.h"
 #include "paint/PaintController.h"
 #include "paintview/NumberController.h"

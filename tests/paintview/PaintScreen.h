@@ -5,16 +5,16 @@
 #include <cstdlib>
 
 #include "app/Modules.h"
-#include "engine/Application.h"
-#include "engine/Files.h"
-#include "engine/Resources.h"
+#include "engine/app/Application.h"
+#include "engine/drawing/Resources.h"
+#include "engine/files/Files.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "engine/kit/StepFor.h"
 #include "paint/PaintController.h"
 #include "paintview/Panel_PaintView.h"
 #include "tests/paint/OpenPicture.h"
 #include "tools/pictures/TestPicture.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -4,12 +4,12 @@
 
 #include "app/Modules.h"
 #include "config/ServerConfig.h"
-#include "engine/Application.h"
-#include "engine/Files.h"
-#include "engine/Random.h"
-#include "engine/Text.h"
+#include "engine/app/Application.h"
+#include "engine/base/Random.h"
+#include "engine/files/Files.h"
 #include "engine/kit/SlowWorkers.h"
 #include "engine/kit/StepFor.h"
+#include "engine/widgets/Text.h"
 #include "framework/events/Finish.h"
 #include "framework/events/NetLoad.h"
 #include "framework/events/Paint.h"
@@ -19,7 +19,7 @@
 #include "paintview/Panel_PaintView.h"
 #include "tests/paint/OpenPicture.h"
 #include "tools/pictures/TestPicture.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 

@@ -2,12 +2,12 @@
 
 #include "config/UIConfigHelper.h"
 #include "data/GamePrefs.h"
-#include "engine/Button.h"
-#include "engine/Input.h"
-#include "engine/PointerEvent.h"
-#include "engine/Settings.h"
-#include "engine/Speaker.h"
+#include "engine/files/Settings.h"
+#include "engine/input/Input.h"
+#include "engine/input/PointerEvent.h"
 #include "engine/kit/FilmStrip.h"
+#include "engine/sound/Speaker.h"
+#include "engine/widgets/Button.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Common.h"
 #include "framework/events/Painting.h"
@@ -16,8 +16,8 @@
 #include "paintview/Panel_PaintExitConfirm.h"
 #include "sdk/LocalPhone.h"
 #include "tests/paintview/PaintScreen.h"
-#include "ui/GameUtilUI.h"
-#include "ui/UISkinManager.h"
+#include "ui/screen/GameUtilUI.h"
+#include "ui/skins/UISkinManager.h"
 
 using namespace vessa;
 
@@ -67,7 +67,8 @@ TEST(PaintView, EveryPictureStandsAboveThePalette)
     EXPECT_LE((corner - first.value_or(corner)).Length(), 1) << i;
     first = corner;
     screen.app.SendKey("Escape");
-    ASSERT_TRUE(screen.app.StepUntil([] { return !UIManager::Instance()->IsWindowShown<Panel_PaintView>(); }));
+    ASSERT_TRUE(
+        screen.app.StepUntil([] { return !UIManager::Instance()->IsWindowShown<Panel_PaintView>(); }));
     screen.Wait(1);
   }
 }

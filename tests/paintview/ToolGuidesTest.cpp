@@ -5,7 +5,7 @@
 #include "paint/PaintSetting.h"
 #include "paintview/ToolGuides.h"
 #include "tests/paintview/PaintScreen.h"
-#include "ui/MessageBox.h"
+#include "ui/windows/MessageBox.h"
 
 using namespace vessa;
 

@@ -2,8 +2,8 @@
 #include "data/DataHelper.h"
 #include "data/DataManager.h"
 #include "data/GamePrefs.h"
-#include "engine/Group.h"
 #include "engine/kit/FilmStrip.h"
+#include "engine/scene/Group.h"
 #include "framework/GameSystem.h"
 #include "framework/events/Common.h"
 #include "framework/events/Paint.h"
@@ -13,7 +13,7 @@
 #include "paintview/PaintTool_QuickPainter.h"
 #include "sdk/LocalPhone.h"
 #include "tests/paintview/PaintScreen.h"
-#include "ui/UISkinManager.h"
+#include "ui/skins/UISkinManager.h"
 
 using namespace vessa;
 

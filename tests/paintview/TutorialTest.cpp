@@ -2,7 +2,7 @@
 
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
-#include "engine/Random.h"
+#include "engine/base/Random.h"
 #include "framework/events/Painting.h"
 #include "paintview/PaintDragCtrl.h"
 #include "paintview/Panel_NewUserGuide.h"

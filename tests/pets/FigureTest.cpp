@@ -4,11 +4,11 @@
 #include <map>
 #include <optional>
 
-#include "engine/Application.h"
-#include "engine/AtlasFile.h"
-#include "engine/Random.h"
-#include "engine/Resources.h"
-#include "engine/Skeleton.h"
+#include "engine/animation/Skeleton.h"
+#include "engine/app/Application.h"
+#include "engine/base/Random.h"
+#include "engine/drawing/Resources.h"
+#include "engine/pictures/AtlasFile.h"
 
 using namespace engine;
 

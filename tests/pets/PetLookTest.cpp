@@ -3,8 +3,8 @@
 #include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
-#include "engine/Clock.h"
-#include "engine/Settings.h"
+#include "engine/base/Clock.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/FilmStrip.h"
 #include "engine/kit/LastingFolder.h"
@@ -14,8 +14,8 @@
 #include "pets/PetClothingWindow.h"
 #include "tests/data/RewardDays.h"
 #include "tests/play/GoHome.h"
-#include "ui/ButtonGuide.h"
-#include "ui/UISkinManager.h"
+#include "ui/guides/ButtonGuide.h"
+#include "ui/skins/UISkinManager.h"
 
 using namespace vessa;
 

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "data/GlobalData.h"
-#include "engine/Files.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
+#include "engine/files/Files.h"
 #include "engine/kit/KillRuns.h"
 #include "engine/kit/LastingFolder.h"
 #include "framework/events/Data.h"

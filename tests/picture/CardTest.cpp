@@ -1,15 +1,15 @@
 #include <cstdlib>
 
-#include "engine/Files.h"
-#include "engine/Settings.h"
-#include "engine/Templates.h"
-#include "engine/Text.h"
+#include "engine/files/Files.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/PictureSheet.h"
+#include "engine/scene/Templates.h"
+#include "engine/widgets/Text.h"
 #include "net/NetDataHelper.h"
 #include "paint/CacheExtension.h"
 #include "tests/picture/PictureRun.h"
-#include "ui/IRenderImageObject.h"
+#include "ui/pictures/IRenderImageObject.h"
 
 using namespace vessa;
 

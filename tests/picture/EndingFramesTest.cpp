@@ -1,9 +1,9 @@
 #include <filesystem>
 
-#include "engine/Files.h"
-#include "engine/HttpClient.h"
+#include "engine/files/Files.h"
 #include "engine/kit/KillRuns.h"
 #include "engine/kit/StepFor.h"
+#include "engine/net/HttpClient.h"
 #include "picture/EndingFrameHelper.h"
 #include "sample/SampleServer.h"
 #include "tests/picture/PictureRun.h"

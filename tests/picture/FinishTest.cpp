@@ -2,7 +2,7 @@
 
 #include "data/DataHelper.h"
 #include "data/FileHelper.h"
-#include "engine/Files.h"
+#include "engine/files/Files.h"
 #include "engine/kit/FilmStrip.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "engine/kit/StepFor.h"

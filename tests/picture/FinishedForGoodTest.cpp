@@ -1,7 +1,7 @@
 #include <cstdlib>
 
 #include "data/FileHelper.h"
-#include "engine/Files.h"
+#include "engine/files/Files.h"
 #include "engine/kit/LastingFolder.h"
 #include "framework/events/Paint.h"
 #include "tests/picture/PictureRun.h"

@@ -1,10 +1,10 @@
 #include <cstdlib>
 
 #include "data/DataHelper.h"
-#include "engine/TextureImage.h"
 #include "engine/kit/FilmStrip.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "engine/kit/StepFor.h"
+#include "engine/widgets/TextureImage.h"
 #include "gallery/NewGalleryWindow.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"

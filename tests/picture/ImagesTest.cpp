@@ -2,7 +2,7 @@
 #include <fstream>
 
 #include "data/PathDefine.h"
-#include "engine/Files.h"
+#include "engine/files/Files.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/StepFor.h"
 #include "tests/picture/PictureRun.h"

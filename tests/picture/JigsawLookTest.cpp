@@ -1,11 +1,11 @@
 #include <cstdlib>
 
-#include "engine/Settings.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/PictureSheet.h"
 #include "engine/kit/StepFor.h"
 #include "tests/picture/PictureRun.h"
-#include "ui/UISkinManager.h"
+#include "ui/skins/UISkinManager.h"
 
 using namespace vessa;
 

@@ -1,8 +1,8 @@
-#include "engine/Files.h"
-#include "engine/Scenes.h"
-#include "engine/VideoReader.h"
+#include "engine/files/Files.h"
 #include "engine/kit/KillRuns.h"
 #include "engine/kit/StepFor.h"
+#include "engine/scene/Scenes.h"
+#include "engine/video/VideoReader.h"
 #include "tests/picture/PictureRun.h"
 
 using namespace vessa;

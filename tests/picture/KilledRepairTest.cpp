@@ -1,5 +1,5 @@
 #include "data/FileHelper.h"
-#include "engine/Files.h"
+#include "engine/files/Files.h"
 #include "engine/kit/KillRuns.h"
 #include "picture/PaintRecoverTools.h"
 #include "tests/picture/PictureRun.h"

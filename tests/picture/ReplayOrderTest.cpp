@@ -3,8 +3,8 @@
 
 #include "data/FileHelper.h"
 #include "data/PathDefine.h"
-#include "engine/Files.h"
-#include "engine/RenderTarget.h"
+#include "engine/drawing/RenderTarget.h"
+#include "engine/files/Files.h"
 #include "engine/kit/StepFor.h"
 #include "picture/PaintPlaybackController.h"
 #include "tests/picture/PictureRun.h"

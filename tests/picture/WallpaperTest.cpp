@@ -1,11 +1,11 @@
 #include <cstdlib>
 
 #include "data/PathDefine.h"
-#include "engine/Files.h"
-#include "engine/HttpClient.h"
-#include "engine/TextureImage.h"
+#include "engine/files/Files.h"
 #include "engine/kit/FilmStrip.h"
 #include "engine/kit/StepFor.h"
+#include "engine/net/HttpClient.h"
+#include "engine/widgets/TextureImage.h"
 #include "sample/SampleServer.h"
 #include "tests/picture/PictureRun.h"
 

@@ -5,9 +5,9 @@
 #include <sstream>
 
 #include "Refill.h"
-#include "engine/Application.h"
-#include "engine/Json.h"
-#include "engine/Pixels.h"
+#include "engine/app/Application.h"
+#include "engine/base/Json.h"
+#include "engine/pictures/Pixels.h"
 #include "paint/TextureProcessTask.h"
 #include "pictures/Arrangement.h"
 

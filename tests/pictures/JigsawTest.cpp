@@ -5,7 +5,7 @@
 #include <optional>
 
 #include "Refill.h"
-#include "engine/Json.h"
+#include "engine/base/Json.h"
 #include "paint/JigsawPiece.h"
 #include "pictures/CatalogueEntry.h"
 

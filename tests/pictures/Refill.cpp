@@ -11,8 +11,8 @@
 #include <memory>
 #include <stdexcept>
 
-#include "engine/Codec.h"
-#include "engine/Json.h"
+#include "engine/base/Codec.h"
+#include "engine/base/Json.h"
 
 static std::string Unpack(const std::string& packed)
 {

@@ -7,17 +7,17 @@
 #include "data/DailyReward.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
-#include "engine/Clock.h"
-#include "engine/HttpClient.h"
-#include "engine/Text.h"
+#include "engine/base/Clock.h"
 #include "engine/kit/LastingFolder.h"
-#include "framework/TimeManager.h"
+#include "engine/net/HttpClient.h"
+#include "engine/widgets/Text.h"
+#include "framework/time/TimeManager.h"
 #include "net/NetConfigDataJsonParser.h"
 #include "net/NetDailyDataProxy.h"
 #include "net/NetDataHelper.h"
 #include "tests/play/Player.h"
 #include "tests/play/SmallServer.h"
-#include "ui/PageView.h"
+#include "ui/lists/PageView.h"
 
 using namespace vessa;
 

@@ -7,10 +7,10 @@
 #include <string>
 #include <vector>
 
-#include "engine/Text.h"
-#include "engine/TextureImage.h"
 #include "engine/kit/PlaceOnScreen.h"
-#include "gallery/TopBanner.h"
+#include "engine/widgets/Text.h"
+#include "engine/widgets/TextureImage.h"
+#include "gallery/banners/TopBanner.h"
 
 namespace vessa {
 

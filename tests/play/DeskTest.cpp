@@ -6,7 +6,7 @@
 #include <thread>
 
 #include "data/GamePrefs.h"
-#include "engine/Clock.h"
+#include "engine/base/Clock.h"
 #include "engine/kit/DeskRun.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/VirtualScreen.h"

@@ -1,9 +1,9 @@
 #include <SDL2/SDL.h>
 
-#include "engine/Device.h"
-#include "engine/HttpClient.h"
-#include "engine/MarginCover.h"
+#include "engine/app/Device.h"
 #include "engine/kit/VirtualScreen.h"
+#include "engine/net/HttpClient.h"
+#include "engine/scene/MarginCover.h"
 #include "paint/GridCoreData.h"
 #include "tests/play/Player.h"
 

@@ -1,10 +1,10 @@
 #include <algorithm>
 #include <regex>
 
-#include "engine/Clock.h"
-#include "engine/HttpClient.h"
-#include "engine/Settings.h"
+#include "engine/base/Clock.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/LastingFolder.h"
+#include "engine/net/HttpClient.h"
 #include "tests/analytics/Reports.h"
 #include "tests/play/Player.h"
 #include "tests/play/SmallServer.h"

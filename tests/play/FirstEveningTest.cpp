@@ -1,9 +1,9 @@
 #include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
-#include "engine/HttpClient.h"
-#include "engine/Sound.h"
 #include "engine/kit/LastingFolder.h"
+#include "engine/net/HttpClient.h"
+#include "engine/sound/Sound.h"
 #include "tests/play/Player.h"
 
 using namespace vessa;

@@ -1,14 +1,14 @@
 #include <cstdlib>
 
 #include "config/UIConfigHelper.h"
-#include "engine/Clock.h"
-#include "engine/Settings.h"
+#include "engine/base/Clock.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/PictureSheet.h"
 #include "framework/ScreenOpeners.h"
 #include "tests/play/Player.h"
-#include "ui/ButtonGuide.h"
-#include "ui/UISkinManager.h"
+#include "ui/guides/ButtonGuide.h"
+#include "ui/skins/UISkinManager.h"
 
 using namespace vessa;
 

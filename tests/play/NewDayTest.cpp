@@ -7,7 +7,7 @@
 #include "collections/daily/DailyListPage.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
-#include "engine/Files.h"
+#include "engine/files/Files.h"
 #include "framework/AppConst.h"
 #include "framework/events/Screens.h"
 #include "gallery/NewGalleryWindow.h"

@@ -1,4 +1,4 @@
-#include "engine/Settings.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/LastingFolder.h"
 #include "sdk/LocalPhone.h"
 #include "sdk/SDKManager.h"

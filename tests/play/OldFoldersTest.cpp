@@ -3,8 +3,8 @@
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
 #include "data/Props.h"
-#include "engine/Clock.h"
-#include "engine/Files.h"
+#include "engine/base/Clock.h"
+#include "engine/files/Files.h"
 #include "engine/kit/LastingFolder.h"
 #include "tests/play/Player.h"
 
@@ -29,7 +29,8 @@ std::string TellFacts()
   return out.str();
 }
 
-// Data folders of December 2026, before there were events, a pet and check-in. Each is opened on its last evening.
+// Data folders of December 2026, before there were events, a pet and check-in. Each is opened on its last
+// evening.
 struct OldFolder {
   const LastingFolder folder;
   Player player;

@@ -6,16 +6,16 @@
 #include <string>
 
 #include "app/Modules.h"
-#include "engine/Application.h"
-#include "engine/Input.h"
-#include "engine/Resources.h"
+#include "engine/app/Application.h"
+#include "engine/drawing/Resources.h"
+#include "engine/input/Input.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "engine/kit/StepFor.h"
-#include "gallery/PictureItems.h"
+#include "gallery/lists/PictureItems.h"
 #include "paint/PaintController.h"
 #include "paintview/BlockPanel.h"
 #include "paintview/PaintViewHost.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -10,7 +10,7 @@
 #include <map>
 #include <thread>
 
-#include "engine/Disk.h"
+#include "engine/files/Disk.h"
 #include "engine/kit/DeskRun.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/VirtualScreen.h"

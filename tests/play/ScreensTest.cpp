@@ -2,16 +2,16 @@
 
 #include "config/UIConfigHelper.h"
 #include "data/GamePrefs.h"
-#include "engine/Clock.h"
-#include "engine/HttpClient.h"
-#include "engine/Settings.h"
+#include "engine/base/Clock.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/PictureSheet.h"
 #include "engine/kit/StepFor.h"
+#include "engine/net/HttpClient.h"
 #include "framework/ScreenOpeners.h"
 #include "tests/play/Player.h"
-#include "ui/UISkinManager.h"
+#include "ui/skins/UISkinManager.h"
 
 using namespace vessa;
 

@@ -1,5 +1,5 @@
 #include "data/GamePrefs.h"
-#include "engine/Settings.h"
+#include "engine/files/Settings.h"
 #include "net/NetDataHelper.h"
 #include "tests/net/ServerProgram.h"
 #include "tests/play/Player.h"

@@ -2,9 +2,9 @@
 
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
-#include "engine/Files.h"
-#include "engine/HttpClient.h"
+#include "engine/files/Files.h"
 #include "engine/kit/LastingFolder.h"
+#include "engine/net/HttpClient.h"
 #include "net/NetAssetDataProxy.h"
 #include "net/NetDataHelper.h"
 #include "paint/ImageData.h"

@@ -1,13 +1,13 @@
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
-#include "engine/Clock.h"
-#include "engine/Settings.h"
+#include "engine/base/Clock.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/LastingFolder.h"
-#include "framework/TimeManager.h"
+#include "framework/time/TimeManager.h"
 #include "net/NetDataHelper.h"
 #include "tests/play/Player.h"
-#include "ui/UISkinManager.h"
+#include "ui/skins/UISkinManager.h"
 
 using namespace vessa;
 

@@ -1,4 +1,4 @@
-#include "engine/Clock.h"
+#include "engine/base/Clock.h"
 #include "engine/kit/LastingFolder.h"
 #include "rewards/signin/ChristmasSignDataproxy.h"
 #include "tests/ads/UseToken.h"

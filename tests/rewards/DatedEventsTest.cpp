@@ -1,8 +1,8 @@
 #include "app/Entrances.h"
 #include "data/DataHelper.h"
 #include "devtools/DebugOptions.h"
-#include "engine/Clock.h"
-#include "engine/Settings.h"
+#include "engine/base/Clock.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/LastingFolder.h"
 #include "tests/play/Player.h"
 

@@ -3,13 +3,13 @@
 #include "data/BonusPictures.h"
 #include "data/GamePrefs.h"
 #include "devtools/DebugOptions.h"
-#include "engine/HttpClient.h"
-#include "engine/Settings.h"
+#include "engine/files/Settings.h"
+#include "engine/net/HttpClient.h"
 #include "sample/SampleServer.h"
 #include "sdk/SDKManager.h"
 #include "tests/play/Player.h"
 #include "tests/rewards/RewardRun.h"
-#include "ui/BaseNetPictureComp.h"
+#include "ui/pictures/BaseNetPictureComp.h"
 
 using namespace vessa;
 

@@ -1,10 +1,10 @@
 #include <map>
 
-#include "engine/Image.h"
-#include "engine/SceneObject.h"
-#include "engine/Text.h"
-#include "framework/TimeManager.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
 #include "framework/events/Common.h"
+#include "framework/time/TimeManager.h"
 #include "rewards/signin/SignIn.h"
 #include "rewards/signin/SignRounds.h"
 #include "tests/rewards/RewardRun.h"

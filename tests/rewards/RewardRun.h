@@ -9,11 +9,11 @@
 #include "data/DataHelper.h"
 #include "data/DataManager.h"
 #include "data/GlobalData.h"
-#include "engine/HttpClient.h"
 #include "engine/kit/StepFor.h"
+#include "engine/net/HttpClient.h"
 #include "framework/StartUp.h"
 #include "framework/events/Common.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -1,5 +1,5 @@
-#include "engine/Clock.h"
-#include "engine/Settings.h"
+#include "engine/base/Clock.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/LastingFolder.h"
 #include "framework/events/Paint.h"
 #include "framework/events/Painting.h"

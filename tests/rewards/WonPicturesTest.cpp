@@ -1,7 +1,7 @@
 #include <numeric>
 
 #include "data/BonusPictures.h"
-#include "engine/Files.h"
+#include "engine/files/Files.h"
 #include "engine/kit/LastingFolder.h"
 #include "framework/AppConst.h"
 #include "framework/events/NetLoad.h"

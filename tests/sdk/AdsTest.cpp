@@ -1,4 +1,4 @@
-#include "engine/Clock.h"
+#include "engine/base/Clock.h"
 #include "engine/kit/StepFor.h"
 #include "framework/GameSystem.h"
 #include "tests/sdk/PhoneTest.h"

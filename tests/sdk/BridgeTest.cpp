@@ -1,10 +1,10 @@
 #include <cstdlib>
 #include <filesystem>
 
-#include "engine/PerRun.h"
-#include "engine/Scenes.h"
-#include "engine/Settings.h"
+#include "engine/base/PerRun.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/LastingFolder.h"
+#include "engine/scene/Scenes.h"
 #include "sdk/GameVersion.h"
 #include "tests/sdk/PhoneTest.h"
 

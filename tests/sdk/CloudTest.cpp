@@ -1,7 +1,7 @@
 #include <fstream>
 
-#include "engine/Files.h"
-#include "engine/Settings.h"
+#include "engine/files/Files.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/StepFor.h"
 #include "sdk/CloudAccount.h"
 #include "sdk/PhoneCalls.h"

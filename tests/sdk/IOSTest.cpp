@@ -1,6 +1,6 @@
 #include <random>
 
-#include "engine/Settings.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/StepFor.h"
 #include "tests/sdk/PhoneTest.h"
 

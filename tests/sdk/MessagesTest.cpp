@@ -1,7 +1,7 @@
 #include <thread>
 
-#include "engine/Settings.h"
-#include "framework/SExtensions.h"
+#include "engine/files/Settings.h"
+#include "framework/formats/SExtensions.h"
 #include "tests/sdk/PhoneTest.h"
 
 using namespace vessa;

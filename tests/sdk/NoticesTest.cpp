@@ -1,5 +1,5 @@
-#include "engine/Clock.h"
-#include "engine/Settings.h"
+#include "engine/base/Clock.h"
+#include "engine/files/Settings.h"
 #include "framework/events/NetLoad.h"
 #include "sdk/NotificationCenter.h"
 #include "tests/sdk/PhoneTest.h"

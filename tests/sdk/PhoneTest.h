@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/Application.h"
-#include "engine/Log.h"
+#include "engine/app/Application.h"
+#include "engine/base/Log.h"
 #include "sdk/LocalPhone.h"
 #include "sdk/SDKManager.h"
 

@@ -1,8 +1,8 @@
 #include <filesystem>
 
-#include "engine/Files.h"
-#include "engine/Settings.h"
-#include "engine/Utf8.h"
+#include "engine/base/Utf8.h"
+#include "engine/files/Files.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/StepFor.h"
 #include "sdk/PhoneFolders.h"
 #include "tests/sdk/PhoneTest.h"

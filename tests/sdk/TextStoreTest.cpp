@@ -6,9 +6,9 @@
 #include <thread>
 
 #include "data/GamePrefs.h"
-#include "engine/Application.h"
-#include "engine/Files.h"
-#include "engine/Log.h"
+#include "engine/app/Application.h"
+#include "engine/base/Log.h"
+#include "engine/files/Files.h"
 #include "engine/kit/KillRuns.h"
 #include "sdk/TextStore.h"
 

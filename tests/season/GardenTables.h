@@ -5,7 +5,7 @@
 #include <string>
 
 #include "config/ConfigTableLoader.h"
-#include "engine/Resources.h"
+#include "engine/drawing/Resources.h"
 #include "season/SeasonProxy.h"
 
 namespace vessa {

@@ -4,15 +4,15 @@
 
 #include "app/Modules.h"
 #include "config/Tables.h"
-#include "engine/Application.h"
-#include "engine/Format.h"
-#include "engine/Log.h"
-#include "engine/Resources.h"
-#include "engine/SkeletonGraphic.h"
-#include "engine/Templates.h"
+#include "engine/animation/SkeletonGraphic.h"
+#include "engine/app/Application.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/drawing/Resources.h"
 #include "engine/kit/PictureSheet.h"
+#include "engine/scene/Templates.h"
 #include "sample/OpenAllPackages.h"
-#include "ui/UISkinManager.h"
+#include "ui/skins/UISkinManager.h"
 
 using namespace vessa;
 

@@ -2,7 +2,7 @@
 
 #include "data/BonusPictures.h"
 #include "data/DataHelper.h"
-#include "engine/Files.h"
+#include "engine/files/Files.h"
 #include "engine/kit/KillRuns.h"
 #include "season/SeasonMgr.h"
 #include "season/SeasonProxy.h"

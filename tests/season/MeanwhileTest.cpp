@@ -1,6 +1,6 @@
 #include "app/Entrances.h"
-#include "engine/HttpClient.h"
-#include "framework/TimeManager.h"
+#include "engine/net/HttpClient.h"
+#include "framework/time/TimeManager.h"
 #include "net/ServerRecords.h"
 #include "tests/season/Gardener.h"
 

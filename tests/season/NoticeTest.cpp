@@ -1,6 +1,6 @@
 #include "app/CheckToShowPopWindowCtrl.h"
 #include "app/PopUITaskMananger.h"
-#include "framework/TimeManager.h"
+#include "framework/time/TimeManager.h"
 #include "tests/season/Gardener.h"
 
 using namespace vessa;

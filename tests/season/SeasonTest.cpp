@@ -1,5 +1,5 @@
 #include "app/Entrances.h"
-#include "framework/TimeManager.h"
+#include "framework/time/TimeManager.h"
 #include "tests/season/Gardener.h"
 
 using namespace vessa;

@@ -1,17 +1,17 @@
 #include "config/UIConfigHelper.h"
 #include "data/BonusPictures.h"
-#include "engine/Format.h"
-#include "engine/Settings.h"
-#include "engine/TextureImage.h"
+#include "engine/base/Format.h"
+#include "engine/files/Settings.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/Counts.h"
 #include "engine/kit/PictureSheet.h"
+#include "engine/widgets/TextureImage.h"
 #include "season/Panel_GotFlowerView.h"
 #include "season/Panel_WarehouseFlowerDetail.h"
 #include "season/SeasonWarehouse.h"
 #include "season/WarehouseItems.h"
 #include "tests/season/GardenPlayer.h"
-#include "ui/ButtonGuide.h"
+#include "ui/guides/ButtonGuide.h"
 
 using namespace vessa;
 

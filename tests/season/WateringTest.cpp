@@ -1,7 +1,7 @@
 #include <cstdlib>
 
-#include "engine/Mesh.h"
-#include "engine/SkeletonGraphic.h"
+#include "engine/animation/SkeletonGraphic.h"
+#include "engine/drawing/Mesh.h"
 #include "engine/kit/FilmStrip.h"
 #include "tests/season/Gardener.h"
 

@@ -1,11 +1,11 @@
 #include <cstdlib>
 
 #include "app/Entrances.h"
-#include "engine/HttpClient.h"
 #include "engine/kit/LastingFolder.h"
-#include "framework/StaticTool.h"
-#include "framework/StaticTools_parse.h"
-#include "framework/TimeManager.h"
+#include "engine/net/HttpClient.h"
+#include "framework/time/TimeManager.h"
+#include "framework/tools/StaticTool.h"
+#include "framework/tools/StaticTools_parse.h"
 #include "sample/SampleServer.h"
 #include "tests/season/Gardener.h"
 

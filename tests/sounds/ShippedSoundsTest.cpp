@@ -4,7 +4,7 @@
 #include <cmath>
 #include <sndfile.hh>
 
-#include "engine/Resources.h"
+#include "engine/drawing/Resources.h"
 #include "sounds/Mastering.h"
 
 using namespace engine;

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "engine/Application.h"
-#include "framework/TimeManager.h"
+#include "engine/app/Application.h"
+#include "framework/time/TimeManager.h"
 #include "net/ServerRecords.h"
 #include "support/NetBulletinDataProxy.h"
 

@@ -2,8 +2,8 @@
 
 #include "data/DataHelper.h"
 #include "data/PathDefine.h"
-#include "engine/Application.h"
-#include "engine/Files.h"
+#include "engine/app/Application.h"
+#include "engine/files/Files.h"
 #include "engine/kit/LastingFolder.h"
 #include "support/GuideDataProxy.h"
 

@@ -1,11 +1,11 @@
 #include <limits>
 
 #include "config/Texts.h"
-#include "engine/Codec.h"
-#include "engine/Files.h"
-#include "engine/Format.h"
-#include "engine/HttpClient.h"
-#include "engine/TextField.h"
+#include "engine/base/Codec.h"
+#include "engine/base/Format.h"
+#include "engine/files/Files.h"
+#include "engine/net/HttpClient.h"
+#include "engine/widgets/TextField.h"
 #include "sample/SampleServer.h"
 #include "sdk/LocalPhone.h"
 #include "support/Panel_ContackUsTip.h"

@@ -2,10 +2,10 @@
 
 #include <limits>
 
-#include "engine/Application.h"
-#include "engine/Codec.h"
-#include "engine/Files.h"
-#include "engine/HttpClient.h"
+#include "engine/app/Application.h"
+#include "engine/base/Codec.h"
+#include "engine/files/Files.h"
+#include "engine/net/HttpClient.h"
 #include "sample/SampleServer.h"
 #include "support/FeedBackDataUpLoader.h"
 

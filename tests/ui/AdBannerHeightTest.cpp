@@ -5,9 +5,9 @@
 #include "framework/events/NetLoad.h"
 #include "sdk/LocalPhone.h"
 #include "sdk/SDKManager.h"
-#include "ui/AdBannerHeight.h"
-#include "ui/GameUtilUI.h"
-#include "ui/UIManager.h"
+#include "ui/screen/AdBannerHeight.h"
+#include "ui/screen/GameUtilUI.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 

@@ -1,8 +1,8 @@
-#include "engine/Log.h"
-#include "engine/Resources.h"
+#include "engine/base/Log.h"
+#include "engine/drawing/Resources.h"
 #include "sample/OpenAllPackages.h"
 #include "tests/ui/WindowTest.h"
-#include "ui/UISkinManager.h"
+#include "ui/skins/UISkinManager.h"
 
 using namespace vessa;
 

@@ -1,12 +1,12 @@
-#include "engine/Canvas.h"
-#include "engine/Scenes.h"
-#include "engine/ScrollArea.h"
+#include "engine/scene/Canvas.h"
+#include "engine/scene/Scenes.h"
+#include "engine/widgets/ScrollArea.h"
 #include "tests/ui/WindowTest.h"
-#include "ui/ButtonExtras.h"
-#include "ui/ClickLikeRoot.h"
-#include "ui/PlayerTouchListener.h"
-#include "ui/TouchComponents.h"
-#include "ui/UIEventListener.h"
+#include "ui/buttons/ButtonExtras.h"
+#include "ui/buttons/ClickLikeRoot.h"
+#include "ui/buttons/PlayerTouchListener.h"
+#include "ui/buttons/TouchComponents.h"
+#include "ui/buttons/UIEventListener.h"
 
 using namespace vessa;
 

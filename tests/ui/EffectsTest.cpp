@@ -1,12 +1,12 @@
-#include "engine/Scenes.h"
+#include "engine/scene/Scenes.h"
 #include "tests/ui/WindowTest.h"
-#include "ui/GlyphEffects.h"
-#include "ui/TextLayoutEffects.h"
-#include "ui/UIColorEffects.h"
-#include "ui/UIFlowLight.h"
-#include "ui/UIGradient.h"
-#include "ui/UIGray.h"
-#include "ui/UIShapeEffects.h"
+#include "ui/effects/GlyphEffects.h"
+#include "ui/effects/UIColorEffects.h"
+#include "ui/effects/UIFlowLight.h"
+#include "ui/effects/UIGradient.h"
+#include "ui/effects/UIGray.h"
+#include "ui/effects/UIShapeEffects.h"
+#include "ui/texts/TextLayoutEffects.h"
 
 using namespace vessa;
 
@@ -15,8 +15,9 @@ namespace {
 struct EffectsTest : WindowTest {
   SceneObject& Make(const std::string& components, const std::string& more = "")
   {
-    Templates::SetText("page", "<object rect='fill'><Canvas/><object name='it' rect='center 600, middle 100'>" +
-                                   components + "</object>" + more + "</object>");
+    Templates::SetText(
+        "page", "<object rect='fill'><Canvas/><object name='it' rect='center 600, middle 100'>" + components +
+                    "</object>" + more + "</object>");
     return *Templates::Make("page", Scenes::Root())->Find("it");
   }
 };
@@ -45,7 +46,9 @@ TEST_F(EffectsTest, ShadersGetTheValuesOfTheirComponents)
       {"<UIToColor Amount='0.5' TargetColor='#ff0000'/>", "_ToColor", {1, 0, 0, 1}},
       {"<CircleImage inversion='true'/>", "_Inversion", {1}},
       {"<CircleImage/>", "_OffsetW", {1}},
-      {"<UIMask><RectMask left='0.2' right='0.8' up='0.9' down='0.1'/></UIMask>", "_RectMask", {0.2f, 0.8f, 0.9f, 0.1f}},
+      {"<UIMask><RectMask left='0.2' right='0.8' up='0.9' down='0.1'/></UIMask>",
+       "_RectMask",
+       {0.2f, 0.8f, 0.9f, 0.1f}},
       {"<UIFlowLightProcedural><layer1 width='0.2'/></UIFlowLightProcedural>", "_FlowLightWidth_1", {0.2f}},
       {"<UIFlowLightProcedural><layer2 width='0.2'/></UIFlowLightProcedural>", "_FlowLightWidth_2", {0}},
       {"<UIFlowLightProceduralOverlay/>", "_Aspect", {6, 1 / 6.0f, 1, 1}},
@@ -76,7 +79,8 @@ TEST_F(EffectsTest, ValuesStayWithinTheirBounds)
 
 TEST_F(EffectsTest, GreyThingsKeepTheirRoundCorners)
 {
-  for (const char* order : {"<UIGray/><UICornerRadius/>", "<UICornerRadius/><UIColorReplacement/><UIGray/>"}) {
+  for (const char* order :
+       {"<UIGray/><UICornerRadius/>", "<UICornerRadius/><UIColorReplacement/><UIGray/>"}) {
     const SceneObject& object = Make(std::string("<TextureImage/>") + order);
     const auto& corners = *object.Get<UICornerRadius>();
     app.Step();
@@ -109,7 +113,8 @@ TEST_F(EffectsTest, RoundCornersTakeOtherColoursAndOtherGraphics)
 
 TEST_F(EffectsTest, TouchesGoThroughTheHoleOfAMask)
 {
-  auto& mask = *Make("<Image/><UIMask><RectMask left='0.2' right='0.8' up='0.9' down='0.1'/></UIMask>").Get<UIMask>();
+  auto& mask =
+      *Make("<Image/><UIMask><RectMask left='0.2' right='0.8' up='0.9' down='0.1'/></UIMask>").Get<UIMask>();
   EXPECT_FALSE(mask.TakesTouch({540, 960}));
   EXPECT_TRUE(mask.TakesTouch({540, 1824}));
   EXPECT_TRUE(mask.TakesTouch({100, 960}));
@@ -200,5 +205,6 @@ TEST_F(EffectsTest, LinesAndHeightsFollowTheirTexts)
   EXPECT_FLOAT_EQ(line.GetRect().width, 600);
 
   const float row = text.GetParent()->Find("c")->Get<Text>()->GetPreferredSize().y;
-  EXPECT_FLOAT_EQ(text.GetParent()->Find("sum")->Get<ZephLayout>()->GetTotalVertical(), 40 + 60 + row + 20 + 10);
+  EXPECT_FLOAT_EQ(text.GetParent()->Find("sum")->Get<ZephLayout>()->GetTotalVertical(),
+                  40 + 60 + row + 20 + 10);
 }

@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
-#include "engine/Application.h"
-#include "engine/SceneObject.h"
-#include "engine/Scenes.h"
+#include "engine/app/Application.h"
 #include "engine/kit/StepFor.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Scenes.h"
 #include "framework/events/Opening.h"
-#include "ui/FullViewTimer.h"
+#include "ui/screen/FullViewTimer.h"
 
 using namespace vessa;
 

@@ -5,10 +5,10 @@
 
 #include "config/UIConfigHelper.h"
 #include "data/GlobalData.h"
-#include "engine/Application.h"
-#include "engine/Speaker.h"
+#include "engine/app/Application.h"
 #include "engine/kit/StepFor.h"
-#include "ui/GameSoundHelp.h"
+#include "engine/sound/Speaker.h"
+#include "ui/screen/GameSoundHelp.h"
 
 using namespace vessa;
 

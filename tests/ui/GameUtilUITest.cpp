@@ -1,15 +1,15 @@
 #include <gtest/gtest.h>
 
 #include "app/Modules.h"
-#include "engine/Canvas.h"
-#include "engine/Scenes.h"
-#include "engine/ScrollArea.h"
-#include "engine/Settings.h"
-#include "engine/Text.h"
+#include "engine/files/Settings.h"
+#include "engine/scene/Canvas.h"
+#include "engine/scene/Scenes.h"
+#include "engine/widgets/ScrollArea.h"
+#include "engine/widgets/Text.h"
 #include "sdk/LocalPhone.h"
 #include "sdk/SDKManager.h"
-#include "ui/GameUtilUI.h"
-#include "ui/UIManager.h"
+#include "ui/screen/GameUtilUI.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 using namespace GameUtil;

@@ -1,7 +1,7 @@
-#include "engine/Button.h"
+#include "engine/widgets/Button.h"
 #include "framework/GameEvents.h"
 #include "tests/ui/WindowTest.h"
-#include "ui/BasicGuidePanel.h"
+#include "ui/guides/BasicGuidePanel.h"
 
 using namespace vessa;
 

@@ -1,8 +1,8 @@
-#include "engine/Button.h"
-#include "engine/Random.h"
-#include "engine/Scenes.h"
+#include "engine/base/Random.h"
+#include "engine/scene/Scenes.h"
+#include "engine/widgets/Button.h"
 #include "tests/ui/WindowTest.h"
-#include "ui/PageView.h"
+#include "ui/lists/PageView.h"
 
 using namespace vessa;
 

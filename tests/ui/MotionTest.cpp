@@ -1,16 +1,16 @@
 #include <cmath>
 
-#include "engine/AnimationClip.h"
-#include "engine/Clock.h"
-#include "engine/Scenes.h"
+#include "engine/animation/AnimationClip.h"
+#include "engine/base/Clock.h"
+#include "engine/scene/Scenes.h"
 #include "tests/ui/WindowTest.h"
-#include "ui/AnimatorTools.h"
-#include "ui/AwardAnimation.h"
-#include "ui/CircleScrollTool.h"
-#include "ui/FinishAniComp.h"
-#include "ui/UIFadeComp.h"
-#include "ui/UiParticles.h"
-#include "ui/ZephPaintEffect.h"
+#include "ui/buttons/FinishAniComp.h"
+#include "ui/effects/AwardAnimation.h"
+#include "ui/effects/UiParticles.h"
+#include "ui/effects/ZephPaintEffect.h"
+#include "ui/lists/CircleScrollTool.h"
+#include "ui/screen/UIFadeComp.h"
+#include "ui/skins/AnimatorTools.h"
 
 using namespace vessa;
 
@@ -28,7 +28,8 @@ struct MotionTest : WindowTest {
 
 TEST_F(MotionTest, ACarouselTakesTheShorterWay)
 {
-  SceneObject& page = Make(R"(<object name="row" rect="center 300, middle 100"><CircleScrollToolPro rectList="a, b, c, d"/>
+  SceneObject& page =
+      Make(R"(<object name="row" rect="center 300, middle 100"><CircleScrollToolPro rectList="a, b, c, d"/>
       <object name="a"/><object name="b"/><object name="c"/><object name="d"/></object>)");
   auto& row = *page.Find("row")->Get<CircleScrollToolPro>();
   row.Init(20);
@@ -59,7 +60,8 @@ TEST_F(MotionTest, ACarouselTakesTheShorterWay)
 
 TEST_F(MotionTest, ACarouselReusesItsItems)
 {
-  SceneObject& page = Make(R"(<object name="row" rect="center 250, middle 100"><CircleScrollTool template="item"/></object>
+  SceneObject& page =
+      Make(R"(<object name="row" rect="center 250, middle 100"><CircleScrollTool template="item"/></object>
       <object name="item" active="false"><CircleScrollToolItem tex="."/><Text/></object>)");
   auto& row = *page.Find("row")->Get<CircleScrollTool>();
   std::vector<std::any> entries;
@@ -88,10 +90,12 @@ TEST_F(MotionTest, ACarouselReusesItsItems)
 TEST_F(MotionTest, AwardsShineAfterTheirLight)
 {
   // With a second for the light, sparkles until the end of the third, and one more of rest.
-  SceneObject& page = Make(R"(<object name="award"><Image/><UIFlowLightProcedural/><AwardAnimation light="." particleObj="sparkles"
+  SceneObject& page = Make(
+      R"(<object name="award"><Image/><UIFlowLightProcedural/><AwardAnimation light="." particleObj="sparkles"
       animationPart0Time="1" animationPart1Time="3" intervalTime="1"/><object name="sparkles"/></object>)");
   const auto& light = *page.Find("award")->Get<UIFlowLightProcedural>();
-  const std::tuple<float, float, bool> moments[] = {{0.5f, 0.5f, false}, {1, 1, true}, {2, 0, false}, {2, 0.5f, false}};
+  const std::tuple<float, float, bool> moments[] = {
+      {0.5f, 0.5f, false}, {1, 1, true}, {2, 0, false}, {2, 0.5f, false}};
   for (const auto& [wait, factor, shines] : moments) {
     Wait(wait);
     EXPECT_NEAR(light.GetTweenFactor(), factor, 0.05f);
@@ -104,8 +108,11 @@ TEST_F(MotionTest, WhatFliesBurstsAndEnds)
   const std::pair<const char*, float> cases[] = {{"duration='0.2' lifetime='0.3 0.3'", 0.6f},
                                                  {"duration='0.4' lifetime='9 9' loops='true'", 0.5f}};
   for (const auto& [particles, seconds] : cases) {
-    SceneObject& page = Make(std::string(R"(<object name="thing"><ZephPaintEffect beforeDisplayUIObj="drop" afterDisplayEffectObj="burst" ps="burst"/>
-        <object name="drop"/><object name="burst"><Particles )") + particles + "/></object></object>");
+    SceneObject& page = Make(
+        std::string(
+            R"(<object name="thing"><ZephPaintEffect beforeDisplayUIObj="drop" afterDisplayEffectObj="burst" ps="burst"/>
+        <object name="drop"/><object name="burst"><Particles )") +
+        particles + "/></object></object>");
     auto& effect = *page.Find("thing")->Get<ZephPaintEffect>();
     effect.Init();
     int ends = 0;
@@ -125,9 +132,10 @@ TEST_F(MotionTest, WhatFliesBurstsAndEnds)
 TEST_F(MotionTest, StatesPlayInStep)
 {
   AnimationClip::Read("box/shake", "<clip ease='Linear'><object path='.' position='0 0 0, 2 200 0'/></clip>");
-  SceneObject& page =
-      Make("<object name='box' active='false'><StatePlayer clips='box' loops='true'/><AnimatorSyncTool clip='shake' animator='.'/>"
-           "<CAnimatorCtrl/></object>");
+  SceneObject& page = Make(
+      "<object name='box' active='false'><StatePlayer clips='box' loops='true'/><AnimatorSyncTool "
+      "clip='shake' animator='.'/>"
+      "<CAnimatorCtrl/></object>");
   SceneObject& box = *page.Find("box");
   Wait(1.5f - float(std::fmod(Clock::GameTime(), 2)) + 2);
   box.SetActive(true);
@@ -188,10 +196,10 @@ TEST_F(MotionTest, ParticlesAreDrawnWithTheirCanvas)
       {"FixAnchor='true'", {90, -20, 20, 20}},
   };
   for (const auto& [drawn, expected] : cases) {
-    const SceneObject& page = Make(
-        std::string("<object name='p'><Particles burst='1' rate='0' duration='0.1' lifetime='1.5 1.5' startSize='20 20' "
-                    "direction='0 0' startSpeed='100 100'/><UiParticles ") +
-        drawn + "/></object>");
+    const SceneObject& page = Make(std::string("<object name='p'><Particles burst='1' rate='0' "
+                                               "duration='0.1' lifetime='1.5 1.5' startSize='20 20' "
+                                               "direction='0 0' startSpeed='100 100'/><UiParticles ") +
+                                   drawn + "/></object>");
     auto& particles = *page.Find("p")->Get<UiParticles>();
     Wait(1);
     Mesh mesh;

@@ -1,7 +1,7 @@
 #include "app/PopUITaskMananger.h"
-#include "engine/Button.h"
+#include "engine/widgets/Button.h"
 #include "tests/ui/WindowTest.h"
-#include "ui/PictureFlight.h"
+#include "ui/windows/PictureFlight.h"
 
 using namespace vessa;
 

@@ -1,11 +1,11 @@
 #include <cmath>
 
-#include "engine/Canvas.h"
-#include "engine/Resources.h"
-#include "engine/RowLayout.h"
-#include "engine/Scenes.h"
+#include "engine/drawing/Resources.h"
+#include "engine/scene/Canvas.h"
+#include "engine/scene/Scenes.h"
+#include "engine/widgets/RowLayout.h"
 #include "tests/ui/WindowTest.h"
-#include "ui/ScreenFits.h"
+#include "ui/screen/ScreenFits.h"
 
 using namespace vessa;
 
@@ -19,7 +19,8 @@ struct Screen {
   }
   SceneObject& Make(const std::string& content)
   {
-    Templates::SetText("thing", "<object name='thing' rect='center 200, middle 1000'>" + content + "</object>");
+    Templates::SetText("thing",
+                       "<object name='thing' rect='center 200, middle 1000'>" + content + "</object>");
     return *Templates::Make("thing", UIManager::Instance()->GetRootCanvas()->GetObject());
   }
   Application app;
@@ -55,7 +56,8 @@ TEST(ScreenFits, TheyFitAgainWhenTheCanvasChanges)
 {
   Screen screen({1080, 1920});
   const SceneObject& background = screen.Make("<BgAutoScaler/>");
-  const SceneObject& row = screen.Make("<RowLayout spacing='30'/><AutoAdjust curType='HorizontalLayoutGroup_Space'/>");
+  const SceneObject& row =
+      screen.Make("<RowLayout spacing='30'/><AutoAdjust curType='HorizontalLayoutGroup_Space'/>");
   SceneObject& canvas = UIManager::Instance()->GetRootCanvas()->GetObject();
   for (const float width : {2160.0f, 1080.0f, 1620.0f}) {
     canvas.SetSize({width, 1920});
@@ -76,9 +78,11 @@ TEST(ScreenFits, PlacesMoveOutwards)
     EXPECT_FLOAT_EQ(ScreenAdaptUtil::LengthFromWidth(100.0f), width);
     EXPECT_FLOAT_EQ(ScreenAdaptUtil::LengthFromHeight(100.0f), height);
     EXPECT_EQ(ScreenAdaptUtil::LengthFromWidth(100), std::lround(width));
-    const SceneObject& child =
-        *screen.Make("<object name='child' rect='center 100 10, middle 100 10'><UIAdaptPosFromDesign adaptY='false'/></object>")
-             .Find("child");
+    const SceneObject& child = *screen
+                                    .Make(
+                                        "<object name='child' rect='center 100 10, middle 100 "
+                                        "10'><UIAdaptPosFromDesign adaptY='false'/></object>")
+                                    .Find("child");
     EXPECT_FLOAT_EQ(child.GetLocalPosition().x, width);
     EXPECT_FLOAT_EQ(child.GetLocalPosition().y, 100);
   }
@@ -95,7 +99,8 @@ TEST(ScreenFits, OnlyTabletsHaveDecorations)
   Screen tablet({1536, 2048});
   const SceneObject& thing = tablet.Make(four);
   const float scale = 400 / Resources::GetSprite("main/card")->size.y;
-  const std::pair<const char*, Vec2> mirrored[] = {{"a", {1, 1}}, {"b", {1, -1}}, {"c", {-1, -1}}, {"d", {-1, 1}}};
+  const std::pair<const char*, Vec2> mirrored[] = {
+      {"a", {1, 1}}, {"b", {1, -1}}, {"c", {-1, -1}}, {"d", {-1, 1}}};
   for (const auto& [name, way] : mirrored) {
     EXPECT_TRUE(thing.Find(name)->IsActive());
     EXPECT_EQ(Vec2(thing.Find(name)->GetScale()), way * scale) << name;

@@ -2,13 +2,13 @@
 
 #include <set>
 
-#include "engine/Application.h"
-#include "engine/Canvas.h"
-#include "engine/Random.h"
-#include "engine/Scenes.h"
-#include "engine/Templates.h"
-#include "ui/GridView.h"
-#include "ui/PageView.h"
+#include "engine/app/Application.h"
+#include "engine/base/Random.h"
+#include "engine/scene/Canvas.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Templates.h"
+#include "ui/lists/GridView.h"
+#include "ui/lists/PageView.h"
 
 using namespace vessa;
 

@@ -1,7 +1,7 @@
-#include "engine/Canvas.h"
-#include "engine/Scenes.h"
-#include "engine/ScrollArea.h"
-#include "engine/Slider.h"
+#include "engine/scene/Canvas.h"
+#include "engine/scene/Scenes.h"
+#include "engine/widgets/ScrollArea.h"
+#include "engine/widgets/Slider.h"
 #include "tests/ui/WindowTest.h"
 
 using namespace vessa;

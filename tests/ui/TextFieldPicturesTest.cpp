@@ -1,17 +1,17 @@
 #include <gtest/gtest.h>
 
 #include "app/Modules.h"
-#include "engine/Canvas.h"
-#include "engine/Image.h"
-#include "engine/InputQueue.h"
-#include "engine/Log.h"
-#include "engine/Scenes.h"
-#include "engine/Slider.h"
-#include "engine/Templates.h"
-#include "engine/TextField.h"
+#include "engine/base/Log.h"
+#include "engine/input/InputQueue.h"
 #include "engine/kit/PictureSheet.h"
 #include "engine/kit/StepFor.h"
-#include "ui/UISkinManager.h"
+#include "engine/scene/Canvas.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Templates.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Slider.h"
+#include "engine/widgets/TextField.h"
+#include "ui/skins/UISkinManager.h"
 
 using namespace vessa;
 

@@ -1,9 +1,9 @@
-#include "engine/Canvas.h"
-#include "engine/Device.h"
-#include "engine/InputQueue.h"
-#include "engine/Log.h"
-#include "engine/Scenes.h"
-#include "engine/TextField.h"
+#include "engine/app/Device.h"
+#include "engine/base/Log.h"
+#include "engine/input/InputQueue.h"
+#include "engine/scene/Canvas.h"
+#include "engine/scene/Scenes.h"
+#include "engine/widgets/TextField.h"
 #include "tests/ui/WindowTest.h"
 
 using namespace vessa;

@@ -1,7 +1,7 @@
-#include "engine/Clock.h"
-#include "engine/Group.h"
+#include "engine/base/Clock.h"
+#include "engine/scene/Group.h"
 #include "tests/ui/WindowTest.h"
-#include "ui/UITweenHelper.h"
+#include "ui/screen/UITweenHelper.h"
 
 using namespace vessa;
 

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "app/Modules.h"
-#include "engine/Application.h"
-#include "engine/Templates.h"
-#include "ui/UIManager.h"
+#include "engine/app/Application.h"
+#include "engine/scene/Templates.h"
+#include "ui/windows/UIManager.h"
 
 using namespace vessa;
 

@@ -1,13 +1,13 @@
 #include <gtest/gtest.h>
 
 #include "app/Modules.h"
-#include "engine/Application.h"
-#include "engine/Scenes.h"
-#include "engine/Styles.h"
-#include "engine/Templates.h"
-#include "engine/Text.h"
+#include "engine/app/Application.h"
+#include "engine/drawing/Styles.h"
 #include "engine/kit/StepFor.h"
-#include "ui/UISkinAgent.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Templates.h"
+#include "engine/widgets/Text.h"
+#include "ui/skins/UISkinAgent.h"
 
 using namespace vessa;
 

@@ -1,16 +1,16 @@
 
-#include "engine/Input.h"
-#include "engine/Log.h"
-#include "engine/Random.h"
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/input/Input.h"
 #include "engine/kit/Counts.h"
 #include "tests/ui/WindowTest.h"
-#include "ui/MessageBox.h"
-#include "ui/Panel_CommonDownPopView.h"
-#include "ui/Panel_CommonTipView.h"
-#include "ui/Panel_MessageBox.h"
-#include "ui/Panel_TopMaskWindow.h"
-#include "ui/TopTipWindow.h"
-#include "ui/UITweenHelper.h"
+#include "ui/screen/UITweenHelper.h"
+#include "ui/windows/MessageBox.h"
+#include "ui/windows/Panel_CommonDownPopView.h"
+#include "ui/windows/Panel_CommonTipView.h"
+#include "ui/windows/Panel_MessageBox.h"
+#include "ui/windows/Panel_TopMaskWindow.h"
+#include "ui/windows/TopTipWindow.h"
 
 using namespace vessa;
 

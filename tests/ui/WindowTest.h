@@ -3,10 +3,10 @@
 #include <gtest/gtest.h>
 
 #include "app/Modules.h"
-#include "engine/Application.h"
-#include "engine/Templates.h"
+#include "engine/app/Application.h"
 #include "engine/kit/StepFor.h"
-#include "ui/UIManager.h"
+#include "engine/scene/Templates.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -3,7 +3,7 @@
 #include <pugixml.hpp>
 #include <vector>
 
-#include "engine/AtlasFile.h"
+#include "engine/pictures/AtlasFile.h"
 
 // A sprite as drawn from its SVG, premultiplied.
 struct Drawing {

@@ -5,12 +5,12 @@
 #include <cstring>
 
 #include "common/Maker.h"
-#include "engine/Application.h"
-#include "engine/Bundle.h"
-#include "engine/Codec.h"
-#include "engine/Resources.h"
-#include "engine/Scenes.h"
-#include "engine/Templates.h"
+#include "engine/app/Application.h"
+#include "engine/base/Codec.h"
+#include "engine/drawing/Resources.h"
+#include "engine/files/Bundle.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Templates.h"
 
 using namespace engine;
 

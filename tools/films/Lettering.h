@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/Pixels.h"
+#include "engine/pictures/Pixels.h"
 
 namespace films {
 

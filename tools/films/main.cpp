@@ -6,8 +6,8 @@
 #include <memory>
 
 #include "common/Maker.h"
-#include "engine/Json.h"
-#include "engine/OpenVideoModule.h"
+#include "engine/base/Json.h"
+#include "engine/video/OpenVideoModule.h"
 #include "films/Lettering.h"
 #include "pictures/PictureMaker.h"
 

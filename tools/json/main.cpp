@@ -1,7 +1,7 @@
 #include <map>
 
 #include "common/Maker.h"
-#include "engine/Json.h"
+#include "engine/base/Json.h"
 
 using engine::JsonValue;
 

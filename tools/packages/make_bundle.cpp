@@ -5,7 +5,7 @@
 #include <sstream>
 
 #include "common/Maker.h"
-#include "engine/Codec.h"
+#include "engine/base/Codec.h"
 
 static void MakeBundles(const std::vector<std::string>& arguments)
 {

@@ -4,8 +4,8 @@
 #include <filesystem>
 
 #include "common/Maker.h"
-#include "engine/Codec.h"
-#include "engine/Json.h"
+#include "engine/base/Codec.h"
+#include "engine/base/Json.h"
 #include "packages/PackageManifest.h"
 
 static void MakeManifest(const std::vector<std::string>& arguments)

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <set>
 
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 #include "pictures/BadArt.h"
 #include "pictures/Numbers.h"
 

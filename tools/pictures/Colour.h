@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/Math.h"
+#include "engine/base/Math.h"
 
 namespace pictures {
 

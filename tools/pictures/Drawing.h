@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <string>
 
-#include "engine/Pixels.h"
+#include "engine/pictures/Pixels.h"
 #include "pictures/Colour.h"
 #include "pictures/Grid.h"
 

@@ -5,9 +5,9 @@
 #include <iterator>
 #include <stdexcept>
 
-#include "engine/Codec.h"
-#include "engine/Format.h"
-#include "engine/Json.h"
+#include "engine/base/Codec.h"
+#include "engine/base/Format.h"
+#include "engine/base/Json.h"
 #include "pictures/Sheet.h"
 
 namespace pictures {

@@ -1,7 +1,7 @@
 #include "pictures/PictureFile.h"
 
-#include "engine/Codec.h"
-#include "engine/Json.h"
+#include "engine/base/Codec.h"
+#include "engine/base/Json.h"
 
 namespace pictures {
 

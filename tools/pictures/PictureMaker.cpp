@@ -1,7 +1,7 @@
 #include "pictures/PictureMaker.h"
 
-#include "engine/Codec.h"
-#include "engine/Json.h"
+#include "engine/base/Codec.h"
+#include "engine/base/Json.h"
 #include "pictures/BadArt.h"
 #include "pictures/Checks.h"
 #include "pictures/Division.h"

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/Reflect.h"
+#include "engine/base/Reflect.h"
 
 namespace pictures {
 

@@ -3,7 +3,7 @@
 #include <memory>
 #include <string>
 
-#include "engine/InProcessTransport.h"
+#include "engine/net/InProcessTransport.h"
 
 // Serves a function over HTTP, on this machine only.
 class HttpListener {

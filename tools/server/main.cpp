@@ -3,7 +3,7 @@
 #include <ctime>
 #include <iostream>
 
-#include "engine/Application.h"
+#include "engine/app/Application.h"
 #include "sample/SampleServer.h"
 #include "server/HttpListener.h"
 

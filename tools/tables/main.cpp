@@ -4,7 +4,7 @@
 
 #include "common/Maker.h"
 #include "config/Tables.h"
-#include "engine/Json.h"
+#include "engine/base/Json.h"
 
 using namespace vessa;
 

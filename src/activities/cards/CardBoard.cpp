@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "engine/ClipArea.h"
-#include "engine/Format.h"
-#include "engine/ScrollArea.h"
-#include "engine/Templates.h"
+#include "engine/base/Format.h"
+#include "engine/scene/ClipArea.h"
+#include "engine/scene/Templates.h"
+#include "engine/widgets/ScrollArea.h"
 
 namespace vessa {
 

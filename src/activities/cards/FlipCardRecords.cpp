@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "data/DataHelper.h"
-#include "engine/Files.h"
-#include "engine/Json.h"
-#include "engine/Log.h"
-#include "framework/ParseHelper.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "engine/files/Files.h"
+#include "framework/tools/ParseHelper.h"
 #include "net/ServerRecords.h"
 
 namespace vessa {

@@ -6,7 +6,7 @@
 
 #include "config/ConditionHelper.h"
 #include "data/BaseSaveData.h"
-#include "engine/DateTime.h"
+#include "engine/base/DateTime.h"
 #include "paint/ClickPaintRecord.h"
 #include "rewards/PlayerRewards.h"
 

@@ -5,12 +5,12 @@
 #include "activities/cards/FlipCardActivityProxy.h"
 #include "analytics/ActivityEvents.h"
 #include "config/Texts.h"
-#include "engine/Button.h"
-#include "engine/Format.h"
-#include "engine/PerRun.h"
+#include "engine/base/Format.h"
+#include "engine/base/PerRun.h"
+#include "engine/widgets/Button.h"
 #include "framework/Ask.h"
-#include "framework/GameUtil.h"
 #include "framework/events/Screens.h"
+#include "framework/tools/GameUtil.h"
 
 namespace vessa {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "activities/cards/FlipCardRecords.h"
-#include "ui/CountDownAgent.h"
-#include "ui/LocalizationAgent.h"
+#include "ui/texts/CountDownAgent.h"
+#include "ui/texts/LocalizationAgent.h"
 
 namespace vessa {
 

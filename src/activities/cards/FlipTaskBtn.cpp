@@ -5,7 +5,7 @@
 #include "activities/cards/FlipCardActivityProxy.h"
 #include "analytics/ActivityEvents.h"
 #include "analytics/AdEvents.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/LocalizationAgent.h"
+#include "ui/texts/LocalizationAgent.h"
 
 namespace vessa {
 

@@ -11,13 +11,13 @@
 #include "analytics/ReportedState.h"
 #include "app/Entrances.h"
 #include "app/InnerLinkHelper.h"
-#include "engine/Templates.h"
+#include "engine/scene/Templates.h"
 #include "framework/Ask.h"
-#include "framework/ParseHelper.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Opening.h"
+#include "framework/tools/ParseHelper.h"
 #include "support/TimedGuides.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -7,15 +7,15 @@
 #include "analytics/AdEvents.h"
 #include "app/TokenOrVideo.h"
 #include "data/DataHelper.h"
-#include "engine/Format.h"
-#include "engine/Random.h"
-#include "engine/Templates.h"
+#include "engine/base/Format.h"
+#include "engine/base/Random.h"
+#include "engine/scene/Templates.h"
 #include "framework/GameEvents.h"
 #include "framework/events/Common.h"
 #include "rewards/CommonRewardAnimWindow.h"
-#include "ui/ButtonGuide.h"
-#include "ui/Panel_CommonTipView.h"
-#include "ui/UIManager.h"
+#include "ui/guides/ButtonGuide.h"
+#include "ui/windows/Panel_CommonTipView.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -9,7 +9,7 @@
 #include "activities/common/ActivityWindow.h"
 #include "activities/common/TokenCounter.h"
 #include "activities/common/TokenTaskRow.h"
-#include "ui/TweenSequenceMap.h"
+#include "ui/screen/TweenSequenceMap.h"
 
 namespace vessa {
 

@@ -7,13 +7,13 @@
 #include "config/Texts.h"
 #include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
-#include "engine/Format.h"
-#include "engine/PerRun.h"
+#include "engine/base/Format.h"
+#include "engine/base/PerRun.h"
 #include "framework/events/Data.h"
 #include "framework/events/Opening.h"
 #include "framework/events/Rewards.h"
-#include "ui/Panel_CommonTipView.h"
-#include "ui/UIManager.h"
+#include "ui/windows/Panel_CommonTipView.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

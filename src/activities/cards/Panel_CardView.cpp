@@ -1,11 +1,11 @@
 #include "activities/cards/Panel_CardView.h"
 
-#include "engine/Particles.h"
+#include "engine/animation/Particles.h"
 #include "framework/GameEvents.h"
 #include "framework/OwnedCallback.h"
-#include "ui/GameSoundHelp.h"
-#include "ui/PlaceOver.h"
-#include "ui/UIManager.h"
+#include "ui/screen/GameSoundHelp.h"
+#include "ui/screen/PlaceOver.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

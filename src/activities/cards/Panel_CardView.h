@@ -5,11 +5,11 @@
 #include <string>
 
 #include "activities/cards/PlayingCard.h"
-#include "engine/Group.h"
-#include "engine/SkeletonGraphic.h"
-#include "ui/BaseWindow.h"
-#include "ui/LocalizationAgent.h"
-#include "ui/UISkeletalAnimPlayer.h"
+#include "engine/animation/SkeletonGraphic.h"
+#include "engine/scene/Group.h"
+#include "ui/skins/UISkeletalAnimPlayer.h"
+#include "ui/texts/LocalizationAgent.h"
+#include "ui/windows/BaseWindow.h"
 
 namespace vessa {
 

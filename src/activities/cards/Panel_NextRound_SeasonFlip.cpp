@@ -2,7 +2,7 @@
 
 #include "analytics/ActivityEvents.h"
 #include "framework/OwnedCallback.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

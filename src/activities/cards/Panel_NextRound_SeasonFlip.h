@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "ui/DialogWindow.h"
+#include "ui/windows/DialogWindow.h"
 
 namespace vessa {
 

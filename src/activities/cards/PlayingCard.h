@@ -3,12 +3,12 @@
 #include <string>
 
 #include "app/SmartPictureComp.h"
-#include "engine/AnimationClip.h"
-#include "engine/Button.h"
-#include "engine/Image.h"
+#include "engine/animation/AnimationClip.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Image.h"
 #include "framework/Engine.h"
 #include "rewards/RewardItem.h"
-#include "ui/UIFlowLight.h"
+#include "ui/effects/UIFlowLight.h"
 
 namespace vessa {
 

@@ -7,8 +7,8 @@
 #include "analytics/AdEvents.h"
 #include "data/BonusPictures.h"
 #include "data/DataHelper.h"
-#include "engine/Files.h"
-#include "framework/RandomTool.h"
+#include "engine/files/Files.h"
+#include "framework/tools/RandomTool.h"
 #include "rewards/ShowRewardsAfterPaintingMgr.h"
 
 namespace vessa {

@@ -2,12 +2,12 @@
 
 #include "activities/common/ActivityKinds.h"
 #include "activities/common/CountDownComp.h"
-#include "engine/Button.h"
-#include "engine/StatePlayer.h"
-#include "engine/Templates.h"
+#include "engine/animation/StatePlayer.h"
+#include "engine/scene/Templates.h"
+#include "engine/widgets/Button.h"
 #include "framework/events/Screens.h"
-#include "ui/EntranceBadge.h"
-#include "ui/GameUtilUI.h"
+#include "ui/buttons/EntranceBadge.h"
+#include "ui/screen/GameUtilUI.h"
 
 namespace vessa {
 

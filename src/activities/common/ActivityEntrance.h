@@ -1,7 +1,7 @@
 #pragma once
 
 #include "activities/common/CommonActivityType.h"
-#include "engine/SceneObject.h"
+#include "engine/scene/SceneObject.h"
 #include "framework/Engine.h"
 
 namespace vessa {

@@ -6,10 +6,10 @@
 #include "activities/common/Panel_ActivityInfo.h"
 #include "analytics/ActivityEvents.h"
 #include "app/Entrances.h"
-#include "engine/PerRun.h"
+#include "engine/base/PerRun.h"
 #include "framework/Ask.h"
 #include "framework/events/Screens.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

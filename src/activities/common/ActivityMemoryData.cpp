@@ -1,7 +1,7 @@
 #include "activities/common/ActivityMemoryData.h"
 
 #include "activities/common/CommonActivityDataProxy.h"
-#include "framework/TimeManager.h"
+#include "framework/time/TimeManager.h"
 
 namespace vessa {
 

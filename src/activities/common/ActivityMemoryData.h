@@ -6,9 +6,9 @@
 
 #include "activities/common/CommonActivityType.h"
 #include "config/ConditionHelper.h"
-#include "engine/DateTime.h"
-#include "engine/Event.h"
-#include "engine/Json.h"
+#include "engine/base/DateTime.h"
+#include "engine/base/Event.h"
+#include "engine/base/Json.h"
 
 namespace vessa {
 

@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <iterator>
 
-#include "engine/Json.h"
-#include "framework/ParseHelper.h"
-#include "framework/ZephTools.h"
+#include "engine/base/Json.h"
+#include "framework/tools/ParseHelper.h"
+#include "framework/tools/ZephTools.h"
 
 namespace vessa {
 

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "activities/common/CommonActivityType.h"
-#include "engine/DateTime.h"
+#include "engine/base/DateTime.h"
 
 namespace vessa {
 

@@ -8,9 +8,9 @@
 #include "framework/GameEvents.h"
 #include "framework/ScreenOpeners.h"
 #include "packages/GamePackageLoader.h"
-#include "ui/Panel_CommonTipView.h"
-#include "ui/UIManager.h"
-#include "ui/UITweenHelper.h"
+#include "ui/screen/UITweenHelper.h"
+#include "ui/windows/Panel_CommonTipView.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -7,8 +7,8 @@
 #include "activities/common/CountDownComp.h"
 #include "framework/GameEvents.h"
 #include "framework/ScreenOpeners.h"
-#include "ui/BaseWindow.h"
-#include "ui/GameSoundHelp.h"
+#include "ui/screen/GameSoundHelp.h"
+#include "ui/windows/BaseWindow.h"
 
 namespace vessa {
 

@@ -1,8 +1,8 @@
 #include "activities/common/CountDownComp.h"
 
-#include "engine/SceneObject.h"
-#include "framework/TimeManager.h"
-#include "ui/GameUtilUI.h"
+#include "engine/scene/SceneObject.h"
+#include "framework/time/TimeManager.h"
+#include "ui/screen/GameUtilUI.h"
 
 namespace vessa {
 

@@ -3,9 +3,9 @@
 #include <functional>
 #include <string>
 
-#include "engine/Text.h"
-#include "ui/CountDownAgent.h"
-#include "ui/UISkeletalAnimPlayer.h"
+#include "engine/widgets/Text.h"
+#include "ui/skins/UISkeletalAnimPlayer.h"
+#include "ui/texts/CountDownAgent.h"
 
 namespace vessa {
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "packages/ResourceManager.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/Routine.h"
+#include "engine/base/Routine.h"
 #include "framework/Engine.h"
 
 namespace vessa {

@@ -7,8 +7,8 @@
 #include "activities/common/Panel_GetTokens.h"
 #include "activities/common/RewardBubble.h"
 #include "activities/common/TokenCounter.h"
-#include "engine/Templates.h"
-#include "ui/UIManager.h"
+#include "engine/scene/Templates.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -1,13 +1,13 @@
 #include "activities/common/Panel_ActivityInfo.h"
 
 #include "activities/common/CountDownComp.h"
-#include "engine/Group.h"
-#include "engine/Templates.h"
+#include "engine/scene/Group.h"
+#include "engine/scene/Templates.h"
 #include "framework/OwnedCallback.h"
-#include "ui/GameUtilUI.h"
-#include "ui/LocalizationAgent.h"
-#include "ui/UIManager.h"
-#include "ui/UITweenHelper.h"
+#include "ui/screen/GameUtilUI.h"
+#include "ui/screen/UITweenHelper.h"
+#include "ui/texts/LocalizationAgent.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

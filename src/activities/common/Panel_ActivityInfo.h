@@ -3,8 +3,8 @@
 #include <functional>
 #include <string>
 
-#include "engine/DateTime.h"
-#include "ui/BaseWindow.h"
+#include "engine/base/DateTime.h"
+#include "ui/windows/BaseWindow.h"
 
 namespace vessa {
 

@@ -1,10 +1,10 @@
 #include "activities/common/Panel_GetTokens.h"
 
-#include "engine/Templates.h"
+#include "engine/scene/Templates.h"
 #include "framework/OwnedCallback.h"
 #include "framework/events/Common.h"
-#include "ui/UIManager.h"
-#include "ui/UITweenHelper.h"
+#include "ui/screen/UITweenHelper.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

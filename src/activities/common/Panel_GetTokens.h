@@ -5,7 +5,7 @@
 
 #include "activities/common/TokenCounter.h"
 #include "activities/common/TokenTaskRow.h"
-#include "ui/BaseWindow.h"
+#include "ui/windows/BaseWindow.h"
 
 namespace vessa {
 

@@ -1,6 +1,6 @@
 #include "activities/common/PlayBlossoms.h"
 
-#include "engine/Templates.h"
+#include "engine/scene/Templates.h"
 
 namespace vessa {
 

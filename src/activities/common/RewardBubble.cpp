@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "engine/Group.h"
-#include "engine/Input.h"
-#include "engine/Templates.h"
-#include "ui/BaseWindow.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Group.h"
+#include "engine/scene/Templates.h"
+#include "ui/windows/BaseWindow.h"
 
 namespace vessa {
 

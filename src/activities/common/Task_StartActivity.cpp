@@ -1,8 +1,8 @@
 #include "activities/common/Task_StartActivity.h"
 
 #include "activities/common/CommonActivityDataProxy.h"
-#include "engine/Resources.h"
-#include "framework/ZephTools.h"
+#include "engine/drawing/Resources.h"
+#include "framework/tools/ZephTools.h"
 #include "net/BonusPicConfigCheckLoader.h"
 #include "packages/ResourceManager.h"
 

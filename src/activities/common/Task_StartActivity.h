@@ -1,7 +1,7 @@
 #pragma once
 
 #include "activities/common/ActivityKinds.h"
-#include "framework/CBaseTaskCtrl.h"
+#include "framework/tasks/CBaseTaskCtrl.h"
 
 namespace vessa {
 

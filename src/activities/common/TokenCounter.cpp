@@ -1,10 +1,10 @@
 #include "activities/common/TokenCounter.h"
 
 #include "activities/common/Panel_GetTokens.h"
-#include "engine/SceneObject.h"
-#include "ui/GameSoundHelp.h"
-#include "ui/UIManager.h"
-#include "ui/UITools.h"
+#include "engine/scene/SceneObject.h"
+#include "ui/screen/GameSoundHelp.h"
+#include "ui/screen/UITools.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -3,9 +3,9 @@
 #include <functional>
 
 #include "activities/common/ActivityMemoryData.h"
-#include "engine/Button.h"
-#include "engine/StatePlayer.h"
-#include "engine/Text.h"
+#include "engine/animation/StatePlayer.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Text.h"
 #include "framework/Engine.h"
 
 namespace vessa {

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "app/TokenOrVideo.h"
-#include "engine/DateTime.h"
+#include "engine/base/DateTime.h"
 
 namespace vessa {
 

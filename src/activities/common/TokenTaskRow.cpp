@@ -1,9 +1,9 @@
 #include "activities/common/TokenTaskRow.h"
 
-#include "engine/Format.h"
-#include "engine/SceneObject.h"
-#include "ui/BaseWindow.h"
-#include "ui/Panel_CommonTipView.h"
+#include "engine/base/Format.h"
+#include "engine/scene/SceneObject.h"
+#include "ui/windows/BaseWindow.h"
+#include "ui/windows/Panel_CommonTipView.h"
 
 namespace vessa {
 

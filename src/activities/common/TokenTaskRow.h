@@ -1,10 +1,10 @@
 #pragma once
 
 #include "activities/common/TokenTask.h"
-#include "engine/Button.h"
-#include "engine/Image.h"
-#include "engine/Text.h"
-#include "ui/LocalizationAgent.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
+#include "ui/texts/LocalizationAgent.h"
 
 namespace vessa {
 

@@ -1,7 +1,7 @@
 #include "activities/common/ActivityKinds.h"
 #include "activities/dice/Panel_ActivityMainView_SeasonRoll.h"
-#include "engine/Templates.h"
-#include "ui/UIManager.h"
+#include "engine/scene/Templates.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

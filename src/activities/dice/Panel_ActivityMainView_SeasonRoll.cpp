@@ -3,11 +3,11 @@
 #include "activities/common/ActivityKinds.h"
 #include "activities/common/Panel_GetTokens.h"
 #include "analytics/ActivityEvents.h"
-#include "engine/Format.h"
-#include "engine/Random.h"
-#include "framework/ZephTools.h"
+#include "engine/base/Format.h"
+#include "engine/base/Random.h"
+#include "framework/tools/ZephTools.h"
 #include "rewards/CommonRewardAnimWindow.h"
-#include "ui/ButtonGuide.h"
+#include "ui/guides/ButtonGuide.h"
 
 namespace vessa {
 

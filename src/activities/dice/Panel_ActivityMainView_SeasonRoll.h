@@ -4,7 +4,7 @@
 #include "activities/common/TokenCounter.h"
 #include "activities/dice/RollRing.h"
 #include "activities/dice/SeasonRollGame.h"
-#include "ui/UISkeletalAnimPlayer.h"
+#include "ui/skins/UISkeletalAnimPlayer.h"
 
 namespace vessa {
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/Format.h"
-#include "engine/Templates.h"
+#include "engine/base/Format.h"
+#include "engine/scene/Templates.h"
 
 namespace vessa {
 

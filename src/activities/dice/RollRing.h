@@ -4,9 +4,9 @@
 #include <vector>
 
 #include "activities/dice/SeasonRollRecords.h"
-#include "engine/Image.h"
-#include "engine/Path.h"
-#include "engine/SceneObject.h"
+#include "engine/base/Path.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/widgets/Image.h"
 #include "rewards/RewardItem.h"
 
 namespace vessa {

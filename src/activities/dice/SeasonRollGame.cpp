@@ -6,12 +6,12 @@
 #include "analytics/ActivityEvents.h"
 #include "analytics/AdEvents.h"
 #include "data/DataHelper.h"
-#include "engine/Files.h"
-#include "framework/GameUtil.h"
-#include "framework/RandomTool.h"
-#include "framework/TimeManager.h"
+#include "engine/files/Files.h"
+#include "framework/time/TimeManager.h"
+#include "framework/tools/GameUtil.h"
+#include "framework/tools/RandomTool.h"
 #include "rewards/ShowRewardsAfterPaintingMgr.h"
-#include "ui/Panel_CommonTipView.h"
+#include "ui/windows/Panel_CommonTipView.h"
 
 namespace vessa {
 

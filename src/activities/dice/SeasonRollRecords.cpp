@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "activities/common/LimitCount.h"
-#include "engine/Random.h"
+#include "engine/base/Random.h"
 
 namespace vessa {
 

@@ -1,6 +1,6 @@
 #include "activities/dig/BlockItem.h"
 
-#include "engine/SceneObject.h"
+#include "engine/scene/SceneObject.h"
 
 namespace vessa::dig {
 

@@ -2,9 +2,9 @@
 
 #include <functional>
 
-#include "engine/Button.h"
-#include "engine/SkeletonGraphic.h"
-#include "framework/MyVector2Int.h"
+#include "engine/animation/SkeletonGraphic.h"
+#include "engine/widgets/Button.h"
+#include "framework/tools/MyVector2Int.h"
 
 namespace vessa::dig {
 

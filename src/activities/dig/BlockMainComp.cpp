@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "engine/Format.h"
-#include "engine/SceneObject.h"
-#include "engine/Templates.h"
+#include "engine/base/Format.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Templates.h"
 
 namespace vessa::dig {
 

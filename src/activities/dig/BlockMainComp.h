@@ -5,7 +5,7 @@
 
 #include "activities/dig/BlockItem.h"
 #include "activities/dig/DigGame.h"
-#include "engine/Image.h"
+#include "engine/widgets/Image.h"
 
 namespace vessa::dig {
 

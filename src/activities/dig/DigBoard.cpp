@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/Log.h"
+#include "engine/base/Log.h"
 
 namespace vessa::dig {
 

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "framework/MyVector2Int.h"
+#include "framework/tools/MyVector2Int.h"
 #include "rewards/PlayerRewards.h"
 
 namespace vessa::dig {

@@ -9,8 +9,8 @@
 #include "analytics/AdEvents.h"
 #include "data/BonusPictures.h"
 #include "data/DataHelper.h"
-#include "engine/Files.h"
-#include "framework/TimeManager.h"
+#include "engine/files/Files.h"
+#include "framework/time/TimeManager.h"
 #include "rewards/ShowRewardsAfterPaintingMgr.h"
 
 namespace vessa::dig {

@@ -4,7 +4,7 @@
 #include <optional>
 #include <vector>
 
-#include "framework/MyVector2Int.h"
+#include "framework/tools/MyVector2Int.h"
 
 namespace vessa::dig {
 

@@ -3,12 +3,12 @@
 #include "activities/common/Panel_GetTokens.h"
 #include "analytics/ActivityEvents.h"
 #include "config/Texts.h"
-#include "engine/Format.h"
-#include "engine/Random.h"
-#include "framework/BezierLine.h"
+#include "engine/base/Format.h"
+#include "engine/base/Random.h"
 #include "framework/GameEvents.h"
-#include "ui/ButtonGuide.h"
-#include "ui/Panel_CommonTipView.h"
+#include "framework/tools/BezierLine.h"
+#include "ui/guides/ButtonGuide.h"
+#include "ui/windows/Panel_CommonTipView.h"
 
 namespace vessa {
 

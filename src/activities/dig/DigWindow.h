@@ -8,8 +8,8 @@
 #include "activities/dig/BlockMainComp.h"
 #include "activities/dig/OrderListComp.h"
 #include "activities/dig/OrderTargetListComp.h"
-#include "ui/Panel_TopMaskWindow.h"
-#include "ui/TweenSequenceMap.h"
+#include "ui/screen/TweenSequenceMap.h"
+#include "ui/windows/Panel_TopMaskWindow.h"
 
 namespace vessa {
 

@@ -2,9 +2,9 @@
 #include "activities/dig/DigKinds.h"
 #include "activities/dig/DigWindow.h"
 #include "analytics/ReportedState.h"
-#include "engine/Templates.h"
+#include "engine/scene/Templates.h"
 #include "framework/ScreenOpeners.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -2,9 +2,9 @@
 
 #include <vector>
 
-#include "engine/Image.h"
-#include "engine/ScrollArea.h"
-#include "engine/Text.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/ScrollArea.h"
+#include "engine/widgets/Text.h"
 #include "framework/Engine.h"
 
 namespace vessa::dig {

@@ -1,7 +1,7 @@
 #include "activities/dig/OrderTargetListComp.h"
 
-#include "engine/SceneObject.h"
-#include "engine/Templates.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Templates.h"
 
 namespace vessa::dig {
 

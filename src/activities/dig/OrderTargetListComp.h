@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "activities/dig/DigGame.h"
-#include "engine/Image.h"
+#include "engine/widgets/Image.h"
 
 namespace vessa::dig {
 

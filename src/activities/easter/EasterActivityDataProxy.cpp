@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "app/Entrances.h"
-#include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/PathDefine.h"
-#include "engine/PostToMain.h"
+#include "data/ServerConfigHelper.h"
+#include "engine/base/PostToMain.h"
 #include "framework/Ask.h"
 #include "framework/GameEvents.h"
 #include "framework/events/Common.h"

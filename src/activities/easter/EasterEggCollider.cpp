@@ -1,8 +1,8 @@
 #include "activities/easter/EasterEggCollider.h"
 
-#include "engine/Canvas.h"
-#include "engine/Polygon.h"
-#include "engine/SceneObject.h"
+#include "engine/base/Polygon.h"
+#include "engine/scene/Canvas.h"
+#include "engine/scene/SceneObject.h"
 
 namespace vessa {
 

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/Graphic.h"
+#include "engine/scene/Graphic.h"
 #include "framework/Engine.h"
 
 namespace vessa {

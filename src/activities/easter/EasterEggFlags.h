@@ -3,9 +3,9 @@
 #include <array>
 
 #include "activities/easter/EasterRecords.h"
-#include "engine/Button.h"
-#include "engine/SceneObject.h"
-#include "engine/Text.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Text.h"
 
 namespace vessa {
 

@@ -7,12 +7,12 @@
 #include "activities/easter/EasterEggReports.h"
 #include "analytics/AdEvents.h"
 #include "app/TokenOrVideo.h"
-#include "engine/Application.h"
-#include "framework/ZephTools.h"
+#include "engine/app/Application.h"
 #include "framework/events/EasterEgg.h"
-#include "ui/Panel_CommonDownPopView.h"
-#include "ui/Panel_CommonTipView.h"
-#include "ui/UIManager.h"
+#include "framework/tools/ZephTools.h"
+#include "ui/windows/Panel_CommonDownPopView.h"
+#include "ui/windows/Panel_CommonTipView.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -5,7 +5,7 @@
 #include "activities/easter/EggPicture.h"
 #include "activities/easter/MySliderScrollRect.h"
 #include "activities/easter/SelectionCtrl.h"
-#include "ui/LocalizationAgent.h"
+#include "ui/texts/LocalizationAgent.h"
 
 namespace vessa {
 

@@ -2,9 +2,9 @@
 
 #include "activities/easter/EasterActivityDataProxy.h"
 #include "activities/easter/EasterEggGamePanel.h"
-#include "engine/PerRun.h"
+#include "engine/base/PerRun.h"
 #include "framework/events/EasterEgg.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

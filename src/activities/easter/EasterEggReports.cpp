@@ -5,8 +5,8 @@
 #include "activities/easter/EasterEggGamePanel.h"
 #include "activities/easter/EasterEggMemoryData.h"
 #include "analytics/ActivityEvents.h"
-#include "engine/Format.h"
-#include "engine/PerRun.h"
+#include "engine/base/Format.h"
+#include "engine/base/PerRun.h"
 #include "framework/events/EasterEgg.h"
 
 namespace vessa {

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "activities/easter/EasterRecords.h"
-#include "engine/Component.h"
+#include "engine/scene/Component.h"
 
 namespace vessa {
 

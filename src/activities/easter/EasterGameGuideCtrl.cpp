@@ -1,7 +1,7 @@
 #include "activities/easter/EasterGameGuideCtrl.h"
 
 #include "framework/events/EasterEgg.h"
-#include "ui/ButtonGuide.h"
+#include "ui/guides/ButtonGuide.h"
 
 namespace vessa {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "activities/easter/EasterRecords.h"
-#include "engine/Component.h"
+#include "engine/scene/Component.h"
 
 namespace vessa {
 

@@ -5,8 +5,8 @@
 
 #include "activities/easter/EasterTimes.h"
 #include "data/DataHelper.h"
-#include "engine/Format.h"
-#include "ui/Panel_CommonTipView.h"
+#include "engine/base/Format.h"
+#include "ui/windows/Panel_CommonTipView.h"
 
 namespace vessa {
 

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "activities/easter/EggPicture.h"
-#include "engine/Button.h"
-#include "engine/ClipPlayer.h"
-#include "ui/LocalizationAgent.h"
-#include "ui/UISkeletalAnimPlayer.h"
+#include "engine/animation/ClipPlayer.h"
+#include "engine/widgets/Button.h"
+#include "ui/skins/UISkeletalAnimPlayer.h"
+#include "ui/texts/LocalizationAgent.h"
 
 namespace vessa {
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/Application.h"
+#include "engine/app/Application.h"
 
 namespace vessa {
 

@@ -6,8 +6,8 @@
 #include <vector>
 
 #include "data/BaseSaveData.h"
-#include "engine/DateTime.h"
-#include "engine/Math.h"
+#include "engine/base/DateTime.h"
+#include "engine/base/Math.h"
 
 // What the player has done in Easter week: four scenes with an egg each, and four gifts.
 namespace vessa {

@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "config/Texts.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 
 namespace vessa {
 

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/DateTime.h"
+#include "engine/base/DateTime.h"
 #include "framework/Engine.h"
 
 namespace vessa {

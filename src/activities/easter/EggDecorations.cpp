@@ -1,7 +1,7 @@
 #include "activities/easter/EggDecorations.h"
 
-#include "engine/Json.h"
-#include "engine/Resources.h"
+#include "engine/base/Json.h"
+#include "engine/drawing/Resources.h"
 
 namespace vessa {
 

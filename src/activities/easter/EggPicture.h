@@ -2,9 +2,9 @@
 
 #include "activities/easter/EggDecorations.h"
 #include "activities/easter/ImgEgg.h"
-#include "engine/Image.h"
-#include "engine/SceneObject.h"
-#include "ui/IRenderImageObject.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/widgets/Image.h"
+#include "ui/pictures/IRenderImageObject.h"
 
 namespace vessa {
 

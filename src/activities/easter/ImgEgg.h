@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/BaseUIShaderEffect.h"
+#include "ui/effects/BaseUIShaderEffect.h"
 
 namespace vessa {
 

@@ -5,8 +5,8 @@
 #include "activities/easter/EatserEntranceComp.h"
 #include "activities/easter/Panel_ActvityEasterDetailView.h"
 #include "activities/easter/Panel_EasterEggDownAndShare.h"
-#include "engine/Templates.h"
-#include "ui/UIManager.h"
+#include "engine/scene/Templates.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

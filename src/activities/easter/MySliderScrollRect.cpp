@@ -4,9 +4,9 @@
 #include <numeric>
 
 #include "activities/easter/EasterEggMemoryData.h"
-#include "engine/Templates.h"
+#include "engine/scene/Templates.h"
 #include "framework/events/EasterEgg.h"
-#include "ui/GameSoundHelp.h"
+#include "ui/screen/GameSoundHelp.h"
 
 namespace vessa {
 

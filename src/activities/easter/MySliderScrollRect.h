@@ -2,7 +2,7 @@
 
 #include "activities/easter/EggPicture.h"
 #include "activities/easter/MySliderScrollRectItem.h"
-#include "ui/MyScrollRect.h"
+#include "ui/lists/MyScrollRect.h"
 
 namespace vessa {
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "activities/easter/MySliderScrollRect.h"
-#include "engine/Canvas.h"
+#include "engine/scene/Canvas.h"
 
 namespace vessa {
 

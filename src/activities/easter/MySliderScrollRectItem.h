@@ -2,9 +2,9 @@
 
 #include "activities/easter/EasterEggCollider.h"
 #include "activities/easter/EggDecorations.h"
-#include "engine/Image.h"
-#include "engine/PointerEvent.h"
-#include "engine/SceneObject.h"
+#include "engine/input/PointerEvent.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/widgets/Image.h"
 
 namespace vessa {
 

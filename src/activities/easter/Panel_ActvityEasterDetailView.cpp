@@ -9,12 +9,12 @@
 #include "app/TokenOrVideo.h"
 #include "config/Texts.h"
 #include "data/DataHelper.h"
-#include "engine/Format.h"
-#include "engine/Resources.h"
+#include "engine/base/Format.h"
+#include "engine/drawing/Resources.h"
 #include "framework/events/Data.h"
 #include "rewards/RewardWindow_Common.h"
-#include "ui/ButtonGuide.h"
-#include "ui/UIManager.h"
+#include "ui/guides/ButtonGuide.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

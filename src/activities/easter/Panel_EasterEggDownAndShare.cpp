@@ -2,7 +2,7 @@
 
 #include "analytics/ActivityEvents.h"
 #include "framework/ScreenOpeners.h"
-#include "ui/UITweenHelper.h"
+#include "ui/screen/UITweenHelper.h"
 
 namespace vessa {
 

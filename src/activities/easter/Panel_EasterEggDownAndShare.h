@@ -1,7 +1,7 @@
 #pragma once
 
 #include "activities/easter/EggPicture.h"
-#include "ui/DialogWindow.h"
+#include "ui/windows/DialogWindow.h"
 
 namespace vessa {
 

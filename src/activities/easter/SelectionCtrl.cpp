@@ -1,9 +1,9 @@
 #include "activities/easter/SelectionCtrl.h"
 
 #include "activities/easter/EasterEggMemoryData.h"
-#include "engine/Button.h"
-#include "engine/ScrollArea.h"
-#include "engine/Templates.h"
+#include "engine/scene/Templates.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/ScrollArea.h"
 
 namespace vessa {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "activities/easter/EggDecorations.h"
-#include "engine/Image.h"
-#include "engine/SceneObject.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/widgets/Image.h"
 
 namespace vessa {
 

@@ -6,7 +6,7 @@
 #include "activities/common/ActivityMemoryData.h"
 #include "activities/common/TokenTask.h"
 #include "activities/egg/EggRecords.h"
-#include "engine/Routine.h"
+#include "engine/base/Routine.h"
 #include "framework/GameEvents.h"
 
 namespace vessa {

@@ -1,9 +1,9 @@
 #include "activities/egg/EggLevels.h"
 
 #include "config/Texts.h"
-#include "engine/Format.h"
-#include "engine/SceneObject.h"
-#include "engine/Templates.h"
+#include "engine/base/Format.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Templates.h"
 
 namespace vessa {
 

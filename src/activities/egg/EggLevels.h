@@ -1,10 +1,10 @@
 #pragma once
 
 #include "activities/egg/EggRecords.h"
-#include "engine/Button.h"
-#include "engine/Image.h"
-#include "ui/LocalizationAgent.h"
-#include "ui/UISkeletalAnimPlayer.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Image.h"
+#include "ui/skins/UISkeletalAnimPlayer.h"
+#include "ui/texts/LocalizationAgent.h"
 
 namespace vessa {
 

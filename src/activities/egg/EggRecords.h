@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/DateTime.h"
+#include "engine/base/DateTime.h"
 #include "rewards/PlayerRewards.h"
 
 // All players fill one basket with eggs. There are two ladders of presents: that of the world, and the

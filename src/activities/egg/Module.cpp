@@ -1,8 +1,8 @@
 #include "activities/common/ActivityKinds.h"
 #include "activities/egg/EggActivityMemoryData.h"
 #include "activities/egg/Panel_ActivityMainView_SubmitEgg.h"
-#include "engine/Templates.h"
-#include "ui/UIManager.h"
+#include "engine/scene/Templates.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -8,15 +8,15 @@
 #include "activities/common/PlayBlossoms.h"
 #include "analytics/ActivityEvents.h"
 #include "config/Texts.h"
-#include "engine/Clock.h"
-#include "engine/Format.h"
-#include "engine/Templates.h"
-#include "framework/BezierLine.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Format.h"
+#include "engine/scene/Templates.h"
 #include "framework/GameEvents.h"
-#include "framework/GameUtil.h"
-#include "framework/TimeManager.h"
-#include "ui/ButtonGuide.h"
-#include "ui/Panel_CommonTipView.h"
+#include "framework/time/TimeManager.h"
+#include "framework/tools/BezierLine.h"
+#include "framework/tools/GameUtil.h"
+#include "ui/guides/ButtonGuide.h"
+#include "ui/windows/Panel_CommonTipView.h"
 
 namespace vessa {
 

@@ -4,10 +4,10 @@
 #include "activities/egg/EggActivityMemoryData.h"
 #include "activities/egg/EggLevels.h"
 #include "activities/egg/ShownTotal.h"
-#include "engine/ScrollArea.h"
-#include "engine/StatePlayer.h"
+#include "engine/animation/StatePlayer.h"
+#include "engine/widgets/ScrollArea.h"
 #include "framework/GameEvents.h"
-#include "ui/TweenSequenceMap.h"
+#include "ui/screen/TweenSequenceMap.h"
 
 namespace vessa {
 

@@ -3,10 +3,10 @@
 #include "account/PlayerLoginProxy.h"
 #include "config/Texts.h"
 #include "data/DataHelper.h"
-#include "engine/Button.h"
+#include "engine/widgets/Button.h"
 #include "framework/events/Data.h"
 #include "framework/events/Settings.h"
-#include "ui/MessageBox.h"
+#include "ui/windows/MessageBox.h"
 
 namespace vessa {
 

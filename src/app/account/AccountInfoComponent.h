@@ -2,9 +2,9 @@
 
 #include <functional>
 
-#include "engine/Image.h"
-#include "engine/Text.h"
-#include "ui/LocalizationAgent.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
+#include "ui/texts/LocalizationAgent.h"
 
 namespace vessa {
 

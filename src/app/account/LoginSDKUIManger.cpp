@@ -4,9 +4,9 @@
 #include "app/Panel_LoadingMask.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
-#include "engine/Files.h"
+#include "engine/files/Files.h"
 #include "framework/events/Data.h"
-#include "ui/Panel_CommonTipView.h"
+#include "ui/windows/Panel_CommonTipView.h"
 
 namespace vessa {
 

@@ -6,8 +6,8 @@
 #include "app/account/Panel_AccountLoginChoice.h"
 #include "app/account/Panel_AccountLogoutTip.h"
 #include "app/account/Panel_LogoutConfirmTip.h"
-#include "engine/Templates.h"
-#include "ui/UIManager.h"
+#include "engine/scene/Templates.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

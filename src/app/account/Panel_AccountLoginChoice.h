@@ -1,7 +1,7 @@
 #pragma once
 
 #include "account/PlayerLoginProxy.h"
-#include "ui/DialogWindow.h"
+#include "ui/windows/DialogWindow.h"
 
 namespace vessa {
 

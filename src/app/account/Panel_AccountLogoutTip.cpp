@@ -7,8 +7,8 @@
 #include "config/Texts.h"
 #include "data/DataHelper.h"
 #include "framework/events/Settings.h"
-#include "ui/MessageBox.h"
-#include "ui/UIManager.h"
+#include "ui/windows/MessageBox.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -1,6 +1,6 @@
 #include "app/account/Panel_LogoutConfirmTip.h"
 
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -8,11 +8,11 @@
 #include "app/account/FacebookLoginGateWindow.h"
 #include "app/account/Panel_AccountLoginChoice.h"
 #include "config/ConfigTableLoader.h"
-#include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
-#include "engine/Json.h"
-#include "framework/GameUtil.h"
+#include "data/ServerConfigHelper.h"
+#include "engine/base/Json.h"
+#include "framework/tools/GameUtil.h"
 
 namespace vessa {
 

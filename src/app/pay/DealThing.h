@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Image.h"
-#include "ui/BasePictureComp_New.h"
+#include "engine/widgets/Image.h"
+#include "ui/pictures/BasePictureComp_New.h"
 
 namespace vessa {
 

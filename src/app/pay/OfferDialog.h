@@ -6,9 +6,9 @@
 #include "app/pay/DealThing.h"
 #include "framework/OwedAnswer.h"
 #include "framework/ScreenOpeners.h"
-#include "ui/DialogWindow.h"
-#include "ui/LocalizationAgent.h"
-#include "ui/UIManager.h"
+#include "ui/texts/LocalizationAgent.h"
+#include "ui/windows/DialogWindow.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -2,9 +2,9 @@
 
 #include <cmath>
 
-#include "engine/Input.h"
-#include "engine/Motion.h"
-#include "ui/UIManager.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Motion.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/ClipPlayer.h"
-#include "engine/Text.h"
-#include "ui/DialogWindow.h"
+#include "engine/animation/ClipPlayer.h"
+#include "engine/widgets/Text.h"
+#include "ui/windows/DialogWindow.h"
 
 namespace vessa {
 

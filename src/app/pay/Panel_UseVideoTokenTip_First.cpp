@@ -1,7 +1,7 @@
 #include "app/pay/Panel_UseVideoTokenTip_First.h"
 
-#include "config/ServerConfigHelper.h"
-#include "framework/ParseHelper.h"
+#include "data/ServerConfigHelper.h"
+#include "framework/tools/ParseHelper.h"
 
 namespace vessa {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/pay/OfferDialog.h"
-#include "engine/Text.h"
+#include "engine/widgets/Text.h"
 
 namespace vessa {
 

@@ -4,7 +4,7 @@
 #include "data/DataHelper.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
-#include "ui/UITools.h"
+#include "ui/screen/UITools.h"
 
 namespace vessa {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "app/pay/OfferDialog.h"
-#include "engine/Text.h"
-#include "ui/Panel_TopMaskWindow.h"
+#include "engine/widgets/Text.h"
+#include "ui/windows/Panel_TopMaskWindow.h"
 
 namespace vessa {
 

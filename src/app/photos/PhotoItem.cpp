@@ -1,9 +1,9 @@
 #include "app/photos/PhotoItem.h"
 
 #include "app/photos/PhotoPicker.h"
-#include "engine/PerRun.h"
-#include "engine/Pixels.h"
-#include "engine/WorkQueue.h"
+#include "engine/base/PerRun.h"
+#include "engine/base/WorkQueue.h"
+#include "engine/pictures/Pixels.h"
 
 namespace vessa {
 

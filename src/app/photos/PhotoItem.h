@@ -2,11 +2,11 @@
 
 #include <atomic>
 
-#include "engine/Text.h"
-#include "engine/TextureImage.h"
+#include "engine/widgets/Text.h"
+#include "engine/widgets/TextureImage.h"
 #include "sdk/Photos.h"
-#include "ui/ScaleButton.h"
-#include "ui/ScrollViewItem.h"
+#include "ui/buttons/ScaleButton.h"
+#include "ui/lists/ScrollViewItem.h"
 
 namespace vessa {
 

@@ -2,10 +2,10 @@
 
 #include "config/Texts.h"
 #include "data/DataHelper.h"
-#include "engine/Clock.h"
-#include "engine/DateTime.h"
-#include "engine/Format.h"
-#include "engine/Pool.h"
+#include "engine/base/Clock.h"
+#include "engine/base/DateTime.h"
+#include "engine/base/Format.h"
+#include "engine/base/Pool.h"
 
 namespace vessa {
 

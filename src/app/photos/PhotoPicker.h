@@ -2,7 +2,7 @@
 
 #include "app/settings/SettingsPage.h"
 #include "sdk/Photos.h"
-#include "ui/GridView.h"
+#include "ui/lists/GridView.h"
 
 namespace vessa {
 

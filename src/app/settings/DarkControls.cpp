@@ -4,8 +4,8 @@
 #include "data/DataHelper.h"
 #include "framework/events/Settings.h"
 #include "sdk/SDKManager.h"
-#include "ui/BaseWindow.h"
-#include "ui/UISkinManager.h"
+#include "ui/skins/UISkinManager.h"
+#include "ui/windows/BaseWindow.h"
 
 namespace vessa {
 

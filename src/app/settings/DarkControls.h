@@ -1,8 +1,8 @@
 #pragma once
 
 #include "app/settings/PaintSettingItem.h"
-#include "engine/Button.h"
-#include "engine/SceneObject.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/widgets/Button.h"
 
 namespace vessa {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/settings/DarkSelectComp.h"
-#include "ui/LocalizationAgent.h"
+#include "ui/texts/LocalizationAgent.h"
 
 namespace vessa {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/LayoutItem.h"
-#include "engine/SceneObject.h"
-#include "ui/BaseUIComponent.h"
+#include "engine/scene/LayoutItem.h"
+#include "engine/scene/SceneObject.h"
+#include "ui/screen/BaseUIComponent.h"
 
 namespace vessa {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Button.h"
-#include "engine/SceneObject.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/widgets/Button.h"
 #include "framework/Engine.h"
 
 namespace vessa {

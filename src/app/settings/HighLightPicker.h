@@ -2,11 +2,11 @@
 
 #include <functional>
 
-#include "engine/Button.h"
-#include "engine/SceneObject.h"
-#include "engine/ScrollArea.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/ScrollArea.h"
 #include "framework/Engine.h"
-#include "ui/HighLightExampleComp.h"
+#include "ui/buttons/HighLightExampleComp.h"
 
 namespace vessa {
 

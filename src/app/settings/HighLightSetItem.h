@@ -3,7 +3,7 @@
 #include "app/settings/FoldOutComp.h"
 #include "app/settings/HighLightPicker.h"
 #include "framework/events/Painting.h"
-#include "ui/HighLightExampleComp.h"
+#include "ui/buttons/HighLightExampleComp.h"
 
 namespace vessa {
 

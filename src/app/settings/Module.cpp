@@ -3,8 +3,8 @@
 #include "app/settings/Panel_GameSetting.h"
 #include "app/settings/Panel_PaintHighLightSelect.h"
 #include "app/settings/PlayerSwitches.h"
-#include "engine/Templates.h"
-#include "ui/UIManager.h"
+#include "engine/scene/Templates.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

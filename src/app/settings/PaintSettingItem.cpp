@@ -1,7 +1,7 @@
 #include "app/settings/PaintSettingItem.h"
 
-#include "engine/Button.h"
-#include "engine/SceneObject.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/widgets/Button.h"
 
 namespace vessa {
 

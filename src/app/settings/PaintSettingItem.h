@@ -3,7 +3,7 @@
 #include <functional>
 
 #include "framework/Engine.h"
-#include "ui/SetItemSwitchComp.h"
+#include "ui/buttons/SetItemSwitchComp.h"
 
 namespace vessa {
 

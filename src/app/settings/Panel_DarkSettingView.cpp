@@ -1,9 +1,9 @@
 #include "app/settings/Panel_DarkSettingView.h"
 
 #include "config/UIConfigHelper.h"
-#include "ui/GameUtilUI.h"
-#include "ui/UIManager.h"
-#include "ui/UITools.h"
+#include "ui/screen/GameUtilUI.h"
+#include "ui/screen/UITools.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

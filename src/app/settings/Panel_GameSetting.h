@@ -5,8 +5,8 @@
 #include "app/settings/HighLightSetItem.h"
 #include "app/settings/PaintSettingItem.h"
 #include "app/settings/SettingsPage.h"
-#include "engine/ScrollArea.h"
-#include "engine/Text.h"
+#include "engine/widgets/ScrollArea.h"
+#include "engine/widgets/Text.h"
 #include "framework/events/Settings.h"
 
 namespace vessa {

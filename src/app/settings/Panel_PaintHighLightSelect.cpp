@@ -1,6 +1,6 @@
 #include "app/settings/Panel_PaintHighLightSelect.h"
 
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -6,8 +6,8 @@
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Settings.h"
 #include "sdk/SDKManager.h"
-#include "ui/GameSoundHelp.h"
-#include "ui/UISkinManager.h"
+#include "ui/screen/GameSoundHelp.h"
+#include "ui/skins/UISkinManager.h"
 
 namespace vessa {
 

@@ -2,7 +2,7 @@
 
 #include "analytics/DialogEvents.h"
 #include "data/GamePrefs.h"
-#include "engine/PerRun.h"
+#include "engine/base/PerRun.h"
 
 namespace vessa {
 

@@ -1,6 +1,6 @@
 #include "app/settings/SettingsPage.h"
 
-#include "ui/UITweenHelper.h"
+#include "ui/screen/UITweenHelper.h"
 
 namespace vessa {
 

@@ -2,9 +2,9 @@
 
 #include "config/Texts.h"
 #include "data/PurifierManager.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 #include "framework/events/Settings.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -4,16 +4,16 @@
 #include "app/GameMainWindow.h"
 #include "app/storage/Panel_QuitUnsavedTip.h"
 #include "data/FileIOErrorListener.h"
-#include "engine/Image.h"
-#include "engine/PerRun.h"
-#include "framework/RoutineRunner.h"
+#include "engine/base/PerRun.h"
+#include "engine/widgets/Image.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/tasks/RoutineRunner.h"
 #include "sdk/GameUtilSDK.h"
 #include "sdk/SDKManager.h"
-#include "ui/AfterQuiet.h"
-#include "ui/AwaitedWindow.h"
-#include "ui/UIManager.h"
-#include "ui/UITweenHelper.h"
+#include "ui/screen/UITweenHelper.h"
+#include "ui/windows/AfterQuiet.h"
+#include "ui/windows/AwaitedWindow.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

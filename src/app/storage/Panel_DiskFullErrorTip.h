@@ -1,7 +1,7 @@
 #pragma once
 
-#include "ui/DialogWindow.h"
-#include "ui/LocalizationAgent.h"
+#include "ui/texts/LocalizationAgent.h"
+#include "ui/windows/DialogWindow.h"
 
 namespace vessa {
 

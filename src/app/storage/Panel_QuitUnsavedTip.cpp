@@ -1,7 +1,7 @@
 #include "app/storage/Panel_QuitUnsavedTip.h"
 
 #include "data/DataSaver.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine/DateTime.h"
-#include "engine/Image.h"
-#include "engine/Text.h"
-#include "ui/ScaleButton.h"
+#include "engine/base/DateTime.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
+#include "ui/buttons/ScaleButton.h"
 
 namespace vessa {
 

@@ -1,7 +1,7 @@
 #include "collections/daily/CalendarMonth.h"
 
 #include "analytics/ToolEvents.h"
-#include "engine/Resources.h"
+#include "engine/drawing/Resources.h"
 #include "framework/events/Screens.h"
 #include "net/NetDataHelper.h"
 

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "collections/daily/CalendarItem.h"
-#include "engine/GridLayout.h"
-#include "engine/Group.h"
-#include "engine/TextureImage.h"
-#include "ui/PaintedSoFar.h"
-#include "ui/ScrollViewItem.h"
+#include "engine/scene/Group.h"
+#include "engine/widgets/GridLayout.h"
+#include "engine/widgets/TextureImage.h"
+#include "ui/lists/ScrollViewItem.h"
+#include "ui/pictures/PaintedSoFar.h"
 
 namespace vessa {
 

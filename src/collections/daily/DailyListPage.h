@@ -1,7 +1,7 @@
 #pragma once
 
-#include "gallery/ServerListPage.h"
-#include "paint/PicData.h"
+#include "data/PicData.h"
+#include "gallery/lists/ServerListPage.h"
 
 namespace vessa {
 

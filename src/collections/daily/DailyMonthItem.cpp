@@ -4,13 +4,13 @@
 #include "app/Panel_NotificationSettingTip.h"
 #include "data/DataHelper.h"
 #include "data/HeldProps.h"
-#include "engine/Format.h"
-#include "framework/StaticTool.h"
+#include "engine/base/Format.h"
 #include "framework/events/Data.h"
-#include "gallery/ScrollViewItemSizeUtil.h"
+#include "framework/tools/StaticTool.h"
+#include "gallery/lists/ScrollViewItemSizeUtil.h"
 #include "net/NetDailyDataProxy.h"
 #include "rewards/GetRewardWindow.h"
-#include "ui/Localization.h"
+#include "ui/texts/Localization.h"
 
 namespace vessa {
 

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "engine/Button.h"
-#include "engine/DateTime.h"
-#include "ui/BaseUIComponent.h"
-#include "ui/ProgressBars.h"
-#include "ui/ScrollViewItem.h"
+#include "engine/base/DateTime.h"
+#include "engine/widgets/Button.h"
+#include "ui/buttons/ProgressBars.h"
+#include "ui/lists/ScrollViewItem.h"
+#include "ui/screen/BaseUIComponent.h"
 
 namespace vessa {
 

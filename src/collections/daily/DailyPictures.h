@@ -1,8 +1,8 @@
 #pragma once
 
 #include "collections/daily/DailyRewardInfoComp.h"
-#include "gallery/TotalListItems.h"
-#include "ui/DailyEffectTool.h"
+#include "gallery/lists/TotalListItems.h"
+#include "ui/effects/DailyEffectTool.h"
 
 namespace vessa {
 

@@ -2,16 +2,16 @@
 
 #include "analytics/ToolEvents.h"
 #include "collections/Panel_DailyRewardTipView.h"
-#include "config/ServerConfigHelper.h"
 #include "data/DailyReward.h"
 #include "data/GamePrefs.h"
-#include "framework/GameUtil.h"
-#include "framework/ParseHelper.h"
+#include "data/ServerConfigHelper.h"
 #include "framework/events/Data.h"
+#include "framework/tools/GameUtil.h"
+#include "framework/tools/ParseHelper.h"
 #include "rewards/RewardItem.h"
-#include "ui/GameUtilUI.h"
-#include "ui/Localization.h"
-#include "ui/Panel_CommonTipView.h"
+#include "ui/screen/GameUtilUI.h"
+#include "ui/texts/Localization.h"
+#include "ui/windows/Panel_CommonTipView.h"
 
 namespace vessa {
 

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "engine/Button.h"
-#include "engine/Image.h"
-#include "engine/Text.h"
-#include "ui/BaseUIComponent.h"
-#include "ui/CountDownAgent.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
+#include "ui/screen/BaseUIComponent.h"
+#include "ui/texts/CountDownAgent.h"
 
 namespace vessa {
 

@@ -7,7 +7,7 @@
 #include "framework/events/Opening.h"
 #include "framework/events/Screens.h"
 #include "framework/events/Settings.h"
-#include "gallery/TotalListItems.h"
+#include "gallery/lists/TotalListItems.h"
 #include "net/NetDataHelper.h"
 
 namespace vessa {

@@ -6,15 +6,15 @@
 #include "collections/daily/CalendarMonth.h"
 #include "config/Texts.h"
 #include "data/DataHelper.h"
-#include "engine/Format.h"
-#include "engine/PerRun.h"
+#include "engine/base/Format.h"
+#include "engine/base/PerRun.h"
 #include "framework/CInput.h"
 #include "framework/events/Common.h"
 #include "framework/events/NetLoad.h"
 #include "framework/events/Screens.h"
 #include "net/NetDataHelper.h"
-#include "ui/GameUtilUI.h"
-#include "ui/UITweenHelper.h"
+#include "ui/screen/GameUtilUI.h"
+#include "ui/screen/UITweenHelper.h"
 
 namespace vessa {
 

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "engine/Button.h"
-#include "engine/Text.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Text.h"
 #include "framework/events/Screens.h"
-#include "ui/BaseWindow.h"
-#include "ui/PageView.h"
+#include "ui/lists/PageView.h"
+#include "ui/windows/BaseWindow.h"
 
 namespace vessa {
 

@@ -7,11 +7,11 @@
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
-#include "framework/GameUtil.h"
-#include "framework/ParseHelper.h"
 #include "framework/events/Common.h"
 #include "framework/events/NetLoad.h"
 #include "framework/events/Screens.h"
+#include "framework/tools/GameUtil.h"
+#include "framework/tools/ParseHelper.h"
 #include "net/NetDataHelper.h"
 
 namespace vessa {

@@ -4,10 +4,10 @@
 #include "analytics/StatisticsDataProxy.h"
 #include "collections/CollectionLinks.h"
 #include "data/DataHelper.h"
-#include "framework/GameUtil.h"
 #include "framework/events/Data.h"
+#include "framework/tools/GameUtil.h"
 #include "net/NetDataHelper.h"
-#include "ui/Localization.h"
+#include "ui/texts/Localization.h"
 
 namespace vessa {
 

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "collections/CollectionCard.h"
-#include "gallery/ScrollViewItemSizeUtil.h"
+#include "gallery/lists/ScrollViewItemSizeUtil.h"
 #include "net/NetFeatureConfig.h"
-#include "ui/UIFillAmount_RoundCorner.h"
-#include "ui/UIGray.h"
+#include "ui/effects/UIFillAmount_RoundCorner.h"
+#include "ui/effects/UIGray.h"
 
 namespace vessa {
 

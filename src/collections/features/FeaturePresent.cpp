@@ -4,7 +4,7 @@
 
 #include "data/DataHelper.h"
 #include "data/PlayerDataProxy.h"
-#include "engine/Files.h"
+#include "engine/files/Files.h"
 #include "framework/Ask.h"
 #include "net/NetDataHelper.h"
 

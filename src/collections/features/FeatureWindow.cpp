@@ -9,17 +9,17 @@
 #include "collections/features/RewardWindow_Feature.h"
 #include "collections/news/FeatureAndEventRedPointCheckCtrl.h"
 #include "data/DataHelper.h"
-#include "engine/Format.h"
-#include "engine/Log.h"
-#include "engine/PerRun.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/base/PerRun.h"
 #include "framework/events/Data.h"
 #include "framework/events/Opening.h"
 #include "framework/events/Rewards.h"
 #include "framework/events/Screens.h"
-#include "gallery/ScrollViewItemSizeUtil.h"
+#include "gallery/lists/ScrollViewItemSizeUtil.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
-#include "ui/Localization.h"
+#include "ui/texts/Localization.h"
 
 namespace vessa {
 

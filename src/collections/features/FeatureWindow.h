@@ -3,7 +3,7 @@
 #include "collections/CollectionWindow.h"
 #include "framework/events/Opening.h"
 #include "net/NetFeatureConfig.h"
-#include "ui/UIGray.h"
+#include "ui/effects/UIGray.h"
 
 namespace vessa {
 

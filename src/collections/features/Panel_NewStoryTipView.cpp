@@ -3,7 +3,7 @@
 #include "analytics/PictureEvents.h"
 #include "framework/ScreenOpeners.h"
 #include "net/NetDataHelper.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "ui/BaseNetPictureComp.h"
-#include "ui/DialogWindow.h"
-#include "ui/ImageText.h"
+#include "ui/pictures/BaseNetPictureComp.h"
+#include "ui/texts/ImageText.h"
+#include "ui/windows/DialogWindow.h"
 
 namespace vessa {
 

@@ -4,8 +4,8 @@
 #include "data/DataHelper.h"
 #include "framework/ScreenOpeners.h"
 #include "picture/DetailViewLayoutUtil.h"
-#include "ui/UIManager.h"
-#include "ui/UITweenHelper.h"
+#include "ui/screen/UITweenHelper.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -2,8 +2,8 @@
 
 #include "picture/DetailPicturePanel.h"
 #include "picture/StoryPage.h"
-#include "ui/BaseWindow.h"
-#include "ui/StoryBgComp.h"
+#include "ui/screen/StoryBgComp.h"
+#include "ui/windows/BaseWindow.h"
 
 namespace vessa {
 

@@ -2,11 +2,11 @@
 
 #include "config/Texts.h"
 #include "data/DataHelper.h"
-#include "engine/Format.h"
-#include "engine/Utf8.h"
+#include "engine/base/Format.h"
+#include "engine/base/Utf8.h"
 #include "net/NetDataHelper.h"
 #include "paint/CacheExtension.h"
-#include "ui/Localization.h"
+#include "ui/texts/Localization.h"
 
 namespace vessa {
 

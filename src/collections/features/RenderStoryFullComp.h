@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine/TextureImage.h"
+#include "engine/widgets/TextureImage.h"
 #include "framework/ScreenOpeners.h"
-#include "ui/IRenderImageObject.h"
-#include "ui/ImageText.h"
+#include "ui/pictures/IRenderImageObject.h"
+#include "ui/texts/ImageText.h"
 
 namespace vessa {
 

@@ -4,11 +4,11 @@
 
 #include "collections/features/FeaturePresent.h"
 #include "data/DataHelper.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 #include "net/NetDataHelper.h"
 #include "rewards/RewardAniWindow.h"
-#include "ui/Localization.h"
-#include "ui/UIManager.h"
+#include "ui/texts/Localization.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

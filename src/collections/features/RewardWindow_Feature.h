@@ -1,11 +1,11 @@
 #pragma once
 
-#include "engine/Button.h"
+#include "engine/widgets/Button.h"
 #include "rewards/IPropStartWindow.h"
 #include "rewards/RewardItem.h"
-#include "ui/BaseNetPictureComp.h"
-#include "ui/DialogWindow.h"
-#include "ui/UIGray.h"
+#include "ui/effects/UIGray.h"
+#include "ui/pictures/BaseNetPictureComp.h"
+#include "ui/windows/DialogWindow.h"
 
 namespace vessa {
 

@@ -4,7 +4,7 @@
 #include "collections/features/Panel_StoryFullView.h"
 #include "config/Texts.h"
 #include "net/NetDataHelper.h"
-#include "ui/Localization.h"
+#include "ui/texts/Localization.h"
 
 namespace vessa {
 

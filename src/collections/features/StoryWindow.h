@@ -2,8 +2,8 @@
 
 #include "collections/features/FeatureWindow.h"
 #include "framework/events/Opening.h"
-#include "gallery/TotalListItems.h"
-#include "ui/ImageText.h"
+#include "gallery/lists/TotalListItems.h"
+#include "ui/texts/ImageText.h"
 
 namespace vessa {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gallery/PictureItems.h"
+#include "gallery/lists/PictureItems.h"
 
 namespace vessa {
 

@@ -1,15 +1,15 @@
 #include "collections/jigsaw/JigsawWindow.h"
 
-#include "engine/RenderTarget.h"
-#include "engine/Templates.h"
+#include "engine/drawing/RenderTarget.h"
+#include "engine/scene/Templates.h"
 #include "framework/events/Finish.h"
 #include "framework/events/Opening.h"
 #include "paint/JigsawPiece.h"
 #include "picture/DetailViewLayoutUtil.h"
 #include "picture/PaintRecoverTools.h"
 #include "picture/PicComposer.h"
-#include "ui/Panel_CommonDownPopView.h"
-#include "ui/Panel_CommonTipView.h"
+#include "ui/windows/Panel_CommonDownPopView.h"
+#include "ui/windows/Panel_CommonTipView.h"
 
 namespace vessa {
 

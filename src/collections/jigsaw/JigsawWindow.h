@@ -1,12 +1,12 @@
 #pragma once
 
 #include "collections/jigsaw/JigsawPicFinishItem.h"
-#include "engine/GridLayout.h"
+#include "engine/widgets/GridLayout.h"
 #include "framework/events/Finish.h"
 #include "framework/events/Opening.h"
 #include "picture/Panel_ShareAndSaveView.h"
 #include "picture/RepairMask.h"
-#include "ui/ClickLikeRoot.h"
+#include "ui/buttons/ClickLikeRoot.h"
 
 namespace vessa {
 

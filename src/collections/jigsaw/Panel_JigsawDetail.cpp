@@ -1,8 +1,8 @@
 #include "collections/jigsaw/Panel_JigsawDetail.h"
 
 #include "framework/events/Opening.h"
-#include "ui/UIManager.h"
-#include "ui/UITweenHelper.h"
+#include "ui/screen/UITweenHelper.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -1,12 +1,12 @@
 #include "collections/jigsaw/Panel_JigsawFinish.h"
 
 #include "config/Texts.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 #include "framework/events/Finish.h"
 #include "framework/events/Opening.h"
 #include "picture/DetailViewLayoutUtil.h"
 #include "picture/Panel_PaintFinishTransition.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "collections/jigsaw/JigsawWindow.h"
-#include "engine/ClipPlayer.h"
-#include "engine/ColumnLayout.h"
-#include "engine/Group.h"
+#include "engine/animation/ClipPlayer.h"
+#include "engine/scene/Group.h"
+#include "engine/widgets/ColumnLayout.h"
 #include "framework/events/Finish.h"
 #include "framework/events/Opening.h"
 
@@ -20,10 +20,7 @@ public:
   void OnClickButton(SceneObject& button) override;
   void OnAndroidBackDown() override;
   void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;
-  void ExitAnimation(UIWindowContextData*, std::function<void()> onComplete) override
-  {
-    onComplete();
-  }
+  void ExitAnimation(UIWindowContextData*, std::function<void()> onComplete) override { onComplete(); }
 
   // The first unfinished piece after this one, around the whole jigsaw; null: there is none.
   PicDataPtr GetNextNotFinishPic() const;

@@ -1,10 +1,10 @@
 #include "collections/news/EventListPage.h"
 
 #include "collections/news/NewsItem.h"
-#include "config/ServerConfigHelper.h"
+#include "data/ServerConfigHelper.h"
 #include "framework/events/NetLoad.h"
 #include "framework/events/Opening.h"
-#include "gallery/ScrollViewItemSizeUtil.h"
+#include "gallery/lists/ScrollViewItemSizeUtil.h"
 #include "net/NetDataHelper.h"
 #include "net/NetEventConfig.h"
 #include "net/ServerRecords.h"

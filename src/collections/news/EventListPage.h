@@ -2,7 +2,7 @@
 
 #include "collections/news/NewsPage.h"
 #include "framework/events/Screens.h"
-#include "gallery/ServerListPage.h"
+#include "gallery/lists/ServerListPage.h"
 
 namespace vessa {
 

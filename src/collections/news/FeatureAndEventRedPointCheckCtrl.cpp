@@ -3,14 +3,14 @@
 #include <algorithm>
 
 #include "app/InnerLinkHelper.h"
-#include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
-#include "framework/GameUtil.h"
-#include "framework/ParseHelper.h"
+#include "data/ServerConfigHelper.h"
 #include "framework/events/Common.h"
 #include "framework/events/NetLoad.h"
 #include "framework/events/Screens.h"
+#include "framework/tools/GameUtil.h"
+#include "framework/tools/ParseHelper.h"
 #include "net/NetDataHelper.h"
 #include "net/NetEventConfig.h"
 #include "net/NetSelectSetConfig.h"

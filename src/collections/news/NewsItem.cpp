@@ -7,10 +7,10 @@
 #include "app/InnerLinkHelper.h"
 #include "app/PictureTouch.h"
 #include "collections/news/FeatureAndEventRedPointCheckCtrl.h"
-#include "gallery/ScrollViewItemSizeUtil.h"
+#include "gallery/lists/ScrollViewItemSizeUtil.h"
 #include "net/NetDataHelper.h"
 #include "net/NetEventConfig.h"
-#include "ui/Localization.h"
+#include "ui/texts/Localization.h"
 
 namespace vessa {
 

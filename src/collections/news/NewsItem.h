@@ -1,11 +1,11 @@
 #pragma once
 
-#include "engine/Text.h"
+#include "engine/widgets/Text.h"
 #include "framework/events/Opening.h"
-#include "ui/BaseNetPictureComp.h"
-#include "ui/FullViewTimer.h"
-#include "ui/ScaleButton.h"
-#include "ui/ScrollViewItem.h"
+#include "ui/buttons/ScaleButton.h"
+#include "ui/lists/ScrollViewItem.h"
+#include "ui/pictures/BaseNetPictureComp.h"
+#include "ui/screen/FullViewTimer.h"
 
 namespace vessa {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/events/Screens.h"
-#include "gallery/ListPosRecord.h"
+#include "gallery/lists/ListPosRecord.h"
 
 namespace vessa {
 

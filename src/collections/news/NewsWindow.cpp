@@ -6,14 +6,14 @@
 #include "app/GameMainWindow.h"
 #include "collections/features/CheckToShowNewStoryCtrl.h"
 #include "collections/news/FeatureAndEventRedPointCheckCtrl.h"
-#include "config/ServerConfigHelper.h"
-#include "framework/ParseHelper.h"
+#include "data/ServerConfigHelper.h"
 #include "framework/events/Common.h"
 #include "framework/events/Screens.h"
-#include "gallery/ServerListPage.h"
-#include "ui/GameSoundHelp.h"
-#include "ui/Localization.h"
-#include "ui/UIConst.h"
+#include "framework/tools/ParseHelper.h"
+#include "gallery/lists/ServerListPage.h"
+#include "ui/screen/GameSoundHelp.h"
+#include "ui/screen/UIConst.h"
+#include "ui/texts/Localization.h"
 
 namespace vessa {
 

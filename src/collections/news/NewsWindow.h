@@ -1,11 +1,11 @@
 #pragma once
 
 #include "app/IGameMainPanel.h"
-#include "engine/Button.h"
+#include "engine/widgets/Button.h"
 #include "framework/events/Opening.h"
 #include "framework/events/Screens.h"
-#include "gallery/TabFade.h"
-#include "ui/PageView.h"
+#include "gallery/tabs/TabFade.h"
+#include "ui/lists/PageView.h"
 
 namespace vessa {
 

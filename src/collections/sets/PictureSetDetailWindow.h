@@ -1,7 +1,7 @@
 #pragma once
 
 #include "collections/CollectionWindow.h"
-#include "engine/Image.h"
+#include "engine/widgets/Image.h"
 #include "framework/events/Opening.h"
 
 namespace vessa {

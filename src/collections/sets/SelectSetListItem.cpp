@@ -3,9 +3,9 @@
 #include "analytics/PictureEvents.h"
 #include "analytics/StatisticsDataProxy.h"
 #include "data/DataHelper.h"
-#include "engine/Format.h"
-#include "framework/GameUtil.h"
+#include "engine/base/Format.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/tools/GameUtil.h"
 #include "net/NetDataHelper.h"
 #include "net/NetSelectSetConfig.h"
 

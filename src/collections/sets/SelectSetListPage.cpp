@@ -3,7 +3,7 @@
 #include "collections/CollectionCard.h"
 #include "framework/events/NetLoad.h"
 #include "framework/events/Opening.h"
-#include "gallery/ScrollViewItemSizeUtil.h"
+#include "gallery/lists/ScrollViewItemSizeUtil.h"
 #include "net/NetDataHelper.h"
 #include "net/NetSelectSetConfig.h"
 #include "net/ServerRecords.h"

@@ -4,7 +4,7 @@
 #include "framework/AppConst.h"
 #include "framework/events/Screens.h"
 #include "gallery/GalleryPage.h"
-#include "gallery/ServerListPage.h"
+#include "gallery/lists/ServerListPage.h"
 
 namespace vessa {
 

@@ -5,10 +5,10 @@
 #include "activities/egg/EggActivityMemoryData.h"
 #include "data/DataHelper.h"
 #include "devtools/DebugOptions.h"
-#include "engine/Format.h"
-#include "engine/Resources.h"
-#include "framework/TimeManager.h"
-#include "framework/ZephTools.h"
+#include "engine/base/Format.h"
+#include "engine/drawing/Resources.h"
+#include "framework/time/TimeManager.h"
+#include "framework/tools/ZephTools.h"
 
 namespace vessa {
 

@@ -3,7 +3,7 @@
 #include "config/AdSwitches.h"
 #include "config/ConditionHelper.h"
 #include "devtools/DebugOptions.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 #include "net/NetAdStrategyDataProxy.h"
 
 namespace vessa {

@@ -7,15 +7,15 @@
 #include "data/GlobalData.h"
 #include "devtools/DebugOptions.h"
 #include "devtools/UITestOpen.h"
-#include "engine/Format.h"
-#include "engine/Log.h"
-#include "engine/PerRun.h"
-#include "engine/Settings.h"
-#include "framework/ZephTools.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/base/PerRun.h"
+#include "engine/files/Settings.h"
+#include "framework/tools/ZephTools.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/NetDailyDataProxy.h"
 #include "sdk/SDKManager.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

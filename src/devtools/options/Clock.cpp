@@ -3,14 +3,14 @@
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
 #include "devtools/DebugOptions.h"
-#include "engine/Format.h"
-#include "engine/Settings.h"
+#include "engine/base/Format.h"
+#include "engine/files/Settings.h"
 #include "framework/StartUp.h"
-#include "framework/StaticTool.h"
-#include "framework/TimeCenter.h"
-#include "framework/TimeManager.h"
-#include "framework/TimeOffsets.h"
 #include "framework/events/Data.h"
+#include "framework/time/TimeCenter.h"
+#include "framework/time/TimeManager.h"
+#include "framework/time/TimeOffsets.h"
+#include "framework/tools/StaticTool.h"
 
 namespace vessa {
 

@@ -2,7 +2,7 @@
 
 #include "data/DataHelper.h"
 #include "devtools/DebugOptions.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 
 namespace vessa {
 

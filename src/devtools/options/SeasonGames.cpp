@@ -5,7 +5,7 @@
 #include "activities/common/ActivityKinds.h"
 #include "activities/dice/SeasonRollGame.h"
 #include "devtools/DebugOptions.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

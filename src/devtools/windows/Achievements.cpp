@@ -1,7 +1,7 @@
 #include "achievements/Panel_AchievementDetailView.h"
 #include "achievements/Panel_AchievementTipView.h"
 #include "devtools/WindowSamples.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -5,10 +5,10 @@
 #include "activities/easter/EasterEggMemoryData.h"
 #include "activities/easter/Panel_ActvityEasterDetailView.h"
 #include "devtools/WindowSamples.h"
-#include "framework/TimeManager.h"
-#include "framework/ZephTools.h"
-#include "ui/ButtonGuide.h"
-#include "ui/UIManager.h"
+#include "framework/time/TimeManager.h"
+#include "framework/tools/ZephTools.h"
+#include "ui/guides/ButtonGuide.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -2,7 +2,7 @@
 #include "app/Panel_Loading.h"
 #include "app/Panel_LoadingMask.h"
 #include "devtools/WindowSamples.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

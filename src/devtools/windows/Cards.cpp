@@ -2,9 +2,9 @@
 #include "activities/cards/Panel_ActvityFlipDetailView.h"
 #include "activities/cards/Panel_CardView.h"
 #include "devtools/WindowSamples.h"
-#include "engine/Resources.h"
-#include "engine/Templates.h"
-#include "ui/UIManager.h"
+#include "engine/drawing/Resources.h"
+#include "engine/scene/Templates.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

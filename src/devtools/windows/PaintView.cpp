@@ -1,5 +1,5 @@
 #include "devtools/WindowSamples.h"
-#include "engine/Clock.h"
+#include "engine/base/Clock.h"
 #include "paintview/Panel_BlackPictureTipView.h"
 #include "paintview/Panel_PaintExitConfirm.h"
 

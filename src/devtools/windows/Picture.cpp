@@ -2,11 +2,11 @@
 
 #include "data/DataHelper.h"
 #include "devtools/WindowSamples.h"
-#include "engine/Resources.h"
+#include "engine/drawing/Resources.h"
 #include "framework/events/Opening.h"
 #include "picture/Panel_ShareAndSaveView.h"
 #include "picture/more/Panel_MoreBtnTipView.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

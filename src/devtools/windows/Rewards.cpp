@@ -1,7 +1,7 @@
 #include "config/Texts.h"
 #include "data/DataHelper.h"
 #include "devtools/WindowSamples.h"
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 #include "rewards/GetPictureRewardWindow.h"
 #include "rewards/GetRewardWindow.h"
 #include "rewards/PlayerRewards.h"

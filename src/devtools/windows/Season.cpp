@@ -1,13 +1,13 @@
 #include "config/ConfigTableLoader.h"
 #include "devtools/WindowSamples.h"
-#include "engine/Resources.h"
+#include "engine/drawing/Resources.h"
 #include "season/Panel_GotFlowerView.h"
 #include "season/Panel_WarehouseCupDetail.h"
 #include "season/Panel_WarehouseFlowerDetail.h"
 #include "season/SeasonMgr.h"
 #include "season/SeasonSpecialFlowerWindow.h"
 #include "season/SeasonWarehouse.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -1,9 +1,9 @@
 #include "config/Texts.h"
 #include "devtools/WindowSamples.h"
-#include "ui/MessageBox.h"
-#include "ui/Panel_CommonDownPopView.h"
-#include "ui/Panel_CommonTipView.h"
-#include "ui/TopTipWindow.h"
+#include "ui/windows/MessageBox.h"
+#include "ui/windows/Panel_CommonDownPopView.h"
+#include "ui/windows/Panel_CommonTipView.h"
+#include "ui/windows/TopTipWindow.h"
 
 namespace vessa {
 

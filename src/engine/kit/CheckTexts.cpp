@@ -4,14 +4,14 @@
 #include <cmath>
 #include <optional>
 
-#include "engine/Application.h"
-#include "engine/Canvas.h"
-#include "engine/ClipArea.h"
-#include "engine/Group.h"
-#include "engine/Image.h"
-#include "engine/Pixels.h"
-#include "engine/SceneObject.h"
-#include "engine/Text.h"
+#include "engine/app/Application.h"
+#include "engine/pictures/Pixels.h"
+#include "engine/scene/Canvas.h"
+#include "engine/scene/ClipArea.h"
+#include "engine/scene/Group.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
 
 namespace engine {
 

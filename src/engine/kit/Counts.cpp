@@ -3,11 +3,11 @@
 #include <cstdlib>
 #include <new>
 
-#include "engine/HttpClient.h"
-#include "engine/RenderTarget.h"
-#include "engine/SceneObject.h"
-#include "engine/Sequence.h"
-#include "engine/Speaker.h"
+#include "engine/drawing/RenderTarget.h"
+#include "engine/net/HttpClient.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Sequence.h"
+#include "engine/sound/Speaker.h"
 
 namespace engine {
 

@@ -4,7 +4,7 @@
 #include <random>
 #include <string>
 
-#include "engine/Math.h"
+#include "engine/base/Math.h"
 
 namespace engine {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Application.h"
+#include "engine/app/Application.h"
 #include "engine/kit/PictureSheet.h"
 
 namespace engine {

@@ -6,7 +6,7 @@
 #include <functional>
 #include <string>
 
-#include "engine/Application.h"
+#include "engine/app/Application.h"
 
 namespace engine {
 

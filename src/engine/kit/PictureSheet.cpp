@@ -2,11 +2,11 @@
 
 #include <fstream>
 
-#include "engine/Application.h"
-#include "engine/Font.h"
-#include "engine/GlyphAtlas.h"
-#include "engine/Log.h"
-#include "engine/ShapedText.h"
+#include "engine/app/Application.h"
+#include "engine/base/Log.h"
+#include "engine/text/Font.h"
+#include "engine/text/GlyphAtlas.h"
+#include "engine/text/ShapedText.h"
 
 namespace engine {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Canvas.h"
-#include "engine/SceneObject.h"
+#include "engine/scene/Canvas.h"
+#include "engine/scene/SceneObject.h"
 
 namespace engine {
 

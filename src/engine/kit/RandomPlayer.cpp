@@ -1,7 +1,7 @@
 #include "engine/kit/RandomPlayer.h"
 
-#include "engine/Clock.h"
-#include "engine/Random.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Random.h"
 
 namespace engine {
 

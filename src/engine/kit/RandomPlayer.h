@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/Application.h"
+#include "engine/app/Application.h"
 
 namespace engine {
 

@@ -3,7 +3,7 @@
 #include <chrono>
 #include <thread>
 
-#include "engine/Workers.h"
+#include "engine/base/Workers.h"
 
 namespace engine {
 

@@ -8,7 +8,7 @@
 #include <filesystem>
 #include <fstream>
 
-#include "engine/Disk.h"
+#include "engine/files/Disk.h"
 
 namespace engine {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Application.h"
+#include "engine/app/Application.h"
 
 namespace engine {
 

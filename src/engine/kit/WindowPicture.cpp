@@ -1,6 +1,6 @@
 #include "engine/kit/WindowPicture.h"
 
-#include "engine/Display.h"
+#include "engine/app/Display.h"
 
 namespace engine {
 

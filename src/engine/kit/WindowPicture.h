@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Pixels.h"
+#include "engine/pictures/Pixels.h"
 
 namespace engine {
 

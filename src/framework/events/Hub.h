@@ -6,9 +6,9 @@
 #include <string>
 #include <vector>
 
-#include "engine/DateTime.h"
-#include "engine/Event.h"
-#include "engine/Math.h"
+#include "engine/base/DateTime.h"
+#include "engine/base/Event.h"
+#include "engine/base/Math.h"
 #include "framework/Engine.h"
 
 // The hubs are the events by which folders hear of one another: GameResponse says what has happened, UIBridge

@@ -1,6 +1,6 @@
 #include "picture/frames/DetailFrameComp.h"
 
-#include "engine/Templates.h"
+#include "engine/scene/Templates.h"
 #include "framework/events/Finish.h"
 #include "picture/DetailViewLayoutUtil.h"
 

@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "engine/SceneObject.h"
+#include "engine/scene/SceneObject.h"
 #include "framework/events/Finish.h"
 
 namespace vessa {

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine/TextureImage.h"
+#include "engine/widgets/TextureImage.h"
 #include "framework/events/Finish.h"
 #include "picture/frames/DetailFrameComp.h"
-#include "ui/IRenderImageObject.h"
+#include "ui/pictures/IRenderImageObject.h"
 
 namespace vessa {
 

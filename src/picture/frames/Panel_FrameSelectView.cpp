@@ -1,8 +1,8 @@
 #include "picture/frames/Panel_FrameSelectView.h"
 
 #include "framework/events/Finish.h"
-#include "ui/UIManager.h"
-#include "ui/UITweenHelper.h"
+#include "ui/screen/UITweenHelper.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -3,8 +3,8 @@
 #include "framework/events/Finish.h"
 #include "picture/frames/DetailFrameComp.h"
 #include "sdk/CallbackSlot.h"
-#include "ui/BaseWindow.h"
-#include "ui/ScaleButton.h"
+#include "ui/buttons/ScaleButton.h"
+#include "ui/windows/BaseWindow.h"
 
 namespace vessa {
 

@@ -2,7 +2,7 @@
 
 #include "framework/events/Opening.h"
 #include "sdk/CallbackSlot.h"
-#include "ui/ClickLikeRoot.h"
+#include "ui/buttons/ClickLikeRoot.h"
 
 namespace vessa {
 

@@ -1,7 +1,7 @@
 #include "picture/more/Panel_MoreBtnTipView.h"
 
-#include "ui/UIManager.h"
-#include "ui/UITweenHelper.h"
+#include "ui/screen/UITweenHelper.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "ui/BaseWindow.h"
-#include "ui/ScaleButton.h"
+#include "ui/buttons/ScaleButton.h"
+#include "ui/windows/BaseWindow.h"
 
 namespace vessa {
 

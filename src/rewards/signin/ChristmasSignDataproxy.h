@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "data/DataProxy.h"
-#include "engine/DateTime.h"
+#include "engine/base/DateTime.h"
 #include "rewards/PlayerRewards.h"
 
 namespace vessa {

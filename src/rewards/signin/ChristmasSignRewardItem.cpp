@@ -1,7 +1,7 @@
 #include "rewards/signin/ChristmasSignRewardItem.h"
 
-#include "engine/SceneObject.h"
-#include "engine/StatePlayer.h"
+#include "engine/animation/StatePlayer.h"
+#include "engine/scene/SceneObject.h"
 
 namespace vessa {
 

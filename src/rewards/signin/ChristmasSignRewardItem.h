@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/Image.h"
-#include "engine/SceneObject.h"
-#include "engine/Text.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
 #include "rewards/signin/ChristmasSignDataproxy.h"
 
 namespace vessa {

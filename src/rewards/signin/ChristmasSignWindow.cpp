@@ -4,16 +4,16 @@
 #include "analytics/AdEvents.h"
 #include "app/InnerLinkHelper.h"
 #include "app/TokenOrVideo.h"
-#include "engine/Format.h"
-#include "engine/Resources.h"
-#include "engine/Templates.h"
-#include "framework/GameUtil.h"
+#include "engine/base/Format.h"
+#include "engine/drawing/Resources.h"
+#include "engine/scene/Templates.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
+#include "framework/tools/GameUtil.h"
 #include "rewards/GetPictureRewardWindow.h"
 #include "rewards/GetRewardWindow.h"
-#include "ui/Panel_CommonTipView.h"
-#include "ui/UIManager.h"
+#include "ui/windows/Panel_CommonTipView.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -4,9 +4,9 @@
 
 #include "data/HeldProps.h"
 #include "rewards/signin/ChristmasSignRewardItem.h"
-#include "ui/DialogWindow.h"
-#include "ui/LocalizationAgent.h"
-#include "ui/ProgressBars.h"
+#include "ui/buttons/ProgressBars.h"
+#include "ui/texts/LocalizationAgent.h"
+#include "ui/windows/DialogWindow.h"
 
 namespace vessa {
 

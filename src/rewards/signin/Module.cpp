@@ -1,5 +1,5 @@
 #include "analytics/ReportedState.h"
-#include "engine/Templates.h"
+#include "engine/scene/Templates.h"
 #include "framework/Ask.h"
 #include "rewards/signin/ChristmasSignWindow.h"
 #include "rewards/signin/Panel_ActivityReward_New.h"
@@ -12,7 +12,7 @@
 #include "rewards/signin/SignWindow.h"
 #include "rewards/signin/ValentineSignBtnComp.h"
 #include "rewards/signin/ValentineSignWindow.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -4,17 +4,17 @@
 #include "app/InnerLinkHelper.h"
 #include "data/BonusPictures.h"
 #include "data/DataHelper.h"
-#include "engine/Log.h"
-#include "engine/Templates.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Templates.h"
 #include "framework/events/NetLoad.h"
 #include "framework/events/Opening.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/ServerRecords.h"
 #include "rewards/RewardItem.h"
-#include "ui/BaseNetPictureComp.h"
-#include "ui/LocalizationAgent.h"
-#include "ui/Panel_TopMaskWindow.h"
-#include "ui/UIManager.h"
+#include "ui/pictures/BaseNetPictureComp.h"
+#include "ui/texts/LocalizationAgent.h"
+#include "ui/windows/Panel_TopMaskWindow.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -5,7 +5,7 @@
 
 #include "net/NetLoadTypes.h"
 #include "rewards/IPropStartWindow.h"
-#include "ui/DialogWindow.h"
+#include "ui/windows/DialogWindow.h"
 
 namespace vessa {
 

@@ -1,7 +1,7 @@
 #include "rewards/signin/SignRewardItemBase.h"
 
-#include "engine/Group.h"
-#include "engine/SceneObject.h"
+#include "engine/scene/Group.h"
+#include "engine/scene/SceneObject.h"
 
 namespace vessa {
 

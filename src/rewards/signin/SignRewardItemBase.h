@@ -1,11 +1,11 @@
 #pragma once
 
-#include "engine/Image.h"
-#include "engine/SceneObject.h"
-#include "engine/StatePlayer.h"
-#include "engine/Text.h"
+#include "engine/animation/StatePlayer.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
 #include "rewards/signin/SignRounds.h"
-#include "ui/LocalizationAgent.h"
+#include "ui/texts/LocalizationAgent.h"
 
 namespace vessa {
 

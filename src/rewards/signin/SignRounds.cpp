@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "config/TableRows.h"
-#include "engine/Format.h"
-#include "engine/Log.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
 
 namespace vessa {
 

@@ -6,7 +6,7 @@
 #include "framework/events/Opening.h"
 #include "rewards/signin/SignIn.h"
 #include "rewards/signin/SignWindow.h"
-#include "ui/UIManager.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

@@ -2,9 +2,9 @@
 
 #include "analytics/ActivityEvents.h"
 #include "data/DataHelper.h"
-#include "engine/Button.h"
-#include "engine/Group.h"
-#include "engine/Resources.h"
+#include "engine/drawing/Resources.h"
+#include "engine/scene/Group.h"
+#include "engine/widgets/Button.h"
 #include "framework/events/Opening.h"
 #include "rewards/GetPictureRewardWindow.h"
 #include "rewards/GetRewardWindow.h"

@@ -4,8 +4,8 @@
 
 #include "app/SmartPictureComp.h"
 #include "rewards/signin/SignRewardItemBase.h"
-#include "ui/Panel_TopMaskWindow.h"
-#include "ui/UISkeletalAnimPlayer.h"
+#include "ui/skins/UISkeletalAnimPlayer.h"
+#include "ui/windows/Panel_TopMaskWindow.h"
 
 namespace vessa {
 

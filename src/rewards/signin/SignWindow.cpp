@@ -4,12 +4,12 @@
 
 #include "analytics/ActivityEvents.h"
 #include "app/InnerLinkHelper.h"
-#include "framework/TimeManager.h"
 #include "framework/events/Data.h"
+#include "framework/time/TimeManager.h"
 #include "rewards/signin/SignIn.h"
-#include "ui/MessageBox.h"
-#include "ui/Panel_CommonTipView.h"
-#include "ui/UIManager.h"
+#include "ui/windows/MessageBox.h"
+#include "ui/windows/Panel_CommonTipView.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

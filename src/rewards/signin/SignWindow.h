@@ -2,7 +2,7 @@
 
 #include "rewards/IPropStartWindow.h"
 #include "rewards/signin/SignRewardItemBase.h"
-#include "ui/DialogWindow.h"
+#include "ui/windows/DialogWindow.h"
 
 namespace vessa {
 

@@ -4,15 +4,15 @@
 
 #include "analytics/ActivityEvents.h"
 #include "config/ConfigTableLoader.h"
-#include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/PathDefine.h"
-#include "engine/Format.h"
-#include "framework/TimeManager.h"
+#include "data/ServerConfigHelper.h"
+#include "engine/base/Format.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "framework/events/Paint.h"
 #include "framework/events/Painting.h"
+#include "framework/time/TimeManager.h"
 #include "net/BonusPicConfigCheckLoader.h"
 
 namespace vessa {

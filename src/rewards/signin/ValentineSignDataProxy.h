@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "data/DataProxy.h"
-#include "engine/DateTime.h"
+#include "engine/base/DateTime.h"
 #include "framework/events/Painting.h"
 #include "rewards/signin/SignRounds.h"
 

@@ -1,7 +1,7 @@
 #include "rewards/signin/ValentineSignDayTag.h"
 
-#include "engine/SceneObject.h"
-#include "ui/LocalizationAgent.h"
+#include "engine/scene/SceneObject.h"
+#include "ui/texts/LocalizationAgent.h"
 
 namespace vessa {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/SceneObject.h"
-#include "engine/Text.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/widgets/Text.h"
 #include "rewards/signin/ValentineSignDataProxy.h"
 
 namespace vessa {

@@ -1,7 +1,7 @@
 #include "rewards/signin/ValentineSignItem.h"
 
-#include "engine/Format.h"
-#include "engine/SceneObject.h"
+#include "engine/base/Format.h"
+#include "engine/scene/SceneObject.h"
 
 namespace vessa {
 

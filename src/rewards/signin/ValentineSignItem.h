@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Text.h"
+#include "engine/widgets/Text.h"
 #include "rewards/RewardItem.h"
 #include "rewards/signin/ValentineSignDataProxy.h"
 

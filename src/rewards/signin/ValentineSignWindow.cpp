@@ -5,13 +5,13 @@
 #include "analytics/AdEvents.h"
 #include "app/InnerLinkHelper.h"
 #include "app/TokenOrVideo.h"
-#include "engine/Format.h"
-#include "engine/Resources.h"
+#include "engine/base/Format.h"
+#include "engine/drawing/Resources.h"
 #include "framework/events/Data.h"
 #include "rewards/GetPictureRewardWindow.h"
 #include "rewards/GetRewardWindow.h"
-#include "ui/Panel_CommonTipView.h"
-#include "ui/UIManager.h"
+#include "ui/windows/Panel_CommonTipView.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 

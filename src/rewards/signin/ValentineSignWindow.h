@@ -2,7 +2,7 @@
 
 #include "rewards/signin/ValentineSignDayTag.h"
 #include "rewards/signin/ValentineSignItem.h"
-#include "ui/DialogWindow.h"
+#include "ui/windows/DialogWindow.h"
 
 namespace vessa {
 

@@ -2,7 +2,7 @@
 #include <cmath>
 #include <optional>
 
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 #include "sample/SampleMethod.h"
 #include "sample/SampleRounds.h"
 

@@ -1,6 +1,6 @@
 #include <ranges>
 
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 #include "sample/SampleMethod.h"
 #include "sample/SampleRounds.h"
 #include "support/NetBulletinDataProxy.h"

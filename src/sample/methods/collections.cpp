@@ -1,7 +1,7 @@
 #include <algorithm>
 #include <ranges>
 
-#include "framework/ParseHelper.h"
+#include "framework/tools/ParseHelper.h"
 #include "sample/SampleMethod.h"
 
 namespace vessa::methods {

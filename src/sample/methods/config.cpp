@@ -1,7 +1,7 @@
-#include "engine/Codec.h"
-#include "engine/Files.h"
-#include "engine/Settings.h"
-#include "framework/ParseHelper.h"
+#include "engine/base/Codec.h"
+#include "engine/files/Files.h"
+#include "engine/files/Settings.h"
+#include "framework/tools/ParseHelper.h"
 #include "sample/SampleMethod.h"
 
 namespace vessa::methods {

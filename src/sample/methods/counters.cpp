@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "framework/ParseHelper.h"
+#include "framework/tools/ParseHelper.h"
 #include "sample/SampleMethod.h"
 #include "sample/SampleRounds.h"
 

@@ -1,4 +1,4 @@
-#include "framework/ParseHelper.h"
+#include "framework/tools/ParseHelper.h"
 #include "sample/SampleMethod.h"
 
 namespace vessa::methods {

@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "engine/Format.h"
+#include "engine/base/Format.h"
 #include "sample/SampleMethod.h"
 
 namespace vessa::methods {

@@ -2,9 +2,9 @@
 #include <random>
 #include <set>
 
-#include "engine/Codec.h"
+#include "engine/base/Codec.h"
 #include "framework/AppConst.h"
-#include "framework/ParseHelper.h"
+#include "framework/tools/ParseHelper.h"
 #include "sample/SamplePages.h"
 
 namespace vessa::methods {

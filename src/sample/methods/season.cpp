@@ -1,5 +1,5 @@
-#include "engine/Format.h"
-#include "framework/ParseHelper.h"
+#include "engine/base/Format.h"
+#include "framework/tools/ParseHelper.h"
 #include "sample/SampleMethod.h"
 #include "sample/SampleRounds.h"
 

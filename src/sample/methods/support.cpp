@@ -1,4 +1,4 @@
-#include "engine/Files.h"
+#include "engine/files/Files.h"
 #include "sample/SampleMethod.h"
 
 namespace vessa::methods {

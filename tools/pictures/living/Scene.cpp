@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <sstream>
 
-#include "engine/AtlasFile.h"
-#include "engine/Codec.h"
+#include "engine/base/Codec.h"
+#include "engine/pictures/AtlasFile.h"
 #include "pictures/BadArt.h"
 #include "pictures/Images.h"
 #include "pictures/living/Cutouts.h"

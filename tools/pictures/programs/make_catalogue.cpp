@@ -6,7 +6,7 @@
 #include <map>
 #include <sstream>
 
-#include "engine/Json.h"
+#include "engine/base/Json.h"
 #include "pictures/Arrangement.h"
 #include "pictures/Outputs.h"
 #include "pictures/programs/Run.h"

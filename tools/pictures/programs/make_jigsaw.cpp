@@ -5,7 +5,7 @@
 
 #include <filesystem>
 
-#include "engine/Json.h"
+#include "engine/base/Json.h"
 #include "pictures/Jigsaw.h"
 #include "pictures/Outputs.h"
 #include "pictures/art/Scene.h"
@@ -33,7 +33,8 @@ static void Make(const std::vector<std::string>& arguments)
     const std::string number = "-" + std::to_string(piece + 1);
     std::vector<std::string> outputs;
     for (std::size_t i = 2; i < arguments.size(); i++) {
-      const std::string name = std::filesystem::path(arguments[i]).filename(), id = name.substr(0, name.find('.'));
+      const std::string name = std::filesystem::path(arguments[i]).filename(),
+                        id = name.substr(0, name.find('.'));
       if (!id.ends_with(number))
         continue;
       outputs.push_back(arguments[i]);

@@ -3,7 +3,7 @@
 
 #include <filesystem>
 
-#include "engine/Json.h"
+#include "engine/base/Json.h"
 #include "pictures/Outputs.h"
 #include "pictures/living/Scene.h"
 #include "pictures/programs/Run.h"

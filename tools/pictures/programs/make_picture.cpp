@@ -4,7 +4,7 @@
 
 #include <filesystem>
 
-#include "engine/Json.h"
+#include "engine/base/Json.h"
 #include "pictures/Outputs.h"
 #include "pictures/PictureMaker.h"
 #include "pictures/Slivers.h"

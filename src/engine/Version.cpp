@@ -1,6 +1,0 @@
-#include "engine/Version.h"
-
-std::string engine::Version()
-{
-  return PROJECT_VERSION;
-}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/drawing/Drawable.h"
+#include "engine/drawing/Material.h"
+#include "engine/drawing/Mesh.h"
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+// Draws a mesh at the place of its object, for every camera that sees its layer.
+class MeshRenderer : public Component, public Drawable {
+public:
+  void SetMesh(std::shared_ptr<Mesh> mesh) { m_mesh = std::move(mesh); }
+  const std::shared_ptr<Mesh>& GetMesh() const { return m_mesh; }
+  void SetMaterial(std::shared_ptr<Material> material) { m_material = std::move(material); }
+  const std::shared_ptr<Material>& GetMaterial() const { return m_material; }
+  ShaderValues& Values() { return m_values; }  // for this renderer alone, over those of the material
+
+  // Among canvases, meshes and particles; equal orders keep the order of the tree.
+  void SetOrder(int order) { m_order = order; }
+  int GetOrder() const override { return m_order; }
+  void Draw(const View& view, DrawList& list) override;
+
+private:
+  std::shared_ptr<Mesh> m_mesh;
+  std::shared_ptr<Material> m_material;
+  ShaderValues m_values;
+  int m_order = 0;
+
+  REFLECT_FIELDS(MeshRenderer, m_order)
+};
+
+}  // namespace engine

@@ -1,0 +1,96 @@
+#include "engine/app/Display.h"
+
+#include <chrono>
+
+#include "engine/drawing/HeadlessContext.h"
+#include "engine/scene/Screen.h"
+
+namespace engine {
+
+Display::Display(RunOptions& options)
+{
+  if (options.drawing == Drawing::Window && (m_window = Window::Open(options))) {
+    m_renderer = std::make_unique<Renderer>();
+    Renderer::SetCurrent(m_renderer.get());
+  }
+  if (options.drawing == Drawing::Headless && UseHeadlessContext()) {
+    static Renderer* const renderer = new Renderer;  // stays as long as its context: to the process's end
+    Renderer::SetCurrent(renderer);
+  }
+}
+
+Display::~Display()
+{
+  if (Renderer::Get() && !m_window)
+    LeaveHeadlessContext();
+  Renderer::SetCurrent(nullptr);
+}
+
+void Display::ReadEvents(Application& app)
+{
+  if (m_window)
+    m_mustDraw |= m_window->ReadEvents(app);
+}
+
+void Display::Show()
+{
+  m_hasShown = false;
+  m_wait = 0;
+  if (!m_window)
+    return;
+  m_renderer->BuildShadersAhead();
+  const Vec2Int size = m_window->GetPixelSize();
+  screen::List(m_next, size);
+  if (!m_mustDraw && size == m_shownSize && m_shownChanges == DrawList::CountChanges() && m_next == m_shown)
+    return;
+  m_renderer->Draw(m_next, nullptr, size);
+  const auto drawn = std::chrono::steady_clock::now();
+  m_window->Present();
+  m_wait = std::chrono::duration<float>(std::chrono::steady_clock::now() - drawn).count();
+  if (m_shownSize == Vec2Int())
+    m_renderer->StartThread();  // the first picture doesn't wait for it
+  std::swap(m_next, m_shown);
+  m_shownSize = size;
+  m_shownChanges = DrawList::CountChanges();
+  m_mustDraw = false;
+  m_hasShown = true;
+}
+
+Pixels Display::TakePicture(Vec2Int size)
+{
+  Renderer* const renderer = Renderer::Get();
+  if (!renderer)
+    return {};
+  const auto target = RenderTarget::Temporary(size.x, size.y);
+  DrawList list;
+  screen::List(list, size);
+  renderer->Draw(list, target.get(), size);
+  return target->Read();
+}
+
+}  // namespace engine
+
+#ifdef __SANITIZE_ADDRESS__
+// What the system's libraries keep for windows and drawing is no leak of ours. They also have to stay loaded:
+// memory that only an unloaded one knew of would count as lost.
+extern "C" const char* __lsan_default_suppressions();
+extern "C" const char* __lsan_default_suppressions()
+{
+  return "leak:libdbus\nleak:/dri/\nleak:_dri.so\nleak:libgallium\n";
+}
+extern "C" const char* __lsan_default_options();
+extern "C" const char* __lsan_default_options()
+{
+  return "print_suppressions=0";
+}
+extern "C" int dlclose(void*)
+{
+  return 0;
+}
+// The leak checker guesses the size of a library's thread memory from its address, and reads beyond it.
+extern "C" const char* __asan_default_options();
+extern "C" const char* __asan_default_options()
+{
+  return "intercept_tls_get_addr=0";
+}
+#endif

@@ -1,0 +1,17 @@
+#include "engine/app/FrameLimit.h"
+
+#include <algorithm>
+
+namespace engine {
+
+// Single short frames don't show that vsync is missing: after a late frame, drivers take up to three at once.
+// The tolerance is for displays that are a little faster than the whole number that SDL gives for their rate.
+float FrameLimit::GetDelay(float taken, float interval)
+{
+  constexpr float tolerance = 0.05f;
+  const float mostLead = 4 * interval;
+  m_lead = std::clamp(m_lead + (1 - tolerance) * interval - taken, 0.0f, mostLead);
+  return m_lead < mostLead ? 0 : std::max(interval - taken, 0.0f);
+}
+
+}  // namespace engine

@@ -1,0 +1,330 @@
+#include "engine/app/Window.h"
+
+#include <SDL.h>
+
+#include <cstdlib>
+#include <optional>
+#include <utility>
+
+#include "engine/app/Application.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/base/PerRun.h"
+#include "engine/drawing/RenderTarget.h"
+#include "engine/drawing/Resources.h"
+#include "engine/files/Files.h"
+#include "engine/input/InputQueue.h"
+#include "engine/pictures/AtlasFile.h"
+#include "engine/scene/Screen.h"
+#include "engine/widgets/TextField.h"
+
+namespace engine {
+
+// Without a display SDL draws into memory, where nobody sees it.
+static bool IsSeen()
+{
+  const std::string_view driver = SDL_GetCurrentVideoDriver();
+  return SDL_getenv("SDL_VIDEODRIVER") || (driver != "offscreen" && driver != "dummy");
+}
+
+// The drawing "window/icon", if the program ships one.
+static void SetIcon(SDL_Window* window)
+{
+  const auto file = Resources::ReadBytes("art/window.atlas");
+  auto atlas = file ? ReadAtlas(*file) : std::nullopt;
+  if (!atlas)
+    return;
+  for (const auto& [name, box, size, border] : atlas->entries) {
+    if (name != "icon")
+      continue;
+    Pixels icon(box.width, box.height);  // SDL's rows run from the top
+    for (int y = 0; y < box.height; ++y)
+      std::copy_n(atlas->pixels.At(box.x, box.y + box.height - 1 - y), 4 * box.width, icon.At(0, y));
+    SDL_Surface* const surface = SDL_CreateRGBSurfaceWithFormatFrom(
+        icon.bytes.data(), icon.width, icon.height, 32, 4 * icon.width, SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(window, surface);
+    SDL_FreeSurface(surface);
+  }
+}
+
+static Vec2Int ChooseLogicalSize()
+{
+  SDL_Rect display;
+  const bool isWide = SDL_GetDisplayBounds(0, &display) == 0 && display.w > display.h;
+  return isWide ? Vec2Int{1536, 2048} : Vec2Int{1080, 1920};
+}
+
+std::unique_ptr<Window> Window::Open(RunOptions& options)
+{
+  SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+  SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+  SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // the click that activates the window counts
+  SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+  SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");           // else long unfinished words are cut
+  SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");  // the desktop keeps its effects
+  SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+  SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0");  // the graphics may have one of their own
+  std::unique_ptr<Window> window(new Window);
+  // Task lists show the window's class.
+  constexpr const char* classVariables[] = {"SDL_VIDEO_X11_WMCLASS", "SDL_VIDEO_WAYLAND_WMCLASS"};
+  for (const char* const variable : classVariables)
+    SDL_setenv(variable, options.title.c_str(), 0);
+  const bool hasVideo = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+  for (const char* const variable : classVariables)
+    unsetenv(variable);  // else programs that the game opens would inherit it
+  SDL_StopTextInput();
+  if (options.size == Vec2Int())
+    options.size = ChooseLogicalSize();
+  const Vec2Int logicalSize = options.size;
+  if (hasVideo && !IsSeen()) {
+    SDL_SetError("there is no display");
+  } else if (hasVideo) {
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    const WindowPlace place = WindowPlace::Read(logicalSize);
+    window->m_place = place;
+    window->m_window = SDL_CreateWindow(
+        options.title.c_str(), place.x, place.y, place.width, place.height,
+        SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN);
+    if (window->m_window)
+      window->m_context = SDL_GL_CreateContext(window->m_window);
+    if (window->m_context) {
+      SetIcon(window->m_window);
+      SDL_SetWindowMinimumSize(window->m_window, 320, 400);
+      SDL_GL_SetSwapInterval(1);
+      AtRunEnd([=, opened = window.get()] {
+        if (!opened->m_isShown)
+          return;
+        opened->m_place.Follow(opened->m_window);
+        if (opened->m_place != place)
+          opened->m_place.Save(logicalSize);
+      });
+      return window;
+    }
+  }
+  Log::Error(std::string("The window can't be opened: ") + SDL_GetError());
+  return nullptr;
+}
+
+Window::~Window()
+{
+  if (m_context)
+    SDL_GL_DeleteContext(m_context);
+  if (m_window)
+    SDL_DestroyWindow(m_window);
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+Vec2Int Window::GetPixelSize() const
+{
+  Vec2Int size;
+  SDL_GL_GetDrawableSize(m_window, &size.x, &size.y);
+  return size;
+}
+
+float Window::GetFrameLength() const
+{
+  constexpr int lowestRate = 24;  // virtual displays give 0, or made-up rates such as 5
+  SDL_DisplayMode mode;
+  const bool isKnown = SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(m_window), &mode) == 0 &&
+                       mode.refresh_rate >= lowestRate;
+  return isKnown ? 1.0f / mode.refresh_rate : Application::frameLength;
+}
+
+void Window::Present()
+{
+  if (!std::exchange(m_isShown, true)) {
+    SDL_ShowWindow(m_window);
+    if (m_place.isMaximized)  // some desktops don't maximize what is hidden, others end the program for it
+      SDL_MaximizeWindow(m_window);
+  }
+  SDL_GL_SwapWindow(m_window);
+}
+
+Vec2 Window::ToLogical(float x, float y) const
+{
+  Vec2Int units;
+  SDL_GetWindowSize(m_window, &units.x, &units.y);
+  const Vec2Int pixels = GetPixelSize();
+  const Rect area = screen::GetArea(pixels);
+  const Vec2 point = Vec2{x, units.y - y} * Vec2(pixels) / Vec2(units);
+  return (point - area.Min()) * Application::GetScreenSize() / area.Size();
+}
+
+Vec2 Window::FromLogical(Vec2 point) const
+{
+  Vec2Int units;
+  SDL_GetWindowSize(m_window, &units.x, &units.y);
+  const Vec2Int pixels = GetPixelSize();
+  const Rect area = screen::GetArea(pixels);
+  const Vec2 unit =
+      (area.Min() + point * area.Size() / Application::GetScreenSize()) * Vec2(units) / Vec2(pixels);
+  return {unit.x, units.y - unit.y};
+}
+
+// A window that is being maximized tells its new size before the reason. So a place counts once it has
+// lasted.
+void Window::FollowPlace()
+{
+  constexpr double rest = 0.5;
+  if (m_restsSince < 0 || Clock::RealTime() - m_restsSince < rest)
+    return;
+  m_restsSince = -1;
+  m_place.Follow(m_window);
+}
+
+// Keys write texts, and reach input methods, only while a field is edited. Each field begins a new word.
+void Window::SetTyping(TextField* field)
+{
+  if (m_typedInto.Get() != field || !field) {
+    if (SDL_IsTextInputActive())
+      SDL_StopTextInput();
+    m_typedInto = field;
+  }
+  if (!field)
+    return;
+  const auto [bottom, top] = field->GetCaretOnScreen();
+  const Vec2 low = FromLogical(bottom), high = FromLogical(top);
+  const SDL_Rect caret{int(high.x), int(high.y), 1, int(low.y - high.y)};
+  SDL_SetTextInputRect(&caret);
+  if (!SDL_IsTextInputActive())
+    SDL_StartTextInput();
+}
+
+namespace {
+
+using InputKind = inputqueue::Event::Kind;
+
+void AddTouch(int id, TouchKind kind, TouchPhase phase, Vec2 position)
+{
+  inputqueue::Add({.touchId = id, .phase = phase, .touchKind = kind, .position = position});
+}
+
+// The device's own numbers are long; a mouse is touch 0.
+int TouchId(SDL_FingerID finger)
+{
+  return 1 + int(finger & 0xffffff);
+}
+
+}  // namespace
+
+bool Window::ReadEvents(Application& app)
+{
+  bool mustDraw = false;
+  SetTyping(app.IsPaused() ? nullptr : TextField::GetEdited());
+  const auto addFinger = [&](const SDL_TouchFingerEvent& finger, TouchPhase phase) {
+    Vec2Int units;
+    SDL_GetWindowSize(m_window, &units.x, &units.y);
+    AddTouch(TouchId(finger.fingerId), TouchKind::Finger, phase,
+             ToLogical(finger.x * units.x, finger.y * units.y));
+  };
+  const auto addMouse = [&](int x, int y, TouchPhase phase) {
+    AddTouch(0, TouchKind::Mouse, phase, ToLogical(x, y));
+  };
+  if (m_endSignals.HaveCome())
+    app.RequestQuit();
+  std::optional<SDL_Keysym> pressed;  // by the last event
+  for (SDL_Event event; SDL_PollEvent(&event);) {
+    const auto key = std::exchange(pressed, std::nullopt);
+    switch (event.type) {
+      case SDL_QUIT:
+        app.RequestQuit();
+        break;
+      case SDL_APP_LOWMEMORY:
+        RenderTarget::FreeTemporaries();
+        Log::Guard("Saving memory has failed", [] { Application::onLowMemory.Raise(); });
+        break;
+      case SDL_APP_WILLENTERBACKGROUND:
+        app.SetPaused(true);
+        break;
+      case SDL_APP_DIDENTERFOREGROUND:
+        app.SetPaused(false);
+        break;
+      case SDL_WINDOWEVENT:
+        switch (event.window.event) {
+          case SDL_WINDOWEVENT_CLOSE:
+            if (Files::HasRefusedWork() && SDL_GetWindowFlags(m_window) & SDL_WINDOW_MINIMIZED)
+              SDL_RestoreWindow(m_window);  // there may be a question in it
+            app.RequestQuit();
+            break;
+          case SDL_WINDOWEVENT_MINIMIZED:
+            app.SetPaused(true);
+            break;
+          case SDL_WINDOWEVENT_RESTORED:
+            app.SetPaused(false);
+            break;
+          case SDL_WINDOWEVENT_FOCUS_GAINED:
+          case SDL_WINDOWEVENT_FOCUS_LOST:
+            app.SendFocus(event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED);
+            // The window may never receive the release of a button that is held now.
+            if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
+              Vec2Int mouse;
+              SDL_GetMouseState(&mouse.x, &mouse.y);
+              addMouse(mouse.x, mouse.y, TouchPhase::Cancelled);
+            }
+            break;
+          case SDL_WINDOWEVENT_SIZE_CHANGED:
+            m_restsSince = Clock::RealTime();
+            m_redrawsUntil = Clock::RealTime() + 2;
+            [[fallthrough]];
+          case SDL_WINDOWEVENT_EXPOSED:
+            mustDraw = true;
+            break;
+          case SDL_WINDOWEVENT_MOVED:
+            m_restsSince = Clock::RealTime();
+            break;
+        }
+        break;
+      case SDL_MOUSEBUTTONDOWN:
+      case SDL_MOUSEBUTTONUP:
+        if (event.button.button == SDL_BUTTON_LEFT)
+          addMouse(event.button.x, event.button.y,
+                   event.type == SDL_MOUSEBUTTONDOWN ? TouchPhase::Began : TouchPhase::Ended);
+        break;
+      case SDL_MOUSEMOTION:
+        if (event.motion.state & SDL_BUTTON_LMASK)
+          addMouse(event.motion.x, event.motion.y, TouchPhase::Moved);
+        else
+          inputqueue::Add(
+              {.kind = InputKind::MouseMove, .position = ToLogical(event.motion.x, event.motion.y)});
+        break;
+      case SDL_MOUSEWHEEL:
+        inputqueue::Add({.kind = InputKind::Wheel,
+                         .position = ToLogical(event.wheel.mouseX, event.wheel.mouseY),
+                         .notches = {event.wheel.preciseX, event.wheel.preciseY}});
+        break;
+      case SDL_FINGERDOWN:
+        addFinger(event.tfinger, TouchPhase::Began);
+        break;
+      case SDL_FINGERMOTION:
+        addFinger(event.tfinger, TouchPhase::Moved);
+        break;
+      case SDL_FINGERUP:
+        addFinger(event.tfinger, TouchPhase::Ended);
+        break;
+      case SDL_KEYDOWN:
+        inputqueue::Add({.kind = InputKind::KeyDown, .key = m_keyNames.Press(event.key.keysym)});
+        pressed = event.key.keysym;
+        break;
+      case SDL_KEYUP:
+        inputqueue::Add({.kind = InputKind::KeyUp, .key = m_keyNames.Lift(event.key.keysym)});
+        break;
+      case SDL_TEXTINPUT:
+        if (!key || WritesText(*key, event.text.text))
+          inputqueue::Add({.kind = InputKind::Text, .text = event.text.text});
+        break;
+      case SDL_TEXTEDITING:
+        inputqueue::Add({.kind = InputKind::UnfinishedText, .text = event.edit.text});
+        break;
+      case SDL_TEXTEDITING_EXT:
+        inputqueue::Add({.kind = InputKind::UnfinishedText, .text = event.editExt.text});
+        SDL_free(event.editExt.text);
+        break;
+    }
+  }
+  FollowPlace();
+  return mustDraw || Clock::RealTime() < m_redrawsUntil;
+}
+
+}  // namespace engine

@@ -1,0 +1,23 @@
+#include "engine/base/Pool.h"
+
+#include <algorithm>
+
+#include "engine/base/PerRun.h"
+
+namespace engine {
+
+namespace {
+
+struct Threads : WorkQueue {
+  Threads() : WorkQueue(std::clamp(int(std::thread::hardware_concurrency()), 2, 5) - 1) {}
+};
+PerRun<Threads> threads;
+
+}  // namespace
+
+WorkQueue& Pool::GetQueue()
+{
+  return *threads;
+}
+
+}  // namespace engine

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/base/WorkQueue.h"
+
+// Short work beside the main thread, several pieces at a time.
+namespace engine::Pool {
+
+WorkQueue& GetQueue();
+
+inline void Run(std::function<void()> work)
+{
+  GetQueue().Run(std::move(work));
+}
+
+template <class Work, class Done>
+void Run(Ref<const Tracked> owner, Work work, Done done)
+{
+  GetQueue().Run(std::move(owner), std::move(work), std::move(done));
+}
+
+}  // namespace engine::Pool

@@ -1,0 +1,6 @@
+#include "engine/base/Version.h"
+
+std::string engine::Version()
+{
+  return PROJECT_VERSION;
+}

@@ -1,0 +1,519 @@
+#include "engine/drawing/Texture.h"
+
+#include <algorithm>
+#include <bit>
+#include <climits>
+#include <iterator>
+#include <mutex>
+#include <optional>
+#include <thread>
+
+#include "engine/base/Frame.h"
+#include "engine/base/PerRun.h"
+#include "engine/drawing/DrawList.h"
+#include "engine/drawing/LateTexture.h"
+#include "engine/drawing/Renderer.h"
+#include "engine/files/LoadTrace.h"
+
+namespace engine {
+
+// Changes are sent in blocks. Each pixel of the levels below belongs to one block, so that a block's levels
+// can be made from its own pixels; smaller levels than that nobody needs.
+static constexpr int blockSize = 64;
+static constexpr int mostLevels = 7;
+
+struct Texture::Upload {
+  bool IsMade() const;  // unless another thread is still at it
+  bool HasPlace(const Texture& owner);
+  void TakePlace(const Texture& owner);
+
+  unsigned texture = 0;
+  std::future<unsigned> making;  // where it is made beside the main thread
+  int blocksAcross = 0;
+  std::vector<std::uint8_t> changed;  // for each block
+  int changedBlocks = 0;
+  bool isWaiting = false;      // in the queue of those that are sent over several frames
+  std::vector<Pixels> levels;  // those below, as long as nothing has changed since they were made
+  std::vector<std::shared_ptr<void>> whenSent;
+  std::optional<LatePixels> late;  // until they were sent
+  bool isMissed = false;           // the screen was drawn without it
+};
+
+static Texture::Figures figures;
+static constexpr int usualUploadLimit = 3 << 20;  // bytes per frame
+
+struct UploadQueue {
+  ~UploadQueue();
+  static std::shared_ptr<Texture> MakeLate(Vec2Int size, PixelFormat format, const TextureOptions& options,
+                                           LatePixels pixels);
+  static bool HasCome(Texture& texture);  // its pixels
+  static void Await(Texture& texture);
+
+  std::vector<Texture*> textures;
+  std::vector<unsigned> orphans;                 // what textures have left that ended on another thread
+  std::vector<std::future<unsigned>> abandoned;  // likewise, of those that ended while they were made
+  int bytesPerFrame = usualUploadLimit;
+  // For those who will draw into a texture, and then need it at once.
+  struct Spare {
+    Vec2Int size;
+    TextureFilter filter;
+    std::future<unsigned> making;
+  };
+  std::vector<Spare> spares;  // the newest last
+  void MakeSpare(Vec2Int size, TextureFilter filter);
+  unsigned TakeSpare(Vec2Int size, TextureFilter filter);  // 0: there is none
+
+  void DeleteOrphans();
+  void Send();
+};
+static PerRun<UploadQueue> queue;
+
+// Textures live on the main thread, but the last to let go of one can be a worker that saves a picture.
+static std::recursive_mutex ending;  // guards the queue and the figures; sending can end other textures
+static std::thread::id uploadThread;
+
+Texture::Texture(Vec2Int size, PixelFormat format, const TextureOptions& options,
+                 std::shared_ptr<Pixels> pixels)
+    : m_width(size.x),
+      m_height(size.y),
+      m_format(format),
+      m_options(options),
+      m_pixels(std::move(pixels)),
+      m_upload(std::make_unique<Upload>())
+{
+  const std::lock_guard lock(ending);
+  uploadThread = std::this_thread::get_id();
+  ++figures.living;
+  figures.livingBytes += CountBytes();
+  m_upload->blocksAcross = (m_width + blockSize - 1) / blockSize;
+  m_upload->changed.resize(std::size_t(m_upload->blocksAcross) * ((m_height + blockSize - 1) / blockSize));
+  if (m_pixels)
+    MarkChanged();
+}
+
+Texture::Texture(Pixels pixels, const TextureOptions& options)
+    : Texture({pixels.width, pixels.height}, pixels.format, options,
+              std::make_shared<Pixels>(std::move(pixels)))
+{
+}
+
+Texture::Texture(Pixels pixels, std::vector<Pixels> levels, const TextureOptions& options)
+    : Texture(std::move(pixels), options)
+{
+  m_upload->levels = std::move(levels);
+}
+
+Texture::Texture(int width, int height, PixelFormat format, const TextureOptions& options)
+    : Texture(Pixels(width, height, format), options)
+{
+}
+
+Texture::~Texture()
+{
+  const std::lock_guard lock(ending);
+  --figures.living;
+  figures.livingBytes -= CountBytes();
+  if (m_upload->isWaiting)
+    std::erase(queue->textures, this);
+  if (m_upload->making.valid() && queue.Exists())
+    queue->abandoned.push_back(std::move(m_upload->making));
+  Renderer* const renderer = Renderer::Get();
+  if (!renderer || m_upload->texture == 0)
+    return;
+  if (std::this_thread::get_id() == uploadThread)
+    renderer->DeleteTexture(m_upload->texture);
+  else if (queue.Exists())
+    queue->orphans.push_back(m_upload->texture);
+}
+
+std::int64_t Texture::CountBytes() const
+{
+  return std::int64_t(m_width) * m_height * BytesPerPixel(m_format);
+}
+
+int Texture::CountLevels(int width, int height)
+{
+  return std::min(mostLevels, int(std::bit_width(unsigned(std::max(width, height)))));
+}
+
+int Texture::CountLevels() const
+{
+  return m_options.mipLevels ? CountLevels(m_width, m_height) : 1;
+}
+
+void Texture::SetFilter(TextureFilter filter)
+{
+  if (m_options.filter == filter)
+    return;
+  m_options.filter = filter;
+  if (Renderer* const renderer = Renderer::Get(); renderer && m_upload->texture != 0)
+    renderer->SetFilter(m_upload->texture, CountLevels(), filter);
+  DrawList::NoteChange();
+}
+
+void Texture::MarkChanged(const RectInt& box)
+{
+  const RectInt inside = box.Intersection({0, 0, m_width, m_height});
+  if (inside.IsEmpty())
+    return;
+  m_upload->levels.clear();
+  for (int y = inside.y / blockSize; y <= (inside.y + inside.height - 1) / blockSize; ++y) {
+    for (int x = inside.x / blockSize; x <= (inside.x + inside.width - 1) / blockSize; ++x) {
+      auto& changed = m_upload->changed[std::size_t(y) * m_upload->blocksAcross + x];
+      m_upload->changedBlocks += !changed;
+      changed = true;
+    }
+  }
+  DrawList::NoteChange();
+}
+
+void Texture::UploadSoon(std::shared_ptr<void> whenSent)
+{
+  if (m_upload->changedBlocks == 0)
+    return;
+  const std::lock_guard lock(ending);
+  if (!std::exchange(m_upload->isWaiting, true))
+    queue->textures.push_back(this);
+  m_upload->whenSent.push_back(std::move(whenSent));
+}
+
+bool Texture::IsUploaded() const
+{
+  return m_upload->changedBlocks == 0;
+}
+
+const Texture::Figures& Texture::GetFigures()
+{
+  return figures;
+}
+
+// 0 restores the usual limit.
+void Texture::SetUploadLimit(int bytesPerFrame)
+{
+  queue->bytesPerFrame = bytesPerFrame > 0 ? bytesPerFrame : usualUploadLimit;
+}
+
+int Texture::GetLongestSide()
+{
+  const Renderer* const renderer = Renderer::Get();
+  return renderer ? renderer->GetLongestSide() : 8192;
+}
+
+UploadQueue::~UploadQueue()
+{
+  for (Spare& spare : spares)
+    abandoned.push_back(std::move(spare.making));
+  DeleteOrphans();
+  for (Texture* const texture : textures)
+    texture->m_upload->isWaiting = false;
+}
+
+template <class T>
+static bool IsDone(const std::future<T>& making)
+{
+  return making.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+}
+
+std::shared_ptr<Texture> UploadQueue::MakeLate(Vec2Int size, PixelFormat format,
+                                               const TextureOptions& options, LatePixels pixels)
+{
+  const std::shared_ptr<Texture> texture(new Texture(size, format, options, nullptr));
+  texture->m_upload->late = std::move(pixels);
+  texture->MarkChanged();
+  texture->UploadSoon();
+  return texture;
+}
+
+bool UploadQueue::HasCome(Texture& texture)
+{
+  auto& late = texture.m_upload->late;
+  if (!late || !late->levels.valid())
+    return true;
+  if (!IsDone(late->levels))
+    return false;
+  std::vector<Pixels> levels = late->levels.get();
+  if (!levels.empty()) {
+    texture.m_pixels = std::make_shared<Pixels>(std::move(levels.front()));
+    levels.erase(levels.begin());
+    texture.m_upload->levels = std::move(levels);
+  }
+  return true;
+}
+
+void UploadQueue::Await(Texture& texture)
+{
+  const auto& late = texture.m_upload->late;
+  if (late && late->levels.valid() && !IsDone(late->levels)) {
+    TellFrameWait(late->name);
+    late->levels.wait();
+  }
+  HasCome(texture);
+  int budget = INT_MAX;
+  texture.Send(budget);
+}
+
+std::shared_ptr<Texture> MakeLateTexture(Vec2Int size, PixelFormat format, const TextureOptions& options,
+                                         LatePixels pixels)
+{
+  return UploadQueue::MakeLate(size, format, options, std::move(pixels));
+}
+
+void AwaitTexture(Texture& texture)
+{
+  UploadQueue::Await(texture);
+}
+
+void UploadQueue::DeleteOrphans()
+{
+  std::erase_if(abandoned, [this](auto& making) {
+    const bool isDone = IsDone(making);
+    if (isDone)
+      orphans.push_back(making.get());
+    return isDone;
+  });
+  for (const unsigned texture : std::exchange(orphans, {})) {
+    if (Renderer* const renderer = Renderer::Get())
+      renderer->DeleteTexture(texture);
+  }
+}
+
+void UploadQueue::Send()
+{
+  DeleteOrphans();
+  int budget = Renderer::Get() ? bytesPerFrame : INT_MAX;
+  std::vector<std::shared_ptr<void>> answered;  // with it, the last one that holds a texture may go
+  for (std::size_t i = 0; budget > 0 && i < textures.size();) {
+    Texture* const texture = textures[i];
+    if (!HasCome(*texture) || !texture->m_upload->HasPlace(*texture)) {
+      ++i;
+    } else if (texture->Send(budget)) {
+      texture->m_upload->isWaiting = false;
+      textures.erase(textures.begin() + i);
+      std::ranges::move(std::exchange(texture->m_upload->whenSent, {}), std::back_inserter(answered));
+    }
+  }
+}
+
+void frame::UploadTextures()
+{
+  const std::lock_guard lock(ending);
+  if (queue.Exists())
+    queue->Send();
+}
+
+unsigned Texture::Prepare()
+{
+  if (m_upload->late || !m_upload->IsMade()) {
+    m_upload->isMissed = true;
+    return Renderer::Get()->GetNothing();
+  }
+  int budget = INT_MAX;
+  Send(budget);
+  return m_upload->texture;
+}
+
+bool Texture::Upload::IsMade() const
+{
+  return !making.valid() || IsDone(making);
+}
+
+// Whether its memory on the graphics side can be filled now. It is asked for where that takes time.
+bool Texture::Upload::HasPlace(const Texture& owner)
+{
+  constexpr int smallSize = 64 << 10;  // is cleared sooner than another thread would answer
+  Renderer* const renderer = Renderer::Get();
+  if (renderer && texture == 0 && !making.valid() && owner.CountBytes() > smallSize)
+    making = renderer->MakeTextureSoon({owner.m_width, owner.m_height}, owner.m_format, owner.CountLevels(),
+                                       owner.m_options.filter);
+  return IsMade();
+}
+
+void MakeTargetTextureSoon(Vec2Int size, TextureFilter filter)
+{
+  const std::lock_guard lock(ending);
+  if (Renderer::Get())
+    queue->MakeSpare(size, filter);
+}
+
+void UploadQueue::MakeSpare(Vec2Int size, TextureFilter filter)
+{
+  constexpr std::size_t mostSpares = 2;
+  const auto isEqual = [&](const Spare& spare) { return spare.size == size && spare.filter == filter; };
+  if (std::ranges::any_of(spares, isEqual))
+    return;
+  auto making = Renderer::Get()->MakeTextureSoon(size, PixelFormat::Rgba8, 1, filter);
+  if (making.valid())
+    spares.push_back({size, filter, std::move(making)});
+  if (spares.size() > mostSpares) {
+    abandoned.push_back(std::move(spares.front().making));
+    spares.erase(spares.begin());
+  }
+}
+
+unsigned UploadQueue::TakeSpare(Vec2Int size, TextureFilter filter)
+{
+  const auto found = std::ranges::find_if(spares, [&](const Spare& spare) {
+    return spare.size == size && spare.filter == filter && IsDone(spare.making);
+  });
+  if (found == spares.end())
+    return 0;
+  const unsigned texture = found->making.get();
+  spares.erase(found);
+  return texture;
+}
+
+void Texture::Upload::TakePlace(const Texture& owner)
+{
+  Renderer* const renderer = Renderer::Get();
+  const int count = owner.CountLevels();
+  const TextureFilter filter = owner.m_options.filter;
+  const bool isDrawnInto = owner.m_options.keepPixels && !owner.m_pixels;
+  texture = making.valid()              ? making.get()
+            : isDrawnInto && count == 1 ? queue->TakeSpare({owner.m_width, owner.m_height}, filter)
+                                        : 0;
+  if (texture != 0)
+    renderer->SetFilter(texture, count, filter);  // it may have changed meanwhile
+  else                                            // at once, also where the other thread has failed
+    texture = renderer->MakeTexture({owner.m_width, owner.m_height}, owner.m_format, count, filter);
+}
+
+// Neighbouring blocks go together. False: the budget is used up, and there is more.
+bool Texture::Send(int& budget)
+{
+  Renderer* const renderer = Renderer::Get();
+  if (renderer && m_upload->texture == 0) {
+    if (!m_upload->making.valid())
+      budget -= int(CountBytes());  // the driver clears its memory
+    m_upload->TakePlace(*this);
+  }
+  // Halving a pixel takes as long as sending four bytes, whatever its format.
+  const bool makesLevels = CountLevels() > 1 && m_upload->levels.empty();
+  const int pixelCost = BytesPerPixel(m_format) + (makesLevels ? 4 : 0);
+  const int across = m_upload->blocksAcross;
+  for (std::size_t first = 0; m_upload->changedBlocks > 0; ++first) {
+    if (!m_upload->changed[first])
+      continue;
+    if (budget <= 0)
+      return false;
+    const int x = int(first) % across, y = int(first) / across;
+    int end = x;
+    for (; end < across && m_upload->changed[std::size_t(y) * across + end]; ++end) {
+      m_upload->changed[std::size_t(y) * across + end] = false;
+      --m_upload->changedBlocks;
+    }
+    const RectInt blocks{x * blockSize, y * blockSize, (end - x) * blockSize, blockSize};
+    const RectInt box = blocks.Intersection({0, 0, m_width, m_height});
+    SendBox(box);
+    budget -= box.width * box.height * pixelCost;
+  }
+  m_upload->late = std::nullopt;
+  if (std::exchange(m_upload->isMissed, false))
+    DrawList::NoteChange();  // now it shows
+  m_upload->levels.clear();
+  if (!m_options.keepPixels)
+    m_pixels = nullptr;
+  return true;
+}
+
+namespace {
+
+using Bytes = std::vector<std::uint8_t>;
+
+// The average of each four pixels. The mask selects every other channel, so that all of them are added at
+// once without running into each other; "one" has a 1 in each of these channels.
+template <class Pixel, std::uint32_t mask, std::uint32_t one, int shift>
+void Halve(const std::uint8_t* fromBytes, int fromLength, Vec2Int fromSize, std::uint8_t* toBytes,
+           Vec2Int toSize)
+{
+  const auto* from = reinterpret_cast<const Pixel*>(fromBytes);
+  auto* to = reinterpret_cast<Pixel*>(toBytes);
+  const int right = fromSize.x > 1, above = fromSize.y > 1 ? fromLength : 0;
+  for (int y = 0; y < toSize.y; ++y, from += 2 * fromLength, to += toSize.x) {
+    for (int x = 0; x < toSize.x; ++x) {
+      const Pixel* const corner = from + 2 * x;
+      std::uint32_t even = 2 * one, odd = 2 * one;
+      for (const std::uint32_t pixel : {corner[0], corner[right], corner[above], corner[above + right]}) {
+        even += pixel & mask;
+        odd += pixel >> shift & mask;
+      }
+      to[x] = Pixel((even >> 2 & mask) | (odd >> 2 & mask) << shift);
+    }
+  }
+}
+
+auto HalveOf(PixelFormat format)
+{
+  switch (format) {
+    case PixelFormat::Rgba4:
+      return Halve<std::uint16_t, 0x0f0f, 0x0101, 4>;
+    case PixelFormat::Alpha8:
+      return Halve<std::uint8_t, 0xff, 1, 8>;
+    case PixelFormat::Pair8:
+      return Halve<std::uint16_t, 0xff, 1, 8>;
+    case PixelFormat::Rgba8:
+      break;
+  }
+  return Halve<std::uint32_t, 0xff00ff, 0x10001, 8>;
+}
+
+}  // namespace
+
+std::vector<Pixels> Texture::MakeLevels(const Pixels& pixels)
+{
+  std::vector<Pixels> levels;
+  const Pixels* above = &pixels;
+  const int count = CountLevels(pixels.width, pixels.height) - 1;
+  levels.reserve(count);
+  for (int i = 0; i < count; ++i) {
+    Pixels& level =
+        levels.emplace_back(std::max(above->width / 2, 1), std::max(above->height / 2, 1), pixels.format);
+    HalveOf(pixels.format)(above->bytes.data(), above->width, {above->width, above->height},
+                           level.bytes.data(), {level.width, level.height});
+    above = &level;
+  }
+  return levels;
+}
+
+void Texture::SendBox(const RectInt& box)
+{
+  Renderer* const renderer = Renderer::Get();
+  if (!m_pixels || !renderer)
+    return;
+  renderer->SendPixels(m_upload->texture, m_format, 0, box, m_pixels->At(box.x, box.y), m_width);
+  figures.uploadedBytes += std::int64_t(box.width) * box.height * BytesPerPixel(m_format);
+  SendLevels(box, m_pixels->At(box.x, box.y));
+}
+
+void Texture::SendLevels(const RectInt& box, const std::uint8_t* pixels)
+{
+  static Bytes buffers[2];
+  int length = m_width;
+  Vec2Int size{box.width, box.height};
+  for (int level = 1; level < CountLevels(); ++level) {
+    const RectInt whole{0, 0, std::max(1, m_width >> level), std::max(1, m_height >> level)};
+    const int roundUp = (1 << level) - 1;
+    const RectInt below = RectInt{box.x >> level, box.y >> level, (box.width + roundUp) >> level,
+                                  (box.height + roundUp) >> level}
+                              .Intersection(whole);
+    if (below.IsEmpty())
+      return;
+    if (!m_upload->levels.empty()) {
+      const Pixels& made = m_upload->levels[level - 1];
+      Renderer::Get()->SendPixels(m_upload->texture, m_format, level, below, made.At(below.x, below.y),
+                                  made.width);
+      figures.uploadedBytes += std::int64_t(below.width) * below.height * BytesPerPixel(m_format);
+      continue;
+    }
+    Bytes& halved = buffers[level % 2];
+    halved.resize(std::size_t(below.width) * below.height * BytesPerPixel(m_format));
+    HalveOf(m_format)(pixels, length, size, halved.data(), {below.width, below.height});
+    Renderer::Get()->SendPixels(m_upload->texture, m_format, level, below, halved.data(), below.width);
+    figures.copiedBytes += std::int64_t(halved.size());
+    figures.uploadedBytes += std::int64_t(halved.size());
+    pixels = halved.data();
+    length = below.width;
+    size = {below.width, below.height};
+  }
+}
+
+}  // namespace engine

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "engine/base/Codec.h"
+#include "engine/files/ByteSource.h"
+
+namespace engine {
+
+// An entry as the directory at the end of a zip archive lists it.
+struct ZipEntry {
+  std::string name;
+  std::uint16_t flags, method;
+  std::uint32_t crc, packedSize, size;
+  std::size_t offset;
+};
+
+std::vector<ZipEntry> ReadZipDirectory(const ByteSource& archive);  // empty: it is none
+Decoded Unpack(const ByteSource& archive, const ZipEntry& entry, std::size_t limit);
+// The first bytes of an entry, without a look at the others; none: it is damaged.
+std::string UnpackStart(const ByteSource& archive, const ZipEntry& entry, std::size_t size);
+
+}  // namespace engine

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+// Fades everything below its object, skeletons and particles too, and can keep touches away from it.
+class Group : public Component {
+public:
+  void SetAlpha(float alpha) { m_alpha = alpha; }
+  float GetAlpha() const { return m_alpha; }
+
+  bool m_takesTouches = true;  // false: touches go through everything below
+  bool m_interactable = true;  // false: buttons below neither answer nor let touches through
+  bool m_ignoresParents = false;
+
+private:
+  float m_alpha = 1;
+
+  REFLECT_FIELDS(Group, m_alpha, m_takesTouches, m_interactable, m_ignoresParents)
+};
+
+}  // namespace engine

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/base/Math.h"
+
+namespace engine {
+
+// The point of an object's own plane that is seen at this point of the world, looking straight along z. Far
+// away where the plane is seen from its edge.
+inline Vec2 FindInPlane(const Matrix& toWorld, Vec2 worldPoint)
+{
+  const Vec3 x = toWorld.x, y = toWorld.y;
+  const Vec2 to = worldPoint - Vec2(toWorld.origin);
+  const float area = x.x * y.y - x.y * y.x;
+  if (std::abs(area) < 1e-6f * x.Length() * y.Length())
+    return {1e9f, 1e9f};
+  return Vec2{to.x * y.y - to.y * y.x, to.y * x.x - to.x * x.y} / area;
+}
+
+// The upright box around a rect of the object's own plane.
+inline Rect BoxAround(const Matrix& toTarget, const Rect& rect)
+{
+  const Vec2 center = Vec2(toTarget * Vec3(rect.Center())), half = rect.Size() / 2;
+  const Vec2 reach{std::abs(toTarget.x.x) * half.x + std::abs(toTarget.y.x) * half.y,
+                   std::abs(toTarget.x.y) * half.x + std::abs(toTarget.y.y) * half.y};
+  return Rect::Between(center - reach, center + reach);
+}
+
+}  // namespace engine

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <atomic>
+#include <memory>
+#include <mutex>
+#include <string>
+
+#include "engine/files/AssetFile.h"
+
+namespace engine {
+
+struct SoundData;
+
+// A clip below assets/, by its path without an extension. Getting one opens no file: a short clip is decoded
+// when it is first played, or before by Prepare; a long one while it plays.
+class Sound : public std::enable_shared_from_this<Sound> {
+public:
+  static std::shared_ptr<Sound> Get(const std::string& path);  // null: there is no such file
+  ~Sound();
+  Sound(const Sound&) = delete;
+
+  const std::string& GetPath() const { return m_path; }
+  std::string GetName() const;                                     // the last part of the path
+  const Bundle* GetBundle() const { return m_file.bundle.get(); }  // null: it ships with the game
+  void Prepare();                                                  // in the background
+  float GetLength();                                               // in seconds; 0: the file is damaged
+
+private:
+  friend class SoundTrack;
+  Sound(std::string path, AssetFile file);
+  void PrepareToPlay();
+  void Load();
+
+  const std::string m_path;
+  const AssetFile m_file;
+  std::once_flag m_isLoaded;
+  std::unique_ptr<const SoundData> m_data;
+  std::atomic<bool> m_isReady = false;
+};
+
+}  // namespace engine

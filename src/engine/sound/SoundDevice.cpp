@@ -1,0 +1,138 @@
+#include "engine/sound/SoundDevice.h"
+
+#include <SDL.h>
+#include <pthread.h>
+
+#include <algorithm>
+#include <condition_variable>
+#include <mutex>
+#include <string>
+#include <thread>
+#include <utility>
+
+#include "engine/app/Application.h"
+#include "engine/base/Log.h"
+#include "engine/sound/Speaker.h"
+
+namespace engine {
+
+namespace {
+
+constexpr std::chrono::seconds untilNextCheck{2};
+
+enum class Phase : std::int32_t {
+  Closed,
+  Open,   // or being opened or closed
+  Failed  // no device could be opened; tried again at the next check
+};
+
+struct DeviceState {
+  std::mutex mutex;  // not held during calls of SDL, since they can wait for the sound server
+  std::condition_variable changed;
+  SampleSource* source = nullptr;  // null: the device is to be closed
+  Phase phase = Phase::Closed;
+  bool hasThread = false;
+};
+
+// Never destroyed, since the thread can still wait for the sound server when the process ends.
+DeviceState& GetDeviceState()
+{
+  static DeviceState* const state = new DeviceState;
+  return *state;
+}
+
+void FillBuffer(void*, Uint8* bytes, int size)
+{
+  const std::span samples(reinterpret_cast<float*>(bytes), size / sizeof(float));
+  DeviceState& state = GetDeviceState();
+  const std::lock_guard lock(state.mutex);
+  if (state.source)
+    state.source->FillBuffer(samples);
+  else
+    std::ranges::fill(samples, 0.0f);
+}
+
+// Returns 0 on failure.
+SDL_AudioDeviceID OpenDevice(bool isRetry)
+{
+  if (!SDL_WasInit(SDL_INIT_AUDIO) && SDL_InitSubSystem(SDL_INIT_AUDIO) != 0)
+    return 0;
+  if (isRetry && SDL_GetNumAudioDevices(false) == 0)
+    return 0;  // ALSA would write the same errors to the terminal again
+  SDL_AudioSpec wanted{};
+  wanted.freq = Speaker::sampleRate;
+  wanted.format = AUDIO_F32SYS;
+  wanted.channels = 2;
+  wanted.samples = 512;  // 11 ms: a click follows the finger
+  wanted.callback = &FillBuffer;
+  const SDL_AudioDeviceID device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+  if (device)
+    SDL_PauseAudioDevice(device, false);
+  return device;
+}
+
+void TendDevice()
+{
+  pthread_setname_np(pthread_self(), "speaker");
+  DeviceState& state = GetDeviceState();
+  SDL_AudioDeviceID device = 0;
+  bool hasWorked = false;  // with SDL's present driver
+  std::unique_lock lock(state.mutex);
+  while (true) {
+    const bool isWanted = state.source != nullptr, isRetry = state.phase == Phase::Failed;
+    if (isWanted && !isRetry)
+      state.phase = Phase::Open;
+    lock.unlock();
+    if (device && (!isWanted || SDL_GetAudioDeviceStatus(device) == SDL_AUDIO_STOPPED)) {
+      SDL_CloseAudioDevice(device);
+      device = 0;
+    }
+    std::string error;
+    if (isWanted && !device) {
+      device = OpenDevice(isRetry);
+      error = SDL_GetError();
+      hasWorked |= device != 0;
+    }
+    // SDL looks for a sound server only when it chooses its driver. One that has worked is kept while the
+    // server restarts: the next one could take the hardware away from the server.
+    if (!device && !(isWanted && hasWorked)) {
+      if (SDL_WasInit(SDL_INIT_AUDIO))
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+      hasWorked = false;
+    }
+    lock.lock();
+    if (isWanted && !device && !isRetry && state.source)
+      Log::Warning("There is no sound: " + error);
+    state.phase = !isWanted ? Phase::Closed : device ? Phase::Open : Phase::Failed;
+    state.changed.notify_all();
+    const auto mustChange = [&] { return (state.source != nullptr) != isWanted; };
+    if (isWanted)
+      state.changed.wait_for(lock, untilNextCheck, mustChange);
+    else
+      state.changed.wait(lock, mustChange);
+  }
+}
+
+}  // namespace
+
+bool SoundDevice::SetSource(SampleSource* source)
+{
+  DeviceState& state = GetDeviceState();
+  const std::lock_guard lock(state.mutex);
+  if (source && !std::exchange(state.hasThread, true)) {
+    SDL_SetHint(SDL_HINT_APP_NAME, Application::GetOptions().title.c_str());  // shown by volume controls
+    std::thread(&TendDevice).detach();
+  }
+  if (std::exchange(state.source, source) != source)
+    state.changed.notify_all();
+  return source && state.phase != Phase::Failed;
+}
+
+void SoundDevice::WaitUntilClosed(std::chrono::milliseconds longest)
+{
+  DeviceState& state = GetDeviceState();
+  std::unique_lock lock(state.mutex);
+  state.changed.wait_for(lock, longest, [&] { return state.phase == Phase::Closed; });
+}
+
+}  // namespace engine

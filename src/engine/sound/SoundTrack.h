@@ -1,0 +1,61 @@
+#pragma once
+
+#include <chrono>
+#include <optional>
+#include <span>
+#include <vector>
+
+#include "engine/sound/Sound.h"
+#include "engine/sound/SoundDecoder.h"
+
+namespace engine {
+
+struct SoundData {
+  double length = 0;
+  std::vector<float> samples;               // of a short clip, as the speaker takes them
+  std::shared_ptr<const std::string> file;  // of a long one
+};
+
+// A clip that sounds right now. The main thread steers it, the speaker's thread takes its samples.
+class SoundTrack {
+public:
+  SoundTrack(std::shared_ptr<Sound> sound, float volume, bool isLooping);
+
+  const std::string& GetPath() const { return m_sound->GetPath(); }
+  void SetVolume(float volume) { m_volume = volume; }
+  float GetVolume() const { return m_volume; }
+  void SetLooping(bool isLooping) { m_isLooping = isLooping; }
+  bool IsLooping() const { return m_isLooping; }
+  void Stop() { m_isStopped = true; }
+  bool IsOver() const { return m_isStopped || m_isEnded; }
+
+  // For the speaker. Adds left and right in turn.
+  void MixInto(std::span<float> samples);
+  bool HasEnded() const { return m_isEnded; }  // has nothing more to say
+  // Ends a sound that doesn't loop if the device hasn't taken its beginning for 250 ms. Otherwise all sounds
+  // of that time would be heard at once.
+  void EndIfLate();
+
+private:
+  std::size_t Read(std::span<float> samples);
+
+  const std::shared_ptr<Sound> m_sound;
+  const std::chrono::steady_clock::time_point m_start = std::chrono::steady_clock::now();
+  std::atomic<float> m_volume;
+  std::atomic<bool> m_isLooping;
+  std::atomic<bool> m_isStopped = false;
+  std::atomic<bool> m_isEnded = false;
+
+  // Of the speaker's thread.
+  std::size_t m_place = 0;
+  std::optional<SoundDecoder> m_decoder;
+  std::vector<float> m_piece;
+  std::optional<float> m_gain;  // none before the first samples
+};
+
+namespace speaker {
+void Open();  // takes a while, in the background
+void Play(std::shared_ptr<SoundTrack> track);
+}  // namespace speaker
+
+}  // namespace engine

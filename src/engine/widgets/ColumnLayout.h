@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/widgets/LineLayout.h"
+
+namespace engine {
+
+// Children below one another, from the top.
+class ColumnLayout : public LineLayout {
+public:
+  ColumnLayout() : LineLayout(false) {}
+
+  REFLECT_FIELDS_FROM(ColumnLayout, LineLayout)
+};
+
+}  // namespace engine

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/drawing/Sprite.h"
+#include "engine/scene/Graphic.h"
+
+namespace engine {
+
+enum class ImageFill : std::int32_t { None, Horizontal, Vertical, Radial };  // radial: clockwise from the top
+REFLECT_ENUM(ImageFill, None, Horizontal, Vertical, Radial)
+
+// A sprite, or a plain colour without one. Sprites with borders are drawn in nine parts.
+class Image : public Graphic {
+public:
+  void SetSprite(std::shared_ptr<Sprite> sprite);
+  void SetSprite(const std::string& name);  // an unknown one logs an error and shows nothing
+  const std::shared_ptr<Sprite>& GetSprite() const { return m_sprite; }
+  void SetNativeSize();  // the object takes the size of the sprite
+
+  void SetFill(float share);  // how much of it shows, 0 to 1
+  float GetFill() const { return m_fill; }
+  void SetRadius(float radius);
+  float GetRadius() const { return m_radius; }
+
+  void MakeMesh(Mesh& mesh) override;
+  std::shared_ptr<Texture> GetTexture() const override;
+  Vec2 GetPreferredSize(float width = 0) override;
+
+private:
+  std::shared_ptr<Sprite> m_sprite;
+  ImageFill m_fillKind = ImageFill::None;
+  float m_fill = 1;
+  bool m_fillFromEnd = false;  // from the right or the top, or counter-clockwise
+  float m_radius = 0;          // of rounded corners, in canvas units
+  bool m_keepsAspect = false;
+
+  REFLECT_FIELDS_FROM(Image, Graphic, m_sprite, m_fillKind, m_fill, m_fillFromEnd, m_radius, m_keepsAspect)
+};
+
+}  // namespace engine

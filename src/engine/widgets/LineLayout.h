@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/scene/Layout.h"
+
+namespace engine {
+
+// What rows and columns have in common.
+class LineLayout : public Layout {
+public:
+  void SetSpacing(float spacing);
+  float GetSpacing() const { return m_spacing; }
+  Vec2 GetPreferredSize(float width = 0) override;
+
+protected:
+  explicit LineLayout(bool isRow) : m_isRow(isRow) {}
+  void Place() override;
+
+private:
+  float& Along(Vec2& size) const { return m_isRow ? size.x : size.y; }
+  float SumAlong(const std::vector<Vec2>& sizes) const;
+  // Sides of the room below 0 are open.
+  std::vector<Vec2> FindSizes(const std::vector<Child>& children, Vec2 room) const;
+  void ShareRest(const std::vector<Child>& children, std::vector<Vec2>& sizes, float room) const;
+
+  const bool m_isRow;
+  float m_spacing = 0;
+  bool m_sizesChildren = false;  // along the line, to what they ask for; otherwise they keep their size
+  bool m_stretches = false;      // across the line, to the full width or height
+
+  REFLECT_FIELDS_FROM(LineLayout, Layout, m_spacing, m_sizesChildren, m_stretches)
+};
+
+}  // namespace engine

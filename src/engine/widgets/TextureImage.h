@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/drawing/Texture.h"
+#include "engine/scene/Graphic.h"
+
+namespace engine {
+
+bool FromText(std::string_view path, std::shared_ptr<Texture>& value);  // a shipped picture
+
+// Shows a texture: thumbnails, paintings, render targets. Without one it shows nothing.
+class TextureImage : public Graphic {
+public:
+  void SetTexture(std::shared_ptr<Texture> texture);
+  std::shared_ptr<Texture> GetTexture() const override { return m_texture; }
+  void SetUv(const Rect& uv);
+  const Rect& GetUv() const { return m_uv; }
+  void SetRadius(float radius);
+  void SetNativeSize();
+
+  void MakeMesh(Mesh& mesh) override;
+  Vec2 GetPreferredSize(float width = 0) override;
+
+private:
+  std::shared_ptr<Texture> m_texture;
+  Rect m_uv{0, 0, 1, 1};
+  float m_radius = 0;  // of rounded corners, in canvas units
+
+  REFLECT_FIELDS_FROM(TextureImage, Graphic, m_texture, m_radius)
+};
+
+}  // namespace engine

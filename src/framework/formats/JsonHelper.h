@@ -1,0 +1,54 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/base/Json.h"
+#include "engine/base/Utf8.h"
+#include "framework/Engine.h"
+#include "framework/Result.h"
+
+// Records as JSON. Where reading fails, the result holds the reason; an empty text gives neither record nor
+// reason.
+namespace vessa::JsonHelper {
+
+enum class JsonLib : std::int32_t {
+  DefaultLib,  // compact
+  AltLib       // a member a line
+};
+
+std::string Indent(std::string_view json);
+
+template <class T>
+std::string ToJson(const T& value, JsonLib lib = JsonLib::DefaultLib)
+{
+  const std::string text = engine::ToJson(value);
+  return lib == JsonLib::AltLib ? Indent(text) : text;
+}
+
+template <class T>
+Result<T> ToObject(std::string_view text)
+{
+  Result<T> result;
+  JsonValue json;
+  if (!text.empty() && FromJson(text, json, &result.error))
+    json.ReadInto(result.emplace());
+  return result;
+}
+
+// Also reads what begins with a byte-order mark or holds broken characters.
+template <class T>
+Result<T> ToObjectWithUTF8Bytes(std::string_view bytes)
+{
+  Result<T> first = ToObject<T>(utf8::Mend(bytes));
+  if (first.error.empty())
+    return first;
+  if (bytes.size() < 4)
+    return Result<T>::Failed("step1: " + first.error);
+  Result<T> second = ToObject<T>(utf8::Mend(bytes.substr(3)));
+  if (!second.error.empty())
+    second.error = "step1: " + first.error + "\nstep2: " + second.error;
+  return second;
+}
+
+}  // namespace vessa::JsonHelper

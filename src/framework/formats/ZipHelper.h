@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/base/Codec.h"
+#include "framework/Engine.h"
+
+// Packed data in memory. Unpacking ends with an error where there would be more bytes than the limit.
+namespace vessa::ZipHelper {
+
+inline std::string GZipCompress(std::string_view bytes, int level = 3)
+{
+  return Gzip::Pack(bytes, level);
+}
+inline Decoded GZipDecompress(std::string_view packed, std::size_t limit)
+{
+  return Gzip::Unpack(packed, limit);
+}
+// The first entry that has a name.
+inline Decoded ZipDecompress(std::string_view archive, std::size_t limit)
+{
+  return Zip::Unpack(archive, limit);
+}
+
+}  // namespace vessa::ZipHelper

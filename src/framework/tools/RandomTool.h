@@ -1,0 +1,58 @@
+#pragma once
+
+#include <algorithm>
+#include <vector>
+
+#include "engine/base/Random.h"
+#include "framework/Engine.h"
+
+namespace vessa::RandomTool {
+
+// Draws items with a chance in proportion to their weights.
+template <class T>
+class WeightedRandom {
+public:
+  void AddItem(T item, float weight)
+  {
+    m_candidates.push_back({std::move(item), weight});
+    m_totalWeight += weight;
+  }
+  // The first one equal to it.
+  void RemoveItem(const T& item)
+  {
+    const auto found = std::ranges::find(m_candidates, item, &Candidate::item);
+    if (found == m_candidates.end())
+      return;
+    m_totalWeight -= found->weight;
+    m_candidates.erase(found);
+  }
+  void Reset()
+  {
+    m_candidates.clear();
+    m_totalWeight = 0;
+  }
+  int Count() const { return int(m_candidates.size()); }
+
+  T GetRandomItem() const { return GetItemAt(Random::Range(0.0f, m_totalWeight)); }
+  // The first at which the weights added up reach the draw, or else the last. Empty: T's default.
+  T GetItemAt(float draw) const
+  {
+    float sum = 0;
+    for (const Candidate& candidate : m_candidates) {
+      sum += candidate.weight;
+      if (draw <= sum)
+        return candidate.item;
+    }
+    return m_candidates.empty() ? T() : m_candidates.back().item;
+  }
+
+private:
+  struct Candidate {
+    T item;
+    float weight;
+  };
+  std::vector<Candidate> m_candidates;
+  float m_totalWeight = 0;
+};
+
+}  // namespace vessa::RandomTool

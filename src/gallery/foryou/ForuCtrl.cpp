@@ -1,0 +1,164 @@
+#include "gallery/foryou/ForuCtrl.h"
+
+#include <algorithm>
+
+#include "analytics/LaunchEvents.h"
+#include "app/GameMainWindow.h"
+#include "app/PopUITaskMananger.h"
+#include "data/GamePrefs.h"
+#include "data/GlobalData.h"
+#include "data/ServerConfigHelper.h"
+#include "framework/AppConst.h"
+#include "framework/events/Common.h"
+#include "framework/events/NetLoad.h"
+#include "framework/events/Opening.h"
+#include "framework/events/Paint.h"
+#include "framework/events/Screens.h"
+#include "framework/tools/ParseHelper.h"
+#include "gallery/NewGalleryWindow.h"
+#include "net/AskUntilAnswered.h"
+#include "net/NetDataHelper.h"
+#include "net/NetPictureLoadManager.h"
+#include "ui/windows/AfterQuiet.h"
+#include "ui/windows/UIManager.h"
+
+namespace vessa {
+
+static constexpr char tagsKey[] = "ForUSelectedTags";  // until the server has them
+
+void ForuCtrl::OnInit()
+{
+  using namespace GameResponse;
+  NetLoad::onAfterFinishLoadGroupConfig.Subscribe(this, &ForuCtrl::CheckAfter<FinishLoadGroupConfigArgs>);
+  Common::onAfterEnterTomorrow.Subscribe(this, &ForuCtrl::CheckAfter<EnterTomorrowArgs>);
+  UIBridge::onClickMenue.Subscribe(this, &ForuCtrl::CheckAfter<ClickMenueArgs>);
+  UIBridge::onGalleryShown.Subscribe(this, &ForuCtrl::OnGalleryShown);
+  NetLoad::onFinishLoadNetPictureDataList.Subscribe(this, &ForuCtrl::OnListLoaded);
+  UIBridge::onPictureItemClick.Subscribe(this, &ForuCtrl::WaitAnewAfter<PictureItemClickArgs>);
+  UIBridge::onRequestPageChange.Subscribe(this, &ForuCtrl::WaitAnewAfter<RequestPageChangeArgs>);
+}
+
+void ForuCtrl::OnGalleryShown(bool isShown)
+{
+  WaitAnew();
+  if (!isShown)
+    return;
+  ++m_openGalleryCount;
+  CheckToShowForuTagSelect();
+}
+
+// The question
+
+static bool IsGalleryInFront()
+{
+  const auto& main = GameMainWindow::instance;
+  return main && main->IsShown() && main->GetCurSelectingPanelType() == GameMainPanelType::Gallery &&
+         NewGalleryWindow::m_instance;
+}
+
+static bool IsForuClass()
+{
+  return NewGalleryWindow::m_instance->GetCurClassId() == AppConst::kPicClassId_ForYou;
+}
+
+static int FindForuTab()
+{
+  const std::vector<PictureClass> tabs = NewGalleryWindow::ListTabs();
+  const auto found = std::ranges::find(tabs, AppConst::kPicClassId_ForYou, &PictureClass::id);
+  return found == tabs.end() ? -1 : int(found - tabs.begin());
+}
+
+void ForuCtrl::CheckToShowForuTagSelect()
+{
+  const auto isDue = [this] {
+    return !GamePrefs::GetBool(GamePrefsKey::ForUTagSelectPopViewShown) && IsGalleryInFront() &&
+           (m_openGalleryCount > 1 || IsForuClass()) && GlobalData::activeDayCount > 1 &&
+           ServerConfigHelper::Get_foru_selection_test() && FindForuTab() >= 0;
+  };
+  PopUITaskMananger::Instance()->QueueWhenDue(
+      {.window = "Panel_ForuTagSelectView", .isDue = isDue, .useUp = [] {
+         GamePrefs::SetBool(GamePrefsKey::ForUTagSelectPopViewShown, true);
+       }});
+}
+
+// The answer
+
+void ForuCtrl::WhenUserSelectTag(const std::vector<std::string>& tags)
+{
+  if (tags.empty())
+    return;
+  const std::string text = ParseHelper::ParseListToString(tags, ",");
+  GamePrefs::SetString(tagsKey, text);
+  m_isTagOnItsWay = false;  // a list that is being loaded knows nothing of them
+  StatisticsHelper::SendProperty_ForuTagSelectionn(text);
+  // Also while no page shows this list, or has one of today.
+  const AskServer ask = [](auto onAnswer) {
+    NetPictureLoadManager::LoadPictureListByPullDown(
+        AppConst::kPicClassId_ForYou, "For you",
+        [onAnswer](NetLoadResponseType result, int) { onAnswer(result); });
+  };
+  m_asking = AskUntilAnswered("For you", 10, ask).Start(this);
+}
+
+std::string ForuCtrl::TakeForuTag()
+{
+  const std::string tags = GamePrefs::GetString(tagsKey);
+  m_isTagOnItsWay = !tags.empty();
+  return tags;
+}
+
+void ForuCtrl::OnListLoaded(const FinishLoadNetPictureDataListArgs& args)
+{
+  if (args.picClassId != AppConst::kPicClassId_ForYou || args.loadType != LoadType::RefreshAll)
+    return;
+  if (std::exchange(m_isTagOnItsWay, false)) {
+    GamePrefs::SetString(tagsKey, "");
+    m_asking.Stop();
+  }
+  CheckToShowForuTagSelect();
+  SetEnterForuClass(true);
+}
+
+void ForuCtrl::TryToShowForuCatalogGuide()
+{
+  if (!IsGalleryInFront() || IsForuClass())
+    return;
+  MyNavigationBar& tabs = NewGalleryWindow::m_instance->GetNavigationBar();
+  const int index = FindForuTab();
+  const MyNavigationBarItem* const tab = index < 0 ? nullptr : tabs.GetMyNavigationBarItem(index);
+  if (!tab)
+    return;
+  tabs.MoveToIndex(index, true);
+  UIManager::Instance()->ShowWindow("Panel_Guide_ForuCatalog",
+                                    std::make_shared<UIWindowContextData>("objName", tab->GetObject().name));
+}
+
+// How to scroll them: for players who wait for 10 seconds at the upper end of a new list
+
+static bool IsAtTopOfForuList()
+{
+  const SceneObject* const list =
+      IsGalleryInFront() && IsForuClass() ? NewGalleryWindow::m_instance->GetMainList() : nullptr;
+  return list && list->Get<ScrollView>()->GetContentPosition().y <= 10 &&
+         NewGalleryWindow::m_instance->HasMoreBelow();
+}
+
+void ForuCtrl::SetEnterForuClass(bool isNew)
+{
+  if (std::exchange(m_enterForuClass, isNew) != isNew)
+    WaitAnew();
+}
+
+void ForuCtrl::WaitAnew()
+{
+  m_hesitation.Stop();
+  if (!m_enterForuClass)
+    return;
+  const auto show = [this] {
+    m_enterForuClass = false;
+    UIManager::Instance()->ShowWindow("Guide_GalleryDragUp");
+  };
+  m_hesitation = AfterQuiet(std::string(GameMainWindow::className), 10, show, &IsAtTopOfForuList).Start(this);
+}
+
+}  // namespace vessa

@@ -1,0 +1,185 @@
+#include "gallery/lists/BaseListPage.h"
+
+#include <algorithm>
+#include <unordered_set>
+
+#include "data/GameAssetBackgroundLoader.h"
+#include "gallery/lists/LongPressMaskComp.h"
+#include "gallery/lists/PictureRows.h"
+#include "ui/pictures/WorksWatch.h"
+#include "ui/windows/TopTipWindow.h"
+
+namespace vessa {
+
+void BaseListPage::OnInit()
+{
+  PageViewItem::OnInit();
+  ScrollView& list = GetScrollView();
+  list.Init();
+  Subscribe(list.OnScrolling, &BaseListPage::OnScrolling);
+  Subscribe(list.OnScrollUp, &BaseListPage::OnMoved);
+  Subscribe(list.OnScrollDown, &BaseListPage::OnMoved);
+  Subscribe(GetObject().GetOrAdd<WorksWatch>().onChanged, &BaseListPage::OnRefresh);
+}
+
+// While the page was hidden, pictures may have been painted and thumbnails dropped.
+void BaseListPage::OnRefresh()
+{
+  TryAgain();
+  RefrehsVisible();
+}
+
+void BaseListPage::OnRecycle()
+{
+  ScrollView& list = GetScrollView();
+  list.ClearImmediately();
+  list.StopMovement();
+  list.SetContentPosition({}, false);
+  m_isFilled = false;
+  m_nextPage.Stop();
+}
+
+void BaseListPage::FillView()
+{
+  if (IsActive() && !HasMoreBelow())
+    LoadNextPage();
+}
+
+void BaseListPage::AskForNextPage(const std::string& record, AskServer ask)
+{
+  if (!IsActive() || !m_nextPage.IsDone())
+    return;
+  m_nextPage = Run(AskUntilAnswered(record, 10, [this, record, ask = std::move(ask)](auto onAnswer) {
+    const auto request = TopTipWindow::WatchRequest(record);
+    ask([this, request, onAnswer](NetLoadResponseType result) {
+      onAnswer(result);
+      if (result == NetLoadResponseType::Success)  // whoever hears of it may want the one after it
+        m_nextPage.Stop();
+    });
+  }));
+}
+
+// While the server's pages come one by one, its list may grow at the top: so one page can bring the end of
+// the last one again.
+static std::vector<ScrollViewItemDataPtr> TakeEachOnce(std::vector<ScrollViewItemDataPtr> entries)
+{
+  std::unordered_set<std::string_view> known;
+  std::erase_if(entries, [&](const ScrollViewItemDataPtr& entry) {
+    return !entry->GetId().empty() && !known.insert(entry->GetId()).second;
+  });
+  return entries;
+}
+
+void BaseListPage::ShowEntries(const Entries& listed, Arrival arrival)
+{
+  const Entries entries = TakeEachOnce(listed);
+  ScrollView& list = GetScrollView();
+  const bool isNew = !std::exchange(m_isFilled, true);
+  const bool isAtTop = list.GetContentPosition().y <= GetUpperEnd() && !list.IsDrag();
+  const std::string first = GetFirstId();
+  const auto next = std::ranges::find_if(
+      entries, [](const ScrollViewItemDataPtr& entry) { return !entry->GetId().empty(); });
+  const bool beginsAnew = next == entries.end() || (*next)->GetId() != first;
+  if (!isNew && !(isAtTop && beginsAnew && arrival == Arrival::IntoView))
+    return list.ShowData(entries);
+  list.ClearData();
+  for (const ScrollViewItemDataPtr& entry : entries)
+    list.AddData(entry);
+  if (isNew) {
+    const float last = GetLastPos().value_or(LastScrollViewPosData()).contentPos.y;
+    list.SetContentPosition({0, std::max(last, GetLeastPos())}, false);
+  }
+  list.Refresh(true);
+  // A touch that was meant for what stood there before opens nothing.
+  if (!first.empty() && GetFirstId() != first)
+    DataHelper::CheckAndSetClickGolalCD();
+}
+
+std::string BaseListPage::GetFirstId() const
+{
+  const ScrollView& list = GetScrollView();
+  for (const ScrollViewItem* item = list.GetFirstItem(); item; item = item->GetNextItem()) {
+    const ScrollViewItemData* const entry = list.GetDataByIndex(item->GetDataIndex());
+    if (entry && !entry->GetId().empty())
+      return entry->GetId();
+  }
+  return "";
+}
+
+void BaseListPage::OnScrolling(bool, Vec2 from, Vec2 to)
+{
+  LongPressMaskComp::CheckHideMaskWhenListScrolling(from, to);
+}
+
+void BaseListPage::OnMoved(Vec2, Vec2 to)
+{
+  const ScrollViewItem* const first = GetScrollView().GetFirstItem();
+  if (!first)
+    return;
+  const Rect box = first->GetBounds();
+  UpdateLastPos(first->GetDataIndex(), {box.x, box.y + box.height}, to);
+}
+
+void BaseListPage::ScrollToTop(std::function<void()> onFinish)
+{
+  ScrollView& list = GetScrollView();
+  if (!IsMain() || !HasContent() || list.IsTweening())
+    return;
+  const float furthest = 2 * list.GetViewport().GetRect().height;
+  if (list.GetContentPosition().y > furthest) {
+    list.SetContentPosition({0, furthest}, false);
+    list.Refresh(true);
+  }
+  list.ScrollToPos({0, 0}, 0.2f, std::move(onFinish));
+}
+
+bool BaseListPage::HasContent() const
+{
+  return std::ranges::any_of(GetScrollView().GetDataList(),
+                             [](const ScrollViewItemDataPtr& entry) { return !entry->GetId().empty(); });
+}
+
+bool BaseListPage::HasMoreBelow() const
+{
+  const ScrollView& list = GetScrollView();
+  const float end = -list.GetViewport().GetRect().height - list.GetContentPosition().y;
+  return std::ranges::any_of(list.GetDataList(), [end](const ScrollViewItemDataPtr& entry) {
+    return !entry->GetId().empty() && entry->GetPresetPos().y < end;
+  });
+}
+
+bool BaseListPage::MoveToEntry(int index)
+{
+  ScrollView& list = GetScrollView();
+  if (!list.GetDataByIndex(index))
+    return false;
+  const Vec2 from = list.GetContentPosition();
+  list.StopMovement();
+  list.MoveToItem(index);
+  list.Refresh(true);
+  OnMoved(from, list.GetContentPosition());
+  list.OnScrolling.Raise(false, from, list.GetContentPosition());
+  return true;
+}
+
+void BaseListPage::PreLoadPictures() const
+{
+  constexpr int enough = 20;
+  const ScrollView& list = GetScrollView();
+  const ScrollViewItem* const last = list.GetLastItem();
+  int count = 0;
+  for (int i = last ? last->GetDataIndex() + 1 : 0; count < enough; ++i) {
+    const ScrollViewItemData* const entry = list.GetDataByIndex(i);
+    if (!entry)
+      return;
+    const auto* const row = ScrollViewCustomItemData::In(entry->GetData());
+    if (!row)
+      continue;
+    for (const CustomSinglePicData& picture : row->singleInfos) {
+      GameAssetBackgroundLoader::Instance()->LoadImageIcon(picture.picNameID);
+      ++count;
+    }
+  }
+}
+
+}  // namespace vessa

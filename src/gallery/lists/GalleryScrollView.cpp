@@ -1,0 +1,244 @@
+#include "gallery/lists/GalleryScrollView.h"
+
+#include <algorithm>
+#include <cmath>
+#include <queue>
+
+#include "engine/base/Log.h"
+#include "gallery/lists/TotalListItems.h"
+
+namespace vessa {
+
+using Sizes = ScrollViewItemSizeUtil;
+
+GalleryEntryPtr GalleryScrollView::MakeEntry(PictureRowPtr row)
+{
+  const char* const templateName = row->IsJigsaw()      ? "JigsawTotalListItem"
+                                   : row->IsWallPaper() ? "WallPaperTotalListItem"
+                                                        : "NormalTotalListItem";
+  const Vec2 size = row->itemSize;
+  const bool isBaseItem = !row->IsJigsaw();
+  const std::string id = row->singleInfos.empty() ? "" : row->singleInfos.front().picNameID;
+  const auto entry =
+      std::make_shared<GalleryScrollViewItemData>(templateName, std::move(row), size, isBaseItem);
+  entry->SetId(id);
+  return entry;
+}
+
+void GalleryScrollView::FitToScreen(bool isWallPaperClass)
+{
+  const ListAdaptType adapt = Sizes::GetListAdaptType();
+  Padding padding = GetPadding();
+  padding.left = padding.right = Sizes::GetListPaddingSizeX(adapt);
+  SetPadding(padding);
+  SetSpace(Sizes::orgin_normalList_itemSpace * Sizes::GetListItemScaleX(adapt));
+  SetBaseItemSize(Sizes::Get_Real_OneListItemSize(1, {.isWallPaper = isWallPaperClass}, adapt));
+}
+
+void GalleryScrollView::ScrollToPos(Vec2 position, float time, Done onFinish)
+{
+  if (!IsDrag())
+    ScrollView::ScrollToPos(position, time, std::move(onFinish));
+}
+
+// Entries
+
+void GalleryScrollView::AddData(ScrollViewItemDataPtr data)
+{
+  if (!dynamic_cast<GalleryScrollViewItemData*>(data.get()))
+    return Log::Error("GalleryScrollView takes only entries of its own");
+  m_isPlaced = false;
+  ScrollView::AddData(std::move(data));
+}
+
+void GalleryScrollView::ClearData()
+{
+  m_isPlaced = false;
+  m_moves.clear();
+  ScrollView::ClearData();
+}
+
+void GalleryScrollView::OnInsertData(int index, ScrollViewItemDataPtr data)
+{
+  if (!dynamic_cast<GalleryScrollViewItemData*>(data.get()))
+    return Log::Error("GalleryScrollView takes only entries of its own");
+  m_isPlaced = false;
+  ScrollView::OnInsertData(index, std::move(data));
+}
+
+void GalleryScrollView::OnDeleteData(int index)
+{
+  m_isPlaced = false;
+  ScrollView::OnDeleteData(index);
+}
+
+// A list that changes while it is seen
+
+// All as they are listed, but for the moves.
+void GalleryScrollView::Arrange(const Entries& entries)
+{
+  m_dataList = entries;
+  std::erase_if(m_moves, [this](const Move& move) { return !MoveRow(move); });
+  m_isPlaced = false;
+  OnCalculateItemPos();
+}
+
+// Where the rows above have become one picture more, all others would change their column. So one of those
+// pictures that are out of view goes from above to below, or back if that is what has moved them.
+void GalleryScrollView::KeepColumn(const std::vector<SeenEntry>& seen, const Entries& entries)
+{
+  // A jigsaw is as wide as the list: it stands in its column whatever becomes of the others.
+  const auto isSingle = [this](const SeenEntry& entry) {
+    return static_cast<const GalleryScrollViewItemData&>(*m_dataList[entry.index]).IsBaseItem();
+  };
+  const auto single = std::ranges::find_if(seen, isSingle);
+  if (single == seen.end())
+    return;
+  const SeenEntry& first = *single;
+  const auto isInColumn = [&] {
+    const int index = FindEntry(first.id, first.index);
+    return std::abs(m_dataList[index]->GetPresetPos().x - first.corner.x) < 1;
+  };
+  const auto isSeen = [&](const Move& move) {
+    return std::ranges::find(seen, move.id, &SeenEntry::id) != seen.end();
+  };
+  while (!isInColumn() && !m_moves.empty() && !isSeen(m_moves.back())) {
+    m_moves.pop_back();
+    Arrange(entries);
+  }
+  // Not always the lowest: a picture listed after a jigsaw can fill the gap before it.
+  const SeenEntry& last = *std::ranges::max_element(seen, {}, &SeenEntry::index);
+  for (int tries = 0; tries < 2 && !isInColumn(); ++tries) {
+    const int index = FindEntry(first.id, first.index), above = FindMovable(index);
+    if (above < 0)
+      return;
+    m_moves.push_back({m_dataList[above]->GetId(), last.id, index});
+    Arrange(entries);
+  }
+}
+
+// The nearest single picture before this entry; -1: there is none.
+int GalleryScrollView::FindMovable(int index) const
+{
+  while (--index >= 0) {
+    const auto& entry = static_cast<const GalleryScrollViewItemData&>(*m_dataList[index]);
+    if (entry.IsBaseItem() && !entry.GetId().empty())
+      break;
+  }
+  return index;
+}
+
+bool GalleryScrollView::MoveRow(const Move& move)
+{
+  const int from = FindEntry(move.id, move.index), after = FindEntry(move.after, move.index);
+  if (from < 0 || after < 0)
+    return false;
+  const auto begin = m_dataList.begin();
+  if (from < after)
+    std::rotate(begin + from, begin + from + 1, begin + after + 1);
+  else
+    std::rotate(begin + after + 1, begin + from, begin + from + 1);
+  return true;
+}
+
+void GalleryScrollView::FillItem(ScrollViewItem& item, const ScrollViewItemData& data)
+{
+  ScrollView::FillItem(item, data);
+  if (ScrollViewCustomItemData* const row = ScrollViewCustomItemData::In(data.GetData()))
+    row->extraData.dataIndex = data.index;
+}
+
+int GalleryScrollView::SkipHiddenStart() const
+{
+  const float top = GetContentPosition().y;
+  const auto isAbove = [&](const auto& data) { return top + data->GetPresetPos().y - data->GetSize().y > 0; };
+  const auto first = std::ranges::partition_point(m_dataList, isAbove) - m_dataList.begin();
+  return std::max(int(first) - m_itemsInRow, 0);  // a tall one begins before those that stand beside it
+}
+
+SceneObject* GalleryScrollView::FindPicture(const std::string& picName)
+{
+  return TotalListBaseItem::FindPicture(*this, picName);
+}
+
+PicPaintStatusComp* GalleryScrollView::FindPicturePPSC(const std::string& picName)
+{
+  for (ScrollViewItem* item = GetFirstItem(); item; item = item->GetNextItem()) {
+    auto* const row = dynamic_cast<TotalListBaseItem*>(item);
+    if (NormalListPictureItem* const found = row ? row->GetSingleListPictureItem(picName) : nullptr)
+      return found->GetPicPaintStatusComp();
+  }
+  return nullptr;
+}
+
+// Places
+
+void GalleryScrollView::OnCalculateItemPosByVertical()
+{
+  const Frame frame{GetViewport().GetRect().width, m_padding, m_space, m_baseItemSize};
+  const bool wasPlaced = std::exchange(m_isPlaced, true);
+  if (wasPlaced && frame == m_frame)
+    return;
+  m_frame = frame;
+  PlaceEntries(frame);
+}
+
+void GalleryScrollView::PlaceEntries(const Frame& frame)
+{
+  struct PosData {
+    int id;
+    Vec2 position;
+  };
+  std::queue<PosData> slots;
+  const float left = frame.padding.left;
+  const float right = frame.width - frame.padding.right + 0.01f;  // for rounding
+  const Vec2 base = frame.baseItemSize, space = frame.space;
+  float y = -frame.padding.top;
+  int nextId = 0;
+  m_itemsInRow = 1;
+
+  const auto reserveBelow = [&](float x, float bottom) {
+    for (float top = y; top - base.y >= bottom; top -= base.y + space.y)
+      slots.push({nextId++, {x, top}});
+  };
+  const auto reserveBeside = [&](float x) {
+    for (; x + base.x <= right; x += base.x + space.x)
+      slots.push({nextId++, {x, y}});
+  };
+  for (const auto& data : m_dataList) {
+    const bool isBaseItem = static_cast<const GalleryScrollViewItemData&>(*data).IsBaseItem();
+    if (isBaseItem && !slots.empty()) {
+      data->index = slots.front().id;
+      data->SetPresetPos(slots.front().position);
+      slots.pop();
+      continue;
+    }
+    const Vec2 size = GetSize(*data);
+    const float x = left + size.x + space.x, bottom = y - size.y - space.y;
+    data->index = nextId++;
+    data->SetPresetPos({left, y});
+    if (isBaseItem)
+      reserveBeside(x);
+    else if (x + base.x <= right)
+      reserveBelow(x, bottom);
+    m_itemsInRow = std::max(m_itemsInRow, nextId - data->index);
+    y = bottom;
+  }
+  m_contentHeight = std::abs(y + space.y) + frame.padding.bottom;
+
+  // Each has an id of its own; slots that stayed free leave gaps.
+  std::vector<ScrollViewItemDataPtr> ordered(nextId);
+  for (auto& data : m_dataList)
+    ordered[data->index] = std::move(data);
+  std::erase(ordered, nullptr);
+  m_dataList = std::move(ordered);
+  for (int i = 0; i < GetDataCount(); ++i)
+    m_dataList[i]->index = i;
+}
+
+void GalleryScrollView::UpdateContentSize()
+{
+  SetContentHeight(m_contentHeight);
+}
+
+}  // namespace vessa

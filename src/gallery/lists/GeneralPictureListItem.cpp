@@ -1,0 +1,23 @@
+#include "gallery/lists/GeneralPictureListItem.h"
+
+#include "net/AskForPicture.h"
+
+namespace vessa {
+
+void GeneralPictureItem::OnRefreshData(const std::string& pictureName, DataHelper::PicTypeInUI picTypeInUI)
+{
+  m_asking.Stop();
+  GalleryNormalPictureItem::OnRefreshData(pictureName, picTypeInUI);
+  if (GetPicData() || pictureName.empty())
+    return;
+  m_asking = Run(AskForPicture(this, pictureName, MultiPicFromType::GotoPic,
+                               [this] { SetItem(std::string(GetPicName()), m_itemExtraData); }));
+}
+
+void GeneralPictureItem::RecycleItem()
+{
+  m_asking.Stop();
+  GalleryNormalPictureItem::RecycleItem();
+}
+
+}  // namespace vessa

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/scene/Group.h"
+#include "engine/widgets/Button.h"
+#include "ui/lists/ScrollViewItem.h"
+
+namespace vessa {
+
+// What can be asked once more for something that hasn't come.
+class ITryAgain {
+public:
+  virtual ~ITryAgain() = default;
+  virtual void TryAgain() = 0;
+};
+
+// Stands in for what is on its way, in a list or a window. If that takes long, it says so and offers to try
+// again: the nearest ITryAgain above it does.
+class LoadingTipComp : public ScrollViewItem {
+public:
+  void OnCreated() override;
+  void OnEnabled() override { Wait(); }
+  void OnDisabled() override { m_wait.Kill(); }
+
+private:
+  void Wait();
+  void OnClick();
+
+  Ref<SceneObject> m_spinner;
+  Ref<Group> m_lost;
+  Ref<Button> m_tryAgain;
+  Sequence m_wait;
+
+  REFLECT_FIELDS_FROM(LoadingTipComp, ScrollViewItem, m_spinner, m_lost, m_tryAgain)
+};
+
+}  // namespace vessa

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <functional>
+
+#include "data/PicData.h"
+#include "engine/scene/LayoutItem.h"
+#include "engine/widgets/Button.h"
+#include "gallery/tabs/TabFade.h"
+
+namespace vessa {
+
+// The tab of one picture class. The selected one is a pill, a little wider than its text.
+class MyNavigationBarItem : public Component {
+public:
+  static constexpr float m_wing = 80;   // what the pill adds to the text
+  static constexpr float m_minH = 160;  // the narrowest pill
+
+  using ClickAction = std::function<void(const PictureClass&)>;
+
+  void SetFontSizes(float normal, float selected);
+  void SetItem(const PictureClass& picClass);
+  void SetClick(ClickAction onClick) { m_onClick = std::move(onClick); }
+  void SetState(bool select, bool animate);
+  float GetLayoutWidth(bool select) const;
+  const PictureClass& GetPictureClass() const { return m_pictureClass; }
+  bool IsSelected() const { return m_selectImg->IsEnabled(); }
+
+  void OnCreated() override { Subscribe(m_btn->onClick, &MyNavigationBarItem::OnClick); }
+
+private:
+  void OnClick();
+
+  Ref<Text> m_selectText, m_normalText;
+  Ref<Button> m_btn;
+  Ref<LayoutItem> m_element;
+  Ref<Image> m_selectImg;
+  PictureClass m_pictureClass;
+  ClickAction m_onClick;
+  TabFade m_fade;
+
+  REFLECT_FIELDS(MyNavigationBarItem, m_selectText, m_normalText, m_btn, m_element, m_selectImg)
+};
+
+}  // namespace vessa

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "engine/scene/Group.h"
+#include "engine/widgets/ScrollArea.h"
+#include "gallery/tabs/TitleItem.h"
+#include "ui/windows/BaseWindow.h"
+
+namespace vessa {
+
+struct PicClassListChangedArgs;
+
+// Where the player puts the gallery's tabs into an order of his own.
+class Panel_TitleDragSortView : public BaseWindow, public IWindowAnimation {
+public:
+  static void ShowView(Group& sortButton);  // which fades away meanwhile
+
+  // For the tiles
+  void GoTo(const PictureClass& picClass);
+  bool Lift(TitleItem& tile, const PointerEvent& event, float heldTime);  // false: it stays where it is
+  void MoveLifted(Vec2 finger);
+  void Drop();
+
+  void OnInitProperty(UIWindowProperty& property) override;
+  void OnInit() override;
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnBeforeHide(UIWindowContextData* hideData) override;
+  void OnClickButton(SceneObject& button) override;
+  void OnClickBgMask() override { Leave(); }
+  void OnAndroidBackDown() override;
+  void OnUpdate() override;
+  void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;
+  void ExitAnimation(UIWindowContextData* hideData, std::function<void()> onComplete) override;
+
+private:
+  using Classes = std::vector<PictureClass>;
+
+  Classes GetOrder() const;
+  void SetOrder(const Classes& order);
+  void SaveResult();
+  void Reset();
+  void Leave();
+  void PlaceTiles(bool animate);
+  Vec2 GetPlace(int slot) const;
+  int FindSlot(Vec2 place) const;  // the nearest one that a tile may take
+  void SetLifted(TitleItem* tile);
+  void OnPicClassListChanged(const PicClassListChangedArgs& args);
+
+  Ref<SceneObject> m_content;
+  Ref<SceneObject> m_closeBtn, m_resetBtn;
+  Ref<ScrollArea> m_list;
+  Ref<SceneObject> m_hole;  // where the lifted tile will land
+  Ref<TitleItem> m_tile;    // all others are its copies
+  Vec2 m_space;             // between tiles
+
+  Ref<Group> m_sortButton;
+  Classes m_shownOrder;                 // as the gallery has it
+  std::vector<Ref<TitleItem>> m_tiles;  // as they stand here
+  Ref<TitleItem> m_lifted;
+  Vec2 m_finger;
+  int m_columns = 1;
+
+  REFLECT_FIELDS_FROM(Panel_TitleDragSortView, BaseWindow, m_content, m_closeBtn, m_resetBtn, m_list, m_hole,
+                      m_tile, m_space)
+};
+
+}  // namespace vessa

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/widgets/Text.h"
+#include "ui/screen/BaseUIComponent.h"
+
+namespace vessa {
+
+// Stamps a few words onto something that is done. They go by themselves.
+class FinishAniComp : public BaseUIComponent {
+public:
+  void SetBeforeAni();  // ready to begin
+  Sequence PlayAni();   // two seconds
+
+protected:
+  void OnInit() override { Reset(); }
+
+private:
+  enum class Parts : std::int32_t { None, Words, WordsAndSparks };
+
+  void Reset() { ShowParts(Parts::None); }
+  void ShowParts(Parts parts);
+
+  Ref<Text> m_tip;
+  Maybe<SceneObject> m_particle;
+
+  REFLECT_FIELDS_FROM(FinishAniComp, BaseUIComponent, m_tip, m_particle)
+};
+
+}  // namespace vessa

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/widgets/Image.h"
+#include "ui/screen/BaseUIComponent.h"
+
+namespace vessa {
+
+struct HighLightLook {
+  std::shared_ptr<Sprite> sprite;  // null: a plain colour
+  StyleColor color;
+};
+REFLECT(HighLightLook, sprite, color)
+
+// A sample of how the rooms of the selected colour are marked while painting. The styles on screen have an
+// order of their own, the UI index; the player's choice is stored as a data index.
+class HighLightExampleComp : public BaseUIComponent {
+public:
+  void SetHighLightIndex(int uiIndex);
+
+  static int HighLight_UIIndex_TO_DataIndex(int uiIndex);
+  static int HighLight_DataIndex_TO_UIIndex(int dataIndex);
+
+private:
+  Ref<Image> m_HighLight;
+  std::vector<HighLightLook> m_looks;  // by UI index
+
+  REFLECT_FIELDS_FROM(HighLightExampleComp, BaseUIComponent, m_HighLight, m_looks)
+};
+
+}  // namespace vessa

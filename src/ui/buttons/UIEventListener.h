@@ -1,0 +1,66 @@
+#pragma once
+
+#include "engine/input/PointerEvent.h"
+#include "engine/scene/SceneObject.h"
+#include "framework/Engine.h"
+
+namespace vessa {
+
+// Turn what fingers do to any object into events:
+//
+//   Subscribe(UIEventListener::Get(icon)->onClick, &PetClothingWindow::OnClickIcon);
+//
+// A drag that nobody listens to goes on to what lies around the object, so lists still scroll.
+class UIEventListener : public Component,
+                        public TakesPointerDown,
+                        public TakesPointerUp,
+                        public TakesPointerClick,
+                        public TakesPointerHover,
+                        public TakesDrag {
+public:
+  static UIEventListener* Get(SceneObject* object);  // makes it where it is missing
+
+  Event<SceneObject*, PointerEvent*> onClick;
+  Event<SceneObject*, bool, PointerEvent*> onPress;  // true: down
+  Event<SceneObject*, bool, PointerEvent*> onHover;  // true: over it
+  Event<SceneObject*, PointerEvent*> onBeginDrag, onDrag, onEndDrag;
+
+  void OnPointerClick(PointerEvent& event) override { onClick.Raise(&GetObject(), &event); }
+  void OnPointerDown(PointerEvent& event) override { onPress.Raise(&GetObject(), true, &event); }
+  void OnPointerUp(PointerEvent& event) override { onPress.Raise(&GetObject(), false, &event); }
+  void OnPointerEnter(PointerEvent& event) override { onHover.Raise(&GetObject(), true, &event); }
+  void OnPointerExit(PointerEvent& event) override { onHover.Raise(&GetObject(), false, &event); }
+  void OnBeginDrag(PointerEvent& event) override;
+  void OnDrag(PointerEvent& event) override;
+  void OnEndDrag(PointerEvent& event) override;
+
+private:
+  bool HearsDrags() const;
+
+  REFLECT_FIELDS(UIEventListener)
+};
+
+class UIClickListener : public Component, public TakesPointerClick {
+public:
+  static UIClickListener* Get(SceneObject* object);
+
+  Event<SceneObject*, PointerEvent*> onClick;
+
+  void OnPointerClick(PointerEvent& event) override { onClick.Raise(&GetObject(), &event); }
+
+  REFLECT_FIELDS(UIClickListener)
+};
+
+class UIPressListener : public Component, public TakesPointerDown, public TakesPointerUp {
+public:
+  static UIPressListener* Get(SceneObject* object);
+
+  Event<SceneObject*, bool, PointerEvent*> onPress;
+
+  void OnPointerDown(PointerEvent& event) override { onPress.Raise(&GetObject(), true, &event); }
+  void OnPointerUp(PointerEvent& event) override { onPress.Raise(&GetObject(), false, &event); }
+
+  REFLECT_FIELDS(UIPressListener)
+};
+
+}  // namespace vessa

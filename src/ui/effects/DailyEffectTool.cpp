@@ -1,0 +1,12 @@
+#include "ui/effects/DailyEffectTool.h"
+
+namespace vessa {
+
+void DailyEffectTool::Play()
+{
+  m_player->Stop();
+  m_obj_main->SetActive(true);
+  m_player->Play();
+}
+
+}  // namespace vessa

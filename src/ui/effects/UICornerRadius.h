@@ -1,0 +1,118 @@
+#pragma once
+
+#include "engine/widgets/TextureImage.h"
+#include "ui/effects/BaseUIShaderEffect.h"
+#include "ui/effects/ITextureSizeAdaptor.h"
+
+namespace vessa {
+
+// Which corners are cut. Unless it is enabled, all four are.
+struct CornerPosInfo {
+  bool enable = false;
+  bool bottomLeft = true, topLeft = true, topRight = true, bottomRight = true;
+};
+REFLECT(CornerPosInfo, enable, bottomLeft, topLeft, topRight, bottomRight)
+
+// Lengths are shares of the shorter side: a radius of 0.5 is round.
+struct CornerInfo {
+  float cornerRadius = 0.1f;
+  float smooth = 0;
+  float innerSize = 0;  // above 0: only a frame
+};
+REFLECT(CornerInfo, cornerRadius, smooth, innerSize)
+// What the shaders with round corners need, for this element.
+void WriteCorners(Material& material, const SceneObject& element, const CornerInfo& corners,
+                  const CornerPosInfo& cut);
+
+// Rounds the corners of the picture beside it. Edges are always smooth.
+class CornerEffect : public BaseUIShaderEffect, public ITextureSizeAdaptor {
+public:
+  void SetCornerRadius(float radius) { Set(m_cornerRadius, std::clamp(radius, 0.0f, 1.0f)); }
+  float GetCornerRadius() const { return m_cornerRadius; }
+  void SetSmooth(float smooth) { Set(m_smooth, std::clamp(smooth, 0.0f, 1.0f)); }
+  void SetInnerSize(float size) { Set(m_innerSize, std::clamp(size, 0.0f, 0.5f)); }  // above 0: only a frame
+  void SetCornerPos(const CornerPosInfo& corners) { Set(m_cornerPosInfo, corners); }
+  const CornerPosInfo& GetCornerPos() const { return m_cornerPosInfo; }
+  // The part of the texture that shows.
+  void SetTexSampleST(float scaleX, float scaleY, float offsetX, float offsetY);
+  Vec4 GetTexSampleST() const { return m_texSampleST; }
+
+protected:
+  void OnApply(Material& material) override;
+
+private:
+  float m_cornerRadius = 0.1f;
+  float m_smooth = 0;
+  float m_innerSize = 0;
+  CornerPosInfo m_cornerPosInfo;
+  Vec4 m_texSampleST{1, 1, 0, 0};
+
+  REFLECT_FIELDS_FROM(CornerEffect, BaseUIShaderEffect, m_cornerRadius, m_smooth, m_innerSize,
+                      m_cornerPosInfo)
+};
+
+// For elements of any shape: textures are cut to it.
+class UICornerRadius_Rectangle : public CornerEffect {
+public:
+  void AdaptTextureSize(int texWidth, int texHeight, TextureSizeAdaptStyle adaptStyle) override;
+
+protected:
+  std::shared_ptr<Material> CreateMaterial() override;
+
+  REFLECT_FIELDS_FROM(UICornerRadius_Rectangle, CornerEffect)
+};
+
+struct OutlineInfo {
+  bool enable = false;
+  float size = 0.05f;
+  StyleColor color = Color{0, 0, 0, 1};
+};
+REFLECT(OutlineInfo, enable, size, color)
+
+// Covers what lies outside of a circle around the middle.
+struct CircleMaskInfo {
+  bool enable = false;
+  float amount = 0.5f;  // its radius
+  float smooth = 0.03f;
+  StyleColor color;
+};
+REFLECT(CircleMaskInfo, enable, amount, smooth, color)
+
+// Gives each lightness a colour of this texture, the darkest that at its left.
+struct ColorReplacementInfo {
+  bool enable = false;
+  std::shared_ptr<Texture> texture;
+};
+REFLECT(ColorReplacementInfo, enable, texture)
+
+// For square thumbnails: textures are cut to a square. It can also draw an outline, a mask and other colours,
+// and other graphics in the same way.
+class UICornerRadius : public CornerEffect {
+public:
+  void SetOutline(const OutlineInfo& outline) { Set(m_outline, outline); }
+  void SetMask(const CircleMaskInfo& mask) { Set(m_maskInfo, mask); }
+  void SetColorReplacement(const ColorReplacementInfo& replacement)
+  {
+    Set(m_colorReplacementInfo, replacement);
+  }
+  const ColorReplacementInfo& GetColorReplacement() const { return m_colorReplacementInfo; }
+  void AdaptTextureSize(int texWidth, int texHeight, TextureSizeAdaptStyle adaptStyle) override;
+
+  void OnCreated() override;
+  void OnDestroyed() override;
+
+protected:
+  std::shared_ptr<Material> CreateMaterial() override;
+  void OnApply(Material& material) override;
+
+private:
+  OutlineInfo m_outline;
+  CircleMaskInfo m_maskInfo;
+  ColorReplacementInfo m_colorReplacementInfo;
+  std::vector<Ref<Graphic>> m_applyToChildTargets;
+
+  REFLECT_FIELDS_FROM(UICornerRadius, CornerEffect, m_outline, m_maskInfo, m_colorReplacementInfo,
+                      m_applyToChildTargets)
+};
+
+}  // namespace vessa

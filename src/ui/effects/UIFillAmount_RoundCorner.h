@@ -1,0 +1,41 @@
+#pragma once
+
+#include <algorithm>
+
+#include "ui/effects/BaseUIShaderEffect.h"
+
+namespace vessa {
+
+// Makes a ring with round ends of the graphic beside it, from the top and clockwise. All values go from 0 to
+// 1; the radii are shares of half the element. A ring needs an inner radius below the outer one.
+class UIFillAmount_RoundCorner : public BaseUIShaderEffect {
+public:
+  void SetAmount(float start, float fill)
+  {
+    Set(m_startAmount, std::clamp(start, 0.0f, 1.0f));
+    Set(m_fillAmount, std::clamp(fill, 0.0f, 1.0f));
+  }
+  void SetFillAmount(float fill) { SetAmount(m_startAmount, fill); }
+  float GetFillAmount() const { return m_fillAmount; }
+  void SetRadius(float outer, float inner)
+  {
+    Set(m_outerRadius, std::clamp(outer, 0.0f, 1.0f));
+    Set(m_innerRadius, std::clamp(inner, 0.0f, 1.0f));
+  }
+
+protected:
+  std::shared_ptr<Material> CreateMaterial() override;
+  void OnApply(Material& material) override;
+
+private:
+  float m_startAmount = 0;
+  float m_fillAmount = 1;
+  float m_outerRadius = 1;
+  float m_innerRadius = 1;
+  float m_smooth = 0.02f;
+
+  REFLECT_FIELDS_FROM(UIFillAmount_RoundCorner, BaseUIShaderEffect, m_startAmount, m_fillAmount,
+                      m_outerRadius, m_innerRadius, m_smooth)
+};
+
+}  // namespace vessa

@@ -1,0 +1,85 @@
+#pragma once
+
+#include "ui/effects/UICornerRadius.h"
+
+// Light that moves over the graphic beside it.
+namespace vessa {
+
+// A picture of light, which crosses it again and again by itself.
+class UIFlowLight : public BaseUIShaderEffect {
+public:
+  void Reset();
+  void SetFlowLightTex(std::shared_ptr<Texture> texture) { Set(m_FlowLightTex, std::move(texture)); }
+  void SetScrollWaitInterval(float seconds) { m_ScrollWaitInterval = seconds; }  // between two crossings
+  float GetScrollWaitInterval() const { return m_ScrollWaitInterval; }
+
+  void OnFrame() override;
+
+protected:
+  std::shared_ptr<Material> CreateMaterial() override;
+  void OnApply(Material& material) override;
+
+private:
+  std::shared_ptr<Texture> m_FlowLightTex;
+  float m_Multiplier = 1;
+  float m_ScrollSpeedX = 1;
+  Curve m_ScrollCurve{{{0, 0}, {1, 1}}};  // of the way from the one offset to the other
+  Vec2 m_OffsetMinMax{-1, 1};             // in widths of the element
+  float m_ScrollWaitInterval = 0.5f;
+  float m_sampler = 0;  // a time of the curve
+  float m_waiting = 0;
+
+  REFLECT_FIELDS_FROM(UIFlowLight, BaseUIShaderEffect, m_FlowLightTex, m_Multiplier, m_ScrollSpeedX,
+                      m_ScrollCurve, m_OffsetMinMax, m_ScrollWaitInterval)
+};
+
+struct FlowLightLayerInfo {  // in widths of the element
+  float offsetX = 0;
+  float width = 0.05f;
+};
+REFLECT(FlowLightLayerInfo, offsetX, width)
+
+// One or two slanted bands. Others move them.
+class UIFlowLightProcedural : public BaseUIShaderEffect {
+public:
+  // 0: the light is still before the element, 1: it is past it.
+  void SetTweenFactor(float factor) { Set(m_TweenFactor, factor); }
+  float GetTweenFactor() const { return m_TweenFactor; }
+  void ChangeAmountFactor(float factor);  // at once
+  void SetLightColor(const StyleColor& color) { Set(m_Color, color); }
+
+protected:
+  std::shared_ptr<Material> CreateMaterial() override;
+  void OnApply(Material& material) override;
+
+private:
+  float m_TweenFactor = 0;
+  StyleColor m_Color = Color{1, 1, 1, 0.8f};
+  float m_RotateOffset = 0.5f;  // how far the upper end is ahead
+  float m_Smooth = 0.03f;
+  bool m_UseBlendAdd = false;
+  bool m_UseLayer2 = false;
+  FlowLightLayerInfo m_layer1, m_layer2;
+
+  REFLECT_FIELDS_FROM(UIFlowLightProcedural, BaseUIShaderEffect, m_TweenFactor, m_Color, m_RotateOffset,
+                      m_Smooth, m_UseBlendAdd, m_UseLayer2, m_layer1, m_layer2)
+};
+
+// Shows nothing but the light, within round corners: to lie over a button or a card.
+class UIFlowLightProceduralOverlay : public UIFlowLightProcedural {
+public:
+  void SetCorners(const CornerInfo& corners) { Set(m_cornerInfo, corners); }
+  void SetCornerPos(const CornerPosInfo& corners) { Set(m_cornerPosInfo, corners); }
+
+protected:
+  std::shared_ptr<Material> CreateMaterial() override;
+  void OnApply(Material& material) override;
+
+private:
+  CornerInfo m_cornerInfo;
+  CornerPosInfo m_cornerPosInfo;
+
+  REFLECT_FIELDS_FROM(UIFlowLightProceduralOverlay, UIFlowLightProcedural, m_cornerInfo, m_cornerPosInfo)
+};
+
+}  // namespace vessa

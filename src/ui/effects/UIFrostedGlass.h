@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/drawing/RenderTarget.h"
+#include "engine/widgets/TextureImage.h"
+#include "framework/Engine.h"
+
+namespace vessa {
+
+// Lets the TextureImage beside it show what lay behind its window when that was opened, blurred.
+class UIFrostedGlass : public Component {
+public:
+  void OnEnabled() override { m_isOld = true; }
+  void OnLateFrame() override;
+  void OnDisabled() override;
+
+private:
+  void TakePicture();
+
+  std::shared_ptr<RenderTarget> m_picture;
+  bool m_isOld = true;
+  unsigned m_seenMoves = 0;
+
+  REFLECT_FIELDS(UIFrostedGlass)
+};
+
+}  // namespace vessa

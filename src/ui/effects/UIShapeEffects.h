@@ -1,0 +1,72 @@
+#pragma once
+
+#include "ui/effects/BaseUIShaderEffect.h"
+
+// Leave only a part of the graphic beside them. All values are shares of the element.
+namespace vessa {
+
+// A piece of a cake: clockwise from the top.
+class UIFillAmount : public BaseUIShaderEffect {
+public:
+  void SetAmount(float start, float fill);
+  float GetStartAmount() const { return m_startAmount; }
+  float GetFillAmount() const { return m_fillAmount; }
+
+protected:
+  std::shared_ptr<Material> CreateMaterial() override;
+  void OnApply(Material& material) override;
+
+private:
+  float m_startAmount = 0;
+  float m_fillAmount = 1;
+
+  REFLECT_FIELDS_FROM(UIFillAmount, BaseUIShaderEffect, m_startAmount, m_fillAmount)
+};
+
+// A circle around the middle, or all but that.
+class CircleImage : public BaseUIShaderEffect {
+public:
+  void SetRadius(float radius) { Set(m_radius, std::clamp(radius, 0.0f, 0.708f)); }  // at most to the corners
+  float GetRadius() const { return m_radius; }
+  void SetSmooth(float smooth) { Set(m_smooth, std::clamp(smooth, 0.0f, 0.01f)); }
+  float GetSmooth() const { return m_smooth; }
+
+protected:
+  std::shared_ptr<Material> CreateMaterial() override;
+  void OnApply(Material& material) override;
+
+private:
+  float m_radius = 0.495f;
+  float m_smooth = 0.005f;
+  bool m_inversion = false;
+
+  REFLECT_FIELDS_FROM(CircleImage, BaseUIShaderEffect, m_radius, m_smooth, m_inversion)
+};
+
+struct RectMaskInfo {
+  float left = 0, right = 1, up = 1, down = 0;
+};
+REFLECT(RectMaskInfo, left, right, up, down)
+
+// A layer over the whole screen with a hole, through which touches go too.
+class UIMask : public BaseUIShaderEffect, public TouchFilter {
+public:
+  void SetRectMask(float left, float right, float up, float down)
+  {
+    Set(m_RectMask, {left, right, up, down});
+  }
+  bool m_FullRaycastLocationValid = false;  // takes the touches in the hole as well
+
+  bool TakesTouch(Vec2 screenPoint) override;
+
+protected:
+  std::shared_ptr<Material> CreateMaterial() override;
+  void OnApply(Material& material) override;
+
+private:
+  RectMaskInfo m_RectMask;  // in shares of the screen
+
+  REFLECT_FIELDS_FROM(UIMask, BaseUIShaderEffect, m_RectMask, m_FullRaycastLocationValid)
+};
+
+}  // namespace vessa

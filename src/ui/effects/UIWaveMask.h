@@ -1,0 +1,25 @@
+#pragma once
+
+#include "ui/effects/BaseUIShaderEffect.h"
+
+namespace vessa {
+
+// Fills the graphic beside it from below, up to a wave.
+class UIWaveMask : public BaseUIShaderEffect {
+public:
+  void SetAmount(float amount) { Set(m_amount, amount); }  // 0 to 1
+  float GetAmount() const { return m_amount; }
+
+protected:
+  std::shared_ptr<Material> CreateMaterial() override;
+  void OnApply(Material& material) override;
+
+private:
+  float m_amount = 0;
+  float m_startAmount = 0.2f;  // what the shader gets for 0 and for 1
+  float m_endAmount = 1.3f;
+
+  REFLECT_FIELDS_FROM(UIWaveMask, BaseUIShaderEffect, m_amount, m_startAmount, m_endAmount)
+};
+
+}  // namespace vessa

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "ui/lists/ScrollView.h"
+
+namespace vessa {
+
+// Shows one page at a time and comes to rest on one. Only the main page and the neighbour that is being
+// dragged in have objects. Call Init, add data, then InitItem.
+class PageView : public ScrollView {
+public:
+  void InitItem(int startIndex = 0);
+
+  void AddData(ScrollViewItemDataPtr data) override;
+  void Clear() override;
+  void ForeachItem(const ItemCallback& callback) override;
+  void RecycleAllItem(bool recycleImmediately) override;
+  void ScrollToItem(int index, Done onFinish = nullptr) override;
+  void MoveToItem(int index, ScrollViewMoveType type = ScrollViewMoveType::Middle) override;
+  using ScrollView::ScrollToItem;
+  // For buttons and the wheel: so many pages on. A turn that is still under way ends at once.
+  void Turn(int pages);
+
+  ScrollViewItem* GetMainItem() const { return m_mainItem; }
+  ScrollViewItem* GetBackupItem() const { return m_backupItem; }
+  ScrollViewItem* GetNextMainItem() const;  // to which it turns, or the main one
+
+  float m_minlimitDragTime = 0.03f;  // a shorter drag never turns a page
+  float m_maxLimitDragTime = 0.5f;   // up to here it is a flick
+  float m_limitDragDistance = 100;   // screen pixels that a flick needs
+  float moveTime = 0.3f;
+
+  Event<ScrollViewItem*, bool> OnBeginScrollToItem;  // the page, and whether a drag decided it
+  Event<ScrollViewItem*, bool> OnFinishScrollToItem;
+
+  void OnBeginDrag(PointerEvent& event) override;
+  void OnEndDrag(PointerEvent& event) override;
+  void OnWheel(Vec2 notches) override;  // a whole notch turns a page, at most one every 0.25 s
+  void OnDisabled() override;
+
+protected:
+  void OnLateUpdate() override;
+  void OnLayout() override;
+  void UpdateContentSize() override;
+  void OnBeforeLayout() override { UpdateContentSize(); }
+  void OnCalculateItemPos() override {}
+  void OnRefresh() override;
+  void OnInsertData(int index, ScrollViewItemDataPtr data) override;
+  void OnDeleteData(int index) override;
+
+private:
+  float Along(Vec2 vector) const { return m_horizontal ? -vector.x : vector.y; }  // grows towards later pages
+  Vec2 GetAlignedPosition(const ScrollViewItem& page) const;
+  ScrollViewItem* VerifyItem(ScrollViewItem* present, const ScrollViewItemData& data);
+  void SetMainItem(ScrollViewItem* item);
+  void ReleaseBackup();
+  ScrollViewItem* BringBackup(int index);
+  void CheckItem();
+  void TurnAfterDrag(float moved, float time);
+  void AnimateToItem(int index, float time, bool isAuto, Done onFinish);
+  void FinishScroll(bool isAuto, ScrollViewItem* target, const Done& onFinish);
+
+  ScrollViewItem* m_mainItem = nullptr;
+  ScrollViewItem* m_backupItem = nullptr;
+  int m_goal = 0;               // the index of the page to which it turns
+  float m_notches = 0;          // of the wheel, less than a whole one
+  double m_wheelTurnTime = -1;  // real time at which the wheel last turned a page
+
+  REFLECT_FIELDS_FROM(PageView, ScrollView, m_minlimitDragTime, m_maxLimitDragTime, m_limitDragDistance,
+                      moveTime)
+};
+
+}  // namespace vessa

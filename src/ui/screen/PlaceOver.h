@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+#include "framework/Engine.h"
+
+namespace vessa {
+
+// Brings an object over another one, wherever that is on the screen, by its scale and position. So it can
+// seem to come from there.
+inline void PlaceOver(SceneObject& object, const Rect& placeInParent)
+{
+  object.SetScale(placeInParent.width / object.GetRect().width);
+  object.SetLocalPosition(Vec3(placeInParent.Center()));
+}
+
+inline void PlaceOver(SceneObject& object, const SceneObject& target)
+{
+  const auto corners = target.GetWorldCorners();
+  const Matrix toParent = object.GetParent()->GetToWorld().Inverse();
+  PlaceOver(object, Rect::Between(Vec2(toParent * corners[0]), Vec2(toParent * corners[2])));
+}
+
+}  // namespace vessa

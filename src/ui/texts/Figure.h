@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/widgets/Text.h"
+#include "ui/texts/LocalizationAgent.h"
+
+namespace vessa {
+
+// A number and, in a text of its own, the words that follow it: "1", "Day with Vessa".
+class Figure : public Component {
+public:
+  void Show(const std::string& number)
+  {
+    m_figure->SetText(number);
+    m_label->SetText(std::string(m_label->GetTextKey()), {number});
+  }
+
+private:
+  Ref<Text> m_figure;
+  Ref<LocalizationAgent> m_label;
+
+  REFLECT_FIELDS(Figure, m_figure, m_label)
+};
+
+}  // namespace vessa

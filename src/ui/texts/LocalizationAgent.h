@@ -1,0 +1,59 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/scene/SceneObject.h"
+#include "engine/widgets/Text.h"
+#include "framework/Engine.h"
+#include "ui/texts/UITextTools.h"
+
+namespace vessa {
+
+struct FinishLoadLanguageConfigArgs;
+
+// Shows the text of a key in the player's language on the text beside it, also after the language has
+// changed. In a template the text itself can be the key:
+//
+//   <object name="ok"><Text text="OK"/><LocalizationAgent/></object>
+class LocalizationAgent : public Component {
+public:
+  // A key without a text shows itself. {0}, {1} ... in the text stand for the arguments.
+  void SetText(const std::string& textKey, std::vector<std::string> args = {})
+  {
+    SetText("", textKey, "", std::move(args));
+  }
+  virtual void SetText(const std::string& prefix, const std::string& textKey, const std::string& suffix,
+                       std::vector<std::string> args = {});
+  void DoLocalization();
+  void SetColor(Color color);
+  const std::string& GetTextKey() const { return m_textKey; }
+
+  static std::string GetText(const std::string& key);
+
+  Event<> m_onStrChangeAct;  // after each change of the text
+
+  void OnCreated() override;
+
+protected:
+  Text* GetLabel() const { return GetObject().Get<Text>(); }
+  // What to show for the text of the key; empty: there is none.
+  virtual std::string Compose(const std::string& localized) const;
+
+private:
+  void OnLanguageLoaded(const FinishLoadLanguageConfigArgs& args);
+  bool IsOwnText() const;
+
+  std::string m_textKey;
+  bool m_useTextContentForKey = true;  // where no key is given
+  bool m_doOnAwake = true;
+  UITextTools::TextStyle m_textStyle{};
+  std::string m_prefix, m_suffix;
+  std::vector<std::string> m_param;
+  std::string m_shown;  // as the label has it
+
+  REFLECT_FIELDS(LocalizationAgent, m_textKey, m_useTextContentForKey, m_doOnAwake, m_textStyle, m_prefix,
+                 m_suffix, m_param, m_shown)
+};
+
+}  // namespace vessa

@@ -1,0 +1,145 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/scene/SceneObject.h"
+#include "engine/widgets/Text.h"
+#include "framework/Engine.h"
+#include "framework/SystemLanguage.h"
+#include "sdk/CallbackSlot.h"
+
+// What stands beside a text and follows from it.
+namespace vessa {
+
+// Makes the text's object as wide as its words, within two bounds.
+class Text_SetWidth : public Component {
+public:
+  void RefreshWidth();
+  void RefreshWidth(float maxWidth, float minWidth = -1);  // a minimum below 0 stays as it was
+
+  void OnCreated() override;
+  void OnEnabled() override { RefreshWidth(); }
+
+private:
+  float m_maxWidht = 0;  // 0: nothing is done
+  float m_minWidht = 0;
+  bool m_UseRectWidhtAsMax = false;
+
+  REFLECT_FIELDS(Text_SetWidth, m_maxWidht, m_minWidht, m_UseRectWidhtAsMax)
+};
+
+struct LanguageStruct {
+  SystemLanguage m_language{};
+  int m_fontSize = 0;
+};
+REFLECT(LanguageStruct, m_language, m_fontSize)
+
+// Another letter size in some languages, for texts with a LocalizationAgent.
+class AutoFontSizeCtrl : public Component {
+public:
+  void OnCreated() override;
+
+private:
+  void CallSetFontSize();
+
+  std::vector<LanguageStruct> m_languageStructList;
+
+  REFLECT_FIELDS(AutoFontSizeCtrl, m_languageStructList)
+};
+
+// Tells how far its text must move to the right so that the letters stand in the middle of its rect.
+class Text_OffsetListener : public Component, public MeshEffect {
+public:
+  CallbackSlot<float> Act_OffsetChanged;
+  float GetHoffset() const { return m_hoffset; }
+
+  void ChangeMesh(Mesh& mesh) override;
+
+private:
+  float m_hoffset = 0;
+
+  REFLECT_FIELDS(Text_OffsetListener)
+};
+
+// Moves the letters there by itself.
+class Text_AutoMiddle : public Component, public MeshEffect {
+public:
+  void ChangeMesh(Mesh& mesh) override;
+
+  REFLECT_FIELDS(Text_AutoMiddle)
+};
+
+// Lets no line of the text beside it break at a space.
+class UITextSpaceCharacterAdaptor : public Component {
+public:
+  void OnLateFrame() override;
+
+private:
+  std::string m_seen;
+
+  REFLECT_FIELDS(UITextSpaceCharacterAdaptor)
+};
+
+// A text that tells how wide it would be on one line, each time that changes.
+class MyText : public Text {
+public:
+  Event<float> onWidthChange;
+
+  void OnLateFrame() override;
+
+private:
+  float m_lastWidth = -1;
+
+  REFLECT_FIELDS_FROM(MyText, Text)
+};
+
+// A line that is as long as the words above it.
+class MyUnderLine : public Component {
+public:
+  void OnCreated() override;
+
+private:
+  void OnWidthChange(float width);
+
+  Ref<MyText> m_myText;
+  float m_fixParam = 1;  // how much shorter it gets on screens that are wider than a phone
+
+  REFLECT_FIELDS(MyUnderLine, m_myText, m_fixParam)
+};
+
+// Tell how high things are together that stand one below the other, for whoever makes room for them.
+class ZephLayoutVertical : public Component {
+public:
+  virtual float GetTotalVertical() const { return 0; }
+
+  REFLECT_FIELDS(ZephLayoutVertical)
+};
+
+class ZephLayoutVertical_Text : public ZephLayoutVertical {
+public:
+  float GetTotalVertical() const override;
+
+  REFLECT_FIELDS_FROM(ZephLayoutVertical_Text, ZephLayoutVertical)
+};
+
+struct ZephPadding {
+  float up = 0, down = 0, left = 0, right = 0;
+};
+REFLECT(ZephPadding, up, down, left, right)
+
+class ZephLayout : public ZephLayoutVertical {
+public:
+  float GetTotalVertical() const override;
+
+private:
+  bool m_isVertical = false;
+  std::vector<Ref<SceneObject>> m_rectList;
+  std::vector<Ref<ZephLayoutVertical>> m_iRectList;
+  float m_verticalSpace = 0;
+  ZephPadding m_padding;
+
+  REFLECT_FIELDS_FROM(ZephLayout, ZephLayoutVertical, m_isVertical, m_rectList, m_iRectList, m_verticalSpace,
+                      m_padding)
+};
+
+}  // namespace vessa

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <cstdint>
+
+namespace vessa {
+
+// The layers of windows. Each value is also the lowest draw order in its layer.
+enum class UIWindowType : std::int32_t {
+  Bottom = 2,
+  Fixed = 10,
+  Normal = 100,
+  Normal2 = 200,
+  Popup = 300,
+  SpecialEffect = 400,
+  Popup2 = 500,
+  Top = 800,
+  Top2 = 1000,
+  Top3 = 2000,
+  Debug = 5000
+};
+
+enum class UIWindowBgMaskMode : std::int32_t {
+  None,
+  Normal,  // transparent, but takes the touches
+  Black
+};
+
+struct UIWindowProperty {
+  UIWindowType windowType = UIWindowType::Normal;
+  UIWindowBgMaskMode bgMaskMode = UIWindowBgMaskMode::None;
+  float bgMaskAlpha = 0.8f;
+  bool isWholePage = false;          // nothing beside it is left to darken
+  bool dontDestroy = false;          // survives DestroyAllWindow
+  bool allowBecomeTopWindow = true;  // may get the back key
+  bool removeTemplateCacheOnDestroy = true;
+};
+
+}  // namespace vessa
