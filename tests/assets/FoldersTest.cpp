@@ -1,10 +1,13 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <map>
 #include <regex>
 #include <set>
+#include <string>
+#include <vector>
 
 namespace {
 
@@ -32,6 +35,20 @@ int LevelOf(const std::map<std::string, int>& levels, std::filesystem::path file
       return found->second;
   }
   return 0;
+}
+
+// The subfolders of the engine, from low to high. Their lines in the list begin like "- `base/`: values".
+std::vector<std::string> ReadEngineFolders()
+{
+  std::vector<std::string> folders;
+  std::ifstream list("src/README.md");
+  static const std::regex folder("`(\\w+)/`");
+  for (std::string line; std::getline(list, line);) {
+    for (std::sregex_iterator found(line.begin(), line.end(), folder);
+         line.starts_with("- `") && found != std::sregex_iterator(); ++found)
+      folders.push_back(found->str(1));
+  }
+  return folders;
 }
 
 // The headers that a header of the game brings along, itself included.
@@ -92,6 +109,29 @@ TEST(Folders, IncludeTheirOwnLevelOrBelow)
         EXPECT_LE(included, level) << file.path() << ": " << line;
         ++checked;
       }
+    }
+  }
+  EXPECT_GT(checked, 100);
+}
+
+TEST(Folders, HeadersOfTheEngineIncludeTheirOwnSubfolderOrLowerOnes)
+{
+  const std::vector<std::string> folders = ReadEngineFolders();
+  const auto getLevel = [&](const std::string& folder) { return std::ranges::find(folders, folder); };
+  static const std::regex include("#include \"engine/(\\w+)/.*");
+  int checked = 0;
+  for (const auto& file : std::filesystem::recursive_directory_iterator("src/engine")) {
+    if (file.path().extension() != ".h")
+      continue;
+    const auto level = getLevel(file.path().parent_path().filename());
+    ASSERT_NE(level, folders.end()) << file.path() << " has no place in src/README.md";
+    std::ifstream source(file.path());
+    std::smatch found;
+    for (std::string line; std::getline(source, line);) {
+      if (!std::regex_match(line, found, include))
+        continue;
+      EXPECT_LE(getLevel(found[1]), level) << file.path() << ": " << line;
+      ++checked;
     }
   }
   EXPECT_GT(checked, 100);
