@@ -27,6 +27,7 @@ Data::BonePose ReadPlace(const AnimationNode& node)
   return {node.GetVector("at"), node.GetNumber("rotation"), node.GetVector("scale", {1, 1})};
 }
 
+// Reads the XML of a skeleton. Throws a std::runtime_error if something is wrong.
 class Reader {
 public:
   explicit Reader(const AnimationNode& top) : m_art(top.Has("art") ? top.GetText("art") + "/" : "")

@@ -19,7 +19,7 @@ static const unsigned char* Data(std::string_view bytes)
   return reinterpret_cast<const unsigned char*>(bytes.data());
 }
 
-// longest input in bytes: OpenSSL takes lengths as int
+// Longest input in bytes: OpenSSL takes lengths as int.
 static constexpr std::size_t longest = std::numeric_limits<int>::max();
 
 std::string Md5::Digest(std::string_view bytes)

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// std::int32_t {: How a motion speeds up and slows down between its start and its end.
+// How a motion speeds up and slows down between its start and its end.
 enum class Ease : std::int32_t {
   Linear,
   InSine,

@@ -169,6 +169,7 @@ auto Routine::promise_type::yield_value(const Routine& routine) -> Resume
 
 namespace {
 
+// A routine that was started with Start(), with its owner.
 struct Hosted {
   Ref<const Tracked> owner;
   bool owned;

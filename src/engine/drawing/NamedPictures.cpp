@@ -9,6 +9,7 @@ namespace engine {
 
 namespace {
 
+// Collects the files that a template and its nested templates mention.
 class Finder : public pugi::xml_tree_walker {
 public:
   NamedFiles found;

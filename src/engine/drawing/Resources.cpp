@@ -32,6 +32,7 @@ struct Atlas {
   std::map<std::string, Sprite, std::less<>> sprites;
 };
 
+// The assets that are loaded in this run.
 struct Cache : Tracked {
   Cache() { Resources::onBundleChanged.Subscribe(this, &Cache::Forget); }
   void Forget(const Bundle& bundle);

@@ -42,6 +42,7 @@ struct Texture::Upload {
 static Texture::Figures figures;
 static constexpr int usualUploadLimit = 3 << 20;  // bytes per frame
 
+// Textures that are uploaded over several frames, and OpenGL textures that must be deleted.
 struct UploadQueue {
   ~UploadQueue();
   static std::shared_ptr<Texture> MakeLate(Vec2Int size, PixelFormat format, const TextureOptions& options,
