@@ -31,7 +31,7 @@ static bool PlayScript(Application& app, const std::string& file)
   if (!script)
     std::cout << file << " can't be read\n";
   const bool isSound = script && ScriptPlayer(app).PlayAll(file == "-" ? std::cin : script, std::cout);
-  app.RequestQuit();  // after the last line, the game ends as if the window was closed
+  app.RequestQuit();  // after the last line of the script, the game ends as if its window was closed
   while (!Application::IsQuitting())
     app.Step();
   return isSound;
@@ -58,7 +58,7 @@ static std::string HasNoPlace(const std::string& folder)
   return Say("The game can't write to {0}: choose another place with --data-folder", folder);
 }
 
-// with this option the program only shows the next argument as a message
+// With this option the program only shows the next argument as a message.
 static constexpr char onlyTells[] = "--only-tell";
 
 // Prints the reason and returns the exit code. If a player has started the game, replaces this process by one
@@ -125,7 +125,7 @@ int main(int count, char** arguments)
       return 2;
     }
   } else if (isPlayed) {
-    options.size = {};  // 0 x 0: the window chooses the size
+    options.size = {};  // 0 x 0 lets the window choose the logical size
   }
   options.dataFolder = isPlayed && folder.empty() ? Device::DataFolder(vessa::programName) : folder;
   if (isPlayed && options.dataFolder.empty())

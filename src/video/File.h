@@ -19,7 +19,7 @@ public:
 protected:
   explicit File(Use use);
   virtual std::size_t GetSize() const = 0;
-  // returns the number of bytes read
+  // Returns the number of bytes that were read.
   virtual std::size_t Read(std::size_t place, std::uint8_t* to, std::size_t size) = 0;
   virtual void Write(std::size_t /*place*/, const std::uint8_t* /*from*/, std::size_t /*size*/) {}
 

@@ -8,7 +8,8 @@ namespace {
 
 constexpr std::int64_t mostPixels = 2560 * 1440;
 constexpr int mostStreams = 8;
-constexpr int mostFailures = 100;  // packets in a row without a picture; then the file counts as damaged
+// Number of packets in a row without a picture after which a file counts as damaged.
+constexpr int mostFailures = 100;
 
 }  // namespace
 
@@ -86,7 +87,7 @@ void VideoDecoder::SendPacket()
   }
   Check(result, "The file is damaged");
   if (m_packet->stream_index == m_stream->index)
-    // errors are ignored, so that a damaged picture is skipped
+    // Errors are ignored, so that a damaged picture is skipped.
     avcodec_send_packet(m_codec.get(), m_packet.get());
   av_packet_unref(m_packet.get());
 }
@@ -112,7 +113,7 @@ bool VideoDecoder::Next()
 // Returns whether the last picture ends much earlier than the video should.
 bool VideoDecoder::IsCut() const
 {
-  constexpr double tolerance = 0.5;  // seconds
+  constexpr double tolerance = 0.5;  // tolerance in seconds
   return GetEnd() + tolerance < length;
 }
 

@@ -11,7 +11,8 @@ namespace video {
 // files are refused, and the number of streams and the size of pictures are limited.
 class VideoDecoder : public Decoder {
 public:
-  VideoDecoder(std::size_t fileSize, ReadFile read);  // also reads the first picture; throws if that fails
+  // Also reads the first picture; throws if the file can't be read.
+  VideoDecoder(std::size_t fileSize, ReadFile read);
 
   bool Next() override;
   void GetPicture(std::uint8_t* rgba) override;

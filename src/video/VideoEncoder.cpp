@@ -31,7 +31,7 @@ private:
 
 VideoEncoder::VideoEncoder(int width, int height)
 {
-  OpenCodec(width & ~1, height & ~1);  // even numbers, since 2 x 2 pixels share their colour
+  OpenCodec(width & ~1, height & ~1);  // rounds down to even numbers, since 2 x 2 pixels share their colour
   OpenFormat();
 }
 
@@ -51,7 +51,7 @@ void VideoEncoder::OpenCodec(int width, int height)
   m_codec->time_base = tick;
   m_codec->framerate = {30, 1};
   m_codec->gop_size = 60;
-  m_codec->max_b_frames = 0;  // keeps the encoded pictures in their original order
+  m_codec->max_b_frames = 0;  // without B-frames, encoded pictures keep their original order
   m_codec->flags |= AV_CODEC_FLAG_GLOBAL_HEADER;
 
   AVDictionary* options = nullptr;

@@ -35,7 +35,7 @@ private:
   Packet m_packet{av_packet_alloc()};
   PictureConverter m_converter;
   double m_time = 0;  // start time of the next picture, in seconds
-  // durations of the pictures that are being encoded, in ticks of 1/90000 s
+  // Durations of the pictures that are being encoded, in ticks of 1/90000 s.
   std::deque<std::int64_t> m_lengths;
 };
 

@@ -15,14 +15,14 @@ class Decoder {
 public:
   int width = 0, height = 0;
   double pixelAspect = 1;  // width of a pixel divided by its height
-  double length = 0;       // seconds
+  double length = 0;       // length of the video in seconds
 
   virtual ~Decoder() = default;
   // Goes to the next picture. The first one is available from the start. Returns false after the last
   // picture.
   virtual bool Next() = 0;
   virtual void GetPicture(std::uint8_t* rgba) = 0;
-  // time at which the picture appears, in seconds; GetEnd() is when it disappears
+  // Time at which the picture appears, in seconds; GetEnd() is when it disappears.
   virtual double GetBegin() const = 0;
   virtual double GetEnd() const = 0;
 };

@@ -24,7 +24,7 @@ struct AnimationClip {
 
   // Returns null and logs the reason if the clip is missing or damaged.
   static std::shared_ptr<const AnimationClip> Load(const std::string& name);
-  // Uses this text instead of the file.
+  // Reads the clip from an XML text instead of its file.
   static std::shared_ptr<const AnimationClip> Read(const std::string& name, const std::string& xml);
 };
 
@@ -43,7 +43,8 @@ public:
 
 private:
   std::shared_ptr<const AnimationClip> m_clip;
-  std::vector<Ref<SceneObject>> m_targets;  // the object for each line of the clip; null if it doesn't exist
+  // The animated object for each line of the clip; null if there is no such object.
+  std::vector<Ref<SceneObject>> m_targets;
   float m_time = 0;
 };
 

@@ -19,7 +19,7 @@ public:
   [[noreturn]] void Fail(const std::string& what) const;
 
   bool Has(std::string_view attribute) const;
-  std::string GetText(std::string_view attribute) const;  // "" if the attribute is missing
+  std::string GetText(std::string_view attribute) const;  // returns "" if the attribute is missing
   KeyFrames::Value Get(std::string_view attribute, const KeyFrames::Value& usual,
                        const KeyFrames::ValueReader& readValue) const;
   float GetNumber(std::string_view attribute, float usual = 0) const;
@@ -40,7 +40,7 @@ private:
   const Attribute* Find(std::string_view name) const;
 
   std::string m_name;
-  std::string m_place;  // file and line, for error messages
+  std::string m_place;  // file name and line of this element, for error messages
   std::vector<Attribute> m_attributes;
   std::vector<AnimationNode> m_children;
 };

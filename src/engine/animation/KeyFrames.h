@@ -24,9 +24,9 @@ struct KeyFrames {
     Ease ease = Ease::Linear;
     bool holds = false;
   };
-  std::vector<Key> keys;  // sorted by time
+  std::vector<Key> keys;  // key frames, sorted by time
 
-  Value At(float time) const;  // before the first and after the last key: the value of that key
+  Value At(float time) const;  // before the first key and after the last one, returns the value of that key
   float GetLength() const { return keys.empty() ? 0 : keys.back().time; }
 
   // Reads keys from a text. "readValue" converts the part between time and ease into numbers. Throws a

@@ -16,7 +16,7 @@ public:
   const std::shared_ptr<Mesh>& GetMesh() const { return m_mesh; }
   void SetMaterial(std::shared_ptr<Material> material) { m_material = std::move(material); }
   const std::shared_ptr<Material>& GetMaterial() const { return m_material; }
-  // shader values for this renderer alone, which override those of the material
+  // Shader values for this renderer alone, which override those of the material.
   ShaderValues& Values() { return m_values; }
 
   // Sets the z-order among canvases, meshes and particles. If it is equal, the position in the scene tree

@@ -14,10 +14,10 @@ namespace engine {
 
 // How particles are drawn as rectangles (quads).
 struct ParticleQuads {
-  // whether quads are turned and stretched in the direction of flight; otherwise they are square
+  // Whether quads are turned and stretched in the direction of flight; otherwise they are square.
   bool areStretched = false;
   float length = 1;  // for stretched quads: length as a multiple of the particle's size
-  // for stretched quads: seconds; the distance that is flown in this time is added to the length
+  // For stretched quads, in seconds: the distance that is flown in this time is added to the length.
   float lengthBySpeed = 0;
   bool hang = false;  // whether the particle's position is the upper end of its quad instead of the middle
 };
@@ -30,8 +30,8 @@ public:
   void OnFrame() override;
   void OnDisabled() override;
 
-  void Play();   // starts at the beginning, or continues after Pause()
-  void Stop();   // makes no new particles; existing ones fly on
+  void Play();   // starts the effect at its beginning, or continues it after Pause()
+  void Stop();   // makes no new particles; existing particles fly on
   void Pause();  // freezes all particles until Play()
   void Clear();
   bool IsPlaying() const { return m_playing; }
@@ -40,7 +40,7 @@ public:
 
   Color GetStartColor() const { return m_startColor; }
   void SetStartColor(Color color) { SetStartColors(color, color); }
-  void SetStartColors(Color first, Color second);  // each particle gets a random mixture of both
+  void SetStartColors(Color first, Color second);  // each particle gets a random mixture of the two colours
   void SetOrder(int order) { m_order = order; }
   int GetOrder() const override { return m_order; }
   float GetDuration() const { return m_duration; }
@@ -50,7 +50,7 @@ public:
   // SetDrawsItself(false) is for components that draw these particles themselves, with the following
   // functions.
   void SetDrawsItself(bool drawsItself) { m_drawsItself = drawsItself; }
-  std::shared_ptr<Material> GetMaterial() const;  // null: the default material of canvases
+  std::shared_ptr<Material> GetMaterial() const;  // null stands for the default material of canvases
   std::shared_ptr<Texture> GetTexture() const { return m_sprite ? m_sprite->texture : nullptr; }
   bool StaysBehind() const { return m_staysBehind; }
   // Adds the quads of all particles. toTarget leads from the object's space, or from the world if
@@ -73,8 +73,8 @@ private:
                const ParticleQuads& quads) const;
 
   std::shared_ptr<Sprite> m_sprite;
-  // if the sprite is a sheet of frames: its size in frames; they are shown one after the other during a
-  // particle's life
+  // If the sprite is a sheet of frames, its size in frames. They are shown one after the other during a
+  // particle's life.
   int m_sheetColumns = 1, m_sheetRows = 1;
   int m_sheetRounds = 1;      // how often the frames are repeated during a particle's life
   bool m_sheetByRow = false;  // whether each particle only shows the frames of one random row
@@ -83,13 +83,13 @@ private:
   bool m_playsAtStart = true;
   bool m_realTime = false;
   bool m_staysBehind = false;  // whether existing particles don't move along with their object
-  int m_burst = 0;             // number of particles at the start of each repetition
+  int m_burst = 0;             // number of particles that appear at once, at the start of each repetition
   float m_rate = 10;           // new particles per second
   Vec2 m_lifetime{1, 1};
   Vec2 m_startSpeed{100, 100};
   Vec2 m_startSize{20, 20};
   Vec2 m_startRotation;
-  Vec2 m_spin;               // degrees per second
+  Vec2 m_spin;               // speed of rotation in degrees per second
   Vec2 m_direction{90, 90};  // direction of flight in degrees; 0 is right, 90 is up
   Vec2 m_area;               // size of the rectangle around the object in which particles start
   Vec2 m_gravity;
@@ -104,8 +104,9 @@ private:
   bool m_drawsItself = true;
   bool m_playing = false;
   bool m_paused = false;
-  float m_time = 0;     // seconds since the start of this repetition
-  float m_waiting = 0;  // number of particles that are due; the fraction is kept for the next frame
+  float m_time = 0;  // seconds since the start of the present repetition
+  // Number of particles that must still be created; the fraction is kept for the next frame.
+  float m_waiting = 0;
   std::vector<Particle> m_particles;
   Mesh m_mesh;
 

@@ -21,10 +21,10 @@ struct Skeleton::Pose {
 
 // An animation that is being played on a track.
 struct Skeleton::Entry {
-  const Data::Animation* animation = nullptr;  // null: no animation, used to fade out the last one
+  const Data::Animation* animation = nullptr;  // null plays no animation, which fades out the last one
   bool loops = false;
   double time = 0;
-  int rounds = 0;  // number of completed repetitions
+  int rounds = 0;  // number of completed repetitions of a loop
   float mixSeconds = 0;
   float mixTime = 0;
   std::unique_ptr<Entry> from;  // the animation that is being faded out; null if there is none

@@ -18,7 +18,8 @@ public:
 
   const std::shared_ptr<const SkeletonData>& GetData() const { return m_data; }
   void SetSkin(std::string_view name);
-  void SetSkins(std::span<const std::string> names);  // combines skins; later ones cover earlier ones
+  // Combines several skins; later skins cover earlier ones.
+  void SetSkins(std::span<const std::string> names);
   // Ends all fades between animations. Nothing else has to be reset, as the pose always results from the
   // tracks alone.
   void SetToSetupPose();
@@ -33,7 +34,7 @@ public:
   void Stop(int track, float mixSeconds = 0);
   void StopAll();
   void SetTime(int track, float seconds);
-  float GetTime(int track) const;  // seconds since the start of the present repetition
+  float GetTime(int track) const;  // seconds since the start of the animation, or of its present repetition
   std::string GetAnimation(int track) const;
   void SetTimeScale(float scale) { m_timeScale = scale; }
 
@@ -48,7 +49,8 @@ public:
 
   // The arguments are the number of the track and the name of the animation.
   Event<int, std::string> onStart;
-  Event<int, std::string> onComplete;  // raised at the end, and for a loop at the end of each repetition
+  // Raised at the end of an animation, and for a loop at the end of each repetition.
+  Event<int, std::string> onComplete;
 
 private:
   struct Pose;
@@ -63,7 +65,7 @@ private:
 
   std::shared_ptr<const SkeletonData> m_data;
   std::vector<Track> m_tracks;
-  // for each slot and each of its look names: the look that the present skins have; null if there is none
+  // For each slot and each of its look names: the look that the present skins have; null if there is none.
   std::vector<std::vector<const SkeletonData::Look*>> m_looks;
   float m_timeScale = 1;
   unsigned m_changes = 1;
@@ -73,7 +75,7 @@ private:
 class ShowsSkeleton {
 public:
   virtual ~ShowsSkeleton() = default;
-  virtual Skeleton* GetSkeleton() const = 0;  // null if no skeleton data is set
+  virtual Skeleton* GetSkeleton() const = 0;  // returns null if no skeleton data is set
 };
 
 }  // namespace engine

@@ -21,7 +21,7 @@ struct SkeletonData {
   };
   struct Bone {
     std::string name;
-    int parent = -1;  // index of the parent, which always comes before its children; -1: none
+    int parent = -1;  // index of the parent bone, which always comes before its children; -1: none
     BonePose setup;
   };
 
@@ -38,7 +38,7 @@ struct SkeletonData {
   struct Slot {
     std::string name;
     int bone = 0;
-    // names of everything that the slot can show; the first one is shown by default
+    // Names of everything that the slot can show; the first one is shown by default.
     std::vector<std::string> looks;
     SlotPose setup;
   };
@@ -64,23 +64,23 @@ struct SkeletonData {
   };
 
   std::vector<Bone> bones;
-  std::vector<Slot> slots;  // in drawing order, the lowest first
-  // the first one is called "default"; its looks are visible where other skins have none
+  std::vector<Slot> slots;  // slots in drawing order, the lowest first
+  // The first one is called "default"; its looks are visible where other skins have none.
   std::vector<Skin> skins;
   std::vector<Animation> animations;
 
   // Returns null and logs the reason if the data is missing or damaged.
   static std::shared_ptr<const SkeletonData> Load(const std::string& name);
-  // Uses this text instead of the file.
+  // Reads the skeleton from an XML text instead of its file.
   static std::shared_ptr<const SkeletonData> Read(const std::string& name, const std::string& xml);
 
   std::vector<std::string> GetAnimations() const;
   std::vector<std::string> GetSkins() const;
-  const Animation* FindAnimation(std::string_view name) const;  // null if there is none
-  float GetDuration(std::string_view animation) const;          // seconds; 0 if there is no such animation
+  const Animation* FindAnimation(std::string_view name) const;  // returns null if there is no such animation
+  float GetDuration(std::string_view animation) const;  // returns seconds, or 0 if there is no such animation
 };
 
-// Loads the data by its name. Returns false if that fails.
+// Loads skeleton data by its name. Returns false if that fails.
 bool FromText(std::string_view name, std::shared_ptr<const SkeletonData>& value);
 
 }  // namespace engine

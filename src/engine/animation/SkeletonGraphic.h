@@ -18,7 +18,7 @@ public:
 
 private:
   std::shared_ptr<const SkeletonData> m_data;
-  std::string m_animation;  // animation that plays at the start; empty: none
+  std::string m_animation;  // animation that plays at the start; empty: no animation
   std::string m_skin;
   bool m_loops = true;
   bool m_realTime = false;

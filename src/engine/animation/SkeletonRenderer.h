@@ -19,7 +19,7 @@ private:
   void MakeMesh();
 
   std::shared_ptr<const SkeletonData> m_data;
-  std::string m_animation;  // animation that plays at the start; empty: none
+  std::string m_animation;  // animation that plays at the start; empty: no animation
   bool m_loops = true;
   Color m_color;
   std::unique_ptr<Skeleton> m_skeleton;

@@ -32,7 +32,7 @@ private:
   std::shared_ptr<Sprite> m_sprite;
   Color m_color;
   float m_lifetime = 0.5f;  // seconds until a part of the ribbon disappears
-  float m_width = 1;        // in world units, multiplied by the object's scale
+  float m_width = 1;        // width in world units, multiplied by the object's scale
   Curve m_widthOverLength;  // factor for the width, from the object (0) to the end of the ribbon (1)
   int m_order = 0;
   std::deque<Point> m_points;  // positions of the object, the newest first

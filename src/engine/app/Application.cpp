@@ -48,14 +48,15 @@ Application::Application(const RunOptions& options)
   quitting = false;
   exitCode = 0;
   Templates::RegisterEngine();
-  Files::DataFolder();  // creates the folder before other threads use it
+  Files::DataFolder();  // creates the data folder before other threads use it
   m_display = std::make_unique<Display>(currentOptions);
   Scenes::Root();
 }
 
 Application::~Application()
 {
-  Scenes::Root().DestroyNow();  // must come first, as hooks of the objects can call everything below
+  // Destroys the objects first, as their hooks may call everything that ends below.
+  Scenes::Root().DestroyNow();
   frame::StopOrphanedRoutines();
   frame::FreeObjects();
   frame::EndRun();
@@ -106,7 +107,7 @@ int Application::Run()
     const double passed = Clock::ReadDevice();
     frame::MoveClock(float(std::max(0.0, passed - longestFrame)), true);
     Step(float(std::min(passed, longestFrame)));
-    // This includes the wait for vsync, which isn't part of the frame's work.
+    // The time of a frame includes the wait for vsync, which is subtracted below.
     const std::chrono::duration<float> taken = std::chrono::steady_clock::now() - start;
     onFramePlayed.Raise(taken.count() - m_display->GetWait());
     const bool isHidden = m_pauses & int(PausedBy::Window);
@@ -131,7 +132,7 @@ void Application::Step(float seconds)
     inputqueue::Take();  // drops the input, as nothing reacts to it in a pause
     if (m_pauses == int(PausedBy::Phone)) {
       frame::SolveLayouts();
-      m_display->Show();  // shows what the phone has opened over the game
+      m_display->Show();  // draws what the phone has opened over the game
     }
     return;
   }

@@ -22,8 +22,9 @@ enum class Drawing : std::int32_t {
 
 struct RunOptions {
   Drawing drawing = Drawing::None;
-  std::string dataFolder;    // empty: a temporary folder, which is deleted at the end of the run
-  Vec2Int size{1080, 1920};  // logical size in pixels, fixed for the run; 0 x 0: chosen by the window
+  // Folder for saved files; empty: a temporary folder, which is deleted at the end of the run.
+  std::string dataFolder;
+  Vec2Int size{1080, 1920};  // logical size in pixels, fixed for the run; 0 x 0: the window chooses it
   float pixelScale = 1;      // headless pictures have size x pixelScale pixels
   std::string title = "Vessa";
 };
@@ -59,38 +60,38 @@ public:
   // pixels of the logical size, from the lower left corner.
   void SendTouch(int id, TouchPhase phase, Vec2 position, TouchKind kind = TouchKind::Finger);
   void SendWheel(Vec2 position, Vec2 notches);
-  void SendKey(std::string_view key);  // such as "A" or "Ctrl+V"; "Escape" is the back key
-  // runs two frames: a finger touches the screen in the first and lifts in the second
+  void SendKey(std::string_view key);  // key: such as "A" or "Ctrl+V"; "Escape" is the back key
+  // Runs two frames: a finger touches the screen in the first and lifts in the second.
   void Tap(Vec2 position);
-  // touches the middle of an object; returns false if it doesn't exist or can't be touched
+  // Touches the middle of an object; returns false if it doesn't exist or can't be touched.
   bool Tap(std::string_view path);
   void Drag(Vec2 from, Vec2 to, float seconds = 0.2f, int id = 0);
   void SendFocus(bool focused);
-  // like the close button of the window; ends a pause, so that the program can finish its work
+  // Like the close button of the window; ends a pause, so that the program can finish its work.
   void RequestQuit();
 
-  bool HasWindow() const;  // false if no window was requested or it couldn't be opened
-  Pixels Screenshot();     // draws the present frame; the picture is empty if nothing is drawn in this run
+  bool HasWindow() const;  // returns false if no window was requested or the window couldn't be opened
+  Pixels Screenshot();  // draws the present frame; returns an empty picture if nothing is drawn in this run
 
   // Returns the current run, or null if there is none.
   static Application* Current();
-  static int GetRunNumber();  // 1 for the first run of this process
+  static int GetRunNumber();  // number of the current run in this process, from 1
   static const RunOptions& GetOptions();
-  static Vec2 GetScreenSize();  // the logical size in pixels
+  static Vec2 GetScreenSize();  // returns the logical size in pixels
   // Ends Run() after this frame. The engine then waits until all files are written.
   static void Quit(int exitCode = 0);
   static bool IsQuitting();
 
-  static Event<> onDeviceFrame;  // raised in each frame, also in a pause; for the simulation of the phone
+  static Event<> onDeviceFrame;  // raised in each frame, also in a pause; the simulated phone uses it
   static Event<bool> onPause;
   static Event<bool> onFocus;
-  static Event<> onQuitRequest;  // the program quits at once if there is no listener
+  static Event<> onQuitRequest;  // without a listener for this event, the program quits at once
   static Event<> onBackKey;
   static Event<> onLowMemory;
 
 private:
   std::unique_ptr<Display> m_display;
-  int m_pauses = 0;  // bits of PausedBy
+  int m_pauses = 0;  // reasons for the present pause, as bits of PausedBy; 0: not paused
 };
 
 }  // namespace engine

@@ -211,7 +211,7 @@ static Routine Open(std::string address)
   posix_spawnattr_init(&attributes);
   sigset_t signals;
   sigemptyset(&signals);
-  sigaddset(&signals, SIGPIPE);  // this program ignores the signal, but the new one must not
+  sigaddset(&signals, SIGPIPE);  // SIGPIPE is ignored in this program, but must end the new one as usual
   posix_spawnattr_setsigdefault(&attributes, &signals);
   posix_spawnattr_setflags(&attributes, POSIX_SPAWN_SETSIGDEF);
   std::string name = "xdg-open";

@@ -15,14 +15,15 @@ std::int64_t FreeMemory();
 
 // Returns whether the internet connection is a mobile one, which can cost the user money.
 bool IsOverMobileLine();
-void SetOverMobileLine(bool isMobile);  // for tests; holds until the end of the run
+// Replaces the result of IsOverMobileLine() in tests, until the end of the run.
+void SetOverMobileLine(bool isMobile);
 
-// where the system keeps data of this program for this user
+// Where the system keeps data of this program for this user.
 std::string DataFolder(const std::string& program);
 std::string PicturesFolder();  // the user's folder for pictures; "" if the user has no home folder
-std::string Language();        // such as "de"; "en" if the system has no setting
-std::string Country();         // such as "DE"; "" if the system has no setting
-std::string SystemName();      // such as "Debian GNU/Linux 12 (bookworm)"
+std::string Language();        // language code such as "de"; "en" if the system has no setting
+std::string Country();         // country code such as "DE"; "" if the system has no setting
+std::string SystemName();      // name of the operating system, such as "Debian GNU/Linux 12 (bookworm)"
 std::string Model();
 
 // Opens an address in the user's standard program for it, such as a browser or a mail program. The path of a

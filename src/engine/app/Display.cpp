@@ -14,7 +14,8 @@ Display::Display(RunOptions& options)
     Renderer::SetCurrent(m_renderer.get());
   }
   if (options.drawing == Drawing::Headless && UseHeadlessContext()) {
-    static Renderer* const renderer = new Renderer;  // kept until the process ends, like its context
+    // The renderer is kept until the process ends, like its OpenGL context.
+    static Renderer* const renderer = new Renderer;
     Renderer::SetCurrent(renderer);
   }
 }
@@ -48,7 +49,8 @@ void Display::Show()
   m_window->Present();
   m_wait = std::chrono::duration<float>(std::chrono::steady_clock::now() - drawn).count();
   if (m_shownSize == Vec2Int())
-    m_renderer->StartThread();  // after the first frame, so that the frame isn't delayed
+    // Starts the graphics thread after the first frame, so that the frame isn't delayed.
+    m_renderer->StartThread();
   std::swap(m_next, m_shown);
   m_shownSize = size;
   m_shownChanges = DrawList::CountChanges();

@@ -26,14 +26,14 @@ public:
   float GetWait() const { return m_wait; }      // seconds that the last Show() waited for vsync
   // Returns the seconds between two frames of the display. Must only be called if there is a window.
   float GetFrameLength() const { return m_window->GetFrameLength(); }
-  static Pixels TakePicture(Vec2Int size);  // the picture is empty if nothing is drawn in this run
+  static Pixels TakePicture(Vec2Int size);  // returns an empty picture if nothing is drawn in this run
 
   // Handles the events that the window has received since the last call.
   void ReadEvents(Application& app);
 
 private:
   std::unique_ptr<Window> m_window;
-  std::unique_ptr<Renderer> m_renderer;  // draws into the window; null without one
+  std::unique_ptr<Renderer> m_renderer;  // renderer for the window; null without a window
   DrawList m_shown, m_next;
   Vec2Int m_shownSize;
   unsigned m_shownChanges = 0;

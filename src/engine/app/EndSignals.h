@@ -13,7 +13,7 @@ public:
   ~EndSignals();
   EndSignals(const EndSignals&) = delete;
 
-  bool HaveCome();  // true if a signal has arrived since the last call
+  bool HaveCome();  // returns true if a signal has arrived since the last call
   static bool HaveEverCome();
 
 private:

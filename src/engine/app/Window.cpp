@@ -38,7 +38,7 @@ static void SetIcon(SDL_Window* window)
   for (const auto& [name, box, size, border] : atlas->entries) {
     if (name != "icon")
       continue;
-    Pixels icon(box.width, box.height);  // its first row is the top one, as SDL expects
+    Pixels icon(box.width, box.height);  // the icon's first row is the top one, as SDL expects
     for (int y = 0; y < box.height; ++y)
       std::copy_n(atlas->pixels.At(box.x, box.y + box.height - 1 - y), 4 * box.width, icon.At(0, y));
     SDL_Surface* const surface = SDL_CreateRGBSurfaceWithFormatFrom(
@@ -59,14 +59,15 @@ std::unique_ptr<Window> Window::Open(RunOptions& options)
 {
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-  // the click that activates the window also counts in the game
+  // The click that activates the window also counts in the game.
   SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
   SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
-  // otherwise SDL cuts long words that an input method is composing
+  // Otherwise SDL cuts long words that an input method is composing.
   SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
-  SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");  // the desktop keeps its visual effects
+  // Turns off SDL's default, which disables the desktop's visual effects.
+  SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
-  // the hidden window of GraphicsThread also counts for SDL
+  // SDL would also count the hidden window of GraphicsThread
   SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0");
   std::unique_ptr<Window> window(new Window);
   // Task bars show the class of a window, so it is set to the title.
@@ -140,7 +141,8 @@ void Window::Present()
 {
   if (!std::exchange(m_isShown, true)) {
     SDL_ShowWindow(m_window);
-    if (m_place.isMaximized)  // some desktops ignore this for a hidden window, others end the program
+    // Some desktops can't maximize a window while it is hidden, others then end the program.
+    if (m_place.isMaximized)
       SDL_MaximizeWindow(m_window);
   }
   SDL_GL_SwapWindow(m_window);
@@ -229,7 +231,7 @@ bool Window::ReadEvents(Application& app)
   };
   if (m_endSignals.HaveCome())
     app.RequestQuit();
-  std::optional<SDL_Keysym> pressed;  // the key, if the previous event was a key press
+  std::optional<SDL_Keysym> pressed;  // the pressed key, if the previous event was a key press
   for (SDL_Event event; SDL_PollEvent(&event);) {
     const auto key = std::exchange(pressed, std::nullopt);
     switch (event.type) {
@@ -250,7 +252,7 @@ bool Window::ReadEvents(Application& app)
         switch (event.window.event) {
           case SDL_WINDOWEVENT_CLOSE:
             if (Files::HasRefusedWork() && SDL_GetWindowFlags(m_window) & SDL_WINDOW_MINIMIZED)
-              SDL_RestoreWindow(m_window);  // the game may show a question there
+              SDL_RestoreWindow(m_window);  // the game may show a question in the window
             app.RequestQuit();
             break;
           case SDL_WINDOWEVENT_MINIMIZED:

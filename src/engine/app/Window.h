@@ -36,7 +36,7 @@ public:
 
 private:
   Window() = default;
-  // converts from coordinates of the window, whose y axis points down
+  // Converts from coordinates of the window, whose y axis points down.
   Vec2 ToLogical(float x, float y) const;
   Vec2 FromLogical(Vec2 point) const;
   void SetTyping(TextField* field);
@@ -46,9 +46,9 @@ private:
   void* m_context = nullptr;
   bool m_isShown = false;
   WindowPlace m_place;
-  // time of the last change of the window's place, in seconds; -1 if m_place is up to date
+  // Time of the last change of the window's place, in seconds; -1 if m_place is up to date.
   double m_restsSince = -1;
-  // time until which each frame is drawn, as some desktops lose frames after a change of size
+  // Time until which each frame is drawn, as some desktops lose frames after a change of size.
   double m_redrawsUntil = 0;
   EndSignals m_endSignals;
   KeyNames m_keyNames;

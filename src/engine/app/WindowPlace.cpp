@@ -88,7 +88,8 @@ void WindowPlace::Follow(SDL_Window* window)
   SDL_GetWindowSize(window, &now.w, &now.h);
   if (isMaximized || FillsDisplay(window, now))
     return;
-  if (IsOnWayland()) {  // position and frame aren't known here; the stored ones are still right for X11
+  // Wayland doesn't tell the position and frame; the stored ones are still right for X11
+  if (IsOnWayland()) {
     width = now.w;
     height = now.h;
     return;

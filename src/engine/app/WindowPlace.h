@@ -9,9 +9,9 @@ namespace engine {
 // The place of the game's window on the desktop, which is saved for the next run. In units of the desktop.
 struct WindowPlace {
   int x = 0, y = 0, width = 0, height = 0;
-  // size that the desktop's frame adds to the window; the default is a usual title bar
+  // Size that the desktop's frame adds to the window; the default is a usual title bar.
   int frameWidth = 0, frameHeight = 40;
-  bool isMaximized = false;  // if true, the other members hold the place before that
+  bool isMaximized = false;  // if true, the other members hold the place before the window was maximized
 
   // Returns the saved place, moved if the window would stick out of the display. If none is saved, the
   // display is too small for it or the logical size has changed, returns a default place in the middle of the

@@ -19,7 +19,7 @@ struct ClockState {
   double realTime = 0;
   double deviceTime = 0;
   int utcOffset = 0;
-  // true: utcOffset follows the system's time zone; false: SetDeviceTime() has fixed it
+  // True: utcOffset follows the system's time zone; false: SetDeviceTime() has fixed it.
   bool hasTimeZone = false;
   double lastRead = 0;
 };
@@ -96,7 +96,7 @@ void Clock::ReadDate()
 
 double Clock::ReadDevice()
 {
-  // unlike CLOCK_MONOTONIC, also counts the time that the device sleeps
+  // Unlike CLOCK_MONOTONIC, also counts the time that the device sleeps.
   const double now = Now(CLOCK_BOOTTIME);
   const double passed = clockState->lastRead == 0 ? 0 : now - clockState->lastRead;
   clockState->lastRead = now;

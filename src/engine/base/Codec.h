@@ -12,14 +12,14 @@ namespace engine {
 // The decoded bytes, or an error message.
 struct Decoded {
   std::string bytes;
-  std::string error;  // empty if decoding worked
+  std::string error;  // error message; empty if decoding worked
 
   explicit operator bool() const { return error.empty(); }
 };
 
 namespace Md5 {
-std::string Digest(std::string_view bytes);  // 16 bytes
-std::string Hex(std::string_view bytes);     // the digest as 32 lower-case letters and digits
+std::string Digest(std::string_view bytes);  // returns the checksum as 16 bytes
+std::string Hex(std::string_view bytes);     // returns the checksum as 32 lower-case letters and digits
 }  // namespace Md5
 
 namespace Base64 {
@@ -42,11 +42,12 @@ Decoded Unpack(std::string_view packed, std::size_t limit);
 
 namespace Zip {
 struct Entry {
-  std::string name;  // in UTF-8, with slashes between folders
+  std::string name;  // path of the file in UTF-8, with slashes between folders
   std::string bytes;
 };
 std::string Pack(const std::vector<Entry>& entries);
-std::vector<std::string> ListNames(std::string_view archive);  // in the order of the archive
+// Returns the names in the order of the archive.
+std::vector<std::string> ListNames(std::string_view archive);
 // Unpacks the entry called "name", or the first entry if the name is empty.
 Decoded Unpack(std::string_view archive, std::size_t limit, std::string_view name = {});
 }  // namespace Zip

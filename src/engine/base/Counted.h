@@ -33,7 +33,8 @@ public:
   }
 
 protected:
-  Listed() { s_all.push_back(this); }  // stored as Listed*, since the T part isn't constructed yet
+  // Stores a Listed*, since the T part of the object isn't constructed yet.
+  Listed() { s_all.push_back(this); }
   Listed(const Listed&) = delete;
   ~Listed() { std::erase(s_all, this); }
 

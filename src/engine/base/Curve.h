@@ -14,9 +14,9 @@ struct Curve {
 
     bool operator==(const Key&) const = default;
   };
-  std::vector<Key> keys;  // sorted by time
+  std::vector<Key> keys;  // key frames, sorted by time
 
-  float At(float time) const;  // before the first and after the last key: the value of that key
+  float At(float time) const;  // before the first key and after the last one, returns the value of that key
   float GetLength() const { return keys.empty() ? 0 : keys.back().time; }
   bool operator==(const Curve&) const = default;
 

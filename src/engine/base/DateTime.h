@@ -36,13 +36,13 @@ struct TimeSpan {
 // the years 1 to 9999 are clamped to that range.
 class DateTime {
 public:
-  constexpr DateTime() = default;  // Min()
+  constexpr DateTime() = default;  // the smallest date, Min()
   constexpr explicit DateTime(std::int64_t ticks) : m_ticks(ticks) {}
   // An invalid date or time gives Min().
   DateTime(int year, int month, int day, int hour = 0, int minute = 0, int second = 0);
   static DateTime Min() { return DateTime(); }
   static DateTime Max();
-  static DateTime FromUnixSeconds(double seconds);  // seconds since 1970 UTC; the result is in UTC, too
+  static DateTime FromUnixSeconds(double seconds);  // converts seconds since 1970 UTC to a date in UTC
   static bool IsDate(int year, int month, int day);
   static int DaysInMonth(int year, int month);
 
@@ -55,15 +55,15 @@ public:
   int Minute() const { return int(m_ticks / TimeSpan::ticksPerSecond / 60 % 60); }
   int Second() const { return int(m_ticks / TimeSpan::ticksPerSecond % 60); }
   int Millisecond() const { return int(m_ticks / 10'000 % 1000); }
-  int DayOfWeek() const;  // 0 (Sunday) to 6
-  int DayOfYear() const;  // 1 to 366
-  DateTime Date() const;  // midnight at the start of this day
+  int DayOfWeek() const;  // day of the week, from 0 (Sunday) to 6
+  int DayOfYear() const;  // day of the year, from 1 to 366
+  DateTime Date() const;  // returns midnight at the start of this day
 
   DateTime AddSeconds(double seconds) const { return *this + TimeSpan::FromSeconds(seconds); }
   DateTime AddMinutes(double minutes) const { return *this + TimeSpan::FromMinutes(minutes); }
   DateTime AddHours(double hours) const { return *this + TimeSpan::FromHours(hours); }
   DateTime AddDays(double days) const { return *this + TimeSpan::FromDays(days); }
-  DateTime AddMonths(int months) const;  // clamps the day to the length of the new month
+  DateTime AddMonths(int months) const;  // if the new month is too short for the day, returns its last day
   DateTime AddYears(int years) const { return AddMonths(years * 12); }
 
   DateTime operator+(TimeSpan span) const;

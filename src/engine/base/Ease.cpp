@@ -41,7 +41,7 @@ float InCirc(float t)
 }
 float InBack(float t)
 {
-  constexpr float reach = 1.70158f;  // the motion first goes back by 10 % of its length
+  constexpr float reach = 1.70158f;  // with this factor, a motion first goes back by 10 % of its length
   return t * t * ((reach + 1) * t - reach);
 }
 

@@ -17,7 +17,8 @@ namespace engine {
 class ListenerList {
 public:
   static int CountAll();
-  static void ClearAll();  // called at the end of a run, so that the next run starts without listeners
+  // Removes all listeners at the end of a run, so that the next run starts without them.
+  static void ClearAll();
 
 protected:
   ListenerList();
@@ -71,7 +72,7 @@ public:
 
   void Raise(const Args&... args) const
   {
-    // a second reference: a listener that changes the event then changes a copy of the list
+    // A second reference: a listener that changes the event then changes a copy of the list.
     const auto listeners = m_listeners;
     if (!listeners)
       return;
@@ -85,7 +86,7 @@ public:
   int CountListeners() const { return m_listeners ? m_listeners->CountLiving() : 0; }
 
 private:
-  // bytes of a pointer to a member function, whose type only Call() knows
+  // Bytes of a pointer to a member function, whose type only Call() knows.
   using Method = std::array<std::byte, sizeof(void (Tracked::*)())>;
   struct Listener {
     Ref<Tracked> owner;

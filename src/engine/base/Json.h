@@ -31,7 +31,7 @@ public:
   JsonValue(std::string_view value);
   JsonValue(const char* value);
   JsonValue(List elements);
-  JsonValue(Object members);  // keeps their order
+  JsonValue(Object members);  // keeps the order of the members
   JsonValue(const JsonValue&);
   JsonValue(JsonValue&&) noexcept;
   JsonValue& operator=(JsonValue) noexcept;
@@ -45,7 +45,7 @@ public:
   bool IsObject() const { return GetKind() == Kind::Object; }
 
   bool GetBool(bool fallback = false) const;
-  // also accepts fractions without decimals, such as 3.0
+  // Fractions without decimals, such as 3.0, also count as integers.
   std::int64_t GetInteger(std::int64_t fallback = 0) const;
   std::uint64_t GetUnsigned(std::uint64_t fallback = 0) const;
   double GetNumber(double fallback = 0) const;
@@ -55,7 +55,7 @@ public:
 
   std::size_t GetSize() const;  // number of elements or members; 0 for other values
   std::span<const JsonValue> GetElements() const&;
-  std::span<const Member> GetMembers() const&;  // in the order of the document
+  std::span<const Member> GetMembers() const&;  // returns the members in the order of the document
   const JsonValue& operator[](std::size_t index) const&;
   const JsonValue& operator[](std::string_view name) const&;
   // Overloads for temporary documents. Spans into them would dangle, so they are forbidden; operator[]
@@ -66,8 +66,8 @@ public:
   JsonValue operator[](std::string_view name) const&& { return (*this)[name]; }
   bool Has(std::string_view name) const;
 
-  JsonValue& Add(JsonValue element);  // turns another value into an empty list first
-  // turns another value into an empty object first; replaces a member of this name
+  JsonValue& Add(JsonValue element);  // appends to a list; any other value is first replaced by an empty list
+  // Adds or replaces a member of an object; any other value is first replaced by an empty object.
   JsonValue& Set(std::string_view name, JsonValue value);
   void Remove(std::string_view name);
 
@@ -83,7 +83,7 @@ public:
 
 private:
   std::variant<std::monostate, bool, std::int64_t, double, std::string, List, Object, std::uint64_t>
-      m_value;  // in the order of Kind; uint64_t only holds integers above INT64_MAX
+      m_value;  // the types are in the order of Kind; uint64_t only holds integers above INT64_MAX
 };
 
 struct JsonValue::Member {

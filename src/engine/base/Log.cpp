@@ -36,7 +36,7 @@ static std::string WithoutControls(std::string text)
     if ((letter >= 0 && letter < ' ' && letter != '\n' && letter != '\t') || letter == 127)
       letter = '?';
   }
-  // control characters beyond ASCII (U+0080 to U+009F)
+  // Also replaces control characters beyond ASCII (U+0080 to U+009F).
   for (std::size_t i = 0; (i = text.find('\xc2', i)) != text.npos; ++i) {
     if (i + 1 < text.size() && std::uint8_t(text[i + 1]) < 0xa0)
       text.replace(i, 2, "?");

@@ -135,7 +135,7 @@ Matrix Matrix::Inverse() const
 {
   const Vec3 rowX = Cross(y, z), rowY = Cross(z, x), rowZ = Cross(x, y);
   const float volume = x.x * rowX.x + x.y * rowX.y + x.z * rowX.z;
-  // a matrix that flattens space has no inverse; this one then maps every point to the origin
+  // A matrix that flattens space has no inverse; this one then maps every point to the origin.
   const float k = volume == 0 ? 0 : 1 / volume;
   Matrix inverse{Vec3{rowX.x, rowY.x, rowZ.x} * k,
                  Vec3{rowX.y, rowY.y, rowZ.y} * k,

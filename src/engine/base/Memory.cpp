@@ -26,16 +26,16 @@ struct Block {
 };
 
 constexpr std::size_t largeSize = 256 << 10;
-// limit of the list of deleted blocks, in bytes; above it a block is freed at once
+// Limit of the list of deleted blocks, in bytes; above it a block is freed at once.
 constexpr std::size_t mostWaiting = 64 << 20;
-// bytes by which the heap grows at a time; more than opening a window needs
+// Bytes by which the heap grows at a time; more than opening a window needs.
 constexpr int readySize = 16 << 20;
 
 std::atomic<bool> isPlayed = false;
 thread_local bool collects = false;
 thread_local Block* collected = nullptr;
 std::atomic<std::size_t> waitingBytes = 0;
-// end of the heap at the last TendMemory(); the pages up to here are fetched already
+// End of the heap at the last TendMemory(); the pages up to here are fetched already.
 std::uintptr_t heapEnd = 0;
 
 // Returns pages to the system in small steps, since no other thread can get new pages during a step.

@@ -17,7 +17,7 @@ public:
   T& operator*()
   {
     if (!m_state) {
-      m_state = new T();  // the parentheses set plain numbers to 0
+      m_state = new T();  // "()" sets members without a default value to 0
       AtRunEnd([this] { delete std::exchange(m_state, nullptr); });
     }
     return *m_state;

@@ -11,8 +11,8 @@
 namespace engine {
 
 struct Routine::State : Counted<Routine> {
-  std::coroutine_handle<promise_type> coroutine;  // null after the routine has ended
-  // true: the frame steps the routine, since Start() was called; false: the routine that waits for it does
+  std::coroutine_handle<promise_type> coroutine;  // the coroutine; null after it has ended
+  // True: the frame steps the routine, since Start() was called; false: the routine that waits for it does.
   bool hosted = false;
   bool running = false;
   bool finishing = false;
@@ -100,7 +100,7 @@ bool Routine::IsDone() const
 
 void Routine::Stop()
 {
-  if (const auto state = m_state)  // a copy, since stopping the routine can destroy this handle
+  if (const auto state = m_state)  // uses a copy, since stopping the routine can destroy this handle
     state->Stop();
 }
 

@@ -16,7 +16,7 @@ namespace engine {
 struct Frames {
   int count = 1;
 };
-struct Seconds {  // game time; the wait takes at least one frame
+struct Seconds {  // a wait in game time, which takes at least one frame
   double seconds = 0;
 };
 struct RealSeconds {

@@ -11,12 +11,12 @@ std::size_t CharacterLength(std::string_view text);
 // The first character of a text. An invalid byte is read as U+FFFD.
 struct Character {
   char32_t code;
-  int length;  // in bytes
+  int length;  // length of the character in bytes
 };
 Character ReadCharacter(std::string_view text);
 // Replaces invalid bytes by U+FFFD.
 std::string Mend(std::string_view bytes);
-std::string ToLower(std::string_view text);     // letters of all scripts; invalid bytes are kept
-std::u16string ToUtf16(std::string_view text);  // invalid bytes become U+FFFD
+std::string ToLower(std::string_view text);     // handles letters of all scripts; invalid bytes are kept
+std::u16string ToUtf16(std::string_view text);  // converts invalid bytes to U+FFFD
 
 }  // namespace engine::utf8

@@ -44,8 +44,8 @@ struct ValueType {
     Enumeration,
     Record,
     List,
-    Map,     // keys are texts or integers
-    Shared,  // std::shared_ptr
+    Map,     // a map whose keys are texts or integers
+    Shared,  // a std::shared_ptr
     Reference
   };
 
@@ -143,7 +143,7 @@ constexpr ValueType MakeValueType()
       if constexpr (requires { EnumeratorsOf(std::type_identity<T>{}); })
         return EnumeratorsOf(std::type_identity<T>{});
       else
-        // enumerations without REFLECT_ENUM are read and written as numbers
+        // Enumerations without REFLECT_ENUM are read and written as numbers.
         return std::span<const Enumerator>();
     };
   } else if constexpr (requires { typename T::Target; }) {
@@ -156,7 +156,7 @@ constexpr ValueType MakeValueType()
                   Tracked* object) { *static_cast<T*>(field) = T(dynamic_cast<Target*>(object)); },
         .get = [](const void* field) { return dynamic_cast<Tracked*>(static_cast<const T*>(field)->Get()); },
     };
-    // pointers with a FromText are resources, such as sprites, and are written by name
+    // Pointers with a FromText are resources, such as sprites, and are written by name.
   } else if constexpr (requires { typename T::element_type; } && !HasText<T>) {
     type.kind = Kind::Shared;
     type.shared = {

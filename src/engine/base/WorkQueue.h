@@ -17,7 +17,7 @@ namespace engine {
 class WorkQueue {
 public:
   explicit WorkQueue(int threads = 1);
-  ~WorkQueue();  // runs all queued functions first
+  ~WorkQueue();  // runs all queued functions before it returns
   WorkQueue(const WorkQueue&) = delete;
 
   void Run(std::function<void()> work);

@@ -41,7 +41,7 @@ void workers::WaitUntilIdle()
   std::unique_lock lock(workMutex);
   const auto areIdle = [] { return busy == 0; };
   if (longestStumble > 0)
-    // short, or simulated delays would never span several frames
+    // Waits only briefly, or simulated delays would never span several frames.
     rests.wait_for(lock, std::chrono::milliseconds(1), areIdle);
   else
     rests.wait(lock, areIdle);

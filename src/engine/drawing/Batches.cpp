@@ -7,7 +7,7 @@ void Batches::Start(const Rect& area)
   m_area = area;
   m_count = 0;
   for (const auto& batch : m_batches)
-    batch->state = {};  // releases the texture and the material
+    batch->state = {};  // releases the batch's texture and material
   m_last = {};
 }
 

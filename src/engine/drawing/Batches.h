@@ -26,7 +26,7 @@ private:
   };
 
   Rect m_area;
-  // the first m_count are in use; the others are kept to reuse their memory
+  // The first m_count batches are in use; the others are kept to reuse their memory.
   std::vector<std::unique_ptr<Batch>> m_batches;
   int m_count = 0;
   // For each field of a grid over the area: number of the last batch that covers it, counted from 1, or 0.

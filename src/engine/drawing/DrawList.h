@@ -13,10 +13,10 @@ namespace engine {
 class DrawList {
 public:
   struct State {
-    std::shared_ptr<Material> material;  // null: the default material of canvases
-    // the shader's "_MainTex"; null: the texture of the material, or plain white
+    std::shared_ptr<Material> material;  // null stands for the default material of canvases
+    // Texture for the shader's "_MainTex"; null: the texture of the material, or plain white.
     std::shared_ptr<Texture> texture;
-    Rect clip;  // in pixels of the target; empty: no clipping
+    Rect clip;  // clipping rectangle in pixels of the target; empty: no clipping
     bool operator==(const State&) const = default;
   };
 

@@ -11,12 +11,14 @@ class Camera;
 
 // Describes what is drawn of the world, and where on the target.
 struct View {
-  Maybe<Camera> camera;     // null: the screen itself, which shows the canvases without a camera
-  Matrix toTarget;          // from the world to pixels of the target, counted from its lower left corner
+  // Camera of this view; null: the screen itself, which shows the canvases without a camera.
+  Maybe<Camera> camera;
+  // Transformation from the world to pixels of the target, counted from its lower left corner.
+  Matrix toTarget;
   Rect area;                // the part of the target that may be drawn on, in pixels
   float pixelsPerUnit = 1;  // pixels for one unit of the world
   float alpha = 1;  // opacity of the groups around a drawable; shaders of meshes receive it as _GroupAlpha
-  // only canvases and drawables with a lower order are drawn
+  // Only canvases and drawables with a lower order are drawn.
   int belowOrder = std::numeric_limits<int>::max();
 };
 

@@ -26,7 +26,7 @@ public:
 private:
   GraphicsThread() = default;
 
-  SDL_Window* m_window = nullptr;  // hidden; some drivers need a window for each context
+  SDL_Window* m_window = nullptr;  // hidden window; some drivers need a window for each context
   void* m_context = nullptr;
   std::unique_ptr<WorkQueue> m_queue;
 };

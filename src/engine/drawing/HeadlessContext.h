@@ -6,6 +6,6 @@ namespace engine {
 // ends, since creating one takes as long as hundreds of tests. Returns false and logs the reason if there is
 // none.
 bool UseHeadlessContext();
-void LeaveHeadlessContext();  // needed before a window's context can become current
+void LeaveHeadlessContext();  // releases the context; needed before a window's context can become current
 
 }  // namespace engine

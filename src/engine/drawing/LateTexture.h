@@ -11,8 +11,8 @@ namespace engine {
 
 // The pixels of a texture that another thread is still reading.
 struct LatePixels {
-  std::string name;  // path of the picture and what it is loaded for, for the log
-  // the image, then its smaller mip levels; empty if the file can't be read
+  std::string name;  // path of the picture and the reason for loading it, for the log
+  // The image, then its smaller mip levels; empty if the file can't be read.
   std::future<std::vector<Pixels>> levels;
 };
 // Returns a texture that can be used at once. It is drawn transparent until its pixels have been read and

@@ -15,7 +15,7 @@ class Texture;
 
 enum class Blend : std::int32_t { Alpha, Premultiplied, Additive, Opaque };
 
-using Matrix4 = std::array<float, 16>;  // in column-major order
+using Matrix4 = std::array<float, 16>;  // 4 x 4 matrix in column-major order
 Matrix4 ToMatrix4(const Matrix& matrix);
 
 // Named values for a shader. A changed value makes the next frame be drawn anew; setting an equal value does
@@ -31,12 +31,12 @@ public:
                   Vec2 offset = {});
 
   float GetNumber(std::string_view name) const { return GetVector(name).x; }
-  Vec4 GetVector(std::string_view name) const;  // zeros if the value isn't set
+  Vec4 GetVector(std::string_view name) const;  // returns zeros if the value isn't set
   Color GetColor(std::string_view name) const;
   std::shared_ptr<Texture> GetTexture(std::string_view name) const;
   void Clear();
 
-  static int NameId(std::string_view name);  // returns the same number for equal names
+  static int NameId(std::string_view name);  // converts a name to a number, which is the same for equal names
 
 protected:
   void NoteChange();
@@ -60,7 +60,7 @@ private:
 
   std::vector<Named<Vec4>> m_vectors;
   std::vector<Named<std::shared_ptr<Texture>>> m_textures;
-  unsigned m_version = 0;  // changes with each change of a value, so equal versions mean equal values
+  unsigned m_version = 0;  // increased by each change of a value, so equal versions mean equal values
 };
 
 // How something is drawn: the name of a shader in assets/shaders, its keywords and its values. ShaderFile.h
@@ -83,7 +83,7 @@ public:
 private:
   friend class Renderer;
   std::string m_shader;
-  std::vector<std::string> m_keywords;  // in alphabetical order
+  std::vector<std::string> m_keywords;  // sorted keywords that are switched on
   std::optional<Blend> m_blend;
 };
 

@@ -23,7 +23,8 @@ public:
 
   void Clear();
   void AddQuad(const Rect& place, const Rect& uv, Color32 color);
-  void AddQuad(const Vertex (&corners)[4]);  // order: lower left, upper left, upper right, lower right
+  // Order of the corners: lower left, upper left, upper right, lower right.
+  void AddQuad(const Vertex (&corners)[4]);
 
   // Must be called after changing a mesh that was drawn before. The second form is for a range of vertices,
   // if the number of vertices is the same.

@@ -8,7 +8,7 @@ namespace engine {
 
 struct NamedFiles {
   std::set<std::string> pictures;  // paths of atlases, such as "art/main", and of textures
-  // each template stands after those that it contains, so the requested one is the last
+  // Each template stands after those that it contains, so the requested one is the last.
   std::vector<std::string> templates;
 };
 // Lists the pictures and templates that a template or skeleton needs, including those of nested templates.

@@ -374,7 +374,7 @@ void Renderer::SetUniforms(const ShaderProgram& program, const DrawList::Call& c
   for (const ShaderProgram::Uniform& uniform : program.uniforms) {
     if (uniform.type == GL_SAMPLER_2D) {
       const auto texture = FindTexture(call, material, uniform.name);
-      // must be set first, since Prepare() may bind the texture to the active unit
+      // Must be set first, since Prepare() may bind the texture to the active unit.
       glActiveTexture(GL_TEXTURE0 + unit);
       const unsigned id = texture ? texture->Prepare() : m_white;
       glBindTexture(GL_TEXTURE_2D, id);

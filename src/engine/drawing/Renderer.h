@@ -17,16 +17,16 @@ namespace engine {
 // Only its static functions may be called on other threads than the main thread.
 class Renderer {
 public:
-  Renderer();  // uses the current OpenGL context
+  Renderer();  // draws with the current OpenGL context
   ~Renderer();
   Renderer(const Renderer&) = delete;
 
-  static Renderer* Get() { return s_current; }  // null if nothing is drawn in this run
+  static Renderer* Get() { return s_current; }  // returns null if nothing is drawn in this run
   static void SetCurrent(Renderer* renderer) { s_current = renderer; }
 
   // Draws the list into a target, or into the window if the target is null. "size" is in pixels.
   void Draw(const DrawList& list, const RenderTarget* target, Vec2Int size);
-  // pixels of the window at the last Draw(); 0 x 0 without a window
+  // Pixels of the window at the last Draw(); 0 x 0 without a window.
   Vec2Int GetScreenSize() const { return m_screenSize; }
   void Clear(const RenderTarget& target, Color color);
   Pixels Read(const RenderTarget& target, const RectInt& box);
@@ -42,7 +42,7 @@ public:
   void SendPixels(unsigned texture, PixelFormat format, int level, const RectInt& box, const void* pixels,
                   int rowLength);
   void DeleteTexture(unsigned texture);
-  // a transparent texture, for textures that aren't ready yet
+  // A transparent texture, for textures that aren't ready yet.
   unsigned GetNothing() const { return m_nothing; }
   static unsigned MakeTarget(unsigned texture);
   void DeleteTarget(unsigned target);
@@ -50,14 +50,14 @@ public:
 
   // Starts the graphics thread. Called after the first frame is visible.
   void StartThread();
-  void BuildShadersAhead();  // called once per frame; does a small part of the work
+  void BuildShadersAhead();  // builds some shader programs in advance; called once per frame
 
   // Returns the program for these keywords if it was compiled on the main thread for a draw call, or else 0.
   unsigned FindProgram(const std::string& shader, const std::vector<std::string>& keywords) const;
   // Stores a program that was built ahead, unless there is one for these keywords already. Returns the stored
   // one, and deletes the other.
   unsigned AddProgram(const std::string& shader, const std::vector<std::string>& keywords, unsigned program);
-  static void SetVertexFormat();  // describes the struct Vertex to OpenGL
+  static void SetVertexFormat();  // describes the struct Vertex to OpenGL, for the current vertex array
   static void SetBlend(Blend blend);
 
 private:
@@ -75,7 +75,7 @@ private:
 
   inline static Renderer* s_current = nullptr;
 
-  // key: name of the shader, then its keywords, separated by spaces
+  // Shader programs. The key is the shader's name and its keywords, separated by spaces.
   std::map<std::string, ShaderProgram> m_programs;
   unsigned m_vertexArray = 0, m_vertexBuffer = 0, m_indexBuffer = 0;
   unsigned m_white = 0, m_nothing = 0;

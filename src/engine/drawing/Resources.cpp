@@ -38,12 +38,14 @@ struct Cache : Tracked {
   void Forget(const Bundle& bundle);
 
   int bundleChanges = 0;
-  std::map<std::string, std::shared_ptr<Atlas>> atlases;  // also holds null for atlases that don't exist
-  // sprites set by SetSprite(), which replace those of atlases
+  // Atlases by their folder; null for an atlas that doesn't exist.
+  std::map<std::string, std::shared_ptr<Atlas>> atlases;
+  // Sprites set by SetSprite(), which replace those of atlases.
   std::map<std::string, std::shared_ptr<Sprite>> ownSprites;
   std::map<std::string, std::shared_ptr<Texture>> textures;
   std::map<std::string, std::shared_ptr<Material>> materials;
-  std::map<const Request*, Assets> fetched;  // what was loaded for Preload() calls that aren't finished yet
+  // Assets that were loaded for Preload() calls which aren't finished yet.
+  std::map<const Request*, Assets> fetched;
 };
 PerRun<Cache> cache;
 

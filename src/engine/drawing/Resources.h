@@ -21,14 +21,16 @@ struct Sprite;
 // are loaded at the first request, and cached until they are unused and ReleaseUnused() is called.
 namespace Resources {
 
-// name: "folder/sprite" below art/; null if there is no such sprite
+// The name is "folder/sprite" below art/. Returns null if there is no such sprite.
 std::shared_ptr<Sprite> GetSprite(const std::string& name);
 std::shared_ptr<Texture> GetTexture(const std::string& path);
 // Returns the material from materials/, or else one without values for the shader of this name.
 std::shared_ptr<Material> GetMaterial(const std::string& name);
-std::optional<std::string> ReadBytes(const std::string& path);  // can also be called on other threads
+// ReadBytes() can also be called on other threads
+std::optional<std::string> ReadBytes(const std::string& path);
 bool Exists(const std::string& path);
-std::vector<std::string> List(const std::string& folder);  // sorted paths without file extension
+// Returns the sorted paths of the files in a folder, without file extension.
+std::vector<std::string> List(const std::string& folder);
 
 // Read a file on a background thread, then call "done" in a later frame, unless the owner has been destroyed.
 // "done" receives null or nullopt if reading failed.
@@ -55,8 +57,9 @@ extern Event<Bundle> onBundleChanged;
 
 // Removes unused textures, sprites, materials, animations and templates from the cache.
 void ReleaseUnused();
-extern Event<> onReleaseUnused;  // asks other caches to remove their unused entries
-// only assets of these bundles
+// Raised by ReleaseUnused(), so that other caches remove their unused entries, too.
+extern Event<> onReleaseUnused;
+// Removes only unused assets of these bundles.
 void ReleaseUnused(const std::vector<std::shared_ptr<const Bundle>>& bundles);
 
 // Registers a sprite that the program has made. GetSprite() then returns it instead of the shipped one. For

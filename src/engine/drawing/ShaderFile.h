@@ -20,7 +20,7 @@ struct ShaderFile {
   std::string text;
   Blend blend = Blend::Alpha;
   std::set<std::string, std::less<>> keywords;
-  std::set<std::string, std::less<>> values;  // names of all uniforms
+  std::set<std::string, std::less<>> values;  // names of all uniforms (values that a material can set)
 
   explicit ShaderFile(std::string text);
 

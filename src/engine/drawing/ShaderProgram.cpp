@@ -84,7 +84,7 @@ static Vec4 StandardOf(std::string_view name)
 ShaderProgram ShaderProgram::Compile(const std::string& name, const std::vector<std::string>& keywords,
                                      const std::string& text)
 {
-  // an empty text means that the shader file doesn't exist
+  // An empty text means that the shader file doesn't exist.
   return Describe(text.empty() ? 0 : Link(name, keywords, text));
 }
 

@@ -10,12 +10,12 @@ namespace engine {
 // A shader that OpenGL has compiled for one combination of keywords, with the list of its values.
 struct ShaderProgram {
   struct Uniform {
-    int name;       // number from ShaderValues::NameId()
-    unsigned type;  // OpenGL constant, such as GL_FLOAT_VEC4
+    int name;       // number of the value's name, from ShaderValues::NameId()
+    unsigned type;  // type of the value as an OpenGL constant, such as GL_FLOAT_VEC4
     int place;
-    Vec4 standard;  // default if the value isn't set anywhere
+    Vec4 standard;  // default value, used if none is set
   };
-  unsigned id = 0;  // OpenGL name; 0 if the shader is invalid, see the log
+  unsigned id = 0;  // OpenGL name of the program; 0 if the shader is invalid
   std::vector<Uniform> uniforms;
   bool isBuiltAhead = false;
 

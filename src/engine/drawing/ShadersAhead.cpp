@@ -104,7 +104,8 @@ ShadersAhead::ShadersAhead(Renderer& renderer, GraphicsThread& thread)
     : m_renderer(renderer), m_thread(thread)
 {
   std::istringstream lines(Resources::ReadBytes("shaders/ahead.txt").value_or(""));
-  constexpr int afterStart = 360;  // frames; the program is busiest right after its start
+  // Number of frames to wait, since the program is busiest right after its start.
+  constexpr int afterStart = 360;
   std::int64_t earliestFrame = 0;
   for (std::string line; std::getline(lines, line);) {
     if (line == "later")
@@ -142,7 +143,7 @@ void ShadersAhead::BuildNext()
       // If it takes longer, the driver has built the program now instead of reading it from the cache of an
       // earlier run.
       constexpr auto longestReading = std::chrono::milliseconds(40);
-      // frames until the main thread uses the program; drivers write their cache while they are idle
+      // Frames until the main thread uses the program; drivers write their cache while they are idle.
       constexpr int pause = 30;
       if (std::chrono::steady_clock::now() - m_begin > longestReading)
         m_waiting.front().earliestFrame =

@@ -19,7 +19,7 @@ class Renderer;
 struct ShaderUse {
   struct Read {
     PixelFormat format;
-    Vec2Int size;  // in pixels; drivers only distinguish whether it is a power of two
+    Vec2Int size;  // size in pixels; drivers only distinguish whether it is a power of two
     int levels;
     TextureFilter filter;
   };
@@ -29,7 +29,7 @@ struct ShaderUse {
   bool isOnScreen = true;
   std::vector<Read> textures;
 
-  std::string ToText() const;  // format: a line of assets/shaders/ahead.txt
+  std::string ToText() const;  // writes a line for assets/shaders/ahead.txt
   static ShaderUse FromText(const std::string& line);
 };
 
@@ -41,7 +41,7 @@ struct ShaderUse {
 class ShadersAhead {
 public:
   ShadersAhead(Renderer& renderer, GraphicsThread& thread);
-  void Step();  // called once per frame
+  void Step();  // does the next piece of work; called once per frame
 
 private:
   struct Planned {
@@ -55,7 +55,7 @@ private:
   Renderer& m_renderer;
   GraphicsThread& m_thread;
   std::deque<Planned> m_waiting;
-  std::future<unsigned> m_program;  // result for the first entry of m_waiting
+  std::future<unsigned> m_program;  // the program that is being built, for the first entry of m_waiting
   std::chrono::steady_clock::time_point m_begin;
   std::deque<Planned> m_built;
 };

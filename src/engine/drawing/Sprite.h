@@ -12,8 +12,8 @@ namespace engine {
 struct Sprite {
   std::shared_ptr<Texture> texture;
   Rect uv{0, 0, 1, 1};
-  Vec2 size;  // in canvas units
-  // widths of the left, bottom, right and top edge that aren't stretched, in canvas units
+  Vec2 size;  // size in canvas units
+  // Widths of the left, bottom, right and top edge that aren't stretched, in canvas units.
   std::array<float, 4> border{};
 };
 

@@ -22,9 +22,9 @@ public:
   bool operator==(const StyleColor&) const = default;
 
 private:
-  // entry of the list in Styles, which holds the colour for the present skin; null for a fixed colour
+  // Entry of the list in Styles, which holds the colour for the present skin; null for a fixed colour.
   const Color* m_named = nullptr;
-  Color m_color;  // of a named colour only the alpha is used, unless it is negative
+  Color m_color;  // the fixed colour; of a named colour only the alpha is used, unless it is negative
 };
 
 bool FromText(std::string_view text, StyleColor& color);

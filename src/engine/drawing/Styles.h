@@ -27,17 +27,17 @@ namespace Styles {
 
 // Returns the colour for the present skin. "accent:light" and "accent:dark" don't depend on the skin.
 Color GetColor(std::string_view name);
-// null if there is none; the value behind the pointer changes with the skin
+// Returns null if there is no such colour; the value behind the pointer changes with the skin.
 const Color* FindColor(std::string_view name);
 const TextStyle& GetText(std::string_view name);
-const TextStyle* FindText(std::string_view name);  // null if there is none
+const TextStyle* FindText(std::string_view name);  // returns null if there is no such text style
 const FontStyle& GetFont(std::string_view name);  // returns the first font of the list if the name is unknown
 bool Has(std::string_view name);
 
 // Blends all named colours between the light skin (0) and the dark skin (1). Changes the screen at once.
 void SetDarkness(float darkness);
 float GetDarkness();
-unsigned GetColorVersion();  // increased by each SetDarkness()
+unsigned GetColorVersion();  // a number that is increased by each SetDarkness()
 // Returns the text that replaces the name in templates, or "" if the name is unknown.
 std::string GetValue(std::string_view name);
 

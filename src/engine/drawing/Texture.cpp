@@ -23,31 +23,32 @@ static constexpr int blockSize = 64;
 static constexpr int mostLevels = 7;
 
 struct Texture::Upload {
-  bool IsMade() const;  // false while another thread is creating the OpenGL texture
+  bool IsMade() const;  // returns false while another thread is creating the OpenGL texture
   bool HasPlace(const Texture& owner);
   void TakePlace(const Texture& owner);
 
   unsigned texture = 0;
-  std::future<unsigned> making;  // result of the thread that creates the texture; not valid if there is none
+  std::future<unsigned> making;  // OpenGL texture that another thread is creating; not valid if there is none
   int blocksAcross = 0;
   std::vector<std::uint8_t> changed;  // for each block, whether it must be uploaded
   int changedBlocks = 0;
   bool isWaiting = false;      // whether the texture is in the UploadQueue
   std::vector<Pixels> levels;  // smaller mip levels that were made in advance; dropped when the pixels change
   std::vector<std::shared_ptr<void>> whenSent;
-  std::optional<LatePixels> late;  // set until the pixels have been read by another thread and uploaded
+  std::optional<LatePixels> late;  // pixels that another thread is reading; empty after their upload
   bool isMissed = false;           // whether a frame was drawn without this texture
 };
 
 static Texture::Figures figures;
-static constexpr int usualUploadLimit = 3 << 20;  // bytes per frame
+static constexpr int usualUploadLimit = 3 << 20;  // default limit for uploads, in bytes per frame
 
 // Textures that are uploaded over several frames, and OpenGL textures that must be deleted.
 struct UploadQueue {
   ~UploadQueue();
   static std::shared_ptr<Texture> MakeLate(Vec2Int size, PixelFormat format, const TextureOptions& options,
                                            LatePixels pixels);
-  static bool HasCome(Texture& texture);  // returns whether the pixels have been read, and takes them over
+  // Returns whether the pixels have been read by the other thread, and takes them over.
+  static bool HasCome(Texture& texture);
   static void Await(Texture& texture);
 
   std::vector<Texture*> textures;
@@ -61,9 +62,10 @@ struct UploadQueue {
     TextureFilter filter;
     std::future<unsigned> making;
   };
-  std::vector<Spare> spares;  // the oldest first
+  std::vector<Spare> spares;  // textures created in advance, the oldest first
   void MakeSpare(Vec2Int size, TextureFilter filter);
-  unsigned TakeSpare(Vec2Int size, TextureFilter filter);  // 0 if no spare texture fits
+  // Returns 0 if no texture was created in advance for this size and filter.
+  unsigned TakeSpare(Vec2Int size, TextureFilter filter);
 
   void DeleteOrphans();
   void Send();
@@ -285,7 +287,7 @@ void UploadQueue::Send()
 {
   DeleteOrphans();
   int budget = Renderer::Get() ? bytesPerFrame : INT_MAX;
-  // destroyed after the loop, since this can destroy textures of the queue
+  // The list is destroyed after the loop, since this can destroy textures of the queue.
   std::vector<std::shared_ptr<void>> answered;
   for (std::size_t i = 0; budget > 0 && i < textures.size();) {
     Texture* const texture = textures[i];
@@ -325,7 +327,7 @@ bool Texture::Upload::IsMade() const
 // Returns whether the pixels can be uploaded now. A large texture is first created on the graphics thread.
 bool Texture::Upload::HasPlace(const Texture& owner)
 {
-  // bytes; smaller textures are created faster than another thread could answer
+  // Size in bytes; smaller textures are created faster than another thread could answer.
   constexpr int smallSize = 64 << 10;
   Renderer* const renderer = Renderer::Get();
   if (renderer && texture == 0 && !making.valid() && owner.CountBytes() > smallSize)

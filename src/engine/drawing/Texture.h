@@ -10,10 +10,12 @@ enum class TextureFilter : std::int32_t { Nearest, Bilinear, Trilinear };
 
 struct TextureOptions {
   TextureFilter filter = TextureFilter::Bilinear;
-  bool mipLevels = false;  // computed on the CPU, only for changed parts
-  // whether colours are multiplied by their alpha: true for sprites, false for pictures, masks and thumbnails
+  // Whether the texture has mip levels, which are computed on the CPU for changed parts only.
+  bool mipLevels = false;
+  // Whether colours are multiplied by their alpha: true for sprites, false for pictures, masks and
+  // thumbnails.
   bool isPremultiplied = false;
-  bool keepPixels = true;  // false: the pixels in main memory are freed after the upload
+  bool keepPixels = true;  // false: the pixels in main memory are freed after their upload
 };
 
 // An image that can be drawn. It also works without a renderer. The pixels are uploaded when the texture is
@@ -39,7 +41,7 @@ public:
   // Returns null if the pixels have been freed. Call MarkChanged() after writing to them: only changed parts
   // are uploaded, before the texture is drawn next.
   Pixels* GetPixels() { return m_pixels.get(); }
-  // for another thread that reads or fills the pixels
+  // Shares the pixels with another thread, which reads or fills them.
   std::shared_ptr<Pixels> SharePixels() const { return m_pixels; }
   void MarkChanged(const RectInt& box);
   void MarkChanged() { MarkChanged({0, 0, m_width, m_height}); }
@@ -59,7 +61,7 @@ public:
   };
   static const Figures& GetFigures();
   static void SetUploadLimit(int bytesPerFrame);
-  static int GetLongestSide();  // largest width and height that the graphics driver supports
+  static int GetLongestSide();  // largest width and height of a texture that the graphics driver supports
 
 private:
   friend class Renderer;
@@ -73,7 +75,7 @@ private:
   // Returns whether the colours are not multiplied by their alpha.
   bool IsStraight() const { return !m_options.isPremultiplied && m_format != PixelFormat::Alpha8; }
   static int CountLevels(int width, int height);
-  // uploads changes and returns the OpenGL name; a transparent texture if the pixels aren't ready
+  // Uploads changes and returns the OpenGL name; a transparent texture if the pixels aren't ready.
   unsigned Prepare();
   bool Send(int& budget);
   void SendBox(const RectInt& box);

@@ -11,11 +11,13 @@ class Bundle;
 // A file that ships with the game or lies in a bundle. It can be read even if the bundle has been removed
 // meanwhile.
 struct AssetFile {
-  // path inside the bundle, or on the disk if there is no bundle; empty: the file doesn't exist
+  // Path inside the bundle, or on the disk if there is no bundle; empty: the file doesn't exist.
   std::string path;
-  std::shared_ptr<const Bundle> bundle;  // null for a file that ships with the game
+  // Bundle that contains the file; null for a file that ships with the game.
+  std::shared_ptr<const Bundle> bundle;
 
-  static AssetFile Find(const std::string& path);  // path: below assets/, with the file extension
+  // The path starts below assets/ and has the file extension, such as "tables/colors.json".
+  static AssetFile Find(const std::string& path);
   explicit operator bool() const { return !path.empty(); }
   std::size_t GetSize() const;
   std::optional<std::string> Read() const;

@@ -22,24 +22,25 @@ public:
   // they are needed, even if it has been deleted or replaced meanwhile. A damaged archive is deleted as soon
   // as the damage is noticed, so that it can be downloaded again.
   static std::shared_ptr<const Bundle> Open(const std::string& path);
-  // reads through this source
+  // Uses an archive that the caller has opened, for example with Files::OpenEachTime().
   static std::shared_ptr<const Bundle> Open(const std::string& path, ByteSource archive);
   static std::shared_ptr<const Bundle> Read(std::string archive);
   ~Bundle();
 
   const std::string& GetName() const { return m_name; }
-  std::vector<std::string> ListFiles() const;  // sorted paths with file extension
+  std::vector<std::string> ListFiles() const;  // returns sorted paths with file extension
   bool Has(std::string_view file) const;
   std::size_t GetSize(std::string_view file) const;  // unpacked size in bytes; 0 if there is no such file
-  std::optional<std::string> ReadBytes(std::string_view file) const;  // nullopt if missing or damaged
-  // the first bytes of a file; empty if it is missing or damaged
+  // Returns nullopt if the file is missing or damaged.
+  std::optional<std::string> ReadBytes(std::string_view file) const;
+  // Returns the first bytes of a file, or "" if the file is missing or damaged.
   std::string ReadStart(std::string_view file, std::size_t size) const;
 
 private:
   Bundle(ByteSource archive, std::string path);
 
   const ByteSource m_archive;
-  const std::string m_path;  // empty if the archive is in memory
+  const std::string m_path;  // path of the archive; empty if the archive is in memory
   std::map<std::string, ZipEntry, std::less<>> m_files;
   std::string m_name;
 };

@@ -21,7 +21,8 @@ static int ErrorOf(int result)
 
 // Reads or writes until all bytes are done, or until that fails. Returns the number of bytes done. If some
 // are missing, errno is the reason, or 0 at the end of the file.
-template <class Move>  // gets the bytes done and left, and returns the result of read() or write()
+// "move" gets the numbers of bytes done and left, and returns the result of read() or write()
+template <class Move>
 static std::size_t MoveAll(std::size_t size, Move move)
 {
   std::size_t done = 0;
@@ -75,7 +76,7 @@ static int GetLockFlags(const std::string& path)
 
 Disk::LockFile::LockFile(const std::string& path) : OpenFile(path, GetLockFlags(path))
 {
-  fchmod(*this, lockRights);  // readable for other users, whatever the umask is
+  fchmod(*this, lockRights);  // makes the lock file readable for other users, whatever the umask is
 }
 
 std::string Disk::FolderOf(const std::string& path)
@@ -126,7 +127,7 @@ int Disk::Replace(const std::string& path, std::string_view bytes)
     if (!error)
       error = file.Flush();
     if (error) {
-      unlink(next.c_str());  // frees the space, as the disk may be full
+      unlink(next.c_str());  // deletes the unfinished file, as the disk may be full
       return error;
     }
   }
@@ -177,7 +178,7 @@ int Disk::SetAside(const std::string& path, const std::string& next)
   if (exchange()) {
     const int error = Rename(next, FindSetAsideName(path));
     if (error)
-      exchange();  // undone, since the caller deletes "next" after an error
+      exchange();  // undoes the exchange, since the caller deletes "next" after an error
     return error;
   }
   const int error = SetAside(path);  // for file systems that can't exchange two files

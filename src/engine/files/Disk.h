@@ -16,7 +16,7 @@ public:
   OpenFile(const std::string& path, int flags);  // flags: as for open(), such as O_RDONLY
   ~OpenFile();
   OpenFile(const OpenFile&) = delete;
-  // file descriptor; negative if the file couldn't be opened, errno is the reason
+  // File descriptor; negative if the file couldn't be opened, errno is the reason.
   operator int() const { return m_file; }
 
   int Write(std::string_view bytes) const;  // a power cut can lose these bytes until Flush() has returned
@@ -43,7 +43,7 @@ int Rename(const std::string& from, const std::string& to);  // both paths must 
 int Replace(const std::string& path, std::string_view bytes);
 // Renames a file that can't be read to PATH.bad, PATH.2.bad and so on, so that it is never overwritten.
 int SetAside(const std::string& path);
-// moves "next" to the path at the same moment
+// As SetAside(path), but also renames "next" to the path at the same moment.
 int SetAside(const std::string& path, const std::string& next);
 void DeleteSetAside(const std::string& path);
 
@@ -51,8 +51,10 @@ void DeleteSetAside(const std::string& path);
 std::string FindSetAside(const std::string& path);
 
 int Read(const std::string& path, std::string& bytes);
-bool IsMissing(int error);  // true: the file doesn't exist; false: it exists, but can't be read
-ByteSource OpenParts(const std::string& path);  // the function "read" is null if the file can't be opened
+// Returns true if the error means that there is no such file. Other errors mean that it can't be read.
+bool IsMissing(int error);
+// Opens a file to read parts of it. The function "read" is null if the file can't be opened.
+ByteSource OpenParts(const std::string& path);
 
 std::string FolderOf(const std::string& path);
 

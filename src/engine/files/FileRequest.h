@@ -19,7 +19,7 @@ public:
   explicit FileContent(std::string bytes) : m_bytes(std::move(bytes)) {}
   explicit FileContent(std::function<std::string()> make) : m_make(std::move(make)) {}
 
-  const std::string* Get();  // null if the function has thrown an exception
+  const std::string* Get();  // returns null if the function has thrown an exception
   bool HasFailed() const { return m_hasFailed; }
 
 private:
@@ -34,7 +34,7 @@ struct FileRequest {
   enum class Kind : std::uint8_t { Save, Delete, DeleteFolder, SetAside, Reserve };
 
   Kind kind;
-  std::string path;  // absolute path
+  std::string path;  // absolute path of the file or folder
   std::shared_ptr<FileContent> content = nullptr;
   Files::Previous previous = Files::Previous::Drop;
   bool wasRefused = false;

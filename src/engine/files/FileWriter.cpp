@@ -255,13 +255,13 @@ void FileWriter::WorkOn()
     if (m_requests.empty())
       return;
     m_inWork = CountNext();
-    std::vector<Waiting*> next;  // pointers stay valid while requests are added to the deque
+    std::vector<Waiting*> next;  // the pointers stay valid while requests are added to the deque
     std::transform(m_requests.begin(), m_requests.begin() + m_inWork, std::back_inserter(next),
                    [](Waiting& waiting) { return &waiting; });
     lock.unlock();
     DoSideBySide(next.size(), [&](std::size_t i) { CarryOut(*next[i]); });
     lock.lock();
-    std::vector<Waiting> done;  // destroyed after the lock has been released
+    std::vector<Waiting> done;  // finished requests, which are destroyed after the lock has been released
     for (; m_inWork > 0; --m_inWork) {
       done.push_back(std::move(m_requests.front()));
       m_requests.pop_front();
@@ -380,7 +380,8 @@ bool FileWriter::Save(FileRequests requests, const FileRequests& others)
 {
   if (!CanBeMade(requests))
     return false;
-  const bool givesWay = GivesWay(requests);  // for the whole group, also files that needn't be written
+  // Checked for the whole group, before files that needn't be written are removed from it.
+  const bool givesWay = GivesWay(requests);
   std::erase_if(requests, [this](auto& request) {
     return !m_listed.Waits(request.path) && HoldsAlready(request.path, *request.content->Get());
   });

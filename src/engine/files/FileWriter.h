@@ -16,7 +16,7 @@ namespace engine {
 // saves reach the disk together.
 class FileWriter {
 public:
-  // folder: the data folder, where the writer also stores files of its own
+  // The folder is the data folder, where the writer also stores files of its own.
   FileWriter(const std::string& folder, const FileHooks& hooks)
       : m_hooks(hooks),
         m_reserve(folder + "reserve"),
@@ -24,12 +24,12 @@ public:
         m_thread([this] { WorkOn(); })
   {
   }
-  ~FileWriter();  // carries out all waiting requests first
+  ~FileWriter();  // carries out all waiting requests before it returns
 
-  // called on the writing thread; isHeld: whether the file now has this content or a newer one
+  // Called on the writing thread. isHeld is true if the file now has this content or a newer one.
   using Answer = std::function<void(bool isHeld)>;
   void Add(FileRequest request, Answer answer = {});
-  std::vector<FileRequest> GetWaiting();  // includes requests in progress
+  std::vector<FileRequest> GetWaiting();  // returns all requests that aren't finished, also those in progress
   // Returns the newest waiting request that changes the file at this path.
   std::optional<FileRequest> FindWaiting(const std::string& path);
   bool IsIdle();
@@ -70,7 +70,7 @@ private:
   void TendReserve();
   bool CarryOut(const FileRequests& requests);
   void MoveAway(const FileRequest& request);
-  // others: deletions that follow after the saves
+  // Writes the saves of a group. "others" are the deletions that follow afterwards.
   bool Save(FileRequests requests, const FileRequests& others);
   bool MakeRoom(const FileRequests& others);
   bool TryOnceMore(const FileRequests& requests, bool isFull, const FileRequests& others);
@@ -79,7 +79,7 @@ private:
   std::mutex m_mutex;
   std::condition_variable m_changed;
   std::deque<Waiting> m_requests;
-  // saves that couldn't be written and are tried again later; older than those in m_requests
+  // Saves that couldn't be written and are tried again later; older than those in m_requests.
   std::vector<FileRequests> m_failed;
   std::size_t m_inWork = 0;  // how many entries at the front of m_requests are being carried out
   int m_togethers = 0;       // number of open Files::Together scopes
@@ -87,7 +87,8 @@ private:
   bool m_isClosed = false;
   const FileHooks& m_hooks;
   std::atomic<bool> m_isFirstRefused = false;  // whether the last call of Hooks::flushFirst has failed
-  const std::string m_reserve;  // path of a file of 8 MB that is deleted to make room when the disk is full
+  // Path of a reserve file of 8 MB, which is deleted to make room when the disk is full.
+  const std::string m_reserve;
   ListedFiles m_listed;
   std::thread m_thread;
 };

@@ -36,7 +36,7 @@ public:
       if (!mkdtemp(m_path.data()))
         Log::Error("No folder for this run can be made in " + GetTemporary());
     } else if (const bool isNew = !fs::exists(m_path, error); Disk::MakeFolder(m_path) == 0 && isNew) {
-      // paintings are private, so only the user gets access
+      // Makes the folder accessible for the user only, as paintings are private.
       fs::permissions(m_path, fs::perms::owner_all, error);
     }
     m_path = fs::absolute(m_path).lexically_normal().string();
@@ -164,7 +164,8 @@ bool Files::Exists(const std::string& path)
 {
   const std::string full = FullPath(path);
   const auto waiting = state->writer.FindWaiting(full);
-  std::error_code unknown;  // ignored: if the state can't be read, the file may well exist
+  // The error is ignored: if the state of a file can't be read, the file may well exist.
+  std::error_code unknown;
   return waiting ? waiting->kind == RequestKind::Save
                  : fs::status(full, unknown).type() != fs::file_type::not_found;
 }
@@ -202,7 +203,8 @@ ByteSource Files::OpenEachTime(const std::string& path)
               return {};
             const std::string_view part = file.read(place, size, buffer);
             if (part.data() != buffer.data())
-              buffer = std::string(part);  // copied, since bytes in memory are freed with "file"
+              // Copies bytes that are in memory, since they are freed with "file".
+              buffer = std::string(part);
             return std::string_view(buffer).substr(0, part.size());
           }};
 }
@@ -323,7 +325,7 @@ void Files::DeleteFolder(const std::string& path)
 {
   const std::string full = FullPath(path);
   if (IsInside(DataFolder(), full))
-    // happens if a name in the path is empty by mistake
+    // A path of the data folder or above means that a name in it was empty by mistake.
     return Log::Error("'" + path + "' holds all data, and is not deleted");
   state->writer.Add({RequestKind::DeleteFolder, full});
 }
@@ -371,7 +373,8 @@ std::string Files::SafeName(std::string_view name)
 {
   const bool isPath = name.find_first_of("/\\:") != name.npos || name == "." || name == "..";
   const bool hasControl = std::ranges::any_of(name, [](unsigned char c) { return c < ' ' || c == 127; });
-  const bool isTooLong = name.size() > 200;  // leaves room for endings such as ".old"
+  // Leaves room for endings such as ".old", as file systems allow 255 bytes.
+  const bool isTooLong = name.size() > 200;
   return isPath || hasControl || isTooLong ? "" : std::string(name);
 }
 

@@ -32,12 +32,13 @@ bool LockDataFolder();
 // error.
 enum class Found : std::uint8_t { There, Missing, Unreadable };
 
-std::string Read(const std::string& path);  // returns "" if that fails; only for files that can be replaced
+// Returns "" if the file can't be read; only for files that can be replaced.
+std::string Read(const std::string& path);
 Found Read(const std::string& path, std::string& bytes);
 Found LookInto(const std::string& folder);
-bool CanWriteInto(const std::string& folder);  // also true if the folder doesn't exist yet
+bool CanWriteInto(const std::string& folder);  // also returns true if the folder doesn't exist yet
 bool Exists(const std::string& path);
-std::int64_t GetSize(const std::string& path);  // bytes; -1 if there is no file
+std::int64_t GetSize(const std::string& path);  // returns the size in bytes, or -1 if there is no file
 // Opens a large file to read parts of it. The content stays the same even if the file is replaced or deleted
 // meanwhile.
 ByteSource Open(const std::string& path);
@@ -53,7 +54,7 @@ std::vector<std::string> ListFolders(const std::string& folder);
 enum class Previous : std::uint8_t {
   Drop,
   Keep,  // the old version stays as PATH.old; for the player's work and other data that can't be replaced
-  // the old version is deleted; the new one can be made again from the player's work, such as an image
+  // The old version is deleted; the new one can be made again from the player's work, such as an image.
   Derived,
   Spare,  // the old version stays as PATH.old; the server can send the new one again
 };
@@ -94,8 +95,8 @@ void TellUnreadable(const std::string& path);
 void Delete(const std::string& path, Previous previous = Previous::Drop);
 void DeleteFolder(const std::string& path);
 
-bool IsIdle();      // whether no request is waiting or in progress
-void WaitForAll();  // waits for all requests; also happens at the end of a run
+bool IsIdle();      // returns whether all requests are finished; saves that have failed don't count
+void WaitForAll();  // waits until all requests are finished; also happens at the end of a run
 // Tries again to write all saves that have failed, and reserves some space for the next time that the disk is
 // full. Called regularly, and when everything is to be saved. Only the first failure of a save is reported.
 void TryAgain();

@@ -4,7 +4,8 @@
 
 namespace engine {
 
-enum class DeflateForm : int { Raw = -15, Gzip = 15 + 16 };  // values for zlib's windowBits
+// Formats, with their values for zlib's windowBits.
+enum class DeflateForm : int { Raw = -15, Gzip = 15 + 16 };
 
 std::string Deflate(std::string_view bytes, DeflateForm form, int level);
 // Unpacks the first part of the packed bytes and removes it from them. Fails if it has more than "limit"

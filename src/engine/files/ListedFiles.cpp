@@ -133,7 +133,7 @@ int ListedFiles::PutInPlace(const std::vector<ListedFile>& files)
     return error ? error : unsafe;
   std::erase_if(m_files, [](const ListedFile& file) {
     std::error_code unknown;
-    // already in place, or deleted
+    // Without its temporary file, a listed file is in place or was deleted.
     return fs::status(Beside(file), unknown).type() == fs::file_type::not_found;
   });
   if (m_files.empty())
@@ -164,7 +164,7 @@ int ListedFiles::PutInPlace(const ListedFile& file)
   if (StaysBeside(file.previous) && present != fs::file_type::not_found) {
     if (renameat2(AT_FDCWD, next.c_str(), AT_FDCWD, path.c_str(), RENAME_EXCHANGE) == 0) {
       if (Fault(Files::Step::KeepPrevious, path) || rename(next.c_str(), old.c_str()) != 0)
-        unlink(next.c_str());  // otherwise the file would seem to wait for its place
+        unlink(next.c_str());  // if the temporary file stayed, the file would seem to wait for its place
       return 0;
     }
     // For file systems that can't exchange two files. For a moment only the old version exists, as PATH.old.

@@ -15,7 +15,7 @@ using FileHooks = std::atomic<std::shared_ptr<const Files::Hooks>>;
 
 // A file that has been written, but isn't in its place yet.
 struct ListedFile {
-  std::string path;  // absolute; stored relative to the folder of the list, which can be moved
+  std::string path;  // absolute path of the file; stored relative to the list's folder, which can be moved
   Files::Previous previous{};
   std::string md5;              // checksum of the complete file; detects half-written ones
   std::string ending = ".tmp";  // ending of the temporary file that holds the new content
@@ -30,13 +30,14 @@ public:
   ListedFiles(std::string list, const FileHooks& hooks) : m_list(std::move(list)), m_hooks(hooks) {}
 
   int Write(const FileRequests& requests);  // writes all files or none
-  // whether the file is listed and not yet in place
+  // Whether the file is listed and not yet in place.
   bool Waits(const std::string& path) const { return Find(path) != nullptr; }
 
-  bool IsThere() const;   // whether the last run has left a list
+  bool IsThere() const;   // returns whether the last run has left a list of unfinished files
   FileRequests Finish();  // puts the listed files into place; returns saves for those where that fails
 
-  int Delete(const std::string& path) const;  // also deletes its copies; can be called on any thread
+  // Also deletes the copies of the file; can be called on any thread.
+  int Delete(const std::string& path) const;
   int DeleteFolder(const std::string& path) const;
 
   // Marks a file that can't be read. The next save renames it to .bad instead of overwriting it. Can be

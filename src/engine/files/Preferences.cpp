@@ -68,9 +68,8 @@ void Preferences::DeleteAll()
 void Preferences::Save()
 {
   JsonValue::Object members;
-  const std::shared_lock lock(
-      // held until Files::Save(), so that no older version is saved after a newer one
-      preferenceState->mutex);
+  // Held until Files::Save(), so that no older version is saved after a newer one.
+  const std::shared_lock lock(preferenceState->mutex);
   for (const auto& [key, value] : preferenceState->numbers)
     members.push_back({key, value});
   Files::Save(path, ToJson(JsonValue(std::move(members))), Files::Previous::Keep);

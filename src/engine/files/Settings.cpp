@@ -18,7 +18,7 @@ namespace {
 struct Setting {
   std::string value, meaning;
   bool secret = false;
-  bool isSwitch = false;  // whether the name alone switches it on in the command line
+  bool isSwitch = false;  // whether the setting's name alone switches it on in the command line
   bool isFolder = false;
 
   // Sets the value. A relative folder is made absolute, starting in the folder where the user has started the

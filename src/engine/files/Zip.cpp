@@ -52,14 +52,15 @@ void AppendHeader(std::string& out, const Zip::Entry& entry, std::uint32_t packe
   Append(out, packedSize);
   Append(out, std::uint32_t(entry.bytes.size()));
   Append(out, std::uint16_t(entry.name.size()));
-  Append(out, std::uint16_t(0));  // length of the extra fields
+  Append(out, std::uint16_t(0));  // length of the entry's extra fields
 }
 
 }  // namespace
 
 std::vector<ZipEntry> ReadZipDirectory(const ByteSource& archive)
 {
-  constexpr std::size_t longestComment = 0xffff;  // bytes; a comment can stand behind the directory
+  // Length in bytes of the comment that can stand behind the directory.
+  constexpr std::size_t longestComment = 0xffff;
   constexpr std::size_t largestDirectory = 10'000'000;
   std::string buffer;
   const std::size_t tailStart = archive.size - std::min(archive.size, endSize + longestComment);
@@ -142,7 +143,7 @@ std::string Zip::Pack(const std::vector<Entry>& entries)
     Append(directory, centralMark);
     Append(directory, std::uint16_t(20));
     AppendHeader(directory, entry, packed.size());
-    directory.append(10, '\0');  // no comment, first disk, no attributes
+    directory.append(10, '\0');  // fields of the entry: no comment, first disk, no attributes
     Append(directory, std::uint32_t(out.size()));
     directory += entry.name;
     Append(out, localMark);
@@ -152,12 +153,12 @@ std::string Zip::Pack(const std::vector<Entry>& entries)
   const std::uint32_t start = out.size();
   out += directory;
   Append(out, endMark);
-  Append(out, std::uint32_t(0));  // number of the disk
+  Append(out, std::uint32_t(0));  // number of this disk, and of the disk with the directory
   Append(out, std::uint16_t(entries.size()));
   Append(out, std::uint16_t(entries.size()));
   Append(out, std::uint32_t(directory.size()));
   Append(out, start);
-  Append(out, std::uint16_t(0));  // length of the comment
+  Append(out, std::uint16_t(0));  // length of the archive's comment
   return out;
 }
 

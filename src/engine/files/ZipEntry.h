@@ -16,7 +16,7 @@ struct ZipEntry {
   std::size_t offset;
 };
 
-// returns an empty list if this is no zip archive
+// Returns an empty list if this is no zip archive.
 std::vector<ZipEntry> ReadZipDirectory(const ByteSource& archive);
 Decoded Unpack(const ByteSource& archive, const ZipEntry& entry, std::size_t limit);
 // Returns the first bytes of an entry without reading all of it, or "" if it is damaged.
