@@ -60,7 +60,8 @@ private:
 
   std::vector<Named<Vec4>> m_vectors;
   std::vector<Named<std::shared_ptr<Texture>>> m_textures;
-  unsigned m_version = 0;  // increased by each change of a value, so equal versions mean equal values
+  // number of the last change, unique in this process; equal versions mean equal values
+  unsigned m_version = 0;
 };
 
 // How something is drawn: the name of a shader in assets/shaders, its keywords and its values. ShaderFile.h

@@ -72,9 +72,8 @@ struct UploadQueue {
 };
 static PerRun<UploadQueue> queue;
 
-// Textures belong to the main thread, but a worker that saves a picture can release the last reference to
-// one.
-// guards the queue and the figures; recursive, as an upload can destroy other textures
+// Guards the queue and the figures. Textures belong to the main thread, but a worker that saves a picture can
+// release the last reference to one. Recursive, as an upload can destroy other textures.
 static std::recursive_mutex ending;
 static std::thread::id uploadThread;
 
