@@ -1,4 +1,4 @@
-# Font files as the game finds them: Poppins for Latin, Noto for the rest.
+# Links the font files into the game's assets: Poppins for Latin letters, Noto for other scripts.
 set(poppins ${CMAKE_SOURCE_DIR}/node_modules/@expo-google-fonts/poppins)
 foreach(weight 400Regular 500Medium 600SemiBold)
   string(SUBSTRING ${weight} 3 -1 name)

@@ -1,27 +1,30 @@
-# Files that the build makes for the game, such as sprites and pictures. They go to the folder "assets" beside
-# the programs, where the game looks before it looks into the repository's own assets/.
+# Builds asset files for the game, such as sprites and pictures. They are written to the folder "assets" beside the
+# programs, which the game searches before the repository's own assets/.
 #
-#   add_made_assets(MAKER program_of_the_build [ARGUMENTS text...] INPUTS file... OUTPUTS path/below/assets...)
+#   add_made_assets(MAKER target_of_a_program [ARGUMENTS text...] INPUTS file... OUTPUTS path/below/assets...)
 #
-# runs "program ARGUMENTS... INPUTS... OUTPUTS..." in the source folder whenever an input or the program has
-# changed. Each call is a step of its own, so that many run side by side. Starting a program can take longer than
-# its work: one that has a number in its property MAKER_TOGETHER gets so many calls of a folder in one run, all their
-# arguments first, then all inputs, then all outputs. A maker writes its outputs in any way it likes and depends on
-# nothing but its arguments, the names of its files and their contents: what it made is kept under the hash of all
-# that, and other work trees and presets take it from there. A maker that uses the engine names the parts that matter
-# in its property MAKER_PARTS, or each change of the engine would make everything anew; what the engine encodes files with
-# always matters.
+# adds a build step that runs "program ARGUMENTS... INPUTS... OUTPUTS..." in the source folder when an input or the program
+# has changed. The result may only depend on the arguments, the names of the files and their contents, since it is cached
+# under a hash of these. Other work trees and presets use the same cache.
+#
+# Two properties of the program's target change this:
+#
+#   MAKER_TOGETHER   number of calls in a folder that are joined into one run, because starting the program
+#                    takes longer than its work. It gets the arguments of all calls, then all inputs and outputs.
+#   MAKER_PARTS      object files that the hash contains instead of the whole program. Without this property,
+#                    a program that uses the engine makes everything again after each change of the engine.
+#                    The engine's encoders of files are always part of the hash.
 #
 #   link_asset(file path/below/assets)
 #
-# puts a file there as it is. The target made_assets makes everything, and made_tools_sounds what
-# tools/sounds/CMakeLists.txt lists.
+# adds a file unchanged. The target made_assets makes all assets; made_tools_sounds, for example, makes those of
+# tools/sounds/CMakeLists.txt.
 
 set(MADE_ASSETS ${CMAKE_BINARY_DIR}/assets)
 add_custom_target(made_assets ALL)
 
-# Links to files of the repository lead there also when it has been moved. Where "build" is itself a link, to another disk,
-# they can't.
+# Links to files of the repository are relative, so that the repository can be moved. They must be absolute if "build" is
+# itself a link, for example to another disk.
 file(REAL_PATH ${CMAKE_BINARY_DIR} real_build)
 file(REAL_PATH ${CMAKE_SOURCE_DIR} real_source)
 cmake_path(IS_PREFIX real_source ${real_build} builds_inside)
@@ -35,13 +38,13 @@ function(create_link file link)
 endfunction()
 create_link(${CMAKE_SOURCE_DIR}/assets ${CMAKE_BINARY_DIR}/shipped-assets)
 
-if(IS_ABSOLUTE "$ENV{XDG_CACHE_HOME}")  # others are ignored, as the standard has it
+if(IS_ABSOLUTE "$ENV{XDG_CACHE_HOME}")  # the XDG standard says to ignore relative paths
   set(MADE_ASSETS_CACHE $ENV{XDG_CACHE_HOME}/vessa/made)
 else()
   set(MADE_ASSETS_CACHE $ENV{HOME}/.cache/vessa/made)
 endif()
 
-# Slow builds, such as those with sanitizers, use what another preset makes.
+# Slow presets, such as those with sanitizers, use the assets of another preset.
 if(MADE_ASSETS_OF)
   if(NOT IS_SYMLINK ${MADE_ASSETS})
     file(REMOVE_RECURSE ${MADE_ASSETS})
@@ -86,7 +89,7 @@ function(add_made_assets)
   endif()
 endfunction()
 
-# A step for the calls that have come together for a maker, if there are any.
+# Adds one build step for the calls that were collected for this maker, if there are any.
 function(add_run_of maker)
   foreach(part calls arguments inputs outputs)
     get_property(${part} DIRECTORY PROPERTY ${part}_of_${maker})
@@ -95,7 +98,7 @@ function(add_run_of maker)
   if(NOT calls)
     return()
   endif()
-  # The maker without debug data: a changed comment makes nothing new.
+  # The hash excludes debug data, so that a changed comment doesn't make all assets again.
   set(hash ${CMAKE_BINARY_DIR}/makers/${maker}.hash)
   get_property(known GLOBAL PROPERTY made_assets_makers)
   if(NOT maker IN_LIST known)
@@ -139,7 +142,7 @@ function(link_asset file path)
   set_property(GLOBAL APPEND PROPERTY made_assets_files ${MADE_ASSETS}/${path})
 endfunction()
 
-# Removes what is no longer made, and what no build has taken from the cache for two weeks.
+# Removes assets that are no longer made, and entries of the cache that no build has used for two weeks.
 function(clean_made_assets)
   get_property(files GLOBAL PROPERTY made_assets_files)
   file(GLOB_RECURSE found ${MADE_ASSETS}/*)

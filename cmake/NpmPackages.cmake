@@ -1,4 +1,4 @@
-# Art and fonts of package.json, installed once, and again when package-lock.json has changed or they are gone.
+# Installs the art and fonts of package.json, if they are missing or package-lock.json has changed.
 set(installed ${CMAKE_SOURCE_DIR}/node_modules/.package-lock.json)
 set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS package-lock.json ${installed})
 if(NOT EXISTS ${installed} OR ${CMAKE_SOURCE_DIR}/package-lock.json IS_NEWER_THAN ${installed})

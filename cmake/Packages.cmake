@@ -1,18 +1,21 @@
-# What arrives over the network: each folder assets/packages/NAME/ becomes a package, laid out like assets/.
+# Builds the packages that the game downloads. Each folder assets/packages/NAME/ becomes a package, laid out like
+# assets/.
 #
-#   ui/ materials/ animations/ effects/   XML files as they are
-#   art/FOLDER/*.svg                      an atlas for each folder; tools/art/NAME/FOLDER.py draws more for it
-#   textures/                             *.svg as PNG files, a pixel for each unit; *.png and *.jpg as they are;
-#                                         tools/art/NAME/textures/FOLDER.py draws a whole folder
-#   tables/*.json                         table files where src/config/Tables.h knows the name, else as they are;
+#   ui/ materials/ animations/ effects/   XML files, unchanged
+#   art/FOLDER/*.svg                      become one atlas for each folder; tools/art/NAME/FOLDER.py draws more
+#                                         sprites for it
+#   textures/                             *.svg become PNG files, one pixel for each unit; *.png and *.jpg are
+#                                         unchanged; tools/art/NAME/textures/FOLDER.py draws a whole folder
+#   tables/*.json                         become table files if src/config/Tables.h has the name, else unchanged;
 #                                         tools/tables/packages/NAME.py writes more of them
 #   tools/art/NAME/figures/FIGURE.py      draws animations/FIGURE.xml and its atlas
-#   sounds.txt                            a line "FILE/CLIP" for each sound from tools/sounds/clips/
+#   sounds.txt                            one line "FILE/CLIP" for each sound from tools/sounds/clips/
 #
-# All small files are one bundle; each atlas, texture and sound is another, so that a change stays small. The
-# sample server has them in packages/NAME/, with a manifest (src/packages/PackageManifest.h).
+# All small files together are one bundle. Each atlas, texture and sound is a bundle of its own, so that players
+# download little after a change. The sample server offers the bundles in packages/NAME/, with a manifest
+# (src/packages/PackageManifest.h).
 
-# Stops where two have a file of the same path, with whatever ending.
+# Stops the build if two owners have a file of the same path. File extensions are ignored.
 function(take_path owner file)
   string(REGEX REPLACE "\\.[^./]*$" "" path ${file})
   get_property(other GLOBAL PROPERTY owner_of_${path})
@@ -34,7 +37,8 @@ function(add_bundle package name paths files)
     ${MADE_ASSETS}/sample/files/packages/${package}/${file}.aba)
 endfunction()
 
-# Runs a script that knows the names of its files (tools/art/lib/files.py).
+# Runs a script that writes files. Called without arguments, the script only prints their names
+# (tools/art/lib/files.py).
 function(run_writer script folder ending files_variable)
   set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${script})
   execute_process(COMMAND ${DRAW} ${script} OUTPUT_VARIABLE names COMMAND_ERROR_IS_FATAL ANY)
@@ -151,7 +155,7 @@ function(add_package folder)
     OUTPUTS sample/files/packages/${package}/manifest.json sample/files/packages/${package}/version)
 endfunction()
 
-# What ships with the game.
+# Registers the paths of all files that ship with the game, as packages must not contain the same paths.
 file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR}/assets ${CMAKE_SOURCE_DIR}/assets/*)
 get_property(made GLOBAL PROPERTY made_assets_files)
 foreach(file ${made})
@@ -166,7 +170,7 @@ endforeach()
 
 file(STRINGS ${CMAKE_SOURCE_DIR}/src/config/Tables.h known_tables REGEX "function\\(\"")
 list(TRANSFORM known_tables REPLACE ".*\"(.+)\".*" "\\1")
-# What a script imports can change the names that it tells.
+# Modules that the scripts import can change the names of the files that they write.
 file(GLOB_RECURSE helpers CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/art/lib/*.py)
 set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${helpers})
 file(GLOB folders CONFIGURE_DEPENDS LIST_DIRECTORIES true ${CMAKE_SOURCE_DIR}/assets/packages/*)

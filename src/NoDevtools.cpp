@@ -1,6 +1,6 @@
 #include "app/Modules.h"
 
-// In place of devtools/.
+// Replaces src/devtools in the players' program.
 namespace vessa {
 
 const char* const programName = "vessa";

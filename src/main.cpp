@@ -31,13 +31,14 @@ static bool PlayScript(Application& app, const std::string& file)
   if (!script)
     std::cout << file << " can't be read\n";
   const bool isSound = script && ScriptPlayer(app).PlayAll(file == "-" ? std::cin : script, std::cout);
-  app.RequestQuit();  // the end of the lines closes the game like the window's close box
+  app.RequestQuit();  // after the last line of the script, the game ends as if its window was closed
   while (!Application::IsQuitting())
     app.Step();
   return isSound;
 }
 
-// Empty: the text names no size that the game can have.
+// Reads a size such as "1080x1920". Returns 0 x 0 if the text has another form or a side isn't from 600 to
+// 8000.
 static Vec2Int ReadSize(const std::string& text)
 {
   Vec2Int size;
@@ -46,7 +47,7 @@ static Vec2Int ReadSize(const std::string& text)
   return isRead && isGood(size.x) && isGood(size.y) ? size : Vec2Int();
 }
 
-// In the player's language, before anything of the game has begun.
+// Returns a text in the player's language. Also works before the game has started.
 static std::string Say(const std::string& key, const std::string& place = "")
 {
   return Format(vessa::DataHelper::GetLocalizationText(key), place);
@@ -57,10 +58,12 @@ static std::string HasNoPlace(const std::string& folder)
   return Say("The game can't write to {0}: choose another place with --data-folder", folder);
 }
 
-static constexpr char onlyTells[] = "--only-tell";  // the program shows the next argument, and ends
+// With this option the program only shows the next argument as a message.
+static constexpr char onlyTells[] = "--only-tell";
 
-// The program begins anew for the message, so that it waits without a window, without the data folder's lock,
-// and without threads that might write there.
+// Prints the reason and returns the exit code. If a player has started the game, replaces this process by one
+// that only shows the message. While the message is open there is then no game window, no lock on the data
+// folder and no thread that could write there.
 static int RefuseToStart(const std::string& reason, bool isPlayed)
 {
   std::cerr << reason << "\n";
@@ -69,10 +72,10 @@ static int RefuseToStart(const std::string& reason, bool isPlayed)
   return 1;
 }
 
-// At once, and not as usual: nothing of this run may be written.
+// Ends the program immediately if saved data can't be read later. The usual end would write files.
 static void EndWhereUnreadable(bool isPlayed)
 {
-  // Any thread may read, so the words are there before.
+  // Translated now, since the hook can be called on any thread.
   const std::string words = Say("The game can't read what it has saved in {0}", "{0}");
   Files::ChangeHooks([words, isPlayed](Files::Hooks& hooks) {
     hooks.endUnreadable = [words, isPlayed](const std::string& path) {
@@ -81,7 +84,8 @@ static void EndWhereUnreadable(bool isPlayed)
   });
 }
 
-// The last run may still be on its way out. An empty answer: the folder is ours.
+// Locks the data folder. Waits up to 6 seconds, as the last run may still be ending. Returns an error
+// message, or "" if the folder is locked.
 static std::string TakeDataFolder()
 {
   using namespace std::chrono_literals;
@@ -121,7 +125,7 @@ int main(int count, char** arguments)
       return 2;
     }
   } else if (isPlayed) {
-    options.size = {};  // the window chooses it
+    options.size = {};  // 0 x 0 lets the window choose the logical size
   }
   options.dataFolder = isPlayed && folder.empty() ? Device::DataFolder(vessa::programName) : folder;
   if (isPlayed && options.dataFolder.empty())

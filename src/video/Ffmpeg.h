@@ -7,7 +7,7 @@ extern "C" {
 
 #include <memory>
 
-// FFmpeg's objects with an owner, and its errors as exceptions.
+// Smart pointers for FFmpeg's objects, and exceptions for its errors.
 namespace video {
 
 template <auto free>
@@ -22,6 +22,6 @@ using Packet = std::unique_ptr<AVPacket, Free<av_packet_free>>;
 using Frame = std::unique_ptr<AVFrame, Free<av_frame_free>>;
 using Codec = std::unique_ptr<AVCodecContext, Free<avcodec_free_context>>;
 
-int Check(int result, const char* action);  // throws where the result is an error
+int Check(int result, const char* action);  // returns the result, or throws if it is an error code
 
 }  // namespace video

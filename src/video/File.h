@@ -7,7 +7,7 @@ struct AVIOContext;
 
 namespace video {
 
-// A file as FFmpeg wants it; where its bytes lie is up to who derives from it.
+// Base class for files that FFmpeg reads or writes. Derived classes decide where the bytes are stored.
 class File {
 public:
   enum class Use : bool { Read, Write };
@@ -19,7 +19,8 @@ public:
 protected:
   explicit File(Use use);
   virtual std::size_t GetSize() const = 0;
-  virtual std::size_t Read(std::size_t place, std::uint8_t* to, std::size_t size) = 0;  // how many there were
+  // Returns the number of bytes that were read.
+  virtual std::size_t Read(std::size_t place, std::uint8_t* to, std::size_t size) = 0;
   virtual void Write(std::size_t /*place*/, const std::uint8_t* /*from*/, std::size_t /*size*/) {}
 
 private:

@@ -8,8 +8,8 @@ struct SwsContext;
 
 namespace video {
 
-// Turns RGBA pictures, their rows from the bottom up, into a video's frames and back, scaling them where
-// their sizes differ. A frame tells its colours itself.
+// Converts RGBA pictures, whose first row is the bottom one, to frames of a video and back. Scales them if
+// the sizes differ. A frame names its own colour space.
 class PictureConverter {
 public:
   PictureConverter() = default;
@@ -29,7 +29,7 @@ private:
   void Prepare(const Side& from, const Side& to);
 
   SwsContext* m_context = nullptr;
-  Side m_from{}, m_to{};  // of the context
+  Side m_from{}, m_to{};  // the formats that m_context converts
 };
 
 }  // namespace video

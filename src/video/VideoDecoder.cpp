@@ -8,7 +8,8 @@ namespace {
 
 constexpr std::int64_t mostPixels = 2560 * 1440;
 constexpr int mostStreams = 8;
-constexpr int mostFailures = 100;  // one after the other
+// Number of packets in a row without a picture after which a file counts as damaged.
+constexpr int mostFailures = 100;
 
 }  // namespace
 
@@ -33,7 +34,8 @@ VideoDecoder::VideoDecoder(std::size_t fileSize, ReadFile read)
 {
   OpenFormat();
   OpenCodec();
-  // The file's own is only known to some versions of the library, and for some files.
+  // Uses the length of the video stream, since the length of the file is only known in some versions of
+  // FFmpeg and for some files.
   length = std::max<double>(0, double(m_stream->duration) * av_q2d(m_stream->time_base));
   if (!Next())
     throw std::runtime_error("There is no picture in it");
@@ -85,7 +87,8 @@ void VideoDecoder::SendPacket()
   }
   Check(result, "The file is damaged");
   if (m_packet->stream_index == m_stream->index)
-    avcodec_send_packet(m_codec.get(), m_packet.get());  // a damaged picture is left out
+    // Errors are ignored, so that a damaged picture is skipped.
+    avcodec_send_packet(m_codec.get(), m_packet.get());
   av_packet_unref(m_packet.get());
 }
 
@@ -107,10 +110,10 @@ bool VideoDecoder::Next()
   throw std::runtime_error("The file is damaged");
 }
 
-// Whether there should be more pictures than there were.
+// Returns whether the last picture ends much earlier than the video should.
 bool VideoDecoder::IsCut() const
 {
-  constexpr double tolerance = 0.5;  // seconds
+  constexpr double tolerance = 0.5;  // tolerance in seconds
   return GetEnd() + tolerance < length;
 }
 
@@ -125,7 +128,8 @@ double VideoDecoder::GetBegin() const
   return double(m_frame->best_effort_timestamp - start) * av_q2d(m_stream->time_base);
 }
 
-// For how long a picture is seen. The newer versions of the library have another name for it.
+// Returns how long a picture is shown, in time units of the stream. Newer versions of FFmpeg have another
+// name for the member.
 template <class AnyFrame>
 static std::int64_t GetDuration(const AnyFrame& frame)
 {

@@ -7,11 +7,12 @@
 
 namespace video {
 
-// Reads MP4 files with H.264. They come from servers: nothing but these two is understood, no file may name
-// another one, and its counts and sizes get little memory.
+// Reads MP4 files with H.264 video. They can come from any server, so other formats and references to other
+// files are refused, and the number of streams and the size of pictures are limited.
 class VideoDecoder : public Decoder {
 public:
-  VideoDecoder(std::size_t fileSize, ReadFile read);  // at the first picture
+  // Also reads the first picture; throws if the file can't be read.
+  VideoDecoder(std::size_t fileSize, ReadFile read);
 
   bool Next() override;
   void GetPicture(std::uint8_t* rgba) override;

@@ -31,7 +31,7 @@ private:
 
 VideoEncoder::VideoEncoder(int width, int height)
 {
-  OpenCodec(width & ~1, height & ~1);  // two pixels share their colour
+  OpenCodec(width & ~1, height & ~1);  // rounds down to even numbers, since 2 x 2 pixels share their colour
   OpenFormat();
 }
 
@@ -51,7 +51,7 @@ void VideoEncoder::OpenCodec(int width, int height)
   m_codec->time_base = tick;
   m_codec->framerate = {30, 1};
   m_codec->gop_size = 60;
-  m_codec->max_b_frames = 0;  // so they leave in the order in which they came
+  m_codec->max_b_frames = 0;  // without B-frames, encoded pictures keep their original order
   m_codec->flags |= AV_CODEC_FLAG_GLOBAL_HEADER;
 
   AVDictionary* options = nullptr;
@@ -87,13 +87,14 @@ void VideoEncoder::OpenFormat()
   Check(avcodec_parameters_from_context(stream->codecpar, m_codec.get()), "No video file can be made");
 
   AVDictionary* options = nullptr;
-  av_dict_set(&options, "movflags", "+faststart", 0);  // the index in front
+  av_dict_set(&options, "movflags", "+faststart", 0);  // puts the index at the start of the file
   const int result = avformat_write_header(format, &options);
   av_dict_free(&options);
   Check(result, "No video file can be made");
 }
 
-// To put the index in front, the format reads what it has written, while it writes it anew.
+// Opens the file a second time for reading: to put the index at the start, FFmpeg reads what it has written
+// while it moves it.
 int VideoEncoder::Reopen(AVFormatContext* format, AVIOContext** file, const char*, int, AVDictionary**)
 {
   std::string& bytes = static_cast<VideoEncoder*>(format->opaque)->m_bytes;

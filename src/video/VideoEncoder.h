@@ -9,7 +9,8 @@
 
 namespace video {
 
-// Makes H.264 with 4:2:0 colours in an MP4 file whose index comes first: what phones and browsers play.
+// Writes MP4 files with H.264 video, 4:2:0 colours and the index at the start, which phones and browsers can
+// play.
 class VideoEncoder : public Encoder {
 public:
   VideoEncoder(int width, int height);
@@ -33,8 +34,9 @@ private:
   Frame m_frame{av_frame_alloc()};
   Packet m_packet{av_packet_alloc()};
   PictureConverter m_converter;
-  double m_time = 0;                   // of the next picture
-  std::deque<std::int64_t> m_lengths;  // of the pictures that are being encoded
+  double m_time = 0;  // start time of the next picture, in seconds
+  // Durations of the pictures that are being encoded, in ticks of 1/90000 s.
+  std::deque<std::int64_t> m_lengths;
 };
 
 }  // namespace video

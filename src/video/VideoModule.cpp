@@ -16,8 +16,8 @@ static constexpr Module module{
 
 extern "C" __attribute__((visibility("default"))) const Module* OpenVideoModule()
 {
-  av_log_set_level(AV_LOG_QUIET);  // what fails throws
-  av_max_alloc(16 << 20);          // damaged files ask for more
+  av_log_set_level(AV_LOG_QUIET);  // turns off FFmpeg's log, as errors are reported as exceptions
+  av_max_alloc(16 << 20);  // memory limit in bytes for a single buffer; damaged files can request much more
   return &module;
 }
 

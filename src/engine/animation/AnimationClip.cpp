@@ -23,7 +23,7 @@ bool ReadSwitch(std::string_view text, Value& value)
   return text == "true" || text == "false";
 }
 
-// The attribute of each channel, and what its keys hold.
+// The XML attribute of a channel, and the function that reads its values.
 struct ChannelInfo {
   const char* attribute;
   Channel channel;

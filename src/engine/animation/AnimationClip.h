@@ -11,30 +11,31 @@ namespace engine {
 
 class SceneObject;
 
-// Key-framed changes of objects, as assets/animations has them.
+// Changes of scene objects over time, by key frames. Clips are XML files in assets/animations.
 struct AnimationClip {
   enum class Channel { Position, Rotation, Scale, Size, Color, Alpha, Fill, Active };
   struct Line {
-    std::string path;  // of the object, below the one that plays; "." is that one itself
+    std::string path;  // path of the object below the one that plays the clip; "." is that object itself
     Channel channel;
     KeyFrames keys;
   };
   float length = 0;
   std::vector<Line> lines;
 
-  // Null: there is none, or it is damaged; the log tells what is wrong.
+  // Returns null and logs the reason if the clip is missing or damaged.
   static std::shared_ptr<const AnimationClip> Load(const std::string& name);
-  // Takes this text instead of the file.
+  // Reads the clip from an XML text instead of its file.
   static std::shared_ptr<const AnimationClip> Read(const std::string& name, const std::string& xml);
 };
 
-// A clip on its way, on the objects that it moves.
+// Plays a clip on an object and the objects below.
 class ClipRun {
 public:
   ClipRun() = default;
   ClipRun(std::shared_ptr<const AnimationClip> clip, SceneObject& root);
 
-  // True: it has come to its end, or to that of a round.
+  // Moves on by so many seconds. Returns true at the end of the clip, and at the end of each repetition of a
+  // loop.
   bool Advance(float seconds, bool loops);
   void Show(float time);
   float GetTime() const { return m_time; }
@@ -42,7 +43,8 @@ public:
 
 private:
   std::shared_ptr<const AnimationClip> m_clip;
-  std::vector<Ref<SceneObject>> m_targets;  // one for each line
+  // The animated object for each line of the clip; null if there is no such object.
+  std::vector<Ref<SceneObject>> m_targets;
   float m_time = 0;
 };
 

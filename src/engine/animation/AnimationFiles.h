@@ -12,7 +12,8 @@
 
 namespace engine {
 
-// What a run has read of assets/animations, by name. A file that can't be read is logged once, and null.
+// Cache for files of assets/animations, by name. If a file can't be read, the error is logged and the cache
+// holds null.
 template <class T, T (*read)(const AnimationNode& top)>
 class AnimationFiles : public Tracked {
 public:

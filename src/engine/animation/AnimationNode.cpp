@@ -8,9 +8,10 @@ namespace engine {
 
 AnimationNode AnimationNode::Parse(const std::string& fileName, const std::string& xml)
 {
-  std::ptrdiff_t counted = 0, lines = 1;  // elements come in the order of the file
+  // Line number at the offset "counted"; it only increases, as elements come in the order of the file.
+  std::ptrdiff_t counted = 0, lines = 1;
   const auto place = [&](std::ptrdiff_t offset) {
-    // The parser's offsets are those of its UTF-8 copy, which can be longer than a text in UTF-16.
+    // The parser's offsets refer to its UTF-8 copy, which can be longer than a text in UTF-16.
     offset = std::min(offset, std::ssize(xml));
     lines += std::count(xml.begin() + counted, xml.begin() + std::max(counted, offset), '\n');
     counted = std::max(counted, offset);

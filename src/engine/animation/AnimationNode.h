@@ -8,8 +8,8 @@
 
 namespace engine {
 
-// An element of an XML file of assets/animations. Reading throws runtime_errors that name file, line and
-// attribute.
+// An element of an XML file in assets/animations. Reading functions throw a std::runtime_error that names the
+// file, line and attribute.
 class AnimationNode {
 public:
   static AnimationNode Parse(const std::string& fileName, const std::string& xml);
@@ -19,17 +19,17 @@ public:
   [[noreturn]] void Fail(const std::string& what) const;
 
   bool Has(std::string_view attribute) const;
-  std::string GetText(std::string_view attribute) const;  // empty where it is missing
+  std::string GetText(std::string_view attribute) const;  // returns "" if the attribute is missing
   KeyFrames::Value Get(std::string_view attribute, const KeyFrames::Value& usual,
                        const KeyFrames::ValueReader& readValue) const;
   float GetNumber(std::string_view attribute, float usual = 0) const;
   Vec2 GetVector(std::string_view attribute, Vec2 usual = {}) const;
   KeyFrames GetKeys(std::string_view attribute, Ease usualEase,
                     const KeyFrames::ValueReader& readValue) const;
-  // The one that the keys below use where they name none.
+  // Returns the ease for keys below this element that name none: its attribute "ease", or else InOutSine.
   Ease GetEase() const;
 
-  // Whatever nobody has asked for is a mistake in the file.
+  // Throws if an attribute has never been read, since it must be a mistake in the file.
   void CheckAllRead() const;
 
 private:
@@ -40,7 +40,7 @@ private:
   const Attribute* Find(std::string_view name) const;
 
   std::string m_name;
-  std::string m_place;  // file and line
+  std::string m_place;  // file name and line of this element, for error messages
   std::vector<Attribute> m_attributes;
   std::vector<AnimationNode> m_children;
 };

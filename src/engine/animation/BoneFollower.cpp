@@ -26,7 +26,8 @@ bool BoneFollower::Follow()
                               : object.GetParent()->GetToWorld().Inverse() * figure.GetToWorld();
   const Matrix place = toFigure * *bone;
   const float width = Vec2(place.x).Length();
-  const float area = place.x.x * place.y.y - place.x.y * place.y.x;  // negative where it is mirrored
+  // The area is negative if the bone is mirrored.
+  const float area = place.x.x * place.y.y - place.x.y * place.y.x;
   constexpr float degrees = 180 / std::numbers::pi_v<float>;
   object.SetLocalPosition(place.origin);
   object.SetRotation({0, 0, std::atan2(place.x.y, place.x.x) * degrees});

@@ -5,12 +5,13 @@
 
 namespace engine {
 
-// Keeps its object on a bone of a figure, turned and scaled as the bone is: a hat on a head. It moves late in
-// each frame, after the figure has taken its pose.
+// Keeps its object on a bone of a skeleton, with the bone's rotation and scale, as a hat on a head. It moves
+// the object in OnLateFrame(), after the skeleton has been animated.
 class BoneFollower : public Component {
 public:
   void OnLateFrame() override { Follow(); }
-  // Goes there at once. False: the figure has no such bone, and the object stays where it is.
+  // Moves the object at once. Returns false if the skeleton has no such bone; the object then stays where it
+  // is.
   bool SetBone(ShowsSkeleton* figure, std::string bone);
 
 private:

@@ -5,20 +5,20 @@
 
 namespace engine {
 
-// Plays a single clip on its object and below.
+// Plays one animation clip on its object and the objects below.
 class ClipPlayer : public Component {
 public:
   void OnCreated() override;
   void OnFrame() override;
-  void Play();   // from the start, or from where it was paused
-  void Stop();   // shows the first frame
-  void Pause();  // stands still until Play, which goes on from there
+  void Play();   // starts the clip at its beginning, or continues it after Pause()
+  void Stop();   // ends the clip and shows its first frame
+  void Pause();  // stops the clip until Play() continues it from the same frame
   bool IsPlaying() const { return m_playing; }
 
-  Event<> onComplete;  // for a loop at the end of each round
+  Event<> onComplete;  // raised at the end of the clip, and for a loop at the end of each repetition
 
 private:
-  std::string m_clip;  // its name in assets/animations
+  std::string m_clip;  // name of the clip's file in assets/animations
   bool m_playsAtStart = true;
   bool m_loops = false;
   bool m_playing = false;

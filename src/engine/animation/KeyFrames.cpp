@@ -24,7 +24,7 @@ KeyFrames::Value KeyFrames::At(float time) const
   return value;
 }
 
-// "0.5 30 40 OutBack"
+// Reads a key such as "0.5 30 40 OutBack": time, value and an optional ease.
 static KeyFrames::Key ReadKey(std::string_view text, Ease usualEase, const KeyFrames::ValueReader& readValue)
 {
   KeyFrames::Key key{.ease = usualEase};

@@ -10,12 +10,12 @@
 
 namespace engine {
 
-// Up to four numbers that change over time, as animation files have them:
+// Up to four numbers that change over time. Animation files write them as
 //
 //   "0 10 20, 0.5 30 40 OutBack, 1 0 0 Hold"
 //
-// Each key names its time, its value and how the value is reached: by an ease, or all at once when the time
-// has come (Hold).
+// Each key has a time in seconds, a value, and how the value is reached: by an ease, or suddenly at that time
+// (Hold).
 struct KeyFrames {
   using Value = std::array<float, 4>;
   struct Key {
@@ -24,12 +24,13 @@ struct KeyFrames {
     Ease ease = Ease::Linear;
     bool holds = false;
   };
-  std::vector<Key> keys;  // in the order of their times
+  std::vector<Key> keys;  // key frames, sorted by time
 
-  Value At(float time) const;  // the first and the last value go on outside
+  Value At(float time) const;  // before the first key and after the last one, returns the value of that key
   float GetLength() const { return keys.empty() ? 0 : keys.back().time; }
 
-  // The reader turns the text between time and ease into numbers. Throws what is wrong as a runtime_error.
+  // Reads keys from a text. "readValue" converts the part between time and ease into numbers. Throws a
+  // std::runtime_error with the mistake.
   using ValueReader = std::function<bool(std::string_view text, Value& value)>;
   static KeyFrames Read(std::string_view text, Ease usualEase, const ValueReader& readValue);
 

@@ -9,16 +9,18 @@
 
 namespace engine {
 
-// Draws a mesh at the place of its object, for every camera that sees its layer.
+// Draws a mesh at the position of its object, for every camera that shows the object's layer.
 class MeshRenderer : public Component, public Drawable {
 public:
   void SetMesh(std::shared_ptr<Mesh> mesh) { m_mesh = std::move(mesh); }
   const std::shared_ptr<Mesh>& GetMesh() const { return m_mesh; }
   void SetMaterial(std::shared_ptr<Material> material) { m_material = std::move(material); }
   const std::shared_ptr<Material>& GetMaterial() const { return m_material; }
-  ShaderValues& Values() { return m_values; }  // for this renderer alone, over those of the material
+  // Shader values for this renderer alone, which override those of the material.
+  ShaderValues& Values() { return m_values; }
 
-  // Among canvases, meshes and particles; equal orders keep the order of the tree.
+  // Sets the z-order among canvases, meshes and particles. If it is equal, the position in the scene tree
+  // decides.
   void SetOrder(int order) { m_order = order; }
   int GetOrder() const override { return m_order; }
   void Draw(const View& view, DrawList& list) override;

@@ -22,7 +22,7 @@ static Vec2 Toward(float degrees)
   return {std::cos(angle), std::sin(angle)};
 }
 
-// Limits for templates of downloaded packages, which can hold any number.
+// Limits for templates in downloaded packages, which could contain any number.
 static constexpr int mostParticles = 10'000, mostInSheet = 1000;
 
 void Particles::OnEnabled()
@@ -87,7 +87,7 @@ void Particles::Emit(float seconds)
     for (int i = std::min(m_burst, mostParticles - CountParticles()); i > 0; --i)
       Add(seconds);
   }
-  // Evenly over the frame, so that long frames make no clumps.
+  // Spreads the new particles evenly over the frame, so that long frames make no clumps.
   m_waiting = std::min(m_waiting + (end - m_time) * m_rate, float(mostParticles - CountParticles()));
   for (; m_waiting >= 1; --m_waiting)
     Add((m_waiting - 1) / m_rate);
@@ -129,7 +129,8 @@ void Particles::Move(Particle& particle, float seconds) const
   particle.age += seconds;
 }
 
-// The part of the texture that it shows now. Sheets are read from the upper left.
+// Returns the part of the texture for the particle's present age. Frames of a sprite sheet are counted from
+// the upper left.
 Rect Particles::FindFrame(const Particle& particle) const
 {
   const Rect whole = m_sprite ? m_sprite->uv : Rect{0, 0, 1, 1};

@@ -12,25 +12,27 @@
 
 namespace engine {
 
-// How their quads lie.
+// How particles are drawn as rectangles (quads).
 struct ParticleQuads {
-  bool areStretched = false;  // upright along their way, instead of as high as wide
-  float length = 1;           // then: by their size,
-  float lengthBySpeed = 0;    // and with the way of so many seconds on top
-  bool hang = false;          // below their place, not around it
+  // Whether quads are turned and stretched in the direction of flight; otherwise they are square.
+  bool areStretched = false;
+  float length = 1;  // for stretched quads: length as a multiple of the particle's size
+  // For stretched quads, in seconds: the distance that is flown in this time is added to the length.
+  float lengthBySpeed = 0;
+  bool hang = false;  // whether the particle's position is the upper end of its quad instead of the middle
 };
 
-// A burst or stream of small pictures, on a canvas or in the world. What it looks like stands in its
-// template; where two numbers are given, each particle takes one in between.
+// A burst or a stream of small pictures, on a canvas or in the world. Its properties are set in a template.
+// If a property has a pair of numbers, each particle gets a random number in between.
 class Particles : public Component, public Drawable {
 public:
   void OnEnabled() override;
   void OnFrame() override;
   void OnDisabled() override;
 
-  void Play();   // from the start, or from where it was paused
-  void Stop();   // those that fly go on
-  void Pause();  // those that fly stand still until Play
+  void Play();   // starts the effect at its beginning, or continues it after Pause()
+  void Stop();   // makes no new particles; existing particles fly on
+  void Pause();  // freezes all particles until Play()
   void Clear();
   bool IsPlaying() const { return m_playing; }
   bool IsAlive() const { return m_playing || !m_particles.empty(); }
@@ -38,19 +40,21 @@ public:
 
   Color GetStartColor() const { return m_startColor; }
   void SetStartColor(Color color) { SetStartColors(color, color); }
-  void SetStartColors(Color first, Color second);  // each particle takes one in between
+  void SetStartColors(Color first, Color second);  // each particle gets a random mixture of the two colours
   void SetOrder(int order) { m_order = order; }
   int GetOrder() const override { return m_order; }
   float GetDuration() const { return m_duration; }
   bool IsLooping() const { return m_loops; }
   void Draw(const View& view, DrawList& list) override;
 
-  // For whoever draws them in their stead.
+  // SetDrawsItself(false) is for components that draw these particles themselves, with the following
+  // functions.
   void SetDrawsItself(bool drawsItself) { m_drawsItself = drawsItself; }
-  std::shared_ptr<Material> GetMaterial() const;  // null: the common one
+  std::shared_ptr<Material> GetMaterial() const;  // null stands for the default material of canvases
   std::shared_ptr<Texture> GetTexture() const { return m_sprite ? m_sprite->texture : nullptr; }
   bool StaysBehind() const { return m_staysBehind; }
-  // Their quads, seen through this map of the object's space (or of the world's, where they stay behind).
+  // Adds the quads of all particles. toTarget leads from the object's space, or from the world if
+  // StaysBehind(), to the target.
   void MakeMesh(Mesh& mesh, const Matrix& toTarget, float alpha, const ParticleQuads& quads = {}) const;
 
 private:
@@ -58,7 +62,7 @@ private:
     Vec2 position, velocity;
     float size = 0, rotation = 0, spin = 0;
     float age = 0, lifetime = 1;
-    int row = 0;  // of the sheet
+    int row = 0;  // row of the sprite sheet
     Color color;
   };
   void Emit(float seconds);
@@ -69,25 +73,27 @@ private:
                const ParticleQuads& quads) const;
 
   std::shared_ptr<Sprite> m_sprite;
-  int m_sheetColumns = 1, m_sheetRows = 1;  // the sprite as a sheet of frames, played over a lifetime
-  int m_sheetRounds = 1;                    // so many times
-  bool m_sheetByRow = false;                // each particle keeps to one row, whichever it gets
+  // If the sprite is a sheet of frames, its size in frames. They are shown one after the other during a
+  // particle's life.
+  int m_sheetColumns = 1, m_sheetRows = 1;
+  int m_sheetRounds = 1;      // how often the frames are repeated during a particle's life
+  bool m_sheetByRow = false;  // whether each particle only shows the frames of one random row
   float m_duration = 1;
   bool m_loops = false;
   bool m_playsAtStart = true;
   bool m_realTime = false;
-  bool m_staysBehind = false;  // where its object moves, those that fly don't move along
-  int m_burst = 0;             // at the start of each round
-  float m_rate = 10;           // a second
+  bool m_staysBehind = false;  // whether existing particles don't move along with their object
+  int m_burst = 0;             // number of particles that appear at once, at the start of each repetition
+  float m_rate = 10;           // new particles per second
   Vec2 m_lifetime{1, 1};
   Vec2 m_startSpeed{100, 100};
   Vec2 m_startSize{20, 20};
   Vec2 m_startRotation;
-  Vec2 m_spin;               // degrees a second
-  Vec2 m_direction{90, 90};  // degrees
-  Vec2 m_area;               // where they start, around the object
+  Vec2 m_spin;               // speed of rotation in degrees per second
+  Vec2 m_direction{90, 90};  // direction of flight in degrees; 0 is right, 90 is up
+  Vec2 m_area;               // size of the rectangle around the object in which particles start
   Vec2 m_gravity;
-  float m_drag = 0;  // the share of the speed that a second takes, in the beginning
+  float m_drag = 0;  // air resistance: speeds are multiplied by exp(-m_drag) each second
   Color m_startColor;
   std::optional<Color> m_otherStartColor;
   Gradient m_colorOverLife;
@@ -98,8 +104,9 @@ private:
   bool m_drawsItself = true;
   bool m_playing = false;
   bool m_paused = false;
-  float m_time = 0;     // since the start of the round
-  float m_waiting = 0;  // the share of the next particle that is due
+  float m_time = 0;  // seconds since the start of the present repetition
+  // Number of particles that must still be created; the fraction is kept for the next frame.
+  float m_waiting = 0;
   std::vector<Particle> m_particles;
   Mesh m_mesh;
 

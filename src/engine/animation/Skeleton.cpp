@@ -10,6 +10,7 @@ namespace engine {
 
 using Data = SkeletonData;
 
+// The state of all bones and slots at one moment.
 struct Skeleton::Pose {
   std::vector<Data::BonePose> bones;
   std::vector<Data::SlotPose> slots;
@@ -18,17 +19,17 @@ struct Skeleton::Pose {
   void MixWith(const Pose& other, float share);
 };
 
-// An animation on its way.
+// An animation that is being played on a track.
 struct Skeleton::Entry {
-  const Data::Animation* animation = nullptr;  // null: nothing, into which the last one fades
+  const Data::Animation* animation = nullptr;  // null plays no animation, which fades out the last one
   bool loops = false;
   double time = 0;
-  int rounds = 0;  // that have been completed
+  int rounds = 0;  // number of completed repetitions of a loop
   float mixSeconds = 0;
   float mixTime = 0;
-  std::unique_ptr<Entry> from;  // what it fades from
+  std::unique_ptr<Entry> from;  // the animation that is being faded out; null if there is none
 
-  // Empty loops must end at some time too.
+  // Loops last at least 0.02 seconds, so that an empty one ends, too.
   double GetLength() const { return animation ? std::max(animation->length, loops ? 0.02f : 0) : 0; }
   float GetLocalTime() const { return loops ? std::fmod(time, GetLength()) : std::min(time, GetLength()); }
   bool IsMoving() const { return from || loops || time < GetLength(); }
@@ -36,11 +37,12 @@ struct Skeleton::Entry {
   void Apply(Pose& pose) const;
 };
 
+// A track plays one animation at a time. Others can wait in its queue.
 struct Skeleton::Track {
   struct Waiting {
     const Data::Animation* animation;
     bool loops;
-    double startAt;  // on the time of the entry before it
+    double startAt;  // time of the previous entry at which this one starts, in seconds
     float mixSeconds;
   };
   std::unique_ptr<Entry> entry;
@@ -255,7 +257,7 @@ std::string Skeleton::GetAnimation(int track) const
   return plays ? m_tracks[track].entry->animation->name : "";
 }
 
-// Those who hear of an end can play something else, or destroy the whole figure.
+// Moves all tracks on. Listeners can play other animations or destroy the skeleton meanwhile.
 void Skeleton::Advance(float seconds)
 {
   const Ref<Skeleton> self = this;

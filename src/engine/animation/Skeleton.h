@@ -9,7 +9,8 @@
 
 namespace engine {
 
-// A figure in its present pose. Time passes for it whether or not it is drawn, so its ends are always heard.
+// A figure of bones and sprites that plays animations. Its time doesn't depend on drawing, so onComplete is
+// also raised while the figure is invisible.
 class Skeleton : public Tracked {
 public:
   explicit Skeleton(std::shared_ptr<const SkeletonData> data);
@@ -17,33 +18,39 @@ public:
 
   const std::shared_ptr<const SkeletonData>& GetData() const { return m_data; }
   void SetSkin(std::string_view name);
-  void SetSkins(std::span<const std::string> names);  // combined: later ones cover earlier ones
-  // The pose always follows from the tracks alone. This also ends what still fades out of them.
+  // Combines several skins; later skins cover earlier ones.
+  void SetSkins(std::span<const std::string> names);
+  // Ends all fades between animations. Nothing else has to be reset, as the pose always results from the
+  // tracks alone.
   void SetToSetupPose();
 
-  // Tracks lie over one another; mixing fades from the track's last animation. One that has ended shows its
-  // last pose until something else is played. False: there is no such animation.
+  // Plays an animation on a track; tracks with higher numbers cover lower ones. If mixSeconds isn't 0, fades
+  // from the track's last animation. The last pose stays after the end of an animation. Returns false if
+  // there is no such animation.
   bool Play(int track, std::string_view animation, bool loops, float mixSeconds = 0);
-  // After the end of what was last played or queued there (of its present round, if it loops).
+  // Plays an animation after the end of the last one that was played or queued on the track. If that one
+  // loops, its present repetition is completed first.
   bool Queue(int track, std::string_view animation, bool loops, float delay = 0, float mixSeconds = 0);
   void Stop(int track, float mixSeconds = 0);
   void StopAll();
   void SetTime(int track, float seconds);
-  float GetTime(int track) const;  // within the present round
+  float GetTime(int track) const;  // seconds since the start of the animation, or of its present repetition
   std::string GetAnimation(int track) const;
   void SetTimeScale(float scale) { m_timeScale = scale; }
 
   void Advance(float seconds);
-  // Whether its pose has changed since the caller last asked with this counter.
+  // Returns whether the pose has changed since the last call with the same counter.
   bool HasChangedSince(unsigned& seen) const;
   void MakeMesh(Mesh& mesh, Color color) const;
-  // From the bone's own space into that of the figure, in the present pose. Nothing: it has no such bone.
+  // Returns the transformation from the bone's space to that of the figure, in the present pose. Returns
+  // nothing if there is no such bone.
   std::optional<Matrix> GetBonePlace(std::string_view bone) const;
   std::shared_ptr<Texture> GetTexture() const;
 
-  // Track and animation.
+  // The arguments are the number of the track and the name of the animation.
   Event<int, std::string> onStart;
-  Event<int, std::string> onComplete;  // for a loop at the end of each round
+  // Raised at the end of an animation, and for a loop at the end of each repetition.
+  Event<int, std::string> onComplete;
 
 private:
   struct Pose;
@@ -58,16 +65,17 @@ private:
 
   std::shared_ptr<const SkeletonData> m_data;
   std::vector<Track> m_tracks;
-  std::vector<std::vector<const SkeletonData::Look*>> m_looks;  // by slot and name, as the skins have them
+  // For each slot and each of its look names: the look that the present skins have; null if there is none.
+  std::vector<std::vector<const SkeletonData::Look*>> m_looks;
   float m_timeScale = 1;
   unsigned m_changes = 1;
 };
 
-// A component that shows one.
+// Interface of components that show a skeleton.
 class ShowsSkeleton {
 public:
   virtual ~ShowsSkeleton() = default;
-  virtual Skeleton* GetSkeleton() const = 0;  // null without data
+  virtual Skeleton* GetSkeleton() const = 0;  // returns null if no skeleton data is set
 };
 
 }  // namespace engine

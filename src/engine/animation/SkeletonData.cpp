@@ -27,6 +27,7 @@ Data::BonePose ReadPlace(const AnimationNode& node)
   return {node.GetVector("at"), node.GetNumber("rotation"), node.GetVector("scale", {1, 1})};
 }
 
+// Reads the XML of a skeleton. Throws a std::runtime_error if something is wrong.
 class Reader {
 public:
   explicit Reader(const AnimationNode& top) : m_art(top.Has("art") ? top.GetText("art") + "/" : "")
@@ -62,7 +63,7 @@ private:
       ReadBone(child, index);
   }
 
-  // Its own sprite is a look of the default skin, named like the slot.
+  // The attribute "sprite" of a slot becomes a look of the default skin, with the name of the slot.
   void ReadSlot(const AnimationNode& node)
   {
     Data::Slot slot{.name = node.GetText("name"), .bone = FindIn(m_data.bones, node, "bone")};
@@ -138,7 +139,7 @@ private:
     m_data.animations.push_back(std::move(animation));
   }
 
-  // Names of looks, or "none".
+  // Returns a function that reads the name of a look, or "none".
   static KeyFrames::ValueReader LookReader(const Data::Slot& slot)
   {
     return [&slot](std::string_view name, KeyFrames::Value& value) {
@@ -149,7 +150,7 @@ private:
   }
 
   Data m_data;
-  std::string m_art;  // the folder of its sprites, with a slash
+  std::string m_art;  // folder of the sprites, with a slash at the end
   std::shared_ptr<Texture> m_texture;
   bool m_hasSprites = false;
 };

@@ -11,8 +11,8 @@
 
 namespace engine {
 
-// Bones, skins and named animations of one figure, as assets/animations has them. Many skeletons share one.
-// Positions are in canvas units, from the parent bone; angles in degrees.
+// Bones, skins and animations of one figure, from a file in assets/animations. Several skeletons can share
+// them. Positions are in canvas units, relative to the parent bone; angles are in degrees.
 struct SkeletonData {
   struct BonePose {
     Vec2 position;
@@ -21,11 +21,11 @@ struct SkeletonData {
   };
   struct Bone {
     std::string name;
-    int parent = -1;  // always an earlier one
+    int parent = -1;  // index of the parent bone, which always comes before its children; -1: none
     BonePose setup;
   };
 
-  // A sprite that a slot can show, and where it lies on the slot's bone.
+  // A sprite that a slot can show, and its place on the bone of the slot.
   struct Look {
     std::shared_ptr<Sprite> sprite;
     BonePose place;
@@ -33,12 +33,13 @@ struct SkeletonData {
   };
   struct SlotPose {
     Color color;
-    int look = 0;  // an index into the names of the slot; -1: nothing shows
+    int look = 0;  // index into Slot::looks; -1: the slot shows nothing
   };
   struct Slot {
     std::string name;
     int bone = 0;
-    std::vector<std::string> looks;  // names; the first is shown at the start
+    // Names of everything that the slot can show; the first one is shown by default.
+    std::vector<std::string> looks;
     SlotPose setup;
   };
   struct Skin {
@@ -53,7 +54,7 @@ struct SkeletonData {
   enum class Channel { Position, Rotation, Scale, Color, Alpha, Look };
   struct Line {
     Channel channel;
-    int target = 0;  // the bone or slot
+    int target = 0;  // index of the bone or slot
     KeyFrames keys;
   };
   struct Animation {
@@ -63,22 +64,23 @@ struct SkeletonData {
   };
 
   std::vector<Bone> bones;
-  std::vector<Slot> slots;  // in the order in which they are drawn
-  std::vector<Skin> skins;  // the first is called "default" and shows through the others
+  std::vector<Slot> slots;  // slots in drawing order, the lowest first
+  // The first one is called "default"; its looks are visible where other skins have none.
+  std::vector<Skin> skins;
   std::vector<Animation> animations;
 
-  // Null: there is none, or it is damaged; the log tells what is wrong.
+  // Returns null and logs the reason if the data is missing or damaged.
   static std::shared_ptr<const SkeletonData> Load(const std::string& name);
-  // Takes this text instead of the file.
+  // Reads the skeleton from an XML text instead of its file.
   static std::shared_ptr<const SkeletonData> Read(const std::string& name, const std::string& xml);
 
   std::vector<std::string> GetAnimations() const;
   std::vector<std::string> GetSkins() const;
-  const Animation* FindAnimation(std::string_view name) const;  // null: there is none
-  float GetDuration(std::string_view animation) const;          // 0: there is none
+  const Animation* FindAnimation(std::string_view name) const;  // returns null if there is no such animation
+  float GetDuration(std::string_view animation) const;  // returns seconds, or 0 if there is no such animation
 };
 
-// By its name. False: there is none.
+// Loads skeleton data by its name. Returns false if that fails.
 bool FromText(std::string_view name, std::shared_ptr<const SkeletonData>& value);
 
 }  // namespace engine

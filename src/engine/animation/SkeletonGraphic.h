@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// A skeleton on a canvas, around the pivot of its object.
+// Shows a skeleton on a canvas. The skeleton's origin is at the pivot of the object.
 class SkeletonGraphic : public Graphic, public ShowsSkeleton {
 public:
   void OnCreated() override;
@@ -18,7 +18,7 @@ public:
 
 private:
   std::shared_ptr<const SkeletonData> m_data;
-  std::string m_animation;  // played from the start
+  std::string m_animation;  // animation that plays at the start; empty: no animation
   std::string m_skin;
   bool m_loops = true;
   bool m_realTime = false;

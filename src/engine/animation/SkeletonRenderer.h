@@ -5,7 +5,8 @@
 
 namespace engine {
 
-// A skeleton in the world. Its canvas units are units of its object: scale that to fit.
+// Shows a skeleton in the world. One canvas unit of the skeleton becomes one unit of the object, so the
+// object must be scaled to fit.
 class SkeletonRenderer : public MeshRenderer, public ShowsSkeleton {
 public:
   void OnCreated() override;
@@ -18,7 +19,7 @@ private:
   void MakeMesh();
 
   std::shared_ptr<const SkeletonData> m_data;
-  std::string m_animation;  // played from the start
+  std::string m_animation;  // animation that plays at the start; empty: no animation
   bool m_loops = true;
   Color m_color;
   std::unique_ptr<Skeleton> m_skeleton;

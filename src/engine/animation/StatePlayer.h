@@ -5,26 +5,27 @@
 
 namespace engine {
 
-// Plays one of several named clips on its object and below.
+// Plays one of several named clips (states) on its object and the objects below.
 class StatePlayer : public Component {
 public:
   void OnCreated() override;
   void OnFrame() override;
 
-  // From a share of its length on. False: there is no such state.
+  // Plays the clip of a state, beginning at a share of its length (0 to 1). Returns false if there is no such
+  // state.
   bool Play(const std::string& state, float from = 0);
-  void Stop(bool atEnd = false);                   // shows the first or the last frame
-  void SetSpeed(float speed) { m_speed = speed; }  // 0: it stands still
+  void Stop(bool atEnd = false);                   // ends the clip and shows its first or last frame
+  void SetSpeed(float speed) { m_speed = speed; }  // a speed of 0 pauses the clip
   void SetLoops(bool loops) { m_loops = loops; }
   bool IsPlaying() const { return m_playing; }
   const std::string& GetState() const { return m_state; }
   float GetLength(const std::string& state) const;
 
-  Event<std::string> onComplete;  // for a loop at the end of each round
+  Event<std::string> onComplete;  // raised at the end of a clip, and for a loop at the end of each repetition
 
 private:
-  std::string m_clips;  // their folder in assets/animations
-  std::string m_state;  // played from the start, if any
+  std::string m_clips;  // folder of the clips below assets/animations
+  std::string m_state;  // name of the present state; a state that is set in a template plays at the start
   bool m_loops = false;
   bool m_realTime = false;
   float m_speed = 1;

@@ -11,13 +11,13 @@
 
 namespace engine {
 
-// A stroke behind an object that moves through the world: a ribbon along the way that it has come, which its
-// tail follows. The sprite lies along it, with its right end at the object.
+// A ribbon that an object draws behind it while it moves through the world. The sprite is stretched along the
+// ribbon, with its right end at the object.
 class Trail : public Component, public Drawable {
 public:
   void OnEnabled() override { Clear(); }
   void OnLateFrame() override;
-  void Clear();  // it begins anew where the object is
+  void Clear();  // removes the ribbon; a new one begins at the object's present position
   bool IsEmpty() const { return m_points.size() < 2; }
 
   void SetColor(Color color) { m_color = color; }
@@ -31,11 +31,11 @@ private:
   };
   std::shared_ptr<Sprite> m_sprite;
   Color m_color;
-  float m_lifetime = 0.5f;  // in seconds: so long each place belongs to it
-  float m_width = 1;        // in units of the world, times the object's scale
-  Curve m_widthOverLength;  // from the object to the tail
+  float m_lifetime = 0.5f;  // seconds until a part of the ribbon disappears
+  float m_width = 1;        // width in world units, multiplied by the object's scale
+  Curve m_widthOverLength;  // factor for the width, from the object (0) to the end of the ribbon (1)
   int m_order = 0;
-  std::deque<Point> m_points;  // the newest first
+  std::deque<Point> m_points;  // positions of the object, the newest first
   Mesh m_mesh;
 
   REFLECT_FIELDS(Trail, m_sprite, m_color, m_lifetime, m_width, m_widthOverLength, m_order)

@@ -48,14 +48,15 @@ Application::Application(const RunOptions& options)
   quitting = false;
   exitCode = 0;
   Templates::RegisterEngine();
-  Files::DataFolder();  // made before any thread asks for it
+  Files::DataFolder();  // creates the data folder before other threads use it
   m_display = std::make_unique<Display>(currentOptions);
   Scenes::Root();
 }
 
 Application::~Application()
 {
-  Scenes::Root().DestroyNow();  // while everything that hooks may call is still there
+  // Destroys the objects first, as their hooks may call everything that ends below.
+  Scenes::Root().DestroyNow();
   frame::StopOrphanedRoutines();
   frame::FreeObjects();
   frame::EndRun();
@@ -89,7 +90,8 @@ bool Application::Start(const std::string& scene)
   return Scenes::Load(scene);
 }
 
-// Game time never jumps further than this in one frame, whatever has kept the program from going on.
+// Largest step of the game time in one frame, in seconds. After a longer interruption the game continues
+// where it was.
 static constexpr double longestFrame = 0.1;
 static constexpr float pausedFrameLength = 0.1f;
 
@@ -97,7 +99,7 @@ int Application::Run()
 {
   const workers::Unawaited played;
   const FreeElsewhere freeElsewhere;
-  Pool::Run([] { AesCbc::RandomIv(); });  // the library's first work takes longer than some frames
+  Pool::Run([] { AesCbc::RandomIv(); });  // OpenSSL's first call takes longer than some frames
   Clock::ReadDevice();
   FrameLimit limit;
   while (!IsQuitting()) {
@@ -105,7 +107,7 @@ int Application::Run()
     const double passed = Clock::ReadDevice();
     frame::MoveClock(float(std::max(0.0, passed - longestFrame)), true);
     Step(float(std::min(passed, longestFrame)));
-    // Showing a frame waits for vsync, if the driver can do that.
+    // The time of a frame includes the wait for vsync, which is subtracted below.
     const std::chrono::duration<float> taken = std::chrono::steady_clock::now() - start;
     onFramePlayed.Raise(taken.count() - m_display->GetWait());
     const bool isHidden = m_pauses & int(PausedBy::Window);
@@ -127,10 +129,10 @@ void Application::Step(float seconds)
   Log::Guard("The device has failed", [] { onDeviceFrame.Raise(); });
   if (IsPaused()) {
     frame::WaitForWorkers();
-    inputqueue::Take();  // nobody is there to answer
+    inputqueue::Take();  // drops the input, as nothing reacts to it in a pause
     if (m_pauses == int(PausedBy::Phone)) {
       frame::SolveLayouts();
-      m_display->Show();  // what the phone has put over the game
+      m_display->Show();  // draws what the phone has opened over the game
     }
     return;
   }
@@ -159,8 +161,8 @@ bool Application::StepUntil(const std::function<bool()>& condition, float second
     if (seconds <= 0)
       return false;
     Step();
-    // Late workers can take very many frames, but not all that there are: some games always have work for
-    // them.
+    // With delayed workers, waiting can take very many frames, so each frame counts less. It must count a
+    // little, as some games always have work for them.
     seconds -= workers::AreLate() ? frameLength / 100 : frameLength;
   }
   return true;
@@ -189,7 +191,7 @@ void Application::SendWheel(Vec2 position, Vec2 notches)
   inputqueue::Add({.kind = inputqueue::Event::Kind::Wheel, .position = position, .notches = notches});
 }
 
-// Keys pressed together are joined as in "Ctrl+V".
+// Presses and releases a key. "Ctrl+V" stands for keys that are pressed together.
 void Application::SendKey(std::string_view keys)
 {
   const std::size_t plus = keys.find('+', 1);
@@ -202,7 +204,8 @@ void Application::SendKey(std::string_view keys)
   inputqueue::Add({.kind = inputqueue::Event::Kind::KeyUp, .key = key});
 }
 
-// Whether a touch of the one is a touch of the other: it lies inside, or the same component answers.
+// Returns whether touching "touched" has the same effect as touching "object": it lies inside of the object,
+// or the same component handles the click.
 static bool IsSameTouch(const SceneObject& touched, const SceneObject& object)
 {
   const auto* const answers = touched.GetAbove<TakesPointerClick>();

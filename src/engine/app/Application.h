@@ -15,21 +15,22 @@ class Display;
 class SceneObject;
 
 enum class Drawing : std::int32_t {
-  None,      // all hooks run, nothing is drawn
-  Headless,  // into a picture in memory, with whatever renderer there is
+  None,      // all hooks run, but nothing is drawn
+  Headless,  // draws into memory; needs no display
   Window
 };
 
 struct RunOptions {
   Drawing drawing = Drawing::None;
-  std::string dataFolder;    // empty: one of its own, which goes with the run
-  Vec2Int size{1080, 1920};  // the logical size, fixed for the run; empty: a window chooses it
+  // Folder for saved files; empty: a temporary folder, which is deleted at the end of the run.
+  std::string dataFolder;
+  Vec2Int size{1080, 1920};  // logical size in pixels, fixed for the run; 0 x 0: the window chooses it
   float pixelScale = 1;      // headless pictures have size x pixelScale pixels
   std::string title = "Vessa";
 };
 
-// One run of the program, from start to quitting. The main loop steps it by the time that has passed, tests
-// step it by hand. A process can have many runs, one after the other.
+// One run of the program, from its start until it quits. Run() advances it in real time, tests advance it
+// with Step(). A process can have several runs, one after the other.
 class Application {
 public:
   static constexpr float frameLength = 1 / 60.0f;
@@ -38,55 +39,59 @@ public:
   ~Application();
   Application(const Application&) = delete;
 
-  // Loads the first scene. False: the log tells what is missing.
+  // Loads the first scene. Returns false and logs the reason if that fails.
   bool Start(const std::string& scene);
-  // Steps in real time until the program quits. Returns the exit code.
+  // Runs frames in real time until the program quits. Returns the exit code.
   int Run();
 
   void Step(float seconds = frameLength);
-  // False: the condition did not come true in time.
+  // Runs frames until the condition is true. Returns false if that takes longer than so many seconds of game
+  // time.
   bool StepUntil(const std::function<bool()>& condition, float seconds = 10);
-  // Paused as long as one of them wants it: the window, which is hidden, or the phone, which shows something
-  // else.
+  // Reasons for a pause: the window is hidden, or the phone shows something over the game. The pause lasts
+  // until no reason is left.
   enum class PausedBy : std::uint8_t { Window = 1, Phone = 2 };
   void SetPaused(bool paused, PausedBy reason = PausedBy::Window);
   bool IsPaused() const { return m_pauses != 0; }
-  // The nearest object of this name; "list/title" looks for a title inside the nearest list.
+  // Returns the nearest object with this name, or null. "list/title" finds the title inside the nearest list.
   SceneObject* Find(std::string_view path) const;
 
-  // As the player's hands would do it, in the next frame. Points are in pixels of the logical size, from the
-  // lower left corner.
+  // Functions that simulate the player's input, which has its effect in the next frame. Positions are in
+  // pixels of the logical size, from the lower left corner.
   void SendTouch(int id, TouchPhase phase, Vec2 position, TouchKind kind = TouchKind::Finger);
   void SendWheel(Vec2 position, Vec2 notches);
-  void SendKey(std::string_view key);  // "Escape" is the back key
-  void Tap(Vec2 position);             // pressed in one frame, lifted in the next; steps both
-  bool Tap(std::string_view path);  // the middle of an object; false: it isn't there or nobody could touch it
+  void SendKey(std::string_view key);  // key: such as "A" or "Ctrl+V"; "Escape" is the back key
+  // Runs two frames: a finger touches the screen in the first and lifts in the second.
+  void Tap(Vec2 position);
+  // Touches the middle of an object; returns false if it doesn't exist or can't be touched.
+  bool Tap(std::string_view path);
   void Drag(Vec2 from, Vec2 to, float seconds = 0.2f, int id = 0);
   void SendFocus(bool focused);
-  void RequestQuit();  // as the window's close box; ends a pause, so that the program can finish its work
+  // Like the close button of the window; ends a pause, so that the program can finish its work.
+  void RequestQuit();
 
-  bool HasWindow() const;  // false: it can't be opened, or nobody wanted one
-  Pixels Screenshot();     // draws the present frame; empty without drawing
+  bool HasWindow() const;  // returns false if no window was requested or the window couldn't be opened
+  Pixels Screenshot();  // draws the present frame; returns an empty picture if nothing is drawn in this run
 
-  // The running one; null before and after.
+  // Returns the current run, or null if there is none.
   static Application* Current();
-  static int GetRunNumber();  // counts the runs of this process
+  static int GetRunNumber();  // number of the current run in this process, from 1
   static const RunOptions& GetOptions();
-  static Vec2 GetScreenSize();  // the logical size
-  // Ends the main loop after this frame. The engine then waits for files that are still being written.
+  static Vec2 GetScreenSize();  // returns the logical size in pixels
+  // Ends Run() after this frame. The engine then waits until all files are written.
   static void Quit(int exitCode = 0);
   static bool IsQuitting();
 
-  static Event<> onDeviceFrame;  // in each frame, also in a pause: for what stands for the phone
+  static Event<> onDeviceFrame;  // raised in each frame, also in a pause; the simulated phone uses it
   static Event<bool> onPause;
   static Event<bool> onFocus;
-  static Event<> onQuitRequest;  // without a listener the program quits
+  static Event<> onQuitRequest;  // without a listener for this event, the program quits at once
   static Event<> onBackKey;
   static Event<> onLowMemory;
 
 private:
   std::unique_ptr<Display> m_display;
-  int m_pauses = 0;  // bits of PausedBy
+  int m_pauses = 0;  // reasons for the present pause, as bits of PausedBy; 0: not paused
 };
 
 }  // namespace engine

@@ -46,7 +46,7 @@ std::int64_t Device::FreeStorage()
   return Storage(&Space::f_bavail);
 }
 
-// What stands behind "name" and its separator in a file of the system's; empty where there is no such line.
+// Returns the text behind "name" and the separator from a system file, or "" if there is no such line.
 static std::string ReadEntry(const char* file, std::string_view name, char separator)
 {
   std::ifstream lines(file);
@@ -75,7 +75,7 @@ std::int64_t Device::FreeMemory()
 
 static PerRun<std::optional<bool>> chosenLine;
 
-// The interface of the default route, as "eth0"; empty where there is none.
+// Returns the network interface of the default route, such as "eth0", or "" if there is none.
 static std::string GetDefaultInterface()
 {
   std::ifstream routes("/proc/net/route");
@@ -105,7 +105,7 @@ std::string Device::DataFolder(const std::string& program)
 {
   constexpr char chosenPlace[] = "XDG_DATA_HOME";
   if (const char* const place = std::getenv(chosenPlace); place && *place != '/')
-    unsetenv(chosenPlace);  // as the standard has it; the library would take it
+    unsetenv(chosenPlace);  // the XDG standard says to ignore relative paths, but SDL would use them
   const std::unique_ptr<char, decltype(&SDL_free)> folder(SDL_GetPrefPath("", program.c_str()), SDL_free);
   return folder ? folder.get() : "";
 }
@@ -122,8 +122,8 @@ std::string Device::PicturesFolder()
   if (home.empty())
     return {};
   const std::string file = (config.starts_with('/') ? config : home + "/.config") + "/user-dirs.dirs";
-  // A path in quotation marks, with a backslash before what the shell would change: whole, or from the home
-  // folder on.
+  // The value is a path in quotation marks, either absolute or beginning with $HOME. A backslash stands
+  // before characters that are special in a shell.
   const std::string entry = ReadEntry(file.c_str(), "XDG_PICTURES_DIR", '=');
   std::string path;
   for (std::size_t i = 1; i < entry.size() && entry[i] != '"'; ++i)
@@ -142,7 +142,7 @@ struct Locale {
   std::string language, country;
 };
 
-// From "de_CH.UTF-8" or, of several, the first.
+// Reads a value such as "de_CH.UTF-8". From a list such as "fr:de", uses the first entry.
 Locale ReadLocale(std::string text)
 {
   text.resize(std::min(text.find_first_of(".@:"), text.size()));
@@ -152,8 +152,8 @@ Locale ReadLocale(std::string text)
   return {text.substr(0, end), end < text.size() ? text.substr(end + 1) : ""};
 }
 
-// In which the system writes its texts, and what the user prefers to that. Where it speaks no language at
-// all, nobody has chosen.
+// Returns the language and country of the user. The variable LANGUAGE overrides the language of the system's
+// messages, unless that is "C" or "POSIX", which means that no language was chosen.
 Locale GetLocale()
 {
   std::string text;
@@ -200,7 +200,7 @@ std::string Device::Model()
 
 constinit Event<std::string> Device::onNothingOpens;
 
-// The system's own program for it tells at its end whether it has found another one.
+// Opens an address with xdg-open, and checks its exit status to find out whether a program was found.
 static Routine Open(std::string address)
 {
   posix_spawn_file_actions_t files;
@@ -211,7 +211,7 @@ static Routine Open(std::string address)
   posix_spawnattr_init(&attributes);
   sigset_t signals;
   sigemptyset(&signals);
-  sigaddset(&signals, SIGPIPE);  // ignored here
+  sigaddset(&signals, SIGPIPE);  // SIGPIPE is ignored in this program, but must end the new one as usual
   posix_spawnattr_setsigdefault(&attributes, &signals);
   posix_spawnattr_setflags(&attributes, POSIX_SPAWN_SETSIGDEF);
   std::string name = "xdg-open";
@@ -241,7 +241,7 @@ void Device::OpenAddress(const std::string& address)
 
 void Device::ShowMessage(const std::string& title, const std::string& text)
 {
-  // The library shows it in a process of its own, which would stay when this one is ended.
+  // SDL shows the message in a child process. This ends the child if the program itself is ended.
   pthread_atfork(nullptr, nullptr, [] { prctl(PR_SET_PDEATHSIG, SIGTERM); });
   SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr);
 }
@@ -266,7 +266,7 @@ void Device::SetClipboard(const std::string& text)
     Log::Warning(std::string("Nothing was copied: ") + SDL_GetError());
 }
 
-// Without a context, the driver gives null.
+// Returns "" if there is no OpenGL context.
 static std::string ReadGraphics(GLenum name)
 {
   const auto* const text = reinterpret_cast<const char*>(glGetString(name));

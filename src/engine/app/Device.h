@@ -5,38 +5,40 @@
 
 #include "engine/base/Event.h"
 
-// The machine that the program runs on. Sizes are in bytes, -1 where they can't be told.
+// Facts about the machine, and functions of its desktop. Sizes are in bytes; -1 means unknown.
 namespace engine::Device {
 
-std::int64_t TotalStorage();  // of the disk with the data folder
+std::int64_t TotalStorage();  // size of the disk with the data folder
 std::int64_t FreeStorage();
 std::int64_t TotalMemory();
 std::int64_t FreeMemory();
 
-// Whether the way to the internet is a mobile line, which can cost its user money.
+// Returns whether the internet connection is a mobile one, which can cost the user money.
 bool IsOverMobileLine();
-void SetOverMobileLine(bool isMobile);  // for tests, until the end of the run
+// Replaces the result of IsOverMobileLine() in tests, until the end of the run.
+void SetOverMobileLine(bool isMobile);
 
-std::string DataFolder(const std::string& program);  // where the system wants its files, for this user
-std::string PicturesFolder();  // where this user keeps pictures; empty where he has no folders
-std::string Language();        // as "de"; "en" where the system says nothing
-std::string Country();         // as "DE"; empty where the system says nothing
-std::string SystemName();      // as "Debian GNU/Linux 12 (bookworm)"
+// Where the system keeps data of this program for this user.
+std::string DataFolder(const std::string& program);
+std::string PicturesFolder();  // the user's folder for pictures; "" if the user has no home folder
+std::string Language();        // language code such as "de"; "en" if the system has no setting
+std::string Country();         // country code such as "DE"; "" if the system has no setting
+std::string SystemName();      // name of the operating system, such as "Debian GNU/Linux 12 (bookworm)"
 std::string Model();
 
-// In the program that the system has for it: a browser, a mail program; for the path of a folder, where its
-// files are shown. Runs without a window only log it.
+// Opens an address in the user's standard program for it, such as a browser or a mail program. The path of a
+// folder opens a file manager. Runs without a window only log the address.
 void OpenAddress(const std::string& address);
-extern Event<std::string> onNothingOpens;  // some moments later: there is no program for this address
-// In a box of the system, until the user closes it; without a display there is none. For programs that do
-// nothing else: whatever they start from then on ends with them.
+extern Event<std::string> onNothingOpens;  // raised a moment later if no program can open the address
+// Shows a message box and waits until the user closes it. Does nothing without a display. Only for programs
+// that do nothing else, since all child processes that they start afterwards end with them.
 void ShowMessage(const std::string& title, const std::string& text);
 
-// What was copied last, in any program. Runs without a window have one of their own.
+// Read and write the text of the system's clipboard. Runs without a window have a clipboard of their own.
 std::string GetClipboard();
 void SetClipboard(const std::string& text);
 
-// The graphics chip and its interface, as the driver calls them; empty without drawing.
+// Graphics card, its vendor and the version of OpenGL, as the driver names them. "" if nothing is drawn.
 std::string GraphicsName();
 std::string GraphicsVendor();
 std::string GraphicsVersion();

@@ -14,7 +14,8 @@ Display::Display(RunOptions& options)
     Renderer::SetCurrent(m_renderer.get());
   }
   if (options.drawing == Drawing::Headless && UseHeadlessContext()) {
-    static Renderer* const renderer = new Renderer;  // stays as long as its context: to the process's end
+    // The renderer is kept until the process ends, like its OpenGL context.
+    static Renderer* const renderer = new Renderer;
     Renderer::SetCurrent(renderer);
   }
 }
@@ -48,7 +49,8 @@ void Display::Show()
   m_window->Present();
   m_wait = std::chrono::duration<float>(std::chrono::steady_clock::now() - drawn).count();
   if (m_shownSize == Vec2Int())
-    m_renderer->StartThread();  // the first picture doesn't wait for it
+    // Starts the graphics thread after the first frame, so that the frame isn't delayed.
+    m_renderer->StartThread();
   std::swap(m_next, m_shown);
   m_shownSize = size;
   m_shownChanges = DrawList::CountChanges();
@@ -71,8 +73,8 @@ Pixels Display::TakePicture(Vec2Int size)
 }  // namespace engine
 
 #ifdef __SANITIZE_ADDRESS__
-// What the system's libraries keep for windows and drawing is no leak of ours. They also have to stay loaded:
-// memory that only an unloaded one knew of would count as lost.
+// Memory that system libraries keep for windows and drawing isn't a leak of this program. dlclose() does
+// nothing here, because memory that only an unloaded library refers to would be reported as a leak.
 extern "C" const char* __lsan_default_suppressions();
 extern "C" const char* __lsan_default_suppressions()
 {
@@ -87,7 +89,8 @@ extern "C" int dlclose(void*)
 {
   return 0;
 }
-// The leak checker guesses the size of a library's thread memory from its address, and reads beyond it.
+// Turns off a check that reads beyond the thread-local memory of a library, since it guesses the size of that
+// memory.
 extern "C" const char* __asan_default_options();
 extern "C" const char* __asan_default_options()
 {

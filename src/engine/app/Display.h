@@ -8,31 +8,32 @@
 
 namespace engine {
 
-// After each frame of Application::Run: the seconds that it took, without the wait for the screen.
+// Raised after each frame of Application::Run, with the seconds that the frame took. The wait for vsync isn't
+// included.
 extern constinit Event<float> onFramePlayed;
 
-// Where a run is drawn: in a window, in memory, or nowhere.
+// Shows the frames of a run in a window, in memory, or not at all. Application owns it.
 class Display {
 public:
-  explicit Display(RunOptions& options);  // chooses the size if that is empty
+  explicit Display(RunOptions& options);  // sets options.size if that is 0 x 0 and a window is opened
   ~Display();
   Display(const Display&) = delete;
 
   bool HasWindow() const { return m_window != nullptr; }
-  // Shows the present frame if there is a window and the frame differs from the last one shown.
+  // Draws the present frame into the window, if there is one and the frame differs from the last one.
   void Show();
-  bool HasShown() const { return m_hasShown; }  // when it was last asked to
-  float GetWait() const { return m_wait; }      // for the screen, in seconds, likewise
-  // Seconds from one frame of the display to the next. Only for a window.
+  bool HasShown() const { return m_hasShown; }  // whether the last Show() drew a new frame
+  float GetWait() const { return m_wait; }      // seconds that the last Show() waited for vsync
+  // Returns the seconds between two frames of the display. Must only be called if there is a window.
   float GetFrameLength() const { return m_window->GetFrameLength(); }
-  static Pixels TakePicture(Vec2Int size);  // empty without drawing
+  static Pixels TakePicture(Vec2Int size);  // returns an empty picture if nothing is drawn in this run
 
-  // Hands on what the player has done since.
+  // Handles the events that the window has received since the last call.
   void ReadEvents(Application& app);
 
 private:
   std::unique_ptr<Window> m_window;
-  std::unique_ptr<Renderer> m_renderer;  // of the window
+  std::unique_ptr<Renderer> m_renderer;  // renderer for the window; null without a window
   DrawList m_shown, m_next;
   Vec2Int m_shownSize;
   unsigned m_shownChanges = 0;

@@ -19,7 +19,8 @@ EndSignals::EndSignals() : m_former{{{SIGINT, {}}, {SIGTERM, {}}, {SIGHUP, {}}, 
     if (action.sa_handler != SIG_DFL)
       continue;
     struct sigaction own = {};
-    own.sa_handler = signal == SIGPIPE ? SIG_IGN : &Note;  // whoever read the log has gone
+    // SIGPIPE is ignored: it only means that the program which was reading the log has ended
+    own.sa_handler = signal == SIGPIPE ? SIG_IGN : &Note;
     own.sa_flags = SA_RESTART;
     sigaction(signal, &own, nullptr);
   }

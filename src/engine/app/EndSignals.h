@@ -5,15 +5,15 @@
 
 namespace engine {
 
-// Lets the program end itself, with all that is to be saved, when the system asks for it: by Ctrl+C, at the
-// end of the session, or because the terminal closes in which it runs. What was to be ignored stays ignored.
+// Catches the signals that end a program, so that the game can save everything first: Ctrl+C, the end of the
+// session, or a closed terminal. Signals that were ignored before stay ignored.
 class EndSignals {
 public:
   EndSignals();
   ~EndSignals();
   EndSignals(const EndSignals&) = delete;
 
-  bool HaveCome();  // since the last question
+  bool HaveCome();  // returns true if a signal has arrived since the last call
   static bool HaveEverCome();
 
 private:

@@ -18,7 +18,8 @@ void ScriptPlayer::AddWord(const std::string& name, Word play)
   (*addedWords)[name] = std::move(play);
 }
 
-// What doesn't fit is thrown as a sentence.
+// Reads the words of a line. Throws a std::runtime_error with a message for the user if a word is missing or
+// wrong.
 class ScriptPlayer::Words {
 public:
   explicit Words(const std::string& line) : m_line(line) {}
@@ -39,7 +40,7 @@ public:
       throw std::runtime_error("'" + word + "' is no number");
     return number;
   }
-  // Turned over: the game counts from below.
+  // Reads a point. Scripts count its y from the top, the game from the bottom.
   Vec2 Point()
   {
     const float x = Number("The place"), y = Number("The second number of the place");

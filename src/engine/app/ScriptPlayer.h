@@ -8,30 +8,31 @@
 
 namespace engine {
 
-// Plays the game by typed lines, without a display:
+// Plays the game without a display, by lines of text:
 //
 //   touch 540 900            or the name of an object: touch menu/play
 //   press 540 900            a finger that stays down until "lift"; "move 600 900" moves it
-//   drag 540 900 540 300 1   from, to, and in how many seconds
-//   wheel 540 900 -3
-//   key back                 or several at once: key Ctrl+V
-//   type Good morning        into the field that was touched
+//   drag 540 900 540 300 1   start, end and duration in seconds
+//   wheel 540 900 -3         position of the mouse, and notches to turn
+//   key back                 or several keys at once: key Ctrl+V
+//   type Good morning        into the text field that was touched last
 //   wait 2                   seconds
-//   picture a.png
+//   picture a.png            saves the screen
 //
 // Points are in pixels of the logical size, from the upper left corner, as in a picture.
 class ScriptPlayer {
 public:
   explicit ScriptPlayer(Application& app) : m_app(app) {}
 
-  // One more word for the scripts of this run. It gets the rest of its line, and may write an answer. What
-  // doesn't fit is thrown as a sentence.
+  // Adds a command for the scripts of this run. Its function receives the rest of the line and can write
+  // output. It reports mistakes by throwing a std::runtime_error.
   using Word = std::function<void(const std::string& rest, std::ostream& output)>;
   static void AddWord(const std::string& name, Word play);
 
-  // Returns what is wrong with the line; empty: it was played.
+  // Runs one line. Returns an error message, or "" if the line was correct.
   std::string Play(const std::string& line, std::ostream& output);
-  // Until the end of the input or of the game. Writes down what was wrong; false: something was.
+  // Runs lines until the input ends or the game quits. Writes mistakes to the output, and returns whether
+  // there were none.
   bool PlayAll(std::istream& input, std::ostream& output);
 
 private:

@@ -20,14 +20,15 @@
 
 namespace engine {
 
-// Without a display SDL draws into memory, where nobody sees it.
+// Returns false if there is no display. SDL then draws into memory, unless the user has chosen another
+// driver.
 static bool IsSeen()
 {
   const std::string_view driver = SDL_GetCurrentVideoDriver();
   return SDL_getenv("SDL_VIDEODRIVER") || (driver != "offscreen" && driver != "dummy");
 }
 
-// The drawing "window/icon", if the program ships one.
+// Uses the drawing "window/icon" as the window's icon, if the program ships one.
 static void SetIcon(SDL_Window* window)
 {
   const auto file = Resources::ReadBytes("art/window.atlas");
@@ -37,7 +38,7 @@ static void SetIcon(SDL_Window* window)
   for (const auto& [name, box, size, border] : atlas->entries) {
     if (name != "icon")
       continue;
-    Pixels icon(box.width, box.height);  // SDL's rows run from the top
+    Pixels icon(box.width, box.height);  // the icon's first row is the top one, as SDL expects
     for (int y = 0; y < box.height; ++y)
       std::copy_n(atlas->pixels.At(box.x, box.y + box.height - 1 - y), 4 * box.width, icon.At(0, y));
     SDL_Surface* const surface = SDL_CreateRGBSurfaceWithFormatFrom(
@@ -58,20 +59,24 @@ std::unique_ptr<Window> Window::Open(RunOptions& options)
 {
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-  SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // the click that activates the window counts
+  // The click that activates the window also counts in the game.
+  SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
   SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
-  SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");           // else long unfinished words are cut
-  SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");  // the desktop keeps its effects
+  // Otherwise SDL cuts long words that an input method is composing.
+  SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
+  // Turns off SDL's default, which disables the desktop's visual effects.
+  SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
-  SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0");  // the graphics may have one of their own
+  // SDL would also count the hidden window of GraphicsThread
+  SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0");
   std::unique_ptr<Window> window(new Window);
-  // Task lists show the window's class.
+  // Task bars show the class of a window, so it is set to the title.
   constexpr const char* classVariables[] = {"SDL_VIDEO_X11_WMCLASS", "SDL_VIDEO_WAYLAND_WMCLASS"};
   for (const char* const variable : classVariables)
     SDL_setenv(variable, options.title.c_str(), 0);
   const bool hasVideo = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
   for (const char* const variable : classVariables)
-    unsetenv(variable);  // else programs that the game opens would inherit it
+    unsetenv(variable);  // otherwise programs that the game opens would inherit the variable
   SDL_StopTextInput();
   if (options.size == Vec2Int())
     options.size = ChooseLogicalSize();
@@ -125,7 +130,7 @@ Vec2Int Window::GetPixelSize() const
 
 float Window::GetFrameLength() const
 {
-  constexpr int lowestRate = 24;  // virtual displays give 0, or made-up rates such as 5
+  constexpr int lowestRate = 24;  // virtual displays report 0, or wrong rates such as 5
   SDL_DisplayMode mode;
   const bool isKnown = SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(m_window), &mode) == 0 &&
                        mode.refresh_rate >= lowestRate;
@@ -136,7 +141,8 @@ void Window::Present()
 {
   if (!std::exchange(m_isShown, true)) {
     SDL_ShowWindow(m_window);
-    if (m_place.isMaximized)  // some desktops don't maximize what is hidden, others end the program for it
+    // Some desktops can't maximize a window while it is hidden, others then end the program.
+    if (m_place.isMaximized)
       SDL_MaximizeWindow(m_window);
   }
   SDL_GL_SwapWindow(m_window);
@@ -163,8 +169,8 @@ Vec2 Window::FromLogical(Vec2 point) const
   return {unit.x, units.y - unit.y};
 }
 
-// A window that is being maximized tells its new size before the reason. So a place counts once it has
-// lasted.
+// Stores the place of the window after it hasn't changed for half a second. A window that is being maximized
+// reports its new size earlier than its new state, so the size must not be stored at once.
 void Window::FollowPlace()
 {
   constexpr double rest = 0.5;
@@ -174,7 +180,8 @@ void Window::FollowPlace()
   m_place.Follow(m_window);
 }
 
-// Keys write texts, and reach input methods, only while a field is edited. Each field begins a new word.
+// Turns on text input and input methods while a text field is edited, and tells them where the caret is. Null
+// turns them off. They are restarted for each field, so that no unfinished word moves to another field.
 void Window::SetTyping(TextField* field)
 {
   if (m_typedInto.Get() != field || !field) {
@@ -201,7 +208,7 @@ void AddTouch(int id, TouchKind kind, TouchPhase phase, Vec2 position)
   inputqueue::Add({.touchId = id, .phase = phase, .touchKind = kind, .position = position});
 }
 
-// The device's own numbers are long; a mouse is touch 0.
+// Returns a short number for a finger. 0 is the mouse.
 int TouchId(SDL_FingerID finger)
 {
   return 1 + int(finger & 0xffffff);
@@ -224,7 +231,7 @@ bool Window::ReadEvents(Application& app)
   };
   if (m_endSignals.HaveCome())
     app.RequestQuit();
-  std::optional<SDL_Keysym> pressed;  // by the last event
+  std::optional<SDL_Keysym> pressed;  // the pressed key, if the previous event was a key press
   for (SDL_Event event; SDL_PollEvent(&event);) {
     const auto key = std::exchange(pressed, std::nullopt);
     switch (event.type) {
@@ -245,7 +252,7 @@ bool Window::ReadEvents(Application& app)
         switch (event.window.event) {
           case SDL_WINDOWEVENT_CLOSE:
             if (Files::HasRefusedWork() && SDL_GetWindowFlags(m_window) & SDL_WINDOW_MINIMIZED)
-              SDL_RestoreWindow(m_window);  // there may be a question in it
+              SDL_RestoreWindow(m_window);  // the game may show a question in the window
             app.RequestQuit();
             break;
           case SDL_WINDOWEVENT_MINIMIZED:
@@ -257,7 +264,8 @@ bool Window::ReadEvents(Application& app)
           case SDL_WINDOWEVENT_FOCUS_GAINED:
           case SDL_WINDOWEVENT_FOCUS_LOST:
             app.SendFocus(event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED);
-            // The window may never receive the release of a button that is held now.
+            // Cancels a touch of the mouse: the window may never receive the release of a button that is held
+            // now.
             if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
               Vec2Int mouse;
               SDL_GetMouseState(&mouse.x, &mouse.y);

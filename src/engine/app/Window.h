@@ -17,25 +17,27 @@ class Application;
 class TextField;
 struct RunOptions;
 
-// The window on the player's desktop, with its OpenGL ES context. It comes into view with its first picture.
+// The window on the player's desktop, with its OpenGL ES context. It becomes visible with its first frame.
 class Window {
 public:
-  // Chooses options.size if that is empty: a tablet's on a display that is wider than high, else a phone's.
-  // Null: the log tells why.
+  // Opens a window. If options.size is 0 x 0, sets it to the size of a tablet on a display that is wider than
+  // high, or else to that of a phone. Returns null and logs the reason if that fails.
   static std::unique_ptr<Window> Open(RunOptions& options);
   ~Window();
   Window(const Window&) = delete;
 
   Vec2Int GetPixelSize() const;
-  // Seconds from one frame of the display to the next; a 60th where its refresh rate isn't known.
+  // Returns the seconds between two frames of the display, or 1/60 if its refresh rate is unknown.
   float GetFrameLength() const;
-  // Hands on what the player did. True: the window has to be drawn again.
+  // Handles the window's events and adds the player's input to the input queue. Returns whether the window
+  // must be drawn again.
   bool ReadEvents(Application& app);
   void Present();
 
 private:
   Window() = default;
-  Vec2 ToLogical(float x, float y) const;  // from the window's units, whose y points down
+  // Converts from coordinates of the window, whose y axis points down.
+  Vec2 ToLogical(float x, float y) const;
   Vec2 FromLogical(Vec2 point) const;
   void SetTyping(TextField* field);
   void FollowPlace();
@@ -44,8 +46,10 @@ private:
   void* m_context = nullptr;
   bool m_isShown = false;
   WindowPlace m_place;
-  double m_restsSince = -1;   // since it was moved; negative: its place is known
-  double m_redrawsUntil = 0;  // some desktops lose frames for a moment after a change of size
+  // Time of the last change of the window's place, in seconds; -1 if m_place is up to date.
+  double m_restsSince = -1;
+  // Time until which each frame is drawn, as some desktops lose frames after a change of size.
+  double m_redrawsUntil = 0;
   EndSignals m_endSignals;
   KeyNames m_keyNames;
   Ref<TextField> m_typedInto;

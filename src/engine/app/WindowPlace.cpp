@@ -23,14 +23,15 @@ REFLECT(Saved, place, logicalWidth, logicalHeight)
 
 }  // namespace
 
-// On Wayland SDL can't tell where a window stands, nor how large its frame and the desktop's panels are.
+// On Wayland SDL doesn't know the position of a window, nor the size of its frame and of the desktop's
+// panels.
 static bool IsOnWayland()
 {
   return SDL_GetCurrentVideoDriver() == std::string_view("wayland");
 }
 
-// Three fifths of the logical size; more where that would be small on the display, less where it has no room.
-// The window may take the whole height that the desktop leaves free.
+// Returns the default place: in the middle of the display, at 60 % of the logical size, or 75 % of the
+// display's height if that is larger. The window is smaller if there isn't enough room.
 static WindowPlace Choose(Vec2Int logicalSize)
 {
   SDL_Rect display{0, 0, logicalSize.x, logicalSize.y};
@@ -60,13 +61,15 @@ WindowPlace WindowPlace::Read(Vec2Int logicalSize)
       last.h > room.h)
     return place;
   place = saved.place;
-  // Where the frame has no room its upper left corner stays, by which the window can be moved.
+  // If there is no room for the window's frame, its upper left corner stays visible, by which the window can
+  // be moved.
   place.x = std::max(room.x, std::min(place.x, room.x + room.w - place.width - place.frameWidth));
   place.y = std::max(room.y, std::min(place.y, room.y + room.h - place.height - place.frameHeight));
   return place;
 }
 
-// Window managers make a window full screen without a word.
+// Returns whether the window covers the whole display. SDL isn't notified when a window manager makes a
+// window full screen.
 static bool FillsDisplay(SDL_Window* window, const SDL_Rect& place)
 {
   SDL_Rect display;
@@ -85,14 +88,15 @@ void WindowPlace::Follow(SDL_Window* window)
   SDL_GetWindowSize(window, &now.w, &now.h);
   if (isMaximized || FillsDisplay(window, now))
     return;
-  if (IsOnWayland()) {  // the stored position and frame are still right for X11
+  // Wayland doesn't tell the position and frame; the stored ones are still right for X11
+  if (IsOnWayland()) {
     width = now.w;
     height = now.h;
     return;
   }
   int top = 0, left = 0, bottom = 0, right = 0;
   SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right);
-  // A window opens with its frame's corner at the place that it is given.
+  // The position includes the frame, since SDL opens a window with the frame's corner at the given position.
   *this = {now.x - left, now.y - top, now.w, now.h, left + right, top + bottom};
 }
 

@@ -6,17 +6,19 @@ struct SDL_Window;
 
 namespace engine {
 
-// Where the game's window stands on the desktop, from one run to the next. In the desktop's units.
+// The place of the game's window on the desktop, which is saved for the next run. In units of the desktop.
 struct WindowPlace {
   int x = 0, y = 0, width = 0, height = 0;
-  int frameWidth = 0, frameHeight = 40;  // what the desktop adds; until it is known, a usual title bar
-  bool isMaximized = false;              // then the others tell where it was before
+  // Size that the desktop's frame adds to the window; the default is a usual title bar.
+  int frameWidth = 0, frameHeight = 40;
+  bool isMaximized = false;  // if true, the other members hold the place before the window was maximized
 
-  // As it was left, moved where it would stick out of the display. The first time, where the display is too
-  // small now or the game has another shape, in the middle and as large as suits the display.
+  // Returns the saved place, moved if the window would stick out of the display. If none is saved, the
+  // display is too small for it or the logical size has changed, returns a default place in the middle of the
+  // display.
   static WindowPlace Read(Vec2Int logicalSize);
-  // What the player has made of it. As long as it fills the display or is minimized, the place before that
-  // stays.
+  // Takes over the present place of the window. While the window is minimized, maximized or covers the
+  // display, the place before that is kept.
   void Follow(SDL_Window* window);
   void Save(Vec2Int logicalSize) const;
   bool operator==(const WindowPlace&) const = default;

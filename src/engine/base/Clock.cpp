@@ -19,7 +19,8 @@ struct ClockState {
   double realTime = 0;
   double deviceTime = 0;
   int utcOffset = 0;
-  bool hasTimeZone = false;  // as opposed to an offset set by hand
+  // True: utcOffset follows the system's time zone; false: SetDeviceTime() has fixed it.
+  bool hasTimeZone = false;
   double lastRead = 0;
 };
 PerRun<ClockState> clockState;
@@ -87,7 +88,7 @@ void Clock::SetDeviceTime(double unixTime, int utcOffset)
 
 void Clock::ReadDate()
 {
-  tzset();  // or localtime_r would go on with the zone of the start
+  tzset();  // localtime_r doesn't notice a changed time zone without this call
   const double unixTime = Now(CLOCK_REALTIME);
   SetDeviceTime(unixTime, ReadTimeZone(unixTime));
   clockState->hasTimeZone = true;
@@ -95,11 +96,12 @@ void Clock::ReadDate()
 
 double Clock::ReadDevice()
 {
-  const double now = Now(CLOCK_BOOTTIME);  // the only one that counts sleep
+  // Unlike CLOCK_MONOTONIC, also counts the time that the device sleeps.
+  const double now = Now(CLOCK_BOOTTIME);
   const double passed = clockState->lastRead == 0 ? 0 : now - clockState->lastRead;
   clockState->lastRead = now;
   ReadDate();
-  clockState->deviceTime -= passed;  // the coming frame adds it
+  clockState->deviceTime -= passed;  // MoveClock() adds the passed time in the next frame
   return passed;
 }
 

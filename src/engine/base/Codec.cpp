@@ -19,7 +19,7 @@ static const unsigned char* Data(std::string_view bytes)
   return reinterpret_cast<const unsigned char*>(bytes.data());
 }
 
-// The library counts with these.
+// Longest input in bytes: OpenSSL takes lengths as int.
 static constexpr std::size_t longest = std::numeric_limits<int>::max();
 
 std::string Md5::Digest(std::string_view bytes)
@@ -39,7 +39,7 @@ std::string Md5::Hex(std::string_view bytes)
 
 std::string Base64::Encode(std::string_view bytes)
 {
-  const std::size_t size = (bytes.size() + 2) / 3 * 4 + 1;  // with the zero that the library adds
+  const std::size_t size = (bytes.size() + 2) / 3 * 4 + 1;  // OpenSSL writes a zero byte behind the text
   if (size > longest)
     throw std::length_error("Too much for Base64");
   std::string text(size, '\0');
@@ -54,7 +54,8 @@ Decoded Base64::Decode(std::string_view text)
   const std::size_t padding = text.size() - std::min(text.find('='), text.size());
   const bool isWhole =
       text.size() % 4 == 0 && padding <= 2 && text.find_last_not_of('=') + 1 + padding == text.size();
-  const bool isPlain = text.find_first_of(" \t\r\n\v\f-") == text.npos;  // the library skips these
+  // OpenSSL would skip these characters instead of failing
+  const bool isPlain = text.find_first_of(" \t\r\n\v\f-") == text.npos;
   std::string bytes(text.size() / 4 * 3, '\0');
   if (!isWhole || !isPlain || EVP_DecodeBlock(Data(bytes), Data(text), int(text.size())) < 0)
     return {{}, "This is not Base64"};

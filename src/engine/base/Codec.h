@@ -5,21 +5,21 @@
 #include <string_view>
 #include <vector>
 
-// Bytes in other forms. Bytes are held in a std::string. What is larger than 2 GB is refused: by an error
-// where it is read, by an exception where it is made.
+// Hashes, encodes, encrypts and compresses bytes, which are held in std::string. Above about 2 GB, functions
+// that decode return an error and functions that encode throw std::length_error.
 namespace engine {
 
-// The bytes, or the reason why there are none.
+// The decoded bytes, or an error message.
 struct Decoded {
   std::string bytes;
-  std::string error;  // empty: it worked
+  std::string error;  // error message; empty if decoding worked
 
   explicit operator bool() const { return error.empty(); }
 };
 
 namespace Md5 {
-std::string Digest(std::string_view bytes);  // 16 bytes
-std::string Hex(std::string_view bytes);     // the digest as 32 lower-case letters and digits
+std::string Digest(std::string_view bytes);  // returns the checksum as 16 bytes
+std::string Hex(std::string_view bytes);     // returns the checksum as 32 lower-case letters and digits
 }  // namespace Md5
 
 namespace Base64 {
@@ -27,14 +27,14 @@ std::string Encode(std::string_view bytes);
 Decoded Decode(std::string_view text);
 }  // namespace Base64
 
-// AES with a key of 128, 192 or 256 bits, in CBC mode, the last block filled up as PKCS#7 says.
+// AES in CBC mode with a key of 16, 24 or 32 bytes and PKCS#7 padding.
 namespace AesCbc {
 std::string Encrypt(std::string_view bytes, std::string_view key, std::string_view iv);
 Decoded Decrypt(std::string_view bytes, std::string_view key, std::string_view iv);
 std::string RandomIv();
 }  // namespace AesCbc
 
-// Unpacking stops with an error where there would be more bytes than the caller's limit.
+// Unpack() fails if the unpacked bytes would be more than "limit". This holds for Gzip and Zip.
 namespace Gzip {
 std::string Pack(std::string_view bytes, int level = 3);
 Decoded Unpack(std::string_view packed, std::size_t limit);
@@ -42,12 +42,13 @@ Decoded Unpack(std::string_view packed, std::size_t limit);
 
 namespace Zip {
 struct Entry {
-  std::string name;  // in UTF-8, with slashes between folders
+  std::string name;  // path of the file in UTF-8, with slashes between folders
   std::string bytes;
 };
 std::string Pack(const std::vector<Entry>& entries);
-std::vector<std::string> ListNames(std::string_view archive);  // in the archive's order
-// Without a name: the first entry that has one.
+// Returns the names in the order of the archive.
+std::vector<std::string> ListNames(std::string_view archive);
+// Unpacks the entry called "name", or the first entry if the name is empty.
 Decoded Unpack(std::string_view archive, std::size_t limit, std::string_view name = {});
 }  // namespace Zip
 

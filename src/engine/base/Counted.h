@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// Derived from, it tells how many objects of a kind live now: tests look there for what was left behind.
+// Base class that counts the living objects of type T. Tests use the count to find leaked objects.
 template <class T>
 class Counted {
 public:
@@ -22,7 +22,8 @@ private:
   inline static std::atomic<int> s_living = 0;
 };
 
-// The same with a list of them, in the order in which they were made. For the main thread.
+// Base class that lists all living objects of type T in the order of their creation. Only for the main
+// thread.
 template <class T>
 class Listed {
 public:
@@ -32,7 +33,8 @@ public:
   }
 
 protected:
-  Listed() { s_all.push_back(this); }  // it is no T yet
+  // Stores a Listed*, since the T part of the object isn't constructed yet.
+  Listed() { s_all.push_back(this); }
   Listed(const Listed&) = delete;
   ~Listed() { std::erase(s_all, this); }
 

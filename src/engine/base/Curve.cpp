@@ -28,8 +28,8 @@ Curve Curve::Line(float from, float to, float length)
   return {{{0, from, slope, slope}, {length, to, slope, slope}}};
 }
 
-// Smooth, but never beyond the values of its keys: level at each peak, gentle where a steep part meets a
-// flat one.
+// Returns the slope at a key between two pieces of a curve, from the slopes of the pieces (their harmonic
+// mean). The curve then never goes beyond the values of its keys, and is level at each peak.
 static float SlopeBetween(float before, float after)
 {
   return before * after <= 0 ? 0 : 2 * before * after / (before + after);

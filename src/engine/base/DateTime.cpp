@@ -114,7 +114,8 @@ DateTime DateTime::operator+(TimeSpan span) const
 
 namespace {
 
-// Takes the next run of one letter, or a single other character, from a pattern.
+// Removes and returns the first token of a date pattern: a run of one pattern letter, as "yyyy", or a single
+// other character.
 std::string_view TakeToken(std::string_view& pattern)
 {
   const char letter = pattern[0];
@@ -131,7 +132,8 @@ std::string Padded(int number, std::size_t digits)
   return std::string(digits - std::min(digits, text.size()), '0') + text;
 }
 
-// Takes a number of exactly this many digits; of one or two, where a single letter stands for it.
+// Reads a number of exactly this many digits from the front of the text. With digits = 1, one or two digits
+// are accepted.
 bool TakeNumber(std::string_view& text, std::size_t digits, int& value)
 {
   std::size_t length = 0;

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// A length of time, in steps of 100 ns.
+// A duration in ticks of 100 ns.
 struct TimeSpan {
   static constexpr std::int64_t ticksPerSecond = 10'000'000;
 
@@ -21,7 +21,7 @@ struct TimeSpan {
   double TotalMinutes() const { return TotalSeconds() / 60; }
   double TotalHours() const { return TotalSeconds() / 3600; }
   double TotalDays() const { return TotalSeconds() / 86400; }
-  // The parts of "3 days, 04:05:06"; negative for a negative length.
+  // Parts of the duration, as in "3 days, 04:05:06". All are negative or 0 for a negative duration.
   int Days() const { return int(ticks / ticksPerSecond / 86400); }
   int Hours() const { return int(ticks / ticksPerSecond / 3600 % 24); }
   int Minutes() const { return int(ticks / ticksPerSecond / 60 % 60); }
@@ -32,17 +32,17 @@ struct TimeSpan {
   auto operator<=>(const TimeSpan&) const = default;
 };
 
-// A date with a time of day, without a time zone: steps of 100 ns since the start of year 1. What would leave
-// the calendar (years 1 to 9999) stops at its edge.
+// A date and time of day without a time zone, in ticks of 100 ns since the start of year 1. Results outside
+// the years 1 to 9999 are clamped to that range.
 class DateTime {
 public:
-  constexpr DateTime() = default;  // the smallest date
+  constexpr DateTime() = default;  // the smallest date, Min()
   constexpr explicit DateTime(std::int64_t ticks) : m_ticks(ticks) {}
-  // Parts that name no date give the smallest one.
+  // An invalid date or time gives Min().
   DateTime(int year, int month, int day, int hour = 0, int minute = 0, int second = 0);
   static DateTime Min() { return DateTime(); }
   static DateTime Max();
-  static DateTime FromUnixSeconds(double seconds);  // UTC in, UTC out
+  static DateTime FromUnixSeconds(double seconds);  // converts seconds since 1970 UTC to a date in UTC
   static bool IsDate(int year, int month, int day);
   static int DaysInMonth(int year, int month);
 
@@ -55,15 +55,15 @@ public:
   int Minute() const { return int(m_ticks / TimeSpan::ticksPerSecond / 60 % 60); }
   int Second() const { return int(m_ticks / TimeSpan::ticksPerSecond % 60); }
   int Millisecond() const { return int(m_ticks / 10'000 % 1000); }
-  int DayOfWeek() const;  // 0 is Sunday
-  int DayOfYear() const;  // from 1
-  DateTime Date() const;  // its midnight
+  int DayOfWeek() const;  // day of the week, from 0 (Sunday) to 6
+  int DayOfYear() const;  // day of the year, from 1 to 366
+  DateTime Date() const;  // returns midnight at the start of this day
 
   DateTime AddSeconds(double seconds) const { return *this + TimeSpan::FromSeconds(seconds); }
   DateTime AddMinutes(double minutes) const { return *this + TimeSpan::FromMinutes(minutes); }
   DateTime AddHours(double hours) const { return *this + TimeSpan::FromHours(hours); }
   DateTime AddDays(double days) const { return *this + TimeSpan::FromDays(days); }
-  DateTime AddMonths(int months) const;  // the month's last day where the day does not exist
+  DateTime AddMonths(int months) const;  // if the new month is too short for the day, returns its last day
   DateTime AddYears(int years) const { return AddMonths(years * 12); }
 
   DateTime operator+(TimeSpan span) const;
@@ -71,17 +71,19 @@ public:
   TimeSpan operator-(DateTime o) const { return {m_ticks - o.m_ticks}; }
   auto operator<=>(const DateTime&) const = default;
 
-  // Patterns are made of y, M, d, H, m and s, each as often as there must be digits, and of fff, MMM (Jan)
-  // and MMMM (January); all else stands for itself.
+  // Writes the date by a pattern: y, M, d, H, m and s stand for year, month, day, hour, minute and second,
+  // repeated for the least number of digits. "fff" are milliseconds, "MMM" is Jan and "MMMM" January. Other
+  // characters are copied.
   std::string ToString(std::string_view pattern) const;
-  // False, and the value unchanged: the text does not follow the pattern, or names no date.
+  // Reads a date by a pattern of ToString(). Returns false and leaves the value unchanged if the text doesn't
+  // match or the date doesn't exist.
   static bool Parse(std::string_view text, std::string_view pattern, DateTime& value);
 
 private:
   std::int64_t m_ticks = 0;
 };
 
-// As files hold it: MM/dd/yyyy HH:mm:ss.
+// Date format in files: MM/dd/yyyy HH:mm:ss.
 std::string ToText(DateTime value);
 bool FromText(std::string_view text, DateTime& value);
 

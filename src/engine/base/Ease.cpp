@@ -41,11 +41,11 @@ float InCirc(float t)
 }
 float InBack(float t)
 {
-  constexpr float reach = 1.70158f;  // a tenth of the way beyond the start
+  constexpr float reach = 1.70158f;  // with this factor, a motion first goes back by 10 % of its length
   return t * t * ((reach + 1) * t - reach);
 }
 
-// Each family in the order of the enumeration: in, out, in and out.
+// Ease-in functions in the order of the enumeration. Apply() derives OutX and InOutX from InX.
 constexpr float (*families[])(float) = {InSine, InQuad, InCubic, InQuart, InQuint, InCirc, InBack};
 
 }  // namespace

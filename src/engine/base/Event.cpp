@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Never destroyed: static events end later than anything else.
+// Never destroyed, since static events still lock this mutex when the process ends.
 static std::mutex& eventMutex = *new std::mutex;
 static ListenerList* first = nullptr;
 

@@ -12,12 +12,13 @@
 
 namespace engine {
 
-// The listeners of one event. All lists of the program know one another, so that tests find subscriptions
-// that never end.
+// Base class for the listeners of one event. All lists of the program are linked, so that tests can count
+// subscriptions that were never ended.
 class ListenerList {
 public:
   static int CountAll();
-  static void ClearAll();  // at the end of a run, so that static events begin the next one empty
+  // Removes all listeners at the end of a run, so that the next run starts without them.
+  static void ClearAll();
 
 protected:
   ListenerList();
@@ -31,10 +32,10 @@ private:
   ListenerList* m_next = nullptr;
 };
 
-// Calls its listeners in the order of their subscription, on the calling thread. Changes during a raise count
-// from the next raise on; listeners that have died are skipped at once. An exception ends the raise and
-// reaches the raiser. An event of records is declared with the plain type, Event<PaintRoomArgs>; its
-// listeners take a const reference.
+// Calls its listeners on the calling thread, in the order of their subscription. Subscriptions that change
+// during Raise() count from the next call on, but destroyed listeners are skipped at once. An exception of a
+// listener skips the remaining listeners and reaches the caller of Raise(). Declare events with plain types,
+// as in Event<PaintRoomArgs>; listeners may take const references.
 template <class... Args>
 class Event {
 public:
@@ -49,14 +50,14 @@ public:
     T* self = owner;
     SubscribeWhile(*self, self, method);
   }
-  // As long as something lives that doesn't outlive the listener.
+  // Subscribes a listener until "life" is destroyed, which must not outlive the listener.
   template <class T, class... Params>
   void SubscribeWhile(Tracked& life, T* listener, void (T::*method)(Params...))
   {
     Change().push_back({&life, listener, std::bit_cast<Method>(method), &Call<T, Params...>});
   }
 
-  // Ends one subscription, the latest of this method.
+  // Removes the latest subscription of this method.
   template <class T, class Owner, class... Params>
   void Unsubscribe(Owner* owner, void (T::*method)(Params...))
   {
@@ -71,7 +72,8 @@ public:
 
   void Raise(const Args&... args) const
   {
-    const auto listeners = m_listeners;  // keeps this raise's list while listeners change the event
+    // A second reference: a listener that changes the event then changes a copy of the list.
+    const auto listeners = m_listeners;
     if (!listeners)
       return;
     for (const Listener& listener : *listeners) {
@@ -84,7 +86,8 @@ public:
   int CountListeners() const { return m_listeners ? m_listeners->CountLiving() : 0; }
 
 private:
-  using Method = std::array<std::byte, sizeof(void (Tracked::*)())>;  // only Call knows its type
+  // Bytes of a pointer to a member function, whose type only Call() knows.
+  using Method = std::array<std::byte, sizeof(void (Tracked::*)())>;
   struct Listener {
     Ref<Tracked> owner;
     void* self;
@@ -106,7 +109,8 @@ private:
     (static_cast<T*>(listener.self)->*method)(args...);
   }
 
-  // The list to change: a copy while a raise still reads the present one. Drops the dead when it would grow.
+  // Returns the list for a change. While Raise() uses the current list, this is a copy. Removes destroyed
+  // listeners before the list would have to grow.
   Listeners& Change()
   {
     if (!m_listeners)

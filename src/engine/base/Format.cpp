@@ -21,7 +21,8 @@ void FillUp(std::string& text, std::size_t digits)
     text.insert(0, digits - text.size(), '0');
 }
 
-// A 0 stands for a digit that is always there, a # for one that is there when it says something.
+// Writes a number by a pattern such as "00.0#": 0 is a digit that is always written, # one that is left out
+// where it would be a trailing zero.
 std::string ByPattern(double number, std::string_view pattern)
 {
   const std::size_t point = std::min(pattern.find('.'), pattern.size());
@@ -38,7 +39,7 @@ std::string ByPattern(double number, std::string_view pattern)
   return (number < 0 && !isZero ? "-" : "") + whole + (fraction.empty() ? "" : ".") + fraction;
 }
 
-// "D2" and the like; -1 where the pattern is something else.
+// Returns the number behind the letter of a pattern such as "D2", or -1 if the pattern has another form.
 int CountAfter(char letter, std::string_view pattern)
 {
   int count = 0;
@@ -92,7 +93,8 @@ bool FormatValue::Write(std::string_view pattern, std::string& out) const
   return std::visit(write, m_value);
 }
 
-// "day|days", or "one day|# days"
+// Writes the singular or plural form by the count. "words" is "day|days" or "one day|# days", where # stands
+// for the count.
 static bool WriteWordFor(const FormatValue& count, std::string_view words, std::string& out)
 {
   const std::size_t bar = words.find('|');
@@ -106,7 +108,8 @@ static bool WriteWordFor(const FormatValue& count, std::string_view words, std::
   return true;
 }
 
-// Writes what "0:D2" stands for. False: it names no value, or asks for what a value has not.
+// Writes the value for a placeholder such as "0:D2". Returns false if there is no such value or the pattern
+// doesn't fit its type.
 static bool WritePlaceholder(std::string_view inner, std::span<const FormatValue> values, std::string& out)
 {
   const std::size_t mark = std::min(inner.find_first_of(":|"), inner.size());
@@ -130,7 +133,7 @@ std::string FormatValues(std::string_view pattern, std::span<const FormatValue> 
     const bool isFilled =
         close != pattern.npos && WritePlaceholder(pattern.substr(1, close - 1), values, out);
     if (!isFilled)
-      out += pattern.substr(0, 1);  // the brace; what follows is read as plain text
+      out += pattern.substr(0, 1);  // copies the opening brace, and continues behind it as plain text
     pattern.remove_prefix(std::min(isFilled ? close + 1 : 1, pattern.size()));
   }
   return out;

@@ -13,7 +13,7 @@
 
 namespace engine {
 
-// What can stand in a placeholder.
+// A value for a placeholder of Format(): a number, text, bool or date.
 class FormatValue {
 public:
   FormatValue(std::same_as<bool> auto value) : m_value(std::string_view(value ? "True" : "False")) {}
@@ -30,7 +30,7 @@ public:
   }
   FormatValue(DateTime value) : m_value(value) {}
 
-  // False: the value can't be written so.
+  // Appends the value by a pattern. Returns false if the pattern doesn't fit the type of the value.
   bool Write(std::string_view pattern, std::string& out) const;
 
 private:
@@ -39,10 +39,10 @@ private:
 
 std::string FormatValues(std::string_view pattern, std::span<const FormatValue> values);
 
-// Fills {0}, {1} ... with the values. A pattern may follow a colon: {0:D2} (at least two digits), {0:00.0}
-// and {0:0.##} (digits that must and may be there), {0:P1} (percent), {0:yyyy-MM-dd}. {0|day|days} is a word
-// that follows the number: the first one after exactly 1, else the second; a # in it is the number. What
-// names no value, or has a pattern that doesn't fit it, stays as it is.
+// Replaces {0}, {1} ... by the values. A pattern may follow a colon: {0:D2} (at least two digits), {0:00.0}
+// and {0:0.##} (required and optional digits), {0:P1} (percent), {0:yyyy-MM-dd}. {0|day|days} writes the
+// first word if the number is exactly 1, else the second; a # in the word is replaced by the number.
+// Placeholders without such a value, or with a pattern that doesn't fit the value, are copied unchanged.
 template <class... Values>
 std::string Format(std::string_view pattern, const Values&... values)
 {

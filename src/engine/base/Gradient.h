@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// Colours over a range from 0 to 1.
+// A colour that changes over a range from 0 to 1.
 struct Gradient {
   struct Key {
     float at = 0;
@@ -19,7 +19,8 @@ struct Gradient {
   Color At(float share) const;
   bool operator==(const Gradient&) const = default;
 };
-// "#ffffff, 0.5 #ff7a59, 1 #ff7a5900"
+// Reads a gradient such as "#ffffff, 0.5 #ff7a59, 1 #ff7a5900": positions from 0 to 1 (0 if missing) and
+// colours.
 bool FromText(std::string_view text, Gradient& value);
 
 }  // namespace engine

@@ -30,7 +30,7 @@ void Store(T number, void* value)
   std::memcpy(value, &number, sizeof number);
 }
 
-// Numbers of all sizes pass through the widest of their kind.
+// Reads an integer of any size as 64 bits.
 std::int64_t LoadInteger(const ValueType& type, const void* value)
 {
   const auto load = [&]<class Signed>(Signed) -> std::int64_t {
@@ -163,7 +163,8 @@ void StoreInteger(const JsonValue& json, const ValueType& type, void* value)
 
 void Read(const JsonValue& json, const ValueType& type, void* value);
 
-// Members mostly come in the order of the fields, so each search begins behind the last find.
+// Members mostly stand in the order of the fields, so each search begins behind the member that was found
+// last.
 void ReadRecord(std::span<const JsonValue::Member> members, const ValueType& type, void* value)
 {
   std::size_t next = 0;

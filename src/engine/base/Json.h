@@ -13,8 +13,8 @@
 
 namespace engine {
 
-// Any JSON, for documents that no record describes. Reading never fails: what is missing or of another kind
-// gives null, nothing or the fallback.
+// Any JSON value, for documents without a fixed structure. Reading never fails: a missing value, or one of
+// another type, gives null, an empty list or the fallback.
 class JsonValue {
 public:
   struct Member;
@@ -31,7 +31,7 @@ public:
   JsonValue(std::string_view value);
   JsonValue(const char* value);
   JsonValue(List elements);
-  JsonValue(Object members);  // in this order
+  JsonValue(Object members);  // keeps the order of the members
   JsonValue(const JsonValue&);
   JsonValue(JsonValue&&) noexcept;
   JsonValue& operator=(JsonValue) noexcept;
@@ -45,30 +45,33 @@ public:
   bool IsObject() const { return GetKind() == Kind::Object; }
 
   bool GetBool(bool fallback = false) const;
-  std::int64_t GetInteger(std::int64_t fallback = 0) const;  // a fraction such as 3.0 is one too
+  // Fractions without decimals, such as 3.0, also count as integers.
+  std::int64_t GetInteger(std::int64_t fallback = 0) const;
   std::uint64_t GetUnsigned(std::uint64_t fallback = 0) const;
   double GetNumber(double fallback = 0) const;
   const std::string& GetText() const;
-  // A text as it is, anything else as its JSON.
+  // Returns a text without quotation marks, and any other value as JSON.
   std::string ToText() const;
 
-  std::size_t GetSize() const;  // of a list or an object
+  std::size_t GetSize() const;  // number of elements or members; 0 for other values
   std::span<const JsonValue> GetElements() const&;
-  std::span<const Member> GetMembers() const&;  // in the document's order
+  std::span<const Member> GetMembers() const&;  // returns the members in the order of the document
   const JsonValue& operator[](std::size_t index) const&;
   const JsonValue& operator[](std::string_view name) const&;
-  // Of a document that nobody holds, loops would go through what is gone.
+  // Overloads for temporary documents. Spans into them would dangle, so they are forbidden; operator[]
+  // returns a copy.
   void GetElements() const&& = delete;
   void GetMembers() const&& = delete;
   JsonValue operator[](std::size_t index) const&& { return (*this)[index]; }
   JsonValue operator[](std::string_view name) const&& { return (*this)[name]; }
   bool Has(std::string_view name) const;
 
-  JsonValue& Add(JsonValue element);                       // makes it a list
-  JsonValue& Set(std::string_view name, JsonValue value);  // makes it an object
+  JsonValue& Add(JsonValue element);  // appends to a list; any other value is first replaced by an empty list
+  // Adds or replaces a member of an object; any other value is first replaced by an empty object.
+  JsonValue& Set(std::string_view name, JsonValue value);
   void Remove(std::string_view name);
 
-  // As FromJson does.
+  // Copies the members into the fields of a record, as FromJson does.
   template <class T>
   void ReadInto(T& record) const
   {
@@ -80,7 +83,7 @@ public:
 
 private:
   std::variant<std::monostate, bool, std::int64_t, double, std::string, List, Object, std::uint64_t>
-      m_value;  // in the order of Kind; unsigned are only those integers that need it
+      m_value;  // the types are in the order of Kind; uint64_t only holds integers above INT64_MAX
 };
 
 struct JsonValue::Member {
@@ -100,21 +103,21 @@ requires(!std::same_as<T, bool>) JsonValue::JsonValue(T value)
 }
 
 std::string ToJson(const JsonValue& value);
-// Can tell why a text is no JSON, and where.
+// Returns false if the text is no valid JSON. "reason" then receives the error and its position.
 bool FromJson(std::string_view text, JsonValue& value, std::string* reason = nullptr);
 
 std::string ToJson(const ValueType& type, const void* value);
 bool FromJson(std::string_view text, const ValueType& type, void* value);
 
-// Members in their listed order. What JSON can't hold (infinite numbers, broken UTF-8) becomes 0 or U+FFFD.
+// Writes members in the order of REFLECT. Infinite numbers become 0, broken UTF-8 becomes U+FFFD.
 template <class T>
 std::string ToJson(const T& value)
 {
   return ToJson(TypeOf<T>(), &value);
 }
 
-// Keeps the present values of members that are missing or of another type, and skips unknown ones. False: the
-// text is no JSON.
+// Reads JSON into a record. Fields keep their value if they are missing or of another type in the text;
+// unknown members are skipped. Returns false if the text is no valid JSON.
 template <class T>
 bool FromJson(std::string_view text, T& value)
 {

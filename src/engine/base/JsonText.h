@@ -6,7 +6,7 @@
 #include <string>
 #include <string_view>
 
-// How JSON writes texts and numbers, for the engine's own writers.
+// Writes single texts and numbers as JSON, for ToJson and other writers of the engine.
 namespace engine::json {
 
 void WriteText(std::string_view text, std::string& out);
@@ -17,11 +17,12 @@ inline void WriteNumber(std::integral auto number, std::string& out)
   out.append(text, std::to_chars(text, std::end(text), number).ptr);
 }
 
-// The shortest plain decimal that reads back as the same number.
+// Writes the shortest decimal without exponent that reads back as the same number. Infinite numbers and NaN
+// become 0.
 template <std::floating_point T>
 void WriteNumber(T number, std::string& out)
 {
-  char text[400];  // the longest has 309 digits before its point
+  char text[400];  // the largest double has 309 digits before its decimal point
   const T written = std::isfinite(number) ? number : 0;
   out.append(text, std::to_chars(text, std::end(text), written, std::chars_format::fixed).ptr);
 }

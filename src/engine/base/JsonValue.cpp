@@ -182,7 +182,8 @@ std::string ToJson(const JsonValue& value)
 
 namespace {
 
-// Puts together what the parser finds. Names, texts and numbers can come in pieces, the last one by itself.
+// Receives the parser's events and builds a JsonValue. Names, texts and numbers can arrive in several pieces:
+// on_..._part() gets all but the last one.
 class Builder {
 public:
   using Error = boost::system::error_code;
@@ -207,7 +208,7 @@ public:
   bool on_number_part(Piece piece, Error&) { return Collect(piece); }
   bool on_int64(std::int64_t number, Piece, Error&) { return PutInteger(number); }
   bool on_uint64(std::uint64_t number, Piece, Error&) { return PutInteger(number); }
-  // The parser's own reading can be wrong in the last digit.
+  // Converts the number again, as the parser's own result can be wrong in the last digit.
   bool on_double(double, Piece last, Error&)
   {
     const std::string text = Take(last);

@@ -29,14 +29,15 @@ static void Raise(LogLevel level, const std::string& text)
   isRaising = false;
 }
 
-// Documents can hold what moves a terminal's cursor, or worse.
+// Replaces control characters: texts from files or servers could otherwise change the terminal.
 static std::string WithoutControls(std::string text)
 {
   for (char& letter : text) {
     if ((letter >= 0 && letter < ' ' && letter != '\n' && letter != '\t') || letter == 127)
       letter = '?';
   }
-  for (std::size_t i = 0; (i = text.find('\xc2', i)) != text.npos; ++i) {  // the same beyond ASCII
+  // Also replaces control characters beyond ASCII (U+0080 to U+009F).
+  for (std::size_t i = 0; (i = text.find('\xc2', i)) != text.npos; ++i) {
     if (i + 1 < text.size() && std::uint8_t(text[i + 1]) < 0xa0)
       text.replace(i, 2, "?");
   }

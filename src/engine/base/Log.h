@@ -18,17 +18,17 @@ void Warning(const std::string& text);
 void Error(const std::string& text);
 void Write(LogLevel level, const std::string& text);
 
-// What reaches the terminal; listeners hear every line.
+// Sets the lowest level that is written to the terminal. Listeners of onLine receive all levels.
 void SetOutput(LogLevel lowest);
-// Raised on the main thread: at once for its own lines, in the next frame for those of other threads. What is
-// logged during a raise is not raised again.
+// Raised on the main thread for each line: at once if the main thread has logged it, else in the next frame.
+// Lines that are logged by a listener are not passed on.
 extern Event<LogLevel, std::string> onLine;
 
-// What was logged last, for tests of what has to fail loudly.
+// Returns the last line of level Error. Tests use it to check expected errors.
 std::string LastError();
 
-// Runs a hook or call of the game, whose errors must not stop the frame: they are logged behind these words.
-// False: there was one.
+// Runs a function whose exceptions must not stop the frame, such as a hook of the game. An exception is
+// logged behind the text "complaint", and Guard returns false.
 template <class Function>
 bool Guard(std::string_view complaint, Function&& function)
 {

@@ -19,23 +19,26 @@ namespace engine {
 
 namespace {
 
-// Stands at the beginning of the deleted block itself.
+// List node that is written into the first bytes of a deleted block, which is freed later.
 struct Block {
   Block* next;
   std::size_t size;
 };
 
 constexpr std::size_t largeSize = 256 << 10;
-constexpr std::size_t mostWaiting = 64 << 20;  // who deletes more in one go frees it himself
-constexpr int readySize = 16 << 20;            // more than a window needs
+// Limit of the list of deleted blocks, in bytes; above it a block is freed at once.
+constexpr std::size_t mostWaiting = 64 << 20;
+// Bytes by which the heap grows at a time; more than opening a window needs.
+constexpr int readySize = 16 << 20;
 
 std::atomic<bool> isPlayed = false;
 thread_local bool collects = false;
 thread_local Block* collected = nullptr;
 std::atomic<std::size_t> waitingBytes = 0;
-std::uintptr_t heapEnd = 0;  // up to there pages were fetched
+// End of the heap at the last TendMemory(); the pages up to here are fetched already.
+std::uintptr_t heapEnd = 0;
 
-// While pages go back to the system, no thread gets new ones: so it happens in small steps.
+// Returns pages to the system in small steps, since no other thread can get new pages during a step.
 void GiveBackPages(void* memory, std::size_t size)
 {
   constexpr std::uintptr_t page = 4 << 10, step = 128 << 10;
@@ -57,7 +60,8 @@ void Free(Block* blocks)
   }
 }
 
-// The first touch of a page waits until the system has found it one: a new window has thousands.
+// Makes the system provide heap pages in advance. Otherwise the first access to each page waits for the
+// system, and a new window touches thousands of pages.
 void FetchPages(std::uintptr_t begin, std::uintptr_t end)
 {
   constexpr std::uintptr_t step = 128 << 10;
@@ -65,7 +69,7 @@ void FetchPages(std::uintptr_t begin, std::uintptr_t end)
     madvise(reinterpret_cast<void*>(at), std::min(step, end - at), MADV_POPULATE_WRITE);
 }
 
-// Its own, as the pool can be busy for a while.
+// A thread of its own, as the threads of Pool can be busy for a while.
 struct FetchThread : WorkQueue {
   FetchThread() : WorkQueue(1) {}
 };
@@ -93,7 +97,8 @@ std::uintptr_t GetHeapEnd()
 
 FreeElsewhere::FreeElsewhere()
 {
-  // Large blocks go back to the system, and don't leave holes that only smaller ones fill.
+  // Blocks above this size are mapped separately. They return to the system when freed, and leave no holes in
+  // the heap.
   mallopt(M_MMAP_THRESHOLD, largeSize);
   // The heap grows in large steps, so that another thread can fetch the pages before they are used.
   mallopt(M_TOP_PAD, readySize);
@@ -121,7 +126,8 @@ void frame::TendMemory()
 
 }  // namespace engine
 
-// Containers say how much they delete. The sanitizers bring their own, which find more.
+// Sized delete tells how large the block is. Builds with a sanitizer keep the sanitizer's own operators,
+// which find more errors.
 #if !defined(__SANITIZE_ADDRESS__) && !defined(__SANITIZE_THREAD__)
 void operator delete(void* memory) noexcept
 {

@@ -2,9 +2,9 @@
 
 namespace engine {
 
-// While one lives, this thread never waits until a large block has gone back to the system, which can take
-// longer than a frame: it collects what it deletes, and another thread frees it. That one also
-// fetches the pages by which the heap has grown.
+// While an object of this class exists, large blocks that its thread deletes are freed on another thread,
+// since returning them to the system can take longer than a frame. That thread also fetches new heap pages in
+// advance. Application::Run uses it.
 class FreeElsewhere {
 public:
   FreeElsewhere();

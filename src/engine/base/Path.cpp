@@ -11,7 +11,7 @@ Vec3 CatmullRom(Vec3 a, Vec3 b, Vec3 c, Vec3 d, float t)
          0.5f;
 }
 
-// The point of a path at a place of one of its pieces.
+// Returns the point at t (0 to 1) of one piece of the path.
 static Vec3 PointOf(const std::vector<Vec3>& points, PathKind kind, int piece, float t)
 {
   if (kind == PathKind::Linear)

@@ -8,11 +8,11 @@ namespace engine {
 
 enum class PathKind : std::int32_t { Linear, CatmullRom, Bezier };
 
-// A way through points, cut into short straight lines, so that things move along it evenly.
+// A path through points, stored as short straight lines so that objects can move along it at constant speed.
 class Path {
 public:
-  // A Bézier path lists two handles and a point, again and again. A smooth one that ends where it began is as
-  // smooth there.
+  // Points of a Bezier path: the start, then two handles and an end point for each piece. A CatmullRom path
+  // whose first and last points are equal is smooth at that point, too.
   Path(const std::vector<Vec3>& points, PathKind kind);
 
   Vec3 At(float share) const;
@@ -22,10 +22,11 @@ private:
   void Add(Vec3 point);
 
   std::vector<Vec3> m_points;
-  std::vector<float> m_ways;  // from the start to each point
+  std::vector<float> m_ways;  // length of the path from its start to each point
 };
 
-// Between the second of four points and the third, as t goes from 0 to 1.
+// Returns the point of a smooth curve between b (t = 0) and c (t = 1); a and d are the points before and
+// after.
 Vec3 CatmullRom(Vec3 a, Vec3 b, Vec3 c, Vec3 d, float t);
 
 }  // namespace engine

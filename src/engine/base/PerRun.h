@@ -5,7 +5,8 @@
 
 namespace engine {
 
-// Calls the function when the current run of the program ends, the newest first. Can be called on any thread.
+// Calls the function when the current run of the program ends, in the reverse order of the calls of AtRunEnd.
+// Can be called on any thread.
 void AtRunEnd(std::function<void()> function);
 
 // State that is created at its first use in a run of the program, and destroyed when that run ends.
@@ -16,7 +17,7 @@ public:
   T& operator*()
   {
     if (!m_state) {
-      m_state = new T();  // value-initialised: numbers begin at 0
+      m_state = new T();  // "()" sets members without a default value to 0
       AtRunEnd([this] { delete std::exchange(m_state, nullptr); });
     }
     return *m_state;

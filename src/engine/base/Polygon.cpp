@@ -14,10 +14,10 @@ bool Polygon::Contains(std::span<const Vec2> corners, Vec2 point)
   return isInside;
 }
 
-// Whether a part of the line lies within the box, and not only on its edge.
+// Returns whether the line has a part inside the box. A line along the box's edge is outside.
 static bool Crosses(Vec2 from, Vec2 to, const Rect& box)
 {
-  float first = 0, last = 1;  // shares of the line
+  float first = 0, last = 1;  // part of the line that is inside, as shares of its length
   const auto cut = [&](float start, float way, float min, float max) {
     if (way == 0)
       return start > min && start < max;
@@ -36,7 +36,8 @@ bool Polygon::Overlaps(std::span<const Vec2> corners, const Rect& box)
     if (Crosses(corners[i], corners[(i + 1) % corners.size()], box))
       return true;
   }
-  return Contains(corners, box.Center());  // one lies within the other, or they lie apart
+  // No edge crosses the box, so one shape contains the other, or they don't overlap.
+  return Contains(corners, box.Center());
 }
 
 }  // namespace engine

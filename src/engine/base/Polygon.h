@@ -4,11 +4,12 @@
 
 #include "engine/base/Math.h"
 
-// Shapes on a plane, given by their corners in either direction. They may have dents.
+// Tests for polygons, which are given by their corners in either direction. They may be concave.
 namespace engine::Polygon {
 
 bool Contains(std::span<const Vec2> corners, Vec2 point);
-// Whether they share an area; touching edges don't count. A box without an area is a point or a line.
+// Returns whether polygon and box overlap; touching edges don't count. Of a box without width or height only
+// the center is tested.
 bool Overlaps(std::span<const Vec2> corners, const Rect& box);
 
 }  // namespace engine::Polygon

@@ -2,7 +2,7 @@
 
 #include "engine/base/WorkQueue.h"
 
-// Short work beside the main thread, several pieces at a time.
+// Background threads that all parts of the program share for short work.
 namespace engine::Pool {
 
 WorkQueue& GetQueue();

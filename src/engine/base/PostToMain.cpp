@@ -22,10 +22,11 @@ struct Posted {
 std::mutex postedMutex;
 std::vector<Posted> posted;
 
-// Of a frame that a player sees: what has arrived beyond that waits for the next one.
+// Time limit for posted calls in a visible frame. The rest runs in the next frame.
 constexpr auto mostTime = std::chrono::milliseconds(3);
 
-// Only the main thread, while it calls, sees this; what it posts meanwhile joins at once.
+// Calls that frame::CallPosted() is working through. Only the main thread uses this queue; calls that are
+// posted by such a call are added here directly.
 std::deque<Posted> due;
 thread_local bool isCalling = false;
 
@@ -72,7 +73,7 @@ void frame::CallPosted()
 void frame::DropPosted()
 {
   due.clear();
-  while (!TakePosted().empty())  // what is dropped can post once more
+  while (!TakePosted().empty())  // destroying a dropped call can post another one
     continue;
 }
 

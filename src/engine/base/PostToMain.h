@@ -6,9 +6,9 @@
 
 namespace engine {
 
-// Calls the function on the main thread, early in the next frame, unless its owner is dead by then. Any
-// thread may ask for it. What such a call posts itself still runs in the same frame. After one that fails, or
-// once they have taken a player's time for too long, the others wait for the next frame.
+// Calls the function on the main thread, early in the next frame, unless its owner has been destroyed by
+// then. Can be called on any thread. Calls that are posted by a posted call still run in the same frame. If a
+// call throws, or the calls take too long in a visible frame, the rest runs in the next frame.
 void PostToMain(Ref<const Tracked> owner, std::function<void()> function);
 
 }  // namespace engine

@@ -11,7 +11,7 @@ void Random::Seed(std::uint64_t seed)
   generator.seed(seed);
 }
 
-// Not the library's distributions, which differ between compilers.
+// The standard library's distributions would give other numbers with other compilers.
 int Random::Range(int from, int to)
 {
   return to <= from ? from : from + int(generator() % std::uint64_t(std::int64_t(to) - from));

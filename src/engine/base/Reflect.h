@@ -2,16 +2,15 @@
 
 #include "engine/base/ValueType.h"
 
-// REFLECT lists the members of a record once, after the record and in its namespace; REFLECT_ENUM lists the
-// values of an enumeration. JSON, binary tables, templates and copies all walk the tables that come of it.
+// REFLECT lists the members of a record. It stands after the record, in the same namespace. REFLECT_ENUM
+// lists the values of an enumeration. JSON, binary tables, templates and copies use the generated tables.
 //
 //   struct Prop { std::string id; int count = 0; };
 //   REFLECT(Prop, id, count)
 //
-// REFLECT_FIELDS stands at the end of a component class, and lists what its template fills.
+// REFLECT_FIELDS stands at the end of a component class and lists the members that templates can set.
 //
-// The functions with the tables are templates, so that only a file that uses a table makes it, not each one
-// that sees the header.
+// The functions that return the tables are templates, so that only source files that use a table generate it.
 
 #define REFLECT(Type, ...)                                                                    \
   template <class = void>                                                                     \
@@ -40,7 +39,7 @@
 
 #define REFLECT_FIELDS(Type, ...) REFLECT_FIELDS_FROM(Type, engine::Component, __VA_ARGS__)
 
-// For a class whose base has reflected fields too.
+// For a component whose base class has reflected fields, too.
 #define REFLECT_FIELDS_FROM(Type, Base, ...)                                                \
 public:                                                                                     \
   using Reflected = Type;                                                                   \
@@ -59,7 +58,7 @@ namespace engine {
 
 std::vector<Field> JoinFields(std::span<const Field> base, std::initializer_list<Field> own);
 
-// The member m_bar is called "bar" by files and templates.
+// Removes "m_" from a member's name: files and templates call the member m_bar "bar".
 constexpr std::string_view FieldName(std::string_view member)
 {
   return member.starts_with("m_") ? member.substr(2) : member;
@@ -71,8 +70,8 @@ constexpr std::string_view FieldName(std::string_view member)
   {engine::FieldName(#member), offsetof(Type, member), &engine::TypeOf<decltype(Type::member)>},
 #define ENGINE_ENUMERATOR(Type, value) {#value, static_cast<std::int64_t>(Type::value)},
 
-// ENGINE_EACH calls a macro for each of up to 340 arguments. A macro can't call itself, but what it leaves
-// behind can be read again, here 4 x 4 x 4 x 4 times and more.
+// ENGINE_EACH calls a macro for each of up to 340 arguments. Macros can't call themselves, so ENGINE_STEP
+// leaves a call of itself in its output, and the ENGINE_READ macros expand the output again and again.
 #define ENGINE_EACH(macro, Type, ...) __VA_OPT__(ENGINE_READ_4(ENGINE_STEP(macro, Type, __VA_ARGS__)))
 #define ENGINE_STEP(macro, Type, first, ...) \
   macro(Type, first) __VA_OPT__(ENGINE_AGAIN ENGINE_PARENTHESES(macro, Type, __VA_ARGS__))

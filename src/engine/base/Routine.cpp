@@ -11,8 +11,9 @@
 namespace engine {
 
 struct Routine::State : Counted<Routine> {
-  std::coroutine_handle<promise_type> coroutine;  // null once it has ended
-  bool hosted = false;                            // stepped by the frame, not by a routine that waits for it
+  std::coroutine_handle<promise_type> coroutine;  // the coroutine; null after it has ended
+  // True: the frame steps the routine, since Start() was called; false: the routine that waits for it does.
+  bool hosted = false;
   bool running = false;
   bool finishing = false;
   bool stopped = false;
@@ -29,7 +30,8 @@ private:
 
 static bool atEndOfFrame = false;
 
-// Whether the routine can go on. What an inner one has thrown is thrown again in the outer, where it waits.
+// Returns whether the current wait is over. If the wait was for an inner routine that has thrown, stores the
+// exception, which is thrown again inside this routine.
 bool Routine::State::IsDue()
 {
   promise_type& promise = coroutine.promise();
@@ -41,7 +43,8 @@ bool Routine::State::IsDue()
   }
 }
 
-// Goes on until the routine has to wait, or has ended. Throws what the routine has not caught.
+// Runs the routine until its next unfinished wait or its end. Throws exceptions that the routine hasn't
+// caught.
 void Routine::State::Advance(bool onlyOneStep)
 {
   if (running || !coroutine)
@@ -97,7 +100,7 @@ bool Routine::IsDone() const
 
 void Routine::Stop()
 {
-  if (const auto state = m_state)  // what it destroys may hold this very handle
+  if (const auto state = m_state)  // uses a copy, since stopping the routine can destroy this handle
     state->Stop();
 }
 
@@ -166,6 +169,7 @@ auto Routine::promise_type::yield_value(const Routine& routine) -> Resume
 
 namespace {
 
+// A routine that was started with Start(), with its owner.
 struct Hosted {
   Ref<const Tracked> owner;
   bool owned;
@@ -178,13 +182,14 @@ struct Host {
 };
 PerRun<Host> host;
 
-// A routine that nobody waits for has nobody to take its errors either.
+// Logs exceptions of a routine that was started with Start(), as there is no caller to catch them.
 void Step(Routine::State& routine)
 {
   Log::Guard("A routine has ended early", [&] { routine.Advance(); });
 }
 
-// By index, and only the present ones: routines start others and end their owners.
+// Steps the routines that existed at the beginning of this call. Uses indexes, since a routine can start
+// others meanwhile.
 void StepAll()
 {
   for (std::size_t i = 0, count = host->routines.size(); i < count; ++i) {

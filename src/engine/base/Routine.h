@@ -11,11 +11,12 @@
 
 namespace engine {
 
-// What a routine can wait for.
+// Types for co_yield in a routine: a number of frames, a time, the end of the frame, or until a condition is
+// true.
 struct Frames {
   int count = 1;
 };
-struct Seconds {  // of game time; at least one frame
+struct Seconds {  // a wait in game time, which takes at least one frame
   double seconds = 0;
 };
 struct RealSeconds {
@@ -25,13 +26,14 @@ struct EndOfFrame {};
 template <class Condition>
 struct Until {
   Condition condition;
-  // g++ 12 destroys such temporaries twice. A routine's variables outlive its waits, so references do.
+  // g++ 12 destroys temporaries of a co_yield twice, so the condition must not need a destructor. Capturing
+  // the routine's variables by reference is safe, as they exist until the wait is over.
   static_assert(std::is_trivially_destructible_v<Condition>, "capture by reference");
 };
 template <class Condition>
 Until(Condition) -> Until<Condition>;
 
-// Work in steps, spread over frames:
+// A coroutine that does its work over several frames:
 //
 //   Routine Blink(Ref<Image> image)
 //   {
@@ -41,10 +43,10 @@ Until(Condition) -> Until<Condition>;
 //     }
 //   }
 //
-// Routines are functions that take their arguments by value, never lambdas with captures. One can wait for
-// another: co_yield Blink(image). g++ 12 frees twice what a lambda or a braced record holds inside a
-// co_yield, so such a routine is made first: const Routine inner = Later([image] { ... }); co_yield inner;
-// All copies of a Routine mean the same one.
+// Write routines as functions that take their arguments by value, never as lambdas with captures. A routine
+// can wait for another one: co_yield Blink(image). g++ 12 destroys captures and members of temporaries in a
+// co_yield twice, so create a routine with such arguments first: const Routine inner = Later([image] { ...
+// }); co_yield inner; Copies of a Routine refer to the same coroutine.
 class Routine {
 public:
   struct promise_type;
@@ -52,14 +54,15 @@ public:
 
   Routine() = default;
 
-  // Steps it in each frame, as long as its owner lives. The first step is taken here.
+  // Runs the first step now and further steps in each frame, until the routine ends or its owner is
+  // destroyed. Without an owner it runs to its end.
   const Routine& Start(const Tracked* owner = nullptr) const;
   bool IsDone() const;
   void Stop();
-  // Runs it to its end at once, without any waiting.
+  // Runs the routine to its end at once, skipping all waits.
   void Finish();
-  // For whoever steps a routine by hand instead of starting it: whether its wait is over, and one step to its
-  // next wait.
+  // For callers that step a routine themselves instead of calling Start(). IsDue() returns whether the
+  // current wait is over, Step() runs to the next wait.
   bool IsDue() const;
   void Step() const;
 
@@ -70,7 +73,7 @@ private:
 };
 
 struct Routine::promise_type {
-  // What must hold before the routine goes on. Nothing set: it goes on at once.
+  // Conditions for the routine to continue; all of them must hold. By default it continues at once.
   struct Wait {
     std::int64_t frame = 0;
     double gameTime = 0;

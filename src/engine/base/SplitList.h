@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// The parts of "a, b, c", without the spaces around them; none of an empty text.
+// Splits a text such as "a, b, c" at its commas and trims the parts. An empty text has no parts.
 std::vector<std::string_view> SplitList(std::string_view text);
 
 }  // namespace engine

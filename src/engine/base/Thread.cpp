@@ -10,7 +10,8 @@ Thread::Thread(const std::string& name, std::function<void()> work)
 {
   workers::BeginWork();
   m_thread = std::thread([name, work = std::move(work), order = workers::NextOrder()] {
-    pthread_setname_np(pthread_self(), name.substr(0, 15).c_str());  // longer names are refused
+    // Linux refuses names of more than 15 characters
+    pthread_setname_np(pthread_self(), name.substr(0, 15).c_str());
     workers::Work(order, work);
     workers::EndWork();
   });

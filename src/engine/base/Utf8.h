@@ -5,17 +5,18 @@
 
 namespace engine::utf8 {
 
-// Of the character at the front, in bytes; 0 where it is broken.
+// Returns the length in bytes of the first character, or 0 if it is invalid UTF-8. The text must not be
+// empty.
 std::size_t CharacterLength(std::string_view text);
-// The character at the front; U+FFFD for a broken byte.
+// The first character of a text. An invalid byte is read as U+FFFD.
 struct Character {
   char32_t code;
-  int length;  // in bytes
+  int length;  // length of the character in bytes
 };
 Character ReadCharacter(std::string_view text);
-// Puts U+FFFD where something is broken.
+// Replaces invalid bytes by U+FFFD.
 std::string Mend(std::string_view bytes);
-std::string ToLower(std::string_view text);     // letters of all scripts; what is broken stays
-std::u16string ToUtf16(std::string_view text);  // broken bytes become U+FFFD
+std::string ToLower(std::string_view text);     // handles letters of all scripts; invalid bytes are kept
+std::u16string ToUtf16(std::string_view text);  // converts invalid bytes to U+FFFD
 
 }  // namespace engine::utf8

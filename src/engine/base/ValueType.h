@@ -17,6 +17,7 @@ namespace engine {
 
 struct ValueType;
 
+// A member of a record, as REFLECT lists it.
 struct Field {
   std::string_view name;
   std::size_t offset;
@@ -31,7 +32,8 @@ struct Enumerator {
   std::int64_t value;
 };
 
-// What JSON, templates and copies must know of a value to read, write and copy it. One table for each type.
+// Describes a type at runtime, so that JSON, templates and copies can read, write and copy its values. There
+// is one table for each type, see TypeOf().
 struct ValueType {
   enum class Kind : std::uint8_t {
     Bool,
@@ -42,18 +44,19 @@ struct ValueType {
     Enumeration,
     Record,
     List,
-    Map,     // from texts or whole numbers
-    Shared,  // a shared_ptr
+    Map,     // a map whose keys are texts or integers
+    Shared,  // a std::shared_ptr
     Reference
   };
 
   Kind kind;
-  std::uint8_t size;  // of numbers and enumerations, in bytes
+  std::uint8_t size;  // size of a number or enumeration in bytes
   void (*copy)(const void* from, void* to);
 
   std::span<const Enumerator> (*enumerators)();
   std::span<const Field> (*fields)();
-  // Of a record that has a short form. Without fields, JSON holds that.
+  // For records that can be written as a short text, such as colours. JSON uses the text if the record has no
+  // fields.
   bool (*fromText)(std::string_view, void*);
   std::string (*toText)(const void*);
 
@@ -67,13 +70,13 @@ struct ValueType {
 
   struct MapOperations {
     void (*forEach)(const void*, const std::function<void(std::string_view key, const void* value)>&);
-    void* (*add)(void*, std::string_view key);  // null: the key is of another kind
+    void* (*add)(void*, std::string_view key);  // returns null if the key has the wrong type
     void (*clear)(void*);
     const ValueType& (*element)();
   } map;
 
   struct SharedOperations {
-    const void* (*get)(const void*);  // null where it is empty
+    const void* (*get)(const void*);  // returns null for an empty pointer
     void* (*make)(void*);
     void (*clear)(void*);
     const ValueType& (*element)();
@@ -140,7 +143,8 @@ constexpr ValueType MakeValueType()
       if constexpr (requires { EnumeratorsOf(std::type_identity<T>{}); })
         return EnumeratorsOf(std::type_identity<T>{});
       else
-        return std::span<const Enumerator>();  // read and written as a number
+        // Enumerations without REFLECT_ENUM are read and written as numbers.
+        return std::span<const Enumerator>();
     };
   } else if constexpr (requires { typename T::Target; }) {
     using Target = typename T::Target;
@@ -152,7 +156,8 @@ constexpr ValueType MakeValueType()
                   Tracked* object) { *static_cast<T*>(field) = T(dynamic_cast<Target*>(object)); },
         .get = [](const void* field) { return dynamic_cast<Tracked*>(static_cast<const T*>(field)->Get()); },
     };
-  } else if constexpr (requires { typename T::element_type; } && !HasText<T>) {  // those are resources
+    // Pointers with a FromText are resources, such as sprites, and are written by name.
+  } else if constexpr (requires { typename T::element_type; } && !HasText<T>) {
     type.kind = Kind::Shared;
     type.shared = {
         .get = [](const void* pointer) -> const void* { return static_cast<const T*>(pointer)->get(); },

@@ -4,6 +4,6 @@
 
 namespace engine {
 
-std::string Version();  // of the build, as three numbers: "1.2.10"
+std::string Version();  // version of this build in three numbers, such as "1.2.10"
 
 }  // namespace engine

@@ -13,21 +13,23 @@
 
 namespace engine {
 
-// Threads that do what they are given, in the order in which it came.
+// A queue of functions with its own threads, which start the functions in the order of Run().
 class WorkQueue {
 public:
   explicit WorkQueue(int threads = 1);
-  ~WorkQueue();  // does first what is still waiting
+  ~WorkQueue();  // runs all queued functions before it returns
   WorkQueue(const WorkQueue&) = delete;
 
   void Run(std::function<void()> work);
 
-  // Hands the result to a function on the main thread, unless its owner is dead by then. What that function
-  // holds is given up there too; what the work holds, on the worker.
+  // Runs "work" on a thread of the queue, then calls "done" with the result on the main thread, unless the
+  // owner has been destroyed by then. Captures of "work" are destroyed on the queue's thread, captures of
+  // "done" on the main thread.
   template <class Work, class Done>
   void Run(Ref<const Tracked> owner, Work work, Done done)
   {
-    // Shared, as a function that holds something constant can't be moved: the worker would keep a copy.
+    // A shared_ptr, because a lambda with const captures is copied instead of moved, and the copy would be
+    // destroyed on the queue's thread.
     Run([owner = std::move(owner), work = std::move(work),
          done = std::make_shared<Done>(std::move(done))]() mutable {
       const auto result = std::make_shared<decltype(work())>(work());

@@ -15,9 +15,10 @@ namespace engine {
 static std::mutex workMutex;
 static std::condition_variable rests;
 static int busy = 0;
-static bool areAwaited = true;  // the main thread's
+static bool areAwaited = true;  // whether frames wait for background threads; only the main thread uses it
 static std::atomic<std::uint64_t> lastOrder = 0;
-static const char* const slowSeed = std::getenv("SLOW_WORKERS");  // ./test full sets it
+// "./test full" sets this variable, to delay background work at random
+static const char* const slowSeed = std::getenv("SLOW_WORKERS");
 static std::atomic<int> stumbleSeed = slowSeed ? std::atoi(slowSeed) : 0;
 static std::atomic<float> longestStumble = slowSeed ? 0.005f : 0.0f;
 static thread_local std::uint64_t currentOrder = 0;
@@ -40,7 +41,8 @@ void workers::WaitUntilIdle()
   std::unique_lock lock(workMutex);
   const auto areIdle = [] { return busy == 0; };
   if (longestStumble > 0)
-    rests.wait_for(lock, std::chrono::milliseconds(1), areIdle);  // or thousands of frames would pass
+    // Waits only briefly, or simulated delays would never span several frames.
+    rests.wait_for(lock, std::chrono::milliseconds(1), areIdle);
   else
     rests.wait(lock, areIdle);
 }
@@ -77,7 +79,7 @@ std::uint64_t workers::NextOrder()
   return ++lastOrder;
 }
 
-// Depends on nothing but the seed and the work, whichever thread does it.
+// Sleeps for a random time that depends only on the seed and the order of the work, not on the thread.
 static void Stumble(std::uint64_t order)
 {
   if (longestStumble <= 0)

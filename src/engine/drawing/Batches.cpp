@@ -7,11 +7,11 @@ void Batches::Start(const Rect& area)
   m_area = area;
   m_count = 0;
   for (const auto& batch : m_batches)
-    batch->state = {};  // holds no texture longer than needed
+    batch->state = {};  // releases the batch's texture and material
   m_last = {};
 }
 
-// The fields between two edges, along one axis.
+// Returns the first and last field of the grid between two coordinates, along one axis.
 static std::pair<int, int> FieldsBetween(float from, float to, float length, int count)
 {
   const float scale = count / length;

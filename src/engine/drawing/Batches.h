@@ -7,12 +7,14 @@
 
 namespace engine {
 
-// Joins what is drawn alike into few calls, although other things lie in between: only what overlaps has to
-// keep its order. A list of 200 rows so becomes one call for all its cards and one for all its texts.
+// Joins graphics with the same material and texture into few draw calls, even if other graphics lie between
+// them in z-order: only overlapping graphics must keep their order. A list of 200 rows needs one call for all
+// cards and one for all texts.
 class Batches {
 public:
   void Start(const Rect& area);
-  // For something that covers this box, to which the caller adds vertices and triangles.
+  // Returns the mesh to which the caller must add the triangles of a graphic. The graphic must lie inside the
+  // box.
   Mesh& Add(const DrawList::State& state, const Rect& box);
   void Draw(DrawList& list) const;
 
@@ -24,9 +26,10 @@ private:
   };
 
   Rect m_area;
-  std::vector<std::unique_ptr<Batch>> m_batches;  // more than are in use: their memory serves again
+  // The first m_count batches are in use; the others are kept to reuse their memory.
+  std::vector<std::unique_ptr<Batch>> m_batches;
   int m_count = 0;
-  // For each field of the area the last batch that covers it, counted from 1.
+  // For each field of a grid over the area: number of the last batch that covers it, counted from 1, or 0.
   std::array<std::array<std::uint16_t, columns>, rows> m_last{};
 };
 

@@ -9,28 +9,31 @@
 
 namespace engine {
 
-// Everything that a frame draws on one target, in order. Neighbours that look alike become one call.
+// The draw calls of one frame for one target, in z-order. Consecutive calls with the same state are joined.
 class DrawList {
 public:
   struct State {
-    std::shared_ptr<Material> material;  // null: the common one of canvases
-    std::shared_ptr<Texture> texture;    // the shader's "_MainTex"; null: the material's own, or plain white
-    Rect clip;                           // in pixels of the target; empty: no clipping
+    std::shared_ptr<Material> material;  // null stands for the default material of canvases
+    // Texture for the shader's "_MainTex"; null: the texture of the material, or plain white.
+    std::shared_ptr<Texture> texture;
+    Rect clip;  // clipping rectangle in pixels of the target; empty: no clipping
     bool operator==(const State&) const = default;
   };
 
   void Clear();
-  void Fill(Color color);  // the whole target, over everything so far
-  // Vertices are already where they belong on the target, in its pixels.
+  void Fill(Color color);  // fills the whole target and removes all earlier calls
+  // Adds triangles whose vertices are in pixels of the target.
   void Add(const State& state, std::span<const Vertex> vertices, std::span<const std::uint32_t> triangles);
-  // A mesh that stays on the graphics side.
+  // Adds a mesh that is kept in graphics memory.
   void Add(const State& state, const std::shared_ptr<Mesh>& mesh, const Matrix& toWorld,
            const Matrix& worldToTarget, const ShaderValues& values);
 
   bool IsEmpty() const { return m_calls.empty() && !m_isFilled; }
-  // An equal list needs no drawing, as long as nothing has changed that lists only refer to.
+  // Returns whether both lists draw the same. As lists only refer to textures and meshes, this holds only if
+  // CountChanges() is the same, too.
   bool operator==(const DrawList& other) const;
-  // Whoever changes a texture, a mesh or a shader's value says so here.
+  // Must be called when a texture, a mesh or a shader value has changed, so that the next frame is drawn
+  // anew.
   static void NoteChange() { ++s_changes; }
   static unsigned CountChanges() { return s_changes; }
 

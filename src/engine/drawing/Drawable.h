@@ -9,22 +9,26 @@ namespace engine {
 
 class Camera;
 
-// What is shown of the world, and where it lands on the target that is drawn into.
+// Describes what is drawn of the world, and where on the target.
 struct View {
-  Maybe<Camera> camera;     // null: the screen itself, for the canvases that have no camera
-  Matrix toTarget;          // from the world to the target's pixels, from its lower left corner
-  Rect area;                // the pixels that it fills
-  float pixelsPerUnit = 1;  // of the world
-  float alpha = 1;          // of the groups above; shaders of meshes get it as _GroupAlpha
-  int belowOrder = std::numeric_limits<int>::max();  // canvases and the like from this order on are left out
+  // Camera of this view; null: the screen itself, which shows the canvases without a camera.
+  Maybe<Camera> camera;
+  // Transformation from the world to pixels of the target, counted from its lower left corner.
+  Matrix toTarget;
+  Rect area;                // the part of the target that may be drawn on, in pixels
+  float pixelsPerUnit = 1;  // pixels for one unit of the world
+  float alpha = 1;  // opacity of the groups around a drawable; shaders of meshes receive it as _GroupAlpha
+  // Only canvases and drawables with a lower order are drawn.
+  int belowOrder = std::numeric_limits<int>::max();
 };
 
-// Adds everything that this view shows: canvases, meshes and particles by their order, equal ones in the
-// order of the tree.
+// Adds everything that is visible in this view: canvases, meshes and particles. They are sorted by
+// GetOrder(), and by their position in the scene tree if the order is equal.
 void DrawScene(const View& view, DrawList& list);
 
-// A component that draws itself among the canvases: mesh renderers, particles. What lies below a canvas is
-// seen through the view of the topmost one, all else by each camera that sees its layer.
+// Interface of components that draw themselves between the canvases, such as mesh renderers and particles. A
+// drawable inside a canvas is drawn by the camera of the topmost canvas around it, any other by each camera
+// that shows its layer.
 class Drawable {
 public:
   virtual ~Drawable() = default;

@@ -36,7 +36,7 @@ GraphicsThread::~GraphicsThread()
   if (m_queue)
     m_queue->Run([] {
       SDL_GL_MakeCurrent(nullptr, nullptr);
-      SDL_TLSCleanup();  // it only does so by itself for threads of its own
+      SDL_TLSCleanup();  // SDL does this by itself only for threads that it has created
     });
   m_queue = nullptr;
   if (m_context)
@@ -50,7 +50,7 @@ std::future<unsigned> GraphicsThread::Run(std::function<unsigned()> work)
   const auto result = std::make_shared<std::promise<unsigned>>();
   m_queue->Run([work = std::move(work), result] {
     const unsigned made = work();
-    glFinish();  // before that, the main thread's context may not know it
+    glFinish();  // until the driver has finished, the main thread's context may not know the result
     result->set_value(made);
   });
   return result->get_future();

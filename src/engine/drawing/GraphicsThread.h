@@ -10,22 +10,23 @@ struct SDL_Window;
 
 namespace engine {
 
-// Speaks to the graphics beside the main thread, for what takes longer than a frame: textures and shader
-// programs that it makes are the main thread's, too.
+// A second thread with an OpenGL context, for work that takes longer than a frame. Its textures and shader
+// programs can also be used on the main thread.
 class GraphicsThread {
 public:
-  // Beside the context that is current here. Null where a program can have only one window.
+  // Shares objects with the calling thread's context. Returns null if the driver allows only one window or
+  // context.
   static std::unique_ptr<GraphicsThread> Start();
   ~GraphicsThread();
   GraphicsThread(const GraphicsThread&) = delete;
 
-  // The result is there once the graphics have finished all that the work asked of them.
+  // Runs the work on this thread. The result is ready when the driver has finished all commands of the work.
   std::future<unsigned> Run(std::function<unsigned()> work);
 
 private:
   GraphicsThread() = default;
 
-  SDL_Window* m_window = nullptr;  // never seen; not every driver gives a context without one
+  SDL_Window* m_window = nullptr;  // hidden window; some drivers need a window for each context
   void* m_context = nullptr;
   std::unique_ptr<WorkQueue> m_queue;
 };

@@ -1,6 +1,6 @@
 #include "engine/drawing/HeadlessContext.h"
 
-#define EGL_NO_X11  // whose macros are everyday words
+#define EGL_NO_X11  // X11's headers would define macros with everyday names such as None
 #include <EGL/egl.h>
 #include <EGL/eglext.h>
 

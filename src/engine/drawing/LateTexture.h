@@ -9,17 +9,20 @@
 
 namespace engine {
 
-// The pixels of a texture that another thread still reads.
+// The pixels of a texture that another thread is still reading.
 struct LatePixels {
-  std::string name;                         // with who asked for it
-  std::future<std::vector<Pixels>> levels;  // the texture itself first; none: it can't be read
+  std::string name;  // path of the picture and the reason for loading it, for the log
+  // The image, then its smaller mip levels; empty if the file can't be read.
+  std::future<std::vector<Pixels>> levels;
 };
-// Can be used at once. Until its pixels have come and were sent, the screen does without them.
+// Returns a texture that can be used at once. It is drawn transparent until its pixels have been read and
+// uploaded.
 std::shared_ptr<Texture> MakeLateTexture(Vec2Int size, PixelFormat format, const TextureOptions& options,
                                          LatePixels pixels);
-// For a drawing that is kept. The log tells of it.
+// Waits until the texture's pixels have been read, and uploads them. For drawings that are kept, such as
+// thumbnails. Logs the wait.
 void AwaitTexture(Texture& texture);
-// For RenderTarget::MakeSoon.
+// Implements RenderTarget::MakeSoon.
 void MakeTargetTextureSoon(Vec2Int size, TextureFilter filter);
 
 }  // namespace engine

@@ -15,26 +15,28 @@ class Texture;
 
 enum class Blend : std::int32_t { Alpha, Premultiplied, Additive, Opaque };
 
-using Matrix4 = std::array<float, 16>;  // by columns
+using Matrix4 = std::array<float, 16>;  // 4 x 4 matrix in column-major order
 Matrix4 ToMatrix4(const Matrix& matrix);
 
-// Named values for a shader. Setting an equal value is free; a change draws a new frame.
+// Named values for a shader. A changed value makes the next frame be drawn anew; setting an equal value does
+// nothing.
 class ShaderValues {
 public:
   void SetNumber(std::string_view name, float value) { SetVector(name, {value, 0, 0, 0}); }
   void SetVector(std::string_view name, Vec4 value);
   void SetColor(std::string_view name, Color value) { SetVector(name, {value.r, value.g, value.b, value.a}); }
-  // The shader also gets name + "_ST": scale and offset of the coordinates.
+  // The shader also receives a vector called name + "_ST", with the scale and the offset of the texture
+  // coordinates.
   void SetTexture(std::string_view name, std::shared_ptr<Texture> texture, Vec2 scale = {1, 1},
                   Vec2 offset = {});
 
   float GetNumber(std::string_view name) const { return GetVector(name).x; }
-  Vec4 GetVector(std::string_view name) const;  // zeros where it was never set
+  Vec4 GetVector(std::string_view name) const;  // returns zeros if the value isn't set
   Color GetColor(std::string_view name) const;
   std::shared_ptr<Texture> GetTexture(std::string_view name) const;
   void Clear();
 
-  static int NameId(std::string_view name);  // the same for equal names
+  static int NameId(std::string_view name);  // converts a name to a number, which is the same for equal names
 
 protected:
   void NoteChange();
@@ -58,12 +60,13 @@ private:
 
   std::vector<Named<Vec4>> m_vectors;
   std::vector<Named<std::shared_ptr<Texture>>> m_textures;
-  unsigned m_version = 0;  // differs wherever the values can differ
+  // number of the last change, unique in this process; equal versions mean equal values
+  unsigned m_version = 0;
 };
 
-// How something is drawn: a shader of assets/shaders by its name, its keywords and its values. A shader is
-// one file, which ShaderFile.h describes; each combination of its keywords is compiled when it is first
-// drawn. Materials are shared: copy one before changing it for a single user.
+// How something is drawn: the name of a shader in assets/shaders, its keywords and its values. ShaderFile.h
+// describes the shader files. Each combination of keywords is compiled when it is first drawn. Materials are
+// shared, so copy a material before changing it for one object.
 class Material : public ShaderValues {
 public:
   explicit Material(std::string shader) : m_shader(std::move(shader)) {}
@@ -71,17 +74,17 @@ public:
   const std::string& GetShader() const { return m_shader; }
   void SetKeyword(std::string_view keyword, bool on);
   bool HasKeyword(std::string_view keyword) const;
-  void SetBlend(Blend blend);  // instead of the shader's own
+  void SetBlend(Blend blend);  // overrides the blend mode of the shader
   Blend GetBlend() const;
   bool HasProperty(std::string_view name) const;  // whether the shader declares a value of this name
 
-  // Seen by all shaders that declare them.
+  // Values for all shaders. A value of the same name in a material has priority.
   static ShaderValues& Global();
 
 private:
   friend class Renderer;
   std::string m_shader;
-  std::vector<std::string> m_keywords;  // in alphabetical order
+  std::vector<std::string> m_keywords;  // sorted keywords that are switched on
   std::optional<Blend> m_blend;
 };
 

@@ -7,8 +7,9 @@
 
 namespace engine {
 
-// A material as XML: <material shader="glow" blend="Additive" keywords="SOFT"> with elements <number>,
-// <vector>, <color> and <texture>, each with name and value. Null: the log tells what is wrong.
+// Reads a material from XML: <material shader="glow" blend="Additive" keywords="SOFT"> with elements
+// <number>, <vector>, <color> and <texture>, each with a name and a value. Returns null and logs the reason
+// if the XML is wrong.
 std::shared_ptr<Material> ReadMaterial(std::string_view name, std::string_view text);
 
 }  // namespace engine

@@ -11,10 +11,11 @@ struct Vertex {
   Vec3 position;
   Vec2 uv;
   Color32 color;
-  Vec4 extra;  // for effects: the shader gets it as it is
+  Vec4 extra;  // free values for effects, which the shader receives unchanged
 };
 
-// Triangles; three indexes each. Canvas graphics and meshes of the world are made of the same vertices.
+// A triangle mesh. Each three entries of "triangles" are indexes into "vertices". Canvas graphics and objects
+// of the world both use it.
 class Mesh {
 public:
   std::vector<Vertex> vertices;
@@ -22,10 +23,11 @@ public:
 
   void Clear();
   void AddQuad(const Rect& place, const Rect& uv, Color32 color);
-  void AddQuad(const Vertex (&corners)[4]);  // lower left, upper left, upper right, lower right
+  // Order of the corners: lower left, upper left, upper right, lower right.
+  void AddQuad(const Vertex (&corners)[4]);
 
-  // Whoever changes a mesh that is being drawn says so: everything, or a range of vertices, whose number
-  // stays.
+  // Must be called after changing a mesh that was drawn before. The second form is for a range of vertices,
+  // if the number of vertices is the same.
   void MarkChanged();
   void MarkChanged(int firstVertex, int count);
 
@@ -35,7 +37,7 @@ public:
 
 private:
   friend class Renderer;
-  struct Sent {  // its place on the graphics side
+  struct Sent {  // OpenGL objects that hold the mesh
     unsigned vertexArray = 0, vertexBuffer = 0, indexBuffer = 0;
     int indexCount = 0;
   };

@@ -9,13 +9,14 @@ namespace engine {
 
 namespace {
 
+// Collects the files that a template and its nested templates mention.
 class Finder : public pugi::xml_tree_walker {
 public:
   NamedFiles found;
 
   void Read(const std::string& path, int depth = 0)
   {
-    constexpr int deepest = 100;  // more can't be loaded
+    constexpr int deepest = 100;  // levels of nested templates; deeper ones can't be loaded anyway
     if (depth > deepest)
       return;
     m_seen.insert(path);
@@ -63,7 +64,7 @@ private:
     return isThere;
   }
 
-  std::vector<std::string> m_named;  // templates and skeletons in the file that is being read
+  std::vector<std::string> m_named;  // templates and skeletons that the current file mentions
   std::set<std::string> m_seen;
 };
 

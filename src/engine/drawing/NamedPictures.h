@@ -7,11 +7,12 @@
 namespace engine {
 
 struct NamedFiles {
-  std::set<std::string> pictures;      // atlases ("art/main") and textures
-  std::vector<std::string> templates;  // itself the last; each comes after those that it contains
+  std::set<std::string> pictures;  // paths of atlases, such as "art/main", and of textures
+  // Each template stands after those that it contains, so the requested one is the last.
+  std::vector<std::string> templates;
 };
-// What a template or a skeleton shows, together with the templates and animations in it. Its path has no
-// ending. Any thread may ask.
+// Lists the pictures and templates that a template or skeleton needs, including those of nested templates.
+// The path has no file extension. Can be called on any thread.
 NamedFiles FindNamedFiles(const std::string& path);
 
 }  // namespace engine

@@ -8,29 +8,32 @@
 
 namespace engine {
 
-// A picture that is drawn into: thumbnails, fills, replays. Without drawing it stays transparent.
+// A texture that can be drawn into, for thumbnails, fills and replays. Without a renderer it stays
+// transparent.
 class RenderTarget {
 public:
   static std::shared_ptr<RenderTarget> Make(int width, int height,
                                             TextureFilter filter = TextureFilter::Bilinear);
-  // One like this will be needed within a frame: its memory is made ready beside the main thread.
+  // Prepares a later Make() with the same arguments: creates the texture on another thread, so that Make()
+  // doesn't delay a frame.
   static void MakeSoon(int width, int height, TextureFilter filter = TextureFilter::Bilinear);
-  // From a pool, to which it returns when its last holder lets go. Its content is undefined.
+  // Takes a target from a pool, to which it returns when its last reference is released. Its pixels are
+  // undefined.
   static std::shared_ptr<RenderTarget> Temporary(int width, int height);
-  static void FreeTemporaries();  // those that nobody holds
+  static void FreeTemporaries();  // frees the targets of the pool that aren't in use
   ~RenderTarget();
   RenderTarget(const RenderTarget&) = delete;
 
   int GetWidth() const { return m_texture->GetWidth(); }
   int GetHeight() const { return m_texture->GetHeight(); }
-  // To draw it elsewhere; its pixels live on the graphics side only.
+  // Returns the texture, to draw it elsewhere. Its pixels exist only in graphics memory.
   const std::shared_ptr<Texture>& GetTexture() const { return m_texture; }
 
   void Clear(Color color = {0, 0, 0, 0});
-  // The whole source onto the whole target, through the material if there is one (it gets it as "_MainTex").
-  // Without one the pixels stay as they are, premultiplied or not.
+  // Draws the whole source over the whole target. A material receives the source as "_MainTex". Without a
+  // material the pixels are copied unchanged, premultiplied or not.
   void Copy(const std::shared_ptr<Texture>& source, const Material* material = nullptr);
-  // The whole target or a box of it, scaled to a size if one is given.
+  // Returns the pixels of the whole target, or of a box if one is given. They are scaled if a size is given.
   Pixels Read(RectInt box = {}, Vec2Int size = {}) const;
 
 private:
@@ -38,15 +41,15 @@ private:
   explicit RenderTarget(std::shared_ptr<Texture> texture);
 
   std::shared_ptr<Texture> m_texture;
-  unsigned m_buffer = 0;  // its name on the graphics side
+  unsigned m_buffer = 0;  // OpenGL name of the framebuffer
 };
 
 struct Quad {
-  Rect place;  // 0 to 1 over the target, from its lower left corner
+  Rect place;  // position on the target, from (0, 0) at the lower left to (1, 1) at the upper right
   Rect uv{0, 0, 1, 1};
   Color color;
 };
-// Draws at once, over what the target holds, with the material's own "_MainTex".
+// Draws the quads at once, over the present content of the target. The material's "_MainTex" is the texture.
 void DrawQuads(RenderTarget& target, std::span<const Quad> quads, const Material& material);
 
 }  // namespace engine

@@ -68,7 +68,7 @@ Renderer::~Renderer()
     glDeleteProgram(program.id);
 }
 
-// Textures
+// Functions for textures and render targets:
 
 namespace {
 
@@ -144,7 +144,7 @@ void Renderer::SendPixels(unsigned texture, PixelFormat format, int level, const
   glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
 }
 
-// Giving its memory back can take longer than a frame.
+// Uses the graphics thread if there is one, as freeing the memory can take longer than a frame.
 void Renderer::DeleteTexture(unsigned texture)
 {
   const auto remove = [texture] {
@@ -194,7 +194,7 @@ void Renderer::Finish()
   glFinish();
 }
 
-// Programs
+// Functions for shader programs:
 
 void Renderer::StartThread()
 {
@@ -255,8 +255,8 @@ ShaderProgram& Renderer::GetProgram(const Material& material)
              : m_programs.emplace(key, ShaderProgram::Compile(key, keywords, file.text)).first->second;
 }
 
-// With the variable SHADERS_USED=FILE each kind of use becomes a line there, as assets/shaders/ahead.txt
-// wants it.
+// If the environment variable SHADERS_USED names a file, appends a line to that file for each new kind of
+// use, in the format of assets/shaders/ahead.txt.
 void Renderer::NoteUse(const DrawList::Call& call, const Material& material, bool isOnScreen)
 {
   static const char* const path = std::getenv("SHADERS_USED");
@@ -280,7 +280,7 @@ void Renderer::NoteUse(const DrawList::Call& call, const Material& material, boo
     std::ofstream(path, std::ios::app) << line << '\n';
 }
 
-// Lists
+// Functions for draw lists:
 
 void Renderer::SendMesh(Mesh& mesh)
 {
@@ -332,7 +332,8 @@ static void SetVector(GLenum type, GLint place, const Vec4& value)
   }
 }
 
-// From the world to OpenGL's square of -1 to 1. Depth has no meaning: what comes later lies on top.
+// Returns the matrix from the world to OpenGL's clip space (-1 to 1). The given matrix leads from the world
+// to pixels of the target. Depth isn't used: later draw calls lie on top.
 static Matrix4 ToClip(const Matrix& m, Vec2Int size)
 {
   const Vec2 k{2.0f / size.x, 2.0f / size.y};
@@ -340,7 +341,8 @@ static Matrix4 ToClip(const Matrix& m, Vec2Int size)
           m.z.x * k.x, m.z.y * k.y, 0, 0, m.origin.x * k.x - 1, m.origin.y * k.y - 1, 0, 1};
 }
 
-// The nearest one that has a value tells it: the call, its material or what holds for all.
+// Looks for a value in the draw call, then in its material, then in the global values. Returns "standard" if
+// it isn't set anywhere.
 template <class List, class Value>
 Value Renderer::FindValue(const DrawList::Call& call, const Material& material, List list, int name,
                           const Value& standard)
@@ -372,7 +374,8 @@ void Renderer::SetUniforms(const ShaderProgram& program, const DrawList::Call& c
   for (const ShaderProgram::Uniform& uniform : program.uniforms) {
     if (uniform.type == GL_SAMPLER_2D) {
       const auto texture = FindTexture(call, material, uniform.name);
-      glActiveTexture(GL_TEXTURE0 + unit);  // before an upload binds the texture somewhere else
+      // Must be set first, since Prepare() may bind the texture to the active unit.
+      glActiveTexture(GL_TEXTURE0 + unit);
       const unsigned id = texture ? texture->Prepare() : m_white;
       glBindTexture(GL_TEXTURE_2D, id);
       glUniform1i(uniform.place, unit++);
@@ -411,8 +414,9 @@ static void SetClip(const Rect& clip)
             int(std::lround(clip.y + clip.height) - bottom));
 }
 
-// Before anything is drawn: a driver that changes a texture in between may first finish all that was drawn so
-// far.
+// Uploads all textures before the first draw call: if a texture changes between two calls, some drivers first
+// finish everything that was drawn so far. If the drawing is kept, also waits for textures that are still
+// being read.
 void Renderer::SendTextures(const DrawList& list, bool isKept)
 {
   const auto sendOne = [isKept](const std::shared_ptr<Texture>& texture) {

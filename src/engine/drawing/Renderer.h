@@ -13,48 +13,51 @@
 
 namespace engine {
 
-// Draws lists through OpenGL ES 3.0, and keeps what lies on the graphics side. Nothing else speaks to it, but
-// for those who make its context. For the main thread.
+// Draws DrawLists with OpenGL ES 3.0, and manages textures, meshes and shader programs in graphics memory.
+// Only its static functions may be called on other threads than the main thread.
 class Renderer {
 public:
-  Renderer();  // uses the context that is current
+  Renderer();  // draws with the current OpenGL context
   ~Renderer();
   Renderer(const Renderer&) = delete;
 
-  static Renderer* Get() { return s_current; }  // null without drawing
+  static Renderer* Get() { return s_current; }  // returns null if nothing is drawn in this run
   static void SetCurrent(Renderer* renderer) { s_current = renderer; }
 
-  // Null: the window's own pixels, of this size.
+  // Draws the list into a target, or into the window if the target is null. "size" is in pixels.
   void Draw(const DrawList& list, const RenderTarget* target, Vec2Int size);
-  Vec2Int GetScreenSize() const { return m_screenSize; }  // of the window, as last drawn; 0 without one
+  // Pixels of the window at the last Draw(); 0 x 0 without a window.
+  Vec2Int GetScreenSize() const { return m_screenSize; }
   void Clear(const RenderTarget& target, Color color);
   Pixels Read(const RenderTarget& target, const RectInt& box);
-  void Finish();  // waits until all is drawn, for benchmarks
+  void Finish();  // waits until the driver has drawn everything, for benchmarks
 
-  int GetLongestSide() const { return m_longestSide; }  // of a texture
+  int GetLongestSide() const { return m_longestSide; }  // largest width and height of a texture, in pixels
   static unsigned MakeTexture(Vec2Int size, PixelFormat format, int levels, TextureFilter filter);
-  // Beside the main thread, as the driver clears the memory: for a large texture that takes longer than a
-  // frame has. Not valid: it can't be done.
+  // Creates a texture on the graphics thread, since the driver clears its memory, which can take longer than
+  // a frame. The future isn't valid if there is no graphics thread.
   std::future<unsigned> MakeTextureSoon(Vec2Int size, PixelFormat format, int levels, TextureFilter filter);
   static void SetFilter(unsigned texture, int levels, TextureFilter filter);
-  // The pixels of a box; in memory its rows are rowLength pixels apart.
+  // Uploads pixels to a box of the texture. In memory, the rows start rowLength pixels apart.
   void SendPixels(unsigned texture, PixelFormat format, int level, const RectInt& box, const void* pixels,
                   int rowLength);
   void DeleteTexture(unsigned texture);
-  unsigned GetNothing() const { return m_nothing; }  // a texture that leaves no trace
+  // A transparent texture, for textures that aren't ready yet.
+  unsigned GetNothing() const { return m_nothing; }
   static unsigned MakeTarget(unsigned texture);
   void DeleteTarget(unsigned target);
   void DeleteMesh(const Mesh& mesh);
 
-  // For what takes long; once the player sees something.
+  // Starts the graphics thread. Called after the first frame is visible.
   void StartThread();
-  void BuildShadersAhead();  // a little each frame
+  void BuildShadersAhead();  // builds some shader programs in advance; called once per frame
 
-  // Of those that were first used here; 0: none.
+  // Returns the program for these keywords if it was compiled on the main thread for a draw call, or else 0.
   unsigned FindProgram(const std::string& shader, const std::vector<std::string>& keywords) const;
-  // Of two that are alike the older one stays.
+  // Stores a program that was built ahead, unless there is one for these keywords already. Returns the stored
+  // one, and deletes the other.
   unsigned AddProgram(const std::string& shader, const std::vector<std::string>& keywords, unsigned program);
-  static void SetVertexFormat();  // of Mesh.h's Vertex
+  static void SetVertexFormat();  // describes the struct Vertex to OpenGL, for the current vertex array
   static void SetBlend(Blend blend);
 
 private:
@@ -72,7 +75,8 @@ private:
 
   inline static Renderer* s_current = nullptr;
 
-  std::map<std::string, ShaderProgram> m_programs;  // by shader and keywords
+  // Shader programs. The key is the shader's name and its keywords, separated by spaces.
+  std::map<std::string, ShaderProgram> m_programs;
   unsigned m_vertexArray = 0, m_vertexBuffer = 0, m_indexBuffer = 0;
   unsigned m_white = 0, m_nothing = 0;
   int m_longestSide = 0;

@@ -25,27 +25,32 @@ namespace {
 class Request;
 using Assets = std::vector<std::shared_ptr<const void>>;
 
-// The art of a folder. Whoever holds one of its sprites holds the whole.
+// The sprites of a folder below art/, which share one texture. A pointer to one of its sprites keeps the
+// whole atlas loaded.
 struct Atlas {
   std::shared_ptr<Texture> texture;
   std::map<std::string, Sprite, std::less<>> sprites;
 };
 
+// The assets that are loaded in this run.
 struct Cache : Tracked {
   Cache() { Resources::onBundleChanged.Subscribe(this, &Cache::Forget); }
   void Forget(const Bundle& bundle);
 
   int bundleChanges = 0;
-  std::map<std::string, std::shared_ptr<Atlas>> atlases;  // those that were looked for; null: it isn't there
-  std::map<std::string, std::shared_ptr<Sprite>> ownSprites;  // in place of theirs
+  // Atlases by their folder; null for an atlas that doesn't exist.
+  std::map<std::string, std::shared_ptr<Atlas>> atlases;
+  // Sprites set by SetSprite(), which replace those of atlases.
+  std::map<std::string, std::shared_ptr<Sprite>> ownSprites;
   std::map<std::string, std::shared_ptr<Texture>> textures;
   std::map<std::string, std::shared_ptr<Material>> materials;
-  std::map<const Request*, Assets> fetched;  // by those that are not yet answered
+  // Assets that were loaded for Preload() calls which aren't finished yet.
+  std::map<const Request*, Assets> fetched;
 };
 PerRun<Cache> cache;
 
-// What a Preload waits for shares it, and its end is the answer. Until that was heard nobody gives back what
-// has come: on a slow machine the memory is cleared in between.
+// One call of Preload(). All loading steps share the request, and its destructor calls onDone in a later
+// frame. Loaded assets are held until then, so that ReleaseUnused() can't free them.
 class Request {
 public:
   Request(Ref<const Tracked> owner, std::function<void()> onDone)
@@ -70,7 +75,8 @@ private:
 };
 using RequestPtr = std::shared_ptr<Request>;
 
-// A texture of this size whose pixels come from the pool; read() gives none if they can't be read.
+// Returns a texture of this size at once, and reads its pixels on a background thread. read() returns nothing
+// if that fails.
 template <class Read>
 std::shared_ptr<Texture> ReadLate(const std::string& path, Vec2Int size, PixelFormat format,
                                   const TextureOptions& options, Read read)
@@ -98,8 +104,8 @@ std::vector<Pixels> ReadAtlasLevels(const AssetFile& file)
   return levels;
 }
 
-// The sprites are known at once, from the file's first lines; the pixels come from the pool, whoever asks,
-// and no frame waits for them.
+// Reads the list of sprites from the beginning of the file. The pixels are read on a background thread, and
+// no frame waits for them.
 std::shared_ptr<Atlas> LoadAtlas(const std::string& folder)
 {
   const AssetFile file = AssetFile::Find("art/" + folder + ".atlas");
@@ -157,7 +163,8 @@ std::shared_ptr<Texture> AddTexture(const std::string& path, std::optional<Pixel
   return texture;
 }
 
-// As with atlases, the file's first bytes tell what a screen has to know at once.
+// Reads only the size of the image from the beginning of the file. The pixels are read on a background
+// thread.
 std::shared_ptr<Texture> AddLateTexture(const std::string& path)
 {
   constexpr std::size_t largestHead = 64 << 10;
@@ -182,7 +189,8 @@ auto Find(const Map& map, const std::string& key)
 
 constexpr auto isUnused = [](const auto& entry) { return entry.second.use_count() <= 1; };
 
-// What is on the screen stays known as long as its file is, so nobody unpacks it a second time.
+// Removes assets of this bundle from the cache. As long as the bundle is added, assets in use stay, so that
+// they aren't read a second time.
 void Cache::Forget(const Bundle& bundle)
 {
   ++bundleChanges;
@@ -203,7 +211,8 @@ void Cache::Forget(const Bundle& bundle)
   }
 }
 
-// Reads on the pool. If a bundle comes or goes meanwhile, the result may be out of date, and is read again.
+// Reads on a background thread, then calls "done" on the main thread. If a bundle was added or removed
+// meanwhile, reads again, since the result may be outdated.
 template <class Read, class Done>
 void ReadPresent(Ref<const Tracked> owner, Read read, Done done)
 {
@@ -215,7 +224,7 @@ void ReadPresent(Ref<const Tracked> owner, Read read, Done done)
   });
 }
 
-// One after the other, so that a large screen is spread over several frames.
+// Loads each template in a posted call of its own, so that a large screen is spread over several frames.
 void LoadTemplates(const std::vector<std::string>& paths, const RequestPtr& request)
 {
   for (const std::string& path : paths)
@@ -323,7 +332,7 @@ void Resources::ReleaseUnused()
 void Resources::ReleaseUnused(const std::vector<std::shared_ptr<const Bundle>>& bundles)
 {
   for (const auto& bundle : bundles)
-    onBundleChanged.Raise(*bundle);  // templates and skeletons let go of their pictures
+    onBundleChanged.Raise(*bundle);  // makes templates and skeletons release their pictures
   for (const auto& bundle : bundles)
     cache->Forget(*bundle);
 }

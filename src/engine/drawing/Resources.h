@@ -16,50 +16,59 @@ class Bundle;
 class Material;
 struct Sprite;
 
-// What ships with the game or has come in bundles, by its path below assets/: bytes with the ending, as in
-// "tables/colors.json", all else without. Sprites, textures and materials are loaded once, at the first
-// request, and kept until nobody holds them and somebody calls ReleaseUnused.
+// Files that ship with the game or came in bundles, by their path below assets/. Functions for bytes need the
+// file extension, as in "tables/colors.json"; those for textures, sprites and materials don't. These assets
+// are loaded at the first request, and cached until they are unused and ReleaseUnused() is called.
 namespace Resources {
 
-std::shared_ptr<Sprite> GetSprite(const std::string& name);  // "folder/name" below art/; null: there is none
+// The name is "folder/sprite" below art/. Returns null if there is no such sprite.
+std::shared_ptr<Sprite> GetSprite(const std::string& name);
 std::shared_ptr<Texture> GetTexture(const std::string& path);
-// A file in materials/, or else a shader of this name without values.
+// Returns the material from materials/, or else one without values for the shader of this name.
 std::shared_ptr<Material> GetMaterial(const std::string& name);
-std::optional<std::string> ReadBytes(const std::string& path);  // also on other threads
+// ReadBytes() can also be called on other threads
+std::optional<std::string> ReadBytes(const std::string& path);
 bool Exists(const std::string& path);
-std::vector<std::string> List(const std::string& folder);  // paths without ending, in alphabetical order
+// Returns the sorted paths of the files in a folder, without file extension.
+std::vector<std::string> List(const std::string& folder);
 
-// Reads and decodes on the pool. The answer comes once, in a later frame, unless the owner is gone; null:
-// failed.
+// Read a file on a background thread, then call "done" in a later frame, unless the owner has been destroyed.
+// "done" receives null or nullopt if reading failed.
 void LoadTexture(Ref<const Tracked> owner, const std::string& path,
                  std::function<void(std::shared_ptr<Texture>)> done);
 void LoadBytes(Ref<const Tracked> owner, const std::string& path,
                std::function<void(std::optional<std::string>)> done);
-// Makes these ready in the background, before they are needed: atlases such as "art/main", pictures, and
-// templates such as "ui/GameMainWindow" with all pictures that they name. The answer comes as above.
+// Loads assets in the background before they are needed: atlases such as "art/main", pictures, and templates
+// such as "ui/GameMainWindow" with all pictures that they use. Then calls onDone in a later frame, unless the
+// owner has been destroyed.
 void Preload(const std::vector<std::string>& paths, Ref<const Tracked> owner = {},
              std::function<void()> onDone = nullptr);
 
-// Makes the files of a bundle known as if they had shipped: those in ui/, art/, textures/, materials/,
-// animations/, effects/, sounds/ and tables/. A shipped file of the same path is found first, then that of
-// the bundle that came first.
+// Makes the files of a bundle available like shipped files, if they lie in ui/, art/, textures/, materials/,
+// animations/, effects/, sounds/ or tables/. If a path exists several times, the shipped file is used, or
+// else that of the bundle which was added first.
 void AddBundle(std::shared_ptr<const Bundle> bundle);
-// They are gone; what has been made from them lives on as long as somebody holds it.
+// Makes the files of a bundle unavailable. Assets that were loaded from them stay valid while they are in
+// use.
 void RemoveBundle(const std::shared_ptr<const Bundle>& bundle);
-// The files of this bundle came, went, or are given back: who remembers by name what was read, or that there
-// was nothing, forgets it now.
+// Raised when a bundle was added or removed, or its assets shall be released. Listeners must drop what they
+// have cached for its files, including failed searches.
 extern Event<Bundle> onBundleChanged;
 
-// Textures, sprites, materials, animations and templates that nobody uses now.
+// Removes unused textures, sprites, materials, animations and templates from the cache.
 void ReleaseUnused();
-extern Event<> onReleaseUnused;                                                 // for those who keep more
-void ReleaseUnused(const std::vector<std::shared_ptr<const Bundle>>& bundles);  // only what came from these
+// Raised by ReleaseUnused(), so that other caches remove their unused entries, too.
+extern Event<> onReleaseUnused;
+// Removes only unused assets of these bundles.
+void ReleaseUnused(const std::vector<std::shared_ptr<const Bundle>>& bundles);
 
-// Uses a sprite made by the program under this name, for tests and replaceable art.
+// Registers a sprite that the program has made. GetSprite() then returns it instead of the shipped one. For
+// tests and replaceable art.
 void SetSprite(const std::string& name, std::shared_ptr<Sprite> sprite);
 
-// Where shipped files lie: what the build made first, then what the repository holds. Bundles don't count.
-std::string FindFile(const std::string& pathWithExtension);  // empty: there is none
+// Returns the full path of a shipped file, or "" if there is none. Files made by the build are found before
+// those of the repository; bundles are not searched.
+std::string FindFile(const std::string& pathWithExtension);
 
 }  // namespace Resources
 }  // namespace engine

@@ -7,24 +7,25 @@
 
 namespace engine {
 
-// One file of assets/shaders, in GLSL ES 3.0 without the #version line. The part in "#ifdef VERTEX" runs for
-// each corner and gets what Mesh.h's Vertex holds: position, uv, color and extra; it calls ToClip(position).
-// The rest runs for each pixel. These lines say more:
+// A file of assets/shaders, in GLSL ES 3.0 without the #version line. The part inside "#ifdef VERTEX" is the
+// vertex shader. It receives the members of the struct Vertex (position, uv, color, extra) and calls
+// ToClip(position). The rest is the fragment shader. Special lines:
 //
-//   #pragma blend premultiplied     or additive (premultiplied), opaque, alpha; the last if missing
-//   #pragma keywords GREY LINES     those that materials can switch on; each is defined where it is
-//   #include picture-body           the text of another file stands here
+//   #pragma blend premultiplied     or additive (premultiplied), opaque, alpha (the default)
+//   #pragma keywords GREY LINES     names that a material can switch on, for #ifdef
+//   #include picture-body           inserts another shader file
 //
-// Values that a material has not set are zero, textures white.
+// Values that no material sets are 0, textures are white.
 struct ShaderFile {
   std::string text;
   Blend blend = Blend::Alpha;
   std::set<std::string, std::less<>> keywords;
-  std::set<std::string, std::less<>> values;  // names of all uniforms
+  std::set<std::string, std::less<>> values;  // names of all uniforms (values that a material can set)
 
   explicit ShaderFile(std::string text);
 
-  // Read once in a run. An unknown one is logged, and draws nothing.
+  // Returns the shader of this name. Files are read once per run. For an unknown name logs an error and
+  // returns an empty file, which draws nothing.
   static const ShaderFile& Get(const std::string& name);
 };
 

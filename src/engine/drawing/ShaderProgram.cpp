@@ -37,7 +37,7 @@ static unsigned CompileStage(GLenum kind, std::string_view define, const std::ve
   return stage;
 }
 
-// What the driver says about a damaged stage or program; empty where it is sound.
+// Returns the driver's error message for a shader or program, or "" if it is valid.
 template <class Get, class GetLog>
 static std::string FindFault(unsigned object, GLenum status, Get get, GetLog getLog)
 {
@@ -73,7 +73,7 @@ unsigned ShaderProgram::Link(const std::string& name, const std::vector<std::str
   return 0;
 }
 
-// What a value is where nobody has set it.
+// Returns the default of a shader value that isn't set anywhere.
 static Vec4 StandardOf(std::string_view name)
 {
   if (name.ends_with("_ST"))
@@ -84,7 +84,8 @@ static Vec4 StandardOf(std::string_view name)
 ShaderProgram ShaderProgram::Compile(const std::string& name, const std::vector<std::string>& keywords,
                                      const std::string& text)
 {
-  return Describe(text.empty() ? 0 : Link(name, keywords, text));  // empty: there is no such file
+  // An empty text means that the shader file doesn't exist.
+  return Describe(text.empty() ? 0 : Link(name, keywords, text));
 }
 
 ShaderProgram ShaderProgram::Describe(unsigned id)

@@ -7,23 +7,23 @@
 
 namespace engine {
 
-// A shader as the graphics side knows it, for one set of keywords.
+// A shader that OpenGL has compiled for one combination of keywords, with the list of its values.
 struct ShaderProgram {
   struct Uniform {
-    int name;       // as ShaderValues number them
-    unsigned type;  // in OpenGL's words
+    int name;       // number of the value's name, from ShaderValues::NameId()
+    unsigned type;  // type of the value as an OpenGL constant, such as GL_FLOAT_VEC4
     int place;
-    Vec4 standard;  // where nobody has set it
+    Vec4 standard;  // default value, used if none is set
   };
-  unsigned id = 0;  // 0: it can't be used, and the log tells why
+  unsigned id = 0;  // OpenGL name of the program; 0 if the shader is invalid
   std::vector<Uniform> uniforms;
   bool isBuiltAhead = false;
 
   static ShaderProgram Compile(const std::string& name, const std::vector<std::string>& keywords,
                                const std::string& text);
-  // The two halves of that. Only the first can be done on another thread.
+  // The two steps of Compile(). Link() can also run on another thread.
   static unsigned Link(const std::string& name, const std::vector<std::string>& keywords,
-                       const std::string& text);  // 0: it is damaged
+                       const std::string& text);  // returns 0 if the shader is invalid
   static ShaderProgram Describe(unsigned id);
 };
 

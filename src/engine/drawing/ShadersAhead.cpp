@@ -49,7 +49,7 @@ ShaderUse ShaderUse::FromText(const std::string& line)
 
 namespace {
 
-// Draws a triangle without size, in whichever context is current.
+// Draws a triangle of size 0 in the current context, so that the driver builds the program for this use.
 void DrawNothing(unsigned program, const ShaderUse& use)
 {
   unsigned vertexArray = 0, target = 0;
@@ -104,7 +104,8 @@ ShadersAhead::ShadersAhead(Renderer& renderer, GraphicsThread& thread)
     : m_renderer(renderer), m_thread(thread)
 {
   std::istringstream lines(Resources::ReadBytes("shaders/ahead.txt").value_or(""));
-  constexpr int afterStart = 360;  // frames; the start is the busiest time of all
+  // Number of frames to wait, since the program is busiest right after its start.
+  constexpr int afterStart = 360;
   std::int64_t earliestFrame = 0;
   for (std::string line; std::getline(lines, line);) {
     if (line == "later")
@@ -127,9 +128,9 @@ void ShadersAhead::BuildNext()
   const ShaderUse& use = m_waiting.front().use;
   if (!m_program.valid()) {
     const std::string& text = ShaderFile::Get(use.shader).text;
-    // A driver changes a program while it builds for one of its uses, and finds the others again only if the
-    // main thread's has come to the same state. So each use has a new one, but for those the main thread has
-    // drawn with.
+    // Drivers build a program again for each kind of use, and change its internal state then. Their cache
+    // finds the result for the main thread only if the main thread's program is in the same state. So a new
+    // program is linked for each use, unless the main thread has already drawn with one.
     const unsigned known = m_renderer.FindProgram(use.shader, use.keywords);
     m_program = m_thread.Run([use, text, known] {
       const unsigned program = known != 0 ? known : ShaderProgram::Link(use.shader, use.keywords, text);
@@ -139,9 +140,11 @@ void ShadersAhead::BuildNext()
     });
   } else if (m_program.wait_for(std::chrono::seconds(0)) == std::future_status::ready) {
     if (const unsigned program = m_program.get(); program != 0) {
-      // What came soon was built in an earlier game, and the driver has only read it.
+      // If it takes longer, the driver has built the program now instead of reading it from the cache of an
+      // earlier run.
       constexpr auto longestReading = std::chrono::milliseconds(40);
-      constexpr int pause = 30;  // frames; drivers write when nothing else is to be done
+      // Frames until the main thread uses the program; drivers write their cache while they are idle.
+      constexpr int pause = 30;
       if (std::chrono::steady_clock::now() - m_begin > longestReading)
         m_waiting.front().earliestFrame =
             std::max(m_waiting.front().earliestFrame, Clock::FrameNumber() + pause);

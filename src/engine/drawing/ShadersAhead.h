@@ -14,11 +14,12 @@ namespace engine {
 
 class Renderer;
 
-// What a driver builds machine code for: a program together with what it reads and where it draws.
+// A combination for which a driver builds machine code: a shader program, the kinds of textures that it
+// reads, and whether it draws on the screen or into a texture.
 struct ShaderUse {
   struct Read {
     PixelFormat format;
-    Vec2Int size;  // only whether it is a power of two counts
+    Vec2Int size;  // size in pixels; drivers only distinguish whether it is a power of two
     int levels;
     TextureFilter filter;
   };
@@ -28,23 +29,24 @@ struct ShaderUse {
   bool isOnScreen = true;
   std::vector<Read> textures;
 
-  std::string ToText() const;  // a line of assets/shaders/ahead.txt
+  std::string ToText() const;  // writes a line for assets/shaders/ahead.txt
   static ShaderUse FromText(const std::string& line);
 };
 
-// Building a program at its first use takes up to a fifth of a second, in which nothing would move. So those
-// that every player needs are built beside the main thread while the splash shows. Drivers also keep
-// something for each context. So the main thread uses each once, where nobody sees it, when the driver needs
-// only to read what it has built: at once if an earlier game has built it, else a little later.
+// Builds shader programs on the graphics thread while the splash screen is visible, because the first use of
+// a program can freeze the game for up to 0.2 seconds. assets/shaders/ahead.txt lists the programs. As
+// drivers also keep data for each OpenGL context, the main thread then draws once with each program,
+// invisibly, when the driver can read the program from its cache: at once if an earlier run has built it,
+// else a little later.
 class ShadersAhead {
 public:
   ShadersAhead(Renderer& renderer, GraphicsThread& thread);
-  void Step();  // once a frame
+  void Step();  // does the next piece of work; called once per frame
 
 private:
   struct Planned {
     ShaderUse use;
-    std::int64_t earliestFrame;  // in which the main thread uses it
+    std::int64_t earliestFrame;  // number of the frame in which the main thread may first use the program
     unsigned program = 0;
   };
   void BuildNext();
@@ -53,7 +55,7 @@ private:
   Renderer& m_renderer;
   GraphicsThread& m_thread;
   std::deque<Planned> m_waiting;
-  std::future<unsigned> m_program;  // of the first
+  std::future<unsigned> m_program;  // the program that is being built, for the first entry of m_waiting
   std::chrono::steady_clock::time_point m_begin;
   std::deque<Planned> m_built;
 };

@@ -10,7 +10,7 @@ Piece Piece::Cut(const Rect& rect) const
   return {cut, Rect::Between(UvAt(cut.Min()), UvAt(cut.Max()))};
 }
 
-// So many that a corner stays within a tenth of a pixel of its circle.
+// Returns the number of straight lines for a rounded corner. They stay within 0.1 pixels of the circle.
 static int CountCornerSteps(float radiusInPixels)
 {
   const float angle = 2 * std::acos(1 - 0.1f / std::max(radiusInPixels, 0.5f));
@@ -24,11 +24,13 @@ void AddRounded(Mesh& mesh, const Piece& piece, float radius, float pixelsPerUni
   const int steps = CountCornerSteps(radius * pixelsPerUnit);
   Color32 clear = color;
   clear.a = 0;
-  // The arc of a corner, measured from the horizontal; a quarter of a circle where there is room.
+  // First and last angle of a corner's arc, from the horizontal. It is a quarter of a circle if there is
+  // room.
   const float lowest = std::asin(std::clamp(1 - place.height / 2 / radius, 0.0f, 1.0f));
   const float highest = std::acos(std::clamp(1 - place.width / 2 / radius, 0.0f, 1.0f));
 
-  // Around the edge, two vertices for each direction: half a pixel inside and half a pixel outside.
+  // Adds two vertices for each direction, half a pixel inside and half a pixel outside of the edge, which
+  // smooths it.
   const std::uint32_t first = mesh.vertices.size();
   const Vec2 half = place.Size() / 2 - Vec2{radius, radius};
   const Vec2 quadrants[] = {{1, 1}, {-1, 1}, {-1, -1}, {1, -1}};
@@ -61,7 +63,7 @@ void AddSliced(Mesh& mesh, const Piece& piece, const std::array<float, 4>& borde
 {
   const auto [left, bottom, right, top] = border;
   const Rect& place = piece.place;
-  // Borders that don't fit shrink.
+  // Shrinks borders that are larger than the place.
   const float scale = std::min(
       {1.0f, place.width / std::max(left + right, 1e-6f), place.height / std::max(bottom + top, 1e-6f)});
   const Vec2 min = place.Min(), max = place.Max(), uvMin = piece.uv.Min(), uvMax = piece.uv.Max();
@@ -93,7 +95,7 @@ void AddPie(Mesh& mesh, const Piece& piece, float share, float pixelsPerUnit, Co
   const auto add = [&](Vec2 place, Color32 shown) {
     mesh.vertices.push_back({place, piece.UvAt(place), shown, {}});
   };
-  // On the edge of the rect, at an angle clockwise from the top.
+  // Returns the point on the edge of the rectangle at an angle in radians, clockwise from the top.
   const auto onEdge = [&](float angle) {
     const Vec2 direction{std::sin(angle), std::cos(angle)};
     return center + direction / std::max(std::abs(direction.x), std::abs(direction.y)) * half;
@@ -111,7 +113,7 @@ void AddPie(Mesh& mesh, const Piece& piece, float share, float pixelsPerUnit, Co
   if (std::abs(share) >= 1)
     return;
 
-  // The edge that moves runs out over one pixel.
+  // Fades out the moving edge over one pixel.
   const Vec2 along = (last - center) / (last - center).Length();
   const Vec2 beyond = Vec2{along.y, -along.x} * (side / pixelsPerUnit);
   const std::uint32_t edge = mesh.vertices.size() - 1;

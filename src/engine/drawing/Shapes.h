@@ -4,27 +4,28 @@
 
 #include "engine/drawing/Mesh.h"
 
-// Meshes of images.
+// Functions that add the triangles of images to a mesh.
 namespace engine {
 
-// A piece of a picture and where it lies.
+// A part of a texture (uv) and the rectangle where it is drawn (place).
 struct Piece {
   Rect place;
   Rect uv;
 
   Vec2 UvAt(Vec2 point) const { return uv.Min() + (point - place.Min()) / place.Size() * uv.Size(); }
-  // What lies within this rect.
+  // Returns the part of this piece that lies inside the rectangle.
   Piece Cut(const Rect& rect) const;
 };
 
-// With corners of this radius, smoothed over one pixel. Where there is no room for two of them, their circles
-// cross: a bar that fills up so keeps within the ends of its track.
+// Adds a rectangle with rounded corners, smoothed over one pixel. If it is too narrow for two corners, their
+// arcs are cut off in the middle, so that a progress bar stays inside the round ends of its track.
 void AddRounded(Mesh& mesh, const Piece& piece, float radius, float pixelsPerUnit, Color32 color);
-// In nine parts: the corners keep their size. Borders are left, bottom, right and top, in units of the place;
-// shares of them lie on the uv.
+// Adds a rectangle in nine parts, so that the corners aren't stretched. The borders (left, bottom, right,
+// top) and spriteSize are in units of the place. Only parts inside "visible" are added.
 void AddSliced(Mesh& mesh, const Piece& piece, const std::array<float, 4>& border, Vec2 spriteSize,
                const Rect& visible, Color32 color);
-// A slice of a pie around the middle, from the top; a negative share goes counter-clockwise.
+// Adds a slice of a pie around the middle that begins at the top. share = 1 is the whole piece; a negative
+// share goes counter-clockwise.
 void AddPie(Mesh& mesh, const Piece& piece, float share, float pixelsPerUnit, Color32 color);
 
 }  // namespace engine

@@ -12,11 +12,12 @@ namespace engine {
 struct Sprite {
   std::shared_ptr<Texture> texture;
   Rect uv{0, 0, 1, 1};
-  Vec2 size;                      // in canvas units
-  std::array<float, 4> border{};  // left, bottom, right, top: parts that keep their size when it is stretched
+  Vec2 size;  // size in canvas units
+  // Widths of the left, bottom, right and top edge that aren't stretched, in canvas units.
+  std::array<float, 4> border{};
 };
 
-// By its name, such as "main/card". False: there is none.
+// Finds a sprite by its name, such as "main/card". Returns false if there is none.
 bool FromText(std::string_view name, std::shared_ptr<Sprite>& value);
 
 }  // namespace engine

@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// A colour of its own, or one of the common list, which follows the skin. A template writes "#ff7a59" or
-// "@accent".
+// Either a fixed colour or a named colour from assets/styles.xml, which changes with the skin. Templates
+// write "#ff7a59" or "@accent".
 class StyleColor {
 public:
   StyleColor(Color color = {}) : m_color(color) {}
@@ -22,8 +22,9 @@ public:
   bool operator==(const StyleColor&) const = default;
 
 private:
-  const Color* m_named = nullptr;  // in the list, as the present skin has it
-  Color m_color;                   // of a named one only the alpha counts, if it has been set
+  // Entry of the list in Styles, which holds the colour for the present skin; null for a fixed colour.
+  const Color* m_named = nullptr;
+  Color m_color;  // the fixed colour; of a named colour only the alpha is used, unless it is negative
 };
 
 bool FromText(std::string_view text, StyleColor& color);

@@ -14,30 +14,31 @@ struct TextStyle {
   float lineSpacing = 1.25f;
 };
 
-// The files of a font in assets/fonts, in the order in which they are asked for a character, and the font
-// that <b> takes instead.
+// A font: its files in assets/fonts, which are searched for a character in this order, and the name of the
+// font for <b>.
 struct FontStyle {
   std::vector<std::string> files;
   std::string bold;
 };
 
-// The common list of colours, fonts, text styles, radii and times, assets/styles.xml. Templates name them
-// with an @, as in color="@accent" or radius="@card"; a missing name is an error of the template.
+// The list of colours, fonts, text styles, radii and times in assets/styles.xml. Templates refer to an entry
+// with an @, as in color="@accent" or radius="@card"; an unknown name is an error in the template.
 namespace Styles {
 
-// As the present skin has it; "accent:light" and "accent:dark" stay the same.
+// Returns the colour for the present skin. "accent:light" and "accent:dark" don't depend on the skin.
 Color GetColor(std::string_view name);
-const Color* FindColor(std::string_view name);  // null: there is none; the value changes with the skin
+// Returns null if there is no such colour; the value behind the pointer changes with the skin.
+const Color* FindColor(std::string_view name);
 const TextStyle& GetText(std::string_view name);
-const TextStyle* FindText(std::string_view name);  // null: there is none
-const FontStyle& GetFont(std::string_view name);   // the first of the list if there is none of this name
+const TextStyle* FindText(std::string_view name);  // returns null if there is no such text style
+const FontStyle& GetFont(std::string_view name);  // returns the first font of the list if the name is unknown
 bool Has(std::string_view name);
 
-// From the light skin, 0, to the dark one, 1. Everything whose colour has a name follows at once.
+// Blends all named colours between the light skin (0) and the dark skin (1). Changes the screen at once.
 void SetDarkness(float darkness);
 float GetDarkness();
-unsigned GetColorVersion();  // another one after each change
-// The text that stands for the name in templates; nothing if there is none.
+unsigned GetColorVersion();  // a number that is increased by each SetDarkness()
+// Returns the text that replaces the name in templates, or "" if the name is unknown.
 std::string GetValue(std::string_view name);
 
 }  // namespace Styles

@@ -17,59 +17,64 @@
 
 namespace engine {
 
-// Changes are sent in blocks. Each pixel of the levels below belongs to one block, so that a block's levels
-// can be made from its own pixels; smaller levels than that nobody needs.
+// Changed pixels are uploaded in blocks of 64 x 64. In the smallest of the 7 mip levels a block is one pixel,
+// so all levels of a block can be made from its own pixels.
 static constexpr int blockSize = 64;
 static constexpr int mostLevels = 7;
 
 struct Texture::Upload {
-  bool IsMade() const;  // unless another thread is still at it
+  bool IsMade() const;  // returns false while another thread is creating the OpenGL texture
   bool HasPlace(const Texture& owner);
   void TakePlace(const Texture& owner);
 
   unsigned texture = 0;
-  std::future<unsigned> making;  // where it is made beside the main thread
+  std::future<unsigned> making;  // OpenGL texture that another thread is creating; not valid if there is none
   int blocksAcross = 0;
-  std::vector<std::uint8_t> changed;  // for each block
+  std::vector<std::uint8_t> changed;  // for each block, whether it must be uploaded
   int changedBlocks = 0;
-  bool isWaiting = false;      // in the queue of those that are sent over several frames
-  std::vector<Pixels> levels;  // those below, as long as nothing has changed since they were made
+  bool isWaiting = false;      // whether the texture is in the UploadQueue
+  std::vector<Pixels> levels;  // smaller mip levels that were made in advance; dropped when the pixels change
   std::vector<std::shared_ptr<void>> whenSent;
-  std::optional<LatePixels> late;  // until they were sent
-  bool isMissed = false;           // the screen was drawn without it
+  std::optional<LatePixels> late;  // pixels that another thread is reading; empty after their upload
+  bool isMissed = false;           // whether a frame was drawn without this texture
 };
 
 static Texture::Figures figures;
-static constexpr int usualUploadLimit = 3 << 20;  // bytes per frame
+static constexpr int usualUploadLimit = 3 << 20;  // default limit for uploads, in bytes per frame
 
+// Textures that are uploaded over several frames, and OpenGL textures that must be deleted.
 struct UploadQueue {
   ~UploadQueue();
   static std::shared_ptr<Texture> MakeLate(Vec2Int size, PixelFormat format, const TextureOptions& options,
                                            LatePixels pixels);
-  static bool HasCome(Texture& texture);  // its pixels
+  // Returns whether the pixels have been read by the other thread, and takes them over.
+  static bool HasCome(Texture& texture);
   static void Await(Texture& texture);
 
   std::vector<Texture*> textures;
-  std::vector<unsigned> orphans;                 // what textures have left that ended on another thread
-  std::vector<std::future<unsigned>> abandoned;  // likewise, of those that ended while they were made
+  std::vector<unsigned> orphans;  // OpenGL textures to delete, whose Texture was destroyed on another thread
+  // OpenGL textures that were still being created when their owner was destroyed
+  std::vector<std::future<unsigned>> abandoned;
   int bytesPerFrame = usualUploadLimit;
-  // For those who will draw into a texture, and then need it at once.
+  // A texture that was created in advance for a RenderTarget, see RenderTarget::MakeSoon().
   struct Spare {
     Vec2Int size;
     TextureFilter filter;
     std::future<unsigned> making;
   };
-  std::vector<Spare> spares;  // the newest last
+  std::vector<Spare> spares;  // textures created in advance, the oldest first
   void MakeSpare(Vec2Int size, TextureFilter filter);
-  unsigned TakeSpare(Vec2Int size, TextureFilter filter);  // 0: there is none
+  // Returns 0 if no texture was created in advance for this size and filter.
+  unsigned TakeSpare(Vec2Int size, TextureFilter filter);
 
   void DeleteOrphans();
   void Send();
 };
 static PerRun<UploadQueue> queue;
 
-// Textures live on the main thread, but the last to let go of one can be a worker that saves a picture.
-static std::recursive_mutex ending;  // guards the queue and the figures; sending can end other textures
+// Guards the queue and the figures. Textures belong to the main thread, but a worker that saves a picture can
+// release the last reference to one. Recursive, as an upload can destroy other textures.
+static std::recursive_mutex ending;
 static std::thread::id uploadThread;
 
 Texture::Texture(Vec2Int size, PixelFormat format, const TextureOptions& options,
@@ -187,7 +192,7 @@ const Texture::Figures& Texture::GetFigures()
   return figures;
 }
 
-// 0 restores the usual limit.
+// Limits the uploads of UploadSoon(). 0 restores the default.
 void Texture::SetUploadLimit(int bytesPerFrame)
 {
   queue->bytesPerFrame = bytesPerFrame > 0 ? bytesPerFrame : usualUploadLimit;
@@ -281,7 +286,8 @@ void UploadQueue::Send()
 {
   DeleteOrphans();
   int budget = Renderer::Get() ? bytesPerFrame : INT_MAX;
-  std::vector<std::shared_ptr<void>> answered;  // with it, the last one that holds a texture may go
+  // The list is destroyed after the loop, since this can destroy textures of the queue.
+  std::vector<std::shared_ptr<void>> answered;
   for (std::size_t i = 0; budget > 0 && i < textures.size();) {
     Texture* const texture = textures[i];
     if (!HasCome(*texture) || !texture->m_upload->HasPlace(*texture)) {
@@ -317,10 +323,11 @@ bool Texture::Upload::IsMade() const
   return !making.valid() || IsDone(making);
 }
 
-// Whether its memory on the graphics side can be filled now. It is asked for where that takes time.
+// Returns whether the pixels can be uploaded now. A large texture is first created on the graphics thread.
 bool Texture::Upload::HasPlace(const Texture& owner)
 {
-  constexpr int smallSize = 64 << 10;  // is cleared sooner than another thread would answer
+  // Size in bytes; smaller textures are created faster than another thread could answer.
+  constexpr int smallSize = 64 << 10;
   Renderer* const renderer = Renderer::Get();
   if (renderer && texture == 0 && !making.valid() && owner.CountBytes() > smallSize)
     making = renderer->MakeTextureSoon({owner.m_width, owner.m_height}, owner.m_format, owner.CountLevels(),
@@ -372,21 +379,22 @@ void Texture::Upload::TakePlace(const Texture& owner)
             : isDrawnInto && count == 1 ? queue->TakeSpare({owner.m_width, owner.m_height}, filter)
                                         : 0;
   if (texture != 0)
-    renderer->SetFilter(texture, count, filter);  // it may have changed meanwhile
-  else                                            // at once, also where the other thread has failed
+    renderer->SetFilter(texture, count, filter);  // the filter may have changed since the texture was created
+  else  // creates the texture now, also if the graphics thread has failed
     texture = renderer->MakeTexture({owner.m_width, owner.m_height}, owner.m_format, count, filter);
 }
 
-// Neighbouring blocks go together. False: the budget is used up, and there is more.
+// Uploads changed blocks, joining neighbours in a row. Returns false if the budget in bytes is used up before
+// all blocks are uploaded.
 bool Texture::Send(int& budget)
 {
   Renderer* const renderer = Renderer::Get();
   if (renderer && m_upload->texture == 0) {
     if (!m_upload->making.valid())
-      budget -= int(CountBytes());  // the driver clears its memory
+      budget -= int(CountBytes());  // the driver clears the memory of a new texture, which also takes time
     m_upload->TakePlace(*this);
   }
-  // Halving a pixel takes as long as sending four bytes, whatever its format.
+  // Making the mip levels takes as long per pixel as uploading four bytes, in all formats.
   const bool makesLevels = CountLevels() > 1 && m_upload->levels.empty();
   const int pixelCost = BytesPerPixel(m_format) + (makesLevels ? 4 : 0);
   const int across = m_upload->blocksAcross;
@@ -408,7 +416,7 @@ bool Texture::Send(int& budget)
   }
   m_upload->late = std::nullopt;
   if (std::exchange(m_upload->isMissed, false))
-    DrawList::NoteChange();  // now it shows
+    DrawList::NoteChange();  // the next frame must be drawn anew, to show the texture
   m_upload->levels.clear();
   if (!m_options.keepPixels)
     m_pixels = nullptr;
@@ -419,8 +427,8 @@ namespace {
 
 using Bytes = std::vector<std::uint8_t>;
 
-// The average of each four pixels. The mask selects every other channel, so that all of them are added at
-// once without running into each other; "one" has a 1 in each of these channels.
+// Makes a mip level, in which each pixel is the average of four. The mask selects every other channel, so
+// that one addition handles several channels without overflow. "one" has a 1 in each selected channel.
 template <class Pixel, std::uint32_t mask, std::uint32_t one, int shift>
 void Halve(const std::uint8_t* fromBytes, int fromLength, Vec2Int fromSize, std::uint8_t* toBytes,
            Vec2Int toSize)

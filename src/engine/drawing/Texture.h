@@ -10,17 +10,21 @@ enum class TextureFilter : std::int32_t { Nearest, Bilinear, Trilinear };
 
 struct TextureOptions {
   TextureFilter filter = TextureFilter::Bilinear;
-  bool mipLevels = false;        // made on the processor, only where something changed
-  bool isPremultiplied = false;  // sprites are; pictures, masks and thumbnails are data and stay as they are
-  bool keepPixels = true;        // false: the memory is given back after the upload
+  // Whether the texture has mip levels, which are computed on the CPU for changed parts only.
+  bool mipLevels = false;
+  // Whether colours are multiplied by their alpha: true for sprites, false for pictures, masks and
+  // thumbnails.
+  bool isPremultiplied = false;
+  bool keepPixels = true;  // false: the pixels in main memory are freed after their upload
 };
 
-// An image that can be drawn. It needs no drawing to exist: it is uploaded when it is first drawn, or before,
-// a few bands a frame, where somebody asks with UploadSoon. For the main thread.
+// An image that can be drawn. It also works without a renderer. The pixels are uploaded when the texture is
+// first drawn, or earlier and spread over several frames by UploadSoon(). Only for the main thread.
 class Texture {
 public:
   explicit Texture(Pixels pixels, const TextureOptions& options = {});
-  // With the levels below, which a worker has made: they save the main thread half the upload.
+  // Takes mip levels that a background thread has made with MakeLevels(), which saves half of the upload
+  // time.
   Texture(Pixels pixels, std::vector<Pixels> levels, const TextureOptions& options);
   static std::vector<Pixels> MakeLevels(const Pixels& pixels);
   Texture(int width, int height, PixelFormat format = PixelFormat::Rgba8, const TextureOptions& options = {});
@@ -34,27 +38,30 @@ public:
   const TextureOptions& GetOptions() const { return m_options; }
   void SetFilter(TextureFilter filter);
 
-  // Null once the pixels were given back. Whoever writes them tells the changed boxes; they are sent before
-  // the texture is drawn next, only they.
+  // Returns null if the pixels have been freed. Call MarkChanged() after writing to them: only changed parts
+  // are uploaded, before the texture is drawn next.
   Pixels* GetPixels() { return m_pixels.get(); }
-  std::shared_ptr<Pixels> SharePixels() const { return m_pixels; }  // for a thread that reads or fills them
+  // Shares the pixels with another thread, which reads or fills them.
+  std::shared_ptr<Pixels> SharePixels() const { return m_pixels; }
   void MarkChanged(const RectInt& box);
   void MarkChanged() { MarkChanged({0, 0, m_width, m_height}); }
 
-  // Sends it in bands over the next frames, within the limit for each frame. "whenSent" is let go then.
+  // Uploads the texture in parts over the next frames, within the limit of bytes per frame. "whenSent" is
+  // released afterwards, so its destructor can notify the caller.
   void UploadSoon(std::shared_ptr<void> whenSent = nullptr);
   bool IsUploaded() const;
 
-  // What has been moved since the start, and what lives now; for tests and benchmarks.
+  // Statistics for tests and benchmarks: bytes moved since the start of the process, and textures that exist
+  // now.
   struct Figures {
     std::int64_t uploadedBytes = 0;
-    std::int64_t copiedBytes = 0;  // written to make the smaller levels
+    std::int64_t copiedBytes = 0;  // bytes written to make mip levels
     int living = 0;
     std::int64_t livingBytes = 0;
   };
   static const Figures& GetFigures();
   static void SetUploadLimit(int bytesPerFrame);
-  static int GetLongestSide();  // that the device can draw
+  static int GetLongestSide();  // largest width and height of a texture that the graphics driver supports
 
 private:
   friend class Renderer;
@@ -65,10 +72,11 @@ private:
   Texture(Vec2Int size, PixelFormat format, const TextureOptions& options, std::shared_ptr<Pixels> pixels);
   std::int64_t CountBytes() const;
   int CountLevels() const;
-  // Whether its colours have not been multiplied by their alpha.
+  // Returns whether the colours are not multiplied by their alpha.
   bool IsStraight() const { return !m_options.isPremultiplied && m_format != PixelFormat::Alpha8; }
   static int CountLevels(int width, int height);
-  unsigned Prepare();  // sends what has changed; its name on the graphics side
+  // Uploads changes and returns the OpenGL name; a transparent texture if the pixels aren't ready.
+  unsigned Prepare();
   bool Send(int& budget);
   void SendBox(const RectInt& box);
   void SendLevels(const RectInt& box, const std::uint8_t* pixels);
@@ -77,7 +85,7 @@ private:
   PixelFormat m_format;
   TextureOptions m_options;
   std::shared_ptr<Pixels> m_pixels;
-  std::unique_ptr<Upload> m_upload;  // its place on the graphics side, and what still has to go there
+  std::unique_ptr<Upload> m_upload;  // the OpenGL texture and what must still be uploaded
 };
 
 }  // namespace engine

@@ -8,17 +8,20 @@ namespace engine {
 
 class Bundle;
 
-// A file of Resources where it was found: on the disk, or in a bundle, from which it can be read even when
-// that has been removed meanwhile.
+// A file that ships with the game or lies in a bundle. It can be read even if the bundle has been removed
+// meanwhile.
 struct AssetFile {
-  std::string path;                      // in the bundle, or else on the disk; empty: there is none
-  std::shared_ptr<const Bundle> bundle;  // null: it ships with the game
+  // Path inside the bundle, or on the disk if there is no bundle; empty: the file doesn't exist.
+  std::string path;
+  // Bundle that contains the file; null for a file that ships with the game.
+  std::shared_ptr<const Bundle> bundle;
 
-  static AssetFile Find(const std::string& path);  // below assets/, with the ending
+  // The path starts below assets/ and has the file extension, such as "tables/colors.json".
+  static AssetFile Find(const std::string& path);
   explicit operator bool() const { return !path.empty(); }
   std::size_t GetSize() const;
   std::optional<std::string> Read() const;
-  std::string ReadStart(std::size_t size) const;  // its first bytes; fewer where there are no more
+  std::string ReadStart(std::size_t size) const;  // returns the first bytes of the file, at most "size"
 };
 
 }  // namespace engine

@@ -7,8 +7,10 @@
 namespace engine {
 
 static constexpr char nameFile[] = "name";
-static constexpr std::size_t largestFile = 80'000'000;  // an atlas of 4096 x 4096 pixels, and some room
-static constexpr std::size_t largestText = 5'000'000;   // once read, it takes many times as much
+// Size limit in bytes; enough for an atlas of 4096 x 4096 pixels.
+static constexpr std::size_t largestFile = 80'000'000;
+// Size limit in bytes; parsed XML and JSON need many times as much memory.
+static constexpr std::size_t largestText = 5'000'000;
 
 Bundle::Bundle(ByteSource archive, std::string path) : m_archive(std::move(archive)), m_path(std::move(path))
 {
@@ -86,7 +88,8 @@ std::optional<std::string> Bundle::ReadBytes(std::string_view file) const
     return std::move(decoded.bytes);
   Log::Error("'" + std::string(file) + "' in the bundle '" + (m_name.empty() ? m_path : m_name) +
              "' can't be read: " + decoded.error);
-  if (!m_path.empty() && Files::Open(m_path).read)  // or else it may be sound
+  // If the archive can't be opened now, it may still be undamaged.
+  if (!m_path.empty() && Files::Open(m_path).read)
     Files::Delete(m_path);
   return {};
 }

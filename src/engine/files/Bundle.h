@@ -13,31 +13,34 @@ namespace engine {
 
 struct ZipEntry;
 
-// Files that arrive after the game: a zip archive (.aba) laid out like assets/. Its entry "name" holds the
-// name by which the game knows it, whatever the archive is called. Resources::AddBundle makes its files known
-// to everybody; without that, only who holds the bundle reads them. Any thread may read.
+// A zip archive (.aba) with files that are downloaded after the installation, laid out like assets/. Its
+// entry "name" holds the bundle's name, which can differ from the file name. Resources::AddBundle makes the
+// files available to the whole game. Any thread may read.
 class Bundle : public Counted<Bundle> {
 public:
-  // Null: there is none, or it is damaged; the log tells which. The archive stays on the disk until something
-  // of it is read, and can be read to the end though it was deleted or replaced. A damaged one is deleted, at
-  // once or when that shows, so that it is fetched again.
+  // Return null and log the reason if the archive is missing or damaged. Files are read from the archive when
+  // they are needed, even if it has been deleted or replaced meanwhile. A damaged archive is deleted as soon
+  // as the damage is noticed, so that it can be downloaded again.
   static std::shared_ptr<const Bundle> Open(const std::string& path);
-  static std::shared_ptr<const Bundle> Open(const std::string& path, ByteSource archive);  // as it reads it
+  // Uses an archive that the caller has opened, for example with Files::OpenEachTime().
+  static std::shared_ptr<const Bundle> Open(const std::string& path, ByteSource archive);
   static std::shared_ptr<const Bundle> Read(std::string archive);
   ~Bundle();
 
   const std::string& GetName() const { return m_name; }
-  std::vector<std::string> ListFiles() const;  // with their endings, in alphabetical order
+  std::vector<std::string> ListFiles() const;  // returns sorted paths with file extension
   bool Has(std::string_view file) const;
-  std::size_t GetSize(std::string_view file) const;                      // unpacked; 0: there is none
-  std::optional<std::string> ReadBytes(std::string_view file) const;     // nothing: there is none, or damaged
-  std::string ReadStart(std::string_view file, std::size_t size) const;  // its first bytes; none: as above
+  std::size_t GetSize(std::string_view file) const;  // unpacked size in bytes; 0 if there is no such file
+  // Returns nullopt if the file is missing or damaged.
+  std::optional<std::string> ReadBytes(std::string_view file) const;
+  // Returns the first bytes of a file, or "" if the file is missing or damaged.
+  std::string ReadStart(std::string_view file, std::size_t size) const;
 
 private:
   Bundle(ByteSource archive, std::string path);
 
   const ByteSource m_archive;
-  const std::string m_path;  // empty: it lies in memory
+  const std::string m_path;  // path of the archive; empty if the archive is in memory
   std::map<std::string, ZipEntry, std::less<>> m_files;
   std::string m_name;
 };

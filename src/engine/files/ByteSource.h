@@ -7,15 +7,16 @@
 
 namespace engine {
 
-// Bytes of which only parts are read: a file, or a text in memory. Any thread may read.
+// Gives access to parts of a file, or of a text in memory. Any thread may read.
 struct ByteSource {
-  // Fewer bytes where there are no more. Those that don't lie in memory come into the buffer.
+  // Returns "size" bytes from an offset on, or fewer at the end. If they aren't in memory yet, they are
+  // stored in the buffer.
   using Read = std::function<std::string_view(std::size_t place, std::size_t size, std::string& buffer)>;
 
   std::size_t size = 0;
-  Read read;  // none: there is no such file
+  Read read;  // reads a part; null if the file doesn't exist
 
-  static ByteSource InMemory(std::string_view bytes);  // which stay the caller's
+  static ByteSource InMemory(std::string_view bytes);  // the bytes aren't copied, and must outlive the source
   static ByteSource InMemory(std::string bytes);
 };
 

@@ -19,9 +19,10 @@ static int ErrorOf(int result)
   return result == 0 ? 0 : errno;
 }
 
-// Goes on until all bytes are moved, or no more can be: then errno tells why, and is 0 at the end of the
-// file.
-template <class Move>  // gets what is done and what is left, as the system's own functions
+// Reads or writes until all bytes are done, or until that fails. Returns the number of bytes done. If some
+// are missing, errno is the reason, or 0 at the end of the file.
+// "move" gets the numbers of bytes done and left, and returns the result of read() or write()
+template <class Move>
 static std::size_t MoveAll(std::size_t size, Move move)
 {
   std::size_t done = 0;
@@ -61,8 +62,8 @@ int Disk::OpenFile::Flush() const
 
 static constexpr mode_t lockRights = 0644;
 
-// Another user's can only be read, or all on a disk that has become read-only. On most file systems that is
-// enough to lock it.
+// Returns the flags for opening a lock file. A file of another user, or on a read-only disk, can only be
+// opened for reading, which is enough to lock it on most file systems.
 static int GetLockFlags(const std::string& path)
 {
   const auto isClosed = [&] {
@@ -75,7 +76,7 @@ static int GetLockFlags(const std::string& path)
 
 Disk::LockFile::LockFile(const std::string& path) : OpenFile(path, GetLockFlags(path))
 {
-  fchmod(*this, lockRights);  // also where this user's files are nobody else's business
+  fchmod(*this, lockRights);  // makes the lock file readable for other users, whatever the umask is
 }
 
 std::string Disk::FolderOf(const std::string& path)
@@ -108,7 +109,7 @@ int Disk::FlushFolder(const std::string& folder)
   if (opened < 0)
     return errno;
   const int error = ErrorOf(fsync(opened));
-  return error == EINVAL ? 0 : error;  // some file systems have nothing to flush there
+  return error == EINVAL ? 0 : error;  // some file systems can't flush a folder
 }
 
 int Disk::Rename(const std::string& from, const std::string& to)
@@ -126,7 +127,7 @@ int Disk::Replace(const std::string& path, std::string_view bytes)
     if (!error)
       error = file.Flush();
     if (error) {
-      unlink(next.c_str());  // a full disk needs the room
+      unlink(next.c_str());  // deletes the unfinished file, as the disk may be full
       return error;
     }
   }
@@ -170,17 +171,17 @@ int Disk::SetAside(const std::string& path)
 
 int Disk::SetAside(const std::string& path, const std::string& next)
 {
-  // The old file is the next one then, and gets its name for good.
+  // After the exchange, "next" is the name of the old file, which is then renamed.
   const auto exchange = [&] {
     return renameat2(AT_FDCWD, next.c_str(), AT_FDCWD, path.c_str(), RENAME_EXCHANGE) == 0;
   };
   if (exchange()) {
     const int error = Rename(next, FindSetAsideName(path));
     if (error)
-      exchange();  // whoever has failed deletes the next one
+      exchange();  // undoes the exchange, since the caller deletes "next" after an error
     return error;
   }
-  const int error = SetAside(path);  // some file systems can't exchange two files
+  const int error = SetAside(path);  // for file systems that can't exchange two files
   return error ? error : Rename(next, path);
 }
 
@@ -221,7 +222,7 @@ int Disk::Read(const std::string& path, std::string& bytes)
   if (!file.read)
     return errno;
   const std::size_t size = file.read(0, file.size, bytes).size();
-  const int error = size < file.size ? errno : 0;  // without one the file was shortened meanwhile
+  const int error = size < file.size ? errno : 0;  // errno is 0 if the file was shortened while it was read
   bytes.resize(size);
   return error;
 }

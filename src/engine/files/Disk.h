@@ -7,48 +7,54 @@ namespace engine {
 struct ByteSource;
 }
 
-// The steps that make a file last, for everybody who writes some by himself. They return 0 or the system's
-// error; what a step has done is there after a power cut.
+// File operations whose results survive a power cut, for FileWriter and for code that doesn't write through
+// Files. They return 0 or the system's error number (errno).
 namespace engine::Disk {
 
 class OpenFile {
 public:
-  OpenFile(const std::string& path, int flags);  // as the system's open takes them
+  OpenFile(const std::string& path, int flags);  // flags: as for open(), such as O_RDONLY
   ~OpenFile();
   OpenFile(const OpenFile&) = delete;
-  operator int() const { return m_file; }  // negative: it can't be opened, and errno tells why
+  // File descriptor; negative if the file couldn't be opened, errno is the reason.
+  operator int() const { return m_file; }
 
-  int Write(std::string_view bytes) const;  // a power cut can take them until they are flushed
+  int Write(std::string_view bytes) const;  // a power cut can lose these bytes until Flush() has returned
   int Flush() const;
 
 private:
   int m_file;
 };
 
-// An empty file for programs to lock, also of several users. Who can't open it must not replace it, as it may
-// be locked. Its rights never keep its owner out: a copy from a backup may have any.
+// An empty file that programs lock, also programs of different users. If it can't be opened it must not be
+// replaced, since another program may have locked it. Its permissions are corrected, as a copy from a backup
+// can have any.
 class LockFile : public OpenFile {
 public:
   explicit LockFile(const std::string& path);
 };
 
-// With those above it. A file in the place of one is set aside where it lies in the given data folder.
+// Creates the folder and its parents. If there is a file in place of a folder, it is renamed by SetAside() if
+// it lies in the data folder, else this is an error.
 int MakeFolder(const std::string& folder, std::string_view dataFolder = {});
 int FlushFolder(const std::string& folder);
-int Rename(const std::string& from, const std::string& to);  // within their folder
-// The file is the old one or the new one, whatever happens.
+int Rename(const std::string& from, const std::string& to);  // both paths must be in the same folder
+// Replaces the content of a file. If this is interrupted, the file has either the old content or the new one.
 int Replace(const std::string& path, std::string_view bytes);
-// As PATH.bad, or PATH.2.bad and so on: what can't be read, or is no file at all, is never written over.
+// Renames a file that can't be read to PATH.bad, PATH.2.bad and so on, so that it is never overwritten.
 int SetAside(const std::string& path);
-int SetAside(const std::string& path, const std::string& next);  // which takes its place at the same moment
+// As SetAside(path), but also renames "next" to the path at the same moment.
+int SetAside(const std::string& path, const std::string& next);
 void DeleteSetAside(const std::string& path);
 
-// Of PATH, the newest that was set aside; empty: there is none.
+// Returns the newest of the files that SetAside() has renamed from this path, or "" if there is none.
 std::string FindSetAside(const std::string& path);
 
 int Read(const std::string& path, std::string& bytes);
-bool IsMissing(int error);                      // there is no such file; any other error: it can't be read
-ByteSource OpenParts(const std::string& path);  // without a function: there is none that can be read
+// Returns true if the error means that there is no such file. Other errors mean that it can't be read.
+bool IsMissing(int error);
+// Opens a file to read parts of it. The function "read" is null if the file can't be opened.
+ByteSource OpenParts(const std::string& path);
 
 std::string FolderOf(const std::string& path);
 

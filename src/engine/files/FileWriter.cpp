@@ -60,7 +60,7 @@ FileWriter::~FileWriter()
   m_thread.join();
 }
 
-// Whether the request changes what this path holds.
+// Returns whether the request changes the file at this path.
 static bool Concerns(const FileRequest& request, const std::string& path)
 {
   const bool isCopy = request.kind == FileRequest::Kind::Delete && path == request.path + ".old";
@@ -73,9 +73,9 @@ static bool IsSave(const FileRequest& request)
   return request.kind == FileRequest::Kind::Save;
 }
 
-// Takes out of older requests what newer ones make needless. The rest of a group then goes with the newer
-// save: one file of a group never reaches the disk without the others. But images, which wait longest for
-// room, take nobody along. False: there was nothing.
+// Removes older requests that newer ones replace. Files of one group must reach the disk together, so the
+// rest of an older group joins the newer save. Images (Previous::Derived) are the exception: they are written
+// last when the disk is full, and must not delay other files. Returns whether anything was removed.
 static bool Outdate(FileRequests& older, FileRequests& newer)
 {
   const std::size_t outdated = std::erase_if(older, [&](const FileRequest& old) {
@@ -134,7 +134,7 @@ void FileWriter::Enqueue(FileRequests requests, std::vector<Asker> askers)
                        last->requests[0].path == requests[0].path && IsSave(last->requests[0]) &&
                        requests[0].kind != FileRequest::Kind::SetAside;
   if (isNewer) {
-    // Nothing lies between the two, so nobody can miss the older one.
+    // The last waiting request saves the same file, so the new one replaces it.
     if (last->requests[0].previous == Files::Previous::Keep)
       requests[0].previous = Files::Previous::Keep;
     last->requests = std::move(requests);
@@ -209,7 +209,8 @@ void FileWriter::TryAgain()
   Enqueue({{FileRequest::Kind::Reserve, m_reserve}}, {});
 }
 
-// Also what is just being tried again.
+// Returns whether some of the player's work couldn't be written. Includes requests that are being retried
+// right now.
 bool FileWriter::HasFailed()
 {
   const std::lock_guard lock(m_mutex);
@@ -230,8 +231,8 @@ int FileWriter::CountFailed()
   return int(count);
 }
 
-// A disk that gives room back at once takes milliseconds for each file, but it takes them for several at a
-// time.
+// Runs the work on up to 16 threads. Deleting a file takes milliseconds on some disks, but they can handle
+// several files at a time.
 static void DoSideBySide(std::size_t count, const std::function<void(std::size_t)>& work)
 {
   constexpr std::size_t mostThreads = 16;
@@ -254,13 +255,13 @@ void FileWriter::WorkOn()
     if (m_requests.empty())
       return;
     m_inWork = CountNext();
-    std::vector<Waiting*> next;  // they stay in place while others are added
+    std::vector<Waiting*> next;  // the pointers stay valid while requests are added to the deque
     std::transform(m_requests.begin(), m_requests.begin() + m_inWork, std::back_inserter(next),
                    [](Waiting& waiting) { return &waiting; });
     lock.unlock();
     DoSideBySide(next.size(), [&](std::size_t i) { CarryOut(*next[i]); });
     lock.lock();
-    std::vector<Waiting> done;  // freed without the lock
+    std::vector<Waiting> done;  // finished requests, which are destroyed after the lock has been released
     for (; m_inWork > 0; --m_inWork) {
       done.push_back(std::move(m_requests.front()));
       m_requests.pop_front();
@@ -272,10 +273,11 @@ void FileWriter::WorkOn()
   }
 }
 
-// Deletions are carried out together as far as nothing else lies between them.
+// Returns how many requests are carried out together: all deletions at the front of the queue, or else one
+// request.
 std::size_t FileWriter::CountNext() const
 {
-  if (m_hooks.load()->fault)  // tests count its calls
+  if (m_hooks.load()->fault)  // tests count the calls of this hook, so requests run one by one
     return 1;
   const auto other = std::ranges::find_if(m_requests, [](const Waiting& waiting) {
     return waiting.requests.front().kind != FileRequest::Kind::Delete;
@@ -294,7 +296,8 @@ void FileWriter::CarryOut(Waiting& waiting)
   });
 }
 
-// What can be had again: its group does without.
+// Returns whether the contents of all saves can be created. In a group, files with a failing function are
+// left out, unless they are the player's work.
 static bool CanBeMade(FileRequests& requests)
 {
   const auto fails = [](const FileRequest& request) { return IsSave(request) && !request.content->Get(); };
@@ -305,7 +308,8 @@ static bool CanBeMade(FileRequests& requests)
   return std::ranges::none_of(requests, fails);
 }
 
-// The player's work is never given up, unless there is something newer.
+// Keeps failed saves for the next try, except for files that can be downloaded or made again (Previous::Drop)
+// and those that a newer request replaces.
 void FileWriter::KeepForLater(FileRequests requests)
 {
   const bool canBeHadAgain = std::ranges::all_of(
@@ -321,7 +325,8 @@ void FileWriter::KeepForLater(FileRequests requests)
     m_failed.push_back(std::move(requests));
 }
 
-// Whether the files hold now what was asked for. What has given way to them goes last.
+// Carries out the saves of a group, then its deletions. Returns false if a save has failed or there was none.
+// In case of failure nothing is deleted.
 bool FileWriter::CarryOut(const FileRequests& requests)
 {
   FileRequests saves, others;
@@ -362,7 +367,8 @@ static bool AreNew(const FileRequests& requests)
   return !std::ranges::all_of(requests, &FileRequest::wasRefused);
 }
 
-// An image never shows more than is stored, and neither it nor a list takes the room that the work needs.
+// Returns whether all these files can be made or downloaded again (Previous::Derived and Spare). They aren't
+// written while the player's work is waiting for space on the disk.
 static bool GivesWay(const FileRequests& requests)
 {
   return std::ranges::all_of(requests, [](const FileRequest& request) {
@@ -374,7 +380,8 @@ bool FileWriter::Save(FileRequests requests, const FileRequests& others)
 {
   if (!CanBeMade(requests))
     return false;
-  const bool givesWay = GivesWay(requests);  // and not only what is left of the player's work
+  // Checked for the whole group, before files that needn't be written are removed from it.
+  const bool givesWay = GivesWay(requests);
   std::erase_if(requests, [this](auto& request) {
     return !m_listed.Waits(request.path) && HoldsAlready(request.path, *request.content->Get());
   });
@@ -395,7 +402,8 @@ bool FileWriter::Save(FileRequests requests, const FileRequests& others)
   return isWritten;
 }
 
-// In the room of the reserve, or of images that go anyway.
+// Frees space for the player's work: deletes the reserve file, or else images that the group deletes anyway.
+// Returns whether anything was deleted.
 bool FileWriter::MakeRoom(const FileRequests& others)
 {
   if (unlink(m_reserve.c_str()) == 0)
@@ -408,8 +416,8 @@ bool FileWriter::MakeRoom(const FileRequests& others)
   return !images.empty();
 }
 
-// With more room; or the other way, where the disk isn't full. That one writes one file, so what belongs
-// together can't take it.
+// Tries a failed write once more: on a full disk after MakeRoom(), else with Hooks::writeOtherwise. That hook
+// writes single files, so it can't be used for a group.
 bool FileWriter::TryOnceMore(const FileRequests& requests, bool isFull, const FileRequests& others)
 {
   if (isFull)
@@ -434,7 +442,8 @@ int FileWriter::FlushFirst()
   return error;
 }
 
-// What must be on the disk first is refused like other work, and is tried again with it.
+// Creates the reserve file if there is enough space. Before that, calls Hooks::flushFirst; if the hook fails,
+// deletes the reserve file to make room for it and calls it once more.
 void FileWriter::TendReserve()
 {
   if (FlushFirst()) {
@@ -457,7 +466,7 @@ void FileWriter::Finish()
   FileRequests left = m_listed.Finish();
   const std::lock_guard lock(m_mutex);
   if (!left.empty())
-    m_failed.push_back(std::move(left));  // readers see them as they should be
+    m_failed.push_back(std::move(left));  // so that readers get the content that these files should have
 }
 
 }  // namespace engine

@@ -12,23 +12,25 @@
 
 namespace engine {
 
-// The thread behind Files, with its queue. Where a request has several parts, they are saves that reach the
-// disk together.
+// The thread behind Files, with its queue of requests. An entry of the queue can hold several requests, whose
+// saves reach the disk together.
 class FileWriter {
 public:
-  FileWriter(const std::string& folder, const FileHooks& hooks)  // the data folder, for files of its own
+  // The folder is the data folder, where the writer also stores files of its own.
+  FileWriter(const std::string& folder, const FileHooks& hooks)
       : m_hooks(hooks),
         m_reserve(folder + "reserve"),
         m_listed(folder + "together", hooks),
         m_thread([this] { WorkOn(); })
   {
   }
-  ~FileWriter();  // does first what still waits
+  ~FileWriter();  // carries out all waiting requests before it returns
 
-  using Answer = std::function<void(bool isHeld)>;  // called on the writing thread
+  // Called on the writing thread. isHeld is true if the file now has this content or a newer one.
+  using Answer = std::function<void(bool isHeld)>;
   void Add(FileRequest request, Answer answer = {});
-  std::vector<FileRequest> GetWaiting();  // also the one that is being carried out
-  // The last of them that changes what this path holds.
+  std::vector<FileRequest> GetWaiting();  // returns all requests that aren't finished, also those in progress
+  // Returns the newest waiting request that changes the file at this path.
   std::optional<FileRequest> FindWaiting(const std::string& path);
   bool IsIdle();
   void WaitForAll();
@@ -38,10 +40,11 @@ public:
 
   void BeginTogether();
   void EndTogether();
-  // What the last run was about to put into place when it ended; before anybody reads.
+  // HasUnfinished() returns whether the last run ended before all its files were in place. Finish() then
+  // moves them there, which must happen before any file is read.
   bool HasUnfinished() const { return m_listed.IsThere(); }
   void Finish();
-  // A file that can't be read is set aside by the next save.
+  // Marks a file that can't be read. The next save renames it to .bad instead of overwriting it.
   void Protect(const std::string& path, bool isUnreadable) { m_listed.Protect(path, isUnreadable); }
 
 private:
@@ -53,20 +56,22 @@ private:
     FileRequests requests;
     std::vector<Asker> askers;
     std::uint64_t order = 0;
-    bool wasRefused = false;  // it, or an older save of the same files
+    bool wasRefused = false;  // whether these files, or older versions of them, couldn't be written before
   };
 
-  void Enqueue(FileRequests requests, std::vector<Asker> askers);  // these two with the lock
+  // Callers of Enqueue() and EnqueueFailed() must hold m_mutex.
+  void Enqueue(FileRequests requests, std::vector<Asker> askers);
   void EnqueueFailed();
   void WorkOn();
-  std::size_t CountNext() const;  // with the lock
+  std::size_t CountNext() const;  // the caller must hold m_mutex
   void CarryOut(Waiting& waiting);
   void KeepForLater(FileRequests requests);
   int FlushFirst();
   void TendReserve();
   bool CarryOut(const FileRequests& requests);
   void MoveAway(const FileRequest& request);
-  bool Save(FileRequests requests, const FileRequests& others);  // those go when these are there
+  // Writes the saves of a group. "others" are the deletions that follow afterwards.
+  bool Save(FileRequests requests, const FileRequests& others);
   bool MakeRoom(const FileRequests& others);
   bool TryOnceMore(const FileRequests& requests, bool isFull, const FileRequests& others);
   int Write(const FileRequests& requests);
@@ -74,14 +79,16 @@ private:
   std::mutex m_mutex;
   std::condition_variable m_changed;
   std::deque<Waiting> m_requests;
-  std::vector<FileRequests> m_failed;  // saves that wait for the next try; older than the requests
-  std::size_t m_inWork = 0;            // the first of them
-  int m_togethers = 0;                 // that live
-  Waiting m_together;                  // what was saved meanwhile
+  // Saves that couldn't be written and are tried again later; older than those in m_requests.
+  std::vector<FileRequests> m_failed;
+  std::size_t m_inWork = 0;  // how many entries at the front of m_requests are being carried out
+  int m_togethers = 0;       // number of open Files::Together scopes
+  Waiting m_together;        // requests that were made in the open Files::Together scopes
   bool m_isClosed = false;
   const FileHooks& m_hooks;
-  std::atomic<bool> m_isFirstRefused = false;  // what must be on the disk before the player's work
-  const std::string m_reserve;                 // 8 MB that make room for saves when the disk is full
+  std::atomic<bool> m_isFirstRefused = false;  // whether the last call of Hooks::flushFirst has failed
+  // Path of a reserve file of 8 MB, which is deleted to make room when the disk is full.
+  const std::string m_reserve;
   ListedFiles m_listed;
   std::thread m_thread;
 };

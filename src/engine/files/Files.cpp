@@ -24,7 +24,8 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// The run's data folder; one that the run has made for itself goes with it.
+// The data folder of this run. If none was chosen, creates a temporary folder and deletes it at the end of
+// the run.
 class Folder {
 public:
   Folder() : m_path(Application::GetOptions().dataFolder), m_isOwn(m_path.empty())
@@ -35,7 +36,8 @@ public:
       if (!mkdtemp(m_path.data()))
         Log::Error("No folder for this run can be made in " + GetTemporary());
     } else if (const bool isNew = !fs::exists(m_path, error); Disk::MakeFolder(m_path) == 0 && isNew) {
-      fs::permissions(m_path, fs::perms::owner_all, error);  // paintings are private
+      // Makes the folder accessible for the user only, as paintings are private.
+      fs::permissions(m_path, fs::perms::owner_all, error);
     }
     m_path = fs::absolute(m_path).lexically_normal().string();
     if (!m_path.ends_with('/'))
@@ -48,8 +50,8 @@ public:
       fs::remove_all(m_path, error);
   }
   const std::string& GetPath() const { return m_path; }
-  // The system unlocks it, however the program ends. On a file system without locks, as some networks have
-  // it, the game does without.
+  // Returns whether no other program uses the folder. The system releases the lock when the process ends for
+  // any reason. Also returns true on file systems without locks, such as some network drives.
   bool Lock()
   {
     if (!m_lock)
@@ -73,14 +75,15 @@ struct State {
   Folder folder;
   FileHooks hooks = std::make_shared<const Files::Hooks>();
   FileWriter writer{folder.GetPath(), hooks};
-  bool isTaken = writer.HasUnfinished();  // perhaps
+  bool isTaken = writer.HasUnfinished();  // true if another program may be using the folder
 
   State()
   {
     if (isTaken)
       Lock();
   }
-  // Where another program was at it, its last files may still have to be put into place.
+  // Locks the data folder. If another program has used it until now, moves the files into place that it may
+  // have left unfinished.
   bool Lock()
   {
     const bool wasTaken = std::exchange(isTaken, !folder.Lock());
@@ -161,7 +164,8 @@ bool Files::Exists(const std::string& path)
 {
   const std::string full = FullPath(path);
   const auto waiting = state->writer.FindWaiting(full);
-  std::error_code unknown;  // then it may well be there
+  // The error is ignored: if the state of a file can't be read, the file may well exist.
+  std::error_code unknown;
   return waiting ? waiting->kind == RequestKind::Save
                  : fs::status(full, unknown).type() != fs::file_type::not_found;
 }
@@ -199,12 +203,14 @@ ByteSource Files::OpenEachTime(const std::string& path)
               return {};
             const std::string_view part = file.read(place, size, buffer);
             if (part.data() != buffer.data())
-              buffer = std::string(part);  // it lies in memory, and goes with the file
+              // Copies bytes that are in memory, since they are freed with "file".
+              buffer = std::string(part);
             return std::string_view(buffer).substr(0, part.size());
           }};
 }
 
-// What waits to be written is looked up first: it may reach the disk at any moment.
+// Gets the waiting requests before it reads the folder. Otherwise a file that is written in between would be
+// missing.
 static std::vector<std::string> ListNames(const std::string& folder, bool folders)
 {
   const std::string full = FullPath(folder);
@@ -277,7 +283,8 @@ Files::Together::~Together()
   state->writer.EndTogether();
 }
 
-// An older copy never stands in for one that can't be read: it would become the newest.
+// If the newest file can't be read at the moment, the older copy isn't used instead: the next save would make
+// it the newest one.
 Files::Found Files::TryLoad(const std::string& path, const Use& use)
 {
   std::string bytes, previous;
@@ -318,7 +325,8 @@ void Files::DeleteFolder(const std::string& path)
 {
   const std::string full = FullPath(path);
   if (IsInside(DataFolder(), full))
-    return Log::Error("'" + path + "' holds all data, and is not deleted");  // some name was empty
+    // A path of the data folder or above means that a name in it was empty by mistake.
+    return Log::Error("'" + path + "' holds all data, and is not deleted");
   state->writer.Add({RequestKind::DeleteFolder, full});
 }
 
@@ -365,7 +373,8 @@ std::string Files::SafeName(std::string_view name)
 {
   const bool isPath = name.find_first_of("/\\:") != name.npos || name == "." || name == "..";
   const bool hasControl = std::ranges::any_of(name, [](unsigned char c) { return c < ' ' || c == 127; });
-  const bool isTooLong = name.size() > 200;  // leaves room for endings
+  // Leaves room for endings such as ".old", as file systems allow 255 bytes.
+  const bool isTooLong = name.size() > 200;
   return isPath || hasControl || isTooLong ? "" : std::string(name);
 }
 

@@ -12,60 +12,66 @@ namespace engine {
 struct ByteSource;
 }
 
-// Whole files, written by one thread in the order of the requests. Also after a kill or a power cut,
-// - a file is old or new, never half, and no older than those that were saved before it;
-// - what was told as written, or waited for, is there;
-// - of saves made Together all are there, or none;
-// - what is damaged is never written over: it is set aside, and the previous copy stands in for it;
-// - what can't be read is never taken for missing;
-// - the player's work that the disk refuses can be read, and is tried again until it is written.
-// Whoever reads sees what still waits to be written, so nobody has to wait. Relative paths lie in the data
-// folder. Any thread may call.
+// Reads and writes whole files. One thread writes them, in the order of the requests. Even after a crash or a
+// power cut,
+// - a file has its complete old or new content, and isn't older than files that were saved before it;
+// - a file is on the disk if its save was reported as done, or WaitForAll() has returned;
+// - of the saves in a Together scope, either all are on the disk or none.
+// A damaged file is never overwritten: it is renamed to .bad, and its previous copy is used. A file that
+// can't be read isn't treated as missing. If the disk refuses the player's work, the work stays in memory and
+// is tried again until it is written. Readers always get the newest content, even if it isn't written yet.
+// Relative paths start in the data folder. Any thread may call.
 namespace engine::Files {
 
-const std::string& DataFolder();  // of this run; ends with a slash
-// Keeps other programs out of it until the end of the run. False: one is in it already.
+const std::string& DataFolder();  // data folder of this run, with a slash at the end
+// Keeps other programs out of the data folder until the end of the run. Returns false if another program is
+// using it.
 bool LockDataFolder();
 
-// A file that can't be read is still there: its rights may change, or the device recover.
+// Unreadable means that the file exists but can't be read, for example because of its permissions or a disk
+// error.
 enum class Found : std::uint8_t { There, Missing, Unreadable };
 
-std::string Read(const std::string& path);  // empty where there is none; for what can be had again
+// Returns "" if the file can't be read; only for files that can be replaced.
+std::string Read(const std::string& path);
 Found Read(const std::string& path, std::string& bytes);
 Found LookInto(const std::string& folder);
-bool CanWriteInto(const std::string& folder);  // also where it has to be made first
+bool CanWriteInto(const std::string& folder);  // also returns true if the folder doesn't exist yet
 bool Exists(const std::string& path);
-std::int64_t GetSize(const std::string& path);  // -1: there is no file
-// For reading parts of a large file. It stays as it is now, though the path gets another one.
+std::int64_t GetSize(const std::string& path);  // returns the size in bytes, or -1 if there is no file
+// Opens a large file to read parts of it. The content stays the same even if the file is replaced or deleted
+// meanwhile.
 ByteSource Open(const std::string& path);
-// Open only while a part is read: for files that are many at a time, and that nobody replaces or deletes.
+// Like Open(), but keeps the file open only while a part is read. For large numbers of files, which must not
+// be replaced or deleted meanwhile.
 ByteSource OpenEachTime(const std::string& path);
-// Names in alphabetical order; of files only those with this ending, as ".png".
+// Returns the sorted names of the files with this ending, such as ".png".
 std::vector<std::string> List(const std::string& folder, std::string_view ending = {});
 std::vector<std::string> ListFolders(const std::string& folder);
 
-// What becomes of the copy that is there, and what the new one is worth. Drop is for what can be had again:
-// its save is tried once. The others are tried until they are written, the player's work first.
+// What happens to the old version of a file when a new one is saved, and how important the new one is. A save
+// with Drop is tried only once. Other saves are tried until they are written, those with Keep first.
 enum class Previous : std::uint8_t {
   Drop,
-  Keep,     // it stays, as PATH.old: the player's work, and whatever else would be lost
-  Derived,  // it goes; the new one can be made again from the player's work, as an image of it
-  Spare,    // it stays, too, but the server can send the new one again
+  Keep,  // the old version stays as PATH.old; for the player's work and other data that can't be replaced
+  // The old version is deleted; the new one can be made again from the player's work, such as an image.
+  Derived,
+  Spare,  // the old version stays as PATH.old; the server can send the new one again
 };
 
-// Missing folders are made. A request is left out when the next one is for the same path. A function makes
-// the bytes when they are needed: on the writing thread, or for a reader. Where it throws, the file stays as
-// it is.
+// Saves a file, and creates missing folders. If the same file is saved again before it was written, only the
+// newest version is written. The function "make" creates the bytes when they are needed, on the writing
+// thread or for a reader. If it throws, the file isn't changed.
 void Save(const std::string& path, std::string bytes, Previous previous = Previous::Drop);
 void Save(const std::string& path, std::function<std::string()> make, Previous previous = Previous::Drop);
-// Tells in a later frame whether the file holds these bytes, or newer ones.
+// Calls "done" in a later frame, with true if the file holds these bytes or newer ones.
 void Save(Ref<const Tracked> owner, const std::string& path, std::function<std::string()> make,
           Previous previous, std::function<void(bool)> done);
 
-// Saves made while one lives reach the disk together, when the last one has ended: after a kill, or on a full
-// disk, all of the files are new or none. For what must not be torn apart, such as a claim and its reward.
-// Files that are deleted meanwhile go in that order when the others are there, and stay where the disk
-// refuses those: a painting goes with its entry. A kill between the two can leave some.
+// Saves that are made while an object of this class exists reach the disk together, when the last such object
+// is destroyed: after a crash or on a full disk, either all files are new or none. For changes that belong
+// together, such as a reward and the note that it was claimed. Files that are deleted meanwhile are removed
+// after the saves, and stay if the saves fail. A crash in between can leave some of them.
 class Together {
 public:
   Together();
@@ -73,51 +79,54 @@ public:
   Together(const Together&) = delete;
 };
 
-// The newest good copy. The function says whether it can use the bytes; a file that it refuses is set aside
-// as PATH.bad, and the previous copy is tried. Missing: there is no good one.
+// Loads the newest valid version of a file. "use" receives the bytes and returns whether they are valid. If
+// not, the file is renamed to PATH.bad and the previous version is tried. Returns Missing if there is no
+// valid version.
 using Use = std::function<bool(const std::string& bytes)>;
 Found TryLoad(const std::string& path, const Use& use);
-// The same for what the game can't begin without. False: there is none, and it begins anew.
+// Like TryLoad(), for files without which the game can't start. If the file is unreadable, calls
+// TellUnreadable(). Returns false if there is no valid version, so that the game starts with new data.
 bool Load(const std::string& path, const Use& use);
-// What Load does where a file can't be read: Hooks::endUnreadable. Without it, the next save sets the file
-// aside.
+// Calls Hooks::endUnreadable. Without that hook, the next save renames the unreadable file to .bad.
 void TellUnreadable(const std::string& path);
 
-// A file, with its copies. One that is Derived may go before what is saved Together with it, where the disk
-// is full.
+// Deletes a file and its copies. On a full disk, a file with Previous::Derived can be deleted before the
+// saves of the same Together scope, to make room for them.
 void Delete(const std::string& path, Previous previous = Previous::Drop);
 void DeleteFolder(const std::string& path);
 
-bool IsIdle();      // nothing waits to be written
-void WaitForAll();  // the end of a run does so too
-// For now and then, and for moments at which everything is saved: what could not be written is tried again,
-// and some room is set aside for the next time. Until then readers see it. Only the first try is reported.
+bool IsIdle();      // returns whether all requests are finished; saves that have failed don't count
+void WaitForAll();  // waits until all requests are finished; also happens at the end of a run
+// Tries again to write all saves that have failed, and reserves some space for the next time that the disk is
+// full. Called regularly, and when everything is to be saved. Only the first failure of a save is reported.
 void TryAgain();
-bool HasRefusedWork();  // waits for the next try, and would be lost: an image can be drawn anew
-int CountRefused();     // files of any kind that wait for it, in memory
+bool HasRefusedWork();  // whether some of the player's work couldn't be written yet; images don't count
+int CountRefused();     // number of saves of any kind that have failed and are kept in memory
 
-// Before each of them tests can put in a fault.
+// Steps before which a test can simulate an error, see Hooks::fault.
 enum class Step : std::uint8_t { Write, Flush, KeepPrevious, Replace, Delete };
 
-// What others do for files, each set by one of them. They run on the writing thread, but for the last.
+// Functions that other parts of the program provide. All except endUnreadable run on the writing thread.
 struct Hooks {
-  // The disk is full, or refuses the player's work for another reason.
+  // Called when the disk is full, or when it refuses the player's work for another reason.
   std::function<void(bool isFull)> tellRefused;
-  // For what must be on the disk before the player's work is put into place. 0, or the system's error.
+  // Writes data that must be on the disk before the player's work. Returns 0 or the system's error number.
   std::function<int()> flushFirst;
-  // For when the usual way to write a file fails though the disk isn't full.
+  // Writes a file in another way, if the usual way fails although the disk isn't full. Returns whether that
+  // worked.
   std::function<bool(const std::string& path, const std::string& bytes)> writeOtherwise;
-  // For tests. It returns the step's error (ENOSPC: the disk is full), 0 lets it go on, and ending the
-  // process there leaves a half-finished write.
+  // For tests. Returns an error number for this step (ENOSPC: the disk is full), or 0 to continue. A test can
+  // also end the process here, to leave a half-finished write.
   std::function<int(Step step, const std::string& path)> fault;
-  // Ends the program, on any thread: whatever followed would be written as if there had been nothing.
+  // Ends the program, because it would otherwise start with new data and overwrite what can't be read. Can be
+  // called on any thread.
   std::function<void(const std::string& path)> endUnreadable;
 };
 void ChangeHooks(const std::function<void(Hooks& hooks)>& change);
 void SetFault(std::function<int(Step step, const std::string& path)> fault);
 
-// A name from outside that can be used as a file's name: not empty, no path, nothing that a file system
-// refuses. It comes back as it is; empty: refused.
+// Checks a name that comes from outside. Returns it unchanged if it can be used as a file name, or "" if it
+// is a path or contains characters that file systems refuse.
 std::string SafeName(std::string_view name);
 
 }  // namespace engine::Files

@@ -13,12 +13,12 @@ static Bytef* AsBytes(std::string_view bytes)
   return reinterpret_cast<Bytef*>(const_cast<char*>(bytes.data()));
 }
 
-// The library counts with these.
+// Longest input in bytes: zlib takes lengths as uInt.
 static constexpr std::size_t longest = std::numeric_limits<uInt>::max();
 
 std::string Deflate(std::string_view bytes, DeflateForm form, int level)
 {
-  if (bytes.size() > longest / 2)  // it can get longer
+  if (bytes.size() > longest / 2)  // packed bytes can be more than unpacked ones
     throw std::length_error("Too much to pack");
   z_stream stream{};
   deflateInit2(&stream, std::clamp(level, 0, 9), Z_DEFLATED, int(form), 8, Z_DEFAULT_STRATEGY);
@@ -45,7 +45,7 @@ Decoded Inflate(std::string_view& packed, DeflateForm form, std::size_t limit, s
   limit = std::min(limit, bytes.max_size() - 1);
   int state = Z_OK;
   while (state == Z_OK && bytes.size() <= limit) {
-    // One byte more than the limit shows that there is more.
+    // Has room for one byte more than the limit, to notice data that is too long.
     const std::size_t size = std::min(std::max(bytes.size() * 2, expected + 1), limit + 1);
     const std::size_t done = bytes.size();
     bytes.resize(size);
@@ -91,7 +91,7 @@ Decoded Gzip::Unpack(std::string_view packed, std::size_t limit)
     if (!piece)
       return piece;
     bytes += piece.bytes;
-  } while (packed.starts_with("\x1f\x8b"));  // another piece follows
+  } while (packed.starts_with("\x1f\x8b"));  // gzip files can consist of several packed parts
   return {std::move(bytes), {}};
 }
 

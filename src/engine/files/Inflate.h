@@ -4,13 +4,14 @@
 
 namespace engine {
 
-enum class DeflateForm : int { Raw = -15, Gzip = 15 + 16 };  // as zlib counts them
+// Formats, with their values for zlib's windowBits.
+enum class DeflateForm : int { Raw = -15, Gzip = 15 + 16 };
 
 std::string Deflate(std::string_view bytes, DeflateForm form, int level);
-// Takes one packed piece from the front. More bytes than the limit are an error. Who knows how many there are
-// spares the memory for growing.
+// Unpacks the first part of the packed bytes and removes it from them. Fails if it has more than "limit"
+// bytes. With the right size in "expected" the result needn't grow while unpacking.
 Decoded Inflate(std::string_view& packed, DeflateForm form, std::size_t limit, std::size_t expected = 16384);
-// Its first bytes, from the first of the packed ones.
+// Returns the first unpacked bytes, at most "size". The packed bytes may be cut off.
 std::string InflateStart(std::string_view packed, DeflateForm form, std::size_t size);
 
 }  // namespace engine

@@ -26,7 +26,8 @@ static std::string Beside(const ListedFile& file)
   return file.path + file.ending;
 }
 
-// Where the next bytes can be written: the listed ones are needed until another list is there.
+// Returns the ending for the new temporary file. The file with the present ending is needed until a new list
+// is on the disk.
 static const char* OtherEnding(const std::string& ending)
 {
   return ending == ".tmp" ? ".2.tmp" : ".tmp";
@@ -71,7 +72,7 @@ int ListedFiles::Write(const FileRequests& requests)
   }
   if (isAlone)
     return FlushFolders(files);
-  // From here on they get into their places, if need be by the next run.
+  // The list is on the disk. From now on the files will get into place, if necessary in the next run.
   if (const int unsafe = Disk::FlushFolder(Disk::FolderOf(m_list)))
     return unsafe;
   for (const ListedFile& file : files)
@@ -96,7 +97,7 @@ int ListedFiles::WriteBeside(const std::string& path, const std::string& ending,
   return file.Flush();
 }
 
-// These files, in the place of what is listed for them, and all others that still wait.
+// Writes a new list: these files, and all others that aren't in place yet.
 int ListedFiles::WriteList(const std::vector<ListedFile>& next)
 {
   std::vector<ListedFile> files = next;
@@ -125,13 +126,15 @@ int ListedFiles::PutInPlace(const std::vector<ListedFile>& files)
     const int ofThis = PutInPlace(file);
     error = error ? error : ofThis;
   }
-  // Others that wait may lie in a folder that fails: they stay listed, and these are safe all the same.
+  // Other listed files may lie in a folder that can't be flushed. They stay in the list; these files are safe
+  // nevertheless.
   const int unsafe = FlushFolders(files);
   if (unsafe || (m_files.size() > files.size() && FlushFolders(m_files) != 0))
     return error ? error : unsafe;
   std::erase_if(m_files, [](const ListedFile& file) {
     std::error_code unknown;
-    return fs::status(Beside(file), unknown).type() == fs::file_type::not_found;  // in place, or deleted
+    // Without its temporary file, a listed file is in place or was deleted.
+    return fs::status(Beside(file), unknown).type() == fs::file_type::not_found;
   });
   if (m_files.empty())
     unlink(m_list.c_str());
@@ -161,10 +164,10 @@ int ListedFiles::PutInPlace(const ListedFile& file)
   if (StaysBeside(file.previous) && present != fs::file_type::not_found) {
     if (renameat2(AT_FDCWD, next.c_str(), AT_FDCWD, path.c_str(), RENAME_EXCHANGE) == 0) {
       if (Fault(Files::Step::KeepPrevious, path) || rename(next.c_str(), old.c_str()) != 0)
-        unlink(next.c_str());  // it would seem to wait
+        unlink(next.c_str());  // if the temporary file stayed, the file would seem to wait for its place
       return 0;
     }
-    // Some file systems can't exchange two files. For a moment there is only the previous one.
+    // For file systems that can't exchange two files. For a moment only the old version exists, as PATH.old.
     rename(path.c_str(), old.c_str());
   }
   return rename(next.c_str(), path.c_str()) == 0 ? 0 : errno;
@@ -185,7 +188,7 @@ int ListedFiles::Read()
     Log::Error("'" + m_list + "' is damaged");
   for (ListedFile& file : m_files)
     file.path = fs::path(m_list).replace_filename(UrlDecode(file.path)).lexically_normal();
-  // A data folder can come from somebody else. Its list must not move files outside the folder.
+  // The data folder can come from another person. Its list must not move files outside of the folder.
   std::erase_if(m_files, [&](const ListedFile& file) {
     return !IsInside(file.path, Disk::FolderOf(m_list)) || (file.ending != ".tmp" && file.ending != ".2.tmp");
   });
@@ -215,7 +218,7 @@ FileRequests ListedFiles::Finish()
   return left;
 }
 
-// The copies go first, so that what was deleted never comes back from one.
+// Deletes the copies first, so that an interrupted deletion can't bring the file back from a copy.
 int ListedFiles::Delete(const std::string& path) const
 {
   for (const char* const ending : {".old", ".tmp", ".2.tmp", ""}) {

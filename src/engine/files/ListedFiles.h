@@ -13,30 +13,35 @@ namespace engine {
 
 using FileHooks = std::atomic<std::shared_ptr<const Files::Hooks>>;
 
+// A file that has been written, but isn't in its place yet.
 struct ListedFile {
-  std::string path;  // absolute; in the list as an address from its folder, which may have moved
+  std::string path;  // absolute path of the file; stored relative to the list's folder, which can be moved
   Files::Previous previous{};
-  std::string md5;              // tells it from what a later save has left half-written
-  std::string ending = ".tmp";  // of its bytes beside its place
+  std::string md5;              // checksum of the complete file; detects half-written ones
+  std::string ending = ".tmp";  // ending of the temporary file that holds the new content
 };
 
-// Puts files into their places. Several change in the moment in which a list of them is there: they are
-// written beside their places by then, and are put into them, if need be by the next run. What fails stays
-// listed until it has worked. These return 0 or the system's error. For the writing thread.
+// Makes several files change at the same moment, even if the program is interrupted. First writes temporary
+// files, then a list of them, then moves them into place. If the program ends in between, the next run
+// continues with the list. Files that can't be moved stay in the list. Functions that return an int return 0
+// or the system's error number. FileWriter uses this class on its thread.
 class ListedFiles {
 public:
   ListedFiles(std::string list, const FileHooks& hooks) : m_list(std::move(list)), m_hooks(hooks) {}
 
-  int Write(const FileRequests& requests);                                     // all of them, or none
-  bool Waits(const std::string& path) const { return Find(path) != nullptr; }  // is listed
+  int Write(const FileRequests& requests);  // writes all files or none
+  // Whether the file is listed and not yet in place.
+  bool Waits(const std::string& path) const { return Find(path) != nullptr; }
 
-  bool IsThere() const;   // the last run has left a list
-  FileRequests Finish();  // puts its files into place; the answer are those that still wait
+  bool IsThere() const;   // returns whether the last run has left a list of unfinished files
+  FileRequests Finish();  // puts the listed files into place; returns saves for those where that fails
 
-  int Delete(const std::string& path) const;  // with its copies; any thread may call
+  // Also deletes the copies of the file; can be called on any thread.
+  int Delete(const std::string& path) const;
   int DeleteFolder(const std::string& path) const;
 
-  // A file that can't be read is set aside by the next one. Any thread may call.
+  // Marks a file that can't be read. The next save renames it to .bad instead of overwriting it. Can be
+  // called on any thread.
   void Protect(const std::string& path, bool isUnreadable);
 
 private:
@@ -52,8 +57,8 @@ private:
   const std::string m_list;
   const FileHooks& m_hooks;
   std::vector<ListedFile> m_files;
-  std::mutex m_mutex;                 // of the next one
-  std::set<std::string> m_protected;  // files that couldn't be read
+  std::mutex m_mutex;                 // guards m_protected
+  std::set<std::string> m_protected;  // paths of files that couldn't be read
 };
 
 }  // namespace engine

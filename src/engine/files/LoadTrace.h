@@ -6,7 +6,8 @@
 
 namespace engine {
 
-// Stands on the stack while something is being loaded on the main thread, so that the log can tell for whom.
+// Marks what is being loaded on the main thread while this object is on the stack, so that the log can tell
+// why a picture is loaded.
 class LoadTrace {
 public:
   explicit LoadTrace(const std::string& path);
@@ -14,7 +15,7 @@ public:
   LoadTrace(const LoadTrace&) = delete;
 
   static int CountOpen();
-  // "art/pet, for ui/Pet > animations/pet", the outermost first.
+  // Returns a text such as "art/pet, for ui/Pet > animations/pet", with the outermost LoadTrace first.
   static std::string Describe(const std::string& picture);
 
 private:
@@ -22,8 +23,8 @@ private:
   LoadTrace* const m_outer;
 };
 
-// The main thread has to read a picture itself, or wait for another thread that does. In a game that somebody
-// plays this is an error, since he sees the frame stand still.
+// Reports that the main thread has to read a picture itself, or wait until another thread has read it. If a
+// player sees the frame this is logged as an error, since the game freezes meanwhile.
 void TellFrameWait(const std::string& description);
 extern Event<std::string> onFrameWait;
 

@@ -68,8 +68,8 @@ void Preferences::DeleteAll()
 void Preferences::Save()
 {
   JsonValue::Object members;
-  const std::shared_lock lock(
-      preferenceState->mutex);  // until the file is asked for: an older one never follows it
+  // Held until Files::Save(), so that no older version is saved after a newer one.
+  const std::shared_lock lock(preferenceState->mutex);
   for (const auto& [key, value] : preferenceState->numbers)
     members.push_back({key, value});
   Files::Save(path, ToJson(JsonValue(std::move(members))), Files::Previous::Keep);

@@ -2,8 +2,8 @@
 
 #include <string>
 
-// Small numbers that last, by key. Written on request, by the thread that writes all files. Any thread may
-// call.
+// Permanent storage for single numbers, by key. Changes are only written to the disk by Save(). Any thread
+// may call.
 namespace engine::Preferences {
 
 double Get(const std::string& key, double fallback = 0);

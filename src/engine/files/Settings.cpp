@@ -18,10 +18,11 @@ namespace {
 struct Setting {
   std::string value, meaning;
   bool secret = false;
-  bool isSwitch = false;  // on the command line its name alone is enough
+  bool isSwitch = false;  // whether the setting's name alone switches it on in the command line
   bool isFolder = false;
 
-  // A user's folders count from where he starts the program; the game's own files lie elsewhere.
+  // Sets the value. A relative folder is made absolute, starting in the folder where the user has started the
+  // program.
   void Take(std::string_view chosen)
   {
     value = isFolder && !chosen.empty() ? std::filesystem::absolute(chosen).string() : chosen;
@@ -54,7 +55,8 @@ Table ReadTable()
   return table;
 }
 
-// The program's own, read once.
+// Returns the settings from settings.json, the environment and the command line. They are read once per
+// process.
 Table& GetTable()
 {
   static Table table = ReadTable();
@@ -62,7 +64,7 @@ Table& GetTable()
 }
 
 std::mutex settingsMutex;
-std::map<std::string, std::string> ofRun;  // goes before the table
+std::map<std::string, std::string> ofRun;  // values from Set(), which override the table
 
 }  // namespace
 

@@ -2,26 +2,26 @@
 
 #include <string>
 
-// What a deployment, a developer or a test chooses: addresses, keys, options. assets/settings.json lists all
-// of them, each with its value and its meaning:
+// Settings for operators, developers and tests: addresses, keys, options. assets/settings.json lists all of
+// them with a default and a meaning:
 //
 //   "api-host": {"value": "api.vessa.test", "meaning": "the host that knows the pictures"}
 //
-// The environment (VESSA_API_HOST) goes before the file, the command line (--api-host NAME) before both. No
-// value is ever logged, and those marked with "secret": true are not shown either.
+// The environment (VESSA_API_HOST) overrides the file, and the command line (--api-host NAME) overrides both.
+// No value is ever logged. Values marked with "secret": true aren't shown by --help either.
 namespace engine::Settings {
 
 std::string Get(const std::string& name);
 double GetNumber(const std::string& name);
-bool IsOn(const std::string& name);  // "true", "on", "yes" or a number other than 0
+bool IsOn(const std::string& name);  // true for "true", "on", "yes" and numbers other than 0
 
-// Until the end of the run.
+// Overrides a setting until the end of the run.
 void Set(const std::string& name, const std::string& value);
 
-// Takes "--name value", "--name=value" and, for what is switched on, "--name". The result tells what is
-// wrong; empty: nothing.
+// Reads options from the command line: "--name value", "--name=value", and "--name" for switches. Returns an
+// error message, or "" if all options are valid.
 std::string ReadArguments(int count, const char* const* arguments);
-// Names, values and meanings, a line each.
+// Returns the names, meanings and values of all settings, one setting per line.
 std::string Describe();
 
 }  // namespace engine::Settings

@@ -15,7 +15,7 @@
 
 namespace engine {
 
-// What the build has made stands first.
+// Returns the folders with shipped files. Files that the build has made are found first.
 static const std::vector<std::string>& Folders()
 {
   static const std::vector<std::string> folders = [] {
@@ -39,7 +39,7 @@ std::string Resources::FindFile(const std::string& pathWithExtension)
 
 namespace {
 
-// Those whose files are known to everybody, for any thread.
+// The bundles that Resources::AddBundle has added. Any thread may call.
 class Bundles {
 public:
   void Add(std::shared_ptr<const Bundle> bundle)
@@ -75,7 +75,8 @@ public:
     return found == m_bundles.end() ? nullptr : *found;
   }
 
-  // Settings, shaders, fonts and the like are the program's own.
+  // Returns whether a bundle may contain this file. Settings, shaders, fonts and some others can only come
+  // with the program.
   static bool IsOpen(std::string_view file)
   {
     constexpr std::string_view folders[] = {"ui/",         "art/",     "textures/", "materials/",

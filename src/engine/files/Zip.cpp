@@ -16,7 +16,7 @@ constexpr std::size_t localSize = 30, centralSize = 46, endSize = 22;
 constexpr std::uint16_t stored = 0, deflated = 8;
 constexpr std::uint16_t encrypted = 1, utf8 = 1 << 11;
 
-// Reads small numbers, lowest byte first; 0 outside the archive.
+// Reads a number from an offset, lowest byte first. Bytes beyond the end count as 0.
 template <class T>
 T ReadAt(std::string_view bytes, std::size_t place)
 {
@@ -38,11 +38,12 @@ std::uint32_t Crc(std::string_view bytes)
   return crc32_z(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size());
 }
 
-// What the header before an entry and the one in the directory have in common.
+// Writes the fields that an entry has both in front of its packed bytes and in the directory of the archive.
 void AppendHeader(std::string& out, const Zip::Entry& entry, std::uint32_t packedSize)
 {
   constexpr std::uint16_t version = 20;
-  constexpr std::uint32_t firstDay = 1 << 21 | 1 << 16;  // the first of 1980: the same files, the same bytes
+  // 1 January 1980; a fixed date, so that equal files give equal archives
+  constexpr std::uint32_t firstDay = 1 << 21 | 1 << 16;
   Append(out, version);
   Append(out, utf8);
   Append(out, deflated);
@@ -51,14 +52,15 @@ void AppendHeader(std::string& out, const Zip::Entry& entry, std::uint32_t packe
   Append(out, packedSize);
   Append(out, std::uint32_t(entry.bytes.size()));
   Append(out, std::uint16_t(entry.name.size()));
-  Append(out, std::uint16_t(0));  // no further fields
+  Append(out, std::uint16_t(0));  // length of the entry's extra fields
 }
 
 }  // namespace
 
 std::vector<ZipEntry> ReadZipDirectory(const ByteSource& archive)
 {
-  constexpr std::size_t longestComment = 0xffff;  // it may follow
+  // Length in bytes of the comment that can stand behind the directory.
+  constexpr std::size_t longestComment = 0xffff;
   constexpr std::size_t largestDirectory = 10'000'000;
   std::string buffer;
   const std::size_t tailStart = archive.size - std::min(archive.size, endSize + longestComment);
@@ -88,7 +90,7 @@ std::vector<ZipEntry> ReadZipDirectory(const ByteSource& archive)
   return entries;
 }
 
-// Up to so many of its packed bytes. Nothing: the archive is damaged.
+// Returns the packed bytes of an entry, at most "size". Returns nothing if the archive is damaged.
 static std::optional<std::string_view> FindPacked(const ByteSource& archive, const ZipEntry& entry,
                                                   std::size_t size, std::string& buffer)
 {
@@ -141,7 +143,7 @@ std::string Zip::Pack(const std::vector<Entry>& entries)
     Append(directory, centralMark);
     Append(directory, std::uint16_t(20));
     AppendHeader(directory, entry, packed.size());
-    directory.append(10, '\0');  // no comment, one disk, no attributes
+    directory.append(10, '\0');  // fields of the entry: no comment, first disk, no attributes
     Append(directory, std::uint32_t(out.size()));
     directory += entry.name;
     Append(out, localMark);
@@ -151,12 +153,12 @@ std::string Zip::Pack(const std::vector<Entry>& entries)
   const std::uint32_t start = out.size();
   out += directory;
   Append(out, endMark);
-  Append(out, std::uint32_t(0));  // one disk
+  Append(out, std::uint32_t(0));  // number of this disk, and of the disk with the directory
   Append(out, std::uint16_t(entries.size()));
   Append(out, std::uint16_t(entries.size()));
   Append(out, std::uint32_t(directory.size()));
   Append(out, start);
-  Append(out, std::uint16_t(0));  // no comment
+  Append(out, std::uint16_t(0));  // length of the archive's comment
   return out;
 }
 

@@ -16,9 +16,10 @@ struct ZipEntry {
   std::size_t offset;
 };
 
-std::vector<ZipEntry> ReadZipDirectory(const ByteSource& archive);  // empty: it is none
+// Returns an empty list if this is no zip archive.
+std::vector<ZipEntry> ReadZipDirectory(const ByteSource& archive);
 Decoded Unpack(const ByteSource& archive, const ZipEntry& entry, std::size_t limit);
-// The first bytes of an entry, without a look at the others; none: it is damaged.
+// Returns the first bytes of an entry without reading all of it, or "" if it is damaged.
 std::string UnpackStart(const ByteSource& archive, const ZipEntry& entry, std::size_t size);
 
 }  // namespace engine
