@@ -55,7 +55,8 @@ std::int64_t Counts::Allocations()
 
 }  // namespace engine
 
-// In programs that use Counts. The sanitizers bring their own, which find more.
+// Counts the allocations of programs that use Counts. Left out with sanitizers, which need their own operator
+// new.
 #if !defined(__SANITIZE_ADDRESS__) && !defined(__SANITIZE_THREAD__)
 void* operator new(std::size_t size)
 {
