@@ -7,8 +7,9 @@
 
 namespace engine {
 
-// A smaller copy of a photo, whose sides are no shorter than this if they can be. It stands upright, as the
-// camera tells, and the photo is never held whole.
+// Decodes a photo at a reduced size, at which no side is shorter than shortestSide unless the photo is that
+// small. The result is turned upright as the camera's notes say. The photo in full size is never held in
+// memory.
 std::optional<Pixels> DecodeSmall(std::string_view file, int shortestSide);
 
 }  // namespace engine

@@ -22,7 +22,7 @@ constexpr std::chrono::seconds untilNextCheck{2};
 
 enum class Phase : std::int32_t {
   Closed,
-  Open,   // or being opened or closed
+  Open,   // includes a device that is being opened or closed
   Failed  // no device could be opened; tried again at the next check
 };
 
@@ -63,7 +63,7 @@ SDL_AudioDeviceID OpenDevice(bool isRetry)
   wanted.freq = Speaker::sampleRate;
   wanted.format = AUDIO_F32SYS;
   wanted.channels = 2;
-  wanted.samples = 512;  // 11 ms: a click follows the finger
+  wanted.samples = 512;  // 11 ms; short enough that a click seems to sound at the tap
   wanted.callback = &FillBuffer;
   const SDL_AudioDeviceID device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
   if (device)
@@ -76,7 +76,7 @@ void TendDevice()
   pthread_setname_np(pthread_self(), "speaker");
   DeviceState& state = GetDeviceState();
   SDL_AudioDeviceID device = 0;
-  bool hasWorked = false;  // with SDL's present driver
+  bool hasWorked = false;  // whether SDL's present driver has opened a device
   std::unique_lock lock(state.mutex);
   while (true) {
     const bool isWanted = state.source != nullptr, isRetry = state.phase == Phase::Failed;
@@ -93,8 +93,8 @@ void TendDevice()
       error = SDL_GetError();
       hasWorked |= device != 0;
     }
-    // SDL looks for a sound server only when it chooses its driver. One that has worked is kept while the
-    // server restarts: the next one could take the hardware away from the server.
+    // SDL looks for a sound server only when it chooses its driver. A driver that has worked is kept while
+    // the server restarts: another driver could take the hardware away from the server.
     if (!device && !(isWanted && hasWorked)) {
       if (SDL_WasInit(SDL_INIT_AUDIO))
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
@@ -120,7 +120,8 @@ bool SoundDevice::SetSource(SampleSource* source)
   DeviceState& state = GetDeviceState();
   const std::lock_guard lock(state.mutex);
   if (source && !std::exchange(state.hasThread, true)) {
-    SDL_SetHint(SDL_HINT_APP_NAME, Application::GetOptions().title.c_str());  // shown by volume controls
+    // name shown by the desktop's volume controls
+    SDL_SetHint(SDL_HINT_APP_NAME, Application::GetOptions().title.c_str());
     std::thread(&TendDevice).detach();
   }
   if (std::exchange(state.source, source) != source)
