@@ -18,7 +18,8 @@ CharacterKind KindOf(char32_t c)
   const auto category = hb_unicode_general_category(hb_unicode_funcs_get_default(), c);
   const bool joins = c == '\'' || c == U'’' || c == '_';
   const bool isLetter = joins || (category >= HB_UNICODE_GENERAL_CATEGORY_LOWERCASE_LETTER &&
-                                  category <= HB_UNICODE_GENERAL_CATEGORY_OTHER_NUMBER);  // with marks
+                                  // includes combining marks and digits
+                                  category <= HB_UNICODE_GENERAL_CATEGORY_OTHER_NUMBER);
   if (!isLetter)
     return CharacterKind::Sign;
   if (!IsEastAsian(c))

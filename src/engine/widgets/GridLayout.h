@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Cells of one size, row by row from the top left.
+// Places children in cells of equal size, row by row from the top left.
 class GridLayout : public Layout {
 public:
   void SetCellSize(Vec2 size);
