@@ -13,7 +13,7 @@ using namespace engine;
 namespace {
 
 struct DrawingTest : testing::Test {
-  // A square of the world, 40 units wide.
+  // Adds a square to the world, 40 units wide.
   MeshRenderer& AddSquare(Vec2 position, Color color, int order = 0)
   {
     SceneObject& object = Scenes::Root().AddChild("square");
