@@ -63,6 +63,7 @@ protected:
   std::shared_ptr<const SkeletonData> data;
 };
 
+// Records the start and the end of each animation.
 class Ends : public Tracked {
 public:
   explicit Ends(Skeleton& skeleton)
@@ -171,7 +172,7 @@ TEST_F(SkeletonTest, ThingsFollowABoneInTheSameFrame)
   auto& figure = Scenes::Current().AddChild("figure").Add<SkeletonGraphic>();
   figure.SetData(data);
   figure.GetObject().SetPosition({1000, 0});
-  figure.GetObject().SetScale({-2, 2, 1});  // mirrored
+  figure.GetObject().SetScale({-2, 2, 1});  // mirrors the figure
   figure.GetSkeleton()->Play(0, "wave", true);
   SceneObject& onFigure = figure.GetObject().AddChild("lantern");
   SceneObject& elsewhere = Scenes::Current().AddChild("other").AddChild("bird");

@@ -41,6 +41,7 @@ struct CanvasTest : testing::Test {
   SceneObject& canvas = Scenes::Root().AddChild("canvas");
 };
 
+// Lets its object take touches only on the right side of x = 500.
 class Hole : public Component, public TouchFilter {
 public:
   bool TakesTouch(Vec2 screenPoint) override { return screenPoint.x > 500; }

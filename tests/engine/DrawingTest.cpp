@@ -172,7 +172,7 @@ TEST_F(DrawingTest, OnlyTheToldRangeOfAMeshIsSentAgain)
   Mesh& mesh = *square.GetMesh();
   for (Vertex& vertex : mesh.vertices)
     vertex.color = Color32(0, 255, 0);
-  mesh.MarkChanged(2, 2);  // the two corners on the right
+  mesh.MarkChanged(2, 2);  // marks only the two corners on the right
   const Pixels picture = app.Screenshot();
   EXPECT_GT(At(picture, 31, 100).r, 200);
   EXPECT_GT(At(picture, 68, 100).g, 200);

@@ -115,7 +115,7 @@ TEST(Files, OnlyTheNewestOfSeveralRequestsIsCarriedOut)
   {
     const HeldWriter held;
     Files::Save("busy", "");
-    // gives the writing thread time to begin with "busy"
+    // Gives the writing thread time to begin with "busy".
     std::this_thread::sleep_for(std::chrono::milliseconds(5));
     save("a", "1");
     save("a", "2");
@@ -507,7 +507,7 @@ TEST(Files, WhatBelongsTogetherIsNeverTornApartByAFullDisk)
   const auto onDisk = [] { return ReadAfterKill({"claim", "props", "pictures"}); };
   saveAll("1");
   EXPECT_EQ(onDisk(), (std::vector<std::string>{"1", "1", "1"}));
-  // 3 is enough for all files of the group, but not for the list of them
+  // 3 is enough for all files of the group, but not for the list of them.
   for (const int left : {0, 1, 2, 3}) {
     room = left;
     saveAll("2");
@@ -516,7 +516,7 @@ TEST(Files, WhatBelongsTogetherIsNeverTornApartByAFullDisk)
   }
 
   room = 2;
-  // there is room for this file, but it must not be written without the rest of its group
+  // There is room for this file, but it must not be written without the rest of its group.
   Files::Save("props", "3", Previous::Keep);
   EXPECT_EQ(onDisk(), (std::vector<std::string>{"1", "1", "1"}));
   room = 100;
@@ -612,7 +612,7 @@ TEST(Files, NoHistoryOfAFullDiskLosesAnything)
 TEST(Files, NoImageHoldsUpTheWork)
 {
   Application app;
-  // files whose names end like this can't be written; "" refuses all files
+  // Files whose names end like this can't be written; "" refuses all files.
   std::optional<std::string> refused;
   Files::SetFault([&](Step step, const std::string& path) {
     return step == Step::Write && refused && path.ends_with(*refused) ? ENOSPC : 0;

@@ -30,7 +30,7 @@ TEST(FrameLimitTest, NothingIsDelayedWhereTheDriverWaitsForVsync)
 TEST(FrameLimitTest, WithoutVsyncNoMoreFramesAreDrawnThanTheDisplayShows)
 {
   for (const float rate : {30.0f, 60.0f, 144.0f}) {
-    // duration of a frame, as a share of the display's interval
+    // Duration of a frame, as a share of the display's interval.
     for (const float work : {0.1f, 0.5f, 0.9f}) {
       FrameLimit limit;
       double passed = 0;

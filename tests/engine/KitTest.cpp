@@ -111,7 +111,7 @@ TEST(Kit, CountsFindASubscriptionThatNeverEnds)
 
 TEST(Kit, SlowWorkersFindAResultThatDependsOnTiming)
 {
-  // has a fault: the answer that arrives last wins, which may be that of an earlier request
+  // Contains a fault on purpose: the answer that arrives last wins, even if it belongs to an earlier request.
   const auto load = [] {
     Application app;
     const Tracked owner;

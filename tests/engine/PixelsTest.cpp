@@ -111,7 +111,7 @@ TEST(Pixels, DamagedAndHugeFilesGiveNothing)
   EXPECT_FALSE(DecodeImage(png, PixelFormat::Rgba8, 199));
   png[png.size() / 2] ^= 1;
   EXPECT_FALSE(DecodeImage(png));
-  // changes the size in the header to 60,000 x 60,000 pixels
+  // Changes the size in the header to 60,000 x 60,000 pixels.
   png.replace(16, 8, std::string("\0\0\xea\x60\0\0\xea\x60", 8));
   EXPECT_FALSE(DecodeImage(png));
 }

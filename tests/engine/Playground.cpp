@@ -72,6 +72,7 @@ void PlayRow::OnClick()
   }
 }
 
+// The screen itself, which notes each event that it receives.
 class Playground : public Component {
 public:
   void OnCreated() override;

@@ -17,9 +17,9 @@ TEST(PolygonTest, KnowsPointsAndBoxesAlsoInDents)
       {horseshoe, {-5, -5, 40, 50}, true, false},  // around the horseshoe
       {horseshoe, {12, 15, 6, 10}, false, false},  // between the arms
       {horseshoe, {8, 15, 4, 4}, true, false},     // across an edge
-      // fills the space between the arms, so it only touches them
+      // Fills the space between the arms, so it only touches them.
       {horseshoe, {10, 15, 10, 10}, false, false},
-      // across both arms, although neither shape contains a corner of the other
+      // Across both arms, although neither shape contains a corner of the other.
       {horseshoe, {-2, 12, 40, 2}, true, false},
       {horseshoe, {30, 0, 10, 10}, false, false},  // beside the horseshoe
       {horseshoe, {0, 0, 30, 10}, true, true},     // covers the lower part exactly

@@ -46,6 +46,7 @@ static Node Load(const fs::path& path)
   return node;
 }
 
+// Simulates a file system, to find out what a power cut after a certain step leaves.
 class DiskTree {
 public:
   explicit DiskTree(Node root) : m_root(std::move(root)) {}
@@ -149,7 +150,7 @@ namespace {
 // The present recording of a disk folder. "folder" is empty while nothing is recorded.
 struct Recording {
   std::recursive_mutex mutex;
-  std::string folder;  // ends with a slash
+  std::string folder;  // path that ends with a slash
   std::vector<DiskStep> steps;
   std::map<int, int> files;            // numbers of the open files in the recording, by file descriptor
   std::map<int, std::string> folders;  // paths of the open folders, by file descriptor

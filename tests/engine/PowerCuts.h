@@ -11,7 +11,7 @@
 
 namespace engine {
 
-// true leaves out flushes, which would take minutes for thousands of files
+// Whether flushes to the disk do nothing. For thousands of files they would take minutes.
 inline std::atomic<bool> skipsFlushes = false;
 
 // Records each step by which the program changes files below a folder. Can then restore what a power cut

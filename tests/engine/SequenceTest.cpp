@@ -12,6 +12,7 @@ using namespace engine;
 
 namespace {
 
+// Makes Component::Tween() public for the tests.
 class Actor : public Component {
 public:
   using Component::Tween;
@@ -50,7 +51,7 @@ TEST_F(SequenceTest, CallsSeeTheirOwnMomentInFramesOfAnyLength)
         .AppendCall([this] {
           object.SetPosition({500, 0});
         })
-        // starts at the position that the call before has set
+        // Starts at the position that the call before has set.
         .Append(MoveTo(object, {600, 0}, 0.5f).With(Ease::Linear))
         .InsertCall(1.25f, notePlace)
         .OnComplete(Note("end"));

@@ -16,6 +16,7 @@ namespace {
 
 std::string notes;
 
+// Notes all pointer events that its object receives.
 class Listener : public Component,
                  public TakesPointerDown,
                  public TakesPointerUp,
@@ -288,7 +289,7 @@ TEST_F(ScrollTest, ComesBackFromBeyondItsEdges)
   Touch(TouchPhase::Began, start);
   Touch(TouchPhase::Moved, start + Vec2(300, -30));
   Touch(TouchPhase::Moved, start + Vec2(300, -330), 0, 20);
-  // beyond its edge, the content moves less than the finger
+  // Beyond its edge, the content moves less than the finger.
   EXPECT_NEAR(area.GetContentPosition().y, -133, 1);
   EXPECT_EQ(area.GetContentPosition().x, 0);  // this list doesn't scroll sideways
   Touch(TouchPhase::Ended, start + Vec2(300, -330), 0, 2);

@@ -55,6 +55,7 @@ private:
   bool m_hasGivenUp = false;
 };
 
+// Keeps the program from opening any file as long as the object exists.
 class WithoutHandles {
 public:
   WithoutHandles()

@@ -57,6 +57,7 @@ VideoWriter::Source MakePictures(Vec2Int size, int count)
   };
 }
 
+// Records the events of a VideoWriter or VideoReader.
 struct VideoListener : Tracked {
   void OnEnd(bool isThere) { hasSucceeded = isThere; }
   void OnProgress(int count) { pictures = count; }
@@ -78,6 +79,7 @@ bool Write(Application& app, const std::string& path, Vec2Int size, VideoWriter:
   return listener.hasSucceeded == true;
 }
 
+// Plays a video and records its events.
 struct Screen {
   explicit Screen(const std::string& path) : reader(Scenes::Current().AddChild("video").Add<VideoReader>())
   {

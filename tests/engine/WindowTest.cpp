@@ -47,7 +47,7 @@ struct WindowTest : testing::Test {
 
 TEST_F(WindowTest, TouchesHitWhateverTheWindowsShape)
 {
-  // the game's screen covers 250 x 500 pixels in the middle
+  // The game's screen covers 250 x 500 pixels in the middle.
   SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 900, 500);
   app.Step();
   Push(SDL_MOUSEBUTTONDOWN, 325, 500);
@@ -90,9 +90,8 @@ TEST_F(WindowTest, AMinimisedWindowIsAPause)
     void OnPause(bool isPaused) { heard += isPaused ? "pause " : "go on "; }
     void OnFocus(bool hasFocus) { heard += hasFocus ? "focus " : "no focus "; }
   } listener;
-  EXPECT_TRUE(
-      // the window gets the focus after its first picture
-      app.StepUntil([] { return SDL_GetKeyboardFocus() != nullptr; }));
+  // The window gets the focus after its first picture.
+  EXPECT_TRUE(app.StepUntil([] { return SDL_GetKeyboardFocus() != nullptr; }));
   app.Step();
   Application::onPause.Subscribe(&listener, &Listener::OnPause);
   Application::onFocus.Subscribe(&listener, &Listener::OnFocus);
@@ -110,9 +109,8 @@ TEST_F(WindowTest, AMinimisedWindowIsAPause)
 
 TEST_F(WindowTest, LargeTexturesComeFromAnotherThreadAndAreTheSame)
 {
-  app.StepUntil(
-      // the uploading thread starts after the first picture
-      [] { return SDL_GetKeyboardFocus() != nullptr; });
+  // The uploading thread starts after the first picture.
+  app.StepUntil([] { return SDL_GetKeyboardFocus() != nullptr; });
   Pixels pixels(1024, 512);
   for (int x = 0; x < 1024; ++x)
     *reinterpret_cast<Color32*>(pixels.At(x, 300)) = Color32(std::uint8_t(x), 20, 30);

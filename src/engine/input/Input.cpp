@@ -46,6 +46,7 @@ bool CanTurn(const ScrollArea& area, Vec2 notches)
   return area.CanMove() && (canMove(position.x, way.x) || canMove(position.y, way.y));
 }
 
+// Turns the events of the input queue into the touches, keys and wheel movement of each frame.
 class InputState : public Tracked {
 public:
   InputState() { Application::onPause.Subscribe(this, &InputState::OnPause); }
@@ -137,8 +138,8 @@ bool InputState::Read(const InputEvent& event)
   return true;
 }
 
-// Sends the event to the text field that is being edited. Returns true if the game must not get the event,
-// too.
+// Sends the event to the text field that is being edited. Returns true if the event needs no further
+// handling.
 bool InputState::Type(const InputEvent& event)
 {
   TextField* const field = TextField::GetEdited();
@@ -191,7 +192,7 @@ void InputState::ReadKey(const InputEvent& event)
 // never move quite straight. Horizontal movement shortly after a vertical step is ignored.
 Vec2 InputState::WithoutDrift(Vec2 notches)
 {
-  constexpr double driftTime = 0.4;  // seconds
+  constexpr double driftTime = 0.4;  // seconds after a vertical step in which horizontal movement is ignored
   const double now = Clock::RealTime();
   if (std::abs(notches.x) > std::abs(notches.y) && now - m_verticalWheelTime >= driftTime)
     return {notches.x, 0};

@@ -19,7 +19,7 @@ const Touch* FindTouch(int id);
 double GetLastUse();  // game time of the last touch or wheel movement, in seconds
 Vec2 GetMousePosition();
 Vec2 GetWheel();  // wheel movement in this frame, in notches; up and right are positive
-// true if the key went down in this frame; names such as "Escape", "A", "Left"
+// True if the key went down in this frame; names such as "Escape", "A", "Left".
 bool IsKeyDown(std::string_view key);
 bool IsAnyKeyDown();
 bool IsKeyHeld(std::string_view key);

@@ -14,7 +14,7 @@ namespace engine {
 class KeyNames {
 public:
   std::string Press(const SDL_Keysym& key);
-  // returns the same name as Press(), even if NumLock or the layout has changed since
+  // Returns the same name as Press(), even if NumLock or the layout has changed since.
   std::string Lift(const SDL_Keysym& key);
 
 private:

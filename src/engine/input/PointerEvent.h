@@ -8,10 +8,11 @@ namespace engine {
 class Camera;
 class SceneObject;
 
+// Event of a finger or the mouse, as components of scene objects receive it.
 struct PointerEvent {
   int touchId = 0;
   TouchKind kind = TouchKind::Finger;
-  Vec2 position;  // in logical pixels from the lower left corner
+  Vec2 position;  // pointer position in logical pixels from the lower left corner
   Vec2 pressPosition;
   Vec2 delta;  // movement since the last event of this touch
   bool cancelled = false;

@@ -9,12 +9,13 @@
 
 namespace engine {
 
+// One finger or the mouse, with the objects that receive its events.
 struct Pointers::Pointer {
   const Pointers& all;
   PointerEvent event;
   Ref<SceneObject> clicked;  // object that a click would go to
   Vec2 clickedPlace;         // screen position of "clicked" at the press
-  // all objects under the finger at the press; only compared, never dereferenced
+  // All objects under the finger at the press; only compared, never dereferenced.
   std::vector<SceneObject*> atPress;
   Ref<SceneObject> hovered;
   bool isDragging = false;
@@ -82,7 +83,7 @@ void Pointers::Pointer::Press(const Touch& touch)
   atPress = clicked ? Input::FindAllTouched(touch.position) : std::vector<SceneObject*>();
   Hover(true);
   for (Ref<SceneObject> taker = event.dragged; taker;) {
-    // found first, since the call may remove the object
+    // The next parent is found first, since the call may remove the object.
     const Ref<SceneObject> above = FindTaker<TakesDrag>(taker->GetParent());
     Send(std::exchange(taker, above), &TakesDrag::OnPossibleDrag);
   }

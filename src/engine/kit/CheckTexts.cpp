@@ -20,7 +20,7 @@ namespace {
 struct SeenText {
   const Text* text;
   std::string name;
-  std::vector<Rect> lines;  // bounding boxes on the screen
+  std::vector<Rect> lines;  // boxes around the visible lines, in screen coordinates
 };
 
 std::string Describe(const Text& text)

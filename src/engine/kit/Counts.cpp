@@ -55,8 +55,8 @@ std::int64_t Counts::Allocations()
 
 }  // namespace engine
 
-// Counts the allocations of programs that use Counts. Left out with sanitizers, which need their own operator
-// new.
+// Replaces operator new to count allocations in programs that use Counts. Sanitizers need an operator new of
+// their own.
 #if !defined(__SANITIZE_ADDRESS__) && !defined(__SANITIZE_THREAD__)
 void* operator new(std::size_t size)
 {

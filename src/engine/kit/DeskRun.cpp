@@ -25,7 +25,7 @@ using Steady = std::chrono::steady_clock;
 
 // Connection to the X display and the program's window there.
 struct DeskRun::Desk {
-  // ignores errors from windows that close meanwhile
+  // Ignores errors from windows that close meanwhile.
   Desk() : lastHandler(XSetErrorHandler([](::Display*, XErrorEvent*) { return 0; }))
   {
     if (!display)

@@ -24,6 +24,7 @@ public:
     int leastConfirmed = 0;
     RunOptions run;  // without a data folder, a temporary one is used
   };
+  // Used by the function that plays in the child process, to confirm what the next run must still find.
   class Child {
   public:
     int Confirmed() const;     // last number that any child has confirmed
@@ -58,7 +59,7 @@ private:
   std::string m_test;
   int m_number;  // counts the KillRuns of the same test, from 1
   bool m_isChild;
-  // temporary folder of the parent process, with the data folder and the children's output
+  // Temporary folder of the parent process, with the data folder and the children's output.
   std::string m_folder;
   int m_memory = -1;  // file descriptor of the shared memory
   Child m_child;

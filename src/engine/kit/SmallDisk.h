@@ -14,7 +14,7 @@ public:
   SmallDisk(const SmallDisk&) = delete;
 
   bool IsThere() const { return m_isThere; }
-  void Fill() const;  // afterwards only the unused ends of file blocks can be written
+  void Fill() const;  // writes until only the unused ends of file blocks are left
   void MakeRoom() const;
 
   const std::string path;

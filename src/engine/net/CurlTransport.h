@@ -34,7 +34,7 @@ private:
 
   const std::string m_certificates;
   void* const m_curl;
-  std::vector<std::unique_ptr<Download>> m_downloads;  // used only by m_thread
+  std::vector<std::unique_ptr<Download>> m_downloads;  // transfers in progress; used only by m_thread
 
   std::mutex m_mutex;
   std::condition_variable m_changed;

@@ -15,12 +15,13 @@ enum class HttpFailure : std::int32_t {
   Aborted
 };
 
+// Result of an HTTP request. Converts to true if the request has succeeded.
 struct HttpAnswer {
-  int status = 0;  // 0 if the server did not answer
+  int status = 0;  // HTTP status; 0 if the server did not answer
   HttpHeaders headers;
-  std::string body;  // decompressed
+  std::string body;  // body after decompression
   HttpFailure failure = HttpFailure::None;
-  std::string error;  // message; empty on success
+  std::string error;  // error message; empty on success
 
   explicit operator bool() const { return failure == HttpFailure::None; }
 };

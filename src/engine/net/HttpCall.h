@@ -16,8 +16,8 @@ public:
   explicit HttpCall(std::shared_ptr<State> state) : m_state(std::move(state)) {}
 
   bool IsDone() const;
-  float GetProgress() const;            // 0 to 1; an estimate if the length of the answer is unknown
-  const HttpAnswer& GetAnswer() const;  // empty until the request is done
+  float GetProgress() const;  // progress from 0 to 1; an estimate if the length of the answer is unknown
+  const HttpAnswer& GetAnswer() const;  // returns an empty answer until the request is done
   void Abort();  // ends an unfinished request in the next frame, with HttpFailure::Aborted
 
 private:

@@ -11,6 +11,7 @@
 
 namespace engine {
 
+// State that all copies of an HttpCall share.
 struct HttpCall::State {
   std::shared_ptr<HttpTransfer> transfer;
   std::shared_ptr<HttpTransport> transport;
@@ -60,6 +61,7 @@ void HttpCall::Abort()
 
 namespace {
 
+// Requests and settings of HttpClient in the present run.
 struct Client {
   std::vector<std::shared_ptr<HttpCall::State>> running;
   Routine watch;

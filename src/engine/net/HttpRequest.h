@@ -9,9 +9,10 @@
 namespace engine {
 
 using HttpHeaders = std::vector<std::pair<std::string, std::string>>;
-// ignores case; returns "" if the header is missing
+// Ignores upper and lower case; returns "" if the header is missing.
 std::string_view FindHeader(const HttpHeaders& headers, std::string_view name);
 
+// An HTTP request, to be sent with HttpClient::Send().
 struct HttpRequest {
   std::string url;
   std::string method = "GET";

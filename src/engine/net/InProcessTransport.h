@@ -8,7 +8,7 @@ namespace engine {
 
 // Answer of a server that is part of this program, with a simulated delay or broken connection.
 struct InProcessAnswer : HttpAnswer {
-  double delay = 0;            // seconds of real time; infinite if the answer never arrives
+  double delay = 0;            // delay in seconds of real time; infinite if the answer never arrives
   std::int64_t cutAfter = -1;  // bytes of the body after which the connection breaks; -1 if it doesn't
 };
 

@@ -15,9 +15,9 @@ namespace engine {
 struct AtlasFile {
   struct Entry {
     std::string name;               // name of the sprite, without the folder
-    RectInt box;                    // in pixels, from the lower left corner
-    Vec2 size;                      // in canvas units
-    std::array<float, 4> border{};  // left, bottom, right, top, in canvas units
+    RectInt box;                    // place in the atlas, in pixels from the lower left corner
+    Vec2 size;                      // size of the sprite in canvas units
+    std::array<float, 4> border{};  // width of the borders: left, bottom, right, top, in canvas units
   };
   std::vector<Entry> entries;
   // Premultiplied alpha. Copies of its edge pixels surround each box, so that mip levels down to 1/8 don't

@@ -10,7 +10,7 @@ namespace png {
 bool IsOne(std::string_view file);
 Vec2Int ReadSize(std::string_view file);
 std::optional<Pixels> Decode(std::string_view file, PixelFormat format);
-// pixelsInOne is the number of pixels along each side that become one
+// pixelsInOne is the number of pixels along each side that become one.
 std::optional<Pixels> DecodeSmall(std::string_view file, int pixelsInOne);
 std::string Encode(const Pixels& pixels, const std::string& note);
 std::optional<std::string> ReadNote(const ByteSource& file);
@@ -20,7 +20,7 @@ namespace jpeg {
 bool IsOne(std::string_view file);
 Vec2Int ReadSize(std::string_view file);
 std::optional<Pixels> Decode(std::string_view file, PixelFormat format);
-// like png::DecodeSmall(), but pixelsInOne is rounded down to 1, 2, 4 or 8
+// Like png::DecodeSmall(), but pixelsInOne is rounded down to 1, 2, 4 or 8.
 std::optional<Pixels> DecodeSmall(std::string_view file, int pixelsInOne);
 std::string Encode(const Pixels& pixels, int quality);
 }  // namespace jpeg

@@ -25,6 +25,7 @@ struct ErrorExit : jpeg_error_mgr {
   }
 };
 
+// libjpeg's decoder, reading a file in memory.
 struct Decoder : jpeg_decompress_struct {
   ErrorExit error;
   jpeg_progress_mgr watch{};
@@ -66,7 +67,7 @@ bool ReadRows(Decoder& decoder, Pixels& pixels, std::uint8_t* row)
   return decoder.error.num_warnings == 0;  // warnings mean that the data is damaged or cut off
 }
 
-// Returns how the camera was held, as a number from the photo's Exif notes (1 is upright). The notes are a
+// Returns how the camera was held, as the number in the photo's Exif data (1 is upright). Exif data are a
 // TIFF file: a header, then entries of twelve bytes.
 int ReadOrientation(const Decoder& decoder)
 {
@@ -112,6 +113,7 @@ Pixels Turn(const Pixels& pixels, int quarters)
   return turned;
 }
 
+// libjpeg's encoder, writing a file to memory.
 struct Encoder : jpeg_compress_struct {
   ErrorExit error;
   unsigned char* file = nullptr;

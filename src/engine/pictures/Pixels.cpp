@@ -168,7 +168,7 @@ Pixels Resize(const Pixels& pixels, int width, int height)
     return pixels;
   const auto across = MixesFor(pixels.width, width), up = MixesFor(pixels.height, height);
   Pixels resized(width, height, pixels.format);
-  // source rows at the new width; filled only while they are needed
+  // Source rows at the new width; filled only while they are needed.
   std::vector<FloatRow> rows(pixels.height);
   std::vector<std::uint8_t> rgba(std::size_t(width) * 4);
   int firstNeeded = 0;

@@ -46,7 +46,7 @@ struct Pixels {
 // Sizes are checked before memory is allocated.
 std::optional<Pixels> DecodeImage(std::string_view file, PixelFormat format = PixelFormat::Rgba8,
                                   int longestSide = 8192);
-int CountDecodedImages();  // number since the program's start, for tests and benchmarks
+int CountDecodedImages();  // number of images decoded since the program's start, for tests and benchmarks
 // Returns the size in the file's header, or zero if the file is no image.
 Vec2Int ReadImageSize(std::string_view file);
 

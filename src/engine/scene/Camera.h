@@ -26,7 +26,7 @@ public:
   static Camera* Main();  // first active camera with the tag "MainCamera", or null
 
   Vec2 WorldToScreen(Vec3 point) const;
-  Vec3 ScreenToWorld(Vec2 point) const;  // point on the plane z = 0
+  Vec3 ScreenToWorld(Vec2 point) const;  // returns the point of the plane z = 0 that is visible there
   Vec2 WorldToViewport(Vec3 point) const;
   Ray GetRay(Vec2 screenPoint) const;
   Vec2 GetShownSize() const;  // size of the visible area, in world units
@@ -53,10 +53,11 @@ class QuadCollider : public Component, public Listed<QuadCollider> {
   REFLECT_FIELDS(QuadCollider)
 };
 
+// Result of CastRay().
 struct RayHit {
   Ref<SceneObject> object;
   Vec3 point;
-  Vec2 uv;  // 0 to 1 over the rectangle of the object
+  Vec2 uv;  // hit point in the object's rectangle, from 0 to 1
 };
 // Returns the nearest QuadCollider in these layers that the ray hits.
 std::optional<RayHit> CastRay(const Ray& ray, std::uint32_t layers = ~0u);

@@ -10,7 +10,7 @@ class ClipArea : public Component {
 public:
   Vec4 m_margins;  // left, bottom, right, top; positive margins make the area smaller
 
-  Rect GetInnerRect() const;  // in the object's own coordinates
+  Rect GetInnerRect() const;  // rectangle inside the margins, in the object's own coordinates
 
   REFLECT_FIELDS(ClipArea, m_margins)
 };

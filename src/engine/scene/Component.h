@@ -15,6 +15,7 @@ namespace engine {
 class Component;
 class SceneObject;
 
+// Describes a class of components, so that templates can create one and fill its fields by name.
 struct ComponentClass {
   std::string_view name;
   const std::type_info& type;
@@ -49,7 +50,7 @@ public:
   using Reflected = Component;  // the most derived class that has REFLECT_FIELDS
   static constexpr std::string_view className = "Component";
   static std::span<const Field> Fields() { return {}; }
-  // valid once the component is added to an object
+  // Class of the component; valid once it is added to an object.
   const ComponentClass& GetClass() const { return *m_class; }
 
   void EndShowing() { m_showing = nullptr; }  // ends the subscriptions of SubscribeWhileShown()
@@ -91,7 +92,7 @@ private:
   SceneObject* m_object = nullptr;
   const ComponentClass* m_class = nullptr;
   std::unique_ptr<Tracked> m_showing;
-  // owner of the running routines; destroyed when the object is deactivated
+  // Owner of the running routines; destroyed when the object is deactivated.
   std::unique_ptr<Tracked> m_activity;
   bool m_enabled = true;
   bool m_created = false;

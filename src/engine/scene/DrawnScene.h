@@ -38,6 +38,7 @@ private:
     Rect area;
     bool hasChanged = true;
   };
+  // A graphic, with the index of the scope that applies to it.
   struct Item {
     Graphic* graphic;
     int scope;
@@ -79,8 +80,8 @@ private:
   bool TakesTouch(const Item& item, Vec2 worldPoint, Vec2 screenPoint) const;
 
   unsigned m_treeVersion = 0;
-  std::vector<Scope> m_scopes;                   // parents stand before their children
-  std::vector<std::unique_ptr<Layer>> m_layers;  // in the order of the object tree
+  std::vector<Scope> m_scopes;                   // all scopes; parents stand before their children
+  std::vector<std::unique_ptr<Layer>> m_layers;  // all layers in the order of the object tree
   int m_layerCount = 0;  // number of layers in use; the rest of m_layers keeps its memory for later
   std::vector<Layer*> m_found;
 };

@@ -9,7 +9,7 @@
 
 namespace engine {
 
-// finds a material by its name in assets/materials
+// Finds a material by its name in assets/materials.
 bool FromText(std::string_view name, std::shared_ptr<Material>& value);
 
 // Base class of everything that a canvas draws. A graphic's mesh is made again only after a change.
@@ -27,7 +27,7 @@ public:
   void SetTint(Color tint);
   Color GetTint() const { return m_drawn.tint; }
 
-  void SetMaterial(std::shared_ptr<Material> material);  // null: the default material
+  void SetMaterial(std::shared_ptr<Material> material);  // null sets the default material
   const std::shared_ptr<Material>& GetMaterial() const { return m_material; }
 
   bool m_takesTouches = true;

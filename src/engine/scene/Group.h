@@ -10,8 +10,8 @@ public:
   void SetAlpha(float alpha) { m_alpha = alpha; }
   float GetAlpha() const { return m_alpha; }
 
-  bool m_takesTouches = true;  // false: touches go through everything below
-  bool m_interactable = true;  // false: buttons below don't react, but still stop touches
+  bool m_takesTouches = true;  // false: touches go through everything below the group
+  bool m_interactable = true;  // false: buttons below the group don't react, but still stop touches
   bool m_ignoresParents = false;
 
 private:

@@ -27,7 +27,7 @@ struct Padding {
   Vec2 Size() const { return {left + right, top + bottom}; }
   bool operator==(const Padding&) const = default;
 };
-// "8" for all sides, "8 16" for the sides and for top and bottom, or all four
+// Reads "8" for all sides, "8 16" for left/right and top/bottom, or all four in the order of Padding.
 bool FromText(std::string_view text, Padding& value);
 
 class LayoutItem;
@@ -51,7 +51,7 @@ public:
 protected:
   struct Child {
     SceneObject* object;
-    const LayoutItem* item;  // null if the child has none
+    const LayoutItem* item;  // null if the child has no LayoutItem
     // Returns the child's preferred size. Text is wrapped at "width"; 0 means no limit.
     Vec2 Ask(float width = 0) const;
   };

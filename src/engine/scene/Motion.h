@@ -21,18 +21,19 @@ class SceneObject;
 // target is destroyed, the motion does nothing.
 struct Motion {
   float seconds = 0;
-  std::function<void()> begin;         // may be empty
-  std::function<void(float)> apply;    // gets the progress after easing; 0 is the start, 1 the end
-  std::optional<Ease> ease;            // empty: the ease of the sequence
+  std::function<void()> begin;         // called when the motion begins; may be empty
+  std::function<void(float)> apply;    // called with the progress after easing: 0 is the start, 1 the end
+  std::optional<Ease> ease;            // ease of this motion; empty: the ease of the sequence
   std::shared_ptr<const Curve> curve;  // replaces the ease if it isn't null
 
   Motion With(Ease other) &&;
   Motion With(Curve other) &&;
 };
 
-// relative to the anchors, like Place::position
+// The position is relative to the anchors, like Place::position.
 Motion MoveTo(SceneObject& object, Vec2 position, float seconds);
-Motion MoveLocalTo(SceneObject& object, Vec3 position, float seconds);  // relative to the parent's pivot
+// The position is relative to the parent's pivot.
+Motion MoveLocalTo(SceneObject& object, Vec3 position, float seconds);
 Motion MoveWorldTo(SceneObject& object, Vec3 position, float seconds);
 
 // The path starts at the object's position when the motion begins.

@@ -11,9 +11,9 @@ struct Place {
   Vec2 anchorMin{0.5f, 0.5f};
   Vec2 anchorMax{0.5f, 0.5f};
   Vec2 pivot{0.5f, 0.5f};
-  Vec2 size{100, 100};  // added to the distance between the anchors
+  Vec2 size{100, 100};  // size that is added to the distance between the anchors
   Vec3 position;
-  Vec3 rotation;  // degrees
+  Vec3 rotation;  // degrees around each axis
   Vec3 scale{1, 1, 1};
 
   bool operator==(const Place&) const = default;

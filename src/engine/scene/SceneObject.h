@@ -42,9 +42,9 @@ public:
   bool IsActive() const { return m_active; }
   bool IsActiveInTree() const;
 
-  void Destroy();  // takes effect at the end of the frame
+  void Destroy();  // destroys the object at the end of the frame
   void DestroyNow();
-  void DestroyChildren();  // takes effect immediately
+  void DestroyChildren();  // destroys all children immediately
 
   // Components. T can also be an interface that components implement.
   Component& Add(std::unique_ptr<Component> component, const ComponentClass& type);
@@ -69,12 +69,12 @@ public:
     return m_place;
   }
   void SetPlace(const Place& place);
-  Rect GetRect() const;  // relative to the object's own pivot
+  Rect GetRect() const;  // rectangle of the object, relative to its pivot
   const Matrix& GetToWorld() const;
-  // Lower left, upper left, upper right, lower right.
+  // Returns the corners in this order: lower left, upper left, upper right, lower right.
   std::array<Vec3, 4> GetWorldCorners() const;
 
-  // Single members of the Place.
+  // Access to single members of the Place.
   Vec2 GetPosition() const { return Vec2(GetPlace().position); }
   void SetPosition(Vec2 position);
   void SetSize(Vec2 size);  // changes Place::size, which is added to the distance between the anchors
@@ -84,7 +84,7 @@ public:
   void SetScale(Vec3 scale);
   void SetScale(float scale) { SetScale({scale, scale, m_place.scale.z}); }
   void SetRotation(Vec3 degrees);
-  Vec3 GetLocalPosition() const;  // relative to the parent's pivot
+  Vec3 GetLocalPosition() const;  // position relative to the parent's pivot
   void SetLocalPosition(Vec3 position);
   Vec3 GetWorldPosition() const { return GetToWorld().origin; }
   void SetWorldPosition(Vec3 position);
@@ -93,7 +93,7 @@ public:
   void MarkLayoutAbove();
 
   int GetLayer() const { return m_layer; }
-  void SetLayer(int layer);  // also changes all objects below
+  void SetLayer(int layer);  // sets the layer of this object and of all objects below
   // Returns whether the object has moved or changed its size since the last call with this counter.
   bool HasMovedSince(unsigned& seen) const;
   // Returns a number that changes whenever an object or component anywhere is added, removed, enabled,

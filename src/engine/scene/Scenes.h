@@ -22,12 +22,11 @@ private:
 
   static void Update();
   static void LateUpdate();
-  // steps the object in each frame until none of its components needs it
+  // Steps the object in each frame until none of its components needs it.
   static void Step(SceneObject& object);
   static void DestroyLater(SceneObject& object);  // destroys the object at the end of the frame
-  static void Bury(
-      // frees the object at the end of the frame, since its code may still be running
-      std::unique_ptr<SceneObject> object);
+  // Frees the object at the end of the frame, since its code may still be running.
+  static void Bury(std::unique_ptr<SceneObject> object);
 };
 
 }  // namespace engine

@@ -10,6 +10,7 @@
 
 namespace engine {
 
+// Plays all sequences, frame by frame.
 struct SequenceRunner {
   std::vector<std::shared_ptr<Sequence::State>> sequences;
 

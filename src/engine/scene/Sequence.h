@@ -17,15 +17,15 @@ public:
   Sequence() = default;
   explicit Sequence(const Tracked* owner);
 
-  Sequence& Append(Motion motion);  // after everything added so far
-  Sequence& Join(Motion motion);    // starts together with the part added last
+  Sequence& Append(Motion motion);  // adds the motion after everything added so far
+  Sequence& Join(Motion motion);    // starts the motion together with the part added last
   Sequence& Insert(float at, Motion motion);
   Sequence& AppendInterval(float seconds);
   Sequence& AppendCall(std::function<void()> call);
   Sequence& InsertCall(float at, std::function<void()> call);
 
-  Sequence& SetEase(Ease ease);                      // for motions without an ease of their own
-  Sequence& SetLoops(int count, bool yoyo = false);  // -1: forever
+  Sequence& SetEase(Ease ease);  // sets the ease of all motions that have none of their own
+  Sequence& SetLoops(int count, bool yoyo = false);  // number of rounds; -1: forever
   Sequence& SetRealTime(bool realTime = true);       // also runs while the game's time scale is 0
   Sequence& SetTimeScale(float scale);
   Sequence& OnStart(std::function<void()> call);
@@ -35,11 +35,11 @@ public:
   void Pause();
   void Play();
   void Restart();  // undoes all motions at once; can also be called in OnComplete()
-  // jumps to the end and makes all remaining calls; an endless sequence ends its present round
+  // Jumps to the end and makes all remaining calls; an endless sequence ends its present round.
   void Complete();
   void Kill();  // stops at the present position, without further calls
 
-  bool IsActive() const;  // false once completed or killed
+  bool IsActive() const;  // false once the sequence is completed or killed
   bool IsPlaying() const;
   float GetDuration() const;                         // seconds of one round
   float GetTime() const;                             // seconds since the start of the round

@@ -20,7 +20,7 @@ struct Sequence::State : Counted<Sequence> {
 
   Ref<const Tracked> owner;
   bool owned = false;
-  // sorted by time; equal times keep the order in which they were added
+  // Motions and calls, sorted by time; equal times keep the order in which they were added.
   std::vector<std::unique_ptr<Part>> parts;
   std::function<void()> onStart, onUpdate, onComplete;
   float duration = 0;

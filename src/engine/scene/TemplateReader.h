@@ -16,7 +16,7 @@ struct ComponentClass;
 // A loaded template. Its objects are copied, never shown themselves.
 struct LoadedTemplate {
   std::shared_ptr<const SceneObject> top;
-  std::size_t textSize = 0;  // bytes of XML, including all nested templates
+  std::size_t textSize = 0;  // bytes of XML in the template and all templates nested in it
 };
 
 // Throws a TemplateError if the template is missing or faulty.
@@ -32,6 +32,7 @@ public:
   LoadedTemplate Read();
 
 private:
+  // A component whose fields are still to be read from this XML element.
   struct Added {
     pugi::xml_node node;
     Component* component;

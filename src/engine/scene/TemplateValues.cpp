@@ -66,7 +66,8 @@ void ReadAxis(std::string_view text, Place& place, float Vec2::*axis, const std:
   if (found != std::end(edges)) {
     if (count != 1 && count != 2)
       throw TemplateError(Quoted(edge) + " needs a size, or an inset and a size");
-    from = to = (found - edges) * 0.5f;  // 0 for the lower edge, 0.5 for the middle, 1 for the upper edge
+    // 0 for the left or lower edge, 0.5 for the middle, 1 for the right or upper edge.
+    from = to = (found - edges) * 0.5f;
     size = numbers[count - 1];
     inset = count == 2 ? numbers[0] : 0;
     inset = from == 1 ? -inset - size : inset - size * from;

@@ -11,7 +11,7 @@
 
 namespace engine {
 
-// bytes; decoding such a file takes no noticeable part of a frame
+// Files up to this size (in bytes) are decoded within a frame, without a noticeable delay.
 static constexpr std::size_t smallFile = 30'000;
 static constexpr double shortClip = 5;  // seconds; longer clips are decoded while they play
 

@@ -23,7 +23,7 @@ public:
   std::string GetName() const;                                     // the last part of the path
   const Bundle* GetBundle() const { return m_file.bundle.get(); }  // null if the sound ships with the game
   void Prepare();                                                  // loads the sound in the background
-  float GetLength();                                               // in seconds; 0 if the file is damaged
+  float GetLength();  // length in seconds; 0 if the file is damaged
 
 private:
   friend class SoundTrack;

@@ -10,6 +10,7 @@
 
 namespace engine {
 
+// A sound file in memory, opened with libsndfile.
 struct SoundDecoder::File {
   std::shared_ptr<const std::string> bytes;
   sf_count_t place = 0;

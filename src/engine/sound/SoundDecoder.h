@@ -15,7 +15,7 @@ public:
   ~SoundDecoder();
   SoundDecoder(const SoundDecoder&) = delete;
 
-  double GetLength() const;  // in seconds; 0 if the file is no sound
+  double GetLength() const;  // length in seconds; 0 if the file is no sound
   // Fills in this many pairs of samples and returns their number. At the end of the sound there are fewer,
   // unless it loops and starts again.
   std::size_t Read(float* samples, std::size_t pairs, bool isLooping);

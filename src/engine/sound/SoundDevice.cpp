@@ -26,6 +26,7 @@ enum class Phase : std::int32_t {
   Failed  // no device could be opened; tried again at the next check
 };
 
+// Shared by the main thread, the thread that opens the device, and SDL's audio thread.
 struct DeviceState {
   std::mutex mutex;  // not held during calls of SDL, since they can wait for the sound server
   std::condition_variable changed;
@@ -52,7 +53,7 @@ void FillBuffer(void*, Uint8* bytes, int size)
     std::ranges::fill(samples, 0.0f);
 }
 
-// Returns 0 on failure.
+// Opens the system's default sound device. Returns 0 on failure.
 SDL_AudioDeviceID OpenDevice(bool isRetry)
 {
   if (!SDL_WasInit(SDL_INIT_AUDIO) && SDL_InitSubSystem(SDL_INIT_AUDIO) != 0)
@@ -120,7 +121,7 @@ bool SoundDevice::SetSource(SampleSource* source)
   DeviceState& state = GetDeviceState();
   const std::lock_guard lock(state.mutex);
   if (source && !std::exchange(state.hasThread, true)) {
-    // name shown by the desktop's volume controls
+    // Name shown by the desktop's volume controls.
     SDL_SetHint(SDL_HINT_APP_NAME, Application::GetOptions().title.c_str());
     std::thread(&TendDevice).detach();
   }

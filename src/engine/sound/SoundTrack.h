@@ -10,6 +10,7 @@
 
 namespace engine {
 
+// Content of a loaded sound file.
 struct SoundData {
   double length = 0;
   std::vector<float> samples;               // decoded samples of a short clip, left and right in turn
@@ -31,7 +32,7 @@ public:
 
   // Adds the sound's next samples to the buffer, left and right in turn. Called by the speaker.
   void MixInto(std::span<float> samples);
-  bool HasEnded() const { return m_isEnded; }  // true after the last samples
+  bool HasEnded() const { return m_isEnded; }  // true once the sound has no more samples
   // Ends a sound that doesn't loop if the device hasn't taken its beginning for 250 ms. Otherwise a device
   // that opens late would play all sounds of that time at once.
   void EndIfLate();
@@ -46,7 +47,7 @@ private:
   std::atomic<bool> m_isStopped = false;
   std::atomic<bool> m_isEnded = false;
 
-  // Used only by the thread that calls MixInto().
+  // Used only while the speaker holds its lock.
   std::size_t m_place = 0;
   std::optional<SoundDecoder> m_decoder;
   std::vector<float> m_piece;

@@ -15,6 +15,7 @@ namespace engine {
 
 namespace {
 
+// Mixes the samples of all tracks and hands them to the sound device.
 class Mixer : public Tracked, SampleSource {
 public:
   Mixer() { Application::onPause.Subscribe(this, &Mixer::OnPause); }
@@ -65,7 +66,7 @@ private:
   void OnPause(bool isPaused)
   {
     if (isPaused)
-      SoundDevice::SetSource(nullptr);  // closed until the next Update()
+      SoundDevice::SetSource(nullptr);  // closes the device until the next Update()
   }
 
   void TakeSilently(float seconds)
@@ -93,7 +94,7 @@ private:
   std::vector<std::shared_ptr<SoundTrack>> m_tracks;
   const bool m_hasWindow = Application::GetOptions().drawing == Drawing::Window;
   bool (*m_isOn)() = nullptr;
-  double m_due = 0;  // samples to compute in this frame, if there is no sound device
+  double m_due = 0;  // pairs of samples that are due while there is no sound device
   std::vector<float> m_lastSamples;
 };
 PerRun<Mixer> mixer;

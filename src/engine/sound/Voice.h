@@ -18,7 +18,7 @@ public:
   void SetLooping(bool isLooping);
   bool IsLooping() const { return m_isLooping; }
 
-  void Play();  // from the start
+  void Play();  // plays the sound from its start
   void Stop();
   bool IsPlaying() const;
 

@@ -19,7 +19,7 @@ public:
   // Returns the font of this name in the styles. An unknown name returns the default font, the first in the
   // list.
   static std::shared_ptr<Font> Get(std::string_view name);
-  // such as "ja" or "zh-Hant"; the device's language by default
+  // Code such as "ja" or "zh-Hant"; by default, the device's language is used.
   static void SetLanguage(const std::string& code);
   static const std::string& GetLanguage();
 
@@ -39,14 +39,14 @@ public:
     char32_t character;
     Rect uv;
     Rect box;       // from the start of the baseline, as shares of the font size
-    float advance;  // as a share of the font size
+    float advance;  // distance to the next character, as a share of the font size
   };
   struct FieldAtlas {
     Pixels pixels;  // the value 0.5 marks the outlines
     std::vector<FieldGlyph> glyphs;
     float range = 0;  // distance over which the pixels go from 0 to 1, as a share of the font size
   };
-  // works on the thread pool, since it takes a while
+  // Draws the distance fields on the thread pool, since that takes a while.
   std::future<FieldAtlas> DrawFieldAtlas(std::u32string_view characters);
 
 private:
@@ -54,7 +54,7 @@ private:
   const FontFace& GetFirstFace();
 
   std::vector<std::string> m_files;
-  std::vector<const FontFace*> m_faces;  // opened when first needed; null before
+  std::vector<const FontFace*> m_faces;  // opened font files; null until first needed
   std::string m_bold;
 };
 

@@ -16,6 +16,7 @@ namespace engine {
 
 namespace {
 
+// FreeType and all font faces that the present run has opened.
 struct Library {
   FT_Library library = nullptr;
 

@@ -19,8 +19,9 @@ public:
   ~FontFace();
   FontFace(const FontFace&) = delete;
 
-  std::uint32_t GetGlyph(char32_t character) const;  // 0 if the font lacks the character
-  float GetAdvance(std::uint32_t glyph) const;       // as a share of the font size
+  // Index of the character's glyph; 0 if the font lacks the character.
+  std::uint32_t GetGlyph(char32_t character) const;
+  float GetAdvance(std::uint32_t glyph) const;  // distance to the next glyph, as a share of the font size
 
   const std::string path;
   const int index;  // index of the face in the file
@@ -28,7 +29,7 @@ public:
   FT_FaceRec_* outlines = nullptr;
   hb_font_t* shaper = nullptr;
   float unitsPerEm = 1000;
-  float ascent = 0, descent = 0;  // as shares of the font size
+  float ascent = 0, descent = 0;  // height above and depth below the baseline, as shares of the font size
 };
 
 }  // namespace engine

@@ -17,10 +17,11 @@ class GlyphAtlas {
 public:
   static GlyphAtlas& Get();
 
+  // Identifies the image of a glyph.
   struct Key {
     const FontFace* face;
     std::uint32_t glyph;
-    float size;   // pixels per em
+    float size;   // font size in pixels per em
     float shift;  // distance to the right of a whole pixel, as a share of a pixel
     bool isSlanted;
     bool operator==(const Key&) const = default;

@@ -15,6 +15,7 @@ namespace engine {
 
 namespace {
 
+// A character of the source text, with its style and place.
 struct Character {
   char32_t code;
   int byte, end;
@@ -116,6 +117,7 @@ std::vector<LineBreak> FindBreaks(const std::vector<Character>& characters)
   return breaks;
 }
 
+// Turns characters into glyphs with HarfBuzz, and groups the glyphs into pieces.
 class Shaper {
 public:
   Shaper(const std::vector<Character>& characters, const ShapingOptions& options, ShapedText& shaped)

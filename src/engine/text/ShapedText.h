@@ -19,7 +19,7 @@ struct ShapedText {
   struct Glyph {
     const FontFace* face;
     std::uint32_t index;
-    Vec2 offset;  // from the start of the piece
+    Vec2 offset;  // position from the start of the piece
     bool isSlanted;
   };
   // Smallest unit that isn't split between lines: a character with its marks, a ligature, or a gap.
@@ -35,7 +35,7 @@ struct ShapedText {
   std::vector<Glyph> glyphs;
   std::vector<Piece> pieces;
   std::vector<StyleColor> colors;  // colours of the <color> tags
-  std::vector<Vec2> gaps;          // sizes in canvas units
+  std::vector<Vec2> gaps;          // sizes of the gaps, in canvas units
 };
 
 struct ShapingOptions {
@@ -43,15 +43,16 @@ struct ShapingOptions {
   bool hasLigatures = true;
   bool evenDigits = false;
   float letterSpacing = 0;
-  std::vector<TextGap> gaps = {};  // sorted by their position in the text
+  std::vector<TextGap> gaps = {};  // gaps, sorted by their position in the text
 };
 ShapedText Shape(std::string_view text, Font& font, const ShapingOptions& options);
 
 struct TextLine {
-  int first = 0, end = 0;  // range of pieces
-  float width = 0;         // in canvas units, without spaces at the end of the line
+  int first = 0, end = 0;  // range of pieces in this line
+  float width = 0;         // width in canvas units, without spaces at the end of the line
   float height = 0;
 };
+// Result of BreakLines().
 struct TextLines {
   std::vector<TextLine> lines;
   Vec2 size;

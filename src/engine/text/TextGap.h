@@ -9,8 +9,8 @@ namespace engine {
 struct TextGap {
   static constexpr char character[] = "\xEF\xBF\xBC";  // U+FFFC, "object replacement"
 
-  int byte = 0;  // position in the text
-  Vec2 size;     // in canvas units
+  int byte = 0;  // position of the gap in the text
+  Vec2 size;     // size of the gap in canvas units
 
   bool operator==(const TextGap&) const = default;
 };

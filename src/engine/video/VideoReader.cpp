@@ -13,6 +13,7 @@ namespace engine {
 
 static PerRun<WorkQueue> readingWorker;
 
+// Result of opening a file on the background thread.
 struct VideoReader::Opened {
   std::shared_ptr<video::Decoder> decoder;  // null if the file can't be played
   Pixels picture;

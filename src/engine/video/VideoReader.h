@@ -15,16 +15,16 @@ class VideoReader : public Component {
 public:
   // Opens the file and shows its first picture. Stops the video that was played before.
   void Prepare(const std::string& path);
-  void Play();  // doesn't loop
+  void Play();  // plays to the end, without looping
   void Pause() { m_isPlaying = false; }
   void Stop();  // closes the file; the last picture stays on the screen
 
   bool IsPlaying() const { return m_isPlaying; }
-  double GetPosition() const { return m_position; }  // in seconds
+  double GetPosition() const { return m_position; }  // position in the video, in seconds
   // Null until the file is open. Changes with each picture, since two textures take turns.
   const std::shared_ptr<Texture>& GetTexture() const { return m_shown.texture; }
   float GetPixelAspect() const { return m_pixelAspect; }  // width of a pixel divided by its height
-  double GetLength() const { return m_length; }           // in seconds
+  double GetLength() const { return m_length; }           // length of the video, in seconds
 
   Event<> onPrepared;
   Event<> onEnd;
@@ -41,6 +41,7 @@ private:
   };
   struct Opened;
   enum class Next : std::uint8_t { Awaited, Ready, None, Damaged };
+  // Result of reading the next picture on the background thread.
   struct Answer {
     Next state = Next::None;
     Times times;
@@ -49,9 +50,9 @@ private:
   void ReadNext();
   void Show();
 
-  // owns the background work for the present file; destroyed to ignore the results
+  // Owns the background work for the present file; destroyed to ignore the results.
   std::unique_ptr<Tracked> m_reading;
-  std::shared_ptr<video::Decoder> m_decoder;  // used by the background thread
+  std::shared_ptr<video::Decoder> m_decoder;  // decoder of the present file; used by the background thread
   Picture m_shown, m_next;
   Next m_nextState = Next::None;
   double m_position = 0, m_length = 0;

@@ -19,7 +19,7 @@ namespace engine {
 class VideoWriter : public Tracked {
 public:
   struct Picture {
-    Pixels pixels;  // scaled if they have another size than the video
+    Pixels pixels;  // scaled if their size differs from the video's
     double seconds = 1 / 30.0;
   };
   // Returns the next picture, or nothing after the last one. Called on the background thread. If the function

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// Radial fills clockwise from the top
+// Radial fills clockwise from the top.
 enum class ImageFill : std::int32_t { None, Horizontal, Vertical, Radial };
 REFLECT_ENUM(ImageFill, None, Horizontal, Vertical, Radial)
 

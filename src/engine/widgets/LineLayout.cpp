@@ -83,7 +83,7 @@ void LineLayout::Place()
   const std::vector<Vec2> sizes = FindSizes(children, inner.Size());
   const Vec2 shares = GetShares(m_align);
   const float rest = (m_isRow ? inner.width : inner.height) - SumAlong(sizes);
-  // left edge of the next child in a row, upper edge in a column
+  // Left edge of the next child in a row, upper edge in a column.
   float at = m_isRow ? inner.x + rest * shares.x : inner.Max().y - rest * (1 - shares.y);
   for (std::size_t i = 0; i < sizes.size(); ++i) {
     const Vec2 size = sizes[i];

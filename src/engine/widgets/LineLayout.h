@@ -24,7 +24,7 @@ private:
 
   const bool m_isRow;
   float m_spacing = 0;
-  // gives children their preferred size along the line; otherwise they keep their size
+  // Gives children their preferred size along the line; otherwise they keep their size.
   bool m_sizesChildren = false;
   bool m_stretches = false;  // stretches children across the line, to the full width or height
 

@@ -9,10 +9,10 @@
 
 namespace engine {
 
-// canvas units per second; a tap on a faster area only stops it and clicks nothing
+// Canvas units per second. A tap on a faster area only stops the area and clicks nothing.
 static constexpr float clickableSpeed = 60;
 static constexpr float wheelSpeed = 15;
-// last seconds of a drag over which the finger's speed is measured
+// Last seconds of a drag over which the finger's speed is measured.
 static constexpr double measuredTime = 0.1;
 
 namespace {
@@ -60,7 +60,7 @@ std::array<ScrollArea::Range, 2> ScrollArea::GetRanges() const
   const Rect view = RectIn(*m_content->GetParent(), GetViewport());
   const auto set = [](Range& range, float position, float min, float max, float viewMin, float viewMax,
                       float pivot) {
-    // free space around small content; the pivot decides how much of it lies on each side
+    // Free space around small content; the pivot decides how much of it lies on each side.
     const float spare = std::max(0.0f, (viewMax - viewMin) - (max - min));
     range.low = position + viewMax - max - spare * (1 - pivot);
     range.high = std::max(range.low, position + viewMin - min + spare * pivot);

@@ -41,12 +41,13 @@ public:
   virtual void ShiftContent(Vec2 by) { m_content->SetPosition(GetContentPosition() + by); }
   bool CanMove() const;  // whether the content is larger than the viewport
 
-  // From 0 (left or bottom end of the content) to 1. Outside this range while the content is beyond an edge.
+  // Returns 0 if the content shows its left or bottom end, 1 at the other end. Values outside this range mean
+  // that the content lies beyond an edge.
   Vec2 GetNormalizedPosition() const;
   void SetNormalizedPosition(Vec2 position) { SetContentPosition(GetPositionAt(position)); }
   Vec2 GetPositionAt(Vec2 normalized) const;
 
-  Vec2 GetVelocity() const { return m_velocity; }  // canvas units per second
+  Vec2 GetVelocity() const { return m_velocity; }  // speed of the content in canvas units per second
   void SetVelocity(Vec2 velocity) { Change(Mover::Glide, velocity); }
 
   bool m_horizontal = false;
@@ -57,7 +58,7 @@ public:
   float m_deceleration = 0.135f;  // share of the speed that is left after a second
   float m_wheelStep = 120;
 
-  // raised late in each frame in which the content has moved, with GetNormalizedPosition()
+  // Raised late in each frame in which the content has moved, with GetNormalizedPosition().
   Event<Vec2> onMoved;
 
 protected:

@@ -31,15 +31,15 @@ struct Text::Solved {
 struct Text::PlacedLine {
   const TextLine& line;
   int index;
-  Vec2 corner;  // lower left corner
+  Vec2 corner;  // lower left corner of the line
 };
 
 // A piece of the text with its position.
 struct Text::Placed {
   const ShapedText::Piece& piece;
   int line;
-  Vec2 start;  // left end on the baseline
-  Rect box;    // as high as the whole line
+  Vec2 start;  // left end of the piece on the baseline
+  Rect box;    // box around the piece, as high as the whole line
 };
 
 Text::Text() : m_solved(std::make_unique<Solved>()) {}
@@ -196,7 +196,7 @@ void Text::ForAllLines(const TextLines& lines, Function function)
 {
   const Rect rect = GetObject().GetRect();
   const int column = int(m_align) % 3,
-            row = int(m_align) / 3;  // 0 to 2, from the left and from the top
+            row = int(m_align) / 3;  // columns 0 to 2 from the left, rows 0 to 2 from the top
   float y = rect.Max().y - (rect.height - lines.size.y) * row / 2;
   int index = 0;
   for (const TextLine& line : lines.lines) {

@@ -81,7 +81,7 @@ private:
   std::shared_ptr<Font> m_font;
   float m_size = 0;
   float m_lineSpacing = 0;
-  float m_letterSpacing = 0;  // as a share of the font size
+  float m_letterSpacing = 0;  // additional space between letters, as a share of the font size
   float m_minSize = 0, m_maxSize = 0;
   Align m_align = Align::MiddleCenter;
   bool m_wraps = true;

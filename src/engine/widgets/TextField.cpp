@@ -369,7 +369,8 @@ void TextField::OnPointerClick(PointerEvent& event)
   m_column = -1;
   MoveTo(FindPlaceAt(event.position), IsShiftHeld());
   constexpr double doubleTime = 0.35;
-  constexpr float doubleDistance = 60;  // in logical pixels
+  // Largest distance between the two taps of a double tap, in logical pixels.
+  constexpr float doubleDistance = 60;
   const bool isDouble = Clock::RealTime() - m_lastClickTime < doubleTime &&
                         (event.position - m_lastClick).Length() < doubleDistance;
   m_lastClickTime = isDouble ? -1 : Clock::RealTime();
@@ -511,7 +512,8 @@ void TextField::BringCaretIntoView()
   StopMovement();
   const Vec2 room = GetViewport().GetRect().Size(), position = GetContentPosition() - GetOvershoot();
   const Place& place = GetPlaces()[FindCaret()];
-  const Vec2 bottom = position + place.bottom;  // from the upper left corner of the viewport
+  // Lower end of the caret, from the upper left corner of the viewport.
+  const Vec2 bottom = position + place.bottom;
   const auto getWay = [](float low, float high, float min, float max) {
     return low < min ? min - low : high > max ? max - high : 0;
   };

@@ -34,7 +34,7 @@ public:
   bool TakeKey(std::string_view key);
   void TakeText(const std::string& text);
   void TakeUnfinishedText(std::string text);
-  // lower and upper end of the caret, beside which the input method shows its suggestions
+  // Lower and upper end of the caret, beside which the input method shows its suggestions.
   std::array<Vec2, 2> GetCaretOnScreen();
 
   void OnCreated() override;
@@ -52,7 +52,7 @@ private:
   void OnPause(bool paused);
   void OnClear();
   void FinishWord();
-  // replaces a range of bytes; the caret moves behind the new text
+  // Replaces a range of bytes; the caret moves behind the new text.
   void Change(int first, int end, std::string_view text);
   void Insert(std::string text);
   void EraseBefore();
@@ -94,8 +94,8 @@ private:
   std::string m_unfinished;  // text that an input method is still composing, shown at the caret
   // Positions in bytes. The text between them is selected.
   int m_caret = 0, m_markStart = 0;
-  // true if the caret is at the end of a wrapped line; false if it is at the start of the next line, which
-  // has the same byte
+  // True if the caret is at the end of a wrapped line; false if it is at the start of the next line, which
+  // has the same byte.
   bool m_isAtLineEnd = false;
   float m_column = -1;  // horizontal position that the caret keeps while it moves up and down; -1: none
   bool m_isWrong = false;
@@ -108,7 +108,8 @@ private:
   bool m_isShown = false;
   bool m_followsCaret = false;  // whether the caret has moved and must be scrolled into view
   Vec2 m_shownSize, m_shownPosition;
-  std::vector<Ref<SceneObject>> m_marks, m_underlines;  // one object for each line
+  // Marks of the selection and of the unfinished text, one for each line.
+  std::vector<Ref<SceneObject>> m_marks, m_underlines;
 
   REFLECT_FIELDS_FROM(TextField, ScrollArea, m_text, m_caretBar, m_mark, m_underline, m_frame, m_placeholder,
                       m_disabled, m_clear, m_bar, m_isLong, m_editable, m_keyboard)

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// loads a picture that ships with the game
+// Loads a picture that ships with the game.
 bool FromText(std::string_view path, std::shared_ptr<Texture>& value);
 
 // Shows a texture: thumbnails, paintings, render targets. Without one it shows nothing.
