@@ -46,7 +46,7 @@ protected:
     data = SkeletonData::Read("figure", figure);
   }
 
-  // The middle of each visible part, in drawing order.
+  // Returns the middle of each visible part, in drawing order.
   static std::vector<Vec2> Parts(const Skeleton& skeleton)
   {
     Mesh mesh;
@@ -63,6 +63,7 @@ protected:
   std::shared_ptr<const SkeletonData> data;
 };
 
+// Records the start and the end of each animation.
 class Ends : public Tracked {
 public:
   explicit Ends(Skeleton& skeleton)
@@ -99,7 +100,7 @@ TEST_F(SkeletonTest, PosesItsBonesAndWearsSkins)
   skeleton.Advance(2);
   EXPECT_TRUE(skeleton.HasChangedSince(seen));
   skeleton.Advance(2);
-  EXPECT_FALSE(skeleton.HasChangedSince(seen));  // both have ended
+  EXPECT_FALSE(skeleton.HasChangedSince(seen));  // both animations have ended
   Mesh mesh;
   skeleton.MakeMesh(mesh, {1, 1, 1, 0.5f});
   EXPECT_EQ(mesh.vertices[4].color, Color32(255, 0, 0, 64));
@@ -142,7 +143,7 @@ TEST_F(SkeletonTest, FadesFromOneAnimationIntoTheNext)
   EXPECT_EQ(Parts(skeleton), (std::vector<Vec2>{{100, 0}, {100, 80}}));
 }
 
-// Whoever hears of an end may take the whole figure away.
+// Removes the skeleton in its own onComplete event, which listeners are allowed to do.
 class Remover : public Tracked {
 public:
   explicit Remover(SkeletonGraphic& graphic) : m_graphic(&graphic)
@@ -171,7 +172,7 @@ TEST_F(SkeletonTest, ThingsFollowABoneInTheSameFrame)
   auto& figure = Scenes::Current().AddChild("figure").Add<SkeletonGraphic>();
   figure.SetData(data);
   figure.GetObject().SetPosition({1000, 0});
-  figure.GetObject().SetScale({-2, 2, 1});  // looks the other way
+  figure.GetObject().SetScale({-2, 2, 1});  // mirrors the figure
   figure.GetSkeleton()->Play(0, "wave", true);
   SceneObject& onFigure = figure.GetObject().AddChild("lantern");
   SceneObject& elsewhere = Scenes::Current().AddChild("other").AddChild("bird");
@@ -307,7 +308,7 @@ TEST_F(ClipTest, LoopsAndPauses)
   EXPECT_EQ(badge.GetPosition().x, 0);
 }
 
-// Where the particles of a template are after a time, in frames of this length.
+// State of a template's particles after they were played in frames of a certain length.
 struct Flight {
   int count = 0;
   bool playing = false, alive = false;
@@ -345,7 +346,7 @@ TEST(ParticlesTest, FlyAlikeInFramesOfAnyLength)
     EXPECT_FALSE(Fly("burst='10' rate='0' duration='0.5'", 1.5f, frame).alive);
 
     const Flight stream = Fly("rate='16' loops='true' direction='0 0'", 4, frame);
-    EXPECT_NEAR(stream.count, 16, 1);  // each lives for a second
+    EXPECT_NEAR(stream.count, 16, 1);  // each particle lives for a second
     EXPECT_NEAR(stream.bounds.width, 94, 7);
   }
 }
@@ -364,7 +365,7 @@ TEST(ParticlesTest, ShowTheFramesOfTheirSheet)
   const struct {
     const char* attributes;
     float seconds;
-    std::vector<Vec2> frames;  // lower left corners of those that may show
+    std::vector<Vec2> frames;  // lower left corners of the sheet's frames that may be visible
   } cases[] = {{"", 0.1f, {{0, 0.5f}}},
                {"", 0.6f, {{0, 0}}},
                {"sheetRounds='2'", 0.6f, {{0, 0.5f}}},

@@ -32,7 +32,8 @@ std::string ReadShipped(const std::string& path)
   return Resources::ReadBytes(path).value();
 }
 
-// A small package: a window's template with its sprite, a skeleton, a picture, a sound and a table.
+// Returns a small package: a window's template with its sprite, a skeleton, a picture, a sound and a table.
+// The last three files aren't allowed in packages and must be ignored.
 std::string MakeBundle(int spriteSize = 8)
 {
   return Zip::Pack({
@@ -139,7 +140,7 @@ TEST(Bundle, StaysReadableWhenItsFileGoesAndIsDeletedWhenDamaged)
   EXPECT_FALSE(Files::Exists("guest.aba"));
 }
 
-// A call for each inside the one before would end the program.
+// Templates nested this deeply would overflow the stack if there were no limit.
 TEST(Bundle, MayHoldTemplatesThatNameOneAnotherOnAndOn)
 {
   Application app;

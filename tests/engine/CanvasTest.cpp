@@ -19,7 +19,7 @@ namespace {
 struct CanvasTest : testing::Test {
   CanvasTest() { canvas.Add<Canvas>(); }
 
-  // Around a point of the screen.
+  // Adds an image around a point of the screen.
   SceneObject& AddImage(SceneObject& parent, const std::string& name, Vec2 center, Vec2 size)
   {
     SceneObject& object = parent.AddChild(name);
@@ -41,6 +41,7 @@ struct CanvasTest : testing::Test {
   SceneObject& canvas = Scenes::Root().AddChild("canvas");
 };
 
+// Lets its object take touches only on the right side of x = 500.
 class Hole : public Component, public TouchFilter {
 public:
   bool TakesTouch(Vec2 screenPoint) override { return screenPoint.x > 500; }
@@ -106,7 +107,7 @@ TEST_F(CanvasTest, CanvasesAreTouchedByTheirOrder)
 TEST_F(CanvasTest, TurnedObjectsAreTouchedWhereTheyAreSeen)
 {
   SceneObject& card = AddImage(canvas, "card", {540, 960}, {200, 200});
-  card.SetRotation({0, 60, 0});  // half as wide
+  card.SetRotation({0, 60, 0});  // seen at this angle, the card is half as wide
   EXPECT_EQ(TouchedAt({580, 960}), "card ");
   EXPECT_EQ(TouchedAt({600, 960}), "");
   card.SetRotation({0, 90, 0});
@@ -158,14 +159,14 @@ TEST_F(CanvasPictureTest, GroupsFadeImagesAndMeshes)
 
 TEST_F(CanvasPictureTest, CornersAreRoundAndClipsCut)
 {
-  Image& image = AddSquare(canvas, {0, 0}, 400).Add<Image>();  // from pixel 34 to 74
+  Image& image = AddSquare(canvas, {0, 0}, 400).Add<Image>();  // covers the pixels 34 to 74
   image.SetRadius(200);
   EXPECT_EQ(RedAt(54, 96), 255);
   EXPECT_EQ(RedAt(36, 96), 255);
   EXPECT_EQ(RedAt(38, 80), 0);
   EXPECT_NEAR(RedAt(39, 82), 175, 40) << "the edge is smooth";
   EXPECT_EQ(RedAt(35, 77), 0);
-  SceneObject& frame = AddSquare(canvas, {0, 0}, 200);  // from pixel 44 to 64
+  SceneObject& frame = AddSquare(canvas, {0, 0}, 200);  // covers the pixels 44 to 64
   frame.Add<ClipArea>();
   image.GetObject().SetParent(frame);
   EXPECT_EQ(RedAt(44, 96), 255);
@@ -181,7 +182,7 @@ TEST_F(CanvasPictureTest, NothingStaysOfWhatIsGone)
   EXPECT_EQ(RedAt(54, 96), 0);
 }
 
-// More glyphs than the picture that holds them all.
+// Draws more glyphs than fit into the glyph atlas.
 TEST_F(CanvasPictureTest, NoTextLacksLettersAfterManyOthers)
 {
   std::string characters;
@@ -203,13 +204,13 @@ TEST_F(CanvasPictureTest, NoTextLacksLettersAfterManyOthers)
   canvas.SetScale(0.1f);
   text.SetSize(90);
   app.Step();
-  app.Step();  // it has come to rest
+  app.Step();  // text is drawn in its exact size only once the size has stayed the same for a frame
   EXPECT_TRUE(EncodePng(app.Screenshot()) == expected);
 }
 
 TEST_F(CanvasPictureTest, WhatIsDrawnAlikeKeepsItsOrderWhereItOverlaps)
 {
-  const auto texture = std::make_shared<Texture>(Pixels(1, 1));  // clear
+  const auto texture = std::make_shared<Texture>(Pixels(1, 1));  // the next line makes its only pixel red
   *reinterpret_cast<std::uint32_t*>(texture->GetPixels()->At(0, 0)) = 0xFF0000FF;
   // White, red and white squares over one another, and a white one beside them.
   AddSquare(canvas, {0, 0}, 400).Add<Image>();

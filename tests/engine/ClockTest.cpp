@@ -20,7 +20,7 @@ TEST(Clock, EachTimePassesWhereItShould)
   EXPECT_EQ(Clock::RealFrameTime(), 1);
   Clock::SetTimeScale(1);
   app.SetPaused(true);
-  app.Step(3600);  // asleep
+  app.Step(3600);  // as if the device slept for an hour
   app.SetPaused(false);
   app.Step(1);
   EXPECT_EQ(Clock::FrameNumber(), 3);
@@ -39,10 +39,10 @@ TEST(Clock, TheOffsetFollowsTheClockChange)
   {
     const Application app;
     Clock::ReadDevice();
-    const double change = 1729990800;  // the 27th of October 2024, 3:00 becomes 2:00
+    const double change = 1729990800;  // 27 October 2024, when clocks go back from 3:00 to 2:00
     EXPECT_EQ(Clock::UtcOffsetAt(change - 1), 7200);
     EXPECT_EQ(Clock::UtcOffsetAt(change), 3600);
-    setenv("TZ", "JST-9", 1);  // somebody travels while the game is open
+    setenv("TZ", "JST-9", 1);  // the player travels to another time zone while the game is open
     Clock::ReadDevice();
     EXPECT_EQ(Clock::UtcOffset(), 9 * 3600);
     EXPECT_EQ(Clock::UtcOffsetAt(change), 9 * 3600);

@@ -43,7 +43,7 @@ TEST(Codec, AesGivesBackWhatItTook)
     EXPECT_FALSE(AesCbc::Decrypt(secret.substr(1), key, iv));
     EXPECT_FALSE(AesCbc::Decrypt(secret, "short", iv));
   }
-  // A known message of the standard's first test, without its padding.
+  // First test message of the AES-CBC standard. The padding that Encrypt() adds isn't compared.
   const std::string plain = "\x6b\xc1\xbe\xe2\x2e\x40\x9f\x96\xe9\x3d\x7e\x11\x73\x93\x17\x2a";
   const std::string knownKey = "\x2b\x7e\x15\x16\x28\xae\xd2\xa6\xab\xf7\x15\x88\x09\xcf\x4f\x3c";
   const std::string knownIv("\x00\x01\x02\x03\x04\x05\x06\x07\x08\x09\x0a\x0b\x0c\x0d\x0e\x0f", 16);
@@ -96,7 +96,7 @@ TEST(Codec, ZipFindsItsEntries)
   EXPECT_EQ(Zip::Unpack(archive, 5, "other").error, "The archive has no such entry");
 }
 
-// Whatever is damaged, the answer is an error or the right bytes, never others.
+// A damaged archive must give an error or the right bytes, never wrong ones.
 TEST(Codec, DamagedArchivesAreRefused)
 {
   const std::string bytes = SomeBytes(2000), archive = Zip::Pack({{"a", bytes}, {"b", SomeBytes(50)}});

@@ -13,7 +13,7 @@ using namespace engine;
 namespace {
 
 struct DrawingTest : testing::Test {
-  // A square of the world, 40 units wide.
+  // Adds a square to the world, 40 units wide.
   MeshRenderer& AddSquare(Vec2 position, Color color, int order = 0)
   {
     SceneObject& object = Scenes::Root().AddChild("square");
@@ -172,7 +172,7 @@ TEST_F(DrawingTest, OnlyTheToldRangeOfAMeshIsSentAgain)
   Mesh& mesh = *square.GetMesh();
   for (Vertex& vertex : mesh.vertices)
     vertex.color = Color32(0, 255, 0);
-  mesh.MarkChanged(2, 2);  // the two corners on the right
+  mesh.MarkChanged(2, 2);  // marks only the two corners on the right
   const Pixels picture = app.Screenshot();
   EXPECT_GT(At(picture, 31, 100).r, 200);
   EXPECT_GT(At(picture, 68, 100).g, 200);

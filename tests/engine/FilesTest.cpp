@@ -28,7 +28,7 @@ using namespace engine;
 using Previous = Files::Previous;
 using Step = Files::Step;
 
-// What the system answers to whoever wants a lock; 0: as it is.
+// Error with which flock() fails in this program; 0: the real function is called.
 static int lockError = 0;
 
 extern "C" int flock(int file, int operation) noexcept
@@ -39,7 +39,7 @@ extern "C" int flock(int file, int operation) noexcept
 
 namespace {
 
-// Holds up the writing thread before its next step.
+// Blocks the writing thread before its next step, until the destructor.
 class HeldWriter {
 public:
   HeldWriter()
@@ -115,11 +115,12 @@ TEST(Files, OnlyTheNewestOfSeveralRequestsIsCarriedOut)
   {
     const HeldWriter held;
     Files::Save("busy", "");
-    std::this_thread::sleep_for(std::chrono::milliseconds(5));  // it is under way
+    // Gives the writing thread time to begin with "busy".
+    std::this_thread::sleep_for(std::chrono::milliseconds(5));
     save("a", "1");
     save("a", "2");
     save("b", "1");
-    save("a", "3");  // may rely on b, so the second stays
+    save("a", "3");  // may refer to "b", so "2" must still be written before "b"
     save("c", "1");
     Files::Delete("c");
     Files::Save("c", "2");
@@ -174,7 +175,7 @@ TEST(Files, AFullDiskGetsOneMoreTry)
   const Tracked owner;
   int calls = 0;
   std::vector<bool> answers;
-  // As full as the disk is without what the reserve holds.
+  // Simulates a disk that is full until the reserve file is deleted.
   Files::SetFault([reserve = Files::DataFolder() + "reserve"](Step step, const std::string&) {
     return step == Step::Write && std::filesystem::exists(reserve) ? ENOSPC : 0;
   });
@@ -197,7 +198,7 @@ TEST(Files, AFullDiskGetsOneMoreTry)
   Files::SetFault({});
 }
 
-// Tests of other folders fill the disk now and then.
+// Tests in other folders use faults that refuse only some of the writes.
 TEST(Files, AFaultCanCountItsSteps)
 {
   Application app;
@@ -249,7 +250,7 @@ TEST(Files, AReserveIsGivenUpForSaves)
 {
   Application app;
   const std::string reserve = Files::DataFolder() + "reserve";
-  // As full as the disk is without what the reserve holds.
+  // Simulates a disk that is full until the reserve file is deleted.
   Files::SetFault([&](Step step, const std::string&) {
     return step == Step::Write && std::filesystem::exists(reserve) ? ENOSPC : 0;
   });
@@ -280,7 +281,7 @@ TEST(Files, TheEndOfARunWaitsForTheLastFile)
 
 namespace {
 
-// Some bytes that show whether they are whole.
+// Returns a text whose length depends on the number, so that an incomplete file is noticed.
 std::string Numbered(int number)
 {
   std::string text = std::to_string(number) + "\n";
@@ -321,7 +322,8 @@ void WriteUntilKilled(const std::string& folder, Way way,
   }
 }
 
-// Each file is as new as those that were asked for after it.
+// Checks that no file is newer than the files saved before it, and that none misses more than the last
+// change.
 void CheckChain(Way way, int confirmed = 0)
 {
   int newest = ReadNumbered(chain[0].first);
@@ -334,7 +336,8 @@ void CheckChain(Way way, int confirmed = 0)
   }
 }
 
-// Runs in a process of its own, while this one has no other threads.
+// Runs the function in a child process, which is killed after this time. Uses fork(), so this process must
+// not have other threads.
 void InChild(const std::function<void()>& play, std::chrono::microseconds killAfter)
 {
   const pid_t child = fork();
@@ -345,7 +348,7 @@ void InChild(const std::function<void()>& play, std::chrono::microseconds killAf
   const auto end = std::chrono::steady_clock::now() + killAfter;
   while (std::chrono::steady_clock::now() < end) {
     if (waitpid(child, nullptr, WNOHANG) == child)
-      return;  // it has ended itself
+      return;  // the child has ended by itself
     std::this_thread::sleep_for(std::chrono::microseconds(200));
   }
   kill(child, SIGKILL);
@@ -425,7 +428,7 @@ TEST_P(KilledFiles, SurviveAPowerCutAtEachStep)
 
 INSTANTIATE_TEST_SUITE_P(Files, KilledFiles, testing::Values(Way::OneByOne, Way::Together));
 
-// What the disk holds at this moment, as the next run would find it.
+// Returns what the files contain on the disk now, as the next run would find them after a kill.
 static std::vector<std::string> ReadAfterKill(const std::vector<std::string>& paths)
 {
   Files::WaitForAll();
@@ -437,7 +440,7 @@ static std::vector<std::string> ReadAfterKill(const std::vector<std::string>& pa
   return contents;
 }
 
-// Whatever was refused before it.
+// When a full disk has room again, the player's work is written first, whatever was refused before.
 TEST(Files, ThePlayersWorkIsTheFirstToFindRoom)
 {
   Application app;
@@ -480,7 +483,7 @@ TEST(Files, ThePlayersWorkIsTheFirstToFindRoom)
   {
     const Files::Together together;
     Files::Save("list", "4", Previous::Spare);
-    Files::Save("work", "3", Previous::Keep);  // it holds that already
+    Files::Save("work", "3", Previous::Keep);  // the file has this content already
   }
   Files::WaitForAll();
   EXPECT_EQ(tryAgain(100), (Contents{"3", "4", "3"}));
@@ -496,7 +499,7 @@ TEST(Files, WhatBelongsTogetherIsNeverTornApartByAFullDisk)
   const auto saveAll = [](const std::string& bytes) {
     const Files::Together together;
     for (const char* path : {"claim", "props", "pictures"}) {
-      const Files::Together inner;  // of a function that was called
+      const Files::Together inner;  // as in a function that the outer one calls
       Files::Save(path, bytes, Previous::Keep);
     }
     EXPECT_EQ(Files::Read("claim"), bytes) << "readers see it at once";
@@ -504,7 +507,8 @@ TEST(Files, WhatBelongsTogetherIsNeverTornApartByAFullDisk)
   const auto onDisk = [] { return ReadAfterKill({"claim", "props", "pictures"}); };
   saveAll("1");
   EXPECT_EQ(onDisk(), (std::vector<std::string>{"1", "1", "1"}));
-  for (const int left : {0, 1, 2, 3}) {  // the last has room for all of them, but not for the list
+  // 3 is enough for all files of the group, but not for the list of them.
+  for (const int left : {0, 1, 2, 3}) {
     room = left;
     saveAll("2");
     EXPECT_EQ(onDisk(), (std::vector<std::string>{"1", "1", "1"})) << left;
@@ -512,7 +516,8 @@ TEST(Files, WhatBelongsTogetherIsNeverTornApartByAFullDisk)
   }
 
   room = 2;
-  Files::Save("props", "3", Previous::Keep);  // spent without the others, which it must not leave behind
+  // There is room for this file, but it must not be written without the rest of its group.
+  Files::Save("props", "3", Previous::Keep);
   EXPECT_EQ(onDisk(), (std::vector<std::string>{"1", "1", "1"}));
   room = 100;
   Files::Delete("pictures");
@@ -538,7 +543,8 @@ TEST(Files, AGroupThatFailedGoesWithTheNextSaveOfOneOfThem)
   Files::SetFault({});
 }
 
-// Saves and deletions in any order, while the disk has room for all, for all but images, or for nothing.
+// Saves and deletes files in random order, while the disk has room for everything, for all but images, or for
+// nothing.
 TEST(Files, NoHistoryOfAFullDiskLosesAnything)
 {
   constexpr std::pair<const char*, Previous> files[] = {
@@ -546,7 +552,7 @@ TEST(Files, NoHistoryOfAFullDiskLosesAnything)
       {"news", Previous::Spare}, {"image", Previous::Derived},   {"other image", Previous::Derived}};
   enum Room : int { ForAll, ForWork, ForNothing };
   Application app;
-  Log::SetOutput(LogLevel::Nothing);  // of thousands of refusals
+  Log::SetOutput(LogLevel::Nothing);  // hides thousands of messages about refused files
   skipsFlushes = true;
   std::atomic<int> room;
   Files::SetFault([&](Step step, const std::string& path) {
@@ -601,11 +607,13 @@ TEST(Files, NoHistoryOfAFullDiskLosesAnything)
   Files::SetFault({});
 }
 
-// The player deletes a picture and begins it again on a full disk, which then has room for works alone.
+// The player deletes a picture and begins it again on a full disk. Then there is room for works, but not for
+// images.
 TEST(Files, NoImageHoldsUpTheWork)
 {
   Application app;
-  std::optional<std::string> refused;  // the end of a name
+  // Files whose names end like this can't be written; "" refuses all files.
+  std::optional<std::string> refused;
   Files::SetFault([&](Step step, const std::string& path) {
     return step == Step::Write && refused && path.ends_with(*refused) ? ENOSPC : 0;
   });
@@ -637,7 +645,7 @@ TEST(Files, NoImageHoldsUpTheWork)
   Files::SetFault({});
 }
 
-// A painting and its entry in a list.
+// A deleted painting must stay on the disk until the list without the painting is saved.
 TEST(Files, WhatIsDeletedStaysUntilItsSuccessorIsThere)
 {
   Application app;
@@ -667,7 +675,7 @@ TEST(Files, WhatIsDeletedStaysUntilItsSuccessorIsThere)
   Files::Save("list", "without it", Previous::Keep);
   EXPECT_EQ(ReadAfterKill({"list", "painting", "image"}), before);
   isFull = false;
-  Files::Save("painting", "2", Previous::Keep);  // begun anew meanwhile
+  Files::Save("painting", "2", Previous::Keep);  // the player has begun the painting again
   EXPECT_EQ(ReadAfterKill({"list", "painting", "image"}), (std::vector<std::string>{"without it", "2", ""}));
   {
     const Files::Together withoutASuccessor;
@@ -678,7 +686,8 @@ TEST(Files, WhatIsDeletedStaysUntilItsSuccessorIsThere)
   Files::SetFault({});
 }
 
-// The game could end without a word in such a moment.
+// HasRefusedWork() must also count work that is being retried. Otherwise the game could close at that moment
+// without a warning.
 TEST(Files, WorkThatIsJustTriedAgainWouldStillBeLost)
 {
   Application app;
@@ -693,7 +702,7 @@ TEST(Files, WorkThatIsJustTriedAgainWouldStillBeLost)
   Files::WaitForAll();
   Files::TryAgain();
   Files::WaitForAll();
-  Files::Save("work", "2", Previous::Keep);  // in the place of the first one
+  Files::Save("work", "2", Previous::Keep);  // replaces the refused content
   Files::WaitForAll();
   EXPECT_EQ(wouldBeLost, (std::vector{false, true, true}));
   Files::SetFault({});
@@ -744,7 +753,8 @@ TEST(Files, WhatLiesInTheirPlaceIsSetAside)
   EXPECT_EQ(Files::Read("folder.bad"), "no folder");
 }
 
-// Their list is on the disk, so they belong into their places whatever happens.
+// Once the list of a group is on the disk, its files must reach their places, even if there are errors or the
+// game is killed.
 TEST(Files, AGroupThatIsHalfInPlaceHoldsUpNobody)
 {
   const LastingFolder folder;
@@ -771,7 +781,7 @@ TEST(Files, AGroupThatIsHalfInPlaceHoldsUpNobody)
   EXPECT_EQ(ReadAfterKill({"claim", "props"}), (std::vector<std::string>{"1", "1"}));
 }
 
-// The folder can come from somebody else.
+// The data folder may come from another person, who could have written anything into the list.
 TEST(Files, AListMovesNothingOutsideTheDataFolder)
 {
   const LastingFolder folder;
@@ -798,8 +808,8 @@ TEST(Files, AListMovesNothingOutsideTheDataFolder)
     EXPECT_EQ(std::filesystem::exists(data / path), isMoved) << path;
 }
 
-// A part of them fails at its last step. Whatever comes then, and wherever the power is cut: the claim is
-// never there without its reward.
+// The last step of saving a group fails for one of its files. Whatever is saved afterwards, and wherever the
+// power is cut, the claim must never exist without its reward.
 TEST(Files, AGroupThatFailedStaysListedUntilItIsWritten)
 {
   PowerCuts cuts({.lastConfirmed = 6, .cuts = 0});
@@ -840,7 +850,8 @@ TEST(Files, AGroupThatFailedStaysListedUntilItIsWritten)
   });
 }
 
-// The copy before it is older, and would be taken for the newest from then on.
+// A file that can't be read must not be replaced by its previous copy. That copy is older, but would count as
+// the newest from then on.
 TEST(Files, WhatCannotBeReadIsNotTakenForMissing)
 {
   Application app;
@@ -853,7 +864,7 @@ TEST(Files, WhatCannotBeReadIsNotTakenForMissing)
          return std::make_shared<Unreadable>(file + ".old");
        }},
       {"no rights", [] { return std::make_shared<WithoutRights>(Files::DataFolder() + "saves"); }},
-#ifndef __SANITIZE_ADDRESS__  // which needs file handles itself, and takes good memory for bad without
+#ifndef __SANITIZE_ADDRESS__  // the sanitizer needs file handles itself and reports false errors without them
       {"no handles", [] { return std::make_shared<WithoutHandles>(); }},
 #endif
   };
@@ -890,7 +901,7 @@ TEST(Files, OnlyAnotherProgramHasTheFolder)
   }
 }
 
-// As a copy from a backup can have them.
+// A lock file that was restored from a backup can have such rights.
 TEST(Files, RightsOfTheLockKeepNobodyOut)
 {
   constexpr uid_t nobody = 65534;
@@ -900,7 +911,7 @@ TEST(Files, RightsOfTheLockKeepNobodyOut)
     const std::string lock = folder.path + "/lock";
     std::ofstream(lock).close();
     chmod(lock.c_str(), rights);
-    if (user == 0) {  // who has all rights
+    if (user == 0) {  // root has all rights, so the test goes on as another user
       for (const std::string& path : {folder.path, lock})
         ASSERT_EQ(chown(path.c_str(), nobody, nobody), 0);
       ASSERT_EQ(seteuid(nobody), 0);
@@ -913,7 +924,7 @@ TEST(Files, RightsOfTheLockKeepNobodyOut)
   }
 }
 
-// Two users of the system share a folder.
+// Two users of the system share a data folder.
 TEST(Files, TheLockOfAnotherUserIsNeverReplaced)
 {
   constexpr uid_t nobody = 65534;
@@ -957,7 +968,7 @@ TEST(Files, WhatIsSetAsideStays)
   EXPECT_TRUE(std::filesystem::is_empty(Files::DataFolder()));
 }
 
-// The name that it would get is too long.
+// With ".bad" behind it, the name would be too long for the file system.
 TEST(Files, WhatCannotBeSetAsideKeepsItsPlace)
 {
   const Application app;
@@ -968,7 +979,7 @@ TEST(Files, WhatCannotBeSetAsideKeepsItsPlace)
   EXPECT_EQ(Files::Read(path), "damaged");
 }
 
-// A refused name is empty, and what stood before it is then a folder.
+// SafeName() returns "" for a forbidden name. The path then ends with a slash and means the folder.
 TEST(Files, AnEmptyNameDeletesNothing)
 {
   Application app;

@@ -6,17 +6,17 @@
 
 using namespace engine;
 
-// A driver that queues up to three frames, and shows one at each vsync. After every 100 frames one takes as
+// Simulates a driver that queues up to three frames and shows one at each vsync. Every 100th frame takes as
 // long as four, so that the queue runs empty.
 TEST(FrameLimitTest, NothingIsDelayedWhereTheDriverWaitsForVsync)
 {
   struct {
-    float real, told;  // the display's rate, and what SDL makes of it
+    float real, told;  // the display's refresh rate in Hz, and the rounded value that SDL reports
   } const displays[] = {{59.94f, 60}, {60.4f, 60}, {74.97f, 75}, {143.86f, 144}, {144.4f, 144}, {240, 240}};
   for (const auto& [real, told] : displays) {
     FrameLimit limit;
     const double interval = 1 / double(real);
-    double now = 0, lastVsync = 0;  // of the newest frame in the queue
+    double now = 0, lastVsync = 0;  // time at which the newest frame in the queue is shown
     for (int i = 0; i < 5000; ++i) {
       const double start = now;
       now += interval * (i % 100 == 99 ? 4 : 0.3);
@@ -30,7 +30,8 @@ TEST(FrameLimitTest, NothingIsDelayedWhereTheDriverWaitsForVsync)
 TEST(FrameLimitTest, WithoutVsyncNoMoreFramesAreDrawnThanTheDisplayShows)
 {
   for (const float rate : {30.0f, 60.0f, 144.0f}) {
-    for (const float work : {0.1f, 0.5f, 0.9f}) {  // as a share of the display's interval
+    // Duration of a frame, as a share of the display's interval.
+    for (const float work : {0.1f, 0.5f, 0.9f}) {
       FrameLimit limit;
       double passed = 0;
       for (int i = 0; i < 1000; ++i) {

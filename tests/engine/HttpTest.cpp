@@ -18,8 +18,8 @@ namespace {
 
 constexpr double never = std::numeric_limits<double>::infinity();
 
-// Speaks just enough HTTP on a loopback port: "/silent" never answers, all else comes back with its method
-// and body.
+// A minimal HTTP server on a local port. It never answers "/silent". Every other answer contains the method
+// and body of the request.
 class EchoServer {
 public:
   EchoServer()
@@ -51,7 +51,7 @@ private:
         m_silent.push_back(line);
         continue;
       }
-      if (request.find("\r\n\r\n") == request.npos) {  // the caller has gone
+      if (request.find("\r\n\r\n") == request.npos) {  // the client has closed the connection
         close(line);
         continue;
       }
@@ -190,7 +190,7 @@ TEST(Http, ASilentCallHoldsUpNobodyAndEndsByItself)
   EXPECT_EQ(silent.GetAnswer().failure, HttpFailure::Timeout);
 }
 
-// Sends its bytes when the test says so.
+// Lets the test decide when bytes arrive.
 struct SlowTransport : HttpTransport {
   std::shared_ptr<HttpTransfer> transfer;
   bool hasNetwork = true;

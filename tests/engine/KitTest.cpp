@@ -49,14 +49,14 @@ TEST(Kit, KillsFindAFileThatIsWrittenInPlace)
   EXPECT_GT(torn, 0);
 }
 
-// Though the writing thread is at it.
+// The folder is copied while the writing thread changes it.
 TEST(Kit, ACopiedFolderIsWhatAKillCouldLeave)
 {
   const LastingFolder folder;
   std::vector<std::unique_ptr<LastingFolder>> copies;
   {
     const Application app({.dataFolder = folder.path});
-    for (int i = 0; i < 300; ++i)  // they take a while
+    for (int i = 0; i < 300; ++i)  // many files, so that copying takes a while
       Files::Save("a/" + std::to_string(i), std::string(10'000, 'x'));
     Files::WaitForAll();
     for (int i = 1; i <= 12; ++i) {
@@ -71,7 +71,7 @@ TEST(Kit, ACopiedFolderIsWhatAKillCouldLeave)
   }
   for (const auto& copy : copies) {
     const Application app({.dataFolder = copy->path});
-    const auto names = Files::List("");  // also files of the writer's own
+    const auto names = Files::List("");  // can include the writing thread's own files
     const auto claims = std::ranges::count_if(names, [](auto& name) { return name.starts_with("claim"); });
     for (const char* const path : {"b/count", "c/count", "d/count"})
       EXPECT_EQ(std::atoi(Files::Read(path).c_str()), claims) << path;
@@ -100,7 +100,7 @@ TEST(Kit, CountsFindASubscriptionThatNeverEnds)
     void OnPause(bool) {}
   };
   Application app;
-  Player player;  // lives on, and subscribes anew for each picture
+  Player player;  // outlives the pictures, but subscribes again for each of them
   const auto openPicture = [&] { Application::onPause.Subscribe(&player, &Player::OnPause); };
   openPicture();
   const Counts before = Counts::Now();
@@ -111,7 +111,8 @@ TEST(Kit, CountsFindASubscriptionThatNeverEnds)
 
 TEST(Kit, SlowWorkersFindAResultThatDependsOnTiming)
 {
-  const auto load = [] {  // the last answer wins, although the first request may be the slower one
+  // Contains a fault on purpose: the answer that arrives last wins, even if it belongs to an earlier request.
+  const auto load = [] {
     Application app;
     const Tracked owner;
     int shown = 0;
@@ -125,13 +126,13 @@ TEST(Kit, SlowWorkersFindAResultThatDependsOnTiming)
   EXPECT_EQ(load(), 5);
   bool hasFailed = false;
   for (int seed = 1; seed <= 20 && !hasFailed; ++seed) {
-    const SlowWorkers slow(seed, 0.02f * float(seed));  // in the end long enough for any machine
+    const SlowWorkers slow(seed, 0.02f * float(seed));  // grows until it shows the fault on any machine
     hasFailed = load() != 5;
   }
   EXPECT_TRUE(hasFailed);
 }
 
-// Or work that comes with time would pile up, and never be done.
+// Otherwise background work would pile up during a pause.
 TEST(Kit, PausedFramesWaitForWorkersToo)
 {
   Application app;

@@ -22,7 +22,7 @@ struct LayoutTest : testing::Test {
     return *made;
   }
 
-  // In the coordinates of the object above it, from its upper left corner.
+  // Returns the rectangle of an object, measured from the upper left corner of its parent.
   static Rect PlaceOf(const SceneObject& object)
   {
     const Rect above = object.GetParent()->GetRect(), own = object.GetRect();

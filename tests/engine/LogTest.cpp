@@ -30,7 +30,7 @@ TEST(Log, ListenersHearAllThatTheOutputLeavesOut)
   EXPECT_EQ(Log::LastError(), "c");
 }
 
-// Documents from outside are told of, too.
+// Messages can quote downloaded documents, whose control characters must not reach the terminal.
 TEST(Log, ControlsNoTerminal)
 {
   testing::internal::CaptureStderr();

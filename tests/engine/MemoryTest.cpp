@@ -8,7 +8,7 @@
 
 using namespace engine;
 
-// They come back whether frames follow one another quickly or not.
+// Deleted blocks must be freed soon, even if many are deleted within one frame.
 TEST(Memory, DeletedBlocksDontPileUp)
 {
   Application app;
@@ -24,7 +24,7 @@ TEST(Memory, DeletedBlocksDontPileUp)
     EXPECT_LT(countBytes(), before + 12 * size);
   }
   app.Step();
-  app.Step();  // waits for the thread that frees
+  app.Step();  // waits for the thread that frees the blocks
   EXPECT_LT(countBytes(), before + 2 * size);
   EXPECT_EQ(kept, std::string(size, 'k'));
 }

@@ -48,7 +48,8 @@ TEST(Pixels, ImagesTellTheirNotesUnlessTheyAreCutOff)
 
 TEST(Pixels, PalettesOfSixteenColoursGiveTheirAlpha)
 {
-  // 3 x 2 pixels with the colours 1 2 3 and 0 1 2, whose alphas are 0, 50, 100 and 255.
+  // A PNG of 3 x 2 pixels. The upper row has the colours 1, 2 and 3 of the palette, the lower row 0, 1 and 2.
+  // The alphas of these colours are 0, 50, 100 and 255.
   const std::string file = Base64::Decode(
                                "iVBORw0KGgoAAAANSUhEUgAAAAMAAAACBAMAAABvWnspAAAADFBMVEUAAAAKAAAUAAAeAAAu"
                                "OHP/AAAAA3RSTlMAMmRd2TXuAAAADklEQVR4nGMQMmBgVAAAAUIAZJ+ay4MAAAAASUVORK5C"
@@ -110,7 +111,8 @@ TEST(Pixels, DamagedAndHugeFilesGiveNothing)
   EXPECT_FALSE(DecodeImage(png, PixelFormat::Rgba8, 199));
   png[png.size() / 2] ^= 1;
   EXPECT_FALSE(DecodeImage(png));
-  png.replace(16, 8, std::string("\0\0\xea\x60\0\0\xea\x60", 8));  // 60,000 x 60,000
+  // Changes the size in the header to 60,000 x 60,000 pixels.
+  png.replace(16, 8, std::string("\0\0\xea\x60\0\0\xea\x60", 8));
   EXPECT_FALSE(DecodeImage(png));
 }
 

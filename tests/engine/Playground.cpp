@@ -25,7 +25,7 @@ void Note(const Component& who, const std::string& text)
   notes += std::to_string(Clock::FrameNumber()) + " " + who.GetObject().name + ": " + text + "\n";
 }
 
-// Each of its clicks starts something that is heard of later.
+// A button. Each click starts one of five things that end later, such as a save or a request.
 class PlayRow : public Component {
 public:
   void OnCreated() override { Subscribe(GetObject().Get<Button>()->onClick, &PlayRow::OnClick); }
@@ -72,6 +72,7 @@ void PlayRow::OnClick()
   }
 }
 
+// The screen itself, which notes each event that it receives.
 class Playground : public Component {
 public:
   void OnCreated() override;

@@ -2,11 +2,11 @@
 
 #include <string>
 
-// A small screen whose buttons use whatever the engine offers, and which writes down all that it hears. Two
-// runs that get the same touches have to write the same.
+// A small screen for tests. Its buttons use everything that the engine offers, and the screen notes each
+// event. Two runs with the same touches must have the same notes.
 namespace playground {
 
-void Prepare();  // for each run; the scene is called "playground"
+void Prepare();  // called at the start of each run; the scene is called "playground"
 std::string TakeNotes();
 
 }  // namespace playground

@@ -19,7 +19,7 @@ namespace fs = std::filesystem;
 using DiskStep = RecordedDisk::Step;
 using Kind = DiskStep::Kind;
 
-// Files and folders, each as it is now and as it is after a power cut.
+// A file or folder: its present names and bytes, and the "safe" ones that would survive a power cut.
 struct DiskNode {
   std::map<std::string, std::shared_ptr<DiskNode>> names, safeNames;
   std::string bytes, safeBytes;
@@ -46,6 +46,7 @@ static Node Load(const fs::path& path)
   return node;
 }
 
+// Simulates a file system, to find out what a power cut after a certain step leaves.
 class DiskTree {
 public:
   explicit DiskTree(Node root) : m_root(std::move(root)) {}
@@ -130,7 +131,7 @@ private:
       fs::create_directory(path);
       const bool hasNames = luck == 1 || choose(2);
       for (const auto& [name, below] : hasNames ? node.names : node.safeNames)
-        if (below)  // or else it was written on a way that isn't recorded
+        if (below)  // null if the file was written by a function that isn't recorded
           Write(*below, path + "/" + name, luck, choose);
       return;
     }
@@ -146,16 +147,16 @@ private:
 
 namespace {
 
-// The disk that is being recorded, if there is one.
+// The present recording of a disk folder. "folder" is empty while nothing is recorded.
 struct Recording {
   std::recursive_mutex mutex;
-  std::string folder;  // with a slash behind it
+  std::string folder;  // path that ends with a slash
   std::vector<DiskStep> steps;
-  std::map<int, int> files;            // descriptors of open files, as numbers of the record
-  std::map<int, std::string> folders;  // and of folders
+  std::map<int, int> files;            // numbers of the open files in the recording, by file descriptor
+  std::map<int, std::string> folders;  // paths of the open folders, by file descriptor
   int lastFile = 0;
 };
-// Files are opened before and after all of main.
+// Never destroyed, since files are also opened before and after main().
 Recording& GetRecording()
 {
   static Recording& only = *new Recording;
@@ -181,7 +182,7 @@ Function* FindReal(const char* name, Function*)
   return reinterpret_cast<Function*>(dlsym(RTLD_NEXT, name));
 }
 
-// Makes the call, and notes the step if it has worked.
+// Makes a system call and records it as a step if it succeeds.
 template <class Call>
 int RecordStep(std::optional<DiskStep> (*describe)(const std::string&, const std::string&), int at,
                const char* path, int atTarget, const char* target, Call call)
@@ -231,7 +232,7 @@ int NoteFlush(int file, int result)
 
 using namespace engine;
 
-// These stand before the system's own functions in this program, and call them.
+// These functions replace the system's functions of the same name in this program, and call them.
 
 extern "C" {
 
@@ -251,7 +252,8 @@ int close(int file)
 {
   static const auto real = FindReal("close", &close);
   const std::lock_guard lock(GetRecording().mutex);
-  // A sanitizer that describes a fault comes by here, too. It would wait for itself if it met another one.
+  // Sanitizers also call close() while they report an error. They would deadlock if this code caused another
+  // error, so the code is skipped while nothing is recorded.
   if (!GetRecording().folder.empty()) {
     GetRecording().files.erase(file);
     GetRecording().folders.erase(file);

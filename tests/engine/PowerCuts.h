@@ -11,26 +11,29 @@
 
 namespace engine {
 
-inline std::atomic<bool> skipsFlushes = false;  // for thousands of files, which would take minutes
+// Whether flushes to the disk do nothing. For thousands of files they would take minutes.
+inline std::atomic<bool> skipsFlushes = false;
 
-// What the program asks of the disk below a folder, step by step, and what a power cut leaves of it.
+// Records each step by which the program changes files below a folder. Can then restore what a power cut
+// after any step would leave.
 class RecordedDisk {
 public:
-  explicit RecordedDisk(std::string folder);  // what lies there already is safe
+  explicit RecordedDisk(std::string folder);  // files that exist already would survive a power cut
   ~RecordedDisk();
   RecordedDisk(const RecordedDisk&) = delete;
 
   std::size_t CountSteps() const;
-  // The folder as it can be after a cut behind so many steps. Of what was not flushed, names and bytes are
-  // all gone with the luck 0, and the bytes alone with 1; with others each is gone, half there or there.
+  // Writes the folder as a power cut after this many steps could leave it. With luck 0, all names and bytes
+  // that weren't flushed are lost; with luck 1, only the bytes. Every other number chooses at random what is
+  // lost, half written or complete.
   void Restore(std::size_t steps, unsigned luck, const std::string& folder) const;
 
   struct Step {
     enum class Kind : std::uint8_t { Open, Write, Flush, FlushFolder, Rename, Exchange, Remove, MakeFolder };
     Kind kind;
-    std::string path, to;  // from the folder
-    int file = 0;          // as it was opened
-    bool isCut = false;    // to no bytes
+    std::string path, to;  // relative to the recorded folder
+    int file = 0;          // number of the open file in the recording
+    bool isCut = false;    // whether opening the file has emptied it
     std::string bytes;
   };
 
@@ -39,12 +42,13 @@ private:
   const std::unique_ptr<const class DiskTree> m_start;
 };
 
-// Plays once, and cuts the power at many of its steps. As KillRuns, which is for kills.
+// Tests that the game loses no data when the power fails. Plays once, and checks what a power cut after many
+// of the recorded steps would leave. Used like KillRuns.
 class PowerCuts {
 public:
   struct Options {
-    int lastConfirmed = 5;  // there the playing ends
-    int cuts = 40;          // the steps are shared out evenly among them; 0: one at each step
+    int lastConfirmed = 5;  // playing ends when this number is confirmed
+    int cuts = 40;          // number of power cuts, spread evenly over the steps; 0: one after each step
   };
   class Child {
   public:
@@ -56,7 +60,7 @@ public:
     struct End {};
     const RecordedDisk* m_disk = nullptr;
     int m_last = 0;
-    std::vector<std::size_t> m_steps{0};  // after which each number was confirmed
+    std::vector<std::size_t> m_steps{0};  // for each confirmed number, how many steps were done by then
   };
 
   explicit PowerCuts(const Options& options) : m_options(options) {}

@@ -45,7 +45,7 @@ TEST(Repeat, TheSameSeedGivesTheSameRun)
   }
 }
 
-// For the thread sanitizer.
+// Lets the thread sanitizer check background threads that run at the same time as frames.
 TEST(Repeat, WorkersCanBeLetLoose)
 {
   const SlowWorkers slow;

@@ -50,7 +50,7 @@ TEST(Resources, NoFrameDecodesAPicture)
   EXPECT_FALSE(Resources::GetTexture("textures/nothing"));
 }
 
-// As when a picture opens while something loads.
+// ReleaseUnused() can be called during a preload, such as when the player opens a picture.
 TEST(Resources, WhatWasFetchedStaysUntilItsAnswerWasHeard)
 {
   Application app;

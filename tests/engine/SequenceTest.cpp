@@ -12,6 +12,7 @@ using namespace engine;
 
 namespace {
 
+// Makes Component::Tween() public for the tests.
 class Actor : public Component {
 public:
   using Component::Tween;
@@ -50,7 +51,8 @@ TEST_F(SequenceTest, CallsSeeTheirOwnMomentInFramesOfAnyLength)
         .AppendCall([this] {
           object.SetPosition({500, 0});
         })
-        .Append(MoveTo(object, {600, 0}, 0.5f).With(Ease::Linear))  // starts from where it is by then
+        // Starts at the position that the call before has set.
+        .Append(MoveTo(object, {600, 0}, 0.5f).With(Ease::Linear))
         .InsertCall(1.25f, notePlace)
         .OnComplete(Note("end"));
     Step(1 + int(std::ceil(1.5f / frame)), frame);
@@ -181,7 +183,7 @@ TEST_F(SequenceTest, FollowsPathsEvenly)
 TEST(PathTest, ARingIsAsSmoothWhereItCloses)
 {
   const Path ring({{0, 100}, {100, 0}, {0, -100}, {-100, 0}, {0, 100}}, PathKind::CatmullRom);
-  EXPECT_NEAR(ring.GetLength(), 600, 20);  // nearly a circle
+  EXPECT_NEAR(ring.GetLength(), 600, 20);  // nearly a circle with a radius of 100
   EXPECT_EQ(ring.At(0), ring.At(1));
   const auto bendAt = [&](float share) {
     return (ring.At(share == 0 ? 0.99f : share - 0.01f) + ring.At(share + 0.01f) - ring.At(share) * 2)

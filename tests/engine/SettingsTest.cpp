@@ -49,7 +49,7 @@ TEST(Settings, TheCommandLineGoesBeforeTheFile)
 
 namespace {
 
-// Of the environment, until the end of the test.
+// Sets environment variables until the end of its scope.
 struct Variables {
   explicit Variables(std::initializer_list<std::pair<const char*, const char*>> values)
   {

@@ -23,8 +23,9 @@ using namespace std::chrono_literals;
 
 namespace {
 
-// Stands for a sound server: SDL writes its samples into a pipe. SDL can't open its device before Install(),
-// waits for an answer until Start(), and loses the device after Stop(). It is stuck while nobody listens.
+// Simulates a sound server with a pipe into which SDL writes its samples. SDL can't open its device before
+// Install(), waits for an answer until Start(), and loses the device after Stop(). SDL is blocked while the
+// test doesn't read the pipe.
 class SoundServer {
 public:
   SoundServer()
@@ -43,7 +44,7 @@ public:
   void Start() { m_file = open(m_pipe.c_str(), O_RDONLY | O_NONBLOCK); }
   void Stop() { close(std::exchange(m_file, -1)); }
 
-  // Reads all samples that have arrived. Returns the loudest one; -1: no device is open.
+  // Reads all samples that have arrived. Returns the loudest one, or -1 if no device is open.
   float Listen()
   {
     std::vector<float> samples(100'000);
@@ -77,7 +78,8 @@ struct SoundDeviceTest : testing::Test {
     voice.SetSound(Sound::Get(path));
     return voice;
   }
-  // Steps in real time, since the device plays in real time.
+  // Steps the game in real time, as the device plays, until the condition is true. Returns false if that
+  // takes too long.
   bool WaitUntil(const std::function<bool()>& condition, std::chrono::milliseconds longest = 20s)
   {
     const auto end = std::chrono::steady_clock::now() + longest;
@@ -149,7 +151,7 @@ TEST_F(SoundDeviceTest, DropsShortSoundsThatAreLate)
   server.Start();
   click->Play();
   EXPECT_TRUE(IsHeard());
-  Wait(1s);  // nobody listens, so the device is stuck
+  Wait(1s);  // the pipe isn't read, so the device is blocked
   click->Play();
   music->Play();
   Wait(100ms);
@@ -171,6 +173,6 @@ TEST_F(SoundDeviceTest, TheGameEndsThoughTheServerDoesntAnswer)
   server.Start();
   music->Play();
   EXPECT_TRUE(IsHeard()) << "the next game";
-  Wait(1s);  // nobody listens, so the device is stuck
+  Wait(1s);  // the pipe isn't read, so the device is blocked
   app.reset();
 }

@@ -27,7 +27,8 @@ float Peak()
   return peak;
 }
 
-// The largest step between neighbours of one channel, also from the frame before.
+// Measures the largest step between neighbouring samples of the left channel, including the last sample of
+// the frame before. A large step sounds like a click.
 class StepMeter {
 public:
   float Measure()

@@ -95,7 +95,8 @@ std::string MakePage(const Sample& sample, const std::string& skin)
 
 }  // namespace
 
-// Draws the sheet to look at, text-sheet.png among the temporary files.
+// Also saves all pages in one picture for developers to look at: text-sheet.png in the folder for temporary
+// files.
 TEST(TextSheet, EveryLanguageHasItsLettersAndFits)
 {
   Application app({.drawing = Drawing::Headless, .size = {1080, 1100}});

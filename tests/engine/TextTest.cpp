@@ -28,7 +28,7 @@ struct TextTest : testing::Test {
     });
   }
 
-  // The lines of a text of which each holds so many letters.
+  // Breaks a text into lines that are this many letters wide, and returns each line in brackets.
   static std::string Break(const std::string& text, float letters)
   {
     Font& font = *Font::Get("regular");
@@ -77,7 +77,7 @@ TEST_F(TextTest, LinesBreakWhereReadersExpectIt)
     EXPECT_EQ(Break(text, letters), lines) << text;
 }
 
-// Sentences of the game, with a bar wherever a reader would begin a new line.
+// Long texts are shaped in several parts. This must not change how they look.
 TEST_F(TextTest, LongOnesAreShapedInPartsThatNobodySees)
 {
   Font& font = *Font::Get("regular");
@@ -97,13 +97,14 @@ TEST_F(TextTest, LongOnesAreShapedInPartsThatNobodySees)
   EXPECT_NEAR(measure(1000), 1000 * measure(1), 0.01f * measure(1000));
 }
 
+// The file contains sentences of the game, with a "|" wherever readers would accept a new line.
 TEST_F(TextTest, JapaneseLinesEndWithPhrases)
 {
   std::ifstream file("tests/engine/JapaneseSentences.txt");
   int sentences = 0;
   for (std::string marked; std::getline(file, marked); ++sentences) {
     std::string text;
-    std::set<int> phrases;  // where they end
+    std::set<int> phrases;  // bytes at which phrases end
     for (const char letter : marked) {
       if (letter == '|')
         phrases.insert(text.size());
@@ -229,7 +230,7 @@ TEST_F(TextTest, FieldAtlasHoldsAllThatWasAskedFor)
     EXPECT_GT(glyph.advance, 0.2f);
     const Vec2 pixels = glyph.uv.Size() * size;
     EXPECT_NEAR(pixels.x / glyph.box.width, pixels.y / glyph.box.height, 0.01f);
-    // Inside of its strokes the field is high, far outside it is 0.
+    // The distance field has high values only inside the strokes of a glyph.
     const Vec2 corner = glyph.uv.Min() * size;
     int highest = 0;
     for (int y = 0; y < pixels.y; ++y) {

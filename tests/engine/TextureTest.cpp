@@ -9,7 +9,7 @@ using namespace engine;
 namespace {
 
 struct TextureTest : testing::Test {
-  // Draws it, so that it is uploaded, and reads back what the graphics side has.
+  // Draws the texture, which uploads it, and returns the drawn pixels.
   Pixels Draw(const std::shared_ptr<Texture>& texture, int width, int height)
   {
     const auto target = RenderTarget::Make(width, height);
@@ -21,7 +21,7 @@ struct TextureTest : testing::Test {
   Application app{{.drawing = Drawing::Headless}};
 };
 
-// One block of 64 x 64 pixels with its six smaller levels.
+// Upload size of one block: 64 x 64 pixels with six smaller mip levels.
 constexpr std::int64_t blockBytes = 4 * (64 * 64 + 32 * 32 + 16 * 16 + 8 * 8 + 4 * 4 + 2 * 2 + 1);
 
 void Fill(Texture& texture, const RectInt& box, std::uint8_t value)
@@ -68,7 +68,7 @@ TEST_F(TextureTest, SmallerLevelsFollowTheirBlocks)
     const auto texture = std::make_shared<Texture>(200, 100, format, TextureOptions{.mipLevels = true});
     Draw(texture, 200, 100);
     Fill(*texture, {128, 0, 72, 100}, 0xff);
-    const Pixels drawn = Draw(texture, 12, 6);  // level 4
+    const Pixels drawn = Draw(texture, 12, 6);  // uses mip level 4
     EXPECT_EQ(drawn.At(3, 3)[3], 0);
     EXPECT_EQ(drawn.At(10, 3)[3], 255);
   }
@@ -76,11 +76,11 @@ TEST_F(TextureTest, SmallerLevelsFollowTheirBlocks)
 
 TEST_F(TextureTest, UploadsAreSpreadOverFrames)
 {
-  Texture::SetUploadLimit(64 * 512 * 4);  // one row of blocks
+  Texture::SetUploadLimit(64 * 512 * 4);  // bytes per frame; enough for one row of blocks
   const auto texture = std::make_shared<Texture>(512, 512);
   texture->UploadSoon();
   const std::int64_t before = Uploaded();
-  app.Step();  // makes room for it
+  app.Step();  // the first frame only allocates the texture
   EXPECT_EQ(Uploaded(), before);
   for (int row = 1; row <= 8; ++row) {
     EXPECT_FALSE(texture->IsUploaded());
@@ -90,7 +90,7 @@ TEST_F(TextureTest, UploadsAreSpreadOverFrames)
   EXPECT_TRUE(texture->IsUploaded());
 }
 
-// A worker that saves a picture can be the last to know it.
+// A background thread that saves a picture can be the last owner of its texture.
 TEST_F(TextureTest, EndsOnAnyThread)
 {
   const int living = Texture::GetFigures().living;

@@ -16,6 +16,7 @@ namespace {
 
 std::string notes;
 
+// Notes all pointer events that its object receives.
 class Listener : public Component,
                  public TakesPointerDown,
                  public TakesPointerUp,
@@ -88,7 +89,7 @@ TEST_F(TouchTest, TellsTheNearestTakerOfPressClickAndDrag)
   Touch(TouchPhase::Cancelled, PointIn(top));
   EXPECT_EQ(TakeNotes(), "top:enter top:down top:lost top:exit ");
 
-  // A flick that is over within one frame.
+  // A quick movement that begins and ends within one frame.
   app.SendTouch(3, TouchPhase::Began, PointIn(top));
   app.SendTouch(3, TouchPhase::Moved, PointIn(top) + Vec2(0, 30));
   app.SendTouch(3, TouchPhase::Ended, PointIn(top) + Vec2(0, 40));
@@ -117,7 +118,7 @@ TEST_F(TouchTest, APauseCancelsTouches)
   app.Step();
   EXPECT_TRUE(Input::GetTouches().empty());
 
-  // A finger whose end nobody has told comes down again.
+  // The end of a touch got lost, and the same finger comes down again.
   Touch(TouchPhase::Began, PointIn(object));
   TakeNotes();
   Touch(TouchPhase::Began, PointIn(object), 0, 2);
@@ -146,7 +147,7 @@ TEST_F(TouchTest, KeysArePressedForOneFrame)
   using inputqueue::Event;
   inputqueue::Add({.kind = Event::Kind::KeyDown, .key = "A"});
   app.Step();
-  inputqueue::Add({.kind = Event::Kind::KeyDown, .key = "A"});  // the keyboard repeats it
+  inputqueue::Add({.kind = Event::Kind::KeyDown, .key = "A"});  // keyboards repeat a held key
   app.Step();
   EXPECT_FALSE(Input::IsKeyDown("A"));
   EXPECT_TRUE(Input::IsKeyHeld("A"));
@@ -202,7 +203,7 @@ TEST_F(TouchTest, AButtonThatWasCoveredMeanwhileClicksNothing)
   const Vec2 edge = PointIn(object, {0.97f, 0.5f});
   for (const bool isCovered : {false, true}) {
     Touch(TouchPhase::Began, edge);
-    object.SetScale(0.9f);  // it shrinks away from under the finger
+    object.SetScale(0.9f);  // the pressed button shrinks away from under the finger
     if (isCovered)
       Add(canvas.GetObject(), "window", {0, 0, 400, 400});
     Touch(TouchPhase::Ended, edge);
@@ -225,7 +226,7 @@ TEST_F(TouchTest, AButtonThatLeavesFromUnderTheFingerClicksNothing)
 
 class ScrollTest : public TouchTest {
 protected:
-  // A list of 50 buttons, seven of which show.
+  // Adds a list of 50 buttons, seven of which are visible.
   ScrollArea& AddList(SceneObject& parent, bool horizontal = false)
   {
     SceneObject& view = Add(parent, "view", {0, 0, 700, 700});
@@ -261,7 +262,7 @@ TEST_F(ScrollTest, FlingsAlikeInFramesOfAnyLength)
     app.SendTouch(0, TouchPhase::Began, start);
     step();
     float time = 0;
-    while (time < 0.2f) {  // upwards with 1,500 units a second
+    while (time < 0.2f) {  // the finger moves up at 1,500 units per second
       time += rhythm[frame % rhythm.size()];
       app.SendTouch(0, TouchPhase::Moved, start + Vec2(0, time * 1500));
       step();
@@ -288,11 +289,12 @@ TEST_F(ScrollTest, ComesBackFromBeyondItsEdges)
   Touch(TouchPhase::Began, start);
   Touch(TouchPhase::Moved, start + Vec2(300, -30));
   Touch(TouchPhase::Moved, start + Vec2(300, -330), 0, 20);
-  EXPECT_NEAR(area.GetContentPosition().y, -133, 1);  // it follows ever less
-  EXPECT_EQ(area.GetContentPosition().x, 0);          // and only along its axis
+  // Beyond its edge, the content moves less than the finger.
+  EXPECT_NEAR(area.GetContentPosition().y, -133, 1);
+  EXPECT_EQ(area.GetContentPosition().x, 0);  // this list doesn't scroll sideways
   Touch(TouchPhase::Ended, start + Vec2(300, -330), 0, 2);
 
-  // Caught on its way back, it doesn't jump.
+  // Content that is touched on its way back from beyond an edge must not jump.
   const float caught = area.GetContentPosition().y;
   Touch(TouchPhase::Began, start, 0, 0);
   app.SendTouch(0, TouchPhase::Moved, start + Vec2(0, 25));
@@ -346,7 +348,7 @@ TEST_F(ScrollTest, TheWheelScrollsWhatLiesUnderItOrPinches)
   ScrollArea& page = AddList(canvas.GetObject());
   ScrollArea& strip = AddList(page.GetContent(), true);
   strip.GetObject().SetSize({700, 90});
-  // Within the screen; its own rows hang below the page.
+  // The strip itself lies on the screen; its buttons reach below the page.
   strip.GetObject().SetWorldPosition(page.GetObject().GetWorldPosition() - Vec3(0, 610));
   const Vec2 overStrip = PointIn(strip.GetObject()), overPage = PointIn(page.GetObject());
   app.SendWheel(overPage, {0, -2});
@@ -373,7 +375,7 @@ TEST_F(ScrollTest, TheWheelScrollsWhatLiesUnderItOrPinches)
   Input::SetWheelPinches(PinchesEverywhere);
   const Vec2 free = PointIn(page.GetObject(), {-0.5f, 2});
   const struct {
-    Vec2 pointer, middle;  // middle: between the two fingers
+    Vec2 pointer, middle;  // "middle" is the point between the two simulated fingers
   } pinches[] = {{free, free}, {{-100, free.y}, Application::GetScreenSize() / 2}};
   for (const auto& [pointer, middle] : pinches) {
     app.SendWheel(pointer, {0, 7});

@@ -9,10 +9,10 @@
 
 namespace engine {
 
-// While one lives, a file can't be read, though it is there.
+// Makes an existing file unreadable as long as the object exists.
 class Unreadable {
 public:
-  // By a link to itself in its place: the system gives up on that, whoever asks.
+  // Replaces the file by a link to itself. The system refuses to open such a link, even for root.
   explicit Unreadable(std::string path) : m_path(std::move(path))
   {
     std::filesystem::rename(m_path, m_path + ".away");
@@ -21,7 +21,7 @@ public:
   ~Unreadable()
   {
     if (!std::filesystem::is_symlink(m_path))
-      return;  // somebody has written over it
+      return;  // the game has written a new file over the link
     std::filesystem::remove(m_path);
     std::filesystem::rename(m_path + ".away", m_path);
   }
@@ -31,7 +31,8 @@ private:
   const std::string m_path;
 };
 
-// The whole program may read this folder no more; who has all rights gives them up for the time.
+// Makes a folder unreadable for the whole program. Root can read everything, so the program becomes another
+// user as long as the object exists.
 class WithoutRights {
 public:
   explicit WithoutRights(std::string folder) : m_folder(std::move(folder)), m_user(geteuid())
@@ -54,6 +55,7 @@ private:
   bool m_hasGivenUp = false;
 };
 
+// Keeps the program from opening any file as long as the object exists.
 class WithoutHandles {
 public:
   WithoutHandles()

@@ -18,7 +18,8 @@ namespace {
 
 using Rgb = std::array<int, 3>;
 
-// Tells its number by its colours; they differ above and below.
+// Returns the colour by which a picture's number can be recognised. The upper and lower half have different
+// ones.
 Rgb ColorOf(int number, bool isAbove)
 {
   const int part = number * 37 % 190;
@@ -56,6 +57,7 @@ VideoWriter::Source MakePictures(Vec2Int size, int count)
   };
 }
 
+// Records the events of a VideoWriter or VideoReader.
 struct VideoListener : Tracked {
   void OnEnd(bool isThere) { hasSucceeded = isThere; }
   void OnProgress(int count) { pictures = count; }
@@ -77,6 +79,7 @@ bool Write(Application& app, const std::string& path, Vec2Int size, VideoWriter:
   return listener.hasSucceeded == true;
 }
 
+// Plays a video and records its events.
 struct Screen {
   explicit Screen(const std::string& path) : reader(Scenes::Current().AddChild("video").Add<VideoReader>())
   {
@@ -87,7 +90,7 @@ struct Screen {
   }
   ~Screen() { reader.GetObject().Destroy(); }
 
-  // Plays to the end.
+  // Plays to the end. Returns false if the video can't be played.
   bool Play(Application& app)
   {
     reader.Play();
@@ -107,7 +110,7 @@ TEST(Video, ShowsEachPictureAtItsTimeInItsColors)
   constexpr int count = 40;
   constexpr float rest = 0.5f;
   for (const Vec2Int size : {Vec2Int{256, 256}, Vec2Int{160, 320}, Vec2Int{101, 75}}) {
-    // The ending has another size, and rests.
+    // The last picture has another size and is shown longer.
     const auto source = [pictures = MakePictures(size, count), size, number = 0]() mutable {
       return ++number <= count ? pictures()
              : number == count + 1
@@ -215,7 +218,7 @@ TEST(Video, DamagedFilesEnd)
           char(random());
     Files::Save("damaged.mp4", damaged);
     Screen screen("damaged.mp4");
-    screen.Play(app);  // some then claim to last for hours
+    screen.Play(app);  // some damaged videos claim to last for hours
     EXPECT_FALSE(screen.listener.isOver && screen.listener.hasFailed) << i;
   }
   EXPECT_FALSE(Screen("missing.mp4").Play(app));
@@ -228,7 +231,7 @@ static bool HasFfmpeg()
   return text.find("libavcodec") != std::string::npos;
 }
 
-// 0: it has them after the first video alone.
+// Returns 0 if FFmpeg is loaded for the first video, 1 if it is loaded earlier, 2 if it isn't loaded.
 static int CheckWhenFfmpegComes()
 {
   Application app;
@@ -241,6 +244,6 @@ static int CheckWhenFfmpegComes()
 
 TEST(VideoDeathTest, LoadsItsLibrariesWithTheFirstOne)
 {
-  GTEST_FLAG_SET(death_test_style, "threadsafe");  // a process of its own
+  GTEST_FLAG_SET(death_test_style, "threadsafe");  // runs the check in a new process
   EXPECT_EXIT(std::exit(CheckWhenFfmpegComes()), testing::ExitedWithCode(0), "");
 }

@@ -12,7 +12,8 @@
 
 namespace engine {
 
-// As websites and editors save them: so that a rough image comes first, and in full colour.
+// Encodes a JPEG as websites and editors often save it: progressive, so that a rough image appears first, and
+// in full colour.
 inline std::string EncodeProgressiveJpeg(const Pixels& pixels)
 {
   jpeg_compress_struct encoder;

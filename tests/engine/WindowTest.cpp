@@ -47,7 +47,8 @@ struct WindowTest : testing::Test {
 
 TEST_F(WindowTest, TouchesHitWhateverTheWindowsShape)
 {
-  SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 900, 500);  // 250 x 500 of it are the game's, in the middle
+  // The game's screen covers 250 x 500 pixels in the middle.
+  SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 900, 500);
   app.Step();
   Push(SDL_MOUSEBUTTONDOWN, 325, 500);
   app.Step();
@@ -59,7 +60,7 @@ TEST_F(WindowTest, TouchesHitWhateverTheWindowsShape)
   EXPECT_EQ(Input::GetTouches()[0].position, (Vec2{500, 1000}));
 }
 
-// The button may then be released over another window.
+// Without the focus, the button may be released over another window, which the game doesn't notice.
 TEST_F(WindowTest, LosingTheFocusEndsADrag)
 {
   const auto moveWithButton = [](int x, int y) {
@@ -89,8 +90,8 @@ TEST_F(WindowTest, AMinimisedWindowIsAPause)
     void OnPause(bool isPaused) { heard += isPaused ? "pause " : "go on "; }
     void OnFocus(bool hasFocus) { heard += hasFocus ? "focus " : "no focus "; }
   } listener;
-  EXPECT_TRUE(
-      app.StepUntil([] { return SDL_GetKeyboardFocus() != nullptr; }));  // it comes with its first picture
+  // The window gets the focus after its first picture.
+  EXPECT_TRUE(app.StepUntil([] { return SDL_GetKeyboardFocus() != nullptr; }));
   app.Step();
   Application::onPause.Subscribe(&listener, &Listener::OnPause);
   Application::onFocus.Subscribe(&listener, &Listener::OnFocus);
@@ -108,8 +109,8 @@ TEST_F(WindowTest, AMinimisedWindowIsAPause)
 
 TEST_F(WindowTest, LargeTexturesComeFromAnotherThreadAndAreTheSame)
 {
-  app.StepUntil(
-      [] { return SDL_GetKeyboardFocus() != nullptr; });  // the thread begins with the first picture
+  // The uploading thread starts after the first picture.
+  app.StepUntil([] { return SDL_GetKeyboardFocus() != nullptr; });
   Pixels pixels(1024, 512);
   for (int x = 0; x < 1024; ++x)
     *reinterpret_cast<Color32*>(pixels.At(x, 300)) = Color32(std::uint8_t(x), 20, 30);
@@ -117,7 +118,7 @@ TEST_F(WindowTest, LargeTexturesComeFromAnotherThreadAndAreTheSame)
   texture->UploadSoon();
   {
     std::make_shared<Texture>(pixels)->UploadSoon();
-  }  // ends before it is made
+  }  // this texture is destroyed before it is uploaded
   EXPECT_FALSE(texture->IsUploaded());
   ASSERT_TRUE(app.StepUntil([&] { return texture->IsUploaded(); }));
   const auto target = RenderTarget::Make(1024, 512);
@@ -125,7 +126,7 @@ TEST_F(WindowTest, LargeTexturesComeFromAnotherThreadAndAreTheSame)
   EXPECT_EQ(target->Read().bytes, pixels.bytes);
 }
 
-// Some desktops drop what is drawn while a window changes its size.
+// Some desktops drop what is drawn while a window changes its size, so the game keeps drawing for a while.
 TEST_F(WindowTest, IsDrawnForAWhileAfterAChangeOfSizeAlsoIfNothingMoves)
 {
   const auto isDrawn = [&] {
@@ -156,7 +157,8 @@ TEST(LogicalSize, DependsOnTheDisplaysShape)
   }
 }
 
-// Opens a game whose data lie there, and tells where its window stands. Then it may be moved, several times.
+// Opens the game with this data folder and returns the place of its window. Then moves the window to each of
+// the other places.
 static RectInt OpenIn(const std::string& folder, Vec2Int logicalSize, const std::vector<RectInt>& moves = {})
 {
   Application app({.drawing = Drawing::Window, .dataFolder = folder, .size = logicalSize});
@@ -197,7 +199,8 @@ TEST(WindowPlace, IsKeptWhereTheDisplayStillHasRoomForIt)
   EXPECT_GT(OpenIn(folder.path, broad).width, 600) << "a game of another shape";
 }
 
-// Also for a window that is maximized now, and gets this place when it is restored.
+// The stored place must leave room for the window's frame. A maximized window gets this place when it is
+// restored.
 TEST(WindowPlace, HasRoomForTheWholeFrame)
 {
   const VirtualScreen screen;

@@ -49,7 +49,7 @@ bool DrawnScene::TakesTouch(const Item& item, Vec2 worldPoint, Vec2 screenPoint)
 
 std::vector<SceneObject*> DrawnScene::FindTouched(Vec2 screenPoint, bool all)
 {
-  // The screen lies before all cameras.
+  // The screen itself (null) is drawn in front of all cameras, so it is searched first.
   std::vector<const Camera*> cameras;
   for (int i = 0; i < m_layerCount; ++i) {
     const Camera* const camera = m_layers[i]->top ? m_layers[i]->top->GetCamera() : nullptr;

@@ -25,13 +25,14 @@ bool IsOver(const Touch& touch)
   return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled;
 }
 
-// A finger, or the mouse with or without its button: what each of them does keeps its order.
+// Whether the event belongs to a finger or the mouse. Events of the same pointer must stay in order.
 bool IsPointer(const InputEvent& event)
 {
   return event.kind == InputEvent::Kind::Touch || event.kind == InputEvent::Kind::MouseMove;
 }
 
-// False: it has come to its end, and the wheel is for what lies around it.
+// Returns false if the area has reached its end in the wheel's direction. The wheel then scrolls an area
+// around it.
 bool CanTurn(const ScrollArea& area, Vec2 notches)
 {
   const bool isSideways = area.m_horizontal && !area.m_vertical;
@@ -45,17 +46,18 @@ bool CanTurn(const ScrollArea& area, Vec2 notches)
   return area.CanMove() && (canMove(position.x, way.x) || canMove(position.y, way.y));
 }
 
+// Turns the events of the input queue into the touches, keys and wheel movement of each frame.
 class InputState : public Tracked {
 public:
   InputState() { Application::onPause.Subscribe(this, &InputState::OnPause); }
 
   void ReadFrame();
 
-  std::vector<Touch> touches;  // those of the wheel are the last
+  std::vector<Touch> touches;  // the simulated touches of m_wheelPinch come last
   Vec2 mouse;
   Vec2 wheel;
   double lastUse = std::numeric_limits<double>::lowest();
-  std::vector<std::string> pressedKeys;  // in this frame
+  std::vector<std::string> pressedKeys;  // keys that went down in this frame
   std::vector<std::string> heldKeys;
   bool (*pinchesAt)(Vec2) = nullptr;
 
@@ -63,7 +65,7 @@ private:
   void OnPause(bool paused)
   {
     m_losesTouches |= paused;
-    heldKeys.clear();  // nobody hears when they are lifted
+    heldKeys.clear();  // releasing a key during the pause sends no event
   }
   void AgeTouches();
   bool Read(const InputEvent& event);
@@ -73,10 +75,10 @@ private:
   Vec2 WithoutDrift(Vec2 notches);
   void TurnWheel(const InputEvent& event);
 
-  std::vector<InputEvent> m_waiting;  // for the next frame
+  std::vector<InputEvent> m_waiting;  // events postponed to the next frame
   Pointers m_pointers;
   WheelPinch m_wheelPinch;
-  double m_verticalWheelTime = -1;  // real time of the last vertical step
+  double m_verticalWheelTime = -1;  // real time of the last vertical wheel step
   bool m_mouseMoved = false;
   bool m_losesTouches = false;
 };
@@ -116,7 +118,7 @@ void InputState::AgeTouches()
   m_losesTouches = false;
 }
 
-// False: it has to wait for the next frame.
+// Returns false if the event must wait for the next frame.
 bool InputState::Read(const InputEvent& event)
 {
   switch (event.kind) {
@@ -136,7 +138,8 @@ bool InputState::Read(const InputEvent& event)
   return true;
 }
 
-// What the edited field takes reaches nobody else.
+// Sends the event to the text field that is being edited. Returns true if the event needs no further
+// handling.
 bool InputState::Type(const InputEvent& event)
 {
   TextField* const field = TextField::GetEdited();
@@ -154,7 +157,8 @@ bool InputState::Type(const InputEvent& event)
   return takes;
 }
 
-// Each frame shows a touch in one phase, so that nobody misses its beginning or its end.
+// Gives each touch only one phase per frame, so that no frame misses the beginning or end of a short tap.
+// Returns false if the event must wait for the next frame.
 bool InputState::ReadTouch(const InputEvent& event)
 {
   const auto touch = std::ranges::find(touches, event.touchId, &Touch::id);
@@ -170,7 +174,7 @@ bool InputState::ReadTouch(const InputEvent& event)
   touch->delta += event.position - touch->position;
   touch->position = event.position;
   touch->phase = event.phase == TouchPhase::Began ? TouchPhase::Cancelled : event.phase;
-  return event.phase != TouchPhase::Began;  // its end was lost
+  return event.phase != TouchPhase::Began;  // a second Began means that the end of this touch was lost
 }
 
 void InputState::ReadKey(const InputEvent& event)
@@ -184,11 +188,11 @@ void InputState::ReadKey(const InputEvent& event)
   }
 }
 
-// Two fingers on a touchpad never move quite straight. Returns the vertical or the sideways part of a wheel
-// step; a sideways step shortly after a vertical one is drift.
+// Returns only the vertical or only the horizontal part of a wheel step, since two fingers on a touchpad
+// never move quite straight. Horizontal movement shortly after a vertical step is ignored.
 Vec2 InputState::WithoutDrift(Vec2 notches)
 {
-  constexpr double driftTime = 0.4;  // seconds
+  constexpr double driftTime = 0.4;  // seconds after a vertical step in which horizontal movement is ignored
   const double now = Clock::RealTime();
   if (std::abs(notches.x) > std::abs(notches.y) && now - m_verticalWheelTime >= driftTime)
     return {notches.x, 0};
@@ -204,7 +208,8 @@ void InputState::TurnWheel(const InputEvent& event)
   const Vec2 notches = WithoutDrift(event.notches);
   if (notches == Vec2())
     return;
-  // Beside the game, in a wide window, the wheel scrolls the list in the middle or zooms around the middle.
+  // If the pointer is beside the game (in a wide window), the wheel scrolls the list in the middle or zooms
+  // around the middle.
   const Vec2 middle = Application::GetScreenSize() / 2;
   const bool isBeside = event.position.x < 0 || event.position.x > 2 * middle.x;
   SceneObject* const touched =
@@ -213,7 +218,7 @@ void InputState::TurnWheel(const InputEvent& event)
   if (!touched && pinchesAt && pinchesAt(pinched))
     return m_wheelPinch.Turn(pinched, notches.y);
   ScrollArea* area = touched ? touched->GetAbove<ScrollArea>() : nullptr;
-  // Who has come to the end of a list doesn't want to turn the page that it stands on.
+  // At the end of a vertical list, the wheel must not turn the horizontal pages that contain the list.
   bool isAtEnd = false;
   const auto takes = [&] {
     const bool isUpright = area->m_vertical || notches.x != 0;

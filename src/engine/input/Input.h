@@ -9,25 +9,28 @@ namespace engine {
 
 class SceneObject;
 
-// What the player's hands do, as of this frame.
+// State of touches, mouse, wheel and keys in the current frame.
 namespace Input {
 
-// A touch that begins and ends between two frames is spread over two. A pause cancels all.
+// Includes touches that ended in this frame. A touch that begins and ends between two frames appears in the
+// next two frames. Pausing the game cancels all touches.
 const std::vector<Touch>& GetTouches();
 const Touch* FindTouch(int id);
-double GetLastUse();  // when a touch or the wheel did something last, in game time
+double GetLastUse();  // game time of the last touch or wheel movement, in seconds
 Vec2 GetMousePosition();
-Vec2 GetWheel();                       // this frame's movement, in notches; up and right are positive
-bool IsKeyDown(std::string_view key);  // pressed in this frame; names as "Escape", "A", "Left"
+Vec2 GetWheel();  // wheel movement in this frame, in notches; up and right are positive
+// True if the key went down in this frame; names such as "Escape", "A", "Left".
+bool IsKeyDown(std::string_view key);
 bool IsAnyKeyDown();
 bool IsKeyHeld(std::string_view key);
 
-// The topmost object that takes a touch here, or null; and all of them, from the top.
+// FindTouched() returns the topmost object that takes touches at this point, or null. FindAllTouched()
+// returns all such objects, topmost first.
 SceneObject* FindTouched(Vec2 screenPoint);
 std::vector<SceneObject*> FindAllTouched(Vec2 screenPoint);
 
-// Where a wheel pinches: it then drives two fingers around the pointer. Asked where nothing else lies under
-// it; otherwise the wheel scrolls the area there.
+// Sets where the mouse wheel zooms instead of scrolling. The callback is called if no object lies under the
+// pointer, and returns true to simulate a two-finger pinch around the pointer.
 void SetWheelPinches(bool (*pinchesAt)(Vec2 screenPoint));
 
 }  // namespace Input

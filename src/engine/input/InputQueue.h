@@ -5,18 +5,19 @@
 
 #include "engine/input/Touch.h"
 
-// What the device, a test or a script does to the game, in its order, until the next frame reads it.
+// Queue of input events from the window, tests and scripts. The next frame reads them in order.
 namespace engine::inputqueue {
 
+// An input event. Its kind decides which of the other members are used.
 struct Event {
   enum class Kind { Touch, Wheel, MouseMove, KeyDown, KeyUp, Text, UnfinishedText };
   Kind kind = Kind::Touch;
   int touchId = 0;
   TouchPhase phase = TouchPhase::Began;
   TouchKind touchKind = TouchKind::Finger;
-  Vec2 position;    // in pixels of the logical size, from the lower left corner
-  Vec2 notches;     // of the wheel; up and right are positive
-  std::string key;  // a held one comes again and again
+  Vec2 position;    // pointer position in logical pixels from the lower left corner
+  Vec2 notches;     // wheel movement; up and right are positive
+  std::string key;  // name such as "Escape"; KeyDown repeats while the key is held
   std::string text;
 };
 

@@ -8,19 +8,21 @@ struct SDL_Keysym;
 
 namespace engine {
 
-// What the game calls the keys of a keyboard: by the letter that they write, or by their place where that
-// letter isn't Latin, so that Ctrl+V is the same key in Greece. Without NumLock the keypad has arrows.
+// Translates the keys of a keyboard into the game's key names. A key is named after the letter that it types
+// or, if that letter isn't Latin, after its position, so that Ctrl+V works on a Greek keyboard, too. Without
+// NumLock the keypad's keys are arrows.
 class KeyNames {
 public:
   std::string Press(const SDL_Keysym& key);
-  std::string Lift(const SDL_Keysym& key);  // as it was pressed, whatever has changed since
+  // Returns the same name as Press(), even if NumLock or the layout has changed since.
+  std::string Lift(const SDL_Keysym& key);
 
 private:
-  std::map<int, std::string> m_pressed;  // by their places
+  std::map<int, std::string> m_pressed;  // names of the held keys, by scancode
 };
 
-// With Ctrl, Alt or the system's own key it is a command, whatever text the system makes of it. AltGr writes:
-// it makes another letter of the key.
+// Returns false for shortcuts: keys pressed with Ctrl, Alt or the system key. AltGr counts as typing if it
+// makes the key produce another character.
 bool WritesText(const SDL_Keysym& key, std::string_view text);
 
 }  // namespace engine

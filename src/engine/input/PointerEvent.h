@@ -8,70 +8,73 @@ namespace engine {
 class Camera;
 class SceneObject;
 
+// Event of a finger or the mouse, as components of scene objects receive it.
 struct PointerEvent {
   int touchId = 0;
   TouchKind kind = TouchKind::Finger;
-  Vec2 position;  // on the screen, as touches have it
+  Vec2 position;  // pointer position in logical pixels from the lower left corner
   Vec2 pressPosition;
-  Vec2 delta;  // since the last event of this touch
+  Vec2 delta;  // movement since the last event of this touch
   bool cancelled = false;
-  bool clicks = true;        // whoever hears of the press can switch it off; a drag does
-  Ref<SceneObject> touched;  // the topmost object under it now
-  Ref<SceneObject> pressed;  // the object whose components took the press
+  bool clicks = true;        // whether a click may follow; OnPointerDown() can clear it, and a drag does
+  Ref<SceneObject> touched;  // topmost object under the pointer now
+  Ref<SceneObject> pressed;  // object that received OnPointerDown()
   Ref<SceneObject> dragged;
-  Maybe<Camera> camera;  // of the canvas that was touched
+  Maybe<Camera> camera;  // camera of the canvas that was touched
 };
 
-// Components derive from those that they need. An event goes to the topmost object under the finger; where no
-// active component takes it, to the nearest parent with one that does. All components of that object get it.
+// Components derive from the interfaces below whose events they need. An event goes to the topmost object
+// under the finger. If no active component of that object takes the event, it goes to the nearest parent with
+// one that does. All matching components of the receiving object are called.
 class TakesPointerDown {
 public:
   virtual ~TakesPointerDown() = default;
   virtual void OnPointerDown(PointerEvent& event) = 0;
 };
-class TakesPointerUp {  // comes to the object that was pressed, wherever the finger is lifted
+class TakesPointerUp {  // called for the pressed object, even if the finger is lifted elsewhere
 public:
   virtual ~TakesPointerUp() = default;
   virtual void OnPointerUp(PointerEvent& event) = 0;
 };
-class TakesPointerClick {  // pressed and lifted over it, without a drag in between
+class TakesPointerClick {  // called if the finger was pressed and lifted over the object, without a drag
 public:
   virtual ~TakesPointerClick() = default;
   virtual void OnPointerClick(PointerEvent& event) = 0;
 };
-class TakesPointerHover {  // also for fingers, as long as they are down
+class TakesPointerHover {  // fingers hover only while they touch the screen
 public:
   virtual ~TakesPointerHover() = default;
   virtual void OnPointerEnter(PointerEvent& event) = 0;
   virtual void OnPointerExit(PointerEvent& event) = 0;
 };
-// A drag begins after a few pixels; another object that was pressed is then released without a click. A
-// cancelled touch ends it.
+// A drag begins once the finger has moved by dragThreshold. If another object was pressed, that object is
+// then released without a click. A cancelled touch ends the drag.
 class TakesDrag {
 public:
   virtual ~TakesDrag() = default;
-  // A finger comes down where a drag could begin. All parents that take drags hear of it too.
+  // A finger was pressed, and a drag could follow. All parents that take drags are called, too.
   virtual void OnPossibleDrag(PointerEvent& event) { (void)event; }
   virtual void OnBeginDrag(PointerEvent& event) = 0;
   virtual void OnDrag(PointerEvent& event) = 0;
   virtual void OnEndDrag(PointerEvent& event) = 0;
 };
-// For what scrolls an area though it doesn't lie in it: the wheel has turned over it.
+// Receives the mouse wheel over an object if no scroll area around the object can scroll that way.
 class TakesWheel {
 public:
   virtual ~TakesWheel() = default;
   virtual void OnWheel(Vec2 notches) = 0;
 };
 
-// The nearest object from this one up with an active component that takes such events; null: there is none.
+// Returns the object, or its nearest parent, that has an active component derived from Hook. Null if there is
+// none.
 template <class Hook>
 SceneObject* FindTaker(SceneObject* object);
 
-// Gives the event to all active components of the object that take it.
+// Calls the method for all active components of the object that derive from Hook.
 template <class Hook>
 void SendTo(SceneObject& object, PointerEvent& event, void (Hook::*method)(PointerEvent&));
 
-// Hands an event on to the nearest parent that takes it. False: nobody does.
+// Passes an event on to the nearest parent that takes it. Returns false if there is none.
 template <class Hook>
 bool PassToParent(const SceneObject& object, PointerEvent& event, void (Hook::*method)(PointerEvent&));
 
@@ -90,7 +93,8 @@ engine::SceneObject* engine::FindTaker(SceneObject* object)
   return object;
 }
 
-// By index: hooks may add components. What they destroy is freed only at the end of the frame.
+// Iterates by index, since a called component may add others. Destroyed components are freed only at the end
+// of the frame.
 template <class Hook>
 void engine::SendTo(SceneObject& object, PointerEvent& event, void (Hook::*method)(PointerEvent&))
 {

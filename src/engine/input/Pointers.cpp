@@ -9,12 +9,14 @@
 
 namespace engine {
 
+// One finger or the mouse, with the objects that receive its events.
 struct Pointers::Pointer {
   const Pointers& all;
   PointerEvent event;
-  Ref<SceneObject> clicked;           // what a click would go to
-  Vec2 clickedPlace;                  // on the screen, when it was pressed
-  std::vector<SceneObject*> atPress;  // all that lay under the finger then; only compared
+  Ref<SceneObject> clicked;  // object that a click would go to
+  Vec2 clickedPlace;         // screen position of "clicked" at the press
+  // All objects under the finger at the press; only compared, never dereferenced.
+  std::vector<SceneObject*> atPress;
   Ref<SceneObject> hovered;
   bool isDragging = false;
 
@@ -32,7 +34,7 @@ private:
   void Release();
 };
 
-// An error in a hook ends this event, not the touch.
+// Calls the object's components. An exception ends only this event, not the touch.
 template <class Hook>
 void Pointers::Pointer::Send(const Ref<SceneObject>& object, void (Hook::*method)(PointerEvent&))
 {
@@ -81,7 +83,8 @@ void Pointers::Pointer::Press(const Touch& touch)
   atPress = clicked ? Input::FindAllTouched(touch.position) : std::vector<SceneObject*>();
   Hover(true);
   for (Ref<SceneObject> taker = event.dragged; taker;) {
-    const Ref<SceneObject> above = FindTaker<TakesDrag>(taker->GetParent());  // before it can be taken away
+    // The next parent is found first, since the call may remove the object.
+    const Ref<SceneObject> above = FindTaker<TakesDrag>(taker->GetParent());
     Send(std::exchange(taker, above), &TakesDrag::OnPossibleDrag);
   }
   Send(event.pressed, &TakesPointerDown::OnPointerDown);
@@ -99,7 +102,7 @@ void Pointers::Pointer::Move(Vec2 position)
     Send(event.dragged, &TakesDrag::OnDrag);
 }
 
-// An object follows one finger at a time.
+// An object can be dragged by only one finger at a time.
 void Pointers::Pointer::BeginDrag()
 {
   event.clicks = false;
@@ -120,8 +123,9 @@ void Pointers::Pointer::Release()
   event.pressed = {};
 }
 
-// Something may have come over it meanwhile, or it has left with its window. One that has only shrunk away
-// from under the finger shows what lay below it all the time.
+// Returns whether lifting the finger still clicks the button. If the button shrinks when pressed, the finger
+// may now be over an object that lay below the button all the time; that is still a click. If the button has
+// moved away or another object has covered it, it isn't.
 bool Pointers::Pointer::IsStillOn(const Ref<SceneObject>& button) const
 {
   SceneObject* const touched = event.touched.Get();
@@ -149,7 +153,7 @@ void Pointers::Pointer::Lift(bool cancelled)
 Pointers::Pointers() = default;
 Pointers::~Pointers() = default;
 
-// There is one mouse, whatever its buttons are called.
+// Returns the pointer of this touch, or adds one. All mouse buttons share one pointer.
 Pointers::Pointer& Pointers::Find(TouchKind kind, int touchId)
 {
   for (const auto& pointer : m_pointers) {

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-constexpr float dragThreshold = 20;  // pixels of the logical size; a finger never lies quite still
+constexpr float dragThreshold = 20;  // in logical pixels; smaller movements of a resting finger are no drag
 
 // Turns touches into pointer events for the objects under them.
 class Pointers {
@@ -16,7 +16,7 @@ public:
   ~Pointers();
 
   void Handle(const Touch& touch);
-  void MoveMouse(Vec2 position);  // without a pressed button
+  void MoveMouse(Vec2 position);  // called when the mouse moves without a pressed button
 
 private:
   struct Pointer;

@@ -6,10 +6,11 @@
 namespace engine {
 
 static constexpr int leftId = -1002, rightId = -1001;
-static constexpr float closest = 80, widest = 480;  // pixels of the logical size
+// Distance between the two simulated fingers, in logical pixels.
+static constexpr float closest = 80, widest = 480;
 static constexpr float pixelsPerNotch = 80;
-static constexpr float speed = 15;          // how fast the fingers follow the wheel
-static constexpr float longestRest = 0.2f;  // seconds before they lift
+static constexpr float speed = 15;          // rate at which the fingers approach their goal, per second
+static constexpr float longestRest = 0.2f;  // seconds without movement after which the fingers are lifted
 
 bool WheelPinch::IsOwn(const Touch& touch)
 {

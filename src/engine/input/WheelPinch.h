@@ -6,12 +6,12 @@
 
 namespace engine {
 
-// Two fingers on both sides of the mouse pointer, which its wheel moves apart or together. What they can't
-// reach in one go they reach by lifting and coming down again, as a hand does.
+// Lets the mouse wheel zoom by simulating a pinch: two touches beside the pointer move apart or together. If
+// their range isn't enough, they are lifted and start again, as real fingers do.
 class WheelPinch {
 public:
   void Turn(Vec2 pointer, float notches);
-  // Adds its fingers of this frame, if there are any. They lift at once where real ones come down.
+  // Appends the simulated touches of this frame, if any. A real touch ends the pinch at once.
   void Step(float seconds, std::vector<Touch>& touches);
   static bool IsOwn(const Touch& touch);
 
@@ -19,7 +19,7 @@ private:
   void Add(TouchPhase phase, float distance, std::vector<Touch>& touches);
 
   Vec2 m_center;
-  float m_waiting = 0;  // the movement that is still to come, in pixels
+  float m_waiting = 0;  // movement still to be done, in logical pixels
   float m_distance = 0;
   float m_restTime = 0;
   bool m_isDown = false;

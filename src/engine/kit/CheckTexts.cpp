@@ -20,7 +20,7 @@ namespace {
 struct SeenText {
   const Text* text;
   std::string name;
-  std::vector<Rect> lines;  // on the screen
+  std::vector<Rect> lines;  // boxes around the visible lines, in screen coordinates
 };
 
 std::string Describe(const Text& text)
@@ -35,8 +35,9 @@ Rect ToScreen(const Canvas& canvas, const SceneObject& object, const Rect& rect)
   return Rect::Between({std::min(a.x, b.x), std::min(a.y, b.y)}, {std::max(a.x, b.x), std::max(a.y, b.y)});
 }
 
-// What groups and clip areas leave to be seen below them; empty: nothing. A clip area that reaches beyond the
-// screen was moved there, as by a list: the screen's edge cuts its texts on purpose.
+// Returns the part of the screen where groups and clip areas let the object be seen; empty if it is hidden. A
+// clip area that reaches beyond the top or bottom of the screen was scrolled there by a list. It is cut at
+// the screen's edge, so that its texts aren't reported as faults.
 Rect FindVisibleArea(const Canvas& canvas, const SceneObject& object)
 {
   const Vec2 screen = Application::GetScreenSize();
@@ -55,7 +56,8 @@ Rect FindVisibleArea(const Canvas& canvas, const SceneObject& object)
   return area;
 }
 
-// Whether something between the two, such as a bar above a list, hides the first one there.
+// Whether an opaque image between the two texts, such as a bar above a list, hides the lower text at this
+// place.
 bool IsHidden(const SceneObject& object, const SeenText& below, const SeenText& above, const Rect& place)
 {
   const std::vector<Graphic*> drawn = object.GetAllBelow<Graphic>();
@@ -75,7 +77,7 @@ bool IsHidden(const SceneObject& object, const SeenText& below, const SeenText& 
 
 bool Overlap(const SceneObject& object, const SeenText& below, const SeenText& above)
 {
-  constexpr float tolerance = 2;  // between lines that touch
+  constexpr float tolerance = 2;  // in logical pixels; neighbouring lines may overlap by this much
   for (const Rect& one : below.lines) {
     for (const Rect& other : above.lines) {
       const Rect shared = one.Intersection(other);
@@ -119,7 +121,7 @@ std::vector<std::string> CheckTexts(const SceneObject& object)
       faults.push_back(found.name + " is cut off");
     const auto leaves = [&](const Rect& line) {
       const Vec2 outside = line.Size() - line.Intersection(screen).Size();
-      return outside.x + outside.y > 0.01f;  // for rounding
+      return outside.x + outside.y > 0.01f;  // tolerance for rounding errors
     };
     if (std::ranges::any_of(found.lines, leaves))
       faults.push_back(found.name + " leaves the screen");
@@ -132,7 +134,7 @@ std::vector<std::string> CheckTexts(const SceneObject& object)
   return faults;
 }
 
-// Contrast
+// Contrast of texts against their background
 
 static float GetLuminance(const Color& color)
 {
@@ -142,8 +144,8 @@ static float GetLuminance(const Color& color)
   return 0.2126f * linear(color.r) + 0.7152f * linear(color.g) + 0.0722f * linear(color.b);
 }
 
-// What lies behind a line: the middle values of the pixels along its upper and lower edge, which no letter
-// reaches. Screens count from below, as pixels do.
+// Returns the colour behind a line of text: the median of the pixels along its upper and lower edge, which no
+// letter reaches. Returns nothing if the line lies outside the picture.
 static std::optional<Color> FindGround(const Pixels& picture, const Rect& line)
 {
   const Vec2 screen = Application::GetScreenSize();

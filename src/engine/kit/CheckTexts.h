@@ -8,12 +8,12 @@ namespace engine {
 class SceneObject;
 struct Pixels;
 
-// What is wrong with the visible texts below this object: cut off, outside the screen, or over one another.
-// Each line names the object and its text.
+// Returns the faults of the visible texts below this object: cut off, outside the screen, or overlapping.
+// Each string names the object and its text.
 std::vector<std::string> CheckTexts(const SceneObject& object);
 
-// Those that hardly stand out from what lies behind them on a picture of the present screen: each with its
-// contrast, as the accessibility guidelines for web content define it. Enough is 4.5.
+// Returns the visible texts whose contrast against their background is below 4.5, the minimum of the
+// accessibility guidelines for web content. "screenshot" must show the current screen.
 std::vector<std::string> CheckContrast(const SceneObject& object, const Pixels& screenshot);
 
 }  // namespace engine

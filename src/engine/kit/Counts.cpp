@@ -55,7 +55,8 @@ std::int64_t Counts::Allocations()
 
 }  // namespace engine
 
-// In programs that use Counts. The sanitizers bring their own, which find more.
+// Replaces operator new to count allocations in programs that use Counts. Sanitizers need an operator new of
+// their own.
 #if !defined(__SANITIZE_ADDRESS__) && !defined(__SANITIZE_THREAD__)
 void* operator new(std::size_t size)
 {

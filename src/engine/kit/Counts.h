@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// What lives right now. Equal before and after means that nothing was left behind. The first frame of a run
-// makes some things that stay.
+// Numbers of objects, textures, requests and so on that exist right now. Tests compare the numbers before and
+// after an action to find leaks. Some objects of a run's first frame stay until its end.
 struct Counts {
   int objects = 0;
   int components = 0;
@@ -19,11 +19,11 @@ struct Counts {
   int voices = 0;
 
   static Counts Now();
-  // As "textures 3 -> 4, ..."; empty where they are equal.
+  // Returns text such as "textures 3 -> 4, ..."; empty if all numbers are equal.
   std::string Differences(const Counts& later) const;
   bool operator==(const Counts&) const = default;
 
-  // Memory requests of this thread since the program's start.
+  // Number of memory allocations by this thread since the program started.
   static std::int64_t Allocations();
 };
 

@@ -23,9 +23,10 @@ namespace engine {
 using namespace std::chrono_literals;
 using Steady = std::chrono::steady_clock;
 
-// The display as the player has it.
+// Connection to the X display and the program's window there.
 struct DeskRun::Desk {
-  Desk() : lastHandler(XSetErrorHandler([](::Display*, XErrorEvent*) { return 0; }))  // windows vanish
+  // Ignores errors from windows that close meanwhile.
+  Desk() : lastHandler(XSetErrorHandler([](::Display*, XErrorEvent*) { return 0; }))
   {
     if (!display)
       throw std::runtime_error("There is no display");
@@ -52,7 +53,7 @@ struct DeskRun::Desk {
     return found;
   }
 
-  // On the whole display, whose y points down.
+  // Converts a point in the window to pixels of the whole display, where y points down.
   Vec2Int Find(Vec2 point) const
   {
     XWindowAttributes window{};
@@ -72,7 +73,7 @@ struct DeskRun::Desk {
   ::Window window = 0;
 };
 
-// Nothing opens on the desk of whoever runs the test.
+// Replaces xdg-open by an empty script, so that tests open no browser on the developer's desktop.
 static void MakeOpener(const std::string& path)
 {
   std::ofstream(path) << "#!/bin/sh\n";
@@ -134,7 +135,7 @@ bool DeskRun::WaitForWindow(double seconds)
   return false;
 }
 
-// Hands
+// Mouse and keyboard
 
 void DeskRun::MoveMouse(Vec2 point)
 {
@@ -218,11 +219,11 @@ void DeskRun::PlayAtRandom(double seconds, std::minstd_rand& random, bool mayLea
     } else if (mayLeave) {
       PressKey("Escape");
     }
-    wait(what == 19 ? 3000 : 300);  // now and then the player only looks
+    wait(what == 19 ? 3000 : 300);  // one pause in 20 is long, like that of a player who only looks
   }
 }
 
-// The end
+// End of the program
 
 void DeskRun::AskToEnd(Way way)
 {

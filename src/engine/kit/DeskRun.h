@@ -8,19 +8,20 @@
 
 namespace engine {
 
-// A program that runs by itself, on the present screen, and is played as at a desk: by its window, with mouse
-// and keyboard. Points are in pixels of the logical size, from the lower left corner.
+// Starts another program on the current X display and plays it through its window, with mouse and keyboard.
+// Points are in logical pixels from the lower left corner.
 class DeskRun {
 public:
-  // The program's logical size, if the display is wider than high.
+  // Logical size of the program's screen on a display that is wider than high.
   static constexpr Vec2Int logicalSize{1536, 2048};
 
-  // The program lies beside this one. All that it keeps goes into the home folder, and it is silent.
+  // Starts the program of this name in the folder of the running one. The program stores its files below
+  // "home" and plays no sound.
   DeskRun(const std::string& program, const std::string& home);
-  ~DeskRun();  // ends at once what still runs
+  ~DeskRun();  // kills the program if it still runs
   DeskRun(const DeskRun&) = delete;
 
-  bool WaitForWindow(double seconds = 30);  // false: it doesn't come
+  bool WaitForWindow(double seconds = 30);  // returns false if no window appears
   bool IsRunning() const;
   int GetProcess() const { return m_process; }
 
@@ -28,19 +29,20 @@ public:
   void Press();
   void Lift();
   void Click(Vec2 point);
-  void TurnWheel(int notches);      // up is positive
-  void PressKey(const char* name);  // as X calls it: "Escape", "a"
+  void TurnWheel(int notches);      // positive notches scroll up
+  void PressKey(const char* name);  // X11 key name such as "Escape" or "a"
   Color32 See(Vec2 point) const;
-  // Clicks, drags, turns the wheel and goes back, by chance, until the time is over or the program has ended.
-  // Who may not leave the game goes back by its buttons alone.
+  // Clicks, drags, turns the wheel and presses Escape at random until the time is over or the program has
+  // ended. Without mayLeave, Escape is never pressed, since it can close the game.
   void PlayAtRandom(double seconds, std::minstd_rand& random, bool mayLeave = true);
 
-  // What asks the program to end: its window's cross, the end of its terminal, the end of the session.
+  // How the program is asked to end: by its window's close button, by a closed terminal (SIGHUP) or by the
+  // end of the desktop session (SIGTERM).
   enum class Way : std::int32_t { Cross, Terminal, Session };
   void AskToEnd(Way way);
   struct End {
-    int code = -1;       // -1: a signal has ended it, or it had to be ended
-    double seconds = 0;  // that it took
+    int code = -1;       // exit code; -1 if a signal ended the program or it had to be killed
+    double seconds = 0;  // time from the call of WaitForEnd() to the program's end
     std::string output;
   };
   End WaitForEnd();

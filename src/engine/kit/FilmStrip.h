@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// Steps the game and takes a picture every few milliseconds of game time.
+// Steps the game and collects screenshots in one picture, at fixed intervals of game time.
 class FilmStrip {
 public:
   explicit FilmStrip(Application& app, float everySeconds = 0.05f, int columns = 8, int cellWidth = 270)

@@ -36,7 +36,8 @@ void KillRuns::Child::Confirm(int number)
   m_shared->confirmed = number;
 }
 
-// In the child's environment: number of its KillRuns in the test, file of the shared memory, data folder.
+// Name of an environment variable that the child process gets. It holds the number of the KillRuns within the
+// test, the file descriptor of the shared memory and the data folder.
 static const std::string variable = "KILLED_CHILD";
 
 static int CountInTest(const std::string& test)
@@ -57,7 +58,7 @@ KillRuns::KillRuns(const Options& options, std::string test)
     std::istringstream words(fromParent);
     words >> number >> m_memory >> m_options.run.dataFolder;
     if (number != m_number)
-      return;  // the child is for a later one
+      return;  // another KillRuns of this test started the child
   } else {
     std::string folder = std::filesystem::temp_directory_path() / "killed-XXXXXX";
     m_folder = mkdtemp(folder.data());

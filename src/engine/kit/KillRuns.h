@@ -10,26 +10,30 @@
 
 namespace engine {
 
-// Plays the game in a child process, which is killed at random moments, again and again on one data folder.
-// The child is the test program, started anew for this test alone; it never comes further than Play.
+// Tests that the game loses no data when it is killed. Plays the game in a child process, kills the child at
+// a random moment and checks the data folder, again and again. The child is the test program itself, started
+// for this one test; its process ends in Play().
 class KillRuns {
 public:
   struct Options {
-    int times = 50;  // in ./test full; otherwise a tenth
+    int times = 50;  // number of kills in "./test full"; a tenth of it in other runs
     int seed = 1;
-    float longestSeconds = 0.3f;  // real time from the child's start of playing to its kill
-    int leastConfirmed = 0;       // on a busy machine children live longer and longer until one comes so far
-    RunOptions run;               // without a data folder they get one of their own
+    float longestSeconds = 0.3f;  // longest real time between the start of play and the kill
+    // Number that a child must confirm in the end. On a busy machine the children live longer and longer
+    // until one has confirmed it.
+    int leastConfirmed = 0;
+    RunOptions run;  // without a data folder, a temporary one is used
   };
+  // Used by the function that plays in the child process, to confirm what the next run must still find.
   class Child {
   public:
-    int Confirmed() const;     // the last number that any child has confirmed
-    void Confirm(int number);  // reaches the parent even if the kill follows at once
+    int Confirmed() const;     // last number that any child has confirmed
+    void Confirm(int number);  // reaches the parent process even if the child is killed right afterwards
 
   private:
     friend class KillRuns;
     struct Shared;
-    Shared* m_shared = nullptr;  // memory of both processes
+    Shared* m_shared = nullptr;  // memory shared by both processes
   };
 
   explicit KillRuns(const Options& options) : KillRuns(options, CurrentTest()) {}
@@ -37,8 +41,8 @@ public:
   KillRuns(const KillRuns&) = delete;
 
   void Play(const std::function<void(Application&, Child&)>& play);
-  // After each kill, in a run on the folder that the child left. Throws when a child ended by itself, with
-  // what it had to say.
+  // Kills children and calls "check" after each kill, with a new run on the data folder that the child left.
+  // Throws an exception with the child's output if a child failed before its kill.
   void Check(const std::function<void(Application&, int confirmed)>& check);
 
 private:
@@ -53,10 +57,11 @@ private:
 
   Options m_options;
   std::string m_test;
-  int m_number;  // among those of the test
+  int m_number;  // counts the KillRuns of the same test, from 1
   bool m_isChild;
-  std::string m_folder;  // of the parent: data folder and output of the children
-  int m_memory = -1;     // the file behind the shared memory
+  // Temporary folder of the parent process, with the data folder and the children's output.
+  std::string m_folder;
+  int m_memory = -1;  // file descriptor of the shared memory
   Child m_child;
 };
 

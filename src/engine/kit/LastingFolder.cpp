@@ -23,7 +23,7 @@ static std::string MakeFolder()
 
 LastingFolder::LastingFolder() : path(MakeFolder()) {}
 
-// Tells whether anything in it has changed since.
+// Lists all files with their inode, size and time of change. Two equal lists mean that nothing has changed.
 static std::vector<std::string> Describe(const std::string& folder)
 {
   std::vector<std::string> files;
@@ -48,7 +48,8 @@ static void Empty(const std::string& folder)
 
 LastingFolder::LastingFolder(const std::string& original) : LastingFolder()
 {
-  // While somebody writes, a copy can hold new files beside older ones, as the folder never did.
+  // Copies again if a file has changed meanwhile. Otherwise the copy could mix old and new files in a way
+  // that never existed in the folder.
   std::error_code error;
   std::vector<std::string> copied;
   do {

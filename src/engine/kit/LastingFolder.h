@@ -4,11 +4,12 @@
 
 namespace engine {
 
-// A data folder for several runs, apart from those of all other tests. It goes with what lies in it.
+// Temporary data folder that several runs of one test share. Deleted with its files by the destructor.
 class LastingFolder {
 public:
   LastingFolder();
-  // With what another one holds at this moment: what is left of it after a kill or a power failure.
+  // Copies another data folder in its present state, to see what a kill or a power failure at this moment
+  // would leave.
   explicit LastingFolder(const std::string& original);
   ~LastingFolder();
   LastingFolder(const LastingFolder&) = delete;

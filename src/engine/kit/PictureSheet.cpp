@@ -19,13 +19,13 @@ static void Paste(const Pixels& picture, Pixels& sheet, int left, int bottom)
     std::copy_n(picture.At(0, y), picture.width * 4, sheet.At(left, bottom + y));
 }
 
-// In dark letters on a light line.
+// Draws dark text on a light strip.
 static Pixels DrawCaption(const std::string& text, int width)
 {
   Pixels line(width, captionHeight);
   std::ranges::fill(line.bytes, background);
   if (!Application::Current())
-    return line;  // there are no fonts
+    return line;  // without a running game there are no fonts
   constexpr float size = 22;
   GlyphAtlas& atlas = GlyphAtlas::Get();
   const Pixels& glyphs = *atlas.GetTexture()->GetPixels();

@@ -7,13 +7,13 @@
 
 namespace engine {
 
-// Several pictures side by side in one PNG, each with its caption, to look at.
+// Arranges several pictures with captions in one PNG file, for developers to look at.
 class PictureSheet {
 public:
   explicit PictureSheet(int columns = 4, int cellWidth = 540) : m_columns(columns), m_cellWidth(cellWidth) {}
 
   void Add(const Pixels& picture, const std::string& caption = "");
-  bool Save(const std::string& path) const;  // false: the log tells why
+  bool Save(const std::string& path) const;  // returns false and logs the reason if the file can't be written
 
 private:
   struct Cell {

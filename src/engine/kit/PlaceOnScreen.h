@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// Where something below a canvas is seen, in the pixels that touches use.
+// Returns the rectangle of an object below a canvas, in the screen coordinates that touches use.
 inline Rect PlaceOnScreen(const SceneObject& object)
 {
   const Canvas& canvas = *object.GetAbove<Canvas>();

@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// Touches, drags, pinches, turns the wheel, goes back, pauses and lets midnight pass, by chance and often at
-// once. Seeded through Random, so a run repeats itself.
+// Plays the game at random for tests: touches, drags, pinches, turns the wheel, goes back, pauses and lets
+// midnight pass, often several at once. Uses Random, so a run with the same seed repeats itself.
 class RandomPlayer {
 public:
   struct Weights {

@@ -2,16 +2,16 @@
 
 namespace engine {
 
-// As long as it lives, threads run free and stumble at random, as on a busy phone: results come late and in
-// any order.
+// While a SlowWorkers exists, background threads begin and end their work with random delays, as on a busy
+// phone. Results arrive late and in any order.
 class SlowWorkers {
 public:
   explicit SlowWorkers(int seed = 1, float longestSeconds = 0.005f);
   ~SlowWorkers();
 };
 
-// Waits until late threads rest, as a test must that wants each of their results. Others do so with each
-// frame.
+// Waits until the background threads are idle. Tests with SlowWorkers call it before they check results;
+// without SlowWorkers each frame waits by itself.
 void CatchUpWithWorkers();
 
 }  // namespace engine

@@ -18,7 +18,7 @@ static std::string MakeMountPoint()
   return mkdtemp(path.data()) ? path : "";
 }
 
-// Becomes the root of a name space, in which everybody may mount.
+// Mounts a file system in memory. To be allowed to, the process first becomes root of its own user namespace.
 static bool Mount(const std::string& path, int megabytes)
 {
   const std::string user = "0 " + std::to_string(geteuid()) + " 1",

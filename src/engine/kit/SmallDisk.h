@@ -4,8 +4,9 @@
 
 namespace engine {
 
-// A file system of its own, which can really be full. Only this process sees it, so it needs no rights; where
-// the system doesn't allow that, it isn't there. For the start of a test: later there are other threads.
+// Small file system in memory, for tests of a full disk. Only this process sees it, so no administrator
+// rights are needed. IsThere() returns false if the system forbids such mounts. Create it at the start of a
+// test, before other threads exist.
 class SmallDisk {
 public:
   explicit SmallDisk(int megabytes);
@@ -13,7 +14,7 @@ public:
   SmallDisk(const SmallDisk&) = delete;
 
   bool IsThere() const { return m_isThere; }
-  void Fill() const;  // nothing more can be written, but for the ends of blocks
+  void Fill() const;  // writes until only the unused ends of file blocks are left
   void MakeRoom() const;
 
   const std::string path;

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Lets so much time pass, to the nearest frame.
+// Steps the game by this much time, rounded to whole frames.
 inline void StepFor(Application& app, float seconds)
 {
   app.StepUntil([] { return false; }, seconds - Application::frameLength / 2);

@@ -9,8 +9,8 @@
 #include <cstdlib>
 #include <stdexcept>
 
-// The window system keeps memory and unloads its libraries, so that nobody can tell whose it was. Leaks of
-// ours are found by the tests without a window.
+// Turns off leak detection. The window system's libraries keep memory and are unloaded, so the owner of a
+// leak can't be found. Tests without a window find the game's own leaks.
 #ifdef __SANITIZE_ADDRESS__
 #include <sanitizer/lsan_interface.h>
 #else
@@ -29,19 +29,19 @@ VirtualScreen::VirtualScreen(int width, int height)
   const std::string size = std::to_string(width) + "x" + std::to_string(height) + "x24";
   m_server = fork();
   if (m_server == 0) {
-    prctl(PR_SET_PDEATHSIG, SIGTERM);  // also when the test crashes
+    prctl(PR_SET_PDEATHSIG, SIGTERM);  // ends Xvfb even if the test crashes
     const int nowhere = open("/dev/null", O_WRONLY);
     dup2(nowhere, STDOUT_FILENO);
     dup2(nowhere, STDERR_FILENO);
     dup2(pipe[1], 3);
     execlp("Xvfb", "Xvfb", "-displayfd", "3", "-screen", "0", size.c_str(), "-nolisten", "tcp",
-           "-noreset",  // else it refuses the next program for a moment after the last one has ended
+           "-noreset",  // otherwise Xvfb refuses new programs for a moment after the last one has ended
            nullptr);
     _exit(1);
   }
   close(pipe[1]);
 
-  std::string number;  // comes when the server is ready
+  std::string number;  // display number, written by Xvfb when it is ready
   for (char letter = 0; read(pipe[0], &letter, 1) == 1 && letter != '\n';)
     number += letter;
   close(pipe[0]);

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// A screen in memory, on which windows open as long as it lives. Needs Xvfb.
+// Virtual X11 display in memory. New windows open on it as long as the VirtualScreen exists. Needs Xvfb.
 class VirtualScreen {
 public:
   explicit VirtualScreen(int width = 1920, int height = 1200);

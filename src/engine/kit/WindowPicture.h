@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// The present frame as a window of so many pixels shows it. Empty without drawing.
+// Returns the current frame as a window of this size in pixels would show it. Empty in a run without drawing.
 Pixels WindowPicture(Vec2Int size);
 
 }  // namespace engine

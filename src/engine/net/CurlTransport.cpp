@@ -9,7 +9,7 @@
 
 namespace engine {
 
-// One transfer, as libcurl sees it.
+// One HTTP transfer with its libcurl handle.
 class CurlTransport::Download {
 public:
   Download(std::shared_ptr<HttpTransfer> transfer, const std::string& certificates);
@@ -48,9 +48,10 @@ CurlTransport::Download::Download(std::shared_ptr<HttpTransfer> transfer, const 
   curl_easy_setopt(m_curl, CURLOPT_REDIR_PROTOCOLS_STR, protocols);
   curl_easy_setopt(m_curl, CURLOPT_FOLLOWLOCATION, 1L);
   curl_easy_setopt(m_curl, CURLOPT_MAXREDIRS, 5L);
-  curl_easy_setopt(m_curl, CURLOPT_ACCEPT_ENCODING, "");  // all that it can unpack
+  curl_easy_setopt(m_curl, CURLOPT_ACCEPT_ENCODING, "");  // accepts every compression that libcurl supports
   curl_easy_setopt(m_curl, CURLOPT_NOSIGNAL, 1L);
-  curl_easy_setopt(m_curl, CURLOPT_QUICK_EXIT, 1L);  // else a silent name server holds the game's end
+  // Otherwise a silent name server would delay the end of the game.
+  curl_easy_setopt(m_curl, CURLOPT_QUICK_EXIT, 1L);
   curl_easy_setopt(m_curl, CURLOPT_ERRORBUFFER, m_error);
   curl_easy_setopt(m_curl, CURLOPT_PRIVATE, this);
   curl_easy_setopt(m_curl, CURLOPT_HEADERFUNCTION, &TakeHeader);
@@ -66,7 +67,8 @@ CurlTransport::Download::Download(std::shared_ptr<HttpTransfer> transfer, const 
   }
   for (const auto& [name, value] : request.headers)
     m_headers = curl_slist_append(m_headers, (name + ": " + value).c_str());
-  m_headers = curl_slist_append(m_headers, "Expect:");  // else a long body waits for a word of the server
+  // Otherwise libcurl waits for the server's consent before it sends a long body.
+  m_headers = curl_slist_append(m_headers, "Expect:");
   curl_easy_setopt(m_curl, CURLOPT_HTTPHEADER, m_headers);
   SetMethod();
 }
@@ -91,7 +93,7 @@ std::size_t CurlTransport::Download::TakeHeader(const char* line, std::size_t, s
   text = text.substr(0, text.find_last_not_of("\r\n") + 1);
   const std::size_t colon = text.find(':');
   if (text.starts_with("HTTP/"))
-    self->m_answer.headers.clear();  // of a redirection before
+    self->m_answer.headers.clear();  // drops the headers of an earlier redirection
   else if (colon != text.npos)
     self->m_answer.headers.emplace_back(
         text.substr(0, colon), text.substr(std::min(text.find_first_not_of(" \t", colon + 1), text.size())));
@@ -102,7 +104,7 @@ std::size_t CurlTransport::Download::TakeBody(const char* bytes, std::size_t, st
                                               Download* self)
 {
   if (std::int64_t(self->m_answer.body.size() + size) > self->m_transfer->request.sizeLimit)
-    return 0;  // ends the transfer
+    return 0;  // aborts the transfer
   self->m_answer.body.append(bytes, size);
   return size;
 }
@@ -232,7 +234,7 @@ bool CurlTransport::HasNetwork(const std::string& host)
     return true;
   ifaddrs* first = nullptr;
   if (getifaddrs(&first) != 0)
-    return true;  // who knows
+    return true;  // the state of the network is unknown, so requests are tried
   bool found = false;
   for (const ifaddrs* address = first; address; address = address->ifa_next) {
     const bool isOutside = (address->ifa_flags & IFF_RUNNING) && !(address->ifa_flags & IFF_LOOPBACK);

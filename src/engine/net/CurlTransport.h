@@ -9,10 +9,10 @@
 
 namespace engine {
 
-// HTTP over the network: many transfers at once, on one thread.
+// Sends HTTP requests over the network, many at once, on one background thread.
 class CurlTransport : public HttpTransport {
 public:
-  // Trusts these certificates, in PEM form, beside those of the system.
+  // Trusts these certificates, in PEM form, in addition to those of the system.
   explicit CurlTransport(std::string certificates);
   ~CurlTransport() override;
 
@@ -20,7 +20,8 @@ public:
   void Start(const std::shared_ptr<HttpTransfer>& transfer) override;
   void Stop() override;
 
-  // Frames that are stepped by hand are faster than any network. This gives it a moment, if it is at work.
+  // Waits up to 2 ms for a transfer to end, if any is running. Needed when frames are stepped by hand, since
+  // such frames pass faster than any network answers.
   void WaitForNews();
 
 private:
@@ -33,11 +34,11 @@ private:
 
   const std::string m_certificates;
   void* const m_curl;
-  std::vector<std::unique_ptr<Download>> m_downloads;  // of the thread
+  std::vector<std::unique_ptr<Download>> m_downloads;  // transfers in progress; used only by m_thread
 
   std::mutex m_mutex;
   std::condition_variable m_changed;
-  std::vector<std::shared_ptr<HttpTransfer>> m_started;  // for the thread to take over
+  std::vector<std::shared_ptr<HttpTransfer>> m_started;  // new transfers that m_thread hasn't taken over yet
   int m_running = 0;
   bool m_hasNews = false;
   bool m_isClosed = false;

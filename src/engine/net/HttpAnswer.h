@@ -8,19 +8,20 @@ namespace engine {
 
 enum class HttpFailure : std::int32_t {
   None,
-  Status,  // the server answered with 400 or more
+  Status,  // the server answered with status 400 or higher
   NoNetwork,
-  Connection,  // not found, refused, cut, or not to be trusted
+  Connection,  // server not found or refusing, connection cut, or certificate not trusted
   Timeout,
   Aborted
 };
 
+// Result of an HTTP request. Converts to true if the request has succeeded.
 struct HttpAnswer {
-  int status = 0;  // 0: the server did not answer
+  int status = 0;  // HTTP status; 0 if the server did not answer
   HttpHeaders headers;
-  std::string body;  // unpacked
+  std::string body;  // body after decompression
   HttpFailure failure = HttpFailure::None;
-  std::string error;  // empty: it worked
+  std::string error;  // error message; empty on success
 
   explicit operator bool() const { return failure == HttpFailure::None; }
 };

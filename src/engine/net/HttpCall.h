@@ -6,7 +6,8 @@
 
 namespace engine {
 
-// A request that was sent. All copies mean the same one; letting go of them does not stop it.
+// Handle for a request that HttpClient has sent. All copies refer to the same request. Destroying them
+// doesn't stop the request.
 class HttpCall {
 public:
   struct State;
@@ -15,9 +16,9 @@ public:
   explicit HttpCall(std::shared_ptr<State> state) : m_state(std::move(state)) {}
 
   bool IsDone() const;
-  float GetProgress() const;            // 0 to 1; without a known length it nears 1 with every piece
-  const HttpAnswer& GetAnswer() const;  // empty until it is done
-  void Abort();                         // answers "Aborted" in the next frame, unless it is done
+  float GetProgress() const;  // progress from 0 to 1; an estimate if the length of the answer is unknown
+  const HttpAnswer& GetAnswer() const;  // returns an empty answer until the request is done
+  void Abort();  // ends an unfinished request in the next frame, with HttpFailure::Aborted
 
 private:
   std::shared_ptr<State> m_state;

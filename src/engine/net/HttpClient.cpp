@@ -11,6 +11,7 @@
 
 namespace engine {
 
+// State that all copies of an HttpCall share.
 struct HttpCall::State {
   std::shared_ptr<HttpTransfer> transfer;
   std::shared_ptr<HttpTransport> transport;
@@ -60,6 +61,7 @@ void HttpCall::Abort()
 
 namespace {
 
+// Requests and settings of HttpClient in the present run.
 struct Client {
   std::vector<std::shared_ptr<HttpCall::State>> running;
   Routine watch;
@@ -89,7 +91,7 @@ HttpAnswer Failed(HttpFailure failure)
   return {.failure = failure, .error = error};
 }
 
-// A callback's error must not reach the other calls.
+// Calls a function of the request's sender. An exception is logged, so that it doesn't affect other requests.
 template <class... Args>
 void CallBack(const HttpCall::State& call, const std::function<void(Args...)>& function,
               std::type_identity_t<Args>... args)
@@ -131,12 +133,13 @@ void TakeAnswer(HttpCall::State& call)
     Finish(call, std::move(call.transfer->answer));
 }
 
-// Looks at one call in each frame after that in which it was sent.
+// Checks one request for progress, its answer and timeouts. Does nothing in the frame in which the request
+// was sent.
 void Step(HttpCall::State& call)
 {
   if (call.isDone || Clock::FrameNumber() == call.startFrame)
     return;
-  const double now = Clock::RealTime() + 1e-6;  // many frames don't add up exactly
+  const double now = Clock::RealTime() + 1e-6;  // allows for rounding errors in the sum of many frame times
   if (const std::int64_t sent = call.transfer->sent; sent != call.sent) {
     call.sent = sent;
     call.lastPieceTime = now;
@@ -158,7 +161,7 @@ void Step(HttpCall::State& call)
     GiveUp(call, HttpFailure::Timeout);
 }
 
-// By index, and only the present ones: callbacks send others.
+// Iterates by index up to the present count, since callbacks may send new requests.
 void StepRequests()
 {
   for (std::size_t i = 0, count = client->running.size(); i < count; ++i) {
@@ -212,7 +215,7 @@ void HttpClient::SetTransport(const std::string& hostEnding, std::shared_ptr<Htt
 void HttpClient::Trust(const std::string& certificate)
 {
   client->certificates += certificate + "\n";
-  client->network = nullptr;  // the next request begins with all of them
+  client->network = nullptr;  // the next request creates a new transport, with all certificates
 }
 
 void HttpClient::SetOffline(bool offline)

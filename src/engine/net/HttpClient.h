@@ -6,23 +6,23 @@
 #include "engine/net/HttpCall.h"
 #include "engine/net/HttpTransport.h"
 
-// Sends HTTP requests, many at once. Each is answered exactly once, in a later frame, unless its owner is
-// gone by then; the request then ends too. For the main thread.
+// Sends HTTP requests, many at once. "done" is called exactly once for each request, in a later frame. If the
+// owner is destroyed before, the request is aborted and "done" isn't called. Main thread only.
 namespace engine::HttpClient {
 
-// Whoever is called may take the answer's body with him.
+// "done" may move the body out of the answer. "progress" gets values from 0 to 1.
 HttpCall Send(Ref<const Tracked> owner, HttpRequest request, std::function<void(HttpAnswer&)> done = {},
               std::function<void(float)> progress = {});
 
-// Whether a request to this address has a chance.
+// Returns false if the device is offline, so that a request to this address would fail.
 bool HasNetwork(const std::string& url);
 
-// Hosts with this ending (".test") are reached by this transport until the end of the run; the latest that
-// fits counts. All others are reached over the network.
+// Uses this transport until the end of the run for all hosts with this ending, such as ".test". If several
+// endings match, the latest call counts. Other hosts are reached over the network.
 void SetTransport(const std::string& hostEnding, std::shared_ptr<HttpTransport> transport);
-// Also trusts this certificate, in PEM form.
+// Adds a trusted certificate in PEM form.
 void Trust(const std::string& certificate);
-// As if the device had lost its network, whatever the transport.
+// Simulates a device without network, for all transports.
 void SetOffline(bool offline);
 
 int CountRunning();

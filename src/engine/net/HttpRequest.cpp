@@ -42,7 +42,7 @@ HttpRequest HttpRequest::PostForm(std::string url, const Fields& fields)
   return Post(std::move(url), "application/x-www-form-urlencoded", std::move(body));
 }
 
-// What stands between quotes can't hold any, nor line breaks.
+// Puts a name in a multipart body between quotes. Quotes and line breaks in the name are escaped.
 static std::string InQuotes(std::string_view text)
 {
   std::string quoted = "\"";
@@ -68,7 +68,7 @@ HttpRequest HttpRequest::PostMultipart(std::string url, const Fields& fields, co
     parts.push_back("Content-Disposition: form-data; name=" + InQuotes(file.field) + "; filename=" +
                     InQuotes(file.name) + "\r\nContent-Type: " + file.type + "\r\n\r\n" + file.bytes);
   }
-  // No part can hold a line made of the parts' own digest.
+  // The boundary contains a hash of all parts, so no part can contain the boundary.
   std::string digests;
   for (const std::string& part : parts)
     digests += Md5::Digest(part);
@@ -90,7 +90,7 @@ std::string HostOf(std::string_view url)
   url.remove_prefix(scheme < url.find('/') ? scheme + 3 : 0);
   url = url.substr(0, url.find_first_of("/?#"));
   url.remove_prefix(url.rfind('@') + 1);
-  const bool isInBrackets = url.starts_with('[');  // an IPv6 address, which has colons of its own
+  const bool isInBrackets = url.starts_with('[');  // an IPv6 address, which contains colons itself
   url = isInBrackets ? url.substr(1, url.find(']') - 1) : url.substr(0, url.find(':'));
   std::string host(url);
   std::ranges::transform(host, host.begin(), ToLower);

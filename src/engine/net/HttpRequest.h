@@ -9,18 +9,20 @@
 namespace engine {
 
 using HttpHeaders = std::vector<std::pair<std::string, std::string>>;
-std::string_view FindHeader(const HttpHeaders& headers, std::string_view name);  // in any case; empty: none
+// Ignores upper and lower case; returns "" if the header is missing.
+std::string_view FindHeader(const HttpHeaders& headers, std::string_view name);
 
+// An HTTP request, to be sent with HttpClient::Send().
 struct HttpRequest {
   std::string url;
   std::string method = "GET";
   HttpHeaders headers;
   std::string body;
 
-  // In seconds of the real clock; 0: no limit.
+  // Time limits in seconds of real time; 0 means no limit.
   double timeLimit = 0;
-  double silenceLimit = 60;            // without a byte that comes or goes
-  std::int64_t sizeLimit = 256 << 20;  // of the answer's body, in bytes
+  double silenceLimit = 60;            // longest time without a byte sent or received
+  std::int64_t sizeLimit = 256 << 20;  // largest allowed body of the answer, in bytes
 
   using Fields = std::vector<std::pair<std::string, std::string>>;
   struct File {
@@ -33,9 +35,10 @@ struct HttpRequest {
   static HttpRequest PostJson(std::string url, std::string json);
 };
 
-// The host without its port, in lower case.
+// Returns the host of a URL without the port, in lower case.
 std::string HostOf(std::string_view url);
-// Everything but letters, digits and "-._~" as %XX; back again, a + is a space, as forms write it.
+// UrlEncode() writes all characters except letters, digits and "-._~" as %XX. UrlDecode() also turns "+" into
+// a space, as in form data.
 std::string UrlEncode(std::string_view text);
 std::string UrlDecode(std::string_view text);
 

@@ -7,18 +7,18 @@
 
 namespace engine {
 
-// A request on its way. The transport fills it from any thread; the client looks at it in each frame.
+// A request in progress. The transport updates it from any thread; HttpClient checks it in each frame.
 struct HttpTransfer {
   explicit HttpTransfer(HttpRequest request) : request(std::move(request)) {}
 
   const HttpRequest request;
-  std::atomic<bool> isUnwanted = false;    // the client has given up; the answer goes nowhere
-  std::atomic<std::int64_t> sent = 0;      // bytes of the request
-  std::atomic<std::int64_t> received = 0;  // bytes of the answer
-  std::atomic<std::int64_t> expected = 0;  // 0: the server has not told
+  std::atomic<bool> isUnwanted = false;    // HttpClient has given up; the answer is ignored
+  std::atomic<std::int64_t> sent = 0;      // bytes of the request sent so far
+  std::atomic<std::int64_t> received = 0;  // bytes of the answer received so far
+  std::atomic<std::int64_t> expected = 0;  // size of the answer in bytes; 0 if unknown
 
-  // Once. Where a delay is given, the answer arrives so many seconds after the start, of the engine's real
-  // clock.
+  // Called once by the transport, with the answer. HttpClient delivers it no earlier than "delay" seconds
+  // (real time) after the start of the request.
   void Finish(HttpAnswer result, double delay = 0)
   {
     answer = std::move(result);
@@ -26,17 +26,17 @@ struct HttpTransfer {
     isFinished = true;
   }
   std::atomic<bool> isFinished = false;
-  HttpAnswer answer;  // this and the next belong to the client from then on
+  HttpAnswer answer;  // HttpClient reads answer and arrivesAfter only once isFinished is true
   double arrivesAfter = 0;
 };
 
-// Carries requests to those hosts that it is in charge of.
+// Carries requests to certain hosts, see HttpClient::SetTransport().
 class HttpTransport {
 public:
   virtual ~HttpTransport() = default;
   virtual bool HasNetwork(const std::string& host) = 0;
   virtual void Start(const std::shared_ptr<HttpTransfer>& transfer) = 0;
-  virtual void Stop() {}  // some have become unwanted
+  virtual void Stop() {}  // called after transfers have become unwanted
 };
 
 }  // namespace engine

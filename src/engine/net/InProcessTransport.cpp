@@ -5,7 +5,8 @@
 
 namespace engine {
 
-// What a client at the other end of a line would get.
+// Turns a server's answer into what a client would receive over a network: decompressed, cut off, or refused
+// as too large.
 static HttpAnswer Deliver(InProcessAnswer sent, std::int64_t sizeLimit)
 {
   const auto fail = [&](std::string reason) {

@@ -6,14 +6,14 @@
 
 namespace engine {
 
-// An answer of a server that is part of this program, and how it arrives.
+// Answer of a server that is part of this program, with a simulated delay or broken connection.
 struct InProcessAnswer : HttpAnswer {
-  double delay = 0;            // seconds of the real clock; infinite: it never comes
-  std::int64_t cutAfter = -1;  // bytes of the body after which the connection breaks
+  double delay = 0;            // delay in seconds of real time; infinite if the answer never arrives
+  std::int64_t cutAfter = -1;  // bytes of the body after which the connection breaks; -1 if it doesn't
 };
 
-// Answers from a function, which runs on the pool and may be called by several threads at once. The answer
-// arrives in the frame that its delay names, at the earliest in the next.
+// Answers requests by calling a function on the thread pool, possibly from several threads at once. The
+// answer arrives after its delay, in the next frame at the earliest.
 class InProcessTransport : public HttpTransport {
 public:
   using Handler = std::function<InProcessAnswer(const HttpRequest&)>;

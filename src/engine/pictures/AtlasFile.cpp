@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <sstream>
 
-// First lines of text: "atlas 1 WIDTH HEIGHT FORMAT ENTRIES", one for each entry and an empty one.
-// Then the pixels.
+// File format: a line "atlas 1 WIDTH HEIGHT FORMAT ENTRIES", one line for each entry, an empty line, then the
+// pixels.
 
 namespace engine {
 

@@ -10,24 +10,25 @@
 
 namespace engine {
 
-// The sprites of one folder in one picture, as the build packs them (see tools/assets). The game needs them
-// for its first frame, so the file holds plain pixels.
+// All sprites of one folder in one picture, packed by the build (see tools/assets). The pixels are stored
+// uncompressed, since the game needs them for its first frame.
 struct AtlasFile {
   struct Entry {
-    std::string name;               // without the folder
-    RectInt box;                    // in pixels, from the lower left corner
-    Vec2 size;                      // in canvas units
-    std::array<float, 4> border{};  // left, bottom, right, top, in canvas units
+    std::string name;               // name of the sprite, without the folder
+    RectInt box;                    // place in the atlas, in pixels from the lower left corner
+    Vec2 size;                      // size of the sprite in canvas units
+    std::array<float, 4> border{};  // width of the borders: left, bottom, right, top, in canvas units
   };
   std::vector<Entry> entries;
-  // Premultiplied. Around each box lie copies of its edge, so that mip levels down to an eighth don't mix
-  // neighbours.
+  // Premultiplied alpha. Copies of its edge pixels surround each box, so that mip levels down to 1/8 don't
+  // mix neighbouring sprites.
   Pixels pixels;
 };
 
 std::string WriteAtlas(const AtlasFile& atlas);
-std::optional<AtlasFile> ReadAtlas(std::string_view file);  // nothing: it is damaged
-// From the file's first bytes: all but the pixels themselves, which are given their size.
+std::optional<AtlasFile> ReadAtlas(std::string_view file);  // returns nothing if the file is damaged
+// Reads everything except the pixels' bytes from the start of a file, of which up to largestAtlasHead bytes
+// are needed.
 constexpr std::size_t largestAtlasHead = 64 << 10;
 std::optional<AtlasFile> ReadAtlasHead(std::string_view start, std::size_t fileSize);
 

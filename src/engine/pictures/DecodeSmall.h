@@ -7,8 +7,9 @@
 
 namespace engine {
 
-// A smaller copy of a photo, whose sides are no shorter than this if they can be. It stands upright, as the
-// camera tells, and the photo is never held whole.
+// Decodes a photo at a reduced size. No side gets shorter than shortestSide, unless the photo itself is that
+// small. The result is turned upright by the camera's Exif data. The photo in full size is never held in
+// memory.
 std::optional<Pixels> DecodeSmall(std::string_view file, int shortestSide);
 
 }  // namespace engine

@@ -2,14 +2,16 @@
 
 #include "engine/pictures/Pixels.h"
 
-// What DecodeImage and its friends choose from, by the first bytes of a file.
+// Functions for each image format. DecodeImage() and similar functions choose the format by the first bytes
+// of a file.
 namespace engine {
 
 namespace png {
 bool IsOne(std::string_view file);
 Vec2Int ReadSize(std::string_view file);
 std::optional<Pixels> Decode(std::string_view file, PixelFormat format);
-std::optional<Pixels> DecodeSmall(std::string_view file, int pixelsInOne);  // along each side
+// pixelsInOne is the number of pixels along each side that become one.
+std::optional<Pixels> DecodeSmall(std::string_view file, int pixelsInOne);
 std::string Encode(const Pixels& pixels, const std::string& note);
 std::optional<std::string> ReadNote(const ByteSource& file);
 }  // namespace png
@@ -18,11 +20,12 @@ namespace jpeg {
 bool IsOne(std::string_view file);
 Vec2Int ReadSize(std::string_view file);
 std::optional<Pixels> Decode(std::string_view file, PixelFormat format);
-std::optional<Pixels> DecodeSmall(std::string_view file, int pixelsInOne);  // along each side, at most
+// Like png::DecodeSmall(), but pixelsInOne is rounded down to 1, 2, 4 or 8.
+std::optional<Pixels> DecodeSmall(std::string_view file, int pixelsInOne);
 std::string Encode(const Pixels& pixels, int quality);
 }  // namespace jpeg
 
-// A row of RGBA as another format, and back.
+// Convert a row of RGBA pixels to another format, and back.
 void PackRow(const std::uint8_t* rgba, PixelFormat format, std::uint8_t* to, int width);
 void ExpandRow(const std::uint8_t* from, PixelFormat format, std::uint8_t* rgba, int width);
 

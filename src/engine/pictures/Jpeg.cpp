@@ -12,8 +12,8 @@ namespace engine {
 
 namespace {
 
-// The library leaves through here when a file is damaged. Nothing with a destructor may be made between the
-// setjmp and the end of the library's work.
+// libjpeg jumps back to "place" when a file is damaged. No object with a destructor may be created between
+// setjmp() and the end of libjpeg's work, since the jump would skip the destructor.
 struct ErrorExit : jpeg_error_mgr {
   std::jmp_buf place;
 
@@ -25,6 +25,7 @@ struct ErrorExit : jpeg_error_mgr {
   }
 };
 
+// libjpeg's decoder, reading a file in memory.
 struct Decoder : jpeg_decompress_struct {
   ErrorExit error;
   jpeg_progress_mgr watch{};
@@ -33,7 +34,8 @@ struct Decoder : jpeg_decompress_struct {
   {
     err = &error;
     jpeg_create_decompress(this);
-    // Each scan goes over the whole image, and takes a few bytes. Honest files have about ten.
+    // Stops files with too many scans: each scan needs only a few bytes, but processes the whole image.
+    // Normal files have about ten.
     watch.progress_monitor = [](j_common_ptr info) {
       constexpr int mostScans = 100;
       if (reinterpret_cast<j_decompress_ptr>(info)->input_scan_number > mostScans)
@@ -62,11 +64,11 @@ bool ReadRows(Decoder& decoder, Pixels& pixels, std::uint8_t* row)
     PackRow(row, pixels.format, pixels.At(0, y), pixels.width);
   }
   jpeg_finish_decompress(&decoder);
-  return decoder.error.num_warnings == 0;  // of cut off and damaged data
+  return decoder.error.num_warnings == 0;  // warnings mean that the data is damaged or cut off
 }
 
-// How a camera was held, by the number in its notes (1 is upright). They are a TIFF file: a header, then
-// entries of twelve bytes.
+// Returns how the camera was held, as the number in the photo's Exif data (1 is upright). Exif data are a
+// TIFF file: a header, then entries of twelve bytes.
 int ReadOrientation(const Decoder& decoder)
 {
   constexpr std::string_view start("Exif\0\0", 6);
@@ -94,7 +96,7 @@ int ReadOrientation(const Decoder& decoder)
   return 1;
 }
 
-// Turned to the right by so many quarters.
+// Returns the picture turned clockwise by this many quarters.
 Pixels Turn(const Pixels& pixels, int quarters)
 {
   const bool isAcross = quarters % 2 == 1;
@@ -111,6 +113,7 @@ Pixels Turn(const Pixels& pixels, int quarters)
   return turned;
 }
 
+// libjpeg's encoder, writing a file to memory.
 struct Encoder : jpeg_compress_struct {
   ErrorExit error;
   unsigned char* file = nullptr;
@@ -141,7 +144,7 @@ bool WriteRows(Encoder& encoder, const Pixels& pixels, int quality, std::uint8_t
   encoder.in_color_space = JCS_EXT_RGBA;
   jpeg_set_defaults(&encoder);
   jpeg_set_quality(&encoder, quality, true);
-  if (quality >= fullColour)  // otherwise four pixels share theirs
+  if (quality >= fullColour)  // at lower qualities four pixels share their colour
     encoder.comp_info[0].h_samp_factor = encoder.comp_info[0].v_samp_factor = 1;
   jpeg_start_compress(&encoder, true);
   for (int y = pixels.height - 1; y >= 0; --y) {
@@ -179,12 +182,13 @@ std::optional<Pixels> jpeg::Decode(std::string_view file, PixelFormat format)
   return pixels;
 }
 
-// Progressive files are held whole, though packed: two bytes for each number of a block, three blocks for 64
-// pixels in full colour. Whatever tells of such a block has a bit for it, so a short file can't ask for much.
+// Returns libjpeg's memory limit in bytes. A progressive file is held whole, as blocks of 64 numbers with two
+// bytes each; 64 pixels in full colour take three blocks. Each block needs at least one bit in the file, so a
+// short file never needs much memory.
 static long GetMostMemory(std::string_view file)
 {
   constexpr std::size_t block = 64 * 2, blocksInByte = 8;
-  constexpr std::size_t rest = 16 << 20, most = 320 << 20;  // for 50 megapixels
+  constexpr std::size_t rest = 16 << 20, most = 320 << 20;  // "most" is enough for 50 megapixels
   return long(std::min(rest + file.size() * blocksInByte * block, most));
 }
 

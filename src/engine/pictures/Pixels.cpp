@@ -34,7 +34,7 @@ std::optional<Pixels> DecodeImage(std::string_view file, PixelFormat format, int
 std::optional<Pixels> DecodeSmall(std::string_view file, int shortestSide)
 {
   constexpr int longestSide = 65'500;
-  constexpr std::int64_t mostPixels = 250'000'000;  // phones take photos of 200 million
+  constexpr std::int64_t mostPixels = 250'000'000;  // some phones take photos of 200 million pixels
   const Vec2Int size = ReadImageSize(file);
   if (size.x <= 0 || size.y <= 0 || std::max(size.x, size.y) > longestSide ||
       std::int64_t(size.x) * size.y > mostPixels)
@@ -116,7 +116,7 @@ void ExpandRow(const std::uint8_t* from, PixelFormat format, std::uint8_t* rgba,
 
 namespace {
 
-// Which pixels of a line make one pixel of its scaled copy, and how much each counts.
+// Weights of the source pixels that make up one pixel of a scaled row or column.
 struct Mix {
   int first;
   std::vector<float> shares;
@@ -144,7 +144,7 @@ std::vector<Mix> MixesFor(int from, int to)
 
 }  // namespace
 
-using FloatRow = std::vector<float>;  // RGBA
+using FloatRow = std::vector<float>;  // four numbers for each pixel: red, green, blue, alpha
 
 static FloatRow ResizeRow(const Pixels& pixels, int y, const std::vector<Mix>& mixes)
 {
@@ -168,7 +168,8 @@ Pixels Resize(const Pixels& pixels, int width, int height)
     return pixels;
   const auto across = MixesFor(pixels.width, width), up = MixesFor(pixels.height, height);
   Pixels resized(width, height, pixels.format);
-  std::vector<FloatRow> rows(pixels.height);  // only those are filled that are needed at the time
+  // Source rows at the new width; filled only while they are needed.
+  std::vector<FloatRow> rows(pixels.height);
   std::vector<std::uint8_t> rgba(std::size_t(width) * 4);
   int firstNeeded = 0;
   for (int y = 0; y < height; ++y) {

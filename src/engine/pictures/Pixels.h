@@ -23,7 +23,7 @@ constexpr int BytesPerPixel(PixelFormat format)
   return format == PixelFormat::Rgba8 ? 4 : format == PixelFormat::Alpha8 ? 1 : 2;
 }
 
-// An image in memory, its rows from the bottom up.
+// An image in memory. Its rows are stored from bottom to top.
 struct Pixels {
   int width = 0, height = 0;
   PixelFormat format = PixelFormat::Rgba8;
@@ -41,22 +41,23 @@ struct Pixels {
   const std::uint8_t* At(int x, int y) const { return const_cast<Pixels*>(this)->At(x, y); }
 };
 
-// PNG or JPEG, on any thread. As Alpha8 only the alpha channel is decoded. Nothing: the file is damaged, has
-// no alpha where only that is wanted, or has a side beyond the limit; that is found before any memory is
-// taken.
+// Decodes a PNG or JPEG file; works on any thread. With Alpha8, only the alpha channel is decoded. Returns
+// nothing if the file is damaged, lacks the wanted alpha channel, or has a side longer than longestSide.
+// Sizes are checked before memory is allocated.
 std::optional<Pixels> DecodeImage(std::string_view file, PixelFormat format = PixelFormat::Rgba8,
                                   int longestSide = 8192);
-int CountDecodedImages();  // since the start; for tests and benchmarks
-// The size that the file's header tells; zero if it is no image.
+int CountDecodedImages();  // number of images decoded since the program's start, for tests and benchmarks
+// Returns the size in the file's header, or zero if the file is no image.
 Vec2Int ReadImageSize(std::string_view file);
 
-// The note, of up to 100 letters, is for the program that has made the image; others skip it.
+// The note is a text of up to 100 letters that ReadImageNote() returns. Other programs ignore it.
 std::string EncodePng(const Pixels& pixels, const std::string& note = {});
-// Reads no more than the file's ends. Empty: there is no note. Nothing: it isn't an image, or not all of one.
+// Returns the note that EncodePng() stored, or "" if there is none. Returns nothing if the file is incomplete
+// or no image. Reads only the first and last bytes of the file.
 std::optional<std::string> ReadImageNote(const ByteSource& file);
 std::string EncodeJpeg(const Pixels& pixels, int quality = 90);
 
-// Smoothed; both sides of the result may differ in scale.
+// Scales the picture smoothly. Width and height may be scaled differently.
 Pixels Resize(const Pixels& pixels, int width, int height);
 
 }  // namespace engine

@@ -19,7 +19,8 @@ bool png::IsOne(std::string_view file)
   return file.starts_with("\x89PNG\r\n\x1a\n");
 }
 
-// The checksums of the file's chunks are enough: those of the unpacked data would cost a fifth of the time.
+// Skips the checksum of the unpacked data, which would take a fifth of the time. The file's chunks have
+// checksums of their own, which are checked.
 static Context Open(std::string_view file)
 {
   Context context(spng_ctx_new(SPNG_CTX_IGNORE_ADLER32), spng_ctx_free);
@@ -38,7 +39,7 @@ Vec2Int png::ReadSize(std::string_view file)
 
 namespace {
 
-// How rows come from the decoder, and become rows of the result.
+// Converts rows of the decoder into rows of the wanted pixel format.
 class RowReader {
 public:
   RowReader(spng_ctx* context, const spng_ihdr& header, PixelFormat format) : m_format(format)
@@ -73,7 +74,7 @@ public:
         for (int x = 0; x < width; ++x)
           to[x] = m_alphas[from[x]];
         return;
-      case Source::SmallPalette:  // two pixels in a byte
+      case Source::SmallPalette:  // two pixels in each byte
         for (int x = 0; x + 1 < width; x += 2)
           std::memcpy(to + x, &m_pairs[from[x / 2]], 2);
         if (width % 2 == 1)
@@ -115,7 +116,8 @@ std::optional<Pixels> png::Decode(std::string_view file, PixelFormat format)
   const std::size_t rowSize = size / height;
   Pixels pixels(width, height, format);
 
-  // Interlaced rows come in pieces, so that the whole image is needed before any of them is ready.
+  // The rows of an interlaced image arrive in several passes, so the whole image is decoded before any row is
+  // converted.
   const bool byRows = header.interlace_method == SPNG_INTERLACE_NONE;
   std::vector<std::uint8_t> rows(byRows ? rowSize : size);
   int error = byRows ? spng_decode_image(context.get(), nullptr, 0, decoded,
@@ -132,10 +134,11 @@ std::optional<Pixels> png::Decode(std::string_view file, PixelFormat format)
   return pixels;
 }
 
-// The rows of interlaced images come in seven passes over the whole: so all sums are kept until the end.
+// Adds up the source pixels of each result pixel. All sums are kept until the end, since interlaced images
+// arrive in seven passes over the whole picture.
 std::optional<Pixels> png::DecodeSmall(std::string_view file, int pixelsInOne)
 {
-  constexpr std::size_t mostSums = 64 << 20;  // only endless strips have more
+  constexpr std::size_t mostSums = 64 << 20;  // exceeded only by extremely long, narrow images
   struct Columns {
     int first, step;
   };
@@ -173,7 +176,8 @@ std::optional<Pixels> png::DecodeSmall(std::string_view file, int pixelsInOne)
   return small;
 }
 
-// A private chunk, which programs that change the image leave out: the note would no longer be true.
+// Type of a private PNG chunk. Its letters mark it as unsafe to copy, so programs that edit the image drop
+// the note, which may no longer be true.
 static constexpr std::string_view noteType = "noTE";
 
 std::string png::Encode(const Pixels& pixels, const std::string& note)

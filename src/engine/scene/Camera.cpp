@@ -30,7 +30,7 @@ Vec2 Camera::GetShownSize() const
   return {m_size * 2 * screen.x / screen.y, m_size * 2};
 }
 
-// Its scale doesn't count: only the size tells how much it shows.
+// Leaves out the object's scale, since only m_size decides how much the camera shows.
 static Matrix GetCameraToWorld(const SceneObject& object)
 {
   Matrix matrix = object.GetToWorld();
@@ -69,7 +69,7 @@ Vec3 Camera::ScreenToWorld(Vec2 point) const
 
 void Camera::Draw()
 {
-  const Ref<Camera> self = this;  // a listener may end it
+  const Ref<Camera> self = this;  // a listener may destroy the camera
   const auto notify = [&](const Event<> Camera::*event) {
     if (self)
       Log::Guard("A listener of a camera has failed", [&] { (this->*event).Raise(); });

@@ -13,27 +13,27 @@ struct Ray {
   Vec3 direction;
 };
 
-// Shows the part of the world before it, straight on. Screen points are in pixels of the run's logical size,
-// or of the camera's target, from the lower left corner; the viewport goes from 0 to 1.
+// Shows a part of the world without perspective. Screen points are in logical pixels, or in pixels of the
+// camera's target, from the lower left corner. The viewport goes from 0 to 1.
 class Camera : public Component, public Listed<Camera> {
 public:
-  float m_size = 5;              // half the height that it shows, in units of the world
-  float m_depth = 0;             // cameras draw in this order
-  std::uint32_t m_layers = ~0u;  // bits of the layers that it sees
+  float m_size = 5;              // half the height of the visible area, in world units
+  float m_depth = 0;             // cameras with a lower depth draw first
+  std::uint32_t m_layers = ~0u;  // bit mask of the layers that the camera shows
   bool m_clears = false;
   Color m_clearColor;
 
-  static Camera* Main();  // the first active one with the tag "MainCamera"
+  static Camera* Main();  // first active camera with the tag "MainCamera", or null
 
   Vec2 WorldToScreen(Vec3 point) const;
-  Vec3 ScreenToWorld(Vec2 point) const;  // in the plane of z = 0
+  Vec3 ScreenToWorld(Vec2 point) const;  // returns the point of the plane z = 0 that is visible there
   Vec2 WorldToViewport(Vec3 point) const;
   Ray GetRay(Vec2 screenPoint) const;
-  Vec2 GetShownSize() const;  // in units of the world
+  Vec2 GetShownSize() const;  // size of the visible area, in world units
   Matrix GetWorldToCamera() const;
 
-  // Into a target instead of the screen. It is drawn in each frame, but if the camera is switched off only
-  // when Draw is called.
+  // Draws into this target instead of the screen. An active camera does so in each frame, a disabled one only
+  // when Draw() is called.
   void SetTarget(std::shared_ptr<RenderTarget> target) { m_target = std::move(target); }
   const std::shared_ptr<RenderTarget>& GetTarget() const { return m_target; }
   void Draw();
@@ -48,17 +48,18 @@ private:
   REFLECT_FIELDS(Camera, m_size, m_depth, m_layers, m_clears, m_clearColor)
 };
 
-// Makes the rect of its object solid for rays.
+// Lets CastRay() find the rectangle of its object.
 class QuadCollider : public Component, public Listed<QuadCollider> {
   REFLECT_FIELDS(QuadCollider)
 };
 
+// Result of CastRay().
 struct RayHit {
   Ref<SceneObject> object;
   Vec3 point;
-  Vec2 uv;  // 0 to 1 over the object's rect
+  Vec2 uv;  // hit point in the object's rectangle, from 0 to 1
 };
-// The first solid rect in these layers that the ray meets.
+// Returns the nearest QuadCollider in these layers that the ray hits.
 std::optional<RayHit> CastRay(const Ray& ray, std::uint32_t layers = ~0u);
 
 }  // namespace engine

@@ -39,7 +39,7 @@ void Canvas::FitToScreen()
     center = m_camera->GetObject().GetWorldPosition();
     center.z = object.GetWorldPosition().z;
   }
-  Vec2 size = m_referenceSize;  // with one side longer where the screen has another shape
+  Vec2 size = m_referenceSize;  // one side gets longer if the screen has another aspect ratio
   if (pixels.x * size.y > pixels.y * size.x)
     size.x = pixels.x * size.y / pixels.y;
   else

@@ -4,25 +4,28 @@
 
 namespace engine {
 
-// Draws the graphics of its object and below as one layer of the screen. Canvases below it are layers of
-// their own, sorted among all canvases, meshes and particles by their order; equal ones keep the order of the
-// tree. The topmost canvas fills the screen; it has its reference size, wider or higher where the screen is.
+// Draws the graphics of its object and everything below as one layer of the screen. Canvases below it are
+// separate layers. All canvases, meshes and particles are sorted by their order; equal ones keep the order of
+// the tree. The topmost canvas fills the screen: it has the reference size, with one side longer if the
+// screen has another aspect ratio.
 class Canvas : public Component {
 public:
   void OnEnabled() override { FitToScreen(); }
 
   void SetOrder(int order) { m_order = order; }
   int GetOrder() const { return m_order; }
-  // Null: the screen itself. The world is then measured in pixels of the screen. Otherwise the camera that
-  // sees the canvas, which fills its view; also one with a target of its own.
+  // Null means that the canvas covers the screen and that world units are logical pixels. Otherwise the
+  // canvas fills the view of this camera, which may have a target of its own.
   void SetCamera(Camera* camera);
   Camera* GetCamera() const { return m_camera.Get(); }
 
-  // On the plane of the object, also where it is turned.
+  // Returns the point in the object's plane that is visible at this place on the screen, even if the object
+  // is rotated.
   Vec2 ScreenToLocal(Vec2 screenPoint, const SceneObject& object) const;
   Vec2 WorldToScreen(Vec3 point) const;
 
-  // Places everything below this object anew, at once. Rects that somebody asks for are up to date anyway.
+  // Calculates all layouts below this object again, at once. Not needed before reading positions, which are
+  // always up to date.
   static void SolveLayout(SceneObject& object);
 
 private:

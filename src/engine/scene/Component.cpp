@@ -55,7 +55,7 @@ Sequence Component::Tween(float from, float to, float seconds, std::function<voi
   return Tween().Append(NumberTo(from, to, seconds, std::move(set)));
 }
 
-// An error ends this hook, and nothing else.
+// Calls a hook such as OnFrame(). An exception is logged and ends only this hook.
 void Component::Call(const char* name, void (Component::*hook)())
 {
   try {
@@ -66,7 +66,7 @@ void Component::Call(const char* name, void (Component::*hook)())
   }
 }
 
-// Runs the hooks that lead to the state the component should have now. Any of them may change that state
+// Calls the hooks that lead to the state the component should have now. Each hook may change that state
 // again.
 void Component::Settle()
 {

@@ -15,41 +15,45 @@ namespace engine {
 class Component;
 class SceneObject;
 
+// Describes a class of components, so that templates can create one and fill its fields by name.
 struct ComponentClass {
   std::string_view name;
   const std::type_info& type;
   std::span<const Field> fields;
-  std::unique_ptr<Component> (*make)();  // null for classes that only others derive from
-  mutable int kinds = -1;                // see ComponentKinds.h
+  std::unique_ptr<Component> (*make)();  // null for base classes, which templates can't create
+  mutable int kinds = -1;                // cached result of KindsOf(); -1: not calculated yet
 };
 template <class T>
 const ComponentClass& ClassOf();
 
-// What an object of a scene can do. Everything that a component starts here ends with it.
+// Base class of everything that a SceneObject can do. The subscriptions, routines and sequences that a
+// component starts end when it is destroyed.
 class Component : public Tracked, public Counted<Component> {
 public:
   SceneObject& GetObject() const { return *m_object; }
-  bool HasObject() const { return m_object != nullptr; }  // from the moment it is added to one
+  bool HasObject() const { return m_object != nullptr; }  // false until the component is added to an object
   void SetEnabled(bool enabled);
   bool IsEnabled() const { return m_enabled; }
-  bool IsActive() const;  // enabled, with an active object
+  bool IsActive() const;  // whether the component is enabled and its object active
 
-  // The first activation; the fields of a template are filled by then.
+  // Called at the first activation. The fields from a template are already filled.
   virtual void OnCreated() {}
   virtual void OnEnabled() {}
   virtual void OnFirstFrame() {}
-  // Overrides don't call these two: the base's own tells the engine that nobody needs them.
+  // Called in each frame. Overrides must not call these base versions, which tell the engine that the
+  // component needs no calls.
   virtual void OnFrame() { m_needsFrame = false; }
   virtual void OnLateFrame() { m_needsLateFrame = false; }
   virtual void OnDisabled() {}
   virtual void OnDestroyed() {}
 
-  using Reflected = Component;  // the last of its classes that has REFLECT_FIELDS
+  using Reflected = Component;  // the most derived class that has REFLECT_FIELDS
   static constexpr std::string_view className = "Component";
   static std::span<const Field> Fields() { return {}; }
-  const ComponentClass& GetClass() const { return *m_class; }  // from the moment it is added to an object
+  // Class of the component; valid once it is added to an object.
+  const ComponentClass& GetClass() const { return *m_class; }
 
-  void EndShowing() { m_showing = nullptr; }  // see SubscribeWhileShown
+  void EndShowing() { m_showing = nullptr; }  // ends the subscriptions of SubscribeWhileShown()
 
 protected:
   template <class T, class... Args, class... Params>
@@ -57,7 +61,8 @@ protected:
   {
     event.Subscribe(static_cast<T*>(this), method);
   }
-  // Until the object is deactivated; windows and what listens to them end it when they begin to hide.
+  // Subscribes until the object is deactivated. Windows end these subscriptions, and those of their
+  // listeners, as soon as they begin to hide.
   template <class T, class... Args, class... Params>
   void SubscribeWhileShown(Event<Args...>& event, void (T::*method)(Params...))
   {
@@ -65,11 +70,11 @@ protected:
       m_showing = std::make_unique<Tracked>();
     event.SubscribeWhile(*m_showing, static_cast<T*>(this), method);
   }
-  // Also ends when the object is deactivated.
+  // Starts a routine, which also ends when the object is deactivated.
   Routine Run(Routine routine);
   void After(float seconds, std::function<void()> function);
   void NextFrame(std::function<void()> function);
-  // An empty sequence that ends with this component.
+  // Returns an empty sequence that ends with this component.
   Sequence Tween();
   Sequence Tween(float from, float to, float seconds, std::function<void(float)> set);
 
@@ -87,10 +92,11 @@ private:
   SceneObject* m_object = nullptr;
   const ComponentClass* m_class = nullptr;
   std::unique_ptr<Tracked> m_showing;
-  std::unique_ptr<Tracked> m_activity;  // owns the routines; gone when the object is deactivated
+  // Owner of the running routines; destroyed when the object is deactivated.
+  std::unique_ptr<Tracked> m_activity;
   bool m_enabled = true;
   bool m_created = false;
-  bool m_active = false;  // as its hooks have heard
+  bool m_active = false;  // whether OnEnabled() was called after the last OnDisabled()
   bool m_started = false;
   bool m_needsFrame = true;
   bool m_needsLateFrame = true;

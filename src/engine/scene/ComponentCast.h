@@ -10,8 +10,8 @@
 
 namespace engine {
 
-// What dynamic_cast answers. Searches through whole scenes ask hundreds of thousands of times, so it
-// remembers where each class keeps its T. Only the main thread has components.
+// Does the same as dynamic_cast, but faster: the offset of T in each class is cached, since searches through
+// whole scenes cast hundreds of thousands of times. Main thread only.
 template <class T>
 T* ComponentCast(Component& component)
 {

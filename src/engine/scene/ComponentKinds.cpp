@@ -28,7 +28,7 @@ static int FindKinds(const Component& component)
 int KindsOf(const Component& component)
 {
   const ComponentClass& type = component.GetClass();
-  if (type.type != typeid(component))  // without a table of its own
+  if (type.type != typeid(component))  // a class without REFLECT_FIELDS shares the ComponentClass of its base
     return FindKinds(component);
   if (type.kinds < 0)
     type.kinds = FindKinds(component);

@@ -12,7 +12,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/text/GlyphAtlas.h"
 
-// How the graphics of a canvas become batches.
+// Makes the batches of a canvas again if one of its graphics has changed.
 namespace engine {
 
 void DrawnScene::UpdateCanvas(Layer& layer, const View& view)
@@ -45,8 +45,8 @@ static bool IsSameScale(float a, float b)
   return std::abs(a - b) < a * 1e-4f;
 }
 
-// A size that is in motion is drawn at one of a few, and exactly once it rests: text needs its glyphs anew
-// for each.
+// Returns the scale for which a graphic's mesh is made. While the size changes, only a few steps are used,
+// since text needs new glyphs for each size. At rest the scale is exact.
 float DrawnScene::ChooseScale(Graphic& graphic, float scale)
 {
   Graphic::Drawn& drawn = graphic.m_drawn;
@@ -104,13 +104,13 @@ static void AddMesh(const Mesh& mesh, const Matrix& toTarget, Color tint, Mesh& 
     to.triangles.push_back(first + corner);
 }
 
-// The screen lies in the middle of the window.
+// Returns the area of the whole window in pixels. The game's screen lies in its middle.
 static Rect GetWindow(const View& view)
 {
   return Rect::Between({}, view.area.Min() + view.area.Max());
 }
 
-constexpr float nearEdge = 0.5f;  // in pixels
+constexpr float nearEdge = 0.5f;  // pixels; a graphic this close to an edge counts as touching the edge
 
 static bool CoversMargins(const Graphic& graphic, const Rect& box, const Rect& screen)
 {
@@ -121,8 +121,8 @@ static bool CoversMargins(const Graphic& graphic, const Rect& box, const Rect& s
          !graphic.GetMaterial();
 }
 
-// Only the outline of the mesh moves: what has a shape keeps it, also where it lies over an edge of the
-// screen.
+// Extends a graphic from the edges of the game's screen to those of the window. Only the outline of the mesh
+// moves, so shapes within keep their form.
 static void CoverMargins(std::span<Vertex> vertices, const Rect& box, const View& view)
 {
   constexpr float same = 0.01f;
@@ -154,7 +154,8 @@ void DrawnScene::DrawItem(Item& item, const View& view, Batches& batches) const
   const Rect rect = object.GetRect();
   Matrix toTarget = view.toTarget * object.GetToWorld();
   const float scale = std::max(Vec2(toTarget.x).Length(), Vec2(toTarget.y).Length());
-  // A mesh that isn't made yet may reach beyond its object; how far can only be guessed.
+  // The size of a mesh that isn't made yet is unknown. It may exceed the object's rectangle by about this
+  // much.
   constexpr float reach = 200;
   const Rect bounds = drawn.isOld
                           ? Rect::Between(rect.Min() - Vec2{reach, reach}, rect.Max() + Vec2{reach, reach})
@@ -180,7 +181,8 @@ void DrawnScene::DrawItem(Item& item, const View& view, Batches& batches) const
   const bool isUpright = toTarget.x.y == 0 && toTarget.y.x == 0 && toTarget.x.x > 0 && toTarget.y.y > 0;
   if (drawn.staysOnPixels && isUpright && chosenScale == scale)
     toTarget.origin = {std::round(toTarget.origin.x), std::round(toTarget.origin.y)};
-  // Without a clip where none is needed, so that more is drawn alike.
+  // Graphics that aren't cut off use the clip area of the whole view, so that more of them fit into one
+  // batch.
   const Vec2 min = box.Min() - scope.area.Min(), max = scope.area.Max() - box.Max();
   const bool isCut = std::min({min.x, min.y, max.x, max.y}) < 0;
   const bool coversMargins = scope.area == view.area && CoversMargins(graphic, box, view.area);

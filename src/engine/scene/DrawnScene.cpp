@@ -47,7 +47,7 @@ void DrawnScene::ListBelow(const SceneObject& object, int scope, Layer* layer, c
 {
   if (!object.IsActive())
     return;
-  // What holds for the whole object goes first, wherever it stands among the components.
+  // Groups and canvases affect the whole object, so they come first, whatever the order of the components.
   int kinds = 0;
   for (const auto& component : object.GetComponents()) {
     const int own = component->IsEnabled() ? KindsOf(*component) : 0;
@@ -91,7 +91,7 @@ DrawnScene::Layer& DrawnScene::AddLayer(const SceneObject& object, int scope, co
   layer.index = m_layerCount++;
   layer.scope = scope;
   layer.items.clear();
-  layer.area = {};  // nothing that was drawn for it holds any longer
+  layer.area = {};  // makes UpdateCanvas() draw the layer again
   return layer;
 }
 
@@ -101,7 +101,7 @@ int DrawnScene::AddScope(const Scope& scope)
   return m_scopes.size() - 1;
 }
 
-// Those that this camera shows, or the screen without one, as they are drawn.
+// Returns the layers that this camera shows, in drawing order. Null means the screen without a camera.
 const std::vector<DrawnScene::Layer*>& DrawnScene::FindLayers(const Camera* camera)
 {
   m_found.clear();
@@ -126,7 +126,8 @@ void DrawnScene::Draw(const View& view, DrawList& list)
   }
   UpdateScopes(view);
   UpdateCanvases(layers, view);
-  // Over time it fills with glyphs that nobody shows any more.
+  // The atlas slowly fills with glyphs that are no longer shown. After it was emptied, all texts need their
+  // glyphs again.
   if (GlyphAtlas::MakeRoom())
     UpdateCanvases(layers, view);
   for (Layer* layer : layers) {

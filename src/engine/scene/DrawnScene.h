@@ -15,45 +15,47 @@ class Graphic;
 class Group;
 class SceneObject;
 
-// All that is seen of the scene, listed once and kept until the tree changes. Drawing and touches both go by
-// it.
+// Lists everything visible in the scene, for drawing and for finding touched objects. The list is made again
+// only when the object tree changes.
 class DrawnScene {
 public:
   static DrawnScene& Get();
 
   void Draw(const View& view, DrawList& list);
-  // Objects whose graphics take a touch here, from the top; all, or only the first.
+  // Returns the objects whose graphics take a touch at this point, topmost first. If "all" is false, returns
+  // only the first one.
   std::vector<SceneObject*> FindTouched(Vec2 screenPoint, bool all);
 
 private:
-  // What a group or a clip area does to everything below it.
+  // Transparency and clipping by a group or clip area, for everything below it.
   struct Scope {
     int parent = -1;
-    const Canvas* top = nullptr;  // the topmost canvas above; null: in the world
+    const Canvas* top = nullptr;  // topmost canvas above; null if there is none
     const Group* group = nullptr;
     const ClipArea* clip = nullptr;
-    // As of the last drawing, with all scopes above.
+    // Values in the last frame, combined with those of all parent scopes.
     float alpha = 1;
     Rect area;
     bool hasChanged = true;
   };
+  // A graphic, with the index of the scope that applies to it.
   struct Item {
     Graphic* graphic;
     int scope;
     unsigned seenMoves = 0;
-    bool isSettled = false;  // false: to be drawn anew even if nothing changes
+    bool isSettled = false;  // false if the item must be drawn again even without a change
   };
-  // Whatever has an order of its own: a canvas, or a component that draws itself.
+  // Everything that has a z-order of its own: a canvas, or a component that draws itself.
   struct Layer {
     Canvas* canvas = nullptr;
     Drawable* drawable = nullptr;
     const SceneObject* object = nullptr;
-    const Canvas* top = nullptr;  // the topmost canvas above
+    const Canvas* top = nullptr;  // topmost canvas above; null if there is none
     int index = 0;
     int scope = 0;
     std::vector<Item> items;
     Batches batches;
-    Matrix toTarget;  // that the batches were made for
+    Matrix toTarget;  // transformation for which the batches were made
     Rect area;
     unsigned glyphVersion = 0;
     unsigned colorVersion = 0;
@@ -73,14 +75,14 @@ private:
   bool IsVisible(const Layer& layer) const;
   bool HasChanged(Item& item) const;
   static float ChooseScale(Graphic& graphic, float scale);
-  static bool IsWorn(const Graphic& graphic, float scale);  // its mesh was made for something else
+  static bool IsWorn(const Graphic& graphic, float scale);  // whether the mesh must be made again
   void DrawItem(Item& item, const View& view, Batches& batches) const;
   bool TakesTouch(const Item& item, Vec2 worldPoint, Vec2 screenPoint) const;
 
   unsigned m_treeVersion = 0;
-  std::vector<Scope> m_scopes;                   // parents first
-  std::vector<std::unique_ptr<Layer>> m_layers;  // in the order of the tree
-  int m_layerCount = 0;                          // the others keep their memory for later
+  std::vector<Scope> m_scopes;                   // all scopes; parents stand before their children
+  std::vector<std::unique_ptr<Layer>> m_layers;  // all layers in the order of the object tree
+  int m_layerCount = 0;  // number of layers in use; the rest of m_layers keeps its memory for later
   std::vector<Layer*> m_found;
 };
 

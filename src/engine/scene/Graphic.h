@@ -9,60 +9,63 @@
 
 namespace engine {
 
-bool FromText(std::string_view name, std::shared_ptr<Material>& value);  // a file of assets/materials
+// Finds a material by its name in assets/materials.
+bool FromText(std::string_view name, std::shared_ptr<Material>& value);
 
-// Whatever a canvas draws. Its mesh is made anew only after something has changed.
+// Base class of everything that a canvas draws. A graphic's mesh is made again only after a change.
 class Graphic : public Component {
 public:
   void SetColor(Color color);
-  // A colour of the common list, such as "quietText". It follows the skin until another one is set.
+  // Sets a colour by its name in the styles, such as "quietText". The colour then changes with the skin.
   void SetStyleColor(std::string_view name);
   void SetStyleColor(const StyleColor& color);
   Color GetColor() const { return m_color; }
   void SetAlpha(float alpha);
   float GetAlpha() const { return GetColor().a; }
-  // Over its colour, for the states of controls; copies don't take it along.
+  // Sets a colour that is multiplied with the graphic's own, to show states such as a pressed button. Copies
+  // of the graphic don't get it.
   void SetTint(Color tint);
   Color GetTint() const { return m_drawn.tint; }
 
-  void SetMaterial(std::shared_ptr<Material> material);  // null: the common one
+  void SetMaterial(std::shared_ptr<Material> material);  // null sets the default material
   const std::shared_ptr<Material>& GetMaterial() const { return m_material; }
 
   bool m_takesTouches = true;
 
-  // Its vertices in the object's own space, in its colour.
+  // Adds the graphic's vertices in the object's own coordinates, with the graphic's colour.
   virtual void MakeMesh(Mesh& mesh) { (void)mesh; }
   virtual std::shared_ptr<Texture> GetTexture() const { return nullptr; }
   void MarkChanged() { m_drawn.isOld = m_drawn.hasChanged = true; }
 
-  // What layouts give it when nothing else says so; for texts that wrap, at this width.
+  // Returns the size that layouts use by default. Text is wrapped at "width"; 0 means no limit.
   virtual Vec2 GetPreferredSize(float width = 0);
 
 protected:
-  // For meshes with details of a pixel's width: how many pixels a unit of the object covers. A mesh that was
-  // made with it is made anew when that changes.
+  // Returns how many pixels a unit of the object covers, for meshes with details as wide as a pixel. A mesh
+  // that was made with this value is made again when the value changes.
   float GetPixelsPerUnit();
-  // The distances of the mesh's vertices from the pivot are whole pixels, and shall lie on such.
+  // Called by meshes whose vertices are whole pixels away from the pivot. The mesh is then drawn exactly on
+  // the pixels of the screen.
   void KeepOnPixels() { m_drawn.staysOnPixels = true; }
-  // Tells the layouts above that the preferred size is another one.
+  // Tells the layouts above that the preferred size has changed.
   void MarkSizeChanged();
 
 private:
   friend class DrawnScene;
 
-  // Its mesh, and what it was made for.
+  // The graphic's mesh, and the values for which it was made.
   struct Drawn {
     Mesh mesh;
     Color tint;
     Rect bounds;
     Rect rect;
     float pixelsPerUnit = 1;
-    float lastPixelsPerUnit = 0;  // in the last frame that drew it
+    float lastPixelsPerUnit = 0;  // scale in the last frame that drew the graphic
     std::int64_t lastFrame = 0;
     unsigned glyphVersion = 0;
-    unsigned colorVersion = 0;  // of the styles
+    unsigned colorVersion = 0;  // version of the styles' colours
     bool isOld = true;
-    bool hasChanged = true;  // since a canvas has last looked
+    bool hasChanged = true;  // whether something has changed since a canvas last checked
     bool needsScale = false;
     bool staysOnPixels = false;
   };
@@ -74,14 +77,15 @@ private:
   REFLECT_FIELDS(Graphic, m_color, m_material, m_takesTouches)
 };
 
-// A component that changes the mesh of the graphic beside it, also its extra values; asked in listed order.
+// Interface of components that change the mesh of the graphic on the same object. Several are called in the
+// order of the components.
 class MeshEffect {
 public:
   virtual ~MeshEffect() = default;
   virtual void ChangeMesh(Mesh& mesh) = 0;
 };
 
-// A component that decides which touches the graphic beside it takes.
+// Interface of components that decide which touches the graphic on the same object takes.
 class TouchFilter {
 public:
   virtual ~TouchFilter() = default;

@@ -4,14 +4,14 @@
 
 namespace engine {
 
-// Fades everything below its object, skeletons and particles too, and can keep touches away from it.
+// Fades everything below its object, including skeletons and particles, and can block touches there.
 class Group : public Component {
 public:
   void SetAlpha(float alpha) { m_alpha = alpha; }
   float GetAlpha() const { return m_alpha; }
 
-  bool m_takesTouches = true;  // false: touches go through everything below
-  bool m_interactable = true;  // false: buttons below neither answer nor let touches through
+  bool m_takesTouches = true;  // false: touches go through everything below the group
+  bool m_interactable = true;  // false: buttons below the group don't react, but still stop touches
   bool m_ignoresParents = false;
 
 private:

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// The point of an object's own plane that is seen at this point of the world, looking straight along z. Far
-// away where the plane is seen from its edge.
+// Returns the point in an object's plane that is visible at this point of the world, looking straight along
+// z. The result is far away if the plane is seen from its edge.
 inline Vec2 FindInPlane(const Matrix& toWorld, Vec2 worldPoint)
 {
   const Vec3 x = toWorld.x, y = toWorld.y;
@@ -16,7 +16,7 @@ inline Vec2 FindInPlane(const Matrix& toWorld, Vec2 worldPoint)
   return Vec2{to.x * y.y - to.y * y.x, to.y * x.x - to.x * x.y} / area;
 }
 
-// The upright box around a rect of the object's own plane.
+// Returns the upright box around a rectangle in an object's plane.
 inline Rect BoxAround(const Matrix& toTarget, const Rect& rect)
 {
   const Vec2 center = Vec2(toTarget * Vec3(rect.Center())), half = rect.Size() / 2;

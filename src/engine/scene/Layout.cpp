@@ -69,7 +69,7 @@ void frame::SolveLayouts()
 
 void Layout::SolveWaiting()
 {
-  // Whoever asks for a place while it is being worked out gets what is known.
+  // Code that reads positions during the calculation gets the values known so far.
   if (std::exchange(isSolving, true))
     return;
   constexpr int mostTurns = 20;
@@ -88,8 +88,8 @@ static int DepthOf(const Ref<Layout>& layout)
   return depth;
 }
 
-// From the leaves to the root: an object's size often follows from those of its children. Where a parent then
-// gives its children another size, they take one more turn.
+// Calculates layouts from the leaves to the root, since the size of an object often depends on its children.
+// If a parent then changes the size of a child, the child's layout gets another turn.
 void Layout::SolveTurn(std::vector<Ref<Layout>> layouts)
 {
   std::erase_if(layouts, [](const Ref<Layout>& layout) { return !layout; });

@@ -17,7 +17,8 @@ enum class Align : std::int32_t {
 };
 REFLECT_ENUM(Align, UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft,
              LowerCenter, LowerRight)
-// How much of the free space lies to the left of what is aligned, and below it: 0, 0.5 or 1.
+// Returns which share of the free space lies to the left of an aligned object, and which below it: 0, 0.5 or
+// 1.
 Vec2 GetShares(Align align);
 
 struct Padding {
@@ -26,12 +27,13 @@ struct Padding {
   Vec2 Size() const { return {left + right, top + bottom}; }
   bool operator==(const Padding&) const = default;
 };
-bool FromText(std::string_view text, Padding& value);  // "8", "8 16" (sides, then top and bottom) or all four
+// Reads "8" for all sides, "8 16" for left/right and top/bottom, or all four in the order of Padding.
+bool FromText(std::string_view text, Padding& value);
 
 class LayoutItem;
 
-// Places the active children of its object. It does so late in the frame in which something has changed, or
-// as soon as somebody asks for any place.
+// Places the active children of its object. After a change, this happens late in the frame, or as soon as
+// other code reads a position.
 class Layout : public Component {
 public:
   void OnEnabled() override;
@@ -41,7 +43,7 @@ public:
   const Padding& GetPadding() const { return m_padding; }
   void MarkChanged();
   void SolveNow() { SolveWaiting(); }
-  // What the children need, at this width if one is given.
+  // Returns the size that the children need. Text is wrapped at "width"; 0 means no limit.
   virtual Vec2 GetPreferredSize(float width = 0) = 0;
 
   static void SolveWaiting();
@@ -49,22 +51,23 @@ public:
 protected:
   struct Child {
     SceneObject* object;
-    const LayoutItem* item;  // or null
-    // What it asks for, at this width if one is given.
+    const LayoutItem* item;  // null if the child has no LayoutItem
+    // Returns the child's preferred size. Text is wrapped at "width"; 0 means no limit.
     Vec2 Ask(float width = 0) const;
   };
-  std::vector<Child> FindChildren() const;  // those that it places
-  Rect GetInnerRect() const;                // within the padding
+  std::vector<Child> FindChildren() const;  // active children that don't ignore the layout
+  Rect GetInnerRect() const;                // rectangle of the object without the padding
   struct Axes {
     bool width, height;
   };
-  // Along an axis that isn't named, a child that stretches with its parent stays as it is.
+  // Moves a child to this rectangle. A child that stretches with its parent along an axis keeps doing so,
+  // unless "sized" contains the axis.
   void SetRect(SceneObject& child, const Rect& rect, Axes sized) const;
   virtual void Place() = 0;
 
   Padding m_padding;
   Align m_align = Align::UpperLeft;
-  bool m_fitsWidth = false;  // its own object takes the size that the children need
+  bool m_fitsWidth = false;  // gives the layout's own object the width that its children need
   bool m_fitsHeight = false;
 
 private:

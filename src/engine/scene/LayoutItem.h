@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// What an object asks of the layout that it lies in. Values below 0 are left to its graphic or its own
-// layout.
+// Tells the layout around an object which size the object needs. For values below 0, the object's graphic or
+// own layout decides.
 class LayoutItem : public Component {
 public:
   void OnEnabled() override { MarkChanged(); }
@@ -20,9 +20,9 @@ public:
 private:
   void MarkChanged();
 
-  Vec2 m_minSize{-1, -1};  // where one is given, it shrinks so far when room is short
+  Vec2 m_minSize{-1, -1};  // size to which the object may shrink if room is short; -1: it keeps its size
   Vec2 m_preferredSize{-1, -1};
-  Vec2 m_share;  // of the space that is left over
+  Vec2 m_share;  // weight with which the object gets a part of the spare room
   bool m_ignored = false;
 
   REFLECT_FIELDS(LayoutItem, m_minSize, m_preferredSize, m_share, m_ignored)

@@ -4,9 +4,9 @@
 
 namespace engine {
 
-// Where the graphic beside it touches an edge of the screen, it goes on to that of the window, which can be
-// wider or higher. What covers the whole screen with one colour does so by itself, unless this is switched
-// off.
+// Extends the graphic on the same object to the edges of a window that is wider or higher than the game's
+// screen, wherever the graphic touches an edge of the screen. Graphics of one colour that cover the whole
+// screen do this by default; a disabled MarginCover prevents it.
 class MarginCover : public Component {
   REFLECT_FIELDS(MarginCover)
 };

@@ -17,24 +17,26 @@ class LayoutItem;
 enum class PathKind : std::int32_t;
 class SceneObject;
 
-// A timed change of something, for a Sequence to play. It reads where it starts from when its turn comes, and
-// does nothing once its target is gone.
+// A timed change of a value, played by a Sequence. The start value is read when the motion begins. If the
+// target is destroyed, the motion does nothing.
 struct Motion {
   float seconds = 0;
-  std::function<void()> begin;         // may be empty
-  std::function<void(float)> apply;    // the eased share of the way
-  std::optional<Ease> ease;            // none: the one of the sequence
-  std::shared_ptr<const Curve> curve;  // instead of the ease
+  std::function<void()> begin;         // called when the motion begins; may be empty
+  std::function<void(float)> apply;    // called with the progress after easing: 0 is the start, 1 the end
+  std::optional<Ease> ease;            // ease of this motion; empty: the ease of the sequence
+  std::shared_ptr<const Curve> curve;  // replaces the ease if it isn't null
 
   Motion With(Ease other) &&;
   Motion With(Curve other) &&;
 };
 
-Motion MoveTo(SceneObject& object, Vec2 position, float seconds);       // from its anchors, as Place has it
-Motion MoveLocalTo(SceneObject& object, Vec3 position, float seconds);  // from its parent's pivot
+// The position is relative to the anchors, like Place::position.
+Motion MoveTo(SceneObject& object, Vec2 position, float seconds);
+// The position is relative to the parent's pivot.
+Motion MoveLocalTo(SceneObject& object, Vec3 position, float seconds);
 Motion MoveWorldTo(SceneObject& object, Vec3 position, float seconds);
 
-// The path starts where the object is then.
+// The path starts at the object's position when the motion begins.
 Motion MoveWorldAlong(SceneObject& object, std::vector<Vec3> points, PathKind kind, float seconds);
 
 Motion ScaleTo(SceneObject& object, Vec3 scale, float seconds);

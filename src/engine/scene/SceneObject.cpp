@@ -10,8 +10,8 @@
 
 namespace engine {
 
-// Calls a function for all elements of a list that it may change. Where the place was lost it starts again,
-// so the function must do nothing the second time.
+// Calls a function for all elements of a list that the function itself may change. After such a change the
+// loop may start again, so the function must do nothing when it is called twice for an element.
 template <class List, class Function>
 static void ForAllSettling(const List& list, Function function)
 {
@@ -50,7 +50,7 @@ std::unique_ptr<SceneObject> SceneObject::Unlink()
 void SceneObject::SetParent(SceneObject& parent, bool keepsWorldPlace)
 {
   if (m_ended)
-    return;  // it goes with its old parent
+    return;  // the object is destroyed together with its old parent
   for (const SceneObject* above = &parent; above; above = above->m_parent) {
     if (above == this)
       return Log::Error("'" + name + "' can't move below itself");
@@ -195,7 +195,7 @@ std::unique_ptr<SceneObject> Copy(const SceneObject& from, Copies& copies)
   return copy;
 }
 
-// References to what was copied point into the copy, wherever they stand in a value.
+// Changes references to copied objects, so that they point to the copies. Searches lists and records, too.
 void Relink(const ValueType& type, void* value, const Copies& copies)
 {
   if (type.kind == ValueType::Kind::Reference) {
@@ -290,7 +290,7 @@ void SceneObject::SetRotation(Vec3 degrees)
   SetPlace(place);
 }
 
-// From the parent's pivot to the anchors.
+// Returns the way from the parent's pivot to the anchors.
 Vec2 SceneObject::GetAnchorOffset() const
 {
   if (!m_parent)
@@ -332,7 +332,8 @@ void SceneObject::SetLayer(int layer)
     child->SetLayer(layer);
 }
 
-// What lies below an object without a solved place has none either. Layouts there still hear of a new size.
+// If this object has no calculated position, its children have none either and needn't be marked. Only
+// layouts must still learn of a new size.
 void SceneObject::MarkMoved(bool isResized)
 {
   if (!std::exchange(m_solved, false) && !isResized)

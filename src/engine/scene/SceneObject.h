@@ -13,7 +13,7 @@ namespace engine {
 
 class Layout;
 
-// A node of the scene. It owns its components and children; everybody else holds them by Ref.
+// A node of the scene's tree. It owns its components and children; all other code refers to it by Ref.
 class SceneObject : public Tracked, public Counted<SceneObject> {
 public:
   explicit SceneObject(std::string name) : name(std::move(name)) {}
@@ -21,9 +21,9 @@ public:
 
   std::string name;
   std::string tag;
-  bool isTemplate = false;  // the top of a template: searches for fields stop here
+  bool isTemplate = false;  // whether this is the top object of a template; searches for references stop here
 
-  // The tree
+  // Parent and children
   SceneObject* GetParent() const { return m_parent; }
   const std::vector<std::unique_ptr<SceneObject>>& GetChildren() const { return m_children; }
   SceneObject& AddChild(std::unique_ptr<SceneObject> child);
@@ -31,9 +31,10 @@ public:
   void SetParent(SceneObject& parent, bool keepsWorldPlace = false);
   int GetSiblingIndex() const;
   void SetSiblingIndex(int index);
-  // The nearest object of this name below this one; "list/title" looks for a title inside the nearest list.
+  // Returns the nearest object of this name below this one, or null. "list/title" looks for a title inside
+  // the nearest list.
   SceneObject* Find(std::string_view path) const;
-  // A copy, whose links to what was copied with it point into the copy.
+  // Copies the object with everything below it. References between the copied objects point to the copies.
   SceneObject& CopyTo(SceneObject& parent) const { return parent.AddChild(MakeCopy()); }
   std::unique_ptr<SceneObject> MakeCopy() const;
 
@@ -41,62 +42,62 @@ public:
   bool IsActive() const { return m_active; }
   bool IsActiveInTree() const;
 
-  void Destroy();  // at the end of the frame
+  void Destroy();  // destroys the object at the end of the frame
   void DestroyNow();
-  void DestroyChildren();  // now
+  void DestroyChildren();  // destroys all children immediately
 
-  // Components. T can also be an interface.
+  // Components. T can also be an interface that components implement.
   Component& Add(std::unique_ptr<Component> component, const ComponentClass& type);
   template <class T>
   T& Add();
   template <class T, class Prepare>
-  T& Add(Prepare prepare);  // sets its fields before the first hook runs
+  T& Add(Prepare prepare);  // calls "prepare" with the component before its first hook
   template <class T>
   T* Get() const;
   template <class T>
   T& GetOrAdd();
   template <class T>
-  T* GetAbove() const;  // here or in the nearest ancestor
+  T* GetAbove() const;  // searches this object, then its ancestors
   template <class T>
-  std::vector<T*> GetAllBelow() const;  // here and below, inactive ones too
+  std::vector<T*> GetAllBelow() const;  // searches this object and everything below, even if inactive
   const std::vector<std::unique_ptr<Component>>& GetComponents() const { return m_components; }
 
-  // The place
+  // Position and size
   const Place& GetPlace() const
   {
     SolveLayouts();
     return m_place;
   }
   void SetPlace(const Place& place);
-  Rect GetRect() const;  // around its own pivot
+  Rect GetRect() const;  // rectangle of the object, relative to its pivot
   const Matrix& GetToWorld() const;
-  // Lower left, upper left, upper right, lower right.
+  // Returns the corners in this order: lower left, upper left, upper right, lower right.
   std::array<Vec3, 4> GetWorldCorners() const;
 
-  // Single parts of the place.
+  // Access to single members of the Place.
   Vec2 GetPosition() const { return Vec2(GetPlace().position); }
   void SetPosition(Vec2 position);
-  void SetSize(Vec2 size);  // of the place: beyond the distance of the anchors
+  void SetSize(Vec2 size);  // changes Place::size, which is added to the distance between the anchors
   void SetWidth(float width);
   void SetHeight(float height);
   Vec3 GetScale() const { return m_place.scale; }
   void SetScale(Vec3 scale);
   void SetScale(float scale) { SetScale({scale, scale, m_place.scale.z}); }
   void SetRotation(Vec3 degrees);
-  Vec3 GetLocalPosition() const;  // from the parent's pivot
+  Vec3 GetLocalPosition() const;  // position relative to the parent's pivot
   void SetLocalPosition(Vec3 position);
   Vec3 GetWorldPosition() const { return GetToWorld().origin; }
   void SetWorldPosition(Vec3 position);
 
-  // Tells the layout that places this object, if there is one, that it asks for something else now.
+  // Tells the layout that places this object, if there is one, that the object's preferred size has changed.
   void MarkLayoutAbove();
 
   int GetLayer() const { return m_layer; }
-  void SetLayer(int layer);  // here and below
-  // Whether it has moved or changed its size since the caller last asked with this counter.
+  void SetLayer(int layer);  // sets the layer of this object and of all objects below
+  // Returns whether the object has moved or changed its size since the last call with this counter.
   bool HasMovedSince(unsigned& seen) const;
-  // Another number after an object or component anywhere has come or gone, was switched on or off or changed
-  // its place among its siblings.
+  // Returns a number that changes whenever an object or component anywhere is added, removed, enabled,
+  // disabled or reordered.
   static unsigned GetTreeVersion() { return s_treeVersion; }
 
 private:
@@ -126,8 +127,8 @@ private:
   bool m_active = true;
   bool m_isRoot = false;
   bool m_ended = false;
-  Layout* m_layout = nullptr;  // of its children
-  bool m_listed = false;       // among the objects that frames step
+  Layout* m_layout = nullptr;  // layout that places the children, or null
+  bool m_listed = false;       // whether Scenes steps this object in each frame
   std::vector<std::unique_ptr<SceneObject>> m_children;
   std::vector<std::unique_ptr<Component>> m_components;
 

@@ -61,7 +61,7 @@ void Scenes::Bury(std::unique_ptr<SceneObject> object)
   sceneState->buried.push_back(std::move(object));
 }
 
-// By index, and only what was there when the frame began: hooks create and destroy objects.
+// Iterates by index up to the count at the start, since hooks create and destroy objects.
 template <class Function>
 static void ForAllStepped(Function function)
 {

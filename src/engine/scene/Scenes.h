@@ -5,12 +5,13 @@
 
 namespace engine {
 
-// All living objects. Below the root lies the present scene, beside what outlives scenes.
+// The tree of all living objects. Below the root stand the current scene and the objects that outlive scenes.
 class Scenes {
 public:
   static SceneObject& Root();
   static SceneObject& Current();
-  // Destroys the present scene and makes the one of this template.
+  // Destroys the current scene and creates the one of this template. Returns false if the template can't be
+  // loaded.
   static bool Load(const std::string& name);
 
 private:
@@ -21,10 +22,11 @@ private:
 
   static void Update();
   static void LateUpdate();
-  static void Step(SceneObject& object);          // in each frame, until none of its components needs that
-  static void DestroyLater(SceneObject& object);  // at the end of the frame
-  static void Bury(
-      std::unique_ptr<SceneObject> object);  // it may still be running: freed at the end of the frame
+  // Steps the object in each frame until none of its components needs it.
+  static void Step(SceneObject& object);
+  static void DestroyLater(SceneObject& object);  // destroys the object at the end of the frame
+  // Frees the object at the end of the frame, since its code may still be running.
+  static void Bury(std::unique_ptr<SceneObject> object);
 };
 
 }  // namespace engine

@@ -19,8 +19,8 @@ void ListAll(const View& view, DrawList& list)
   DrawScene(view, list);
 }
 
-// The logical size, as large as it fits into so many pixels, in their middle. A canvas without a camera is
-// measured in the logical size, from its lower left corner.
+// Returns the view of the game's screen in a window of this size: as large as it fits, centred. Canvases
+// without a camera use logical pixels from the lower left corner.
 View GetScreenView(Vec2Int pixels)
 {
   const Vec2 size = Application::GetScreenSize(), whole(pixels);
@@ -69,7 +69,7 @@ Vec2Int screen::GetPixels()
 void screen::DrawCameras()
 {
   for (const Ref<Camera>& camera : SortCameras()) {
-    if (camera)  // a listener may have ended it
+    if (camera)  // a listener may have destroyed the camera
       camera->Draw();
   }
 }
@@ -96,7 +96,7 @@ std::shared_ptr<RenderTarget> screen::DrawBelow(int order)
   Renderer* const renderer = Renderer::Get();
   if (!renderer)
     return nullptr;
-  const Vec2Int size = GetPixels();  // as always, so that nothing has to be made anew for it
+  const Vec2Int size = GetPixels();  // the usual size, so that meshes and glyphs needn't be made again
   auto target = RenderTarget::Temporary(size.x, size.y);
   DrawList list;
   ListScreen(list, size, order);

@@ -8,21 +8,21 @@ namespace engine {
 class RenderTarget;
 }
 
-// The player's screen: what all cameras without a target of their own see, and over it the canvases without
-// a camera.
+// The game's screen: the pictures of all cameras without a target of their own, and above them the canvases
+// without a camera.
 namespace engine::screen {
 
-// Where the logical size lies in so many pixels: as large as it fits, in their middle.
+// Returns the area of the game's screen in a window of this size: as large as it fits, centred.
 Rect GetArea(Vec2Int pixels);
-Vec2Int GetPixels();  // of the window, or of the pictures that are drawn without one
+Vec2Int GetPixels();  // size of the window, or of the pictures that a run without a window draws
 
-// Lets each active camera draw, in their order, with its notices.
+// Calls Draw() for each active camera, sorted by depth.
 void DrawCameras();
-void DrawCamera(Camera& camera);  // without any notice; into its target, if it has one
+void DrawCamera(Camera& camera);  // draws a camera into its target, if it has one; raises no events
 
 void List(DrawList& list, Vec2Int pixels);
 
-// What lies below this order, as large as the screen shows it. Null without drawing.
+// Draws everything below this z-order, as large as on the screen. Null in a run without drawing.
 std::shared_ptr<RenderTarget> DrawBelow(int order);
 
 }  // namespace engine::screen

@@ -10,10 +10,11 @@
 
 namespace engine {
 
+// Plays all sequences, frame by frame.
 struct SequenceRunner {
   std::vector<std::shared_ptr<Sequence::State>> sequences;
 
-  // By index, and only the present ones: calls start others.
+  // Iterates by index up to the present count, since calls may start new sequences.
   template <class Function>
   void ForAll(Function function)
   {

@@ -8,24 +8,25 @@
 
 namespace engine {
 
-// Motions and calls on one line of time. It starts by itself in the frame in which it was made, belongs to
-// whoever made it (Component::Tween), and dies with it. All copies mean the same one; a default-made one is
-// ended. An ended one lets go of everything that it holds, and does nothing more.
+// Plays motions and calls on a common timeline. A sequence starts by itself in the frame in which it was
+// made, and ends when its owner is destroyed (see Component::Tween). All copies refer to the same sequence; a
+// default-constructed one has ended. A sequence that has ended frees everything it holds and does nothing
+// more.
 class Sequence {
 public:
   Sequence() = default;
   explicit Sequence(const Tracked* owner);
 
-  Sequence& Append(Motion motion);  // after everything so far
-  Sequence& Join(Motion motion);    // together with the last one
+  Sequence& Append(Motion motion);  // adds the motion after everything added so far
+  Sequence& Join(Motion motion);    // starts the motion together with the part added last
   Sequence& Insert(float at, Motion motion);
   Sequence& AppendInterval(float seconds);
   Sequence& AppendCall(std::function<void()> call);
   Sequence& InsertCall(float at, std::function<void()> call);
 
-  Sequence& SetEase(Ease ease);                      // for each of its motions that names none
-  Sequence& SetLoops(int count, bool yoyo = false);  // -1: for ever
-  Sequence& SetRealTime(bool realTime = true);       // goes on at time scale 0
+  Sequence& SetEase(Ease ease);  // sets the ease of all motions that have none of their own
+  Sequence& SetLoops(int count, bool yoyo = false);  // number of rounds; -1: forever
+  Sequence& SetRealTime(bool realTime = true);       // also runs while the game's time scale is 0
   Sequence& SetTimeScale(float scale);
   Sequence& OnStart(std::function<void()> call);
   Sequence& OnUpdate(std::function<void()> call);
@@ -33,15 +34,16 @@ public:
 
   void Pause();
   void Play();
-  void Restart();   // also from within OnComplete; what it has moved goes back at once
-  void Complete();  // to its end at once, with every call that is still due; endless ones end their round
-  void Kill();      // ends it where it is, without any call
+  void Restart();  // undoes all motions at once; can also be called in OnComplete()
+  // Jumps to the end and makes all remaining calls; an endless sequence ends its present round.
+  void Complete();
+  void Kill();  // stops at the present position, without further calls
 
-  bool IsActive() const;  // neither completed nor killed
+  bool IsActive() const;  // false once the sequence is completed or killed
   bool IsPlaying() const;
-  float GetDuration() const;                         // of one round
-  float GetTime() const;                             // within the round
-  bool operator==(const Sequence&) const = default;  // whether both mean the same one
+  float GetDuration() const;                         // seconds of one round
+  float GetTime() const;                             // seconds since the start of the round
+  bool operator==(const Sequence&) const = default;  // whether both refer to the same sequence
 
 private:
   friend struct SequenceRunner;

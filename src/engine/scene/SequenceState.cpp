@@ -6,7 +6,8 @@
 
 namespace engine {
 
-// Sums of frames miss round figures by a little; nobody should wait another frame for that.
+// Seconds. The sum of frame times differs a little from round numbers, which must not delay a call by a
+// frame.
 static constexpr double tolerance = 1e-5;
 
 void Sequence::State::Insert(float at, float seconds, Motion motion, std::function<void()> call)
@@ -20,7 +21,8 @@ void Sequence::State::Insert(float at, float seconds, Motion motion, std::functi
   duration = std::max(duration, at + seconds);
 }
 
-// Calls can do anything to the sequence, so what they use is freed only after the outermost step.
+// Calls can do anything to the sequence, such as end it. So the parts are freed only after the outermost
+// Advance().
 void Sequence::State::Advance(double seconds)
 {
   ++running;
@@ -61,7 +63,7 @@ void Sequence::State::Finish()
   Call(onComplete);
 }
 
-// False: the call has paused, ended or moved the sequence, and the present step is void.
+// Returns false if the call has paused, ended or moved the sequence. The present step must then stop.
 bool Sequence::State::Call(const std::function<void()>& call)
 {
   if (!call)
@@ -71,7 +73,7 @@ bool Sequence::State::Call(const std::function<void()>& call)
   return commands == before && !IsOrphan();
 }
 
-// Each call finds the motions as they are at its own time, however long the frame was.
+// Before each call, moves all motions to the time of this call, however long the frame was.
 bool Sequence::State::Forward(double to)
 {
   for (std::size_t i = 0; i < parts.size() && parts[i]->at <= to + tolerance; ++i) {
@@ -88,7 +90,7 @@ bool Sequence::State::Forward(double to)
   return true;
 }
 
-// On the way back, calls at the turning points are left out: the way forth makes them.
+// On the way back, calls at the turning points are left out, since the way forward makes them.
 bool Sequence::State::Backward(double to)
 {
   for (std::size_t i = parts.size(); i-- > 0 && i < parts.size();) {
@@ -151,7 +153,8 @@ void Sequence::State::End()
     Release();
 }
 
-// What the calls hold may be the last to hold this sequence's own handles.
+// First moves everything out of the members: the calls may hold the last handles of this sequence, which is
+// then destroyed.
 void Sequence::State::Release()
 {
   const auto oldParts = std::move(parts);

@@ -7,20 +7,21 @@
 
 namespace engine {
 
-// What all copies of a Sequence share: its motions and calls, and how far they have been played.
+// State that all copies of a Sequence share: its motions and calls, and how far they have been played.
 struct Sequence::State : Counted<Sequence> {
-  // A motion or a call.
+  // A motion or a call at its time.
   struct Part {
     float at = 0;
     Motion motion;
     std::function<void()> call;
-    float shown = -1;     // the share of the motion that was applied last; below 0: it hasn't begun
-    bool passed = false;  // the call was made in this round
+    float shown = -1;     // progress of the motion that was applied last; negative if the motion hasn't begun
+    bool passed = false;  // whether the call was made in this round
   };
 
   Ref<const Tracked> owner;
   bool owned = false;
-  std::vector<std::unique_ptr<Part>> parts;  // by their times; equal ones in the order in which they came
+  // Motions and calls, sorted by time; equal times keep the order in which they were added.
+  std::vector<std::unique_ptr<Part>> parts;
   std::function<void()> onStart, onUpdate, onComplete;
   float duration = 0;
   float lastAt = 0;
@@ -30,13 +31,13 @@ struct Sequence::State : Counted<Sequence> {
   bool realTime = false;
   float timeScale = 1;
 
-  double time = 0;  // within the round
+  double time = 0;  // seconds since the start of the round
   int round = 0;
   bool started = false;
   bool paused = false;
   bool ended = false;
-  int running = 0;   // how many of its own steps lie below one another
-  int commands = 0;  // lets a step notice that a call has changed its course
+  int running = 0;   // number of nested Advance() calls
+  int commands = 0;  // counts commands such as Pause(), so that a step notices those of its own calls
 
   bool IsOrphan() const { return owned && !owner; }
   bool IsBackward() const { return yoyo && round % 2 == 1; }

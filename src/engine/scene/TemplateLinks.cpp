@@ -15,7 +15,8 @@ static Tracked* FindFitting(SceneObject& object, const ValueType& type)
   return nullptr;
 }
 
-// Goes down level by level.
+// Searches level by level for an object of this name that the reference can hold, or that has such a
+// component.
 static Tracked* FindNearest(SceneObject& top, std::string_view name, const ValueType& type)
 {
   for (std::vector<SceneObject*> level{&top}, next; !level.empty(); level = std::exchange(next, {})) {

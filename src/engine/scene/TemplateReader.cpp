@@ -15,7 +15,7 @@ std::string TemplateReader::Where(std::ptrdiff_t offset) const
   return m_path + ".xml:" + std::to_string(1 + std::count(m_text.begin(), end, '\n')) + ": ";
 }
 
-// Runs the function, and adds to an error where it stands.
+// Runs the function. If it throws a TemplateError, adds the place in the file to the message.
 template <class Function, class Describe>
 void TemplateReader::At(pugi::xml_node node, Function function, Describe describe) const
 {
@@ -26,7 +26,7 @@ void TemplateReader::At(pugi::xml_node node, Function function, Describe describ
   }
 }
 
-// The same for a field of the component that is being filled, or of a record in it.
+// Like At(), but for a field of the component that is being filled, or of a record in that component.
 template <class Function>
 void TemplateReader::AtField(pugi::xml_node node, std::string_view field, Function function) const
 {
@@ -107,7 +107,7 @@ void TemplateReader::ReadObject(pugi::xml_node node, SceneObject& object)
   const auto read = [&](const pugi::xml_attribute& attribute, auto function) {
     At(node, function, [&] { return Quoted(object.name) + " " + attribute.name(); });
   };
-  // The rect depends on it.
+  // The pivot is read first, since the rect depends on it.
   if (const pugi::xml_attribute pivot = node.attribute("pivot"))
     read(pivot, [&] { ReadValue(pivot.value(), TypeOf<Vec2>(), &place.pivot); });
   for (const pugi::xml_attribute& attribute : node.attributes())
@@ -123,8 +123,8 @@ static int DepthOf(const SceneObject& object)
   return parent ? 1 + DepthOf(*parent) : 0;
 }
 
-// A package can hold anything. The game's own templates have at most 17 levels, 422 objects and 60 KB of
-// text.
+// Limits the number of objects, since a downloaded package can contain anything. The game's own templates
+// have at most 17 levels, 422 objects and 60 KB of text.
 void TemplateReader::CountOne()
 {
   constexpr int most = 10'000;
@@ -142,7 +142,7 @@ void TemplateReader::CountIn(const SceneObject& object, int depth)
     CountIn(*child, depth + 1);
 }
 
-// Texts and lists grow with what stands in the file.
+// Limits the size of the text in all files, and with it the memory for texts and lists.
 void TemplateReader::CountText(std::size_t size)
 {
   constexpr std::size_t most = 2 << 20;
@@ -154,7 +154,7 @@ void TemplateReader::CountText(std::size_t size)
 std::shared_ptr<const SceneObject> TemplateReader::LoadNested(const std::string& path, int depth)
 {
   const LoadedTemplate nested = LoadTemplate(path);
-  CountIn(*nested.top, depth);  // before there are more of them
+  CountIn(*nested.top, depth);  // counted before the copy is made
   CountText(nested.textSize);
   return nested.top;
 }
@@ -199,13 +199,13 @@ void TemplateReader::AddComponent(pugi::xml_node node, SceneObject& object)
   const ComponentClass* const type = FindComponentClass(node.name());
   if (!type || !type->make)
     throw TemplateError(Where(node.offset_debug()) + "there is no component " + Quoted(node.name()));
-  // What a nested template has brought is changed, not doubled.
+  // A component that a nested template already has is changed, not added again.
   const auto& present = object.GetComponents();
   const auto same = std::ranges::find_if(present, [&](const auto& c) { return &c->GetClass() == type; });
   m_added.push_back({node, same == present.end() ? &object.Add(type->make(), *type) : same->get()});
 }
 
-// Fields
+// Filling the fields
 
 void TemplateReader::Fill(const Added& added)
 {
@@ -240,7 +240,7 @@ void TemplateReader::FillFields(pugi::xml_node node, std::span<const Field> fiel
   }
 }
 
-// A reference that nobody has set takes the nearest object of its name.
+// Sets a reference without a value to the nearest object that has the name of the field.
 void TemplateReader::FindByOwnName(const Field& field, void* owner) const
 {
   SceneObject& object = m_filled.component->GetObject();
@@ -275,8 +275,8 @@ void TemplateReader::FillFromText(std::string_view text, const ValueType& type, 
   }
 }
 
-// Lists and maps hold an element for each entry, records their fields, and everything else stands in the
-// attribute "value".
+// Reads a value from an XML element. Lists and maps contain an element for each entry, records have fields;
+// every other value stands in the attribute "value".
 void TemplateReader::FillFromElement(pugi::xml_node node, const ValueType& type, void* value)
 {
   if (type.kind == Kind::List) {

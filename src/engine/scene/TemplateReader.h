@@ -13,17 +13,17 @@ class Component;
 class SceneObject;
 struct ComponentClass;
 
-// The one that all copies of a template are made of.
+// A loaded template. Its objects are copied, never shown themselves.
 struct LoadedTemplate {
   std::shared_ptr<const SceneObject> top;
-  std::size_t textSize = 0;  // with that of all templates in it
+  std::size_t textSize = 0;  // bytes of XML in the template and all templates nested in it
 };
 
-// A TemplateError tells what is wrong with it.
+// Throws a TemplateError if the template is missing or faulty.
 LoadedTemplate LoadTemplate(const std::string& path);
-const ComponentClass* FindComponentClass(std::string_view name);  // null: there is none
+const ComponentClass* FindComponentClass(std::string_view name);  // null if there is no such class
 
-// Makes the objects of one template file. Every fault is a TemplateError with file, line, component and
+// Makes the objects of one template file. Every fault throws a TemplateError with file, line, component and
 // field.
 class TemplateReader {
 public:
@@ -32,6 +32,7 @@ public:
   LoadedTemplate Read();
 
 private:
+  // A component whose fields are still to be read from this XML element.
   struct Added {
     pugi::xml_node node;
     Component* component;
@@ -51,7 +52,7 @@ private:
   void ReadChild(pugi::xml_node node, SceneObject& object);
   void AddComponent(pugi::xml_node node, SceneObject& object);
 
-  // Once all objects are there.
+  // Called once all objects exist, since fields can refer to them.
   void Fill(const Added& added);
   void FillFields(pugi::xml_node node, std::span<const Field> fields, void* owner);
   void FillFromText(std::string_view text, const ValueType& type, void* value);
@@ -61,10 +62,10 @@ private:
   std::string m_path;
   std::string m_text;
   SceneObject* m_top = nullptr;
-  int m_parts = 0;  // objects, and what has to be searched among them
+  int m_parts = 0;  // number of objects, and of searches among them
   std::size_t m_textSize = 0;
   std::vector<Added> m_added;
-  Added m_filled{};  // now
+  Added m_filled{};  // component that is being filled now
 };
 
 }  // namespace engine

@@ -31,7 +31,7 @@ void ReadInteger(std::string_view text, bool isSigned, int size, void* value)
   }
 }
 
-// What a name of the common list stands for; other texts as they are.
+// Returns the value in the styles for a name such as "@accent", and other texts unchanged.
 std::string_view Resolve(std::string_view text, std::string& memory)
 {
   if (!text.starts_with('@'))
@@ -66,7 +66,8 @@ void ReadAxis(std::string_view text, Place& place, float Vec2::*axis, const std:
   if (found != std::end(edges)) {
     if (count != 1 && count != 2)
       throw TemplateError(Quoted(edge) + " needs a size, or an inset and a size");
-    from = to = (found - edges) * 0.5f;  // low, middle, high
+    // 0 for the left or lower edge, 0.5 for the middle, 1 for the right or upper edge.
+    from = to = (found - edges) * 0.5f;
     size = numbers[count - 1];
     inset = count == 2 ? numbers[0] : 0;
     inset = from == 1 ? -inset - size : inset - size * from;
@@ -96,7 +97,7 @@ void ReadValue(std::string_view text, const ValueType& type, void* value)
 {
   using Kind = ValueType::Kind;
   if (&type == &TypeOf<StyleColor>() && FromText(text, *static_cast<StyleColor*>(value)))
-    return;  // it keeps the name, since the colour depends on the skin
+    return;  // keeps the name of the colour, whose value depends on the skin
   std::string memory;
   text = Resolve(text, memory);
   if (type.kind == Kind::Bool) {

@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// What is wrong with a template; whoever catches it first adds where it stands.
+// Describes a fault in a template. The reader adds the place in the file.
 using TemplateError = std::runtime_error;
 
 inline std::string Quoted(std::string_view text)
@@ -16,12 +16,12 @@ inline std::string Quoted(std::string_view text)
   return "'" + std::string(text) + "'";
 }
 
-// Fills a value that has a short form, also by a name of the common list, as in "@accent".
+// Reads a value from text. A name such as "@accent" stands for a value of the styles.
 void ReadValue(std::string_view text, const ValueType& type, void* value);
 
-// For each axis, horizontal first, an edge with inset and size, or with the size alone: "left 20 80, top
-// 120". "fill" takes two margins, one for both or none, "part 0 0.5" a share of the parent with such margins
-// behind. One axis alone holds for both.
+// Reads position and size from text. Each axis, horizontal first, has an edge with an inset and a size, or
+// only with a size: "left 20 80, top 120". "fill" takes up to two margins. "part 0 0.5" covers a share of the
+// parent and can have margins, too. If there is only one axis, it counts for both.
 void ReadRect(std::string_view text, Place& place);
 
 }  // namespace engine

@@ -22,6 +22,7 @@ std::map<std::string, const ComponentClass*, std::less<>>& Classes()
   return classes;
 }
 
+// Cache of the loaded templates. Forgets those of a bundle that is added or removed.
 struct TemplateState : Tracked {
   TemplateState() { Resources::onBundleChanged.Subscribe(this, &TemplateState::Forget); }
   void Forget(const Bundle& bundle)
@@ -31,12 +32,12 @@ struct TemplateState : Tracked {
   }
 
   std::map<std::string, std::string> texts;
-  std::map<std::string, LoadedTemplate> loaded;  // without a top while it is being read
+  std::map<std::string, LoadedTemplate> loaded;  // "top" is null while the template is being read
 };
 PerRun<TemplateState> templateState;
 
-// "dig.BlockItem" for vessa::dig::BlockItem: the outermost namespace goes without saying. So does all around
-// a class that only one source file knows.
+// Returns the name that templates use for a class: "dig.BlockItem" for vessa::dig::BlockItem. The outermost
+// part is left out. Classes that are local to a source file have only their own name.
 std::string NameInTemplates(const std::type_info& type)
 {
   const std::unique_ptr<char, void (*)(void*)> full(

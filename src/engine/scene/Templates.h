@@ -4,7 +4,7 @@
 
 #include "engine/scene/SceneObject.h"
 
-// Objects with their components, written as XML below assets/:
+// Creates objects and their components from XML files below assets/:
 //
 //   <object name="row" rect="fill, top 120">
 //     <Row icon="picture"/>
@@ -13,18 +13,18 @@
 //   </object>
 //
 // An object can have a rect, pivot, scale, rotation, layer and tag, and be active="false". A rect names for
-// each axis an edge with inset and size ("left 20 80"; "top 120" without an inset), "fill" with its margins
-// or "part 0 0.5" for a share of the parent. One axis alone holds for both.
+// each axis an edge with inset and size ("left 20 80"; "top 120" has no inset), "fill" with up to two
+// margins, or "part 0 0.5" for a share of the parent. If there is only one axis, it counts for both.
 //
-// With template="..." an object is a copy of another template, which <in> changes inside.
+// An object with template="..." is a copy of another template. <in> changes objects inside the copy.
 //
-// A component has an attribute for each field, or an element where a value has parts: lists, maps and
-// records.
-// "@name" stands for a value of the common list. A reference without a value takes the nearest object of its
-// name below, outside nested templates.
+// A component has an attribute for each field, or an element if the value has parts, as in lists, maps and
+// records. "@name" stands for a value of the styles. A reference without a value refers to the nearest object
+// below that has the name of the field, outside of nested templates.
 namespace engine::Templates {
 
-// A class in a namespace of its own, such as vessa::dig::BlockItem, is called "dig.BlockItem".
+// Makes a component class available in templates. A class in a namespace of its own, such as
+// vessa::dig::BlockItem, is called "dig.BlockItem" there.
 void Register(const ComponentClass& type);
 template <class T>
 void Register()
@@ -32,19 +32,21 @@ void Register()
   Register(ClassOf<T>());
 }
 
-// All components of the engine. The application calls it.
+// Registers all components of the engine. Called by the application.
 void RegisterEngine();
 
-// A new copy of the template. Null: the log tells what is wrong with it.
+// Adds a new copy of the template to the parent. Returns null on failure and logs the reason.
 SceneObject* Make(const std::string& path, SceneObject& parent);
-// Reads it, so that the first copy is made at once. False: the log tells what is wrong.
+// Reads the template in advance, so that its first copy is made quickly. Returns false on failure and logs
+// the reason.
 bool Load(const std::string& path);
-// The one that all copies are made of. While somebody holds it, its pictures stay unpacked. Null: as above.
+// Returns the object of which all copies are made. The template's pictures stay decoded as long as the caller
+// holds this object. Returns null on failure and logs the reason.
 std::shared_ptr<const SceneObject> Get(const std::string& path);
-// Forgets those that nobody holds; copies stay as they are.
+// Frees the templates that no caller holds. Existing copies don't change.
 void ReleaseLoaded();
 
-// Takes this text instead of the file.
+// Uses this text instead of the template's file.
 void SetText(const std::string& path, std::string xml);
 
 }  // namespace engine::Templates

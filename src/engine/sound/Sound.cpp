@@ -11,12 +11,13 @@
 
 namespace engine {
 
-static constexpr std::size_t smallFile = 30'000;  // decoded before a frame notices
-static constexpr double shortClip = 5;            // seconds
+// Files up to this size (in bytes) are decoded within a frame, without a noticeable delay.
+static constexpr std::size_t smallFile = 30'000;
+static constexpr double shortClip = 5;  // seconds; longer clips are decoded while they play
 
 namespace {
 
-// Those that somebody holds, so that each is decoded once.
+// Cache of the sounds in use, so that each file is decoded only once.
 struct Known : Tracked {
   Known() { Resources::onBundleChanged.Subscribe(this, &Known::Forget); }
   void Forget(const Bundle& bundle)
@@ -62,7 +63,8 @@ void Sound::Prepare()
     Pool::Run([sound = shared_from_this()] { sound->Load(); });
 }
 
-// A short clip must sound at once; a long one may begin some frames later.
+// Decodes small files immediately, so that short clips sound without delay. Larger files are loaded in the
+// background and may start some frames later.
 void Sound::PrepareToPlay()
 {
   if (m_isReady || m_file.GetSize() > smallFile)

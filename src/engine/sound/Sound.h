@@ -11,19 +11,19 @@ namespace engine {
 
 struct SoundData;
 
-// A clip below assets/, by its path without an extension. Getting one opens no file: a short clip is decoded
-// when it is first played, or before by Prepare; a long one while it plays.
+// A sound file below assets/, named by its path without extension. Get() doesn't open the file. Short clips
+// are decoded by Prepare() or when they are first played, long ones while they play.
 class Sound : public std::enable_shared_from_this<Sound> {
 public:
-  static std::shared_ptr<Sound> Get(const std::string& path);  // null: there is no such file
+  static std::shared_ptr<Sound> Get(const std::string& path);  // null if there is no such file
   ~Sound();
   Sound(const Sound&) = delete;
 
   const std::string& GetPath() const { return m_path; }
   std::string GetName() const;                                     // the last part of the path
-  const Bundle* GetBundle() const { return m_file.bundle.get(); }  // null: it ships with the game
-  void Prepare();                                                  // in the background
-  float GetLength();                                               // in seconds; 0: the file is damaged
+  const Bundle* GetBundle() const { return m_file.bundle.get(); }  // null if the sound ships with the game
+  void Prepare();                                                  // loads the sound in the background
+  float GetLength();  // length in seconds; 0 if the file is damaged
 
 private:
   friend class SoundTrack;

@@ -10,12 +10,13 @@
 
 namespace engine {
 
+// A sound file in memory, opened with libsndfile.
 struct SoundDecoder::File {
   std::shared_ptr<const std::string> bytes;
   sf_count_t place = 0;
   SF_INFO info{};
   SNDFILE* sound = nullptr;
-  SDL_AudioStream* converter = nullptr;  // to the speaker's rate, and to two channels
+  SDL_AudioStream* converter = nullptr;  // converts to the speaker's sample rate and two channels
   std::vector<float> piece;
 
   explicit File(std::shared_ptr<const std::string> bytes);
@@ -27,7 +28,7 @@ struct SoundDecoder::File {
       sf_close(sound);
   }
 
-  // The file in memory, as libsndfile wants to read it.
+  // Callbacks with which libsndfile reads the file from memory.
   static sf_count_t GetSize(void* file) { return static_cast<File*>(file)->bytes->size(); }
   static sf_count_t GetPlace(void* file) { return static_cast<File*>(file)->place; }
   static sf_count_t Seek(sf_count_t offset, int from, void* self)
@@ -50,7 +51,7 @@ SoundDecoder::File::File(std::shared_ptr<const std::string> bytes) : bytes(std::
 {
   SF_VIRTUAL_IO io{&GetSize, &Seek, &Read, nullptr, &GetPlace};
   sound = sf_open_virtual(&io, SFM_READ, &info, this);
-  // Converted from other rates, a few damaged bytes would become gigabytes.
+  // Refuses unusual sample rates. Conversion from them could turn a few damaged bytes into gigabytes.
   const bool isCommon = info.samplerate >= 4000 && info.samplerate <= 384'000 && info.channels <= 8;
   if (sound && isCommon)
     converter = SDL_NewAudioStream(AUDIO_F32SYS, info.channels, info.samplerate, AUDIO_F32SYS, 2,
@@ -84,7 +85,7 @@ std::size_t SoundDecoder::Read(float* samples, std::size_t pairs, bool isLooping
 
 std::vector<float> SoundDecoder::ReadAll()
 {
-  constexpr double longest = 30;  // seconds that are believed before they are there
+  constexpr double longest = 30;  // seconds; the header of a damaged file may claim any length
   std::vector<float> samples;
   const auto pairs = std::size_t(std::min(GetLength(), longest) * Speaker::sampleRate + 1);
   std::size_t read = 0;
@@ -97,7 +98,7 @@ std::vector<float> SoundDecoder::ReadAll()
   return samples;
 }
 
-// Passes the next piece on. False: there is none, and the converter has given out its last samples.
+// Passes the next piece of the file to the converter. Returns false at the end of the file.
 bool SoundDecoder::Convert(bool isLooping)
 {
   const auto read = [this] {

@@ -22,10 +22,11 @@ constexpr std::chrono::seconds untilNextCheck{2};
 
 enum class Phase : std::int32_t {
   Closed,
-  Open,   // or being opened or closed
+  Open,   // includes a device that is being opened or closed
   Failed  // no device could be opened; tried again at the next check
 };
 
+// Shared by the main thread, the thread that opens the device, and SDL's audio thread.
 struct DeviceState {
   std::mutex mutex;  // not held during calls of SDL, since they can wait for the sound server
   std::condition_variable changed;
@@ -52,7 +53,7 @@ void FillBuffer(void*, Uint8* bytes, int size)
     std::ranges::fill(samples, 0.0f);
 }
 
-// Returns 0 on failure.
+// Opens the system's default sound device. Returns 0 on failure.
 SDL_AudioDeviceID OpenDevice(bool isRetry)
 {
   if (!SDL_WasInit(SDL_INIT_AUDIO) && SDL_InitSubSystem(SDL_INIT_AUDIO) != 0)
@@ -63,7 +64,7 @@ SDL_AudioDeviceID OpenDevice(bool isRetry)
   wanted.freq = Speaker::sampleRate;
   wanted.format = AUDIO_F32SYS;
   wanted.channels = 2;
-  wanted.samples = 512;  // 11 ms: a click follows the finger
+  wanted.samples = 512;  // 11 ms; short enough that a click seems to sound at the tap
   wanted.callback = &FillBuffer;
   const SDL_AudioDeviceID device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
   if (device)
@@ -76,7 +77,7 @@ void TendDevice()
   pthread_setname_np(pthread_self(), "speaker");
   DeviceState& state = GetDeviceState();
   SDL_AudioDeviceID device = 0;
-  bool hasWorked = false;  // with SDL's present driver
+  bool hasWorked = false;  // whether SDL's present driver has opened a device
   std::unique_lock lock(state.mutex);
   while (true) {
     const bool isWanted = state.source != nullptr, isRetry = state.phase == Phase::Failed;
@@ -93,8 +94,8 @@ void TendDevice()
       error = SDL_GetError();
       hasWorked |= device != 0;
     }
-    // SDL looks for a sound server only when it chooses its driver. One that has worked is kept while the
-    // server restarts: the next one could take the hardware away from the server.
+    // SDL looks for a sound server only when it chooses its driver. A driver that has worked is kept while
+    // the server restarts: another driver could take the hardware away from the server.
     if (!device && !(isWanted && hasWorked)) {
       if (SDL_WasInit(SDL_INIT_AUDIO))
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
@@ -120,7 +121,8 @@ bool SoundDevice::SetSource(SampleSource* source)
   DeviceState& state = GetDeviceState();
   const std::lock_guard lock(state.mutex);
   if (source && !std::exchange(state.hasThread, true)) {
-    SDL_SetHint(SDL_HINT_APP_NAME, Application::GetOptions().title.c_str());  // shown by volume controls
+    // Name shown by the desktop's volume controls.
+    SDL_SetHint(SDL_HINT_APP_NAME, Application::GetOptions().title.c_str());
     std::thread(&TendDevice).detach();
   }
   if (std::exchange(state.source, source) != source)

@@ -5,6 +5,7 @@
 
 namespace engine {
 
+// Interface of the object that computes the samples for SoundDevice.
 class SampleSource {
 public:
   // Called by the sound device's thread. Fills the buffer with left and right samples in turn, from -1 to 1.

@@ -20,7 +20,8 @@ void SoundTrack::MixInto(std::span<float> samples)
   const std::size_t count = Read(m_piece);
   const bool isLast = m_isStopped;
   const float target = isLast ? 0 : m_volume.load();
-  // It begins with its full attack. Later changes are spread, or they would click.
+  // A sound starts with its full volume. Later changes of the volume are spread over all samples, as a sudden
+  // change would click.
   float gain = m_gain.value_or(target);
   const float step = (target - gain) / (float(samples.size()) / 2);
   for (std::size_t i = 0; i + 1 < count; i += 2) {

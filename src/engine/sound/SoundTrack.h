@@ -10,13 +10,14 @@
 
 namespace engine {
 
+// Content of a loaded sound file.
 struct SoundData {
   double length = 0;
-  std::vector<float> samples;               // of a short clip, as the speaker takes them
-  std::shared_ptr<const std::string> file;  // of a long one
+  std::vector<float> samples;               // decoded samples of a short clip, left and right in turn
+  std::shared_ptr<const std::string> file;  // bytes of a long clip's file, which is decoded while it plays
 };
 
-// A clip that sounds right now. The main thread steers it, the speaker's thread takes its samples.
+// A sound that is playing. The main thread controls it; the sound device's thread reads its samples.
 class SoundTrack {
 public:
   SoundTrack(std::shared_ptr<Sound> sound, float volume, bool isLooping);
@@ -29,11 +30,11 @@ public:
   void Stop() { m_isStopped = true; }
   bool IsOver() const { return m_isStopped || m_isEnded; }
 
-  // For the speaker. Adds left and right in turn.
+  // Adds the sound's next samples to the buffer, left and right in turn. Called by the speaker.
   void MixInto(std::span<float> samples);
-  bool HasEnded() const { return m_isEnded; }  // has nothing more to say
-  // Ends a sound that doesn't loop if the device hasn't taken its beginning for 250 ms. Otherwise all sounds
-  // of that time would be heard at once.
+  bool HasEnded() const { return m_isEnded; }  // true once the sound has no more samples
+  // Ends a sound that doesn't loop if the device hasn't taken its beginning for 250 ms. Otherwise a device
+  // that opens late would play all sounds of that time at once.
   void EndIfLate();
 
 private:
@@ -46,15 +47,15 @@ private:
   std::atomic<bool> m_isStopped = false;
   std::atomic<bool> m_isEnded = false;
 
-  // Of the speaker's thread.
+  // Used only while the speaker holds its lock.
   std::size_t m_place = 0;
   std::optional<SoundDecoder> m_decoder;
   std::vector<float> m_piece;
-  std::optional<float> m_gain;  // none before the first samples
+  std::optional<float> m_gain;  // volume of the last samples; none before the first
 };
 
 namespace speaker {
-void Open();  // takes a while, in the background
+void Open();  // creates the mixer; the sound device then opens in the background
 void Play(std::shared_ptr<SoundTrack> track);
 }  // namespace speaker
 

@@ -15,6 +15,7 @@ namespace engine {
 
 namespace {
 
+// Mixes the samples of all tracks and hands them to the sound device.
 class Mixer : public Tracked, SampleSource {
 public:
   Mixer() { Application::onPause.Subscribe(this, &Mixer::OnPause); }
@@ -43,7 +44,8 @@ public:
     return playing;
   }
 
-  // Once a frame. The device's thread drops nothing itself, since freeing memory could hold it up.
+  // Called once per frame. Frees ended tracks on the main thread, since freeing memory could delay the sound
+  // device's thread.
   void Update(float seconds)
   {
     const bool hasDevice = m_hasWindow && SoundDevice::SetSource(!m_isOn || m_isOn() ? this : nullptr);
@@ -64,12 +66,12 @@ private:
   void OnPause(bool isPaused)
   {
     if (isPaused)
-      SoundDevice::SetSource(nullptr);  // until the next Update
+      SoundDevice::SetSource(nullptr);  // closes the device until the next Update()
   }
 
   void TakeSilently(float seconds)
   {
-    constexpr float longest = 5;  // a test may let a day pass
+    constexpr float longest = 5;  // seconds; a test may let a whole day pass in one frame
     m_due += std::min(seconds, longest) * Speaker::sampleRate;
     m_lastSamples.resize(std::size_t(m_due) * 2);
     m_due -= std::floor(m_due);
@@ -92,7 +94,7 @@ private:
   std::vector<std::shared_ptr<SoundTrack>> m_tracks;
   const bool m_hasWindow = Application::GetOptions().drawing == Drawing::Window;
   bool (*m_isOn)() = nullptr;
-  double m_due = 0;  // samples that the silent device has still to take
+  double m_due = 0;  // pairs of samples that are due while there is no sound device
   std::vector<float> m_lastSamples;
 };
 PerRun<Mixer> mixer;

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-// Where all voices sound together. A run with a window uses the machine's sound device. Any other has a
-// silent one, which takes the samples of each frame's length and keeps them for tests.
+// Mixes all sounds that are playing. A run with a window plays them on the machine's sound device. Without a
+// device, the samples of each frame are computed and kept for tests.
 namespace engine::Speaker {
 
 constexpr int sampleRate = 48000;
@@ -15,7 +15,7 @@ constexpr int sampleRate = 48000;
 void SetSwitch(bool (*isOn)());
 
 struct Playing {
-  std::string sound;  // its path
+  std::string sound;  // path of the sound
   float volume = 0;
   bool isLooping = false;
 
@@ -23,7 +23,8 @@ struct Playing {
 };
 std::vector<Playing> WhatPlays();
 
-// Of the last frame, left and right in turn, from -1 to 1. Only the silent device tells.
+// Samples of the last frame, left and right in turn, from -1 to 1. Only updated while there is no sound
+// device.
 std::span<const float> LastSamples();
 
 }  // namespace engine::Speaker

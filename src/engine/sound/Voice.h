@@ -7,18 +7,18 @@ namespace engine {
 
 class SoundTrack;
 
-// Plays one clip at a time. It falls silent when its object is deactivated or destroyed.
+// Component that plays one sound at a time. Stops when its object is deactivated or destroyed.
 class Voice : public Component {
 public:
   ~Voice() override { Stop(); }
-  void SetSound(std::shared_ptr<Sound> sound);  // stops the present one
+  void SetSound(std::shared_ptr<Sound> sound);  // stops the present sound
   const std::shared_ptr<Sound>& GetSound() const { return m_sound; }
   void SetVolume(float volume);
   float GetVolume() const { return m_volume; }
   void SetLooping(bool isLooping);
   bool IsLooping() const { return m_isLooping; }
 
-  void Play();  // from the start
+  void Play();  // plays the sound from its start
   void Stop();
   bool IsPlaying() const;
 

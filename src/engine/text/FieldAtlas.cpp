@@ -11,7 +11,8 @@
 
 namespace engine {
 
-// In pixels: an em, how far the field reaches from an outline, and the width of the atlas.
+// In pixels: size of an em, distance that the field reaches on both sides of an outline, and width of the
+// atlas.
 constexpr int emSize = 64, spread = 8, side = 512;
 
 namespace {
@@ -19,12 +20,12 @@ namespace {
 struct Glyph {
   char32_t character;
   std::string file;
-  int face;  // in the file
+  int face;  // index of the face in the file
   std::uint32_t index;
   float advance;
 };
 
-// Those of the main thread can't be shared.
+// Fonts opened for one background thread, which can't share those of the main thread.
 class Faces {
 public:
   Faces()
@@ -47,7 +48,8 @@ private:
   std::map<std::pair<std::string, int>, FT_Face> m_faces;
 };
 
-// The distance field of one glyph, and its place around the baseline's start in pixels.
+// Returns the distance field of a glyph, and the position of its lower left corner in pixels from the start
+// of the baseline.
 std::pair<Pixels, Vec2Int> DrawField(FT_Face face, std::uint32_t glyph)
 {
   if (!face || FT_Set_Pixel_Sizes(face, 0, emSize) ||

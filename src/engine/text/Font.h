@@ -12,45 +12,49 @@ namespace engine {
 
 class FontFace;
 
-// A family in one weight, with others behind it for characters that it lacks; the common list of styles names
-// their files. Which face draws Chinese characters depends on the language.
+// A font family in one weight, with fallback fonts for characters that it lacks. assets/styles.xml lists the
+// files. The language decides which face draws Chinese characters.
 class Font {
 public:
-  // An unknown name gives the common font, the first of the list.
+  // Returns the font of this name in the styles. An unknown name returns the default font, the first in the
+  // list.
   static std::shared_ptr<Font> Get(std::string_view name);
-  static void SetLanguage(const std::string& code);  // "ja", "zh-Hant" ...; else the device's
+  // Code such as "ja" or "zh-Hant"; by default, the device's language is used.
+  static void SetLanguage(const std::string& code);
   static const std::string& GetLanguage();
 
   explicit Font(std::vector<std::string> files, std::string bold = "");
 
-  float GetAscent();  // both as shares of the size
+  float GetAscent();  // ascent and descent are shares of the font size
   float GetDescent();
   float GetAdvance(char32_t character);
 
-  // The first face that has the character, or the first one of all.
+  // Returns the first face that has the character, or the first face of all if none has it.
   const FontFace& FindFace(char32_t character);
   std::shared_ptr<Font> GetBold();
 
-  // A distance field of a few characters, sharp at every size, for numbers in the world.
+  // Distance fields of a few characters, which stay sharp at every size. The numbers in pictures are drawn
+  // with them.
   struct FieldGlyph {
     char32_t character;
     Rect uv;
-    Rect box;       // around the baseline's start, as shares of the size
-    float advance;  // as a share of the size
+    Rect box;       // from the start of the baseline, as shares of the font size
+    float advance;  // distance to the next character, as a share of the font size
   };
   struct FieldAtlas {
-    Pixels pixels;  // 0.5 is the outline
+    Pixels pixels;  // the value 0.5 marks the outlines
     std::vector<FieldGlyph> glyphs;
-    float range = 0;  // from 0 to 1 in the pixels, as a share of the size
+    float range = 0;  // distance over which the pixels go from 0 to 1, as a share of the font size
   };
-  std::future<FieldAtlas> DrawFieldAtlas(std::u32string_view characters);  // on the pool: it takes a while
+  // Draws the distance fields on the thread pool, since that takes a while.
+  std::future<FieldAtlas> DrawFieldAtlas(std::u32string_view characters);
 
 private:
-  const FontFace* GetFace(std::size_t index);  // null: its file is missing
+  const FontFace* GetFace(std::size_t index);  // null if the font's file is missing
   const FontFace& GetFirstFace();
 
   std::vector<std::string> m_files;
-  std::vector<const FontFace*> m_faces;  // opened when they are first asked
+  std::vector<const FontFace*> m_faces;  // opened font files; null until first needed
   std::string m_bold;
 };
 

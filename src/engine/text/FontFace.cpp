@@ -16,6 +16,7 @@ namespace engine {
 
 namespace {
 
+// FreeType and all font faces that the present run has opened.
 struct Library {
   FT_Library library = nullptr;
 
@@ -29,7 +30,8 @@ struct Library {
 };
 PerRun<Library> library;
 
-// Collections of faces for Chinese characters hold them in this order.
+// Returns the index of the language's face in a font collection. Collections for Chinese characters have
+// their faces in this order.
 int FindFaceOfLanguage()
 {
   const std::string& language = Font::GetLanguage();
@@ -62,7 +64,7 @@ const FontFace* FontFace::Get(const std::string& file)
 
 FontFace::FontFace(const std::string& path, int index) : path(path), index(index)
 {
-  // The file is mapped into memory, once for both libraries.
+  // The file is mapped into memory once, for both FreeType and HarfBuzz.
   hb_blob_t* const file = hb_blob_create_from_file(path.c_str());
   unsigned size = 0;
   const auto* const data = reinterpret_cast<const FT_Byte*>(hb_blob_get_data(file, &size));

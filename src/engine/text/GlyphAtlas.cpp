@@ -64,7 +64,7 @@ GlyphAtlas::Image GlyphAtlas::Draw(const Key& key)
 {
   const FT_Face face = key.face->outlines;
   FT_Set_Char_Size(face, 0, std::lround(key.size * 64), 72, 72);
-  // Lines up strokes with the pixels from above to below, and leaves widths as they are.
+  // Light hinting aligns strokes with the pixel rows, but leaves widths as they are.
   if (FT_Load_Glyph(face, key.glyph, FT_LOAD_TARGET_LIGHT | FT_LOAD_NO_BITMAP))
     return {};
   if (key.isSlanted) {
@@ -97,7 +97,7 @@ GlyphAtlas::Image GlyphAtlas::Draw(const Key& key)
       .size = Vec2(size)};
 }
 
-// Where so many pixels are free; negative: nowhere.
+// Reserves space for a glyph and returns its lower left corner. Negative if the atlas is full.
 Vec2Int GlyphAtlas::Place(Vec2Int size)
 {
   for (Shelf& shelf : m_shelves) {

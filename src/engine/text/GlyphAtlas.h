@@ -12,30 +12,31 @@ namespace engine {
 
 class FontFace;
 
-// The picture that holds the glyphs of all texts, each drawn at the sizes in which it is shown.
+// Texture with the glyphs of all texts, each drawn at the sizes in which it is shown.
 class GlyphAtlas {
 public:
   static GlyphAtlas& Get();
 
+  // Identifies the image of a glyph.
   struct Key {
     const FontFace* face;
     std::uint32_t glyph;
-    float size;   // of an em, in pixels
-    float shift;  // to the right, as a share of a pixel
+    float size;   // font size in pixels per em
+    float shift;  // distance to the right of a whole pixel, as a share of a pixel
     bool isSlanted;
     bool operator==(const Key&) const = default;
   };
-  // With a clear pixel all around.
+  // Place of a glyph in the texture, with a transparent border of one pixel.
   struct Image {
     Rect uv;
-    Vec2 offset;  // from the pen to the lower left corner, in pixels
+    Vec2 offset;  // from the pen position to the lower left corner, in pixels
     Vec2 size;
   };
   const Image& Find(const Key& key);
 
   const std::shared_ptr<Texture>& GetTexture() const { return m_texture; }
-  // Once it is full, glyphs are left out, until this empties it. True: it did, and all meshes with glyphs
-  // have to be made anew, as the other version tells.
+  // A full atlas leaves out new glyphs until this function empties it. Returns true if the atlas was emptied:
+  // all meshes with glyphs must then be made again, and GetVersion() returns another number.
   static bool MakeRoom();
   static unsigned GetVersion();
 

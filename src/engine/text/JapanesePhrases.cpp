@@ -26,7 +26,7 @@ bool Contains(std::u32string_view set, char32_t c)
   return set.find(c) != set.npos;
 }
 
-// Words in hiragana that begin a phrase where a particle stands before them.
+// Words in hiragana that begin a new phrase if a particle stands before them.
 constexpr std::u32string_view beginnings[] = {
     U"ここ",   U"そこ",   U"どこ",     U"これ",     U"それ",     U"どれ",     U"この",
     U"その",   U"どの",   U"こちら",   U"そちら",   U"どちら",   U"あなた",   U"みんな",
@@ -35,13 +35,14 @@ constexpr std::u32string_view beginnings[] = {
     U"はじめ", U"まだ",   U"もう",     U"もっと",   U"ゆっくり", U"できる",   U"できま",
     U"ある",   U"あり",   U"なりま",   U"なる",     U"いい",     U"よい",     U"もらえ"};
 
-// What clings to the word after it: "気に入り", "まん中", "もう一度".
+// Beginnings that stay together with the word after them: "気に入り", "まん中", "もう一度".
 constexpr std::u32string_view firstHalves[] = {U"気に", U"まん", U"もう"};
 
-// Within hiragana, after this letter.
+// Whether a new phrase begins at "rest", in the middle of hiragana. "last" is the letter before.
 bool BeginsWord(char32_t last, std::u32string_view rest)
 {
-  const bool isSingle = rest.size() < 2 || !(IsHiragana(rest[1]) || IsHan(rest[1]));  // "を" and "ね」"
+  // A single letter, such as "を" or the first one of "ね」".
+  const bool isSingle = rest.size() < 2 || !(IsHiragana(rest[1]) || IsHan(rest[1]));
   if (last == U'を')
     return !isSingle;
   if (Contains(U"てで", last) && rest.starts_with(U"ください"))
@@ -50,7 +51,7 @@ bool BeginsWord(char32_t last, std::u32string_view rest)
          std::ranges::any_of(beginnings, [&](auto word) { return rest.starts_with(word); });
 }
 
-// Whether a phrase ends at a place; the last one ended at the start.
+// Whether a phrase ends before text[at]. The last phrase ended before text[start].
 bool EndsPhrase(std::u32string_view text, std::size_t start, std::size_t at)
 {
   const char32_t last = text[at - 1], next = text[at];
@@ -60,7 +61,7 @@ bool EndsPhrase(std::u32string_view text, std::size_t start, std::size_t at)
     return isOpening || !IsHiragana(next);
   if (isOpening || Contains(U"、。，！？…：；・", last))
     return true;
-  // "お" honours the word after it.
+  // The polite prefix "お" belongs to the word after it.
   if (next == U'お' && rest.size() > 1 && IsHan(rest[1]))
     return true;
   if (!IsHiragana(last) || last == U'お' || last == U'っ' ||
@@ -68,7 +69,8 @@ bool EndsPhrase(std::u32string_view text, std::size_t start, std::size_t at)
     return false;
   if (IsHiragana(next))
     return BeginsWord(last, rest) && former.size() > 1;
-  // Another script begins another word, but "塗り" belongs to "絵", and a small word to the next one.
+  // A change of script usually begins a new word. But "塗り" belongs to a following "絵", and a word of one
+  // or two hiragana stays with the next word.
   const std::size_t tail =
       std::ranges::find_if_not(former.rbegin(), former.rend(), IsHiragana) - former.rbegin();
   if (tail == former.size())

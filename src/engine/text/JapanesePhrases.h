@@ -7,9 +7,9 @@
 
 namespace engine {
 
-// Japanese writes no spaces, but its readers expect a line to end with a phrase: a word and what clings to
-// it. Takes the breaks after each character and makes those within a phrase weak. Texts without kana stay as
-// they are: Chinese breaks anywhere.
+// Keeps Japanese phrases on one line. Japanese has no spaces, but readers expect a line to end after a
+// phrase: a word with its particles. "breaks" has the line break after each character; breaks within a phrase
+// become Weak or Never. Texts without kana, such as Chinese ones, aren't changed.
 void KeepJapanesePhrases(std::u32string_view text, std::span<LineBreak> breaks);
 
 }  // namespace engine

@@ -27,7 +27,8 @@ static bool IsLetter(char32_t c)
          category <= HB_UNICODE_GENERAL_CATEGORY_UPPERCASE_LETTER;
 }
 
-// What may not stand at the start of a line: closing marks, small kana, signs that lengthen or repeat.
+// Whether the character must not stand at the start of a line: closing marks, small kana, and signs that
+// lengthen or repeat a letter.
 static bool ClingsToFormer(char32_t c)
 {
   const auto category = CategoryOf(c);
@@ -55,7 +56,8 @@ LineBreak FindBreakBetween(char32_t c, char32_t next)
     return LineBreak::Always;
   if (next == '\n' || IsBreakingSpace(next))
     return LineBreak::Never;
-  // After a space only such marks stay with their word that French, or a number, sets apart.
+  // After a space, only these marks stay with the word before them. French puts a space before punctuation,
+  // and numbers have one before "%" or "€".
   constexpr std::u32string_view setApart = U"!?:;»%€";
   if (IsBreakingSpace(c))
     return setApart.find(next) != setApart.npos ? LineBreak::Never : LineBreak::Allowed;
@@ -64,7 +66,7 @@ LineBreak FindBreakBetween(char32_t c, char32_t next)
     return LineBreak::Never;
   if (IsEastAsian(c) || IsEastAsian(next))
     return ClingsToNext(c) || ClingsToFormer(next) ? LineBreak::Never : LineBreak::Allowed;
-  // After a hyphen, dash or slash within words, but not within numbers or before a dash that begins one.
+  // Allows a break after a hyphen, dash or slash if a letter follows, so not within numbers.
   constexpr std::u32string_view joints = U"-/\u2010\u2013\u2014";
   if (joints.find(c) != joints.npos && IsLetter(next))
     return LineBreak::Allowed;

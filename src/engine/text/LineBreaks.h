@@ -4,14 +4,15 @@
 
 namespace engine {
 
-// Where a line may end, for a text of which each character is known with its neighbour. It ends at a weak
-// place only if none that is allowed lies within it.
+// Whether a line may end between two characters. A line ends at a Weak place only if it contains no Allowed
+// one.
 enum class LineBreak : unsigned char { Never, Weak, Allowed, Always };
 LineBreak FindBreakBetween(char32_t character, char32_t next);
 
-// Blanks that may hang over the end of a line.
+// Whether the character is a space after which a line may end. Such a space may stick out beyond the end of
+// the line.
 bool IsBreakingSpace(char32_t character);
-// Han, kana and what belongs to them.
+// Whether the character is Han, kana or East Asian punctuation.
 bool IsEastAsian(char32_t character);
 
 }  // namespace engine

@@ -15,6 +15,7 @@ namespace engine {
 
 namespace {
 
+// A character of the source text, with its style and place.
 struct Character {
   char32_t code;
   int byte, end;
@@ -23,7 +24,7 @@ struct Character {
   const FontFace* face = nullptr;
 };
 
-// Takes the text apart into characters and what its tags say about them.
+// Splits the text into characters, each with the colour and style that the tags give it.
 std::vector<Character> ReadCharacters(std::string_view text, const ShapingOptions& options,
                                       ShapedText& shaped)
 {
@@ -73,7 +74,7 @@ bool IsMark(char32_t code)
          category <= HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK;
 }
 
-// Marks and punctuation are drawn by the font of what they belong to, if it has them.
+// Marks and punctuation use the font face of the character before them, if that face has them.
 bool FollowsFormer(char32_t code)
 {
   const auto category = CategoryOf(code);
@@ -102,7 +103,7 @@ float FindWidestDigit(const FontFace& face)
   return widest;
 }
 
-// Where a line may end after each character.
+// Returns for each character whether a line may end after it.
 std::vector<LineBreak> FindBreaks(const std::vector<Character>& characters)
 {
   std::u32string codes;
@@ -116,6 +117,7 @@ std::vector<LineBreak> FindBreaks(const std::vector<Character>& characters)
   return breaks;
 }
 
+// Turns characters into glyphs with HarfBuzz, and groups the glyphs into pieces.
 class Shaper {
 public:
   Shaper(const std::vector<Character>& characters, const ShapingOptions& options, ShapedText& shaped)
@@ -141,15 +143,15 @@ public:
 private:
   static bool IsAlone(const Character& character) { return character.gap >= 0 || character.code == '\n'; }
 
-  // Some marks take the square of their number, so that a few kilobytes of them would hold a frame for
-  // seconds.
+  // Limits the length of a run. The time for some combining marks grows with the square of their number, so
+  // that a few kilobytes of them would block the game for seconds.
   static bool IsLongEnough(std::size_t length, char32_t next)
   {
     constexpr std::size_t usual = 200, most = 400;
     return length >= most || (length >= usual && next == ' ');
   }
 
-  // A run is drawn by one face in one way.
+  // Returns the end of a run: characters that are shaped together, with the same face and slant.
   std::size_t FindRunEnd(std::size_t first) const
   {
     const Character& start = m_characters[first];
@@ -161,7 +163,8 @@ private:
     return end;
   }
 
-  // A mark that only another face has still belongs to its letter.
+  // Whether the character is a combining mark that belongs to the character before, although another face
+  // draws it.
   bool JoinsFormer(std::size_t character) const
   {
     return character > 0 && IsMark(m_characters[character].code) && !IsAlone(m_characters[character - 1]);
@@ -253,16 +256,16 @@ namespace {
 
 struct BrokenLine {
   TextLine line;
-  LineBreak end = LineBreak::Always;  // Never: within a word
+  LineBreak end = LineBreak::Always;  // kind of break at the end of the line; Never means within a word
 };
 
 }  // namespace
 
-// The line that begins with this piece.
+// Returns the line that begins with this piece.
 static BrokenLine BreakLine(const ShapedText& text, int first, float size, float lineHeight, float limit)
 {
   TextLine line{first, first, 0, lineHeight};
-  BrokenLine best{line, LineBreak::Never};  // as it would be, ending at the last of the best places
+  BrokenLine best{line, LineBreak::Never};  // the line up to the best break found so far
   float reached = 0;
   for (int i = first; i < int(text.pieces.size()); ++i) {
     const ShapedText::Piece& piece = text.pieces[i];
@@ -303,11 +306,11 @@ TextLines BreakLines(const ShapedText& text, float size, float lineHeight, float
 TextLines BreakEvenLines(const ShapedText& text, float size, float lineHeight, float width)
 {
   TextLines lines = BreakLines(text, size, lineHeight, width);
-  // Long texts look no better for it.
+  // Long texts look no better with even lines.
   const std::size_t count = lines.lines.size();
   if (width <= 0 || count < 2 || count > 5 || lines.breaksWords)
     return lines;
-  // The narrowest room that needs no more lines.
+  // Finds the narrowest width that needs no more lines, by bisection.
   float tooNarrow = 0, room = lines.size.x;
   for (int step = 0; step < 8; ++step) {
     const float middle = (tooNarrow + room) / 2;

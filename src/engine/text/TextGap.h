@@ -5,12 +5,12 @@
 
 namespace engine {
 
-// A place in a text for something that isn't text, such as a small picture: there it has this character.
+// A gap in a text for something else, such as a small picture. The text contains "character" in its place.
 struct TextGap {
   static constexpr char character[] = "\xEF\xBF\xBC";  // U+FFFC, "object replacement"
 
-  int byte = 0;  // in the text
-  Vec2 size;     // in canvas units
+  int byte = 0;  // position of the gap in the text
+  Vec2 size;     // size of the gap in canvas units
 
   bool operator==(const TextGap&) const = default;
 };

@@ -22,7 +22,7 @@ static bool ReadColor(std::string_view text, StyleColor& color)
   return FromText(text, color) || FromText('@' + std::string(text), color);
 }
 
-// What stands between < and >.
+// Reads the text between "<" and ">". Returns nothing if it is no known tag.
 static std::optional<TextTag> ReadTag(std::string_view text)
 {
   using Kind = TextTag::Kind;

@@ -7,16 +7,17 @@
 
 namespace engine {
 
-// <b>, <i>, <color=#ff7a59> or <color=accent>, and their ends.
+// An opening or closing tag in a text: <b>, <i>, <color=#ff7a59> or <color=accent>.
 struct TextTag {
   enum class Kind : std::uint8_t { Bold, Slanted, Color };
   Kind kind;
   bool closes = false;
-  int byte = 0, end = 0;  // in the text
+  int byte = 0, end = 0;  // range of bytes in the text
   StyleColor color;
 };
 
-// In their order. What has no partner is no tag but text.
+// Returns all tags in order. A tag without its opening or closing partner counts as normal text and is left
+// out.
 std::vector<TextTag> FindTags(std::string_view text);
 
 }  // namespace engine

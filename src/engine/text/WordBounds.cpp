@@ -17,8 +17,9 @@ CharacterKind KindOf(char32_t c)
     return CharacterKind::Blank;
   const auto category = hb_unicode_general_category(hb_unicode_funcs_get_default(), c);
   const bool joins = c == '\'' || c == U'’' || c == '_';
+  // Letters include combining marks and digits.
   const bool isLetter = joins || (category >= HB_UNICODE_GENERAL_CATEGORY_LOWERCASE_LETTER &&
-                                  category <= HB_UNICODE_GENERAL_CATEGORY_OTHER_NUMBER);  // with marks
+                                  category <= HB_UNICODE_GENERAL_CATEGORY_OTHER_NUMBER);
   if (!isLetter)
     return CharacterKind::Sign;
   if (!IsEastAsian(c))

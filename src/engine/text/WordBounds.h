@@ -4,13 +4,13 @@
 
 namespace engine {
 
-// Words as one marks and skips them: letters and digits, or characters of one East Asian script, or signs.
-// Places are counted in bytes; a word takes the blanks behind it along when one walks past it.
+// Finds the words that text fields select and skip. A word consists of letters and digits, of characters of
+// one East Asian script, or of signs. Positions are in bytes.
 struct WordBounds {
   int first = 0, end = 0;
 };
 WordBounds FindWordAt(std::string_view text, int byte);
-int FindWordBefore(std::string_view text, int byte);  // where it begins
-int FindWordAfter(std::string_view text, int byte);   // where the next one begins
+int FindWordBefore(std::string_view text, int byte);  // returns the start of the word before this position
+int FindWordAfter(std::string_view text, int byte);   // returns the start of the next word
 
 }  // namespace engine

@@ -11,7 +11,7 @@
 
 namespace engine {
 
-// It stays open: what tools tell about its memory would lose its names.
+// The module stays loaded until the program ends. Otherwise memory checkers couldn't name its functions.
 const video::Module& OpenVideoModule()
 {
   static const video::Module* const module = [] {

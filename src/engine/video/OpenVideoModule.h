@@ -4,10 +4,11 @@
 
 namespace engine {
 
-// What reads and writes videos. The first call takes a while, so it belongs beside the main thread. Throws
-// where there is no such module.
+// Returns the module that reads and writes videos. The first call takes a while, so it belongs on a
+// background thread. Throws an exception if the module is missing.
 const video::Module& OpenVideoModule();
-// The film at this path, with its first picture. Throws where there is none that can be played.
+// Opens the video at this path and decodes its first picture. Throws an exception if the file can't be
+// played.
 std::unique_ptr<video::Decoder> OpenVideo(const std::string& path);
 
 }  // namespace engine

@@ -13,8 +13,9 @@ namespace engine {
 
 static PerRun<WorkQueue> readingWorker;
 
+// Result of opening a file on the background thread.
 struct VideoReader::Opened {
-  std::shared_ptr<video::Decoder> decoder;  // null: the file can't be played
+  std::shared_ptr<video::Decoder> decoder;  // null if the file can't be played
   Pixels picture;
   Times times;
 };
@@ -47,7 +48,7 @@ void VideoReader::Begin(Opened opened)
   m_decoder = std::move(opened.decoder);
   m_length = m_decoder->length;
   m_pixelAspect = float(m_decoder->pixelAspect);
-  const TextureOptions options{.isPremultiplied = true};  // nothing shines through
+  const TextureOptions options{.isPremultiplied = true};  // videos are opaque
   m_next.texture =
       std::make_shared<Texture>(opened.picture.width, opened.picture.height, PixelFormat::Rgba8, options);
   m_shown = {opened.times, std::make_shared<Texture>(std::move(opened.picture), options)};
@@ -70,7 +71,8 @@ void VideoReader::Stop()
   m_isPlaying = false;
 }
 
-// Pictures whose time is over are left out, but for the last.
+// Reads the next picture on the background thread. Skips pictures whose time is already over, except the last
+// one.
 void VideoReader::ReadNext()
 {
   m_nextState = Next::Awaited;

@@ -9,31 +9,31 @@ class Decoder;
 
 namespace engine {
 
-// Plays an MP4 file by the game's clock, without its sound. The TextureImage beside it shows the pictures;
-// they are read beside the main thread.
+// Plays an MP4 file by the game's clock, without sound. A background thread decodes the pictures, and the
+// TextureImage of the same object shows them.
 class VideoReader : public Component {
 public:
-  // Shows the first picture and waits there. What was played before is over.
+  // Opens the file and shows its first picture. Stops the video that was played before.
   void Prepare(const std::string& path);
-  void Play();  // to the end
+  void Play();  // plays to the end, without looping
   void Pause() { m_isPlaying = false; }
-  void Stop();  // lets go of the file; its last picture stays on the screen
+  void Stop();  // closes the file; the last picture stays on the screen
 
   bool IsPlaying() const { return m_isPlaying; }
-  double GetPosition() const { return m_position; }  // in seconds
-  // Null until it is prepared. Another one with each picture, as two take turns.
+  double GetPosition() const { return m_position; }  // position in the video, in seconds
+  // Null until the file is open. Changes with each picture, since two textures take turns.
   const std::shared_ptr<Texture>& GetTexture() const { return m_shown.texture; }
-  float GetPixelAspect() const { return m_pixelAspect; }  // the width of a pixel by its height
-  double GetLength() const { return m_length; }           // in seconds
+  float GetPixelAspect() const { return m_pixelAspect; }  // width of a pixel divided by its height
+  double GetLength() const { return m_length; }           // length of the video, in seconds
 
   Event<> onPrepared;
   Event<> onEnd;
-  Event<> onError;  // the file can't be played, or not to its end
+  Event<> onError;  // the file can't be played, or is damaged further on
 
   void OnFrame() override;
 
 private:
-  struct Times {  // of a picture, in which it is seen
+  struct Times {  // when a picture is shown, in seconds
     double begin = 0, end = 0;
   };
   struct Picture : Times {
@@ -41,6 +41,7 @@ private:
   };
   struct Opened;
   enum class Next : std::uint8_t { Awaited, Ready, None, Damaged };
+  // Result of reading the next picture on the background thread.
   struct Answer {
     Next state = Next::None;
     Times times;
@@ -49,8 +50,9 @@ private:
   void ReadNext();
   void Show();
 
-  std::unique_ptr<Tracked> m_reading;         // gets the worker's answers about the present file
-  std::shared_ptr<video::Decoder> m_decoder;  // the worker's
+  // Owns the background work for the present file; destroyed to ignore the results.
+  std::unique_ptr<Tracked> m_reading;
+  std::shared_ptr<video::Decoder> m_decoder;  // decoder of the present file; used by the background thread
   Picture m_shown, m_next;
   Next m_nextState = Next::None;
   double m_position = 0, m_length = 0;

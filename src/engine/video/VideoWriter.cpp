@@ -12,7 +12,7 @@ namespace engine {
 
 static PerRun<WorkQueue> writingWorker;
 
-// What belongs to the worker until the video is done.
+// Used by the background thread until the video is complete.
 struct VideoWriter::Work {
   const Vec2Int size;
   Source source;
@@ -27,14 +27,14 @@ struct VideoWriter::Work {
 
 void VideoWriter::Work::AddSome()
 {
-  constexpr int enough = 8;  // to last longer than a frame of the game
+  constexpr int enough = 8;  // pictures in one go; they take longer than a frame of the game
   const bool works = Log::Guard("A video can't be made", [this] {
     for (int i = 0; i < enough && state == State::GoesOn; ++i)
       AddNext();
   });
   if (!works)
     state = State::HasFailed;
-  if (state != State::GoesOn) {  // freeing them takes a while
+  if (state != State::GoesOn) {  // freed on the background thread, since it takes a while
     encoder = nullptr;
     source = nullptr;
   }
@@ -59,7 +59,7 @@ void VideoWriter::Work::AddNext()
 VideoWriter::VideoWriter(std::string path, Vec2Int size, Source source)
     : m_path(std::move(path)), m_work(new Work{size, std::move(source)})
 {
-  // The worker has the next piece of work while this thread hears of the last one.
+  // Queues two steps, so that the background thread always has work while the main thread receives a result.
   GoOn();
   GoOn();
 }
@@ -89,7 +89,7 @@ void VideoWriter::OnAnswer(State state, int pictures)
         this, m_path, [work] { return std::move(work->file); }, Files::Previous::Drop,
         [this](bool isThere) { onEnd.Raise(isThere); });
   }
-  onProgress.Raise(pictures);  // who hears it may destroy the writer
+  onProgress.Raise(pictures);  // comes last, since a listener may destroy the writer
 }
 
 }  // namespace engine

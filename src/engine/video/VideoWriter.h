@@ -14,22 +14,22 @@ class Encoder;
 
 namespace engine {
 
-// Makes an MP4 file that phones and browsers play, beside the main thread. It is there once it is whole. Who
-// destroys the writer before has given it up.
+// Writes an MP4 file for phones and browsers, on a background thread. The file appears when it is complete.
+// Destroying the writer before then cancels the video.
 class VideoWriter : public Tracked {
 public:
   struct Picture {
-    Pixels pixels;  // of another size than the video's: scaled
+    Pixels pixels;  // scaled if their size differs from the video's
     double seconds = 1 / 30.0;
   };
-  // Gives one picture after the other, on the writer's thread; nothing: there are no more. Where it throws,
-  // there will be no video.
+  // Returns the next picture, or nothing after the last one. Called on the background thread. If the function
+  // throws an exception, no video is written.
   using Source = std::function<std::optional<Picture>()>;
 
   VideoWriter(std::string path, Vec2Int size, Source source);
 
-  Event<int> onProgress;  // so many pictures are in it
-  Event<bool> onEnd;      // whether the file is there
+  Event<int> onProgress;  // number of pictures written so far
+  Event<bool> onEnd;      // whether the file was saved
 
 private:
   struct Work;
@@ -38,7 +38,7 @@ private:
   void OnAnswer(State state, int pictures);
 
   const std::string m_path;
-  std::shared_ptr<Work> m_work;  // null: it has ended
+  std::shared_ptr<Work> m_work;  // null once the video is complete or has failed
 };
 
 }  // namespace engine

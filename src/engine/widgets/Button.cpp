@@ -74,7 +74,7 @@ void Button::OnPointerDown(PointerEvent&)
     ShowState();
 }
 
-// A press shows at once, its end softly.
+// A press shows its colour at once. After the release the colour fades.
 void Button::OnPointerUp(PointerEvent&)
 {
   const Ref<Graphic> face = GetFace();

@@ -5,15 +5,16 @@
 
 namespace engine {
 
+// Makes its object clickable and shows by colours whether it is pressed or disabled.
 class Button : public Component, public TakesPointerDown, public TakesPointerUp, public TakesPointerClick {
 public:
   void OnEnabled() override;
   void OnDisabled() override;
 
   void SetInteractable(bool interactable);
-  bool IsInteractable() const;  // also by the groups above
-  void Click();                 // as a touch would
-  // It answers no touches and clicks for so long, and looks as before.
+  bool IsInteractable() const;  // false if the button itself, BlockFor() or a Group above forbids clicks
+  void Click();                 // does the same as a tap by the player
+  // Ignores taps and clicks for this time. The button's look doesn't change.
   void BlockFor(float seconds);
   bool IsPressed() const { return m_pressed; }
 
@@ -21,7 +22,7 @@ public:
   void OnPointerUp(PointerEvent& event) override;
   void OnPointerClick(PointerEvent& event) override;
 
-  Event<> onClick;  // not taken along by copies
+  Event<> onClick;  // copies of the button don't copy the listeners
 
 private:
   Graphic* GetFace() const;
@@ -30,8 +31,8 @@ private:
 
   bool m_interactable = true;
   bool m_pressed = false;
-  double m_blockedUntil = 0;  // in real time
-  Maybe<Graphic> m_face;      // tinted while it is pressed or off; the object's own graphic if none is named
+  double m_blockedUntil = 0;  // real time in seconds
+  Maybe<Graphic> m_face;  // tinted while the button is pressed or disabled; null: the object's own graphic
   Color m_pressedColor{0.86f, 0.86f, 0.86f, 1};
   Color m_disabledColor{1, 1, 1, 0.5f};
   Sequence m_release;

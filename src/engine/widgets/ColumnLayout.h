@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Children below one another, from the top.
+// Places children below one another, from the top.
 class ColumnLayout : public LineLayout {
 public:
   ColumnLayout() : LineLayout(false) {}

@@ -2,20 +2,20 @@
 
 namespace engine {
 
-// The way of something that glides along a line and is held by springs at both ends. All pieces are solved
-// exactly, so that it doesn't depend on the length of the frames.
+// Movement of scrolled content that glides along a line and is pulled back by springs beyond both ends. Uses
+// exact formulas, so the result doesn't depend on the length of the frames.
 struct Glider {
-  static constexpr float slowest = 10;  // units a second; what is slower seems to stand
+  static constexpr float slowest = 10;  // units per second; slower movement counts as rest
 
   float low, high;
-  float logDeceleration;  // the logarithm of what is left of the speed after a second
-  float pull;             // of the springs; 0: hard ends
+  float logDeceleration;  // natural logarithm of the share of speed that is left after a second
+  float pull;             // strength of the springs; 0 for hard ends
   float position, speed;
 
   void Step(float seconds);
 
 private:
-  // Both return the time that they took.
+  // ComeBack() and GlideOn() return how many seconds they have used.
   float ComeBack(float seconds);
   float GlideOn(float edge, float seconds);
 };

@@ -14,7 +14,7 @@ void GridLayout::SetSpacing(Vec2 spacing)
   MarkChanged();
 }
 
-// Without a width all cells stand in one row.
+// Without a width, all cells stand in one row.
 int GridLayout::CountColumns(float room, int cells) const
 {
   const float step = m_cellSize.x + m_spacing.x;

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Cells of one size, row by row from the top left.
+// Places children in cells of equal size, row by row from the top left.
 class GridLayout : public Layout {
 public:
   void SetCellSize(Vec2 size);
@@ -22,7 +22,7 @@ private:
 
   Vec2 m_cellSize{100, 100};
   Vec2 m_spacing;
-  int m_columns = 0;  // 0: as many as fit
+  int m_columns = 0;  // number of columns; 0: as many as fit
 
   REFLECT_FIELDS_FROM(GridLayout, Layout, m_cellSize, m_spacing, m_columns)
 };

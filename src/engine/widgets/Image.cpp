@@ -50,7 +50,7 @@ void Image::SetRadius(float radius)
   MarkChanged();
 }
 
-// The largest rect of this shape inside.
+// Returns the largest rectangle with this aspect ratio inside "rect".
 static Rect FitInto(const Rect& rect, Vec2 shape)
 {
   const Vec2 scales = rect.Size() / shape;

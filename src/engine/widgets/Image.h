@@ -5,18 +5,19 @@
 
 namespace engine {
 
-enum class ImageFill : std::int32_t { None, Horizontal, Vertical, Radial };  // radial: clockwise from the top
+// Radial fills clockwise from the top.
+enum class ImageFill : std::int32_t { None, Horizontal, Vertical, Radial };
 REFLECT_ENUM(ImageFill, None, Horizontal, Vertical, Radial)
 
-// A sprite, or a plain colour without one. Sprites with borders are drawn in nine parts.
+// Shows a sprite, or a plain colour if no sprite is set. Sprites with borders are drawn in nine parts.
 class Image : public Graphic {
 public:
   void SetSprite(std::shared_ptr<Sprite> sprite);
-  void SetSprite(const std::string& name);  // an unknown one logs an error and shows nothing
+  void SetSprite(const std::string& name);  // an unknown name logs an error and removes the sprite
   const std::shared_ptr<Sprite>& GetSprite() const { return m_sprite; }
-  void SetNativeSize();  // the object takes the size of the sprite
+  void SetNativeSize();  // gives the object the size of the sprite
 
-  void SetFill(float share);  // how much of it shows, 0 to 1
+  void SetFill(float share);  // visible share of the image, 0 to 1
   float GetFill() const { return m_fill; }
   void SetRadius(float radius);
   float GetRadius() const { return m_radius; }
@@ -29,8 +30,8 @@ private:
   std::shared_ptr<Sprite> m_sprite;
   ImageFill m_fillKind = ImageFill::None;
   float m_fill = 1;
-  bool m_fillFromEnd = false;  // from the right or the top, or counter-clockwise
-  float m_radius = 0;          // of rounded corners, in canvas units
+  bool m_fillFromEnd = false;  // fills from the right or the top, or counter-clockwise
+  float m_radius = 0;          // radius of the rounded corners, in canvas units
   bool m_keepsAspect = false;
 
   REFLECT_FIELDS_FROM(Image, Graphic, m_sprite, m_fillKind, m_fill, m_fillFromEnd, m_radius, m_keepsAspect)

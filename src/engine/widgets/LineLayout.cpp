@@ -21,8 +21,8 @@ float LineLayout::SumAlong(const std::vector<Vec2>& sizes) const
   return sum;
 }
 
-// What is left goes to the children that want a share of it; what is missing is taken from those that have a
-// least size.
+// Gives spare room to the children that want a share of it. Missing room is taken from the children that have
+// a minimum size.
 void LineLayout::ShareRest(const std::vector<Child>& children, std::vector<Vec2>& sizes, float room) const
 {
   const float rest = room - SumAlong(sizes);
@@ -50,7 +50,7 @@ std::vector<Vec2> LineLayout::FindSizes(const std::vector<Child>& children, Vec2
   std::vector<Vec2> sizes;
   for (const Child& child : children)
     sizes.push_back(child.object->GetRect().Size());
-  // Widths first: the height of a text depends on them.
+  // Widths come first, since the height of a text depends on its width.
   const bool setsWidth = m_isRow ? m_sizesChildren : m_stretches;
   const bool setsHeight = m_isRow ? m_stretches : m_sizesChildren;
   for (std::size_t i = 0; setsWidth && i < sizes.size(); ++i)
@@ -83,7 +83,7 @@ void LineLayout::Place()
   const std::vector<Vec2> sizes = FindSizes(children, inner.Size());
   const Vec2 shares = GetShares(m_align);
   const float rest = (m_isRow ? inner.width : inner.height) - SumAlong(sizes);
-  // From the left, or from the top.
+  // Left edge of the next child in a row, upper edge in a column.
   float at = m_isRow ? inner.x + rest * shares.x : inner.Max().y - rest * (1 - shares.y);
   for (std::size_t i = 0; i < sizes.size(); ++i) {
     const Vec2 size = sizes[i];

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// What rows and columns have in common.
+// Common base of RowLayout and ColumnLayout.
 class LineLayout : public Layout {
 public:
   void SetSpacing(float spacing);
@@ -18,14 +18,15 @@ protected:
 private:
   float& Along(Vec2& size) const { return m_isRow ? size.x : size.y; }
   float SumAlong(const std::vector<Vec2>& sizes) const;
-  // Sides of the room below 0 are open.
+  // Returns the sizes of the children. A side of "room" below 0 is unlimited.
   std::vector<Vec2> FindSizes(const std::vector<Child>& children, Vec2 room) const;
   void ShareRest(const std::vector<Child>& children, std::vector<Vec2>& sizes, float room) const;
 
   const bool m_isRow;
   float m_spacing = 0;
-  bool m_sizesChildren = false;  // along the line, to what they ask for; otherwise they keep their size
-  bool m_stretches = false;      // across the line, to the full width or height
+  // Gives children their preferred size along the line; otherwise they keep their size.
+  bool m_sizesChildren = false;
+  bool m_stretches = false;  // stretches children across the line, to the full width or height
 
   REFLECT_FIELDS_FROM(LineLayout, Layout, m_spacing, m_sizesChildren, m_stretches)
 };

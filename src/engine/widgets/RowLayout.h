@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Children side by side, from the left.
+// Places children side by side, from the left.
 class RowLayout : public LineLayout {
 public:
   RowLayout() : LineLayout(true) {}

@@ -9,13 +9,16 @@
 
 namespace engine {
 
-static constexpr float clickableSpeed = 60;  // canvas units a second; a touch on a faster area only stops it
+// Canvas units per second. A tap on a faster area only stops the area and clicks nothing.
+static constexpr float clickableSpeed = 60;
 static constexpr float wheelSpeed = 15;
-static constexpr double measuredTime = 0.1;  // seconds of a drag that decide how fast it lets go
+// Last seconds of a drag over which the finger's speed is measured.
+static constexpr double measuredTime = 0.1;
 
 namespace {
 
-// What lies beyond an edge follows the finger ever less, and never further than the viewport is wide.
+// Slows down content that is dragged beyond its edge, so that it never gets further than the viewport's size.
+// Unstretched() is the inverse function.
 constexpr float stretch = 0.55f;
 
 float Stretched(float beyond, float size)
@@ -34,7 +37,7 @@ Vec2 ForEachAxis(Vec2 first, Vec2 second, float (*function)(float, float))
   return {function(first.x, second.x), function(first.y, second.y)};
 }
 
-// The rect of an object, as another one sees it.
+// Returns the rectangle of an object in the coordinates of "space".
 Rect RectIn(const SceneObject& space, const SceneObject& object)
 {
   if (&space == &object)
@@ -57,7 +60,8 @@ std::array<ScrollArea::Range, 2> ScrollArea::GetRanges() const
   const Rect view = RectIn(*m_content->GetParent(), GetViewport());
   const auto set = [](Range& range, float position, float min, float max, float viewMin, float viewMax,
                       float pivot) {
-    const float spare = std::max(0.0f, (viewMax - viewMin) - (max - min));  // the pivot shares it out
+    // Free space around small content; the pivot decides how much of it lies on each side.
+    const float spare = std::max(0.0f, (viewMax - viewMin) - (max - min));
     range.low = position + viewMax - max - spare * (1 - pivot);
     range.high = std::max(range.low, position + viewMin - min + spare * pivot);
   };
@@ -150,7 +154,7 @@ void ScrollArea::StopMovement()
     Change(Mover::None);
 }
 
-// An animation goes on meanwhile.
+// An animation continues while the area is inactive.
 void ScrollArea::OnDisabled()
 {
   if (m_mover != Mover::Animation)
@@ -165,7 +169,8 @@ void ScrollArea::OnPossibleDrag(PointerEvent& event)
     Change(Mover::None);
 }
 
-// The end of a drag can be lost, with an element that has handed it on.
+// A drag by another finger counts only while that finger is down. Its OnEndDrag() can be missing if the
+// element that passed the drag on was destroyed.
 void ScrollArea::OnBeginDrag(PointerEvent& event)
 {
   if (IsDragged() && event.touchId != m_touchId && Input::FindTouch(m_touchId))
@@ -212,8 +217,8 @@ void ScrollArea::NotePointer(double time, Vec2 position)
   m_notes[m_noteCount++] = {time, position};
 }
 
-// Over the last moments of the drag. A finger is lifted a frame after its last movement; what goes beyond
-// that, it has rested.
+// Returns the finger's speed over the last moments of the drag. A finger is lifted one frame after its last
+// movement; any time beyond that counts as rest.
 Vec2 ScrollArea::MeasureVelocity() const
 {
   const Note& last = m_notes[m_noteCount - 1];
@@ -270,7 +275,7 @@ bool ScrollArea::Glide(float seconds)
   return goesOnAcross || goesOnAlong;
 }
 
-// Until a finger moves, what lies beyond an edge comes back.
+// Content beyond an edge also moves back while a finger rests on it at the start of a drag.
 void ScrollArea::OnLateFrame()
 {
   if (IsDragged() && m_follows) {

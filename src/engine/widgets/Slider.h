@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// A value that one pushes from left to right. A touch on its line sets it too; a drag across is left to the
-// list around it. While it is disabled it is grey, and touches go to what lies behind. The template is
+// Sets a number by dragging a knob from left to right, or by a tap on its line. A vertical drag scrolls the
+// list around the slider. A disabled slider is grey and leaves touches to its parents. The template is
 // ui/Slider.
 class Slider : public Component,
                public TakesPointerDown,
@@ -15,7 +15,7 @@ class Slider : public Component,
                public TakesDrag {
 public:
   float GetValue() const { return m_value; }
-  // Brings it between both ends, and to a whole number where only these are wanted.
+  // Limits the value to the slider's range, and rounds it if only whole numbers are allowed.
   void SetValue(float value);
 
   Event<float> onChanged;
@@ -37,10 +37,10 @@ private:
   void ShowValue();
   void ShowColors();
 
-  Ref<SceneObject> m_way;   // of the knob's middle, from the least to the greatest value
-  Ref<SceneObject> m_knob;  // lies in it, as does what is filled
+  Ref<SceneObject> m_way;  // line on which the middle of the knob moves, from the lowest to the highest value
+  Ref<SceneObject> m_knob;  // child of m_way, like m_filled
   Ref<Graphic> m_filled, m_rim;
-  Ref<SceneObject> m_halo;  // shown while it is pressed
+  Ref<SceneObject> m_halo;  // shown while the slider is pressed
   float m_min = 0, m_max = 1, m_value = 0;
   bool m_whole = false;
   bool m_passesDrag = false;

@@ -14,7 +14,7 @@ bool FromText(std::string_view name, const TextStyle*& value)
   return value != nullptr;
 }
 
-// What was worked out of the text, and for which room.
+// Cache of everything calculated from the text, with the size of the object for which it holds.
 struct Text::Solved {
   bool isShaped = false;
   ShapedText shaped;
@@ -24,22 +24,22 @@ struct Text::Solved {
   float size = 0;
   TextLines lines;
 
-  float preferredFor = -1;  // a width
+  float preferredFor = -1;  // width for which "preferred" was calculated; -1: none
   Vec2 preferred;
 };
 
 struct Text::PlacedLine {
   const TextLine& line;
   int index;
-  Vec2 corner;  // the lower left one
+  Vec2 corner;  // lower left corner of the line
 };
 
-// A piece of the text and where it stands.
+// A piece of the text with its position.
 struct Text::Placed {
   const ShapedText::Piece& piece;
   int line;
-  Vec2 start;  // on the baseline
-  Rect box;    // as high as the line
+  Vec2 start;  // left end of the piece on the baseline
+  Rect box;    // box around the piece, as high as the whole line
 };
 
 Text::Text() : m_solved(std::make_unique<Solved>()) {}
@@ -147,7 +147,7 @@ TextLines Text::Break(float size, float width)
   return BreakLines(GetShapes(), size, GetLineHeight(size), m_wraps ? width : 0);
 }
 
-// The space between the lines needn't fit above the first and below the last.
+// Whether the text fits. The extra space of the first line's top and the last line's bottom doesn't count.
 bool Text::Fits(const TextLines& lines, float size, Vec2 room) const
 {
   constexpr float tolerance = 0.5f;
@@ -155,7 +155,7 @@ bool Text::Fits(const TextLines& lines, float size, Vec2 room) const
   return !lines.breaksWords && lines.size.x <= room.x + tolerance && height <= room.y + tolerance;
 }
 
-// The largest whole size that fits.
+// Returns the largest whole font size that fits.
 float Text::FindBestSize(Vec2 room)
 {
   int fitting = m_minSize, tooLarge = m_maxSize + 1;
@@ -196,7 +196,7 @@ void Text::ForAllLines(const TextLines& lines, Function function)
 {
   const Rect rect = GetObject().GetRect();
   const int column = int(m_align) % 3,
-            row = int(m_align) / 3;  // left to right, top to bottom
+            row = int(m_align) / 3;  // columns 0 to 2 from the left, rows 0 to 2 from the top
   float y = rect.Max().y - (rect.height - lines.size.y) * row / 2;
   int index = 0;
   for (const TextLine& line : lines.lines) {
@@ -274,7 +274,8 @@ std::vector<Text::CaretPlace> Text::GetCaretPlaces()
   return places;
 }
 
-// Small text looks even only if its letters stand at fractions of pixels too.
+// Rounds the position of a glyph to whole pixels. Small text would get uneven gaps that way, so it uses
+// fractions of a pixel.
 static float RoundPen(float x, float sizeInPixels)
 {
   const float steps = sizeInPixels < 30 ? 4 : sizeInPixels < 60 ? 2 : 1;

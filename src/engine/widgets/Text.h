@@ -12,10 +12,10 @@ namespace engine {
 struct ShapedText;
 struct TextLines;
 struct TextStyle;
-bool FromText(std::string_view name, const TextStyle*& value);  // of the common list
+bool FromText(std::string_view name, const TextStyle*& value);  // finds a text style of assets/styles.xml
 
-// Text in any script, with the tags <b>, <i> and <color=#ff7a59>. Broken ones stay as text. It keeps gaps
-// free that something else fills.
+// Shows text in any script. Understands the tags <b>, <i> and <color=#ff7a59>; incomplete tags are shown as
+// text. Can leave gaps for small pictures or the like.
 class Text : public Graphic {
 public:
   Text();
@@ -26,35 +26,35 @@ public:
   void SetFont(std::shared_ptr<Font> font);
   void SetSize(float size);
   float GetSize() const;
-  float GetShownSize();  // what best fit has chosen
+  float GetShownSize();  // font size that best fit has chosen
   void SetAlign(Align align);
   void SetEvenDigits(bool evenDigits);
-  void SetBestFit(float minSize, float maxSize);  // 0, 0: off
+  void SetBestFit(float minSize, float maxSize);  // uses the largest size that fits; 0, 0 turns best fit off
 
-  // Without a width, on as many lines as the text itself has.
+  // With a width of 0, lines end only at line breaks in the text.
   Vec2 GetPreferredSize(float width = 0) override;
   int CountLines();
-  bool IsCut();  // whether something doesn't fit into the rect
+  bool IsCut();  // whether the text doesn't fit into the rectangle of its object
 
-  // In the object's own space: the gaps, in order, and the boxes that a range of the text's bytes
-  // covers, one for each line.
+  // GetBoxes() returns the gaps in order. GetRangeBoxes() returns the boxes around a range of the text's
+  // bytes, one for each line. The boxes are in the object's own coordinates.
   std::vector<Rect> GetBoxes();
   std::vector<Rect> GetRangeBoxes(int firstByte, int count);
-  // Where a caret can stand: before each character and behind the last one of each line, in their order. A
-  // line that is too long ends at the same byte at which the next one begins.
+  // A position where a caret can stand: before each character and after the last one of each line. The end of
+  // a wrapped line and the start of the next line have the same byte.
   struct CaretPlace {
     int byte = 0;
     int line = 0;
-    Vec2 bottom;  // from the upper left corner of the rect
+    Vec2 bottom;  // lower end of the caret, from the upper left corner of the object's rectangle
     float height = 0;
   };
   std::vector<CaretPlace> GetCaretPlaces();
 
-  // Four vertices for each glyph that can be seen.
+  // Adds four vertices for each visible glyph.
   void MakeMesh(Mesh& mesh) override;
   std::shared_ptr<Texture> GetTexture() const override;
 
-  void ForgetShapes();  // the fonts have changed
+  void ForgetShapes();  // called when the fonts have changed
 
 private:
   struct Solved;
@@ -77,17 +77,17 @@ private:
   std::string m_text;
   std::vector<TextGap> m_gaps;
   const TextStyle* m_style = nullptr;
-  // Where these are null or 0, the style's hold.
+  // If these are null or 0, the values of the style are used.
   std::shared_ptr<Font> m_font;
   float m_size = 0;
   float m_lineSpacing = 0;
-  float m_letterSpacing = 0;  // a share of the size
+  float m_letterSpacing = 0;  // additional space between letters, as a share of the font size
   float m_minSize = 0, m_maxSize = 0;
   Align m_align = Align::MiddleCenter;
   bool m_wraps = true;
   bool m_tags = true;
   bool m_ligatures = true;
-  bool m_evenDigits = false;  // each digit on the width of the widest, where seconds tick
+  bool m_evenDigits = false;  // gives all digits the same width, so that a running clock doesn't wobble
   std::unique_ptr<Solved> m_solved;
 
   REFLECT_FIELDS_FROM(Text, Graphic, m_text, m_gaps, m_style, m_font, m_size, m_lineSpacing, m_letterSpacing,

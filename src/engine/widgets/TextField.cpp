@@ -32,7 +32,8 @@ bool IsShiftHeld()
   return Input::IsKeyHeld("Left Shift") || Input::IsKeyHeld("Right Shift");
 }
 
-// What comes from outside may hold anything.
+// Repairs broken UTF-8 and removes control characters, since pasted text can contain anything. In a field of
+// one line, line breaks become spaces.
 std::string Clean(std::string_view text, bool isLong)
 {
   const std::string sound = utf8::Mend(text);
@@ -51,13 +52,14 @@ std::string Clean(std::string_view text, bool isLong)
   return clean;
 }
 
-// In Hebrew, Arabic, and the scripts of India and Southeast Asia each mark has a key of its own.
+// Whether a combining mark is typed with a key of its own, as in Hebrew, Arabic and the scripts of India and
+// Southeast Asia. Backspace then erases only the mark.
 bool HasOwnKey(char32_t mark)
 {
   return mark >= 0x0590 && mark < 0x10A0;
 }
 
-// Shows the object in each of the boxes, with copies of itself where they are several.
+// Shows the object in each of the boxes, with copies if there are several boxes.
 void ShowBoxes(SceneObject& object, std::vector<Ref<SceneObject>>& shown, const std::vector<Rect>& boxes)
 {
   if (shown.empty())
@@ -144,7 +146,7 @@ void TextField::OnDisabled()
   EndEditing();
 }
 
-// The input method begins anew afterwards.
+// Keeps the unfinished word of an input method, which starts anew after the pause.
 void TextField::OnPause(bool paused)
 {
   if (paused)
@@ -199,7 +201,7 @@ void TextField::EraseBefore()
 {
   const int first =
       IsCtrlHeld() ? FindWordBefore(m_written, m_caret) : GetPlaces()[FindNeighbor(FindCaret(), -1)].byte;
-  int last = m_caret;  // the start of the last character
+  int last = m_caret;  // becomes the start of the character before the caret
   while (last > first && (m_written[--last] & 0xC0) == 0x80) {
   }
   const bool erasesMark =
@@ -250,7 +252,7 @@ bool TextField::TakeKey(std::string_view key)
   else if (IsCtrlHeld() && key == "A")
     MoveTo(0, false), MoveTo(int(GetPlaces().size()) - 1, true);
   else if (!IsCtrlHeld() || !UseClipboard(key))
-    // What these write comes as a text.
+    // These keys write text, which arrives as a separate event.
     return key == "Space" || key.starts_with("Keypad") || utf8::CharacterLength(key) == key.size();
   return true;
 }
@@ -268,7 +270,7 @@ const std::vector<TextField::Place>& TextField::GetPlaces()
   const Vec2 end = m_places.back().bottom;
   m_content->SetSize(m_isLong ? Vec2{room.x, std::max(room.y, -end.y)}
                               : Vec2{std::max(room.x, end.x), room.y});
-  // A new neighbour can have made one character of two.
+  // Two characters may have become one, such as a letter and a new mark. The caret must not stand within it.
   if (m_unfinished.empty()) {
     for (int* const byte : {&m_caret, &m_markStart})
       *byte = std::ranges::lower_bound(m_places, *byte, {}, &Place::byte)->byte;
@@ -276,7 +278,7 @@ const std::vector<TextField::Place>& TextField::GetPlaces()
   return m_places;
 }
 
-// Where a line is broken, the start of the next one.
+// Returns the caret position at this byte. At a wrapped line, that is the start of the next line.
 int TextField::FindPlace(int byte)
 {
   const auto behind = std::ranges::upper_bound(GetPlaces(), byte, {}, &Place::byte);
@@ -289,7 +291,7 @@ int TextField::FindCaret()
   return m_isAtLineEnd && place > 0 ? place - 1 : place;
 }
 
-// The next place at another byte; at the ends of the text, the same one.
+// Returns the next caret position with another byte. At the ends of the text, returns "place" itself.
 int TextField::FindNeighbor(int place, int step)
 {
   const std::vector<Place>& places = GetPlaces();
@@ -367,7 +369,8 @@ void TextField::OnPointerClick(PointerEvent& event)
   m_column = -1;
   MoveTo(FindPlaceAt(event.position), IsShiftHeld());
   constexpr double doubleTime = 0.35;
-  constexpr float doubleDistance = 60;  // pixels of the logical size
+  // Largest distance between the two taps of a double tap, in logical pixels.
+  constexpr float doubleDistance = 60;
   const bool isDouble = Clock::RealTime() - m_lastClickTime < doubleTime &&
                         (event.position - m_lastClick).Length() < doubleDistance;
   m_lastClickTime = isDouble ? -1 : Clock::RealTime();
@@ -460,7 +463,7 @@ void TextField::ShowCaret()
 {
   m_caretBar->SetActive(IsEdited() && !HasMark());
   const Place& place = GetPlaces()[FindCaret()];
-  // Blanks may hang over the end of a line.
+  // Spaces may stick out beyond the end of a line. The caret must not.
   const float x = std::min(place.bottom.x, m_content->GetRect().width);
   m_caretBar->SetPosition({x, place.bottom.y + place.height / 2});
   ShowBoxes(*m_mark, m_marks, GetLineBoxes(MarkFirst(), MarkEnd()));
@@ -470,7 +473,8 @@ void TextField::ShowCaret()
   ShowBoxes(*m_underline, m_underlines, words);
 }
 
-// Of the lines that can be seen. The end of a line is marked as a narrow blank.
+// Returns the boxes around a range of the text, for its visible lines only. A line break in the range counts
+// as a narrow space.
 std::vector<Rect> TextField::GetLineBoxes(int firstByte, int endByte)
 {
   constexpr float lineEnd = 12;
@@ -508,7 +512,8 @@ void TextField::BringCaretIntoView()
   StopMovement();
   const Vec2 room = GetViewport().GetRect().Size(), position = GetContentPosition() - GetOvershoot();
   const Place& place = GetPlaces()[FindCaret()];
-  const Vec2 bottom = position + place.bottom;  // from the upper left corner of what is seen
+  // Lower end of the caret, from the upper left corner of the viewport.
+  const Vec2 bottom = position + place.bottom;
   const auto getWay = [](float low, float high, float min, float max) {
     return low < min ? min - low : high > max ? max - high : 0;
   };

@@ -6,34 +6,36 @@
 
 namespace engine {
 
-// What keyboard a device without keys shows.
+// Kind of on-screen keyboard on a device without keys.
 enum class KeyboardKind : std::int32_t { Text, Address, Number };
 REFLECT_ENUM(KeyboardKind, Text, Address, Number)
 
-// A line to type into, or several. One field is edited at a time: from a touch on it until one elsewhere,
-// Escape or, in a single line, Return. A finger scrolls its text, a mouse marks it, a double touch marks a
-// word. The templates are ui/TextField and ui/TextArea.
+// Text field of one or several lines. Only one field is edited at a time. Editing starts with a tap on the
+// field and ends with a touch elsewhere, Escape or, in a single line, Return. A finger scrolls the text, a
+// mouse selects text, and a double tap selects a word. The templates are ui/TextField and ui/TextArea.
 class TextField : public ScrollArea, public TakesPointerClick {
 public:
-  // Without the word that an input method still works at.
+  // Without the word that an input method is still composing.
   const std::string& GetText() const { return m_written; }
   void SetText(std::string text);  // raises onChanged, as typing does
   void SetEditable(bool editable);
-  void SetWrong(bool wrong);  // shown by the colour of its frame
+  void SetWrong(bool wrong);  // shown by the colour of the frame
 
   void Edit();
   void EndEditing();
   bool IsEdited() const { return GetEdited() == this; }
-  static TextField* GetEdited();  // null: nobody takes what is typed
+  static TextField* GetEdited();  // null if no field is edited
 
   Event<std::string> onChanged;
-  Event<bool> onFocused;  // whether it is edited from now on
+  Event<bool> onFocused;  // true when editing begins, false when it ends
 
-  // From the keyboard, while it is edited. False: the key is for others.
+  // Input from the keyboard while the field is edited. TakeKey() returns false if the field doesn't use the
+  // key.
   bool TakeKey(std::string_view key);
   void TakeText(const std::string& text);
   void TakeUnfinishedText(std::string text);
-  std::array<Vec2, 2> GetCaretOnScreen();  // its lower and its upper end, for the input method's choices
+  // Lower and upper end of the caret, beside which the input method shows its suggestions.
+  std::array<Vec2, 2> GetCaretOnScreen();
 
   void OnCreated() override;
   void OnLateFrame() override;
@@ -50,7 +52,8 @@ private:
   void OnPause(bool paused);
   void OnClear();
   void FinishWord();
-  void Change(int first, int end, std::string_view text);  // bytes that are replaced; the caret goes behind
+  // Replaces a range of bytes; the caret moves behind the new text.
+  void Change(int first, int end, std::string_view text);
   void Insert(std::string text);
   void EraseBefore();
   void EraseAfter();
@@ -59,14 +62,14 @@ private:
   int MarkFirst() const { return std::min(m_caret, m_markStart); }
   int MarkEnd() const { return std::max(m_caret, m_markStart); }
 
-  // Where the caret can stand, in indices of m_places.
+  // Caret positions, as indices in m_places.
   const std::vector<Place>& GetPlaces();
   int FindPlace(int byte);
   int FindCaret();
   int FindNeighbor(int place, int step);
   int FindInLine(int line, float x);
   int FindPlaceAt(Vec2 screenPoint);
-  int FindGoal(std::string_view key);  // of the keys that move the caret; -1: it is another one
+  int FindGoal(std::string_view key);  // returns where a key moves the caret; -1 for keys that don't
   void MoveTo(int place, bool marks);
   bool IsTouchedElsewhere() const;
 
@@ -80,19 +83,21 @@ private:
   Ref<SceneObject> m_caretBar, m_mark, m_underline;
   Ref<Graphic> m_frame;
   Maybe<SceneObject> m_placeholder;
-  Maybe<SceneObject> m_disabled;  // shown while it can't be edited
+  Maybe<SceneObject> m_disabled;  // shown while the field can't be edited
   Maybe<Button> m_clear;
-  Maybe<SceneObject> m_bar;  // where one is in a long text
-  bool m_isLong = false;     // of several lines
+  Maybe<SceneObject> m_bar;  // scroll bar of a long text
+  bool m_isLong = false;     // whether the field has several lines
   bool m_editable = true;
   KeyboardKind m_keyboard = KeyboardKind::Text;
 
   std::string m_written;
-  std::string m_unfinished;  // shown at the caret
-  // Bytes. What lies between them is marked.
+  std::string m_unfinished;  // text that an input method is still composing, shown at the caret
+  // Positions in bytes. The text between them is selected.
   int m_caret = 0, m_markStart = 0;
-  bool m_isAtLineEnd = false;  // and not where the next line begins, at the same byte
-  float m_column = -1;         // that the caret keeps on its way up and down
+  // True if the caret is at the end of a wrapped line; false if it is at the start of the next line, which
+  // has the same byte.
+  bool m_isAtLineEnd = false;
+  float m_column = -1;  // horizontal position that the caret keeps while it moves up and down; -1: none
   bool m_isWrong = false;
   Drag m_drag = Drag::Scrolls;
   double m_lastClickTime = -1;
@@ -101,9 +106,10 @@ private:
   std::vector<Place> m_places;
   bool m_isMeasured = false;
   bool m_isShown = false;
-  bool m_followsCaret = false;  // it has moved, and must be seen
+  bool m_followsCaret = false;  // whether the caret has moved and must be scrolled into view
   Vec2 m_shownSize, m_shownPosition;
-  std::vector<Ref<SceneObject>> m_marks, m_underlines;  // one for each line
+  // Marks of the selection and of the unfinished text, one for each line.
+  std::vector<Ref<SceneObject>> m_marks, m_underlines;
 
   REFLECT_FIELDS_FROM(TextField, ScrollArea, m_text, m_caretBar, m_mark, m_underline, m_frame, m_placeholder,
                       m_disabled, m_clear, m_bar, m_isLong, m_editable, m_keyboard)

@@ -5,7 +5,8 @@
 
 namespace engine {
 
-bool FromText(std::string_view path, std::shared_ptr<Texture>& value);  // a shipped picture
+// Loads a picture that ships with the game.
+bool FromText(std::string_view path, std::shared_ptr<Texture>& value);
 
 // Shows a texture: thumbnails, paintings, render targets. Without one it shows nothing.
 class TextureImage : public Graphic {
@@ -23,7 +24,7 @@ public:
 private:
   std::shared_ptr<Texture> m_texture;
   Rect m_uv{0, 0, 1, 1};
-  float m_radius = 0;  // of rounded corners, in canvas units
+  float m_radius = 0;  // radius of the rounded corners, in canvas units
 
   REFLECT_FIELDS_FROM(TextureImage, Graphic, m_texture, m_radius)
 };
