@@ -6,11 +6,11 @@
 
 namespace vessa {
 
-// Turn what fingers do to any object into events:
+// These components turn touches of any object into events:
 //
 //   Subscribe(UIEventListener::Get(icon)->onClick, &PetClothingWindow::OnClickIcon);
 //
-// A drag that nobody listens to goes on to what lies around the object, so lists still scroll.
+// If an object has no listener for drags, they are passed on to its parents, so that lists still scroll.
 class UIEventListener : public Component,
                         public TakesPointerDown,
                         public TakesPointerUp,
@@ -18,11 +18,12 @@ class UIEventListener : public Component,
                         public TakesPointerHover,
                         public TakesDrag {
 public:
-  static UIEventListener* Get(SceneObject* object);  // makes it where it is missing
+  static UIEventListener* Get(SceneObject* object);  // adds the component if the object has none
 
   Event<SceneObject*, PointerEvent*> onClick;
-  Event<SceneObject*, bool, PointerEvent*> onPress;  // true: down
-  Event<SceneObject*, bool, PointerEvent*> onHover;  // true: over it
+  Event<SceneObject*, bool, PointerEvent*> onPress;  // true: pressed, false: released
+  // true: the pointer has entered the object, false: it has left
+  Event<SceneObject*, bool, PointerEvent*> onHover;
   Event<SceneObject*, PointerEvent*> onBeginDrag, onDrag, onEndDrag;
 
   void OnPointerClick(PointerEvent& event) override { onClick.Raise(&GetObject(), &event); }

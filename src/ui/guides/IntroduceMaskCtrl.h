@@ -9,12 +9,12 @@
 
 namespace vessa {
 
-// A bubble that says what something is. There is one at a time, which everybody can use.
+// Bubble with a short explanation. There is only one at a time, which all screens share.
 class IntroduceMaskCtrl : public Component {
 public:
-  // From now on this is the one. The function hears of touches on its layer.
+  // Makes this object the shared bubble. clickAction is called when the layer behind the bubble is touched.
   void Init(Ref<const Tracked> owner, std::function<void()> clickAction);
-  static void ShowIntroduceMask(const std::string& text, Vec3 position);  // in the world
+  static void ShowIntroduceMask(const std::string& text, Vec3 position);  // world position
   static void HideIntroduceMask();
 
   void Show(const std::string& text, Vec3 position);

@@ -67,7 +67,7 @@ void FullViewTimer::OnLateFrame()
     count.seconds = IsInView(count.rule) ? count.seconds + Clock::FrameTime() : 0;
     if (count.seconds < count.rule.seconds)
       continue;
-    Look();  // what covers the list can have moved alone
+    Look();  // checks again, because the object that covers the list may have moved alone
     count.seconds = 0;
     if (!IsInView(count.rule))
       continue;
@@ -78,7 +78,7 @@ void FullViewTimer::OnLateFrame()
 
 void FullViewTimer::OnDisabled()
 {
-  m_seenMoves = 0;  // what covers the list may have changed when it comes back
+  m_seenMoves = 0;  // forces a new check when enabled again, because other objects may cover the list by then
   for (Count& count : m_counts)
     count.seconds = 0;
 }

@@ -18,22 +18,26 @@ namespace UITools {
 
 void AddChildToTarget(SceneObject& target, SceneObject& child, bool resetPosition = false,
                       bool setLayerFromParent = false);
-void FillInCanvas(SceneObject& object);                // stretches it over its parent
-void SetShownWidth(SceneObject& object, float width);  // whatever its anchors are
-std::string CountText(int count, int most = 999);      // "999+" above it
+void FillInCanvas(SceneObject& object);                // stretches the object over its parent
+void SetShownWidth(SceneObject& object, float width);  // works with any anchors
+std::string CountText(int count, int most = 999);      // such as "999+" if the count is above the limit
 
-Canvas* FindUIRoot(const SceneObject& target);  // the topmost canvas above it; null: there is none
-std::vector<Canvas*> GetSortedPanel(const SceneObject& target, bool includeInactive);  // by their order
+// topmost canvas at the target or above it; null if there is none
+Canvas* FindUIRoot(const SceneObject& target);
+std::vector<Canvas*> GetSortedPanel(const SceneObject& target, bool includeInactive);  // sorted by draw order
 SceneObject* GetPanelDepthMaxMin(const SceneObject& target, bool isMax, bool includeInactive = true);
 
-// Canvases and everything with a draw order of its own, below and at the target.
-int GetTargetMaxPanelDepth(const SceneObject& target, bool includeInactive = true);  // -1: there is none
-// Numbers them from minDepth on, in their present order.
+// Functions for the draw orders of all canvases and IRenderOrder components of the target and the objects
+// below it
+// highest draw order; -1 if there is none
+int GetTargetMaxPanelDepth(const SceneObject& target, bool includeInactive = true);
+// Numbers the draw orders from minDepth on and keeps their sequence.
 void SetTargetMinPanelDepth(SceneObject& target, int minDepth);
-// The window's own canvas first, then the others by the order that their templates give them.
+// Numbers a window's draw orders anew: first the window's own canvas, then the others in the order that their
+// templates give them.
 void ReCalcRenderOrder(BaseWindow& window);
 
-// The full-size mask behind a window's content. Null: it had one already.
+// Adds a full-size mask behind a window's content. Returns null if the window has one already.
 SceneObject* AddBgColliderToTarget(SceneObject& target, float alpha);
 
 }  // namespace UITools
