@@ -59,7 +59,7 @@ void ServerListPage::RefreshUIList()
   ShowEntries(entries);
 }
 
-// Asking. Pages that have come are announced to all lists that show them.
+// Requests. When a page has been loaded, an event informs all lists that show it.
 
 void ServerListPage::TryAgain()
 {
