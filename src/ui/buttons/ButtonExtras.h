@@ -35,7 +35,7 @@ REFLECT(TitleInfo, titleLabel, enableTextColor, disableTextColor)
 // with each click.
 class UIButtonTargetEnableCtrl : public Component {
 public:
-  // shows the present state, or with "toggle" changes it and raises onStateChanged
+  // Shows the present state. With "toggle", changes the state first and raises onStateChanged.
   void CheckState(bool toggle);
   void SetTargetEnable(bool enable);
   bool IsTargetEnable() const { return m_IsEnable; }
@@ -66,7 +66,7 @@ public:
   void OnPointerUp(PointerEvent&) override { Release(); }
 
 protected:
-  virtual float GetSeconds(float way) const = 0;  // duration of a change of the scale by this share
+  virtual float GetSeconds(float way) const = 0;  // duration of a scale change of this size, in seconds
   void Press(float share);
   void Release() { ScaleBy(1); }
 
@@ -128,8 +128,8 @@ private:
   REFLECT_FIELDS(AddBtnSoundTool, m_btn, m_audioStr)
 };
 
-// For buttons that pay for something or delete it: the button ignores touches for a moment after it has
-// appeared. So the second tap of a double tap can't trigger it by mistake.
+// For buttons that spend or delete something: the button ignores touches for a moment after it has appeared,
+// so that the second tap of a double tap can't trigger it by mistake.
 class ReadFirst : public Component {
 public:
   void OnEnabled() override;

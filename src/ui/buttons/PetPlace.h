@@ -19,10 +19,10 @@ private:
   void Invite();
 
   std::string m_animation = "idle";  // animation that the pet plays at first
-  float m_delay = 0;            // seconds until the pet is created; screens that close earlier save the work
+  float m_delay = 0;  // seconds before the pet is created; saves the work if the screen closes earlier
   Maybe<SceneObject> m_button;  // only visible while the pet is
   Ref<SceneObject> m_guest;
-  IPetFigure* m_pet = nullptr;  // null if there is no guest
+  IPetFigure* m_pet = nullptr;  // the guest's figure; null: there is no guest
   Sequence m_wait;
 
   REFLECT_FIELDS(PetPlace, m_animation, m_delay, m_button)

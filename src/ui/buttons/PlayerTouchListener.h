@@ -9,10 +9,10 @@ namespace vessa {
 // canvas. A touch becomes a drag after the same distance as everywhere else in the game.
 class PlayerTouchListener : public SceneSingleton<PlayerTouchListener> {
 public:
-  CallbackSlot<Vec2, Vec2> m_onDragBegin;  // movement since the press, position
-  // movement since the last frame, position, movement since the press
+  CallbackSlot<Vec2, Vec2> m_onDragBegin;  // parameters: movement since the press, position
+  // parameters: movement since the last frame, position, movement since the press
   CallbackSlot<Vec2, Vec2, Vec2> m_onDraging;
-  CallbackSlot<Vec2, Vec2> m_onDragEnd;  // position, movement since the press
+  CallbackSlot<Vec2, Vec2> m_onDragEnd;  // parameters: position, movement since the press
   CallbackSlot<Vec2> m_onClick;
 
   void ClearListener();
@@ -22,7 +22,7 @@ public:
 
 private:
   Vec2 m_startV2, m_recordV2;
-  Vec2 m_pressedAt;  // in screen pixels
+  Vec2 m_pressedAt;  // position of the press, in screen pixels
   bool m_haveTouch = false;
   bool m_beginDrag = false;
 

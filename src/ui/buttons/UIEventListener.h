@@ -10,7 +10,7 @@ namespace vessa {
 //
 //   Subscribe(UIEventListener::Get(icon)->onClick, &PetClothingWindow::OnClickIcon);
 //
-// If an object has no listener for drags, they are passed on to its parents, so that lists still scroll.
+// If nothing listens to an object's drags, they are passed on to its parents, so that lists still scroll.
 class UIEventListener : public Component,
                         public TakesPointerDown,
                         public TakesPointerUp,
@@ -41,6 +41,7 @@ private:
   REFLECT_FIELDS(UIEventListener)
 };
 
+// Like UIEventListener, but only for clicks.
 class UIClickListener : public Component, public TakesPointerClick {
 public:
   static UIClickListener* Get(SceneObject* object);
@@ -52,6 +53,7 @@ public:
   REFLECT_FIELDS(UIClickListener)
 };
 
+// Like UIEventListener, but only for presses and releases.
 class UIPressListener : public Component, public TakesPointerDown, public TakesPointerUp {
 public:
   static UIPressListener* Get(SceneObject* object);

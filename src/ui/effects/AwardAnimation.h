@@ -16,9 +16,9 @@ private:
   Maybe<SceneObject> m_particleObj;
   Ref<UIFlowLightProcedural> m_light;
   Vec2 m_delayFactor;              // shortest and longest delay before the first round, in seconds
-  Vec2 m_animationFactor{0, 1};    // the light's tween factor at rest (x) and at the end of its way (y)
+  Vec2 m_animationFactor{0, 1};    // tween factor of the light at rest (x) and at the end of its way (y)
   float m_animationPart0Time = 1;  // seconds that the light takes to cross the reward
-  float m_animationPart1Time = 1;  // second of a round at which the sparkles end
+  float m_animationPart1Time = 1;  // seconds from the start of a round until the sparkles end
   float m_intervalTime = 1;
   float m_delayTime = 0;
   float m_timer = 0;

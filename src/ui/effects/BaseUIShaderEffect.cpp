@@ -18,7 +18,7 @@ static void WriteCoordinates(Mesh& mesh, const SceneObject& from, const SceneObj
 }
 
 namespace {
-// Stands on a graphic that is drawn with the effect of another element.
+// Component on a graphic that is drawn with the effect of another element.
 class PartOfElement : public Component, public MeshEffect {
 public:
   Ref<SceneObject> element;
@@ -96,7 +96,7 @@ void BaseUIShaderEffect::Apply()
 void BaseUIShaderEffect::ChangeMesh(Mesh& mesh)
 {
   WriteCoordinates(mesh, GetObject(), GetObject());
-  Apply();  // a new mesh can mean that the element's size has changed
+  Apply();  // A new mesh can mean that the element's size has changed.
 }
 
 void BaseUIShaderEffect::ApplyTo(Graphic& other)

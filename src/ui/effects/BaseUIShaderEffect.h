@@ -18,7 +18,7 @@ public:
   void MarkDirty() { m_isDirty = true; }
   void ApplyImmediate();
   const std::shared_ptr<Material>& GetMaterial() const { return m_material; }
-  // the keywords that all effects support are in element.glsl
+  // Switches a shader option on or off. Those that all effects have are in element.glsl.
   void SetKeyword(std::string_view keyword, bool on);
 
   void OnCreated() override { CheckInit(); }
@@ -29,7 +29,8 @@ public:
   void ChangeMesh(Mesh& mesh) override;
 
 protected:
-  virtual std::shared_ptr<Material> CreateMaterial() = 0;  // null: another effect on the object does the work
+  // Returns null if another effect on the object does the drawing.
+  virtual std::shared_ptr<Material> CreateMaterial() = 0;
   virtual void OnApply(Material& material) = 0;
   Graphic* GetGraphic() const { return GetObject().Get<Graphic>(); }
 

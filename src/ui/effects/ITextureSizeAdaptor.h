@@ -7,7 +7,7 @@
 
 namespace vessa {
 
-// which part of a texture stays visible when it is cropped
+// The part of a texture that stays visible when it is cropped.
 enum class TextureSizeAdaptStyle : std::int32_t { Center, Top, Bottom };
 REFLECT_ENUM(TextureSizeAdaptStyle, Center, Top, Bottom)
 

@@ -18,7 +18,7 @@ REFLECT(CornerPosInfo, enable, bottomLeft, topLeft, topRight, bottomRight)
 struct CornerInfo {
   float cornerRadius = 0.1f;
   float smooth = 0;
-  float innerSize = 0;  // above 0: only a frame is drawn
+  float innerSize = 0;  // above 0: only a frame of this width is drawn
 };
 REFLECT(CornerInfo, cornerRadius, smooth, innerSize)
 // Writes the values that shaders need for round corners into the material.
@@ -31,7 +31,8 @@ public:
   void SetCornerRadius(float radius) { Set(m_cornerRadius, std::clamp(radius, 0.0f, 1.0f)); }
   float GetCornerRadius() const { return m_cornerRadius; }
   void SetSmooth(float smooth) { Set(m_smooth, std::clamp(smooth, 0.0f, 1.0f)); }
-  void SetInnerSize(float size) { Set(m_innerSize, std::clamp(size, 0.0f, 0.5f)); }  // above 0: only a frame
+  // If the size is above 0, only a frame of this width is drawn.
+  void SetInnerSize(float size) { Set(m_innerSize, std::clamp(size, 0.0f, 0.5f)); }
   void SetCornerPos(const CornerPosInfo& corners) { Set(m_cornerPosInfo, corners); }
   const CornerPosInfo& GetCornerPos() const { return m_cornerPosInfo; }
   // Sets which part of the texture is shown.

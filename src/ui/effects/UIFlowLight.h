@@ -10,7 +10,7 @@ class UIFlowLight : public BaseUIShaderEffect {
 public:
   void Reset();
   void SetFlowLightTex(std::shared_ptr<Texture> texture) { Set(m_FlowLightTex, std::move(texture)); }
-  // pause between two crossings
+  // Sets the pause between two crossings.
   void SetScrollWaitInterval(float seconds) { m_ScrollWaitInterval = seconds; }
   float GetScrollWaitInterval() const { return m_ScrollWaitInterval; }
 
@@ -24,18 +24,18 @@ private:
   std::shared_ptr<Texture> m_FlowLightTex;
   float m_Multiplier = 1;
   float m_ScrollSpeedX = 1;
-  // maps time to the light's progress from the first offset to the second
+  // Maps time to the light's progress from the first offset to the second.
   Curve m_ScrollCurve{{{0, 0}, {1, 1}}};
   Vec2 m_OffsetMinMax{-1, 1};  // first and last position of the light, in widths of the element
   float m_ScrollWaitInterval = 0.5f;
-  float m_sampler = 0;  // present time on m_ScrollCurve
+  float m_sampler = 0;  // how far the curve has been played
   float m_waiting = 0;
 
   REFLECT_FIELDS_FROM(UIFlowLight, BaseUIShaderEffect, m_FlowLightTex, m_Multiplier, m_ScrollSpeedX,
                       m_ScrollCurve, m_OffsetMinMax, m_ScrollWaitInterval)
 };
 
-struct FlowLightLayerInfo {  // a band of light, in widths of the element
+struct FlowLightLayerInfo {  // position and width of a band, in widths of the element
   float offsetX = 0;
   float width = 0.05f;
 };
@@ -44,7 +44,7 @@ REFLECT(FlowLightLayerInfo, offsetX, width)
 // One or two slanted bands of light. They only move when other code changes the tween factor.
 class UIFlowLightProcedural : public BaseUIShaderEffect {
 public:
-  // At 0 the light hasn't reached the element yet, at 1 it has left the element.
+  // Moves the light. At 0 it hasn't reached the element yet, at 1 it has left the element.
   void SetTweenFactor(float factor) { Set(m_TweenFactor, factor); }
   float GetTweenFactor() const { return m_TweenFactor; }
   void ChangeAmountFactor(float factor);  // writes the factor to the material at once

@@ -15,7 +15,7 @@ public:
   void OnDisabled() override { Show(false); }
 
 protected:
-  // shader keyword that switches the effect on
+  // The shader keyword that removes the colours.
   virtual std::string_view GetKeyword() const { return "GREY"; }
 
 private:

@@ -26,7 +26,7 @@ private:
 // Shows a circle around the element's middle, or with m_inversion everything outside of the circle.
 class CircleImage : public BaseUIShaderEffect {
 public:
-  // the largest value reaches the corners
+  // With the largest radius, the circle reaches the element's corners.
   void SetRadius(float radius) { Set(m_radius, std::clamp(radius, 0.0f, 0.708f)); }
   float GetRadius() const { return m_radius; }
   void SetSmooth(float smooth) { Set(m_smooth, std::clamp(smooth, 0.0f, 0.01f)); }

@@ -26,7 +26,7 @@ public:
   void OnAndroidBackDown() override;
 
   int CurrentStep() const { return m_step; }
-  // bounds of the hole, from the middle of the screen
+  // Returns the bounds of the hole, from the middle of the screen.
   Rect GetBounds() const { return guideMask->GetBounds(); }
 
 protected:

@@ -88,7 +88,7 @@ Routine ButtonGuide::Lead(std::string key, std::vector<Step> steps)
   }
 }
 
-// The window, which shows a single step
+// The window, which shows a single step of the guide
 
 void ButtonGuide::OnInitProperty(UIWindowProperty& property)
 {
@@ -153,7 +153,7 @@ void ButtonGuide::OnLateUpdate()
   if (!IsShown())
     return;
   if (m_outcome != Outcome::None)
-    return Hide();  // the step ended while the window was still opening, when it couldn't hide yet
+    return Hide();  // The step ended while the window was still opening and couldn't hide yet.
   const Rect place = FindPlace(m_target.Get());
   const bool isTouchedBeside =
       CInput::GetMouseButtonDown() && !(m_touched && place.Contains(Vec2(CInput::mousePosition())));

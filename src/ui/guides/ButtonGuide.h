@@ -35,7 +35,7 @@ public:
     Way way{};
     std::string button;       // name of the button's object
     std::string text;         // key of the text; empty: no text
-    bool endsBeside = false;  // whether a touch beside the button ends the guide
+    bool endsBeside = false;  // whether a touch beside the button also ends the guide
     Move move{};
     // The hand only reaches the button's lower edge and the text stands far below, so neither covers the
     // button's caption or its neighbours.
@@ -46,7 +46,7 @@ public:
   // is destroyed.
   static void Show(const Tracked* owner, const std::string& key, std::vector<Step> steps);
   static bool IsSeen(const std::string& key);
-  // for players who know the button already: the guide won't be shown
+  // Stores that the player knows the button already, so that the guide won't be shown.
   static void MarkSeen(const std::string& key);
   // Ends a guide that only points with a hand. Guides hold back all pop-ups, so this makes room for something
   // that the player has asked for.

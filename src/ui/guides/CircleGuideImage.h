@@ -9,7 +9,7 @@ namespace vessa {
 // share of the element's width.
 class CircleGuideImage : public Graphic {
 public:
-  void SetCenter(Vec2 center);  // both values range from -1.5 to 1.5
+  void SetCenter(Vec2 center);  // x and y range from -1.5 to 1.5
   void SetRadius(float radius);
   Vec2 GetCenter() const { return {m_centerX, m_centerY}; }
   float GetRadius() const { return m_radius; }
@@ -29,7 +29,7 @@ class CircleGuideShadow : public BaseUIComponent, public TouchFilter {
 public:
   bool isReady = false;
 
-  void SetCircle(Vec2 center, float radius);  // in the element's local space
+  void SetCircle(Vec2 center, float radius);  // centre and radius in the element's local space
   // Animates the radius, which is a share of the element's width.
   void PlayAnimation(float startR, float endR, float time, std::function<void()> onFinish = {});
   bool TakesTouch(Vec2 screenPoint) override;

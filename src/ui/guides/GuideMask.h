@@ -38,7 +38,7 @@ private:
   Ref<SceneObject> m_targetItem;
   Rect m_hole;
   bool m_isRaycastTarget = false;
-  // true from the second frame on; until then, the touch that has opened the guide is ignored
+  // True from the second frame on. Until then, the touch that has opened the guide is ignored.
   bool m_run = false;
   bool m_haveRecordDown = false;
   std::function<void(bool)> m_pointDownAct;

@@ -14,7 +14,7 @@ class IntroduceMaskCtrl : public Component {
 public:
   // Makes this object the shared bubble. clickAction is called when the layer behind the bubble is touched.
   void Init(Ref<const Tracked> owner, std::function<void()> clickAction);
-  static void ShowIntroduceMask(const std::string& text, Vec3 position);  // world position
+  static void ShowIntroduceMask(const std::string& text, Vec3 position);  // position in world space
   static void HideIntroduceMask();
 
   void Show(const std::string& text, Vec3 position);
@@ -24,7 +24,7 @@ private:
   void OnClick() { m_clickBtnAct.Call(); }
 
   Ref<Text> m_IntroduceMaskText;
-  Ref<SceneObject> m_Trans;  // the bubble
+  Ref<SceneObject> m_Trans;  // object of the bubble
   Ref<Button> m_ClickBtn;
   CallbackSlot<> m_clickBtnAct;
 

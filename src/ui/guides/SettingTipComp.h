@@ -11,12 +11,12 @@ class SettingTipComp : public Component {
 public:
   void Init();
   void SetFrameSize();          // fits the bubble's height to its text
-  void ShowTip(Vec3 position);  // world position
+  void ShowTip(Vec3 position);  // position in world space
   void HideTip();
   void StopAutoHide() { m_autoHide.Kill(); }
 
 private:
-  Ref<Button> m_BgBtn;  // covers the whole screen
+  Ref<Button> m_BgBtn;  // invisible button that covers the whole screen
   Ref<SceneObject> m_tipPos;
   Ref<Text> m_tip;
   Ref<SceneObject> m_frame;  // the bubble, a child of m_tipPos

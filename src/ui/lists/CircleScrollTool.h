@@ -7,11 +7,12 @@
 #include "framework/pools/ObjPool.h"
 #include "sdk/CallbackSlot.h"
 
-// Rows of items that move round in an endless loop. The position of all items depends on one amount from 0 to
-// 1: after a whole round the row looks the same again. A curve maps it to places in the row. Items outside
-// the tool's rectangle are hidden.
+// Rows of items that move round in an endless loop. One amount from 0 to 1 defines the positions of all
+// items, and after a whole round the row looks the same again. A curve maps the amount to places in the row.
+// Items outside the tool's rectangle are hidden.
 namespace vessa {
 
+// Base class of both endless rows, which computes the places of their items.
 class BaseCircleScroll : public Component {
 public:
   float GetCurrentAmount() const { return m_currentAmount; }
@@ -20,7 +21,7 @@ public:
 
 protected:
   virtual void PlaceItems() = 0;
-  void Turn(float amount);  // any amount is allowed, but only its fraction counts
+  void Turn(float amount);  // sets the amount; only its fraction counts
   // Returns the place in the row, from 0 to 1, of an item that is ahead of the current amount by this offset.
   float GetShare(float offset) const;
   bool IsInside(float x, float itemWidth) const;
@@ -33,7 +34,7 @@ private:
   REFLECT_FIELDS(BaseCircleScroll, m_curve)
 };
 
-// Base class of a CircleScrollTool's items. It belongs on the top object of the item's template.
+// Base class of a CircleScrollTool's items, for the top object of their template.
 class CircleScrollToolAbstractItem : public ObjectPoolItem {
 public:
   virtual void Refresh(const std::any& data) = 0;

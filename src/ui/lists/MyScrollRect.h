@@ -16,7 +16,7 @@ public:
   Event<PointerEvent> onDragEnd;  // also raised after drags that the area has ignored
   void SetAllowPlayerTouch(bool allow) { m_allowPlayerTouch = allow; }
   bool GetAllowPlayerTouch() const { return m_allowPlayerTouch; }
-  // whether the present drag is ignored, because it goes across the area's axis
+  // Whether the present drag is ignored, because it goes across the area's axis.
   bool GetIgnore() const { return m_ignore; }
   float GetTotalDragTime() const { return float(m_dragEndTime - m_dragStartTime); }
 
@@ -38,7 +38,7 @@ private:
   void SendOn(PointerEvent& event, void (MyScrollRect::*hook)(PointerEvent&));
 
   bool m_allowPlayerTouch = true;
-  // id of the touch that drags this area; other touches are ignored, even if child elements pass them on
+  // Id of the touch that drags this area. Other touches are ignored, even if child elements pass them on.
   std::optional<int> m_finger;
   bool m_ignore = false;
   bool m_maskOnBeginDrag = false;  // whether the drag is still shorter than MinDisLimit

@@ -138,7 +138,7 @@ Vec2 PageView::GetAlignedPosition(const ScrollViewItem& page) const
   return m_horizontal ? Vec2{-box.x, now.y} : Vec2{now.x, -(box.y + box.height)};
 }
 
-// Places an entry next to the main page, even if there are others between them in the data.
+// Places an entry next to the main page, even if other entries lie between them in the data.
 ScrollViewItem* PageView::BringBackup(int index)
 {
   const ScrollViewItemData* const data = GetDataByIndex(index);

@@ -23,14 +23,16 @@ public:
 
   ScrollViewItem* GetMainItem() const { return m_mainItem; }
   ScrollViewItem* GetBackupItem() const { return m_backupItem; }
-  ScrollViewItem* GetNextMainItem() const;  // the page that a running turn leads to, otherwise the main page
+  // Returns the page that a running turn leads to, otherwise the main page.
+  ScrollViewItem* GetNextMainItem() const;
 
   float m_minlimitDragTime = 0.03f;  // in seconds; a shorter drag never turns a page
   float m_maxLimitDragTime = 0.5f;   // in seconds; a drag up to this length is a flick
   float m_limitDragDistance = 100;   // distance in screen pixels that a flick needs
   float moveTime = 0.3f;
 
-  Event<ScrollViewItem*, bool> OnBeginScrollToItem;  // the page, and false if ScrollToItem() was called
+  // Parameters: the page; false if ScrollToItem() was called, true if the player has turned the page.
+  Event<ScrollViewItem*, bool> OnBeginScrollToItem;
   Event<ScrollViewItem*, bool> OnFinishScrollToItem;
 
   void OnBeginDrag(PointerEvent& event) override;
@@ -49,7 +51,7 @@ protected:
   void OnDeleteData(int index) override;
 
 private:
-  // the part of a movement that leads to later pages
+  // Returns the part of a movement that leads to later pages.
   float Along(Vec2 vector) const { return m_horizontal ? -vector.x : vector.y; }
   Vec2 GetAlignedPosition(const ScrollViewItem& page) const;
   ScrollViewItem* VerifyItem(ScrollViewItem* present, const ScrollViewItemData& data);

@@ -22,7 +22,7 @@ struct ScrollRectItemData {
   bool Lock = false;              // keeps its object while it is outside the viewport
 };
 
-// Base class of a ReuseScrollRect's items. It belongs on the top object of the item's template.
+// Base class of a ReuseScrollRect's items, for the top object of their template.
 class ReuseScrollRectItem : public ObjectPoolItem {
 public:
   void OnGet() override;
@@ -50,7 +50,7 @@ REFLECT(PairScrollRect, name, item)
 // entries keep their objects outside the viewport. Call Init, append all entries, then Refresh(Max).
 class ReuseScrollRect : public MyScrollRect {
 public:
-  // Max creates all visible items anew, Min only adds and removes items
+  // Max creates all visible items anew; Min only adds and removes items
   enum class RefreshMode : std::int32_t { Max, Min };
 
   void Init(float itemScale = 1);

@@ -239,7 +239,7 @@ void ScrollView::RecycleAllItem(bool recycleImmediately)
     CheckWaitRecycleItem();
 }
 
-// Items
+// Creating, filling and reusing items
 
 SceneObject* ScrollView::FindTemplate(const std::string& name) const
 {
@@ -654,7 +654,7 @@ void ScrollView::StopScroll(bool isInvokeComplete)
     StopMovement();
 }
 
-// Touches
+// Handling of touches and the mouse wheel
 
 ScrollArea* ScrollView::GetOuterArea() const
 {

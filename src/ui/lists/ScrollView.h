@@ -87,13 +87,14 @@ public:
   float m_dragX = 0, m_dragY = 0;  // distance in canvas units that a finger must move before the list scrolls
   float MinContentHeigth = 0;
 
-  Event<Vec2, PointerEvent> OnTouchScrollBegin;   // the Vec2 is where the touch began
-  Event<Vec2, Vec2, PointerEvent> OnTouchScroll;  // previous and present position of the touch
+  Event<Vec2, PointerEvent> OnTouchScrollBegin;  // parameters: where the touch began, the touch
+  // parameters: last and present position of the touch, the touch
+  Event<Vec2, Vec2, PointerEvent> OnTouchScroll;
   Event<Vec2, Vec2, PointerEvent> OnTouchScrollEnd;
   Event<> OnWheelEnd;  // raised when the list has come to rest after using the mouse wheel
-  // whether the list is dragged, then the content's previous and present position
+  // parameters: whether the list is dragged, last and present position of the content
   Event<bool, Vec2, Vec2> OnScrolling;
-  Event<Vec2, Vec2> OnValueChanged;  // raised in every frame, even if the list hasn't moved
+  Event<Vec2, Vec2> OnValueChanged;  // raised in every frame, even without movement
   Event<Vec2, Vec2> OnScrollUp, OnScrollDown, OnScrollLeft, OnScrollRight;
   Event<ScrollViewItem*> OnActivateItem, OnRecycleItem, OnBeforeRefreshItem, OnAfterRefreshItem;
   Event<Direction> OnReuseItem;
@@ -190,7 +191,7 @@ private:
   std::vector<ScrollViewItem*> m_itemPoolList;
   bool m_isInit = false;
   DragTaker m_dragTaker = DragTaker::Nobody;
-  // latest event of the present drag; marked as cancelled until the finger is lifted
+  // Latest event of the present drag. It is marked as cancelled until the finger is lifted.
   PointerEvent m_dragEvent;
   Vec2 m_preTouchPos;
   Vec2 m_contentPreAnchoredPosition;

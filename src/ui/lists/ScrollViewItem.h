@@ -61,8 +61,8 @@ private:
 };
 using ScrollViewItemDataPtr = std::shared_ptr<ScrollViewItemData>;
 
-// Base class of a list's items. It belongs on the top object of a template. The list makes a few copies,
-// which show one entry after another as it scrolls.
+// Base class of a list's items, for the top object of a template. The list makes a few copies of the
+// template, which show one entry after another while it scrolls.
 class ScrollViewItem : public Component {
 public:
   enum class ItemStatus : std::int32_t {
@@ -107,8 +107,8 @@ public:
   void SetAnchoredPositionByPivotPos(Vec2 position, Vec2 reference);
   void SetLeftTop(Vec2 position) { SetAnchoredPositionByPivotPos(position, {0, 1}); }
 
-  Rect GetBounds() const;          // in the content, from its upper left corner
-  Rect GetViewportBounds() const;  // in the viewport, from its upper left corner
+  Rect GetBounds() const;          // rectangle in the content, from its upper left corner
+  Rect GetViewportBounds() const;  // rectangle in the viewport, from its upper left corner
 
 protected:
   std::string m_name;  // name of the object without the index at its end
@@ -130,6 +130,7 @@ private:
   REFLECT_FIELDS(ScrollViewItem)
 };
 
+// Base class of the pages in a PageView.
 class PageViewItem : public ScrollViewItem {
   REFLECT_FIELDS_FROM(PageViewItem, ScrollViewItem)
 };

@@ -15,9 +15,9 @@ struct NetworkStatusChangedArgs;
 // net/AskUntilAnswered.h.
 class AskAgain : public Tracked {
 public:
-  // schedules the next try; to be called after each failure
+  // Schedules the next try. The owner calls this after each failure.
   void Plan(const Component& owner, std::function<void()> ask);
-  void Stop() { m_wait.Kill(); }  // cancels the scheduled try, because a request is being made now
+  void Stop() { m_wait.Kill(); }  // cancels the scheduled try, because a request is being made
   void BeginAnew();  // cancels the scheduled try and resets the pause, after a success or for a new request
 
 private:

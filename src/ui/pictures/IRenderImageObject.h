@@ -11,9 +11,9 @@ namespace vessa {
 class IRenderImageObject {
 public:
   virtual ~IRenderImageObject() = default;
-  // also starts to load the pictures that the template needs
+  // Also starts to load the pictures that the template needs.
   virtual void SetData(const std::any& data, bool useHighResolution) = 0;
-  virtual Vec2 GetSize() const = 0;  // in canvas units
+  virtual Vec2 GetSize() const = 0;  // size in canvas units
   virtual bool IsPictureLoadFinish() const = 0;
 };
 

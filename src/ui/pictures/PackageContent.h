@@ -9,7 +9,7 @@ namespace vessa {
 // template below its own object while that is visible, and destroys it when the object is hidden.
 class PackageContent : public Component {
 public:
-  // replaces the package and path that the template file sets
+  // Shows another template than the one that the template file sets.
   void Show(const std::string& package, const std::string& path);
   SceneObject* GetContent() const { return m_content.Get(); }  // null if the content isn't loaded
   Event<SceneObject*> onContent;                               // raised when the content has been created

@@ -35,10 +35,12 @@ private:
   std::shared_ptr<Asset> m_loaded;  // image that this component has set; null: none
 };
 
+// Shows a sprite of a package on an Image.
 class ImageLoadSpriteComp : public PackageImage<Image, Sprite> {
   REFLECT_FIELDS_FROM(ImageLoadSpriteComp, BaseUIComponent)
 };
 
+// Shows a texture of a package on a TextureImage.
 class RawImageLoadTextureComp : public PackageImage<TextureImage, Texture> {
   REFLECT_FIELDS_FROM(RawImageLoadTextureComp, BaseUIComponent)
 };

@@ -26,7 +26,7 @@ private:
     bool operator==(const State&) const = default;
   };
   static State Look();
-  // raises onChanged in the next frame; by then the lists have been updated for the new day
+  // Makes OnFrame() raise onChanged. By then the lists have been updated for the new day.
   void OnNewDay(const EnterTomorrowArgs&) { m_seen = {}; }
 
   State m_seen;

@@ -32,7 +32,7 @@ public:
 
 protected:
   virtual void OnInit() {}
-  // Overrides of the next five functions call the base function.
+  // Overrides of the next five functions must call the base function.
   virtual void OnBeforeShow() { SetLock(true); }
   virtual void OnAfterShow() { SetLock(false); }
   virtual void OnBeforeHide() { SetLock(true); }

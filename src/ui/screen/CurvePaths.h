@@ -13,7 +13,7 @@ class BaseCurveUI : public Component {
 public:
   void Init(SceneObject* start, SceneObject* end);
   virtual Vec3 GetPoint(float t) const = 0;
-  // direction of the movement; the vector is longer where the movement is faster
+  // Returns the direction of the movement. The vector is longer where the movement is faster.
   virtual Vec3 GetDir(float t) const = 0;
 
 protected:
@@ -26,6 +26,7 @@ private:
   REFLECT_FIELDS(BaseCurveUI, m_rect_start, m_rect_end)
 };
 
+// Straight line.
 class CurveUI_Line : public BaseCurveUI {
 public:
   Vec3 GetPoint(float t) const override;
@@ -34,7 +35,8 @@ public:
   REFLECT_FIELDS_FROM(CurveUI_Line, BaseCurveUI)
 };
 
-enum class CurveUI_BezierType : std::int32_t { Normal, Three };  // one control point or two
+// Normal has one control point, Three has two
+enum class CurveUI_BezierType : std::int32_t { Normal, Three };
 REFLECT_ENUM(CurveUI_BezierType, Normal, Three)
 
 // Bézier curve. posRatio is the place of a control point along the straight line from start to end, upRatio

@@ -41,7 +41,7 @@ private:
 
   friend class WantedBgm;
   struct Wanted {
-    const WantedBgm* by = nullptr;  // null: requested by PlayBgm()
+    const WantedBgm* by = nullptr;  // owner of the request; null: requested by PlayBgm()
     Clip clip;
     float volume = 0;
   };
@@ -53,8 +53,9 @@ private:
   float m_nextVolume = 0;
 };
 
-// Plays background music as long as this object exists. A piece that is requested later plays first, until
-// its own request ends. Windows have it as a member, so that their music always stops with them.
+// Plays background music as long as this object exists. If another piece is requested later, that one plays
+// until its own request ends. Windows have a WantedBgm as a member, so that their music always stops with
+// them.
 class WantedBgm {
 public:
   WantedBgm() : WantedBgm("test_bgm_01", 0.15f) {}

@@ -29,7 +29,7 @@ public:
   int CountTimers() const { return int(m_timers.size()); }
 
 private:
-  struct LightTimer : Tracked {  // Its destruction stops the timer's routine.
+  struct LightTimer : Tracked {  // a running timer; destroying it stops its routine
     explicit LightTimer(std::int64_t group) : group(group) {}
     std::int64_t group;
   };

@@ -12,7 +12,7 @@ Sequence RestingPose::Begin(Way way, std::function<void()> onComplete)
       if (old.onComplete)
         old.onComplete();
     }
-    // the callback of a transition that hides the object may have deactivated it
+    // The callback of the transition that hid the object may have deactivated it.
     GetObject().SetActive(true);
   }
   m_way = way;
@@ -68,7 +68,7 @@ void RestingPose::Finish(const Sequence& sequence)
   const auto onComplete = std::move(found->onComplete);
   m_running.erase(found);
   if (m_running.empty() && m_way == Way::In) {
-    m_isNoted = false;  // the object has arrived; its owner may change the pose from now on
+    m_isNoted = false;  // The object has arrived. Its owner may change the pose from now on.
     m_faded.clear();
   }
   if (onComplete)

@@ -21,7 +21,7 @@ public:
   Sequence Begin(Way way, std::function<void()> onComplete);
 
   Vec3 GetScale() const { return m_scale; }
-  Vec3 GetPosition() const { return m_position; }  // relative to the anchors
+  Vec3 GetPosition() const { return m_position; }  // position at rest, relative to the anchors
   // Returns the alpha at rest of a graphic or group that fades with the object. For groups it is always 1.
   float GetAlpha(Graphic& graphic);
   float GetAlpha(Group& group);

@@ -15,8 +15,8 @@ public:
 
   // Adds a sequence, or creates a new one if none is given.
   Sequence AddSequence(Sequence sequence = {});
-  void RemoveSequence(Sequence sequence);  // also stops the sequence where it is
-  void Clear();                            // stops all sequences
+  void RemoveSequence(Sequence sequence);  // removes the sequence and stops it where it is
+  void Clear();                            // removes and stops all sequences
 
 private:
   std::vector<Sequence> m_sequences;

@@ -13,7 +13,7 @@ public:
   void SetAlpha(float alpha) { GetAlphaGroup().SetAlpha(std::clamp(alpha, 0.0f, 1.0f)); }
   float GetAlpha() const { return GetAlphaGroup().GetAlpha(); }
   Group& GetAlphaGroup() const { return GetObject().GetOrAdd<Group>(); }
-  // sequences that end when this component is disabled
+  // Returns the sequences that end when this component is disabled.
   TweenSequenceMap& GetSequenceMap() { return m_sequenceMap; }
 
   void OnDisabled() override { m_sequenceMap.Clear(); }

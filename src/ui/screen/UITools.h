@@ -18,20 +18,21 @@ namespace UITools {
 
 void AddChildToTarget(SceneObject& target, SceneObject& child, bool resetPosition = false,
                       bool setLayerFromParent = false);
-void FillInCanvas(SceneObject& object);                // stretches the object over its parent
-void SetShownWidth(SceneObject& object, float width);  // works with any anchors
-std::string CountText(int count, int most = 999);      // such as "999+" if the count is above the limit
+void FillInCanvas(SceneObject& object);  // stretches the object over its parent
+// sets the visible width, however the object is anchored
+void SetShownWidth(SceneObject& object, float width);
+std::string CountText(int count, int most = 999);  // returns the count, or such as "999+" above the limit
 
-// topmost canvas at the target or above it; null if there is none
+// Returns the topmost canvas at the target or above it, or null if there is none.
 Canvas* FindUIRoot(const SceneObject& target);
 std::vector<Canvas*> GetSortedPanel(const SceneObject& target, bool includeInactive);  // sorted by draw order
 SceneObject* GetPanelDepthMaxMin(const SceneObject& target, bool isMax, bool includeInactive = true);
 
-// Functions for the draw orders of all canvases and IRenderOrder components of the target and the objects
-// below it
-// highest draw order; -1 if there is none
+// Returns the highest draw order of all canvases and IRenderOrder components, of the target and the objects
+// below it. -1 if there is none.
 int GetTargetMaxPanelDepth(const SceneObject& target, bool includeInactive = true);
-// Numbers the draw orders from minDepth on and keeps their sequence.
+// Numbers the draw orders of a target's canvases and IRenderOrder components from minDepth on. Their sequence
+// stays the same.
 void SetTargetMinPanelDepth(SceneObject& target, int minDepth);
 // Numbers a window's draw orders anew: first the window's own canvas, then the others in the order that their
 // templates give them.

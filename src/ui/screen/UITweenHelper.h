@@ -48,13 +48,13 @@ void DoAnchorPathToTargetPos(SceneObject* object, Vec2 target, Ease ease, float 
                              Callback onFinish = {});
 void DoAnchorPathToTargetPos(SceneObject* object, Vec2 target, Ease ease, Callback onFinish = {});
 void DoAnchorPathToTargetPos2(SceneObject* object, Vec2 target, Vec2 size, Ease ease, float time,
-                              // changes the object's size during the flight and fades it out
+                              // Also changes the object's size during the flight and fades it out.
                               Callback onFinish = {});
 void DoLocalPathToTargetPos1(SceneObject* object, Vec2 target, Ease ease, Callback onFinish = {});
-// fades the object out
+// Also fades the object out.
 void DoLocalPathToTargetPos2(SceneObject* object, Vec2 target, Ease ease, Callback onFinish = {});
 
-// scales the object by this factor and back
+// Scales the object by this factor and back.
 void DoScaleEffect(SceneObject* object, float scale, Callback onFinish = {});
 
 }  // namespace vessa::UITweenHelper

@@ -7,6 +7,7 @@
 // Small components that control the StatePlayer of an object.
 namespace vessa {
 
+// Starts and stops the StatePlayer of its object.
 class CAnimatorCtrl : public Component {
 public:
   bool isRun() const { return GetAnimator() != nullptr; }  // whether the object has a StatePlayer

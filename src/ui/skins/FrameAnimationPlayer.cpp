@@ -67,7 +67,7 @@ void FrameAnimationPlayer::PassEnd()
     m_frame = m_isInverse ? last : 0;
   } else {
     m_isInverse = !m_isInverse;
-    // the round is complete when the animation is back at its start
+    // A round is complete when the animation is back at its start.
     if (!FinishRound(m_isInverse == m_isInverseStart))
       return;
     m_frame = std::clamp(m_frame + (m_isInverse ? -1 : 1), 0, last);

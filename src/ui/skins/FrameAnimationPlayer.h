@@ -21,8 +21,8 @@ public:
   void Stop(bool invokeFinishHandler = false);
   void StopAndReset();
 
-  // Sets the speed. While the animation plays, the new speed applies from the next round on.
-  // 0: a new sprite in each frame of the game
+  // Sets the speed; 0 shows a new sprite in each frame of the game. While the animation plays, the new speed
+  // applies from the next round on.
   void SetFps(int fps) { SetInterval(fps == 0 ? 0 : 1.0f / float(fps)); }
   void SetInterval(float seconds);
   float GetInterval() const { return m_interval; }

@@ -30,7 +30,7 @@ public:
   void Play(bool loop = false, bool isReset = false);
   void Play(int index, bool loop = false, bool isReset = false);
   void Play(const std::string& aniName, bool loop = false, bool isReset = false);
-  // without this overload, a string literal would be taken as a bool
+  // Without this overload, a string literal would be converted to a bool.
   void Play(const char* aniName, bool loop = false, bool isReset = false)
   {
     Play(std::string(aniName), loop, isReset);
@@ -41,20 +41,20 @@ public:
   void PlayLooped(const std::string& aniName) { Play(aniName, true, true); }
   void PlayLooped() { Play(true, true); }
   void PlayWithTimeScale(const std::string& aniName, bool loop, float timeScale, bool isReset = false);
-  // Plays an animation once, starting at the second startT. If the animation doesn't exist, onFinished is
-  // called at once.
+  // Plays the rest of an animation once, starting startT seconds after its beginning. If the animation
+  // doesn't exist, onFinished is called at once.
   void PlayAnimationSegement(Ref<const Tracked> owner, const std::string& aniStr, float startT,
                              std::function<void()> onFinished);
-  void Stop();  // also returns to the first frame
+  void Stop();  // stops the animation and returns to its first frame
   void Pause() { SetTimeScale(0); }
   void Resume() { SetTimeScale(1); }
 
   void SetSkin(int index);
-  // Changes the skin. If no animation is playing, the current one is shown as it looks at the second
-  // "process".
+  // Changes the skin. If no animation is playing, the current one is shown as it looks after "process"
+  // seconds.
   void SetSkin(const std::string& skinName, float process = 1);
   void SetToSetupPose();
-  // Shows the animation as it looks at the second t, paused. Returns false if the animation doesn't exist.
+  // Shows the animation as it looks after t seconds, paused. Returns false if the animation doesn't exist.
   bool PoseWithAnimation(const std::string& aniStr, float t);
 
   void Show() { GetObject().SetActive(true); }

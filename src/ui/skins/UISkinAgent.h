@@ -17,10 +17,11 @@
 //   </UISkinAgent_Image>
 namespace vessa {
 
+// Base class of all skin agents. UISkinManager calls them when the skin changes.
 class BaseSkinAgent : public Component {
 public:
   void TryChangeSkin(UISkinType skinType, bool tween);
-  // with a short blend; disabled agents change when they are enabled again
+  // Changes the look with a short blend. Disabled agents change when they are enabled again.
   void ChangeSkin(UISkinType skinType);
 
   void OnCreated() override;
@@ -42,6 +43,7 @@ struct SkinInfo {
 };
 REFLECT(SkinInfo, skinType, tintColor)
 
+// Base class of agents that change a colour.
 class BaseSkinAgent_Color : public BaseSkinAgent {
 public:
   // Returns false, and white as the color, if this skin has no colour of its own.

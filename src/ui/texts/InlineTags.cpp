@@ -10,7 +10,7 @@ namespace {
 
 struct ImageTag {
   std::string_view name;
-  float width = 1;  // relative to the height
+  float width = 1;  // width of the picture, relative to its height
 };
 
 bool IsWordCharacter(char c)

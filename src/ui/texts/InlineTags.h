@@ -9,9 +9,8 @@
 
 namespace vessa {
 
-// Splits a text into what the engine's Text can show, the small pictures, <image=coin> or <image=coin
-// width=1.5>, and the links, <a href=privacy>Privacy Policy</a>. Tags that aren't exactly like that stay in
-// the text.
+// A text with small pictures, <image=coin> or <image=coin width=1.5>, and links, <a href=privacy>Privacy
+// Policy</a>, after its tags have been read. Invalid tags stay in the text.
 struct InlineTags {
   struct Link {
     std::string target;

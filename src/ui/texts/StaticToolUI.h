@@ -25,7 +25,7 @@ void SetUIObjAdaptScale(SceneObject& item, bool canAdaptSmaller = false);
 
 namespace ZephTools {
 
-// width of the text on a single line
+// Returns the width of the text on a single line.
 float GetStringHorizontal(std::string_view text, Font* font, float fontSize);
 
 enum class CoinsDisplayType : std::int32_t { AD, Count, Free };

@@ -21,7 +21,7 @@ public:
   void OnEnabled() override { RefreshWidth(); }
 
 private:
-  float m_maxWidht = 0;  // 0: the width is never changed
+  float m_maxWidht = 0;  // maximum; 0: the width is never changed
   float m_minWidht = 0;
   bool m_UseRectWidhtAsMax = false;
 
@@ -116,6 +116,7 @@ public:
   REFLECT_FIELDS(ZephLayoutVertical)
 };
 
+// Returns the height of its object's text.
 class ZephLayoutVertical_Text : public ZephLayoutVertical {
 public:
   float GetTotalVertical() const override;
@@ -128,6 +129,7 @@ struct ZephPadding {
 };
 REFLECT(ZephPadding, up, down, left, right)
 
+// Returns the total height of a vertical stack of objects and nested layouts, with gaps and padding.
 class ZephLayout : public ZephLayoutVertical {
 public:
   float GetTotalVertical() const override;

@@ -30,7 +30,7 @@ inline Color ParseColor(std::string_view text, int offset = 0)
 {
   return ParseColor24(text, offset);
 }
-float ParseAlpha(std::string_view text, int index);  // reads the two digits after the index
+float ParseAlpha(std::string_view text, int index);  // reads the two hexadecimal digits after the index
 std::string EncodeColor24(Color color);
 std::string EncodeColor32(Color color);
 std::string EncodeAlpha(float alpha);

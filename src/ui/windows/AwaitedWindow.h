@@ -10,7 +10,7 @@ class AwaitedWindow {
 public:
   AwaitedWindow();
   static bool Exists();
-  bool IsCovered() const;  // whether another window has been opened since the request and is on top now
+  bool IsCovered() const;  // whether another window has opened since the request and is on top
 
 private:
   std::shared_ptr<void> m_mark;

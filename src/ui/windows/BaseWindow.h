@@ -44,7 +44,7 @@ public:
 
   void Hide(bool animate = true);
   void Hide(std::function<void()> onComplete);
-  // hides and destroys the window; without animation the hide hooks aren't called
+  // Hides and destroys the window. Without animation, the hide hooks aren't called.
   virtual void Close(bool animate = true);
 
   // A locked window ignores its buttons, its mask, and requests to show or hide it.

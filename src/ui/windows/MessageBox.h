@@ -8,6 +8,7 @@
 
 namespace vessa {
 
+// Texts, buttons and callbacks of a message box.
 struct MessageBoxContent {
   using Callback = std::function<void()>;
 
@@ -16,7 +17,7 @@ struct MessageBoxContent {
   std::string content;
   Callback onOkClick;
   Callback onNoClick;
-  // called for the close button and the back key, and for a touch beside the box if that closes the box
+  // Called for the close button and the back key, and for a touch beside the box if that closes the box.
   Callback onAndroidOrBackClcik;
   Callback onOkClick_later;  // called after the box has closed
   Callback onNoClick_later;

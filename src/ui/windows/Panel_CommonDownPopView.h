@@ -19,7 +19,7 @@ struct CommonDownPopViewData {
 class Panel_CommonDownPopView : public BaseWindow, public IWindowAnimation {
 public:
   static void ShowView(Ref<const Tracked> owner,
-                       // the action isn't called after the owner has been destroyed
+                       // Shows the sheet. The action isn't called after the owner has been destroyed.
                        CommonDownPopViewData data);
   void HideView() { Hide(); }
 

@@ -11,7 +11,7 @@ class Panel_CommonTipView : public BaseWindow {
 public:
   static void ShowView(const std::string& tipStrKey, bool keepLoading = false, float showTime = 2.5f);
   static void CheckToShowView(const std::string& tipStrKey, bool keepLoading = false,
-                              float showTime = 2.5f);  // only if no toast is shown
+                              float showTime = 2.5f);  // Shows a toast unless another one is visible.
   static void HideView();
 
   void ShowTip(const std::string& key, float showTime);

@@ -4,8 +4,8 @@
 
 namespace vessa {
 
-// Invisible window that blocks all touches and the back key. Each OpenTopMask() needs a CloseTopMask(). If it
-// was opened with an owner, it also closes when the owner is destroyed.
+// Window that blocks all touches and the back key. Each OpenTopMask() needs a CloseTopMask(). If it was
+// opened with an owner, it also closes when the owner is destroyed.
 class Panel_TopMaskWindow : public BaseWindow {
 public:
   static void OpenTopMask(const Tracked* owner, bool showLoading = false);

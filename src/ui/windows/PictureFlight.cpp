@@ -112,7 +112,7 @@ void PictureFlight::Follow(float share)
     const Matrix toLocal = GetObject().GetToWorld().Inverse();
     m_end = Rect::Between(Vec2(toLocal * corners[0]), Vec2(toLocal * corners[2]));
     const auto* const effect = m_target->Get<CornerEffect>();
-    // otherwise the picture is a piece of a jigsaw
+    // Otherwise the picture is a piece of a jigsaw, which has other corners.
     const bool isRound = effect && !effect->GetCornerPos().enable;
     m_endRadius = isRound ? effect->GetCornerRadius() * std::min(m_end.width, m_end.height) : 0;
   } else {

@@ -52,7 +52,7 @@ private:
   void SetTouchesBlocked(bool blocked);
 
   Ref<SceneObject> m_picRoot;
-  // background and frame of the picture on the last screen; they fade out during the flight
+  // Background and frame of the picture on the last screen. They fade out during the flight.
   Maybe<Image> m_img_bg, m_frame;
   Ease m_ease = Ease::InOutCubic;
 

@@ -73,7 +73,7 @@ public:
   void DestroyForgottenWindows();
   // Destroys all windows whose templates come from this package.
   void DestroyWindowsOf(const std::string& packageName);
-  // whether a window of this package is visible, even if it is just being hidden
+  // Whether a window of this package is visible, even if it is just being hidden.
   bool IsInViewOf(const std::string& packageName) const;
 
   template <class T>
@@ -122,7 +122,7 @@ private:
   struct Entry {
     Ref<BaseWindow> window;
     State state = State::Hidden;
-    // number of the latest request to show or hide the window; ends of older animations are ignored
+    // Number of the latest request to show or hide the window. Ends of older animations are ignored.
     int request = 0;
     bool hideAfterShow = false;  // whether a hook has asked to hide the window while it was Preparing
     std::function<void()> finishLeaving;  // completes the hiding; called at the end of the exit animation

@@ -29,7 +29,7 @@ struct UIWindowProperty {
   UIWindowType windowType = UIWindowType::Normal;
   UIWindowBgMaskMode bgMaskMode = UIWindowBgMaskMode::None;
   float bgMaskAlpha = 0.8f;
-  // whether the window fills the screen, so that its mask needn't cover the margins
+  // Whether the window fills the screen, so that its mask needn't cover the margins.
   bool isWholePage = false;
   bool dontDestroy = false;          // whether DestroyAllWindow() keeps the window
   bool allowBecomeTopWindow = true;  // whether the window can be the top window, which receives the back key
