@@ -17,7 +17,7 @@ private:
 
   Ref<SceneObject> m_scaleRoot;
   Ref<Button> m_btn;
-  // background that makes the item look clickable; hidden if there is no social page
+  // Background that makes the item look clickable. Hidden if there is no social page.
   Ref<SceneObject> m_card;
 
   REFLECT_FIELDS_FROM(FaceBookListItem, ScrollViewItem, m_scaleRoot, m_btn, m_card)
@@ -33,7 +33,7 @@ public:
 private:
   void OnClick();
 
-  std::string m_entrance;  // template name of that feature's entrance
+  std::string m_entrance;  // template name of the feature's entrance
   Ref<Button> m_go;
 
   REFLECT_FIELDS_FROM(BonusEmptyItem, ScrollViewItem, m_entrance, m_go)

@@ -14,7 +14,7 @@ namespace vessa {
 std::shared_ptr<const std::vector<std::string>> ListPictures(const PictureClass& picClass)
 {
   if (!picClass.IsFacebookClass())
-    // not owned; the catalogue keeps the list
+    // Not owned, because the catalogue keeps the list.
     return {std::shared_ptr<void>(), NetDataHelper::GetNetPictureList(picClass.id)};
   const auto won = std::make_shared<std::vector<std::string>>();
   for (const PicDataPtr& picture : DataHelper::GetFacebookPicList())
@@ -144,7 +144,7 @@ void GalleryClassRows::MarkRecommended()
         continue;
       row.extraData.picTypeInUI = DataHelper::PicTypeInUI::baseType;
       row.extraData.isRecommend = true;
-      // a unique id, because the same picture can also be listed normally
+      // A unique id, because the same picture can also be listed normally.
       entry->SetId("recommended " + entry->GetId());
       break;
     }

@@ -25,7 +25,7 @@ public:
   }
 
   const Entries& Update();
-  // changes with every update that does more than add entries at the end
+  // Returns a number that changes with every update that does more than add entries at the end.
   int GetVersion() const { return m_version; }
   // Whether the list is empty because all pictures are finished and finished ones are hidden.
   bool IsEmptyWithoutFinished() const { return m_hasPictures && m_entries.empty(); }
@@ -36,7 +36,7 @@ private:
 
   // Everything on which the entries depend, except the list itself.
   struct Basis {
-    int list = 0, blocked = 0, finished = 0;  // revision numbers
+    int list = 0, blocked = 0, finished = 0;  // revisions of the data
     bool hidesColoured = false;
     DateTime day;
     Names recommended;

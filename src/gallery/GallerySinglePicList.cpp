@@ -90,7 +90,7 @@ void GallerySinglePicList::OnNewDay(const EnterTomorrowArgs&)
 void GallerySinglePicList::PutInOrder()
 {
   m_shown = {};
-  // null while the whole gallery is being destroyed
+  // Null while the whole gallery is being destroyed.
   const Ref<GalleryTopArea> topArea = GalleryTopArea::instance;
   if (topArea && topArea->GetPosY() <= 0 && m_myScrollView->GetContentPosition().y > 0)
     BeginAnew();
@@ -106,7 +106,7 @@ void GallerySinglePicList::SetPaddings()
   m_myScrollView->SetPadding(padding);
 }
 
-// Entries
+// Entries of the list
 
 static Vec2 GetTipSize(float height)
 {

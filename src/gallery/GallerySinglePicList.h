@@ -23,7 +23,7 @@ public:
   void RefreshSubList() override { Update(Arrival::IntoView); }
   void TryAgain() override;
   void OnListLoaded(int classId);
-  std::string GetNormalPicNameByIndex(int index) const;  // counts the single pictures in view, starting at 1
+  std::string GetNormalPicNameByIndex(int index) const;  // index counts the single pictures in view, from 1
 
 protected:
   int GetClassId() const override { return m_picClass.id; }

@@ -15,7 +15,7 @@ public:
   static inline Ref<GalleryTopArea> instance;
 
   void Init();
-  float GetHeight() const;  // height of banner, tabs and title strip
+  float GetHeight() const;  // Returns the height of banner, tabs and title strip.
   float GetBannerHeight() const { return m_topBanner->GetRect().height; }
   float GetTabsTop() const { return GetHeight() - m_rect_navigationPanel->GetRect().height - GetPosY(); }
   float GetPosY() const { return std::floor(GetObject().GetPosition().y); }  // how far the area has moved up

@@ -21,7 +21,7 @@ namespace vessa {
 
 static constexpr float tabFontSize = 46, tabSpace = 45;
 
-// templates of registered pages, by the id of their class
+// Templates of registered pages, by the id of their class.
 static PerRun<std::map<int, std::string>> ownPages;
 
 void NewGalleryWindow::RegisterPage(int classId, const std::string& templateName)
@@ -35,7 +35,7 @@ void NewGalleryWindow::PanelInit()
   using namespace GameResponse;
   Subscribe(NetLoad::onAfterFinishLoadLanguageConfig, &NewGalleryWindow::OnLanguageLoaded);
   Subscribe(NetLoad::onAfterFinishLoadNetPictureDataList, &NewGalleryWindow::OnListLoaded);
-  // must be subscribed before the pages subscribe, so that GetMorning() is up to date for them
+  // Must be subscribed before the pages subscribe, so that GetMorning() is up to date for them.
   Subscribe(Common::onAfterEnterTomorrow, &NewGalleryWindow::OnNewDay);
   Subscribe(Data::onPicClassListChanged, &NewGalleryWindow::OnPicClassListChanged);
   Subscribe(Data::onGalleryRecomHotPicChanged, &NewGalleryWindow::RefreshPages);
@@ -173,7 +173,7 @@ void NewGalleryWindow::OnListLoaded(const FinishLoadNetPictureDataListArgs& args
   }
 }
 
-// Refreshes the pages when the network is back, which loads what is missing.
+// When the network is back, refreshes the pages, which loads what is missing.
 void NewGalleryWindow::OnNetworkStatusChanged(const NetworkStatusChangedArgs& args)
 {
   if (args.status != NetworkStatus::None)

@@ -34,7 +34,7 @@ public:
   // The page's data is the PictureClass.
   static void RegisterPage(int classId, const std::string& templateName);
   static bool HasPage(const PictureClass& picClass);
-  static std::vector<PictureClass> ListTabs();  // all classes with a tab, in the order of the tabs
+  static std::vector<PictureClass> ListTabs();  // returns all classes with a tab, in the order of the tabs
 
   void PanelInit() override;
   void OnPanelInitEnd() override;
@@ -47,7 +47,7 @@ public:
   // Functions for picture classes
   void ChangeToTargetClass(int classId, bool playAnimation);  // does nothing if the class has no tab
   bool MayHaveClass(int classId) const;
-  // keeps the class selected even if the server's list of classes arrives later
+  // Selects a class for a link. The class stays selected even if the server's list of classes arrives later.
   void FollowLink(int classId);
   int GetCurClassId() const { return m_curClassId; }
   std::string GetCurClassName() const;
@@ -66,7 +66,7 @@ public:
   // The area above the pages, and the visible page
   GalleryTopArea& GetTopArea() const { return *m_topRect; }
   void SetToTop(std::function<void()> onFinish);
-  SceneObject* GetMainList() const;  // list of the visible page
+  SceneObject* GetMainList() const;  // returns the list of the visible page
   bool HasMoreBelow() const;         // whether the visible page can be scrolled further down
   // Returns the game time at which the present day began. If the player hasn't touched anything since then,
   // he is probably away. On the first day of a run this is the lowest number, because the player has just

@@ -17,7 +17,7 @@ class TopBanner : public Component {
 public:
   void OnCreated() override;
   void OnEnabled() override;
-  // turns the ring to the banner of a feature, if that is shown
+  // Turns the ring to the banner of a feature, if that is shown.
   void TurnTo(const std::string& templateName);
 
 private:
@@ -38,7 +38,7 @@ private:
   Ref<GalleryWindowBannersSr> m_topSr;
   Ref<SceneObject> m_picture;
   Ref<PageDots> m_bannerLight;
-  // places of all banners, even if their picture is still loading
+  // Places of all banners, even if their picture is still loading.
   std::map<std::string, Ref<SceneObject>> m_places;
   std::map<std::string, Ref<SceneObject>> m_oldPlaces;
   GalleryWindowBannersSr::Items m_items;

@@ -47,7 +47,7 @@ void ForuCtrl::OnGalleryShown(bool isShown)
   CheckToShowForuTagSelect();
 }
 
-// Question what the player likes
+// Asking the player what he likes
 
 static bool IsGalleryInFront()
 {
@@ -81,7 +81,7 @@ void ForuCtrl::CheckToShowForuTagSelect()
        }});
 }
 
-// Answer of the player
+// Using the player's answer
 
 void ForuCtrl::WhenUserSelectTag(const std::vector<std::string>& tags)
 {

@@ -22,7 +22,8 @@ public:
   // succeeded.
   void WhenUserSelectTag(const std::vector<std::string>& tags);
   std::string TakeForuTag();
-  void TryToShowForuCatalogGuide();  // shows a hint that points at the tab "For you", unless that is selected
+  // Shows a hint that points at the tab "For you", unless that is selected.
+  void TryToShowForuCatalogGuide();
 
   // Asks the player once what he likes, from his second day on.
   void CheckToShowForuTagSelect();
@@ -48,7 +49,7 @@ private:
   int m_openGalleryCount = 0;  // how often the gallery was opened in this run
   Routine m_asking;            // requests a list that matches the selected tags
   bool m_isTagOnItsWay = false;
-  // whether there is a new list and the hint on scrolling hasn't been shown yet
+  // Whether there is a new list and the hint on scrolling hasn't been shown yet.
   bool m_enterForuClass = false;
   Routine m_hesitation;  // waits until the player hesitates at the upper end of the list
 };

@@ -14,7 +14,7 @@ public:
 
   void Begin(GalleryScrollView& list, Source source, std::function<void()> load);
   void Finish();
-  void Stop();  // for a page that shows another list from now on
+  void Stop();  // cancels the animation if the page shows another list
 
 private:
   void SetTopPadding(float extra);

@@ -110,7 +110,7 @@ void Panel_ForuTagSelectView::RefreshItems()
     item->SetSelected(std::ranges::find(chosen, item->GetTag()) != chosen.end());
 }
 
-// Touches
+// Handling of touches
 
 void Panel_ForuTagSelectView::OnClickTag(const std::string& tag)
 {

@@ -38,7 +38,7 @@ private:
   Ref<LocalizationAgent> m_des;
   Ref<ScrollArea> m_scrollList;
   Ref<GridLayout> m_listContent;
-  // only visible if the list is longer than its viewport
+  // Scroll bar. It is only visible if the list is longer than its viewport.
   Ref<SceneObject> m_scrollBarPanel, m_scrollBarContent, m_scrollBar;
   Ref<SceneObject> m_closeBtn, m_okBtn, m_nextBtn;
   Ref<ForuTagItem> m_foruTagItem;

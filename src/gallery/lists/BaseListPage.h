@@ -51,13 +51,14 @@ protected:
   // Shows the entries. If an id occurs several times, only its first entry is shown.
   void ShowEntries(const Entries& entries, Arrival arrival = Arrival::IntoView);
   void BeginAnew() { m_isFilled = false; }  // the next ShowEntries() treats the list as new
-  // scrolls the entry into the middle of the view; false: there is no such entry
+  // Scrolls the entry into the middle of the view. Returns false if there is no such entry.
   bool MoveToEntry(int index);
   // Requests the next page of a list that the server sends in pages. False means that the list can be
   // scrolled meanwhile.
   virtual bool LoadNextPage() { return false; }
   void FillView();  // loads the next page if nothing is left below the visible entries
-  // Requests the next page once, and retries until it has been loaded or this page is hidden.
+  // Requests the next page unless a request is running, and retries until the page has been loaded or this
+  // object is hidden.
   void AskForNextPage(const std::string& record, AskServer ask);
   void PreLoadPictures() const;  // loads the thumbnails that will come into view next
 

@@ -41,7 +41,7 @@ void GalleryScrollView::ScrollToPos(Vec2 position, float time, Done onFinish)
     ScrollView::ScrollToPos(position, time, std::move(onFinish));
 }
 
-// Entries
+// Functions for the entries
 
 void GalleryScrollView::AddData(ScrollViewItemDataPtr data)
 {

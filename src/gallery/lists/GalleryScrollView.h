@@ -5,13 +5,14 @@
 
 namespace vessa {
 
+// Entry of a GalleryScrollView.
 class GalleryScrollViewItemData : public ScrollViewItemData {
 public:
   GalleryScrollViewItemData(std::string templateName, std::any data, Vec2 size, bool isBaseItem = false)
       : ScrollViewItemData(std::move(templateName), std::move(data), size), m_isBaseItem(isBaseItem)
   {
   }
-  // whether the entry is small and can fill a gap beside a larger one
+  // Whether the entry is small and can fill a gap beside a larger one.
   bool IsBaseItem() const { return m_isBaseItem; }
 
 private:

@@ -53,7 +53,7 @@ void LivingThumbnail::OnSeen(const std::size_t&)
   TextureImage* const image = GetObject().Get<TextureImage>();
   const std::string greeting = m_picture ? GetGreeting() : "";
   if (greeting.empty() || greetings->done.contains(greeting))
-    // keeps checking, because the picture may be painted while its thumbnail stays in the list
+    // Keeps checking, because the picture may be painted while its thumbnail stays in the list.
     m_quietSpans = 0;
   if (m_quietSpans < quietSpans || (greetings->current && greetings->current->IsBusy()) ||
       !image->GetTexture())
@@ -64,7 +64,7 @@ void LivingThumbnail::OnSeen(const std::size_t&)
       image, name, greeting != name, [self = Ref<LivingThumbnail>(this), greeting](bool hasPlayed) {
         if (hasPlayed)
           greetings->done.insert(greeting);
-        else if (self)  // if frames are missing, it tries again when the list has moved and stopped again
+        else if (self)  // If frames are missing, tries again when the list has moved and stopped again.
           self->m_quietSpans = std::numeric_limits<int>::min();
       });
 }

@@ -102,7 +102,7 @@ public:
     (void)index, (void)groupCount, (void)isAllFinish;
   }
   virtual void RecycleItem();
-  // returns the object with the picture; its z scale is set to the scale of the row
+  // Returns the object with the picture, whose z scale is set to the scale of the row.
   SceneObject* GetPictureRectTransform();
   PicViewType GetViewType() const;
   static bool CanLongPressPicBtn(PicViewType viewType);

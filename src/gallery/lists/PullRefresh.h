@@ -5,6 +5,7 @@
 
 namespace vessa {
 
+// Settings for pulling the list beyond one of its ends.
 struct PullRefreshSetting {
   bool enable = false;
   float height = 0;                      // how far the content must be pulled beyond its edge
@@ -14,6 +15,7 @@ struct PullRefreshSetting {
 };
 REFLECT(PullRefreshSetting, enable, height, elasticHeight, tip)
 
+// Settings for scrolling near the end of the list.
 struct LimitRefreshSetting {
   bool enable = false;
   float height = 0;    // distance from the end of the content at which the handler is called

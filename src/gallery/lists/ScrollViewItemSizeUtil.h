@@ -64,7 +64,7 @@ struct ScrollViewItemSizeUtil {
   static Vec2 Get_Real_EndTip_Size(ListAdaptType adapt);
   static Vec2 Get_Real_InsertLoading_Size(ListAdaptType adapt);
 
-  // sets the number of columns, the side margins and the gaps that most lists have
+  // Sets the number of columns, the side margins and the gaps that most lists have.
   static void FitGrid(GridView& grid);
 
 private:

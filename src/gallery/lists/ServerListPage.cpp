@@ -22,7 +22,7 @@ void ServerListPage::OnInit()
   m_pullRefresh->SetTailRefreshAction([this] { return LoadNextPage(); });
 }
 
-// Entries
+// Entries of the list
 
 ScrollViewItemDataPtr ServerListPage::MakeEntry(const std::string& id, const char* templateName, Vec2 size,
                                                 bool isSpace, const std::function<std::any()>& makeData)

@@ -46,6 +46,7 @@ private:
   REFLECT_FIELDS_FROM(NormalTotalListItem, TotalListBaseItem, m_singleItem)
 };
 
+// Row with one tall picture. Its template differs from that of NormalTotalListItem.
 class WallPaperTotalListItem : public NormalTotalListItem {
   REFLECT_FIELDS_FROM(WallPaperTotalListItem, NormalTotalListItem)
 };
@@ -69,7 +70,7 @@ private:
   Ref<ScaleButton> m_jigsawBtn;
   Ref<GridLayout> m_picLayout;
   Ref<PicPaintStatusComp> m_totalStatus;
-  // the template has two; others are added when needed
+  // The template has two thumbnails. Others are added when needed.
   std::vector<Ref<NormalListPictureItem>> m_allSingleItems;
   PictureRowPtr m_curInfo;
   bool m_isAllFinish = false;

@@ -15,9 +15,9 @@
 
 namespace vessa {
 
-// if the list can scroll, a tile must be held for this many seconds before a drag lifts it
+// If the list can scroll, a tile must be held for this many seconds before a drag lifts it.
 static constexpr float heldBeforeLift = 0.2f;
-// a lifted tile this close to the upper or lower end scrolls the list, at this speed per second
+// A lifted tile that is this close to the upper or lower end scrolls the list, at this speed per second.
 static constexpr float edge = 120, edgeSpeed = 900;
 
 void Panel_TitleDragSortView::ShowView(Group& sortButton)

@@ -12,11 +12,11 @@ struct PicClassListChangedArgs;
 // Window in which the player sorts the gallery's tabs by dragging them.
 class Panel_TitleDragSortView : public BaseWindow, public IWindowAnimation {
 public:
-  static void ShowView(Group& sortButton);  // the button fades out while the window is open
+  static void ShowView(Group& sortButton);  // sortButton fades out while the window is open
 
-  // Functions for the tiles
+  // Functions that the tiles call
   void GoTo(const PictureClass& picClass);
-  // false: the tile can't be moved now
+  // Returns false if the tile can't be moved now.
   bool Lift(TitleItem& tile, const PointerEvent& event, float heldTime);
   void MoveLifted(Vec2 finger);
   void Drop();
@@ -42,7 +42,7 @@ private:
   void Leave();
   void PlaceTiles(bool animate);
   Vec2 GetPlace(int slot) const;
-  int FindSlot(Vec2 place) const;  // nearest slot that a movable tile can take
+  int FindSlot(Vec2 place) const;  // returns the nearest slot that a movable tile can take
   void SetLifted(TitleItem* tile);
   void OnPicClassListChanged(const PicClassListChangedArgs& args);
 
