@@ -36,7 +36,7 @@ private:
 
   // Everything on which the entries depend, except the list itself.
   struct Basis {
-    int list = 0, blocked = 0, finished = 0;  // revisions of the data
+    int list = 0, blocked = 0, finished = 0;  // revision numbers of the lists on which the entries depend
     bool hidesColoured = false;
     DateTime day;
     Names recommended;

@@ -281,7 +281,7 @@ void GallerySinglePicList::OnFirstPage(NetLoadResponseType result)
   if (result == NetLoadResponseType::Success)
     GetWindow().CheckToShowCurClassNewPictureTip();
   else
-    Update(Arrival::Above);  // only the last entry changes
+    Update(Arrival::Above);  // only the last entry of the list changes
 }
 
 // Always returns false, which means for PullRefresh that no refresh begins. Instead, the last entry shows

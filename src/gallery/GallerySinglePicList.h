@@ -32,12 +32,12 @@ private:
   // Card of an event, placed between the pictures.
   struct Card {
     std::string templateName;
-    std::string picture;  // id of the entry before the card; empty: the card is one of the first entries
+    std::string picture;  // id of the entry before the card; empty: it is one of the first entries
     bool operator==(const Card&) const = default;
   };
   // What the list shows now, to detect changes.
   struct Shown {
-    int version = 0;   // version of the GalleryClassRows
+    int version = 0;   // GetVersion() of the GalleryClassRows
     int count = 0;     // number of entries in the GalleryClassRows
     std::string tail;  // template of the last entry, such as a loading tip; empty: none
     std::vector<Card> cards;

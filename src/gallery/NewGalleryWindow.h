@@ -59,7 +59,7 @@ public:
   PicPaintStatusComp* GetPicturePPSC(const std::string& picName) override;
   PicViewType GetPicViewType() const override { return PicViewType::Gallery; }
   std::optional<std::array<Vec3, 4>> GetListArea() const override;
-  void MoveToListItem(int classId, const std::string& id);  // does nothing if another class is shown
+  void MoveToListItem(int classId, const std::string& id);  // scrolls to an entry, if this class is shown
   void MoveToPicItem(const std::string& picName) override { MoveToListItem(m_curClassId, picName); }
   std::string GetPicNameByIndex(int index) const;
 
@@ -104,7 +104,7 @@ private:
   Ref<NewPicturesTip> m_addTips;
   Ref<UnfinishPicQuiklyStartComp> m_quickStart;
   bool m_isDirty = true;       // whether pages and tabs must be created anew
-  int m_curClassId = -1;       // -1 until the first class is shown
+  int m_curClassId = -1;       // id of the visible class; -1 until the first one is shown
   double m_placesChanged = 0;  // game time of the last onFeaturePlacesChanged event
   double m_morning = std::numeric_limits<double>::lowest();
   int m_linkedClassId = -1;  // class that a link has opened, until the player changes the page; -1: none

@@ -26,7 +26,7 @@ private:
   void SetPicked(std::set<std::string> names);
 
   Ref<GalleryScrollView> m_scrollView;
-  Ref<SceneObject> m_bottomPanel;  // shown while a picture is selected
+  Ref<SceneObject> m_bottomPanel;  // buttons that are shown while a picture is selected
   Ref<SceneObject> m_btn_commit, m_btn_cancel;
   Ref<SceneObject> m_rect_noPicTip;
   std::set<std::string> m_picSet;  // names of the selected pictures

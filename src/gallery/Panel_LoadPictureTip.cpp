@@ -100,7 +100,7 @@ void Panel_LoadPictureTip::SetState(State state)
   m_offline->SetActive(state == State::Offline);
 }
 
-// Buttons
+// Handling of buttons
 
 void Panel_LoadPictureTip::OnClickButton(SceneObject& button)
 {

@@ -45,7 +45,7 @@ void UnfinishPicQuiklyStartComp::OnInit()
 {
   if (ServerConfigHelper::IsReceivedConfig())
     OnRefreshNetGlobalConfig({});
-  else  // the new value is used from the next run on
+  else  // the new value of the switch is used from the next run on
     Subscribe(GameResponse::Common::onRefreshNetGlobalConfig,
               &UnfinishPicQuiklyStartComp::OnRefreshNetGlobalConfig);
   GetObject().SetActive(false);

@@ -42,7 +42,7 @@ private:
   Ref<Button> m_totalBtn;
   Ref<TextureImage> m_rawImage;
   Ref<SimpleProgressBar> m_progress;
-  std::string m_picName;               // empty: there is no such picture, or the card has been shown already
+  std::string m_picName;               // name of the unfinished picture; empty: none, or already offered
   std::shared_ptr<Texture> m_texture;  // small copy of the picture's thumbnail
   bool m_canShow = false;
   Sequence m_slide, m_rest;

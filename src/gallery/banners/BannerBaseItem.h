@@ -14,8 +14,8 @@ public:
   // Returns false if a click on the banner would open nothing. Such a banner isn't shown.
   static bool CanShow(const NetBannerConfig& config);
 
-  void SetItem(const NetBannerConfig& config);  // can be called again at any time
-  void LoadPicture();                           // does nothing if the picture has been loaded already
+  void SetItem(const NetBannerConfig& config);  // shows a banner; can be called again at any time
+  void LoadPicture();                           // loads the picture if it isn't loaded yet
   bool IsReady() const { return m_isReady; }
   std::string GetBannerId() const { return std::to_string(m_config.id); }
 
@@ -31,7 +31,7 @@ private:
   Ref<SceneObject> m_button;
   Ref<Graphic> m_face;
   NetBannerConfig m_config;
-  bool m_isReady = false;  // stays true even if the picture is unloaded to save memory
+  bool m_isReady = false;  // whether the picture has been loaded, even if it is unloaded later to save memory
 
   REFLECT_FIELDS(BannerBaseItem, m_picture, m_title, m_des, m_label, m_button, m_face)
 };

@@ -23,7 +23,7 @@ public:
   std::function<bool()> isSeen;
   // Returns the list that the mouse wheel and vertical drags scroll. Null if there is none.
   std::function<SceneObject*()> findList;
-  Event<> onChoosingIndexChanged;  // also raised after SetItems()
+  Event<> onChoosingIndexChanged;  // raised when another banner is at the front, and after SetItems()
 
   void OnEnabled() override { WaitForNext(); }
   void OnPossibleDrag(PointerEvent& event) override;

@@ -24,7 +24,8 @@
 
 namespace vessa {
 
-static constexpr char tagsKey[] = "ForUSelectedTags";  // kept until the server has received the tags
+// Tags that the player has selected, until the server has received them.
+static constexpr char tagsKey[] = "ForUSelectedTags";
 
 void ForuCtrl::OnInit()
 {

@@ -44,7 +44,7 @@ private:
   Ref<ForuTagItem> m_foruTagItem;
   std::vector<Ref<ForuTagItem>> m_listItems;  // unused items are hidden
   StutusType m_stutus = StutusType::tag1;
-  Tags m_chooseTag1, m_chooseTag2;  // in the order in which they were selected
+  Tags m_chooseTag1, m_chooseTag2;  // selected tags of both steps, in the order of selection
 
   REFLECT_FIELDS_FROM(Panel_ForuTagSelectView, BaseWindow, m_content, m_contentPanel, m_des, m_scrollList,
                       m_listContent, m_scrollBarPanel, m_scrollBarContent, m_scrollBar, m_closeBtn, m_okBtn,

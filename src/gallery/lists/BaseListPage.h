@@ -36,8 +36,8 @@ protected:
   using Entries = std::vector<ScrollViewItemDataPtr>;
   // Where new entries at the top of the list go while it is scrolled to its start.
   enum class Arrival : std::int32_t {
-    IntoView,  // into view, in place of the entries that were visible
-    Above      // above the visible entries, which don't move
+    IntoView,  // new entries replace the visible ones
+    Above      // new entries are added above the visible ones, which don't move
   };
 
   // Position of the list when it was last used in this run.

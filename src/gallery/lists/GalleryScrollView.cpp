@@ -192,7 +192,7 @@ void GalleryScrollView::PlaceEntries(const Frame& frame)
   };
   std::queue<PosData> slots;
   const float left = frame.padding.left;
-  const float right = frame.width - frame.padding.right + 0.01f;  // allows for rounding errors
+  const float right = frame.width - frame.padding.right + 0.01f;  // tolerance for rounding errors
   const Vec2 base = frame.baseItemSize, space = frame.space;
   float y = -frame.padding.top;
   int nextId = 0;

@@ -17,7 +17,8 @@ class PicPaintStatusComp;
 class IGalleryPage {
 public:
   virtual ~IGalleryPage() = default;
-  virtual void ScrollToTop(std::function<void()> onFinish) = 0;  // only works for the visible page
+  // Scrolls the list to its start; only works for the visible page.
+  virtual void ScrollToTop(std::function<void()> onFinish) = 0;
   // Scrolls to a picture, a collection or a set. Returns false if it isn't in the list.
   virtual bool MoveToListItem(const std::string& id) = 0;
   // Return the object that shows the picture, or the tags on it. Null if the picture isn't in view.

@@ -15,7 +15,7 @@ public:
 private:
   void ShowCard();
 
-  Ref<SceneObject> m_scaleRoot;  // has the size of the cards in the design and is scaled to the item
+  Ref<SceneObject> m_scaleRoot;  // parent of the card; has the design's size and is scaled to the item
   FeaturePlace m_card;
 
   REFLECT_FIELDS_FROM(ListCardItem, ScrollViewItem, m_scaleRoot)

@@ -20,7 +20,8 @@ struct Greetings {
 };
 PerRun<Greetings> greetings;
 
-constexpr float span = 0.5f;  // in seconds; the animation plays after two such spans in view without movement
+// Period in seconds. The animation plays after two periods in view without movement.
+constexpr float span = 0.5f;
 constexpr int quietSpans = 2;
 
 }  // namespace

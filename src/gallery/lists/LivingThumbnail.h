@@ -11,7 +11,8 @@ namespace vessa {
 // begun, the colours if it is finished.
 class LivingThumbnail : public Component {
 public:
-  void SetPicture(const PicDataPtr& picture, Ref<IPictureWindowAgent> window);  // null: no picture
+  // A null picture stops the animations.
+  void SetPicture(const PicDataPtr& picture, Ref<IPictureWindowAgent> window);
 
 private:
   void OnSeen(const std::size_t&);

@@ -38,7 +38,7 @@ private:
   Ref<SceneObject> m_likeAni;
   Ref<UISkeletalAnimPlayer> m_skeletalPlayer;
 
-  std::string m_picName;  // empty while the mask is hidden
+  std::string m_picName;  // name of the picture below the mask; empty while the mask is hidden
   PicViewType m_picViewType{};
   bool m_islike = false;  // whether the player liked the picture when the mask opened
   Sequence m_tween;

@@ -161,7 +161,7 @@ protected:
 
 private:
   Ref<UICornerRadius> m_cornerRadiusTool;
-  Ref<SceneObject> m_frame;  // visible until all pieces are finished
+  Ref<SceneObject> m_frame;  // frame around the piece, visible until all pieces are finished
   bool m_isAllPicFinish = false;
 
   REFLECT_FIELDS_FROM(GalleryJigsawPictureItem, NormalListPictureItem, m_cornerRadiusTool, m_frame)

@@ -23,7 +23,7 @@ public:
   void Show(const NormalPicture* picture);
 
 private:
-  Ref<SceneObject> m_iconRoot;  // its children are the marks, beginning with number 1
+  Ref<SceneObject> m_iconRoot;  // parent of the marks, whose numbers begin at 1
 
   REFLECT_FIELDS(PicCornerMarkComp, m_iconRoot)
 };

@@ -73,7 +73,8 @@ struct ScrollViewCustomItemData {
   ScrollViewItemSizeUtil::RowKind GetKind() const;
   bool ContainsPic(const std::string& picName) const;
 
-  static ScrollViewCustomItemData* In(const std::any& listData);  // null if the data is something else
+  // Returns null if the list data isn't a row of pictures.
+  static ScrollViewCustomItemData* In(const std::any& listData);
   // Returns a pointer to the row's extraData that also keeps the row alive.
   static ExtraDataPtr ShareExtraData(const PictureRowPtr& row) { return {row, &row->extraData}; }
 };

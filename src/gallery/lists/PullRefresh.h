@@ -11,7 +11,7 @@ struct PullRefreshSetting {
   float height = 0;                      // how far the content must be pulled beyond its edge
   float elasticHeight = 0;               // how far beyond its edge the content is held during the refresh
   std::function<bool()> triggerHandler;  // starts the refresh; returns false if none begins
-  Maybe<SceneObject> tip;                // shown during the refresh
+  Maybe<SceneObject> tip;                // object that is shown during the refresh
 };
 REFLECT(PullRefreshSetting, enable, height, elasticHeight, tip)
 
@@ -45,8 +45,8 @@ public:
   bool IsWaitPullDownRefresh() const { return m_status == Status::WaitPullDownRefresh; }
   bool IsWaitPullUpRefresh() const { return m_status == Status::WaitPullUpRefresh; }
 
-  void FinishRefresh();  // the list moves back by itself
-  void ForceFinish();    // the list jumps back at once
+  void FinishRefresh();  // ends the refresh; the list moves back by itself
+  void ForceFinish();    // ends the refresh; the list jumps back at once
 
   void OnFirstFrame() override { Init(); }
   void OnFrame() override;

@@ -41,7 +41,7 @@ struct ScrollViewItemSizeUtil {
   static Vec2 Get_Real_OneListItemSize(int picCount, RowKind kind, ListAdaptType adapt);
   static float Get_Orgin_OneRawItemWidth(ListAdaptType adapt);
   static float Get_Real_OneRawItemWidth(ListAdaptType adapt);
-  static float GetListPaddingSizeX(ListAdaptType adapt);  // side margin that centres full rows
+  static float GetListPaddingSizeX(ListAdaptType adapt);  // returns the side margin that centres full rows
   static float GetOneRawScale(ListAdaptType adapt);
 
   // Rows in the lists of daily pictures, news and sets. Except for the small ones, they are as wide as a row
@@ -60,7 +60,8 @@ struct ScrollViewItemSizeUtil {
   static Vec2 Get_Real_SelectSetBig_Size(ListAdaptType adapt) { return GetRawSize({990, 480}, adapt); }
   static Vec2 Get_Real_SelectSetSmall_Size(ListAdaptType adapt) { return GetDailyDoubleSize(adapt); }
 
-  static Vec2 GetGalleryLoadingSize(ListAdaptType adapt, const Padding& padding);  // fills the whole page
+  // Returns a size that fills the whole page.
+  static Vec2 GetGalleryLoadingSize(ListAdaptType adapt, const Padding& padding);
   static Vec2 Get_Real_EndTip_Size(ListAdaptType adapt);
   static Vec2 Get_Real_InsertLoading_Size(ListAdaptType adapt);
 

@@ -25,7 +25,7 @@ public:
 
 protected:
   Ref<SceneObject> m_scaleRoot;
-  Maybe<PickedCover> m_cover;  // only used where pictures are selected
+  Maybe<PickedCover> m_cover;  // marks a selected row, in windows where pictures can be selected
 
   REFLECT_FIELDS_FROM(TotalListBaseItem, ScrollViewItem, m_scaleRoot, m_cover)
 };

@@ -109,7 +109,7 @@ protected:
 
 private:
   float m_clickDownScale = 0.95f;
-  float m_smooth = -1;  // change of the scale per second; 0 or less: at once
+  float m_smooth = -1;  // speed, as change of the scale per second; 0 or less: at once
 
   REFLECT_FIELDS_FROM(ButtonClickScale, BasePressScale, m_isShouldResponse, m_clickDownScale, m_smooth)
 };
@@ -122,7 +122,7 @@ public:
 private:
   void PlaySound();
 
-  Maybe<Button> m_btn;  // default: the Button of this object
+  Maybe<Button> m_btn;  // button that gets the sound; default: the Button of this object
   std::string m_audioStr = "btn_0813";
 
   REFLECT_FIELDS(AddBtnSoundTool, m_btn, m_audioStr)

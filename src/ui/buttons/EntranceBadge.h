@@ -10,7 +10,7 @@ namespace vessa {
 // is waiting there.
 class EntranceBadge : public Component {
 public:
-  void Show(int badge);  // 0: no badge, -1: a dot, otherwise a number
+  void Show(int badge);  // badge 0 shows nothing, -1 a dot, other values a number
 
 private:
   Ref<SceneObject> m_point, m_number;

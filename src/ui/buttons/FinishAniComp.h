@@ -9,7 +9,7 @@ namespace vessa {
 class FinishAniComp : public BaseUIComponent {
 public:
   void SetBeforeAni();  // shows the first moment of the animation, in which the words are still transparent
-  Sequence PlayAni();   // takes two seconds
+  Sequence PlayAni();   // plays the animation, which takes two seconds
 
 protected:
   void OnInit() override { Reset(); }

@@ -9,7 +9,7 @@
 namespace vessa {
 
 struct HighLightLook {
-  std::shared_ptr<Sprite> sprite;  // null: only the colour is shown
+  std::shared_ptr<Sprite> sprite;  // pattern of the highlight; null: only the colour is shown
   StyleColor color;
 };
 REFLECT(HighLightLook, sprite, color)
@@ -25,7 +25,7 @@ public:
 
 private:
   Ref<Image> m_HighLight;
-  std::vector<HighLightLook> m_looks;  // in the order of the UI index
+  std::vector<HighLightLook> m_looks;  // looks of the styles, in the order of the UI index
 
   REFLECT_FIELDS_FROM(HighLightExampleComp, BaseUIComponent, m_HighLight, m_looks)
 };

@@ -20,7 +20,7 @@ private:
 
   std::string m_animation = "idle";  // animation that the pet plays at first
   float m_delay = 0;  // seconds before the pet is created; saves the work if the screen closes earlier
-  Maybe<SceneObject> m_button;  // only visible while the pet is
+  Maybe<SceneObject> m_button;  // button that is only visible together with the pet
   Ref<SceneObject> m_guest;
   IPetFigure* m_pet = nullptr;  // the guest's figure; null: there is no guest
   Sequence m_wait;

@@ -34,7 +34,7 @@ private:
   void SetShown(bool shown);
   void ScaleTo(float share);
 
-  std::string m_audioStr = "btn_0813";  // click sound; empty: none
+  std::string m_audioStr = "btn_0813";  // name of the click sound; empty: none
   Maybe<SceneObject> m_tran_scale;      // object that gets smaller; default: this one
   float m_clickScale = 0.9f;
   float m_clickInterval = 0.2f;

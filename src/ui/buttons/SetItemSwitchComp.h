@@ -10,7 +10,7 @@ namespace vessa {
 class SetItemSwitchComp : public Component {
 public:
   void SetStatus(bool status, bool ani);
-  void StopAni();  // jumps to the end of the animation
+  void StopAni();  // jumps to the end of the switch's animation
 
 private:
   Ref<Graphic> m_normalBg;

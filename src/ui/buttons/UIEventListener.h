@@ -21,8 +21,8 @@ public:
   static UIEventListener* Get(SceneObject* object);  // adds the component if the object has none
 
   Event<SceneObject*, PointerEvent*> onClick;
-  Event<SceneObject*, bool, PointerEvent*> onPress;  // true: pressed, false: released
-  // true: the pointer has entered the object, false: it has left
+  Event<SceneObject*, bool, PointerEvent*> onPress;  // the bool is true when pressed, false when released
+  // the bool is true when the pointer enters the object, false when it leaves
   Event<SceneObject*, bool, PointerEvent*> onHover;
   Event<SceneObject*, PointerEvent*> onBeginDrag, onDrag, onEndDrag;
 

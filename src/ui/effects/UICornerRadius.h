@@ -18,7 +18,7 @@ REFLECT(CornerPosInfo, enable, bottomLeft, topLeft, topRight, bottomRight)
 struct CornerInfo {
   float cornerRadius = 0.1f;
   float smooth = 0;
-  float innerSize = 0;  // above 0: only a frame of this width is drawn
+  float innerSize = 0;  // width of a frame; 0: the whole picture is drawn
 };
 REFLECT(CornerInfo, cornerRadius, smooth, innerSize)
 // Writes the values that shaders need for round corners into the material.
@@ -74,7 +74,7 @@ REFLECT(OutlineInfo, enable, size, color)
 // Colour that covers everything outside a circle around the element's middle.
 struct CircleMaskInfo {
   bool enable = false;
-  float amount = 0.5f;  // radius of the circle
+  float amount = 0.5f;  // radius of the visible circle
   float smooth = 0.03f;
   StyleColor color;
 };

@@ -47,7 +47,7 @@ public:
   // Moves the light. At 0 it hasn't reached the element yet, at 1 it has left the element.
   void SetTweenFactor(float factor) { Set(m_TweenFactor, factor); }
   float GetTweenFactor() const { return m_TweenFactor; }
-  void ChangeAmountFactor(float factor);  // writes the factor to the material at once
+  void ChangeAmountFactor(float factor);  // sets the tween factor without waiting for the next frame
   void SetLightColor(const StyleColor& color) { Set(m_Color, color); }
 
 protected:

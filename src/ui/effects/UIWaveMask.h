@@ -7,7 +7,7 @@ namespace vessa {
 // Fills a graphic from below, up to a wavy edge.
 class UIWaveMask : public BaseUIShaderEffect {
 public:
-  void SetAmount(float amount) { Set(m_amount, amount); }  // 0: empty, 1: full
+  void SetAmount(float amount) { Set(m_amount, amount); }  // 0: empty, 1: filled to the top
   float GetAmount() const { return m_amount; }
 
 protected:

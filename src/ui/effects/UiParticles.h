@@ -25,7 +25,7 @@ public:
 private:
   UiParticleRenderMode m_RenderMode{};
   float m_StretchedLenghScale = 1;  // length of stretched particles, relative to their size
-  // in seconds; stretched particles are longer by the distance that they fly in this time
+  // Time in seconds. Stretched particles are longer by the distance that they fly in this time.
   float m_StretchedSpeedScale = 0;
   bool FixAnchor = false;  // whether particles hang below their position
   bool m_isShown = false;

@@ -32,7 +32,7 @@ private:
 
   std::shared_ptr<Sprite> m_sprite;
   bool m_rayStop = true;           // whether touches inside the hole are blocked as well
-  bool m_sendClickMessage = true;  // false: all touches are reported as misses
+  bool m_sendClickMessage = true;  // whether hits are reported; if false, all touches are reported as misses
   float m_margin = 0;              // distance between the target and the edge of the hole
 
   Ref<SceneObject> m_targetItem;

@@ -19,7 +19,7 @@ private:
   Ref<Button> m_BgBtn;  // invisible button that covers the whole screen
   Ref<SceneObject> m_tipPos;
   Ref<Text> m_tip;
-  Ref<SceneObject> m_frame;  // the bubble, a child of m_tipPos
+  Ref<SceneObject> m_frame;  // object of the bubble, a child of m_tipPos
   Sequence m_autoHide;
 
   REFLECT_FIELDS(SettingTipComp, m_BgBtn, m_tipPos, m_tip, m_frame)

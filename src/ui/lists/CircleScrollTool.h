@@ -45,7 +45,7 @@ public:
 // Item of a CircleScrollTool that shows a text.
 class CircleScrollToolItem : public CircleScrollToolAbstractItem {
 public:
-  void Refresh(const std::any& data) override;  // expects a std::string
+  void Refresh(const std::any& data) override;  // shows the data, which must be a std::string
 
 private:
   Ref<Text> m_tex;
@@ -59,12 +59,12 @@ public:
   void SetData(std::vector<std::any> list, float interval);
   void Refresh();  // places the items and updates what they show
   void SetAmount(float amount) { Turn(amount); }
-  void SetIndexAtFirst(int index);  // moves the entry to the left edge
+  void SetIndexAtFirst(int index);  // moves the entry with this index to the left edge
 
 private:
   struct Entry {
     std::any data;
-    Ref<CircleScrollToolAbstractItem> item;  // null if the entry isn't visible
+    Ref<CircleScrollToolAbstractItem> item;  // object that shows the entry; null: it isn't visible
   };
   void PlaceItems() override;
 

@@ -13,7 +13,7 @@ namespace vessa {
 class MyScrollRect : public ScrollArea {
 public:
   Event<PointerEvent> onDragBegin, onDraging;
-  Event<PointerEvent> onDragEnd;  // also raised after drags that the area has ignored
+  Event<PointerEvent> onDragEnd;  // raised after each drag, even an ignored one
   void SetAllowPlayerTouch(bool allow) { m_allowPlayerTouch = allow; }
   bool GetAllowPlayerTouch() const { return m_allowPlayerTouch; }
   // Whether the present drag is ignored, because it goes across the area's axis.
@@ -21,7 +21,7 @@ public:
   float GetTotalDragTime() const { return float(m_dragEndTime - m_dragStartTime); }
 
   bool OpenMinDisLimit = false;
-  float MinDisLimit = 50;  // in screen pixels
+  float MinDisLimit = 50;  // minimum length of a drag, in screen pixels
   bool OpenXIgnore = true;
   bool OpenAutoSendScrollEvent = false;
   std::vector<Ref<MyScrollRect>> sendList;

@@ -223,7 +223,7 @@ void PageView::TurnAfterDrag(float moved, float time)
   const int index = m_mainItem->GetDataIndex();
   const bool isForward = moved > 0;
   const int next = std::clamp(index + (isForward ? 1 : -1), 0, GetDataCount() - 1);
-  if (next == index)  // dragged beyond the first or last page; the view returns by itself
+  if (next == index)  // The player has dragged beyond the first or last page. The view returns by itself.
     return ReleaseBackup();
   if (time <= m_maxLimitDragTime) {
     const bool isFlick = time >= m_minlimitDragTime && std::abs(moved) >= m_limitDragDistance;
@@ -242,7 +242,8 @@ void PageView::TurnAfterDrag(float moved, float time)
 
 void PageView::OnWheel(Vec2 notches)
 {
-  constexpr double pageTime = 0.25;  // in seconds; a single sweep over a touchpad sends many notches
+  // Seconds between two turns, because a single sweep over a touchpad sends many notches.
+  constexpr double pageTime = 0.25;
   const double now = Clock::RealTime();
   if (!m_isCanDrag || IsDrag() || now - m_wheelTurnTime < pageTime)
     return;

@@ -37,7 +37,7 @@ public:
 
   void OnBeginDrag(PointerEvent& event) override;
   void OnEndDrag(PointerEvent& event) override;
-  void OnWheel(Vec2 notches) override;  // a whole notch turns one page, at most every 0.25 s
+  void OnWheel(Vec2 notches) override;  // turns one page for a whole notch, at most every 0.25 s
   void OnDisabled() override;
 
 protected:

@@ -18,8 +18,8 @@ struct ScrollRectItemData {
   int Index = 0;
   float Start = 0;                // distance from the start of the content
   float Length = 0;               // size in the scroll direction
-  Ref<ReuseScrollRectItem> Item;  // null if the entry isn't shown
-  bool Lock = false;              // keeps its object while it is outside the viewport
+  Ref<ReuseScrollRectItem> Item;  // object that shows the entry; null: it isn't shown
+  bool Lock = false;              // whether the entry keeps its object outside the viewport
 };
 
 // Base class of a ReuseScrollRect's items, for the top object of their template.
@@ -32,7 +32,7 @@ public:
   float GetLength() const { return length; }
 
 protected:
-  float length = 0;  // size in the scroll direction, before scaling
+  float length = 0;  // size of the item in the scroll direction, before scaling
 
 private:
   bool m_init = false;
@@ -61,7 +61,8 @@ public:
   void ClearData();  // removes the entries, but keeps their objects
   void ClearAll();
 
-  ReuseScrollRectItem* LockItem(int index);  // creates the item if necessary; null: there is no such entry
+  // Returns the entry's object and keeps it alive. Null if there is no such entry.
+  ReuseScrollRectItem* LockItem(int index);
   bool UnlockItem(int index);
   void UnlockAll(bool autoRefresh);
 

@@ -371,7 +371,7 @@ ScrollViewItem* ScrollView::ShowItem(const ScrollViewItemData& data, bool atEnd)
   return item;
 }
 
-// Positions and sizes
+// Positions and sizes of entries
 
 void ScrollView::OnCalculateItemPos()
 {

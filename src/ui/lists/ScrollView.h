@@ -35,7 +35,7 @@ public:
   virtual int GetDataCount() const { return int(m_dataList.size()); }
   const std::vector<ScrollViewItemDataPtr>& GetDataList() const { return m_dataList; }
   int FindItemDataIndex(
-      const std::function<bool(const ScrollViewItemData&)>& fits) const;  // -1 if no entry fits
+      const std::function<bool(const ScrollViewItemData&)>& fits) const;  // Returns -1 if no entry fits.
   // Searches from this index outwards. Returns -1 if no entry has the id.
   int FindEntry(const std::string& id, int from) const;
   virtual void ClearData();
@@ -94,7 +94,7 @@ public:
   Event<> OnWheelEnd;  // raised when the list has come to rest after using the mouse wheel
   // parameters: whether the list is dragged, last and present position of the content
   Event<bool, Vec2, Vec2> OnScrolling;
-  Event<Vec2, Vec2> OnValueChanged;  // raised in every frame, even without movement
+  Event<Vec2, Vec2> OnValueChanged;  // raised in every frame, even if the list rests
   Event<Vec2, Vec2> OnScrollUp, OnScrollDown, OnScrollLeft, OnScrollRight;
   Event<ScrollViewItem*> OnActivateItem, OnRecycleItem, OnBeforeRefreshItem, OnAfterRefreshItem;
   Event<Direction> OnReuseItem;
@@ -132,7 +132,7 @@ protected:
   struct SeenEntry {
     std::string id;
     int index;
-    Vec2 corner;  // upper left corner, in the viewport
+    Vec2 corner;  // upper left corner of the entry, in the viewport
   };
   // Called by ShowData(): stores the entries and computes their positions.
   virtual void Arrange(const Entries& entries);
@@ -165,8 +165,8 @@ protected:
   void DoContentScroll(Vec2 position, float time, Done onFinish);
   ScrollArea* GetOuterArea() const;
 
-  Maybe<SceneObject> m_templatePool;  // parent of the templates
-  Maybe<SceneObject> m_itemPool;      // parent of unused items
+  Maybe<SceneObject> m_templatePool;  // parent object of the templates
+  Maybe<SceneObject> m_itemPool;      // parent object of unused items
   std::vector<Ref<SceneObject>> m_templateList;
   Padding m_padding;
   Vec2 m_space;

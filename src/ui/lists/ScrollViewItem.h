@@ -24,7 +24,7 @@ public:
   }
   virtual ~ScrollViewItemData() = default;
 
-  int index = 0;  // position in the list; the list updates it
+  int index = 0;  // position of the entry in its list, which updates it
 
   // Identifies the entry when the list changes. Entries such as hints have an empty id.
   const std::string& GetId() const { return m_id; }
@@ -33,7 +33,8 @@ public:
   virtual const std::string& GetTemplateName() const { return m_templateName; }
   virtual const std::any& GetData() const { return m_data; }
   virtual bool IsSpaceItem() const { return m_isSpace; }  // whether the entry fills a whole row of a grid
-  bool IsSizeValid() const { return m_isSizeValid; }      // false: the entry has the size of its template
+  // whether the entry has a size of its own; if not, it has that of its template
+  bool IsSizeValid() const { return m_isSizeValid; }
   Vec2 GetSize() const { return m_size; }
   void SetSize(Vec2 size)
   {
@@ -66,7 +67,7 @@ using ScrollViewItemDataPtr = std::shared_ptr<ScrollViewItemData>;
 class ScrollViewItem : public Component {
 public:
   enum class ItemStatus : std::int32_t {
-    Standby,      // hidden in the pool
+    Standby,      // unused and hidden in the pool
     WaitRecycle,  // released in this frame, but still visible
     Using
   };
@@ -96,7 +97,7 @@ public:
   void Create(const std::string& templateName);
   void Init();
   void RefreshData(int index, const std::any& data);
-  void SetDataIndex(int index);  // for an item whose entry has moved to another index
+  void SetDataIndex(int index);  // updates the index of an item whose entry has moved in the list
   void Refresh() { OnRefresh(); }
   void ClearData();
   void Release();

@@ -11,7 +11,7 @@ class PackageContent : public Component {
 public:
   // Shows another template than the one that the template file sets.
   void Show(const std::string& package, const std::string& path);
-  SceneObject* GetContent() const { return m_content.Get(); }  // null if the content isn't loaded
+  SceneObject* GetContent() const { return m_content.Get(); }  // returns null if the content isn't loaded
   Event<SceneObject*> onContent;                               // raised when the content has been created
 
   void OnEnabled() override;

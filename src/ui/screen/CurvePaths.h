@@ -26,7 +26,7 @@ private:
   REFLECT_FIELDS(BaseCurveUI, m_rect_start, m_rect_end)
 };
 
-// Straight line.
+// Path along a straight line.
 class CurveUI_Line : public BaseCurveUI {
 public:
   Vec3 GetPoint(float t) const override;

@@ -48,8 +48,8 @@ private:
   void PlayWanted();
   void FadeOut(float seconds, Clip next = nullptr, float volume = 0);
 
-  std::vector<Wanted> m_wanted;  // all requests; the last one plays
-  Clip m_next;                   // plays after the current music has faded out; null: none
+  std::vector<Wanted> m_wanted;  // requested pieces of music; the last one plays
+  Clip m_next;                   // music that plays after the current piece has faded out; null: none
   float m_nextVolume = 0;
 };
 

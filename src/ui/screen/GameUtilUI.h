@@ -30,7 +30,7 @@ Vec2 GetPadCanvasRatio();  // canvas size relative to the tablet design of 1536 
 float GetOriginalAspect();
 float GetCurAspect();
 float GetProportion_DesignSizeAndCanvasSize();
-Vec2 GetScreenSize();  // in pixels
+Vec2 GetScreenSize();  // screen size in pixels
 Rect GetScreenSafeArea();
 float GetNotchHeight();
 
@@ -47,7 +47,8 @@ Vec3 UIWorldPos_To_UICanvasLocalPos(Vec3 position);
 Vec3 UICanvasLocalPos_To_UIWorldPos(Vec3 position);
 Vec2 TransformUIWorldPos_To_ScreenPos(Vec3 position);
 Vec3 TransformScreenPos_To_UIWorldPos(Vec2 position);
-Vec3 TransformWorldPos_To_UIWorldPos(Vec3 position, const Camera* camera = nullptr);  // null: the main camera
+// If camera is null, uses the main one.
+Vec3 TransformWorldPos_To_UIWorldPos(Vec3 position, const Camera* camera = nullptr);
 Vec2 UIWorldPos2AnchorPos(Vec3 position, const SceneObject& rect);
 Rect WorldBounds_To_ScreenBounds(const Rect& bounds, const Camera* camera);
 float ScreenSizeToWorldSize(float size, const Camera* camera);
@@ -70,10 +71,10 @@ void EnableCanvasGroup(Group* group);
 void DisableCanvasGroup(Group* group);
 
 // Time spans as texts in the player's language
-std::string GetTimeShowStr(TimeSpan timeSpan);  // the two largest units, such as "2d 3h"
+std::string GetTimeShowStr(TimeSpan timeSpan);  // shows the two largest units, such as "2d 3h"
 std::string GetTimeShowStrDayHour(std::int64_t seconds);
-std::string GetActivityTimeShowStr(TimeSpan timeSpan);         // such as "3 days left"
-std::string GetActivityPrewarmTimeShowStr(TimeSpan timeSpan);  // such as "Start in 3 days"
+std::string GetActivityTimeShowStr(TimeSpan timeSpan);         // returns a text such as "3 days left"
+std::string GetActivityPrewarmTimeShowStr(TimeSpan timeSpan);  // returns a text such as "Start in 3 days"
 
 }  // namespace GameUtil
 

@@ -46,7 +46,8 @@ protected:
   void Fit() override;
 
 private:
-  int m_designWidth = 1920, m_designHeight = 1080;  // templates for phones set other values
+  // Size of the design; templates for phones set other values.
+  int m_designWidth = 1920, m_designHeight = 1080;
 
   REFLECT_FIELDS_FROM(ScreenAdaptScaler, BaseScreenFit, m_designWidth, m_designHeight)
 };

@@ -63,7 +63,7 @@ public:
   Sequence DoFade(float alpha, float time, Ease ease);
 
   CallbackSlot<> startHandler;
-  CallbackSlot<> completeHandler;  // called at the end of each round
+  CallbackSlot<> completeHandler;  // called at the end of each round of an animation
 
   void OnCreated() override { Init(); }
   void OnFirstFrame() override;
@@ -76,7 +76,7 @@ private:
     std::string aniName;
   };
 
-  Skeleton* GetSkeleton() const;  // null until the skeleton is loaded
+  Skeleton* GetSkeleton() const;  // returns null until the skeleton is loaded
   void Start(bool isReset, float timeScale);
   void Ask(bool loop, const PlayInfo& info);
   void SetTimeScale(float timeScale);

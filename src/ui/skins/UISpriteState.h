@@ -16,7 +16,7 @@ public:
 private:
   void Init();
 
-  Maybe<Image> m_targetSprite;  // default: the Image of this object
+  Maybe<Image> m_targetSprite;  // image to change; default: the Image of this object
   std::shared_ptr<Sprite> m_sprite_Selected;
   Vec3 m_scale_selected{1, 1, 1};
   std::shared_ptr<Sprite> m_sprite_Normal;  // sprite that the template sets

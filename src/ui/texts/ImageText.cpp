@@ -12,7 +12,8 @@ void ImageText::SetImageText(const std::string& text, bool needLocalization)
 {
   if (needLocalization)
     return GetObject().GetOrAdd<LocalizationAgent>().SetText(text);
-  constexpr float letterHeight = 1.15f;  // relative to the font size; includes what hangs below the line
+  // Line height relative to the font size, with the parts below the line.
+  constexpr float letterHeight = 1.15f;
   const float height = m_imageSize > 0 ? m_imageSize : GetSize() * letterHeight;
   m_tagsOfText = InlineTags::Read(text, height, m_herfColor);
   SetText(m_tagsOfText.text, m_tagsOfText.gaps);

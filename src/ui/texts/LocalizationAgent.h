@@ -31,7 +31,7 @@ public:
 
   static std::string GetText(const std::string& key);
 
-  Event<> m_onStrChangeAct;  // raised after each change of the text
+  Event<> m_onStrChangeAct;  // raised after each change of the label's text
 
   void OnCreated() override;
 

@@ -21,7 +21,7 @@ public:
   void OnEnabled() override { RefreshWidth(); }
 
 private:
-  float m_maxWidht = 0;  // maximum; 0: the width is never changed
+  float m_maxWidht = 0;  // maximum width; 0: the width is never changed
   float m_minWidht = 0;
   bool m_UseRectWidhtAsMax = false;
 

@@ -38,8 +38,9 @@ inline std::string EncodeColor(Color color)
 {
   return EncodeColor24(color);
 }
-std::string EncodeColor(const std::string& text, Color color);  // such as "[c][FF7A59]text[-][/c]"
+// Returns a text such as "[c][FF7A59]text[-][/c]".
+std::string EncodeColor(const std::string& text, Color color);
 
-std::string GetTimeShowStr(TimeSpan duration);  // such as "1d 2h", "2h 3m" or "3m 4s"
+std::string GetTimeShowStr(TimeSpan duration);  // returns a text such as "1d 2h", "2h 3m" or "3m 4s"
 
 }  // namespace vessa::UITextTools

@@ -34,7 +34,7 @@ private:
       m_window->OnClickButton(GetObject());
   }
 
-  Ref<BaseWindow> m_window;  // not reflected, so the copy of a button has no window
+  Ref<BaseWindow> m_window;  // not reflected, so that a copied button doesn't notify this window
   bool m_isMask = false;
 
   REFLECT_FIELDS(WindowButton)

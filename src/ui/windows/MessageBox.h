@@ -26,7 +26,7 @@ struct MessageBoxContent {
   std::string btnOkStrKey;  // keys of the captions; empty: "Yes" or "OK", and "No"
   std::string btnNoStrKey;
   bool showCloseBtn = true;
-  int titleFontSize = 0;  // 0: the default size
+  int titleFontSize = 0;  // font sizes; 0: the default size
   int conentFontSize = 0;
 };
 

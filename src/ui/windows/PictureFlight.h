@@ -17,8 +17,8 @@ class PictureFlight : public BaseWindow {
 public:
   using FindTarget = ScreenOpeners::FindTarget;
 
-  void SetPicPosAndSize(Vec2 lowerLeft, Vec2 upperRight);  // in screen pixels
-  // null: no picture is shown, but everything else happens as usual
+  void SetPicPosAndSize(Vec2 lowerLeft, Vec2 upperRight);  // sets the start of the flight, in screen pixels
+  // if the texture is null, no picture is shown, but the rest of the flight still happens
   void SetPicture(std::shared_ptr<Texture> texture);
   // Starts the flight. findTarget is called in every frame, because lists move and reuse their elements. If
   // it returns null, the picture shrinks and disappears.

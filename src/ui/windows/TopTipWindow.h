@@ -17,7 +17,7 @@ enum class TopTipWindowType : std::int32_t { Unknow, SlowConnect, NetError, Tips
 // Banner at the upper edge of the screen that reports a missing or slow network.
 class TopTipWindow : public BaseWindow {
 public:
-  static inline Ref<TopTipWindow> m_instance;  // null until the game has opened this window
+  static inline Ref<TopTipWindow> m_instance;  // the only banner; null until the game has opened it
 
   // Watches a request to the server. The caller keeps the returned object as long as the request runs, best
   // in the function that receives the answer. The banner for a slow connection disappears when no slow
@@ -31,7 +31,7 @@ public:
   void OnlyCheckNet();
   void CallOpen(const std::string& text, TopTipWindowType type, bool openLoadingObj = true,
                 bool ignoreCD = false);
-  void CloseTopTips();  // to be called when the request has ended; also stops the timer
+  void CloseTopTips();  // Called when the request has ended. Also stops the timer.
   void CallClose();
   void CloseImmediately();
   void CloseIfTypeEqualNetError();  // closes every banner except tips

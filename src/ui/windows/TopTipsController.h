@@ -15,7 +15,7 @@ public:
   void CloseTopTips();
   void CloseTopTipsImmediately();
 
-  Event<float> m_actionOnTopTipsValueChange;  // visible share of the banner, 0 to 1
+  Event<float> m_actionOnTopTipsValueChange;  // raised with the visible share of the banner, 0 to 1
 
   void OnFrame() override;
 
@@ -24,7 +24,7 @@ private:
   void NoteClosed();
 
   Ref<Text> m_topTipsText;
-  Ref<SceneObject> m_aniRect;  // its height is the visible height of the banner
+  Ref<SceneObject> m_aniRect;  // object that clips the banner; its height is the visible part
   float m_currentHeight = 0;
   float m_targetHeight = 0;
   bool m_onAni = false;

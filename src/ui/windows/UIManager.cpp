@@ -191,7 +191,8 @@ void UIManager::FinishShow(const std::string& className, int request, UIContext 
     HideWindow(*window, false);
 }
 
-static PerRun<std::weak_ptr<void>> awaited;  // shared by all AwaitedWindow objects; expires with the last one
+// The mark that all AwaitedWindow objects share; expires with the last of them.
+static PerRun<std::weak_ptr<void>> awaited;
 
 AwaitedWindow::AwaitedWindow() : m_mark(awaited->lock()), m_showings(UIManager::Instance()->CountShowings())
 {
@@ -387,7 +388,7 @@ void UIManager::DestroyForgottenWindows()
 {
   constexpr int remembered = 20;
   for (const std::string& name : GetNames([](const Entry& entry) { return entry.state == State::Hidden; })) {
-    const Entry* const entry = Find(name);  // null if destroying another window has also destroyed this one
+    const Entry* const entry = Find(name);  // Null if destroying another window has also destroyed this one.
     if (entry && entry->showing <= m_showings - remembered && !entry->window->GetWindowProperty().dontDestroy)
       DestroyWindow(name);
   }

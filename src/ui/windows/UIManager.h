@@ -90,7 +90,7 @@ public:
   void ResetWindow(const std::string& className, UIContext data = nullptr);
 
   std::vector<BaseWindow*> GetAllShownWindows() const;
-  BaseWindow* GetCurrentTopWindow();  // the window that receives the back key; null: none
+  BaseWindow* GetCurrentTopWindow();  // returns the window that receives the back key; null: none
   // Whether the window is on top and isn't just being shown or hidden.
   bool IsAtRestOnTop(std::string_view className);
 
@@ -114,7 +114,7 @@ public:
 private:
   enum class State : std::int32_t {
     Hidden,
-    Preparing,  // the window's hooks run, before the enter animation
+    Preparing,  // the window's own hooks run, before its enter animation
     Entering,
     Shown,
     Leaving

@@ -43,7 +43,8 @@ public:
   void AddAction(const std::string& key, std::function<void()> callback);
   void RemoveAction(const std::string& key) { m_dicActions.erase(key); }
   bool ContainsActionKey(const std::string& key) const { return m_dicActions.contains(key); }
-  std::function<void()> GetAction(const std::string& key) const;  // empty function if there is none
+  // Returns an empty function if the key is unknown.
+  std::function<void()> GetAction(const std::string& key) const;
 
 private:
   std::map<std::string, std::any> m_dicDatas;

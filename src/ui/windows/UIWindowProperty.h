@@ -21,7 +21,7 @@ enum class UIWindowType : std::int32_t {
 
 enum class UIWindowBgMaskMode : std::int32_t {
   None,
-  Normal,  // transparent, but blocks touches
+  Normal,  // transparent mask that still blocks touches
   Black
 };
 
