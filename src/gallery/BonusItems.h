@@ -5,8 +5,8 @@
 
 namespace vessa {
 
-// The heading of the class "Bonus", as large as a picture. It opens the game's social page, where there is
-// one.
+// First entry of the picture class "Bonus", as large as a picture. A click opens the game's social page, if
+// there is one.
 class FaceBookListItem : public ScrollViewItem {
 public:
   void OnInit() override;
@@ -17,12 +17,14 @@ private:
 
   Ref<SceneObject> m_scaleRoot;
   Ref<Button> m_btn;
-  Ref<SceneObject> m_card;  // the surface of what can be touched
+  // Background that makes the item look clickable. Hidden if there is no social page.
+  Ref<SceneObject> m_card;
 
   REFLECT_FIELDS_FROM(FaceBookListItem, ScrollViewItem, m_scaleRoot, m_btn, m_card)
 };
 
-// That class before anything has been won: its button leads to a feature that brings prizes.
+// Shown in the picture class "Bonus" while the player hasn't won any picture. Its button opens a feature that
+// has prizes.
 class BonusEmptyItem : public ScrollViewItem {
 public:
   void OnInit() override;
@@ -31,7 +33,7 @@ public:
 private:
   void OnClick();
 
-  std::string m_entrance;  // that feature's template among the entrances
+  std::string m_entrance;  // template name of the feature's entrance
   Ref<Button> m_go;
 
   REFLECT_FIELDS_FROM(BonusEmptyItem, ScrollViewItem, m_entrance, m_go)

@@ -5,7 +5,7 @@
 
 namespace vessa {
 
-// The strip below the tabs that slides out once pictures pass beneath them.
+// Background strip below the tabs. It slides out when pictures scroll beneath the tabs.
 class CatalogTopBGMoveComp : public Component {
 public:
   void SetBgShowOrHide(bool show);

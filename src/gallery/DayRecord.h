@@ -2,10 +2,11 @@
 
 #include <string>
 
-// Texts among the preferences that hold for one day, stored behind the ticks of its midnight and a "|".
+// Texts in the preferences that are only valid for one day. They are stored as the ticks of that day's
+// midnight, a "|" and the text.
 namespace vessa::DayRecord {
 
-std::string Read(const std::string& key);  // empty if it is of another day
+std::string Read(const std::string& key);  // empty if the text was stored on another day
 void Write(const std::string& key, const std::string& text);
 
 }  // namespace vessa::DayRecord

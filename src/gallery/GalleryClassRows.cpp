@@ -14,7 +14,8 @@ namespace vessa {
 std::shared_ptr<const std::vector<std::string>> ListPictures(const PictureClass& picClass)
 {
   if (!picClass.IsFacebookClass())
-    return {std::shared_ptr<void>(), NetDataHelper::GetNetPictureList(picClass.id)};  // the catalogue owns it
+    // Not owned, because the catalogue keeps the list.
+    return {std::shared_ptr<void>(), NetDataHelper::GetNetPictureList(picClass.id)};
   const auto won = std::make_shared<std::vector<std::string>>();
   for (const PicDataPtr& picture : DataHelper::GetFacebookPicList())
     won->push_back(picture->GetPicNameID());
@@ -58,7 +59,7 @@ auto GalleryClassRows::Update() -> const Entries&
 {
   static const Names none;
   const auto listed = ListPictures(m_class);
-  // The built-in pictures stand in for a list that has never come.
+  // The built-in pictures are used as long as no list has been loaded from the server.
   const Names* const builtIn = m_class.IsAllClass() ? DataHelper::GetBuiltinPicList() : nullptr;
   const Names& names = listed ? *listed : builtIn ? *builtIn : none;
   Basis basis = FindBasis();
@@ -99,7 +100,7 @@ auto GalleryClassRows::TakeNew(const Names& names) -> Pictures
   return pictures;
 }
 
-// Behind what is new today.
+// Inserts the recommended pictures after those that are new today.
 void GalleryClassRows::InsertRecommended(Pictures& pictures) const
 {
   if (pictures.empty())
@@ -127,7 +128,7 @@ void GalleryClassRows::Pack(const Pictures& pictures)
       const Jigsaw jigsaw{m_entries.size(), int(row->singleInfos.size()), row->IsJgsawGroupAllFinish()};
       const bool isNew = m_jigsaws.emplace(row->singleInfos.front().GetJigsawId(), jigsaw).second;
       if (!isNew)
-        continue;  // an earlier page has brought a piece of the same group
+        continue;  // an earlier page has already brought a piece of the same jigsaw
     }
     row->extraData.galleryName = m_class.name;
     m_entries.push_back(GalleryScrollView::MakeEntry(row));
@@ -143,13 +144,14 @@ void GalleryClassRows::MarkRecommended()
         continue;
       row.extraData.picTypeInUI = DataHelper::PicTypeInUI::baseType;
       row.extraData.isRecommend = true;
-      entry->SetId("recommended " + entry->GetId());  // it can be listed once more
+      // A unique id, because the same picture can also be listed normally.
+      entry->SetId("recommended " + entry->GetId());
       break;
     }
   }
 }
 
-// Any list may have brought more pieces, and a finished one looks different.
+// Updates the entries of jigsaws that have got more pieces or have been finished.
 void GalleryClassRows::RemakeJigsaws()
 {
   for (auto& [id, known] : m_jigsaws) {

@@ -10,11 +10,11 @@
 
 namespace vessa {
 
-// The names of what a class lists. Null: nothing has come of it yet.
+// Returns the names of the pictures in a class, or null if its list hasn't been loaded yet.
 std::shared_ptr<const std::vector<std::string>> ListPictures(const PictureClass& picClass);
 
-// The entries of one picture class, in the order of its list. They are made anew when something has changed
-// on which they depend; what further pages of the server bring is added behind them.
+// List entries of one picture class, in the order of the class. They are created anew when something has
+// changed on which they depend. Further pages of the server are added at the end.
 class GalleryClassRows {
 public:
   using Entries = std::vector<GalleryEntryPtr>;
@@ -25,17 +25,18 @@ public:
   }
 
   const Entries& Update();
-  int GetVersion() const { return m_version; }  // another one: more than new entries at the end
-  // Every picture is finished, and finished ones are hidden.
+  // Returns a number that changes with every update that does more than add entries at the end.
+  int GetVersion() const { return m_version; }
+  // Whether the list is empty because all pictures are finished and finished ones are hidden.
   bool IsEmptyWithoutFinished() const { return m_hasPictures && m_entries.empty(); }
 
 private:
   using Names = std::vector<std::string>;
   using Pictures = std::vector<CustomSinglePicData>;
 
-  // All that decides about the entries, but for the list itself.
+  // Everything on which the entries depend, except the list itself.
   struct Basis {
-    int list = 0, blocked = 0, finished = 0;  // revisions
+    int list = 0, blocked = 0, finished = 0;  // revision numbers of the lists on which the entries depend
     bool hidesColoured = false;
     DateTime day;
     Names recommended;
@@ -43,7 +44,7 @@ private:
     bool operator==(const Basis&) const = default;
   };
   struct Jigsaw {
-    std::size_t place;  // of its entry
+    std::size_t place;  // index of the jigsaw's entry
     int pieces;
     bool isFinished;
   };
@@ -62,10 +63,11 @@ private:
   const Ref<IPictureWindowAgent> m_window;
   Basis m_basis;
   Entries m_entries;
-  std::map<std::string, Jigsaw> m_jigsaws;  // those among them
+  std::map<std::string, Jigsaw> m_jigsaws;  // the jigsaws among the entries, by their ids
   bool m_hasPictures = false;
   int m_version = 0;
-  // What of the list is packed
+  // Part of the class's list that m_entries already contains: the number of names, and the first and the last
+  // one
   int m_taken = 0;
   std::string m_first, m_last;
 };

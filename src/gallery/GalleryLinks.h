@@ -2,11 +2,11 @@
 
 namespace vessa {
 
-// Links that lead to a class of the gallery or to a picture.
+// Registers the links that lead to a class of the gallery or to a picture.
 void FillGalleryLinks();
 
-// For buttons that invite to paint. The last class stays, unless everything there is painted: then it is
-// another one, or the pictures of the days.
+// Opens a list with unfinished pictures, for buttons that invite the player to paint. The last class stays
+// selected unless everything in it is finished. In that case another class or the daily pictures are shown.
 void ShowPicturesToPaint();
 
 }  // namespace vessa

@@ -5,8 +5,8 @@
 
 namespace vessa {
 
-// A list page for NewGalleryWindow::RegisterPage, made of a BaseListPage. It begins below the tabs and
-// returns to where it was left in this run.
+// Base class of pages for NewGalleryWindow::RegisterPage. It extends a BaseListPage: the list begins below
+// the tabs and returns to the position that it last had in this run.
 template <class ListPage>
 class GalleryPage : public ListPage {
 public:
@@ -20,7 +20,7 @@ protected:
   virtual int GetClassId() const = 0;
   GalleryTopArea& GetTopArea() const { return *GalleryTopArea::instance; }
 
-  // While the whole banner shows, all lists begin at their top.
+  // Returns nothing while the whole banner is visible, so that all lists begin at their top.
   std::optional<LastScrollViewPosData> GetLastPos() const override
   {
     if (GetTopArea().GetPosY() <= 0)
@@ -32,7 +32,8 @@ protected:
     ListPosRecord::GalleryRecord->UpdateLastPos(GetClassId(), index, pos, contentPos);
   }
   float GetUpperEnd() const override { return GetTopArea().GetBannerHeight(); }
-  // Right below the tabs, however far these have gone up.
+  // Returns the scroll position at which the list begins right below the tabs, however far these have moved
+  // up.
   float GetLeastPos() const override { return GetTopArea().GetPosY(); }
 };
 

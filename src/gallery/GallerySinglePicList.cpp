@@ -72,24 +72,26 @@ void GallerySinglePicList::OnRecycle()
   m_firstPage.Stop();
 }
 
-// Whoever comes back finds all in its order.
+// When the page is hidden, the list returns to its normal order for the next visit.
 void GallerySinglePicList::OnDisabled()
 {
   PictureListPage::OnDisabled();
   PutInOrder();
 }
 
-// A morning is like a start, whether the page was in view overnight or not.
+// A new day is treated like a start of the game, even if the page was visible all night.
 void GallerySinglePicList::OnNewDay(const EnterTomorrowArgs&)
 {
   PutInOrder();
 }
 
-// When it shows next: the cards at their place, and below the whole banner the newest.
+// Resets the list for the next time it is shown: event cards return to their normal places, and if the whole
+// banner is visible, the list begins at the newest pictures.
 void GallerySinglePicList::PutInOrder()
 {
   m_shown = {};
-  const Ref<GalleryTopArea> topArea = GalleryTopArea::instance;  // none: the whole gallery ends
+  // Null while the whole gallery is being destroyed.
+  const Ref<GalleryTopArea> topArea = GalleryTopArea::instance;
   if (topArea && topArea->GetPosY() <= 0 && m_myScrollView->GetContentPosition().y > 0)
     BeginAnew();
 }
@@ -98,13 +100,13 @@ void GallerySinglePicList::SetPaddings()
 {
   m_myScrollView->FitToScreen(m_picClass.IsWallPaperClass());
   Padding padding = m_myScrollView->GetPadding();
-  if (m_picClass.IsJigsawClass())  // as on phones, also on tablets
+  if (m_picClass.IsJigsawClass())  // on tablets, jigsaws have the same margins as on phones
     padding.left = padding.right = Sizes::GetListPaddingSizeX(ListAdaptType::normal);
   m_foruReload->GetObject().SetPosition({0, -padding.top});
   m_myScrollView->SetPadding(padding);
 }
 
-// Entries
+// Entries of the list
 
 static Vec2 GetTipSize(float height)
 {
@@ -116,7 +118,7 @@ static std::string FindTail(const PictureClass& picClass, const GalleryClassRows
   if (picClass.IsFacebookClass())
     return !isEmpty ? "" : rows.IsEmptyWithoutFinished() ? "TextTipPanel" : "BonusEmptyItem";
   const bool isEnd = NetDataHelper::IsNetPictureListEnd(picClass.id);
-  // Among those "for you" are no finished ones.
+  // The class "for you" never lists finished pictures, so an empty list means that all are painted.
   const bool isAllPainted = rows.IsEmptyWithoutFinished() || picClass.IsForyouClass();
   if (isEmpty)
     return !isEnd ? "LoadingTipPanel" : isAllPainted ? "TextTipPanel" : "NoPicturesPanel";
@@ -137,7 +139,8 @@ bool GallerySinglePicList::IsSeen() const
   return IsActive() && !Panel_EnterGame::CoversGallery() && Input::GetLastUse() >= GetWindow().GetMorning();
 }
 
-// Nothing: nobody sees any, or he has touched nothing yet.
+// Returns the id of the last entry in view. Empty if the player can't see the list, or hasn't touched
+// anything yet.
 std::string GallerySinglePicList::FindLastInView(const std::vector<GalleryEntryPtr>& entries) const
 {
   std::set<std::string_view> seen;
@@ -151,8 +154,8 @@ std::string GallerySinglePicList::FindLastInView(const std::vector<GalleryEntryP
   return last == entries.rend() ? "" : (*last)->GetId();
 }
 
-// Only among pictures: where another entry follows them. One that comes while somebody looks at the pictures
-// takes its place below them, and stays there.
+// Returns the event cards and their places, which are always between pictures. A card that is added while the
+// player looks at the list is placed below the visible pictures and stays there.
 auto GallerySinglePicList::PlaceCards(const std::vector<GalleryEntryPtr>& entries) const -> std::vector<Card>
 {
   std::vector<Card> cards;
@@ -237,7 +240,7 @@ GalleryEntryPtr GallerySinglePicList::MakeTail(const std::string& templateName)
   return std::make_shared<GalleryScrollViewItemData>(templateName, data, size);
 }
 
-// Pages of the server
+// Loading pages from the server
 
 void GallerySinglePicList::LoadFirstPage(std::function<void(NetLoadResponseType result)> onAnswer)
 {
@@ -257,7 +260,7 @@ void GallerySinglePicList::LoadFirstPage(std::function<void(NetLoadResponseType 
 
 void GallerySinglePicList::LoadOthersForYou(ForuReload::Source source)
 {
-  // The list takes no touches until there is an answer.
+  // The list accepts no touches until the answer has arrived.
   const auto load = [this, name = m_picClass.name] {
     const auto request = TopTipWindow::WatchRequest(MakeRecord("PullDown", name));
     const auto take = [this, name, request](NetLoadResponseType result, int) {
@@ -278,10 +281,11 @@ void GallerySinglePicList::OnFirstPage(NetLoadResponseType result)
   if (result == NetLoadResponseType::Success)
     GetWindow().CheckToShowCurClassNewPictureTip();
   else
-    Update(Arrival::Above);  // only the end changes
+    Update(Arrival::Above);  // only the last entry of the list changes
 }
 
-// Says that no refresh begins: what is on its way shows at the end of the list, which moves on meanwhile.
+// Always returns false, which means for PullRefresh that no refresh begins. Instead, the last entry shows
+// that more is loading, and the list can be scrolled meanwhile.
 bool GallerySinglePicList::LoadNextPage()
 {
   const int classId = m_picClass.id;
@@ -304,8 +308,8 @@ void GallerySinglePicList::OnListLoaded(int classId)
 {
   if (classId != m_picClass.id)
     return;
-  // What comes by itself must not slide under the player's hand. But in the first run the server's list takes
-  // the place of the few pictures that ship with the game.
+  // A list that arrives late must not move the pictures that the player is looking at. The first run is an
+  // exception, because the server's list replaces the few pictures that ship with the game.
   const bool isLate = IsSeen() && !m_picClass.IsForyouClass() && !GlobalData::OfThisRun().isNewUser;
   Update(isLate ? Arrival::Above : Arrival::IntoView);
   FillView();

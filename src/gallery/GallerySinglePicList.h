@@ -12,7 +12,7 @@ namespace vessa {
 class NewGalleryWindow;
 struct EnterTomorrowArgs;
 
-// The page of one picture class: its pictures, and below them what is still on its way.
+// Page of one picture class. An entry below the pictures shows whether more are being loaded.
 class GallerySinglePicList : public GalleryPage<PictureListPage> {
 public:
   void OnInit() override;
@@ -23,23 +23,23 @@ public:
   void RefreshSubList() override { Update(Arrival::IntoView); }
   void TryAgain() override;
   void OnListLoaded(int classId);
-  std::string GetNormalPicNameByIndex(int index) const;  // of those in view, from 1
+  std::string GetNormalPicNameByIndex(int index) const;  // index counts the single pictures in view, from 1
 
 protected:
   int GetClassId() const override { return m_picClass.id; }
 
 private:
-  // An event's card.
+  // Card of an event, placed between the pictures.
   struct Card {
     std::string templateName;
-    std::string picture;  // behind which it stands; none: among the first
+    std::string picture;  // id of the entry before the card; empty: it is one of the first entries
     bool operator==(const Card&) const = default;
   };
-  // What the list consists of.
+  // What the list shows now, to detect changes.
   struct Shown {
-    int version = 0;   // of its rows,
-    int count = 0;     // and how many there are
-    std::string tail;  // its template
+    int version = 0;   // GetVersion() of the GalleryClassRows
+    int count = 0;     // number of entries in the GalleryClassRows
+    std::string tail;  // template of the last entry, such as a loading tip; empty: none
     std::vector<Card> cards;
     bool operator==(const Shown&) const = default;
   };

@@ -25,6 +25,7 @@ float GalleryTopArea::GetHeight() const
   return GetBannerHeight() + m_rect_navigationPanel->GetRect().height + m_rect_fixed->GetRect().height;
 }
 
+// Moves the area when the list of the visible page is scrolled.
 struct GalleryTopArea::Follower : Tracked {
   Follower(GalleryTopArea& topArea, ScrollView& scrollView) : area(topArea), list(&scrollView) {}
 
@@ -57,7 +58,8 @@ void GalleryTopArea::UpdateByScroll(Vec2 last, Vec2 cur)
   MoveWith(cur.y, std::max(cur.y - last.y, 0.0f));
 }
 
-// It never goes further up than the list, or there would be a gap between the tabs and the pictures.
+// Moves the area up, but never further than the list. Otherwise there would be a gap between the tabs and the
+// pictures.
 void GalleryTopArea::MoveWith(float listY, float up)
 {
   const float pos = GetObject().GetPosition().y;

@@ -8,21 +8,21 @@
 
 namespace vessa {
 
-// Banner and tabs above the pages. They go up with the pictures until the banner is gone, and come back with
-// the upper end of the list. A strip with the title always stays.
+// Banner and tabs above the pages of the gallery. They move up with the pictures until the banner is hidden,
+// and come back when the list is scrolled to its start. A strip with the title always stays.
 class GalleryTopArea : public Component {
 public:
   static inline Ref<GalleryTopArea> instance;
 
   void Init();
-  float GetHeight() const;  // with the strip
+  float GetHeight() const;  // Returns the height of banner, tabs and title strip.
   float GetBannerHeight() const { return m_topBanner->GetRect().height; }
   float GetTabsTop() const { return GetHeight() - m_rect_navigationPanel->GetRect().height - GetPosY(); }
-  float GetPosY() const { return std::floor(GetObject().GetPosition().y); }  // how far it has gone up
-  // Gives the list of a page its room between this area and the tab bar of the main window, and slides along
-  // with it while its page shows.
+  float GetPosY() const { return std::floor(GetObject().GetPosition().y); }  // how far the area has moved up
+  // Sets the list's padding so that its entries start below this area and end above the main window's tab
+  // bar. When the list is scrolled while its page is visible, this area moves with it.
   void Follow(ScrollView& list);
-  // Comes down as far as the list of the page that now shows, which may have been pulled by itself.
+  // Moves the area down if the list of the visible page isn't scrolled as far as the area has moved up.
   void ComeDownTo(const ScrollView& list) { MoveWith(list.GetContentPosition().y, 0); }
   void Reset() { SetPosY(0); }
 

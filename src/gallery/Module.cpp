@@ -28,8 +28,8 @@
 
 namespace vessa {
 
-// The fifth picture of the list, or the last one before it that is in view: cards of events can stand there,
-// and the tabs lie over the third row.
+// Returns the fifth picture of the list if it is completely visible, otherwise the last one before it that
+// is. Event cards and the tabs can cover pictures.
 static std::string ChooseLongPressGuidePic()
 {
   NewGalleryWindow* const window = NewGalleryWindow::m_instance.Get();

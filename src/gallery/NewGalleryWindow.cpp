@@ -21,7 +21,8 @@ namespace vessa {
 
 static constexpr float tabFontSize = 46, tabSpace = 45;
 
-static PerRun<std::map<int, std::string>> ownPages;  // their templates, by the id of the class
+// Templates of registered pages, by the id of their class.
+static PerRun<std::map<int, std::string>> ownPages;
 
 void NewGalleryWindow::RegisterPage(int classId, const std::string& templateName)
 {
@@ -34,7 +35,8 @@ void NewGalleryWindow::PanelInit()
   using namespace GameResponse;
   Subscribe(NetLoad::onAfterFinishLoadLanguageConfig, &NewGalleryWindow::OnLanguageLoaded);
   Subscribe(NetLoad::onAfterFinishLoadNetPictureDataList, &NewGalleryWindow::OnListLoaded);
-  Subscribe(Common::onAfterEnterTomorrow, &NewGalleryWindow::OnNewDay);  // before its pages hear of it
+  // Must be subscribed before the pages subscribe, so that GetMorning() is up to date for them.
+  Subscribe(Common::onAfterEnterTomorrow, &NewGalleryWindow::OnNewDay);
   Subscribe(Data::onPicClassListChanged, &NewGalleryWindow::OnPicClassListChanged);
   Subscribe(Data::onGalleryRecomHotPicChanged, &NewGalleryWindow::RefreshPages);
   Subscribe(Data::onFacebookPicListChanged, &NewGalleryWindow::OnPicturesWon);
@@ -69,7 +71,7 @@ void NewGalleryWindow::OnBeforeHide()
   m_quickStart->CheckToHide();
 }
 
-// Refreshing
+// Updating pages and tabs
 
 void NewGalleryWindow::OnNewDay(const EnterTomorrowArgs&)
 {
@@ -83,7 +85,7 @@ void NewGalleryWindow::MarkDirty()
     RerfreshAllUI(false);
 }
 
-// No class counts as shown yet: that begins with the first OnBeforeShow.
+// Creates the pages in advance. No class counts as shown before the first OnBeforeShow().
 void NewGalleryWindow::PrepareToShow()
 {
   RefreshMultPicList();
@@ -141,7 +143,7 @@ void NewGalleryWindow::SetUIToLastStatus()
   ScrollToOneClass(isKnown || m_pages.empty() ? m_curClassId : m_pages.front().id, false);
 }
 
-// What is hidden is refreshed when it shows.
+// Does nothing if the gallery is hidden, because it is refreshed when it is shown again.
 void NewGalleryWindow::RefreshPages()
 {
   if (IsActive())
@@ -154,7 +156,7 @@ void NewGalleryWindow::OnPlacesChanged()
   RefreshPages();
 }
 
-// Rows
+// Lists of pictures
 
 GalleryClassRows& NewGalleryWindow::GetRows(const PictureClass& picClass)
 {
@@ -171,14 +173,15 @@ void NewGalleryWindow::OnListLoaded(const FinishLoadNetPictureDataListArgs& args
   }
 }
 
-// What an outage has cost comes by itself.
+// When the network is back, refreshes the pages, which loads what is missing.
 void NewGalleryWindow::OnNetworkStatusChanged(const NetworkStatusChangedArgs& args)
 {
   if (args.status != NetworkStatus::None)
     RefreshPages();
 }
 
-// Each answer with switches brings the classes. Only other ones lead back to the first.
+// Each configuration from the server contains the classes. The gallery only returns to the first class if
+// some were added or removed.
 void NewGalleryWindow::OnPicClassListChanged(const PicClassListChangedArgs& args)
 {
   const std::vector<PictureClass> tabs = ListTabs();
@@ -191,7 +194,7 @@ void NewGalleryWindow::OnPicClassListChanged(const PicClassListChangedArgs& args
   MarkDirty();
 }
 
-// Turning
+// Changing the page
 
 void NewGalleryWindow::ChangeToTargetClass(int classId, bool playAnimation)
 {
@@ -216,7 +219,7 @@ void NewGalleryWindow::ScrollToOneClass(int classId, bool animate)
   UIBridge::onClickMenue.Raise({classId});
 }
 
-// Until the server has sent its classes, each that is known may still get a tab.
+// Until the server has sent its list of classes, any known class may still get a tab.
 bool NewGalleryWindow::MayHaveClass(int classId) const
 {
   return HasTab(classId) ||
@@ -239,7 +242,7 @@ void NewGalleryWindow::RecordCurClass(int classId)
 {
   if (std::exchange(m_curClassId, classId) == classId)
     return;
-  m_addTips->CloseImmediately();  // it told of the last class
+  m_addTips->CloseImmediately();  // the notice was about the previous class
   SendShow();
 }
 
@@ -271,7 +274,7 @@ void NewGalleryWindow::CheckToShowCurClassNewPictureTip()
     m_addTips->CheckToShow(*picClass);
 }
 
-// Pictures
+// Finding pictures
 
 std::vector<IGalleryPage*> NewGalleryWindow::GetPages() const
 {
@@ -331,7 +334,8 @@ bool NewGalleryWindow::HasMoreBelow() const
   return page && page->HasMoreBelow();
 }
 
-// At the start features open one after the other.
+// After the start, features open one after the other and each one changes the list. So the gallery also
+// counts as loading for a moment after each change.
 bool NewGalleryWindow::IsLoading() const
 {
   constexpr double calm = 0.15;

@@ -23,16 +23,18 @@ struct FinishLoadNetPictureDataListArgs;
 struct NetworkStatusChangedArgs;
 struct PicClassListChangedArgs;
 
-// All pictures that can be painted: a page for each class, and tabs to turn to them.
+// The gallery with all pictures that can be painted. It has a page for each picture class, and tabs to switch
+// between them.
 class NewGalleryWindow : public Component, public IGameMainPanel, public IPictureWindowAgent {
 public:
   static inline Ref<NewGalleryWindow> m_instance;
 
-  // For modules: the page of a class that lists no pictures, such as collections. Only then it has a tab. The
-  // template is in ui/ and has a PageViewItem with IGalleryPage, best a GalleryPage, whose data is the class.
+  // Registers the page of a class that lists no pictures, such as collections. Without a page, such a class
+  // has no tab. The template is in ui/ and needs a PageViewItem that is an IGalleryPage, best a GalleryPage.
+  // The page's data is the PictureClass.
   static void RegisterPage(int classId, const std::string& templateName);
   static bool HasPage(const PictureClass& picClass);
-  static std::vector<PictureClass> ListTabs();  // in their order
+  static std::vector<PictureClass> ListTabs();  // returns all classes with a tab, in the order of the tabs
 
   void PanelInit() override;
   void OnPanelInitEnd() override;
@@ -42,33 +44,35 @@ public:
   void SetToTop() override { SetToTop(nullptr); }
   GameMainPanelType GetGameMainPanelType() const override { return GameMainPanelType::Gallery; }
 
-  // Classes
-  void ChangeToTargetClass(int classId, bool playAnimation);  // without a tab nothing happens
+  // Functions for picture classes
+  void ChangeToTargetClass(int classId, bool playAnimation);  // does nothing if the class has no tab
   bool MayHaveClass(int classId) const;
-  void FollowLink(int classId);  // there it stays, also when the server's classes come later
+  // Selects a class for a link. The class stays selected even if the server's list of classes arrives later.
+  void FollowLink(int classId);
   int GetCurClassId() const { return m_curClassId; }
   std::string GetCurClassName() const;
   MyNavigationBar& GetNavigationBar() const { return *m_navigationBar; }
   GalleryClassRows& GetRows(const PictureClass& picClass);
 
-  // Pictures
+  // Functions for pictures
   SceneObject* GetPictureRectTransform(const std::string& picName) override;
   PicPaintStatusComp* GetPicturePPSC(const std::string& picName) override;
   PicViewType GetPicViewType() const override { return PicViewType::Gallery; }
   std::optional<std::array<Vec3, 4>> GetListArea() const override;
-  void MoveToListItem(int classId, const std::string& id);  // while this class shows
+  void MoveToListItem(int classId, const std::string& id);  // scrolls to an entry, if this class is shown
   void MoveToPicItem(const std::string& picName) override { MoveToListItem(m_curClassId, picName); }
   std::string GetPicNameByIndex(int index) const;
 
-  // What lies above the pages
+  // The area above the pages, and the visible page
   GalleryTopArea& GetTopArea() const { return *m_topRect; }
   void SetToTop(std::function<void()> onFinish);
-  SceneObject* GetMainList() const;  // of the page that shows
-  bool HasMoreBelow() const;         // on that page
-  // When this day began, in game time. Whoever has touched nothing since sleeps, but for the run's first day:
-  // somebody has just started the game, though maybe not touched it yet.
+  SceneObject* GetMainList() const;  // returns the list of the visible page
+  bool HasMoreBelow() const;         // whether the visible page can be scrolled further down
+  // Returns the game time at which the present day began. If the player hasn't touched anything since then,
+  // he is probably away. On the first day of a run this is the lowest number, because the player has just
+  // started the game.
   double GetMorning() const { return m_morning; }
-  bool IsLoading() const;  // its newest list, or a picture in view, is on its way
+  bool IsLoading() const;  // whether the visible class's list or a visible picture is still loading
   void CheckToShowCurClassNewPictureTip();
 
 private:
@@ -99,12 +103,12 @@ private:
   Ref<GalleryTopArea> m_topRect;
   Ref<NewPicturesTip> m_addTips;
   Ref<UnfinishPicQuiklyStartComp> m_quickStart;
-  bool m_isDirty = true;       // pages and tabs have to be made anew
-  int m_curClassId = -1;       // before the first
-  double m_placesChanged = 0;  // in game time
+  bool m_isDirty = true;       // whether pages and tabs must be created anew
+  int m_curClassId = -1;       // id of the visible class; -1 until the first one is shown
+  double m_placesChanged = 0;  // game time of the last onFeaturePlacesChanged event
   double m_morning = std::numeric_limits<double>::lowest();
-  int m_linkedClassId = -1;           // to which a link has led, until the player turns on
-  std::vector<PictureClass> m_pages;  // their classes
+  int m_linkedClassId = -1;  // class that a link has opened, until the player changes the page; -1: none
+  std::vector<PictureClass> m_pages;  // classes of the pages
   std::map<int, GalleryClassRows> m_rows;
 
   REFLECT_FIELDS(NewGalleryWindow, m_multPageList, m_pageTemplates, m_navigationBar, m_topRect, m_addTips,

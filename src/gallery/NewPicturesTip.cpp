@@ -19,7 +19,7 @@ namespace vessa {
 
 namespace {
 
-// Which classes had their tip today, each name behind a comma.
+// Names of the classes whose notice was shown today, each after a comma.
 constexpr char recordKey[] = "GalleryClassTodayHasShowNewPictureTip";
 
 bool HadTipToday(const std::string& className)
@@ -27,8 +27,9 @@ bool HadTipToday(const std::string& className)
   return (DayRecord::Read(recordKey) + ",").find("," + className + ",") != std::string::npos;
 }
 
-// To this player: lists bring pictures again that he has painted long ago. By the server's records: those of
-// pictures that ship with the game have no date.
+// Returns how many pictures of the class are new to this player. Lists can contain older pictures again, so
+// painted ones don't count. The dates come from the server's data, because pictures that ship with the game
+// have none.
 int CountNewPictures(int classId)
 {
   const auto* const names = NetDataHelper::GetNetPictureList(classId);
@@ -58,7 +59,8 @@ void NewPicturesTip::CloseImmediately()
   m_seq_newPic.Complete();
 }
 
-// By somebody who is there, not behind a window, on another tab or during a change of tabs.
+// Whether the player can see the notice. He must have touched something today, and no window, other tab or
+// change of tabs may be in the way.
 bool NewPicturesTip::IsSeen() const
 {
   return ScreenOpeners::GetSelectedTab() == GameMainPanelType::Gallery &&
@@ -73,7 +75,7 @@ Routine NewPicturesTip::WaitForPlayer(NewPicturesTip* self, PictureClass picClas
   self->CheckToShow(picClass);
 }
 
-// In the first run everything is new: it says nothing, and what stands there counts as told.
+// In the first run everything is new: no notice is shown, and the class counts as done for today.
 void NewPicturesTip::CheckToShow(const PictureClass& picClass)
 {
   const bool listsNewPictures =

@@ -12,8 +12,8 @@
 
 namespace vessa {
 
-// "12 new pictures": comes down over the pages, which stay where they are, once a day for each class. It
-// waits until somebody sees it.
+// Notice such as "12 new pictures", which slides down over the pages once a day for each class. It waits
+// until the player can see it.
 class NewPicturesTip : public Component {
 public:
   void CheckToShow(const PictureClass& picClass);
@@ -22,7 +22,7 @@ public:
   void OnRequestAddPicTip(const RequestAddPicTipArgs& args);
 
 private:
-  // Tells whether a list has changed since it was looked through.
+  // Used to detect whether a list has changed since it was last checked.
   struct ListState {
     std::size_t size = 0;
     std::string first, last;
@@ -40,7 +40,8 @@ private:
   Ref<Text> m_txt_newPicTip;
   Sequence m_seq_newPic;
   Routine m_waiting;
-  std::map<int, ListState> m_withoutNews;  // by the id of the class
+  // Lists that had no new pictures when last checked, by the id of their class.
+  std::map<int, ListState> m_withoutNews;
 
   REFLECT_FIELDS(NewPicturesTip, m_rect_addTips, m_cg_addTips, m_txt_newPicTip)
 };

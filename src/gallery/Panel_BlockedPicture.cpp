@@ -44,9 +44,9 @@ void Panel_BlockedPicture::ShowPictures()
   m_scrollView->ShowData(entries);
 }
 
-// Picking
+// Selecting pictures
 
-// All pieces of a jigsaw are picked together.
+// The first piece is enough, because all pieces of a jigsaw are selected together.
 bool Panel_BlockedPicture::IsPicked(const ScrollViewCustomItemData& row) const
 {
   return m_picSet.contains(row.singleInfos.front().picNameID);

@@ -8,7 +8,7 @@
 
 namespace vessa {
 
-// What the player has hidden from the gallery. Picked pictures come back.
+// Lists the pictures that the player has hidden from the gallery, and restores the selected ones.
 class Panel_BlockedPicture : public SettingsPage, public IPictureChoice {
 public:
   static void ShowView();
@@ -26,10 +26,10 @@ private:
   void SetPicked(std::set<std::string> names);
 
   Ref<GalleryScrollView> m_scrollView;
-  Ref<SceneObject> m_bottomPanel;  // while anything is picked
+  Ref<SceneObject> m_bottomPanel;  // buttons that are shown while a picture is selected
   Ref<SceneObject> m_btn_commit, m_btn_cancel;
   Ref<SceneObject> m_rect_noPicTip;
-  std::set<std::string> m_picSet;  // what is picked, by name
+  std::set<std::string> m_picSet;  // names of the selected pictures
 
   REFLECT_FIELDS_FROM(Panel_BlockedPicture, SettingsPage, m_scrollView, m_bottomPanel, m_btn_commit,
                       m_btn_cancel, m_rect_noPicTip)

@@ -43,7 +43,7 @@ void Panel_LoadPictureTip::OnAfterHide(UIWindowContextData*)
   m_picture->ReleaseTexture(false);
 }
 
-// Where the picture is
+// Loading the picture's data
 
 void Panel_LoadPictureTip::Ask()
 {
@@ -100,7 +100,7 @@ void Panel_LoadPictureTip::SetState(State state)
   m_offline->SetActive(state == State::Offline);
 }
 
-// Touches
+// Handling of buttons
 
 void Panel_LoadPictureTip::OnClickButton(SceneObject& button)
 {

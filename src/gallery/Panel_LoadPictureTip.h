@@ -12,8 +12,8 @@ struct LoadPictureViewData {
   std::string picName;
 };
 
-// Somebody has followed a link to a picture that the game doesn't know yet. It comes in here, and opens when
-// it is there.
+// Dialog for a link to a picture that the game hasn't loaded any data of yet. It loads the data, then shows
+// the picture with a button to paint it.
 class Panel_LoadPictureTip : public DialogWindow {
 public:
   static Panel_LoadPictureTip* ShowView(const LoadPictureViewData& data);
@@ -39,7 +39,7 @@ private:
   Ref<LocalizationAgent> m_title, m_text, m_okText;
   Ref<SceneObject> m_btn_ok, m_normalBtnUI, m_grayBtnUI, m_btn_close;
   LoadPictureViewData m_viewData;
-  int m_question = 0;  // older answers are late
+  int m_question = 0;  // number of the latest request; answers to older ones are ignored
   State m_state = State::Asking;
 
   REFLECT_FIELDS_FROM(Panel_LoadPictureTip, DialogWindow, m_picture, m_gone, m_offline, m_title, m_text,

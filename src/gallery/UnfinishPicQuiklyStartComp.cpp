@@ -21,7 +21,7 @@ namespace vessa {
 
 static constexpr char switchName[] = "unfinished_pic_notify",
                       switchKey[] = "unfinished_pic_notify_ABTest_Value";
-static constexpr float petHeight = 180;  // which stands below the card
+static constexpr float petHeight = 180;  // height of the pet, which stands below the card
 static constexpr float thumbnailSize = 120, restSeconds = 6;
 
 bool UnfinishPicQuiklyStartComp::Has_Unfinished_Pic_Notify()
@@ -45,7 +45,7 @@ void UnfinishPicQuiklyStartComp::OnInit()
 {
   if (ServerConfigHelper::IsReceivedConfig())
     OnRefreshNetGlobalConfig({});
-  else  // this value counts from the next run
+  else  // the new value of the switch is used from the next run on
     Subscribe(GameResponse::Common::onRefreshNetGlobalConfig,
               &UnfinishPicQuiklyStartComp::OnRefreshNetGlobalConfig);
   GetObject().SetActive(false);
@@ -85,7 +85,7 @@ void UnfinishPicQuiklyStartComp::TakeThumbnail(const std::shared_ptr<Texture>& t
   TryToShow();
 }
 
-// Showing and hiding
+// Showing and hiding the card
 
 void UnfinishPicQuiklyStartComp::CheckToShow()
 {
@@ -141,7 +141,7 @@ void UnfinishPicQuiklyStartComp::OnAfterShow()
   OnTopWindowChanged();
 }
 
-// Below a pop-up it waits.
+// Stops the countdown until the card hides while a pop-up is open.
 void UnfinishPicQuiklyStartComp::OnTopWindowChanged()
 {
   if (UIManager::Instance()->GetCurrentTopWindow() == GameMainWindow::instance.Get())

@@ -9,12 +9,14 @@ namespace vessa {
 
 struct RefreshNetGlobalConfigArgs;
 
-// The picture that was left in an earlier run: a card that comes once into the gallery, for a few seconds.
+// Card that offers the picture that was left unfinished in the last run. It slides into the gallery once, for
+// a few seconds.
 class UnfinishPicQuiklyStartComp : public BaseUIComponent, public IUIComponentAnimation {
 public:
   static bool Has_Unfinished_Pic_Notify();
 
-  void CheckToShow();  // the gallery shows; the card comes as soon as its thumbnail is there
+  // Called when the gallery is shown. The card follows as soon as its thumbnail is loaded.
+  void CheckToShow();
   void CheckToHide();
 
   void EnterAnimation(std::function<void()> onFinish) override;
@@ -40,8 +42,8 @@ private:
   Ref<Button> m_totalBtn;
   Ref<TextureImage> m_rawImage;
   Ref<SimpleProgressBar> m_progress;
-  std::string m_picName;               // empty: there is none, or it has been offered
-  std::shared_ptr<Texture> m_texture;  // a small copy of its thumbnail
+  std::string m_picName;               // name of the unfinished picture; empty: none, or already offered
+  std::shared_ptr<Texture> m_texture;  // small copy of the picture's thumbnail
   bool m_canShow = false;
   Sequence m_slide, m_rest;
 

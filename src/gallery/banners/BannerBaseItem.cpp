@@ -39,7 +39,7 @@ void BannerBaseItem::SetItem(const NetBannerConfig& config)
   LoadPicture();
 }
 
-// Also before the gallery has ever been in view.
+// Also called before the gallery is visible for the first time.
 void BannerBaseItem::LoadPicture()
 {
   if (IsReady())

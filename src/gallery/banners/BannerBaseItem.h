@@ -8,18 +8,18 @@
 
 namespace vessa {
 
-// A banner of the server. It shows once its picture has come.
+// Banner of the server. It is shown as soon as its picture has been loaded.
 class BannerBaseItem : public Component {
 public:
-  // False: nothing would open, so it isn't shown.
+  // Returns false if a click on the banner would open nothing. Such a banner isn't shown.
   static bool CanShow(const NetBannerConfig& config);
 
-  void SetItem(const NetBannerConfig& config);  // again at any time
-  void LoadPicture();                           // if it isn't there yet
+  void SetItem(const NetBannerConfig& config);  // shows a banner; can be called again at any time
+  void LoadPicture();                           // loads the picture if it isn't loaded yet
   bool IsReady() const { return m_isReady; }
   std::string GetBannerId() const { return std::to_string(m_config.id); }
 
-  Event<bool> onLoaded;  // whether the picture has come
+  Event<bool> onLoaded;  // the parameter is true if the picture has been loaded
 
   void OnCreated() override;
 
@@ -31,7 +31,7 @@ private:
   Ref<SceneObject> m_button;
   Ref<Graphic> m_face;
   NetBannerConfig m_config;
-  bool m_isReady = false;  // it stays so while memory needs its picture's room
+  bool m_isReady = false;  // whether the picture has been loaded, even if it is unloaded later to save memory
 
   REFLECT_FIELDS(BannerBaseItem, m_picture, m_title, m_des, m_label, m_button, m_face)
 };

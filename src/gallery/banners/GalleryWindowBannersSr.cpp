@@ -11,14 +11,14 @@ namespace vessa {
 
 static constexpr float bannerSlideTime = 0.3f, repeatSpaceTime = 5;
 
-// What lies between 0 and the count, however far the ring has turned.
+// Wraps a place to the range from 0 to the number of banners.
 static float Wrap(float place, int count)
 {
   return place - std::floor(place / float(count)) * float(count);
 }
 
-// From one banner to the next. The other one of a pair has to be out of sight on one side before it can come
-// in on the other.
+// Returns the distance between neighbouring banners. If there are only two, it is large enough for a banner
+// to disappear on one side before it appears on the other.
 float GalleryWindowBannersSr::GetStep() const
 {
   const float step = m_items[0]->GetRect().width + m_space;
@@ -29,7 +29,7 @@ void GalleryWindowBannersSr::SetTurned(float turned)
 {
   m_turned = turned;
   for (int i = 0; i < GetCount(); ++i) {
-    // At most one lies left of the front.
+    // At most one banner is to the left of the front one.
     const float place = GetCount() == 1 ? 0 : Wrap(float(i) - turned + 1, GetCount()) - 1;
     m_items[i]->SetPosition({m_margin + place * GetStep(), m_items[i]->GetPosition().y});
   }
@@ -90,7 +90,7 @@ void GalleryWindowBannersSr::WaitForNext()
   });
 }
 
-// The finger
+// Drags and the mouse wheel
 
 void GalleryWindowBannersSr::PassToList(PointerEvent& event, void (TakesDrag::*method)(PointerEvent&)) const
 {

@@ -8,21 +8,22 @@
 
 namespace vessa {
 
-// Banners on a ring, with one at the front. A finger turns it, and so does time while somebody sees it. One
-// number tells how far it has turned, and all places follow from it.
+// Banners on a ring, with one at the front. The player can turn the ring by dragging it, and it turns by
+// itself while it is visible. The places of all banners follow from m_turned.
 class GalleryWindowBannersSr : public Component, public TakesDrag, public TakesWheel {
 public:
   using Items = std::vector<Ref<SceneObject>>;
 
-  // Children of this object, from left to right. What stands at the front stays there.
+  // Sets the banners from left to right. They must be children of this object. The banner at the front stays
+  // there if it is still in the list.
   void SetItems(Items items);
   void TurnTo(const SceneObject& item);
   int GetChoosingIndex() const { return m_choosingIndex; }
 
   std::function<bool()> isSeen;
-  // Which the wheel scrolls, and a finger that moves up or down; null: there is none.
+  // Returns the list that the mouse wheel and vertical drags scroll. Null if there is none.
   std::function<SceneObject*()> findList;
-  Event<> onChoosingIndexChanged;  // and when the items have changed
+  Event<> onChoosingIndexChanged;  // raised when another banner is at the front, and after SetItems()
 
   void OnEnabled() override { WaitForNext(); }
   void OnPossibleDrag(PointerEvent& event) override;
@@ -41,12 +42,12 @@ private:
   void WaitForNext();
   void PassToList(PointerEvent& event, void (TakesDrag::*method)(PointerEvent&)) const;
 
-  float m_margin = 45;     // of the one at the front, from the left edge
-  float m_space = 45;      // between two
-  float m_minSpeed = 500;  // canvas units a second, from which on a drag is a flick
+  float m_margin = 45;     // distance of the front banner from the left edge
+  float m_space = 45;      // gap between two banners
+  float m_minSpeed = 500;  // in canvas units per second; a faster drag is a flick
 
   Items m_items;
-  float m_turned = 0;  // by so many banners to the left
+  float m_turned = 0;  // number of banners by which the ring has been turned to the left
   int m_choosingIndex = 0;
   Sequence m_slide, m_wait;
   float m_slideEnd = 0;

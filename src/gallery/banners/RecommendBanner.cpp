@@ -36,12 +36,12 @@ void RecommendBanner::AddToBanners()
 void RecommendBanner::OnCreated()
 {
   Subscribe(GameResponse::NetLoad::onAfterFinishLoadPersonalRecommendData, &RecommendBanner::OnRecommended);
-  // They show what was painted of them.
+  // The thumbnails show how far the player has painted the pictures.
   Subscribe(GetObject().GetOrAdd<WorksWatch>().onChanged, &RecommendBanner::ShowPictures);
   ShowPictures();
 }
 
-// What the player has finished of them meanwhile comes last.
+// Pictures that the player has finished meanwhile come last.
 void RecommendBanner::ShowPictures()
 {
   const auto* const picked = NetDataHelper::GetPersonalRecommendPictureList(true);

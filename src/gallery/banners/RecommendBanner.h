@@ -7,10 +7,10 @@ namespace vessa {
 
 struct FinishLoadPersonalRecommendDataArgs;
 
-// Invites to the pictures that suit this player, and shows the first of them.
+// Banner that shows the first pictures recommended for this player, and opens the list of all.
 class RecommendBanner : public Component {
 public:
-  static constexpr char bannerId[] = "selectionforubanner";  // in reports
+  static constexpr char bannerId[] = "selectionforubanner";  // id of the banner in reports
   static void AddToBanners();
 
   void OnCreated() override;

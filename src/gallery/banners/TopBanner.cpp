@@ -19,7 +19,7 @@
 namespace vessa {
 
 static constexpr Vec2 bannerSize{945, 400};
-static constexpr float aboveMiddle = 16;  // the dots have the room below
+static constexpr float aboveMiddle = 16;  // moves the banners up to make room for the dots below
 
 static bool IsSeen()
 {
@@ -51,14 +51,14 @@ void TopBanner::OnCreated()
   };
 }
 
-// What the last visit has not brought may come now.
+// Tries again to load pictures that failed on the last visit.
 void TopBanner::OnEnabled()
 {
   LoadPictures();
   Refresh();
 }
 
-// It can come at once, while the banners are being laid out.
+// The picture can be loaded at once, while Refresh() is still running. So the next Refresh() is posted.
 void TopBanner::OnPictureLoaded(bool hasCome)
 {
   if (hasCome)
@@ -73,7 +73,7 @@ void TopBanner::LoadPictures()
     banner->LoadPicture();
 }
 
-// Where a banner stands on the ring. What has stood there since the last time stays.
+// Returns the place of a banner on the ring. A place that existed before the refresh is reused.
 SceneObject& TopBanner::GetPlace(const std::string& name)
 {
   Ref<SceneObject>& place = m_places[name];
@@ -89,7 +89,7 @@ SceneObject& TopBanner::GetPlace(const std::string& name)
   return *place;
 }
 
-// One that must stand alone, or all.
+// Returns the banners of all features, or only one if it must stand alone.
 static std::vector<const BannerPlace*> ListFeatures()
 {
   std::vector<const BannerPlace*> features;
@@ -103,7 +103,7 @@ static std::vector<const BannerPlace*> ListFeatures()
   return features;
 }
 
-// It takes its place on the ring once its picture has come.
+// Creates the banner if it doesn't exist. It is added to the ring once its picture has been loaded.
 SceneObject& TopBanner::PrepareBanner(const NetBannerConfig& config)
 {
   SceneObject& place = GetPlace("banner" + std::to_string(config.id) + config.picId);
@@ -145,7 +145,7 @@ void TopBanner::Refresh()
     if (gone)
       gone->DestroyNow();
   }
-  // One that has no other beside it is as wide as the pictures below it.
+  // One or two banners are as wide as the pictures below, because only one of them is visible at a time.
   const float width = items.size() <= 2 ? m_picture->GetRect().width : bannerSize.x;
   for (const auto& item : items)
     item->SetWidth(width);
@@ -153,13 +153,13 @@ void TopBanner::Refresh()
   const Ref<SceneObject> front = GetChosen();
   m_items = items;
   m_topSr->SetItems(std::move(items));
-  // A touch that was meant for what stood there before opens nothing.
+  // A touch that was meant for the previous banner must not open the new one.
   if (IsActive() && GetChosen() != front)
     DataHelper::CheckAndSetClickGolalCD();
   ShowChosen();
 }
 
-// Empty: banners of features have reports of their own.
+// Returns the id for reports. It is empty for banners of features, which have reports of their own.
 static std::string GetBannerId(const SceneObject& place)
 {
   if (const BannerBaseItem* const banner = FindBanner(place))
@@ -174,7 +174,7 @@ void TopBanner::ShowChosen()
   ReportChosen();
 }
 
-// Each once in a run, as soon as somebody sees it.
+// Reports each banner once in a run, as soon as the player can see it.
 void TopBanner::ReportChosen()
 {
   const int chosen = m_topSr->GetChoosingIndex();

@@ -11,13 +11,14 @@ namespace vessa {
 
 struct NetBannerConfig;
 
-// The strip above the gallery's pictures: what features and the server invite to. Without any of that it
-// shows a still picture.
+// Area above the gallery's pictures with the banners of features and of the server. If there is no banner, it
+// shows a fixed picture.
 class TopBanner : public Component {
 public:
   void OnCreated() override;
   void OnEnabled() override;
-  void TurnTo(const std::string& templateName);  // the banner of a feature, if it shows
+  // Turns the ring to the banner of a feature, if that is shown.
+  void TurnTo(const std::string& templateName);
 
 private:
   void Refresh();
@@ -37,7 +38,8 @@ private:
   Ref<GalleryWindowBannersSr> m_topSr;
   Ref<SceneObject> m_picture;
   Ref<PageDots> m_bannerLight;
-  std::map<std::string, Ref<SceneObject>> m_places;  // also of those whose picture is on its way
+  // Places of all banners, even if their picture is still loading.
+  std::map<std::string, Ref<SceneObject>> m_places;
   std::map<std::string, Ref<SceneObject>> m_oldPlaces;
   GalleryWindowBannersSr::Items m_items;
   AskAgain m_askAgain;

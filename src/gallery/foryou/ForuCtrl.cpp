@@ -24,7 +24,8 @@
 
 namespace vessa {
 
-static constexpr char tagsKey[] = "ForUSelectedTags";  // until the server has them
+// Tags that the player has selected, until the server has received them.
+static constexpr char tagsKey[] = "ForUSelectedTags";
 
 void ForuCtrl::OnInit()
 {
@@ -47,7 +48,7 @@ void ForuCtrl::OnGalleryShown(bool isShown)
   CheckToShowForuTagSelect();
 }
 
-// The question
+// Asking the player what he likes
 
 static bool IsGalleryInFront()
 {
@@ -81,7 +82,7 @@ void ForuCtrl::CheckToShowForuTagSelect()
        }});
 }
 
-// The answer
+// Using the player's answer
 
 void ForuCtrl::WhenUserSelectTag(const std::vector<std::string>& tags)
 {
@@ -89,9 +90,9 @@ void ForuCtrl::WhenUserSelectTag(const std::vector<std::string>& tags)
     return;
   const std::string text = ParseHelper::ParseListToString(tags, ",");
   GamePrefs::SetString(tagsKey, text);
-  m_isTagOnItsWay = false;  // a list that is being loaded knows nothing of them
+  m_isTagOnItsWay = false;  // a list that is already being loaded was requested without these tags
   StatisticsHelper::SendProperty_ForuTagSelectionn(text);
-  // Also while no page shows this list, or has one of today.
+  // The list is also requested if no page shows it, or if it has been loaded today.
   const AskServer ask = [](auto onAnswer) {
     NetPictureLoadManager::LoadPictureListByPullDown(
         AppConst::kPicClassId_ForYou, "For you",
@@ -133,7 +134,7 @@ void ForuCtrl::TryToShowForuCatalogGuide()
                                     std::make_shared<UIWindowContextData>("objName", tab->GetObject().name));
 }
 
-// How to scroll them: for players who wait for 10 seconds at the upper end of a new list
+// Hint on how to scroll the list, for players who wait for 10 seconds at the upper end of a new list
 
 static bool IsAtTopOfForuList()
 {

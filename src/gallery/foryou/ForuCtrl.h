@@ -14,15 +14,18 @@ struct FinishLoadNetPictureDataListArgs;
 struct PictureItemClickArgs;
 struct RequestPageChangeArgs;
 
-// The pictures "For you": what the player has said that he likes, and the hints that lead to them.
+// Controls the picture class "For you". It asks the player once what he likes, sends the answer to the
+// server, and shows hints about the list.
 class ForuCtrl : public Singleton<ForuCtrl> {
 public:
-  // The labels go with each request for the list, until one of them has succeeded.
+  // Stores what the player has selected. The tags are sent with each request for the list until one has
+  // succeeded.
   void WhenUserSelectTag(const std::vector<std::string>& tags);
   std::string TakeForuTag();
-  void TryToShowForuCatalogGuide();  // points at the tab, where the player isn't there already
+  // Shows a hint that points at the tab "For you", unless that is selected.
+  void TryToShowForuCatalogGuide();
 
-  // Asks once what the player likes, from his second day on.
+  // Asks the player once what he likes, from his second day on.
   void CheckToShowForuTagSelect();
 
 private:
@@ -43,11 +46,12 @@ private:
     WaitAnew();
   }
 
-  int m_openGalleryCount = 0;  // in this run
-  Routine m_asking;            // for a list with the labels
+  int m_openGalleryCount = 0;  // how often the gallery was opened in this run
+  Routine m_asking;            // requests a list that matches the selected tags
   bool m_isTagOnItsWay = false;
-  bool m_enterForuClass = false;  // there is a new list, and nobody has been shown how to scroll it
-  Routine m_hesitation;           // of the player, at its upper end
+  // Whether there is a new list and the hint on scrolling hasn't been shown yet.
+  bool m_enterForuClass = false;
+  Routine m_hesitation;  // waits until the player hesitates at the upper end of the list
 };
 
 }  // namespace vessa

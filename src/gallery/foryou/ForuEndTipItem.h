@@ -8,8 +8,8 @@
 
 namespace vessa {
 
-// Stands behind the pictures "for you", or in a list without pictures, and leads to others. Its data is what
-// a touch does.
+// Last entry of the list "for you", or of a list without pictures. A click calls the function in the entry's
+// data, which shows other pictures.
 class ForuEndTipItem : public ScrollViewItem {
 public:
   using Data = std::function<void()>;

@@ -6,22 +6,22 @@
 
 namespace vessa {
 
-// The player asks for other pictures "for you": the list comes down a little, and a sign above it shows that
-// they are on their way.
+// Loads other pictures "for you" when the player asks for them. Meanwhile the list is moved down a little,
+// and a loading sign is shown above it.
 class ForuReload : public Component {
 public:
   enum class Source : std::int32_t { top, tap_here };
 
   void Begin(GalleryScrollView& list, Source source, std::function<void()> load);
   void Finish();
-  void Stop();  // the page shows something else
+  void Stop();  // cancels the animation if the page shows another list
 
 private:
   void SetTopPadding(float extra);
 
   Ref<SceneObject> m_obj_PullDownLoading;
-  Ref<GalleryScrollView> m_list;  // that waits
-  float m_padding_Top = 0;        // of the list at rest
+  Ref<GalleryScrollView> m_list;  // the list that is being reloaded; null: none
+  float m_padding_Top = 0;        // normal top padding of that list
   Sequence m_topMoveTween;
 
   REFLECT_FIELDS(ForuReload, m_obj_PullDownLoading)

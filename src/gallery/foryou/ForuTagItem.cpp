@@ -25,7 +25,7 @@ void ForuTagItem::SetSelected(bool isSelected)
     Show(isSelected);
 }
 
-// The clip ticks the thing while it plays, and as it stops. So it stops first.
+// The clip activates m_selectObj while it plays and also when it stops, so it must be stopped first.
 void ForuTagItem::Show(bool isSelected)
 {
   m_paint->Stop();

@@ -8,10 +8,10 @@
 
 namespace vessa {
 
-// One thing that the player may like: a drawing that waits for its colours until it is chosen.
+// One topic that the player may like. Its line drawing gets its colours when the topic is selected.
 class ForuTagItem : public Component {
 public:
-  void SetTag(const std::string& tagKey);  // empty: there is none, and it hides
+  void SetTag(const std::string& tagKey);  // an empty tag hides the item
   const std::string& GetTag() const { return m_tagKey; }
   void SetSelected(bool isSelected);
 

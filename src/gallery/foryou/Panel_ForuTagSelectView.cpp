@@ -19,7 +19,7 @@ void Panel_ForuTagSelectView::OnInitProperty(UIWindowProperty& property)
   property.bgMaskAlpha = 0.6f;
 }
 
-// As wide as the pictures below it.
+// Makes the window as wide as the pictures of the gallery, and spreads the columns over that width.
 void Panel_ForuTagSelectView::OnInit()
 {
   using Sizes = ScrollViewItemSizeUtil;
@@ -40,7 +40,7 @@ void Panel_ForuTagSelectView::OnBeforeShow(UIWindowContextData*)
   Begin(StutusType::tag1);
 }
 
-// Both steps
+// Steps of the selection
 
 void Panel_ForuTagSelectView::Begin(StutusType stutus)
 {
@@ -52,7 +52,7 @@ void Panel_ForuTagSelectView::Begin(StutusType stutus)
   FillItems(ListTags());
 }
 
-// One that belongs to two groups stands there twice, and both change together.
+// A topic that belongs to two groups is listed twice, and both items change together.
 Panel_ForuTagSelectView::Tags Panel_ForuTagSelectView::ListTags() const
 {
   Tags tags;
@@ -82,7 +82,7 @@ void Panel_ForuTagSelectView::FillItems(const Tags& tags)
   m_scrollList->SetContentPosition({});
 }
 
-// The sheet is as high as its things need, and never covers the whole screen.
+// Makes the window as high as its items need, but never as high as the screen.
 void Panel_ForuTagSelectView::FitHeight(int count)
 {
   constexpr float frame = 404, freeAbove = 240;
@@ -110,7 +110,7 @@ void Panel_ForuTagSelectView::RefreshItems()
     item->SetSelected(std::ranges::find(chosen, item->GetTag()) != chosen.end());
 }
 
-// Touches
+// Handling of touches
 
 void Panel_ForuTagSelectView::OnClickTag(const std::string& tag)
 {

@@ -7,8 +7,8 @@
 
 namespace vessa {
 
-// Asks what the player likes to paint: first the large groups, then single things from those that he has
-// chosen.
+// Asks what the player likes to paint: first general groups, then single topics from the groups that he has
+// selected.
 class Panel_ForuTagSelectView : public BaseWindow, public IWindowAnimation {
 public:
   void OnInitProperty(UIWindowProperty& property) override;
@@ -30,7 +30,7 @@ private:
   void RefreshItems();
   void OnClickTag(const std::string& tag);
   void OnScrolled(Vec2 position);
-  bool HasChosen() const;  // or it says so
+  bool HasChosen() const;  // if nothing is selected, shows a hint and returns false
   void Finish();
   Tags& GetChosen() { return m_stutus == StutusType::tag1 ? m_chooseTag1 : m_chooseTag2; }
 
@@ -38,12 +38,13 @@ private:
   Ref<LocalizationAgent> m_des;
   Ref<ScrollArea> m_scrollList;
   Ref<GridLayout> m_listContent;
-  Ref<SceneObject> m_scrollBarPanel, m_scrollBarContent, m_scrollBar;  // while there is more than fits
+  // Scroll bar. It is only visible if the list is longer than its viewport.
+  Ref<SceneObject> m_scrollBarPanel, m_scrollBarContent, m_scrollBar;
   Ref<SceneObject> m_closeBtn, m_okBtn, m_nextBtn;
   Ref<ForuTagItem> m_foruTagItem;
-  std::vector<Ref<ForuTagItem>> m_listItems;  // the surplus ones are hidden
+  std::vector<Ref<ForuTagItem>> m_listItems;  // unused items are hidden
   StutusType m_stutus = StutusType::tag1;
-  Tags m_chooseTag1, m_chooseTag2;  // in the order in which they were chosen
+  Tags m_chooseTag1, m_chooseTag2;  // selected tags of both steps, in the order of selection
 
   REFLECT_FIELDS_FROM(Panel_ForuTagSelectView, BaseWindow, m_content, m_contentPanel, m_des, m_scrollList,
                       m_listContent, m_scrollBarPanel, m_scrollBarContent, m_scrollBar, m_closeBtn, m_okBtn,

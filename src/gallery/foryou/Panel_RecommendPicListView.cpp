@@ -53,7 +53,7 @@ void Panel_RecommendPicListView::OnWorksChanged()
   m_mGridView->RefreshItem();
 }
 
-// This window may have given way by now.
+// Checks the picture's view type, because this window may already be hidden when the event arrives.
 void Panel_RecommendPicListView::OnPictureClick(const PictureItemClickArgs& args)
 {
   if (args.GetViewType() == GetPicViewType())
@@ -65,7 +65,7 @@ void Panel_RecommendPicListView::OnScrolling(bool, Vec2 from, Vec2 to)
   LongPressMaskComp::CheckHideMaskWhenListScrolling(from, to);
 }
 
-// Finished ones stay.
+// Finished pictures stay in the list.
 void Panel_RecommendPicListView::ShowPictures()
 {
   m_blocked = DataHelper::GetDislikeRevision();

@@ -9,11 +9,11 @@ namespace vessa {
 struct MyPictureSyncFinishArgs;
 struct PicDataRecoveredArgs;
 
-// Pictures that suit this player, from the banner above the gallery.
+// List of pictures that are recommended for this player. It is opened by a banner above the gallery.
 class Panel_RecommendPicListView : public SettingsPage, public IPictureWindowAgent {
 public:
   static void Open() { ShowView(false, true); }
-  // With checkValid only where there are enough of them. False: nothing is shown.
+  // With checkValid, the window only opens if there are enough pictures. Returns false if it isn't shown.
   static bool ShowView(bool checkValid, bool playAnimation);
   static bool HasEnough();
 
@@ -42,9 +42,9 @@ private:
   void OnPictureClick(const PictureItemClickArgs& args);
 
   Ref<GalleryScrollView> m_mGridView;
-  int m_blocked = 0;  // what it knows of that, see Revision
-  int m_actDay = -1;  // on which the list was last filled
-  Vec2 m_lastPos;     // where it was left
+  int m_blocked = 0;  // revision of the blocked pictures when the list was filled
+  int m_actDay = -1;  // value of GlobalData::activeDayCount when the window was last opened
+  Vec2 m_lastPos;     // scroll position when the window was closed
 
   REFLECT_FIELDS_FROM(Panel_RecommendPicListView, SettingsPage, m_mGridView)
 };

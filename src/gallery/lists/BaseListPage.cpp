@@ -22,7 +22,7 @@ void BaseListPage::OnInit()
   Subscribe(GetObject().GetOrAdd<WorksWatch>().onChanged, &BaseListPage::OnRefresh);
 }
 
-// While the page was hidden, pictures may have been painted and thumbnails dropped.
+// While the page was hidden, pictures may have been painted and thumbnails unloaded.
 void BaseListPage::OnRefresh()
 {
   TryAgain();
@@ -53,14 +53,15 @@ void BaseListPage::AskForNextPage(const std::string& record, AskServer ask)
     const auto request = TopTipWindow::WatchRequest(record);
     ask([this, request, onAnswer](NetLoadResponseType result) {
       onAnswer(result);
-      if (result == NetLoadResponseType::Success)  // whoever hears of it may want the one after it
+      // Stopped at once, so that a listener can already request the page after this one.
+      if (result == NetLoadResponseType::Success)
         m_nextPage.Stop();
     });
   }));
 }
 
-// While the server's pages come one by one, its list may grow at the top: so one page can bring the end of
-// the last one again.
+// Removes entries whose id has occurred before. The server's list can grow at its top between two requests,
+// so a page can repeat the end of the previous one.
 static std::vector<ScrollViewItemDataPtr> TakeEachOnce(std::vector<ScrollViewItemDataPtr> entries)
 {
   std::unordered_set<std::string_view> known;
@@ -90,7 +91,7 @@ void BaseListPage::ShowEntries(const Entries& listed, Arrival arrival)
     list.SetContentPosition({0, std::max(last, GetLeastPos())}, false);
   }
   list.Refresh(true);
-  // A touch that was meant for what stood there before opens nothing.
+  // A touch that was meant for the previous entry must not open the new one.
   if (!first.empty() && GetFirstId() != first)
     DataHelper::CheckAndSetClickGolalCD();
 }

@@ -13,8 +13,8 @@
 
 namespace vessa {
 
-// A page with one long list, which may change at any time: what is seen keeps its place. It follows the
-// player's works by itself.
+// Base class of pages with one long list. When the list changes, visible entries keep their places on the
+// screen. The page updates itself after changes to the player's works.
 class BaseListPage : public PageViewItem, public ITryAgain, public IGalleryPage {
 public:
   void OnInit() override;
@@ -22,7 +22,7 @@ public:
   void OnRecycle() override;
 
   virtual ScrollView& GetScrollView() const = 0;
-  bool HasMoreBelow() const;  // entries that are not yet in view
+  bool HasMoreBelow() const;  // whether there are entries below the visible part
   void RefrehsVisible() const { GetScrollView().RefreshItem(); }
   void ScrollToTop(std::function<void()> onFinish) override;
   bool MoveToListItem(const std::string& id) override
@@ -34,33 +34,37 @@ public:
 
 protected:
   using Entries = std::vector<ScrollViewItemDataPtr>;
-  // Where new entries go whose place is above all others, while the list is at its upper end.
+  // Where new entries at the top of the list go while it is scrolled to its start.
   enum class Arrival : std::int32_t {
-    IntoView,  // in the place of what was there
-    Above      // what is seen stays
+    IntoView,  // new entries replace the visible ones
+    Above      // new entries are added above the visible ones, which don't move
   };
 
-  // Where the list was left in this run.
+  // Position of the list when it was last used in this run.
   virtual std::optional<LastScrollViewPosData> GetLastPos() const = 0;
   virtual void UpdateLastPos(int index, Vec2 pos, Vec2 contentPos) = 0;
-  // The list is at its upper end as long as its content has moved no further.
+  // While the content's position isn't larger than GetUpperEnd(), the list counts as scrolled to its start. A
+  // list that is filled for the first time starts at least at GetLeastPos().
   virtual float GetUpperEnd() const { return 0; }
   virtual float GetLeastPos() const { return 0; }
 
-  // Each id once, where it comes first.
+  // Shows the entries. If an id occurs several times, only its first entry is shown.
   void ShowEntries(const Entries& entries, Arrival arrival = Arrival::IntoView);
-  void BeginAnew() { m_isFilled = false; }  // the next ones show as after a start
-  bool MoveToEntry(int index);              // into the middle of the view; false: there is none
-  // For what the server lists in pages. False: the list moves on meanwhile.
+  void BeginAnew() { m_isFilled = false; }  // the next ShowEntries() treats the list as new
+  // Scrolls the entry into the middle of the view. Returns false if there is no such entry.
+  bool MoveToEntry(int index);
+  // Requests the next page of a list that the server sends in pages. False means that the list can be
+  // scrolled meanwhile.
   virtual bool LoadNextPage() { return false; }
-  void FillView();  // the next page comes by itself where nothing lies below
-  // Once, until it has come or the page shows no more.
+  void FillView();  // loads the next page if nothing is left below the visible entries
+  // Requests the next page unless a request is running, and retries until the page has been loaded or this
+  // object is hidden.
   void AskForNextPage(const std::string& record, AskServer ask);
-  void PreLoadPictures() const;  // the thumbnails that the player is about to see
+  void PreLoadPictures() const;  // loads the thumbnails that will come into view next
 
 private:
-  bool HasContent() const;         // not only a tip
-  std::string GetFirstId() const;  // of those in view
+  bool HasContent() const;         // whether the list has more than a hint or a placeholder
+  std::string GetFirstId() const;  // id of the first visible entry
   void OnScrolling(bool isDragged, Vec2 from, Vec2 to);
   void OnMoved(Vec2 from, Vec2 to);
 

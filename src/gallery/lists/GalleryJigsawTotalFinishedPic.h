@@ -7,10 +7,10 @@
 
 namespace vessa {
 
-// Lets the image beside it show a finished jigsaw of up to four pictures as one picture.
+// Shows a finished jigsaw of up to four pictures as one picture on the image of its object.
 class GalleryJigsawTotalFinishedPic : public BaseUIShaderEffect {
 public:
-  using Pictures = std::array<std::shared_ptr<Texture>, 4>;  // row by row; null: there is none
+  using Pictures = std::array<std::shared_ptr<Texture>, 4>;  // the pieces row by row; null: no such piece
 
   void SetPicture(const Pictures& pictures);
   void SetHeight(float height) { GetObject().SetHeight(height); }

@@ -41,7 +41,7 @@ void GalleryScrollView::ScrollToPos(Vec2 position, float time, Done onFinish)
     ScrollView::ScrollToPos(position, time, std::move(onFinish));
 }
 
-// Entries
+// Functions for the entries
 
 void GalleryScrollView::AddData(ScrollViewItemDataPtr data)
 {
@@ -72,9 +72,9 @@ void GalleryScrollView::OnDeleteData(int index)
   ScrollView::OnDeleteData(index);
 }
 
-// A list that changes while it is seen
+// Replacing the entries of a visible list
 
-// All as they are listed, but for the moves.
+// Uses the given order, except for pictures that were moved by KeepColumn().
 void GalleryScrollView::Arrange(const Entries& entries)
 {
   m_dataList = entries;
@@ -83,11 +83,11 @@ void GalleryScrollView::Arrange(const Entries& entries)
   OnCalculateItemPos();
 }
 
-// Where the rows above have become one picture more, all others would change their column. So one of those
-// pictures that are out of view goes from above to below, or back if that is what has moved them.
+// If the number of pictures above the view changes by one, all following pictures would change their column.
+// To avoid that, one picture is moved from above the view to below it, or an earlier move is undone.
 void GalleryScrollView::KeepColumn(const std::vector<SeenEntry>& seen, const Entries& entries)
 {
-  // A jigsaw is as wide as the list: it stands in its column whatever becomes of the others.
+  // Jigsaws are ignored, because they are as wide as the list and never change their column.
   const auto isSingle = [this](const SeenEntry& entry) {
     return static_cast<const GalleryScrollViewItemData&>(*m_dataList[entry.index]).IsBaseItem();
   };
@@ -106,7 +106,8 @@ void GalleryScrollView::KeepColumn(const std::vector<SeenEntry>& seen, const Ent
     m_moves.pop_back();
     Arrange(entries);
   }
-  // Not always the lowest: a picture listed after a jigsaw can fill the gap before it.
+  // The last visible entry of the list. It isn't always the lowest, because a picture after a jigsaw can fill
+  // the gap before it.
   const SeenEntry& last = *std::ranges::max_element(seen, {}, &SeenEntry::index);
   for (int tries = 0; tries < 2 && !isInColumn(); ++tries) {
     const int index = FindEntry(first.id, first.index), above = FindMovable(index);
@@ -117,7 +118,7 @@ void GalleryScrollView::KeepColumn(const std::vector<SeenEntry>& seen, const Ent
   }
 }
 
-// The nearest single picture before this entry; -1: there is none.
+// Returns the index of the nearest single picture before this entry. -1 if there is none.
 int GalleryScrollView::FindMovable(int index) const
 {
   while (--index >= 0) {
@@ -153,7 +154,7 @@ int GalleryScrollView::SkipHiddenStart() const
   const float top = GetContentPosition().y;
   const auto isAbove = [&](const auto& data) { return top + data->GetPresetPos().y - data->GetSize().y > 0; };
   const auto first = std::ranges::partition_point(m_dataList, isAbove) - m_dataList.begin();
-  return std::max(int(first) - m_itemsInRow, 0);  // a tall one begins before those that stand beside it
+  return std::max(int(first) - m_itemsInRow, 0);  // a tall entry comes before those that stand beside it
 }
 
 SceneObject* GalleryScrollView::FindPicture(const std::string& picName)
@@ -171,7 +172,7 @@ PicPaintStatusComp* GalleryScrollView::FindPicturePPSC(const std::string& picNam
   return nullptr;
 }
 
-// Places
+// Positions of the entries
 
 void GalleryScrollView::OnCalculateItemPosByVertical()
 {
@@ -191,7 +192,7 @@ void GalleryScrollView::PlaceEntries(const Frame& frame)
   };
   std::queue<PosData> slots;
   const float left = frame.padding.left;
-  const float right = frame.width - frame.padding.right + 0.01f;  // for rounding
+  const float right = frame.width - frame.padding.right + 0.01f;  // tolerance for rounding errors
   const Vec2 base = frame.baseItemSize, space = frame.space;
   float y = -frame.padding.top;
   int nextId = 0;
@@ -226,7 +227,7 @@ void GalleryScrollView::PlaceEntries(const Frame& frame)
   }
   m_contentHeight = std::abs(y + space.y) + frame.padding.bottom;
 
-  // Each has an id of its own; slots that stayed free leave gaps.
+  // Sorts the entries by the numbers of their places, and removes the gaps of unused places.
   std::vector<ScrollViewItemDataPtr> ordered(nextId);
   for (auto& data : m_dataList)
     ordered[data->index] = std::move(data);

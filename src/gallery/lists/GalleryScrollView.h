@@ -5,30 +5,34 @@
 
 namespace vessa {
 
+// Entry of a GalleryScrollView.
 class GalleryScrollViewItemData : public ScrollViewItemData {
 public:
   GalleryScrollViewItemData(std::string templateName, std::any data, Vec2 size, bool isBaseItem = false)
       : ScrollViewItemData(std::move(templateName), std::move(data), size), m_isBaseItem(isBaseItem)
   {
   }
-  bool IsBaseItem() const { return m_isBaseItem; }  // small: may fill a gap beside a larger one
+  // Whether the entry is small and can fill a gap beside a larger one.
+  bool IsBaseItem() const { return m_isBaseItem; }
 
 private:
   bool m_isBaseItem;
 };
 using GalleryEntryPtr = std::shared_ptr<GalleryScrollViewItemData>;
 
-// A vertical list whose small entries, the base items, flow into the free places beside and below larger
-// ones. The entries are put into the order in which they stand.
+// Vertical list of pictures. Its small entries, the base items, fill the free places beside and below larger
+// ones. Then the entries are sorted by their places.
 //
-// Its rows come from ui/GalleryRows: an entry carries a PictureRowPtr, and MakeEntry makes one of a row.
+// The templates of the rows are in ui/GalleryRows. An entry's data is a PictureRowPtr, and MakeEntry()
+// creates an entry from it.
 class GalleryScrollView : public ScrollView {
 public:
   static GalleryEntryPtr MakeEntry(PictureRowPtr row);
 
   Vec2 GetBaseItemSize() const { return m_baseItemSize; }
   void SetBaseItemSize(Vec2 size) { m_baseItemSize = size; }
-  // Spacing, margins at the sides and the size of base items, for this class of pictures and screen.
+  // Sets the gaps, the side margins and the size of base items, depending on the screen and the class of
+  // pictures.
   void FitToScreen(bool isWallPaperClass);
 
   void ShowData(const std::vector<GalleryEntryPtr>& entries)
@@ -36,7 +40,7 @@ public:
     ScrollView::ShowData({entries.begin(), entries.end()});
   }
 
-  // What shows this picture now; null: it isn't in view.
+  // Return the object that shows the picture, or the tags on it. Null if the picture isn't in view.
   SceneObject* FindPicture(const std::string& picName);
   PicPaintStatusComp* FindPicturePPSC(const std::string& picName);
 
@@ -57,17 +61,17 @@ protected:
   void KeepColumn(const std::vector<SeenEntry>& seen, const Entries& entries) override;
 
 private:
-  // All that decides where entries stand, but for the entries themselves.
+  // Everything on which the layout depends, except the entries themselves.
   struct Frame {
     float width = 0;
     Padding padding;
     Vec2 space, baseItemSize;
     bool operator==(const Frame&) const = default;
   };
-  // A picture that stands elsewhere than it was listed.
+  // A picture that was moved away from its place in the given order.
   struct Move {
     std::string id, after;
-    int index;  // about where they are
+    int index;  // approximate index of both pictures
   };
   int FindMovable(int index) const;
   bool MoveRow(const Move& move);
@@ -75,7 +79,7 @@ private:
 
   Vec2 m_baseItemSize{400, 400};
   float m_contentHeight = 0;
-  int m_itemsInRow = 1;  // at most, with all that stand beside a tall one
+  int m_itemsInRow = 1;  // largest number of entries in a row, including all that stand beside a tall one
   Frame m_frame;
   bool m_isPlaced = false;
   std::vector<Move> m_moves;

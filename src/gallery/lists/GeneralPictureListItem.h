@@ -4,7 +4,8 @@
 
 namespace vessa {
 
-// A picture outside the catalogue's lists. Where nobody knows it yet, the server is asked for it.
+// Thumbnail of a picture that may be in none of the loaded lists. If its data is missing, the server is asked
+// for it.
 class GeneralPictureItem : public GalleryNormalPictureItem {
 public:
   void RecycleItem() override;
@@ -19,7 +20,7 @@ private:
   REFLECT_FIELDS_FROM(GeneralPictureItem, GalleryNormalPictureItem)
 };
 
-// Its cell in a grid. The entry carries a PictureRowPtr.
+// Cell of a grid with a GeneralPictureItem. The entry's data is a PictureRowPtr.
 class GeneralPictureListItem : public NormalTotalListItem {
   REFLECT_FIELDS_FROM(GeneralPictureListItem, NormalTotalListItem)
 };

@@ -13,14 +13,15 @@ namespace vessa {
 
 class PicPaintStatusComp;
 
-// What the gallery and the works ask of their pages, whatever these list.
+// Interface of all pages in the gallery and among the player's works, no matter what they list.
 class IGalleryPage {
 public:
   virtual ~IGalleryPage() = default;
-  virtual void ScrollToTop(std::function<void()> onFinish) = 0;  // only the page that shows
-  // A picture, a collection or a set comes into the middle of the view; false: it isn't listed.
+  // Scrolls the list to its start; only works for the visible page.
+  virtual void ScrollToTop(std::function<void()> onFinish) = 0;
+  // Scrolls to a picture, a collection or a set. Returns false if it isn't in the list.
   virtual bool MoveToListItem(const std::string& id) = 0;
-  // Where a picture is shown now, and how far it is; null: it isn't in view.
+  // Return the object that shows the picture, or the tags on it. Null if the picture isn't in view.
   virtual SceneObject* FindPicture(const std::string& picName) const = 0;
   virtual PicPaintStatusComp* FindPicturePPSC(const std::string& picName) const = 0;
 };

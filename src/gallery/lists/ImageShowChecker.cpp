@@ -39,7 +39,7 @@ void ImageShowChecker::OnPicLoadFinish(bool isThere)
   const auto window = m_extraData ? m_extraData->windowAgent : Ref<IPictureWindowAgent>();
   if (!isThere || m_picName.empty() || !window || !IsPictureList(window->GetPicViewType()))
     return m_timer->Stop();
-  std::vector<FullViewTimer::Rule> rules{{.seconds = 2}};  // in the order of Rule
+  std::vector<FullViewTimer::Rule> rules{{.seconds = 2}};  // The rules are in the order of the enum Rule.
   if (m_rules == Rules::All) {
     rules.push_back({.seconds = 2, .goesOn = true});
     if (window->GetPicViewType() == PicViewType::MyPaint)
@@ -58,7 +58,7 @@ void ImageShowChecker::OnSeen(std::size_t rule)
     ReportLike();
 }
 
-// Once for each picture, recommended ones once a day.
+// Reports a picture only once. Recommended pictures are reported once a day.
 void ImageShowChecker::ReportFirst() const
 {
   using namespace RecomImageFunnel;

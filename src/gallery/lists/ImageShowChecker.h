@@ -7,13 +7,13 @@
 
 namespace vessa {
 
-// Reports thumbnails that the player has seen: those whose picture was there, and free, for two seconds.
-// Lists without a GetListArea, and windows that are no list of pictures, report nothing.
+// Reports that the player has seen a thumbnail: its picture was loaded and completely visible for two
+// seconds. Does nothing in windows without a list of pictures.
 class ImageShowChecker : public Component {
 public:
   enum class Rules : std::int32_t {
-    First,  // only that the picture was seen for the first time
-    All     // also what was seen last, and what was seen among the favourites
+    First,  // only reports that the picture was seen for the first time
+    All     // also stores the picture among the recently seen ones, and reports favourites
   };
   void Init();
   void SetPicName(const std::string& picName, ExtraDataPtr extraData, Rules rules = Rules::All);

@@ -18,7 +18,7 @@ void ListCardItem::OnRefreshData(int, const std::any& data)
   ShowCard();
 }
 
-// Out of view it stays ready, as long as its feature has anything to show.
+// The card stays ready while it is out of view, as long as its feature has anything to show.
 void ListCardItem::ShowCard()
 {
   const bool isShown = !m_card.templateName.empty() && m_card.CanShow();

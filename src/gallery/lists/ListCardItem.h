@@ -5,7 +5,8 @@
 
 namespace vessa {
 
-// The place of a feature's card among the pictures. Its entry carries the card's FeaturePlace.
+// Place for the card of a feature between the pictures of a list. The entry's data is the FeaturePlace of the
+// card.
 class ListCardItem : public ScrollViewItem {
 public:
   void OnInit() override;
@@ -14,7 +15,7 @@ public:
 private:
   void ShowCard();
 
-  Ref<SceneObject> m_scaleRoot;  // as large as the design's cards
+  Ref<SceneObject> m_scaleRoot;  // parent of the card; has the design's size and is scaled to the item
   FeaturePlace m_card;
 
   REFLECT_FIELDS_FROM(ListCardItem, ScrollViewItem, m_scaleRoot)

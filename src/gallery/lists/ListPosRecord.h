@@ -10,14 +10,14 @@
 
 namespace vessa {
 
-// Where a list was.
+// The last position of a list.
 struct LastScrollViewPosData {
-  int idx = 0;  // of the entry that it was at
+  int idx = 0;  // index of the first visible entry
   Vec2 pos;
   Vec2 contentPos;
 };
 
-// Where the lists of this run were, so that one that is made anew returns to its place.
+// Last positions of all lists in this run, so that a list that is created again returns to its place.
 namespace ListPosRecord {
 
 template <class Key>
@@ -38,7 +38,7 @@ private:
   std::map<Key, LastScrollViewPosData> m_last;
 };
 
-// By the id of the class.
+// Positions of the gallery's lists, by the id of their class.
 class GalleryLists : public Record<int> {
 public:
   void UpdateLastPos(int classId, int index, Vec2 pos, Vec2 contentPos)
@@ -46,8 +46,8 @@ public:
     if (classId >= 0)
       Record::UpdateLastPos(classId, index, pos, contentPos);
   }
-  // Above the gallery's lists lies its header, at 0 when all of it shows. Whoever goes back up to it starts
-  // all lists at their top again.
+  // curY is how far the gallery's header has moved up; 0 means that all of it is visible. When the player
+  // scrolls back to 0, the positions are cleared, so that all lists start at their top again.
   void TryToClearPosRecord(float curY)
   {
     const bool reachesTop = curY <= 0.01f;
@@ -62,7 +62,7 @@ private:
   bool m_lastStatus_ReachTop = true;
 };
 
-// The list of the days is the only one.
+// Position of a single list: that of the daily pictures.
 class OneList : public Record<int> {
 public:
   void UpdateLastPos(int index, Vec2 pos, Vec2 contentPos)
@@ -74,7 +74,7 @@ public:
 
 inline PerRun<GalleryLists> GalleryRecord;
 inline PerRun<Record<PaintTagType>> PaintedRecord;
-inline PerRun<Record<RedPointType>> NewsRecord;  // its pages have the numbers of their red points
+inline PerRun<Record<RedPointType>> NewsRecord;  // each page has the type of its red dot as the key
 inline PerRun<OneList> DailyRecord;
 
 }  // namespace ListPosRecord

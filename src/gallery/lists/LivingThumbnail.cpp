@@ -15,12 +15,13 @@ namespace vessa {
 namespace {
 
 struct Greetings {
-  std::set<std::string> done;       // in this run
-  Ref<APTextureAnimAgent> current;  // loads or moves
+  std::set<std::string> done;       // ids of the animations that have played in this run
+  Ref<APTextureAnimAgent> current;  // thumbnail whose animation is loading or playing
 };
 PerRun<Greetings> greetings;
 
-constexpr float span = 0.5f;  // in view; two on end at rest make it greet
+// Period in seconds. The animation plays after two periods in view without movement.
+constexpr float span = 0.5f;
 constexpr int quietSpans = 2;
 
 }  // namespace
@@ -53,7 +54,8 @@ void LivingThumbnail::OnSeen(const std::size_t&)
   TextureImage* const image = GetObject().Get<TextureImage>();
   const std::string greeting = m_picture ? GetGreeting() : "";
   if (greeting.empty() || greetings->done.contains(greeting))
-    m_quietSpans = 0;  // it watches on: the list keeps it while its picture is painted
+    // Keeps checking, because the picture may be painted while its thumbnail stays in the list.
+    m_quietSpans = 0;
   if (m_quietSpans < quietSpans || (greetings->current && greetings->current->IsBusy()) ||
       !image->GetTexture())
     return;
@@ -63,7 +65,7 @@ void LivingThumbnail::OnSeen(const std::size_t&)
       image, name, greeting != name, [self = Ref<LivingThumbnail>(this), greeting](bool hasPlayed) {
         if (hasPlayed)
           greetings->done.insert(greeting);
-        else if (self)  // without its frames it tries again when it next comes to rest
+        else if (self)  // If frames are missing, tries again when the list has moved and stopped again.
           self->m_quietSpans = std::numeric_limits<int>::min();
       });
 }

@@ -6,16 +6,17 @@
 
 namespace vessa {
 
-// Lets the thumbnail of a living picture greet: once its list stands still, it moves there and back, a single
-// time, and never together with another one. Lines move before the picture is begun, colours when it is
-// finished.
+// Plays a short animation on the thumbnail of an animated picture, once its list has stopped moving. Each
+// animation plays once in a run, and never two at the same time. The lines move if the picture hasn't been
+// begun, the colours if it is finished.
 class LivingThumbnail : public Component {
 public:
-  void SetPicture(const PicDataPtr& picture, Ref<IPictureWindowAgent> window);  // null: none
+  // A null picture stops the animations.
+  void SetPicture(const PicDataPtr& picture, Ref<IPictureWindowAgent> window);
 
 private:
   void OnSeen(const std::size_t&);
-  std::string GetGreeting() const;  // empty: it doesn't greet now
+  std::string GetGreeting() const;  // id of the animation that can play now; empty: none
 
   PicDataPtr m_picture;
   Ref<FullViewTimer> m_timer;

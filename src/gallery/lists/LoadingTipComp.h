@@ -6,15 +6,15 @@
 
 namespace vessa {
 
-// What can be asked once more for something that hasn't come.
+// An object that can request missing data again.
 class ITryAgain {
 public:
   virtual ~ITryAgain() = default;
   virtual void TryAgain() = 0;
 };
 
-// Stands in for what is on its way, in a list or a window. If that takes long, it says so and offers to try
-// again: the nearest ITryAgain above it does.
+// Placeholder for data that is loading, in a list or a window. If that takes long, a button appears that
+// calls TryAgain() on the nearest ITryAgain above this object.
 class LoadingTipComp : public ScrollViewItem {
 public:
   void OnCreated() override;

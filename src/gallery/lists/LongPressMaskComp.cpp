@@ -77,7 +77,8 @@ void LongPressMaskComp::CheckHideMaskWhenListScrolling(Vec2 lastPos, Vec2 curPos
     (*curShowingMask)->Hide();
 }
 
-// One piece alone would leave the others, and they bring back the whole jigsaw.
+// Returns all pieces of the picture's jigsaw. Changing one piece alone has no effect, because the others
+// bring back the whole jigsaw.
 static std::vector<std::string> ListWithItsGroup(const std::string& picName)
 {
   const auto jigsaw = DataHelper::GetJigsawPictureByPicName(picName);
@@ -132,7 +133,7 @@ void LongPressMaskComp::OnBlockBtnClick()
   Hide();
 }
 
-// The hint
+// Hint on long presses
 
 void LongPressGuideComp::OnInit()
 {
@@ -167,7 +168,7 @@ void LongPressGuideComp::CheckSelf()
 {
   const bool isMeant = !currentGuidePic->empty() && *currentGuidePic == m_picName;
   if (isMeant)
-    SetCurrentGuidePic("");  // which hides all others, and this one
+    SetCurrentGuidePic("");  // hides the hint on all pictures, including this one
   if (isMeant != isShown())
     SetActive(isMeant);
 }

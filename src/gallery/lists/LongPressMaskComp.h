@@ -9,12 +9,14 @@
 
 namespace vessa {
 
-// Opens over a thumbnail after a long press: a heart, and a button that blocks the picture. One at a time.
+// Opens over a thumbnail after a long press. It has a heart to like the picture and a button to block it.
+// Only one is open at a time.
 class LongPressMaskComp : public BaseUIComponent {
 public:
   using BaseUIComponent::Show;
   void Show(PicViewType viewType, const std::string& picName);
-  // For each list that scrolls, with its content's positions.
+  // Hides the open mask when a list scrolls. Each list calls this with the last and the present position of
+  // its content.
   static void CheckHideMaskWhenListScrolling(Vec2 lastPos, Vec2 curPos);
 
 protected:
@@ -36,23 +38,24 @@ private:
   Ref<SceneObject> m_likeAni;
   Ref<UISkeletalAnimPlayer> m_skeletalPlayer;
 
-  std::string m_picName;  // while it is open
+  std::string m_picName;  // name of the picture below the mask; empty while the mask is hidden
   PicViewType m_picViewType{};
-  bool m_islike = false;  // when it opened
+  bool m_islike = false;  // whether the player liked the picture when the mask opened
   Sequence m_tween;
 
   REFLECT_FIELDS_FROM(LongPressMaskComp, BaseUIComponent, m_content, m_btnsRoot, m_unlikeBtn, m_blockBtn,
                       m_likeObj, m_unlikeObj, m_likeAni, m_skeletalPlayer)
 };
 
-// Teaches the long press, once, on one picture of the gallery. It counts when the picture has been in view
-// with it.
+// Hint that teaches the long press, once, on one picture of the gallery. It counts as shown when it has been
+// visible for a second.
 class LongPressGuideComp : public BaseUIComponent {
 public:
   void SetPicName(const std::string& pic, Ref<IPictureWindowAgent> window = {});
-  // Hides the hint that is shown. An empty name: no other picture shows it either.
+  // Hides the present hint and selects the picture that shows the next one. An empty name selects none.
   static void SetCurrentGuidePic(const std::string& picName);
-  // After a painting; the picture shows the hint if the player doesn't know the gesture yet.
+  // Called after painting. Selects the picture for the hint, unless the player has seen the hint or used a
+  // long press before.
   static void CheckToSetLongPressGuidePic(const std::string& picture);
 
 protected:

@@ -17,6 +17,7 @@ struct Waiting {
   std::function<bool()> show;
 };
 
+// Textures that wait for their upload.
 struct Queue : Tracked {
   std::deque<Waiting> waiting;
   Routine steps;

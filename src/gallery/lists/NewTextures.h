@@ -9,9 +9,9 @@
 
 namespace vessa {
 
-// Sending a new texture to the graphics side takes a moment. Lists let theirs through here, two a frame; one
-// that is there already goes through at once. What is no longer wanted returns false, and the next takes its
-// turn.
+// Calls "show" for a new texture and uploads it to the graphics card. As uploads take time, only two are done
+// per frame, and the others wait in a queue. A texture that is uploaded already is shown at once. If "show"
+// returns false, the texture isn't needed any more, and the next one follows.
 void ShowNewTexture(Ref<const Tracked> owner, std::shared_ptr<Texture> texture, std::function<bool()> show);
 
 }  // namespace vessa

@@ -9,7 +9,8 @@
 
 namespace vessa {
 
-// Stands in for a picture that is on its way. It fades out only if it was there long enough to be seen.
+// Placeholder for a picture that is loading. It only fades out if it was visible for at least 0.3 s,
+// otherwise it disappears at once.
 class PicLoadingComp : public Component, public IPicLoading {
 public:
   void ShowLoading(bool ani, std::function<void()> onfinish = {}) override;

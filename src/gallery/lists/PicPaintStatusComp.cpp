@@ -11,7 +11,7 @@ namespace vessa {
 
 using Tags = PicPaintStatusComp;
 
-// Of the tags of a corner only this one shows; a number beyond them means none.
+// Shows only the tag with this number. A number outside the list hides all tags.
 template <class Value>
 static void ShowOnly(std::initializer_list<const Maybe<SceneObject>*> tags, Value value)
 {

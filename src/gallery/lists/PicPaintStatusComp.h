@@ -6,7 +6,8 @@
 
 namespace vessa {
 
-// The tags in the corners of a thumbnail. One shows at a time in each corner.
+// Tags in the corners of a thumbnail, such as those for new and finished pictures. Each corner shows at most
+// one tag.
 class PicPaintStatusComp : public Component {
 public:
   enum class RightUpFlagEnum : std::int32_t { NewFlag, FinishedFlag, HotFlag, NoFlag };

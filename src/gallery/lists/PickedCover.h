@@ -5,15 +5,15 @@
 
 namespace vessa {
 
-// A window whose pictures are picked by touches, not opened.
+// A window in which touches select pictures instead of opening them.
 class IPictureChoice {
 public:
   virtual ~IPictureChoice() = default;
   virtual bool IsPicked(const ScrollViewCustomItemData& row) const = 0;
-  virtual void Pick(const ScrollViewCustomItemData& row) = 0;  // or no longer
+  virtual void Pick(const ScrollViewCustomItemData& row) = 0;  // selects the row, or deselects it
 };
 
-// A button that lies over a row of such a window, and marks what is picked.
+// Button over a row of an IPictureChoice window. It marks the row if it is selected.
 class PickedCover : public Component {
 public:
   void ShowRow(PictureRowPtr row);

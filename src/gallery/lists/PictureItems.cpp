@@ -43,7 +43,8 @@ void BasePictureItem::ReleasePicture()
   CacheExtension::SetTexture(m_rawImage.Get(), nullptr);
 }
 
-// The unpainted picture is no answer any more once there is a painting.
+// Whether the right picture is already being loaded. If there is a painting, a request for the unpainted
+// picture doesn't count.
 bool BasePictureItem::IsLoadingIt() const
 {
   const auto* const agent = m_rawImage->GetObject().Get<TextureLoadAgent>();
@@ -109,7 +110,7 @@ void BasePictureItem::OnFinishLoadPicture(std::shared_ptr<Texture> texture)
   onFinishPicLoadHandler.Call(texture != nullptr);
 }
 
-// Tags
+// Thumbnails with tags
 
 void NormalPictureItem::OnInit()
 {
@@ -175,7 +176,7 @@ bool NormalPictureItem::GetLoadPictureParam_RecoverFromNetIfNotExist() const
                                              ToAspect(GetPicData() && GetPicData()->IsWallPaperPic()));
 }
 
-// Lists
+// Thumbnails in lists
 
 void NormalListPictureItem::OnInit()
 {
@@ -286,7 +287,7 @@ void NormalListPictureItem::TryToShowUnlikeMask()
     m_longPressMaskComp->Show(GetViewType(), GetPicName());
 }
 
-// Single pictures
+// Thumbnails of single pictures
 
 void GalleryNormalPictureItem::OnInit()
 {

@@ -17,8 +17,8 @@
 
 namespace vessa {
 
-// One picture in a list: the player's painting if there is one, else the unpainted picture. A picture that
-// doesn't come is asked for again, as long as the item is in view.
+// Thumbnail in a list: the player's painting if there is one, otherwise the unpainted picture. Failed
+// downloads are retried as long as the item is visible.
 class BasePictureItem : public BaseUIComponent {
 public:
   void RefreshData(const std::string& pictureName, DataHelper::PicTypeInUI picTypeInUI)
@@ -34,7 +34,7 @@ public:
   bool HasTexture() const { return m_rawImage->GetTexture() != nullptr; }
 
   CallbackSlot<> onStartPicLoadHandler;
-  CallbackSlot<bool> onFinishPicLoadHandler;  // whether it has come
+  CallbackSlot<bool> onFinishPicLoadHandler;  // the parameter is true if the picture has been loaded
 
 protected:
   void OnInit() override;
@@ -62,13 +62,13 @@ private:
   std::string m_picName;
   DataHelper::PicTypeInUI m_picTypeInUI{};
   PicDataPtr m_picData;
-  std::string m_shownPicName;  // whose texture is on the image
+  std::string m_shownPicName;  // name of the picture whose texture is shown
   AskAgain m_askAgain;
 
   REFLECT_FIELDS_FROM(BasePictureItem, BaseUIComponent, m_btn, m_rawImage, m_loadingObj)
 };
 
-// With tags, and with the mask of a long press.
+// Thumbnail with tags in its corners, and with the mask for long presses.
 class NormalPictureItem : public BasePictureItem {
 public:
   PicPaintStatusComp* GetPicPaintStatusComp() const { return m_picPaintStatusComp.Get(); }
@@ -84,7 +84,7 @@ protected:
   virtual void CheckHideLongPressMask();
   virtual void ShowWihtNoPicData();
 
-  Maybe<SceneObject> m_topPanel;  // over a picture that is there
+  Maybe<SceneObject> m_topPanel;  // object over the picture, shown once the picture is loaded
   Maybe<PicPaintStatusComp> m_picPaintStatusComp;
   Maybe<LongPressMaskComp> m_longPressMaskComp;
 
@@ -92,17 +92,18 @@ protected:
                       m_longPressMaskComp)
 };
 
-// Part of a list's row.
+// Thumbnail in a row of a list.
 class NormalListPictureItem : public NormalPictureItem {
 public:
-  virtual void SetItem(const std::string& picName, ExtraDataPtr extraData);  // an empty name hides it
-  // Of the finished group that it is a piece of.
+  virtual void SetItem(const std::string& picName, ExtraDataPtr extraData);  // an empty name hides the item
+  // For pieces of a jigsaw: sets which corners are round, by the piece's index in its group.
   virtual void SetCorners(int index, int groupCount, bool isAllFinish)
   {
     (void)index, (void)groupCount, (void)isAllFinish;
   }
   virtual void RecycleItem();
-  SceneObject* GetPictureRectTransform();  // where the picture stands; its z scale is that of the row
+  // Returns the object with the picture, whose z scale is set to the scale of the row.
+  SceneObject* GetPictureRectTransform();
   PicViewType GetViewType() const;
   static bool CanLongPressPicBtn(PicViewType viewType);
 
@@ -123,7 +124,7 @@ protected:
   REFLECT_FIELDS_FROM(NormalListPictureItem, NormalPictureItem)
 };
 
-// The picture of a row with one picture.
+// Thumbnail in a row with a single picture.
 class GalleryNormalPictureItem : public NormalListPictureItem {
 public:
   void SetItem(const std::string& picName, ExtraDataPtr extraData) override;
@@ -135,7 +136,7 @@ protected:
   PicAspectType GetLoadPictureParam_PicAspectType() const override;
 
 private:
-  // A picture has one of the two at most.
+  // Shows the badge or the corner mark. A picture has at most one of the two.
   void ShowMarks(const PicDataPtr& picData);
 
   Maybe<LongPressGuideComp> m_longPressGuideComp;
@@ -146,8 +147,8 @@ private:
                       m_picCornerMarkComp)
 };
 
-// A piece of a jigsaw. Once all pieces are finished the row takes the touches, and they look like one
-// picture.
+// Piece of a jigsaw. Once all pieces are finished, they look like one picture and the row receives the
+// touches.
 class GalleryJigsawPictureItem : public NormalListPictureItem {
 public:
   void SetItem(const std::string& picName, ExtraDataPtr extraData) override;
@@ -160,7 +161,7 @@ protected:
 
 private:
   Ref<UICornerRadius> m_cornerRadiusTool;
-  Ref<SceneObject> m_frame;  // until all pieces are finished
+  Ref<SceneObject> m_frame;  // frame around the piece, visible until all pieces are finished
   bool m_isAllPicFinish = false;
 
   REFLECT_FIELDS_FROM(GalleryJigsawPictureItem, NormalListPictureItem, m_cornerRadiusTool, m_frame)

@@ -8,10 +8,10 @@
 
 namespace vessa {
 
-// A page with one list of pictures.
+// Base class of pages with one list of pictures.
 class PictureListPage : public BaseListPage {
 public:
-  virtual void RefreshSubList() = 0;  // follows what has changed in the data
+  virtual void RefreshSubList() = 0;  // updates the list after its data has changed
   void TryAgain() override { RefreshSubList(); }
   bool MoveToListItem(const std::string& picName) override;
   SceneObject* FindPicture(const std::string& picName) const override

@@ -5,7 +5,7 @@
 
 namespace vessa {
 
-// The badge of the collection that a picture belongs to; the server has its image.
+// Badge of the collection that a picture belongs to. The image comes from the server.
 class PicBadgeComp : public Component {
 public:
   void SetPicData(const PicDataPtr& picData);
@@ -17,13 +17,13 @@ private:
   REFLECT_FIELDS(PicBadgeComp, m_icon)
 };
 
-// The mark that the catalogue gives a picture, by its number.
+// Mark in the corner of a picture. The catalogue contains the number of the mark.
 class PicCornerMarkComp : public Component {
 public:
   void Show(const NormalPicture* picture);
 
 private:
-  Ref<SceneObject> m_iconRoot;  // its children are the marks, from 1 on
+  Ref<SceneObject> m_iconRoot;  // parent of the marks, whose numbers begin at 1
 
   REFLECT_FIELDS(PicCornerMarkComp, m_iconRoot)
 };

@@ -59,7 +59,7 @@ PictureRowPtr MakeRow(std::vector<CustomSinglePicData> pictures, CustomItemType 
   row->extraData.picTypeInUI = picTypeInUI;
   const int count = int(row->singleInfos.size());
   row->itemSize = Sizes::Get_Real_OneListItemSize(count, row->GetKind(), adapt);
-  // On a tablet single pictures stand beside a group of this height.
+  // On tablets, single pictures stand beside the jigsaw, so it is as high as a column of them.
   if (row->IsJigsaw() && adapt == ListAdaptType::pad && count > 4)
     row->itemSize.y = CustomUIData::Get_Real_NormalPicsItemSize((count + 1) / 2, false, adapt).y;
   return row;

@@ -11,7 +11,7 @@
 #include "framework/events/Opening.h"
 #include "gallery/lists/ScrollViewItemSizeUtil.h"
 
-// What the rows of picture lists show.
+// Data of the rows in picture lists
 namespace vessa {
 
 enum class CustomItemType : std::int32_t {
@@ -21,6 +21,7 @@ enum class CustomItemType : std::int32_t {
   facebook    // a card without a picture
 };
 
+// One picture of a row. picData is null if the catalogue doesn't know the picture.
 struct CustomSinglePicData {
   CustomSinglePicData() = default;
   explicit CustomSinglePicData(PicDataPtr data)
@@ -38,16 +39,17 @@ struct CustomSinglePicData {
   PicDataPtr picData;
 };
 
-// What all thumbnails of a row have in common.
+// Data that all thumbnails of a row share.
 struct NormalPicListItemExtraData {
   CustomItemType itemType = CustomItemType::normal;
   Ref<IPictureWindowAgent> windowAgent;
   DataHelper::PicTypeInUI picTypeInUI{};
   float itemScale = 1;
-  std::string galleryName;  // the class of pictures
-  int dataIndex = -1;       // of the row in its list
+  std::string galleryName;  // name of the picture class
+  int dataIndex = -1;       // index of the row in its list
   bool isRecommend = false;
-  // Hears of each touch and may add to what it asks for. Without a name nothing opens.
+  // Called for each click on a picture; may change the arguments of the click. If it clears the picture's
+  // name, nothing opens.
   std::function<void(PictureItemClickArgs&)> btnHandler;
 
   std::shared_ptr<NormalPicClickExtraData> GetPicClickExtraData(const std::string& picName) const;
@@ -57,7 +59,7 @@ using ExtraDataPtr = std::shared_ptr<NormalPicListItemExtraData>;
 struct ScrollViewCustomItemData;
 using PictureRowPtr = std::shared_ptr<ScrollViewCustomItemData>;
 
-// One row. Lists carry it as a PictureRowPtr.
+// One row of a picture list. Lists store it as a PictureRowPtr.
 struct ScrollViewCustomItemData {
   std::vector<CustomSinglePicData> singleInfos;
   ListAdaptType listAdapt{};
@@ -71,8 +73,9 @@ struct ScrollViewCustomItemData {
   ScrollViewItemSizeUtil::RowKind GetKind() const;
   bool ContainsPic(const std::string& picName) const;
 
-  static ScrollViewCustomItemData* In(const std::any& listData);  // null: that is something else
-  // The shared part of a row that lives as long as anybody uses it.
+  // Returns null if the list data isn't a row of pictures.
+  static ScrollViewCustomItemData* In(const std::any& listData);
+  // Returns a pointer to the row's extraData that also keeps the row alive.
   static ExtraDataPtr ShareExtraData(const PictureRowPtr& row) { return {row, &row->extraData}; }
 };
 
@@ -106,22 +109,22 @@ struct Gallery_EmptyScrollItemData : EmptyScrollItemBaseData {
   Gallery_EmptyScrollItemData_Type type;
 };
 
-// Packs pictures into rows.
+// Functions that turn pictures into rows
 namespace CustomUIData {
 
 using Rows = std::vector<PictureRowPtr>;
 
-// In their order; a jigsaw stands once, where its first piece was met, with all its pieces. Without
-// pictures there are no rows; with onlyNotFinish there can be none of many.
+// Keeps the order of the pictures. A jigsaw appears once, at the place of its first piece, with all its
+// pieces. With onlyNotFinish, finished pictures are left out, so the result can be empty.
 Rows PackupDatas(const Ref<IPictureWindowAgent>& pictureWindow,
                  const std::vector<CustomSinglePicData>& singleInfoList, bool onlyNotFinish,
                  DataHelper::PicTypeInUI picTypeInUI, ListAdaptType adaptType, bool isWallPaperClass = false);
 
-// One picture, never packed with others.
+// Creates a row with a single picture, even if that is a piece of a jigsaw.
 PictureRowPtr MakeSingleRow(PicDataPtr picture, const Ref<IPictureWindowAgent>& window,
                             DataHelper::PicTypeInUI picTypeInUI);
 
-// A column of single pictures.
+// Size of a column of single pictures, in the design and on the present canvas.
 Vec2 Get_Orgin_NormalPicsItemSize(int picCount, bool isWallPaper, ListAdaptType adaptType);
 Vec2 Get_Real_NormalPicsItemSize(int picCount, bool isWallPaper, ListAdaptType adaptType);
 

@@ -5,33 +5,35 @@
 
 namespace vessa {
 
+// Settings for pulling the list beyond one of its ends.
 struct PullRefreshSetting {
   bool enable = false;
-  float height = 0;                      // how far the content has to be pulled beyond its edge
-  float elasticHeight = 0;               // where it is held during the refresh
-  std::function<bool()> triggerHandler;  // begins the refresh; false: it doesn't
-  Maybe<SceneObject> tip;                // shown meanwhile
+  float height = 0;                      // how far the content must be pulled beyond its edge
+  float elasticHeight = 0;               // how far beyond its edge the content is held during the refresh
+  std::function<bool()> triggerHandler;  // starts the refresh; returns false if none begins
+  Maybe<SceneObject> tip;                // object that is shown during the refresh
 };
 REFLECT(PullRefreshSetting, enable, height, elasticHeight, tip)
 
+// Settings for scrolling near the end of the list.
 struct LimitRefreshSetting {
   bool enable = false;
-  float height = 0;    // so near to the end of the content
-  float interval = 0;  // seconds until the next one
+  float height = 0;    // distance from the end of the content at which the handler is called
+  float interval = 0;  // seconds until the handler can be called again
   std::function<bool()> triggerHandler;
 };
 REFLECT(LimitRefreshSetting, enable, height, interval)
 
-// Lets the list beside it be refreshed by hand: pulled down at its top, pulled up at its end, or merely
-// scrolled near to its end. All that counts is where the content is when the finger lifts, or the wheel has
-// moved it.
+// Refreshes the list on its object when the player pulls it down at its top, pulls it up at its end, or
+// scrolls near its end. What counts is the content's position when the finger is lifted or the mouse wheel
+// has stopped.
 class PullRefresh : public Component {
 public:
   enum class Status : std::int32_t {
     None,
-    TriggerPullDown,  // until the next frame
+    TriggerPullDown,  // the refresh begins in the next frame
     TriggerPullUp,
-    WaitPullDownRefresh,  // the list is held
+    WaitPullDownRefresh,  // a refresh runs, and the list is held in its pulled position
     WaitPullUpRefresh
   };
 
@@ -43,8 +45,8 @@ public:
   bool IsWaitPullDownRefresh() const { return m_status == Status::WaitPullDownRefresh; }
   bool IsWaitPullUpRefresh() const { return m_status == Status::WaitPullUpRefresh; }
 
-  void FinishRefresh();  // the list goes back by itself
-  void ForceFinish();    // at once
+  void FinishRefresh();  // ends the refresh; the list moves back by itself
+  void ForceFinish();    // ends the refresh; the list jumps back at once
 
   void OnFirstFrame() override { Init(); }
   void OnFrame() override;
@@ -54,7 +56,7 @@ private:
   bool CheckPullDown();
   bool CheckPullUp();
   void CheckTailRefresh();
-  float GetBeyondEnd() const;  // how far the content's end lies above the bottom of the viewport
+  float GetBeyondEnd() const;  // how far the content's end is above the lower edge of the viewport
   void Begin(PullRefreshSetting& setting, Status waiting, float heldY);
   void Reset();
 

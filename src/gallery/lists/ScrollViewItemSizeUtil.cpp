@@ -13,7 +13,7 @@ namespace {
 
 struct Measures {
   Vec2 size;
-  float padding;  // on all sides of the row
+  float padding;  // space on all sides of the row
   float space;
   float padScale;
 };
@@ -22,7 +22,7 @@ constexpr Measures normalKind{{480, 480}, 0, 30, 0.9625f};
 constexpr Measures wallPaperKind{{480, 960}, 0, 30, 0.9625f};
 constexpr Measures jigsawKind{{480, 480}, 10, 10, 0.9625f};
 constexpr Measures finishedJigsawKind{
-    {485, 485}, 10, 0, 0.96288657f};  // seamless, as wide as an unfinished one
+    {485, 485}, 10, 0, 0.96288657f};  // no gaps between the pieces, but as wide as an unfinished jigsaw
 
 const Measures& GetMeasures(Util::RowKind kind)
 {

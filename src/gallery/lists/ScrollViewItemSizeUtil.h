@@ -7,10 +7,10 @@ namespace vessa {
 
 class GridView;
 
-enum class ListAdaptType : std::int32_t { normal, pad };  // phone, tablet
+enum class ListAdaptType : std::int32_t { normal, pad };  // layouts for phones and tablets
 
-// Sizes of everything in the lists of pictures. "Orign" sizes are those of the design, on a canvas 1080 wide
-// on phones and 1536 wide on tablets; "Real" ones fit the present canvas.
+// Sizes of everything in picture lists. "Orign" sizes are those of the design, on a canvas that is 1080 wide
+// on phones and 1536 on tablets. "Real" sizes are scaled to the present canvas.
 struct ScrollViewItemSizeUtil {
   static constexpr Vec2 orgin_normalList_itemSpace{30, 30};
   static constexpr float orgin_ListItem_Width = 990;
@@ -19,7 +19,7 @@ struct ScrollViewItemSizeUtil {
   static constexpr float origin_EndTip_Height = 80;
   static constexpr float orgin_Insert_Tip_Height = 100;
 
-  // What stands in a row: without any of these, one ordinary picture.
+  // Content of a row. If no member is true, it is one ordinary picture.
   struct RowKind {
     bool isJigsaw = false;
     bool isJigsawAllFinish = false;
@@ -29,22 +29,23 @@ struct ScrollViewItemSizeUtil {
   static ListAdaptType GetListAdaptType();
   static float GetListItemScaleX(ListAdaptType adapt);
 
-  // One picture of a row
+  // Size of one picture in a row
   static float Get_Orign_PadItemScale(RowKind kind, ListAdaptType adapt);
   static Vec2 Get_Orign_ItemSize(RowKind kind, ListAdaptType adapt);
   static Vec2 Get_Real_ItemSize(RowKind kind, ListAdaptType adapt);
   static Padding GetItemRectOffset(RowKind kind);
   static Vec2 GetItemInnerSpace(RowKind kind);
 
-  // A whole row; the pictures of a jigsaw stand in two columns.
+  // Size of a whole row. The pictures of a jigsaw stand in two columns.
   static Vec2 Get_Orgin_OneListItemSize(int picCount, RowKind kind, ListAdaptType adapt);
   static Vec2 Get_Real_OneListItemSize(int picCount, RowKind kind, ListAdaptType adapt);
   static float Get_Orgin_OneRawItemWidth(ListAdaptType adapt);
   static float Get_Real_OneRawItemWidth(ListAdaptType adapt);
-  static float GetListPaddingSizeX(ListAdaptType adapt);  // the margin that centres full rows
+  static float GetListPaddingSizeX(ListAdaptType adapt);  // returns the side margin that centres full rows
   static float GetOneRawScale(ListAdaptType adapt);
 
-  // Rows of the days, the news and the sets, as wide as two or three pictures, but for the small ones.
+  // Rows in the lists of daily pictures, news and sets. Except for the small ones, they are as wide as a row
+  // of two pictures on phones or three on tablets.
   static Vec2 GetDailyBigSize(ListAdaptType adapt) { return GetRawSize({990, 480}, adapt); }
   static Vec2 GetDailyMonthSize(ListAdaptType adapt, bool showProgress)
   {
@@ -59,11 +60,13 @@ struct ScrollViewItemSizeUtil {
   static Vec2 Get_Real_SelectSetBig_Size(ListAdaptType adapt) { return GetRawSize({990, 480}, adapt); }
   static Vec2 Get_Real_SelectSetSmall_Size(ListAdaptType adapt) { return GetDailyDoubleSize(adapt); }
 
-  static Vec2 GetGalleryLoadingSize(ListAdaptType adapt, const Padding& padding);  // fills the page
+  // Returns a size that fills the whole page.
+  static Vec2 GetGalleryLoadingSize(ListAdaptType adapt, const Padding& padding);
   static Vec2 Get_Real_EndTip_Size(ListAdaptType adapt);
   static Vec2 Get_Real_InsertLoading_Size(ListAdaptType adapt);
 
-  static void FitGrid(GridView& grid);  // columns, margins at the sides and distances of the common lists
+  // Sets the number of columns, the side margins and the gaps that most lists have.
+  static void FitGrid(GridView& grid);
 
 private:
   static Vec2 GetRawSize(Vec2 orign, ListAdaptType adapt) { return orign * GetOneRawScale(adapt); }

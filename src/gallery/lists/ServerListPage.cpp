@@ -22,7 +22,7 @@ void ServerListPage::OnInit()
   m_pullRefresh->SetTailRefreshAction([this] { return LoadNextPage(); });
 }
 
-// Entries
+// Entries of the list
 
 ScrollViewItemDataPtr ServerListPage::MakeEntry(const std::string& id, const char* templateName, Vec2 size,
                                                 bool isSpace, const std::function<std::any()>& makeData)
@@ -59,7 +59,7 @@ void ServerListPage::RefreshUIList()
   ShowEntries(entries);
 }
 
-// Asking. Pages that have come are announced to all lists that show them.
+// Requests. When a page has been loaded, an event informs all lists that show it.
 
 void ServerListPage::TryAgain()
 {

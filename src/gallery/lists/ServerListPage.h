@@ -10,36 +10,38 @@
 
 namespace vessa {
 
-// What such a page asks of its data.
+// Functions with which a ServerListPage loads its data.
 struct ServerList {
   using Question = bool (*)();
   using Load = void (*)(Ref<const Tracked> owner, NetConfigDataLoadHelper::Answer onFinish);
 
-  const char* name;  // in the report of a slow connection
+  const char* name;  // name of the list in the report of a slow connection
   Question isNeedRequest, isLoading, isEnd;
   Load loadFirstPage, loadNextPage;
 };
 
-// A page whose list comes from the server bit by bit. It asks for the next part near the end of the list. The
-// first one comes by itself, as its data has a net/DailyQuestion.h; whoever opens the page doesn't wait for
-// that.
+// Base class of pages whose list the server sends in parts. The next part is requested when the player
+// scrolls near the end of the list. The first part is loaded every day by a net/DailyQuestion.h; if it is
+// missing when the page opens, the page requests it at once.
 class ServerListPage : public BaseListPage {
 public:
   void OnInit() override;
   void OnRefreshData(int, const std::any&) override { TryAgain(); }
   void TryAgain() override;
-  void RefreshUIList();  // follows what has changed in the data, and takes each id once
+  void RefreshUIList();  // updates the list after its data has changed; each id is shown once
   bool LoadNextPage() override;
   ScrollView& GetScrollView() const override { return *m_list; }
 
 protected:
   virtual const ServerList& GetServerList() const = 0;
-  // All that is there by now, from MakeEntry.
+  // Returns entries for all data that has been loaded, created with MakeEntry().
   virtual Entries MakeEntries() = 0;
-  // The same one again while it looks the same: so what is in view is left alone.
+  // Returns the same entry as last time if its template and size haven't changed, so that visible items
+  // aren't refreshed.
   ScrollViewItemDataPtr MakeEntry(const std::string& id, const char* templateName, Vec2 size, bool isSpace,
                                   const std::function<std::any()>& makeData);
-  // For the event that tells of a part that has come. What is in view may have changed, too.
+  // Listener for the event that a part of the list has been loaded. Visible items are refreshed, too, because
+  // their data may have changed.
   template <class Args>
   void OnPageLoaded(const Args&)
   {

@@ -46,7 +46,7 @@ SceneObject* TotalListBaseItem::FindPicture(const ScrollView& list, const std::s
   return nullptr;
 }
 
-// One picture
+// Rows with one picture
 
 void NormalTotalListItem::OnInit()
 {
@@ -89,7 +89,7 @@ SceneObject* NormalTotalListItem::FindSinglePictureItem(const std::string& picNa
   return item ? item->GetPictureRectTransform() : nullptr;
 }
 
-// A jigsaw
+// Rows with a jigsaw
 
 void JigsawTotalListItem::OnInit()
 {

@@ -7,30 +7,30 @@
 
 namespace vessa {
 
-// A row of a picture list, drawn at the size of the design and scaled to the screen.
+// Base class of rows in picture lists. A row has the size of the design and is scaled to the screen.
 class TotalListBaseItem : public ScrollViewItem {
 public:
   void OnRefreshData(int index, const std::any& data) override;
   void OnRecycle() override { ClearData(); }
   virtual void SetTotalItem(const PictureRowPtr& infos);
-  // Null: the row doesn't show this picture.
+  // Returns null if the row doesn't contain the picture.
   virtual SceneObject* FindSinglePictureItem(const std::string& picName) { return (void)picName, nullptr; }
   virtual NormalListPictureItem* GetSingleListPictureItem(const std::string& picName)
   {
     return (void)picName, nullptr;
   }
   bool IsMatch(const std::any& picName) const override;
-  // What shows this picture in a list now; null: it isn't in view.
+  // Returns the object that shows the picture in the list. Null if the picture isn't in view.
   static SceneObject* FindPicture(const ScrollView& list, const std::string& picName);
 
 protected:
   Ref<SceneObject> m_scaleRoot;
-  Maybe<PickedCover> m_cover;  // where the pictures are picked
+  Maybe<PickedCover> m_cover;  // marks a selected row, in windows where pictures can be selected
 
   REFLECT_FIELDS_FROM(TotalListBaseItem, ScrollViewItem, m_scaleRoot, m_cover)
 };
 
-// One picture, square or tall.
+// Row with one picture, square or tall.
 class NormalTotalListItem : public TotalListBaseItem {
 public:
   void OnInit() override;
@@ -46,11 +46,13 @@ private:
   REFLECT_FIELDS_FROM(NormalTotalListItem, TotalListBaseItem, m_singleItem)
 };
 
+// Row with one tall picture. Its template differs from that of NormalTotalListItem.
 class WallPaperTotalListItem : public NormalTotalListItem {
   REFLECT_FIELDS_FROM(WallPaperTotalListItem, NormalTotalListItem)
 };
 
-// A group of pictures in two columns. Once all are finished they are one picture, and one button.
+// Row with a jigsaw, whose pictures stand in two columns. Once all are finished, they look like one picture
+// with one button.
 class JigsawTotalListItem : public TotalListBaseItem {
 public:
   void OnInit() override;
@@ -68,7 +70,8 @@ private:
   Ref<ScaleButton> m_jigsawBtn;
   Ref<GridLayout> m_picLayout;
   Ref<PicPaintStatusComp> m_totalStatus;
-  std::vector<Ref<NormalListPictureItem>> m_allSingleItems;  // two in the template
+  // The template has two thumbnails. Others are added when needed.
+  std::vector<Ref<NormalListPictureItem>> m_allSingleItems;
   PictureRowPtr m_curInfo;
   bool m_isAllFinish = false;
 
@@ -76,7 +79,7 @@ private:
                       m_allSingleItems)
 };
 
-// The row of all that is no picture: what it looks like stands in its template.
+// Row without a picture, such as a hint. Its template defines what is shown.
 class EmptyScrollItemComp : public ScrollViewItem {
   REFLECT_FIELDS_FROM(EmptyScrollItemComp, ScrollViewItem)
 };

@@ -8,8 +8,8 @@
 
 namespace vessa {
 
-// The one sign of a class of pictures, by the key of its name; null: it has none. "-line" behind the name is
-// the drawing that waits for its colours.
+// Returns the icon of a picture class, by the key of the class's name. Null if it has none. With isPainted =
+// false, returns the line drawing without colours, whose sprite name ends in "-line".
 std::shared_ptr<Sprite> FindClassPicture(const std::string& className, bool isPainted = true);
 
 }  // namespace vessa

@@ -8,7 +8,7 @@
 
 namespace vessa {
 
-static constexpr float fadingEdge = 60;  // left of the sort button
+static constexpr float fadingEdge = 60;  // space between the tabs and the sort button
 
 void MyNavigationBar::Init(float normalFontSize, float selectedFontSize, float space)
 {

@@ -9,11 +9,12 @@
 
 namespace vessa {
 
-// The picture classes side by side, and the way to their order. The selected one is scrolled to the middle.
+// Bar with the tabs of all picture classes and a button to change their order. The selected tab is scrolled
+// to the middle.
 class MyNavigationBar : public Component {
 public:
   void Init(float normalFontSize, float selectedFontSize, float space);
-  // An index beyond the list changes nothing.
+  // Does nothing if the index is outside the list.
   void SetData(const std::vector<PictureClass>& list, int index);
   void SelectIndex(int selectIndex, bool moveFlag, bool immediately);
   void SelectStr(int id, bool immediately);
@@ -30,11 +31,11 @@ private:
   Ref<RowLayout> m_hl;
   Ref<ScrollArea> m_scrollRect;
   Ref<SceneObject> m_navigationBarItemTemplate;
-  Ref<Button> m_SortBtn;  // leads to the order of the tabs
+  Ref<Button> m_SortBtn;  // opens the window that sorts the tabs
   Ref<Group> m_sortGroup;
   float m_normalFontSize = 0, m_selectedFontSize = 0;
   std::vector<PictureClass> m_listStr;
-  std::vector<Ref<MyNavigationBarItem>> m_navigationBarItemPool;  // the surplus ones are hidden
+  std::vector<Ref<MyNavigationBarItem>> m_navigationBarItemPool;  // unused tabs are hidden
 
   REFLECT_FIELDS(MyNavigationBar, m_hl, m_scrollRect, m_navigationBarItemTemplate, m_SortBtn, m_sortGroup)
 };

@@ -9,11 +9,12 @@
 
 namespace vessa {
 
-// The tab of one picture class. The selected one is a pill, a little wider than its text.
+// Tab of one picture class. The selected one has a pill-shaped background that is a little wider than its
+// text.
 class MyNavigationBarItem : public Component {
 public:
-  static constexpr float m_wing = 80;   // what the pill adds to the text
-  static constexpr float m_minH = 160;  // the narrowest pill
+  static constexpr float m_wing = 80;   // how much wider the pill is than its text
+  static constexpr float m_minH = 160;  // smallest width of the pill
 
   using ClickAction = std::function<void(const PictureClass&)>;
 

@@ -15,8 +15,10 @@
 
 namespace vessa {
 
-static constexpr float heldBeforeLift = 0.2f;        // where the list can scroll
-static constexpr float edge = 120, edgeSpeed = 900;  // near its ends a lifted tile scrolls it
+// If the list can scroll, a tile must be held for this many seconds before a drag lifts it.
+static constexpr float heldBeforeLift = 0.2f;
+// A lifted tile that is this close to the upper or lower end scrolls the list, at this speed per second.
+static constexpr float edge = 120, edgeSpeed = 900;
 
 void Panel_TitleDragSortView::ShowView(Group& sortButton)
 {
@@ -41,7 +43,7 @@ void Panel_TitleDragSortView::OnInit()
   Subscribe(GameResponse::Data::onPicClassListChanged, &Panel_TitleDragSortView::OnPicClassListChanged);
 }
 
-// The sheet begins where the bar of the tabs does.
+// The window's content begins where the tab bar begins.
 void Panel_TitleDragSortView::OnBeforeShow(UIWindowContextData* showData)
 {
   const auto* const sortButton = OpenedWith<Ref<Group>>(showData, "data");
@@ -64,7 +66,7 @@ void Panel_TitleDragSortView::OnBeforeHide(UIWindowContextData*)
   SaveResult();
 }
 
-// The order
+// Order of the tabs
 
 Panel_TitleDragSortView::Classes Panel_TitleDragSortView::GetOrder() const
 {
@@ -74,7 +76,7 @@ Panel_TitleDragSortView::Classes Panel_TitleDragSortView::GetOrder() const
   return order;
 }
 
-// Tiles that are still wanted stay the same objects: one of them may be under the finger.
+// Keeps the objects of all tiles that are still needed, because the player may be dragging one of them.
 void Panel_TitleDragSortView::SetOrder(const Classes& order)
 {
   std::vector<Ref<TitleItem>> old = std::exchange(m_tiles, {});
@@ -100,8 +102,8 @@ void Panel_TitleDragSortView::SetOrder(const Classes& order)
   }
 }
 
-// The server's classes may come while somebody moves a tile. What he has moved so far counts; new ones take
-// the place that they have among the others.
+// The server's list of classes can arrive while the player sorts the tabs. His changes are kept, and new
+// classes are inserted at the index that they have in the server's list.
 void Panel_TitleDragSortView::OnPicClassListChanged(const PicClassListChangedArgs& args)
 {
   if (!args.isConfigChange || !IsShown())
@@ -132,7 +134,7 @@ static void ReportOrder()
   StatisticsHelper::SendProperty_Category_Settings(ids);
 }
 
-// Classes without a tab keep their places among the others.
+// Classes without a tab keep their places in the complete list.
 void Panel_TitleDragSortView::SaveResult()
 {
   const Classes order = GetOrder();
@@ -161,7 +163,7 @@ void Panel_TitleDragSortView::Reset()
   PlaceTiles(true);
 }
 
-// Places. Those of the list begin at its upper left corner; a tile stands in the middle of its own.
+// Positions of the tiles, relative to the list's upper left corner. The position of a tile is its centre.
 
 Vec2 Panel_TitleDragSortView::GetPlace(int slot) const
 {
@@ -191,7 +193,7 @@ void Panel_TitleDragSortView::PlaceTiles(bool animate)
   m_list->GetContent().SetHeight(-GetPlace(int(m_tiles.size()) - 1).y + height / 2 + m_space.y);
 }
 
-// Lifting
+// Lifting tiles
 
 void Panel_TitleDragSortView::SetLifted(TitleItem* tile)
 {
@@ -258,7 +260,7 @@ void Panel_TitleDragSortView::Drop()
   PlaceTiles(true);
 }
 
-// Leaving
+// Leaving the window
 
 void Panel_TitleDragSortView::GoTo(const PictureClass& picClass)
 {

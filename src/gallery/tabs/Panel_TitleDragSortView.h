@@ -9,14 +9,15 @@ namespace vessa {
 
 struct PicClassListChangedArgs;
 
-// Where the player puts the gallery's tabs into an order of his own.
+// Window in which the player sorts the gallery's tabs by dragging them.
 class Panel_TitleDragSortView : public BaseWindow, public IWindowAnimation {
 public:
-  static void ShowView(Group& sortButton);  // which fades away meanwhile
+  static void ShowView(Group& sortButton);  // sortButton fades out while the window is open
 
-  // For the tiles
+  // Functions that the tiles call
   void GoTo(const PictureClass& picClass);
-  bool Lift(TitleItem& tile, const PointerEvent& event, float heldTime);  // false: it stays where it is
+  // Returns false if the tile can't be moved now.
+  bool Lift(TitleItem& tile, const PointerEvent& event, float heldTime);
   void MoveLifted(Vec2 finger);
   void Drop();
 
@@ -41,20 +42,20 @@ private:
   void Leave();
   void PlaceTiles(bool animate);
   Vec2 GetPlace(int slot) const;
-  int FindSlot(Vec2 place) const;  // the nearest one that a tile may take
+  int FindSlot(Vec2 place) const;  // returns the nearest slot that a movable tile can take
   void SetLifted(TitleItem* tile);
   void OnPicClassListChanged(const PicClassListChangedArgs& args);
 
   Ref<SceneObject> m_content;
   Ref<SceneObject> m_closeBtn, m_resetBtn;
   Ref<ScrollArea> m_list;
-  Ref<SceneObject> m_hole;  // where the lifted tile will land
-  Ref<TitleItem> m_tile;    // all others are its copies
-  Vec2 m_space;             // between tiles
+  Ref<SceneObject> m_hole;  // marks the slot of the lifted tile
+  Ref<TitleItem> m_tile;    // the other tiles are copies of this one
+  Vec2 m_space;             // gaps between the tiles
 
   Ref<Group> m_sortButton;
-  Classes m_shownOrder;                 // as the gallery has it
-  std::vector<Ref<TitleItem>> m_tiles;  // as they stand here
+  Classes m_shownOrder;                 // the order that the gallery has now
+  std::vector<Ref<TitleItem>> m_tiles;  // tiles in their present order
   Ref<TitleItem> m_lifted;
   Vec2 m_finger;
   int m_columns = 1;

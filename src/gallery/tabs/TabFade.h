@@ -6,8 +6,8 @@
 
 namespace vessa {
 
-// The change of a tab between its two looks. The pill of a selected one comes in together with its text, over
-// that of an unselected one, so that the tab can be read all the time.
+// Animates the change of a tab between its selected and its unselected look. The pill and the text of the
+// selected look fade in over the unselected text, so the tab can be read all the time.
 class TabFade {
 public:
   struct Looks {
@@ -15,7 +15,8 @@ public:
     Text &selected, &normal;
   };
 
-  // The way in takes 0.2 s; 0: it goes at once. Whatever still runs ends first.
+  // Changes the look of a tab. Fading in takes 0.2 s and fading out wayOut seconds; if wayOut is 0, the
+  // selected look disappears at once. An animation that is still running is completed first.
   void Select(const Looks& looks, bool select, bool animate, float wayOut = 0);
 
 private:

@@ -11,12 +11,13 @@ namespace vessa {
 
 class Panel_TitleDragSortView;
 
-// The tile of a class among the tabs. A drag lifts it, or scrolls the list that it lies in.
+// Tile of one picture class in the window that sorts the tabs. A drag lifts the tile, or scrolls the list of
+// tiles.
 class TitleItem : public Component, public TakesPointerDown, public TakesDrag {
 public:
   void SetPictureClass(const PictureClass& picClass);
   const PictureClass& GetPictureClass() const { return m_class; }
-  bool IsLocked() const;  // it always stays first
+  bool IsLocked() const;  // a locked tile always stays first
   void SetLifted(bool isLifted);
   void MoveTo(Vec2 place, bool animate);
 

@@ -5,10 +5,11 @@
 #include "engine/widgets/Text.h"
 #include "ui/buttons/ScaleButton.h"
 
-// What stands beside a button, or makes something else answer a finger.
+// Components that extend a button, or let other objects react to touches
 namespace vessa {
 
-// Lets everything below a button take the tint that its own graphic has while it is pressed.
+// Gives everything below a button the tint that the button's own graphic has, for example while it is
+// pressed.
 class UIButtonClickStateSync : public Component {
 public:
   void OnFirstFrame() override;
@@ -30,10 +31,12 @@ struct TitleInfo {
 };
 REFLECT(TitleInfo, titleLabel, enableTextColor, disableTextColor)
 
-// Two pictures, of which one shows: switched on or off, by its owner or by a touch.
+// Shows one of two pictures, for on and off. The state is set by other code or, with m_CheckClick, changes
+// with each click.
 class UIButtonTargetEnableCtrl : public Component {
 public:
-  void CheckState(bool toggle);  // only the other state is announced
+  // Shows the present state. With "toggle", changes the state first and raises onStateChanged.
+  void CheckState(bool toggle);
   void SetTargetEnable(bool enable);
   bool IsTargetEnable() const { return m_IsEnable; }
   void SetCheckClick(bool checkClick);
@@ -47,15 +50,15 @@ private:
 
   Ref<Graphic> m_enableTarget, m_disableTarget;
   TitleInfo m_titleInfo;
-  bool m_CheckClick = false;  // touches switch it
+  bool m_CheckClick = false;  // whether clicks change the state
   bool m_IsEnable = false;
 
   REFLECT_FIELDS(UIButtonTargetEnableCtrl, m_enableTarget, m_disableTarget, m_titleInfo, m_CheckClick,
                  m_IsEnable)
 };
 
-// Something that is smaller under the finger, and as large as before when the finger goes, or it is switched
-// off.
+// Base class of objects that get smaller while they are pressed, and return to their size when they are
+// released or disabled.
 class BasePressScale : public Component, public TakesPointerDown, public TakesPointerUp {
 public:
   void OnCreated() override;
@@ -63,7 +66,7 @@ public:
   void OnPointerUp(PointerEvent&) override { Release(); }
 
 protected:
-  virtual float GetSeconds(float way) const = 0;  // for a change of the scale by this share
+  virtual float GetSeconds(float way) const = 0;  // duration of a scale change of this size, in seconds
   void Press(float share);
   void Release() { ScaleBy(1); }
 
@@ -71,7 +74,7 @@ private:
   void ScaleBy(float share);
   SceneObject& GetTarget() const { return m_scaleTar ? *m_scaleTar : GetObject(); }
 
-  Maybe<SceneObject> m_scaleTar;  // itself if none is named
+  Maybe<SceneObject> m_scaleTar;  // object to scale; default: this one
   Vec3 m_ownScale;
   float m_share = 1;
   Sequence m_tweener;
@@ -79,6 +82,7 @@ private:
   REFLECT_FIELDS(BasePressScale, m_scaleTar)
 };
 
+// Makes an object smaller while it is pressed. Each change takes a fixed time.
 class ToutchAnimationPlayer : public BasePressScale {
 public:
   void OnPointerDown(PointerEvent&) override { Press(m_scaleParameter); }
@@ -93,9 +97,10 @@ private:
   REFLECT_FIELDS_FROM(ToutchAnimationPlayer, BasePressScale, m_scaleParameter, m_durationTime)
 };
 
+// Makes a button smaller while it is pressed. The scale changes at a fixed speed.
 class ButtonClickScale : public BasePressScale {
 public:
-  bool m_isShouldResponse = true;  // false: it ignores presses
+  bool m_isShouldResponse = true;  // whether the object reacts to presses
 
   void OnPointerDown(PointerEvent&) override;
 
@@ -104,12 +109,12 @@ protected:
 
 private:
   float m_clickDownScale = 0.95f;
-  float m_smooth = -1;  // by how much the scale changes in a second; 0 or less: at once
+  float m_smooth = -1;  // speed, as change of the scale per second; 0 or less: at once
 
   REFLECT_FIELDS_FROM(ButtonClickScale, BasePressScale, m_isShouldResponse, m_clickDownScale, m_smooth)
 };
 
-// Gives any button the sound of a click.
+// Plays a click sound for a button of any class.
 class AddBtnSoundTool : public Component {
 public:
   void OnCreated() override;
@@ -117,14 +122,14 @@ public:
 private:
   void PlaySound();
 
-  Maybe<Button> m_btn;  // the one beside it if none is named
+  Maybe<Button> m_btn;  // button that gets the sound; default: the Button of this object
   std::string m_audioStr = "btn_0813";
 
   REFLECT_FIELDS(AddBtnSoundTool, m_btn, m_audioStr)
 };
 
-// The button beside it pays or deletes: it takes no touch until the player can have read what it does, so the
-// second half of a double touch never means it.
+// For buttons that spend or delete something: the button ignores touches for a moment after it has appeared,
+// so that the second tap of a double tap can't trigger it by mistake.
 class ReadFirst : public Component {
 public:
   void OnEnabled() override;
@@ -132,8 +137,8 @@ public:
   REFLECT_FIELDS(ReadFirst)
 };
 
-// The area of a button beside it that shows nothing. For a second after each release, touches go through all
-// such areas, so that nothing is pressed twice.
+// Invisible touch area of a button. For a second after one of these areas is released, touches pass through
+// all of them, so that nothing is pressed twice.
 class IntervalEmptyImage : public Graphic, public TouchFilter, public TakesPointerUp {
 public:
   bool TakesTouch(Vec2 screenPoint) override;

@@ -12,10 +12,10 @@ namespace vessa {
 
 class ScaleButton;
 
-// The times of buttons: how long they rest after a click, and when a press is a long one.
+// Timer for all buttons: blocks a button for a moment after a click, and detects long presses.
 class ButtonManager : public SceneSingleton<ButtonManager> {
 public:
-  // Until then the button answers nothing; whether it is interactable stays its owner's business.
+  // Blocks the button for this many seconds. Its interactable flag doesn't change.
   void AddClickInterval(Button& button, float interval);
   void AddLongPressItem(ScaleButton& button, float time);
   void RemoveLongPressItem(ScaleButton& button);

@@ -7,7 +7,8 @@
 
 namespace vessa {
 
-// The like button. A click only tells what is liked now; whoever hears it decides and calls SetPraise.
+// Like button. A click only calls btnHandler with the present state. The handler decides what happens and
+// calls SetPraise().
 class ClickLikeRoot : public Component {
 public:
   void SetPraise(bool isPraise, bool isAni);

@@ -7,8 +7,8 @@ namespace vessa {
 
 class DragDirectionEvent;
 
-// A scroll area that leaves its gestures to a DragDirectionEvent, which decides whose they are. Only a normal
-// one scrolls by itself.
+// Scroll area that passes its drags to a DragDirectionEvent, which decides which area they scroll. Only a
+// normal one (SetNormal) scrolls by itself.
 class CustomDragScollRect : public ScrollArea {
 public:
   void SetDDE(DragDirectionEvent* router);
@@ -25,11 +25,11 @@ private:
   REFLECT_FIELDS_FROM(CustomDragScollRect, ScrollArea, m_isNormalScrollRect)
 };
 
-// Two scroll areas that cross each other: each gesture goes to the one that scrolls along it, for its whole
-// length.
+// Connects a horizontal and a vertical scroll area that cross each other. Each drag moves only the area that
+// matches its first direction.
 class DragDirectionEvent : public Component {
 public:
-  void Init();  // once both areas are known
+  void Init();  // to be called when both areas are set
   void OnReceiveBeginDrag(PointerEvent& event);
   void OnReceiveDrag(PointerEvent& event);
   void OnReceiveEndDrag(PointerEvent& event);
@@ -39,7 +39,7 @@ public:
 private:
   CustomDragScollRect* GetChosen() const;
 
-  bool m_ishorizontalScrollRect = false;  // the current one
+  bool m_ishorizontalScrollRect = false;  // whether m_currentScrollRect is the horizontal one of the two
   Maybe<CustomDragScollRect> m_currentScrollRect, m_targetScrollRect;
   bool m_isVerticalGesture = false;
 

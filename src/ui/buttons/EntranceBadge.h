@@ -6,10 +6,11 @@
 
 namespace vessa {
 
-// What waits behind an entrance, a card or a banner. A point asks for a look, a number only counts.
+// Badge on an entrance, a card or a banner. A dot marks something new to look at, a number only counts what
+// is waiting there.
 class EntranceBadge : public Component {
 public:
-  void Show(int badge);  // 0: nothing, -1: a point, else a number
+  void Show(int badge);  // badge 0 shows nothing, -1 a dot, other values a number
 
 private:
   Ref<SceneObject> m_point, m_number;

@@ -5,11 +5,11 @@
 
 namespace vessa {
 
-// Stamps a few words onto something that is done. They go by themselves.
+// Stamps a few words onto something that is finished. The words disappear by themselves.
 class FinishAniComp : public BaseUIComponent {
 public:
-  void SetBeforeAni();  // ready to begin
-  Sequence PlayAni();   // two seconds
+  void SetBeforeAni();  // shows the first moment of the animation, in which the words are still transparent
+  Sequence PlayAni();   // plays the animation, which takes two seconds
 
 protected:
   void OnInit() override { Reset(); }

@@ -9,11 +9,11 @@
 
 namespace vessa {
 
-// A button that turns grey.
+// Button that can turn grey, for example while it is disabled.
 class GrayBgBtn : public ScaleButton {
 public:
   void SetGray(bool gray);
-  void SetEnable(bool enable, bool setGray = true);  // a disabled one turns grey, if that is wanted
+  void SetEnable(bool enable, bool setGray = true);  // with setGray, a disabled button also turns grey
   void SetBtnTxt(const std::string& textKey);
 
 private:

@@ -9,13 +9,13 @@
 namespace vessa {
 
 struct HighLightLook {
-  std::shared_ptr<Sprite> sprite;  // null: a plain colour
+  std::shared_ptr<Sprite> sprite;  // pattern of the highlight; null: only the colour is shown
   StyleColor color;
 };
 REFLECT(HighLightLook, sprite, color)
 
-// A sample of how the rooms of the selected colour are marked while painting. The styles on screen have an
-// order of their own, the UI index; the player's choice is stored as a data index.
+// Sample of how the regions of the selected colour are highlighted while painting. The settings show the
+// styles in an order of their own, the UI index. The player's choice is stored as a data index.
 class HighLightExampleComp : public BaseUIComponent {
 public:
   void SetHighLightIndex(int uiIndex);
@@ -25,7 +25,7 @@ public:
 
 private:
   Ref<Image> m_HighLight;
-  std::vector<HighLightLook> m_looks;  // by UI index
+  std::vector<HighLightLook> m_looks;  // looks of the styles, in the order of the UI index
 
   REFLECT_FIELDS_FROM(HighLightExampleComp, BaseUIComponent, m_HighLight, m_looks)
 };

@@ -5,11 +5,11 @@
 
 namespace vessa {
 
-// The sizes in which a pet is drawn: for its wardrobe, for the corners of other screens, and for the picture
-// that is being painted.
+// Versions of a pet's artwork: for its wardrobe, for the corners of other screens, and for the picture that
+// is being painted.
 enum class PetResType : std::int32_t { UIHigh = 1, UILow, Scene3D };
 
-// The player's pet as a guest on another screen.
+// The player's pet, shown as a guest on another screen.
 class IPetFigure {
 public:
   virtual ~IPetFigure() = default;

@@ -6,7 +6,7 @@
 
 namespace vessa {
 
-// Here the player's pet may stand as a guest. Where there is none, the place stays empty.
+// Place on a screen where the player's pet is shown. It stays empty if there is no pet to show.
 class PetPlace : public Component {
 public:
   void Play(const std::string& animation, bool loops);
@@ -18,11 +18,11 @@ public:
 private:
   void Invite();
 
-  std::string m_animation = "idle";  // with which it comes
-  float m_delay = 0;                 // in seconds: whatever is over by then pays nothing
-  Maybe<SceneObject> m_button;       // there only with a pet
+  std::string m_animation = "idle";  // animation that the pet plays at first
+  float m_delay = 0;  // seconds before the pet is created; saves the work if the screen closes earlier
+  Maybe<SceneObject> m_button;  // button that is only visible together with the pet
   Ref<SceneObject> m_guest;
-  IPetFigure* m_pet = nullptr;  // as long as the guest is there
+  IPetFigure* m_pet = nullptr;  // the guest's figure; null: there is no guest
   Sequence m_wait;
 
   REFLECT_FIELDS(PetPlace, m_animation, m_delay, m_button)

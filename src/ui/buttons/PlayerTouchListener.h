@@ -5,13 +5,14 @@
 
 namespace vessa {
 
-// What the player's finger does anywhere on the screen, in the space of the UI's root. A touch becomes a drag
-// as late as it does everywhere else in the game.
+// Reports the player's touches anywhere on the screen. Positions are in the local space of the UI's root
+// canvas. A touch becomes a drag after the same distance as everywhere else in the game.
 class PlayerTouchListener : public SceneSingleton<PlayerTouchListener> {
 public:
-  CallbackSlot<Vec2, Vec2> m_onDragBegin;      // the way so far, the place
-  CallbackSlot<Vec2, Vec2, Vec2> m_onDraging;  // the way since the last frame, the place, the whole way
-  CallbackSlot<Vec2, Vec2> m_onDragEnd;        // the place, the whole way
+  CallbackSlot<Vec2, Vec2> m_onDragBegin;  // parameters: movement since the press, position
+  // parameters: movement since the last frame, position, movement since the press
+  CallbackSlot<Vec2, Vec2, Vec2> m_onDraging;
+  CallbackSlot<Vec2, Vec2> m_onDragEnd;  // parameters: position, movement since the press
   CallbackSlot<Vec2> m_onClick;
 
   void ClearListener();
@@ -21,7 +22,7 @@ public:
 
 private:
   Vec2 m_startV2, m_recordV2;
-  Vec2 m_pressedAt;  // in pixels
+  Vec2 m_pressedAt;  // position of the press, in screen pixels
   bool m_haveTouch = false;
   bool m_beginDrag = false;
 

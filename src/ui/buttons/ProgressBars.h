@@ -4,10 +4,10 @@
 #include "engine/widgets/Text.h"
 #include "ui/screen/BaseUIComponent.h"
 
-// Bars that fill by the width of a rect. All shares go from 0 to 1.
+// Progress bars that change the width of an object. All values range from 0 to 1.
 namespace vessa {
 
-// A mask over a bar: what lies below it shows so far.
+// Progress bar below a mask, which reveals it from one side.
 class SimpleProgressBar : public Component {
 public:
   void SetFillAmount(float fillAmount);
@@ -21,7 +21,7 @@ private:
   REFLECT_FIELDS(SimpleProgressBar, m_mask, m_totalWidth, m_fillAmount)
 };
 
-// Another picture where it is full.
+// Progress bar that shows another picture when it is full.
 class CustomProgressBar : public Component {
 public:
   void SetFillAmount(float fillAmount);
@@ -29,17 +29,17 @@ public:
 
 private:
   Ref<Image> m_imgBar, m_fullImgBar;
-  Ref<SceneObject> m_rtBg;  // as wide as a full bar
+  Ref<SceneObject> m_rtBg;  // background, as wide as a full bar
   float m_fillAmount = 1;
 
   REFLECT_FIELDS(CustomProgressBar, m_imgBar, m_fullImgBar, m_rtBg, m_fillAmount)
 };
 
-// With a percentage or a count on it.
+// Progress bar with a percentage or a count on it.
 class ProgressBar : public BaseUIComponent {
 public:
   virtual void SetProgress(float progress);
-  virtual void SetProgress(int curCount, int totalCount);  // without a total the bar is empty
+  virtual void SetProgress(int curCount, int totalCount);  // if the total is 0, the bar is empty
   float GetProgress() const { return m_progress; }
   void ResetFrontBarWidth();
 
@@ -63,7 +63,7 @@ private:
   REFLECT_FIELDS_FROM(ProgressBar, BaseUIComponent, m_img_backBar, m_img_frontBar, m_mask, m_lb_percent)
 };
 
-// As wide as the screen when it is full; the bar itself grows, without a mask.
+// Progress bar that is as wide as the screen when it is full. The bar itself grows instead of a mask.
 class ProgressBar_Pro : public ProgressBar {
 protected:
   void OnInit() override;
@@ -72,7 +72,7 @@ protected:
   REFLECT_FIELDS_FROM(ProgressBar_Pro, ProgressBar)
 };
 
-// A picture that moves from one place to another as the value grows, behind a mask.
+// Progress bar that moves a picture behind a mask, from a start position to an end position.
 class UIMaskClipProgressBar : public Component {
 public:
   void SetValue(float value);
@@ -85,7 +85,7 @@ private:
   REFLECT_FIELDS(UIMaskClipProgressBar, m_foreground, m_progressStartPos, m_progressEndPos)
 };
 
-// Along either axis.
+// Progress bar for either axis, with an optional percentage.
 class UIProgressBar : public Component {
 public:
   enum class Axis : std::int32_t { Horizontal, Vertical };

@@ -7,17 +7,17 @@
 
 namespace vessa {
 
-// The game's button: it shrinks under the finger and clicks audibly. It can rest for a moment after a click,
-// and hear of long presses.
+// Standard button of the game: it gets smaller while pressed and plays a click sound. It can also be blocked
+// for a moment after each click, and report long presses.
 class ScaleButton : public Button, public TakesPointerHover {
 public:
   void Show() { SetShown(true); }
   void Hide() { SetShown(false); }
   bool isTouch() const { return m_isTouch; }
-  void SetClickInterval(float seconds);  // how long it rests after each click
+  void SetClickInterval(float seconds);  // how long the button is blocked after each click
   void SetLongPressEnable(bool enable) { m_longPressEnable = enable; }
 
-  // The button manager calls it while the finger is still down. The press then ends without a click.
+  // Called by ButtonManager while the button is still pressed. No click follows when it is released.
   void OnTriggerLongPress();
   Event<> onTriggerLongPressHandler;
 
@@ -34,8 +34,8 @@ private:
   void SetShown(bool shown);
   void ScaleTo(float share);
 
-  std::string m_audioStr = "btn_0813";  // empty: silent
-  Maybe<SceneObject> m_tran_scale;      // itself if none is named
+  std::string m_audioStr = "btn_0813";  // name of the click sound; empty: none
+  Maybe<SceneObject> m_tran_scale;      // object that gets smaller; default: this one
   float m_clickScale = 0.9f;
   float m_clickInterval = 0.2f;
   bool m_clickIntervalEnable = false;

@@ -15,7 +15,8 @@ void SetItemSwitchComp::SetStatus(bool status, bool ani)
   m_seq = Tween()
               .Join(ColorTo(*m_normalBg, color, 0.3f))
               .Join(MoveTo(*m_circleIcon, place, 0.3f))
-              .OnComplete([this, color] { m_normalBg->SetStyleColor(color); });  // follows the skin again
+              // Sets the named colour again, so that it follows changes of the skin.
+              .OnComplete([this, color] { m_normalBg->SetStyleColor(color); });
   if (!ani)
     StopAni();
 }

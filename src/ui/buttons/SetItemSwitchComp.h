@@ -6,11 +6,11 @@
 
 namespace vessa {
 
-// A switch: a knob on a track, whose colour also tells whether it is on.
+// Shows the state of a switch: a knob on a track, whose colour also changes.
 class SetItemSwitchComp : public Component {
 public:
   void SetStatus(bool status, bool ani);
-  void StopAni();  // jumps to its end
+  void StopAni();  // jumps to the end of the switch's animation
 
 private:
   Ref<Graphic> m_normalBg;

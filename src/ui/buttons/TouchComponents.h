@@ -6,7 +6,7 @@
 
 namespace vessa {
 
-// Tells of each press on the screen whether it lies inside its rect.
+// Reports for each press on the screen whether it lies inside the object's rectangle.
 class UIPointDownChecker : public Component {
 public:
   CallbackSlot<bool> onPointDownHandle;
@@ -16,7 +16,7 @@ public:
   REFLECT_FIELDS(UIPointDownChecker)
 };
 
-// Takes clicks, and can let them through to what lies below it.
+// Receives clicks, and can also pass them on to the object below.
 class ClickChecker : public Component, public TakesPointerClick {
 public:
   void SetClickEvent(Ref<const Tracked> owner, std::function<void()> callback)
@@ -34,7 +34,7 @@ private:
   REFLECT_FIELDS(ClickChecker, m_canPassThrough)
 };
 
-// A button that also hears of a swipe upwards.
+// Button that also reports a swipe upwards.
 class RecommendEnterBtn : public ScaleButton, public TakesDrag {
 public:
   CallbackSlot<> onTriggerDragHandler;
@@ -46,10 +46,10 @@ public:
   REFLECT_FIELDS_FROM(RecommendEnterBtn, ScaleButton)
 };
 
-// A switch with a knob that slides between two places.
+// Switch with a knob that slides between two places.
 class RadioButton : public Component {
 public:
-  void SetStatus(bool status);  // at once, and without a call
+  void SetStatus(bool status);  // changes the state at once, without calling clickHandler
   CallbackSlot<bool> clickHandler;
 
   void OnCreated() override;

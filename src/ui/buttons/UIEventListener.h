@@ -6,11 +6,11 @@
 
 namespace vessa {
 
-// Turn what fingers do to any object into events:
+// These components turn touches of any object into events:
 //
 //   Subscribe(UIEventListener::Get(icon)->onClick, &PetClothingWindow::OnClickIcon);
 //
-// A drag that nobody listens to goes on to what lies around the object, so lists still scroll.
+// If nothing listens to an object's drags, they are passed on to its parents, so that lists still scroll.
 class UIEventListener : public Component,
                         public TakesPointerDown,
                         public TakesPointerUp,
@@ -18,11 +18,12 @@ class UIEventListener : public Component,
                         public TakesPointerHover,
                         public TakesDrag {
 public:
-  static UIEventListener* Get(SceneObject* object);  // makes it where it is missing
+  static UIEventListener* Get(SceneObject* object);  // adds the component if the object has none
 
   Event<SceneObject*, PointerEvent*> onClick;
-  Event<SceneObject*, bool, PointerEvent*> onPress;  // true: down
-  Event<SceneObject*, bool, PointerEvent*> onHover;  // true: over it
+  Event<SceneObject*, bool, PointerEvent*> onPress;  // the bool is true when pressed, false when released
+  // the bool is true when the pointer enters the object, false when it leaves
+  Event<SceneObject*, bool, PointerEvent*> onHover;
   Event<SceneObject*, PointerEvent*> onBeginDrag, onDrag, onEndDrag;
 
   void OnPointerClick(PointerEvent& event) override { onClick.Raise(&GetObject(), &event); }
@@ -40,6 +41,7 @@ private:
   REFLECT_FIELDS(UIEventListener)
 };
 
+// Like UIEventListener, but only for clicks.
 class UIClickListener : public Component, public TakesPointerClick {
 public:
   static UIClickListener* Get(SceneObject* object);
@@ -51,6 +53,7 @@ public:
   REFLECT_FIELDS(UIClickListener)
 };
 
+// Like UIEventListener, but only for presses and releases.
 class UIPressListener : public Component, public TakesPointerDown, public TakesPointerUp {
 public:
   static UIPressListener* Get(SceneObject* object);

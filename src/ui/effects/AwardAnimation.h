@@ -4,8 +4,8 @@
 
 namespace vessa {
 
-// Lets a light cross a reward from time to time, and sparkles shine after it. Each one begins at a moment of
-// its own.
+// Repeats an effect on a reward: a light crosses it, then sparkles shine. Each reward starts after a random
+// delay, so that several rewards don't shine in step.
 class AwardAnimation : public Component {
 public:
   void OnCreated() override;
@@ -15,10 +15,10 @@ public:
 private:
   Maybe<SceneObject> m_particleObj;
   Ref<UIFlowLightProcedural> m_light;
-  Vec2 m_delayFactor;              // at least and at most so many seconds until the first time
-  Vec2 m_animationFactor{0, 1};    // of the light: at rest, and at the end of its way
-  float m_animationPart0Time = 1;  // the light's way,
-  float m_animationPart1Time = 1;  // and when the sparkles end; both from the start of a round
+  Vec2 m_delayFactor;              // shortest and longest delay before the first round, in seconds
+  Vec2 m_animationFactor{0, 1};    // tween factor of the light at rest (x) and at the end of its way (y)
+  float m_animationPart0Time = 1;  // seconds that the light takes to cross the reward
+  float m_animationPart1Time = 1;  // seconds from the start of a round until the sparkles end
   float m_intervalTime = 1;
   float m_delayTime = 0;
   float m_timer = 0;

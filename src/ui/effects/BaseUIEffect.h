@@ -10,8 +10,8 @@ struct RenderInfo {
 };
 REFLECT(RenderInfo, sortingOrder)
 
-// Particles and animations of a screen that all lie at one order among the canvases. Inside a window a
-// UIEffectRenderOrder follows the window's own instead.
+// Particle effect of a screen, whose particles all have the same draw order among the canvases. Inside a
+// window, UIEffectRenderOrder is used instead, which follows the window's draw order.
 class BaseUIEffect : public BaseEffect {
 protected:
   void OnPlay() override

@@ -6,7 +6,7 @@
 
 namespace vessa {
 
-// Tells the shader where in the element each pixel lies: 0 to 1 from its lower left corner.
+// Tells the shader where in the element each vertex lies: 0 to 1 from the element's lower left corner.
 static void WriteCoordinates(Mesh& mesh, const SceneObject& from, const SceneObject& element)
 {
   const Rect rect = element.GetRect();
@@ -18,7 +18,7 @@ static void WriteCoordinates(Mesh& mesh, const SceneObject& from, const SceneObj
 }
 
 namespace {
-// Beside a graphic that takes part in the effect of another one.
+// Component on a graphic that is drawn with the effect of another element.
 class PartOfElement : public Component, public MeshEffect {
 public:
   Ref<SceneObject> element;
@@ -96,7 +96,7 @@ void BaseUIShaderEffect::Apply()
 void BaseUIShaderEffect::ChangeMesh(Mesh& mesh)
 {
   WriteCoordinates(mesh, GetObject(), GetObject());
-  Apply();  // a new mesh can mean a new size
+  Apply();  // A new mesh can mean that the element's size has changed.
 }
 
 void BaseUIShaderEffect::ApplyTo(Graphic& other)

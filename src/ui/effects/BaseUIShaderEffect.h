@@ -10,15 +10,16 @@ namespace vessa {
 
 class UICamera;
 
-// Draws the graphic beside it with a material of its own. Changed values reach the material once, just before
-// the UI is drawn. One that was switched on before there was a window manager doesn't hear of that, and needs
-// ApplyImmediate.
+// Base class of effects that draw their object's graphic with a material of their own. Changed values are
+// written to the material once, just before the UI is drawn. An effect that was enabled before the UIManager
+// existed misses that event and needs ApplyImmediate().
 class BaseUIShaderEffect : public Component, public MeshEffect {
 public:
   void MarkDirty() { m_isDirty = true; }
   void ApplyImmediate();
   const std::shared_ptr<Material>& GetMaterial() const { return m_material; }
-  void SetKeyword(std::string_view keyword, bool on);  // one that all effects know; see element.glsl
+  // Switches a shader option on or off. Those that all effects have are in element.glsl.
+  void SetKeyword(std::string_view keyword, bool on);
 
   void OnCreated() override { CheckInit(); }
   void OnFirstFrame() override { ApplyImmediate(); }
@@ -28,11 +29,12 @@ public:
   void ChangeMesh(Mesh& mesh) override;
 
 protected:
-  virtual std::shared_ptr<Material> CreateMaterial() = 0;  // null: another effect does the work
+  // Returns null if another effect on the object does the drawing.
+  virtual std::shared_ptr<Material> CreateMaterial() = 0;
   virtual void OnApply(Material& material) = 0;
   Graphic* GetGraphic() const { return GetObject().Get<Graphic>(); }
 
-  // For setters: a new value is written before the next frame is drawn.
+  // For setters: stores a new value and writes it to the material before the next frame is drawn.
   template <class T>
   void Set(T& field, T value)
   {
@@ -40,7 +42,7 @@ protected:
     MarkDirty();
   }
 
-  // Draws another graphic as if it were a part of this one.
+  // Draws another graphic with this effect, as if it were a part of this element.
   void ApplyTo(Graphic& other);
 
 private:

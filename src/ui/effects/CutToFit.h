@@ -6,8 +6,8 @@
 
 namespace vessa {
 
-// Shows the largest part of a texture that fills the image beside it without being squeezed. Images with
-// round corners have UICornerRadius for that.
+// Crops a texture so that it fills its object's TextureImage without distortion. For images with round
+// corners, UICornerRadius does that.
 class CutToFit : public Component, public ITextureSizeAdaptor {
 public:
   static Rect GetUv(Vec2 texture, Vec2 place,

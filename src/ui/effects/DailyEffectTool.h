@@ -6,7 +6,7 @@
 
 namespace vessa {
 
-// Shows an animation once, for its length.
+// Shows an object and plays its animation from the start.
 class DailyEffectTool : public Component {
 public:
   void Play();

@@ -7,7 +7,8 @@
 
 namespace vessa {
 
-// Each letter has four vertices: lower left, upper left, upper right, lower right.
+// Calls the function for each letter. A letter has four vertices: lower left, upper left, upper right, lower
+// right.
 template <class Function>
 static void ForAllGlyphs(Mesh& mesh, Function function)
 {
@@ -15,8 +16,8 @@ static void ForAllGlyphs(Mesh& mesh, Function function)
     function(std::span<Vertex, 4>(&mesh.vertices[i], 4));
 }
 
-// Bends the level line through a point into an arc, whose top lies above that point. Letters keep their
-// shape.
+// Bends a horizontal line of text into an arc. "line" is a point on the original line, and the arc's top is
+// "above" units higher. Letters keep their shape.
 static void Bend(Mesh& mesh, Vec2 line, float above, float radius, float anglePerUnit)
 {
   ForAllGlyphs(mesh, [&](std::span<Vertex, 4> glyph) {
@@ -72,7 +73,8 @@ void OutlineEx::OnApply(Material& material)
   material.SetVector("_OutlineWidth", {m_widthInTexture.x, m_widthInTexture.y, 0, 0});
 }
 
-// Makes room around each letter, and tells the shader where in the texture the letter itself lies.
+// Enlarges each letter's rectangle to make room for the outline, and tells the shader where in the texture
+// the letter itself is.
 void OutlineEx::ChangeMesh(Mesh& mesh)
 {
   ForAllGlyphs(mesh, [&](std::span<Vertex, 4> glyph) {

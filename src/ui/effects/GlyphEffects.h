@@ -2,11 +2,11 @@
 
 #include "ui/effects/BaseUIShaderEffect.h"
 
-// Change the letters of the text beside them.
+// Effects on the letters of a text
 namespace vessa {
 
-// Sets them on a circle: its top is the middle of the element. A radius below 0 hangs them into its lower
-// half.
+// Sets the letters on a circle whose top is the middle of the element. With a negative radius they stand on
+// the lower half of a circle.
 class CircleText : public Component, public MeshEffect {
 public:
   void SetRadius(int radius);
@@ -14,13 +14,13 @@ public:
 
 private:
   int m_radius = 100;
-  float m_spaceCoff = 1;  // the distance of the letters, by their own
+  float m_spaceCoff = 1;  // factor for the distance between letters
 
   REFLECT_FIELDS(CircleText, m_radius, m_spaceCoff)
 };
 
-// Sets them on a circle whose centre lies so far below them, for titles on banners. The text stays in the
-// middle of its height.
+// Sets the letters on a circle whose centre is m_CenterY below the text, for titles on banners. The text's
+// vertical middle stays where it is.
 class CircleText_pro : public Component, public MeshEffect {
 public:
   void ChangeMesh(Mesh& mesh) override;
@@ -31,7 +31,8 @@ private:
   REFLECT_FIELDS(CircleText_pro, m_CenterY)
 };
 
-// Draws a line around them. After CircleText in the list of components it follows their turns.
+// Draws an outline around the letters. If it comes after CircleText in the list of components, the outline
+// turns with the letters.
 class OutlineEx : public BaseUIShaderEffect {
 public:
   void SetOutlineColor(const StyleColor& color) { Set(m_outlineColor, color); }

@@ -7,10 +7,11 @@
 
 namespace vessa {
 
-enum class TextureSizeAdaptStyle : std::int32_t { Center, Top, Bottom };  // which part stays when it is cut
+// The part of a texture that stays visible when it is cropped.
+enum class TextureSizeAdaptStyle : std::int32_t { Center, Top, Bottom };
 REFLECT_ENUM(TextureSizeAdaptStyle, Center, Top, Bottom)
 
-// A component beside a picture that shows the part which fills the element without distortion.
+// Component that crops a texture so that it fills its element without distortion.
 class ITextureSizeAdaptor {
 public:
   virtual ~ITextureSizeAdaptor() = default;

@@ -3,9 +3,10 @@
 #include "framework/tools/HSVColor.h"
 #include "ui/effects/UICornerRadius.h"
 
-// Other colours for the graphic beside them. All values go from 0 to 1.
+// Effects that change the colours of their object's graphic. All values range from 0 to 1.
 namespace vessa {
 
+// Changes the hue, saturation and brightness of a graphic.
 class UIHSV : public BaseUIShaderEffect {
 public:
   void SetHue(float hue) { SetHsvColor({hue, m_Saturation, m_Value, m_ColorAddition}); }
@@ -20,15 +21,15 @@ protected:
   void OnApply(Material& material) override;
 
 private:
-  float m_Hue = 1;         // the way round the colours; 1 is back at the start
-  float m_Saturation = 1;  // shares of the graphic's own
+  float m_Hue = 1;         // rotation around the colour circle; 1 is a full turn
+  float m_Saturation = 1;  // factor for the graphic's own saturation
   float m_Value = 1;
-  float m_ColorAddition = 0;  // white on top
+  float m_ColorAddition = 0;  // amount of white that is added
 
   REFLECT_FIELDS_FROM(UIHSV, BaseUIShaderEffect, m_Hue, m_Saturation, m_Value, m_ColorAddition)
 };
 
-// On its way to one plain colour, in its own shape.
+// Blends a graphic towards a single colour. Its shape stays visible.
 class UIToColor : public BaseUIShaderEffect {
 public:
   void SetAmount(float amount) { Set(m_Amount, amount); }
@@ -46,7 +47,7 @@ private:
   REFLECT_FIELDS_FROM(UIToColor, BaseUIShaderEffect, m_Amount, m_TargetColor)
 };
 
-// Another picture spreads over it from one point.
+// Lets another picture spread over the graphic, starting at one point.
 class UIDiffuseOverlay : public BaseUIShaderEffect {
 public:
   void SetAmount(float amount) { Set(m_Amount, amount); }
@@ -65,8 +66,8 @@ private:
   REFLECT_FIELDS_FROM(UIDiffuseOverlay, BaseUIShaderEffect, m_OverlayTex, m_CenterNormalizedPos, m_Amount)
 };
 
-// Gives each lightness a colour of a texture, the darkest that at its left. Beside a UICornerRadius that one
-// does it.
+// Recolours a graphic: each brightness gets a colour of a texture, and the darkest one that at the texture's
+// left edge. If the object has a UICornerRadius, that component does the work.
 class UIColorReplacement : public BaseUIShaderEffect {
 public:
   void SetReplacement(const ColorReplacementInfo& replacement);

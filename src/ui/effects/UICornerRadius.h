@@ -6,34 +6,36 @@
 
 namespace vessa {
 
-// Which corners are cut. Unless it is enabled, all four are.
+// Which corners are rounded. If "enable" is false, all four are.
 struct CornerPosInfo {
   bool enable = false;
   bool bottomLeft = true, topLeft = true, topRight = true, bottomRight = true;
 };
 REFLECT(CornerPosInfo, enable, bottomLeft, topLeft, topRight, bottomRight)
 
-// Lengths are shares of the shorter side: a radius of 0.5 is round.
+// Shape of round corners. Lengths are shares of the element's shorter side, so a radius of 0.5 makes a square
+// round.
 struct CornerInfo {
   float cornerRadius = 0.1f;
   float smooth = 0;
-  float innerSize = 0;  // above 0: only a frame
+  float innerSize = 0;  // width of a frame; 0: the whole picture is drawn
 };
 REFLECT(CornerInfo, cornerRadius, smooth, innerSize)
-// What the shaders with round corners need, for this element.
+// Writes the values that shaders need for round corners into the material.
 void WriteCorners(Material& material, const SceneObject& element, const CornerInfo& corners,
                   const CornerPosInfo& cut);
 
-// Rounds the corners of the picture beside it. Edges are always smooth.
+// Base class of effects that round the corners of their object's picture. Edges are always smooth.
 class CornerEffect : public BaseUIShaderEffect, public ITextureSizeAdaptor {
 public:
   void SetCornerRadius(float radius) { Set(m_cornerRadius, std::clamp(radius, 0.0f, 1.0f)); }
   float GetCornerRadius() const { return m_cornerRadius; }
   void SetSmooth(float smooth) { Set(m_smooth, std::clamp(smooth, 0.0f, 1.0f)); }
-  void SetInnerSize(float size) { Set(m_innerSize, std::clamp(size, 0.0f, 0.5f)); }  // above 0: only a frame
+  // If the size is above 0, only a frame of this width is drawn.
+  void SetInnerSize(float size) { Set(m_innerSize, std::clamp(size, 0.0f, 0.5f)); }
   void SetCornerPos(const CornerPosInfo& corners) { Set(m_cornerPosInfo, corners); }
   const CornerPosInfo& GetCornerPos() const { return m_cornerPosInfo; }
-  // The part of the texture that shows.
+  // Sets which part of the texture is shown.
   void SetTexSampleST(float scaleX, float scaleY, float offsetX, float offsetY);
   Vec4 GetTexSampleST() const { return m_texSampleST; }
 
@@ -51,7 +53,7 @@ private:
                       m_cornerPosInfo)
 };
 
-// For elements of any shape: textures are cut to it.
+// Round corners for elements of any shape. Textures are cropped to the element's aspect ratio.
 class UICornerRadius_Rectangle : public CornerEffect {
 public:
   void AdaptTextureSize(int texWidth, int texHeight, TextureSizeAdaptStyle adaptStyle) override;
@@ -69,24 +71,25 @@ struct OutlineInfo {
 };
 REFLECT(OutlineInfo, enable, size, color)
 
-// Covers what lies outside of a circle around the middle.
+// Colour that covers everything outside a circle around the element's middle.
 struct CircleMaskInfo {
   bool enable = false;
-  float amount = 0.5f;  // its radius
+  float amount = 0.5f;  // radius of the visible circle
   float smooth = 0.03f;
   StyleColor color;
 };
 REFLECT(CircleMaskInfo, enable, amount, smooth, color)
 
-// Gives each lightness a colour of this texture, the darkest that at its left.
+// Recolours a picture: each brightness gets a colour of this texture, and the darkest one that at the
+// texture's left edge.
 struct ColorReplacementInfo {
   bool enable = false;
   std::shared_ptr<Texture> texture;
 };
 REFLECT(ColorReplacementInfo, enable, texture)
 
-// For square thumbnails: textures are cut to a square. It can also draw an outline, a mask and other colours,
-// and other graphics in the same way.
+// Round corners for square thumbnails: textures are cropped to a square. Can also draw an outline and a mask,
+// replace colours, and draw other graphics in the same way.
 class UICornerRadius : public CornerEffect {
 public:
   void SetOutline(const OutlineInfo& outline) { Set(m_outline, outline); }

@@ -9,7 +9,7 @@ std::shared_ptr<Material> UIFillAmount_RoundCorner::CreateMaterial()
 
 void UIFillAmount_RoundCorner::OnApply(Material& material)
 {
-  constexpr float room = 0.98f;  // for the smooth edge
+  constexpr float room = 0.98f;  // leaves room for the smooth edge
   material.SetNumber("_StartAmount", m_startAmount);
   material.SetNumber("_FillAmount", m_fillAmount);
   material.SetNumber("_OuterRadius", room * m_outerRadius);

@@ -6,8 +6,8 @@
 
 namespace vessa {
 
-// Makes a ring with round ends of the graphic beside it, from the top and clockwise. All values go from 0 to
-// 1; the radii are shares of half the element. A ring needs an inner radius below the outer one.
+// Draws a graphic as a ring with round ends, clockwise from the top. All values range from 0 to 1. The radii
+// are shares of half the element's size, and the inner radius must be smaller than the outer one.
 class UIFillAmount_RoundCorner : public BaseUIShaderEffect {
 public:
   void SetAmount(float start, float fill)

@@ -2,15 +2,16 @@
 
 #include "ui/effects/UICornerRadius.h"
 
-// Light that moves over the graphic beside it.
+// Lights that move across their object's graphic
 namespace vessa {
 
-// A picture of light, which crosses it again and again by itself.
+// Moves a picture of light across the graphic, again and again.
 class UIFlowLight : public BaseUIShaderEffect {
 public:
   void Reset();
   void SetFlowLightTex(std::shared_ptr<Texture> texture) { Set(m_FlowLightTex, std::move(texture)); }
-  void SetScrollWaitInterval(float seconds) { m_ScrollWaitInterval = seconds; }  // between two crossings
+  // Sets the pause between two crossings.
+  void SetScrollWaitInterval(float seconds) { m_ScrollWaitInterval = seconds; }
   float GetScrollWaitInterval() const { return m_ScrollWaitInterval; }
 
   void OnFrame() override;
@@ -23,29 +24,30 @@ private:
   std::shared_ptr<Texture> m_FlowLightTex;
   float m_Multiplier = 1;
   float m_ScrollSpeedX = 1;
-  Curve m_ScrollCurve{{{0, 0}, {1, 1}}};  // of the way from the one offset to the other
-  Vec2 m_OffsetMinMax{-1, 1};             // in widths of the element
+  // Maps time to the light's progress from the first offset to the second.
+  Curve m_ScrollCurve{{{0, 0}, {1, 1}}};
+  Vec2 m_OffsetMinMax{-1, 1};  // first and last position of the light, in widths of the element
   float m_ScrollWaitInterval = 0.5f;
-  float m_sampler = 0;  // a time of the curve
+  float m_sampler = 0;  // how far the curve has been played
   float m_waiting = 0;
 
   REFLECT_FIELDS_FROM(UIFlowLight, BaseUIShaderEffect, m_FlowLightTex, m_Multiplier, m_ScrollSpeedX,
                       m_ScrollCurve, m_OffsetMinMax, m_ScrollWaitInterval)
 };
 
-struct FlowLightLayerInfo {  // in widths of the element
+struct FlowLightLayerInfo {  // position and width of a band, in widths of the element
   float offsetX = 0;
   float width = 0.05f;
 };
 REFLECT(FlowLightLayerInfo, offsetX, width)
 
-// One or two slanted bands. Others move them.
+// One or two slanted bands of light. They only move when other code changes the tween factor.
 class UIFlowLightProcedural : public BaseUIShaderEffect {
 public:
-  // 0: the light is still before the element, 1: it is past it.
+  // Moves the light. At 0 it hasn't reached the element yet, at 1 it has left the element.
   void SetTweenFactor(float factor) { Set(m_TweenFactor, factor); }
   float GetTweenFactor() const { return m_TweenFactor; }
-  void ChangeAmountFactor(float factor);  // at once
+  void ChangeAmountFactor(float factor);  // sets the tween factor without waiting for the next frame
   void SetLightColor(const StyleColor& color) { Set(m_Color, color); }
 
 protected:
@@ -55,7 +57,7 @@ protected:
 private:
   float m_TweenFactor = 0;
   StyleColor m_Color = Color{1, 1, 1, 0.8f};
-  float m_RotateOffset = 0.5f;  // how far the upper end is ahead
+  float m_RotateOffset = 0.5f;  // how far the band's upper end is ahead of its lower end
   float m_Smooth = 0.03f;
   bool m_UseBlendAdd = false;
   bool m_UseLayer2 = false;
@@ -65,7 +67,7 @@ private:
                       m_Smooth, m_UseBlendAdd, m_UseLayer2, m_layer1, m_layer2)
 };
 
-// Shows nothing but the light, within round corners: to lie over a button or a card.
+// Draws only the light and not the graphic, within round corners. Lies over a button or a card.
 class UIFlowLightProceduralOverlay : public UIFlowLightProcedural {
 public:
   void SetCorners(const CornerInfo& corners) { Set(m_cornerInfo, corners); }

@@ -7,7 +7,8 @@
 
 namespace vessa {
 
-// Halved until nothing fine is left; the shader smooths the rest.
+// Takes a picture of everything below the window and halves its size three times, which removes fine details.
+// The shader smooths the rest.
 void UIFrostedGlass::TakePicture()
 {
   const BaseWindow* const window = GetObject().GetAbove<BaseWindow>();

@@ -6,7 +6,8 @@
 
 namespace vessa {
 
-// Lets the TextureImage beside it show what lay behind its window when that was opened, blurred.
+// Shows a blurred picture of what lies behind its window, on the TextureImage of its object. The picture is
+// taken when the window opens.
 class UIFrostedGlass : public Component {
 public:
   void OnEnabled() override { m_isOld = true; }

@@ -8,7 +8,7 @@
 
 namespace vessa {
 
-// Colours the graphic beside it from top to bottom, on top of its own colour.
+// Colours a graphic with a vertical gradient, multiplied by the graphic's own colour.
 class UIGradient : public Component, public MeshEffect {
 public:
   void ChangeMesh(Mesh& mesh) override;

@@ -8,7 +8,7 @@
 
 namespace vessa {
 
-// All elements of the same grey share one material.
+// Returns the material that all elements with the same shade of grey share.
 static const std::shared_ptr<Material>& GetGrayMaterial(std::string_view keyword)
 {
   static PerRun<std::map<std::string_view, std::shared_ptr<Material>>> materials;

@@ -5,7 +5,7 @@
 
 namespace vessa {
 
-// Takes the colours out of the graphic beside it, also where an effect such as UICornerRadius draws that.
+// Removes the colours of its object's graphic, even if an effect such as UICornerRadius draws it.
 class UIGray : public Component {
 public:
   void SetUseGray(bool useGray);
@@ -15,7 +15,8 @@ public:
   void OnDisabled() override { Show(false); }
 
 protected:
-  virtual std::string_view GetKeyword() const { return "GREY"; }  // of the shaders
+  // The shader keyword that removes the colours.
+  virtual std::string_view GetKeyword() const { return "GREY"; }
 
 private:
   void Show(bool gray);
@@ -25,7 +26,7 @@ private:
   REFLECT_FIELDS(UIGray, m_useGray)
 };
 
-// Paler, for what is further away than something grey.
+// Like UIGray, but paler.
 class UIGrayPro : public UIGray {
 protected:
   std::string_view GetKeyword() const override { return "PALE"; }

@@ -6,9 +6,9 @@
 #include "engine/scene/SceneObject.h"
 #include "ui/screen/IRenderOrder.h"
 
-// Each stands beside something that is drawn at an order of its own. Inside a window that order then follows
-// the window's: <Particles order="1"/><UIEffectRenderOrder/> lies above the window's canvas, wherever that
-// is.
+// Components for objects inside a window that have a draw order of their own. They make this order relative
+// to the window's: <Particles order="1"/><UIEffectRenderOrder/> always lies above the window's canvas, even
+// if the window moves in the z-order.
 namespace vessa {
 
 template <class Target>

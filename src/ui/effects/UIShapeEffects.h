@@ -2,10 +2,10 @@
 
 #include "ui/effects/BaseUIShaderEffect.h"
 
-// Leave only a part of the graphic beside them. All values are shares of the element.
+// Effects that show only a part of their object's graphic. All values are shares of the element's size.
 namespace vessa {
 
-// A piece of a cake: clockwise from the top.
+// Shows a slice of the graphic, like a piece of pie, clockwise from the top.
 class UIFillAmount : public BaseUIShaderEffect {
 public:
   void SetAmount(float start, float fill);
@@ -23,10 +23,11 @@ private:
   REFLECT_FIELDS_FROM(UIFillAmount, BaseUIShaderEffect, m_startAmount, m_fillAmount)
 };
 
-// A circle around the middle, or all but that.
+// Shows a circle around the element's middle, or with m_inversion everything outside of the circle.
 class CircleImage : public BaseUIShaderEffect {
 public:
-  void SetRadius(float radius) { Set(m_radius, std::clamp(radius, 0.0f, 0.708f)); }  // at most to the corners
+  // With the largest radius, the circle reaches the element's corners.
+  void SetRadius(float radius) { Set(m_radius, std::clamp(radius, 0.0f, 0.708f)); }
   float GetRadius() const { return m_radius; }
   void SetSmooth(float smooth) { Set(m_smooth, std::clamp(smooth, 0.0f, 0.01f)); }
   float GetSmooth() const { return m_smooth; }
@@ -48,14 +49,14 @@ struct RectMaskInfo {
 };
 REFLECT(RectMaskInfo, left, right, up, down)
 
-// A layer over the whole screen with a hole, through which touches go too.
+// Layer over the whole screen with a hole. Touches inside the hole pass through.
 class UIMask : public BaseUIShaderEffect, public TouchFilter {
 public:
   void SetRectMask(float left, float right, float up, float down)
   {
     Set(m_RectMask, {left, right, up, down});
   }
-  bool m_FullRaycastLocationValid = false;  // takes the touches in the hole as well
+  bool m_FullRaycastLocationValid = false;  // whether touches inside the hole are blocked as well
 
   bool TakesTouch(Vec2 screenPoint) override;
 
@@ -64,7 +65,7 @@ protected:
   void OnApply(Material& material) override;
 
 private:
-  RectMaskInfo m_RectMask;  // in shares of the screen
+  RectMaskInfo m_RectMask;  // edges of the hole, in shares of the screen size
 
   REFLECT_FIELDS_FROM(UIMask, BaseUIShaderEffect, m_RectMask, m_FullRaycastLocationValid)
 };

@@ -4,10 +4,10 @@
 
 namespace vessa {
 
-// Fills the graphic beside it from below, up to a wave.
+// Fills a graphic from below, up to a wavy edge.
 class UIWaveMask : public BaseUIShaderEffect {
 public:
-  void SetAmount(float amount) { Set(m_amount, amount); }  // 0 to 1
+  void SetAmount(float amount) { Set(m_amount, amount); }  // 0: empty, 1: filled to the top
   float GetAmount() const { return m_amount; }
 
 protected:
@@ -16,7 +16,7 @@ protected:
 
 private:
   float m_amount = 0;
-  float m_startAmount = 0.2f;  // what the shader gets for 0 and for 1
+  float m_startAmount = 0.2f;  // values that the shader gets for the amounts 0 and 1
   float m_endAmount = 1.3f;
 
   REFLECT_FIELDS_FROM(UIWaveMask, BaseUIShaderEffect, m_amount, m_startAmount, m_endAmount)

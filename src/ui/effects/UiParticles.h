@@ -10,8 +10,8 @@ namespace vessa {
 enum class UiParticleRenderMode : std::int32_t { Billboard, StreachedBillboard };
 REFLECT_ENUM(UiParticleRenderMode, Billboard, StreachedBillboard)
 
-// Draws the particles beside it as a part of their canvas: in its place among the siblings, cut and faded as
-// they are. Without it, particles lie on a layer of their own.
+// Draws its object's particles as a part of the canvas: in the z-order of the siblings, and clipped and faded
+// with them. Without this component, particles are drawn on a layer of their own.
 class UiParticles : public Graphic {
 public:
   UiParticles() { m_takesTouches = false; }
@@ -24,9 +24,10 @@ public:
 
 private:
   UiParticleRenderMode m_RenderMode{};
-  float m_StretchedLenghScale = 1;  // by their size
-  float m_StretchedSpeedScale = 0;  // seconds: what flies fast is longer by the way of this time
-  bool FixAnchor = false;           // they hang below their place
+  float m_StretchedLenghScale = 1;  // length of stretched particles, relative to their size
+  // Time in seconds. Stretched particles are longer by the distance that they fly in this time.
+  float m_StretchedSpeedScale = 0;
+  bool FixAnchor = false;  // whether particles hang below their position
   bool m_isShown = false;
 
   REFLECT_FIELDS_FROM(UiParticles, Graphic, m_RenderMode, m_StretchedLenghScale, m_StretchedSpeedScale,

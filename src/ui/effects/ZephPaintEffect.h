@@ -10,12 +10,12 @@
 
 namespace vessa {
 
-// Something flies to its place, and bursts there. It ends when its particles are gone; those that would go on
-// for ever, after their length.
+// Object that flies to a target and bursts there. The effect ends when its particles are gone. Looping
+// particles end after one duration.
 class ZephPaintEffect : public Component {
 public:
   void Init() { ShowBurst(false); }
-  // Both places are in the world.
+  // Starts the flight. Both positions are world positions.
   void StartAnimation(Ref<const Tracked> owner, Vec3 position, Vec3 targetPos, float durationTime,
                       std::function<void()> onFinished = {});
   bool OnAnimation() const { return m_onAnimation; }
@@ -30,7 +30,7 @@ private:
   CallbackSlot<> m_finishedAction;
   Sequence m_flight;
   bool m_onAnimation = false;
-  float m_burstTime = -1;  // below 0: it is on its way
+  float m_burstTime = -1;  // seconds since the burst; negative while the object is still flying
 
   REFLECT_FIELDS(ZephPaintEffect, m_beforeDisplayUIObj, m_afterDisplayEffectObj, m_ps)
 };

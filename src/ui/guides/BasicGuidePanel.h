@@ -12,12 +12,12 @@
 namespace vessa {
 
 enum class GuideType : std::int32_t {
-  EnForce,    // only a touch on the target leads on
-  AlwaysPass  // no hole; any touch leads on, and the back key too
+  EnForce,    // only a touch on the target continues the guide
+  AlwaysPass  // no hole; any touch continues the guide, and so does the back key
 };
 
-// Shows the player something, stage by stage: a hole in a dark layer around the element that each stage
-// names. Once all are done the guide is remembered and hides.
+// Base class of guides that explain something in stages. Each stage darkens the screen except for a hole
+// around one element. After the last stage the guide is stored as finished and hides.
 class BasicGuidePanel : public BaseWindow {
 public:
   void OnInitProperty(UIWindowProperty& property) override { property.windowType = UIWindowType::Popup2; }
@@ -26,19 +26,20 @@ public:
   void OnAndroidBackDown() override;
 
   int CurrentStep() const { return m_step; }
-  Rect GetBounds() const { return guideMask->GetBounds(); }  // of the hole, from the middle of the screen
+  // Returns the bounds of the hole, from the middle of the screen.
+  Rect GetBounds() const { return guideMask->GetBounds(); }
 
 protected:
-  virtual void SetStages() = 0;  // adds them, at each showing
+  virtual void SetStages() = 0;  // adds the stages with AddStep(); called each time the guide opens
   void AddStep(std::shared_ptr<Sprite> maskTexture, std::string targetName, GuideType guideType,
                std::function<void()> successAct, bool autoNextStep);
   void AddStep(GuideType guideType, std::function<void()> successAct, bool autoNextStep);
   void NextStep();
 
-  // What guides add, each with the number of the stage.
+  // Callbacks that derived guides can set. The int is the index of the stage.
   std::function<void(int)> guideBeginAct;
   std::function<void(int)> guideSuccessAct;
-  std::function<void(int)> guideFailedAct;  // a touch beside the target
+  std::function<void(int)> guideFailedAct;  // called for a touch beside the target
   std::function<void(bool onTarget, int step)> guidePointDown;
 
   Ref<GuideMask> guideMask;
@@ -59,7 +60,7 @@ private:
 
   std::vector<GuideStage> m_stageList;
   int m_step = -1;
-  int m_recordPointDownIndex = -1;  // the stage in which the present touch began
+  int m_recordPointDownIndex = -1;  // index of the stage in which the present touch began
 
   REFLECT_FIELDS_FROM(BasicGuidePanel, BaseWindow, guideMask)
 };

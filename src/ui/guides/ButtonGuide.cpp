@@ -13,7 +13,7 @@
 
 namespace vessa {
 
-// Waiting or shown, by their keys.
+// Guides that are waiting or shown, by their keys.
 static PerRun<std::map<std::string, Routine>> guides;
 
 void ButtonGuide::Show(const Tracked* owner, const std::string& key, std::vector<Step> steps)
@@ -43,7 +43,8 @@ void ButtonGuide::GiveWay()
     guide->Leave(Outcome::End);
 }
 
-// Where it can be touched; empty: it is gone, outside the screen or below another window.
+// Returns the button's rectangle in screen pixels. It is empty if the button can't be touched: hidden,
+// outside the screen or below another window.
 static Rect FindPlace(const SceneObject* button)
 {
   const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
@@ -59,7 +60,7 @@ static Rect FindPlace(const SceneObject* button)
   return Rect{0, 0, screen.x, screen.y}.Contains(place.Center()) ? place : Rect();
 }
 
-// Until it is there and has not moved for a moment.
+// Waits until the button can be touched and hasn't moved for a moment.
 static Routine WaitFor(std::string name)
 {
   constexpr double pause = 0.1;
@@ -87,12 +88,12 @@ Routine ButtonGuide::Lead(std::string key, std::vector<Step> steps)
   }
 }
 
-// One step
+// The window, which shows a single step of the guide
 
 void ButtonGuide::OnInitProperty(UIWindowProperty& property)
 {
   BasicGuidePanel::OnInitProperty(property);
-  property.allowBecomeTopWindow = false;  // the back key is for what lies below
+  property.allowBecomeTopWindow = false;  // the back key still works for the window below
 }
 
 void ButtonGuide::OnInit()
@@ -128,7 +129,7 @@ void ButtonGuide::SetStages()
 
 static constexpr float wellBelow = 400;
 
-// The text stands below, or above where there is no room.
+// Places the hand and the text. The text stands below the button, or above if there is no room.
 void ButtonGuide::PlaceParts()
 {
   const Matrix toWindow = GetObject().GetToWorld().Inverse();
@@ -152,7 +153,7 @@ void ButtonGuide::OnLateUpdate()
   if (!IsShown())
     return;
   if (m_outcome != Outcome::None)
-    return Hide();  // it was still opening, and couldn't
+    return Hide();  // The step ended while the window was still opening and couldn't hide yet.
   const Rect place = FindPlace(m_target.Get());
   const bool isTouchedBeside =
       CInput::GetMouseButtonDown() && !(m_touched && place.Contains(Vec2(CInput::mousePosition())));

@@ -11,40 +11,45 @@
 
 namespace vessa {
 
-// Leads the player to buttons. Each step waits until its button is there, at rest and within reach; when that
-// changes, the guide ends.
+// Leads the player to one button after the other. Each step waits until its button is visible, at rest and
+// not covered. If that changes while the step is shown, the guide ends.
 //
 //   ButtonGuide::Show(this, "Guide_Activity_Dig_7", {{ButtonGuide::Explain, "Guide_TopArea_0", "Find these"},
 //                                                    {ButtonGuide::Touch, "block_1_1", "Break a block"}});
 class ButtonGuide : public BasicGuidePanel {
 public:
   enum Way : std::int32_t {
-    Explain,  // the button shines, and any touch leads on
-    Touch,    // the button shines, and only a touch on it leads on; the button gets that touch
-    Point     // a hand, and nothing dark; all touches count as always
+    Explain,  // highlights the button; any touch continues the guide
+    // highlights the button; only a touch on the button continues the guide, and the button receives it
+    Touch,
+    Point  // shows a hand, but no dark layer; all touches work as usual
   };
-  // What the hand does.
+  // Movement of the hand
   enum Move : std::int32_t {
     Tap,
-    PullList,  // it pulls up what lies above the button
-    PullUp,    // it pulls up the thing itself
-    NudgeUp    // the same, no further than needed: another button stands close above
+    PullList,  // pulls up the list above the button
+    PullUp,    // pulls up the button itself
+    NudgeUp    // like PullUp, but a shorter movement, for buttons with another one close above
   };
   struct Step {
     Way way{};
-    std::string button;       // the name of its object
-    std::string text;         // a key; may be empty
-    bool endsBeside = false;  // a touch beside the button ends the guide too
+    std::string button;       // name of the button's object
+    std::string text;         // key of the text; empty: no text
+    bool endsBeside = false;  // whether a touch beside the button also ends the guide
     Move move{};
-    bool fromBelow = false;  // the hand only reaches its lower edge, and the text stands well below that: so
-                             // both leave the button's caption and its neighbours alone
+    // The hand only reaches the button's lower edge and the text stands far below, so neither covers the
+    // button's caption or its neighbours.
+    bool fromBelow = false;
   };
 
-  // Once for each key; an empty one counts anew each time. It ends with its owner.
+  // Shows a guide once for each key. With an empty key, the guide is shown each time. It ends when its owner
+  // is destroyed.
   static void Show(const Tracked* owner, const std::string& key, std::vector<Step> steps);
   static bool IsSeen(const std::string& key);
-  static void MarkSeen(const std::string& key);  // the player knows it already
-  // A hand that points makes room for what the player has asked for, as it holds back all pop-ups.
+  // Stores that the player knows the button already, so that the guide won't be shown.
+  static void MarkSeen(const std::string& key);
+  // Ends a guide that only points with a hand. Guides hold back all pop-ups, so this makes room for something
+  // that the player has asked for.
   static void GiveWay();
 
   void OnInitProperty(UIWindowProperty& property) override;

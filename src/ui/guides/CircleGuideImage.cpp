@@ -20,7 +20,8 @@ void CircleGuideImage::SetRadius(float radius)
   MarkChanged();
 }
 
-// Rings from the clear inside to beyond the farthest corner.
+// Builds two rings around the clear circle: its soft edge, and the dark area up to beyond the farthest
+// corner.
 void CircleGuideImage::MakeMesh(Mesh& mesh)
 {
   constexpr int segments = 72;

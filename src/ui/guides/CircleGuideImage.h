@@ -5,11 +5,11 @@
 
 namespace vessa {
 
-// A dark layer with a clear circle. Its middle and radius are shares of the element's size, the radius of its
-// width.
+// Dark layer with a clear circle. The circle's centre is a share of the element's size, and its radius a
+// share of the element's width.
 class CircleGuideImage : public Graphic {
 public:
-  void SetCenter(Vec2 center);  // each from -1.5 to 1.5
+  void SetCenter(Vec2 center);  // x and y range from -1.5 to 1.5
   void SetRadius(float radius);
   Vec2 GetCenter() const { return {m_centerX, m_centerY}; }
   float GetRadius() const { return m_radius; }
@@ -24,13 +24,13 @@ private:
   REFLECT_FIELDS_FROM(CircleGuideImage, Graphic, m_radius, m_smooth, m_centerX, m_centerY)
 };
 
-// Lets only touches inside the circle through; as long as it isn't ready, none.
+// Lets touches pass only inside the circle. As long as isReady is false, all touches are blocked.
 class CircleGuideShadow : public BaseUIComponent, public TouchFilter {
 public:
   bool isReady = false;
 
-  void SetCircle(Vec2 center, float radius);  // in the element's own space
-  // The radius as a share of the width, from one to the other.
+  void SetCircle(Vec2 center, float radius);  // centre and radius in the element's local space
+  // Animates the radius, which is a share of the element's width.
   void PlayAnimation(float startR, float endR, float time, std::function<void()> onFinish = {});
   bool TakesTouch(Vec2 screenPoint) override;
 

@@ -79,7 +79,7 @@ void GuideMask::MakeMesh(Mesh& mesh)
   if (m_hole.IsEmpty())
     return;
   const Rect uv = m_sprite ? m_sprite->uv : Rect{0, 0, 1, 1};
-  // The dark reaches around the hole also where that lies over an edge of the screen.
+  // The dark area extends beyond the screen, so that it also surrounds a hole at the screen's edge.
   const Vec2 start = GetObject().GetRect().Min() - m_hole.Size(),
              end = GetObject().GetRect().Max() + m_hole.Size();
   const Vec2 edge = uv.Min() + uv.Size() * 0.02f;

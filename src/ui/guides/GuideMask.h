@@ -7,9 +7,9 @@
 
 namespace vessa {
 
-// Darkens the screen around one element, and tells whether touches land on it. The hole is the image's
-// sprite, whose lower left pixel also colours the rest. Without a target nothing is dark, and every touch
-// counts.
+// Dark layer with a hole around a target element, which reports whether touches hit the target. The sprite is
+// drawn into the hole, and its lower left pixel gives the colour of the rest. Without a target nothing is
+// dark, and every touch counts as a hit.
 class GuideMask : public Graphic, public TouchFilter {
 public:
   void Init();
@@ -17,7 +17,7 @@ public:
   void SetSprite(std::shared_ptr<Sprite> sprite);
   void SetRayStop(bool rayStop) { m_rayStop = rayStop; }
   void SetPointDownAct(std::function<void(bool onTarget)> act) { m_pointDownAct = std::move(act); }
-  Rect GetBounds() const { return m_hole; }  // of the target, in the mask's own space
+  Rect GetBounds() const { return m_hole; }  // bounds of the hole, in the mask's local space
 
   bool TakesTouch(Vec2 screenPoint) override;
   void MakeMesh(Mesh& mesh) override;
@@ -31,14 +31,15 @@ private:
   void Refresh();
 
   std::shared_ptr<Sprite> m_sprite;
-  bool m_rayStop = true;           // whether the mask also takes the touches inside the hole
-  bool m_sendClickMessage = true;  // false: whoever uses it hears only of touches beside the target
-  float m_margin = 0;              // by which the hole is larger than the target
+  bool m_rayStop = true;           // whether touches inside the hole are blocked as well
+  bool m_sendClickMessage = true;  // whether hits are reported; if false, all touches are reported as misses
+  float m_margin = 0;              // distance between the target and the edge of the hole
 
   Ref<SceneObject> m_targetItem;
   Rect m_hole;
   bool m_isRaycastTarget = false;
-  bool m_run = false;  // from its second frame on: the touch that opened the guide doesn't count
+  // True from the second frame on. Until then, the touch that has opened the guide is ignored.
+  bool m_run = false;
   bool m_haveRecordDown = false;
   std::function<void(bool)> m_pointDownAct;
 

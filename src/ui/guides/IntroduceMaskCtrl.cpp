@@ -32,7 +32,7 @@ void IntroduceMaskCtrl::Show(const std::string& text, Vec3 position)
   GetObject().SetActive(true);
   m_IntroduceMaskText->SetText(text);
   m_Trans->SetWorldPosition(position);
-  // To the side until it lies on the screen.
+  // Moves the bubble sideways until it is completely on the screen.
   const Matrix toLayer = GetObject().GetToWorld().Inverse();
   const auto corners = m_Trans->GetWorldCorners();
   const Rect layer = GetObject().GetRect();

@@ -9,12 +9,12 @@
 
 namespace vessa {
 
-// A bubble that says what something is. There is one at a time, which everybody can use.
+// Bubble with a short explanation. There is only one at a time, which all screens share.
 class IntroduceMaskCtrl : public Component {
 public:
-  // From now on this is the one. The function hears of touches on its layer.
+  // Makes this object the shared bubble. clickAction is called when the layer behind the bubble is touched.
   void Init(Ref<const Tracked> owner, std::function<void()> clickAction);
-  static void ShowIntroduceMask(const std::string& text, Vec3 position);  // in the world
+  static void ShowIntroduceMask(const std::string& text, Vec3 position);  // position in world space
   static void HideIntroduceMask();
 
   void Show(const std::string& text, Vec3 position);
@@ -24,7 +24,7 @@ private:
   void OnClick() { m_clickBtnAct.Call(); }
 
   Ref<Text> m_IntroduceMaskText;
-  Ref<SceneObject> m_Trans;  // the bubble
+  Ref<SceneObject> m_Trans;  // object of the bubble
   Ref<Button> m_ClickBtn;
   CallbackSlot<> m_clickBtnAct;
 

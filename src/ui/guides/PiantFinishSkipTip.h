@@ -6,7 +6,7 @@
 
 namespace vessa {
 
-// The hint that a touch skips the replay.
+// Hint that a touch skips the replay of a painting.
 class PiantFinishSkipTip : public Component {
 public:
   void Show(bool animation) { Fade(1, animation); }

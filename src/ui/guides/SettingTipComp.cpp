@@ -16,7 +16,7 @@ void SettingTipComp::SetFrameSize()
   m_frame->SetHeight(m_tip->GetPreferredSize(m_tip->GetObject().GetRect().width).y + margins);
 }
 
-// The bubble stays in the middle of the screen, only its tip points at the place.
+// Keeps the bubble in the middle of the screen. Only its tip points at the position.
 void SettingTipComp::ShowTip(Vec3 position)
 {
   m_tipPos->SetWorldPosition(position);

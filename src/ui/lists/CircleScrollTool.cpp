@@ -30,11 +30,11 @@ bool BaseCircleScroll::IsInside(float x, float itemWidth) const
 
 void BaseCircleScroll::OnLateFrame()
 {
-  if (GetObject().HasMovedSince(m_seenMoves))  // its width may be another one
+  if (GetObject().HasMovedSince(m_seenMoves))  // the tool's width may have changed
     PlaceItems();
 }
 
-// The one for many entries
+// CircleScrollTool, for many entries
 
 void CircleScrollToolItem::Refresh(const std::any& data)
 {
@@ -94,7 +94,7 @@ void CircleScrollTool::PlaceItems()
   }
 }
 
-// The one for a few objects
+// CircleScrollToolPro, for a few objects
 
 void CircleScrollToolPro::Init(float interval)
 {
@@ -111,7 +111,7 @@ void CircleScrollToolPro::SetAmount(float amount)
   Turn(amount);
 }
 
-// The item at index 1 is the first of the row.
+// Returns the item's offset in the row, as a share of the row's length. The item at index 1 comes first.
 float CircleScrollToolPro::GetOffset(int index) const
 {
   const float step = m_singleItemSize.x + m_intervalH;

@@ -7,11 +7,12 @@
 #include "framework/pools/ObjPool.h"
 #include "sdk/CallbackSlot.h"
 
-// Rows of things that go round. Where an item stands follows from a curve over one shared amount: 0 is one
-// end of the whole row, 1 the other, and there it begins anew. What lies outside of the tool's rect is
-// hidden.
+// Rows of items that move round in an endless loop. One amount from 0 to 1 defines the positions of all
+// items, and after a whole round the row looks the same again. A curve maps the amount to places in the row.
+// Items outside the tool's rectangle are hidden.
 namespace vessa {
 
+// Base class of both endless rows, which computes the places of their items.
 class BaseCircleScroll : public Component {
 public:
   float GetCurrentAmount() const { return m_currentAmount; }
@@ -20,8 +21,8 @@ public:
 
 protected:
   virtual void PlaceItems() = 0;
-  void Turn(float amount);  // to any amount: whole rounds don't count
-  // Of an item that is ahead of the amount by this offset, as a share of the row.
+  void Turn(float amount);  // sets the amount; only its fraction counts
+  // Returns the place in the row, from 0 to 1, of an item that is ahead of the current amount by this offset.
   float GetShare(float offset) const;
   bool IsInside(float x, float itemWidth) const;
 
@@ -33,7 +34,7 @@ private:
   REFLECT_FIELDS(BaseCircleScroll, m_curve)
 };
 
-// The top of the template of a CircleScrollTool.
+// Base class of a CircleScrollTool's items, for the top object of their template.
 class CircleScrollToolAbstractItem : public ObjectPoolItem {
 public:
   virtual void Refresh(const std::any& data) = 0;
@@ -41,9 +42,10 @@ public:
   REFLECT_FIELDS_FROM(CircleScrollToolAbstractItem, ObjectPoolItem)
 };
 
+// Item of a CircleScrollTool that shows a text.
 class CircleScrollToolItem : public CircleScrollToolAbstractItem {
 public:
-  void Refresh(const std::any& data) override;  // a std::string
+  void Refresh(const std::any& data) override;  // shows the data, which must be a std::string
 
 private:
   Ref<Text> m_tex;
@@ -51,18 +53,18 @@ private:
   REFLECT_FIELDS_FROM(CircleScrollToolItem, CircleScrollToolAbstractItem, m_tex)
 };
 
-// For any number of entries: only those that can be seen have an object.
+// Endless row for any number of entries. Only the visible ones have an object.
 class CircleScrollTool : public BaseCircleScroll {
 public:
   void SetData(std::vector<std::any> list, float interval);
-  void Refresh();  // also what the items show
+  void Refresh();  // places the items and updates what they show
   void SetAmount(float amount) { Turn(amount); }
-  void SetIndexAtFirst(int index);  // puts it at the left edge
+  void SetIndexAtFirst(int index);  // moves the entry with this index to the left edge
 
 private:
   struct Entry {
     std::any data;
-    Ref<CircleScrollToolAbstractItem> item;  // null: it isn't shown
+    Ref<CircleScrollToolAbstractItem> item;  // object that shows the entry; null: it isn't visible
   };
   void PlaceItems() override;
 
@@ -73,17 +75,18 @@ private:
   REFLECT_FIELDS_FROM(CircleScrollTool, BaseCircleScroll, m_template)
 };
 
-// For a few objects of its own, which all have the size of the first.
+// Endless row for a few existing objects. All of them have the size of the first one.
 class CircleScrollToolPro : public BaseCircleScroll {
 public:
   void Init(float interval);
   void SetAmount(float amount);
-  int GetCurrentIndex() const { return m_curIndex; }  // the one that was last brought into the middle
+  int GetCurrentIndex() const { return m_curIndex; }  // index of the item that was last moved to the middle
   float GetMiddleAmountByIndex(int index) const;
-  // The shorter way round, or always to the left.
+  // Turns the row until the item is in the middle. It takes the shorter way round, or with runLeftOnly always
+  // moves to the left.
   void MoveToIndex(int index, bool immediately = false, bool runLeftOnly = false);
 
-  CallbackSlot<int> m_scrollToItemAct;  // when it is there
+  CallbackSlot<int> m_scrollToItemAct;  // called when the item has arrived in the middle
 
 private:
   void PlaceItems() override;

@@ -8,7 +8,7 @@ void GridView::OnCalculateItemPos()
     ScrollView::OnCalculateItemPos();
 }
 
-// All entries of a row count as tall as its last one.
+// The height of a row is that of its last entry.
 void GridView::OnCalculateItemPosByVertical()
 {
   Vec2 corner{m_padding.left, -m_padding.top};

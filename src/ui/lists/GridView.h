@@ -4,8 +4,8 @@
 
 namespace vessa {
 
-// A list with several entries side by side: rows of a vertical list, columns of a horizontal one. An entry
-// marked as space has a row of its own.
+// List with several entries side by side: in rows if it scrolls vertically, in columns if horizontally. An
+// entry marked as space fills a whole row.
 class GridView : public ScrollView {
 public:
   int straightCount = 1;

@@ -8,19 +8,20 @@
 
 namespace vessa {
 
-// A scroll area that leaves gestures across its axis to what lies around it, can ask for a longer way before
-// it scrolls, and can pass its drags on to others.
+// Scroll area that passes drags across its own axis to its parents. It can also require a minimum distance
+// before it scrolls, and forward drags to other scroll areas.
 class MyScrollRect : public ScrollArea {
 public:
   Event<PointerEvent> onDragBegin, onDraging;
-  Event<PointerEvent> onDragEnd;  // also of drags that it has ignored
+  Event<PointerEvent> onDragEnd;  // raised after each drag, even an ignored one
   void SetAllowPlayerTouch(bool allow) { m_allowPlayerTouch = allow; }
   bool GetAllowPlayerTouch() const { return m_allowPlayerTouch; }
-  bool GetIgnore() const { return m_ignore; }  // the present drag isn't for it
+  // Whether the present drag is ignored, because it goes across the area's axis.
+  bool GetIgnore() const { return m_ignore; }
   float GetTotalDragTime() const { return float(m_dragEndTime - m_dragStartTime); }
 
   bool OpenMinDisLimit = false;
-  float MinDisLimit = 50;  // pixels of the screen
+  float MinDisLimit = 50;  // minimum length of a drag, in screen pixels
   bool OpenXIgnore = true;
   bool OpenAutoSendScrollEvent = false;
   std::vector<Ref<MyScrollRect>> sendList;
@@ -37,9 +38,10 @@ private:
   void SendOn(PointerEvent& event, void (MyScrollRect::*hook)(PointerEvent&));
 
   bool m_allowPlayerTouch = true;
-  std::optional<int> m_finger;  // that drags: its elements may hand on those of others
+  // Id of the touch that drags this area. Other touches are ignored, even if child elements pass them on.
+  std::optional<int> m_finger;
   bool m_ignore = false;
-  bool m_maskOnBeginDrag = false;  // the way is still too short
+  bool m_maskOnBeginDrag = false;  // whether the drag is still shorter than MinDisLimit
   double m_dragStartTime = 0, m_dragEndTime = 0;
 
   REFLECT_FIELDS_FROM(MyScrollRect, ScrollArea, OpenMinDisLimit, MinDisLimit, OpenXIgnore,

@@ -8,13 +8,13 @@
 
 namespace vessa {
 
-// Tells which of several pages is seen. With a single one there is nothing to tell.
+// Row of dots that shows which page is visible. With a single page, no dot is shown.
 class PageDots : public Component {
 public:
   void Show(int count, int chosen);
 
 private:
-  Ref<SceneObject> m_dot;  // all others are its copies
+  Ref<SceneObject> m_dot;  // first dot; the others are copies of it
   std::string m_color = "line", m_chosenColor = "quietText";
   std::vector<Ref<SceneObject>> m_dots;
 

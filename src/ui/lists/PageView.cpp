@@ -64,7 +64,7 @@ void PageView::SetMainItem(ScrollViewItem* item)
     item->SetIsMain(true);
 }
 
-// The present page if its template suits the entry, otherwise another in its place.
+// Returns the present page if it was made from the entry's template, otherwise replaces it by another one.
 ScrollViewItem* PageView::VerifyItem(ScrollViewItem* present, const ScrollViewItemData& data)
 {
   if (present && present->GetOriginName() == data.GetTemplateName())
@@ -100,7 +100,8 @@ void PageView::OnRefresh()
     ReleaseBackup();
 }
 
-// As long as one to three pages; the main page lies at its start, its end or in the middle.
+// Makes the content as long as one to three pages. The main page lies at its start, in the middle or at its
+// end.
 void PageView::UpdateContentSize()
 {
   const Vec2 page = (m_mainItem ? m_mainItem->GetObject() : GetViewport()).GetRect().Size();
@@ -137,7 +138,7 @@ Vec2 PageView::GetAlignedPosition(const ScrollViewItem& page) const
   return m_horizontal ? Vec2{-box.x, now.y} : Vec2{now.x, -(box.y + box.height)};
 }
 
-// Puts an entry beside the main page, however far away it stands in the data.
+// Places an entry next to the main page, even if other entries lie between them in the data.
 ScrollViewItem* PageView::BringBackup(int index)
 {
   const ScrollViewItemData* const data = GetDataByIndex(index);
@@ -174,7 +175,7 @@ void PageView::CheckItem()
     BringBackup(wanted);
 }
 
-// Whatever has ended its last movement, it rests on a page.
+// After any movement, the view returns to a whole page.
 void PageView::OnLateUpdate()
 {
   if (m_mainItem && GetMover() == Mover::None) {
@@ -187,7 +188,7 @@ void PageView::OnLateUpdate()
   ScrollView::OnLateUpdate();
 }
 
-// Turning
+// Turning pages
 
 void PageView::OnBeginDrag(PointerEvent& event)
 {
@@ -207,7 +208,7 @@ void PageView::OnEndDrag(PointerEvent& event)
     TurnAfterDrag(Along(event.position - event.pressPosition), float(m_dragEndTime - m_dragStartTime));
 }
 
-// One that was hidden under the finger shows a whole page again. A page that is turning goes on to turn.
+// If the view is hidden during a drag, it shows a whole page afterwards. An animated turn continues.
 void PageView::OnDisabled()
 {
   ScrollView::OnDisabled();
@@ -222,7 +223,7 @@ void PageView::TurnAfterDrag(float moved, float time)
   const int index = m_mainItem->GetDataIndex();
   const bool isForward = moved > 0;
   const int next = std::clamp(index + (isForward ? 1 : -1), 0, GetDataCount() - 1);
-  if (next == index)  // pulled beyond an edge: it comes back by itself
+  if (next == index)  // The player has dragged beyond the first or last page. The view returns by itself.
     return ReleaseBackup();
   if (time <= m_maxLimitDragTime) {
     const bool isFlick = time >= m_minlimitDragTime && std::abs(moved) >= m_limitDragDistance;
@@ -241,7 +242,8 @@ void PageView::TurnAfterDrag(float moved, float time)
 
 void PageView::OnWheel(Vec2 notches)
 {
-  constexpr double pageTime = 0.25;  // seconds; one sweep over a touchpad makes many notches
+  // Seconds between two turns, because a single sweep over a touchpad sends many notches.
+  constexpr double pageTime = 0.25;
   const double now = Clock::RealTime();
   if (!m_isCanDrag || IsDrag() || now - m_wheelTurnTime < pageTime)
     return;

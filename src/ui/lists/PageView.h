@@ -4,8 +4,8 @@
 
 namespace vessa {
 
-// Shows one page at a time and comes to rest on one. Only the main page and the neighbour that is being
-// dragged in have objects. Call Init, add data, then InitItem.
+// Shows one page at a time, and always comes to rest on a whole page. Only the main page and the neighbour
+// that is being dragged in have objects. Call Init, add data, then InitItem.
 class PageView : public ScrollView {
 public:
   void InitItem(int startIndex = 0);
@@ -17,24 +17,27 @@ public:
   void ScrollToItem(int index, Done onFinish = nullptr) override;
   void MoveToItem(int index, ScrollViewMoveType type = ScrollViewMoveType::Middle) override;
   using ScrollView::ScrollToItem;
-  // For buttons and the wheel: so many pages on. A turn that is still under way ends at once.
+  // Turns by this number of pages, for buttons and the mouse wheel. A turn that is still running is completed
+  // at once.
   void Turn(int pages);
 
   ScrollViewItem* GetMainItem() const { return m_mainItem; }
   ScrollViewItem* GetBackupItem() const { return m_backupItem; }
-  ScrollViewItem* GetNextMainItem() const;  // to which it turns, or the main one
+  // Returns the page that a running turn leads to, otherwise the main page.
+  ScrollViewItem* GetNextMainItem() const;
 
-  float m_minlimitDragTime = 0.03f;  // a shorter drag never turns a page
-  float m_maxLimitDragTime = 0.5f;   // up to here it is a flick
-  float m_limitDragDistance = 100;   // screen pixels that a flick needs
+  float m_minlimitDragTime = 0.03f;  // in seconds; a shorter drag never turns a page
+  float m_maxLimitDragTime = 0.5f;   // in seconds; a drag up to this length is a flick
+  float m_limitDragDistance = 100;   // distance in screen pixels that a flick needs
   float moveTime = 0.3f;
 
-  Event<ScrollViewItem*, bool> OnBeginScrollToItem;  // the page, and whether a drag decided it
+  // Parameters: the page; false if ScrollToItem() was called, true if the player has turned the page.
+  Event<ScrollViewItem*, bool> OnBeginScrollToItem;
   Event<ScrollViewItem*, bool> OnFinishScrollToItem;
 
   void OnBeginDrag(PointerEvent& event) override;
   void OnEndDrag(PointerEvent& event) override;
-  void OnWheel(Vec2 notches) override;  // a whole notch turns a page, at most one every 0.25 s
+  void OnWheel(Vec2 notches) override;  // turns one page for a whole notch, at most every 0.25 s
   void OnDisabled() override;
 
 protected:
@@ -48,7 +51,8 @@ protected:
   void OnDeleteData(int index) override;
 
 private:
-  float Along(Vec2 vector) const { return m_horizontal ? -vector.x : vector.y; }  // grows towards later pages
+  // Returns the part of a movement that leads to later pages.
+  float Along(Vec2 vector) const { return m_horizontal ? -vector.x : vector.y; }
   Vec2 GetAlignedPosition(const ScrollViewItem& page) const;
   ScrollViewItem* VerifyItem(ScrollViewItem* present, const ScrollViewItemData& data);
   void SetMainItem(ScrollViewItem* item);
@@ -61,9 +65,9 @@ private:
 
   ScrollViewItem* m_mainItem = nullptr;
   ScrollViewItem* m_backupItem = nullptr;
-  int m_goal = 0;               // the index of the page to which it turns
-  float m_notches = 0;          // of the wheel, less than a whole one
-  double m_wheelTurnTime = -1;  // real time at which the wheel last turned a page
+  int m_goal = 0;               // index of the page that the view turns to
+  float m_notches = 0;          // sum of small wheel movements, less than a whole notch
+  double m_wheelTurnTime = -1;  // real time in seconds at which the wheel last turned a page
 
   REFLECT_FIELDS_FROM(PageView, ScrollView, m_minlimitDragTime, m_maxLimitDragTime, m_limitDragDistance,
                       moveTime)

@@ -109,7 +109,7 @@ void ReuseScrollRect::Refresh(RefreshMode mode)
     Clear();
   else
     ClearWhileNotShow();
-  // The entries lie in order: only a short run of them shows.
+  // The entries are sorted by position, so a binary search finds the first visible one.
   const auto isBefore = [this](const ScrollRectItemData& data) {
     return data.Start + data.Length < GetOffset();
   };

@@ -13,16 +13,16 @@ class ReuseScrollRectItem;
 
 // One entry of a ReuseScrollRect.
 struct ScrollRectItemData {
-  std::string name;  // of its template
+  std::string name;  // name of the template
   std::any data;
   int Index = 0;
-  float Start = 0;                // from the start of the content
-  float Length = 0;               // along the list
-  Ref<ReuseScrollRectItem> Item;  // null: it isn't shown
-  bool Lock = false;              // stays shown when it has left the viewport
+  float Start = 0;                // distance from the start of the content
+  float Length = 0;               // size in the scroll direction
+  Ref<ReuseScrollRectItem> Item;  // object that shows the entry; null: it isn't shown
+  bool Lock = false;              // whether the entry keeps its object outside the viewport
 };
 
-// The top of a template of such a list.
+// Base class of a ReuseScrollRect's items, for the top object of their template.
 class ReuseScrollRectItem : public ObjectPoolItem {
 public:
   void OnGet() override;
@@ -32,7 +32,7 @@ public:
   float GetLength() const { return length; }
 
 protected:
-  float length = 0;  // along the list, before scaling
+  float length = 0;  // size of the item in the scroll direction, before scaling
 
 private:
   bool m_init = false;
@@ -46,25 +46,28 @@ struct PairScrollRect {
 };
 REFLECT(PairScrollRect, name, item)
 
-// A light list for menus: entries lie end to end, take their objects from the common pool, and can be locked
-// so that they stay alive. Call Init, append all entries, then Refresh(Max).
+// Simple list for menus. Entries lie end to end and take their objects from the shared ObjPool. Locked
+// entries keep their objects outside the viewport. Call Init, append all entries, then Refresh(Max).
 class ReuseScrollRect : public MyScrollRect {
 public:
-  enum class RefreshMode : std::int32_t { Max, Min };  // everything anew, or only what has come or gone
+  // Max creates all visible items anew; Min only adds and removes items
+  enum class RefreshMode : std::int32_t { Max, Min };
 
   void Init(float itemScale = 1);
-  // A width below 0: that of the template.
+  // If the width is negative, that of the template is used.
   void AppendItem(const std::string& name, std::any data, float width = -1);
   void Refresh(RefreshMode mode);
-  void Clear();      // takes all objects back
-  void ClearData();  // forgets the entries; objects stay
+  void Clear();      // releases all objects, but keeps the entries
+  void ClearData();  // removes the entries, but keeps their objects
   void ClearAll();
 
-  ReuseScrollRectItem* LockItem(int index);  // shows it if need be; null: there is no such entry
+  // Returns the entry's object and keeps it alive. Null if there is no such entry.
+  ReuseScrollRectItem* LockItem(int index);
   bool UnlockItem(int index);
   void UnlockAll(bool autoRefresh);
 
-  // Where the content stands when this entry is in the middle; 5.5 is the middle of entry 5.
+  // Returns the content position at which this entry is in the middle of the viewport. 5 is the middle of
+  // entry 5, and 5.5 the border between entries 5 and 6.
   Vec2 CalcContentAnchorPosByIndex(int targetIndex) const { return CalcContentAnchorPosByValue(targetIndex); }
   Vec2 CalcContentAnchorPosByValue(float value) const;
   void ScrollToIndex(int targetIndex, float time, std::function<void()> onComplete = {});
@@ -82,7 +85,7 @@ protected:
 
 private:
   void OnScrollRectValueChanged(Vec2) { Refresh(RefreshMode::Min); }
-  float GetOffset() const;  // how far the content has moved on
+  float GetOffset() const;  // how far the content has been scrolled
   bool IsShow(const ScrollRectItemData& data) const;
   ReuseScrollRectItem* FindTemplate(const std::string& name) const;
   void SpawnItem(ScrollRectItemData& data);

@@ -147,7 +147,7 @@ void ScrollView::ClearImmediately()
   ClearData();
 }
 
-// A list that changes while it is seen
+// Replacing the entries of a visible list
 
 void ScrollView::ShowData(const Entries& entries)
 {
@@ -239,7 +239,7 @@ void ScrollView::RecycleAllItem(bool recycleImmediately)
     CheckWaitRecycleItem();
 }
 
-// Items
+// Creating, filling and reusing items
 
 SceneObject* ScrollView::FindTemplate(const std::string& name) const
 {
@@ -326,7 +326,7 @@ void ScrollView::ReadyRecycleItem(ScrollViewItem* item)
   m_waitRecycleItemList.push_back(item);
 }
 
-// By index: a hook of an item may change the list again.
+// Uses an index, because a callback of an item may change the list.
 void ScrollView::CheckWaitRecycleItem()
 {
   for (std::size_t i = 0; i < m_waitRecycleItemList.size(); ++i) {
@@ -371,7 +371,7 @@ ScrollViewItem* ScrollView::ShowItem(const ScrollViewItemData& data, bool atEnd)
   return item;
 }
 
-// Places
+// Positions and sizes of entries
 
 void ScrollView::OnCalculateItemPos()
 {
@@ -429,7 +429,7 @@ Rect ScrollView::GetViewBox() const
 
 namespace {
 
-// Whether a rect lies before or behind the viewport, in the direction in which the list goes on.
+// Whether a rectangle lies before or behind the viewport, in the scroll direction.
 bool IsBefore(const Rect& item, const Rect& view, bool horizontal)
 {
   return horizontal ? item.x + item.width < view.x : item.y > view.y + view.height;
@@ -441,7 +441,7 @@ bool IsBehind(const Rect& item, const Rect& view, bool horizontal)
 
 }  // namespace
 
-// Where an entry lies, seen from the viewport.
+// Returns the rectangle of an entry, relative to the viewport.
 Rect ScrollView::GetViewRect(const ScrollViewItemData& data) const
 {
   const Vec2 size = GetSize(data), corner = GetContentPosition() + data.GetPresetPos();
@@ -498,7 +498,7 @@ bool ScrollView::FillStart()
     m_lastItem = last->m_preItem;
     ReadyRecycleItem(last);
   }
-  // Beside a short entry of the same row can lie a tall one that already shows.
+  // A tall entry can be visible already while a shorter one in the same row isn't.
   const auto isRowVisible = [&] {
     const int first = m_firstItem->m_index;
     for (int i = std::max(first - GetItemsInRow(), 0); i < first; ++i) {
@@ -518,7 +518,7 @@ bool ScrollView::FillStart()
   return added < mostItemsInAFrame;
 }
 
-// Frames
+// Updates in each frame
 
 void ScrollView::OnLateFrame()
 {
@@ -564,7 +564,7 @@ void ScrollView::HandleScroll(Direction direction, Vec2 from, Vec2 to)
   }
 }
 
-// Moving
+// Scrolling
 
 bool ScrollView::IsAutoScrolling() const
 {
@@ -654,7 +654,7 @@ void ScrollView::StopScroll(bool isInvokeComplete)
     StopMovement();
 }
 
-// Touch
+// Handling of touches and the mouse wheel
 
 ScrollArea* ScrollView::GetOuterArea() const
 {
@@ -731,7 +731,8 @@ void ScrollView::OnWheel(Vec2 notches)
     ScrollArea::OnWheel(notches);
 }
 
-// The outer list has heard the beginning, so it hears the end, whoever took the drag.
+// The outer list has received the beginning of each drag, so it also receives the end, no matter which list
+// the drag has scrolled.
 void ScrollView::OnMoverEnded(Mover mover)
 {
   if (mover == Mover::Wheel)

@@ -9,9 +9,10 @@
 
 namespace vessa {
 
-// A list of any length. Only what lies in the viewport has objects; they are copies of named templates and
-// are used again as the content moves. It scrolls in one direction. Positions count from the upper left
-// corner of the content, y upwards, so a list that has scrolled down has a content position above 0.
+// List with any number of entries, which scrolls in one direction. Only entries in the viewport have objects,
+// called items. These are copies of named templates, and they are reused while the list scrolls. Positions
+// count from the content's upper left corner with y upwards, so the content's own y is above 0 after
+// scrolling down.
 //
 // Call Init, add data, then Refresh(true).
 class ScrollView : public ScrollArea {
@@ -26,7 +27,7 @@ public:
   void Refresh(bool isClamp);
   void Layout();
 
-  // Data
+  // Functions for the entries
   virtual void AddData(ScrollViewItemDataPtr data);
   void InsertData(int index, ScrollViewItemDataPtr data);
   void DeleteData(int index);
@@ -34,18 +35,18 @@ public:
   virtual int GetDataCount() const { return int(m_dataList.size()); }
   const std::vector<ScrollViewItemDataPtr>& GetDataList() const { return m_dataList; }
   int FindItemDataIndex(
-      const std::function<bool(const ScrollViewItemData&)>& fits) const;  // -1: there is none
-  // Searched from this index outwards; -1: there is none.
+      const std::function<bool(const ScrollViewItemData&)>& fits) const;  // Returns -1 if no entry fits.
+  // Searches from this index outwards. Returns -1 if no entry has the id.
   int FindEntry(const std::string& id, int from) const;
   virtual void ClearData();
   virtual void Clear();
   virtual void ClearImmediately();
-  // Takes the place of Clear, AddData and Refresh where a list changes under the player's eyes. The first
-  // entry in view that is still listed, by its id, stays where it is, at rest, under a finger and in a fling.
-  // Those that were there before are left alone.
+  // Replaces all entries of a visible list, instead of Clear, AddData and Refresh. The first visible entry
+  // that is still listed, by its id, stays at its place on the screen, even during a drag or a fling. Items
+  // of unchanged entries aren't refreshed.
   void ShowData(const std::vector<ScrollViewItemDataPtr>& entries);
 
-  // What is shown
+  // Functions for the items, which are the objects of visible entries
   virtual void RefreshItem();
   virtual void ForeachItem(const ItemCallback& callback);
   virtual ScrollViewItem* FindItem(const std::any& para);
@@ -55,7 +56,7 @@ public:
   ScrollViewItem* GetLastItem() const { return m_lastItem; }
   int GetFirstItemIndex() const { return m_firstItem ? m_firstItem->GetDataIndex() : 0; }
 
-  // Moving. Refused while an animated scroll runs; what is refused never calls back.
+  // Functions for scrolling. They do nothing while an animated scroll runs, and then never call onFinish.
   virtual void ScrollToItem(int index, Done onFinish = nullptr)
   {
     ScrollToItem(index, 0.5f, std::move(onFinish));
@@ -83,15 +84,17 @@ public:
   void SetSubContent(SceneObject* subContent) { m_subContent = subContent; }
 
   bool m_isCanDrag = true;
-  float m_dragX = 0, m_dragY = 0;  // canvas units that a finger moves before the list takes its drag
+  float m_dragX = 0, m_dragY = 0;  // distance in canvas units that a finger must move before the list scrolls
   float MinContentHeigth = 0;
 
-  Event<Vec2, PointerEvent> OnTouchScrollBegin;   // where it was pressed
-  Event<Vec2, Vec2, PointerEvent> OnTouchScroll;  // from, to
+  Event<Vec2, PointerEvent> OnTouchScrollBegin;  // parameters: where the touch began, the touch
+  // parameters: last and present position of the touch, the touch
+  Event<Vec2, Vec2, PointerEvent> OnTouchScroll;
   Event<Vec2, Vec2, PointerEvent> OnTouchScrollEnd;
-  Event<> OnWheelEnd;                   // it has come to rest
-  Event<bool, Vec2, Vec2> OnScrolling;  // dragged; the content's position before and now
-  Event<Vec2, Vec2> OnValueChanged;     // every frame, moved or not
+  Event<> OnWheelEnd;  // raised when the list has come to rest after using the mouse wheel
+  // parameters: whether the list is dragged, last and present position of the content
+  Event<bool, Vec2, Vec2> OnScrolling;
+  Event<Vec2, Vec2> OnValueChanged;  // raised in every frame, even if the list rests
   Event<Vec2, Vec2> OnScrollUp, OnScrollDown, OnScrollLeft, OnScrollRight;
   Event<ScrollViewItem*> OnActivateItem, OnRecycleItem, OnBeforeRefreshItem, OnAfterRefreshItem;
   Event<Direction> OnReuseItem;
@@ -119,8 +122,9 @@ protected:
   virtual void OnDeleteData(int index);
   virtual void SetContentWidth(float width);
   virtual void SetContentHeight(float height);
-  // Brings in what has come into view on this side and takes away what has left on the other, ten at a time.
-  // False: there is more to do in the next frame.
+  // FillEnd() creates items that have come into view at the end of the list and removes those that have left
+  // it at the start. FillStart() does the opposite. Each handles about ten items in a frame, and returns
+  // false if there is more to do in the next one.
   virtual bool FillEnd();
   virtual bool FillStart();
   virtual int GetItemsInRow() const { return 1; }
@@ -128,16 +132,18 @@ protected:
   struct SeenEntry {
     std::string id;
     int index;
-    Vec2 corner;  // the upper left one, in the viewport
+    Vec2 corner;  // upper left corner of the entry, in the viewport
   };
-  // From ShowData: takes the entries and gives them their places.
+  // Called by ShowData(): stores the entries and computes their positions.
   virtual void Arrange(const Entries& entries);
-  // The first of those that were seen, and are still listed, is about to be moved back to its height.
+  // Called by ShowData() before it moves the first entry that is still listed back to its height on the
+  // screen. Lists with several columns can keep that entry in its column here. "seen" has the entries that
+  // were visible and are still listed.
   virtual void KeepColumn(const std::vector<SeenEntry>& seen, const Entries& entries)
   {
     (void)seen, (void)entries;
   }
-  // For lists that can tell it quickly: none of the entries before this one is in view.
+  // Returns the index of an entry before which none is visible. For lists that can find this out quickly.
   virtual int SkipHiddenStart() const { return 0; }
   virtual void HandleScroll(Direction direction, Vec2 from, Vec2 to);
 
@@ -148,18 +154,19 @@ protected:
   void AppendLastItem(ScrollViewItem& item);
   void InsertFirstItem(ScrollViewItem& item);
   void CheckWaitRecycleItem();
-  // Takes an item, shows it with this entry and puts it at its place. Null: there is no such template.
+  // Takes an item from the pool, shows the entry on it and places it. Returns null if the template doesn't
+  // exist.
   ScrollViewItem* ShowItem(const ScrollViewItemData& data, bool atEnd);
   Vec2 GetSize(const ScrollViewItemData& data) const;
   Rect GetViewRect(const ScrollViewItemData& data) const;
-  Rect GetViewBox() const;  // the viewport, from its upper left corner
+  Rect GetViewBox() const;  // rectangle of the viewport, from its upper left corner
   Vec2 GetScreenToCanvas() const;
   virtual Vec2 CalculateContentTargetPosByItem(const ScrollViewItemData& data, ScrollViewMoveType type) const;
   void DoContentScroll(Vec2 position, float time, Done onFinish);
   ScrollArea* GetOuterArea() const;
 
-  Maybe<SceneObject> m_templatePool;  // holds the templates
-  Maybe<SceneObject> m_itemPool;      // holds what waits to be used again
+  Maybe<SceneObject> m_templatePool;  // parent object of the templates
+  Maybe<SceneObject> m_itemPool;      // parent object of unused items
   std::vector<Ref<SceneObject>> m_templateList;
   Padding m_padding;
   Vec2 m_space;
@@ -169,7 +176,8 @@ protected:
   double m_dragStartTime = 0, m_dragEndTime = 0;
 
 private:
-  // Whom the present drag moves. Until it has gone far enough, and along which axis, that is open.
+  // Which list the present drag scrolls. "Nobody" until the finger has moved far enough to show its
+  // direction.
   enum class DragTaker : std::int32_t { Nobody, This, Outer };
 
   ScrollViewItem* CreateItem(const std::string& templateName);
@@ -178,12 +186,13 @@ private:
   std::vector<SeenEntry> ListSeenEntries() const;
   bool KeepInPlace(std::vector<SeenEntry> seen, const Entries& entries);
 
-  Maybe<SceneObject> m_subContent;  // follows the content
+  Maybe<SceneObject> m_subContent;  // object that moves with the content
   std::vector<ScrollViewItem*> m_waitRecycleItemList;
   std::vector<ScrollViewItem*> m_itemPoolList;
   bool m_isInit = false;
   DragTaker m_dragTaker = DragTaker::Nobody;
-  PointerEvent m_dragEvent;  // cancelled, unless the finger was lifted
+  // Latest event of the present drag. It is marked as cancelled until the finger is lifted.
+  PointerEvent m_dragEvent;
   Vec2 m_preTouchPos;
   Vec2 m_contentPreAnchoredPosition;
   bool m_hasMoreToFill = false;

@@ -9,7 +9,7 @@
 
 namespace vessa {
 
-// One entry of a list: the template that shows it, and what that gets to see.
+// One entry of a list: the name of the template that shows it, and the data for that template.
 class ScrollViewItemData : public std::enable_shared_from_this<ScrollViewItemData> {
 public:
   ScrollViewItemData(std::string templateName, std::any data)
@@ -24,23 +24,24 @@ public:
   }
   virtual ~ScrollViewItemData() = default;
 
-  int index = 0;  // in its list, which keeps it
+  int index = 0;  // position of the entry in its list, which updates it
 
-  // What a list knows it by while it changes; a mere tip has none.
+  // Identifies the entry when the list changes. Entries such as hints have an empty id.
   const std::string& GetId() const { return m_id; }
   void SetId(std::string id) { m_id = std::move(id); }
 
   virtual const std::string& GetTemplateName() const { return m_templateName; }
   virtual const std::any& GetData() const { return m_data; }
-  virtual bool IsSpaceItem() const { return m_isSpace; }  // takes a whole row of a grid
-  bool IsSizeValid() const { return m_isSizeValid; }      // otherwise it is as large as its template
+  virtual bool IsSpaceItem() const { return m_isSpace; }  // whether the entry fills a whole row of a grid
+  // whether the entry has a size of its own; if not, it has that of its template
+  bool IsSizeValid() const { return m_isSizeValid; }
   Vec2 GetSize() const { return m_size; }
   void SetSize(Vec2 size)
   {
     m_size = size;
     m_isSizeValid = true;
   }
-  // The upper left corner, from that of the content; y is 0 or less.
+  // Position of the upper left corner, relative to the content's upper left corner. y is 0 or less.
   bool IsPresetPosValid() const { return m_isPresetPosValid; }
   Vec2 GetPresetPos() const { return m_presetPos; }
   void SetPresetPos(Vec2 position)
@@ -61,12 +62,13 @@ private:
 };
 using ScrollViewItemDataPtr = std::shared_ptr<ScrollViewItemData>;
 
-// The top of a list's template. Copies show one entry after another, as the list moves.
+// Base class of a list's items, for the top object of a template. The list makes a few copies of the
+// template, which show one entry after another while it scrolls.
 class ScrollViewItem : public Component {
 public:
   enum class ItemStatus : std::int32_t {
-    Standby,      // in the pool, hidden
-    WaitRecycle,  // released in this frame, still to be seen
+    Standby,      // unused and hidden in the pool
+    WaitRecycle,  // released in this frame, but still visible
     Using
   };
 
@@ -80,7 +82,7 @@ public:
   virtual void OnActivate() {}
   virtual void OnRecycle() {}
   virtual bool IsMatch(const std::any& para) const { return (void)para, false; }
-  // The page that a pager shows.
+  // Whether this is the main page of a PageView.
   virtual void SetIsMain(bool isMain) { m_isMain = isMain; }
   bool IsMain() const { return m_isMain; }
 
@@ -95,39 +97,41 @@ public:
   void Create(const std::string& templateName);
   void Init();
   void RefreshData(int index, const std::any& data);
-  void SetDataIndex(int index);  // it shows the same entry, which stands elsewhere now
+  void SetDataIndex(int index);  // updates the index of an item whose entry has moved in the list
   void Refresh() { OnRefresh(); }
   void ClearData();
   void Release();
 
   void SetSize(Vec2 size) { GetObject().SetSize(size); }
-  // Puts the point of the item at "reference" (shares of its size, from the lower left) there in the content.
+  // Places the item so that one of its points lies at this position in the content. "reference" is that
+  // point, in shares of the item's size from its lower left corner.
   void SetAnchoredPositionByPivotPos(Vec2 position, Vec2 reference);
   void SetLeftTop(Vec2 position) { SetAnchoredPositionByPivotPos(position, {0, 1}); }
 
-  Rect GetBounds() const;          // in the content, from its upper left corner
-  Rect GetViewportBounds() const;  // in the viewport, likewise
+  Rect GetBounds() const;          // rectangle in the content, from its upper left corner
+  Rect GetViewportBounds() const;  // rectangle in the viewport, from its upper left corner
 
 protected:
-  std::string m_name;  // of the object, followed by the index
+  std::string m_name;  // name of the object without the index at its end
 
 private:
   friend class ScrollView;
   friend class PageView;
 
-  ScrollViewItem* m_preItem = nullptr;  // neighbours among those that are shown
+  ScrollViewItem* m_preItem = nullptr;  // neighbours among the items that are shown
   ScrollViewItem* m_nextItem = nullptr;
   bool m_isMain = false;
   ItemStatus m_status = ItemStatus::Standby;
   int m_index = 0;
   std::string m_originName;
   std::any m_data;
-  std::weak_ptr<const ScrollViewItemData> m_entry;  // which it shows
+  std::weak_ptr<const ScrollViewItemData> m_entry;  // the entry that this item shows
   bool m_isInit = false;
 
   REFLECT_FIELDS(ScrollViewItem)
 };
 
+// Base class of the pages in a PageView.
 class PageViewItem : public ScrollViewItem {
   REFLECT_FIELDS_FROM(PageViewItem, ScrollViewItem)
 };

@@ -9,14 +9,16 @@ namespace vessa {
 
 struct NetworkStatusChangedArgs;
 
-// When to ask again for what hasn't come: after five seconds, then ever later, a minute at most, and at once
-// when the network has changed. What nobody sees isn't asked for; its owner does that when it shows. What is
-// needed whether somebody looks or not waits by net/AskUntilAnswered.h.
+// Schedules retries for a request that has failed: first after 5 seconds, then with growing pauses of up to a
+// minute, and at once when the network status changes. Nothing is requested while the owner is hidden; the
+// owner itself requests again when it is shown. For requests that must not depend on a visible owner there is
+// net/AskUntilAnswered.h.
 class AskAgain : public Tracked {
 public:
-  void Plan(const Component& owner, std::function<void()> ask);  // after each failure
-  void Stop() { m_wait.Kill(); }                                 // somebody asks now
-  void BeginAnew();                                              // it has come, or something else is wanted
+  // Schedules the next try. The owner calls this after each failure.
+  void Plan(const Component& owner, std::function<void()> ask);
+  void Stop() { m_wait.Kill(); }  // cancels the scheduled try, because a request is being made
+  void BeginAnew();  // cancels the scheduled try and resets the pause, after a success or for a new request
 
 private:
   void AskNow();

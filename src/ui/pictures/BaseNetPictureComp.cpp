@@ -2,7 +2,7 @@
 
 namespace vessa {
 
-// What had not come when it went out of view.
+// Requests an image again that hadn't been loaded when the object was hidden.
 void BaseNetPictureComp::OnEnabled()
 {
   if (m_isMissing)

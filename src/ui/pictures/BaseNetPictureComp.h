@@ -5,8 +5,8 @@
 
 namespace vessa {
 
-// Shows an image of the server by its name: covers, badges, banners. One that doesn't come is asked for
-// again, as long as it is in view.
+// Shows an image of the server by its name: covers, badges, banners. A failed download is retried as long as
+// the image is visible.
 class BaseNetPictureComp : public BasePictureComp_New {
 public:
   void OnEnabled() override;
@@ -18,7 +18,7 @@ protected:
   void OnFinishLoadPicture(std::shared_ptr<Texture> texture, const PictureLoadContextInfo& info) override;
 
 private:
-  bool m_needAdaptPicture = true;  // it is cut to its element
+  bool m_needAdaptPicture = true;  // whether the picture is cropped to fit its element
   TextureSizeAdaptStyle m_adaptStyle = TextureSizeAdaptStyle::Center;
   std::string m_name;
   bool m_isMissing = false;

@@ -6,19 +6,19 @@
 
 namespace vessa {
 
-// Shows a picture by its name, and that it is still on its way.
+// Shows a picture by its name, and a placeholder while the picture is loading.
 class BasePictureComp_New : public Component {
 public:
-  // An empty name shows none.
+  // An empty name removes the picture.
   void LoadPicture(const std::string& picName, LoadPriority priority = LoadPriority::Normal);
-  // At full size; the thumbnail where that can't be had.
+  // Loads the picture at full size, or its thumbnail if that fails.
   void LoadPictureBig(const std::string& picName, bool hasPaint,
                       LoadPriority priority = LoadPriority::Normal);
   void ReleaseTexture(bool showLoadingUI);
-  void Release();  // also destroys its object
+  void Release();  // also destroys the component's object
   bool TextureIsReady() const;
 
-  CallbackSlot<bool> onFinishLoadTexture;  // whether it has come
+  CallbackSlot<bool> onFinishLoadTexture;  // the parameter is true if the picture has been loaded
 
 protected:
   TextureImage* GetRawImage() const { return m_rawImage.Get(); }
@@ -39,7 +39,7 @@ private:
 
   Ref<TextureImage> m_rawImage;
   Maybe<SceneObject> m_loadingObj;
-  Maybe<SceneObject> m_topPanel;  // over a picture that is there
+  Maybe<SceneObject> m_topPanel;  // object over the picture, shown once the picture is loaded
 
   REFLECT_FIELDS(BasePictureComp_New, m_rawImage, m_loadingObj, m_topPanel)
 };

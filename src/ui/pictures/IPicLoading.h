@@ -7,14 +7,15 @@
 
 namespace vessa {
 
-// What shows that a picture is on its way. onFinish is called once it has come or gone.
+// Placeholder that shows that a picture is loading. onFinish is called when the placeholder is fully shown or
+// hidden.
 class IPicLoading {
 public:
   virtual ~IPicLoading() = default;
   virtual void ShowLoading(bool ani, std::function<void()> onFinish = {}) = 0;
   virtual void HideLoading(bool ani, std::function<void()> onFinish = {}) = 0;
 
-  // For an object that may have such a component; one without is just switched on and off.
+  // Shows or hides a placeholder. An object without an IPicLoading component is just switched on or off.
   static void SetShown(SceneObject* object, bool show, bool ani)
   {
     IPicLoading* const loading = object ? object->Get<IPicLoading>() : nullptr;

@@ -7,12 +7,13 @@
 
 namespace vessa {
 
-// A template that is drawn unseen, to be saved or shared as an image.
+// Template that is drawn off-screen, to be saved or shared as an image.
 class IRenderImageObject {
 public:
   virtual ~IRenderImageObject() = default;
-  virtual void SetData(const std::any& data, bool useHighResolution) = 0;  // begins to load its pictures
-  virtual Vec2 GetSize() const = 0;                                        // in units of the canvas
+  // Also starts to load the pictures that the template needs.
+  virtual void SetData(const std::any& data, bool useHighResolution) = 0;
+  virtual Vec2 GetSize() const = 0;  // size in canvas units
   virtual bool IsPictureLoadFinish() const = 0;
 };
 

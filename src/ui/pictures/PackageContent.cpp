@@ -48,7 +48,7 @@ void PackageContent::Make(const Template& loaded)
 
 void PackageContent::Drop()
 {
-  ++m_request;  // what still arrives is late
+  ++m_request;  // results of earlier requests are ignored from now on
   if (!m_content)
     return;
   m_content->DestroyNow();

@@ -5,13 +5,14 @@
 
 namespace vessa {
 
-// What a shipped screen borrows from a package: waits for it, makes the template below its own object while
-// that is shown, and gives it back when it is hidden.
+// Shows a template of a downloaded package inside a built-in screen. It loads the package, creates the
+// template below its own object while that is visible, and destroys it when the object is hidden.
 class PackageContent : public Component {
 public:
-  void Show(const std::string& package, const std::string& path);  // in place of what the template names
-  SceneObject* GetContent() const { return m_content.Get(); }      // null: it isn't here
-  Event<SceneObject*> onContent;                                   // it has just been made
+  // Shows another template than the one that the template file sets.
+  void Show(const std::string& package, const std::string& path);
+  SceneObject* GetContent() const { return m_content.Get(); }  // returns null if the content isn't loaded
+  Event<SceneObject*> onContent;                               // raised when the content has been created
 
   void OnEnabled() override;
   void OnDisabled() override;
@@ -23,7 +24,7 @@ private:
   void GiveBack() const;
 
   std::string m_package;
-  std::string m_path;  // of the template
+  std::string m_path;  // path of the template in the package
   Ref<SceneObject> m_content;
   int m_request = 0;
 

@@ -7,14 +7,15 @@
 
 namespace vessa {
 
-// Shows assets of packages by their names, on an image beside it. What somebody else has put there stays.
+// Shows an image of a package on the Image or TextureImage of its object. An image that other code has set
+// there is never removed.
 template <class Element, class Asset>
 class PackageImage : public BaseUIComponent {
 public:
-  // An empty name only gives back what is there.
+  // Loads the image before it returns. An empty name only removes the present image.
   void LoadImage(const std::string& imageName,
                  const std::string& packageName = Game::ResourceManager::DefaultPackage);
-  // The same without a halt: it comes in a later frame. Until then nothing shows.
+  // Loads the image in the background. Until it appears in a later frame, nothing is shown.
   void LoadImageAsync(const std::string& imageName, const std::string& packageName);
   bool HasSprite() const { return m_image && Read(*m_image); }
   void SetNativeSize();
@@ -30,14 +31,16 @@ private:
   static void Write(Element& image, std::shared_ptr<Asset> asset);
 
   Ref<Element> m_image;
-  std::string m_wanted;             // on its way
-  std::shared_ptr<Asset> m_loaded;  // by this component
+  std::string m_wanted;             // name of the image that is loading; empty: none
+  std::shared_ptr<Asset> m_loaded;  // image that this component has set; null: none
 };
 
+// Shows a sprite of a package on an Image.
 class ImageLoadSpriteComp : public PackageImage<Image, Sprite> {
   REFLECT_FIELDS_FROM(ImageLoadSpriteComp, BaseUIComponent)
 };
 
+// Shows a texture of a package on a TextureImage.
 class RawImageLoadTextureComp : public PackageImage<TextureImage, Texture> {
   REFLECT_FIELDS_FROM(RawImageLoadTextureComp, BaseUIComponent)
 };

@@ -20,7 +20,7 @@ void PaintedSoFar::MoveTo(float share)
             }).SetEase(Ease::InOutSine);
 }
 
-// The shader reads the share, and the skin, from the colour.
+// Passes the share and the skin to the shader as parts of the graphic's colour.
 void PaintedSoFar::Show()
 {
   const float light = m_currentSkinType == UISkinType::DarkMode ? 0 : 1;

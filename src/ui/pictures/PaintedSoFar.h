@@ -4,13 +4,13 @@
 
 namespace vessa {
 
-// Paints the image beside it from the left, as far as something is done. The rest is a pale sketch.
+// Shows progress on its object's image: the painted part grows from the left, and the rest is a pale sketch.
 //
 //   <TextureImage material="Game/UI/PaintedSoFar"/><PaintedSoFar/>
 class PaintedSoFar : public BaseSkinAgent {
 public:
   void SetShare(float share);
-  void MoveTo(float share);  // the brush goes on from where it is
+  void MoveTo(float share);  // animates from the present share to the new one
   float GetShare() const { return m_share; }
 
 protected:

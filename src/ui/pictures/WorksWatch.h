@@ -8,9 +8,9 @@ namespace vessa {
 
 struct EnterTomorrowArgs;
 
-// Beside whatever shows pictures: tells in the next frame that something has changed on which their look
-// depends. That is the player's works, what is blocked or unlocked, the day, and whether finished pictures
-// are hidden. Who was hidden meanwhile hears it when he shows again.
+// Tells an object with pictures that their look may have changed: the player's works, blocked or unlocked
+// pictures, the day, or the setting that hides finished pictures. onChanged is raised in the next frame, or
+// when the object is shown again.
 class WorksWatch : public Component {
 public:
   Event<> onChanged;
@@ -26,7 +26,8 @@ private:
     bool operator==(const State&) const = default;
   };
   static State Look();
-  void OnNewDay(const EnterTomorrowArgs&) { m_seen = {}; }  // the lists know it by now
+  // Makes OnFrame() raise onChanged. By then the lists have been updated for the new day.
+  void OnNewDay(const EnterTomorrowArgs&) { m_seen = {}; }
 
   State m_seen;
 

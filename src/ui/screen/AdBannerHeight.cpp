@@ -23,7 +23,7 @@ float DataHelper::GetPadAdBannerHeight()
   return std::max(50.f, 0.15f * GameUtil::GetUICanvasSize().y);
 }
 
-// The part of the screen that a banner of the usual 50 dp takes.
+// Returns the share of the screen height that an ad banner of the standard 50 dp takes.
 static float GetUsualRatio(float screenHeight)
 {
   constexpr float usual = 0.0625f, highest = 0.2f;

@@ -1,10 +1,10 @@
 #pragma once
 
-// How much room the ad at the lower edge of the screen takes.
+// Height of the ad banner at the lower edge of the screen, in canvas units.
 namespace vessa::DataHelper {
 
-float GetBannerOffsetPercent();  // what the server adds to it
+float GetBannerOffsetPercent();  // factor for the banner's height, 1.125 to 1.5, from the server's settings
 float GetPadAdBannerHeight();
-float GetAdBannerHeight();  // in units of the canvas
+float GetAdBannerHeight();
 
 }  // namespace vessa::DataHelper

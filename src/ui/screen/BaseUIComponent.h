@@ -7,7 +7,7 @@
 
 namespace vessa {
 
-// A component with a way in and a way out of its own. Each call ends with onFinish, once.
+// Component with its own animations for showing and hiding. Each function calls onFinish once at its end.
 class IUIComponentAnimation {
 public:
   virtual ~IUIComponentAnimation() = default;
@@ -15,15 +15,16 @@ public:
   virtual void ExitAnimation(std::function<void()> onFinish) = 0;
 };
 
-// A part of a window that shows and hides itself. Its owner calls Init before the first use.
+// Part of a window that can be shown and hidden by itself. Its owner calls Init() before the first use.
 class BaseUIComponent : public Component {
 public:
   void Init();
-  // With its own animation, if that is wanted and it has one; onFinish is called either way.
+  // Shows the component. isAnimate uses the animation of IUIComponentAnimation, if the component has one.
+  // onFinish is called in any case.
   virtual void Show(bool isAnimate = false, std::function<void()> onFinish = {});
   virtual void Hide(bool isAnimate = false, std::function<void()> onFinish = {});
   void SetActive(bool active, bool isAnimate = false);
-  void Release() { OnRelease(); }  // also destroys its object
+  void Release() { OnRelease(); }  // also destroys the component's object
 
   virtual bool isShown() const { return GetObject().IsActive(); }
   virtual bool isLock() const { return m_isLock; }
@@ -31,7 +32,7 @@ public:
 
 protected:
   virtual void OnInit() {}
-  // Overrides of these call the base.
+  // Overrides of the next five functions must call the base function.
   virtual void OnBeforeShow() { SetLock(true); }
   virtual void OnAfterShow() { SetLock(false); }
   virtual void OnBeforeHide() { SetLock(true); }
@@ -45,7 +46,7 @@ private:
   REFLECT_FIELDS(BaseUIComponent)
 };
 
-// A part of a window without a life of its own.
+// Part of a window that is always shown together with the window.
 class BaseView : public Component {
 public:
   void Init() { OnInit(); }

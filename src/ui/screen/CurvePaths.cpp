@@ -58,7 +58,8 @@ Vec3 CurveUI_Bezier_Up::GetDir(float t) const
   return Vec2(CalcBezierPoint_Derivative(GetStart(), GetControl(), GetEnd(), t));
 }
 
-// All points, with one more beyond each end; a closed way goes on where it began.
+// Returns all points of the curve, with one more control point before the start and one behind the end. On a
+// closed curve these two continue the loop.
 std::vector<Vec3> CurveUI_Spline::GetControls() const
 {
   std::vector<Vec3> points{{}, GetStart()};

@@ -5,15 +5,16 @@
 #include "engine/scene/SceneObject.h"
 #include "framework/Engine.h"
 
-// Ways from one object to another, for what flies between them: GetPoint leads there as t goes from 0 to 1.
-// They follow the objects when these move. All points are in the world.
+// Paths on which things fly from one object to another. GetPoint() returns the position for t from 0 (start)
+// to 1 (end). The path follows the two objects when they move. All points are world positions.
 namespace vessa {
 
 class BaseCurveUI : public Component {
 public:
   void Init(SceneObject* start, SceneObject* end);
   virtual Vec3 GetPoint(float t) const = 0;
-  virtual Vec3 GetDir(float t) const = 0;  // its length is the speed
+  // Returns the direction of the movement. The vector is longer where the movement is faster.
+  virtual Vec3 GetDir(float t) const = 0;
 
 protected:
   Vec3 GetStart() const { return m_rect_start ? m_rect_start->GetWorldPosition() : Vec3(); }
@@ -25,6 +26,7 @@ private:
   REFLECT_FIELDS(BaseCurveUI, m_rect_start, m_rect_end)
 };
 
+// Path along a straight line.
 class CurveUI_Line : public BaseCurveUI {
 public:
   Vec3 GetPoint(float t) const override;
@@ -33,10 +35,12 @@ public:
   REFLECT_FIELDS_FROM(CurveUI_Line, BaseCurveUI)
 };
 
-enum class CurveUI_BezierType : std::int32_t { Normal, Three };  // with one control point or two
+// Normal has one control point, Three has two
+enum class CurveUI_BezierType : std::int32_t { Normal, Three };
 REFLECT_ENUM(CurveUI_BezierType, Normal, Three)
 
-// Each control point lies at a share of the way, pushed to the left of it by a share of its length.
+// Bézier curve. posRatio is the place of a control point along the straight line from start to end, upRatio
+// its distance to the left of that line. Both are shares of the line's length.
 class CurveUI_Bezier : public BaseCurveUI {
 public:
   Vec3 GetPoint(float t) const override;
@@ -53,7 +57,7 @@ private:
                       m_ctrl_1_posRatio, m_ctrl_1_upRatio)
 };
 
-// Bulges upwards.
+// Bézier curve that bulges upwards.
 class CurveUI_Bezier_Up : public BaseCurveUI {
 public:
   Vec3 GetPoint(float t) const override;
@@ -67,7 +71,7 @@ private:
   REFLECT_FIELDS_FROM(CurveUI_Bezier_Up, BaseCurveUI, m_ctrl_0_pos)
 };
 
-// Through other objects.
+// Smooth curve through a list of other objects.
 class CurveUI_Spline : public BaseCurveUI {
 public:
   Vec3 GetPoint(float t) const override;

@@ -8,7 +8,7 @@
 
 namespace vessa {
 
-// Shows in the text beside it how many frames a second has. For developers.
+// Shows the number of frames per second in the Text of its object. For developers only.
 class FPS : public Component {
 public:
   void OnFrame() override;

@@ -67,7 +67,7 @@ void FullViewTimer::OnLateFrame()
     count.seconds = IsInView(count.rule) ? count.seconds + Clock::FrameTime() : 0;
     if (count.seconds < count.rule.seconds)
       continue;
-    Look();  // what covers the list can have moved alone
+    Look();  // The object that covers the list may have moved while this one was at rest.
     count.seconds = 0;
     if (!IsInView(count.rule))
       continue;
@@ -78,7 +78,9 @@ void FullViewTimer::OnLateFrame()
 
 void FullViewTimer::OnDisabled()
 {
-  m_seenMoves = 0;  // what covers the list may have changed when it comes back
+  // Forces a new check when this component is enabled again, because another object may cover the list by
+  // then.
+  m_seenMoves = 0;
   for (Count& count : m_counts)
     count.seconds = 0;
 }

@@ -7,23 +7,24 @@
 
 namespace vessa {
 
-// Tells when its object, one of a window's list, has lain wholly in view for some time on end. It looks only
-// after something has moved, so it costs a resting list nothing worth mentioning.
+// Raises onSeen when its object, an item in a window's list, has been completely visible for some time
+// without a break. Positions are only checked after something has moved, so a resting list costs almost
+// nothing.
 class FullViewTimer : public Component {
 public:
   struct Rule {
     float seconds = 2;
-    bool isMiddleLineEnough = false;  // only the horizontal one needs to lie in view
-    bool goesOn = false;              // tells it again after each further span
+    bool isMiddleLineEnough = false;  // whether only the object's horizontal middle line must be visible
+    bool goesOn = false;              // whether onSeen is raised again after each further period
   };
-  // Begins at 0, also when it was running.
+  // Starts counting at 0, even if the timer is running already.
   void Start(Ref<IPictureWindowAgent> window, std::vector<Rule> rules);
-  // Whether it, or its horizontal middle line, lies in view now.
+  // Whether the whole object, or only its horizontal middle line, is visible in the window's list now.
   static bool IsWhollyInView(const IPictureWindowAgent& window, const SceneObject& object);
   static bool IsMiddleInView(const IPictureWindowAgent& window, const SceneObject& object);
   void Stop() { m_counts.clear(); }
 
-  Event<std::size_t> onSeen;  // by which rule
+  Event<std::size_t> onSeen;  // the parameter is the index of the rule
 
   void OnLateFrame() override;
   void OnDisabled() override;

@@ -41,7 +41,7 @@ void GameSoundHelp::PlayWanted()
     return FadeOut(0.5f);
   if (!manager->IsBGMPlayingWith(clip))
     return FadeOut(0.5f, clip, volume);
-  // The next place has the same piece: it goes on.
+  // The requested piece is playing already: only the volume changes.
   m_next = nullptr;
   manager->FadeBGMTo(0.5f, volume);
 }
@@ -85,7 +85,8 @@ void GameSoundHelp::SwitchBgm(bool isOn)
     StopBgm(true);
 }
 
-// A fade that is under way goes on, so that quick changes never cut the music off.
+// Fades the music out and then plays "next", if given. A fade-out that is already running continues, so that
+// quick changes never cut the music off.
 void GameSoundHelp::FadeOut(float seconds, Clip next, float volume)
 {
   m_next = std::move(next);

@@ -14,7 +14,7 @@ namespace vessa {
 
 class WantedBgm;
 
-// The sounds of buttons and screens, and the music behind them, as far as the player has switched them on.
+// Plays the sounds of buttons and screens, and the background music, unless the player has switched them off.
 class GameSoundHelp : public Singleton<GameSoundHelp> {
 public:
   using Clip = std::shared_ptr<Sound>;
@@ -22,17 +22,18 @@ public:
   static void PlaySound2D(const std::string& soundName, float volume = 1);
   static void PlaySound2D(const Clip& clip, float volume = 1);
 
-  // For music that no object stands for: whoever plays it stops it once. WantedBgm does so by itself. Without
-  // autoAddReference it takes the place of what is wanted now. With force it is silent at once.
+  // PlayBgm() requests music that no object owns, so each call needs one StopBgm(); a WantedBgm stops its
+  // music by itself. Without autoAddReference the latest request gets the new music instead. StopBgm(true)
+  // silences the music at once and keeps the requests.
   void PlayMainBgm(bool autoAddReference = true) { PlayBgm("test_bgm_01", autoAddReference, 0.15f); }
   void PlayBgm(const std::string& bgmName, bool autoAddReference = true, float volume = 0.2f);
   void PlayBgm(const Clip& clip, bool autoAddReference = true, float volume = 0.2f);
   void StopBgm(bool force = false);
 
-  // The player's switch. Off, it is silent at once.
+  // Saves whether the player wants music. Switching it off silences the music at once.
   void SwitchBgm(bool isOn);
 
-  // Who plays for the first time hears everything.
+  // Switches sounds and music on for a new player.
   static void PresetNewUser();
 
 private:
@@ -40,20 +41,21 @@ private:
 
   friend class WantedBgm;
   struct Wanted {
-    const WantedBgm* by = nullptr;  // null: by a call of PlayBgm
+    const WantedBgm* by = nullptr;  // owner of the request; null: requested by PlayBgm()
     Clip clip;
     float volume = 0;
   };
   void PlayWanted();
   void FadeOut(float seconds, Clip next = nullptr, float volume = 0);
 
-  std::vector<Wanted> m_wanted;  // the last one plays
-  Clip m_next;                   // begins when the present music has faded out
+  std::vector<Wanted> m_wanted;  // requested pieces of music; the last one plays
+  Clip m_next;                   // music that plays after the current piece has faded out; null: none
   float m_nextVolume = 0;
 };
 
-// Music as long as this lives, unless somebody else wants another piece since; then that one first. A member
-// of its window ends with it, whatever cuts that short.
+// Plays background music as long as this object exists. If another piece is requested later, that one plays
+// until its own request ends. Windows have a WantedBgm as a member, so that their music always stops with
+// them.
 class WantedBgm {
 public:
   WantedBgm() : WantedBgm("test_bgm_01", 0.15f) {}

@@ -19,47 +19,50 @@ namespace vessa {
 class UICamera;
 class UIFadeComp;
 
-// What GameUtil knows of canvas and screen. Sizes are in canvas units where nothing else is said; before
-// there is a window manager, those of the screen stand in for them.
+// Functions about the canvas and the screen. Sizes are in canvas units unless noted. While no UIManager
+// exists, the screen size in pixels is used instead.
 namespace GameUtil {
 
 Vec2 GetUICanvasSize();
 Vec2 GetUICanvasDesignResolution();
-Vec2 GetCanvasRatio();     // to the phones' design size
-Vec2 GetPadCanvasRatio();  // to the tablets'
+Vec2 GetCanvasRatio();     // canvas size relative to the phone design of 1080 x 1920
+Vec2 GetPadCanvasRatio();  // canvas size relative to the tablet design of 1536 x 1920
 float GetOriginalAspect();
 float GetCurAspect();
 float GetProportion_DesignSizeAndCanvasSize();
-Vec2 GetScreenSize();  // in pixels
+Vec2 GetScreenSize();  // screen size in pixels
 Rect GetScreenSafeArea();
 float GetNotchHeight();
 
-bool IsIPad();  // whether tablets' layouts are used
+bool IsIPad();  // whether the layouts for tablets are used
 bool IsIPadByAspect();
 bool IsIPhoneX();
 bool IsIPadWithoutPhysicalHomeButton();
 Vec2 GetIOSDevicePT();
 int GetCustomIosDevivceType();
 
-// Between the world, pixels of the screen and the space of the UI's root.
+// Conversions between world positions, screen pixels and the local space of the UI's root canvas
 UICamera* GetUICamera();
 Vec3 UIWorldPos_To_UICanvasLocalPos(Vec3 position);
 Vec3 UICanvasLocalPos_To_UIWorldPos(Vec3 position);
 Vec2 TransformUIWorldPos_To_ScreenPos(Vec3 position);
 Vec3 TransformScreenPos_To_UIWorldPos(Vec2 position);
-Vec3 TransformWorldPos_To_UIWorldPos(Vec3 position, const Camera* camera = nullptr);  // null: the main one
+// If camera is null, uses the main one.
+Vec3 TransformWorldPos_To_UIWorldPos(Vec3 position, const Camera* camera = nullptr);
 Vec2 UIWorldPos2AnchorPos(Vec3 position, const SceneObject& rect);
 Rect WorldBounds_To_ScreenBounds(const Rect& bounds, const Camera* camera);
 float ScreenSizeToWorldSize(float size, const Camera* camera);
 
-// False: the target is visible, and the list stays where it is.
+// Computes the normalized scroll position (0 to 1) that makes the target visible. Returns false if it is
+// visible already and the list needn't scroll.
 bool CalcHorizontalNormalizedPositionToShowTarget(const ScrollArea* scrollRect, const SceneObject* target,
                                                   float& position);
 void SetLayerDeep(SceneObject& target, int layer);
-// Side by side or one below the other, around the middle. Returns their whole length.
+// Places the active children in a row or column around the middle. x is the gap between them in a row, y in a
+// column. Returns their total length.
 float LayoutAllChildPos(SceneObject* transform, bool isHorizontal, bool isUseTextSize, float x, float y);
 
-// Fades
+// Fades of objects and of everything below them
 Sequence DoFade(UIFadeComp& fadeComp, float endValue, float duration, std::function<void()> onComplete = {});
 void DoFade(SceneObject& object, float alpha);
 Sequence DoFadeAnim(SceneObject& object, float initAlpha, float targetAlpha, float duration,
@@ -67,16 +70,16 @@ Sequence DoFadeAnim(SceneObject& object, float initAlpha, float targetAlpha, flo
 void EnableCanvasGroup(Group* group);
 void DisableCanvasGroup(Group* group);
 
-// In the player's language
-std::string GetTimeShowStr(TimeSpan timeSpan);  // its two largest parts, as "2d 3h"
+// Time spans as texts in the player's language
+std::string GetTimeShowStr(TimeSpan timeSpan);  // shows the two largest units, such as "2d 3h"
 std::string GetTimeShowStrDayHour(std::int64_t seconds);
-std::string GetActivityTimeShowStr(TimeSpan timeSpan);         // "3 days left"
-std::string GetActivityPrewarmTimeShowStr(TimeSpan timeSpan);  // "Start in 3 days"
+std::string GetActivityTimeShowStr(TimeSpan timeSpan);         // returns a text such as "3 days left"
+std::string GetActivityPrewarmTimeShowStr(TimeSpan timeSpan);  // returns a text such as "Start in 3 days"
 
 }  // namespace GameUtil
 
 namespace StaticTool {
-Rect GetUIBounds_Self(const SceneObject* rect);  // in the space of the UI's root
+Rect GetUIBounds_Self(const SceneObject* rect);  // bounds in the local space of the UI's root canvas
 }
 
 }  // namespace vessa

@@ -4,13 +4,13 @@
 
 namespace vessa {
 
-// Something inside a window that is drawn at an order of its own: particles, models, nested canvases.
+// Something inside a window that has a draw order of its own: particles, models or nested canvases.
 class IRenderOrder {
 public:
   virtual ~IRenderOrder() = default;
   virtual int GetSortingOrder() const = 0;
   virtual void SetSortingOrder(int order) = 0;
-  virtual int GetOriginalValue() const = 0;  // as its template has it
+  virtual int GetOriginalValue() const = 0;  // draw order that the template sets
 };
 
 }  // namespace vessa

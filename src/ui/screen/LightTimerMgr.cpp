@@ -16,7 +16,7 @@ static Routine RunTimer(Ref<LightTimerMgr> manager, std::int64_t id, Ref<const T
     if (owner)
       callback();
     if (!timer)
-      co_return;  // the call has removed it
+      co_return;  // the callback has removed this timer
   }
   if (manager)
     manager->RemoveTimer(id);

@@ -9,13 +9,14 @@
 
 namespace vessa {
 
-// Calls that come later, once or again and again, for those who have no component to do it. Times are in
-// milliseconds of the game's time; an interval of 0 waits one frame. A timer ends with its owner.
+// Timers for classes that aren't components. Delays and intervals are in milliseconds of game time; an
+// interval of 0 means every frame. A timer stops when its owner is destroyed.
 class LightTimerMgr : public Singleton<LightTimerMgr> {
 public:
   static constexpr std::int64_t noGroup = -1;
 
-  // How often: a negative number means without end. Returns the timer's number, which is never used again.
+  // Calls the function invokeTimes times, or endlessly if that is negative. Returns the timer's id, which is
+  // never used again.
   std::int64_t DelayCycle(Ref<const Tracked> owner, int delay, int interval, int invokeTimes,
                           std::function<void()> callback, std::int64_t group = noGroup);
   std::int64_t Delay(Ref<const Tracked> owner, int delay, std::function<void()> callback,
@@ -28,7 +29,7 @@ public:
   int CountTimers() const { return int(m_timers.size()); }
 
 private:
-  struct LightTimer : Tracked {  // owns its routine
+  struct LightTimer : Tracked {  // a running timer; destroying it stops its routine
     explicit LightTimer(std::int64_t group) : group(group) {}
     std::int64_t group;
   };

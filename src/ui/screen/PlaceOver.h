@@ -5,8 +5,8 @@
 
 namespace vessa {
 
-// Brings an object over another one, wherever that is on the screen, by its scale and position. So it can
-// seem to come from there.
+// Moves and scales an object so that it covers another object on the screen. An animation can then start from
+// there.
 inline void PlaceOver(SceneObject& object, const Rect& placeInParent)
 {
   object.SetScale(placeInParent.width / object.GetRect().width);

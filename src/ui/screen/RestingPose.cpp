@@ -12,7 +12,8 @@ Sequence RestingPose::Begin(Way way, std::function<void()> onComplete)
       if (old.onComplete)
         old.onComplete();
     }
-    GetObject().SetActive(true);  // the end of a way out switches it off
+    // The callback of the transition that hid the object may have deactivated it.
+    GetObject().SetActive(true);
   }
   m_way = way;
   Note();
@@ -67,7 +68,7 @@ void RestingPose::Finish(const Sequence& sequence)
   const auto onComplete = std::move(found->onComplete);
   m_running.erase(found);
   if (m_running.empty() && m_way == Way::In) {
-    m_isNoted = false;  // it has arrived; from now on its owner may move it
+    m_isNoted = false;  // The object has arrived. Its owner may change the pose from now on.
     m_faded.clear();
   }
   if (onComplete)

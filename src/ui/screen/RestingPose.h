@@ -10,19 +10,19 @@
 
 namespace vessa {
 
-// Stands on each object that comes and goes with a transition, and remembers how it looked before the first
-// one: that is where each way in leads.
+// Stores the scale, position and alpha that an object has at rest, so that each transition that shows the
+// object ends in this pose. UITweenHelper adds it to every object that it shows or hides.
 class RestingPose : public Component {
 public:
   enum class Way : std::int32_t { In, Out };
 
-  // An empty transition. What still runs the other way ends here. The callback is called once, also when the
-  // object is switched off on the way.
+  // Starts an empty sequence for a transition. A transition that still runs in the other direction ends
+  // first. onComplete is called once, even if the object is deactivated before the end.
   Sequence Begin(Way way, std::function<void()> onComplete);
 
   Vec3 GetScale() const { return m_scale; }
-  Vec3 GetPosition() const { return m_position; }  // from its anchors
-  // Of something that fades along. Groups are always fully there at rest.
+  Vec3 GetPosition() const { return m_position; }  // position at rest, relative to the anchors
+  // Returns the alpha at rest of a graphic or group that fades with the object. For groups it is always 1.
   float GetAlpha(Graphic& graphic);
   float GetAlpha(Group& group);
 

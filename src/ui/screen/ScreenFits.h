@@ -6,10 +6,12 @@
 #include "engine/scene/SceneObject.h"
 #include "framework/Engine.h"
 
-// What screens of another shape than the design's need. Anchors do most of that; these are for the rest.
+// Components for screens whose shape differs from the design's. Anchors handle most cases, these components
+// the rest.
 namespace vessa {
 
-// Lengths of the design, which has 1080 x 1920: longer on a screen that is wider, or higher.
+// Adapt lengths of the 1080 x 1920 design: they grow on a screen that is relatively wider or higher than the
+// design, and never shrink.
 namespace ScreenAdaptUtil {
 float LengthFromWidth(float length);
 float LengthFromHeight(float length);
@@ -17,7 +19,8 @@ int LengthFromWidth(int length);
 int LengthFromHeight(int length);
 }  // namespace ScreenAdaptUtil
 
-// Fits its object when it is made, and again whenever the canvas has another size.
+// Base class of components that fit their object to the canvas. Fit() is called at the start and whenever the
+// canvas size changes.
 class BaseScreenFit : public Component {
 public:
   void OnEnabled() override { FitIfNeeded(); }
@@ -34,7 +37,7 @@ private:
   REFLECT_FIELDS(BaseScreenFit)
 };
 
-// Smaller where the screen is narrower than the design.
+// Shrinks its object if the screen is narrower than the design.
 class ScreenAdaptScaler : public BaseScreenFit {
 public:
   void Adapt() { Fit(); }
@@ -43,12 +46,13 @@ protected:
   void Fit() override;
 
 private:
-  int m_designWidth = 1920, m_designHeight = 1080;  // templates for phones give their own
+  // Size of the design; templates for phones set other values.
+  int m_designWidth = 1920, m_designHeight = 1080;
 
   REFLECT_FIELDS_FROM(ScreenAdaptScaler, BaseScreenFit, m_designWidth, m_designHeight)
 };
 
-// Larger where the canvas is wider than the design: full-size backgrounds.
+// Enlarges a full-size background if the canvas is wider than the design.
 class BgAutoScaler : public BaseScreenFit {
 protected:
   void Fit() override;
@@ -59,8 +63,8 @@ private:
   REFLECT_FIELDS_FROM(BgAutoScaler, BaseScreenFit, m_designWidth)
 };
 
-// Decorations for the free room on tablets. Four are one picture, mirrored into the corners: lower left,
-// upper left, upper right, lower right.
+// Shows decorations in the free space on tablets. If there are four, they are copies of one picture, mirrored
+// into the corners in this order: lower left, upper left, upper right, lower right.
 class ViewportBgCtrl : public BaseScreenFit {
 protected:
   void Fit() override;
@@ -68,12 +72,12 @@ protected:
 private:
   std::vector<Ref<SceneObject>> m_imageObjList;
   std::shared_ptr<Sprite> m_sprite;
-  float m_space = 150;  // between the lower and the upper ones
+  float m_space = 150;  // gap between the lower and the upper decorations, in canvas units
 
   REFLECT_FIELDS_FROM(ViewportBgCtrl, BaseScreenFit, m_imageObjList, m_sprite, m_space)
 };
 
-// Moves its object as far outwards as the screen is wider or higher.
+// Moves its object outwards in proportion to the screen's extra width or height.
 class UIAdaptPosFromDesign : public BaseScreenFit {
 public:
   void OnCreated() override { m_designPos = GetObject().GetLocalPosition(); }
@@ -88,7 +92,7 @@ private:
   REFLECT_FIELDS_FROM(UIAdaptPosFromDesign, BaseScreenFit, m_adaptX, m_adaptY)
 };
 
-// As large as the canvas is wide, or with as much more room between the children of a row.
+// Scales its object, or the spacing of its row, with the width of the canvas.
 class AutoAdjust : public BaseScreenFit {
 public:
   enum class AutoAdjustType : std::int32_t { none, HorizontalLayoutGroup_Space, AutoBigger };
@@ -106,6 +110,7 @@ private:
 };
 REFLECT_ENUM(AutoAdjust::AutoAdjustType, none, HorizontalLayoutGroup_Space, AutoBigger)
 
+// Scales its object with the width of the canvas.
 class DecorateAutoScale : public BaseScreenFit {
 protected:
   void Fit() override;
@@ -113,7 +118,7 @@ protected:
   REFLECT_FIELDS_FROM(DecorateAutoScale, BaseScreenFit)
 };
 
-// Covers the screen with what was drawn for the design's.
+// Enlarges a picture that was made for the design's screen size, so that it covers the whole screen.
 class DecorateAutoScale_splash : public BaseScreenFit {
 protected:
   void Fit() override;
@@ -121,7 +126,7 @@ protected:
   REFLECT_FIELDS_FROM(DecorateAutoScale_splash, BaseScreenFit)
 };
 
-// Stays at the place of another object, wherever that goes.
+// Keeps its object at the position of another object, even if that one moves.
 class dialogPos : public Component {
 public:
   void OnLateFrame() override;

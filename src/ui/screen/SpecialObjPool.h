@@ -2,8 +2,8 @@
 
 #include "framework/pools/ObjPool.h"
 
-// Small elements that stay below one parent, also while they wait there for their next use, such as the icons
-// that fly out of a counter. What they do on their way out and back stands in their ObjectPoolItem.
+// Pool for small elements that stay below the same parent even while they are unused, such as icons that fly
+// out of a counter. Their ObjectPoolItem defines what happens when they are taken and returned.
 namespace vessa::SpecialObjPool {
 
 inline ObjectPoolItem* GetItem(SceneObject* parent, SceneObject* templateObject)

@@ -4,10 +4,10 @@
 
 namespace vessa {
 
-// Lowers the upper edge of an object, whatever its anchors are.
+// Lowers an object's upper edge by the height of the screen's notch. Works with any anchors.
 void KeepClearOfNotch(SceneObject& object);
 
-// The page on which a story's picture stands. Its frame keeps clear of a notch.
+// Page behind the picture of a story. Its frame starts below the screen's notch.
 class StoryBgComp : public BaseUIComponent {
 protected:
   void OnInit() override;

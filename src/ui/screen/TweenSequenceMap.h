@@ -7,16 +7,16 @@
 
 namespace vessa {
 
-// The running sequences of one window or widget, which keeps this as a member and ends them all when it
-// hides. They also end with it.
+// Running sequences of one window or widget. The owner has this object as a member and calls Clear() when it
+// hides. All sequences also end when this object is destroyed.
 class TweenSequenceMap : public Tracked {
 public:
   ~TweenSequenceMap() override { Clear(); }
 
-  // Without one it makes a new one.
+  // Adds a sequence, or creates a new one if none is given.
   Sequence AddSequence(Sequence sequence = {});
-  void RemoveSequence(Sequence sequence);  // and ends it where it is
-  void Clear();                            // all of them
+  void RemoveSequence(Sequence sequence);  // removes the sequence and stops it where it is
+  void Clear();                            // removes and stops all sequences
 
 private:
   std::vector<Sequence> m_sequences;

@@ -5,7 +5,8 @@
 
 namespace vessa {
 
-// Tells effects of the canvas when a frame is about to be drawn, so that they write their values once.
+// Raises an event shortly before each frame is drawn. Canvas effects use it to update their values once per
+// frame.
 class UICamera : public Component {
 public:
   Event<UICamera*> onPreRenderCallback;

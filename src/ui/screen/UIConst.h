@@ -2,16 +2,17 @@
 
 #include "ui/screen/GameUtilUI.h"
 
-// Measures that several screens share, in canvas units.
+// Lengths that several screens share, in canvas units.
 namespace vessa::UIConst {
 
 constexpr float IPhoneXTopDistance = 88;
 constexpr float PaintViewBottomHeight_Normal = 270;
 constexpr float PaintViewBottomHeight_AutoUI = 360;
 constexpr float PaintViewBlockPanelHeight_Design = 230;
-inline float PaintViewBlockPanelReduceHeight = 0;  // set by the painting window
+// How much lower the panel is than in the design. The painting window sets it.
+inline float PaintViewBlockPanelReduceHeight = 0;
 
-// What a notch takes away.
+// Returns the height that a notch takes from the upper edge, or 0 without a notch.
 inline float GetIphoneXDistanceIfNeed(bool top = true)
 {
   (void)top;

@@ -7,13 +7,14 @@
 
 namespace vessa {
 
-// Fades everything below its object by one value, which is that of the object's group.
+// Fades its object with everything below it, using the alpha of the object's Group.
 class UIFadeComp : public Component {
 public:
   void SetAlpha(float alpha) { GetAlphaGroup().SetAlpha(std::clamp(alpha, 0.0f, 1.0f)); }
   float GetAlpha() const { return GetAlphaGroup().GetAlpha(); }
   Group& GetAlphaGroup() const { return GetObject().GetOrAdd<Group>(); }
-  TweenSequenceMap& GetSequenceMap() { return m_sequenceMap; }  // they end when this is switched off
+  // Returns the sequences that end when this component is disabled.
+  TweenSequenceMap& GetSequenceMap() { return m_sequenceMap; }
 
   void OnDisabled() override { m_sequenceMap.Clear(); }
 

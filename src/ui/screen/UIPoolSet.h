@@ -6,13 +6,14 @@
 
 namespace vessa {
 
-// The pools of one window, for small elements that it shows again and again. They go with their owner.
+// Object pools of one window, for small elements that it shows again and again. They are destroyed with the
+// owner.
 class UIPoolSet : public PoolSet {
 public:
   explicit UIPoolSet(SceneObject& owner) : PoolSet(owner.AddChild("[UIPoolSet]")) {}
 };
 
-// Such pools for a part of a window, with those copies of its target that it will need at once.
+// Object pools for a part of a window. The pool of m_target is filled at the start.
 class UIPoolSetAgent : public Component {
 public:
   UIPoolSet& GetPoolSet();

@@ -66,7 +66,7 @@ SceneObject* GetPanelDepthMaxMin(const SceneObject& target, bool isMax, bool inc
 
 namespace {
 
-// A canvas or a component with a draw order, seen alike.
+// Common form for canvases and for components with a draw order.
 struct Ordered {
   const Component* component;
   int order;
@@ -95,7 +95,8 @@ void Number(const std::vector<Ordered>& elements, int from)
     element.set(from++);
 }
 
-// Each window that opens asks it of all others, so it leaves out hidden branches as a whole.
+// Returns the highest draw order of the object and everything below it. It is called for all windows whenever
+// a window opens, so hidden branches are skipped as a whole.
 int FindHighest(const SceneObject& object, bool includeInactive)
 {
   int highest = -1;

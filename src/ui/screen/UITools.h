@@ -18,22 +18,28 @@ namespace UITools {
 
 void AddChildToTarget(SceneObject& target, SceneObject& child, bool resetPosition = false,
                       bool setLayerFromParent = false);
-void FillInCanvas(SceneObject& object);                // stretches it over its parent
-void SetShownWidth(SceneObject& object, float width);  // whatever its anchors are
-std::string CountText(int count, int most = 999);      // "999+" above it
+void FillInCanvas(SceneObject& object);  // stretches the object over its parent
+// sets the visible width, however the object is anchored
+void SetShownWidth(SceneObject& object, float width);
+std::string CountText(int count, int most = 999);  // returns the count, or "999+" if it is above the limit
 
-Canvas* FindUIRoot(const SceneObject& target);  // the topmost canvas above it; null: there is none
-std::vector<Canvas*> GetSortedPanel(const SceneObject& target, bool includeInactive);  // by their order
+// Returns the topmost canvas at the target or above it, or null if there is none.
+Canvas* FindUIRoot(const SceneObject& target);
+// Returns the canvases sorted by draw order.
+std::vector<Canvas*> GetSortedPanel(const SceneObject& target, bool includeInactive);
 SceneObject* GetPanelDepthMaxMin(const SceneObject& target, bool isMax, bool includeInactive = true);
 
-// Canvases and everything with a draw order of its own, below and at the target.
-int GetTargetMaxPanelDepth(const SceneObject& target, bool includeInactive = true);  // -1: there is none
-// Numbers them from minDepth on, in their present order.
+// Returns the highest draw order of all canvases and IRenderOrder components, of the target and the objects
+// below it. -1 if there is none.
+int GetTargetMaxPanelDepth(const SceneObject& target, bool includeInactive = true);
+// Numbers the draw orders of a target's canvases and IRenderOrder components from minDepth on. Their sequence
+// stays the same.
 void SetTargetMinPanelDepth(SceneObject& target, int minDepth);
-// The window's own canvas first, then the others by the order that their templates give them.
+// Numbers a window's draw orders anew: first the window's own canvas, then the others in the order that their
+// templates give them.
 void ReCalcRenderOrder(BaseWindow& window);
 
-// The full-size mask behind a window's content. Null: it had one already.
+// Adds a full-size mask behind a window's content. Returns null if the window has one already.
 SceneObject* AddBgColliderToTarget(SceneObject& target, float alpha);
 
 }  // namespace UITools

@@ -18,7 +18,7 @@ static void Call(const Callback& callback)
     callback();
 }
 
-// One transition, from its target to its parts.
+// One transition of a target: a sequence to which scaling, fades and slides are added.
 namespace {
 class Transition {
 public:
@@ -33,7 +33,7 @@ public:
   const RestingPose& GetPose() const { return m_pose; }
   Sequence& GetSequence() { return m_sequence; }
 
-  // Of a pop-up
+  // Sets the easing of a pop-up. Pop-ups also run in real time, so this is switched on, too.
   Transition& SetEase(Ease ease)
   {
     m_sequence.SetEase(ease).SetRealTime();
@@ -44,7 +44,7 @@ public:
     m_sequence.Insert(at, ScaleTo(m_target, scale, seconds));
     return *this;
   }
-  // From nothing to its alpha at rest, or the other way round. Null is left alone.
+  // Fades the target in from 0 to its alpha at rest, or out to 0. Does nothing if the target is null.
   template <class Target>
   Transition& Fade(float at, Target* target, float seconds)
   {
@@ -56,7 +56,7 @@ public:
     m_sequence.Insert(at, FadeTo(*target, m_way == Way::In ? alpha : 0, seconds));
     return *this;
   }
-  // Sideways, in the space of the parent.
+  // Moves the target horizontally between two x positions in its parent's space.
   Transition& Slide(float from, float to)
   {
     Vec3 position = m_target.GetLocalPosition();
@@ -230,7 +230,7 @@ Sequence UITweenHelper::PopViewMoveDown(SceneObject* content, Graphic* mask, Cal
   return MoveSheet(content, mask, Way::Out, during, std::move(onComplete));
 }
 
-// Flights
+// Flights of objects along an arc
 
 namespace {
 
@@ -257,7 +257,8 @@ void SetLocal(SceneObject& object, Vec2 position)
   object.SetLocalPosition({position, object.GetLocalPosition().z});
 }
 
-// A parabola with its lowest point at the start; straight where there is no way to the side.
+// Moves the object along a parabola whose vertex is the start, or in a straight line if the target is exactly
+// above or below.
 Motion MoveAlongArc(SceneObject& object, Vec2 target, float seconds, GetPlace get, SetPlace set)
 {
   const Ref<SceneObject> flying(&object);
@@ -274,7 +275,7 @@ Motion MoveAlongArc(SceneObject& object, Vec2 target, float seconds, GetPlace ge
               }};
 }
 
-// Pops up, flies, and shrinks a little where it arrives.
+// Enlarges the object from half its size, moves it along the path, and shrinks it a little on arrival.
 Sequence Fly(SceneObject& object, float delay, float seconds, Motion path, Callback onFinish)
 {
   const Vec3 scale = object.GetScale();

@@ -6,17 +6,17 @@
 #include "engine/scene/Sequence.h"
 #include "framework/Engine.h"
 
-// The ways in which windows and panels come and go. A way out notes where the target stood, and the next way
-// in leads there; a target that is switched off also returns to that pose at once. So a panel looks alike
-// each time, however it was shown and hidden.
+// Transitions that show and hide windows and panels. Hiding stores the target's pose (scale, position and
+// alpha), and the next transition that shows the target ends in that pose. A target that is deactivated
+// returns to the pose at once. So a panel always looks the same, however it was shown and hidden before.
 //
-// Each call ends with its callback, once, unless the target is destroyed. A missing target ends at once. The
-// mask is the dark picture behind a window, BaseWindow::GetBgMask, or null.
+// The callback is called exactly once, unless the target is destroyed. If the target is null, it is called at
+// once. The mask is the dark picture behind a window, BaseWindow::GetBgMask, or null.
 namespace vessa::UITweenHelper {
 
 using Callback = std::function<void()>;
 
-// Pop-ups. They also move while the game's time stands still.
+// Pop-up transitions. They run in real time, so they also work while the game time is paused.
 void PopupOpen(SceneObject* target, Graphic* mask, float maskAlpha, Callback onComplete = {});
 void PopupOpen(SceneObject* target, Callback onComplete = {});
 void PopupClose(SceneObject* target, Graphic* mask, Callback onComplete = {});
@@ -26,32 +26,35 @@ void PopupClose2(SceneObject* target, Graphic* mask, Callback onComplete = {});
 void PopupClose2(SceneObject* target, Callback onComplete = {});
 void PopupClose3(SceneObject* target, Graphic* mask, Group* group, Callback onComplete = {});
 
-// Fades
+// Fade transitions
 void CanvasAlphaOpen(SceneObject* target, Callback onComplete = {});
 void CanvasAlphaClose(SceneObject* target, Callback onComplete = {});
 void DoFadeIn(SceneObject* target, Callback onComplete = {}, float duration = 0.3f);
 void DoFadeOut(SceneObject* target, Callback onComplete = {}, float duration = 0.3f);
 
-// Whole screens
+// Transitions that slide a whole screen in from a side, or out
 void ScreenRightToCenter(SceneObject* target, Graphic* mask, Callback onComplete = {});
 void ScreenCenterToRight(SceneObject* target, Graphic* mask, Callback onComplete = {});
 void ScreenLeftToCenter(SceneObject* target, Callback onComplete = {});
 void ScreenCenterToLeft(SceneObject* target, Callback onComplete = {});
 
-// Sheets at the lower edge
+// Transitions of sheets at the lower edge of the screen
 Sequence PopViewMoveUp(SceneObject* content, Graphic* mask, Callback onComplete = {}, float during = 0.3f);
 Sequence PopViewMoveDown(SceneObject* content, Graphic* mask, Callback onComplete = {}, float during = 0.3f);
 
-// Flights along an arc, from where the object stands. Positions are from its anchors, in the local forms from
-// its parent's pivot.
+// Flights of an object along an arc, starting at its present position. The target position is relative to the
+// object's anchors, or to its parent's pivot in the DoLocalPath functions.
 void DoAnchorPathToTargetPos(SceneObject* object, Vec2 target, Ease ease, float delayMove, float moveTime,
                              Callback onFinish = {});
 void DoAnchorPathToTargetPos(SceneObject* object, Vec2 target, Ease ease, Callback onFinish = {});
 void DoAnchorPathToTargetPos2(SceneObject* object, Vec2 target, Vec2 size, Ease ease, float time,
-                              Callback onFinish = {});  // takes the size on its way, and fades
+                              // Also changes the object's size during the flight and fades it out.
+                              Callback onFinish = {});
 void DoLocalPathToTargetPos1(SceneObject* object, Vec2 target, Ease ease, Callback onFinish = {});
-void DoLocalPathToTargetPos2(SceneObject* object, Vec2 target, Ease ease, Callback onFinish = {});  // fades
+// Also fades the object out.
+void DoLocalPathToTargetPos2(SceneObject* object, Vec2 target, Ease ease, Callback onFinish = {});
 
-void DoScaleEffect(SceneObject* object, float scale, Callback onFinish = {});  // there and back
+// Scales the object by this factor and back.
+void DoScaleEffect(SceneObject* object, float scale, Callback onFinish = {});
 
 }  // namespace vessa::UITweenHelper

@@ -4,14 +4,15 @@
 #include "engine/scene/SceneObject.h"
 #include "framework/Engine.h"
 
-// Small controls for the StatePlayer beside them.
+// Small components that control the StatePlayer of an object.
 namespace vessa {
 
+// Starts and stops the StatePlayer of its object.
 class CAnimatorCtrl : public Component {
 public:
-  bool isRun() const { return GetAnimator() != nullptr; }  // whether there is one
+  bool isRun() const { return GetAnimator() != nullptr; }  // whether the object has a StatePlayer
   void Play();
-  void StopAtFirstFrmae();  // until Play, which begins there
+  void StopAtFirstFrmae();  // shows the first frame until Play() is called, which starts there
 
 private:
   StatePlayer* GetAnimator() const { return GetObject().Get<StatePlayer>(); }
@@ -19,7 +20,7 @@ private:
   REFLECT_FIELDS(CAnimatorCtrl)
 };
 
-// Plays a state in step with all others of its kind, whenever each of them appears.
+// Plays a state in step with all other objects that play the same state, no matter when each of them appears.
 class AnimatorSyncTool : public Component {
 public:
   void OnEnabled() override;
@@ -27,7 +28,7 @@ public:
 
 private:
   Ref<StatePlayer> m_animator;
-  std::string m_clip;  // the state
+  std::string m_clip;  // name of the state
 
   REFLECT_FIELDS(AnimatorSyncTool, m_animator, m_clip)
 };

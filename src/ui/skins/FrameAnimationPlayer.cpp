@@ -67,14 +67,15 @@ void FrameAnimationPlayer::PassEnd()
     m_frame = m_isInverse ? last : 0;
   } else {
     m_isInverse = !m_isInverse;
-    if (!FinishRound(m_isInverse == m_isInverseStart))  // back where it started
+    // A round is complete when the animation is back at its start.
+    if (!FinishRound(m_isInverse == m_isInverseStart))
       return;
     m_frame = std::clamp(m_frame + (m_isInverse ? -1 : 1), 0, last);
   }
   ShowFrame();
 }
 
-// False: that was the last one.
+// Ends a round, if "counts" is true. Returns false if the animation has stopped.
 bool FrameAnimationPlayer::FinishRound(bool counts)
 {
   m_finishCount += counts;

@@ -7,27 +7,30 @@
 
 namespace vessa {
 
-enum class LoopType : std::int32_t { Once, StraightLoop, CircularLoop };  // circular: there and back
+// CircularLoop plays forwards and then backwards
+enum class LoopType : std::int32_t { Once, StraightLoop, CircularLoop };
 REFLECT_ENUM(LoopType, Once, StraightLoop, CircularLoop)
 
-// Shows sprites one after the other on the image beside it.
+// Plays a series of sprites on the Image of its object.
 class FrameAnimationPlayer : public Component {
 public:
-  // How often it goes through; 0: until it is stopped. Nothing happens while it plays.
+  // Plays the animation "count" times; 0 repeats it until it is stopped. LoopType::Once always plays it once.
+  // Does nothing while the animation is playing already.
   void Play(int count = 0);
   void PlayInverse(int count = 0);
   void Stop(bool invokeFinishHandler = false);
   void StopAndReset();
 
-  // While it plays, a new speed counts from the next round on.
-  void SetFps(int fps) { SetInterval(fps == 0 ? 0 : 1.0f / float(fps)); }  // 0: as fast as the game
+  // Sets the speed; 0 shows a new sprite in each frame of the game. While the animation plays, the new speed
+  // applies from the next round on.
+  void SetFps(int fps) { SetInterval(fps == 0 ? 0 : 1.0f / float(fps)); }
   void SetInterval(float seconds);
   float GetInterval() const { return m_interval; }
   int GetSinglePlayFrameCount() const;
   float GetSinglePlayTime() const { return m_interval * float(GetSinglePlayFrameCount()); }
   bool isPlaying() const { return m_isPlaying; }
 
-  Event<int> finishOncePlayHandler;  // with the rounds so far
+  Event<int> finishOncePlayHandler;  // the parameter is the number of finished rounds
   Event<> finishPlayHandler;
   Event<int> playFrameHandler;
 

@@ -10,11 +10,12 @@
 
 namespace vessa {
 
-// Dresses the skeleton beside it, on a canvas or in the world, in several skins at once: a hat and a coat.
+// Gives the skeleton of its object several skins at once, such as a hat and a coat. Works for skeletons on a
+// canvas and in the world.
 class SkeletalMultiplySkin : public Component {
 public:
   bool IsUI() const { return GetObject().Get<SkeletonGraphic>() != nullptr; }
-  void ApplyNewSkin(const std::vector<std::string>& skinNames);  // later ones cover earlier ones
+  void ApplyNewSkin(const std::vector<std::string>& skinNames);  // later skins cover earlier ones
 
   REFLECT_FIELDS(SkeletalMultiplySkin)
 };

@@ -131,7 +131,7 @@ void UISkeletalAnimPlayer::PlayAnimationSegement(Ref<const Tracked> owner, const
     return;
   }
   completeHandler.Set(std::move(owner), [this, onFinished = std::move(onFinished)] {
-    completeHandler.Clear();  // it was for this once
+    completeHandler.Clear();  // the handler was only meant for this one playback
     if (onFinished)
       onFinished();
   });

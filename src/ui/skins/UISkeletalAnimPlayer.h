@@ -11,8 +11,8 @@
 
 namespace vessa {
 
-// Plays the animations of the skeleton beside it. What is asked of it before that skeleton is there is done
-// in the first frame; the last wish counts.
+// Plays the animations of its object's SkeletonGraphic. A call that comes before the skeleton is loaded is
+// stored and takes effect in the first frame; only the last such call counts.
 class UISkeletalAnimPlayer : public Component {
 public:
   void Init();
@@ -21,36 +21,41 @@ public:
   bool GetLoop() const { return m_loop; }
   const std::vector<std::string>& GetAnimationNameList() const { return m_aniNameList; }
   const std::vector<std::string>& GetSkinNameList() const { return m_skinNameList; }
-  float GetAnimationDuration(int index) const;  // 0: there is none
+  float GetAnimationDuration(int index) const;  // in seconds; 0 if there is no such animation
   float GetAnimationDuration(const std::string& aniName) const;
 
-  // Unknown names and numbers change nothing.
+  // Unknown animation names and indexes are ignored.
   void SetAnimation(int index);
   void SetAnimation(const std::string& aniName);
   void Play(bool loop = false, bool isReset = false);
   void Play(int index, bool loop = false, bool isReset = false);
   void Play(const std::string& aniName, bool loop = false, bool isReset = false);
-  void Play(const char* aniName, bool loop = false, bool isReset = false)  // else a literal would be a bool
+  // Without this overload, a string literal would be converted to a bool.
+  void Play(const char* aniName, bool loop = false, bool isReset = false)
   {
     Play(std::string(aniName), loop, isReset);
   }
-  // From its first frame on; without a name the present one, which is at first the skeleton's first.
+  // Plays an animation from its first frame on. An empty name plays the current animation, which at first is
+  // the skeleton's first one.
   void PlayOnce(const std::string& aniName) { Play(aniName, false, true); }
   void PlayLooped(const std::string& aniName) { Play(aniName, true, true); }
   void PlayLooped() { Play(true, true); }
   void PlayWithTimeScale(const std::string& aniName, bool loop, float timeScale, bool isReset = false);
-  // Once, from this second on. Without such an animation it is finished at once.
+  // Plays the rest of an animation once, starting startT seconds after its beginning. If the animation
+  // doesn't exist, onFinished is called at once.
   void PlayAnimationSegement(Ref<const Tracked> owner, const std::string& aniStr, float startT,
                              std::function<void()> onFinished);
-  void Stop();  // back to the first frame
+  void Stop();  // stops the animation and returns to its first frame
   void Pause() { SetTimeScale(0); }
   void Resume() { SetTimeScale(1); }
 
   void SetSkin(int index);
-  // While nothing plays, it shows the present animation at this second.
+  // Changes the skin. If no animation is playing, the current one is shown as it looks after "process"
+  // seconds.
   void SetSkin(const std::string& skinName, float process = 1);
   void SetToSetupPose();
-  bool PoseWithAnimation(const std::string& aniStr, float t);  // false: there is none of this name
+  // Shows the animation as it looks after t seconds, paused. Returns false if the animation doesn't exist.
+  bool PoseWithAnimation(const std::string& aniStr, float t);
 
   void Show() { GetObject().SetActive(true); }
   void Hide() { GetObject().SetActive(false); }
@@ -58,7 +63,7 @@ public:
   Sequence DoFade(float alpha, float time, Ease ease);
 
   CallbackSlot<> startHandler;
-  CallbackSlot<> completeHandler;  // at the end of each round
+  CallbackSlot<> completeHandler;  // called at the end of each round of an animation
 
   void OnCreated() override { Init(); }
   void OnFirstFrame() override;
@@ -71,7 +76,7 @@ private:
     std::string aniName;
   };
 
-  Skeleton* GetSkeleton() const;  // null until it is ready
+  Skeleton* GetSkeleton() const;  // returns null until the skeleton is loaded
   void Start(bool isReset, float timeScale);
   void Ask(bool loop, const PlayInfo& info);
   void SetTimeScale(float timeScale);
@@ -81,8 +86,8 @@ private:
   std::vector<std::string> m_aniNameList, m_skinNameList;
   std::string m_curAniName;
   bool m_loop = false;
-  std::optional<PlayInfo> m_playInfo;  // for the first frame
-  int m_skinIndex = -1;                // likewise
+  std::optional<PlayInfo> m_playInfo;  // stored call that takes effect in the first frame
+  int m_skinIndex = -1;                // skin to set in the first frame; -1: none
   bool m_isInit = false;
 
   REFLECT_FIELDS(UISkeletalAnimPlayer)

@@ -51,7 +51,7 @@ static void AddOwnLook(std::vector<Info>& looks, Info own)
     looks.push_back(std::move(own));
 }
 
-// Colours
+// Skin agents for colours
 
 bool BaseSkinAgent_Color::TryGetSkinTypeColor(UISkinType skinType, Color& color) const
 {
@@ -81,7 +81,7 @@ void BaseSkinAgent_Color::RefreshSkin(bool tween)
             }).SetEase(Ease::Linear);
 }
 
-// Sprites
+// Skin agents for sprites
 
 void UISkinAgent_Image::InitComps()
 {
@@ -97,7 +97,7 @@ void UISkinAgent_Image::RefreshSkin(bool)
     image->SetSprite(look->sprite);
 }
 
-// Visibility
+// Skin agents for visibility
 
 void UISkinAgent_Active::InitComps()
 {
@@ -113,7 +113,7 @@ void UISkinAgent_Active::RefreshSkin(bool)
     graphic->SetEnabled(look->active);
 }
 
-// Skeletons
+// Skin agents for skeletons
 
 void UISkinAgent_Skin::RefreshSkin(bool)
 {

@@ -8,8 +8,8 @@
 #include "engine/widgets/Image.h"
 #include "ui/skins/UISkinManager.h"
 
-// What an element looks like in the dark skin, where colours with names aren't enough. In the light one it
-// keeps the look that its template gives it, unless a Normal entry tells another.
+// Components that define how an element looks in the dark skin, where named colours aren't enough. In the
+// light skin the element keeps the look that its template gives it, unless there is an entry for Normal.
 //
 //   <Image sprite="main/sun"/>
 //   <UISkinAgent_Image>
@@ -17,18 +17,20 @@
 //   </UISkinAgent_Image>
 namespace vessa {
 
+// Base class of all skin agents. UISkinManager calls them when the skin changes.
 class BaseSkinAgent : public Component {
 public:
   void TryChangeSkin(UISkinType skinType, bool tween);
-  void ChangeSkin(UISkinType skinType);  // softly; those that are off follow when they are switched on
+  // Changes the look with a short blend. Disabled agents change when they are enabled again.
+  void ChangeSkin(UISkinType skinType);
 
   void OnCreated() override;
   void OnEnabled() override;
   void OnDestroyed() override;
 
 protected:
-  virtual void InitComps() = 0;              // notes the light look
-  virtual void RefreshSkin(bool tween) = 0;  // shows that of the present skin
+  virtual void InitComps() = 0;              // stores the look for the light skin
+  virtual void RefreshSkin(bool tween) = 0;  // shows the look for the current skin
 
   UISkinType m_currentSkinType{};
 
@@ -41,9 +43,10 @@ struct SkinInfo {
 };
 REFLECT(SkinInfo, skinType, tintColor)
 
+// Base class of agents that change a colour.
 class BaseSkinAgent_Color : public BaseSkinAgent {
 public:
-  // False, and white: this skin has no colour of its own.
+  // Returns false, and white as the color, if this skin has no colour of its own.
   bool TryGetSkinTypeColor(UISkinType skinType, Color& color) const;
 
   void OnDisabled() override { m_blend.Complete(); }
@@ -62,7 +65,7 @@ private:
   REFLECT_FIELDS_FROM(BaseSkinAgent_Color, BaseSkinAgent, m_SkinInfoList)
 };
 
-// The colour of the graphic beside it.
+// Changes the colour of its object's graphic.
 class UISkinAgent : public BaseSkinAgent_Color {
 protected:
   bool CanRefreshSkin() const override { return GetObject().Get<Graphic>(); }
@@ -72,7 +75,7 @@ protected:
   REFLECT_FIELDS_FROM(UISkinAgent, BaseSkinAgent_Color)
 };
 
-// What the camera here or above clears the screen with.
+// Changes the background colour of the camera on its object or above it.
 class UISkinAgent_CameraBgColor : public BaseSkinAgent_Color {
 protected:
   bool CanRefreshSkin() const override { return GetObject().GetAbove<Camera>(); }
@@ -88,6 +91,7 @@ struct SkinInfo_Image {
 };
 REFLECT(SkinInfo_Image, skinType, sprite)
 
+// Changes the sprite of its object's image.
 class UISkinAgent_Image : public BaseSkinAgent {
 protected:
   void InitComps() override;
@@ -105,7 +109,7 @@ struct SkinInfo_Active {
 };
 REFLECT(SkinInfo_Active, skinType, active)
 
-// Whether the graphic beside it shows.
+// Shows or hides its object's graphic.
 class UISkinAgent_Active : public BaseSkinAgent {
 protected:
   void InitComps() override;
@@ -123,7 +127,7 @@ struct SkinInfo_Skin {
 };
 REFLECT(SkinInfo_Skin, skinType, skinName)
 
-// What the skeleton beside it wears. Both skins are named.
+// Changes what its object's skeleton wears. The light and the dark skin both need an entry.
 class UISkinAgent_Skin : public BaseSkinAgent {
 protected:
   void InitComps() override {}

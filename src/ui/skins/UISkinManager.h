@@ -12,21 +12,21 @@ class BaseSkinAgent;
 enum class UISkinType : std::int32_t { Normal, DarkMode };
 REFLECT_ENUM(UISkinType, Normal, DarkMode)
 
-// The light and the dark skin.
+// Switches the game between the light and the dark skin.
 //
-// Whoever writes a template names colours of assets/styles.xml, as in <Text color="@text"/>. All that has
-// such a colour changes at once with the skin, wherever it is: in open and hidden windows, in pools and in
-// what is made later. Code does the same with graphic.SetStyleColor("quietText"); a plain SetColor ends it.
-// So most screens need nothing else.
+// Templates use the named colours of assets/styles.xml, as in <Text color="@text"/>. Everything with a named
+// colour changes at once with the skin: open and hidden windows, objects in pools, and objects that are
+// created later. Code sets a named colour with graphic.SetStyleColor("quietText"); a plain SetColor()
+// replaces it. Most screens need nothing else.
 //
-// Where the two skins differ in more than a named colour, an agent of UISkinAgent.h beside the element holds
-// its dark look.
+// If the two skins differ in more than a named colour, a component from UISkinAgent.h on the same object
+// defines the dark look.
 class UISkinManager : public SceneSingleton<UISkinManager> {
 public:
   UISkinType GetCurrentSkinType() const { return m_skinType; }
   void TryChangeSkin(UISkinType skinType);
   void TryChangeSkin(bool dark) { TryChangeSkin(dark ? UISkinType::DarkMode : UISkinType::Normal); }
-  void CheckSkinSetting();  // takes what player and device want now
+  void CheckSkinSetting();  // applies the skin that the settings of the player and the device ask for
 
   void AddAgent(BaseSkinAgent* agent);
   void RemoveAgent(BaseSkinAgent* agent);

@@ -5,7 +5,7 @@
 
 namespace vessa {
 
-// Another picture and scale for an image while it is selected.
+// Gives an image another sprite and scale while it is selected.
 class UISpriteState : public Component {
 public:
   void SetSelect(bool isSelected);
@@ -16,10 +16,10 @@ public:
 private:
   void Init();
 
-  Maybe<Image> m_targetSprite;  // the one beside it if none is named
+  Maybe<Image> m_targetSprite;  // image to change; default: the Image of this object
   std::shared_ptr<Sprite> m_sprite_Selected;
   Vec3 m_scale_selected{1, 1, 1};
-  std::shared_ptr<Sprite> m_sprite_Normal;  // as the template has it
+  std::shared_ptr<Sprite> m_sprite_Normal;  // sprite that the template sets
   Vec3 m_scale_Normal;
   bool m_isInit = false;
   bool m_isSelected = false;

@@ -10,8 +10,8 @@
 
 namespace vessa {
 
-// Tells twice a second how long it is until an end, as the game's clock has it. The last time told is zero or
-// less.
+// Reports twice a second how much time is left until an end time, by the game's clock. The last reported
+// value is zero or negative.
 class CountDownAgent : public Component {
 public:
   void SetEndTime(DateTime endTime);
@@ -31,7 +31,7 @@ private:
   REFLECT_FIELDS(CountDownAgent)
 };
 
-// A part of a window that shows such a time on a text.
+// Part of a window that shows a countdown on a text.
 class BaseCountDownComp : public BaseUIComponent {
 public:
   void SetEndTime(DateTime endTime) { m_countDownAgent->SetEndTime(endTime); }

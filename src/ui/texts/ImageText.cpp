@@ -12,7 +12,8 @@ void ImageText::SetImageText(const std::string& text, bool needLocalization)
 {
   if (needLocalization)
     return GetObject().GetOrAdd<LocalizationAgent>().SetText(text);
-  constexpr float letterHeight = 1.15f;  // with what hangs below the line
+  // Line height relative to the font size, with the parts below the line.
+  constexpr float letterHeight = 1.15f;
   const float height = m_imageSize > 0 ? m_imageSize : GetSize() * letterHeight;
   m_tagsOfText = InlineTags::Read(text, height, m_herfColor);
   SetText(m_tagsOfText.text, m_tagsOfText.gaps);
@@ -39,7 +40,7 @@ void ImageText::PlaceImages()
 {
   const std::vector<Rect> boxes = GetBoxes();
   const std::size_t count = std::min(boxes.size(), m_tagsOfText.images.size());
-  // A copy has brought the pictures of the one that it was made of.
+  // If this text is a copy, it already has the images of the original as children.
   m_imagesPool.clear();
   for (const auto& child : GetObject().GetChildren()) {
     if (Image* const image = child->Get<Image>())

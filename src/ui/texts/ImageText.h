@@ -11,9 +11,9 @@
 
 namespace vessa {
 
-// A text with small pictures between its words: "Get <image=coin> now". They are sprites of the atlas
-// "ui_emoji". SetImageText takes the place of SetText here; SetLocalizationText and LocalizationAgent do so
-// by themselves.
+// Text with small pictures between its words: "Get <image=coin> now". The pictures are sprites of the atlas
+// "ui_emoji". Code calls SetImageText instead of SetText; SetLocalizationText and LocalizationAgent do so by
+// themselves.
 class ImageText : public Text {
 public:
   void SetImageText(const std::string& text, bool needLocalization = false);
@@ -23,12 +23,12 @@ public:
 protected:
   const InlineTags& GetTags() const { return m_tagsOfText; }
 
-  std::string m_herfColor = "linkText";  // of links
+  std::string m_herfColor = "linkText";  // colour of links, a name of assets/styles.xml
 
 private:
   void PlaceImages();
 
-  float m_imageSize = 0;  // the height of the pictures; 0: that of the letters
+  float m_imageSize = 0;  // height of the pictures; 0: as high as the letters
   Vec2 m_imageOffset;
   InlineTags m_tagsOfText;
   std::vector<Ref<Image>> m_imagesPool;
@@ -38,10 +38,10 @@ private:
   REFLECT_FIELDS_FROM(ImageText, Text, m_herfColor, m_imageSize, m_imageOffset)
 };
 
-// The same with links: "Read the <a href=privacy>Privacy Policy</a>".
+// ImageText that can also contain links: "Read the <a href=privacy>Privacy Policy</a>".
 class LinkImageText : public ImageText, public TakesPointerClick {
 public:
-  Event<std::string> onHrefClick;  // the target
+  Event<std::string> onHrefClick;  // the parameter is the link's target, such as "privacy"
 
   void OnPointerClick(PointerEvent& event) override;
 

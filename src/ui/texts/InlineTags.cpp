@@ -10,7 +10,7 @@ namespace {
 
 struct ImageTag {
   std::string_view name;
-  float width = 1;  // by its height
+  float width = 1;  // width of the picture, relative to its height
 };
 
 bool IsWordCharacter(char c)
@@ -26,7 +26,7 @@ bool Skip(std::string_view& text, std::string_view start)
   return true;
 }
 
-// What stands between < and >.
+// Reads the characters between < and >. Returns nothing if they aren't a valid image tag.
 std::optional<ImageTag> ReadImage(std::string_view text)
 {
   if (!Skip(text, "image="))
@@ -50,7 +50,7 @@ std::optional<ImageTag> ReadImage(std::string_view text)
   return tag;
 }
 
-// The target; empty: this is no link.
+// Returns the link's target, or an empty text if the tag isn't a link.
 std::string_view ReadLink(std::string_view text)
 {
   return Skip(text, "a href=") && text.find_first_of(" \t\n") == text.npos ? text : std::string_view();

@@ -10,16 +10,16 @@
 namespace vessa {
 
 // A text with small pictures, <image=coin> or <image=coin width=1.5>, and links, <a href=privacy>Privacy
-// Policy</a>, as the engine's text can show it. Whatever isn't quite such a tag stays as text.
+// Policy</a>, after its tags have been read. Invalid tags stay in the text.
 struct InlineTags {
   struct Link {
     std::string target;
-    int firstByte = 0, count = 0;  // in the text
+    int firstByte = 0, count = 0;  // range of bytes in the text
   };
 
   std::string text;
-  std::vector<std::string> images;  // their names, in order
-  std::vector<TextGap> gaps;        // one for each
+  std::vector<std::string> images;  // names of the pictures in the order of the text
+  std::vector<TextGap> gaps;        // space that the text leaves for each picture
   std::vector<Link> links;
 
   static InlineTags Read(std::string_view source, float imageHeight, const std::string& linkColor);

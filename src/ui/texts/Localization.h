@@ -8,8 +8,8 @@
 
 namespace vessa {
 
-// How code sets a text of the game: it follows the player's language from then on. {0}, {1} ... in the text
-// stand for the arguments. No text, no effect.
+// Shows a translated text, which also follows later changes of the language. {0}, {1} ... in the translation
+// stand for the arguments. Does nothing if the Text is null.
 //
 //   SetLocalizationText(m_title, "{0} days left", {std::to_string(days)});
 void SetLocalizationText(const Ref<Text>& text, const std::string& textKey,

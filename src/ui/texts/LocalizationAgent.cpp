@@ -22,10 +22,10 @@ void LocalizationAgent::OnLanguageLoaded(const FinishLoadLanguageConfigArgs&)
     DoLocalization();
 }
 
-// Somebody may have given the label a plain text since.
+// Whether the label still shows the text of this component. Other code may have set a plain text since then.
 bool LocalizationAgent::IsOwnText() const
 {
-  using UITextTools::KeepSpacesTogether;  // a UITextSpaceCharacterAdaptor changes nothing else
+  using UITextTools::KeepSpacesTogether;  // a UITextSpaceCharacterAdaptor may have replaced the spaces
   return GetLabel() && KeepSpacesTogether(GetLabel()->GetText()) == KeepSpacesTogether(m_shown);
 }
 

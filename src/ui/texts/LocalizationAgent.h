@@ -12,13 +12,13 @@ namespace vessa {
 
 struct FinishLoadLanguageConfigArgs;
 
-// Shows the text of a key in the player's language on the text beside it, also after the language has
-// changed. In a template the text itself can be the key:
+// Shows a translated text on the Text of its object, and updates it when the language changes. In a template
+// the text itself can be the key:
 //
 //   <object name="ok"><Text text="OK"/><LocalizationAgent/></object>
 class LocalizationAgent : public Component {
 public:
-  // A key without a text shows itself. {0}, {1} ... in the text stand for the arguments.
+  // A key without a translation is shown as it is. {0}, {1} ... in the translation stand for the arguments.
   void SetText(const std::string& textKey, std::vector<std::string> args = {})
   {
     SetText("", textKey, "", std::move(args));
@@ -31,13 +31,13 @@ public:
 
   static std::string GetText(const std::string& key);
 
-  Event<> m_onStrChangeAct;  // after each change of the text
+  Event<> m_onStrChangeAct;  // raised after each change of the label's text
 
   void OnCreated() override;
 
 protected:
   Text* GetLabel() const { return GetObject().Get<Text>(); }
-  // What to show for the text of the key; empty: there is none.
+  // Returns what the label shows for a translation. The parameter is empty if the key has no translation.
   virtual std::string Compose(const std::string& localized) const;
 
 private:
@@ -45,12 +45,12 @@ private:
   bool IsOwnText() const;
 
   std::string m_textKey;
-  bool m_useTextContentForKey = true;  // where no key is given
+  bool m_useTextContentForKey = true;  // whether the label's text is used as the key if no key is set
   bool m_doOnAwake = true;
   UITextTools::TextStyle m_textStyle{};
   std::string m_prefix, m_suffix;
   std::vector<std::string> m_param;
-  std::string m_shown;  // as the label has it
+  std::string m_shown;  // text that this component last gave the label
 
   REFLECT_FIELDS(LocalizationAgent, m_textKey, m_useTextContentForKey, m_doOnAwake, m_textStyle, m_prefix,
                  m_suffix, m_param, m_shown)

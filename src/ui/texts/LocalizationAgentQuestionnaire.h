@@ -4,8 +4,8 @@
 
 namespace vessa {
 
-// For the questions of a survey: short ones stand in the middle, those of several lines begin at the left. An
-// empty one changes nothing.
+// Shows the questions of a survey: one line is centred, several lines are aligned to the left. A key without
+// a translation changes nothing.
 class LocalizationAgentQuestionnaire : public LocalizationAgent {
 public:
   using LocalizationAgent::SetText;

@@ -12,25 +12,26 @@ namespace vessa {
 class IRenderOrder;
 class SimpleProgressBar;
 
-// What the small tools do with widgets.
+// Functions of StaticTool and ZephTools that need widgets. The others are in framework/tools.
 namespace StaticTool {
 
-// What has a draw order of its own, at the target and below.
+// Returns all components with a draw order of their own, at the target and below.
 std::vector<IRenderOrder*> GetRenderOrderObj(const SceneObject& target, bool includeInactive, bool sort);
 Sequence DOFillAmount(SimpleProgressBar& progressBar, float endValue, float duration);
-// Scales it until it covers the canvas; it shrinks only if that is allowed.
+// Scales an object so that it covers the canvas. It is only made smaller if canAdaptSmaller is true.
 void SetUIObjAdaptScale(SceneObject& item, bool canAdaptSmaller = false);
 
 }  // namespace StaticTool
 
 namespace ZephTools {
 
-float GetStringHorizontal(std::string_view text, Font* font, float fontSize);  // on one line
+// Returns the width of the text on a single line.
+float GetStringHorizontal(std::string_view text, Font* font, float fontSize);
 
 enum class CoinsDisplayType : std::int32_t { AD, Count, Free };
 
-// The label of a prop's button: how many the player has, or what the next one costs. Its background takes one
-// of three widths.
+// Sets the label on the button of a tool: how many the player has, "AD" or "Free". The background gets one of
+// three widths.
 void SetCoinsCountDisplay(const Ref<Text>& text, CoinsDisplayType type, int count = 0,
                           SceneObject* background = nullptr);
 

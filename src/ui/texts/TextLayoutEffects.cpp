@@ -51,7 +51,7 @@ void AutoFontSizeCtrl::CallSetFontSize()
     text->SetSize(float(own->m_fontSize));
 }
 
-// How far its letters are from the middle of the element.
+// Returns how far the letters must move to the right to be centred in the element.
 static float FindOffsetToMiddle(const SceneObject& element, const Mesh& mesh)
 {
   if (mesh.vertices.empty())

@@ -8,20 +8,20 @@
 #include "framework/SystemLanguage.h"
 #include "sdk/CallbackSlot.h"
 
-// What stands beside a text and follows from it.
+// Components that adapt something to the size of a text
 namespace vessa {
 
-// Makes the text's object as wide as its words, within two bounds.
+// Makes the text's object as wide as its words, between a minimum and a maximum.
 class Text_SetWidth : public Component {
 public:
   void RefreshWidth();
-  void RefreshWidth(float maxWidth, float minWidth = -1);  // a minimum below 0 stays as it was
+  void RefreshWidth(float maxWidth, float minWidth = -1);  // a negative minWidth keeps the present minimum
 
   void OnCreated() override;
   void OnEnabled() override { RefreshWidth(); }
 
 private:
-  float m_maxWidht = 0;  // 0: nothing is done
+  float m_maxWidht = 0;  // maximum width; 0: the width is never changed
   float m_minWidht = 0;
   bool m_UseRectWidhtAsMax = false;
 
@@ -34,7 +34,7 @@ struct LanguageStruct {
 };
 REFLECT(LanguageStruct, m_language, m_fontSize)
 
-// Another letter size in some languages, for texts with a LocalizationAgent.
+// Sets another font size for some languages. For texts with a LocalizationAgent.
 class AutoFontSizeCtrl : public Component {
 public:
   void OnCreated() override;
@@ -47,7 +47,7 @@ private:
   REFLECT_FIELDS(AutoFontSizeCtrl, m_languageStructList)
 };
 
-// Tells how far its text must move to the right so that the letters stand in the middle of its rect.
+// Reports how far a text must move to the right so that its letters are centred in its rectangle.
 class Text_OffsetListener : public Component, public MeshEffect {
 public:
   CallbackSlot<float> Act_OffsetChanged;
@@ -61,7 +61,7 @@ private:
   REFLECT_FIELDS(Text_OffsetListener)
 };
 
-// Moves the letters there by itself.
+// Centres the letters of its object's text in the text's rectangle.
 class Text_AutoMiddle : public Component, public MeshEffect {
 public:
   void ChangeMesh(Mesh& mesh) override;
@@ -69,7 +69,7 @@ public:
   REFLECT_FIELDS(Text_AutoMiddle)
 };
 
-// Lets no line of the text beside it break at a space.
+// Prevents line breaks at the spaces of its object's text.
 class UITextSpaceCharacterAdaptor : public Component {
 public:
   void OnLateFrame() override;
@@ -80,7 +80,7 @@ private:
   REFLECT_FIELDS(UITextSpaceCharacterAdaptor)
 };
 
-// A text that tells how wide it would be on one line, each time that changes.
+// Text that raises an event whenever its width on a single line changes.
 class MyText : public Text {
 public:
   Event<float> onWidthChange;
@@ -93,7 +93,7 @@ private:
   REFLECT_FIELDS_FROM(MyText, Text)
 };
 
-// A line that is as long as the words above it.
+// Underline that is as long as the text above it.
 class MyUnderLine : public Component {
 public:
   void OnCreated() override;
@@ -102,12 +102,13 @@ private:
   void OnWidthChange(float width);
 
   Ref<MyText> m_myText;
-  float m_fixParam = 1;  // how much shorter it gets on screens that are wider than a phone
+  float m_fixParam = 1;  // how much shorter the line gets on screens that are wider than a phone
 
   REFLECT_FIELDS(MyUnderLine, m_myText, m_fixParam)
 };
 
-// Tell how high things are together that stand one below the other, for whoever makes room for them.
+// These components return the total height of elements that are stacked vertically, so that other layouts can
+// make room for them.
 class ZephLayoutVertical : public Component {
 public:
   virtual float GetTotalVertical() const { return 0; }
@@ -115,6 +116,7 @@ public:
   REFLECT_FIELDS(ZephLayoutVertical)
 };
 
+// Returns the height of its object's text.
 class ZephLayoutVertical_Text : public ZephLayoutVertical {
 public:
   float GetTotalVertical() const override;
@@ -127,6 +129,7 @@ struct ZephPadding {
 };
 REFLECT(ZephPadding, up, down, left, right)
 
+// Returns the total height of a vertical stack of objects and nested layouts, with gaps and padding.
 class ZephLayout : public ZephLayoutVertical {
 public:
   float GetTotalVertical() const override;

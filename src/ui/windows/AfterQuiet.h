@@ -8,14 +8,16 @@
 
 namespace vessa {
 
-// Who has just touched something goes on. What comes unasked would take his next touch, or stop his drag.
+// Whether the player has touched the screen within the last second. Something that opened by itself now would
+// catch his next touch or interrupt his drag.
 bool IsHandBusy();
-// Another window is in front: the last touch was meant for what has gone, and holds nothing back.
+// Called when another window comes to the front: the last touch was meant for the previous window, so
+// IsHandBusy() ignores it.
 void ForgetLastTouch();
 
-// For all that comes when the player hesitates. Calls once this window has been on top for so many seconds on
-// end, and the moment has lasted, if one is named: nothing comes below a dialog, and what waits for one to
-// close waits anew. Nor does it come under the hand of somebody who goes on: his next touches would be lost.
+// Calls a function when the player hesitates: the window must have been on top for this number of seconds
+// without a break, and isMoment, if given, must have been true all the time. A dialog over the window starts
+// the wait anew. While the player is touching the screen, the call is delayed, so that no touch is lost.
 //
 //   m_guide = Run(AfterQuiet("Panel_PaintView", 10, [this] { ShowGuide(); }));
 Routine AfterQuiet(std::string window, float seconds, std::function<void()> call,

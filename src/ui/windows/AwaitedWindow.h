@@ -4,13 +4,13 @@
 
 namespace vessa {
 
-// Somebody's request for a window that still loads. He holds it until the window shows or is given up.
-// Meanwhile nothing comes unasked, which would stand in its way.
+// Request to open a window that is still loading. The caller keeps this object until the window is shown or
+// the request is dropped. Meanwhile no pop-up opens by itself, because it would cover the window.
 class AwaitedWindow {
 public:
   AwaitedWindow();
   static bool Exists();
-  bool IsCovered() const;  // the player has gone on: another window is on top that came after the request
+  bool IsCovered() const;  // whether another window has opened since the request and is on top
 
 private:
   std::shared_ptr<void> m_mark;

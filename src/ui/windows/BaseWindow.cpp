@@ -13,7 +13,7 @@ void WindowListener::SetWindow(BaseWindow* window)
   m_window = window;
 }
 
-// Tells the window which of its buttons was clicked, or that its mask was.
+// Notifies the window when one of its buttons or its mask is clicked.
 class WindowButton : public Component {
 public:
   void Hear(BaseWindow& window, Button& button, bool isMask)
@@ -34,7 +34,7 @@ private:
       m_window->OnClickButton(GetObject());
   }
 
-  Ref<BaseWindow> m_window;  // not reflected: a copied button belongs to nobody
+  Ref<BaseWindow> m_window;  // not reflected, so that a copied button doesn't notify this window
   bool m_isMask = false;
 
   REFLECT_FIELDS(WindowButton)

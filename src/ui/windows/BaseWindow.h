@@ -15,8 +15,8 @@
 
 namespace vessa {
 
-// A screen, pop-up or dialog: the component on the top object of the template of the same name. The window
-// manager calls the hooks in their listed order.
+// Base class of all screens, pop-ups and dialogs. It is the component on the top object of the template with
+// the same name. UIManager calls the hooks in the order in which they are listed.
 class BaseWindow : public Component {
 public:
   virtual void OnInitProperty(UIWindowProperty& property) = 0;
@@ -29,7 +29,8 @@ public:
   virtual void OnBeforeHide(UIWindowContextData* hideData) { (void)hideData; }
   virtual void OnHide(UIWindowContextData* hideData) { (void)hideData; }
   virtual void OnAfterHide(UIWindowContextData* hideData) { (void)hideData; }
-  // All buttons that the window has in its first frame; not while it is locked.
+  // Called after a click on any button that the window contained in its first frame, unless the window is
+  // locked.
   virtual void OnClickButton(SceneObject& button) { (void)button; }
   virtual void OnClickBgMask() {}
   virtual void OnResetWindow(UIWindowContextData* data) { (void)data; }
@@ -43,9 +44,10 @@ public:
 
   void Hide(bool animate = true);
   void Hide(std::function<void()> onComplete);
-  virtual void Close(bool animate = true);  // hides and destroys it; without animation no hide hooks run
+  // Hides and destroys the window. Without animation, the hide hooks aren't called.
+  virtual void Close(bool animate = true);
 
-  // Ignores buttons, mask, and requests to show or hide it.
+  // A locked window ignores its buttons, its mask, and requests to show or hide it.
   void Lock() { m_isLock = true; }
   void UnLock() { m_isLock = false; }
   bool IsLock() const { return m_isLock; }
@@ -55,14 +57,14 @@ public:
   Canvas* GetPanelCanvas() const { return m_panelCanvas.Get(); }
   const UIWindowProperty& GetWindowProperty() const { return m_windowProperty; }
   int GetMinPanelDepth() const { return m_minPanelDepth; }
-  UIPoolSet& GetPoolSet();  // its own, for elements that it shows again and again
+  UIPoolSet& GetPoolSet();  // pools for elements that the window shows again and again
 
   void MoveTo(SceneObject* target, Vec3 from, Vec3 to, float duration,
               std::function<void()> onComplete = nullptr, const Curve* curve = nullptr);
   void ScaleTo(SceneObject* target, Vec3 from, Vec3 to, float duration,
                std::function<void()> onComplete = nullptr, const Curve* curve = nullptr);
-  // dependentSelf: the wait ends when the window is switched off, and the action is lost. Otherwise it goes
-  // on until the window is destroyed.
+  // Runs the action after a delay in seconds. With dependentSelf, the action is cancelled if the window is
+  // disabled before; otherwise only if the window is destroyed.
   void DelayDoAction(float delay, std::function<void()> action)
   {
     DelayDoAction(delay, true, std::move(action));
@@ -74,7 +76,8 @@ public:
   void DelayDoAction(float delay, bool dependentSelf, bool waitForEndOfFrame, std::function<void()> action);
   void DelayDoActionNextFrame(std::function<void()> action) { NextFrame(std::move(action)); }
 
-  // The sequence of its enter or exit animation, which hiding all windows cuts short.
+  // Starts a new sequence for the enter or exit animation. UIManager can stop it, for example when it hides
+  // all windows.
   Sequence& NewTransition();
   void StopTransition() { m_transition.Kill(); }
 

@@ -4,7 +4,7 @@
 
 namespace vessa {
 
-// A pop-up over the darkened screen, which fades in and out as a whole.
+// Base class of pop-ups that fade in and out over the darkened screen.
 class DialogWindow : public BaseWindow, public IWindowAnimation {
 public:
   void OnInitProperty(UIWindowProperty& property) override;

@@ -6,7 +6,7 @@ namespace vessa {
 
 class UIWindowContextData;
 
-// A window with a transition of its own. Each call ends with onComplete, once.
+// Window with its own enter and exit animations. Each function calls onComplete once at its end.
 class IWindowAnimation {
 public:
   virtual ~IWindowAnimation() = default;

@@ -8,28 +8,31 @@
 
 namespace vessa {
 
+// Texts, buttons and callbacks of a message box.
 struct MessageBoxContent {
   using Callback = std::function<void()>;
 
   bool okBtnOnly = false;
-  std::string title;  // both are shown as they are; an empty one is left out
+  std::string title;  // title and content aren't translated; empty ones are hidden
   std::string content;
   Callback onOkClick;
   Callback onNoClick;
-  Callback onAndroidOrBackClcik;  // the close button, the back key, and the dark around it if that closes it
-  Callback onOkClick_later;       // once the box has gone
+  // Called for the close button and the back key, and for a touch beside the box if that closes the box.
+  Callback onAndroidOrBackClcik;
+  Callback onOkClick_later;  // called after the box has closed
   Callback onNoClick_later;
   bool autoCloseWhenClickButton = true;
   bool autoCloseWhenClickBg = false;
-  std::string btnOkStrKey;  // text keys; empty: "Yes" or "OK", and "No"
+  std::string btnOkStrKey;  // keys of the captions; empty: "Yes" or "OK", and "No"
   std::string btnNoStrKey;
   bool showCloseBtn = true;
-  int titleFontSize = 0;  // 0: as the box has them
+  int titleFontSize = 0;  // font sizes; 0: the default size
   int conentFontSize = 0;
 };
 
-// The game's dialog. The callbacks end with their owner. While one box is up, others are dropped. A box that
-// is dropped, or goes without a touch, answers as its back key would.
+// The game's standard dialog. The callbacks aren't called after their owner has been destroyed. While one box
+// is shown, others are dropped. A box that is dropped, or closes without a touch, calls the callback of the
+// back key.
 //
 //   MessageBox::Show(this, {.title = DataHelper::GetLocalizationText("Delete"),
 //                           .content = ..., .onOkClick = [this] { Delete(); }});
@@ -42,12 +45,12 @@ void Show(Owner owner, MessageBoxContent content, bool animate = true);
 void Hide(bool animate = true);
 void PreLoad();
 
-// Two buttons
+// Boxes with two buttons
 void Show(Owner owner, const std::string& content, Callback onOkClick, Callback onNoClick = {},
           bool autoCloseWhenClickButton = true, bool autoCloseWhenClickBg = false);
 void Show(Owner owner, const std::string& title, const std::string& content, Callback onOkClick,
           Callback onNoClick = {}, bool autoCloseWhenClickButton = true, bool autoCloseWhenClickBg = false);
-// One button
+// Boxes with one button
 void ShowWith1Button(Owner owner, const std::string& title, const std::string& content,
                      Callback onOkClick = {}, Callback onAndroidOrBackClick = {},
                      bool autoCloseWhenClickButton = true, bool autoCloseWhenClickBg = false);
@@ -58,7 +61,7 @@ void ShowWith1ButtonNeedChangeButtonWords(Owner owner, const std::string& title,
                                           Callback onOkClick, Callback onAndroidOrBackClick,
                                           const std::string& wordShowKey,
                                           bool autoCloseWhenClickButton = true);
-// What the player wants needs the network, which has failed.
+// Reports that an action of the player has failed because of the network.
 void ShowNetError(Owner owner);
 
 }  // namespace MessageBox

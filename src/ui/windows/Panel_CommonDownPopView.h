@@ -7,19 +7,20 @@
 namespace vessa {
 
 struct CommonDownPopViewData {
-  std::string title;  // all texts are keys; an empty title or description is left out
+  std::string title;  // all texts are keys; an empty title or description is hidden
   std::string des;
   std::string okBtnStr = "OK";
   std::string noBtnStr = "No";
-  std::function<void(bool)> action;  // once; true: OK; false: any other way out
+  std::function<void(bool)> action;  // called once: true for OK, false if the sheet closes in any other way
 };
 
-// A sheet that slides up from the lower edge and asks about something that can't be taken back: its bright
+// Sheet that slides up from the lower edge and asks before something that can't be undone. Its highlighted
 // button is "No".
 class Panel_CommonDownPopView : public BaseWindow, public IWindowAnimation {
 public:
   static void ShowView(Ref<const Tracked> owner,
-                       CommonDownPopViewData data);  // the action ends with the owner
+                       // Shows the sheet. The action isn't called after the owner has been destroyed.
+                       CommonDownPopViewData data);
   void HideView() { Hide(); }
 
   void OnInitProperty(UIWindowProperty& property) override;

@@ -63,7 +63,7 @@ void Panel_CommonTipView::PlayShowAnimation(float showTime)
                         .OnComplete([this] { Hide(); });
 }
 
-// Short texts on one line, others on as many as they need.
+// Makes the box narrow for short texts. Longer texts break into lines in a wide box.
 void Panel_CommonTipView::FitText()
 {
   Text& text = *m_tip->GetObject().Get<Text>();

@@ -6,12 +6,12 @@
 
 namespace vessa {
 
-// The toast: a short text that comes, stays for a moment and goes. After two seconds a touch sends it away.
+// Toast: a short text that disappears by itself. After two seconds, a touch also closes it.
 class Panel_CommonTipView : public BaseWindow {
 public:
   static void ShowView(const std::string& tipStrKey, bool keepLoading = false, float showTime = 2.5f);
   static void CheckToShowView(const std::string& tipStrKey, bool keepLoading = false,
-                              float showTime = 2.5f);  // only if no toast is there
+                              float showTime = 2.5f);  // Shows a toast unless another one is visible.
   static void HideView();
 
   void ShowTip(const std::string& key, float showTime);

@@ -7,10 +7,10 @@
 
 namespace vessa {
 
-// The window behind MessageBox.
+// The window that MessageBox shows.
 class Panel_MessageBox : public DialogWindow {
 public:
-  // What is called when it has gone, however that happens.
+  // Sets the callback for a box that closes without a click on one of its buttons.
   void SetAnswerAtEnd(OwedAnswer<bool> answer) { m_atEnd = std::move(answer); }
 
   void OnInitProperty(UIWindowProperty& property) override;

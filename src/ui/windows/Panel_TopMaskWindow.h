@@ -4,8 +4,8 @@
 
 namespace vessa {
 
-// Takes all touches, and the back key, as long as somebody has a reason for it. Each opening needs its
-// closing; one with an owner also ends with that.
+// Window that blocks all touches and the back key. Each OpenTopMask() needs a CloseTopMask(). If it was
+// opened with an owner, it also closes when the owner is destroyed.
 class Panel_TopMaskWindow : public BaseWindow {
 public:
   static void OpenTopMask(const Tracked* owner, bool showLoading = false);
@@ -23,7 +23,8 @@ private:
   REFLECT_FIELDS_FROM(Panel_TopMaskWindow, BaseWindow, m_loading)
 };
 
-// The same as long as one lives. A member of a window that is only hidden ends in its OnBeforeHide.
+// Blocks all touches as long as this object exists. A window that is hidden without being destroyed must
+// reset such a member in OnBeforeHide.
 class TopMask : public Tracked {
 public:
   explicit TopMask(bool showLoading = false) { Panel_TopMaskWindow::OpenTopMask(this, showLoading); }

@@ -14,7 +14,8 @@ namespace vessa {
 
 static constexpr float flightTime = 0.5f, landingTime = 0.12f;
 
-// The thumbnail in a list item. The card and frame around it wait for the picture.
+// Returns the thumbnail in a list item, or the whole item if it doesn't have exactly one. Only the thumbnail
+// is hidden during the flight; the card and frame around it stay.
 static SceneObject* FindThumbnail(SceneObject* target)
 {
   const auto images = target ? target->GetAllBelow<TextureImage>() : std::vector<TextureImage*>();
@@ -63,7 +64,7 @@ void PictureFlight::Place(const Rect& rect, float radius)
     m_rawImage->SetUv(CutToFit::GetUv(texture->GetSize(), rect.Size()));
 }
 
-// The flight
+// Flight from the last screen to the list
 
 Sequence PictureFlight::PlayPicAnimation(FindTarget findTarget, std::function<void()> onFinish)
 {
@@ -85,8 +86,8 @@ Sequence PictureFlight::PlayPicAnimation(FindTarget findTarget, std::function<vo
   return m_flight;
 }
 
-// A touch in the first half of the flight is still meant for the last screen: somebody has pressed its button
-// twice. From then on touches reach the list, and the first one lands the picture.
+// Touches are blocked in the first half of the flight, because they are still meant for the last screen, such
+// as a second tap on its button. After that they reach the list, and the first one ends the flight.
 void PictureFlight::SetTouchesBlocked(bool blocked)
 {
   if (std::exchange(m_blocksTouches, blocked) == blocked)
@@ -111,7 +112,8 @@ void PictureFlight::Follow(float share)
     const Matrix toLocal = GetObject().GetToWorld().Inverse();
     m_end = Rect::Between(Vec2(toLocal * corners[0]), Vec2(toLocal * corners[2]));
     const auto* const effect = m_target->Get<CornerEffect>();
-    const bool isRound = effect && !effect->GetCornerPos().enable;  // otherwise it is a piece of a jigsaw
+    // Otherwise the picture is a piece of a jigsaw, which has other corners.
+    const bool isRound = effect && !effect->GetCornerPos().enable;
     m_endRadius = isRound ? effect->GetCornerRadius() * std::min(m_end.width, m_end.height) : 0;
   } else {
     m_end = Rect::Between(m_end.Center(), m_end.Center());
@@ -130,7 +132,8 @@ void PictureFlight::SetTarget(SceneObject* target)
     m_target->SetActive(false);
 }
 
-// The flying picture fades above it: what lies over the list, such as tags, comes softly.
+// Shows the list's own picture. The flying picture then fades out above it, so that tags and the like over
+// the list appear softly.
 void PictureFlight::ShowTarget()
 {
   if (m_target)

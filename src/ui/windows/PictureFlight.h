@@ -10,21 +10,22 @@
 
 namespace vessa {
 
-// A window that carries a picture from one screen to the next. It shows the picture where the last screen had
-// it, stays while a list comes up beneath, and then flies it into its place there. However the flight ends,
-// the list's own picture is shown again and touches work.
+// Base class of windows that carry a picture from one screen to the next. The window shows the picture where
+// the last screen had it, stays while a list opens below, and then moves the picture to its place in that
+// list. However the flight ends, the list's own picture is visible afterwards and touches work.
 class PictureFlight : public BaseWindow {
 public:
   using FindTarget = ScreenOpeners::FindTarget;
 
-  void SetPicPosAndSize(Vec2 lowerLeft, Vec2 upperRight);  // in pixels of the screen
-  void SetPicture(std::shared_ptr<Texture> texture);       // null: nothing flies, but everything else happens
-  // The target is asked for in every frame, because lists move and use their elements again. While there is
-  // none the picture shrinks away.
+  void SetPicPosAndSize(Vec2 lowerLeft, Vec2 upperRight);  // sets the start of the flight, in screen pixels
+  // if the texture is null, no picture is shown, but the rest of the flight still happens
+  void SetPicture(std::shared_ptr<Texture> texture);
+  // Starts the flight. findTarget is called in every frame, because lists move and reuse their elements. If
+  // it returns null, the picture shrinks and disappears.
   Sequence PlayPicAnimation(FindTarget findTarget, std::function<void()> onFinish);
   bool IsFlying() const { return m_findTarget != nullptr; }
 
-  // For openers: the flight of the window of this class.
+  // Starts the flight of this window class, for ScreenOpeners. Returns false if the window isn't shown.
   template <class Window>
   static bool Fly(FindTarget findTarget, bool atOnce, const Tracked* owner, std::function<void()> onFinish)
   {
@@ -51,14 +52,15 @@ private:
   void SetTouchesBlocked(bool blocked);
 
   Ref<SceneObject> m_picRoot;
-  Maybe<Image> m_img_bg, m_frame;  // what the last screen had around the picture; they fade away in flight
+  // Background and frame of the picture on the last screen. They fade out during the flight.
+  Maybe<Image> m_img_bg, m_frame;
   Ease m_ease = Ease::InOutCubic;
 
-  Rect m_start, m_end;  // in this window
+  Rect m_start, m_end;  // places of the picture before and after the flight, in the window's local space
   float m_endRadius = 0;
   bool m_blocksTouches = false;
   FindTarget m_findTarget;
-  Ref<SceneObject> m_target;  // hidden: the flying picture stands for it
+  Ref<SceneObject> m_target;  // element of the list; hidden while the picture flies
   std::function<void()> m_onFinish;
   std::optional<PopUpPause> m_popUpPause;
   Sequence m_flight;

@@ -122,7 +122,7 @@ void TopTipWindow::CloseIfTypeEqualNetError()
 
 void TopTipWindow::OnLoadDailyPictures(const FinishLoadDailyPictureListArgs& args)
 {
-  if (!args.picList.empty())  // a failure is told in the same way
+  if (!args.picList.empty())  // the event is also raised after a failure, with an empty list
     CloseIfTypeEqualNetError();
 }
 

@@ -14,27 +14,29 @@ struct NetworkStatusChangedArgs;
 
 enum class TopTipWindowType : std::int32_t { Unknow, SlowConnect, NetError, Tips };
 
-// The banner at the upper edge that tells of a missing or slow network.
+// Banner at the upper edge of the screen that reports a missing or slow network.
 class TopTipWindow : public BaseWindow {
 public:
-  static inline Ref<TopTipWindow> m_instance;  // null: the game hasn't opened it
+  static inline Ref<TopTipWindow> m_instance;  // the only banner; null until the game has opened it
 
-  // For each request for a page: keep it as long as that runs, best in the function that takes the answer.
-  // The banner of a slow connection ends with the last slow one. "record" names it in the report.
+  // Watches a request to the server. The caller keeps the returned object as long as the request runs, best
+  // in the function that receives the answer. The banner for a slow connection disappears when no slow
+  // request is left. "record" is the request's name in reports.
   using Request = std::shared_ptr<const void>;
   [[nodiscard]] static Request WatchRequest(const std::string& record);
 
-  // A request begins: without a network the banner comes at once, otherwise if the answer takes too long.
+  // To be called when a request begins. Shows the banner at once if there is no network, otherwise only if
+  // the answer takes too long.
   void CheckSlowConnectTimer(const std::string& recordStr = "");
   void OnlyCheckNet();
   void CallOpen(const std::string& text, TopTipWindowType type, bool openLoadingObj = true,
                 bool ignoreCD = false);
-  void CloseTopTips();  // the request has ended; also stops the waiting
+  void CloseTopTips();  // Called when the request has ended. Also stops the timer.
   void CallClose();
   void CloseImmediately();
-  void CloseIfTypeEqualNetError();  // all but tips go
+  void CloseIfTypeEqualNetError();  // closes every banner except tips
 
-  Event<float>& GetValueChange();  // the share of the banner that shows
+  Event<float>& GetValueChange();  // the parameter is the visible share of the banner, 0 to 1
 
   void OnInitProperty(UIWindowProperty& property) override;
   void OnInit() override;
@@ -54,12 +56,12 @@ private:
 
   TopTipWindowType m_currentType{};
   int m_lastRequest = 0;
-  std::map<int, double> m_running;  // when each of them began
+  std::map<int, double> m_running;  // start times of the running requests, by their numbers
   bool m_slowConnectTimerSwitch = false;
-  double m_timer = 0;  // when the oldest that still runs began
+  double m_timer = 0;  // start time of the oldest running request
   std::string m_record;
   bool m_autoClose = false;
-  double m_protectedTime = 0;  // until then it stays
+  double m_protectedTime = 0;  // game time until which the banner stays visible
 
   REFLECT_FIELDS_FROM(TopTipWindow, BaseWindow, m_topTipC, m_loadingObj)
 };

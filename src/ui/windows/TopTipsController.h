@@ -6,16 +6,16 @@
 
 namespace vessa {
 
-// A banner that slides out of the upper edge and back.
+// Banner that slides in from the upper edge of the screen and back.
 class TopTipsController : public Component {
 public:
   void OnInit();
-  // Within ten seconds of the last one it stays away, unless that is ignored.
+  // Shows the banner, but not within ten seconds after the last one, unless ignoreCD is set.
   void OpenTopTips(const std::string& text, bool ignoreCD = false);
   void CloseTopTips();
   void CloseTopTipsImmediately();
 
-  Event<float> m_actionOnTopTipsValueChange;  // the share that shows
+  Event<float> m_actionOnTopTipsValueChange;  // raised with the visible share of the banner, 0 to 1
 
   void OnFrame() override;
 
@@ -24,7 +24,7 @@ private:
   void NoteClosed();
 
   Ref<Text> m_topTipsText;
-  Ref<SceneObject> m_aniRect;  // whose height shows the banner
+  Ref<SceneObject> m_aniRect;  // object that clips the banner; its height is the visible part
   float m_currentHeight = 0;
   float m_targetHeight = 0;
   bool m_onAni = false;

@@ -45,7 +45,7 @@ std::vector<std::string> UIManager::GetRegisteredWindows()
 
 void UIManager::OnInit()
 {
-  SDKManager::Instance();  // hears the back key
+  SDKManager::Instance();  // creates the SDKManager, which reports the back key
   Subscribe(SDKManager::OnAndroidBackKeyDown, &UIManager::OnAndroidBackKey);
   SceneObject* root = Scenes::Root().Find("UI Root");
   if (!root)
@@ -120,7 +120,8 @@ UIManager::Entry* UIManager::Create(const std::string& className)
   return &entry;
 }
 
-// Hooks may hide, show or destroy their own window. Each step then looks whether its request still counts.
+// Whether this is still the latest request for the window. Checked after each hook, because a hook may hide,
+// show or destroy its own window.
 bool UIManager::IsCurrent(const std::string& className, int request)
 {
   Entry* const entry = Find(className);
@@ -190,7 +191,8 @@ void UIManager::FinishShow(const std::string& className, int request, UIContext 
     HideWindow(*window, false);
 }
 
-static PerRun<std::weak_ptr<void>> awaited;  // shared by all requests
+// The mark that all AwaitedWindow objects share; expires with the last of them.
+static PerRun<std::weak_ptr<void>> awaited;
 
 AwaitedWindow::AwaitedWindow() : m_mark(awaited->lock()), m_showings(UIManager::Instance()->CountShowings())
 {
@@ -208,7 +210,8 @@ bool AwaitedWindow::IsCovered() const
   return UIManager::Instance()->IsCoveredSince(m_showings);
 }
 
-// Empty: its template has shipped.
+// Returns the name of the package that contains the window's template, or an empty text if the template ships
+// with the game.
 static std::string FindPackageOf(const std::string& className)
 {
   return Ask(&GamePackageLoader::FindOwner, "ui/" + className);
@@ -290,7 +293,7 @@ void UIManager::FinishHide(const std::string& className, int request, UIContext 
     onComplete();
 }
 
-// What its transition still reports is late from then on.
+// Completes the hiding of a window at once. Its exit animation is stopped.
 void UIManager::CutLeavingShort(const std::string& className)
 {
   Entry* const entry = Find(className);
@@ -341,7 +344,7 @@ void UIManager::HideAllWindow(bool includeFixed)
     if (!entry || !entry->IsShown())
       continue;
     const Ref<BaseWindow> window = entry->window;
-    const int request = ++entry->request;  // what its way in still reports is late from now on
+    const int request = ++entry->request;  // the end of the enter animation is ignored from now on
     entry->state = State::Leaving;
     window->StopTransition();
     window->BeforeHide(nullptr);
@@ -363,7 +366,7 @@ void UIManager::DestroyWindow(const std::string& className)
     return;
   const bool givesTemplateBack = window->GetWindowProperty().removeTemplateCacheOnDestroy;
   window->GetObject().DestroyNow();
-  // Shipped templates stay, so that their windows open again at once.
+  // Templates that ship with the game stay in memory, so that their windows open quickly again.
   const std::string package = givesTemplateBack ? FindPackageOf(className) : "";
   if (!package.empty())
     Game::ResourceManager::Instance()->Release_Ab_Asset(className, package);
@@ -385,7 +388,7 @@ void UIManager::DestroyForgottenWindows()
 {
   constexpr int remembered = 20;
   for (const std::string& name : GetNames([](const Entry& entry) { return entry.state == State::Hidden; })) {
-    const Entry* const entry = Find(name);  // another one may have taken it along
+    const Entry* const entry = Find(name);  // Null if destroying another window has also destroyed this one.
     if (entry && entry->showing <= m_showings - remembered && !entry->window->GetWindowProperty().dontDestroy)
       DestroyWindow(name);
   }

@@ -15,19 +15,20 @@ class UICamera;
 
 using UIContext = std::shared_ptr<UIWindowContextData>;
 
-// Owns every window: makes it from the template of its name at its first showing, gives it its layer, draw
-// order and background mask, and runs its hooks. There is at most one window of each class.
+// Owns all windows. It creates a window from the template of the same name when the window is first shown,
+// gives it a layer, a draw order and a background mask, and calls its hooks. There is at most one window of
+// each class.
 class UIManager : public SceneSingleton<UIManager> {
 public:
-  // Modules name their windows, so that templates and lower folders can speak of them.
+  // Registers a window class, so that templates and code in lower folders can refer to it by name.
   template <class T>
   static void RegisterWindow();
   static void RegisterWindow(const ComponentClass& type);
   static bool IsRegistered(std::string_view className);
   static std::vector<std::string> GetRegisteredWindows();
 
-  // One that shows already stays as it is, also its data. One that still leaves ends that first, with all its
-  // hooks.
+  // Shows a window. If it is visible already, nothing changes, not even its data. If it is just being hidden,
+  // that is completed first, with all hooks.
   template <class T>
   T* ShowWindow(UIContext showData = nullptr, bool animate = true,
                 std::function<void()> onComplete = nullptr);
@@ -35,19 +36,20 @@ public:
                          std::function<void()> onComplete = nullptr);
   template <class T>
   void ShowWindowDelay(float delay, UIContext showData = nullptr);
-  // For a touch, and the one way to open a window that takes a moment: unpacks its pictures (and more that it
-  // shows) beside the main thread, then calls "show", unless the player has gone on meanwhile.
+  // Opens a window in answer to a touch without blocking the game: loads the window's pictures and the given
+  // ones in the background, then calls "show". Does nothing more if another window has opened meanwhile.
   template <class T>
   void PrepareWindow(std::function<void()> show, std::vector<std::string> pictures = {});
   void PrepareWindow(const std::string& className, std::function<void()> show,
                      std::vector<std::string> pictures = {});
 
-  // For those who load for themselves: whether a window that is on top now came after that many showings.
+  // For callers that load pictures themselves: IsCoveredSince() returns true if the present top window was
+  // opened after CountShowings() had returned this value.
   int CountShowings() const { return m_showings; }
   bool IsCoveredSince(int showings);
 
-  // Without animation it has gone when the call returns, also if it was on its way out. While it opens it
-  // can't be hidden.
+  // Hides a window. Without animation it is hidden when the function returns, even if an animated hide was
+  // still running. A window can't be hidden during its enter animation.
   template <class T>
   void HideWindow(bool animate = true, UIContext hideData = nullptr,
                   std::function<void()> onComplete = nullptr);
@@ -58,7 +60,7 @@ public:
   template <class T>
   void HideWindowAndDestroy();
   void HideWindowAndDestroy(const std::string& className);
-  // At once, and without raising onWindowHideImmediate.
+  // Hides the windows at once, without raising onWindowHideImmediate.
   void HideAllWindow(bool includeFixed = false);
 
   template <class T>
@@ -66,12 +68,13 @@ public:
   void DestroyWindow(const std::string& className);
   void DestroyWindow(BaseWindow& window);
   void DestroyAllWindow();
-  // Those that were hidden before the last 20 came, with their textures. They are made anew when they are
-  // needed.
+  // Destroys windows that have been hidden while at least 20 others were opened, to free their textures. They
+  // are created again when needed.
   void DestroyForgottenWindows();
-  // Those whose templates come from this package.
+  // Destroys all windows whose templates come from this package.
   void DestroyWindowsOf(const std::string& packageName);
-  bool IsInViewOf(const std::string& packageName) const;  // one of them, also while it leaves
+  // Whether a window of this package is visible, even if it is just being hidden.
+  bool IsInViewOf(const std::string& packageName) const;
 
   template <class T>
   T* GetWindow(bool autoCreateIfNotExist = false, bool autoShowIfNotShown = false);
@@ -87,8 +90,8 @@ public:
   void ResetWindow(const std::string& className, UIContext data = nullptr);
 
   std::vector<BaseWindow*> GetAllShownWindows() const;
-  BaseWindow* GetCurrentTopWindow();  // the one that hears the back key; null: none
-  // Nothing lies above it, and it isn't just coming or going.
+  BaseWindow* GetCurrentTopWindow();  // returns the window that receives the back key; null: none
+  // Whether the window is on top and isn't just being shown or hidden.
   bool IsAtRestOnTop(std::string_view className);
 
   Vec2 GetCanvasActiveSize() const;
@@ -111,7 +114,7 @@ public:
 private:
   enum class State : std::int32_t {
     Hidden,
-    Preparing,  // inside its own hooks, before the transition
+    Preparing,  // the window's own hooks run, before its enter animation
     Entering,
     Shown,
     Leaving
@@ -119,10 +122,12 @@ private:
   struct Entry {
     Ref<BaseWindow> window;
     State state = State::Hidden;
-    int request = 0;             // grows with each showing and hiding; ends of older transitions are late
-    bool hideAfterShow = false;  // it asked for that while it was preparing
-    std::function<void()> finishLeaving;  // what the end of its way out does
-    int showing = 0;  // the order in which they came; of a hidden one, the last before it left
+    // Number of the latest request to show or hide the window. Ends of older animations are ignored.
+    int request = 0;
+    bool hideAfterShow = false;  // whether a hook has asked to hide the window while it was Preparing
+    std::function<void()> finishLeaving;  // completes the hiding; called at the end of the exit animation
+    // value of m_showings when the window was last shown, or for a hidden window when it was hidden
+    int showing = 0;
 
     bool IsShown() const { return window && (state == State::Entering || state == State::Shown); }
   };

@@ -9,8 +9,8 @@
 
 namespace vessa {
 
-// What the caller of a show or hide hands to the window. Values come back only as the type they were stored
-// as: a text is a std::string, never a literal.
+// Data that the caller passes to a window when it is shown or hidden. A value can only be read as the type
+// that it was stored as, so texts are stored as std::string, never as literals.
 class UIWindowContextData {
 public:
   UIWindowContextData() = default;
@@ -22,11 +22,11 @@ public:
   std::string name;
   std::any data;
 
-  // An empty key is ignored.
+  // Does nothing if the key is empty.
   void Add(const std::string& key, std::any value);
   void Remove(const std::string& key) { m_dicDatas.erase(key); }
   bool ContainsKey(const std::string& key) const { return m_dicDatas.contains(key); }
-  // Null: nothing of this type is stored there.
+  // Returns null if no value of this type is stored under the key.
   template <class T>
   const T* Get(const std::string& key) const
   {
@@ -43,14 +43,15 @@ public:
   void AddAction(const std::string& key, std::function<void()> callback);
   void RemoveAction(const std::string& key) { m_dicActions.erase(key); }
   bool ContainsActionKey(const std::string& key) const { return m_dicActions.contains(key); }
-  std::function<void()> GetAction(const std::string& key) const;  // empty: there is none
+  // Returns an empty function if the key is unknown.
+  std::function<void()> GetAction(const std::string& key) const;
 
 private:
   std::map<std::string, std::any> m_dicDatas;
   std::map<std::string, std::function<void()>> m_dicActions;
 };
 
-// What a window was opened with. Null: without a context, or with nothing of this type.
+// Returns the data that a window was opened with. Null if there is no context, or no data of this type.
 template <class T>
 const T* OpenedWith(const UIWindowContextData* context)
 {

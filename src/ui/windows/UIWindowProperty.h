@@ -21,7 +21,7 @@ enum class UIWindowType : std::int32_t {
 
 enum class UIWindowBgMaskMode : std::int32_t {
   None,
-  Normal,  // transparent, but takes the touches
+  Normal,  // transparent mask that still blocks touches
   Black
 };
 
@@ -29,9 +29,10 @@ struct UIWindowProperty {
   UIWindowType windowType = UIWindowType::Normal;
   UIWindowBgMaskMode bgMaskMode = UIWindowBgMaskMode::None;
   float bgMaskAlpha = 0.8f;
-  bool isWholePage = false;          // nothing beside it is left to darken
-  bool dontDestroy = false;          // survives DestroyAllWindow
-  bool allowBecomeTopWindow = true;  // may get the back key
+  // Whether the window fills the screen, so that its mask needn't cover the margins.
+  bool isWholePage = false;
+  bool dontDestroy = false;          // whether DestroyAllWindow() keeps the window
+  bool allowBecomeTopWindow = true;  // whether the window can be the top window, which receives the back key
   bool removeTemplateCacheOnDestroy = true;
 };
 

@@ -8,7 +8,7 @@ namespace vessa {
 class BaseWindow;
 class UIWindowContextData;
 
-// A part of a window that hears each step of its life, right after the window's own hook.
+// Part of a window that is notified of each step of the window's life, right after the window's own hook.
 class IWindowListener {
 public:
   virtual ~IWindowListener() = default;
@@ -25,6 +25,7 @@ public:
   virtual void OnWindowReset(UIWindowContextData* data) = 0;
 };
 
+// Base class of components that need only some of the notifications.
 class WindowListener : public Component, public IWindowListener {
 public:
   BaseWindow* GetWindow() const override { return m_window.Get(); }
