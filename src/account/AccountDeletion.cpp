@@ -12,7 +12,8 @@
 
 namespace vessa {
 
-static constexpr char intention[] = "__IsDeletingAccount";  // empty: nobody has asked for it
+// preference with the ID of the account that is being deleted; empty: none
+static constexpr char intention[] = "__IsDeletingAccount";
 
 using AccountDeletion::OnFinish;
 using DeletionResult = AccountDeletion::Result;
@@ -32,9 +33,9 @@ static std::vector<std::string> FindPaintedThumbnails()
   return names;
 }
 
-// By what lies there: the save that knew of it may be gone already. The painted thumbnails go first, or else
-// the lists would take them again as soon as the works have gone. The intention is forgotten last, and stays
-// where the disk refuses.
+// Deletes the paintings that exist on disk, because the save that lists them may already be gone. Painted
+// thumbnails are deleted first, because otherwise picture lists would load them again. The stored request is
+// removed last, and only if everything was deleted.
 static Routine DeleteWorks(Ref<const Tracked> owner, OnFinish onFinish)
 {
   const auto thumbnails = std::make_shared<std::optional<std::vector<std::string>>>();
@@ -61,7 +62,9 @@ static Routine DeleteWorks(Ref<const Tracked> owner, OnFinish onFinish)
   GamePrefs::SetString(intention, "");
   if (DataHelper::IsPlayerLogined())
     DataHelper::PlayerLogout();
-  else  // at a start that goes on with it: only the phone still knows him
+  // When a pending deletion continues at the start, the player isn't signed in yet, but the phone still knows
+  // the account.
+  else
     SDKManager::Instance()->Logout(LogoutPlatformType::Firebase);
   if (owner && onFinish)
     onFinish(DeletionResult::Deleted);
@@ -71,7 +74,7 @@ static void DeleteAccount(Ref<const Tracked> owner, OnFinish onFinish)
 {
   const auto take = [owner, onFinish](const DeleteAccountResultInfo& result) {
     if (!AccountDeletion::IsPending())
-      return;  // he has signed in again
+      return;  // The player has signed in again, which cancels the deletion.
     if (result.success)
       return (void)RoutineRunner::DoRoutine(nullptr, DeleteWorks(owner, onFinish));
     if (result.isKnown)

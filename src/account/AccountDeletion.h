@@ -8,24 +8,26 @@
 #include "framework/Engine.h"
 #include "framework/Opener.h"
 
-// Deletes the player's account, and then what he has painted on this device. From the moment in which he has
-// asked for it, it waits for an answer, if need be over several starts, until it is done, refused, or
-// withdrawn by signing in.
+// Deletes the player's account on the server, and then the paintings on this device. The request is stored
+// and repeated at each start until the server confirms or refuses it. Signing in again cancels it.
 namespace vessa::AccountDeletion {
 
 enum class Result : std::int32_t {
   Deleted,
   Refused,
-  Later  // there was no answer, or not all could be deleted: the next start goes on
+  Later  // The server didn't answer, or some files couldn't be deleted. The next start tries again.
 };
 using OnFinish = std::function<void(Result result)>;
 
 void Begin(Ref<const Tracked> owner, OnFinish onFinish);
-bool IsPending();  // meanwhile nothing goes up
-// At a start at which it is. A refusal ends it, and is told.
+// whether a deletion was requested and isn't completed yet; nothing is uploaded to the account meanwhile
+bool IsPending();
+// Continues a pending deletion at the start. If the server refuses, the deletion is cancelled, the player is
+// informed and onRefused is called.
 void Complete(std::function<void()> onRefused);
 void Withdraw();
 
-inline constinit Opener<void()> TellRefusal;  // to the player, when he has come in
+// Tells the player, once the game has started, that the server has refused the deletion.
+inline constinit Opener<void()> TellRefusal;
 
 }  // namespace vessa::AccountDeletion

@@ -21,7 +21,7 @@ void AccountInfoManager::SendAccountInfoSyncEvent(const std::string& step, std::
       JsonValue::Object{{"e_step", step}, {"e_value", value}, {"e_num", num}, {"e_desc", desc}});
 }
 
-// Reading
+// Reading the account
 
 static void AddPicture(std::vector<PicSyncInfo>& pictures, const std::string& name, const std::string& time)
 {
@@ -42,8 +42,8 @@ static std::vector<PicSyncInfo> ParsePicList(const JsonValue& list, const std::s
   return pictures;
 }
 
-// In one form it is the text of a list; in the other each entry can be a text again, and its time one level
-// deeper.
+// Reads the picture list of older versions. It is either a JSON text with a list, or an object whose entries
+// can again be JSON texts, with the time one level deeper.
 static std::vector<PicSyncInfo> ParseLegacyList(const JsonValue& list)
 {
   std::vector<PicSyncInfo> pictures;
@@ -88,7 +88,7 @@ void AccountInfoManager::GetAccountGameInfo(Owner owner, InfoAnswer action)
   phone.GetStoreData(owner, collection, "", onFields);
 }
 
-// Writing
+// Writing to the account
 
 static std::string ToList(const std::vector<AccountBatchDataInfo>& fields)
 {
@@ -116,7 +116,7 @@ void AccountInfoManager::UpdataOrAddBatchData(Owner owner, const std::vector<Acc
   SDKManager::Instance()->UpdateOrAddBatchData(owner, collection, ToList(fields), "batch", NoteSync(action));
 }
 
-// The phone tells the answers of batches apart by their names.
+// Returns a unique name for a batch, because the phone matches answers to batches by name.
 std::string AccountInfoManager::MakeBatchName(const std::string& name)
 {
   m_sameBatches = m_lastBatch == name ? m_sameBatches + 1 : 0;
@@ -131,7 +131,7 @@ void AccountInfoManager::BatchUpdateOrAddPicInfo(Owner owner, std::vector<PicSyn
   Run(SendSlices(this, std::move(owner), std::move(pictures), std::move(action)));
 }
 
-// All of them, or it has failed. Another player gets none.
+// Uploads pictures in several batches. Succeeds only if all batches do. Stops if another player signs in.
 Routine AccountInfoManager::SendSlices(AccountInfoManager* self, Owner owner,
                                        std::vector<PicSyncInfo> pictures, Answer action)
 {

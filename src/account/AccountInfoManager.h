@@ -18,19 +18,19 @@ struct PicSyncInfo {
 
 struct AccountGameInfo {
   std::shared_ptr<const JsonValue> fields;
-  std::vector<PicSyncInfo> PicList;            // where older versions kept them, among the fields
-  std::vector<PicSyncInfo> collectionPicList;  // where they belong
+  std::vector<PicSyncInfo> PicList;  // pictures from the list that older versions stored among the fields
+  std::vector<PicSyncInfo> collectionPicList;  // pictures from the current list, a collection of its own
 };
 
-// A field as it goes up.
+// A field to be uploaded to the account
 struct AccountBatchDataInfo {
   std::string key;
   JsonValue value;
-  bool valueIsJsonStr = false;  // the account keeps what this JSON text says
+  bool valueIsJsonStr = false;  // true: value is a JSON text, and the account stores the parsed JSON
 };
 
-// The only one who knows how the account's document looks. Each request is answered once; one that is still
-// on its way when the player signs out has failed.
+// Reads and writes the player's document in the account. No other class depends on its structure. Each
+// request calls its callback once; requests that are unfinished when the player signs out fail.
 class AccountInfoManager : public SceneSingleton<AccountInfoManager> {
 public:
   static constexpr char collection[] = "users";
@@ -39,12 +39,12 @@ public:
   using Owner = Ref<const Tracked>;
   using Answer = std::function<void(bool success)>;
 
-  // Null: it could not be read.
+  // Receives null if the account couldn't be read.
   using InfoAnswer = std::function<void(std::shared_ptr<const AccountGameInfo> info)>;
   void GetAccountGameInfo(Owner owner, InfoAnswer action);
   void UpdataOrAddBatchData(Owner owner, const std::vector<AccountBatchDataInfo>& fields, Answer action);
   void BatchUpdateOrAddPicInfo(Owner owner, std::vector<PicSyncInfo> pictures, Answer action);
-  void ClearCListPicInfo();  // once its pictures have moved
+  void ClearCListPicInfo();  // Deletes the old picture list, after its pictures were moved to the new one.
 
   static void SendAccountInfoSyncEvent(const std::string& step, std::int64_t value, std::int64_t num = 0,
                                        const std::string& desc = "");

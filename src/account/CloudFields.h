@@ -6,20 +6,23 @@
 #include "engine/base/Json.h"
 #include "framework/Engine.h"
 
-// What follows the player to his other devices: fields of his document in the account.
+// Fields of the player's account document that keep data in step between devices. Each feature registers its
+// own field.
 namespace vessa::CloudFields {
 
 struct Field {
   std::string name;
-  // Takes over what another device has stored: in the form of "get", also where that went up as a text.
+  // Merges a value that another device has stored into the local data. The value has the same form as the
+  // result of "get".
   void (*merge)(const JsonValue& stored) = nullptr;
-  // The present state; null: nothing. An object or list goes up as JSON text in a string.
+  // Returns the current value, or null if there is nothing to store. Objects and lists are stored as JSON
+  // text.
   JsonValue (*get)() = nullptr;
 };
 
-// For a Module.cpp.
+// Registers a field. Called by the Module.cpp of a feature.
 void Add(Field field);
-// After a change. Without an account nothing happens.
+// Uploads a field after its value has changed. Does nothing if the player isn't signed in.
 void Upload(const std::string& name);
 
 const std::vector<Field>& GetAll();

@@ -16,7 +16,7 @@ namespace vessa {
 
 namespace {
 
-// What was stored wrongly counts as missing.
+// Merges the player's test group. A stored value that isn't a number is ignored.
 
 void MergeGroup(const JsonValue& stored)
 {
@@ -38,7 +38,7 @@ void MergeActiveDays(const JsonValue& stored)
   GlobalData::activeDayCount = std::max(int(GlobalData::activeDayCount), int(stored.GetInteger()));
 }
 
-// The first day on any device is the player's first.
+// Merges the date of the first start. The earliest date of all devices counts.
 void MergeFirstDay(const JsonValue& stored)
 {
   const std::int64_t time = ParseHelper::TryParseLong(stored.ToText(), 0);

@@ -23,11 +23,11 @@
 
 namespace vessa {
 
-static constexpr int waitAfterFailure = 30;  // seconds
+static constexpr int waitAfterFailure = 30;  // seconds until a failed request is repeated
 static constexpr char paintTime[] = "totalPaintTime";
 static constexpr std::string_view playerValues[] = {"groupId", "activityDay", "registerTimestamp", paintTime};
 
-// What a merge reports as its result.
+// Flags for the analytics report of a merge; several can be set.
 enum MergeResult { pictureResult = 1, playerValueResult = 2, seasonResult = 16 };
 
 static bool IsPresent(int session)
@@ -58,7 +58,8 @@ void PlayerDataSyncMerge::OnPlayerLogin(const PlayerLoginArgs& args)
   m_routine = Run(Follow(this, PlayerLoginProxy::Get()->GetSession()));
 }
 
-// It may have been deleted on another device. Then nobody is signed in any more, as after the next start.
+// Checks whether the account still exists, because it may have been deleted on another device. If it doesn't
+// exist, the player is signed out.
 static void CheckAccount(PlayerDataSyncMerge* self, int session)
 {
   SDKManager::Instance()->GetUserInfo(self, [session](const LoginPlatformResultInfo& info) {
@@ -69,7 +70,7 @@ static void CheckAccount(PlayerDataSyncMerge* self, int session)
   });
 }
 
-// One thing after the other, as long as this player is signed in.
+// Reads, merges and uploads one after another, as long as the player of this session is signed in.
 Routine PlayerDataSyncMerge::Follow(PlayerDataSyncMerge* self, int session)
 {
   co_yield Until{[] { return GlobalData::OfThisRun().dataInitFinished; }};
@@ -84,12 +85,14 @@ Routine PlayerDataSyncMerge::Follow(PlayerDataSyncMerge* self, int session)
         (self->*step)(session, [self, session, step, onAnswer](NetLoadResponseType result) {
           if (result != NetLoadResponseType::Success)
             CheckAccount(self, session);
-          // What the account doesn't take stays for later: news come first.
+          // If an upload fails while changes by another device are waiting, the retries end so that these
+          // changes are read first. The data stays in the upload queue.
           const bool isLater = self->m_hasNews && step != &PlayerDataSyncMerge::Read;
           onAnswer(isLater ? NetLoadResponseType::Success : result);
         });
       else
-        onAnswer(NetLoadResponseType::Success);  // there is nothing left to do
+        // Another player is signed in, so the request isn't repeated.
+        onAnswer(NetLoadResponseType::Success);
     });
   };
   while (IsPresent(session)) {
@@ -115,21 +118,23 @@ void PlayerDataSyncMerge::Read(int session, const Answer& onAnswer)
 {
   AccountInfoManager::Instance()->GetAccountGameInfo(
       this, [=, this](std::shared_ptr<const AccountGameInfo> info) {
-        const bool isRead = info && IsPresent(session);  // a late answer takes nothing from the next player
+        const bool isRead = info && IsPresent(session);  // An answer for an earlier session is ignored.
         if (isRead)
           m_info = std::move(info);
         onAnswer(isRead ? NetLoadResponseType::Success : NetLoadResponseType::Failed);
       });
 }
 
-// Merging
+// Merging the account's data into the local data
 
 namespace {
 
-// Beside the main thread, among thousands of works.
+// Differences between the finished pictures of this device and those of the account. There can be thousands,
+// so they are compared on a background thread.
 struct Differences {
   std::vector<PicSyncInfo> missingThere, missingHere;
-  std::size_t moved = 0;  // the first of missingThere: so far the account has them in its old list
+  // number of entries at the start of missingThere that the account has only in its old list
+  std::size_t moved = 0;
 };
 
 Differences Compare(const AccountGameInfo& info, const std::vector<PlayerSaveData::Picture>& myPictures,
@@ -157,7 +162,7 @@ Differences Compare(const AccountGameInfo& info, const std::vector<PlayerSaveDat
     for (const PicSyncInfo& picture : *list) {
       const auto deletion = deleted.find(picture.picNameID);
       if (deletion != deleted.end() && deletion->second->Covers(picture.timestamp))
-        continue;  // painted anew on another device, it comes
+        continue;  // deleted on this device; only a newer painting would be taken over
       const bool isMissing = mine.insert(picture.picNameID).second;
       if (isMissing)
         found.missingHere.push_back(picture);
@@ -171,7 +176,7 @@ std::string Encode(const JsonValue& value)
   return value.IsObject() || value.IsList() ? ToJson(value) : value.ToText();
 }
 
-// As the feature has given it.
+// Converts a stored JSON text back to the object or list that the feature has provided.
 JsonValue Decode(const JsonValue& stored)
 {
   const std::string& text = stored.GetText();
@@ -251,7 +256,8 @@ Routine PlayerDataSyncMerge::Merge(PlayerDataSyncMerge* self, int session, bool 
           "trans_clist", 0, std::int64_t(info->PicList.size() - info->collectionPicList.size()));
     if (self->m_hasLegacyList && self->m_pictures.empty()) {
       self->m_hasLegacyList = false;
-      AccountInfoManager::Instance()->ClearCListPicInfo();  // they have all moved before
+      // All pictures of the old list were moved by an earlier merge.
+      AccountInfoManager::Instance()->ClearCListPicInfo();
     }
   }
   DateTime written;
@@ -266,7 +272,7 @@ Routine PlayerDataSyncMerge::Merge(PlayerDataSyncMerge* self, int session, bool 
   GameResponse::Data::onSyncPicFinish.Raise({std::move(uploaded), std::move(downloaded)});
 }
 
-// Writing
+// Uploading local data to the account
 
 void PlayerDataSyncMerge::Upload(const std::string& field)
 {
@@ -301,7 +307,7 @@ void PlayerDataSyncMerge::OnPlayerPicDataDirty(const PlayerFinishedPicDataDirtyA
   AccountInfoManager::SendAccountInfoSyncEvent("upload_pic", 0, 0, args.picNameID);
 }
 
-// What has changed again meanwhile stays for the next time.
+// Uploads the queued pictures. A picture that changes during the upload stays in the queue.
 void PlayerDataSyncMerge::WritePictures(int session, const Answer& onAnswer)
 {
   std::vector<PicSyncInfo> pictures;
@@ -327,7 +333,7 @@ void PlayerDataSyncMerge::WritePictures(int session, const Answer& onAnswer)
   });
 }
 
-// Only what differs from the account.
+// Uploads the queued fields whose values differ from those in the account.
 void PlayerDataSyncMerge::WriteFields(int session, const Answer& onAnswer)
 {
   std::vector<AccountBatchDataInfo> changed;

@@ -14,13 +14,14 @@ struct PlayerFinishedPicDataDirtyArgs;
 struct PlayerLoginArgs;
 enum class NetLoadResponseType : std::int32_t;
 
-// Keeps this device and the player's account alike while he is signed in: first takes over what the account
-// knows, then writes what it lacks. What other devices change comes in too, but is never answered by a write:
-// two devices would answer each other for ever.
+// Keeps this device and the player's account in step while the player is signed in. First the account's data
+// is merged into the local data, then missing data is uploaded. Later changes by other devices are merged
+// too, but never trigger an upload, because two devices would otherwise answer each other endlessly.
 class PlayerDataSyncMerge : public SceneSingleton<PlayerDataSyncMerge> {
 public:
   void Upload(const std::string& field);
-  // Whether the account may have it: of a jigsaw only all pieces together.
+  // Whether a finished picture may be uploaded. The parts of a jigsaw are uploaded only when all are
+  // finished.
   static bool AllowUploadPicData(const std::string& picName);
 
 protected:
@@ -33,18 +34,19 @@ private:
   void OnPlayerPicDataDirty(const PlayerFinishedPicDataDirtyArgs& args);
   static Routine Follow(PlayerDataSyncMerge* self, int session);
   static Routine Merge(PlayerDataSyncMerge* self, int session, bool mayWrite);
-  int MergeFields(bool mayWrite);  // what to report
+  int MergeFields(bool mayWrite);  // Returns MergeResult bits for the analytics report.
   void Read(int session, const Answer& onAnswer);
   void WritePictures(int session, const Answer& onAnswer);
   void WriteFields(int session, const Answer& onAnswer);
   void AddPicture(const std::string& picName);
 
   Routine m_routine;
-  std::shared_ptr<const AccountGameInfo> m_info;  // as last read, until it is merged
+  // the account as it was read, until it is merged; otherwise null
+  std::shared_ptr<const AccountGameInfo> m_info;
   bool m_hasNews = false;
-  std::map<std::string, std::string> m_stored;    // fields as the account has them
-  std::set<std::string> m_fields;                 // that may have to go up
-  std::map<std::string, std::string> m_pictures;  // likewise, with their times
+  std::map<std::string, std::string> m_stored;    // fields and their values as the account has them
+  std::set<std::string> m_fields;                 // names of fields that may have to be uploaded
+  std::map<std::string, std::string> m_pictures;  // names and timestamps of pictures that must be uploaded
   bool m_hasLegacyList = false;
 };
 

@@ -66,7 +66,7 @@ void PlayerLoginProxy::NoteSync(std::optional<DateTime> time)
     GamePrefs::SetString(lastSync, "");
 }
 
-// Signing in. The platform's page sends the game into a pause.
+// Signing in. The login page of the platform pauses the game.
 
 void PlayerLoginProxy::Login(LoginType type)
 {
@@ -155,7 +155,7 @@ void PlayerLoginProxy::OnDataInitFinish(const DataInitFinishArgs&)
     AskWhoIsSignedIn();
 }
 
-// Who had signed in when the game was closed still is.
+// Restores the login of the last run, which the phone has stored.
 void PlayerLoginProxy::AskWhoIsSignedIn()
 {
   SDKManager::Instance()->GetUserInfo(this, [this](const LoginPlatformResultInfo& info) {
@@ -179,7 +179,7 @@ void PlayerLoginProxy::Logout()
                                                        : LogoutPlatformType::Facebook);
 }
 
-// What everybody asks
+// Functions of DataHelper for other folders
 
 void DataHelper::PlayerLogin(LoginType type)
 {

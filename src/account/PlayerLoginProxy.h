@@ -22,26 +22,28 @@ struct PlayerLoginData {
   std::string portraitUrl;
 };
 
-// Who has signed in. Each start asks the phone again.
+// Signs the player in and out, and knows the current account. The account isn't stored by the game; each
+// start asks the phone for it.
 class PlayerLoginProxy : public VitalDataProxy {
 public:
   PlayerLoginProxy() : VitalDataProxy("PlayerLoginProxy") {}
-  static PlayerLoginProxy* Get();  // null before its data set was made
+  static PlayerLoginProxy* Get();  // Returns null before the data sets are created.
 
   void Init() override;
   void Load() override;
   void WriteToFile() override;
 
-  // The result comes as GameResponse::Data::onPlayerLogin.
+  // Opens the login page of a platform. The result is reported by GameResponse::Data::onPlayerLogin.
   void Login(LoginType type);
   void Logout();
   const PlayerLoginData* GetLoginData() const { return m_loginData ? &*m_loginData : nullptr; }
-  // Another number each time that somebody signs in; 0: nobody. Late answers are checked against it.
+  // Returns a different number after each login, or 0 if nobody is signed in. Used to ignore late answers for
+  // an earlier login.
   int GetSession() const { return m_loginData ? m_session : 0; }
-  // Whether the platform's own page is open, or was two seconds ago.
+  // Whether the platform's login page is open or was closed less than two seconds ago
   bool IsInLoginProcessing() const;
 
-  // When the account was last written, here or on another device.
+  // Returns when the account was last written by any device; no value: unknown
   std::optional<DateTime> GetLastSyncDataTime() const { return m_lastSyncDataTime; }
   void NoteSync(std::optional<DateTime> time);
 
@@ -67,7 +69,7 @@ namespace DataHelper {
 void PlayerLogin(LoginType type);
 void PlayerLogout();
 bool IsPlayerLogined();
-const PlayerLoginData* GetPlayerLoginData();  // null: nobody has signed in
+const PlayerLoginData* GetPlayerLoginData();  // null if nobody is signed in
 bool CanPlayerUseAppleLogin();
 std::optional<DateTime> GetPlayerLastSyncDataTime();
 

@@ -33,12 +33,12 @@ void SyncDataManager::OnSyncPicFinish(const SyncPicFinishArgs& args)
     m_routine = Run(Load(this));
 }
 
-// What no catalogue here knows yet is asked for.
+// Processes the queue. Requests the catalogue entries that this device doesn't have yet.
 Routine SyncDataManager::Load(SyncDataManager* self)
 {
   for (; !self->m_picListQueue.empty(); self->m_picListQueue.pop_front()) {
     if (PlayerLoginProxy::Get()->GetSession() != self->m_session)
-      co_return;  // the rest was another player's
+      co_return;  // The remaining works belong to a player who has signed out.
     const Batch batch = self->m_picListQueue.front();
     std::vector<std::string> unknown;
     for (const PicSyncInfo& picture : batch) {
@@ -54,7 +54,7 @@ Routine SyncDataManager::Load(SyncDataManager* self)
             [onAnswer](NetLoadResponseType result, const FinishLoadPictureConfigArgs*) { onAnswer(result); });
       });
       co_yield request;
-      co_yield Frames{1};  // the catalogue has just taken the answer in
+      co_yield Frames{1};  // lets the catalogue store the answer first
     }
     const Routine save = Save(self->m_session, batch);
     co_yield save;
@@ -70,8 +70,8 @@ Routine SyncDataManager::Save(int session, Batch batch)
     if (PlayerLoginProxy::Get()->GetSession() != session)
       co_return;
     const auto& [name, time] = batch[i];
-    // One that was begun or deleted here meanwhile stays as it is. What the server doesn't know either is
-    // asked for again at the next start.
+    // Works that were started or deleted on this device meanwhile aren't changed. Pictures unknown to the
+    // server are skipped and requested again at the next start.
     if (!DataHelper::GetMyPic(name) && !player.IsPicDeleted(name, time) &&
         DataHelper::GetGenericPicData(name))
       player.SaveFinishedPicBySync(name, time);

@@ -11,7 +11,8 @@ namespace vessa {
 
 struct SyncPicFinishArgs;
 
-// Brings the works that only the account has: their records come from the server, 2000 at a time.
+// Adds works that exist only in the account to this device. Their catalogue entries are requested from the
+// server, at most 2000 at a time.
 class SyncDataManager : public SceneSingleton<SyncDataManager> {
 public:
   static constexpr std::size_t RequestPicMaxCountOnce = 2000;
@@ -27,7 +28,7 @@ private:
   static Routine Save(int session, Batch batch);
 
   std::deque<Batch> m_picListQueue;
-  int m_session = 0;  // whose works they are
+  int m_session = 0;  // login session to which the queued works belong, see PlayerLoginProxy::GetSession()
   Routine m_routine;
 };
 

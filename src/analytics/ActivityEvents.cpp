@@ -83,7 +83,7 @@ void Send_Act_Collection_Activity_Funnel(Action_Collection_Activity_Funnel actio
        {{e_action, Name(action)}, {e_object, IfAny(object)}, {e_status, IfAny(status)}});
 }
 
-// The pet
+// Events of the pet
 
 static std::string GetWornClothes(const ReportedState::PetState& pet)
 {
@@ -172,7 +172,7 @@ void Send_Act_Gallery_Pet(ActionGalleryPet action, int valueO)
   Send("act_gallery_pet", parameters);
 }
 
-// Check-ins
+// Events of check-ins
 
 void Send_Act_Sign(Action_Sign action, Scenes_Sign scene, State_Sign state)
 {
@@ -241,7 +241,7 @@ void Send_ValentineSign(Action_ValentineSign action, Scenes_ValentineSign scenes
         {e_reward, IfAny(rewardStr)}});
 }
 
-// Season, digging and eggs
+// Events of the season, the dig games and the Easter eggs
 
 void Send_Act_Season(ActionSeason action, std::optional<int> flowerId, std::optional<int> progress,
                      GetNpkWay getWay, std::optional<int> oldVal)

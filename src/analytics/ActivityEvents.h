@@ -11,13 +11,16 @@ namespace vessa {
 struct AddPropInfo;
 enum class PropType : std::int32_t;
 
-STATISTICS_VALUES(GetNpkWay, pic, daily, animated, activity, gift, editor)  // where nutrients come from
+// source of nutrients for the season's garden
+STATISTICS_VALUES(GetNpkWay, pic, daily, animated, activity, gift, editor)
 
-// Timed activities and events. What they tell of a feature's state comes from ReportedState.h.
+// Analytics events of activities with a time limit. Values about the state of a feature come from
+// ReportedState.h.
 namespace StatisticsHelper {
 
-std::string GetPropName(PropType type);  // as they report it
-// Of several props the last one. Check-ins have no name for nutrients.
+std::string GetPropName(PropType type);  // Returns the name of a prop as analytics events use it.
+// Returns the reported name of a reward: the picture's name, or else the name of the last prop. Nutrients are
+// skipped, because they have no name in check-in events.
 std::string GetCheckInReward(const std::string& picName, const std::vector<AddPropInfo>& props);
 
 STATISTICS_VALUES(Action_Flip_Activity_Funnel, show_activity_icon_entrance, clk_activity_icon_entrance,
@@ -76,7 +79,7 @@ STATISTICS_VALUES(Action_ChristmasCheckIn, show_checkin, show_reward, show_final
                   clk_checkin_btn, get_reward, clk_close_btn, clk_reward_claim, clk_final_reward_bar)
 STATISTICS_VALUES(Scenes_ChristmasCheckIn, gallery, gallery_icon)
 STATISTICS_VALUES(State_ChristmasCheckIn, btn, btn_toast, btn_ad)
-// The reward is a picture or props; null: there is none.
+// The reward is reported only if props isn't null, even if it is a picture.
 void Send_ChristmasCheckIn(Action_ChristmasCheckIn action, Scenes_ChristmasCheckIn scene = {},
                            State_ChristmasCheckIn state = {}, int count = 0, const std::string& picName = {},
                            const std::vector<AddPropInfo>* props = nullptr);
@@ -98,8 +101,8 @@ void Send_Act_Season(ActionSeason action, std::optional<int> flowerId = {}, std:
 STATISTICS_VALUES(Action_DiggingActivity, show_page, click_entrance, click_info, click_back, use_tools,
                   click_get_tools_icon, get_tools, get_target, complete_level)
 STATISTICS_VALUES(Source_DiggingActivity, none, completed_pic, watch_ad)
-// With tokens and level of the season's dig game, also where another one sends it. A move that has led on to
-// the next level tells its own.
+// Also sends the tokens and the level of the season's dig game, even if another dig game reports the event.
+// levelIndex: level to report if the move has already led to the next level.
 void Send_DiggingActivity(Action_DiggingActivity action,
                           Source_DiggingActivity source = Source_DiggingActivity::none,
                           std::optional<int> levelIndex = {});

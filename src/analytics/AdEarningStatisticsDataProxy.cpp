@@ -28,7 +28,7 @@ void AdEarningStatisticsDataProxy::Init()
   SDKManager::Instance()->onADRevenue.Subscribe(this, &AdEarningStatisticsDataProxy::OnADRevenue);
 }
 
-// The first version was enciphered.
+// Reads plain JSON, or the encrypted text of the first version.
 void AdEarningStatisticsDataProxy::Load()
 {
   const bool hasData = Files::Load(GetPath(), [this](const std::string& bytes) {
@@ -63,7 +63,7 @@ void AdEarningStatisticsDataProxy::OnEnterTomorrow(const EnterTomorrowArgs&)
   BeginDay();
 }
 
-// Like "top10p:0.4|top20p:0.2"; what has another form is left out.
+// Reads a text such as "top10p:0.4|top20p:0.2". Entries of another form are skipped.
 std::vector<AdEarningStatisticsDataProxy::AdEventConfig> AdEarningStatisticsDataProxy::ParseConfig(
     const std::string& text)
 {
@@ -92,7 +92,7 @@ void AdEarningStatisticsDataProxy::OnADRevenue(const ADRevenueInfo& info)
 {
   if (!IsDone())
     return;
-  constexpr double rounding = 1e-9;  // ten times 0.01 is a little less than 0.1
+  constexpr double rounding = 1e-9;  // tolerance, because ten times 0.01 is a little less than 0.1
   m_saveData.todayEarning += info.revenue;
   m_saveData.onceEarning += info.revenue;
   std::vector<std::string>& sent = m_saveData.sendedEventList;

@@ -14,13 +14,14 @@ struct RefreshNetGlobalConfigArgs;
 struct AdEarningSaveData : BaseSaveData {
   AdEarningSaveData() : BaseSaveData(2) {}
 
-  std::vector<std::string> sendedEventList;  // today's
+  std::vector<std::string> sendedEventList;  // names of the events that were already sent today
   double todayEarning = 0;
-  double onceEarning = 0;  // since it was last reported
+  double onceEarning = 0;  // earnings since the total was last reported
 };
 REFLECT_FROM(AdEarningSaveData, BaseSaveData, sendedEventList, todayEarning, onceEarning)
 
-// Reports, once a day each, that a player's ads have earned certain amounts, and what they earn in all.
+// Reports when the ads shown to a player have earned certain amounts on one day (each amount once a day), and
+// regularly reports the total earnings.
 class AdEarningStatisticsDataProxy : public VitalDataProxy {
 public:
   AdEarningStatisticsDataProxy() : VitalDataProxy("AdEarningStatisticsDataProxy", 2) {}

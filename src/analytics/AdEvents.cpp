@@ -13,7 +13,7 @@ namespace vessa::StatisticsHelper {
 
 using enum StatisticsBaseEvent;
 
-// The life of an ad
+// Events of showing ads
 
 static InApp_Scenes_ShowAd GetSceneOfWorks()
 {
@@ -79,7 +79,7 @@ const std::string& GetAdPicName()
   return *adPicName;
 }
 
-// Failures
+// Events of ads that couldn't be loaded or shown
 
 static std::string OrSpace(const std::string& text)
 {
@@ -109,7 +109,7 @@ void Send_Ads_PlayFail(const AdFailure& failure, const std::string& scene)
   Send("ads_showfail", parameters);
 }
 
-// What ads earn. These reports go out without the player's days.
+// Events of ad earnings. SendPlain() doesn't add the player's group and days, as Send() does.
 
 static void SendPlain(const std::string& eventName, const JsonValue::Object& parameters)
 {
@@ -168,7 +168,7 @@ void Send_Act_Ad_Stragety(const std::string& applyList, const std::string& insta
   SendPlain("act_ad_strategy", sent);
 }
 
-// Dialogs
+// Events of dialogs about ads
 
 void Send_VideoTokenConfirm(Action_VideoTokenConfirm action, const std::string& picName)
 {

@@ -4,7 +4,7 @@
 
 #include "analytics/Values.h"
 
-// Ads, from the wish to show one to its end, and what they earn.
+// Analytics events of ads: from the attempt to show an ad to its end, errors, and earnings
 namespace vessa::StatisticsHelper {
 
 STATISTICS_VALUES(Action_ShowAd, try_to_show, show, show_failed, show_success, click, close)
@@ -15,13 +15,15 @@ STATISTICS_VALUES(Scenes_ShowAd, unlock_pic, enter_pic, exit_color, finish_color
                   season_flip_collectAll, season_flip_token, activity_common)
 STATISTICS_VALUES(InApp_Scenes_ShowAd, gallery, daily, mypainting_inprogress, mypainting_like,
                   finish_recommend, banner_personalized_recommend, other)
-InApp_Scenes_ShowAd Get_Current_InApp_Scenes_Show();  // the list from which the current picture was opened
+// the list from which the current picture was opened
+InApp_Scenes_ShowAd Get_Current_InApp_Scenes_Show();
 void Send_ShowAd(const std::string& picName, Action_ShowAd action, Object_ShowAd object, Scenes_ShowAd scene,
                  const std::string& videoName = {});
 void Send_ShowAd(const std::string& picName, Action_ShowAd action, Object_ShowAd object, Scenes_ShowAd scene,
                  InApp_Scenes_ShowAd inApp_Scenes, const std::string& videoName);
 
-// The picture on whose account the latest ad plays; empty: none. What ads earn is reported with it.
+// Sets the picture for which the latest ad is played; empty: none. Ad earnings are reported together with
+// this picture.
 void SetAdPicName(const std::string& picName);
 const std::string& GetAdPicName();
 

@@ -10,8 +10,8 @@ namespace vessa {
 
 struct PaintViewExitArgs;
 
-// Reports what each ad has earned. Banners earn very little very often, so their sums are reported, when the
-// picture or the game is left.
+// Reports the earnings of each ad. Banners earn very small amounts very often, so their earnings are added up
+// and reported when the player closes the picture or leaves the game.
 class AdRevenuEventManager : public Singleton<AdRevenuEventManager> {
 public:
   void CheckSendAndClearEvent();

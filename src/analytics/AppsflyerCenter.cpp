@@ -13,8 +13,9 @@ static constexpr const char* fields[] = {"media_source", "adset",       "adset_i
                                          "campaign",     "campaign_id", "af_status"};
 
 namespace {
+// Receives conversion data from the phone and stores it.
 struct Receiver : Tracked {
-  HttpRequest::Fields dictionary;  // read once
+  HttpRequest::Fields dictionary;  // parsed conversion data; empty: not parsed yet
 
   void OnData(const std::string& conversion)
   {

@@ -3,10 +3,12 @@
 #include "engine/net/HttpRequest.h"
 #include "framework/Engine.h"
 
-// Conversion data that the phone learns of after the install. It is kept, and told to the API server.
+// Conversion data: which advertisement has led to the installation. The phone receives it some time after the
+// installation. It is stored and sent to the API server with requests.
 namespace vessa::AppsflyerCenter {
 
-void Init();                          // from now on new data is taken
-HttpRequest::Fields GetDictionary();  // as parameters of requests; empty: nothing is known
+void Init();  // Starts to receive conversion data.
+// Returns the data as parameters for requests; empty if there is none yet.
+HttpRequest::Fields GetDictionary();
 
 }  // namespace vessa::AppsflyerCenter

@@ -63,7 +63,7 @@ void CampaignManager::OnFinishLoadGroupConfig(const FinishLoadGroupConfigArgs& a
   CheckComplete();
 }
 
-// What the server knows of the installation is reported when it has changed.
+// Reports the server's information about the installation if it has changed.
 static void ReportInstallation(const TempData_UserInstallCampaignInfo& info)
 {
   const std::string text = ParseHelper::ParseListToString(

@@ -12,19 +12,21 @@ namespace vessa {
 struct DataInitFinishArgs;
 struct FinishLoadGroupConfigArgs;
 
-// Which campaign brought the player, and the pictures that the server has for it. The phone's answer and the
-// server's table come in any order, or never.
+// Knows which advertising campaign has brought the player, and which pictures the server shows to players of
+// this campaign. The phone reports the campaign and the server sends the table of pictures, in any order or
+// not at all.
 class CampaignManager : public SceneSingleton<CampaignManager> {
 public:
-  // Of the phone's answer; "notget" where it says nothing.
+  // These functions return values that the phone has reported, or "notget" if a value is missing.
   std::string GetCampaignKey() const { return Get("campaign"); }
   std::string GetAdGroupKey() const { return Get("adgroup"); }
   std::string GetCreativeKey() const { return Get("creative"); }
   std::string GetNetWorkKey() const { return Get("network"); }
 
-  // Each is a list of picture names with commas between. New ones hold from the next start.
+  // Returns lists of picture names, each as a comma-separated text. Lists received in this run replace
+  // existing ones only after a restart.
   const std::vector<std::string>& GetCampaignPicList() const { return m_userCampaignPicList; }
-  Event<std::vector<std::string>> OnCampaignDataCallback;  // they were stored
+  Event<std::vector<std::string>> OnCampaignDataCallback;  // Raised after new picture lists were stored.
 
 protected:
   void OnInit() override;
@@ -38,7 +40,7 @@ private:
   void StorePictures(const JsonValue& campaign);
 
   JsonValue m_attribution;
-  JsonValue m_campaigns;  // the server's table
+  JsonValue m_campaigns;  // the server's table: lists of pictures for each campaign
   std::string m_campaignKey;
   std::vector<std::string> m_userCampaignPicList;
   bool m_isNeedSendDot = false;

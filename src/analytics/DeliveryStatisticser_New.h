@@ -11,18 +11,19 @@ namespace vessa {
 struct DataInitFinishArgs;
 struct RefreshNetGlobalConfigArgs;
 
-// Reports each finished picture, and once each that so many were finished within so many hours of the first
-// day. The server can set other numbers.
+// Reports each finished picture. Also reports, once each, when the player has finished a certain number of
+// pictures within a certain number of hours after the first start. The server can change these numbers.
 class DeliveryStatisticser_New : public SceneSingleton<DeliveryStatisticser_New> {
 public:
-  void CheckFinishPicture(int finishedCount);  // of all time
+  // finishedCount is the number of pictures finished since the installation.
+  void CheckFinishPicture(int finishedCount);
 
 protected:
   void OnInit() override;
 
 private:
   struct DeliveryCondition {
-    std::string recordStr;  // as written
+    std::string recordStr;  // the condition as the server has sent it, such as "24,3"
     int hours = 0;
     int count = 0;
   };

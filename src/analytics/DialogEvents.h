@@ -5,7 +5,7 @@
 
 #include "analytics/Values.h"
 
-// Settings, dialogs, help and guides.
+// Analytics events of settings, dialogs, help and guides
 namespace vessa::StatisticsHelper {
 
 STATISTICS_VALUES(Action_Setting, show, click_close, turn_on, turn_off, click_contact_us, click_terms,
@@ -19,7 +19,8 @@ STATISTICS_VALUES(Action_PrivacyPolicyTipView, show, click_accept, click_terms, 
 void Send_PrivacyPolicyTipView(Action_PrivacyPolicyTipView action);
 
 STATISTICS_VALUES(Action_Dlg_Rate, show, close, next_time, confirm)
-void Send_Dlg_Rate(Action_Dlg_Rate action, int rate = 0);  // the stars, for "confirm"
+// rate: number of stars, only for Action_Dlg_Rate::confirm
+void Send_Dlg_Rate(Action_Dlg_Rate action, int rate = 0);
 
 STATISTICS_VALUES(Action_Dlg_Notification_Guide, show, click_go_to_settings, cancel)
 enum class Source_Dlg_Notification_Guide : std::int32_t { auto_, daily, settings };
@@ -37,7 +38,7 @@ STATISTICS_VALUES(Action_Contact_Us, show, send, send_failed, send_success)
 void Send_Contact_Us(Action_Contact_Us action);
 
 STATISTICS_VALUES(Action_FAQ, clk_set_Contact_us, contact_us, question)
-void Send_Act_FAQ(Action_FAQ action, int id = 0);  // of the question
+void Send_Act_FAQ(Action_FAQ action, int id = 0);  // id: number of the question
 
 STATISTICS_VALUES(Action_ClaimBonus, try_claim, claim_success, claimed)
 void Send_ClaimBonus(Action_ClaimBonus action);

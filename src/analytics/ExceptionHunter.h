@@ -10,12 +10,14 @@
 
 namespace vessa::GameException {
 
-// Reports what is logged as an error. Every few seconds it sends those that have come meanwhile, equal ones
-// together, half a second apart. What a report itself logs is not reported.
+// Sends logged errors to the analytics server. Errors are collected for 5.5 seconds, then sent half a second
+// apart; equal errors are sent once with their number. Errors logged while sending are ignored.
 class ExceptionHunter : public SceneSingleton<ExceptionHunter> {
 public:
-  static constexpr std::size_t maxKinds = 200;    // of a period; further ones are not kept
-  static constexpr std::size_t maxLength = 8192;  // bytes of a text; the rest is cut off
+  // maximum number of different errors in one period; further ones are dropped
+  static constexpr std::size_t maxKinds = 200;
+  // maximum length of an error text in bytes; the rest is cut off
+  static constexpr std::size_t maxLength = 8192;
 
 protected:
   void OnInit() override;
@@ -29,8 +31,8 @@ private:
   Routine Send();
   void SendOne(const ExceptionSendInfo& info);
 
-  std::vector<ExceptionSendInfo> m_found;                 // in this period
-  std::unordered_map<std::string, std::size_t> m_places;  // by their stacks
+  std::vector<ExceptionSendInfo> m_found;                 // errors of the current period
+  std::unordered_map<std::string, std::size_t> m_places;  // indices in m_found, by stack trace
   bool m_isSending = false;
 };
 

@@ -12,7 +12,7 @@ struct TypedText {
   std::string name, text;
 };
 
-// "Name: text", with a name that has no space in it.
+// Splits "Name: text". The name can't contain spaces.
 static std::optional<TypedText> SplitName(std::string_view text)
 {
   const std::size_t wordEnd = std::min(text.find_first_of(space), text.size());

@@ -5,22 +5,23 @@
 
 #include "framework/Engine.h"
 
-// An error as it is reported.
+// Converts logged errors to the form in which they are reported.
 namespace vessa::GameException {
 
 enum class LogType : std::int32_t { Error, Assert, Exception };
 
 struct ExceptionInfo {
-  std::string name;    // of the exception, or of the kind of the line
+  std::string name;    // type of the exception, or a general name such as "EngineError"
   std::string reason;  // the message
   std::string stack;
 };
 
-// Takes a logged line apart. Exceptions begin with their type and a colon; those that nobody has caught can
-// carry their stack in the text.
+// Splits a logged line into its parts. Exceptions begin with their type and a colon. The text of unhandled
+// exceptions can also contain the stack trace.
 ExceptionInfo ParseException(LogType type, const std::string& condition, const std::string& stackTrace);
 
-// "2.10.5" is 2105; -1: it has fewer than three parts.
+// Returns the digits as one number: "2.10.5" becomes 2105. Returns -1 if the version has fewer than three
+// parts.
 int TransVersionToInt(const std::string& version);
 
 }  // namespace vessa::GameException

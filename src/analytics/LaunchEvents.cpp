@@ -15,7 +15,7 @@ namespace vessa::StatisticsHelper {
 
 using enum StatisticsBaseEvent;
 
-// Launches
+// Events of starting the game
 
 void Send_AppFirstLaunch(Action_AppFirstLaunch action)
 {
@@ -30,7 +30,8 @@ Source_AppLaunch Get_Source_AppLaunch_ByEnterType(int enterType)
   return enterType >= 0 && enterType < int(std::size(sources)) ? sources[enterType] : other;
 }
 
-// A message of the server that opened the game says which one it was.
+// Returns the name of the source. If a push message of the server has opened the game, the message's ID and
+// time are appended.
 static std::string GetSourceText(Source_AppLaunch source)
 {
   std::string text = Name(source);
@@ -112,7 +113,7 @@ void Send_Act_Campaign_Pic(Action_Campaign_Pic action)
                             {e_source_campaign, campaign.GetCampaignKey()}});
 }
 
-// Logins
+// Events of signing in
 
 void Send_Login(LoginPlatformType platformType)
 {
@@ -135,7 +136,7 @@ void SendRecommended_Login(LoginPlatformType platformType)
   SendRecommendedEvent("login", JsonValue::Object{{"method", Name(platformType)}});
 }
 
-// What is known of the player
+// Properties of the player
 
 static void SendProperty(const char* key, const std::string& value)
 {

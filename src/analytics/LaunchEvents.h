@@ -10,7 +10,7 @@ namespace vessa {
 struct TempData_UserInstallCampaignInfo;
 enum class LoginPlatformType : std::int32_t;
 
-// Launches, logins, and what is known of the player.
+// Analytics events of starting the game and signing in, and properties of the player
 namespace StatisticsHelper {
 
 STATISTICS_VALUES(Action_AppFirstLaunch, first_open, first_open_success)
@@ -44,7 +44,7 @@ void SendProperty_BucketCount(int count);
 void SendProperty_FinishPicCount(int count);
 void SendProperty_Achievement_Num(int count);
 void SendProperty_DarkModeStatus(bool isFollowSys, bool isDarkMode);
-void SendProperty_PushState(const std::string& state);  // "on" or "off"
+void SendProperty_PushState(const std::string& state);  // state is "on" or "off".
 void SendProperty_ShadowEffect(int index);
 void SendProperty_Category_Settings(std::span<const int> classIds);
 void SendProperty_HideColoredPicStatus(bool isHide);

@@ -9,10 +9,11 @@ namespace vessa {
 
 enum class Action_LiquidityPicRecord : std::int32_t { show, start, finish, share, save, like };
 
-// Counts how much the player does with the game.
+// Counts the player's actions, such as started pictures and watched ads, and reports milestones. The work is
+// done by LiquidityStatisticsProxy.
 namespace StatisticsHelper::Liquidity {
 
-int GetAppLaunchCount();  // 0 while nothing counts
+int GetAppLaunchCount();  // Returns how often the game was started, or 0 before the statistics are loaded.
 void CheckPictureAction(Action_LiquidityPicRecord action, const std::string& picName);
 void ClickUnfinishPicture();
 void WatchInner();

@@ -7,30 +7,31 @@
 #include "analytics/Values.h"
 #include "engine/base/DateTime.h"
 
-// When a count of what the player does is a milestone. Such a rule reads "e_0:3,10|r_1:3,4,5": before each
-// colon stand keys that tell when it holds, behind it the counts.
+// Rules that decide when a counted action is reported as a milestone. A rule looks like "e_0:3,10|r_1:3,4,5".
+// Its conditions are separated by "|"; each has keys before the colon (when it applies) and counts after the
+// colon.
 namespace vessa {
 
-// What is counted. Rules come from the server under these names, and milestones are named after them.
+// Counted actions. The server sends rules under these names, and milestones are named after them.
 STATISTICS_VALUES(LiguidityType,
-                  u_c,    // finished pictures
-                  u_s,    // begun pictures
-                  u_b,    // pictures shown in a list
-                  u_t,    // seconds of painting
-                  u_l,    // launches
-                  u_cr,   // pictures shared, saved or liked
-                  u_ai,   // ads between two screens
-                  u_ar,   // rewarded videos
-                  u_cl,   // touches of unfinished pictures
-                  u_ft,   // seconds of painting of finished pictures
-                  u_ats,  // attempts to show an ad
-                  u_ac)   // launches and returns to the game
+                  u_c,    // number of finished pictures
+                  u_s,    // number of started pictures
+                  u_b,    // number of pictures shown in a list
+                  u_t,    // seconds spent painting
+                  u_l,    // number of starts of the game
+                  u_cr,   // number of pictures shared, saved or liked
+                  u_ai,   // number of interstitial ads
+                  u_ar,   // number of rewarded videos
+                  u_cl,   // number of touches on unfinished pictures
+                  u_ft,   // seconds spent painting the finished pictures
+                  u_ats,  // number of attempts to show an ad
+                  u_ac)   // number of starts and returns to the game
 
 STATISTICS_VALUES(LiguidityConditionType,
-                  t,    // within so many hours of the first day
-                  r,    // on the day so many days after it
-                  e,    // as t; at each multiple of the count
-                  top)  // always
+                  t,    // t_24: within 24 hours after the first start; 0 means always
+                  r,    // r_1: on the first day after the day of the first start
+                  e,    // e_24: like t_24, but the milestone is reported again at each multiple of the count
+                  top)  // top_0: always
 
 struct LiguidityConditionKey {
   LiguidityConditionType conditionType{};
@@ -39,19 +40,19 @@ struct LiguidityConditionKey {
   bool Holds(DateTime activation, DateTime now) const;
 };
 struct LiguidityCondition {
-  std::string orgin_condition_str;  // the keys as written
+  std::string orgin_condition_str;  // the keys as the server has sent them
   std::vector<LiguidityConditionKey> conditionKeys;
   std::vector<int> conditionValues;
 };
 
-// Without the conditions that can't be read; a rule without any is logged.
+// Reads a rule. Invalid conditions are skipped. Logs an error if no valid condition is left.
 std::vector<LiguidityCondition> ParseLiquidityRule(const std::string& rule);
 
 struct LiquidityMilestone {
   std::string name;
   bool isOnce = true;
 };
-// Those that this count has reached, sent before or not.
+// Returns the milestones that this count has reached, including those that were already reported.
 std::vector<LiquidityMilestone> FindMilestones(LiguidityType type, const LiguidityCondition& condition,
                                                int count, DateTime activation, DateTime now);
 

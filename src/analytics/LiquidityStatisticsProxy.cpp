@@ -36,7 +36,7 @@ void LiquidityStatisticsProxy::Init()
   SDKManager::OnAppReturnFront.Subscribe(this, &LiquidityStatisticsProxy::OnAppReturnFront);
 }
 
-// Files
+// Loading and saving
 
 struct StoredPictures {
   StepRecord::Stored picRecordDic;
@@ -76,7 +76,7 @@ void LiquidityStatisticsProxy::WriteToFile()
       Files::Previous::Keep);
 }
 
-// Rules
+// Rules for milestones
 
 static std::string GetDefaultRule(LiguidityType type)
 {
@@ -135,7 +135,7 @@ void LiquidityStatisticsProxy::CheckTotalCount(LiguidityType type, int count) co
   }
 }
 
-// Counting
+// Counting the player's actions
 
 void LiquidityStatisticsProxy::Count(int Data::*counter, LiguidityType type, int by)
 {

@@ -20,7 +20,8 @@ enum class Action_LiquidityPicRecord : std::int32_t;
 
 struct LiquidityStatisticsData {
   int version = 1;
-  std::map<std::string, std::string> coditionConfig;  // the last rules of the server, by kind
+  // the last rules received from the server, by name of LiguidityType
+  std::map<std::string, std::string> coditionConfig;
   int finishPictureCount_total = 0;
   int startPictureCount_total = 0;
   int showPictureCount_total = 0;
@@ -39,12 +40,11 @@ REFLECT(LiquidityStatisticsData, version, coditionConfig, finishPictureCount_tot
         watchInnerCount_total, watchVideoCount_total, clickPictureCount_Total, paintFinishTime_Total,
         adTryShowCount_Total, activateAppCount_Total)
 
-// Counts what the player does for as long as the game is installed, and reports the milestones of
-// LiquidityRules.h.
+// Counts the player's actions since the installation, and reports the milestones defined by LiquidityRules.h.
 class LiquidityStatisticsProxy : public VitalDataProxy {
 public:
   LiquidityStatisticsProxy() : VitalDataProxy("LiquidityStatisticsProxy") {}
-  static LiquidityStatisticsProxy* Get();  // null before its data set was made
+  static LiquidityStatisticsProxy* Get();  // Returns null before the data sets are created.
 
   void Init() override;
   void Load() override;
@@ -58,7 +58,7 @@ public:
   {
     Count(&LiquidityStatisticsData::clickPictureCount_Total, LiguidityType::u_cl);
   }
-  // Each counts once for each picture.
+  // Counts an action, but each only once for each picture.
   void CheckPictureAction(Action_LiquidityPicRecord action, const std::string& picName, float totalPaintTime);
   int GetAppLaunchCount() const { return m_data.appLaunchCount_total; }
 
@@ -74,7 +74,7 @@ private:
   void CheckTotalCount(LiguidityType type, int count) const;
 
   LiquidityStatisticsData m_data;
-  StepRecord m_pictures;  // by Action_LiquidityPicRecord
+  StepRecord m_pictures;  // actions already counted for each picture, as numbers of Action_LiquidityPicRecord
   std::map<LiguidityType, std::vector<LiguidityCondition>> m_conditions;
   DateTime m_activateDateTime;
   bool m_isInPainting = false;

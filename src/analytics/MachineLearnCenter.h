@@ -7,9 +7,11 @@
 
 namespace vessa {
 
-STATISTICS_VALUES(MLReturnState, yes, no, waiting, due, unKnown, error)  // the names are stored
+// These names are stored, so they can't change.
+STATISTICS_VALUES(MLReturnState, yes, no, waiting, due, unKnown, error)
 
-// Asks a service whether this player will stay, once a run and day until it knows, and reports a yes.
+// Asks a prediction service whether this player will keep playing, and reports "yes" to analytics. Asks at
+// each start and on each new day until the service gives a final answer.
 class MachineLearnCenter : public SceneSingleton<MachineLearnCenter> {
 public:
   static MLReturnState ParseResult(const std::string& body);

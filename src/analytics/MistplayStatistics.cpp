@@ -22,7 +22,7 @@ static std::string MakeGuid()
   return guid;
 }
 
-// 2026-02-09T08:30:00.1234567+02:00
+// Returns the local time with its UTC offset, such as 2026-02-09T08:30:00.1234567+02:00.
 static std::string GetLocalTime()
 {
   const int offset = Clock::UtcOffset();

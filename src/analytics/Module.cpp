@@ -18,8 +18,8 @@
 
 namespace vessa {
 
-// Where the player came from, and whether he stays. Two of these services are used only where a setting says
-// so.
+// Starts the services that find out how the player has found the game and whether the player keeps playing.
+// Two of them run only if a setting enables them.
 static void StartCampaigns()
 {
   CampaignManager::Instance();

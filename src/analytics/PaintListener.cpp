@@ -24,7 +24,7 @@ PaintController& PaintListener::GetController() const
   return *GetObject().Get<PaintController>();
 }
 
-// A visit
+// Measuring how long the player paints
 
 void PaintListener::OnPaintInitFinish(const PaintInitFinishArgs& args)
 {
@@ -62,7 +62,7 @@ void PaintListener::OnExitPaint(const ExitPaintArgs& args)
     SendExitColor();
 }
 
-// Being stuck
+// Reporting situations in which the player seems to be stuck
 
 static std::string ListRooms(const std::vector<RuntimeRoomPtr>& rooms)
 {

@@ -17,12 +17,13 @@ struct PaintInitFinishArgs;
 struct PaintRoomArgs;
 struct SelectedRoomGroupArgs;
 
-// Stands beside the open picture: measures how long the player paints it, and reports visits, and moments in
-// which he seems to be stuck.
+// Component of the painting screen that measures painting time. It reports when a picture is closed, and
+// situations in which the player seems to be stuck.
 class PaintListener : public Component, public IPaintListener {
 public:
   float GetStartTime() const override { return float(m_startTime); }
-  // Of all visits; in each it runs from the first stroke on.
+  // Returns the seconds spent on this picture in all visits. In each visit the time runs from the first
+  // painted room on.
   float GetTotalPaintTime() const override { return float(m_totalPaintTime); }
 
   void OnCreated() override;
@@ -36,18 +37,18 @@ private:
   void OnPaintHint(const PaintHintArgs& args);
   void OnExitPaint(const ExitPaintArgs& args);
 
-  // Names the rooms that remain of the colour, if there are at most so many.
+  // Describes the current situation. Lists the unpainted rooms of the colour if there are at most maxRooms.
   StatisticsHelper::StuckPoint GetStuckPoint(const PaintRuntimeData& data, int groupID,
                                              std::size_t maxRooms) const;
   void SendExitColor() const;
 
   std::string m_picNameID;
-  double m_startTime = 0;  // of the visit, in real time
+  double m_startTime = 0;  // start of this visit in real time
   double m_totalPaintTime = 0;
   bool m_isStartTotalPaintTime = false;
-  int m_selectedGroupID = -1;     // until its last room is painted
-  double m_lastPaintTime = 0;     // in game time, as the next
-  double m_switchWindowTime = 0;  // from here on the player seems to hesitate
+  int m_selectedGroupID = -1;     // colour that the player has selected; -1 after its last room was painted
+  double m_lastPaintTime = 0;     // time of the last painted room, in game time
+  double m_switchWindowTime = 0;  // game time of the last painted room or reported hesitation
 
   REFLECT_FIELDS(PaintListener)
 };

@@ -4,16 +4,18 @@
 
 #include "framework/Engine.h"
 
-// Visits to a picture, and moments in which the player seems to be stuck there.
+// Analytics events of the painting screen, about visits and about situations in which the player seems to be
+// stuck
 namespace vessa::StatisticsHelper {
 
-void Send_Pic_End(int paintTime, const std::string& picNameID, bool isFinish);  // seconds of the visit
+// paintTime: length of the visit in seconds
+void Send_Pic_End(int paintTime, const std::string& picNameID, bool isFinish);
 
 struct StuckPoint {
   std::string picNameID;
-  int groupID = -1;              // the colour in question
+  int groupID = -1;              // number of the colour
   double timeFromLastPaint = 0;  // seconds
-  std::string cellNumber;        // rooms that were left, with commas between
+  std::string cellNumber;        // IDs of the unpainted rooms, separated by commas
   double paintProgress = 0;
 };
 void Send_switch_over30s(const StuckPoint& point);

@@ -6,7 +6,7 @@
 #include "analytics/StatisticsHelper.h"
 #include "framework/tools/ZephTools.h"
 
-// What the parameters of events are made of. Null is left out of an event.
+// Helpers that create parameter values for analytics events. A null value is left out of the event.
 namespace vessa::StatisticsHelper {
 
 template <class T>

@@ -25,7 +25,7 @@ namespace vessa::StatisticsHelper {
 
 using enum StatisticsBaseEvent;
 
-// The way of a picture
+// Events of single pictures
 
 static JsonValue GetSelfType(const std::string& picName)
 {
@@ -45,7 +45,7 @@ void Send_LoadPicture(Action_LoadPicture action, const std::string& picName, dou
   DataHelper::RecordPictureStatisticsAction(picName, int(action));
 }
 
-// How long it took, and with what help.
+// Adds the painting time and the number of hints and buckets used.
 static void AddEffort(Parameters& parameters, const std::string& picName)
 {
   const MyPictureInfo* const work = DataHelper::GetMyPic(picName);
@@ -141,7 +141,7 @@ void SendFacebookImageEvent(Action_ImageFunnel action, const std::string& picNam
                      {fb_currency, "USD"}});
 }
 
-// Collections and curated sets
+// Events of collections and picture sets
 
 template <class Action>
 static std::string GetStepName(Action action, int finishCount)
@@ -150,7 +150,8 @@ static std::string GetStepName(Action action, int finishCount)
          (action == Action::finish_ && finishCount > 0 ? std::to_string(finishCount) : std::string());
 }
 
-// "show" first, and each step once, but for "finish_". Then the event is sent.
+// Sends a step and records it, so that it is sent only once; "finish_" is sent each time. Before any other
+// step, "show" is sent.
 template <class Action, class SendStep>
 static void SendOnce(Action action, const std::string& id, bool (*isSent)(const std::string&, int),
                      void (*record)(const std::string&, int), SendStep send)
@@ -218,7 +219,7 @@ static void SendFinishOfFeature(const std::string& featureId, Sences_FeatureFunn
     SendFeatureFunnelStatistics(finish_all, source, featureId);
 }
 
-// Only if it was opened from the set.
+// Reports progress of a picture set, but only if the picture was opened from that set.
 static void SendFinishOfSelectSet(const std::string& picName)
 {
   using enum Action_SelectSetFunner;
@@ -241,14 +242,14 @@ void SendFinishOfCollections(const std::string& picName)
   const std::string featureId = DataHelper::GetPicFeatureId(picName);
   if (NetDataHelper::GetNetFeatureConfig(featureId))
     SendFinishOfFeature(featureId, *shownFeature);
-  else if (!featureId.empty())  // an older one, which no page has brought yet
+  else if (!featureId.empty())  // an older collection that isn't loaded yet
     NetConfigDataLoadHelper::LoadTargetFeatureConfig(
         &*loadingFeatures, featureId,
         [featureId, source = *shownFeature](NetLoadResponseType) { SendFinishOfFeature(featureId, source); });
   SendFinishOfSelectSet(picName);
 }
 
-// Favourites
+// Events of favourites
 
 void Send_Act_Like_Pic_WithoutCheck(Action_Act_Like_Pic action, const std::string& picName)
 {
@@ -271,7 +272,7 @@ void Send_Act_Like_Pic_WithCheckInLike(Action_Act_Like_Pic action, const std::st
     Send_Act_Like_Pic_WithoutCheck(action, picName);
 }
 
-// Lists
+// Events of picture lists
 
 void Send_Act_Category_Image(Action_Act_Category_Image action, const std::string& galleryName,
                              const std::string& picName, int index)
@@ -313,7 +314,8 @@ int GetScenesIdWithScreenPos_Foru(Vec3 worldPos)
   if (screen.x <= 0 || screen.y <= 0)
     return -1;
   const Vec2 position = GameUtil::TransformUIWorldPos_To_ScreenPos(worldPos);
-  const int row = int(std::clamp(position.y, 0.0f, screen.y - 1) / (screen.y / 5));  // from the bottom
+  // row 0 is at the bottom of the screen
+  const int row = int(std::clamp(position.y, 0.0f, screen.y - 1) / (screen.y / 5));
   return 10 - 2 * row - (position.x < screen.x / 2 ? 1 : 0);
 }
 
@@ -328,7 +330,7 @@ void Send_ContinuePic(Action_ContinuePic action)
   Send("act_unfinished_pic_notify", {{e_action, Name(action)}});
 }
 
-// Large view and finish
+// Events of the large view and the finish screen
 
 void Send_V_Detail_Page(Action_V_Detail_Page action, Status__V_Detail_Page status,
                         Source_V_V_Detail_Page source, const std::string& picName)
@@ -358,7 +360,7 @@ void Send_V_Finish_Recommend(Action_V_Finish_Recommend action,
     Log::Warning("with ABType:" + Name(aBTestType) + " send 'v_finish_recommend' failed!");
 }
 
-// Standard events
+// Standard events of analytics services
 
 static void SendStandardEvent(const char* event, const char* key, const std::string& picName)
 {
@@ -386,7 +388,7 @@ void SendRecommended_PicClick(const std::string& picName)
   SendStandardEvent("select_content", "item_id", picName);
 }
 
-// Recommended pictures
+// Events of recommended pictures
 
 namespace RecomImageFunnel {
 

@@ -16,14 +16,15 @@ namespace ServerConfigHelper {
 enum class RecommendABTestType : std::int32_t;
 }
 
-// What happens to a picture on its way from a list to a finished painting.
+// Analytics events of a picture, from appearing in a list to the finished painting
 namespace StatisticsHelper {
 
 enum class Action_LoadPicture : std::int32_t { load_picture = 32, load_picture_success };
 REFLECT_ENUM(Action_LoadPicture, load_picture, load_picture_success)
 void Send_LoadPicture(Action_LoadPicture action, const std::string& picName, double loadTime);
 
-// Each step goes out once for a picture, and "show" before all others. The numbers are stored.
+// Steps of a picture. Each step is reported once for each picture, and "show" always before the others. The
+// numbers are stored, so they can't change.
 enum class Action_ImageFunnel : std::int32_t {
   show = 1,
   click,
@@ -43,15 +44,17 @@ STATISTICS_VALUES(Scenes_ImageFunnel, gallery, daily, myPaint, feature_detail, f
                   banner_personalized_recommend, selected_detail)
 STATISTICS_VALUES(ImageFunnel_Status, reward, nonreward)
 Scenes_ImageFunnel GetScenes(PicViewType viewType);
-void Send_ImageFunnel(Action_ImageFunnel action, const std::string& picName);  // where it was touched
+// Uses the place where the picture was touched.
+void Send_ImageFunnel(Action_ImageFunnel action, const std::string& picName);
 void Send_ImageFunnel(Action_ImageFunnel action, const std::string& picName,
                       const NormalPicClickExtraData* extraData);
 void Send_ImageFunnel(Action_ImageFunnel action, const std::string& picName, Scenes_ImageFunnel scenes,
                       ImageFunnel_Status status, const std::string& galleryName);
 void SendFacebookImageEvent(Action_ImageFunnel action, const std::string& picNameID, int roomCount);
 
-// Collections and curated sets: likewise, but "finish_" as often as it is asked for. Their windows tell when
-// they open, since the finish of a picture is reported with that.
+// Steps of collections and picture sets. Each is reported once, except "finish_", which is reported for each
+// finished picture. SetShownFeature() and SetShownSelectSet() are called when their windows open, because
+// "finish_" is reported with the source of the window.
 STATISTICS_VALUES(Action_FeatureFunner, show, click, start, finish_, finish_all, get_reward)
 STATISTICS_VALUES(Sences_FeatureFunner, gallery, banner, popup_tip, popup_window, events, deeplink,
                   notification)
@@ -63,10 +66,11 @@ STATISTICS_VALUES(Sences_SelectSetFunner, gallery, banner, popup_window, events,
 void SendSelectSetFunnelStatistics(Action_SelectSetFunner action, Sences_SelectSetFunner sences,
                                    const std::string& id, int finishCount = 0);
 void SetShownSelectSet(const std::string& id, Sences_SelectSetFunner sences);
-void SendFinishOfCollections(const std::string& picName);  // of those to which this finished picture belongs
+// Reports progress of the collection and the set to which a finished picture belongs.
+void SendFinishOfCollections(const std::string& picName);
 
 STATISTICS_VALUES(Action_Act_Like_Pic, like, show, click, start, finish)
-// These two only for pictures that were touched among the favourites.
+// The two functions named WithCheckInLike report only pictures that were opened from the favourites.
 void Send_Act_Like_Pic_WithCheckInLike(Action_Act_Like_Pic action, const std::string& picName);
 void Send_Act_Like_Pic_WithCheckInLike(Action_Act_Like_Pic action, const std::string& picName,
                                        const NormalPicClickExtraData* extraData);
@@ -84,7 +88,9 @@ STATISTICS_VALUES(Source_Act_Foru, top, tap_here)
 void Send_Act_Foru(Action_Act_Foru action, Source_Act_Foru source, int count, int scenesId = -1);
 void CheckToSendForuPicClick(const NormalPicClickExtraData* itemExtraData, Vec3 itemWorldPos);
 int GetScenesIdWithScreenPos_Foru(
-    Vec3 worldPos);  // the cell of a grid over the screen, from the top, 1 to 10
+    // Returns the cell of a grid with 2 columns and 5 rows over the screen: 1 is top left, 10 is bottom
+    // right.
+    Vec3 worldPos);
 
 STATISTICS_VALUES(Action_Preload, pre_load_start, pre_load_success)
 STATISTICS_VALUES(Source_Preload, gallery, daily)
@@ -131,7 +137,7 @@ void SendRecommended_PicStart(const std::string& picName);
 void SendRecommended_PicFinish(const std::string& picName);
 void SendRecommended_PicClick(const std::string& picName);
 
-// Recommended pictures; a showing and a touch of each count once a day.
+// Analytics events of recommended pictures. Showing and touching a picture are each reported once a day.
 namespace RecomImageFunnel {
 STATISTICS_VALUES(EAction, get_recommend_pic, insert_pic, show_pic, click_pic)
 STATISTICS_VALUES(ESource, hot_trend, preffered)

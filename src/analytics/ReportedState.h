@@ -12,15 +12,15 @@ namespace vessa {
 
 enum class LoginPlatformType : std::int32_t;
 
-// What events tell of features whose folders lie above this one. The module of each feature fills its own;
-// while it is empty, or gives nothing, the events leave it out.
+// Functions that return the state of features for analytics events. The features' folders are above this one,
+// so their Module.cpp files provide the functions. Without a function or a value, events leave the state out.
 namespace ReportedState {
 
 struct LoginState {
   std::string userId;
   LoginPlatformType platform{};
 };
-inline constinit Opener<std::optional<LoginState>()> GetLoginState;  // nothing: logged out
+inline constinit Opener<std::optional<LoginState>()> GetLoginState;  // no value if the player isn't signed in
 
 struct PetState {
   struct Cloth {
@@ -31,8 +31,8 @@ struct PetState {
 
   PetModuleState_Main main{};
   PetModuleState_Sub sub{};
-  std::vector<Cloth> clothes;            // the player's own in the order in which he got them
-  std::optional<std::vector<int>> worn;  // nothing: there is no pet
+  std::vector<Cloth> clothes;  // unlocked clothes come in the order in which the player received them
+  std::optional<std::vector<int>> worn;  // IDs of the clothes that the pet wears; no value if there is no pet
 
   int GetOwnClothCount() const
   {
@@ -41,17 +41,18 @@ struct PetState {
 };
 inline constinit Opener<std::optional<PetState>()> GetPetState;
 
-inline constinit Opener<int()> GetAchievementCount;  // how many are reached
+inline constinit Opener<int()> GetAchievementCount;  // number of reached achievements
 
 struct SignDay {
-  int number = 0;                 // of today in the round, from 1
-  std::optional<std::string> id;  // of its configuration
+  int number = 0;                 // today's number in the check-in round, starting with 1
+  std::optional<std::string> id;  // ID of the round's configuration
 };
-inline constinit Opener<std::optional<SignDay>()> GetSignDay;  // nothing: no round runs
+inline constinit Opener<std::optional<SignDay>()> GetSignDay;  // no value if no check-in round is running
 inline constinit Opener<int()> GetValentineProgress;
 
 struct SeasonState {
-  std::vector<int> flowerLevels;  // in the order of the season's configuration; 0: not yet begun
+  // level of each flower in the order of the season's configuration; 0: not started
+  std::vector<int> flowerLevels;
   int warehouseFlowers = 0;
   int warehouseCups = 0;
 };
@@ -59,9 +60,10 @@ inline constinit Opener<std::optional<SeasonState>()> GetSeasonState;
 
 struct SeasonFlip {
   int chapterIndex = 0;
-  int turnedCards = 0;              // of this round
-  std::optional<int> firstPicture;  // its place among the round's rewards, -1: none is a picture; nothing: no
-                                    // rewards are known
+  int turnedCards = 0;  // number of turned cards in this round
+  // index of the first picture among the round's rewards; -1: no reward is a picture; no value: the rewards
+  // aren't known
+  std::optional<int> firstPicture;
 };
 inline constinit Opener<std::optional<SeasonFlip>()> GetSeasonFlip;
 

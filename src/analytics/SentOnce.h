@@ -6,8 +6,8 @@
 
 namespace vessa {
 
-// Names of events that go out once for as long as the game is installed: a preference, with "|" behind each.
-// False: this one is there already.
+// Remembers that an event was sent, for events that are sent only once for each installation. Returns false
+// if the name was already stored. The preference holds all names, each followed by "|".
 inline bool RecordSentOnce(const std::string& preference, const std::string& name)
 {
   const std::string sent = GamePrefs::GetString(preference);

@@ -8,15 +8,16 @@
 
 namespace vessa {
 
-// As the file has it.
+// Format of the stored file
 struct StatisticsSaveData {
   int version = 2;
-  int targetVersion = 2;  // for others; no reader asks for it
+  int targetVersion = 2;  // written for other versions of the game; never read
   StepRecord::Stored picFunnelDic, featureFunnelDic, selectSetFunnelDic;
 };
 REFLECT(StatisticsSaveData, version, targetVersion, picFunnelDic, featureFunnelDic, selectSetFunnelDic)
 
-static constexpr char oldKey[] = "__StatisticsDataPrefKey";  // where the second version kept it, enciphered
+// preference in which the second version stored the data, encrypted
+static constexpr char oldKey[] = "__StatisticsDataPrefKey";
 
 StatisticsDataProxy* StatisticsDataProxy::Get()
 {
@@ -49,7 +50,7 @@ bool StatisticsDataProxy::DoPatch(int, int)
 {
   MarkDirty();
   WriteToFile();
-  Files::WaitForAll();  // the phone forgets at once
+  Files::WaitForAll();  // Waits for the file, because deleting the preference takes effect at once.
   GamePrefs::SetString(oldKey, "");
   return true;
 }

@@ -7,12 +7,12 @@ namespace vessa {
 
 struct PicFavouriteStatusChanged;
 
-// Which steps of pictures, collections and curated sets were reported, so that each is reported once for as
-// long as the game is installed.
+// Stores which steps of pictures, collections and picture sets were reported, so that each step is reported
+// only once for each installation.
 class StatisticsDataProxy : public VitalDataProxy {
 public:
   StatisticsDataProxy() : VitalDataProxy("StatisticsDataProxy", 3) {}
-  static StatisticsDataProxy* Get();  // null before its data set was made
+  static StatisticsDataProxy* Get();  // Returns null before the data sets are created.
 
   void Init() override;
   void Load() override;
@@ -25,8 +25,8 @@ private:
   void OnPicFavouriteStatusChanged(const PicFavouriteStatusChanged& args);
 };
 
-// The numbers are those of the action enumerations in PictureEvents.h. Before the record is there, nothing
-// counts as reported, and nothing is recorded.
+// actNum is a number of the Action enums in PictureEvents.h. Before the data is loaded, nothing counts as
+// reported and nothing is stored.
 namespace DataHelper {
 
 bool IsExistPictureStatisticsAction(const std::string& picName, int actNum);

@@ -11,7 +11,7 @@ namespace vessa {
 static PerRun<std::shared_ptr<NormalPicClickExtraData>> picExtraDataForImageFunner;
 static PerRun<std::string> picNameForImageFunner;
 
-// What isn't null, under its name.
+// Converts parameters to JSON members. Null values are left out.
 static JsonValue::Object ToDictionary(const StatisticsHelper::Parameters& eventDic)
 {
   JsonValue::Object dictionary;

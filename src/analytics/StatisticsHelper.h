@@ -14,7 +14,7 @@ namespace vessa {
 
 struct NormalPicClickExtraData;
 
-// The keys of what events tell. Their names go out as they stand.
+// Parameter names of analytics events. They are sent exactly as written here.
 enum class StatisticsBaseEvent : std::int32_t {
   e_action,
   e_source,
@@ -69,21 +69,24 @@ REFLECT_ENUM(StatisticsBaseEvent, e_action, e_source, e_result, e_status, e_stat
              e_flip_activity_bonustimes, e_flip_activity_canceltimes, e_count, e_checkin_id, e_reward,
              e_level)
 
-// What is reported, one operation for each event. The events stand by family in the other headers of this
-// folder. Any of them may be called at any time on the main thread.
+// Functions that send analytics events. The other headers of this folder have one function for each event,
+// grouped by subject. Main thread only.
 namespace StatisticsHelper {
 
-// In the order in which they are sent; a null value is left out.
+// Parameters in the order in which they are sent. Null values are left out.
 using Parameters = std::vector<std::pair<StatisticsBaseEvent, JsonValue>>;
 
-// With the player's group and days, if that is wanted. An event without any parameter is not sent.
+// Sends an event. isAddDaysInfo: whether the player's group and days are added. An event without any
+// parameter isn't sent.
 void Send(const std::string& eventName, const Parameters& eventDic, bool isAddDaysInfo = true);
-void AddDaysInfo(JsonValue::Object& sent);  // for events whose parameters have other names
+// Adds the player's group and days, for events that don't use Parameters.
+void AddDaysInfo(JsonValue::Object& sent);
 void SendFacebookEvent(const std::string& eventName, double valueToSum, const Parameters& eventDic);
-// One of the standard events of analytics services.
+// Sends one of the standard events that analytics services define.
 void SendRecommendedEvent(const std::string& eventName, const JsonValue& dict = {});
 
-// The picture item that was touched last, and where; null: none. Picture and ad events tell of it.
+// Stores the picture that was touched last and where; data is null if unknown. Events of pictures and ads use
+// it.
 void SetPicExtraDataForImageFunner(std::shared_ptr<NormalPicClickExtraData> data, std::string picName);
 const std::shared_ptr<NormalPicClickExtraData>& GetPicExtraDataForImageFunner();
 const std::string& GetPicNameForImageFunner();

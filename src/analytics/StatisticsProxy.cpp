@@ -27,7 +27,7 @@ void StatisticsProxy::Init()
   Data::onCollectedEventPics.Subscribe(this, &StatisticsProxy::OnCollectedEventPics);
 }
 
-// Files
+// Loading and saving
 
 template <class Number>
 static void StartNewDay(Number& count, std::string& day)
@@ -66,7 +66,7 @@ void StatisticsProxy::WriteToFile()
       Files::Previous::Keep);
 }
 
-// Counting
+// Counting the player's actions
 
 void StatisticsProxy::Count(int StatisticsData::*counter)
 {

@@ -12,7 +12,7 @@ struct FinishAllPaintArgs;
 struct PaintHintArgs;
 struct PaintInitFinishArgs;
 
-// Each count of a day stands before its day, as "2025-2-9".
+// Counts of the player's actions. Each daily count is followed by its day, in the form "2025-2-9".
 struct StatisticsData {
   int version = 1;
   double paintTime_day = 0;  // seconds
@@ -20,14 +20,14 @@ struct StatisticsData {
   double paintSecond_total = 0;
   int watchVideoCount_total = 0;
   int watchInnerCount_total = 0;
-  int enterPaintCount_total = 0;  // different pictures
+  int enterPaintCount_total = 0;  // number of different pictures that the player has opened
   int enterPaintCount_day = 0;
   std::string enterPaintCount_day_startDate;
   int finishPaintCount_total = 0;
   int finishPaintCount_day = 0;
   std::string finishPaintCount_day_startDate;
-  int useHintCount_total = 0;  // without those that a video has paid
-  int useHintCount_once = 0;   // in the open picture
+  int useHintCount_total = 0;  // hints used, without those received for a video
+  int useHintCount_once = 0;   // hints used in the open picture
   int useHintCount_day = 0;
   std::string useHintCount_day_startDate;
   int fbEventGetCount_total = 0;
@@ -38,11 +38,12 @@ REFLECT(StatisticsData, version, paintTime_day, paintTime_day_startDate, paintSe
         finishPaintCount_day_startDate, useHintCount_total, useHintCount_once, useHintCount_day,
         useHintCount_day_startDate, fbEventGetCount_total)
 
-// Counts what the player paints, today and in all. The counts of a day begin anew only at a start.
+// Counts how much the player paints, per day and in total. Daily counts are reset only when the game starts,
+// not at midnight.
 class StatisticsProxy : public VitalDataProxy {
 public:
   StatisticsProxy() : VitalDataProxy("StatisticsProxy") {}
-  static StatisticsProxy* Get();  // null before its data set was made
+  static StatisticsProxy* Get();  // Returns null before the data sets are created.
 
   void Init() override;
   void Load() override;

@@ -11,7 +11,7 @@
 
 namespace vessa {
 
-// Which steps, numbered 0 to 63, are done for which names, such as pictures.
+// Stores for each name, such as a picture's, which steps are done. Steps are numbers from 0 to 63.
 class StepRecord {
 public:
   struct Bits {
@@ -20,18 +20,20 @@ public:
   struct Steps {
     Bits actInt;
   };
-  using Stored = std::unordered_map<std::string, Steps>;  // as files have it
+  using Stored = std::unordered_map<std::string, Steps>;  // format used in files
 
   void Set(const Stored& stored);
   bool Has(const std::string& name, int step) const;
-  bool Add(const std::string& name, int step);  // false: it was there already, or is no step
-  // Makes the file's text of the present state, on any thread.
+  // Returns false if the step was already stored or isn't between 0 and 63.
+  bool Add(const std::string& name, int step);
+  // Returns a function that creates the file's text from the current state. It can be called on any thread.
   std::function<std::string()> GetWriter() const;
 
 private:
   struct State {
-    std::string names;  // as JSON, each with a line end: quicker to copy than thousands of texts
-    std::vector<std::uint64_t> steps;  // in the same order
+    // all names as JSON texts, one per line, because one text is copied much faster than thousands
+    std::string names;
+    std::vector<std::uint64_t> steps;  // bits of the done steps, in the order of "names"
   };
   State m_state;
   std::unordered_map<std::string, std::size_t> m_places;

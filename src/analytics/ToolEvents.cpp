@@ -11,7 +11,7 @@ namespace vessa::StatisticsHelper {
 
 using enum StatisticsBaseEvent;
 
-// Tools are numbered as the props that they use up.
+// Returns how many of a tool the player has. Tools have the same numbers as in PropType.
 template <class Tool>
 static JsonValue GetCount(Tool tool)
 {
@@ -66,7 +66,8 @@ void Send_Tab_Show(GameMainPanelType panelType)
 
 void Send_MainView_TopBannerEvent(Action_MainView_TopBanner action, const std::string& bannerId)
 {
-  static PerRun<std::unordered_map<std::string, int>> bannerStatus;  // the actions that were sent
+  // actions already sent for each banner, as bits
+  static PerRun<std::unordered_map<std::string, int>> bannerStatus;
   if (bannerId.empty())
     return;
   int& sent = (*bannerStatus)[bannerId];

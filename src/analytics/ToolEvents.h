@@ -9,10 +9,10 @@ namespace vessa {
 
 enum class GameMainPanelType : std::int32_t;
 
-// Hints, tokens and buckets, and the parts of the main window.
+// Analytics events of hints, tokens and buckets, and of the main window
 namespace StatisticsHelper {
 
-// Each with the number that the player has now.
+// Events of using and receiving tools. Each also reports how many the player has now.
 STATISTICS_VALUES(Object_UseTool, hint, video_token, bucket)
 STATISTICS_VALUES(Status_UseTool, balance, ad_ready, no_ad)
 void Send_UseTool(Object_UseTool object, Status_UseTool status);
@@ -39,10 +39,12 @@ void Send_Tab(Action_Act_Tab action);
 void Send_Tab_Click(GameMainPanelType panelType);
 void Send_Tab_Show(GameMainPanelType panelType);
 
-enum class Action_MainView_TopBanner : std::int32_t { bannershow = 2, bannerclick = 4 };  // bits
+// values are bits, so that sent actions can be combined
+enum class Action_MainView_TopBanner : std::int32_t { bannershow = 2, bannerclick = 4 };
 REFLECT_ENUM(Action_MainView_TopBanner, bannershow, bannerclick)
 void Send_MainView_TopBannerEvent(Action_MainView_TopBanner action,
-                                  const std::string& bannerId);  // each once in a run
+                                  // Sends each action only once for each banner in a run.
+                                  const std::string& bannerId);
 
 STATISTICS_VALUES(Long_Press_Action, show_without_like, show_with_like, like, dislike, block)
 void Send_Long_Press(const std::string& picName, Long_Press_Action action);

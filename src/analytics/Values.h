@@ -5,7 +5,7 @@
 #include "engine/base/Reflect.h"
 #include "framework/Engine.h"
 
-// An enumeration whose members are sent by their names, numbered from 0.
+// Defines an enum whose members are sent to analytics by name. The first member is 0.
 #define STATISTICS_VALUES(Type, ...)              \
   enum class Type : std::int32_t { __VA_ARGS__ }; \
   REFLECT_ENUM(Type, __VA_ARGS__)

@@ -5,19 +5,22 @@
 
 #include "framework/Engine.h"
 
-// When ads may come by themselves. What the strategy for this player says goes before the switches.
+// Settings for ads that appear without the player's request. The ad strategy for this player takes priority
+// over the server's general switches.
 namespace vessa::ServerConfigHelper {
 
 std::optional<std::string> GetInterTriggerAdShow();
-int GetInterstitialAdOpenMyPicNum();  // with so many works, though none is finished; -1: never
+// Players who haven't finished any picture see ads after starting this many pictures. -1: never.
+int GetInterstitialAdOpenMyPicNum();
 int GetInterstitialAdCooldownTime();  // seconds
 bool GetInterstitialAdCooldownUseRealTime();
 int GetInterstitialAdMaxCount();  // a day; -1: no limit
 bool GetInterstitialAdForceOpen();
 
 int GetWarmBootAdMaxCount();
-int GetWarmBootAdStartDay();          // -1: never
-int GetWarmBootAdMaxCountInterval();  // in so many minutes
+// first day on which these ads appear, counted from the first start of the game; -1: never
+int GetWarmBootAdStartDay();
+int GetWarmBootAdMaxCountInterval();  // length of the period for GetWarmBootAdMaxCount(), in minutes
 
 bool Get_AdSoundSwitch();
 

@@ -19,16 +19,18 @@ using Conditions = std::vector<ConditionData>;
 
 enum class Join { And, Or, Fail };
 
-// What differs between the owners of rules.
+// How conditions are evaluated for each ConditionUse
 struct Habits {
   bool passesWithoutRules = false;
-  bool joinsFirst = false;  // to "true": a first "or" then always holds
+  // true: the first condition is combined with "true", so a leading "or" always succeeds
+  bool joinsFirst = false;
   Join unknownLogic;
-  const char* unknownField = nullptr;  // is taken for this one; null: the rule fails
+  const char* unknownField = nullptr;  // field that replaces an unknown one; null: the condition fails
   bool hasOnlyNumbers = false;
-  bool needsValue = false;   // not negative either, or the rule doesn't count
-  bool lowersTexts = false;  // those of the rules, but not the player's
-  bool needsAll = false;     // one that can't be read takes the others with it
+  bool needsValue = false;  // true: conditions with a missing or negative value are skipped
+  // true: the condition's text is converted to lower case, but not the player's value
+  bool lowersTexts = false;
+  bool needsAll = false;  // true: one unreadable condition makes the whole list empty
 };
 constexpr Habits ofActivity{.unknownLogic = Join::Fail, .hasOnlyNumbers = true};
 constexpr Habits ofBulletin{.passesWithoutRules = true,
@@ -66,7 +68,8 @@ constexpr unsigned simple = Bit(ConditionUse::Activity) | Bit(ConditionUse::Bull
 constexpr unsigned hot = Bit(ConditionUse::HotChoice);
 constexpr unsigned ads = Bit(ConditionUse::AdStrategy);
 
-using PlayerValue = std::variant<std::monostate, int, std::string>;  // the first: it isn't known yet
+// std::monostate: the value isn't known yet
+using PlayerValue = std::variant<std::monostate, int, std::string>;
 PlayerValue IfKnown(std::string text)
 {
   return text.empty() ? PlayerValue() : PlayerValue(std::move(text));
@@ -74,11 +77,11 @@ PlayerValue IfKnown(std::string text)
 
 struct ConditionField {
   std::string_view name;
-  unsigned uses;  // who knows it
+  unsigned uses;  // bits of the ConditionUse values that know this field
   PlayerValue (*get)();
 };
 const ConditionField fields[] = {
-    // Also what was deleted or begun anew since: it must not end an event.
+    // Includes pictures that were deleted or restarted since, so that deleting a picture can't end an event.
     {"finish_cnt", simple | hot, [] { return PlayerValue(DataHelper::GetRecordFinishedPicCount()); }},
     {"active_day", simple | hot, [] { return PlayerValue(int(GlobalData::activeDayCount)); }},
     {"u_colored_count", hot | ads, [] { return PlayerValue(DataHelper::GetAllFinishPicCount()); }},
@@ -150,7 +153,8 @@ Join GetJoin(const std::string& logic, ConditionUse use)
   return logic == "and" ? Join::And : logic == "or" ? Join::Or : GetHabits(use).unknownLogic;
 }
 
-// Groups have one logic for all of their rules.
+// Evaluates conditions from left to right. groupLogic replaces the "logic" of the single conditions; null:
+// each uses its own.
 bool Check(const Conditions& rules, ConditionUse use, const std::string* groupLogic = nullptr)
 {
   const Habits& habits = GetHabits(use);
@@ -169,7 +173,7 @@ std::string GetText(const JsonValue& value)
   return value.IsNull() ? "" : value.ToText();
 }
 
-// False: something is missing.
+// Returns false if a required member is missing.
 bool ReadRule(const JsonValue& element, ConditionData& rule, ConditionUse use)
 {
   rule.logic = GetText(element["logic"]);
@@ -191,7 +195,7 @@ void LogFailure(const std::string& reason)
   Log::Info("Parse Trigger content failed, msg = " + reason);
 }
 
-// Calls "read" for each object of a list. An element of another kind ends it.
+// Calls "read" for each object in a list, and stops with false at an element of another type.
 template <class Read>
 bool ReadObjects(const JsonValue& list, Read read)
 {

@@ -9,41 +9,43 @@
 
 namespace vessa {
 
-// A rule of the server about the player, such as "has finished three pictures". Its value is a number, a text
-// or a list of texts.
+// A condition about the player that the server sends, such as "has finished three pictures". Its value is a
+// number, a text or a list of texts.
 struct ConditionData {
-  std::string logic;  // how it is joined to the rules before it: "and" or "or"
+  std::string logic;  // "and" or "or": how the condition is combined with the ones before it
   std::string op;
   std::string field;
-  int value = 0;  // also of a text that holds a number
+  int value = 0;  // set for numbers, and for texts that contain a number
   std::string valueStr;
-  std::shared_ptr<std::vector<std::string>> valueList;  // null: it is no list
+  std::shared_ptr<std::vector<std::string>> valueList;  // null if the value isn't a list
 };
 REFLECT(ConditionData, logic, op, field, value, valueStr, valueList)
 
-// Rules that are joined in one way. The player must pass all groups.
+// A group of conditions that are all combined with the same "logic". The player must fulfil all groups.
 struct ConfigConditionData {
   std::string logic;
   std::vector<ConditionData> content;
 };
 REFLECT(ConfigConditionData, logic, content)
 
-// Whose rules they are. They differ in what an empty list, a first "or" and unknown words mean.
+// What the conditions are for. This decides how an empty list, a leading "or" and unknown words are treated.
 enum class ConditionUse : std::int32_t { Activity, Bulletin, HotChoice, AdStrategy };
 
 namespace ConditionHelper {
 
-// [{"logic": "and", "op": ">=", "field": "finish_cnt", "value": 3}, ...]. What can't be read is logged; the
-// rules before it are kept, but for those of the hot choice.
+// Reads a text such as [{"logic": "and", "op": ">=", "field": "finish_cnt", "value": 3}, ...]. Errors are
+// logged. The conditions before the error are used, except for HotChoice, which then has none.
 std::vector<ConditionData> ParseCondition(const std::string& text, ConditionUse use);
-// [{"logic": "and", "content": [{"op": "in", "field": "country_code", "value": ["US", "CA"]}, ...]}, ...]
+// Reads a text such as [{"logic": "and", "content": [{"op": "in", "field": "country_code", "value": ["US",
+// "CA"]}, ...]}, ...]
 std::vector<ConfigConditionData> ParseConfigCondition(const std::string& text);
 
-// From left to right, without precedence.
+// Evaluates conditions from left to right; "and" doesn't bind stronger than "or".
 bool CheckConditions(const std::vector<ConditionData>& conditions, ConditionUse use);
 bool CheckConditions(const std::vector<ConfigConditionData>& groups);
 
-// What brought the player. Until it is known, a rule about it fails.
+// Advertising campaign and network through which the player found the game. While they are unknown,
+// conditions about them fail.
 inline constinit Opener<std::string()> GetInstallCampaign;
 inline constinit Opener<std::string()> GetInstallNetwork;
 

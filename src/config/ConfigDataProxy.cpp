@@ -23,7 +23,7 @@ void ConfigDataProxy::Load()
   for (const JsonValue& element : list.GetElements()) {
     if (auto record = NetConfigDataJsonParser::ParseToGalleryPicture(element)) {
       if (element["picUnlockDate"].GetText().empty())
-        record->picUnlockDate = DateTime::Min();  // as old as the game, and never new
+        record->picUnlockDate = DateTime::Min();  // Pictures without a date never count as new.
       auto picture = std::make_shared<BuiltinPicture>();
       picture->Copy(*record);
       m_picDic[record->picName] = std::move(picture);
@@ -40,7 +40,8 @@ PicDataPtr ConfigDataProxy::GetBuiltinPicture(const std::string& picName) const
   return found == m_picDic.end() ? nullptr : found->second;
 }
 
-// Once for each installation; what fails comes again at the next start. Not every picture has one.
+// Copies the shipped thumbnails to the data folder, once for each installation. If a copy fails, all are
+// copied again at the next start. Not every picture has a thumbnail.
 void ConfigDataProxy::CopyThumbnails()
 {
   constexpr const char* copied = "__IsCopyImagesIconToBuiltinFolder_v2";

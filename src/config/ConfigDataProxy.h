@@ -20,10 +20,11 @@ public:
   void Init() override;
   void Load() override;
 
-  // Their records; none any more once the game has started.
+  // Returns the catalogue entries as they were read. Empty after the start, to save memory.
   const std::vector<TempData_GalleryPicture>& GetPicConfigList() const { return m_picConfigList; }
   const std::vector<std::string>& GetBuiltinPicList() const { return m_picList; }
-  PicDataPtr GetBuiltinPicture(const std::string& picName) const;  // null: it isn't one
+  // Returns null if the picture doesn't ship with the game.
+  PicDataPtr GetBuiltinPicture(const std::string& picName) const;
   bool IsBuiltinPicture(const std::string& picName) const { return m_picDic.contains(picName); }
 
 private:
@@ -31,7 +32,7 @@ private:
   void OnDataInitFinish(const DataInitFinishArgs&) { m_picConfigList = {}; }
 
   std::vector<TempData_GalleryPicture> m_picConfigList;
-  std::vector<std::string> m_picList;  // names, in their order
+  std::vector<std::string> m_picList;  // picture names in display order
   std::unordered_map<std::string, std::shared_ptr<BuiltinPicture>> m_picDic;
 };
 

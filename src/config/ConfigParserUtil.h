@@ -5,10 +5,11 @@
 #include "data/PicData.h"
 #include "engine/base/Math.h"
 
-// Texts and numbers of the server's records as values.
+// Converts texts and numbers in server records to values.
 namespace vessa::ConfigParserUtil {
 
-Color StringToIntRGBAColor(std::string_view text);  // "255,0,0" or "255,0,0,128"; white for anything else
+// "255,0,0" or "255,0,0,128"; white for anything else
+Color StringToIntRGBAColor(std::string_view text);
 PictureExtraType IntToPicExtraType(int value);
 PicUnlockType StringToPicUnlockType(std::string_view text);
 

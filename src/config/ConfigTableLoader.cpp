@@ -12,7 +12,8 @@ namespace {
 struct LoadedTables {
   GameConfig::Tables loaded;
   GameConfig::Tables current;
-  std::vector<GameConfig::Tables> earlier;  // whose rows somebody may still hold
+  // replaced tables, kept because other code may still point to their rows
+  std::vector<GameConfig::Tables> earlier;
   bool isLoad = false;
 };
 PerRun<LoadedTables> tables;
@@ -24,7 +25,7 @@ std::string FileOf(std::string table)
   return "Data/game/" + table + ".bytes";
 }
 
-// False: the log tells why.
+// Returns false and logs the reason if the bytes are no valid table.
 template <class T>
 bool Read(const std::string& name, std::string_view bytes, std::shared_ptr<T>& table)
 {

@@ -6,17 +6,18 @@
 
 #include "config/Tables.h"
 
-// The tables that ship with the game. A file that can't be read is logged, and its table is empty. Rows stay
-// where they are until the end of the run, also those of replaced tables.
+// Loads the data tables that ship with the game. If a file can't be read, an error is logged and the table is
+// empty. Pointers to rows stay valid until the program ends, even if their table is replaced.
 namespace vessa::ConfigTableLoader {
 
-void LoadTables(bool forceReload = false);  // otherwise once
-// As they are now, without loading them.
+// Loads all tables at the first call. Later calls do nothing unless forceReload is true.
+void LoadTables(bool forceReload = false);
+// Returns the current tables. Doesn't load them.
 const GameConfig::Tables& Configs();
-// Puts others in their place: the bytes of table files, by the tables' names.
+// Replaces tables. The map contains table names with the bytes of table files.
 void OverwriteTables(const std::map<std::string, std::string>& tableConfigs);
 
-// All rows as they were loaded, whatever has been replaced since.
+// Return rows of the shipped tables, ignoring replacements by OverwriteTables().
 const std::vector<GameConfig::ExampleLine>& GetExampleLines();
 const std::vector<GameConfig::PetTableData>& GetPetTableData();
 const std::vector<GameConfig::PetClothingTableData>& GetPetClothTableData();

@@ -26,7 +26,7 @@ struct BuiltinPacks {
 };
 PerRun<BuiltinPacks> builtin;
 
-// The first of two packs or texts stays.
+// Reads the shipped texts. If a language or a key occurs twice, the first one is used.
 BuiltinPacks::BuiltinPacks()
 {
   JsonValue file;
@@ -73,7 +73,8 @@ std::string LanguageProxy::GetText(const std::string& key, SystemLanguage langua
     if (!text)
       text = Find(builtin->packs[spoken], key);
     if (text)
-      return ParseHelper::Replace(*text, "\\n", "\n");  // how a line ends in the packs
+      // Texts contain line breaks as the two characters \ and n.
+      return ParseHelper::Replace(*text, "\\n", "\n");
   }
   return key;
 }

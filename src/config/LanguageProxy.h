@@ -13,19 +13,19 @@ struct FinishLoadLanguageConfigArgs;
 
 // The texts of one language, by their keys.
 struct NetLanguageData {
-  std::string version = "-1";  // of the server's texts; -1: none have come
+  std::string version = "-1";  // version of the texts received from the server; -1: none received
   std::map<std::string, std::string> dic;
 };
 REFLECT(NetLanguageData, version, dic)
 
 struct LanguageSaveData : BaseSaveData {
-  int targetVersion = 1;                               // for others; no reader asks for it
-  std::map<std::string, NetLanguageData> languageDic;  // by the languages' names
+  int targetVersion = 1;                               // written for other versions of the game; never read
+  std::map<std::string, NetLanguageData> languageDic;  // by SystemLanguage name
 };
 REFLECT_FROM(LanguageSaveData, BaseSaveData, targetVersion, languageDic)
 
-// The game's texts. Packs for some languages ship with it, joined from assets/texts/; what the server adds or
-// corrects goes before them, is kept, and is asked for on each day.
+// Provides the game's texts. The shipped texts come from assets/texts/. Additions and corrections from the
+// server take priority; they are stored, and requested again every day.
 class LanguageProxy : public ServerDataProxy {
 public:
   LanguageProxy() : ServerDataProxy("LanguageProxy", 3) {}
@@ -35,8 +35,8 @@ public:
   void Load() override;
   void WriteToFile() override;
 
-  // In this language, or else in English; a key without a text stays as it is. Shipped texts are there before
-  // the game's data.
+  // Returns the text in the given language, or else in English, or else the key itself. Shipped texts are
+  // available even before the game's data is loaded.
   static std::string GetText(const std::string& key, SystemLanguage language);
 
 private:

@@ -14,7 +14,7 @@ namespace vessa {
 
 namespace {
 
-// What the archive holds.
+// Format of the stored archive
 struct ConfigMD5Info {
   std::vector<PicMD5> picMD5s;
   std::vector<AssetbundleMD5> assetbundleMD5s;
@@ -37,7 +37,8 @@ std::string PicMD5::*FieldOf(PicMD5Type type)
                                          : &PicMD5::md5_wallpaperThumbnail;
 }
 
-// What the server has said, which may be empty, else the hash of the bytes. Nothing: there is neither.
+// Returns the server's hash, which can be empty, or else the hash of the bytes. Returns nothing if there is
+// neither.
 std::optional<std::string> HashOf(const std::string* said, std::string_view dataBytes)
 {
   std::string hash = said ? *said : GameUtil::ComputeMD5FromBytes(dataBytes, true);
@@ -85,7 +86,7 @@ void MD5ConfigDataProxy::Load()
   });
 }
 
-// They ship with the game, so they count as loaded.
+// Adds pictures that ship with the game, so that they aren't downloaded.
 void MD5ConfigDataProxy::AddBuiltinPictures()
 {
   const ConfigDataProxy* const builtin = ConfigDataProxy::Get();
@@ -121,7 +122,7 @@ void MD5ConfigDataProxy::OnServerFiles(const ServerFiles& files)
       m_net.images[image.name] = image.md5;
   }
   for (const TempData_BasePicture* const picture : files.pictures) {
-    // Wallpaper thumbnails are not compared.
+    // Hashes of wallpaper thumbnails aren't compared, so they are left empty.
     m_net.pictures[picture->picName] = {picture->picName, picture->picNpic.md5, picture->picThumbnail.md5,
                                         ""};
     if (!files.hasBundles || PictureSelfType(picture->picType) != PictureSelfType::Animate)

@@ -31,8 +31,8 @@ struct UiImageMD5 {
 };
 REFLECT(UiImageMD5, nameID, md5)
 
-// Knows whether a stored file is still the one that the server has. Until the server has listed a file in
-// this run, the stored one counts as current.
+// Decides whether a downloaded file is still up to date, by comparing its MD5 hash with that of the server.
+// Until the server has sent a hash in this run, the stored file counts as up to date.
 class MD5ConfigDataProxy : public ServerDataProxy {
 public:
   MD5ConfigDataProxy() : ServerDataProxy("MD5ConfigDataProxy", 3) {}
@@ -46,24 +46,24 @@ public:
   void Load() override;
   void WriteToFile() override;
 
-  // Whether the file has to be loaded.
+  // Return whether the file must be downloaded.
   bool CheckPicUpdate(const std::string& picNameID, PicMD5Type md5Type) const;
   bool CheckAssetbundleUpdate(const std::string& bundleFileName) const;
   bool CheckUiImageUpdate(const std::string& nameID) const;
 
-  // Notes a loaded file, once it has been written.
+  // Remember the hash of a downloaded file. Call them after the file was written.
   void OnPicUpdateSuccess(const std::string& picNameID, PicMD5Type md5Type, std::string_view dataBytes);
   void OnAssetbundleUpdateSuccess(const std::string& bundleFileName, std::string_view dataBytes);
   void OnUiImageUpdateSuccess(const std::string& nameID, std::string_view dataBytes);
 
 private:
-  // The files of this device, as they were loaded.
+  // Hashes of the files stored on this device
   struct Local {
     RecordStore<PicMD5> pictures{20'000};
     RecordStore<AssetbundleMD5> bundles;
     RecordStore<UiImageMD5> images;
   };
-  // What the server has said in this run.
+  // Hashes that the server has sent in this run
   struct Net {
     std::unordered_map<std::string, PicMD5> pictures;
     std::unordered_map<std::string, std::string> bundles;

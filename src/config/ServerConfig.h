@@ -11,8 +11,8 @@ namespace vessa {
 
 struct FinishLoadGroupConfigArgs;
 
-// The switches as the server sent them in this run, by their keys. Later answers add to the earlier ones of
-// their day.
+// Settings that the server has sent in this run, by key. Answers of the same day are merged; the first answer
+// of a new day replaces all settings.
 class ServerConfig : public Singleton<ServerConfig> {
 public:
   bool isReceivedConfig() const { return m_isReceivedConfig; }
@@ -25,7 +25,7 @@ private:
   void OnFinishLoadGroupConfig(const FinishLoadGroupConfigArgs& args);
 
   std::map<std::string, std::string> m_configDic;
-  DateTime m_day;  // on which they came
+  DateTime m_day;  // day on which the settings were received
   bool m_isReceivedConfig = false;
 };
 

@@ -9,7 +9,7 @@ namespace vessa {
 
 static constexpr const char* key = "splash_copy_test";
 
-// Empty: there is no such mode.
+// Returns "A", "B" or "C", or an empty text if the value is none of them.
 static std::string Normalise(std::string_view text)
 {
   const std::string_view mode = ParseHelper::Trim(text);
@@ -21,7 +21,7 @@ static std::string Normalise(std::string_view text)
 
 std::string SplashCopyTestConfig::GetCachedMode()
 {
-  Instance();  // hears of later answers
+  Instance();  // Creates the instance, which subscribes to new settings.
   const std::string mode = Normalise(GamePrefs::GetString(key, "A"));
   return mode.empty() ? "A" : mode;
 }

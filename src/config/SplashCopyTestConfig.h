@@ -8,8 +8,8 @@ namespace vessa {
 
 struct RefreshNetGlobalConfigArgs;
 
-// Which title the splash shows, "A", "B" or "C". The splash comes before any answer of the server, so that
-// what the server says counts from the next start on.
+// Decides which title the splash screen shows: "A", "B" or "C". The splash screen appears before the server
+// answers, so a new setting applies from the next start on.
 class SplashCopyTestConfig : public Singleton<SplashCopyTestConfig> {
 public:
   static std::string GetCachedMode();

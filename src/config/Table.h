@@ -8,7 +8,8 @@
 
 namespace vessa::GameConfig {
 
-// The rows of one file, in its order and by their key. A file begins with the number of its kind.
+// A data table, with its rows in file order and by key. The file begins with the number "id", which
+// identifies the table.
 template <class RowType, class KeyType, KeyType RowType::*key, std::int32_t id>
 class Table {
 public:
@@ -17,12 +18,12 @@ public:
   static constexpr std::int32_t typeId = id;
 
   Table() = default;
-  // Throws std::runtime_error where the bytes are no such table.
+  // Throws std::runtime_error if the bytes are not a table of this kind.
   explicit Table(std::string_view bytes);
   Table(const Table&) = delete;
 
   const std::vector<Row>& DataList() const { return m_dataList; }
-  const Row* GetOrDefault(const Key& value) const  // null: there is none
+  const Row* GetOrDefault(const Key& value) const  // Returns null if there is no row with this key.
   {
     const auto found = m_dataMap.find(value);
     return found == m_dataMap.end() ? nullptr : found->second;

@@ -51,7 +51,8 @@ static bool ReadPlain(void* value, std::size_t size, std::string_view& bytes)
   return true;
 }
 
-// What is left of the bytes limits every list and text, whatever a count says.
+// A count larger than the number of remaining bytes is an error, so a damaged file can't cause huge
+// allocations.
 bool TableFormat::Read(const ValueType& type, void* value, std::string_view& bytes)
 {
   if (type.kind == Kind::Bool || type.kind == Kind::Shared) {

@@ -8,8 +8,9 @@
 #include "engine/base/Reflect.h"
 #include "framework/Engine.h"
 
-// The rows of the shipped tables. Their sources are the JSON files of assets/tables; the members stand in the
-// order of the binary files. Members with _Ref point into other tables and are null where an id is unknown.
+// Row types of the shipped tables, which are made from the JSON files in assets/tables. The order of the
+// members is that of the binary files. Members ending in _Ref point to rows of other tables and are null if
+// the ID is unknown.
 namespace vessa::GameConfig {
 
 using std::string;
@@ -61,7 +62,7 @@ struct PetClothingTableData {
   int UnlockType = 0;
   List<string> UnlockParams;
   string PictureID;
-  string EarlierPictureID;  // who has begun that one goes on with it
+  string EarlierPictureID;  // Players who have started this picture continue with it instead of PictureID.
   string ShowName;
   string Desc;
   string Tips;
@@ -148,7 +149,7 @@ struct TbSeasonConfig {
   int PurchaseLimit = 0;
   int PurchaseNpkCount = 0;
 
-  List<const TbSeasonFlowerConfig*> Flowers_Ref;  // one for each of Flowers
+  List<const TbSeasonFlowerConfig*> Flowers_Ref;  // rows of the IDs in Flowers, in the same order
 };
 REFLECT(TbSeasonConfig, Id, Title, StartTime, ValidEndTime, EndTipTime, EndTime, ActivityList, Flowers, CupId,
         FlowerUnlockTime, FlowerUnlockTimeThreshold, FlowerUnlockSecondTime, SeasonRewards,

@@ -20,7 +20,7 @@ using TbSeasonFlower = Table<TbSeasonFlowerConfig, int, &TbSeasonFlowerConfig::I
 using TbSeasonCup = Table<TbSeasonCupConfig, int, &TbSeasonCupConfig::Id, 1351847695>;
 using TbEarlyLanguage = Table<TbEarlyLanguageConfig, string, &TbEarlyLanguageConfig::Key, -526171761>;
 
-// One of each; a table that nobody has loaded is empty.
+// All shipped tables. A table that isn't loaded is empty, never null.
 struct Tables {
   std::shared_ptr<GameConfig::ExampleTable> ExampleTable;
   std::shared_ptr<GameConfig::PetTable> PetTable;
@@ -41,7 +41,8 @@ struct Tables {
     });
   }
 
-  // Calls the function with each one's name and pointer. Files are named the same in small letters.
+  // Calls the function with the name and the pointer of each table. The file of a table has the same name in
+  // lower case.
   template <class Function>
   void ForEach(Function function)
   {
@@ -58,7 +59,7 @@ struct Tables {
     function("TbEarlyLanguage", TbEarlyLanguage);
   }
 
-  // Fills what points from one table into another; again after each change of a table.
+  // Sets the pointers between tables. Must be called again whenever a table was replaced.
   void ResolveRef();
 };
 

@@ -4,13 +4,14 @@
 
 #include "framework/SystemLanguage.h"
 
-// The game's texts, in the language of the device. They stand in assets/texts/, in a file for each feature;
-// whoever adds a key there adds it to each language.
+// Returns the game's texts in the language of the device. They are in assets/texts/, with one file for each
+// feature. A new key needs a text in every language.
 namespace vessa::DataHelper {
 
-// The key itself where neither this language nor English has it.
+// Returns the key itself if there is no text in this language or in English.
 std::string GetLocalizationText(const std::string& key);
 SystemLanguage GetCurrentLanguage();
-std::string LocalizeNumber(std::string number);  // "1.5" with the decimal sign of this language
+// Replaces the point in "1.5" by the decimal separator of this language.
+std::string LocalizeNumber(std::string number);
 
 }  // namespace vessa::DataHelper

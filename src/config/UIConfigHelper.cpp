@@ -10,7 +10,7 @@ using namespace GamePrefsKey;
 using GamePrefs::GetBool;
 using GamePrefs::SetBool;
 
-// What the phone can't do is off, whatever the player has chosen.
+// Returns whether the phone supports a function. Settings for unsupported functions are always off.
 static bool CanDo(bool (SDKManager::*question)())
 {
   SDKManager* const sdk = SDKManager::Instance();

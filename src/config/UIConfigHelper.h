@@ -2,15 +2,15 @@
 
 #include <string>
 
-// The player's switches, as the settings window shows them. Each is stored at once; who changes one tells the
-// others.
+// The player's settings, as the settings window shows them. Each change is stored at once. Code that changes
+// a setting must raise onSettingValueChanged itself.
 namespace vessa::UIConfigHelper {
 
-bool GetAutoSwitchStatus();  // the palette moves on after a finished colour
+bool GetAutoSwitchStatus();  // whether the next colour is selected automatically when one is finished
 void SetAutoSwitchStatus(bool isOn);
-bool GetShakeSwitch();  // vibration
+bool GetShakeSwitch();  // whether the device vibrates
 void SetShakeSwitch(bool isOn);
-bool GetHideColoredSwitch();  // no finished pictures in the lists
+bool GetHideColoredSwitch();  // whether picture lists hide finished pictures
 void SetHideColoredSwitch(bool isOn);
 bool GetFillAnimationSwitch();
 void SetFillAnimationSwitch(bool isOn);
@@ -18,7 +18,7 @@ bool GetPetShowAnimSwitch();
 void SetPetShowAnimSwitch(bool isOn);
 bool GetPetBubbleSwitch();
 void SetPetBubbleSwitch(bool isOn);
-bool GetVipRemoveWatermarkSwitch();  // finished pictures go without the watermark
+bool GetVipRemoveWatermarkSwitch();  // whether finished pictures are shared without the watermark
 void SetVipRemoveWatermarkSwitch(bool isOn);
 bool GetSoundSwitch();
 void SetSoundSwitch(bool isOn);
@@ -36,6 +36,6 @@ void SetMiniMapSwitch(bool isOn);
 bool ChargeIsActivtiyInUse();
 bool ChargeIsShowRemoveMarkNotice();
 bool ChargeIsShowWatchingAdNotice();
-bool IsPictureShowAdTabel(const std::string& picName);  // no video has unlocked it
+bool IsPictureShowAdTabel(const std::string& picName);  // true while the picture wasn't unlocked by a video
 
 }  // namespace vessa::UIConfigHelper

@@ -10,8 +10,8 @@
 
 namespace vessa {
 
-// Makes the text of an archive from the record that reads it, so each name stands once. What is long has its
-// own way to become JSON, and stands in for the member that reads it:
+// Writes an archive as JSON, using the record type that also reads the archive, so that member names are
+// defined only once. Large members can be given as functions that write their own JSON:
 //
 //   Files::Save(path, ArchiveWriter(Archive{.order = ids}).With(&Archive::pictures, m_pictures), ...);
 template <class Record>
@@ -25,7 +25,7 @@ public:
     m_parts[&(m_record.get()->*member)] = std::move(toJson);
     return *this;
   }
-  // A RecordStore, as it is now.
+  // Takes the member's JSON from a RecordStore, in its current state.
   template <class Member, class Store>
   ArchiveWriter& With(Member Record::*member, const Store& store) requires requires(std::string& json)
   {
@@ -35,7 +35,7 @@ public:
     constexpr bool isObject = requires
     {
       typename Member::mapped_type;
-    };  // its texts begin with their names
+    };  // The store writes "name":value pairs for an object, and plain values for a list.
     return With(member, [write = store.GetWriter()] {
       std::string json(isObject ? "{" : "[");
       write(json);
@@ -43,7 +43,7 @@ public:
     });
   }
 
-  std::string operator()() const  // on any thread
+  std::string operator()() const  // Returns the JSON text. Can be called on any thread.
   {
     std::string json;
     for (const Field& field : FieldsOf(std::type_identity<Record>{})) {
@@ -57,7 +57,9 @@ public:
   }
 
 private:
-  std::shared_ptr<const Record> m_record;  // copies of the writer know its members by their places, too
+  // Shared, because m_parts identifies members by their addresses, which must stay valid in copies of the
+  // writer.
+  std::shared_ptr<const Record> m_record;
   std::map<const void*, std::function<std::string()>> m_parts;
 };
 

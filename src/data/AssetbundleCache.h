@@ -5,8 +5,8 @@
 
 namespace vessa {
 
-// The bundle of an animated picture, under the name of its file. Its frames are read straight from it; only a
-// scene becomes known to everybody, by Resources::AddBundle.
+// Cache entry for the bundle of an animated picture, named after its file. Animation frames are read directly
+// from the bundle. Only bundles with a scene are registered with Resources::AddBundle.
 class AssetbundleCache : public CacheEntry {
 public:
   AssetbundleCache(std::string fileName, std::shared_ptr<const Bundle> bundle)

@@ -5,8 +5,8 @@
 
 namespace vessa {
 
-// What saved records have in common: the version of their form. Older ones are brought up to it, step by
-// step, when they are read.
+// Base of saved records. Stores the format version; records of an older version are updated step by step
+// after reading.
 //
 //   struct HatSaveData : BaseSaveData {
 //     HatSaveData() : BaseSaveData(2) {}
@@ -17,12 +17,14 @@ namespace vessa {
 struct BaseSaveData {
   int version;
 
-  // A new record is of the target version; so is one that was stored without a version.
+  // targetVersion is the current format version. New records have this version, and so do stored records
+  // without a version number.
   explicit BaseSaveData(int targetVersion = 1) : version(targetVersion), m_targetVersion(targetVersion) {}
   virtual ~BaseSaveData() = default;
 
-  virtual void OnDeSerialize() {}  // after it was read
-  // One step from an old version to the next. False: it can't be done now, and comes again at the next start.
+  virtual void OnDeSerialize() {}  // called after the record was read
+  // Updates the record from one version to the next. Return false if this isn't possible now; the update is
+  // tried again at the next start.
   virtual bool DoPatch(int oldVersion, int newVersion) { return (void)oldVersion, (void)newVersion, true; }
   void Check();
 

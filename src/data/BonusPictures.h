@@ -13,15 +13,16 @@ enum class RedeemingRewardType : std::int32_t;
 struct TempData_RewardInfoConfig;
 struct PromisedRewards;
 
-// Pictures that are a present for this player: he has neither won nor painted them. Only
-// PromisedRewards::ForPlayer() finds some, which also knows what he gets in place of all others. So no screen
-// and no payment can go past it.
+// Prize pictures that are new for this player: neither won nor painted yet. Only PromisedRewards::ForPlayer()
+// creates non-empty lists; it also decides what replaces pictures that the player already has. This way no
+// code can give or show a picture without that check.
 class PrizePictures {
 public:
   PrizePictures() = default;
   const std::vector<std::string>& GetNames() const { return m_names; }
   bool IsEmpty() const { return m_names.empty(); }
-  PrizePictures Only(const std::string& picName) const;  // none, if it isn't one of them
+  // Returns a list with just this picture, or an empty list if the picture isn't among them.
+  PrizePictures Only(const std::string& picName) const;
 
 private:
   friend PromisedRewards;
@@ -29,26 +30,28 @@ private:
   std::vector<std::string> m_names;
 };
 
-// Pictures that the player has won, and what links to events have brought him.
+// Pictures that the player has won, and rewards received by links to events
 namespace DataHelper {
 
-// All of them are his, also those whose records nobody knows yet: they show as soon as the server has told
-// about them. The last one stands first. False: he has them all.
+// Adds prizes to the player's won pictures, the last one first. Pictures without a catalogue entry are shown
+// as soon as the server has sent it. Returns false if the player already has all of them.
 bool TryAddPicsToBonusList(const PrizePictures& pictures);
-// The same for what is his already, as his records tell: won on another device, for instance, or turned over
-// as a card. Nothing is promised or paid by that.
+// Adds pictures that already belong to the player according to other saved data, for example won on another
+// device. Gives no other reward. Returns false if nothing is new.
 bool RestoreWonPictures(const std::vector<std::string>& picNames);
 bool IsPicInBonusList(const std::string& picName);
-// Whether it can still be a present: he has neither won nor painted it. So can one whose record is on its
-// way.
+// Whether the picture can still be given as a prize, so it is neither won nor painted. True also while its
+// catalogue entry is being loaded.
 bool CanWinPicture(const std::string& picName);
 std::vector<PicDataPtr> GetFacebookPicList();  // the newest first
 PicDataPtr GetFacebookPic(const std::string& picName);
 
-PropType ToPropType(RedeemingRewardType type);  // what nobody knows is a hint
-bool IsExistEvent(const std::string& eventId);  // he has its reward; so it is without an id
-std::vector<AddPropInfo> GetProps(const TempData_RewardInfoConfig& reward);  // that an event promises
-// Pays them, once.
+PropType ToPropType(RedeemingRewardType type);  // Unknown types become hints.
+// Whether the player has received the reward of this event. True for an empty ID.
+bool IsExistEvent(const std::string& eventId);
+// Returns the hints, tokens and buckets that an event promises, without the pictures.
+std::vector<AddPropInfo> GetProps(const TempData_RewardInfoConfig& reward);
+// Gives the reward of an event. Does nothing if the player has already received it.
 void GatherRedeemingReward(const std::string& eventId, const TempData_RewardInfoConfig& reward);
 
 }  // namespace DataHelper

@@ -5,21 +5,22 @@
 #include "data/Props.h"
 #include "engine/base/DateTime.h"
 
-// The reward for painting the picture of the day.
+// Status of the reward for painting the picture of the day: not painted yet, reward waiting, or reward
+// received
 namespace vessa {
 
 enum class DailyRewardStatus : std::int32_t { UnFinish, NoGet, Get };
 
-// What has opened the window in which it is paid. After paintFinish that is the reward of the day before.
+// What has opened the reward window. With paintFinish, the window gives the reward of the previous day.
 enum class DailyRewardTipViewType : std::int32_t { click, finishToMain, paintFinish };
 
 struct DailyPicRewardStatusData {
-  std::string picName;  // once it is painted
-  DateTime time;        // of the day that it counts for
+  std::string picName;  // the finished picture of the day; empty until it is finished
+  DateTime time;        // day to which the reward belongs
   DailyRewardStatus status{};
 };
 
-// A picture that was begun on its day and ends on the next one.
+// A picture of the day that was started on its day and finished after midnight
 struct DailyRewardOverDayData {
   std::string picName;
   DateTime time;
@@ -28,12 +29,12 @@ struct DailyRewardOverDayData {
 
 namespace DataHelper {
 
-// Null as long as only the device knows what day it is.
+// Returns null until the server's time is known.
 const DailyPicRewardStatusData* GetCurrentDailyPicRewardStatusData();
 DailyRewardStatus GetCurrentDailyPicRewardStatus();
-const DailyRewardOverDayData* GetDailyRewardOverDayData();  // null: there is none
+const DailyRewardOverDayData* GetDailyRewardOverDayData();  // null if there is no such picture
 AddPropInfo GetDailyRewardPropInfo();
-// They pay once. False: there is nothing to pay.
+// Give the reward once. Return false if no reward is waiting.
 bool GatherDailyPicReward();
 bool GatherDailyPicRewardWithPaintOverDay();
 

@@ -45,7 +45,8 @@ void DailyRewardDataProxy::Init()
   listen(Common::onUpdateNetTime, &DailyRewardDataProxy::OnUpdateNetTime);
 }
 
-// Loading and saving. Both places hold the ticks as a text; older versions knew only the preference.
+// Loading and saving. The file and the preference both hold the DateTime ticks as text. Older versions wrote
+// only the preference.
 
 void DailyRewardDataProxy::Load()
 {
@@ -62,7 +63,8 @@ void DailyRewardDataProxy::Load()
   SetDone();
 }
 
-// The preference follows the file, or it would know of a claim whose props a kill has cost.
+// The preference is written after the file. Otherwise, if the program were killed in between, it would say
+// that a reward was received although the props were lost.
 void DailyRewardDataProxy::WriteToFile()
 {
   if (!IsDone() || !IsDirty())
@@ -97,7 +99,7 @@ void DailyRewardDataProxy::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfig
   RaiseStatusChanged();
 }
 
-// The day
+// Status of the current day
 
 void DailyRewardDataProxy::CreateRewardStatusData()
 {
@@ -106,7 +108,7 @@ void DailyRewardDataProxy::CreateRewardStatusData()
   m_rewardStatusData = {.time = now, .status = isPaid ? DailyRewardStatus::Get : DailyRewardStatus::UnFinish};
 }
 
-// Who has finished the picture and looks at it while midnight passes has earned the reward all the same.
+// Keeps a reward that was earned but not received before midnight.
 void DailyRewardDataProxy::KeepForDayAfter()
 {
   if (m_rewardStatusData && m_rewardStatusData->status == DailyRewardStatus::NoGet &&
@@ -150,7 +152,7 @@ void DailyRewardDataProxy::OnMyPictureSyncFinish(const MyPictureSyncFinishArgs&)
     CheckToUpdateRewardStatusData();
 }
 
-// Painting
+// Events while the player paints
 
 bool DailyRewardDataProxy::IsPictureOfDay(const std::string& picName) const
 {
@@ -187,7 +189,7 @@ void DailyRewardDataProxy::OnFinishAllPaint(const FinishAllPaintArgs& args)
   RaiseStatusChanged();
 }
 
-// Paying
+// Giving the reward
 
 bool DailyRewardDataProxy::GatherDailyPicReward()
 {
@@ -224,7 +226,7 @@ void DailyRewardDataProxy::GatherReward(DateTime time)
                            {.savesAtOnce = true});
 }
 
-// What others ask
+// Functions of DataHelper for other folders
 
 static DailyRewardDataProxy* Data()
 {

@@ -15,8 +15,8 @@ struct PaintInitFinishArgs;
 struct RefreshNetGlobalConfigArgs;
 struct UpdateNetTimeArgs;
 
-// Knows whether today's picture is painted, and whether its reward was paid. Stored is only the day of the
-// last reward.
+// Keeps the status of the daily reward: whether the picture of the day is painted, and whether the reward was
+// received. Only the day of the last reward is stored.
 class DailyRewardDataProxy : public VitalDataProxy {
 public:
   DailyRewardDataProxy() : VitalDataProxy("DailyRewardDataProxy") {}
@@ -58,7 +58,7 @@ private:
   void OnUpdateNetTime(const UpdateNetTimeArgs&) { ResetAndUpdateData(); }
   void OnMyPictureSyncFinish(const MyPictureSyncFinishArgs& args);
 
-  DateTime m_lastRewardTime;  // the day of the last one that was paid
+  DateTime m_lastRewardTime;  // day of the last reward that was received
   std::optional<DailyPicRewardStatusData> m_rewardStatusData;
   std::optional<DailyRewardOverDayData> m_overDayData;
   AddPropInfo m_rewardPropsData{PropType::VideoToken, 1};

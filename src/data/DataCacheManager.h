@@ -19,14 +19,14 @@ namespace vessa {
 struct ImageData;
 class AssetbundleCache;
 
-// Something loaded that stays for a moment after its last use, as lists ask for the same things again and
-// again. One that was never used stays.
+// Base class of cached objects. An entry is kept for a short time after its last use, because lists often
+// request the same things again. An entry that was never used is kept.
 class CacheEntry {
 public:
   void Retain();
   void Release();
   int GetReferenceCount() const { return m_referenceCount; }
-  void SetProtectedTime(float seconds);  // it stays at least so long, unless memory is short
+  void SetProtectedTime(float seconds);  // Keeps the entry at least for this time, unless memory runs low.
 
 protected:
   explicit CacheEntry(float releaseDelay) : m_releaseDelay(releaseDelay) {}
@@ -49,6 +49,7 @@ struct TextureKey {
   auto operator<=>(const TextureKey&) const = default;
 };
 
+// Cache entry for a texture of a picture
 class TextureCache : public CacheEntry {
 public:
   TextureCache(TextureKey key, std::shared_ptr<Texture> texture);
@@ -57,6 +58,7 @@ public:
   const std::shared_ptr<Texture> texture;
 };
 
+// Cache entry for a parsed picture file
 class ImageDataCache : public CacheEntry {
 public:
   ImageDataCache(std::string picNameID, std::shared_ptr<const ImageData> imageData)
@@ -68,7 +70,7 @@ public:
   const std::shared_ptr<const ImageData> imageData;
 };
 
-// Uses its entry as long as it or a copy of it lives.
+// Shared pointers that keep a cache entry in use as long as any copy exists
 using HeldTexture = std::shared_ptr<const TextureCache>;
 using HeldImageData = std::shared_ptr<const ImageDataCache>;
 using HeldAssetbundle = std::shared_ptr<const AssetbundleCache>;
@@ -82,16 +84,17 @@ std::shared_ptr<const Entry> Hold(std::shared_ptr<Entry> entry)
   return {entry.get(), [entry](const Entry*) { entry->Release(); }};
 }
 
-// The textures, picture files and bundles that are in use, and those that were a moment ago.
+// Cache of textures, picture files and bundles that are in use or were used a moment ago.
 class DataCacheManager : public SceneSingleton<DataCacheManager> {
 public:
   std::shared_ptr<TextureCache> GetTextureCache(const TextureKey& key) const;
-  // Where there is one already, it stays, unless it has to be replaced. Who holds the old one keeps it.
+  // Returns the entry of this key. An existing entry is replaced only if replaceIfExist is true; users of the
+  // old entry keep their texture.
   std::shared_ptr<TextureCache> CacheTexture(const TextureKey& key, std::shared_ptr<Texture> texture,
                                              bool replaceIfExist);
   void RemoveTextureCache(const TextureKey& key) { m_textures.erase(key); }
   void RemoveTextureCache(const std::string& picNameID);
-  void ReleaseAllUnusedTextures();  // at once
+  void ReleaseAllUnusedTextures();  // Removes unused textures at once, without the usual delay.
 
   std::shared_ptr<ImageDataCache> GetImageDataCache(const std::string& picNameID) const;
   std::shared_ptr<ImageDataCache> CacheImageData(const std::string& picNameID,
@@ -99,7 +102,7 @@ public:
                                                  bool replaceIfExist);
   void RemoveImageDataCache(const std::string& picNameID) { m_imageDatas.erase(picNameID); }
 
-  // By the names of their files, in capitals or not.
+  // File names of bundles; upper and lower case are the same.
   std::shared_ptr<AssetbundleCache> GetBundleCache(const std::string& fileName) const;
   std::shared_ptr<AssetbundleCache> CacheBundle(const std::string& fileName,
                                                 std::shared_ptr<const Bundle> bundle, bool replaceIfExist);

@@ -11,8 +11,8 @@ class Bundle;
 
 namespace vessa::DataDecodeAgent {
 
-// Opens the bundle of an animated picture; those of scenes lie in a wrapping. Null: it is damaged, and the log
-// tells how. Any thread may ask.
+// Opens the bundle of an animated picture. isEncoded: the file is stored scrambled, as bundles with scenes
+// are. Returns null and logs the reason if the file is damaged. Can be called on any thread.
 std::shared_ptr<const Bundle> OpenBundle(std::string_view file, bool isEncoded);
 
 }  // namespace vessa::DataDecodeAgent

@@ -23,7 +23,8 @@
 
 namespace vessa {
 
-// What the player's data says.
+// Calls the function with the player's save and returns its result, or a default value before the save is
+// loaded.
 template <class Question>
 static auto AskPlayer(Question question)
 {
@@ -125,7 +126,7 @@ bool DataHelper::IsJigsawGroupHasPainted(const JigsawPictureGroup& group)
   return std::ranges::any_of(group.GetPicList(), &IsPictureHasPainted, &IPicData::GetPicNameID);
 }
 
-// The collections know which pictures are theirs: the record of one that ships with the game doesn't.
+// Asks the collections, because pictures that ship with the game don't know their collection.
 std::string DataHelper::GetPicFeatureId(const std::string& picName)
 {
   const FeaturePicInfo* const member = NetDataHelper::GetPicFeaturePicInfo(picName);
@@ -143,7 +144,7 @@ bool DataHelper::IsPictureFileLocalExist(const std::string& picName, PicTextureT
   return Files::Exists(PathDefine::GetPicTexturePath(picName, type, aspect));
 }
 
-// The player's works
+// Paintings of the player
 
 static std::vector<const MyPictureInfo*> ListPictures(bool onlyFinished)
 {
@@ -299,7 +300,7 @@ bool DataHelper::IsPicShouldRecove_Paint_Low(const std::string& picName, bool on
          IsThumbnailMissing(picName, PicTextureType::Paint_Low);
 }
 
-// Unlocks and watermarks
+// Unlocked pictures and watermarks
 
 bool DataHelper::GetPicUnlokData(const std::string& picName, PicTypeInUI type)
 {
@@ -307,7 +308,7 @@ bool DataHelper::GetPicUnlokData(const std::string& picName, PicTypeInUI type)
   return picName.empty() || isPrize || GetPicUnlokData(GetPicDataWithType(picName, type));
 }
 
-// What was ever finished stays open, also where it was paid for on another device.
+// A picture that was ever finished stays unlocked, even if its video was watched on another device.
 bool DataHelper::GetPicUnlokData(const PicDataPtr& picture)
 {
   if (!picture || picture->GetPicUnlockType() != PicUnlockType::Video)

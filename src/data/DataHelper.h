@@ -9,47 +9,53 @@
 #include "engine/base/DateTime.h"
 #include "framework/Opener.h"
 
-// What screens and logic ask of the player's data, and how they change it, without knowing who owns it.
-// Before its owner is ready, each question has its safe answer.
+// Functions with which screens and logic read and change the player's data. Before the data is loaded, they
+// return safe defaults such as 0, false or null.
 namespace vessa {
 
 namespace DataHelper {
 
 using Names = std::vector<std::string>;
 
-// The list from which a picture was opened, which is where its record is looked for.
+// The list from which a picture was opened. It decides which catalogue is searched for the picture.
 enum class PicTypeInUI : std::int32_t { baseType, gallery, daily, feature, bonus, recommend, selectSet };
 
 // Pictures of all catalogues
 
-PicDataPtr GetGenericPicData(const std::string& picName);  // the first catalogue that knows it
+// Returns the picture from the first catalogue that contains it.
+PicDataPtr GetGenericPicData(const std::string& picName);
 PicDataPtr GetPicDataWithType(const std::string& picName, PicTypeInUI type);
 PicDataPtr GetBuiltinPicData(const std::string& picName);
 bool IsBuiltinPicData(const std::string& picName);
-const Names* GetBuiltinPicList();  // in their order
+const Names* GetBuiltinPicList();  // in display order
 bool IsWallpaperPic(const std::string& picName);
 bool IsJigsawPic(const std::string& picName);
-std::shared_ptr<JigsawPictureGroup> GetJigsawPictureByJigsawId(const std::string& jigsawId);  // null: unknown
-std::shared_ptr<JigsawPictureGroup> GetJigsawPictureByPicName(const std::string& picName);    // likewise
-bool IsJigsawGroupAllFinish(const std::string& picName);        // the group that this picture belongs to
-bool IsJigsawGroupHasPainted(const JigsawPictureGroup& group);  // at least one of its pictures
+// null if the group is unknown
+std::shared_ptr<JigsawPictureGroup> GetJigsawPictureByJigsawId(const std::string& jigsawId);
+// null if the picture belongs to no known group
+std::shared_ptr<JigsawPictureGroup> GetJigsawPictureByPicName(const std::string& picName);
+// whether all pictures in the group of this picture are finished
+bool IsJigsawGroupAllFinish(const std::string& picName);
+// whether at least one picture of the group was started
+bool IsJigsawGroupHasPainted(const JigsawPictureGroup& group);
 std::string GetPicFeatureId(const std::string& picName);
-bool PicClassIsLocked(int classId);  // the player can't move its tab
+bool PicClassIsLocked(int classId);  // true if the player can't move the tab of this class
 bool IsPictureFileLocalExist(const std::string& picName, PicTextureType type, PicAspectType aspect);
 
-// The player's works
+// Paintings of the player
 
 std::vector<const MyPictureInfo*> GetAllMyPic();  // the newest first
 int GetAllMyPicCount();
 std::vector<const MyPictureInfo*> GetAllFinishPic();
 int GetAllFinishPicCount();
-const Names* GetRecordFinishedPicture();  // ever finished, also if deleted since
+// names of all pictures ever finished, including those deleted since
+const Names* GetRecordFinishedPicture();
 int GetRecordFinishedPicCount();
 const MyPictureInfo* GetMyPic(const std::string& picName);
 bool IsPictureHasPainted(const std::string& picName);
-// Two questions. Among his works stands a finished one of this name now:
+// Whether the player's current works contain this picture as finished
 bool IsPictureHasFinished(const std::string& picName);
-// He has finished it at any time, also if it was deleted or begun anew since:
+// Whether the player has ever finished this picture, even if the painting was deleted or restarted since
 bool IsPicHaveFinished(const std::string& picName);
 float GetPictureProgress(const std::string& picName);
 void DeletePicSaveData(const std::string& picName, bool deletePicProgressData);
@@ -61,20 +67,23 @@ int GetPictureEnterCount(const std::string& picName);
 int GetAllEnterPicCount();
 Names GetRecentPicDatas(RecentPicDataType type, int maxCount = 0, std::int64_t afterTicks = 0);
 void RecordRecentPicDatas(RecentPicDataType type, const std::string& picName);
-// Another number than before: something has changed since, see Revision.
-int GetWorksRevision();  // of works, and of what is blocked or unlocked
+// These numbers change whenever the data changes, see Revision.
+int GetWorksRevision();  // changes with the player's works and with blocked or unlocked pictures
 int GetFinishedRevision();
 int GetDislikeRevision();
-bool IsPicShouldRecover(const std::string& picName);  // finished, but a painted thumbnail is gone
+// true if a finished picture lacks one of its painted thumbnails
+bool IsPicShouldRecover(const std::string& picName);
 bool IsPicShouldRecove_Paint_Low(const std::string& picName, bool onlyFinished);
 
-// Unlocks and watermarks
+// Unlocked pictures and watermarks
 
-bool GetPicUnlokData(const std::string& picName, PicTypeInUI type);  // whether it opens without a video
+// whether the picture opens without a video
+bool GetPicUnlokData(const std::string& picName, PicTypeInUI type);
 bool GetPicUnlokData(const PicDataPtr& picture);
 bool IsPicHasWatchedUnlockVideo(const std::string& picName);
 void AddWatchUnlockVideoPic(const std::string& picName);
-bool IsPicRemoveWatermark(const std::string& picName);  // what is shared goes without it
+// whether shared images of this picture have no watermark
+bool IsPicRemoveWatermark(const std::string& picName);
 bool IsPictureHasRemoveWatermark(const std::string& picName);
 bool RemovePictureWatermark(const std::string& picName);
 bool IsJigsawHasRemoveWatermark(const std::string& jigsawId);
@@ -88,7 +97,8 @@ void RecordFavouritePic(const std::string& picName);
 void RemoveFavouritePic(const std::string& picName);
 const Names* GetDislikePicList();
 bool IsDisLikePicture(const std::string& picName);
-// Of pictures that belong together: all become favourites, and one of them makes the group one.
+// A group counts as a favourite if at least one of its pictures is one. Adding or removing a group changes
+// all its pictures.
 void AddGroupFavourite(const BasePictureGroup& group);
 void RemoveGroupFavourite(const BasePictureGroup& group);
 bool IsGroupMyFavourite(const BasePictureGroup& group);
@@ -98,8 +108,9 @@ void RemoveDislikePicture(const Names& picNames);
 // Hints, tokens and buckets
 
 int GetPropCount(PropType type);
-int GetPropCount_Show(PropType type);  // as counters show it
-// False, and nothing changed: there are fewer than are spent.
+int GetPropCount_Show(PropType type);  // the number that counters on the screen show
+// Adds props, or spends them if count is negative. Returns false and changes nothing if the player has too
+// few.
 bool AddPropCount(int count, PropType type, PropChangedReason reason, PropChangeWish wish = {});
 inline bool AddPropCount(int count, PropType type, PropChangedReason reason, bool autoOpenRewardWindow,
                          bool saveImmediately = false)
@@ -110,25 +121,26 @@ bool AddMultiPropCount(const std::vector<AddPropInfo>& props, PropChangedReason 
                        bool autoOpenRewardWindow = false);
 void AddPropCount_Show(PropType type, int count);
 
-// What a finished collection brings, once. False: it isn't finished, or the player has it.
+// Returns whether the reward of a collection isn't earned yet, is waiting or was received.
 FeatureRewardStatus GetFeatureRewardType(const std::string& featureId);
-// What it brings is decided, and these are written, in collections/features/FeaturePresent.cpp.
+// Give the reward of a finished collection. Return false if it isn't finished or the reward was already
+// received. Defined in collections/features/FeaturePresent.cpp.
 bool GatherFeatureReward(const std::string& featureId);
 bool GatherFeatureReward_Story(const std::string& featureId);
 
 // Settings, screens and time
 
 bool IsNeedUpdateApp();
-bool IsDarkMode();  // whether player and device want the dark skin now
-// Lists and buttons share it, so that two quick touches don't open two things. False: the last click that it
-// has allowed is less than so many seconds ago.
+bool IsDarkMode();  // whether the dark skin applies, according to the player's setting and that of the device
+// Limits how often the player can open something. Returns false if the last accepted click was less than
+// "seconds" ago. Lists and buttons share this limit, so that two quick touches don't open two screens.
 bool CheckAndSetClickGolalCD(float seconds = 0.5f);
-// Of the game clock.
-DateTime GetDate();  // today, in the device's time zone
+// Time of the game clock
+DateTime GetDate();  // current date in the time zone of the device
 DateTime GetTime();
-std::int64_t GetTimeStamp();  // in seconds since 1970
+std::int64_t GetTimeStamp();  // in seconds since 1970 UTC
 
-// What higher folders know; they fill these in.
+// Functions that higher folders provide, see Opener.h
 
 inline constinit Opener<void(int count, AchievementRewardType type, int picClassId)>
     AddAchievementFinishCount;

@@ -19,20 +19,21 @@ enum class LoadResultType : std::int32_t {
   Failed_NetLoadingTimeout,
   Failed_NetLoadingAbort,
   Failed_LocalLoadingAbort,
-  Failed_Damaged  // the server has sent it, but it can't be read
+  Failed_Damaged  // The server has sent the file, but it can't be read.
 };
 
-// Where a picture file may come from. Those that ship with the game are never downloaded.
+// When a picture file is downloaded instead of using the stored one. Files that ship with the game are never
+// downloaded.
 enum class ImageDataLoadType : std::int32_t {
-  CheckUpdate,   // from the server if it has a newer one
-  NeedUpdate,    // from the server
-  NoNeedUpdate,  // from the server if there is none here
+  CheckUpdate,   // download if the server has a newer version
+  NeedUpdate,    // always download
+  NoNeedUpdate,  // download only if there is no stored file
   LocalOnly
 };
 
 enum class AssetbundleLoadType : std::int32_t {
-  CheckUpdate,   // from the server if it has a newer one
-  NoNeedUpdate,  // from the server if there is none here
+  CheckUpdate,   // download if the server has a newer version
+  NoNeedUpdate,  // download only if there is no stored file
   LocalOnly
 };
 
@@ -42,16 +43,17 @@ struct LoadProgressInfo {
   float progress = 0;
 };
 
-// Owns the player's data sets: makes them, loads them at the start and lets them count time. Brings pictures
-// from wherever they are: from the caches, from files or from the server.
+// Creates the player's data sets, loads them at the start and updates them in each frame. Also loads picture
+// files, textures and bundles from the cache, from disk or from the server.
 class DataManager : public SceneSingleton<DataManager> {
 public:
   using Progress = std::function<void(float)>;
 
-  void LoadData(Progress onProgress = {});  // once a run
+  void LoadData(Progress onProgress = {});  // called once in each run
   bool IsDone() const { return m_isDone; }
 
-  // Each load answers once, perhaps at once, unless its owner is gone by then; with nothing where it failed.
+  // Each load calls its callback once, possibly before the function returns, unless the owner is destroyed
+  // before. A failed load passes null.
   using ImageDataFinish = std::function<void(HeldImageData, LoadResultType)>;
   using PictureFinish = std::function<void(HeldTexture, LoadResultType)>;
   using AssetbundleFinish = std::function<void(HeldAssetbundle, LoadResultType)>;
@@ -66,8 +68,8 @@ public:
                               AssetbundleLoadType loadType, AssetbundleFinish onFinish,
                               LoadProgress onProgress = {});
   static void LoadPicture(Ref<const Tracked> owner, const PictureRequest& request, PictureFinish onFinish);
-  // Ahead of need, behind everything else: only the file on this device is brought up to date. False: the
-  // picture is unknown, or the server had no answer that can be used.
+  // Download files with the lowest priority before they are needed. Only the file on disk is updated.
+  // "success" is false if the picture is unknown or the server sent nothing usable.
   using BackgroundFinish = std::function<void(bool success)>;
   static void LoadImageDataFromNetInBackground(Ref<const Tracked> owner, const std::string& picNameID,
                                                BackgroundFinish onFinish);
@@ -76,7 +78,7 @@ public:
   static void LoadNetUIImageFromNetInBackground(Ref<const Tracked> owner, const std::string& imageNameID,
                                                 PicSourceType source, BackgroundFinish onFinish);
 
-  // What is here now
+  // Checks of what is stored on this device
 
   struct UpdateNeed {
     bool isOutdated = false;
@@ -85,8 +87,8 @@ public:
   static UpdateNeed CheckIfPicNeedUpdateFromNet(const std::string& picNameID, PicMD5Type md5Type);
   static bool CheckUiImageReady(const std::string& imageNameID, bool checkFileExist);
 
-  // Those who share a load are told when the last one gives up, or when it is already on its way from the
-  // server.
+  // Several callers can share one load. A load that hasn't started ends when its last caller aborts; a
+  // running download is aborted for all. In both cases all callbacks are called.
   static void AbortImageDataLoading(const std::string& picNameID, bool isNet);
   static void AbortPictureLowLoading(const PictureRequest& request);
   static void AbortAPSceneAssetbundleLoading(const std::string& picNameID, bool isNet);

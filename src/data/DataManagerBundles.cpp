@@ -11,12 +11,12 @@
 #include "net/NetLoader.h"
 #include "net/NetUrlDefine.h"
 
-// How the bundles of animated pictures are found.
+// DataManager functions that load the bundles of animated pictures
 namespace vessa {
 
 namespace {
 
-// What one caller has asked for.
+// One call of LoadAssetbundle()
 struct BundleLoad {
   Ref<const Tracked> owner;
   AssetbundleType type;
@@ -42,7 +42,7 @@ struct BundleLoad {
     if (owner && onFinish)
       onFinish(bundle, bundle ? LoadResultType::Success : failure);
   }
-  // All callers of one file get the same entry.
+  // All callers that load the same file get the same cache entry.
   void FinishWith(const std::shared_ptr<const Bundle>& bundle, const char* place, bool replaceIfExist) const
   {
     if (bundle->GetName() != GetFileName())

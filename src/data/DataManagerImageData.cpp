@@ -14,12 +14,12 @@
 #include "net/NetUrlDefine.h"
 #include "paint/ImageData.h"
 
-// How picture files are found.
+// DataManager functions that load picture files
 namespace vessa {
 
 namespace {
 
-// What one caller has asked for.
+// One call of LoadImageData()
 struct ImageDataLoad {
   Ref<const Tracked> owner;
   std::string picNameID;
@@ -42,7 +42,8 @@ using ImageDataLoadPtr = std::shared_ptr<const ImageDataLoad>;
 
 using Parsed = std::function<void(HeldImageData)>;
 
-// Parses files beside the main thread. Those who share a load bring the same bytes and share this work too.
+// Parses picture files on background threads. Callers that share a load pass the same bytes, which are parsed
+// only once.
 class Parser : public Tracked {
 public:
   void Parse(const std::string& picNameID, std::shared_ptr<const std::string> file, bool isDownload,
@@ -107,7 +108,8 @@ void Download(const ImageDataLoadPtr& load)
                    }});
 }
 
-// Where the server can't be reached, the older file that is here lets the player go on painting.
+// Downloads the newer version of a picture file. If the server can't be reached, the stored older version is
+// used, so that the player can continue painting.
 void DownloadNewer(const ImageDataLoadPtr& load)
 {
   ImageDataLoad newer = *load;
@@ -178,7 +180,7 @@ auto DataManager::CheckIfPicNeedUpdateFromNet(const std::string& picNameID, PicM
   return {.isOutdated = manifest && manifest->CheckPicUpdate(picNameID, md5Type)};
 }
 
-// A damaged file would keep the player from painting, so only what can be read is stored.
+// Stores only files that can be parsed, because a damaged file would keep the player from painting.
 void DataManager::LoadImageDataFromNetInBackground(Ref<const Tracked> owner, const std::string& picNameID,
                                                    BackgroundFinish onFinish)
 {
@@ -207,7 +209,8 @@ void DataManager::LoadImageDataFromNetInBackground(Ref<const Tracked> owner, con
           StoreDownload(path, bytes, note, [onFinish] { onFinish(true); });
         });
   };
-  // Shared with a player who opens the picture now.
+  // Uses the same canAbort value as a download in progress, so that both share one download if the player is
+  // opening this picture now.
   NetLoader::Load({.url = url,
                    .priority = LoadPriority::Background,
                    .canAbort = NetLoader::IsLoading(url, NetLoadType::Bytes)},

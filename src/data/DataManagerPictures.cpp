@@ -15,12 +15,12 @@
 #include "paint/CacheExtension.h"
 #include "paint/ImageData.h"
 
-// How thumbnails, line textures and the server's images are found.
+// DataManager functions that load thumbnails, line textures and images of the server
 namespace vessa {
 
 namespace {
 
-// What one caller has asked for.
+// One call of LoadPicture()
 struct PictureLoad {
   Ref<const Tracked> owner;
   PictureRequest request;
@@ -54,7 +54,7 @@ PicMD5Type GetHashType(PicAspectType aspect)
   return aspect == PicAspectType::Wallpaper ? PicMD5Type::ImageIcon_Wallpaper : PicMD5Type::ImageIcon;
 }
 
-// Whether the server has a newer one than this device. The player's own paintings are never outdated.
+// Whether the server has a newer image than this device. The player's own paintings are never outdated.
 bool IsOutdated(const PictureLoad& load)
 {
   const MD5ConfigDataProxy* const manifest = MD5ConfigDataProxy::Get();
@@ -110,7 +110,7 @@ void Download(const PictureLoadPtr& load)
   NetLoader::LoadTexture(url, load->request.priority, {.owner = load->owner, .onFinish = take});
 }
 
-// Every picture file has its thumbnail in it.
+// Creates the thumbnail from the picture file, which contains one.
 void CutFromPictureFile(const PictureLoadPtr& load)
 {
   const auto take = [load](HeldImageData data, LoadResultType failure) {
@@ -140,7 +140,7 @@ bool CanDownload(const PictureLoad& load)
   }
 }
 
-// For what has no good file here.
+// Gets an image that has no usable file on this device.
 void Fetch(const PictureLoadPtr& load)
 {
   if (CanDownload(*load))
@@ -178,7 +178,7 @@ void LoadThumbnail(const PictureLoadPtr& load)
 {
   if (!IsOutdated(*load))
     return LoadStored(load, [load] { Fetch(load); });
-  // Where the server can't be reached, an older one is better than an empty place.
+  // If the newer image can't be downloaded, the older one is shown instead of an empty space.
   PictureLoad newer = *load;
   newer.onFinish = [load](const HeldTexture& texture, LoadResultType result) {
     if (texture || result == LoadResultType::Failed_NetLoadingAbort)
@@ -188,7 +188,7 @@ void LoadThumbnail(const PictureLoadPtr& load)
   Fetch(std::make_shared<const PictureLoad>(std::move(newer)));
 }
 
-// The lines of a picture, at full size or smaller.
+// Loads the black lines of a picture, at full size or reduced to 1024 pixels.
 void LoadLineTexture(const PictureLoadPtr& load)
 {
   const bool isOutdated =
@@ -243,7 +243,7 @@ static void LoadInBackground(Ref<const Tracked> owner, const PictureLoad& load,
   const NetUrl url = GetUrl(load.request);
   if (!url)
     return onFinish(false);
-  // Whoever waits for the file finds it once he is answered.
+  // Calls onFinish only after the file is written, so that callers can read it.
   const auto take = [load, path, onFinish](const NetLoadRequest& answer, int, int) {
     if (!answer.texture) {
       ExplainFailure(answer, "LoadInBackground(): NetLoad error! picNameID = " + load.request.picNameID);
@@ -254,7 +254,8 @@ static void LoadInBackground(Ref<const Tracked> owner, const PictureLoad& load,
     };
     StoreDownload(path, answer.bytes, note, [onFinish] { onFinish(true); });
   };
-  // As an image, and as a list does it that loads the same one now: so they share the download.
+  // Uses the same type and canAbort value as a list that is loading this image now, so that both share one
+  // download.
   NetLoader::Load({.url = url,
                    .priority = LoadPriority::Background2,
                    .loadType = NetLoadType::Texture,

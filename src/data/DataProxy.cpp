@@ -20,7 +20,8 @@ void VitalDataProxy::SetDataVersion(int version)
   GamePrefs::SetInt("__" + m_name + "Version", version);
 }
 
-// A version that has never been stored is noted now, or the steps to a later one would be left out.
+// Stores the version even if nothing has changed. Otherwise a later game version would take the data for new
+// and skip its updates.
 void VitalDataProxy::SetDone()
 {
   SetDataVersion(GetDataVersion());

@@ -11,7 +11,7 @@
 
 namespace vessa {
 
-// A data set of the player, with a version that older saves are brought up to.
+// Base class of the player's data sets. It stores a format version and updates older saves step by step.
 class VitalDataProxy : public IDataSet, public Tracked {
 public:
   void MarkDirty() { m_isDirty = true; }
@@ -19,7 +19,8 @@ public:
   bool IsDone() const override { return m_isDone; }
 
 protected:
-  // The name stands in the players' preferences and never changes, whatever the class is called.
+  // The name is part of a preference key on the players' devices, so it must never change, even if the class
+  // is renamed.
   explicit VitalDataProxy(std::string name, int defineVersion = 1)
       : m_name(std::move(name)), m_defineVersion(defineVersion)
   {
@@ -28,16 +29,17 @@ protected:
   void SetDone();
 
   bool IsOldVersion() const { return GetDataVersion() < m_defineVersion; }
-  int GetDataVersion() const;  // of what is stored, from 1 on; what was never stored has the present one
+  // Returns the version of the stored data, from 1 on, or the current version if nothing was ever stored.
+  int GetDataVersion() const;
   void SetDataVersion(int version);
-  // One step from an old version to the next. False: the reason is logged, and the step comes again at the
-  // next start.
+  // Updates the data from one version to the next. Return false after logging the reason if this isn't
+  // possible now; the update is tried again at the next start.
   virtual bool DoPatch(int oldVersion, int newVersion) { return (void)oldVersion, (void)newVersion, true; }
   void CheckVersion();
 
-  // Archives are JSON, enciphered where a pass phrase is used; some of the plain ones were so in their first
-  // version. A damaged one is set aside and its last good copy read. A BaseSaveData is brought up to its
-  // present version.
+  // Reads an archive: a JSON text, which may be encrypted. Some archives that are plain now were encrypted in
+  // their first version, so both forms are accepted. A damaged file is set aside and its last good copy is
+  // read. A record derived from BaseSaveData is updated to its current version.
   template <class Record>
   static bool LoadArchive(const std::string& path, Record& record, bool isEncrypted = false)
   {

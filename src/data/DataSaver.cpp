@@ -49,7 +49,8 @@ static void RaiseCheckPoint()
              [] { GameResponse::Data::onSaveGameDataCheckPoint.Raise({}); });
 }
 
-// The preferences come last: without them, the next start begins the day anew.
+// Saves all data except the open painting. Preferences are saved last: if the program is killed before, the
+// next start repeats the tasks of the new day.
 static void SaveRecords()
 {
   DataSets<LocalData>::Save(SavePart::BeforeServerData);
@@ -71,7 +72,8 @@ void DataSaver::SaveData()
   m_isSaving = false;
 }
 
-// Nobody may touch anything for days. The open picture stays as it is: a save would hurry its end.
+// Saves at midnight, because the game may run untouched for days. The open painting isn't saved, because
+// saving would cut short its finish animation.
 void DataSaver::OnNewDay()
 {
   if (!CanSaveData())
@@ -81,7 +83,8 @@ void DataSaver::OnNewDay()
   m_isSaving = false;
 }
 
-// The program can be ended at any moment after these two, so they wait for the disk.
+// OnPause() and OnLeaveGame() wait until everything is written, because the system can kill the program at
+// any moment afterwards.
 void DataSaver::OnPause(bool isPaused)
 {
   if (isPaused)
@@ -120,7 +123,8 @@ void DataSaver::QuitAllTheSame()
   GameSystem::Instance()->QuitGame();
 }
 
-// Nobody answers at the end of a session, or of a script.
+// Whether the player must be asked before work is lost. Nobody could answer when the desktop session ends or
+// when a script runs the game.
 bool DataSaver::MustAsk() const
 {
   return Files::HasRefusedWork() && onWouldLose.CountListeners() > 0 && !m_mayLose &&
@@ -139,7 +143,7 @@ bool DataSaver::AskBeforeLoss()
   return true;
 }
 
-// In steps, so that no frame is long while the system may be ending the program.
+// Saves in several frames, so that the program keeps responding while the system may be shutting it down.
 Routine DataSaver::SaveAndQuit()
 {
   while (m_isSaving)
@@ -154,18 +158,18 @@ Routine DataSaver::SaveAndQuit()
     co_yield DataSets<LocalData>::SpreadSave(SavePart::AfterServerData);
     RaiseCheckPoint();
     m_isSaving = false;
-    SavePainting();  // what was painted meanwhile
+    SavePainting();  // what the player has painted during the save
     GamePrefs::Save();
     Files::TryAgain();
     co_yield Until{&Files::IsIdle};
-    co_yield Frames{1};  // for those who have asked when their file is written
+    co_yield Frames{1};  // lets the callbacks of the written files run
     if (MustAsk()) {
       m_isQuitting = false;
       onWouldLose.Raise();
       co_return;
     }
   }
-  // A phone ends a program whose icon changes by itself.
+  // Changing the icon ends the program on a phone, so ForceExit() is needed only without a change.
   SDKManager* const phone = SDKManager::Instance();
   if (!ScreenOpeners::ApplyIconChange() && phone)
     phone->ForceExit();

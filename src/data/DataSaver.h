@@ -9,18 +9,20 @@ struct AfterSavePaintedDataArgs;
 struct ClickEnterGameArgs;
 struct ExitPaintArgs;
 
-// Decides when the player's data is written: whenever the program could be ended, when a picture is opened or
-// left, and when a new day has begun. What has not been loaded yet is never written.
+// Decides when the player's data is saved: when the program pauses or ends, when a picture is opened or
+// closed, and when a new day begins. Data that isn't loaded yet is never saved.
 class DataSaver : public SceneSingleton<DataSaver> {
 public:
   bool CanSaveData() const;
   void SaveData();
 
-  // The game is about to end, by whatever way, and the disk still refuses some of the player's work. Who
-  // hears it asks him, and the game goes on unless he quits all the same. Without a listener it ends.
+  // Raised when the game is about to end but some of the player's work can't be written to disk. The listener
+  // asks the player, and the game continues unless QuitAllTheSame() is called. Without a listener the game
+  // ends.
   Event<> onWouldLose;
   void QuitAllTheSame();
-  // For who would ask something else first. False: nothing is lost, as the disk may be well again.
+  // Checks for unsaved work before another question is asked. Tries to write once more; returns false if
+  // nothing would be lost, otherwise raises onWouldLose and returns true.
   bool AskBeforeLoss();
 
 protected:

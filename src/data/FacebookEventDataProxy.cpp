@@ -16,7 +16,8 @@
 
 namespace vessa {
 
-static constexpr char oldKey[] = "__FacebookEventDataPrefKey";  // before version 3
+// preference that held the data before version 3
+static constexpr char oldKey[] = "__FacebookEventDataPrefKey";
 
 static std::string GetPath()
 {
@@ -54,7 +55,7 @@ static void BringUpToDate(FacebookEventSaveData& data)
   data.version = 3;
 }
 
-// Older archives are enciphered.
+// Reads plain JSON, or the encrypted text of older versions.
 bool FacebookEventDataProxy::Read(const std::string& archive)
 {
   FacebookEventSaveData data{.version = 1};
@@ -88,7 +89,7 @@ void FacebookEventDataProxy::WriteToFile()
   SaveArchive(GetPath(), m_data);
 }
 
-// Pictures
+// Won pictures
 
 PicDataPtr FacebookEventDataProxy::GetFacebookPicture(const std::string& picName) const
 {
@@ -121,7 +122,7 @@ void FacebookEventDataProxy::AskForMissingRecords() const
   BonusPicConfigCheckLoader::CheckToLoadBonusConfig(m_data.bonusPicList);
 }
 
-// False: nothing is new.
+// Returns false if the picture was already known and nothing changed.
 bool FacebookEventDataProxy::AddRecord(const TempData_BasePicture& record, bool isWon)
 {
   if (record.picName.empty()) {
@@ -137,8 +138,9 @@ bool FacebookEventDataProxy::AddRecord(const TempData_BasePicture& record, bool 
   return !isKnown || isNewPrize;
 }
 
-// Prizes are asked for before somebody wins them; then they are known, and no more. What has been won already
-// can be of any class.
+// Stores catalogue entries of prize pictures. Entries of the types Editor and Sign only describe pictures
+// that can be won later, so they aren't added to the won pictures. Pictures that are already won can be of
+// any class.
 void FacebookEventDataProxy::OnFinishLoadPictureConfig(const FinishLoadPictureConfigArgs& args)
 {
   const bool isForPlayer =
@@ -155,14 +157,15 @@ void FacebookEventDataProxy::OnFinishLoadPictureConfig(const FinishLoadPictureCo
   GameResponse::Data::onFacebookPicListChanged.Raise({});
 }
 
-// Events
+// Events that the player has opened by a link
 
 bool FacebookEventDataProxy::IsExistEvent(const std::string& eventId) const
 {
   return eventId.empty() || Contains(m_data.eventList, eventId);
 }
 
-// The pictures of a link are the player's at once. A bonus ends with that; other rewards wait for his touch.
+// Adds the pictures of an opened link to the won pictures. An event of type "bonus" is completed by that;
+// other rewards wait until the player accepts them.
 void FacebookEventDataProxy::OnFinishLoadFacebookPicConfig(const FinishLoadFacebookPicConfigArgs& args)
 {
   if (!args.config || args.config->eventId.empty())
@@ -204,7 +207,7 @@ void FacebookEventDataProxy::GatherRedeemingReward(const std::string& eventId,
   StatisticsHelper::Send_DeepLinkReward(eventId, StatisticsHelper::Action_DeepLinkReward::claim_success);
 }
 
-// What others ask
+// Functions of DataHelper for other folders
 
 using Store = FacebookEventDataProxy;
 

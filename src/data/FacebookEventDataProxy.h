@@ -17,14 +17,14 @@ REFLECT_FROM(FacebookPicture, BasePicture)
 
 struct FacebookEventSaveData {
   int version = 3;
-  std::vector<FacebookPicture> picList;        // what is known of pictures that stand in no other list
-  std::vector<std::string> eventList;          // whose rewards the player has
+  std::vector<FacebookPicture> picList;        // catalogue entries of pictures that are in no other list
+  std::vector<std::string> eventList;          // IDs of events whose reward the player has received
   std::vector<FacebookPicture> m_hidePicList;  // only before version 3
-  std::vector<std::string> bonusPicList;       // what he has won, the newest first
+  std::vector<std::string> bonusPicList;       // names of the won pictures, newest first
 };
 REFLECT(FacebookEventSaveData, version, picList, eventList, m_hidePicList, bonusPicList)
 
-// The player's won pictures, and the events to which links have led him.
+// Stores the pictures that the player has won, and the events whose links the player has opened.
 class FacebookEventDataProxy : public VitalDataProxy {
 public:
   FacebookEventDataProxy() : VitalDataProxy("FacebookEventDataProxy", 3) {}

@@ -56,7 +56,7 @@ void FileHelper::SavePaintedPicture(const std::string& picNameID,
     Files::Save(owner, PathDefine::GetPicTexturePath(picNameID, type, aspect), std::move(make),
                 Files::Previous::Derived, std::move(done));
     if (DataCacheManager* const cache = DataCacheManager::InstanceNotAutoCreate())
-      cache->RemoveTextureCache({picNameID, type, aspect});  // outdated
+      cache->RemoveTextureCache({picNameID, type, aspect});  // The cached texture shows the old painting.
   };
   save(
       PicTextureType::Paint_Low,
@@ -84,7 +84,8 @@ void FileHelper::DeletePicSaveDataAndTex(const std::string& picNameID)
     for (const auto aspect : {PicAspectType::Normal, PicAspectType::Wallpaper})
       Files::Delete(PathDefine::GetPicTexturePath(picNameID, type, aspect), Files::Previous::Derived);
   }
-  // Last, as it tells the next start after a kill that the images have to go.
+  // Deleted last: if the program is killed before, the next start finds this file and deletes the images
+  // again.
   Files::Delete(PathDefine::GetPicSaveDataPath(picNameID));
 }
 

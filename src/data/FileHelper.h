@@ -10,23 +10,26 @@
 #include "engine/files/Files.h"
 #include "paint/PaintedPicture.h"
 
-// What the player has painted, as files of the data folder. Saving never waits for the disk.
+// Reads and writes the player's paintings in the data folder. Saving never blocks until the disk has
+// finished.
 namespace vessa::FileHelper {
 
 void SavePicData(PictureSaveData data);
-// Without a good one the data stays as it is.
+// If there is no readable file, "data" isn't changed.
 Files::Found LoadPicSaveData(const std::string& picNameID, PictureSaveData& data);
-std::optional<PictureSaveData> LoadPicSaveData(const std::string& picNameID);  // for those who only look
-// Both thumbnails, drawn beside the main thread. The answer, if somebody wants one, tells whether they are
-// written.
+// Returns nothing if there is no readable file.
+std::optional<PictureSaveData> LoadPicSaveData(const std::string& picNameID);
+// Saves both thumbnails, which are drawn on a background thread. onFinish receives whether both were written.
 void SavePaintedPicture(const std::string& picNameID, std::shared_ptr<const PaintedPicture> painting,
                         Ref<const Tracked> owner = {}, std::function<void(bool)> onFinish = {});
 void DeletePicSaveDataAndTex(const std::string& picNameID);
-std::vector<std::string> GetAllPicSaveDataPicNameList();  // of all paintings; on any thread
+// Returns the names of all paintings. Can be called on any thread.
+std::vector<std::string> GetAllPicSaveDataPicNameList();
 
-void DeleteNpicFileAsync(const std::vector<std::string>& picNames);  // the downloaded files
+void DeleteNpicFileAsync(const std::vector<std::string>& picNames);  // Deletes downloaded picture files.
 
-// Films are made again when they are wanted: of six or more the oldest three go.
+// If there are six or more cached videos, deletes the oldest three. Videos are created again when they are
+// needed.
 void CheckVideoCacheFileAndDeleteSomeIfNeed();
 
 bool Copy(const std::string& from, const std::string& to, bool overwrite);

@@ -22,7 +22,7 @@ void FileIOErrorListener::OnInit()
   Application::onFocus.Subscribe(this, &FileIOErrorListener::OnFocus);
 }
 
-// Also while the window is hidden.
+// Called even while the window is hidden.
 void FileIOErrorListener::OnDeviceFrame()
 {
   constexpr double pause = 30;
@@ -47,7 +47,7 @@ void FileIOErrorListener::OnRefused(bool isFull)
   const double now = Clock::GameTime();
   const double pause = m_lastTriggerDiskFullTime + m_cdDuration - now;
   if (pause >= 0) {
-    // Whoever has never been told is told a little later: there may be no second report.
+    // The first message is delayed instead of dropped, because the error may not be reported again.
     if (m_lastTriggerDiskFullTime < 0)
       RoutineRunner::DelayDoAction(this, float(pause) + 0.1f, [this, isFull] {
         if (Files::HasRefusedWork())

@@ -5,12 +5,14 @@
 
 namespace vessa {
 
-// Hears when the disk refuses a file, and asks now and then that the player is told. Keeps trying until it is
-// written: as the tip says, or when he comes back from making room.
+// Retries files that the disk has refused to write, and asks the user interface now and then to show a
+// message. It retries every 30 seconds and whenever the window gets the focus, for example after the player
+// has freed disk space.
 class FileIOErrorListener : public Singleton<FileIOErrorListener> {
 public:
-  Event<> onShowDiskFullTip;                    // in the next frame
-  bool IsDiskFull() const { return m_isFull; }  // or else it has another fault
+  Event<> onShowDiskFullTip;  // raised in the frame after the error
+  // true: the disk is full; false: writing failed for another reason
+  bool IsDiskFull() const { return m_isFull; }
 
 protected:
   void OnInit() override;
@@ -23,7 +25,7 @@ private:
 
   bool m_isFull = true;
   double m_lastTriggerDiskFullTime = -1;
-  double m_cdDuration = 10;  // seconds; grows with each tip
+  double m_cdDuration = 10;  // minimum number of seconds between two messages; grows with each message
   double m_lastTry = Clock::RealTime();
 };
 

@@ -21,6 +21,7 @@ namespace vessa {
 
 namespace {
 
+// A file that is waiting or being read, with all callers that have requested it
 struct FileLoad : FileLoadRequest {
   struct Caller {
     Ref<const Tracked> owner;
@@ -42,20 +43,21 @@ struct FileLoad : FileLoadRequest {
   std::vector<Caller> callers;
   int references = 0;
   const std::shared_ptr<std::atomic<bool>> isStopped =
-      std::make_shared<std::atomic<bool>>(false);  // for the worker
+      std::make_shared<std::atomic<bool>>(false);  // read by the background thread
 };
 using FileLoadPtr = std::shared_ptr<FileLoad>;
 
 void FileLoad::Finish(std::string reason)
 {
   error = isAbort ? "Request aborted" : std::move(reason);
-  // Callers can ask for the next file meanwhile, but not for this one any more.
+  // Callbacks can start other loads. A new request for this file would start a load of its own.
   for (const Caller& caller : callers) {
     if (caller.owner)
       Log::Guard("A file was not taken", [&] { caller.onFinish(*this); });
   }
 }
 
+// Files of one kind, waiting and being read. "workers" limits how many are read at once.
 struct LoadQueue {
   const int workers;
   CustomQueue<FileLoadPtr> waiting = {};
@@ -90,7 +92,7 @@ void LoadQueue::Add(const FileLoadPtr& load)
   waiting.Insert(place, load);
 }
 
-// What the pool brings back.
+// What the background thread returns
 struct Content {
   std::shared_ptr<const std::string> bytes;
   std::optional<Pixels> pixels;
@@ -101,7 +103,8 @@ Content ReadContent(const std::string& path, FilePathType pathType, FileContentT
 {
   Content content;
   if (type == FileContentType::Assetbundle && pathType == FilePathType::www_Persistent_full) {
-    content.assetbundle = Bundle::Open(path);  // its files stay on the disk until somebody reads them
+    // The bundle reads its files from disk only when they are needed.
+    content.assetbundle = Bundle::Open(path);
     return content;
   }
   std::string bytes;
@@ -118,6 +121,7 @@ Content ReadContent(const std::string& path, FilePathType pathType, FileContentT
   return content;
 }
 
+// Does the work of the namespace FileLoader: queues files and reads them on background threads.
 class Loader : public Tracked {
 public:
   void Load(FileLoadRequest request, Ref<const Tracked> owner, FileLoader::Finish onFinish);
@@ -133,7 +137,8 @@ private:
     return m_queues[std::min<std::size_t>(std::size_t(type), m_queues.size() - 1)];
   }
 
-  std::array<LoadQueue, 3> m_queues{{{2}, {5}, {1}}};  // bytes, textures, bundles
+  // how many loads run at once: 2 for bytes, 5 for textures, 1 for bundles
+  std::array<LoadQueue, 3> m_queues{{{2}, {5}, {1}}};
   Routine m_steps;
 };
 PerRun<Loader> loader;
@@ -162,7 +167,8 @@ void Loader::Abort(const std::string& path)
   }
 }
 
-// Begins at the end of a frame what was asked for in it, the most urgent first.
+// Starts waiting loads at the end of each frame, so that all requests of the frame are sorted by priority
+// first.
 Routine Loader::StepEachFrame(Loader* self)
 {
   const auto hasMore = [](const LoadQueue& queue) { return queue.waiting.Count() > 0; };
@@ -190,13 +196,13 @@ void Loader::Start(LoadQueue& queue, const FileLoadPtr& load)
   const auto read = [path = load->path, pathType = load->pathType, type = load->type,
                      isStopped = load->isStopped]() -> std::optional<Content> {
     if (*isStopped)
-      return {};  // it has waited for this thread too long
+      return {};  // aborted while waiting for a free thread
     return ReadContent(path, pathType, type);
   };
   Pool::Run(this, read, [this, &queue, load](std::optional<Content> content) {
     std::erase(queue.running, load);
     if (!content && load->IsWanted())
-      return Start(queue, load);  // somebody has asked again meanwhile
+      return Start(queue, load);  // The load was aborted and then requested again.
     if (content) {
       load->bytes = std::move(content->bytes);
       load->assetbundle = std::move(content->assetbundle);

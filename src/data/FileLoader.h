@@ -10,41 +10,41 @@
 namespace engine {
 class Bundle;
 class Texture;
-}
+}  // namespace engine
 
 namespace vessa {
 
 enum class FilePathType : std::int32_t {
-  www_StreamingAssets_sub = 0,  // below the shipped files
+  www_StreamingAssets_sub = 0,  // relative to the folders of shipped files
   www_Persistent_full = 2       // in the data folder
 };
 
 enum class FileContentType : std::int32_t { Bytes, Texture, Assetbundle, Assetbundle_encoded };
 
-// A file on its way into memory. All who ask for it at the same time share it.
+// A file that is being loaded. All callers that request the same file at the same time share one load.
 struct FileLoadRequest {
   std::string path;
   FilePathType pathType = FilePathType::www_Persistent_full;
   LoadPriority priority = LoadPriority::Normal;
   FileContentType type = FileContentType::Bytes;
 
-  std::string error;  // empty: it worked
+  std::string error;  // empty on success
   bool isAbort = false;
-  // One of them, as the type says.
+  // Depending on "type", one of these three is set. All are null after an error.
   std::shared_ptr<const std::string> bytes;
   std::shared_ptr<Texture> texture;
   std::shared_ptr<const Bundle> assetbundle;
 };
 
-// Reads files and decodes images beside the main thread, a few at a time, the urgent ones first. Each caller
-// hears once, after the call, unless its owner is gone by then; a file that nobody waits for any more isn't
-// read. For the main thread.
+// Reads files and decodes images on background threads, a few at a time, urgent ones first. Each onFinish is
+// called once, after Load() has returned, unless its owner is destroyed before. Files without a remaining
+// caller aren't read. Main thread only.
 namespace FileLoader {
 
 using Finish = std::function<void(const FileLoadRequest& request)>;
 
 void Load(FileLoadRequest request, Ref<const Tracked> owner, Finish onFinish);
-// Each caller can give up; the last one ends the load, and all are told.
+// Removes one caller. When the last caller has aborted, the load ends and all callbacks receive isAbort.
 void AbortLoadRequest(const std::string& path);
 
 }  // namespace FileLoader

@@ -13,19 +13,21 @@ namespace vessa {
 
 namespace {
 
+// Numbers of finished pictures by class. Update() adds the pictures finished since the last call.
 struct Counts : Tracked {
   struct OfClass {
     int all = 0, gallery = 0;
   };
 
-  std::size_t seen = 0;  // so many of the finished pictures, which are only ever added to
+  std::size_t seen = 0;  // number of finished pictures already counted; their list only grows
   int daily = 0;
   std::unordered_map<std::string, OfClass> classes;
-  std::vector<std::string> strangers;  // have no record
+  std::vector<std::string> strangers;  // finished pictures without a known catalogue entry
   bool mayKnowStrangers = false;
 
   void OnRecords(const FinishLoadPictureConfigArgs&) { mayKnowStrangers = true; }
-  void OnDataInitFinish(const DataInitFinishArgs&) { mayKnowStrangers = true; }  // the lists have been read
+  // The catalogues are loaded now.
+  void OnDataInitFinish(const DataInitFinishArgs&) { mayKnowStrangers = true; }
   bool Add(const std::string& picName);
   OfClass GetClass(const std::string& name) const;
   void Update();
@@ -39,8 +41,8 @@ bool Counts::Add(const std::string& picName)
     return false;
   const PicDataType type = picture->GetPicDataType();
   const std::string names = picture->GetClassName();
-  // Not by its catalogue: a collection may have shown it before its tab. What collections have for themselves
-  // is of a class without a badge.
+  // Checks the class instead of the catalogue, because a collection may have shown a gallery picture first.
+  // Pictures made only for collections have classes without a badge, so counting them does no harm.
   const bool isOfGallery =
       type != PicDataType::Daily && type != PicDataType::Bonus && names != AppConst::kFacebookPicClass;
   daily += type == PicDataType::Daily;

@@ -2,17 +2,18 @@
 
 #include <string>
 
-// Counts what the player has ever finished, also if it was deleted since. A picture is counted in full when
-// its record has come.
+// Counts the pictures that the player has ever finished, including deleted ones. A picture counts for its
+// class only when its catalogue entry is known.
 namespace vessa::FinishedPictures {
 
 int GetCount();
 int GetDailyCount();
-int GetCountInClass(const std::string& className);         // of all catalogues
-int GetGalleryCountInClass(const std::string& className);  // what stands in its tab
+int GetCountInClass(const std::string& className);  // pictures of this class in all catalogues
+// pictures that belong to the gallery tab of this class
+int GetGalleryCountInClass(const std::string& className);
 
-// For the data set that keeps the pictures.
+// Called by PlayerDataProxy, which stores the finished pictures.
 void Follow();
-void BeginAnew();  // after it has forgotten them
+void BeginAnew();  // Resets the counts after all finished pictures were deleted.
 
 }  // namespace vessa::FinishedPictures

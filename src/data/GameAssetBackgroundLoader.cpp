@@ -30,11 +30,12 @@ void GameAssetBackgroundLoader::Add(Queue& queue, Item item)
   queue.items.push_back(std::move(item));
   if (!queue.routine.IsDone())
     return;
-  queue.routine = Fetch(this, &queue);  // known before it begins: an answer that comes at once may add more
+  // Assigned before it starts, because a download that finishes at once can call Add() again.
+  queue.routine = Fetch(this, &queue);
   queue.routine.Start(this);
 }
 
-// The one that is being fetched stays in the queue until its end is known.
+// Downloads the items of a queue one after another. An item stays in the queue until its download has ended.
 Routine GameAssetBackgroundLoader::Fetch(GameAssetBackgroundLoader* self, Queue* queue)
 {
   while (!queue->items.empty()) {
@@ -68,7 +69,8 @@ void GameAssetBackgroundLoader::StartLoadAPSceneBundle(const std::string& picNam
 Routine GameAssetBackgroundLoader::FetchScene(GameAssetBackgroundLoader* self)
 {
   while (!self->m_apSceneBundleCache) {
-    // An answer after the end of this routine is given back at once.
+    // If the routine is stopped before the bundle arrives, the weak pointer is null and the bundle is
+    // released at once.
     const auto answer = std::make_shared<std::optional<HeldAssetbundle>>();
     DataManager::LoadAssetbundle(self, AssetbundleType::APScene, self->m_picNameID, LoadPriority::Immediate,
                                  AssetbundleLoadType::CheckUpdate,

@@ -11,20 +11,22 @@
 
 namespace vessa {
 
-// Fetches what the player is about to see, one thing of each kind at a time and in the order in which they
-// were asked for. What fails goes to the end of its queue, and is tried again as long as the game runs.
+// Downloads thumbnails, images and picture files that the player will probably see soon. There is one queue
+// for each kind, which loads one file at a time. A failed download goes to the end of its queue and is
+// retried as long as the game runs.
 class GameAssetBackgroundLoader : public SceneSingleton<GameAssetBackgroundLoader> {
 public:
-  void LoadImageIcon(const std::string& picNameID);  // the unpainted thumbnail
+  void LoadImageIcon(const std::string& picNameID);  // loads the unpainted thumbnail
   void LoadNetUIImage(const std::string& imageNameID, PicSourceType sType);
-  void LoadImageData(const std::string& picNameID);  // as often as it is asked for
+  void LoadImageData(const std::string& picNameID);  // The same picture can be in the queue several times.
   Event<std::string> act_onUIImageLoadSuccess;
 
-  // The scene of the animated picture that is open. It is held until another one is wanted, or none.
+  // Loads the scene of the open animated picture and keeps it until another one is requested or
+  // StopLoadAPSceneBundleAndRelease() is called. Failed downloads are retried.
   void StartLoadAPSceneBundle(const std::string& picNameID);
   void StopLoadAPSceneBundleAndRelease();
-  HeldAssetbundle GetAPSceneBundle(const std::string& picNameID) const;  // null: it isn't here
-  Event<std::string> onAPSceneBundle;                                    // it has come
+  HeldAssetbundle GetAPSceneBundle(const std::string& picNameID) const;  // null while the scene isn't loaded
+  Event<std::string> onAPSceneBundle;  // The scene of this picture is loaded.
 
 protected:
   void OnInit() override {}
@@ -36,9 +38,10 @@ private:
   };
   struct Queue {
     void (*const fetch)(Ref<const Tracked> owner, const Item& item, std::function<void(bool)> onFinish);
-    const float pause;  // in seconds, after a failure
+    const float pause;  // seconds to wait after a failed download
     std::deque<Item> items = {};
-    std::unordered_set<std::string> names = {};  // of those that are fetched only once
+    // queued names, to avoid loading a file twice; not used for picture files
+    std::unordered_set<std::string> names = {};
     Routine routine = {};
   };
 
@@ -60,7 +63,7 @@ private:
                      },
                      5};
 
-  std::string m_picNameID;  // whose scene is wanted
+  std::string m_picNameID;  // picture whose scene is requested
   HeldAssetbundle m_apSceneBundleCache;
   Routine m_sceneRoutine;
 };

@@ -5,8 +5,8 @@
 #include "data/GamePrefsKey.h"
 #include "framework/Engine.h"
 
-// Small values that last. Numbers and flags are kept by the engine and written at save points; texts go to
-// the phone, which keeps them at once. Other threads may read, but what they write is dropped.
+// Stores small values permanently. Numbers and flags are stored by the engine and written by Save(). Texts
+// are stored by the phone, at once. Other threads can only read; values that they set are ignored.
 namespace vessa::GamePrefs {
 
 void SetInt(const std::string& key, int value);
@@ -18,8 +18,8 @@ float GetFloat(const std::string& key, float defaultValue = 0);
 bool GetBool(const std::string& key, bool defaultValue = false);
 std::string GetString(const std::string& key, const std::string& defaultValue = "");
 
-void DeleteKey(const std::string& key);  // not of a text
-void DeleteAll();                        // neither
+void DeleteKey(const std::string& key);  // Doesn't delete texts.
+void DeleteAll();                        // Deletes everything except texts.
 void Save();
 bool IsDirty();
 

@@ -1,7 +1,7 @@
 #pragma once
 
-// Keys of the preferences that several folders share. Some are written unlike their names: players have them
-// stored.
+// Keys of preferences that several folders use. Some texts differ from their constant, but they can't be
+// corrected because players have stored values under them.
 namespace vessa::GamePrefsKey {
 
 inline constexpr char IsAutoSwitchColorBlock[] = "Switched";
@@ -16,7 +16,7 @@ inline constexpr char ActivityFilpBGMStatus[] = "ActivityFilpBGMStatus";
 inline constexpr char ShowPetAnimSwitchRecordKey[] = "ShowPetAnimSwitchKey";
 inline constexpr char ShowPetBubbleSwitchRecordKey[] = "ShowPetBubbleSwitchKey";
 inline constexpr char IsShowMiniMap[] = "IsShowMiniMap";
-// One choice for all three notices.
+// Same key on purpose: the player's choice hides both hints about removing watermarks.
 inline constexpr char IsHideRemoveWaterMarkTip[] = "IsHideWatchAdRemoveMark";
 inline constexpr char IsHideWatchAdRemoveMark[] = "IsHideWatchAdRemoveMark";
 inline constexpr char CommentStarCount[] = "CommentStarCount";

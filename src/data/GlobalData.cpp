@@ -62,12 +62,13 @@ bool TryGetRegisterDateTime(DateTime& date)
   const std::string text = GamePrefs::GetString(registerDate);
   date = ParseHelper::ParseStringToDateTime(text, DateTime::Min());
   if (date != DateTime::Min())
-    return true;  // also where a kill has cost the flag, which comes with the next save
+    // The flag isNewForm isn't checked, because it is lost if the program is killed before its next save.
+    return true;
   if (GamePrefs::GetBool(isNewForm)) {
     Log::Error("TryGetRegisterDateTime 新的解析方式获取失败, str = " + text);
   } else if (const std::int64_t ticks = ParseHelper::TryParseLong(text, 0);
              ticks > 0 && ticks <= DateTime::Max().Ticks()) {
-    date = DateTime(ticks);  // as older versions wrote it
+    date = DateTime(ticks);  // older versions stored DateTime ticks
     SetRegisterDateTime(date);
     return true;
   }
@@ -86,7 +87,8 @@ void CountRetentionDays(DateTime now)
   DateTime registered;
   TryGetRegisterDateTime(registered);
   const int days = (now.Date() - registered.Date()).Days();
-  // On the first day the clock was wrong: the others are known.
+  // A first start in the future means that the clock was wrong then. The number of active days is used
+  // instead.
   retentionDayCount = days < 0 ? std::max(1, activeDayCount - 1) : days + 1;
 }
 

@@ -5,10 +5,11 @@
 #include "engine/base/DateTime.h"
 #include "framework/Engine.h"
 
-// What is known of the player as such. Each value is a preference; the settable ones last.
+// Values about the player that are stored as preferences. Reading or assigning one of these constants reads
+// or writes its preference.
 namespace vessa::GlobalData {
 
-// One preference, by its key.
+// Types for preferences of different kinds. Each object holds its key.
 struct Flag {
   const char* key;
   bool fallback = false;
@@ -29,7 +30,7 @@ struct Text {
   operator std::string() const;
   const Text& operator=(const std::string& value) const;
 };
-struct Day {  // a date without its time; now where there is none
+struct Day {  // a date without time; returns the current date if none is stored
   const char* key;
 
   operator DateTime() const;
@@ -64,24 +65,25 @@ inline constexpr Flag HaveUseUpAllProps{"_HaveUseUpAllProps"};
 inline constexpr Flag IsReturnUser{"__IsReturnUser"};
 inline constexpr Text CheckToLoginConfig{"CheckToLoginConfigKey"};
 
-// False, and now: it isn't known.
+// Returns false and the current time if the date of the first start isn't known.
 bool TryGetRegisterDateTime(DateTime& date);
 void SetRegisterDateTime(DateTime date);
-void CountRetentionDays(DateTime now);  // since then
+// Updates retentionDayCount, the number of days since the first start.
+void CountRetentionDays(DateTime now);
 
 // Whether the daily pictures have not been looked at today.
 bool IsTodayFirstShowDailyRedPoint();
 void MarkDailyShown();
 
-bool isInApp();  // false during a pause
+bool isInApp();  // false while the game is paused
 
-// Of this run only.
+// Values that aren't stored and apply only until the program ends
 struct Run {
   bool isNewUser = false;
   bool dataInitFinished = false;
   int AlbumFinishPicCount = 1;
   bool IsInPaintGuide = false;
-  double lastGlobalClickTime = -1;  // in game time
+  double lastGlobalClickTime = -1;  // in seconds of game time
 };
 Run& OfThisRun();
 

@@ -2,9 +2,9 @@
 
 namespace vessa {
 
-// As long as one of these lives, new props stay off the counters: until they have flown there. A member of
-// the window that shows them, made when they are granted, ends with it, whatever cuts it short. The painting
-// screen waits for nothing.
+// While an object of this class exists, counters on the screen don't show new props yet, because an animation
+// will carry them there. Make it a member of the window that shows the reward, so that it ends with the
+// window. The painting screen ignores it.
 class HeldProps {
 public:
   HeldProps();

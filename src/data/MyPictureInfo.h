@@ -16,12 +16,13 @@ struct MyPictureInfo {
   std::string picClassName;
   float paintProgress = 0;
   bool isFinished = false;
-  float totalPaintTime = 0;  // of the last save, in seconds
+  float totalPaintTime = 0;  // painting time in seconds, as of the last save
   int totalUsedHintCount = 0;
   int totalUsedBucketCount = 0;
   int specialEventType = 0;
   bool isRemoveWatermark = false;
-  std::string timestamp;  // seconds since 1970 of its last change; the newest stands first
+  // time of the last change in seconds since 1970; the list of works is sorted by it, newest first
+  std::string timestamp;
 };
 REFLECT(MyPictureInfo, picNameID, picClassName, paintProgress, isFinished, totalPaintTime, totalUsedHintCount,
         totalUsedBucketCount, specialEventType, isRemoveWatermark, timestamp)

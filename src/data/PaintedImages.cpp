@@ -25,7 +25,7 @@ std::string PaintedImages::DescribeWork(const std::vector<StepInfo>& steps, bool
   return Md5::Hex(names);
 }
 
-// In the form that the picture has. Empty: there is none.
+// Returns the path of a painted thumbnail, square or as a wallpaper, or an empty text if there is none.
 static std::string FindImage(const std::string& picNameID, PicTextureType type)
 {
   for (const PicAspectType aspect : {PicAspectType::Normal, PicAspectType::Wallpaper}) {
@@ -39,7 +39,7 @@ static std::string FindImage(const std::string& picNameID, PicTextureType type)
 static bool IsOlder(const std::string& path, const std::string& other)
 {
   const auto getTime = [](const std::string& file) {
-    std::error_code unknown;  // then it is older than all others
+    std::error_code unknown;  // On an error the file counts as older than all others.
     return std::filesystem::last_write_time(Files::DataFolder() + file, unknown);
   };
   return getTime(path) < getTime(other);
@@ -49,14 +49,15 @@ PaintedImages::Match PaintedImages::Compare(const std::string& picNameID, bool i
 {
   PictureSaveData work;
   if (!isFinished && FileHelper::LoadPicSaveData(picNameID, work) == Files::Found::Unreadable)
-    return Match::Right;  // as far as anybody can tell
+    return Match::Right;  // The painting can't be read, so its images can't be checked.
   const std::string expected = DescribeWork(work.record.steps, isFinished);
   const auto compare = [&](PicTextureType type) {
     const std::string path = FindImage(picNameID, type);
     const auto note = path.empty() ? std::nullopt : ReadImageNote(Files::Open(path));
     if (!note || !note->empty())
       return note == expected ? Match::Right : Match::Wrong;
-    // The server's images show finished works. So do those that an older version has written after the work.
+    // An image without a note comes from the server or from an older version. It is correct if the painting
+    // is finished and the image is newer than the painting's file.
     const bool isTrusted = isFinished && !IsOlder(path, PathDefine::GetPicSaveDataPath(picNameID));
     return isTrusted ? Match::Right : Match::Unknown;
   };

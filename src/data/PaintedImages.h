@@ -5,16 +5,16 @@
 
 #include "data/PictureSaveData.h"
 
-// The two images of a work tell which state of it they show, each by a note within its file. So whatever has
-// happened to one of them or to the work, the next start finds those that show something else.
+// Checks whether the two thumbnails of a painting show its current state. Each image file contains a note
+// that describes the state. After a crash or a lost file, the next start finds outdated images this way.
 namespace vessa::PaintedImages {
 
-// The note: that the work is finished, or which of its rooms are painted.
+// Returns the note for an image: "finished", or a hash of the painted rooms.
 std::string DescribeWork(const std::vector<StepInfo>& steps, bool isFinished);
 
-// Unknown: they come from an older version, which wrote no notes.
+// Unknown: the images were made by an older version, which wrote no notes.
 enum class Match : std::uint8_t { Right, Unknown, Wrong };
-// Of the stored images with the stored work. For a worker.
+// Compares the stored images with the stored painting. Called on a background thread.
 Match Compare(const std::string& picNameID, bool isFinished);
 
 }  // namespace vessa::PaintedImages

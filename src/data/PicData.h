@@ -15,14 +15,15 @@ struct TempData_BasePicture;
 struct TempData_DailyPicture;
 struct TempData_GalleryPicture;
 
-enum class PicDataType : std::int32_t { Gallery, Daily, Bonus, Feature, SelectSet };  // by its catalogue
+// catalogue to which a picture belongs
+enum class PicDataType : std::int32_t { Gallery, Daily, Bonus, Feature, SelectSet };
 enum class PictureSelfType : std::int32_t { Pure, TextureMap, Jigsaw, Animate, Blend, WallPaper = 6 };
 REFLECT_ENUM(PictureSelfType, Pure, TextureMap, Jigsaw, Animate, Blend, WallPaper)
 enum class PicUnlockType : std::int32_t { None, Video, Unknown };
 enum class PictureExtraType : std::int32_t { none, Featured };
 enum class PictureGroupType : std::int32_t { Unknown, Jigsaw };
-// Which texture of a picture is meant. With the picture's name and its aspect it is the key of the texture
-// cache.
+// Size and kind of a picture's texture. Together with the picture's name and aspect it is the key of the
+// texture cache.
 enum class PicTextureType : std::int32_t {
   NoPaint_Low,
   Paint_Low,
@@ -38,7 +39,7 @@ constexpr PicAspectType ToAspect(bool isWallpaper)
 }
 enum class PicSourceType : std::int32_t { Default, Album };
 
-// Where a file can be had, and what it must hash to.
+// URL of a file and the MD5 hash that it must have
 struct AssetInfo {
   std::string md5;
   std::string url;
@@ -65,21 +66,22 @@ struct PictureClass {
 };
 REFLECT(PictureClass, id, name)
 
-// An entry of a catalogue. What the player has painted of it stands in the player's save, under its name.
+// An entry of a picture catalogue. The player's painting of the picture is stored separately in
+// PlayerSaveData, under the same name.
 class IPicData {
 public:
   virtual ~IPicData() = default;
   virtual std::string GetPicNameID() const = 0;
-  virtual bool GetIsLocal() const = 0;  // ships with the game
+  virtual bool GetIsLocal() const = 0;  // whether the picture ships with the game
   virtual PicDataType GetPicDataType() const = 0;
   virtual PictureSelfType GetPicSelfType() const = 0;
   virtual std::string GetClassName() const = 0;
   virtual std::string GetTags() const = 0;
-  virtual bool GetIsAPPic() const = 0;  // animated
+  virtual bool GetIsAPPic() const = 0;  // whether the picture is animated
   virtual bool IsSpecialPic() const = 0;
   virtual bool IsBlendPic() const = 0;
   virtual bool IsWallPaperPic() const = 0;
-  virtual int GetAPPicVideoEndingFrameCount() const = 0;  // -1: none is defined
+  virtual int GetAPPicVideoEndingFrameCount() const = 0;  // -1: not defined
   virtual bool GetHasAPFA() const = 0;
   virtual int GetColorReplacementType() const = 0;
   virtual bool IsJigsawPic() const = 0;
@@ -87,7 +89,7 @@ public:
   virtual int GetJigsawIndex() const = 0;
   virtual PicUnlockType GetPicUnlockType() const = 0;
   virtual DateTime GetUnlockDate() const = 0;
-  // Empty addresses mean the usual ones, made from the name.
+  // URLs of the picture's files. If a URL is empty, the default URL is made from the picture's name.
   virtual std::string GetNpicImgUrl() const = 0;
   virtual std::string GetThumbnailImgUrl() const = 0;
   virtual std::string GetFaLineAbUrl() const = 0;
@@ -101,6 +103,7 @@ public:
 };
 using PicDataPtr = std::shared_ptr<IPicData>;
 
+// Base class of all catalogue entries, with the fields that every catalogue has.
 class BasePicture : public IPicData {
 public:
   explicit BasePicture(PicDataType type) : picDataType(type) {}
@@ -148,7 +151,7 @@ public:
 REFLECT(BasePicture, picName, picClassName, picDataType, picSelfType, unlockDate, npicImgUrl, thumbnailImgUrl,
         featureId, featureBadgePic, picTags)
 
-// An entry of the gallery.
+// A picture of the gallery
 class NormalPicture : public BasePicture {
 public:
   NormalPicture() : BasePicture(PicDataType::Gallery) {}
@@ -160,7 +163,7 @@ public:
   PicUnlockType unlockType = PicUnlockType::None;
   std::string unlockNumber;
   std::string jigsawId;
-  int jigsawIndex = 0;  // written when the catalogue builds the group
+  int jigsawIndex = 0;  // set when the catalogue creates the jigsaw group
   std::string faLineAbUrl, faColorAbUrl, appicAbUrl;
   std::string bgGray;
   int CornerMask = 0;
@@ -185,7 +188,7 @@ protected:
 REFLECT_FROM(NormalPicture, BasePicture, vipUnlockDate, expireDate, unlockType, unlockNumber, jigsawId,
              jigsawIndex, faLineAbUrl, faColorAbUrl, appicAbUrl, bgGray, CornerMask, pictureExtraType, order)
 
-// A picture of a themed collection, which opens day by day.
+// A picture of a themed collection. Each can have its own date from which it can be painted.
 class FeaturePicture : public NormalPicture {
 public:
   FeaturePicture() : NormalPicture(PicDataType::Feature) {}
@@ -197,17 +200,20 @@ public:
 };
 REFLECT_FROM(FeaturePicture, NormalPicture)
 
+// A picture of a picture set
 class SelectSetPicture : public NormalPicture {
 public:
   SelectSetPicture() : NormalPicture(PicDataType::SelectSet) {}
 };
 REFLECT_FROM(SelectSetPicture, NormalPicture)
 
+// A picture that ships with the game
 class BuiltinPicture : public NormalPicture {
 public:
   bool GetIsLocal() const override { return true; }
 };
 
+// A picture of the daily calendar
 class DailyPicture : public BasePicture {
 public:
   DailyPicture() : BasePicture(PicDataType::Daily) {}
@@ -216,12 +222,14 @@ public:
 };
 REFLECT_FROM(DailyPicture, BasePicture)
 
+// A picture that the player has won as a prize
 class FacebookPicture : public BasePicture {
 public:
   FacebookPicture() : BasePicture(PicDataType::Bonus) {}
   void Copy(const TempData_BasePicture& record);
 };
 
+// Pictures that belong together, such as the parts of a jigsaw.
 class IPictureGroup {
 public:
   virtual ~IPictureGroup() = default;
@@ -230,9 +238,10 @@ public:
   virtual void SetGroupId(std::string id) = 0;
   virtual const std::vector<PicDataPtr>& GetPicList() const = 0;
   virtual int Count() const = 0;
-  virtual bool IsFinishAll() const = 0;  // an empty one is finished
+  virtual bool IsFinishAll() const = 0;  // true also if the group has no pictures
 };
 
+// Base class of picture groups, which holds the ID and the pictures.
 class BasePictureGroup : public IPictureGroup {
 public:
   std::string groupId;
@@ -250,6 +259,7 @@ protected:
   PictureGroupType m_groupType = PictureGroupType::Unknown;
 };
 
+// The pictures that together form a jigsaw
 class JigsawPictureGroup : public BasePictureGroup {
 public:
   JigsawPictureGroup() { m_groupType = PictureGroupType::Jigsaw; }

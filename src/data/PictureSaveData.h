@@ -8,7 +8,7 @@
 
 namespace vessa {
 
-// A room, and the pixel at which it was painted.
+// A painted room, with the pixel that the player has touched
 struct StepInfo {
   int roomID = 0;
   int x = 0, y = 0;
@@ -16,11 +16,11 @@ struct StepInfo {
 REFLECT(StepInfo, roomID, x, y)
 
 struct RecordInfo {
-  std::vector<StepInfo> steps;  // in painting order
+  std::vector<StepInfo> steps;  // in the order in which the rooms were painted
 };
 REFLECT(RecordInfo, steps)
 
-// What the player has painted of a picture.
+// The player's painting of one picture, as stored on disk
 struct PictureSaveData {
   std::string appVersion;
   int dataVersion = 0;

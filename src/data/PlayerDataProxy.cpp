@@ -69,8 +69,8 @@ void PlayerDataProxy::Load()
   SetDone();
 }
 
-// The program may have been ended between a work's deletion and that of its painting. Hardly ever is there
-// one left, so the folder is looked at first.
+// Deletes paintings whose work was deleted just before the program was killed. This is rare, so a background
+// thread first lists the files that exist.
 void PlayerDataProxy::CompleteDeletions()
 {
   if (m_data.deletedPics.empty())
@@ -90,11 +90,11 @@ void PlayerDataProxy::CompleteDeletions()
   });
 }
 
-// Changes first, then the file, and only then the new version is stored.
+// Applies the changes and writes the file. The caller stores the new version number only afterwards.
 bool PlayerDataProxy::DoPatch(int, int newVersion)
 {
   if (newVersion == 3)
-    GamePrefs::DeleteKey("__PlayerSaveData");  // of an older storage
+    GamePrefs::DeleteKey("__PlayerSaveData");  // left over from an older way of storing the save
   if (newVersion == 4) {
     for (const auto& picture : m_data.GetPics())
       m_data.totalPaintTime += picture->totalPaintTime;
@@ -111,16 +111,18 @@ void PlayerDataProxy::WriteToFile()
 
 void PlayerDataProxy::DeleteData()
 {
-  Files::Delete(PathDefine::GetPlayerSavePath("user"));  // with its copies, or they could come back
+  // Also deletes the backup copies, because they would be restored at the next start.
+  Files::Delete(PathDefine::GetPlayerSavePath("user"));
   m_data = PlayerSaveData();
   FinishedPictures::BeginAnew();
   SetDataVersion(4);
   WriteToFile();
 }
 
-// Painting
+// Works of the player
 
-// Nothing is kept of what no catalogue knows: it could never be shown.
+// Creates or changes the entry of a work. Pictures that are in no catalogue are ignored, because they could
+// never be shown.
 void PlayerDataProxy::Touch(const std::string& picName, const std::string& timestamp,
                             const PlayerSaveData::Change& change)
 {
@@ -160,7 +162,7 @@ void PlayerDataProxy::OnSavePaintedData(const SavePaintedDataArgs& args)
   });
   if (args.isFinishPaint)
     ForgetDeletion(args.picNameID);
-  WriteToFile();  // a painting and its entry are never apart
+  WriteToFile();  // written together with the painting, so that each painting has an entry
   using Type = PlayerFinishedPicDataDirtyArgs::DirtyType;
   GameResponse::Data::onPlayerFinishedPicDataDirty.Raise(
       {args.picNameID, args.isFinishPaint, Type::FinishPic});
@@ -187,14 +189,16 @@ void PlayerDataProxy::DeletePicSaveData(const std::string& picName, bool deletes
   const MyPictureInfo* const picture = m_data.GetPic(picName);
   const MyPictureInfo* const painted = picture ? picture : m_data.GetOldPic(picName);
   MyDeletedPictureInfo deletion{picName, Now()};
-  if (painted && !deletion.Covers(painted->timestamp))  // with a clock that was ahead
+  // The device's clock was ahead when the picture was painted.
+  if (painted && !deletion.Covers(painted->timestamp))
     deletion.deleteTimestamp = painted->timestamp;
   ForgetDeletion(picName);
   m_data.deletedPics.push_back(std::move(deletion));
   const bool isFinished = picture && picture->isFinished;
   m_data.RemovePic(picName);
   {
-    const Files::Together together;  // where the disk refuses the list, the painting stays as well
+    // If the disk refuses to write the save, the painting isn't deleted either.
+    const Files::Together together;
     WriteToFile();
     if (deletesPainting)
       FileHelper::DeletePicSaveDataAndTex(picName);
@@ -247,14 +251,14 @@ void PlayerDataProxy::AddTotalPaintTime(float seconds)
   m_data.totalPaintTime += seconds;
 }
 
-// Choices
+// Choices of the player: watermarks, unlocked pictures, favourites, dislikes
 
 bool PlayerDataProxy::RemovePicWatermark(const std::string& picName)
 {
   if (!m_data.GetPic(picName) || !m_data.picsWithoutWaterMark.Add(picName))
     return false;
   m_data.ChangePic(picName, [](MyPictureInfo& picture) { picture.isRemoveWatermark = true; });
-  WriteToFile();  // it was paid for
+  WriteToFile();  // saved at once because the player has watched a video for it
   GameResponse::Data::onPicWatermarkRemoved.Raise({picName});
   return true;
 }
@@ -272,7 +276,7 @@ void PlayerDataProxy::AddWatchUnlockVideoPic(const std::string& picName, bool ra
 {
   if (!m_data.watchUnlockVideoPics.Add(picName))
     return;
-  WriteToFile();  // it was paid for
+  WriteToFile();  // saved at once because the player has watched a video for it
   if (raisesEvent)
     GameResponse::Data::onPicUnlockByWatchVideo.Raise({picName});
 }
@@ -311,7 +315,7 @@ void PlayerDataProxy::RemoveDislikePicture(const std::vector<std::string>& picNa
   GameResponse::Data::onAddOrRemoveDislikePic.Raise({false, picNames});
 }
 
-// What finished collections bring
+// Rewards of finished collections
 
 void PlayerDataProxy::CheckAllFeatureReward()
 {
@@ -342,7 +346,7 @@ bool PlayerDataProxy::TakeFeatureReward(const std::string& featureId, int hintsF
   return true;
 }
 
-// What was seen lately
+// Recently shown and opened pictures
 
 void PlayerDataProxy::RecordPictureEnterCount(const std::string& picName)
 {

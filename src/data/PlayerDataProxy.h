@@ -12,11 +12,12 @@ struct MyPictureSyncFinishArgs;
 struct NetFeatureConfig;
 struct SavePaintedDataArgs;
 
-// Keeps the player's save, and tells lists and screens what has changed in it.
+// Loads, changes and saves the player's main save (PlayerSaveData), and raises events when something in it
+// changes.
 class PlayerDataProxy : public VitalDataProxy {
 public:
   PlayerDataProxy() : VitalDataProxy("PlayerDataProxy", 4) {}
-  static PlayerDataProxy* Get();  // null before its data set was made
+  static PlayerDataProxy* Get();  // Returns null before the data sets are created.
 
   void Init() override;
   void Load() override;
@@ -24,23 +25,24 @@ public:
   void DeleteData();
 
   const PlayerSaveData& GetPlayerData() const { return m_data; }
-  // With each record of strokes that is written while somebody paints: a kill leaves none without a work that
-  // tells how far it is.
+  // Called whenever the painted rooms are written during painting. This way each stored painting has an entry
+  // with its progress, even if the program is killed.
   void RecordUnfinishedWork(const SavePaintedDataArgs& args);
   void RecordPictureEnterCount(const std::string& picName);
   void RecordRecentPicDatas(RecentPicDataType type, const std::string& picName);
-  // The newest first; those after a moment, and at most so many, where these are above 0.
+  // Returns pictures, newest first. maxCount limits their number, afterTicks excludes older ones (in DateTime
+  // ticks); 0 means no limit.
   std::vector<std::string> GetRecentPicDatas(RecentPicDataType type, int maxCount, std::int64_t afterTicks);
 
   void DeletePicSaveData(const std::string& picName, bool deletesPainting);
-  // Nobody sees the work any more, but the disk keeps it until something of the new one is saved. Who leaves
-  // that without a stroke deletes it.
+  // Hides the painting from all lists when the player restarts a picture. The old files stay on disk until
+  // the new painting is saved, or are deleted if the player leaves without painting.
   void BeginAnew(const std::string& picName);
-  // Whether a painting of that time went with what the player has deleted here. None takes the place of one
-  // that he is beginning anew.
+  // Whether a painting with this timestamp was deleted on this device and must not be restored. True also for
+  // a picture that the player is restarting.
   bool IsPicDeleted(const std::string& picName, const std::string& timestamp) const;
-  // Works from another device, and from paintings whose entry was lost, stand where their time puts them. An
-  // empty time means now. Nothing happens for pictures that no catalogue knows.
+  // Add works that come from another device or whose entry was lost. The timestamp decides their position
+  // among the works; an empty one means now. Pictures that are in no catalogue are ignored.
   void SaveFinishedPicBySync(const std::string& picName, const std::string& timestamp);
   void SavePicByDataRecover(const std::string& picName, bool isFinished, float progress,
                             const std::string& timestamp);
@@ -52,11 +54,11 @@ public:
   void AddDislikePicture(const std::vector<std::string>& picNames);
   void RemoveDislikePicture(const std::vector<std::string>& picNames);
   void AddTotalPaintTime(float seconds);
-  // The player has what a finished collection brings; paying it is up to the caller. False: there is nothing
-  // to be had.
+  // Marks the reward of a finished collection as received. The caller gives the reward. Returns false if no
+  // reward is waiting.
   bool TakeFeatureReward(const std::string& featureId, int hintsForPicture);
 
-  bool IsNeedUpdateApp() const;  // whether the server asks for a newer version
+  bool IsNeedUpdateApp() const;  // whether the server requires a newer version of the game
 
 protected:
   bool DoPatch(int oldVersion, int newVersion) override;

@@ -13,7 +13,8 @@ bool PlayerRecords::Holds(const std::string& path)
   return !path.starts_with("picNetConfig/") && !path.starts_with("NetConfig/__Net");
 }
 
-// Of the game's own files. Beside them may lie what the player has put there, such as copies.
+// Whether a file name has the form that the game uses. Other files in the folder, such as copies made by the
+// player, are skipped.
 static bool IsOwnName(std::string_view name)
 {
   return std::ranges::all_of(name.substr(0, name.rfind('.')),
@@ -41,7 +42,7 @@ void PlayerRecords::Check()
     if (Files::LookInto(folder) == Files::Found::Unreadable)
       Files::TellUnreadable(folder);
   }
-  // Those in PicSave are read one by one, when somebody wants to see them.
+  // Files in PicSave aren't read here, but when their painting is shown.
   constexpr std::pair<const char*, const char*> kinds[] = {{"PlayerSave", ".player"},
                                                            {"PlayerSave", ".sd"},
                                                            {"Pets", ".data"},

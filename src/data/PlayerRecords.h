@@ -4,14 +4,15 @@
 
 #include "framework/Engine.h"
 
-// The files without which the player would be a new one, or an event begin anew. A single painting isn't
-// among them, nor what the server can send again.
+// Decides which files must never be lost: without them, the player's progress or that of an event would start
+// from zero. Single paintings and files that the server can send again aren't included.
 namespace vessa::PlayerRecords {
 
 bool Holds(const std::string& path);
-// One of their folders in which nothing could be saved; empty: there is none.
+// Returns a folder of the game's data to which the program can't write, or an empty text if there is none.
 std::string FindClosedFolder();
-// Before the game writes anything: where one can't be read, the program ends as Files::TellUnreadable says.
+// Reads all these files before the game writes anything. If one of them can't be read, the program ends as
+// described at Files::TellUnreadable.
 void Check();
 
 }  // namespace vessa::PlayerRecords

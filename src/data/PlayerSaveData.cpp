@@ -68,7 +68,8 @@ PlayerSaveData::PlayerSaveData(const PlayerSaveRecord& record)
       appVersion(record.appVersion),
       totalPaintTime(record.totalPaintTime)
 {
-  // Times are read once; what is no time comes last, and equal ones keep their order.
+  // Sorts by time, newest first. Each timestamp is parsed only once. Invalid timestamps come last, and equal
+  // ones keep their order.
   std::vector<std::pair<std::int64_t, const MyPictureInfo*>> pictures;
   for (const MyPictureInfo& picture : record.myPictures)
     pictures.emplace_back(-TimeOf(picture), &picture);
@@ -166,7 +167,8 @@ void PlayerSaveData::Put(const std::string& picName, const Change& change)
     m_pictures.insert(m_pictures.begin(), known);
   }
   Replace(m_pictures.front(), change);
-  // Most changes are the newest. Works from elsewhere stand where their time puts them.
+  // Moves the work to the position that its timestamp requires. Most changed works are the newest and stay in
+  // front, but works from other devices can be older.
   const auto begin = m_pictures.begin();
   const auto isNewer = [time = TimeOf(**begin)](const Picture& picture) { return TimeOf(*picture) > time; };
   std::rotate(begin, begin + 1, std::partition_point(begin + 1, m_pictures.end(), isNewer));

@@ -16,7 +16,8 @@ struct MyDeletedPictureInfo {
   std::string picNameID;
   std::string deleteTimestamp;
 
-  bool Covers(const std::string& timestamp) const;  // of a painting: it is no newer than the deletion
+  // whether a painting with this timestamp isn't newer than the deletion
+  bool Covers(const std::string& timestamp) const;
 };
 REFLECT(MyDeletedPictureInfo, picNameID, deleteTimestamp)
 
@@ -29,7 +30,7 @@ REFLECT(PictureEnterInfo, picName, count)
 struct FeatureRewardInfo {
   std::string featureId;
   FeatureRewardStatus status = FeatureRewardStatus::UnFinish;
-  int hintsForPicture = 0;  // what he got in place of a picture that he had
+  int hintsForPicture = 0;  // number of hints given instead of a picture that the player already had
 };
 REFLECT(FeatureRewardInfo, featureId, status, hintsForPicture)
 
@@ -50,11 +51,12 @@ struct RecentPictureData {
 };
 REFLECT(RecentPictureData, recentShow, recentClick, recentEnter, recentFinish)
 
-// Names in the order in which they were added, each once, and quickly found.
+// A list of names in the order in which they were added. Each name is contained only once, and Contains() is
+// fast.
 class NameList {
 public:
-  bool Add(const std::string& name);     // false: empty, or there already
-  bool Remove(const std::string& name);  // false: it wasn't there
+  bool Add(const std::string& name);     // Returns false if the name is empty or already in the list.
+  bool Remove(const std::string& name);  // Returns false if the name isn't in the list.
   bool Contains(const std::string& name) const { return m_set.contains(name); }
   const std::vector<std::string>& GetList() const { return m_list; }
   void Set(const std::vector<std::string>& names);
@@ -64,14 +66,15 @@ public:
 private:
   std::vector<std::string> m_list;
   std::unordered_set<std::string> m_set;
-  std::string m_json;  // is copied much faster than thousands of names
+  // the list as JSON, because copying one text for a save is much faster than copying thousands of names
+  std::string m_json;
   Revision m_revision;
 };
 
-// The player's save as its file has it.
+// The player's save in the form of its file. PlayerSaveData is the form in memory.
 struct PlayerSaveRecord {
   int version = 2;
-  int targetVersion = 2;  // for others; no reader asks for it
+  int targetVersion = 2;  // written for other versions of the game; never read
   std::string appVersion;
   int dataVersion = 0;
   std::vector<MyPictureInfo> myPictures;
@@ -79,7 +82,7 @@ struct PlayerSaveRecord {
   std::vector<MyDeletedPictureInfo> myDeletedPics;
   std::vector<PictureEnterInfo> picEnterInfoList;
   std::vector<std::string> JigsawRemoveWaterMark;
-  std::vector<std::string> PicRemoveWaterMark;  // earlier versions only marked the works themselves
+  std::vector<std::string> PicRemoveWaterMark;  // Earlier versions only set MyPictureInfo::isRemoveWatermark.
   std::vector<std::string> haveFinishedPics;
   std::vector<std::string> myFavouritePics;
   RecentPictureData recentPictureData;
@@ -92,28 +95,33 @@ REFLECT(PlayerSaveRecord, version, targetVersion, appVersion, dataVersion, myPic
         PicRemoveWaterMark, haveFinishedPics, myFavouritePics, recentPictureData, myDislikePictures,
         featureRewardInfos, totalPaintTime)
 
-// The same in memory: all that the player has done with pictures, found by their names. Its long lists hold
-// records that never change, only give way to new ones, so that another thread can write them.
+// The player's save in memory: everything that the player has done with pictures, quickly found by name.
+// Records in the long lists are never changed but replaced, so that a background thread can write them.
 class PlayerSaveData {
 public:
   explicit PlayerSaveData(const PlayerSaveRecord& record = {});
-  // Makes the file's text of the present state, on any thread.
+  // Returns a function that creates the file's text from the current state. It can be called on any thread.
   std::function<std::string()> GetWriter() const;
 
-  // My pictures, the newest first. What these give is valid until the next change.
+  // The player's works, newest first. Returned pointers and references are valid until the next change.
   using Picture = std::shared_ptr<const MyPictureInfo>;
   const std::vector<Picture>& GetPics() const { return m_pictures; }
   int GetFinishedCount() const { return m_finishedCount; }
   int GetPicsRevision() const { return m_revision.Get(); }
-  int GetFinishedRevision() const { return m_finishedRevision.Get(); }  // of which are finished
+  // changes when a work becomes finished or unfinished
+  int GetFinishedRevision() const { return m_finishedRevision.Get(); }
   const MyPictureInfo* GetPic(const std::string& picName) const;
   using Change = std::function<void(MyPictureInfo& picture)>;
-  void Put(const std::string& picName, const Change& change);        // makes it if there is none
-  bool ChangePic(const std::string& picName, const Change& change);  // false: there is none
+  // Changes a work, or creates it if there is none.
+  void Put(const std::string& picName, const Change& change);
+  // Returns false if there is no such work.
+  bool ChangePic(const std::string& picName, const Change& change);
   bool RemovePic(const std::string& picName);
-  // As RemovePic, but the file keeps it until there is another one, or it is removed for good.
+  // Removes a work from the lists because the player restarts it. The file keeps the old work until a new one
+  // replaces it or RemovePic() is called.
   void BeginAnew(const std::string& picName);
-  const MyPictureInfo* GetOldPic(const std::string& picName) const;  // while it begins anew
+  // Returns the old work of a picture that the player is restarting, otherwise null.
+  const MyPictureInfo* GetOldPic(const std::string& picName) const;
 
   NameList watchUnlockVideoPics, finishedPics, favouritePics, dislikePics;
   NameList jigsawsWithoutWaterMark, picsWithoutWaterMark;
@@ -135,11 +143,12 @@ private:
 
   std::vector<Picture> m_pictures;
   std::unordered_map<std::string, Picture> m_picturesByName;
-  Picture m_old;  // that begins anew
+  Picture m_old;  // old work of the picture that the player is restarting; null if there is none
   int m_finishedCount = 0;
   Revision m_revision, m_finishedRevision;
   using EnterCounts = std::vector<std::shared_ptr<const PictureEnterInfo>>;
-  std::shared_ptr<const EnterCounts> m_enterCounts;  // changes seldom, so the list itself is shared
+  // The list rarely changes, so saves share it instead of copying it.
+  std::shared_ptr<const EnterCounts> m_enterCounts;
   std::unordered_map<std::string, std::size_t> m_enterPlaces;
   std::vector<FeatureRewardInfo> m_features;
 };

@@ -17,7 +17,8 @@
 
 namespace vessa {
 
-static constexpr std::int64_t leastDisk = 100, muchDisk = 200;  // MiB
+// in MiB. Below leastDisk nothing is downloaded; from muchDisk on the free space isn't measured again.
+static constexpr std::int64_t leastDisk = 100, muchDisk = 200;
 
 static DateTime GetTomorrow()
 {
@@ -30,7 +31,7 @@ void PreloadPictureManager::OnInit()
   Subscribe(UIBridge::onAfterPaintViewExit, &PreloadPictureManager::OnAfterPaintViewExit);
 }
 
-// Where there is much room, it isn't measured again.
+// Measures the free disk space, unless there was plenty at the last check.
 void PreloadPictureManager::CheckDisk()
 {
   SDKManager* const phone = SDKManager::Instance();
@@ -78,7 +79,7 @@ Routine PreloadPictureManager::Preload(PreloadPictureManager* self)
   }
 }
 
-// Those that have not come yet. A new day begins anew.
+// Requests the lists that weren't received yet. On a new day everything starts again.
 void PreloadPictureManager::RequestLists()
 {
   if (const DateTime day = GetTomorrow(); m_day != day) {
@@ -114,7 +115,7 @@ void PreloadPictureManager::TakeGallery(FinishLoadNetPictureDataListArgs answer)
     if (picture.picUnlockDate == m_day)
       Add({.picName = picture.picName, .date = picture.picUnlockDate, .hasNpic = true});
   }
-  answer.picClassId = -1;  // so that no list takes it for one of its pages
+  answer.picClassId = -1;  // prevents gallery lists from taking these pictures for one of their pages
   GameResponse::NetLoad::onFinishLoadNetPictureDataList.Raise(answer);
 }
 
@@ -127,7 +128,7 @@ void PreloadPictureManager::TakeDaily(const FinishLoadDailyPictureListArgs& answ
   GameResponse::NetLoad::onFinishLoadDailyPictureList.Raise(answer);
 }
 
-// Without what earlier runs have brought.
+// Adds a picture to the queue, without the files that earlier runs have downloaded.
 void PreloadPictureManager::Add(LoadInfo picture)
 {
   if (const PreloadPictureInfo* const known = NetDataHelper::GetPreloadPictureInfo(picture.picName)) {

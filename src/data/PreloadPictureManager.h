@@ -14,8 +14,8 @@ namespace vessa {
 struct LoadPaintPictureFinishedArgs;
 struct PaintViewExitArgs;
 
-// While the player paints, fetches what the next day brings: the thumbnails of new pictures, and the daily
-// picture itself. One file at a time, and never over a mobile line.
+// Downloads the pictures of the next day while the player paints: thumbnails of new gallery pictures, and the
+// complete daily pictures. Loads one file at a time, never over a mobile connection.
 class PreloadPictureManager : public SceneSingleton<PreloadPictureManager> {
 protected:
   void OnInit() override;
@@ -30,7 +30,8 @@ private:
   };
 
   void OnLoadPaintPictureFinished(const LoadPaintPictureFinishedArgs&);
-  void OnAfterPaintViewExit(const PaintViewExitArgs&) { m_routine.Stop(); }  // a running download goes on
+  // stops after the current download
+  void OnAfterPaintViewExit(const PaintViewExitArgs&) { m_routine.Stop(); }
 
   static Routine Preload(PreloadPictureManager* self);
   void RequestLists();
@@ -43,11 +44,12 @@ private:
   bool HasLists() const;
   bool IsAllLoaded() const { return m_waiting.empty() && !m_loading; }
 
-  DateTime m_day;                                 // the one that is prepared
-  bool m_hasGallery = false, m_hasDaily = false;  // the lists
+  DateTime m_day;  // the day whose pictures are downloaded (tomorrow)
+  // whether the list of new gallery pictures and that of daily pictures were received
+  bool m_hasGallery = false, m_hasDaily = false;
   std::deque<LoadInfo> m_waiting;
   std::optional<LoadInfo> m_loading;
-  bool m_isBusy = false;  // with one of its files
+  bool m_isBusy = false;  // whether a file of m_loading is being downloaded
   double m_startTime = 0;
   std::int64_t m_disk = 0;  // free storage in MiB
   Routine m_routine;

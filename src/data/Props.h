@@ -5,29 +5,31 @@
 
 namespace vessa {
 
-// What the player owns and uses up. The numbers are stored, and sent by the server.
+// Consumable items of the player. The numbers are stored in saves and sent by the server, so they can't
+// change.
 enum class PropType : std::int32_t {
   Hint,
-  VideoToken,  // opens what a video would open
-  Bucket,      // paints many rooms
-  Pic,         // a picture as a reward; never a count
-  Npk          // the season's nutrients, which the season counts
+  VideoToken,  // a token that replaces watching a video
+  Bucket,      // a tool that paints many rooms at once
+  Pic,         // a picture given as a reward; has no count
+  Npk          // nutrients for the season's garden; counted by the season, not with the other props
 };
 REFLECT_ENUM(PropType, Hint, VideoToken, Bucket, Pic, Npk)
 
 struct AddPropInfo {
   PropType type{};
-  int count = 0;  // negative to spend
+  int count = 0;  // negative: props are spent
 };
 REFLECT(AddPropInfo, type, count)
 
-// What a change of counts brings with it.
+// Options for changing the number of props
 struct PropChangeWish {
-  bool opensRewardWindow = false;  // which flies what was won to its counter
+  bool opensRewardWindow = false;  // opens a window that shows the new props and moves them to their counter
   bool savesAtOnce = false;
 };
 
-// Why counts have changed. The numbers are reported.
+// Reasons for a change in the number of props. The numbers are sent to the analytics server, so they can't
+// change.
 enum class PropChangedReason : std::int32_t {
   Editor,
   Use,
@@ -56,7 +58,7 @@ enum class PropChangedReason : std::int32_t {
   SeasonProgress
 };
 
-// What the player is rewarded for.
+// Actions that count towards achievements
 enum class AchievementRewardType : std::int32_t {
   SwitchColorRoom = 1,
   GatherHint,

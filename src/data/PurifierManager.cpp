@@ -44,7 +44,7 @@ using DownloadedFiles = std::vector<DownloadedFile>;
 
 struct FileKind {
   std::string folder;
-  std::string beginning;  // of the name, before that of the picture
+  std::string beginning;  // part of the file name before the picture's name
   std::string ending;
 };
 const std::vector<FileKind> pictureFiles = {{"PicRaw/", "", ".npic"}, {"pAB/", "", ".aba"}};
@@ -52,7 +52,7 @@ const std::vector<FileKind> allFiles = {{"PicRaw/", "", ".npic"},      {"pAB/", 
                                         {"faAB/", "fa_line_", ".aba"}, {"faAB/", "fa_color_", ".aba"},
                                         {"PicTex/", "", "_W.png"},     {"PicTex/", "", ".png"}};
 
-// On a worker.
+// Lists the downloaded files with their sizes. Called on a background thread.
 DownloadedFiles ListDownloads(const std::vector<FileKind>& kinds)
 {
   DownloadedFiles files;
@@ -68,7 +68,8 @@ DownloadedFiles ListDownloads(const std::vector<FileKind>& kinds)
   return files;
 }
 
-// On the disk: one that it has refused can be seen, but a kill would take it.
+// Whether both painted thumbnails are on disk. Files::Exists() isn't enough, because it also finds files that
+// are only held in memory after a failed write.
 bool IsDrawn(const std::string& picName)
 {
   const PicAspectType aspect = ToAspect(DataHelper::IsWallpaperPic(picName));
@@ -80,8 +81,9 @@ bool IsDrawn(const std::string& picName)
       });
 }
 
-// Painted thumbnails have names that no picture has, so they stay. Where one is still to be drawn, what it is
-// drawn from stays, too.
+// Whether a file belongs to a finished picture and can be deleted. Painted thumbnails never match, because
+// their file names contain more than the picture's name. If a painted thumbnail is still missing, the files
+// needed to draw it are kept.
 bool IsOfFinished(const DownloadedFile& file)
 {
   return DataHelper::IsPictureHasFinished(file.picName) &&
@@ -89,7 +91,7 @@ bool IsOfFinished(const DownloadedFile& file)
          IsDrawn(file.picName);
 }
 
-// Once the disk is idle, without those that could not be deleted.
+// Returns the total size of the files that no longer exist. Call it when the disk is idle.
 std::int64_t CountDeleted(const DownloadedFiles& files)
 {
   std::int64_t sum = 0;
@@ -98,7 +100,7 @@ std::int64_t CountDeleted(const DownloadedFiles& files)
   return sum;
 }
 
-// A few files a frame.
+// Deletes files in portions, so that no frame takes long.
 Routine Delete(const std::vector<FileKind>* kinds, std::unordered_set<std::string> kept,
                std::function<void(std::int64_t bytes, const std::string& lastPath)> onProgress)
 {

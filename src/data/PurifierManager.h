@@ -14,18 +14,20 @@ struct CleanInfoArg {
   std::string TargetPathName;
 };
 
-// Deletes what can be downloaded again of finished pictures. What the player has painted stays. Costs what
-// there is to delete, however much was ever painted: first the folders are read, beside the main thread.
+// Frees disk space by deleting downloaded files of finished pictures. The player's paintings are kept. The
+// folders are listed on a background thread first, so the work depends only on the number of downloaded
+// files.
 class PurifierManager : public SceneSingleton<PurifierManager> {
 public:
-  // At the start, if the device is short of storage. The ten pictures that were finished last keep their
-  // files.
+  // Cleans up during the start if the device has little free storage. The files of the ten pictures that were
+  // finished last are kept.
   Routine CleanWhenDataLoading(std::function<void(float)> onProgress,
                                std::function<void(std::int64_t bytes)> onFinished);
-  // When the player asks for it. A new request begins again. The last report comes in any case.
+  // Cleans up because the player has asked for it. A second call starts again from the beginning. The last
+  // callback has IsFinished set, even after an error.
   void CleanFinshedData(std::function<void(const CleanInfoArg&)> action);
 
-  static bool CheckStorage();  // the device has more than 50 GiB
+  static bool CheckStorage();  // whether the device has more than 50 GiB of storage in total
   static bool CheckIfNeedCleanWhenPreloading();
 
 protected:

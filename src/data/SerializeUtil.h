@@ -3,7 +3,7 @@
 #include "engine/base/Codec.h"
 #include "framework/formats/JsonHelper.h"
 
-// Records as the statistics files hold them: JSON in Base64.
+// Converts records to the format of the statistics files: JSON encoded in Base64.
 namespace vessa::SerializeUtil {
 
 template <class T>

@@ -18,20 +18,22 @@ using std::string;
 
 using namespace SwitchValues;
 
-// From the player's (n+1)-th active day on.
+// Returns whether the player has been active on more days than the switch says. False if the switch is
+// missing or negative.
 static bool IsDayReached(const char* key)
 {
   const int days = GetInt(key, -1);
   return days >= 0 && days < GlobalData::activeDayCount;
 }
 
-// Those between commas.
+// Returns the comma-separated numbers of a switch.
 static std::vector<int> GetNumbers(const char* key)
 {
   return ParseHelper::ParseNumbers(ServerConfigHelper::GetConfig(key).value_or(""), ',');
 }
 
-// How often hints are offered: as the ad strategy says, without end while they are tested, or as switched.
+// Returns how often hints are offered. The ad strategy takes priority, then the hint test (practically
+// unlimited), then the switch.
 static int GetHintCount(int ofStrategy, const char* key, int defaultValue)
 {
   if (ofStrategy != NetDataHelper::notSet)

@@ -8,11 +8,12 @@
 #include "engine/base/Reflect.h"
 #include "framework/Engine.h"
 
-// What the server switches on and off, for all players or for a test group. Until its answer has arrived, and
-// where it says nothing usable, each question has its default.
+// Settings that the server sends, for all players or for a test group. Each function returns a default until
+// the settings have arrived or if the value can't be used.
 namespace vessa::ServerConfigHelper {
 
-enum class DeliberConfigType_New : std::int32_t { u_finish_new };  // named as the keys
+// Enumerators have the names of the server's keys.
+enum class DeliberConfigType_New : std::int32_t { u_finish_new };
 REFLECT_ENUM(DeliberConfigType_New, u_finish_new)
 enum class RecommendABTestType : std::int32_t { A, B, C };
 REFLECT_ENUM(RecommendABTestType, A, B, C)
@@ -21,13 +22,13 @@ enum class AnimatedPicTestType : std::int32_t { A, B };
 bool IsReceivedConfig();
 std::optional<std::string> GetConfig(const std::string& key);
 
-// Gallery and picture lists
+// Settings for the gallery and picture lists
 std::optional<std::string> GetPicClassConfig();
 std::optional<std::string> GetPicClassMap();
 std::optional<std::string> GetBonusOrderConfig();
 bool GetGalleryRecommendPicSwitch();
 bool GetPersonalizedRecommend();
-int GetPersonalizedLimitation();  // how many works recommendations are made from
+int GetPersonalizedLimitation();  // on how many of the player's pictures recommendations are based
 RecommendABTestType GetRecommendABTest();
 bool GetPreloadABTest();
 bool GetMyPaintTotalDataABTest();
@@ -41,7 +42,7 @@ bool Get_DailyRewardTest();
 std::optional<std::string> Get_DailyRewardProp();
 std::string GetDeliverConfig_New(DeliberConfigType_New type);
 
-// Painting
+// Settings for painting
 bool Has_Return_Btn_Hide_Test();
 bool ShouldPaintExitConfirm();
 bool GetAllowUseGrayBgInPaint();
@@ -51,7 +52,7 @@ AnimatedPicTestType GetPictureAnimationType();
 bool OpenBucketTest();
 int BucketShotNum();
 
-// Hints and what they cost
+// Settings for hints and for offers of free hints
 std::optional<std::string> GetHintCountConfig();
 int GetTriggerPopHintConfig();
 float GetPopRewardCheckTime();  // seconds
@@ -62,7 +63,7 @@ bool GetHint2FirstVideoABTest();
 int GetPopHintLimitTest();
 int GetPopHintShowDayCount();
 
-// Ads
+// Settings for ads
 std::optional<std::string> GetFreePicCountConfig();
 bool Has_Video_Token_Test();
 bool Get_reward_ad_cd_trigger();
@@ -75,7 +76,7 @@ int GetOpenInterAdPicNumber();
 bool IsOpenSplashAdTest();
 bool GetMaxSDKInitABTest();
 
-// Dialogs, notifications and events
+// Settings for dialogs, notifications and events
 int CommentDisplayCount();
 bool IsThisLevelFinishedCountNeedShowFaceBookGate(int finishedCount);
 std::optional<std::string> GetNotificationConfig();
@@ -92,6 +93,6 @@ bool OpenChristmasCheckIn();
 bool IsOpenEasterActivity();
 bool SwitchOpenFlipActivity();
 
-std::optional<std::string> GetCDNTestScheme();  // hosts with commas between
+std::optional<std::string> GetCDNTestScheme();  // comma-separated host names
 
 }  // namespace vessa::ServerConfigHelper

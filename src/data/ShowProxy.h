@@ -11,8 +11,8 @@ namespace vessa {
 struct DataInitFinishArgs;
 struct PropCountChangedInfo;
 
-// The counts of props as the counters show them. Spending shows at once; what the player gets waits as long
-// as HeldProps live, and shows when its animation lands.
+// The numbers of hints, tokens and buckets that counters on the screen show. Spent props are subtracted at
+// once. New props are added when their animation reaches the counter; until then HeldProps delays them.
 class ShowProxy : public IDataSet, public Tracked {
 public:
   static ShowProxy* Get() { return DataSets<LocalData>::Get<ShowProxy>(LocalData::ShowProxy); }
@@ -20,18 +20,18 @@ public:
   void Init() override;
 
   int GetCount(PropType type) const;
-  void Add(PropType type, int count);  // never more than there are
+  void Add(PropType type, int count);  // The shown number never exceeds the real one.
   void Sync(PropType type);
   void SyncAllData();
   void Follow(const std::vector<PropCountChangedInfo>& changes);
-  void CatchUp();  // at the end of this frame, unless there are HeldProps by then
+  void CatchUp();  // Updates all numbers at the end of this frame, unless a HeldProps object exists then.
 
 private:
   void OnDataInitFinish(const DataInitFinishArgs&) { SyncAllData(); }
   void SetCount(PropType type, int count);
   static Routine SyncAtEndOfFrame(ShowProxy* self);
 
-  int m_counts[3] = {};  // by PropType
+  int m_counts[3] = {};  // indexed by PropType
   Routine m_catchingUp;
 };
 

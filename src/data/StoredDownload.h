@@ -7,18 +7,19 @@
 #include "data/DataManager.h"
 #include "net/NetLoadRequest.h"
 
-// What the loads of picture files and of thumbnails have in common.
+// Helpers shared by the DataManager functions that load picture files, thumbnails and bundles
 namespace vessa {
 
 class MD5ConfigDataProxy;
 
-// Keeps a downloaded file. Only once it is written, the manifest may call it current. "done" comes after
-// that, or when it couldn't be written.
+// Writes a downloaded file to disk. After a successful write, "note" records the file as up to date. "done"
+// is called at the end, even if writing failed.
 void StoreDownload(const std::string& path, std::shared_ptr<const std::string> bytes,
                    std::function<void(MD5ConfigDataProxy&, const std::string& bytes)> note,
                    std::function<void()> done = {});
 
-// Why a download has brought nothing. What nobody has aborted is logged behind "place".
+// Converts a failed download into a result. Unless the download was aborted, logs the error with "place" in
+// front.
 LoadResultType ExplainFailure(const NetLoadRequest& request, const std::string& place);
 
 }  // namespace vessa

@@ -24,7 +24,7 @@ static std::string GetUserPropPath()
   return PathDefine::GetPlayerSavePath("userProp");
 }
 
-// The counts that the record holds, by PropType.
+// Members of PropSaveData in the order of PropType
 static constexpr int PropSaveData::*storedCounts[] = {&PropSaveData::hint, &PropSaveData::videoToken,
                                                       &PropSaveData::bucket};
 static constexpr PropType stored[] = {PropType::Hint, PropType::VideoToken, PropType::Bucket};
@@ -97,8 +97,9 @@ void UserPropDataProxy::MakeNew()
   m_isCanModifyHintCount = m_isCanModifyFreePicCount = true;
 }
 
-// The text is read first, so it must not know more than the files of the same moment, such as the picture
-// that a token has opened: it stays empty until the file is written.
+// The text preference takes priority at the next start. It is cleared until the file is written, so that it
+// is never newer than other files saved at the same time, for example the save with a picture that a token
+// has unlocked.
 void UserPropDataProxy::WriteToFile()
 {
   if (!IsDone() || ToJson(m_data) == m_written)
@@ -115,7 +116,7 @@ void UserPropDataProxy::WriteToFile()
       });
 }
 
-// Changes
+// Changing the number of props
 
 static void ReportGrant(const AddPropInfo& prop, PropChangedReason reason)
 {
@@ -132,7 +133,7 @@ static void ReportGrant(const AddPropInfo& prop, PropChangedReason reason)
   Send_AddProp(Object_GetTool(prop.type), source);
 }
 
-// Nothing: one of them would fall below 0.
+// Returns the changed numbers, or nothing if one of them would become negative.
 static std::optional<PropSaveData> Apply(PropSaveData data, const std::vector<AddPropInfo>& props)
 {
   for (const PropType type : {PropType::Hint, PropType::VideoToken, PropType::Bucket, PropType::Npk}) {
@@ -201,7 +202,7 @@ bool UserPropDataProxy::AddMultiPropCount(const std::vector<AddPropInfo>& props,
   return true;
 }
 
-// What a new player begins with
+// Props of a new player
 
 void UserPropDataProxy::MarkHintCountSolid()
 {

@@ -13,6 +13,7 @@ namespace vessa {
 
 struct RefreshNetGlobalConfigArgs;
 
+// The player's hints, tokens and buckets, as they are stored
 struct PropSaveData : BaseSaveData {
   PropSaveData() : BaseSaveData(4) {}
   bool DoPatch(int oldVersion, int newVersion) override;
@@ -22,25 +23,25 @@ struct PropSaveData : BaseSaveData {
   int hint = 0;
   int videoToken = 0;
   int bucket = 0;
-  int saveCount = 0;  // tells which of the two copies is newer
+  int saveCount = 0;  // number of saves so far; the stored copy with the higher number is newer
 
   int GetPropCount(PropType type) const;
 };
 REFLECT_FROM(PropSaveData, BaseSaveData, lastRefreshDate, isHintRewardGet, hint, videoToken, bucket,
              saveCount)
 
-// What other folders do for the props. They fill these in.
+// Functions for props that higher folders provide
 namespace PropOwners {
 
 inline constinit Opener<int()> GetNpkCount;
 inline constinit Opener<void(int count)> AddNpkCount;
-// Flies new props to the counters, which show the old counts until they land.
+// Moves new props to the counters with an animation. The counters show the old numbers until it ends.
 inline constinit Opener<void(PropChangedReason reason)> ShowRewardAnimation;
 
 }  // namespace PropOwners
 
-// Counts the player's hints, tokens and buckets. They are stored twice, as a text of the preferences and as a
-// file, so that no single damage loses them.
+// Stores the numbers of the player's hints, tokens and buckets. They are saved twice, as a text preference
+// and as a file, so that one damaged copy doesn't lose them.
 class UserPropDataProxy : public VitalDataProxy {
 public:
   UserPropDataProxy() : VitalDataProxy("UserPropDataProxy", 2) {}
@@ -51,11 +52,12 @@ public:
   void WriteToFile() override;
 
   int GetPropCount(PropType type) const { return m_data.GetPropCount(type); }
-  // All of the list or nothing. False, and nothing changed: it spends more than there is, or is empty.
+  // Applies all changes or none. Returns false if the list is empty or if the player has too few props.
   bool AddMultiPropCount(const std::vector<AddPropInfo>& props, PropChangedReason reason,
                          PropChangeWish wish);
 
-  // From now on the server doesn't change what a new player began with.
+  // After these calls, settings of the server can no longer change the number of hints or tokens that a new
+  // player starts with.
   void MarkHintCountSolid();
   void MarkFreePicCountSolid() { m_isCanModifyFreePicCount = false; }
 

@@ -2,15 +2,15 @@
 
 #include <string_view>
 
-// What picture catalogue, lists, loaders and guides agree on.
+// Constants that the picture catalogue, the picture lists, the loaders and the guides share.
 namespace vessa::AppConst {
 
 inline constexpr int kDataVersion = 0;
 inline constexpr int kPicStatus_SoldOut = 1;
 
-// Picture classes with a meaning of their own, by name and by number.
+// Picture classes that the code treats specially, by name and by ID
 inline constexpr std::string_view kPicClassAll = "All";
-inline constexpr std::string_view kFacebookPicClass = "Bonus";  // prizes that were won
+inline constexpr std::string_view kFacebookPicClass = "Bonus";  // pictures won as prizes
 inline constexpr std::string_view kDailyPicClass = "Daily";
 inline constexpr std::string_view kFeaturePicClass = "Feature";
 inline constexpr std::string_view kForyouPicClass = "For you";
@@ -26,13 +26,13 @@ inline constexpr int kPicClassId_Feature = 998;
 inline constexpr int kPicClassId_Facebook = 999;
 inline constexpr int kPicClassId_ForYou = 1000;
 
-// The newest animated pictures that this build can play.
+// Highest format versions of animated pictures that this build can play
 inline constexpr int kSupportedAPPicVersion = 1;
 inline constexpr int kSupportedAPPicVersion_FA = 1;
 
 inline constexpr std::string_view kAssetbundleExtension = ".aba";
 inline constexpr bool kUseIPA = true;
-// Whether such packages lie in the scrambled container.
+// Whether bundles of this kind are stored scrambled
 inline constexpr bool kAPSceneAssetbundleEncoded = true;
 inline constexpr bool kFAFrameAnimDataAssetbundleEncoded = false;
 
@@ -42,7 +42,7 @@ inline constexpr std::string_view BucketGuideRecordKey = "BucketGuideRecord";
 inline constexpr std::string_view BucketHaveUseRecordKey = "BucketHaveUseRecord";
 inline constexpr std::string_view SignGuideRecordKey = "HaveShowSignGuide";
 
-// Debug pictures are switched off for good: nothing that asks for them gets them.
+// Debug pictures are switched off permanently.
 inline constexpr bool DebugPic = false;
 
 }  // namespace vessa::AppConst

@@ -8,7 +8,8 @@
 
 namespace vessa {
 
-// What a manager answers, or nothing while there is none: before the data has come, and when the run ends.
+// Calls a getter of a manager and returns its result, or a default value (false, 0, empty) while the manager
+// doesn't exist: before the data is loaded, and when the program ends.
 //
 //   return Ask(&NetPictureDataProxy::GetListRevision, classId);
 //   return Ask<PetProxy>([](const PetProxy& pet) { return pet.GetSaveData().curUseSkin; });

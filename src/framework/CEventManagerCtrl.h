@@ -7,8 +7,8 @@ namespace vessa {
 
 enum class EventManagerType : std::int32_t { App, Game, Activity };
 
-// The three fronts of GameEvents.h, for whoever knows the channel, too, only while the game runs. One that
-// doesn't exist is ignored.
+// Subscribes to and raises the numbered events of GameEvents.h when channel and event number are known only
+// at run time. Unknown numbers are ignored.
 class CEventManagerCtrl : public Singleton<CEventManagerCtrl> {
 public:
   template <class Owner, class Handler>

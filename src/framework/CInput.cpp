@@ -15,7 +15,7 @@ namespace {
 struct State {
   std::int64_t frame = -1;
   std::vector<Touch> touches;
-  int m_clickTouchFingerId = -1;  // of the finger that last pressed alone
+  int m_clickTouchFingerId = -1;  // ID of the last finger that touched the screen alone
   Routine watch;
 };
 PerRun<State> state;
@@ -46,7 +46,7 @@ bool IsEnded(const Touch& touch)
   return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled;
 }
 
-// Whether the pen or the mouse is in one of these phases.
+// Returns whether the pen or the mouse fulfils the condition.
 template <class Condition>
 bool IsOtherPointer(Condition condition)
 {
@@ -73,8 +73,8 @@ void CInput::Init()
     state->watch = LookInEachFrame().Start();
 }
 
-// What presses knows its place, also when the mouse has moved on since. The wheel's fingers don't press: they
-// lie beside the pointer.
+// A pressing finger or pen reports its own position, even if the mouse has moved since. The two simulated
+// fingers with which the mouse wheel zooms are skipped.
 Vec3 CInput::mousePosition()
 {
   for (const TouchKind kind : {TouchKind::Finger, TouchKind::Pen, TouchKind::Mouse}) {
@@ -160,7 +160,8 @@ bool CInput::IsTouchAvailable(const Touch& touch)
   return !IsEnded(touch);
 }
 
-// The wheel pinches only where the pointer is on no UI; its fingers, on both sides of the pointer, may be.
+// The simulated fingers with which the mouse wheel zooms never count as on the UI. They lie on both sides of
+// the pointer, so they may be above a widget although the pointer isn't.
 bool CInput::IsTouchOnUI(const Touch& touch)
 {
   return !WheelPinch::IsOwn(touch) && Input::FindTouched(touch.position) != nullptr;

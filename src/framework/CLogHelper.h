@@ -4,7 +4,7 @@
 #include <string>
 #include <typeinfo>
 
-// A log that is switched on for single classes: CLogHelper::Log(typeid(*this), "...").
+// Log messages that can be switched on for single classes: CLogHelper::Log(typeid(*this), "...").
 namespace vessa::CLogHelper {
 
 enum class CLogType : std::int32_t { Normal, Warning, Error };

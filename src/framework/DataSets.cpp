@@ -16,8 +16,9 @@ namespace vessa {
 
 namespace {
 
-// Positions from 1; 0 is "not at all". Sets with the same position share a frame when they are saved spread.
-// From this one on they are saved after the server's data.
+// Positions in each order, counted from 1. 0 leaves the data set out of that order. In a spread save, sets
+// with the same position are saved in the same frame. Sets with a position above afterServer are saved after
+// the server's data.
 constexpr int afterServer = 100;
 struct Positions {
   int init, load, save, spreadSave;
@@ -26,51 +27,51 @@ struct Positions {
 constexpr std::array<Positions, std::size_t(LocalData::Count)> PositionsOf(LocalData)
 {
   return {{
-      {12, 1, 0, 0},                             // Config
-      {3, 3, 1, 1},                              // Player
-      {2, 4, 0, 0},                              // Language
-      {1, 2, 2, 2},                              // MD5Config
-      {0, 5, 0, 0},                              // Assetbundle
-      {5, 8, 3, 3},                              // UserProp
-      {6, 11, 4, 3},                             // FacebookEvent
-      {7, 12, afterServer + 3, 5},               // StatisticsData
-      {8, 13, afterServer + 2, 4},               // Statistics
-      {9, 14, afterServer + 4, 6},               // LiquidityStatistics
-      {10, 15, 9, 7},                            // PlayerLogin
-      {4, 6, afterServer + 1, afterServer + 1},  // AdEarningStatistics
-      {11, 16, 10, 8},                           // AchievementReward
-      {13, 17, 0, 0},                            // InnerVideo
-      {14, 18, 5, 2},                            // Guide
-      {16, 19, 11, 9},                           // DailyReward
-      {17, 20, 6, afterServer + 1},              // Pet
-      {19, 10, 7, afterServer + 4},              // SignConfig
-      {23, 23, 14, afterServer + 4},             // ChristmasSign
-      {18, 9, 8, afterServer + 4},               // ValentineSign
-      {20, 21, 0, 0},                            // FAQ
-      {22, 7, 12, afterServer + 3},              // Season
-      {21, 22, 13, afterServer + 2},             // CommonActivity
-      {15, 0, 0, 0},                             // ShowProxy
+      {12, 1, 0, 0},                             // LocalData::Config
+      {3, 3, 1, 1},                              // LocalData::Player
+      {2, 4, 0, 0},                              // LocalData::Language
+      {1, 2, 2, 2},                              // LocalData::MD5Config
+      {0, 5, 0, 0},                              // LocalData::Assetbundle
+      {5, 8, 3, 3},                              // LocalData::UserProp
+      {6, 11, 4, 3},                             // LocalData::FacebookEvent
+      {7, 12, afterServer + 3, 5},               // LocalData::StatisticsData
+      {8, 13, afterServer + 2, 4},               // LocalData::Statistics
+      {9, 14, afterServer + 4, 6},               // LocalData::LiquidityStatistics
+      {10, 15, 9, 7},                            // LocalData::PlayerLogin
+      {4, 6, afterServer + 1, afterServer + 1},  // LocalData::AdEarningStatistics
+      {11, 16, 10, 8},                           // LocalData::AchievementReward
+      {13, 17, 0, 0},                            // LocalData::InnerVideo
+      {14, 18, 5, 2},                            // LocalData::Guide
+      {16, 19, 11, 9},                           // LocalData::DailyReward
+      {17, 20, 6, afterServer + 1},              // LocalData::Pet
+      {19, 10, 7, afterServer + 4},              // LocalData::SignConfig
+      {23, 23, 14, afterServer + 4},             // LocalData::ChristmasSign
+      {18, 9, 8, afterServer + 4},               // LocalData::ValentineSign
+      {20, 21, 0, 0},                            // LocalData::FAQ
+      {22, 7, 12, afterServer + 3},              // LocalData::Season
+      {21, 22, 13, afterServer + 2},             // LocalData::CommonActivity
+      {15, 0, 0, 0},                             // LocalData::ShowProxy
   }};
 }
 
 constexpr std::array<Positions, std::size_t(ServerData::Count)> PositionsOf(ServerData)
 {
   return {{
-      {3, 3, 3, 3},      // Picture
-      {2, 2, 2, 2},      // Banner
-      {0, 4, 4, 4},      // Daily
-      {1, 1, 1, 1},      // Asset
-      {4, 5, 5, 5},      // Event
-      {5, 6, 6, 6},      // Feature
-      {6, 7, 7, 7},      // SelectSet
-      {7, 8, 8, 8},      // BackupPicture
-      {8, 11, 9, 9},     // SpecialConfig
-      {10, 9, 11, 12},   // Recommend
-      {11, 13, 13, 10},  // Bulletin
-      {12, 14, 14, 14},  // FlipCardActivity
-      {13, 15, 15, 15},  // EasterActivity
-      {9, 12, 10, 11},   // AdStrategy
-      {14, 10, 12, 13},  // GalleryRecomHot
+      {3, 3, 3, 3},      // ServerData::Picture
+      {2, 2, 2, 2},      // ServerData::Banner
+      {0, 4, 4, 4},      // ServerData::Daily
+      {1, 1, 1, 1},      // ServerData::Asset
+      {4, 5, 5, 5},      // ServerData::Event
+      {5, 6, 6, 6},      // ServerData::Feature
+      {6, 7, 7, 7},      // ServerData::SelectSet
+      {7, 8, 8, 8},      // ServerData::BackupPicture
+      {8, 11, 9, 9},     // ServerData::SpecialConfig
+      {10, 9, 11, 12},   // ServerData::Recommend
+      {11, 13, 13, 10},  // ServerData::Bulletin
+      {12, 14, 14, 14},  // ServerData::FlipCardActivity
+      {13, 15, 15, 15},  // ServerData::EasterActivity
+      {9, 12, 10, 11},   // ServerData::AdStrategy
+      {14, 10, 12, 13},  // ServerData::GalleryRecomHot
   }};
 }
 
@@ -86,7 +87,7 @@ struct Table {
 template <class Place>
 PerRun<Table<Place>> table;
 
-// The places that have a position in this order, sorted by it.
+// Returns the places that have a position in the given order, sorted by position.
 template <class Place>
 std::vector<Place> InOrder(int Positions::*order, SavePart part = SavePart::All)
 {
@@ -103,7 +104,7 @@ std::vector<Place> InOrder(int Positions::*order, SavePart part = SavePart::All)
   return places;
 }
 
-// Tells the log what the start is waiting for.
+// Waits until the data set is loaded, and logs a warning every 5 seconds meanwhile.
 Routine WaitFor(IDataSet* set)
 {
   constexpr double reportAfter = 5;
@@ -115,7 +116,7 @@ Routine WaitFor(IDataSet* set)
   }
 }
 
-// An error in one set keeps none of the others from being saved.
+// Saves one data set. An exception is logged, so that the other sets are saved all the same.
 void Write(IDataSet& set)
 {
   Log::Guard(TypeName(typeid(set)) + " can't be saved", [&] { set.WriteToFile(); });

@@ -10,20 +10,21 @@
 
 namespace vessa {
 
-// Data that is read at the start and written back when it has changed.
+// Base class of data that is loaded at the start and saved when it has changed. DataSets creates and calls
+// all of them.
 class IDataSet {
 public:
   virtual ~IDataSet() = default;
   virtual void Init() {}
   virtual void Load() {}
-  virtual bool IsDone() const { return true; }  // what Load began is ready
-  virtual void OnDone() {}                      // once, when the start has seen that
+  virtual bool IsDone() const { return true; }  // whether everything that Load() started is loaded
+  virtual void OnDone() {}  // Called once, after IsDone() has returned true during the start.
   virtual void WriteToFile() {}
   virtual void Tick(float /*seconds*/) {}
 };
 
-// The player's own data. The places stand in the order in which the sets are made; DataSets.cpp lists the
-// other orders.
+// Data sets that belong to the player. They are created in this order; DataSets.cpp lists the orders of
+// loading and saving.
 enum class LocalData : std::int32_t {
   Config,
   Player,
@@ -48,11 +49,12 @@ enum class LocalData : std::int32_t {
   FAQ,
   Season,
   CommonActivity,
-  ShowProxy,  // the counts that are shown; only initialised here
+  // Counters that the screens show (hints, tokens ...). This set is only initialised, never loaded or saved.
+  ShowProxy,
   Count
 };
 
-// What the server says.
+// Data sets that hold what the server sent
 enum class ServerData : std::int32_t {
   Picture,
   Banner,
@@ -72,11 +74,12 @@ enum class ServerData : std::int32_t {
   Count
 };
 
-// The server's data is saved in the middle of the local data.
+// Local data is saved in two parts, with the server's data between them.
 enum class SavePart : std::int32_t { BeforeServerData, AfterServerData, All };
 
-// One table for each of the two: DataSets<LocalData> and DataSets<ServerData>. Modules fill its places; an
-// empty one is left out and counts as loaded, a second owner stops the start.
+// All data sets of one kind: DataSets<LocalData> and DataSets<ServerData>. Each Module.cpp adds its own sets
+// with Fill(). An empty place is skipped and counts as loaded; filling a place twice ends the program at its
+// start.
 template <class Place>
 class DataSets {
 public:
@@ -92,7 +95,7 @@ public:
   }
 
   static void Create();
-  // Null while the place is empty, and before Create.
+  // Returns null before Create() and for an empty place.
   static IDataSet* Get(Place place);
   template <class DataSet>
   static DataSet* Get(Place place)
@@ -101,13 +104,13 @@ public:
   }
 
   static void Init();
-  // One after another, as many in a frame as keep the loading screen moving. "before" is told each place,
-  // empty ones too.
+  // Loads the data sets one after another, spread over frames so that the loading screen keeps moving. Calls
+  // "before" with each place before its set is loaded, also with empty places.
   static Routine Load(std::function<void(Place)> before = {});
   static bool IsDone();
   static void Tick(float seconds);
   static void Save(SavePart part = SavePart::All);
-  // The same spread over frames, in an order of its own.
+  // Saves like Save(), but spread over several frames and in a different order.
   static Routine SpreadSave(SavePart part = SavePart::All);
 };
 

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <string>
 
-// The log, with a level below which nothing is written.
+// Writes log messages. Those below debugLevel are dropped.
 namespace vessa::Debuger {
 
 enum class DebugLevel : std::int32_t { LOG, WARNING, ASSERT, EXCEPTION, ERROR, MAX };

@@ -3,7 +3,7 @@
 namespace engine {
 }
 
-// The game's code writes the engine's names without a prefix.
+// Game code uses the names of the engine without the prefix engine::.
 namespace vessa {
 using namespace engine;
 }

@@ -15,24 +15,24 @@ class IPaintRuntimeData;
 enum class CommonActivityType : std::int32_t;
 enum class EggDataChangeReason : std::int32_t;
 
-// Signals that cross all folders: ticks, new days, steps of guides, changes of activities. They have numbers,
-// and behind each number stands an event like all others:
+// Numbered events that all folders use: clock ticks, new days, steps of guides, changes of activities. Each
+// number has an event with the usual functions:
 //
 //   eventOf<GameEventType::OnEnterTomorrow>.Subscribe(this, &DailyList::OnEnterTomorrow);
 //   eventOf<GameEventType::OnEnterTomorrow>.Raise();
 enum class AppEventType : std::int32_t {
   Tick_Second,
   Tick_HalfSecond,
-  GUIDE_CLICK_MASK_,  // bool: whether it was the target
+  GUIDE_CLICK_MASK_,  // argument bool: whether the click hit the target of the guide
   GUIDE_NEXT_STEP,
   GUIDE_RECORD_,
   GMTimeChanged
 };
 
 enum class GameEventType : std::int32_t {
-  CommonActivity_CheckToOpenMainWindow_,  // the record of this name
+  CommonActivity_CheckToOpenMainWindow_,  // argument GameEventArgs::CommonActivity_CheckToOpenMainWindow_
   NetTime_Update,
-  Paint_FinishAllPaint_,  // Paint_FinishAllPaint
+  Paint_FinishAllPaint_,  // argument GameEventArgs::Paint_FinishAllPaint
   OnEnterTomorrow,
   AfterOnEnterTomorrow,
   Paint_UI_StartGame_
@@ -118,8 +118,8 @@ struct EventOf<ActivityEventType::Data_Egg_DataChanged_> {
 template <auto number>
 inline constinit typename EventOf<number>::Type eventOf;
 
-// The same events, for whoever knows a number only while the game runs. A number without event, or a handler
-// that takes another record, is ignored.
+// Gives access to the numbered events when the number is known only at run time. Numbers without an event are
+// ignored, and so are handlers and values of the wrong type.
 template <class EventType, EventType last>
 class EventFront {
 public:

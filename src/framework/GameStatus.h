@@ -1,9 +1,9 @@
 #pragma once
 
-// What is going on right now, for those who must keep still meanwhile.
+// Global flags about what the player is doing right now. Other code reads them to postpone its work.
 namespace vessa::GameStatus {
 
-inline bool isInPainting = false;  // a picture is open; the painting controller says so
+inline bool isInPainting = false;  // true while a picture is open for painting; set by PaintController
 inline bool isPlayingPaintBucketEffect = false;
 inline bool isNowPaintintByTestTools = false;
 

@@ -4,22 +4,24 @@
 
 namespace vessa {
 
-// The program as a whole: its pauses, its speed and its end.
+// Pauses, slows down and ends the program. Other managers subscribe to its events.
 class GameSystem : public SceneSingleton<GameSystem> {
 public:
-  int screenWidth() const { return m_screenWidth; }  // in pixels, at the start
+  int screenWidth() const { return m_screenWidth; }  // screen width in pixels when the program started
   int screenHeight() const { return m_screenHeight; }
-  // False while a pause lasts: the window is minimised, or something of the phone covers the game.
+  // False while the game is paused: the window is minimised, or another screen of the phone covers the game.
   static bool IsInApp();
 
   static void SetTimeScale(float scale);
-  // Asks the data saver to save everything and end the program. Without one, the program ends at once.
+  // Raises onApplicationWillQuitCallback, on which the data saver saves everything and ends the program.
+  // Without a listener the program ends at once.
   void QuitGame();
 
-  // True: a pause begins. The second is for what must hear of a pause behind the game's own managers.
+  // Raised with true when a pause begins and with false when it ends. onApplicationPauseCallbackEngine is
+  // raised last, for listeners that must run after the game's own managers.
   static Event<bool> onApplicationPauseCallback;
   static Event<bool> onApplicationPauseCallbackEngine;
-  // What the player has set going is brought to its end now, before it is saved.
+  // Raised before the last save. Listeners complete what the player has started, so that the result is saved.
   static Event<> onBeforeQuit;
   Event<> onPauseGame;
   Event<> onResumeGame;

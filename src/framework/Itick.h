@@ -6,13 +6,15 @@
 
 namespace vessa {
 
+// Interface of objects that a TickCtrl calls in each frame.
 class Itick {
 public:
   virtual ~Itick() = default;
   virtual void Tick() = 0;
 };
 
-// Ticks plain singletons in each frame, the last added first.
+// Calls Tick() on registered objects in each frame, starting with the one that was added last. Used by
+// singletons that are no components.
 template <class T>
 class TickCtrl : public SceneSingleton<T> {
 public:

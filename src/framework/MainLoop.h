@@ -7,7 +7,7 @@
 
 namespace vessa::MainLoop {
 
-// Brings work of any thread to the main thread, in the next frame.
+// Runs the action on the main thread in the next frame. Can be called from any thread.
 inline void DispatchMainQueue(Ref<const Tracked> owner, std::function<void()> action)
 {
   if (action)

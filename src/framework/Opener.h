@@ -7,12 +7,13 @@
 
 namespace vessa {
 
-// Ends the start: two modules bring the same thing. The message names both.
+// Ends the program at its start because two modules register the same thing. The message names both places.
 [[noreturn]] void StopAtSecondOwner(const char* what, const std::source_location& first,
                                     const std::source_location& second);
 
-// A function of a higher folder that lower ones may call. Its module fills it; while it is empty it gives
-// what stands beside it, or nothing, false, null or 0.
+// A function that a higher folder provides and lower folders can call. The Module.cpp of the higher folder
+// sets it with Fill(). Until then a call runs the fallback given to the constructor, or returns false, null,
+// 0 or nothing.
 template <class Signature>
 class Opener;
 
@@ -32,7 +33,7 @@ public:
     m_by = by;
     AtRunEnd([this] { m_function = nullptr; });
   }
-  // Tests put something in the place of what a module brings.
+  // Replaces the function, for tests.
   void Replace(Function function)
   {
     m_function = nullptr;

@@ -9,8 +9,8 @@
 
 namespace vessa {
 
-// Somebody waits for an answer. It comes once: by Give, or in the next frame with its default value when this
-// one is dropped before, as by a window that closes or is destroyed.
+// A callback that is called exactly once: by Give(), or with a default value in the next frame if this object
+// is destroyed first, for example because its window closes. After the owner is destroyed, nothing is called.
 template <class T>
 class OwedAnswer {
 public:
@@ -37,7 +37,8 @@ public:
     if (const auto receive = std::exchange(m_receive, nullptr); receive && m_owner)
       receive(std::move(answer));
   }
-  void Forget() { m_receive = nullptr; }  // it was answered in another way
+  // Drops the callback without calling it, because the answer was given in another way.
+  void Forget() { m_receive = nullptr; }
   void Drop()
   {
     if (const auto receive = std::exchange(m_receive, nullptr))
@@ -49,7 +50,8 @@ private:
   std::function<void(T)> m_receive;
 };
 
-// The same as a function that can be copied: the first call answers, and so does the end of the last copy.
+// Returns an OwedAnswer as a function that can be copied. The first call gives the answer. If no copy is ever
+// called, the default value is given when the last copy is destroyed.
 template <class T>
 std::function<void(T)> OwedBy(Ref<const Tracked> owner, std::function<void(T)> receive)
 {

@@ -9,7 +9,8 @@
 
 namespace vessa {
 
-// Calls the function as long as its owner lives. Afterwards, and where there is no function, nothing happens.
+// Returns a function that calls the given one as long as the owner exists. Afterwards, or if the given
+// function is empty, a call does nothing.
 template <class... Args>
 std::function<void(Args...)> OwnedBy(Ref<const Tracked> owner, std::function<void(Args...)> function)
 {

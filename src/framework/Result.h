@@ -6,7 +6,7 @@
 
 namespace vessa {
 
-// A value, or the reason why there is none. Neither: there was nothing to make one of.
+// A value, or the reason why it couldn't be made. Without value and without error there was no input.
 template <class T>
 struct Result : std::optional<T> {
   using std::optional<T>::optional;

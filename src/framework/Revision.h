@@ -2,8 +2,9 @@
 
 namespace vessa {
 
-// Tells whether something has changed since somebody last looked at it. No two states have the same number,
-// not even those of different objects: so the highest number of several is one for all of them.
+// A number that changes whenever its object changes. Comparing it with a remembered number shows whether
+// anything is new. Numbers are unique across all objects, so the highest of several revisions changes
+// whenever any of the objects does.
 class Revision {
 public:
   int Get() const { return m_number; }

@@ -7,9 +7,9 @@
 
 namespace vessa {
 
-// A manager that lives on an object of its own, gets frames and runs routines. A scene can bring it;
-// otherwise Instance makes it. Once one has been destroyed, Instance is null for the rest of the run, so that
-// nothing comes back to life while the program ends. For the main thread.
+// Base class of managers that need frames or run routines; each has its own scene object. Instance() finds
+// the manager in the scene or creates it. Once destroyed, Instance() returns null for the rest of the run, so
+// that no manager is created again while the program ends. Main thread only.
 //
 //   class TimeManager : public SceneSingleton<TimeManager> { ... };
 template <class T>

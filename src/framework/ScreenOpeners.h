@@ -34,7 +34,7 @@ enum class Scenes_ShowAd : std::int32_t;
 enum class Sences_FeatureFunner : std::int32_t;
 }  // namespace StatisticsHelper
 
-// How far the opening of a picture is.
+// Phases of opening a picture for painting
 enum class PictureLoadState : std::int32_t {
   Idle,
   StartLoadingImageData,
@@ -48,21 +48,21 @@ enum class PictureLoadState : std::int32_t {
   Painting
 };
 
-// The pages of the player's works.
+// The tabs of the page with the player's own pictures
 enum class PaintTagType : std::int32_t { notFinish, finished, favorite, album };
 
-// When an ad between two screens may come.
+// Moments at which an interstitial ad may be shown
 enum class IVTrigger : std::int32_t { enter, exit, finish };
 
-// What screens ask of folders above them or beside them, grouped by the folder that fills it. Ask IsFilled
-// first where a button would lead nowhere. Windows that need only context values have no opener: UIManager
-// shows them by their class name.
+// Functions that screens call in folders above them or beside them, grouped by the folder that provides them.
+// If a button would do nothing without the function, check IsFilled() first. Windows that need only context
+// values have no opener: UIManager shows them by their class name.
 namespace ScreenOpeners {
 
 using Done = std::function<void()>;
 using Answer = std::function<void(bool success)>;
 
-// What an empty one that owes an answer does.
+// Fallback for an empty opener with a result callback: calls the callback with false in the next frame.
 inline void AnswerFalse(const Tracked* owner, const Answer& answer)
 {
   if (answer)
@@ -74,30 +74,35 @@ inline void CallNow(const Done& done)
     done();
 }
 
-// app/
+// Provided by app/
 
 inline constinit Opener<void(DateTime now)> CheckActiveDay;
-inline constinit Opener<bool()> ApplyIconChange;  // false: there is nothing to change
+inline constinit Opener<bool()> ApplyIconChange;  // Returns false if the icon doesn't have to change.
 inline constinit Opener<GameMainPanelType()> GetSelectedTab;
-inline constinit Opener<void(bool pause)> PausePopUps;  // counted; see PopUpPause
+// Calls with true and false are counted; use PopUpPause instead of calling this directly.
+inline constinit Opener<void(bool pause)> PausePopUps;
 
-// account/
+// Provided by account/
 
-inline constinit Opener<bool()> IsInLoginProcessing;  // or just back from the login's own screen
+// true during a login and for 2 seconds after the return from the platform's login screen
+inline constinit Opener<bool()> IsInLoginProcessing;
 
-// picture/
+// Provided by picture/
 
-// With waitsForVideo the picture is loaded, and painted only after EnterPreparedPicture.
+// Loads a picture and opens it for painting. With waitsForVideo the picture is only loaded, and
+// EnterPreparedPicture opens it.
 inline constinit Opener<void(const std::string& picName, bool waitsForVideo)> StartPicture;
-inline constinit Opener<bool(const std::string& picName)> EnterPreparedPicture;  // false: nothing was loaded
-// From its first stroke on. What was painted before goes when there is something new.
+// Returns false if no picture was being loaded.
+inline constinit Opener<bool(const std::string& picName)> EnterPreparedPicture;
+// Opens a picture unpainted. The old painting stays on disk until the new one is saved or closed.
 inline constinit Opener<void(const std::string& picName)> StartPictureAnew;
-inline constinit Opener<void(const std::string& picName)> StopPicture;  // in every state
+// Can be called in every PictureLoadState.
+inline constinit Opener<void(const std::string& picName)> StopPicture;
 inline constinit Opener<PictureLoadState(const std::string& picName)> GetPictureLoadState;
 
-// The picture that a transition window shows flies into a list item. That is asked for in every frame,
-// because lists move and use their items again; while there is none the picture shrinks away. False: no such
-// window is shown, and nothing will be called.
+// Lets the picture of the open transition window fly to its list item. findTarget is called in each frame,
+// because lists scroll and reuse their items; while it returns null, the picture shrinks away instead.
+// Returns false if no transition window is open; then onFinish isn't called.
 using FindTarget = std::function<SceneObject*()>;
 using Flight = Opener<bool(FindTarget findTarget, bool atOnce, const Tracked* owner, Done onFinish)>;
 inline constinit Flight FlyFinishedPicture;
@@ -122,24 +127,28 @@ inline constinit Opener<void(const Tracked* owner, const std::vector<std::string
     ShareJigsaw{[](const Tracked* owner, const std::vector<std::string>&, bool, Answer onFinish) {
       AnswerFalse(owner, onFinish);
     }};
-// Every image that leaves the game takes this way: it asks for the permission that the place needs, hands the
-// image over, answers once and tells the player.
+// All images that leave the game are sent with this function. It asks for the permission that the place
+// needs, hands over the image, calls onFinish once and shows the player the result.
 enum class ImagePlace : std::int32_t { Album, Share, WallPaper };
 struct OutgoingImage {
-  std::string name;                   // of the file
-  std::function<std::string()> make;  // its bytes, beside the main thread; empty: there is no image
+  std::string name;  // name of the image file
+  // Returns the bytes of the image file, or an empty text if there is no image. Called on a background
+  // thread.
+  std::function<std::string()> make;
 };
 inline constinit Opener<void(const Tracked* owner, ImagePlace place, OutgoingImage image, Answer onFinish)>
     SendImage{[](const Tracked* owner, ImagePlace, OutgoingImage, Answer onFinish) {
       AnswerFalse(owner, onFinish);
     }};
-// A card is a template with an IRenderImageObject, filled with its data and drawn into an image, unseen.
+// An image made from a template with an IRenderImageObject. The template is filled with the data and rendered
+// off screen.
 struct Card {
   std::string templateName;
   std::string fileName;
   std::any data;
   bool useHighResolution = false;
-  std::vector<std::string> works = {};  // that it shows; outdated images of them are drawn anew first
+  // names of the pictures that the card shows; their outdated images are rendered again first
+  std::vector<std::string> works = {};
 };
 using SendCard = Opener<void(const Tracked* owner, const Card& card, Answer onFinish)>;
 inline constexpr SendCard::Function noCard = [](const Tracked* owner, const Card&, Answer onFinish) {
@@ -149,46 +158,51 @@ inline constinit SendCard ShareCard{noCard};
 inline constinit SendCard SaveCard{noCard};
 inline constinit Opener<void()> CheckLoadEndingFrame;
 
-// paintview/
+// Provided by paintview/
 
 inline constinit Flight FlyPaintedPicture;
 
-// gallery/
+// Provided by gallery/
 
 inline constinit Opener<IPictureWindowAgent*()> GetGalleryWindow;
 inline constinit Opener<int()> GetGalleryClass;
-inline constinit Opener<bool()> IsGalleryLoading;  // its newest list, or a picture in view, is on its way
+// true while the newest list or a thumbnail in view is being loaded
+inline constinit Opener<bool()> IsGalleryLoading;
 inline constinit Opener<void(int classId, bool playAnimation)> ChangeGalleryClass;
-inline constinit Opener<void()> ShowPicturesToPaint;  // for buttons that invite to paint
+inline constinit Opener<void()> ShowPicturesToPaint;  // Called by buttons that invite the player to paint.
 inline constinit Opener<void(const std::string& featureId)> MoveToFeatureItem;
 inline constinit Opener<void(const std::string& setId)> MoveToSelectSetItem;
 inline constinit Opener<void()> InitForuTags;
-inline constinit Opener<std::string()> TakeForuTag;  // the labels that the next list "For you" begins with
+// Returns the labels that the player chose for the list "For you", to be sent with the next request of that
+// list.
+inline constinit Opener<std::string()> TakeForuTag;
 inline constinit Opener<void()> CheckLongPressGuidePic;
-// False: there is no valid list, and nothing is shown.
+// Returns false and shows nothing if there is no valid list.
 inline constinit Opener<bool(bool checkValid, bool playAnimation)> ShowRecommendPicList;
 inline constinit Opener<void()> ShowBlockedPictures;
 
-// collections/
+// Provided by collections/
 
 inline constinit Opener<IPictureWindowAgent*()> GetWorksWindow;
 inline constinit Opener<PaintTagType()> GetWorksTag;
-// Without a picture name it doesn't scroll.
+// Scrolls to the picture unless picName is empty.
 inline constinit Opener<void(PaintTagType tag, const std::string& picName)> ShowWorks;
 
-// A collection, story or set.
+// Request to open a collection, a story or a set
 struct CollectionRequest {
-  std::string id;                                                // empty: the one that was shown last,
-  std::optional<StatisticsHelper::Sences_FeatureFunner> source;  // from where that one was opened
+  std::string id;  // empty: the collection that was shown last
+  // screen from which the collection was opened; no value: the source of the last call for this collection is
+  // kept
+  std::optional<StatisticsHelper::Sences_FeatureFunner> source;
   bool playAnimation = false;
-  bool autoGetReward = false;  // a reward that waits opens by itself
-  std::string locationPic;     // the picture that comes into view
+  bool autoGetReward = false;  // true: a reward that is due opens automatically
+  std::string locationPic;     // name of the picture to scroll to
 };
 using ShowCollection = Opener<IPictureWindowAgent*(const CollectionRequest& request)>;
 inline constinit ShowCollection ShowFeatureTheme;
 inline constinit ShowCollection ShowFeatureStory;
 inline constinit ShowCollection ShowLastPictureSet;
-// Plays in that window what a newly finished collection brings.
+// Plays the animations of a newly finished collection in the given window.
 inline constinit Opener<void(IPictureWindowAgent* window, const Tracked* owner, Done onFinish)>
     PlayFinishFeature{[](IPictureWindowAgent*, const Tracked*, Done onFinish) { CallNow(onFinish); }};
 inline constinit Opener<void(const std::string& picName, const PictureItemClickArgs& click)> ShowJigsawDetail;
@@ -198,36 +212,36 @@ inline constinit Opener<void(const std::string& picName, const PictureItemClickA
 inline constinit Opener<bool(RedPointType type)> HasNewsRedPoint;
 inline constinit Opener<BaseWindow*(DailyRewardTipViewType viewType)> ShowDailyRewardTip;
 
-// ads/
+// Provided by ads/
 
-// Something plays for what the player wants: a video of the phone, or what takes its place.
+// Request to play a rewarded video, or its replacement if the phone has none ready
 struct VideoRequest {
-  std::string picName;  // on whose account; may be empty
-  std::string thing;    // a sprite of what it brings; empty: the picture
+  std::string picName;  // picture for which the video is played; may be empty
+  std::string thing;    // sprite of the reward; empty: the picture is shown
   StatisticsHelper::Scenes_ShowAd scene{};
-  bool isChosen = false;            // the player has seen that a video is there: no more questions
-  std::function<void()> onStart;    // just before it shows
-  std::function<void()> onWatched;  // it counts. Rarely this comes later than the end
-  Answer onEnd;                     // once, whatever happens
+  bool isChosen = false;            // true: the player has already agreed to a video, so no dialog asks again
+  std::function<void()> onStart;    // called just before the video starts
+  std::function<void()> onWatched;  // called when the video counts as watched, in rare cases after onEnd
+  Answer onEnd;                     // called exactly once, whether the video was watched or not
 };
 inline constinit Opener<bool()> IsVideoReady;
 inline constinit Opener<void(const VideoRequest& request)> PlayVideo{
     [](const VideoRequest& request) { request.onEnd(false); }};
 inline constinit Opener<bool(IVTrigger trigger)> IsInterstitialDue;
 inline constinit Opener<void(const std::string& picName, StatisticsHelper::Scenes_ShowAd scene)>
-    ShowInterstitial;  // if there is one, and the last ad is long enough ago
+    ShowInterstitial;  // Does nothing if no ad is ready or the last one was too recent.
 inline constinit Opener<void()> StartInterstitialCooldown;
 inline constinit Opener<void(bool isShow, bool force)> ShowBanner;
 inline constinit Opener<void(bool canShow)> SetPaintViewBannerCondition;
 
-// activities/, season/, rewards/, pets/
+// Provided by activities/, season/, rewards/ and pets/
 
 inline constinit Opener<bool()> HasActivityRedPoint;
 inline constinit Opener<IPictureWindowAgent*(int activityId)> ShowFlipCard;
-// Made at the first use; null: the picture has no such power-up. Whoever paints it keeps it, though the event
-// ends.
+// Returns the progress towards "paint any room by a touch", created at the first call. Null: the picture
+// isn't part of the running event. An open painting keeps its record even if the event ends.
 inline constinit Opener<std::shared_ptr<ClickPaintRecord>(const std::string& picName)> GetClickPaintRecord;
-inline constinit Opener<void()> SaveClickPaintRecords;  // the painting is saved now
+inline constinit Opener<void()> SaveClickPaintRecords;  // Called when the painting is saved.
 inline constinit Opener<void()> CheckSeasonNotice;
 inline constinit Opener<bool()> CanEnterSeason;
 inline constinit Opener<void()> EnterSeason;
@@ -237,15 +251,15 @@ inline constinit Opener<void()> CheckPetClothingWindow;
 inline constinit Opener<bool()> HasPetClothingRedDot;
 inline constinit Opener<bool()> HasAchievementReward;
 
-// support/
+// Provided by support/
 
 inline constinit Opener<void(const std::string& picName)> ShowNewUserGuide;
 inline constinit Opener<void()> ShowFeedback;
 
 }  // namespace ScreenOpeners
 
-// As long as one of these lives, pop-ups wait: during a flight across the screen, or a guide. A member of its
-// window ends with it, whatever cuts it short.
+// Pauses pop-ups as long as an object of this class exists, for example during a flight across the screen or
+// a guide. As a member of a window it ends the pause when the window is destroyed.
 class PopUpPause {
 public:
   PopUpPause() { ScreenOpeners::PausePopUps(true); }

@@ -9,8 +9,9 @@
 
 namespace vessa {
 
-// A manager that needs no frames. It is made where it is first used, on any thread, and goes at the end of
-// the run, the newest first; from then on Instance is null until the next run.
+// Base class of managers that need no frames. Instance() creates the manager at its first call, on any
+// thread. At the end of the run all are destroyed, the newest first; from then on Instance() returns null
+// until the next run.
 //
 //   class FAQMgr : public Singleton<FAQMgr> { ... };
 template <class T>
@@ -36,7 +37,8 @@ private:
   }
 
   static inline std::atomic<T*> s_instance = nullptr;
-  static inline T* s_inMaking = nullptr;  // until OnInit has run, only the thread that makes it may see it
+  // object whose OnInit() is still running; only the thread that creates the object can access it
+  static inline T* s_inMaking = nullptr;
   static inline std::recursive_mutex s_mutex;
   static inline std::atomic<int> s_endedInRun = -1;
 
@@ -58,7 +60,7 @@ T* Singleton<T>::Instance()
     ~Publish() { s_instance = std::exchange(s_inMaking, nullptr); }
   };
   s_inMaking = new T;
-  const Publish publish;  // also when OnInit throws
+  const Publish publish;  // publishes the instance even if OnInit() throws
   AtRunEnd(&Destroy);
   s_inMaking->Init();
   return s_inMaking;

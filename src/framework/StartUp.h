@@ -5,14 +5,14 @@
 
 namespace vessa {
 
-// The managers that the game makes at its start, in this order: it is also the order in which they hear that
-// the data is ready.
+// The managers that the game creates at its start, in this order. In the same order they are notified that
+// the data is loaded.
 enum class StartUpStep : std::int32_t {
   ExceptionHunter,
   NotificationCenter,
   CampaignManager,
   ChangeIconCenter,
-  MovedClock,  // where developers want to begin
+  MovedClock,  // Sets the clock to the time that a developer has chosen.
   TimeManager,
   TimeEventManager,
   AdFailInfoSender,
@@ -58,10 +58,10 @@ enum class StartUpStep : std::int32_t {
 
 namespace StartUp {
 
-// For a module: what to do at this step. A step that nobody fills is left out; a second owner stops the
-// start.
+// Registers what to do at this step; called by each Module.cpp. Steps without a function are skipped, and
+// registering a step twice ends the program at its start.
 void Fill(StartUpStep step, void (*run)(), const std::source_location& by = std::source_location::current());
-// Makes this manager.
+// Registers the creation of this manager.
 template <class Manager>
 void Fill(StartUpStep step, const std::source_location& by = std::source_location::current())
 {

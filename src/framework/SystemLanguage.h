@@ -7,7 +7,8 @@
 
 namespace vessa {
 
-// The languages that a device can speak. Their names stand in language packs, their numbers in stored data.
+// Languages that a device can be set to. Language packs contain their names and stored data their numbers, so
+// neither may change.
 enum class SystemLanguage : std::int32_t {
   Afrikaans,
   Arabic,
@@ -59,6 +60,6 @@ REFLECT_ENUM(SystemLanguage, Afrikaans, Arabic, Basque, Belarusian, Bulgarian, C
              Portuguese, Romanian, Russian, SerboCroatian, Slovak, Slovenian, Spanish, Swedish, Thai, Turkish,
              Ukrainian, Vietnamese, ChineseSimplified, ChineseTraditional, Unknown)
 
-SystemLanguage GetSystemLanguage();  // of this device
+SystemLanguage GetSystemLanguage();  // Returns the language of this device.
 
 }  // namespace vessa

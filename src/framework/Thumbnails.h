@@ -4,7 +4,7 @@
 
 namespace vessa {
 
-// For textures of small pictures, which never change and are shown in many sizes.
+// Texture options for thumbnails, which never change and are drawn in many sizes
 inline constexpr engine::TextureOptions thumbnailOptions{
     .filter = engine::TextureFilter::Trilinear, .mipLevels = true, .keepPixels = false};
 

@@ -5,9 +5,9 @@
 
 namespace vessa {
 
-// The name of a class as the code writes it, without its namespace.
+// Returns the name of a class without its namespace.
 std::string TypeName(const std::type_info& type);
-// The same with it, for logs.
+// Returns the name of a class with its namespace, for logs.
 std::string FullTypeName(const std::type_info& type);
 
 }  // namespace vessa

@@ -54,7 +54,7 @@ struct GalleryPictureScrollValueChangedArgs {
   Vec2 curScrollPos;
 };
 
-// What a screen can show for a reward, and banners.
+// Kinds of ads that a screen can show: those played for a reward, and banners
 enum class UICustomAdType : std::int32_t { none, VideoAd, adInterstitialAd, InnerVideoAd, Banner };
 
 namespace GameResponse::Common {

@@ -32,7 +32,7 @@ struct PropCountChangedArgs {
   PropChangedReason reason{};
 };
 struct ShowProxyChangedArgs {};
-// With none of them set, all counts are shown anew.
+// Asks screens to update the counts they show. If no flag is set, all counts are updated.
 struct SyncShowProxyArgs {
   bool onlyHint = false;
   bool onlyToken = false;
@@ -164,7 +164,8 @@ HUB_EVENT Event<JigsawWatermarkRemovedArgs> onJigsawWatermarkRemoved;
 HUB_EVENT Event<PlayerFinishedPicDataDirtyArgs> onPlayerFinishedPicDataDirty;
 HUB_EVENT Event<SyncPicFinishArgs> onSyncPicFinish;
 HUB_EVENT Event<MyPictureSyncFinishArgs> onMyPictureSyncFinish;
-HUB_EVENT Event<PicImageDamagedArgs> onPicImageDamaged;  // one of the player's painting
+// The stored image of a painting by the player is damaged.
+HUB_EVENT Event<PicImageDamagedArgs> onPicImageDamaged;
 HUB_EVENT Event<PicDataRecoveredArgs> onPicDataRecovered;
 HUB_EVENT Event<RecordFinishPicArgs> onRecordFinishPic;
 HUB_EVENT Event<PlayerLoginArgs> onPlayerLogin;

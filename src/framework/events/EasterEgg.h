@@ -6,17 +6,21 @@ namespace vessa {
 
 enum class SelectType : std::int32_t;
 
-// What the player does to his egg. Stickers are told by their place in the table.
+// Events of the Easter egg that the player decorates. SelectType is the kind of decoration (colour, sticker,
+// face or pattern), and the int arguments are its index in the table of that kind.
 namespace GameResponse::EasterEgg {
 
 HUB_EVENT Event<> onEasterEggGame_AnimationEnd_Enter;
-HUB_EVENT Event<SelectType, bool> onEasterEggGameClickNavigate;  // true: the game itself has opened this tab
-HUB_EVENT Event<SelectType, int> onEaterEggGame_select;          // a touch that has put it on or taken it off
-HUB_EVENT Event<SelectType, int> onEasterEggGameClickLock;       // it is still behind a video
+// A tab was opened. The bool is true if the game opened the tab, not the player.
+HUB_EVENT Event<SelectType, bool> onEasterEggGameClickNavigate;
+// The player has selected or deselected a colour, a face or a pattern.
+HUB_EVENT Event<SelectType, int> onEaterEggGame_select;
+// The player has touched a decoration that must first be unlocked by a video.
+HUB_EVENT Event<SelectType, int> onEasterEggGameClickLock;
 HUB_EVENT Event<int> onEasterEggGame_stickerDrag_begin;
-HUB_EVENT Event<int> onEasterEggGame_stickerDrag_end;  // it lies on the egg now
+HUB_EVENT Event<int> onEasterEggGame_stickerDrag_end;  // The sticker was dropped.
 HUB_EVENT Event<int> onPlayClickToPutSticker;
-HUB_EVENT Event<> onHaveRemoveAdListChange;  // a video has opened something
+HUB_EVENT Event<> onHaveRemoveAdListChange;  // A video has unlocked a decoration.
 
 }  // namespace GameResponse::EasterEgg
 

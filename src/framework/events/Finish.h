@@ -13,7 +13,7 @@ namespace vessa {
 class Panel_FinishView;
 enum class PictureGroupType : std::int32_t;
 
-// The painting screen closes; finish screens, large view and what can be done there.
+// Events of closing the painting screen, of the finish screens and of the large view of a picture
 
 // The buttons of the large view and the finish screens.
 enum class DetailBtnType : std::int32_t {
@@ -50,16 +50,17 @@ struct PaintViewExitArgs {
 };
 struct FinishTransViewReadyExitArgs {
   std::string picName;
-  SceneObject* picRect = nullptr;  // the picture there, from which the finish screen goes on
+  // the picture in the transition window, from whose position the finish screen starts
+  SceneObject* picRect = nullptr;
 };
 enum class ShowFinishViewSource : std::int32_t { PaintView, BeforeFinishView };
 
-// What the finish screen shows: "viewData" of its context.
+// Data for the finish screen, passed as "viewData" in its context
 struct FinishViewData {
   std::string picName;
   ShowFinishViewSource viewSource{};
-  PicViewType orgin_viewType{};  // of the list from which the picture was opened
-  Ref<SceneObject> startRect;    // where the picture is now; none: on the painting screen
+  PicViewType orgin_viewType{};  // kind of list from which the picture was opened
+  Ref<SceneObject> startRect;    // object that shows the picture now; empty: the painting screen
 };
 
 struct PaintFinishViewShowArgs {};
@@ -74,7 +75,7 @@ struct PaintFinishViewExitArgs {
 
   ExitReason exitReason{};
   std::string picName;
-  Ref<SceneObject> picRect;  // where the picture stands on the screen
+  Ref<SceneObject> picRect;  // object that shows the picture on the screen
 };
 struct JigsawFinishViewExitArgs {
   enum class ExitReason : std::int32_t { close, del };
@@ -85,7 +86,7 @@ struct JigsawFinishViewExitArgs {
 struct DetailViewBtnClickArgs {
   DetailBtnType btnType{};
   std::string picName;
-  std::string groupId;  // of a jigsaw
+  std::string groupId;  // only for a jigsaw: its group of pictures
   int roomCount = 0;
 };
 struct ClickRePaintArgs {

@@ -11,12 +11,13 @@
 #include "engine/base/Math.h"
 #include "framework/Engine.h"
 
-// The hubs are the events by which folders hear of one another: GameResponse says what has happened, UIBridge
-// asks for something. A record of another folder is only named ahead here; who looks into it includes that
-// folder's header. An event with After in its name is raised right after its twin, with the same record.
+// Hubs are namespaces of events through which folders notify each other. GameResponse reports what has
+// happened, UIBridge asks for an action. Records of other folders are only forward-declared in these headers,
+// so include the folder's own header to read their members. An event with "After" in its name is raised right
+// after the event of the same name without "After", with the same record.
 //
-// Each hub lists its events once: declared for everybody, made where Hubs.cpp gives this word its other
-// meaning.
+// Each header lists its events once, marked HUB_EVENT: a declaration everywhere, except in Hubs.cpp, which
+// redefines HUB_EVENT to create the events.
 #ifndef HUB_EVENT
 #define HUB_EVENT extern
 #endif

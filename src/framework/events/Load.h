@@ -14,7 +14,8 @@ struct ImageDataLoadProgressArgs {
   bool isLoadFromNet = false;
   bool isOnStart = false;
   float progress = 0;
-  std::string picNameID;  // late notices of another picture mean nothing to a listener
+  // Listeners compare this name, because late progress events of another picture must be ignored.
+  std::string picNameID;
 };
 
 namespace GameResponse::Load {

@@ -104,7 +104,7 @@ struct FinishLoadTargetSelectSetConfigArgs {
   std::shared_ptr<TempData_SelectSetConfig> setConfig;
 };
 
-// These two go to the callback of their request, not through the hub.
+// Records that are passed to the callback of the request. No event of this hub has them.
 struct FinishLoadActivityConfigArgs {
   std::vector<TemData_ActivityInfo> activityList;
 };

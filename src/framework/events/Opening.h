@@ -17,9 +17,9 @@ namespace DataHelper {
 enum class PicTypeInUI : std::int32_t;
 }
 
-// A picture is touched, loaded and opened.
+// Events of touching, loading and opening a picture
 
-// Where a picture was touched; it decides the way back.
+// Screen on which a picture was touched. It decides which screen is shown after painting.
 enum class PicViewType : std::int32_t {
   TopBanner,
   Gallery,
@@ -39,18 +39,19 @@ enum class PicViewType : std::int32_t {
   Bulletin
 };
 
-// A window that lists pictures.
+// Interface of windows that list pictures
 class IPictureWindowAgent {
 public:
   virtual ~IPictureWindowAgent() = default;
-  // Where that picture is shown now, and how far its thumbnail is; null when it isn't.
+  // Return the object that shows the picture now, and the tags in the corners of its thumbnail. Null if the
+  // picture isn't shown.
   virtual SceneObject* GetPictureRectTransform(const std::string& picName) = 0;
   virtual PicPaintStatusComp* GetPicturePPSC(const std::string& picName) = 0;
   virtual PicViewType GetPicViewType() const = 0;
-  // The corners of the part of its list that nothing covers, as GetWorldCorners gives them. Nothing: no
-  // picture of it counts as seen.
+  // Returns the world corners of the visible part of the list, in the order of GetWorldCorners(). Without a
+  // value, no picture of this list counts as seen.
   virtual std::optional<std::array<Vec3, 4>> GetListArea() const { return {}; }
-  // At once, for lists in which something can come between the pictures.
+  // Scrolls to the picture without animation.
   virtual void MoveToPicItem(const std::string& picName) { (void)picName; }
 };
 
@@ -60,7 +61,7 @@ struct PictureUnlockData {
   UnlockType unlockType = UnlockType::notLock;
 };
 
-// What a touched picture tells of the place where it was touched.
+// Describes where a picture was touched.
 struct NormalPicClickExtraData {
   NormalPicClickExtraData() = default;
   NormalPicClickExtraData(PicViewType viewType, DataHelper::PicTypeInUI picTypeInUI)
@@ -81,14 +82,14 @@ struct NormalPicClickExtraData {
   DataHelper::PicTypeInUI picTypeInUI{};
   Ref<IPictureWindowAgent> windowAgent;
   std::string galleryName;
-  int dataIndex = -1;  // in its list; -1 when unknown
+  int dataIndex = -1;  // index in the list; -1: unknown
   PictureUnlockData unlockData;
   bool isRecommend = false;
 };
 
 struct PictureItemClickArgs {
   std::string picName;
-  // Rows share theirs: copy it before writing into it.
+  // Several rows share this object, so copy it before changing it.
   std::shared_ptr<NormalPicClickExtraData> extraData;
   std::function<void()> beforeEnterAction;
   int flipActivityID = -1;

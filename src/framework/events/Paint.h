@@ -30,8 +30,8 @@ struct PaintInitProcessArgs {
 
   ProcessPhase phase{};
   std::string picNameID;
-  bool isDamaged = false;           // no network would help
-  bool isRecordUnreadable = false;  // what was painted is there, but can't be read now
+  bool isDamaged = false;           // true: the picture file is damaged, so loading it again won't help
+  bool isRecordUnreadable = false;  // true: the player's painting exists but can't be read at the moment
 };
 struct PrePaintInitFinishArgs {
   std::string picNameID;
@@ -64,7 +64,7 @@ struct PaintRoomArgs {
   std::string picNameID;
   int roomID = 0;
   int groupID = 0;
-  Vec3 triggerdWorldPos;  // of the grid cell that decided, not of the touch
+  Vec3 triggerdWorldPos;  // world position of the grid cell that was hit, not of the touch itself
   Vec2 triggeredScreenPos;
   bool isPaintAllGroup = false;
   std::shared_ptr<IPaintRuntimeData> runtimeData;

@@ -4,7 +4,7 @@
 
 namespace vessa {
 
-// Inside the painting screen.
+// Events of the painting screen
 
 struct ClickColorBlockArgs {
   enum class TriggerType : std::int32_t { Manual, FirstAutoSelected, AutoSelected };

@@ -4,7 +4,7 @@
 
 namespace vessa {
 
-// Rewards and timed activities.
+// Events of rewards and of activities with a time limit
 
 enum class FlipTagType : std::int32_t { Flip, Task, Reward };
 struct RewardAniWindowCloseArgs {};

@@ -9,7 +9,7 @@ enum class Sences_FeatureFunner : std::int32_t;
 enum class Sences_SelectSetFunner : std::int32_t;
 }  // namespace StatisticsHelper
 
-// The main window, its tabs and lists.
+// Events of the main window, its tabs and its lists
 
 // The tabs of the main window.
 enum class GameMainPanelType : std::int32_t { Gallery, Daily, News, Mine };
@@ -79,9 +79,11 @@ HUB_EVENT Event<FeatureAndEventRedPointStatusChangedArgs> onFeatureAndEventRedPo
 HUB_EVENT Event<RequestPageChangeArgs> onRequestPageChange;
 HUB_EVENT Event<RequestScrollToEventViewArgs> onRequestScrollToEventView;
 HUB_EVENT Event<> onTopWindowChanged;
-HUB_EVENT Event<bool> onGalleryShown;      // the gallery is in front, or no longer
-HUB_EVENT Event<bool> onQuickStartShown;   // the card of the picture that was left stands in the gallery
-HUB_EVENT Event<> onFeaturePlacesChanged;  // entrances, cards and banners are asked anew
+// true: the gallery comes to the front; false: another screen covers or replaces it
+HUB_EVENT Event<bool> onGalleryShown;
+// true while the gallery shows the card for continuing the last unfinished picture
+HUB_EVENT Event<bool> onQuickStartShown;
+HUB_EVENT Event<> onFeaturePlacesChanged;  // Entrances, cards and banners of features must be updated.
 
 }  // namespace UIBridge
 

@@ -4,7 +4,7 @@
 
 namespace vessa {
 
-// Settings, account and storage.
+// Events of settings, account and storage
 
 struct ApplicationQuiteBtnClickArgs {};
 struct SettingValueChangedArgs {

@@ -10,8 +10,8 @@
 #include "framework/formats/HttpText.h"
 #include "framework/formats/JsonHelper.h"
 
-// Loads that answer once, in a later frame, unless their owner is gone by then. A failed one answers with
-// nothing.
+// Loads whose callback is called once, in a later frame, unless the owner is destroyed before. A failed load
+// passes an empty value.
 namespace vessa::AsyncTaskHelper {
 
 void LoadWeb_Get(Ref<const Tracked> owner, const std::string& url, std::function<void(std::string)> callback,
@@ -19,7 +19,7 @@ void LoadWeb_Get(Ref<const Tracked> owner, const std::string& url, std::function
 void LoadWeb_Post(Ref<const Tracked> owner, const std::string& url, const HttpRequest::Fields& form,
                   std::function<void(std::string)> callback);
 
-// The answer is JSON.
+// Parse the answer as JSON.
 template <class T>
 void LoadWeb_Get(Ref<const Tracked> owner, const std::string& url,
                  std::function<void(std::optional<T>)> callback, float timeout)
@@ -36,13 +36,13 @@ void LoadWeb_Post(Ref<const Tracked> owner, const std::string& url, const HttpRe
                [callback](const std::string& text) { callback(JsonHelper::ToObject<T>(text)); });
 }
 
-// Without a time limit, but the caller can abort them.
+// These requests have no timeout, but the caller can abort them.
 HttpCall LoadWeb_Get(Ref<const Tracked> owner, const std::string& url,
                      std::function<void(std::string)> callback);
 HttpCall LoadWebPicture(Ref<const Tracked> owner, const std::string& url,
                         std::function<void(std::shared_ptr<Texture>)> callback);
 
-// Shipped files, by their paths without extension.
+// Load shipped files. Paths have no file extension.
 inline void LoadStreamingAsset(Ref<const Tracked> owner, const std::string& path,
                                std::function<void(std::optional<std::string>)> finalAct)
 {

@@ -8,8 +8,8 @@
 #include "framework/Engine.h"
 #include "framework/Result.h"
 
-// Small texts by HTTP. Each request is answered once, in a later frame, unless its owner is gone by then.
-// What takes longer than the time limit, in seconds of game time, gives an empty text.
+// Requests small texts by HTTP. "done" is called once, in a later frame, unless the owner is destroyed
+// before. The timeout is in seconds of game time; after it the answer is an empty text.
 namespace vessa::StaticTool {
 
 using TextAnswer = std::function<void(const Result<std::string>&)>;

@@ -8,13 +8,13 @@
 #include "framework/Engine.h"
 #include "framework/Result.h"
 
-// Records as JSON. Where reading fails, the result holds the reason; an empty text gives neither record nor
-// reason.
+// Converts records to JSON and back. If reading fails, the result holds the error. An empty text gives
+// neither a record nor an error.
 namespace vessa::JsonHelper {
 
 enum class JsonLib : std::int32_t {
-  DefaultLib,  // compact
-  AltLib       // a member a line
+  DefaultLib,  // compact, on one line
+  AltLib       // indented, one member per line
 };
 
 std::string Indent(std::string_view json);
@@ -36,7 +36,7 @@ Result<T> ToObject(std::string_view text)
   return result;
 }
 
-// Also reads what begins with a byte-order mark or holds broken characters.
+// Also accepts a byte-order mark at the beginning and repairs invalid UTF-8.
 template <class T>
 Result<T> ToObjectWithUTF8Bytes(std::string_view bytes)
 {

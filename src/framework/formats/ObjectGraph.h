@@ -2,12 +2,12 @@
 
 #include <cstdint>
 
-// The words of the form [MS-NRBF], as far as records of numbers, texts, records and lists need them.
+// Codes of the binary format [MS-NRBF], as far as records of numbers, texts, records and lists need them.
 namespace vessa::graph {
 
 enum class Part : std::uint8_t {
   Header = 0,
-  ClassAgain = 1,  // like an earlier object
+  ClassAgain = 1,  // an object of the same class as an earlier object, whose description is not repeated
   SystemClass = 4,
   Class = 5,
   Text = 6,
@@ -53,7 +53,7 @@ enum class Number : std::uint8_t {
   UInt64 = 16
 };
 
-// A list is an object with these members.
+// Class and member names with which a list is stored
 inline constexpr char listClass[] = "System.Collections.Generic.List`1", listItems[] = "_items",
                       listSize[] = "_size", listVersion[] = "_version";
 

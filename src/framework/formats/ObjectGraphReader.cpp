@@ -18,9 +18,9 @@ using namespace graph;
 namespace {
 
 constexpr std::size_t mostValues = 1'000'000, longestJson = 50'000'000;
-constexpr int deepest = 100;  // objects inside one another
+constexpr int deepest = 100;  // limit for objects nested inside each other
 
-// A number or text as JSON, or the number of an object.
+// A value as JSON. For an object, json is empty and reference is the ID of the object.
 struct Value {
   std::string json;
   int reference = 0;
@@ -37,10 +37,12 @@ struct Class {
 };
 
 struct Object {
-  const Class* type = nullptr;  // null: an array
+  const Class* type = nullptr;  // null for an array
   std::vector<Value> values;
 };
 
+// Reads one stored object graph and writes it as JSON. Throws std::runtime_error for bytes that are damaged,
+// too large or of an unknown kind.
 class Reader {
 public:
   explicit Reader(std::string_view bytes) : m_bytes(bytes) {}
@@ -62,7 +64,7 @@ public:
   }
 
 private:
-  // Without the namespace and the classes around it.
+  // Removes the namespace and the outer classes from a name.
   static std::string_view GetLastPart(std::string_view name)
   {
     return name.substr(name.find_last_of(".+") + 1);
@@ -195,7 +197,7 @@ private:
     return {"", id};
   }
 
-  // Also of an object that isn't complete yet.
+  // Returns the class of an earlier object, which may still be incomplete.
   const Class* FindClass(int firstObject) const
   {
     const auto found = std::ranges::find(m_classes, firstObject, &std::pair<int, Class>::first);
@@ -252,7 +254,7 @@ private:
     return {"", id};
   }
 
-  // A row of them in an array stands as its length.
+  // Returns how many null elements follow. An array stores a row of nulls as their number.
   int TakeNulls()
   {
     const Part next = m_bytes.empty() ? Part::End : Part(m_bytes.front());
@@ -304,7 +306,7 @@ private:
     json += separator == '{' ? "{}" : "}";
   }
 
-  // The array of a list can have more places than the list has elements.
+  // Writes the first "size" elements. The array behind a list can be longer than the list.
   void WriteList(const Object& array, std::size_t size, int depth, std::string& json) const
   {
     char separator = '[';
@@ -315,8 +317,8 @@ private:
     json += separator == '[' ? "[]" : "]";
   }
 
-  // "<count>k__BackingField" holds the property "count"; "Base+count" comes from a class that this one
-  // extends.
+  // Returns the plain name of a member: "count" for "<count>k__BackingField" (a property) and for
+  // "Base+count" (inherited from Base).
   static std::string_view GetFieldName(std::string_view member)
   {
     member = GetLastPart(member);
@@ -324,7 +326,8 @@ private:
   }
 
   std::string_view m_bytes;
-  std::deque<std::pair<int, Class>> m_classes;  // with their first objects
+  // classes, each with the ID of the first object that has this class
+  std::deque<std::pair<int, Class>> m_classes;
   std::map<int, Object> m_objects;
   std::map<int, std::string> m_texts;
   std::size_t m_values = 0;

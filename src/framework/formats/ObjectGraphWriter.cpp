@@ -26,7 +26,8 @@ struct NumberName {
 
 NumberName GetNumber(const ValueType& type)
 {
-  const int width = std::countr_zero(type.size);  // 0 for 1 byte, 3 for 8
+  // binary logarithm of the size: 0 for 1 byte, 1 for 2 bytes, 2 for 4 bytes, 3 for 8 bytes
+  const int width = std::countr_zero(type.size);
   if (type.kind == Kind::Bool)
     return {Number::Bool, "System.Boolean"};
   if (type.kind == Kind::Real)
@@ -67,7 +68,8 @@ MemberType GetMemberType(const ValueType& type, const std::string& name)
   throw std::runtime_error(name + " is no number, text, record or list");
 }
 
-// Classes have the names that the program gives them; those inside others, that of their place.
+// Returns the class name as stored. Records have the given name; a list has the name of the list class with
+// its element type in brackets.
 std::string GetClassName(const ValueType& type, const std::string& name)
 {
   if (type.kind != Kind::List)
@@ -91,12 +93,13 @@ std::string GetClassName(const ValueType& type, const std::string& name)
   return std::string(listClass) + "[[" + elementName + "]]";
 }
 
+// Writes a record, and all records and lists inside it, as one object graph.
 class Writer {
 public:
   std::string Write(const ValueType& type, const void* record, const std::string& className)
   {
     Put(Part::Header);
-    for (const int number : {1, -1, 1, 0})  // the first object, no headers, version 1.0
+    for (const int number : {1, -1, 1, 0})  // ID of the first object, no headers, format version 1.0
       Put(number);
     Put(Part::Library);
     Put(libraryId);
@@ -114,7 +117,7 @@ private:
     const ValueType& type;
     const void* value;
     std::string name;
-    bool isArray = false;  // the array behind a list
+    bool isArray = false;  // true for the array that stores the elements of a list
   };
 
   template <class T>
@@ -139,7 +142,8 @@ private:
       WriteRecord(object);
   }
 
-  // False: the names and types of its members stand with an earlier object.
+  // Writes the beginning of an object. Returns false if an earlier object of the same class already lists the
+  // names and types of the members.
   bool BeginClass(const Object& object, Part part)
   {
     const std::string name = GetClassName(object.type, object.name);
@@ -204,7 +208,7 @@ private:
                                    : Part::Array);
     Put(object.id);
     if (type == MemberType::Class || type == MemberType::SystemClass) {
-      Put(std::uint8_t(0));  // a plain one, of one dimension
+      Put(std::uint8_t(0));  // a plain array with one dimension
       Put(1);
     }
     Put(size);
@@ -215,7 +219,7 @@ private:
       PutValue(element, list.at(object.value, i), object.name);
   }
 
-  // What stands behind the kind of a member's type.
+  // Writes the details that follow the type code of a member: the kind of number or the class name.
   void PutClassOf(const ValueType& type, const std::string& name, const char* ending)
   {
     switch (GetMemberType(type, name)) {
@@ -259,7 +263,7 @@ private:
 
   std::string m_out;
   std::deque<Object> m_waiting;
-  std::map<std::string, int> m_classes;  // the first object of each
+  std::map<std::string, int> m_classes;  // class names, each with the ID of the first object of that class
   int m_lastId = libraryId;
 };
 

@@ -7,7 +7,8 @@
 
 namespace vessa {
 
-// The first 16 bytes, filled up with zeros. They are the initialisation vector too.
+// Returns the first 16 bytes of the pass phrase, filled up with zeros. They are used as the key and as the
+// initialisation vector.
 static std::string MakeKey(std::string_view passPhrase)
 {
   std::string key(passPhrase.substr(0, 16));

@@ -4,12 +4,13 @@
 #include <string>
 #include <string_view>
 
-// The cipher of stored archives. One text always gives the same result.
+// Encrypts and decrypts stored archives with AES. The same text and pass phrase always give the same result.
 namespace vessa::SExtensions {
 
-// Base64; empty where text or pass phrase are empty. Only the first 16 bytes of the pass phrase count.
+// Returns the encrypted text in Base64, or an empty text if text or pass phrase are empty. Only the first 16
+// bytes of the pass phrase are used.
 std::string Encrypt(std::string_view text, std::string_view passPhrase);
-// Nothing, and a logged reason: this was not made with this pass phrase.
+// Returns nothing and logs the reason if the text wasn't encrypted with this pass phrase.
 std::optional<std::string> Decrypt(std::string_view text, std::string_view passPhrase);
 
 }  // namespace vessa::SExtensions

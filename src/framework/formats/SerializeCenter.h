@@ -4,11 +4,11 @@
 #include "framework/Engine.h"
 #include "framework/TypeName.h"
 
-// Records as the oldest versions of the game have stored them: graphs of objects in the form [MS-NRBF]. It
-// takes numbers, texts, records and lists.
+// Reads and writes records in the format of the oldest versions of the game, the binary object graphs of
+// [MS-NRBF]. Records may contain numbers, texts, records and lists.
 namespace vessa::SerializeCenter {
 
-// Empty: the log tells what the form doesn't know.
+// Returns an empty text and logs an error if the record contains other types.
 std::string SerializeObject(const ValueType& type, const void* record, const std::string& className);
 template <class T>
 std::string SerializeObject(const T& record)
@@ -16,9 +16,10 @@ std::string SerializeObject(const T& record)
   return SerializeObject(TypeOf<T>(), &record, TypeName(typeid(T)));
 }
 
-// The record as JSON; whatever class the bytes name, nothing is made of it. Empty: the log tells why.
+// Returns the stored record as JSON, or an empty text and a logged error. Classes named in the bytes are
+// never instantiated, so untrusted files are safe.
 std::string ReadAsJson(std::string_view bytes, const std::string& className);
-// A new record where there are no bytes, or the log tells what is wrong with them.
+// Returns a default record if there are no bytes or they can't be read; an error is logged.
 template <class T>
 T DeSerializeObject(std::string_view bytes)
 {

@@ -5,8 +5,8 @@
 
 #include "framework/Result.h"
 
-// The cipher of server answers: Base64 of a random initialisation vector and the encrypted text. The key is
-// the setting "server-key".
+// Encrypts and decrypts server answers. A message is the Base64 of a random initialisation vector followed by
+// the encrypted text. The key is the setting "server-key".
 namespace vessa::StringExtension {
 
 Result<std::string> DecryptServer(std::string_view message);

@@ -3,7 +3,7 @@
 #include "engine/base/Codec.h"
 #include "framework/Engine.h"
 
-// Packed data in memory. Unpacking ends with an error where there would be more bytes than the limit.
+// Packs and unpacks data in memory. Unpacking fails if the result would have more bytes than the limit.
 namespace vessa::ZipHelper {
 
 inline std::string GZipCompress(std::string_view bytes, int level = 3)
@@ -14,7 +14,7 @@ inline Decoded GZipDecompress(std::string_view packed, std::size_t limit)
 {
   return Gzip::Unpack(packed, limit);
 }
-// The first entry that has a name.
+// Unpacks the first entry of the archive that has a name.
 inline Decoded ZipDecompress(std::string_view archive, std::size_t limit)
 {
   return Zip::Unpack(archive, limit);

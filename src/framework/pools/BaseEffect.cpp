@@ -6,7 +6,7 @@
 
 namespace vessa {
 
-// Parts of an effect can be destroyed on their own.
+// Calls the function with each part of the effect. Parts that were destroyed are skipped.
 template <class List, class Function>
 static void ForAll(const List& parts, Function function)
 {

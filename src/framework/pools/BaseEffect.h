@@ -8,20 +8,20 @@
 
 namespace vessa {
 
-// Particles and animations below one object, played and stopped together. It ends by itself, and then hides
-// its object.
+// Plays and stops all particles and animations below one object together. When all have ended, the effect
+// stops and hides its object.
 class BaseEffect : public Component {
 public:
-  void Play();  // also shows the object
+  void Play();  // Shows the object and starts the effect from its beginning.
   void Stop();
-  void Pause();  // until Play
+  void Pause();  // Pauses until the next Play().
   bool IsPlaying() const { return m_isPlaying; }
 
-  void SetColor(Color color);  // the particles keep their alpha
+  void SetColor(Color color);  // Sets the colour of the particles but keeps their alpha.
   void SetRandomColor(Color first, Color second);
   void SetLifeTimeMax(float seconds) { m_LifeTimeMax = seconds; }
 
-  bool checkDisable = true;  // false: only Stop ends it
+  bool checkDisable = true;  // false: the effect never ends by itself, only by Stop()
 
 protected:
   virtual void OnPlay() {}
@@ -34,8 +34,9 @@ private:
   void OnDisabled() override;
   bool HasEnded();
 
-  bool m_IsBillboard = false;  // turned like the camera
-  float m_LifeTimeMax = -1;    // above 0: ends it, whatever still plays
+  bool m_IsBillboard = false;  // true: always turned like the camera
+  // in seconds. Above 0 the effect ends after this time, even if particles or animations are still playing.
+  float m_LifeTimeMax = -1;
   float m_lifeTimer = 0;
   std::vector<Ref<Particles>> m_particleSystems;
   std::vector<Ref<ClipPlayer>> m_animations;

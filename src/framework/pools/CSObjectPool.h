@@ -6,7 +6,8 @@
 
 namespace vessa {
 
-// Plain objects for reuse. Who pops one owns it, and pushes it back when done. For the main thread.
+// Pool of plain objects (no scene objects) for reuse. Pop() gives an object to the caller, who returns it
+// with Push(). Main thread only.
 template <class T>
 class CSObjectPool {
 public:

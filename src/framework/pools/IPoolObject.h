@@ -7,28 +7,29 @@ namespace vessa {
 
 class IPoolObject;
 
-// Where a pooled object returns to while somebody uses it.
+// The pool to which a pooled object returns after use.
 class PoolContext : public Tracked {
 public:
   virtual bool PutBack(IPoolObject& object) = 0;
 };
 
-// A component that makes its object reusable. Whoever takes one out never destroys it, but puts it back.
+// Interface of components whose scene object can be pooled. Take such an object from its pool and return it
+// with PutBack(); never destroy it.
 class IPoolObject {
 public:
   virtual ~IPoolObject() = default;
 
-  virtual void OnSpawn() {}    // on leaving its pool
-  virtual void OnUnspawn() {}  // on returning to it
+  virtual void OnSpawn() {}    // called after the object was taken from its pool
+  virtual void OnUnspawn() {}  // called before the object returns to its pool
   virtual int PreInitCountInPool() const = 0;
-  virtual int IncreaseCountInPool() const = 0;  // 0: the pool does not grow on demand
+  virtual int IncreaseCountInPool() const = 0;  // copies that are added when the pool is empty; 0: none
   virtual int MaxCountInPool() const = 0;       // 0 and less: no limit
   virtual SceneObject& AttachedSceneObject() = 0;
 
-  // False: it lies in its pool already, or its pool is gone.
+  // Returns false if the object is already in its pool or the pool no longer exists.
   bool PutBack() { return poolContext && poolContext->PutBack(*this); }
 
-  Ref<PoolContext> poolContext;  // null while it lies in its pool
+  Ref<PoolContext> poolContext;  // null while the object is in its pool
 };
 
 }  // namespace vessa

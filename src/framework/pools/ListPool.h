@@ -8,8 +8,8 @@
 
 namespace vessa {
 
-// An empty collection from the pool, which goes back by itself. It keeps its memory, so that work done in
-// each frame allocates nothing:
+// An empty collection from a pool. The destructor returns it to the pool, which keeps its memory, so that
+// code that runs in each frame allocates nothing:
 //
 //   const auto rooms = ListPool<Room*>::Pop();
 //   rooms->push_back(room);

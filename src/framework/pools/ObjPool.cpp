@@ -14,7 +14,7 @@ ObjPool::SinglePool* ObjPool::Find(const SceneObject* templateObject)
   return pool == m_bigPool.end() ? nullptr : &*pool;
 }
 
-// The one that was released last, below this parent if one is given.
+// Takes the copy that was released last. If parent isn't null, only copies below this parent count.
 Ref<SceneObject> ObjPool::TakeIdle(const SceneObject* templateObject, const SceneObject* parent)
 {
   SinglePool* const pool = Find(templateObject);

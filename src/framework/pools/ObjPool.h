@@ -7,7 +7,8 @@
 
 namespace vessa {
 
-// What makes an object reusable by ObjPool, which adds one where it is missing.
+// Component of every object that ObjPool has created. ObjPool adds it if the template has none; templates can
+// bring a derived class that resets the object.
 class ObjectPoolItem : public Component {
 public:
   virtual void OnGet() { GetObject().SetActive(true); }
@@ -22,13 +23,16 @@ private:
   REFLECT_FIELDS(ObjectPoolItem)
 };
 
-// Copies of scene objects for reuse. Released ones stay where they are, and go with their parents.
+// Pools of scene objects, one for each template. Released copies are hidden but stay below their parent, and
+// are destroyed with the parent.
 class ObjPool : public Singleton<ObjPool> {
 public:
-  // Only a new copy is put below the parent; null: below the scene.
+  // Returns a released or new copy. Only a new copy is placed below the parent, or below the scene if parent
+  // is null.
   SceneObject* Get(SceneObject* templateObject, SceneObject* parent);
   SceneObject* GetAndSetParent(SceneObject* templateObject, SceneObject& parent);
-  // For elements that never leave their parent: one that was released there, or a new copy.
+  // Returns a copy that was released below this parent, or a new one. For list elements that never change
+  // their parent.
   SceneObject* GetBelow(SceneObject* templateObject, SceneObject& parent);
   template <class T>
   T* Get(SceneObject* templateObject, SceneObject& parent)
@@ -36,7 +40,8 @@ public:
     SceneObject* const object = GetAndSetParent(templateObject, parent);
     return object ? object->Get<T>() : nullptr;
   }
-  bool Release(SceneObject* object);  // false: it is no copy from here, or was released before
+  // Returns false if the object isn't a copy made by this pool or was released already.
+  bool Release(SceneObject* object);
 
   bool Exist(const SceneObject& templateObject) const;
   void Clear();

@@ -50,7 +50,8 @@ bool ObjectPool::Push(IPoolObject& pushed)
 {
   const Ref<IPoolObject> object = &pushed;
   const auto place = std::ranges::find(m_usingList, object);
-  if (!object || place == m_usingList.end())  // the dead all look alike
+  // References to destroyed objects are all equal, so check the object first.
+  if (!object || place == m_usingList.end())
     return false;
   m_usingList.erase(place);
   object->OnUnspawn();
@@ -71,7 +72,7 @@ bool ObjectPool::Push(IPoolObject& pushed)
 
 void ObjectPool::PushAll(const std::function<void(IPoolObject&)>& onBeforePush)
 {
-  const auto all = m_usingList;  // the calls can change it
+  const auto all = m_usingList;  // copied because the callbacks can change m_usingList
   for (auto object = all.rbegin(); object != all.rend(); ++object) {
     if (*object && onBeforePush)
       onBeforePush(**object);

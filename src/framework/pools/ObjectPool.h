@@ -7,18 +7,20 @@
 
 namespace vessa {
 
-// Copies of one template for reuse. What was destroyed in the meantime is forgotten.
+// Pool of copies of one template whose component is an IPoolObject. Copies that were destroyed elsewhere are
+// dropped from the pool.
 class ObjectPool {
 public:
-  // Idle copies wait below the given parent. A maximum of 0: no limit.
+  // Idle copies are kept below idleParent. increaseCount: copies that are added when the pool is empty.
+  // maxCount 0: no limit.
   ObjectPool(SceneObject& templateObject, int increaseCount, SceneObject& idleParent, int maxCount);
 
   void Alloc(int count);
-  IPoolObject* Pop();              // null: all are in use, and there can't be more
-  bool Push(IPoolObject& object);  // false: it is not in use
+  IPoolObject* Pop();              // Returns null if all copies are in use and the maximum is reached.
+  bool Push(IPoolObject& object);  // Returns false if the object isn't in use.
   void PushAll(const std::function<void(IPoolObject&)>& onBeforePush = {});
   void Clear(bool deleteHolderObject);
-  int Count();  // idle and in use
+  int Count();  // Returns the number of idle and used copies.
 
   SceneObject* GetTemplate() const { return m_template.Get(); }
 

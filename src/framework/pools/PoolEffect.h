@@ -5,7 +5,7 @@
 
 namespace vessa {
 
-// An effect from a pool, which goes back by itself when it has ended.
+// An effect that returns to its pool when it has ended.
 class PoolEffect : public BaseEffect, public IPoolObject {
 public:
   int PreInitCountInPool() const override { return m_preInitCount; }

@@ -5,12 +5,12 @@
 
 namespace vessa {
 
-// The pools that outlive scenes: effects and labels by the paths of their templates. A window's own small
-// elements belong in a PoolSet of its own.
+// Pools of effects and labels that are kept when the scene changes. Each pool is named by the path of its
+// template. Windows use their own PoolSet for their small elements.
 class PoolManager : public SceneSingleton<PoolManager> {
 public:
   void PreInitPool(const std::string& path) { m_pools->PreInitPool(path); }
-  // Null: there is no such template, it can't be pooled, or all of its copies are in use.
+  // Returns null if there is no such template, the template has no IPoolObject, or all copies are in use.
   IPoolObject* TakeOut(const std::string& path) { return m_pools->TakeOut(path); }
   bool PutBack(IPoolObject& object) { return m_pools->PutBack(object); }
 

@@ -8,16 +8,16 @@
 
 namespace vessa {
 
-// Pools of many templates, below one holder object. A template is an object of the scene, or a file named by
-// its path.
+// Pools of several templates below one holder object. A template is an object in the scene or a template file
+// given by its path.
 class PoolSet : public PoolContext {
 public:
   explicit PoolSet(SceneObject& holder) : m_poolsHolder(&holder) {}
 
-  // Makes the pool, and as many copies as the template asks for.
+  // Creates the pool with as many copies as the template's PreInitCountInPool().
   void PreInitPool(SceneObject& templateObject);
   void PreInitPool(const std::string& path);
-  // Null: there is no such template, it can't be pooled, or all of its copies are in use.
+  // Returns null if there is no such template, the template has no IPoolObject, or all copies are in use.
   IPoolObject* TakeOut(SceneObject& templateObject);
   IPoolObject* TakeOut(const std::string& path);
   bool PutBack(IPoolObject& object) override;
@@ -26,8 +26,9 @@ public:
 
 private:
   struct Entry {
-    std::string path;                  // empty for a template in the scene
-    std::shared_ptr<ObjectPool> pool;  // a call into it survives Clear
+    std::string path;  // path of the template file; empty for a template in the scene
+    // shared, so that the pool survives a Clear() that one of its own callbacks calls
+    std::shared_ptr<ObjectPool> pool;
   };
 
   using Pool = std::shared_ptr<ObjectPool>;
@@ -38,7 +39,8 @@ private:
   IPoolObject* TakeOut(const Pool& pool);
 
   Ref<SceneObject> m_poolsHolder;
-  Ref<SceneObject> m_templates;  // inactive, so that what lies below it never wakes up
+  // parent of the loaded templates; inactive, so that their components never start
+  Ref<SceneObject> m_templates;
   std::vector<Entry> m_pools;
 };
 

@@ -10,7 +10,7 @@
 
 namespace vessa {
 
-// The first clip of a name counts.
+// Folders with clips. If two clips have the same name, the first folder wins.
 static constexpr const char* soundsPaths[] = {"Music", "Sound", "sounds"};
 
 SoundManager::Clip::Clip(const std::string& name)
@@ -124,7 +124,7 @@ void SoundManager::CrossFadeBGM(const Clip& clip, float fadeOutTime, float fadeI
     StopBGMFadeOut(this, fadeOutTime, [=, this] { PlayBGMFadeIn(clip, fadeInTime, volume); });
 }
 
-// An interrupted fade-in leaves the volume where it was; an interrupted fade-out ends in silence.
+// Ends the running fade at once. After a fade-in the volume stays as it is; after a fade-out the music stops.
 void SoundManager::EndFade()
 {
   if (std::exchange(inBgmFadeOut, false))

@@ -12,11 +12,11 @@
 
 namespace vessa {
 
-// One piece of music, with fades, and any number of short sounds. Clips are the shipped files in the folders
-// Music and Sound, and those in the folder sounds of open bundles, called by their names.
+// Plays one piece of music with fades, and any number of short sounds. Clips are found by file name in the
+// shipped folders Music and Sound and in the folder sounds of open bundles.
 class SoundManager : public SceneSingleton<SoundManager> {
 public:
-  // A clip, or the name of one. Null where nothing has that name.
+  // Parameter type that accepts a clip or its name. Null if no clip has that name.
   struct Clip : std::shared_ptr<Sound> {
     Clip(std::shared_ptr<Sound> sound) : std::shared_ptr<Sound>(std::move(sound)) {}
     Clip(const std::string& name);
@@ -24,15 +24,16 @@ public:
   };
   std::shared_ptr<Sound> GetAudioClip(const std::string& name);
 
-  // Music. False: there is no such clip.
+  // Music. The functions return false if there is no such clip. Times are in seconds, volumes from 0 to 1.
   bool PlayBGM(const Clip& clip, float volume);
   bool PlayBGMFadeIn(const Clip& clip, float fadeTime, float volume);
   bool PlayBGMFadeIn(Ref<const Tracked> owner, const Clip& clip, float fadeTime, float volume,
                      std::function<void()> callback);
-  // Another fade ends this one at once, without the call.
+  // Fades the music out and calls callback at the end. If another fade begins before, the music stops at once
+  // and callback isn't called.
   void StopBGMFadeOut(float fadeTime);
   void StopBGMFadeOut(Ref<const Tracked> owner, float fadeTime, std::function<void()> callback);
-  // The piece that plays goes on and changes to this volume, also when it was fading out.
+  // Changes the volume of the music that is playing. A fade-out in progress is cancelled.
   void FadeBGMTo(float fadeTime, float volume);
   void CrossFadeBGM(const Clip& clip, float fadeOutTime, float fadeInTime, float volume);
   void StopBGM(bool clearClip);
@@ -43,7 +44,8 @@ public:
   void EnableBGM();
   void DisableBGM();
 
-  // Short sounds. One that is asked for twice in a frame plays once. False: there is no such clip.
+  // Short sounds. A clip that is played twice in the same frame is heard once. The functions return false if
+  // there is no such clip.
   bool PlaySound2D(const Clip& clip, float volume);
   bool PlaySound3D(const Clip& clip, Vec3 position, float volume);
   bool IsSoundPlaying(const std::string& name) const;
@@ -51,7 +53,8 @@ public:
   void StopAllSound();
   void EnableSound();
   void DisableSound();
-  // A voice of the caller's own, until it is released by its name. It can loop.
+  // Returns a voice that the caller controls, for example for looping sounds, until
+  // StopAndReleaseSoundPlayer() is called with the same name.
   Voice* CreateSoundPlayer(const std::string& name);
   void StopAndReleaseSoundPlayer(const std::string& name);
 
@@ -71,7 +74,7 @@ private:
   std::map<std::string, std::shared_ptr<Sound>> m_audioClipsDic;
   Ref<Voice> m_bgm;
   std::optional<SoundSource> m_soundSource;
-  std::vector<std::shared_ptr<Sound>> m_soundPlayList;  // asked for in this frame
+  std::vector<std::shared_ptr<Sound>> m_soundPlayList;  // clips that were played in frame m_playListFrame
   std::int64_t m_playListFrame = 0;
   bool m_isBGMOn = true;
   bool m_isSoundOn = true;

@@ -9,21 +9,22 @@
 
 namespace vessa {
 
-// Voices for short sounds. There are as many as ever played at once; each returns when its clip has ended.
+// Pool of voices for the short sounds of SoundManager. A voice returns to the pool when its clip has ended.
 class SoundSource {
 public:
-  // Makes some in advance. A maximum below 1: no limit.
+  // Creates "count" voices in advance. A maxCount below 1 means no limit.
   SoundSource(SceneObject& root, int count, int maxCount = -1);
 
-  // False: the limit is reached.
+  // Returns false if all voices are in use and the limit is reached.
   bool PlayClip2D(const std::shared_ptr<Sound>& clip, float volume) { return PlayClip3D(clip, {}, volume); }
   bool PlayClip3D(const std::shared_ptr<Sound>& clip, Vec3 position, float volume);
   bool IsPlaying(const std::string& clipName) const;
   void StopAll();
   void StopClipAll(const std::shared_ptr<Sound>& clip);
-  void RecycleEnded();  // once a frame
+  void RecycleEnded();  // Returns voices whose clips have ended to the pool. Called once in each frame.
 
-  // A voice that is kept until it is released by its name. Null: the limit is reached.
+  // Returns a voice that stays reserved until Release() is called with the same name, or null if the limit is
+  // reached.
   Voice* Reserve(const std::string& name);
   void Release(const std::string& name);
 

@@ -5,8 +5,8 @@
 #include "engine/scene/Sequence.h"
 #include "framework/Engine.h"
 
-// Calls that come when something has passed. Inside a routine, yield Seconds, Frames, EndOfFrame or Until
-// instead.
+// Calls a function after a delay or an event, unless the owner is destroyed before. In a routine, use
+// co_yield with Seconds, Frames, EndOfFrame or Until instead.
 namespace vessa::AsyncTaskHelper {
 
 using Action = std::function<void()>;
@@ -14,7 +14,8 @@ using Action = std::function<void()>;
 void WaitForSeconds(const Tracked* owner, float seconds, Action finishedAct);
 void WaitForNextFrame(const Tracked* owner, Action finishedAct);
 void WaitForEndOfFrame(const Tracked* owner, Action finishedAct);
-// Asked once per frame, and the first time at once; the call comes in a later frame all the same.
+// Checks the condition at once and then in each frame. finishedAct is never called in the current frame, even
+// if the condition is already true.
 void WaitUntil(const Tracked* owner, std::function<bool()> condition, Action finishedAct);
 void WaitForTween(const Tracked* owner, Sequence tween, Action finalAct);
 

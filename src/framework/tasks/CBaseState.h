@@ -2,8 +2,8 @@
 
 namespace vessa {
 
-// A value of an enumeration whose changes are heard: first that the old one is left, then that the new one
-// holds. The first change also counts when it leads to the value that is there already.
+// Holds an enum value and calls OnStateChange() twice for each change: with isLeave = true for the old value,
+// then with false for the new one. The first ChangeState() also reports a value that is already set.
 template <class TEnum>
 class CBaseState {
 public:

@@ -29,7 +29,7 @@ bool CBaseTaskCtrl::OnInit()
   return true;
 }
 
-// An error in any of the hooks is an outcome too.
+// An exception in one of the virtual functions ends the task as failed.
 void CBaseTaskCtrl::Start(OnFinish onFinished, OnProgress onProgress)
 {
   Prepare();
@@ -50,7 +50,8 @@ void CBaseTaskCtrl::Prepare()
 {
   m_taskStateInfo.Reset();
   m_loadStepMachine.Clear();
-  // This start can come from within the last step of the one before: such steps go once that has returned.
+  // The last step of the previous run may be starting this one, so the old steps are destroyed in the next
+  // frame.
   if (!m_loadSteps.empty())
     PostToMain(this, [old = std::exchange(m_loadSteps, {})] {});
 }
@@ -107,7 +108,7 @@ void CBaseTaskCtrl::Fail(const std::string& error)
   OnFinished(false, error);
 }
 
-// The first report wins.
+// Reports the result of the task. Later calls are ignored.
 void CBaseTaskCtrl::OnFinished(bool success, const std::string& failedStr)
 {
   const OnFinish finished = std::exchange(m_finished, nullptr);

@@ -11,8 +11,9 @@
 
 namespace vessa {
 
-// One kind of task: a row of steps, each with a weight in the whole progress. Derived classes add their steps
-// anew for each start. However it goes, a start has exactly one outcome.
+// Base class of a task that consists of steps, such as opening an event. Each step has a weight, which is its
+// share of the progress. CTaskManager starts it; AddLoadingSteps() adds the steps anew at each start. Each
+// start calls onFinish exactly once.
 class CBaseTaskCtrl : public Tracked {
 public:
   using OnProgress = std::function<void(float)>;
@@ -21,11 +22,11 @@ public:
   CBaseTaskCtrl() : m_loadStepMachine(this) {}
 
   virtual CTask curTask() const = 0;
-  // Whether the end of a step also reports the end of its share.
+  // Whether progress is reported automatically at the end of each step
   virtual bool autoCallProcess() const { return true; }
 
   const CTaskStateInfo& GetInfo() const { return m_taskStateInfo; }
-  // The step that runs is not interrupted; after it the task ends.
+  // Ends the task after the current step, which is not interrupted.
   bool Abort();
 
 protected:
@@ -63,7 +64,7 @@ private:
   StateMachine m_loadStepMachine;
   std::vector<Step> m_loadSteps;
   OnProgress m_processChanged;
-  OnFinish m_finished;  // empty once the outcome is known
+  OnFinish m_finished;  // empty after the result was reported
 };
 
 }  // namespace vessa

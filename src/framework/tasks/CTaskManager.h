@@ -8,7 +8,7 @@
 
 namespace vessa {
 
-// Starts tasks of several steps, each kind at most once at a time.
+// Starts tasks that consist of several steps. Each kind of task can run only once at a time.
 class CTaskManager : public SceneSingleton<CTaskManager> {
 public:
   static constexpr const char* ListenerKey = "LoadingListener";
@@ -16,7 +16,8 @@ public:
   static void Log(CTask task, const std::string& message);
 
   void AddTaskCtrl(std::unique_ptr<CBaseTaskCtrl> ctrl);
-  // onFinished comes exactly once, while the owner lives; for a refused start it comes inside this call.
+  // Calls onFinished exactly once, unless the owner is destroyed before. If the start is refused, onFinished
+  // is called before StartTask() returns.
   CTaskStateInfo StartTask(const Tracked* owner, CTask task, CBaseTaskCtrl::OnFinish onFinished,
                            CBaseTaskCtrl::OnProgress onProgress = {});
   bool Abort(CTask task);

@@ -25,11 +25,11 @@ enum class CTaskState : std::int32_t { None, Check, Loading, Finished };
 REFLECT_ENUM(CTaskState, None, Check, Loading, Finished)
 
 enum class CTaskEnterResult : std::int32_t {
-  Unknown,  // also after a success
+  Unknown,  // the initial value, which also stays after a success
   Success,
-  FailedWithNullInfo,  // nobody runs such tasks
+  FailedWithNullInfo,  // no CBaseTaskCtrl was added for this task
   FailedWithErrorType,
-  FailedWithErrorState,  // it is running
+  FailedWithErrorState,  // the task is already running
   FailedWithCheck,
   FailedWithAbort,
   FailedWithError
@@ -37,7 +37,7 @@ enum class CTaskEnterResult : std::int32_t {
 REFLECT_ENUM(CTaskEnterResult, Unknown, Success, FailedWithNullInfo, FailedWithErrorType,
              FailedWithErrorState, FailedWithCheck, FailedWithAbort, FailedWithError)
 
-// How far a task is. Everybody gets a copy.
+// State and result of a task. CTaskManager hands out copies.
 struct CTaskStateInfo {
   CTask curTask = CTask::Unknown;
   bool IsFinished = false;
@@ -48,7 +48,7 @@ struct CTaskStateInfo {
   CTaskState State = CTaskState::None;
 
   CTaskStateInfo SetFinished(CTaskEnterResult outcome, bool isAbort);
-  void Reset();  // all but task and state
+  void Reset();  // Resets everything except curTask and State.
   bool IsAborted() const { return m_haveAbort; }
   void SetAbort(bool abort);
 

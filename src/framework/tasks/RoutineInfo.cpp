@@ -14,7 +14,7 @@ void RoutineInfo::Start()
   }
 }
 
-// Each step can destroy the object.
+// Runs the routine step by step. Takes a Ref, because each step can destroy the RoutineInfo.
 Routine RoutineInfo::StepUntilStopped(Ref<RoutineInfo> info)
 {
   while (info && info->m_isRunning) {
@@ -46,7 +46,8 @@ void RoutineInfo::ExecuteToEnd(bool callFinishEvent)
   const Ref<RoutineInfo> self = this;
   const Routine routine = m_routine;
   Routine(routine).Finish();
-  if (self && routine.IsDone())  // asked by the routine itself, it ends when that returns
+  // If the routine itself called ExecuteToEnd(), it isn't done yet; StepUntilStopped() then calls End().
+  if (self && routine.IsDone())
     End();
 }
 

@@ -6,7 +6,7 @@
 
 namespace vessa {
 
-// A routine that can be paused, or run to its end at once. It ends with this object.
+// A routine that can be paused, or run to its end within one call. Destroying this object stops the routine.
 class RoutineInfo : public Tracked {
 public:
   explicit RoutineInfo(Routine routine) : m_routine(std::move(routine)) {}
@@ -14,7 +14,8 @@ public:
   void Start();
   void Pause() { m_isPaused = true; }
   void Unpause() { m_isPaused = false; }
-  // The wait that the routine is in still passes before onFinished comes.
+  // Stops after the wait that the routine is currently in. callFinishEvent: whether onFinished is raised
+  // then.
   void Stop(bool callFinishEvent);
   void ExecuteToEnd(bool callFinishEvent);
   void Dispose();
@@ -23,7 +24,7 @@ public:
   bool IsPaused() const { return m_isPaused; }
   bool IsExecutingToEnd() const { return m_isExecutingToEnd && !m_routine.IsDone(); }
 
-  Event<> onFinished;  // its listeners are dropped afterwards
+  Event<> onFinished;  // All listeners are removed after this event was raised.
 
 private:
   static Routine StepUntilStopped(Ref<RoutineInfo> info);

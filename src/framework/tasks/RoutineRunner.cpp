@@ -44,7 +44,7 @@ void RoutineRunner::DelayDoActionOnMultiFrame(const Tracked* owner, int frameCou
 Routine RoutineRunner::DoRoutine(const Tracked* owner, Routine routine)
 {
   const Tracked* const host = owner ? owner : Instance();
-  if (host)  // otherwise the run is ending
+  if (host)  // host is null at the end of the run; then the routine isn't started.
     routine.Start(host);
   return routine;
 }

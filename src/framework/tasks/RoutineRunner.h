@@ -8,18 +8,18 @@
 
 namespace vessa {
 
-// Delays and routines for whoever has no scene object of its own. They end with their owner, or at the end of
-// the run where the owner is null.
+// Runs delayed calls and routines for classes that have no scene object. They stop when their owner is
+// destroyed; without an owner, at the end of the run.
 class RoutineRunner : public SceneSingleton<RoutineRunner> {
 public:
-  // At least one frame later.
+  // Calls the action after "delay" seconds, at the earliest in the next frame.
   static Routine DelayDoAction(const Tracked* owner, float delay, std::function<void()> action);
   static Routine DelayDoAction(const Tracked* owner, float delay, bool realtime,
                                std::function<void()> action);
   static void DelayDoActionNextFrame(const Tracked* owner, std::function<void()> action);
   static void DelayDoActionOnMultiFrame(const Tracked* owner, int frameCount, std::function<void()> action);
   static Routine DoRoutine(const Tracked* owner, Routine routine);
-  // Not started yet; null for a routine that has ended.
+  // Returns a routine that isn't started yet, or null if the given one has already ended.
   static std::unique_ptr<RoutineInfo> CreateRoutine(Routine routine);
 
 protected:

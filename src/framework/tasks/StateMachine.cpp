@@ -48,7 +48,8 @@ void StateMachine::ChangeState(const std::string& nodeName)
   Enter(std::move(node), PositionOf(nodeName));
 }
 
-// Either call can lead on to other states; the nodes outlive them here.
+// Leaves the current node and enters another. OnExit() and OnEnter() can change the state again, so the local
+// pointers keep both nodes alive.
 void StateMachine::Enter(std::shared_ptr<IStateNode> node, std::size_t position)
 {
   const auto left = m_preNode = m_curNode;
@@ -59,7 +60,8 @@ void StateMachine::Enter(std::shared_ptr<IStateNode> node, std::size_t position)
   node->OnEnter();
 }
 
-// By position: a class that was added twice would lead back to its first place.
+// Uses the position instead of the class name, because a class that was added twice would lead back to its
+// first position.
 bool StateMachine::TryChangeNextState()
 {
   if (m_curNode && onPreChangeToNextState)

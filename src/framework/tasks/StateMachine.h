@@ -19,6 +19,7 @@ namespace vessa {
 
 class StateMachine;
 
+// Interface of a state in a StateMachine.
 class IStateNode {
 public:
   virtual ~IStateNode() = default;
@@ -28,7 +29,8 @@ public:
   virtual void OnExit() = 0;
 };
 
-// States, each known by the name of its class, and the order in which they follow one another.
+// Holds states (nodes), each identified by its class name, and runs one at a time. TryChangeNextState() goes
+// through them in the order in which they were added.
 class StateMachine {
 public:
   explicit StateMachine(Tracked* owner = nullptr) : owner(owner) {}
@@ -40,7 +42,7 @@ public:
     AddNode(std::make_shared<T>());
   }
 
-  // Throws when there is no such node.
+  // Starts with the given node. Throws std::runtime_error if there is no such node.
   void Run(const std::string& entryNode);
   template <class T>
   void Run()
@@ -53,7 +55,7 @@ public:
   {
     ChangeState(FullTypeName(typeid(T)));
   }
-  // To the one that was added after the present one. False: that was the last.
+  // Enters the node that was added after the current one. Returns false if the current node is the last.
   bool TryChangeNextState();
   void Update();
   void StopAtEnd(bool callExit);
@@ -77,7 +79,7 @@ private:
 
   std::unordered_map<std::string, std::shared_ptr<IStateNode>> m_nodes;
   std::vector<std::string> m_order;
-  std::size_t m_position = 0;  // of the present node in it
+  std::size_t m_position = 0;  // index of the current node in m_order
   std::shared_ptr<IStateNode> m_preNode;
   std::shared_ptr<IStateNode> m_curNode;
   std::unordered_map<std::string, std::any> m_blackboard;

@@ -52,7 +52,8 @@ void TaskProcedure::OnExit()
     SendProcess(1);
 }
 
-// What the next step throws ends the task here. A step that is no longer the present one has said so before.
+// Continues with the next step. An exception in the next step ends the task as failed. Calls from a step that
+// isn't the current one are ignored.
 bool TaskProcedure::ChangeToNextState()
 {
   if (!m_machine || !m_machine->IsCurrent(*this))

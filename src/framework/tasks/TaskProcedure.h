@@ -11,14 +11,14 @@ namespace vessa {
 
 class CBaseTaskCtrl;
 
-// A state that can lead on to the next one.
+// A state that can continue with the next one in its StateMachine.
 class ProcedureBase : public Tracked, public IStateNode {
 public:
   void OnCreate(StateMachine& machine) override;
   void OnEnter() override { Debug("OnEnter"); }
   void OnUpdate() override;
   void OnExit() override { Debug("OnExit"); }
-  // False: this was the last one, or the task is to be aborted. The machine has stopped.
+  // Returns false and stops the machine if this was the last state or the task was aborted.
   virtual bool ChangeToNextState();
   template <class T>
   void ChangeState()
@@ -34,7 +34,8 @@ protected:
   StateMachine* m_machine = nullptr;
 };
 
-// The share of the whole progress that one step has, and who hears of it.
+// Converts the progress of one step into the progress of the whole task, and holds the callbacks to report
+// it.
 struct ProcedureLoadingListener {
   float start = 0;
   float end = 0;
@@ -44,8 +45,8 @@ struct ProcedureLoadingListener {
   float CalcProcess(float process) const { return start + (end - start) * process; }
 };
 
-// A step of a task. It works from OnEnter on, and calls ChangeToNextState once when it is done; the last step
-// ends the task with that.
+// Base class of the steps of a task. A step starts its work in OnEnter() and calls ChangeToNextState() once
+// when the work is done. In the last step this call ends the task.
 class TaskProcedure : public ProcedureBase {
 public:
   void SetParentCtrl(CBaseTaskCtrl* parent) { m_ctrl = parent; }
@@ -54,9 +55,11 @@ public:
   void OnExit() override;
   bool ChangeToNextState() override;
 
-  // From 0 to 1 for this step, or of the whole task without autoRecalc.
+  // Reports progress from 0 to 1. The value is the progress of this step, or that of the whole task if
+  // autoRecalc is false.
   void SendProcess(float process, bool autoRecalc = true);
-  // Ends the task as aborted: now with autoCallNext, otherwise when the step is done. False: it has no task.
+  // Marks the task as aborted. It ends now if autoCallNext is true, otherwise when this step is done. Returns
+  // false if the step belongs to no task.
   bool Abort(const std::string& errorStr, bool autoCallNext = true);
 
 protected:

@@ -8,13 +8,13 @@
 
 namespace vessa {
 
-// Lets a routine wait for something that answers by a call. All copies mean the same one.
+// Lets a routine wait for work that reports its end by a callback. All copies share the same state.
 //
 //   const TemplateIEnumerator answer([](auto self) { Ask([self] { self.Finished(); }); });
 //   co_yield answer.Wait();
 class TemplateIEnumerator {
 public:
-  // The work is begun here; without any, it is finished at once.
+  // Calls "begin" at once, which starts the work. If "begin" is empty, the work counts as finished.
   explicit TemplateIEnumerator(const std::function<void(TemplateIEnumerator)>& begin = {});
 
   void Finished() const { *m_isDone = true; }

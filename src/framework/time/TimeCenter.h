@@ -7,16 +7,17 @@
 
 namespace vessa {
 
-// What time it is for the game: the server's time once it is known, until then the device's at the start.
-// Neither sleep nor a change of the device's date leads it astray.
+// Source of the game's time: the server's time once it has been received, until then the time that the device
+// had at the start. Sleep mode and later changes of the device's clock have no effect.
 class TimeCenter : public SceneSingleton<TimeCenter> {
 public:
-  // In Unix seconds; 0 is no time, and ignored.
+  // Sets the server's time in Unix seconds. 0 is ignored.
   void UpdateTime(std::uint64_t utcTime);
 
   double GetUnixTime() const;
-  double GetTrueUnixTime() const;  // wherever developers have moved the clock
-  DateTime TimeValue() const;      // local
+  // in Unix seconds, without the offsets that developers add with TimeOffsets
+  double GetTrueUnixTime() const;
+  DateTime TimeValue() const;  // current local time
 
 protected:
   void OnInit() override;

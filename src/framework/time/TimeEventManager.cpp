@@ -54,7 +54,8 @@ void TimeEventManager::OnFrame()
 {
   for (LoopTimer& timer : m_timers)
     timer.left -= Clock::FrameTime() * 1000;
-  while (LoopTimer* const timer = FindDue()) {  // searched anew each time: handlers change the list
+  // Searches again after each event, because listeners can change the list.
+  while (LoopTimer* const timer = FindDue()) {
     timer->left += timer->period;
     timer->lastFrame = Clock::FrameNumber();
     Send(timer->eventType);

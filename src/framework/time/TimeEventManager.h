@@ -8,13 +8,13 @@
 
 namespace vessa {
 
-// Sends events of the App channel again and again, in game time. After a long frame the missed ones follow,
-// one in each frame.
+// Raises AppEventType events at regular intervals of game time, such as Tick_Second. Events missed during a
+// long frame are raised afterwards, one in each frame.
 class TimeEventManager : public SceneSingleton<TimeEventManager> {
 public:
   void RegistLoopTimer(AppEventType eventType, float milliseconds);
   void RemoveLoopTimer(AppEventType eventType);
-  // Once.
+  // Raises the event once, after the given number of milliseconds.
   void DelayProc(AppEventType eventType, int milliseconds);
 
   void OnFrame() override;
@@ -25,9 +25,9 @@ protected:
 private:
   struct LoopTimer {
     AppEventType eventType;
-    float period;  // in milliseconds, as what is left of it
+    float period;  // interval in milliseconds; "left" is the time until the next event
     float left;
-    std::int64_t lastFrame = -1;  // in which it was sent
+    std::int64_t lastFrame = -1;  // frame in which the event was last raised
   };
   LoopTimer* FindDue();
 

@@ -8,34 +8,36 @@
 
 namespace vessa {
 
-// The game clock. It moves once a second, and announces each new day.
+// The game clock. Its time is updated once a second, and it raises the events of a new day at midnight.
 class TimeManager : public SceneSingleton<TimeManager> {
 public:
-  DateTime GetTime() const { return m_curTime; }  // local
+  DateTime GetTime() const { return m_curTime; }  // local time
   DateTime GetDate() const { return m_curTime.Date(); }
   std::int64_t GetTimeSecond() const { return m_curUnixTime; }
-  static std::int64_t GetCurrentTimeTick();  // the same; 0 when there is no clock
+  // Returns the game time in Unix seconds, or 0 if the clock no longer exists.
+  static std::int64_t GetCurrentTimeTick();
   bool IsNetTime() const { return m_isNetTime; }
   int OnlineSeconds() const { return m_onlineSeconds; }
 
   // Takes the server's time, in Unix seconds.
   void UpdateTime(std::uint64_t utcTime);
-  // Reads the time anew, instead of within the next second.
+  // Updates the time now instead of within the next second.
   void DetermineTime();
 
   void StartTimeChecker();
   void StopTimeChecker() { m_checker.Stop(); }
 
-  // The days that this run has entered; that of the start is not among them.
+  // Remembers days that began while the program was running, so that each is announced only once. The day of
+  // the start isn't included.
   void RecordDate(DateTime date) { m_dates.push_back(date.Date()); }
   bool IsExistDate(DateTime date) const;
 
-  // For developers: they move the clock where it follows the offsets, and return its time. A step over
-  // midnight enters the new day at once; a step back lets later days be entered again.
+  // These functions move the clock for developers and return the new time. They need TimeOffsets::Follow().
+  // Moving past midnight announces the new day at once; after moving back, later days can be announced again.
   DateTime AddDateCount(int count);
   DateTime AddHourCount(int count);
   DateTime AddMinCount(int count);
-  DateTime SetTime(DateTime time);  // local
+  DateTime SetTime(DateTime time);  // takes a local time
   DateTime SetTrueTime();
 
 protected:
@@ -49,7 +51,7 @@ private:
   void OnPause(bool paused);
 
   DateTime m_curTime;
-  DateTime m_checkedTime;  // up to here all days were entered
+  DateTime m_checkedTime;  // time up to which all new days were announced
   std::int64_t m_curUnixTime = 0;
   Routine m_checker;
   std::vector<DateTime> m_dates;

@@ -32,7 +32,8 @@ void TimeOffsets::Add(const std::string& part, int count)
 void TimeOffsets::Set(double all)
 {
   const TimeSpan span =
-      TimeSpan::FromSeconds(std::ceil(all));  // whoever wants a day doesn't begin on its eve
+      // Rounded up, so that moving to midnight never ends one second earlier, on the day before.
+      TimeSpan::FromSeconds(std::ceil(all));
   Preferences::Set(days, span.Days());
   Preferences::Set(hours, span.Hours());
   Preferences::Set(minutes, span.Minutes());

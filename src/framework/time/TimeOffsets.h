@@ -4,18 +4,18 @@
 
 #include "framework/Engine.h"
 
-// By how much developers have moved the game clock: days, hours, minutes and seconds. They are stored, so
-// that the next start goes on there.
+// Offsets by which developers have moved the game clock: days, hours, minutes and seconds. They are stored as
+// preferences and apply again after a restart.
 namespace vessa::TimeOffsets {
 
 inline constexpr char days[] = "active_date_count", hours[] = "active_hour_count",
                       minutes[] = "active_min_count", seconds[] = "active_second_count";
 
-// The clock follows them from now on in this run. The players' program never asks for it.
+// Applies the offsets in this run. Only the developers' program calls this function.
 void Follow();
-double GetSeconds();  // all together; 0 as long as nobody follows them
+double GetSeconds();  // Returns the sum of all offsets, or 0 if Follow() wasn't called.
 
 void Add(const std::string& part, int count);
-void Set(double seconds);  // instead of all that there was
+void Set(double seconds);  // Replaces all offsets.
 
 }  // namespace vessa::TimeOffsets

@@ -5,9 +5,9 @@
 
 namespace vessa::BaseExtension {
 
-// Moves an object to the middle of its new parent, upright in the world and unscaled.
+// Moves an object to the centre of its new parent, with scale 1 and no rotation in the world.
 SceneObject& SetParentIdentity(SceneObject& object, SceneObject& parent);
-// How far an object is turned in the world, in degrees; null is not.
+// Returns the rotation of an object in the world in degrees, or 0 for null.
 float GetTurn(const SceneObject* object);
 void SetTurn(SceneObject& object, float degrees);
 void ChangeAnchorPositionY(SceneObject* object, float y);

@@ -5,8 +5,8 @@
 #include "engine/scene/Sequence.h"
 #include "framework/Engine.h"
 
-// Curves bent by one or two control points, and flights along them. A point is a Vec2 or a Vec3; t goes from
-// 0 to 1.
+// Bezier curves with up to two control points, and animations along them. Point is Vec2 or Vec3; t goes from
+// 0 (start) to 1 (end).
 namespace vessa::BezierLine {
 
 template <class Point>
@@ -41,16 +41,17 @@ Point CalcBezierPoint_Derivative(Point p0, Point p1, Point p2, Point p3, float t
   return CalcBezierPoint(p1 - p0, p2 - p1, p3 - p2, t) * 3;
 }
 
-// The curve's points after the start. Its control point lies halfway, moved by the offsets.
+// Returns sampleCount points of the curve, without its start. The control point lies halfway between start
+// and target, moved by the offsets.
 std::vector<Vec3> SamplePath(Vec3 init, Vec3 target, int sampleCount, float xOffset, float yOffset);
 
-// Places an object at the start and moves it through the world along the sampled curve; the speed is that of
-// the straight way. The object owns the flight.
+// Places an object at "init" and moves it along the curve to "target", in world coordinates. With a speed,
+// the duration is that of the straight line. The animation ends when the object is destroyed.
 Sequence DoBezierMoveByTime(SceneObject& object, int sampleCount, float duration, Vec3 init, Vec3 target,
                             float xOffset, float yOffset);
 Sequence DoBezierMoveBySpeed(SceneObject& object, int sampleCount, float speed, Vec3 init, Vec3 target,
                              float xOffset, float yOffset);
-// The same at z = 0.
+// Like the functions above, with z = 0.
 Sequence DoBezierMoveByTimeUI(SceneObject& object, int sampleCount, float duration, Vec2 init, Vec2 target,
                               float xOffset, float yOffset);
 Sequence DoBezierMoveBySpeedUI(SceneObject& object, int sampleCount, float speed, Vec2 init, Vec2 target,

@@ -7,7 +7,7 @@ namespace vessa {
 static std::uint32_t ToByte(float channel)
 {
   return std::uint32_t(
-      std::nearbyint(std::clamp(channel, 0.0f, 1.0f) * 255));  // halves to the even neighbour
+      std::nearbyint(std::clamp(channel, 0.0f, 1.0f) * 255));  // rounds halves to the nearest even number
 }
 
 std::int32_t ColorTools::ColorToInt(Color color)

@@ -8,12 +8,12 @@
 #include "framework/Engine.h"
 #include "framework/Result.h"
 
-// Colours as numbers and as the text RRGGBBAA that preferences hold.
+// Converts colours to numbers and to the text RRGGBBAA, as preferences store them.
 namespace vessa::ColorTools {
 
 std::int32_t ColorToInt(Color color);
 std::string EncodeColor32(Color color);
-// Reads the first 8 digits; a character that is none counts as 15. Fails on a shorter text.
+// Reads the first 8 hexadecimal digits. Other characters count as 15. Fails if the text is shorter.
 Result<Color> ParseColor32(std::string_view text);
 int HexToDecimal(char digit);
 

@@ -11,7 +11,7 @@ namespace vessa {
 
 class ExpiredListCtrl : public TickCtrl<ExpiredListCtrl> {};
 
-// Values that drop out some seconds of game time after they were added, in the first frame past that time.
+// A list whose values are removed automatically after a number of seconds in game time.
 template <class T>
 class ExpiredList : public Singleton<ExpiredList<T>>, public Itick {
 public:

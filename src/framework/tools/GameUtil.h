@@ -11,27 +11,30 @@
 #include "framework/tools/RandomTools.h"
 #include "framework/tools/ZephTools.h"
 
-// Small answers that many screens need: times, hashes, picks from lists. What needs the canvas, the player's
-// language or the phone stands in ui/screen/GameUtilUI.h and sdk/GameUtilSDK.h.
+// Small helpers for dates, hashes and lists. Helpers that need the canvas or the player's language are in
+// ui/screen/GameUtilUI.h, those that need the phone in sdk/GameUtilSDK.h.
 namespace vessa::GameUtil {
 
 using RandomTools::RandomList_Shuffle;
 using RandomTools::Swap;
 using ZephTools::TryParseEnum;
 
-// Lengths of time as texts
+// Durations as text
 
-std::string TimeSecondsToString(std::int64_t totalSeconds, bool includeZeroHour = false);  // "01:02:03"
-std::string GetTimeShowStr(std::int64_t seconds);  // the same, without whole days
+// "01:02:03"; the hour is left out if it is 0, unless includeZeroHour is set
+std::string TimeSecondsToString(std::int64_t totalSeconds, bool includeZeroHour = false);
+std::string GetTimeShowStr(std::int64_t seconds);  // "01:02:03" after removing whole days
 
-// Days and timestamps: whole seconds since 1970 UTC of a local date-time
+// Days and timestamps. A timestamp is in whole seconds since 1970 UTC; DateTime values are local.
 
 std::int64_t TimeSceondsUntilNextDay();  // by the game clock
 int CalculateDayInterval(DateTime date1, DateTime date2);
 bool IsSameDay(DateTime time1, DateTime time2);
-int CompareDay(DateTime time1, DateTime time2);  // 1: the second is later, -1: earlier
-// Whether what comes once a day was paid for this one. So it was where the clock was set back since, but not
-// where it was last paid by a clock that was wrong, more than a month ahead.
+// Returns 1 if the second day is later, -1 if it is earlier, 0 if both are the same day.
+int CompareDay(DateTime time1, DateTime time2);
+// Whether the daily reward of this day was already given. It was if the last one was given today or up to 31
+// days in the future, because then the clock was set back. A date further ahead came from a wrong clock and
+// is ignored.
 bool IsPaidFor(DateTime day, DateTime lastPaid);
 std::int64_t GetTimestampFromDateTime(DateTime date);
 DateTime GetDateTimeFromTimestamp(std::int64_t timestamp);
@@ -40,7 +43,8 @@ std::int64_t GetDateTimeNowTimestamp();  // by the device's clock
 std::int64_t GetCurrentTimestamp();      // by the game clock
 DateTime ParseToDateTime(std::string_view text, DateTime defaultDate);
 
-// Hashes and checks. An MD5 is hexadecimal or Base64, and empty where there are no bytes.
+// Hashes and checks. MD5 hashes are returned in Base64 or as hexadecimal digits, and are empty if there are
+// no bytes.
 
 std::string ComputeMD5FromBytes(std::string_view bytes, bool toBase64);
 std::string ComputeMD5FromFile(const std::string& filePath, bool toBase64);
@@ -49,10 +53,10 @@ std::uint32_t HashString(std::string_view text);
 bool IsNumber(std::string_view text);
 bool IsEmail(std::string_view text);
 
-bool IsNetworkAvailable();  // whether the server can be asked
-bool IsWifi();              // the same, but not over a mobile line
+bool IsNetworkAvailable();  // true if the game's server can be reached over the network
+bool IsWifi();              // true if the game's server can be reached without using a mobile connection
 
-// The rest
+// Other helpers
 
 void ClearMemory(bool unloadUnusedAssets);
 std::string GetStreamingAssetsPathForWWW();
@@ -65,8 +69,8 @@ Color Color255(float r, float g, float b, float a = 255);
 double BytesCountToKB(std::int64_t byteCount, int digits);
 std::string ReplaceBreakingSpaceToNonBreakingSpace(std::string_view text);
 
-// So many picks by chance; nothing where the list is shorter. Without includeSame each pick is taken out of
-// the list, so that it comes once.
+// Returns randomCount random elements, or nothing if the list has fewer. Unless includeSame is true, the
+// elements are removed from the list, so that none is picked twice.
 template <class T>
 std::optional<std::vector<T>> RandomFromList(std::vector<T>& list, int randomCount, bool includeSame)
 {

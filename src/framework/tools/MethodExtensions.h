@@ -7,7 +7,7 @@
 #include "engine/scene/SceneObject.h"
 #include "framework/Engine.h"
 
-// Changes of a single part of something. Null is left alone.
+// Helpers that read or change a single property of an object. Null is ignored.
 namespace vessa::MethodExtensions {
 
 template <class T>
@@ -21,15 +21,16 @@ T* GetOrAddComponent(Component* component)
   return component ? &component->GetObject().GetOrAdd<T>() : nullptr;
 }
 
-void SetLocalPositionX(SceneObject* object, float x);  // from the parent's pivot
+void SetLocalPositionX(SceneObject* object, float x);  // relative to the parent's pivot
 void SetLocalPositionY(SceneObject* object, float y);
 void SetLocalPositionZ(SceneObject* object, float z);
-void SetAnchoredPositionX(SceneObject* object, float x);  // from its anchors
+void SetAnchoredPositionX(SceneObject* object, float x);  // relative to the object's anchors
 void SetAnchoredPositionY(SceneObject* object, float y);
 
 void SetAlpha(Graphic* graphic, float alpha);
 float GetAlpha(const Graphic* graphic);  // 0 for null
-// Cuts off, where the engine's own conversion rounds: 0.999 is 254.
+// Converts each channel to 0 - 255 and rounds down: 0.999 becomes 254. The engine's own conversion rounds to
+// the nearest number.
 Color32 ToColor32(Color color);
 
 // Copies of all records; null ones are left out.

@@ -10,7 +10,8 @@
 
 namespace vessa {
 
-// A set of the numbers 0 to 63, which remembers the order in which they were added. Files hold only its bits.
+// A set of numbers from 0 to 63 that remembers the order in which they were added. Files store only the 64
+// bits, without the order.
 class MultipleInt {
 public:
   static constexpr int MinValue = 0;
@@ -21,18 +22,19 @@ public:
   MultipleInt(std::uint64_t bits) : mSrcData(bits) {}
 
   std::uint64_t GetMultipleIntValue() const { return mSrcData; }
-  void SetMultipleIntValue(std::uint64_t bits);  // only fills an empty set
-  bool AddTarget(int number);                    // false: it was there already
+  void SetMultipleIntValue(std::uint64_t bits);  // Has an effect only if the set is empty.
+  bool AddTarget(int number);                    // Returns false if the number is already in the set.
   bool Contains(int number) const { return mSrcData >> (number & MaxValue) & 1; }
   std::vector<std::int32_t> GetMultipleArray() const;
-  std::string ToString() const;  // "1,3,2"
+  std::string ToString() const;  // for example "1,3,2"
   bool operator==(const MultipleInt& other) const { return mSrcData == other.mSrcData; }
 
 private:
   friend std::span<const Field> FieldsOf(std::type_identity<MultipleInt>);
 
   std::uint64_t mSrcData = 0;
-  std::vector<std::int32_t> mSrcList;  // empty when the bits come from elsewhere
+  // numbers in the order in which they were added; empty if the set was created from bits
+  std::vector<std::int32_t> mSrcList;
 };
 
 std::span<const Field> FieldsOf(std::type_identity<MultipleInt>);

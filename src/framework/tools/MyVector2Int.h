@@ -8,7 +8,7 @@
 
 namespace vessa {
 
-// A cell of a board, as files hold it.
+// Cell of a game board, in the form that files store
 struct MyVector2Int {
   std::int32_t x = 0, y = 0;
 

@@ -44,7 +44,7 @@ static std::optional<T> ReadWhole(std::string_view text)
   return error == std::errc() && end == text.data() + text.size() ? std::optional(value) : std::nullopt;
 }
 
-// from_chars knows no plus sign.
+// Removes a leading plus sign, which std::from_chars doesn't accept.
 static std::string_view SkipPlus(std::string_view text)
 {
   return text.size() > 1 && text[0] == '+' && text[1] != '-' ? text.substr(1) : text;
@@ -56,7 +56,7 @@ static T ParseInteger(std::string_view text, T defaultValue)
   return ReadWhole<T>(SkipPlus(ParseHelper::Trim(text))).value_or(defaultValue);
 }
 
-// Without the commas between the thousands.
+// Removes the commas between thousands.
 static std::string RemoveSeparators(std::string_view text)
 {
   std::string plain(text);
@@ -148,7 +148,7 @@ DateTime ParseHelper::ParseStringToDateTime(std::string_view text, DateTime defa
   if (parts.size() < 3)
     return defaultValue;
   parts.resize(3);
-  parts.resize(6);  // midnight
+  parts.resize(6);  // sets the time to midnight
   return MakeOrLog(parts, text, "ParseStringToDateTime", defaultValue);
 }
 

@@ -12,43 +12,45 @@
 #include "framework/Engine.h"
 #include "framework/formats/JsonHelper.h"
 
-// Texts into values and back. What can't be read gives the default.
+// Converts texts to values and back. If a text can't be read, the functions return the default value.
 namespace vessa::ParseHelper {
 
-std::string_view Trim(std::string_view text);  // without white space at its ends
-std::vector<std::string_view> Split(std::string_view text, char separator);  // with empty parts; at least one
+std::string_view Trim(std::string_view text);  // Removes white space at both ends.
+// Keeps empty parts, so the result always has at least one part.
+std::vector<std::string_view> Split(std::string_view text, char separator);
 std::string Replace(std::string text, std::string_view old, std::string_view by);
 
-// White space around a number is allowed, and "1,234.5e3" for fractions; the device's language plays no part.
-bool TryParseBool(std::string_view text, bool defaultValue);  // "True" and "False" in any case
+// White space around a value is allowed. TryParseBool accepts "True" and "False" in upper and lower case.
+// Fractions can look like "1,234.5e3", whatever the language of the device is.
+bool TryParseBool(std::string_view text, bool defaultValue);
 std::int32_t TryParseInt(std::string_view text, std::int32_t defaultValue);
 std::int64_t TryParseLong(std::string_view text, std::int64_t defaultValue);
 std::uint64_t TryParseUlong(std::string_view text, std::uint64_t defaultValue);
 float TryParseFloat(std::string_view text, float defaultValue);
 double TryParseDouble(std::string_view text, double defaultValue);
 
-// "2024-3-7", as stored dates are written.
+// Date as in "2024-3-7", the format of stored dates
 DateTime ParseStringToDateTime(std::string_view text, DateTime defaultValue);
 std::string ParseDateTimeToString(DateTime date);
-// "2024-3-7-9-5-0", with the time of day.
+// Date and time as in "2024-3-7-9-5-0"
 DateTime ParseStringToLongDateTime(std::string_view text, DateTime defaultValue);
 std::string ParseLongDateTimeToString(DateTime dateTime);
 std::string GetDateTimeString(DateTime date, std::string_view format);  // patterns as in DateTime::ToString
 std::int64_t DateTime2Timestamp(DateTime localTime);                    // milliseconds since 1970 UTC
 
-// The numbers between separators, as such texts hold them; what is no number counts as the default, or not
-// at all.
+// Returns the numbers of a text such as "3,5,8". Parts that aren't numbers become the default value, or are
+// skipped if none is given.
 std::vector<std::int32_t> ParseNumbers(std::string_view text, char separator, std::int32_t defaultValue);
 std::vector<std::int32_t> ParseNumbers(std::string_view text, char separator);
-// Year, month, day, hour, minute, second. Nothing: there is no such time.
+// Takes year, month, day, hour, minute and second. Returns nothing if there is no such time.
 std::optional<DateTime> MakeDateTime(const std::vector<std::int32_t>& parts);
 
-// "a=1&b=", as it stands: nothing is escaped.
+// Returns text such as "a=1&b=" without escaping anything.
 std::string ParseDicToUrlStr(const std::vector<std::pair<std::string, std::string>>& params);
 std::string ParseListToString(const std::vector<std::string>& texts, std::string_view separator);
-std::string ParseBytesToString(std::string_view bytes);  // broken UTF-8 becomes U+FFFD
+std::string ParseBytesToString(std::string_view bytes);  // Replaces invalid UTF-8 by U+FFFD.
 
-// Records as JSON; a failure is logged.
+// Convert records from and to JSON. Errors are logged.
 void LogToObjectError(const std::string& reason, const std::type_info& type, std::string_view text);
 template <class T>
 std::optional<T> ToObject(std::string_view text)
@@ -63,7 +65,8 @@ std::string ToString(const T& record)
 {
   return JsonHelper::ToJson(record);
 }
-// Documents that no record describes. Nothing: the text is neither an object nor a list.
+// Convert JSON documents of any structure. Reading returns nothing if the text is neither an object nor a
+// list.
 std::optional<JsonValue> TryParseStringToJsonData(std::string_view text);
 std::string TryParseJsonDataToString(const JsonValue& value);
 

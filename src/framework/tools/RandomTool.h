@@ -8,7 +8,7 @@
 
 namespace vessa::RandomTool {
 
-// Draws items with a chance in proportion to their weights.
+// Picks random items. The chance of an item is proportional to its weight.
 template <class T>
 class WeightedRandom {
 public:
@@ -17,7 +17,7 @@ public:
     m_candidates.push_back({std::move(item), weight});
     m_totalWeight += weight;
   }
-  // The first one equal to it.
+  // Removes the first item that equals the given one.
   void RemoveItem(const T& item)
   {
     const auto found = std::ranges::find(m_candidates, item, &Candidate::item);
@@ -34,7 +34,8 @@ public:
   int Count() const { return int(m_candidates.size()); }
 
   T GetRandomItem() const { return GetItemAt(Random::Range(0.0f, m_totalWeight)); }
-  // The first at which the weights added up reach the draw, or else the last. Empty: T's default.
+  // Returns the first item at which the sum of the weights reaches "draw", or else the last item. Returns T()
+  // if there are no items.
   T GetItemAt(float draw) const
   {
     float sum = 0;

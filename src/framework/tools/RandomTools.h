@@ -7,12 +7,13 @@
 
 namespace vessa::RandomTools {
 
-// From minValue on, without maxValue. Throws std::invalid_argument when they are the wrong way round.
+// Returns a number from minValue up to maxValue - 1. Throws std::invalid_argument if minValue is greater than
+// maxValue.
 int GetRandom(int minValue, int maxValue);
-// Throws std::invalid_argument outside 0 to 100.
+// Returns true with a chance of "percent". Throws std::invalid_argument outside 0 to 100.
 bool GetResultWithProbability(float percent);
 
-// Does nothing for an index outside the list.
+// Swaps two elements. Does nothing if an index is outside the list.
 template <class List>
 void Swap(List& list, int indexA, int indexB)
 {

@@ -12,7 +12,8 @@ namespace vessa {
 std::int64_t StaticTool::DateTimeToTimeStamp(DateTime localTime)
 {
   const double asUtc = localTime.ToUnixSeconds();
-  const double guess = asUtc - Clock::UtcOffsetAt(asUtc);  // off by an hour near a clock change
+  // can be an hour wrong near a change of daylight saving time
+  const double guess = asUtc - Clock::UtcOffsetAt(asUtc);
   return std::int64_t(std::floor(asUtc - Clock::UtcOffsetAt(guess)));
 }
 

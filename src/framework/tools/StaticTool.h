@@ -13,21 +13,23 @@ class SceneObject;
 
 namespace vessa {
 
-// Times and places.
+// Helpers for times and for the position of objects
 namespace StaticTool {
 
 using ZephTools::ForeachEnum;
 using ZephTools::StrToEnum;
 
-// Seconds since 1970 UTC. StaticTools_parse::TimeTickToDt_Local leads back.
+// Returns seconds since 1970 UTC. The reverse is StaticTools_parse::TimeTickToDt_Local.
 std::int64_t DateTimeToTimeStamp(DateTime localTime);
-// "2024,3,7,9,5,0" in local time; 0 and a logged error for anything else.
+// Reads a local time such as "2024,3,7,9,5,0" and returns Unix seconds, or 0 and a logged error if the text
+// has another form.
 std::int64_t TimeStrConvertToLocalTimestamp(std::string_view text);
 TimeSpan SecondTimestampToTimeSpan(std::int64_t seconds);
 
-float Remap(float inMin, float inMax, float outMin, float outMax, float value);  // goes on beyond both ends
+// Maps a value from one range to another. Values outside the input range are not clamped.
+float Remap(float inMin, float inMax, float outMin, float outMax, float value);
 
-// Stretches an object over its parent, with these margins.
+// Stretches an object over its parent, with these margins in canvas units.
 void SetParent_Full(SceneObject* object, float top = 0, float bottom = 0, float left = 0, float right = 0);
 void FillInCanvas(SceneObject* object);
 

@@ -3,7 +3,7 @@
 #include "framework/tools/ParseHelper.h"
 #include "framework/tools/StaticTool.h"
 
-// Timestamps (seconds since 1970 UTC), and older names of the parsers.
+// Converts timestamps (seconds since 1970 UTC), and keeps older names of some parsers.
 namespace vessa::StaticTools_parse {
 
 using ParseHelper::TryParseInt;

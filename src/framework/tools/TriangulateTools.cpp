@@ -22,8 +22,8 @@ static float SignedArea(std::span<const Vec2> points)
   return doubled / 2;
 }
 
-// Whether the corner between its neighbours can be cut off: it points outwards, and no other corner lies in
-// it.
+// Whether corner v, between its neighbours u and w, can be cut off as a triangle: it must point outwards and
+// contain no other corner.
 static bool IsEar(std::span<const Vec2> points, const std::vector<int>& polygon, int u, int v, int w)
 {
   const Vec2 a = points[polygon[u]], b = points[polygon[v]], c = points[polygon[w]];

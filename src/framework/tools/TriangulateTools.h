@@ -8,8 +8,8 @@
 
 namespace vessa::TriangulateTools {
 
-// Cuts a polygon into triangles: three indices of its corners for each, counter-clockwise. Of a polygon that
-// crosses itself, the part found before no corner could be cut off any more.
+// Cuts a polygon into triangles. Returns three indices of "points" for each triangle, counter-clockwise. For
+// a polygon that crosses itself, the result may cover only a part.
 std::vector<int> Triangulate2D(std::span<const Vec2> points);
 
 }  // namespace vessa::TriangulateTools

@@ -11,7 +11,7 @@ namespace vessa {
 
 class TweenerHolderCtrl : public TickCtrl<TweenerHolderCtrl> {};
 
-// The running tweens of one kind of owner, to be killed together or one by one.
+// Keeps the running animations of one class T, so that they can be stopped together or one by one.
 template <class T>
 class TweenerHolder : public Singleton<TweenerHolder<T>>, public Itick {
 public:

@@ -22,7 +22,7 @@ bool YTools::IsMainThread()
 
 std::string YTools::GetBytesReadable(std::int64_t bytes)
 {
-  // The smallest number has no positive twin.
+  // Unsigned, because the smallest std::int64_t has no positive counterpart.
   const std::uint64_t size = bytes < 0 ? 0 - std::uint64_t(bytes) : std::uint64_t(bytes);
   const std::string sign = bytes < 0 ? "-" : "";
   if (size < 1024)

@@ -10,12 +10,15 @@
 
 namespace vessa::YTools {
 
-void Init();  // the calling thread is the main thread; until then the one that started the program
+// Marks the calling thread as the main thread. Before that, the thread that started the program counts as the
+// main thread.
+void Init();
 bool IsMainThread();
 
-std::string GetBytesReadable(std::int64_t bytes);                // "1.5 KB"
-std::optional<DateTime> GetUTCDate(std::string_view timeStamp);  // of whole seconds since 1970
-bool IsValidJsonString(std::string_view text);                   // an object or a list, as a whole
-std::string MD5Counter(std::string_view bytes);                  // 32 lower-case digits; empty for no bytes
+std::string GetBytesReadable(std::int64_t bytes);                // for example "1.5 KB"
+std::optional<DateTime> GetUTCDate(std::string_view timeStamp);  // reads whole seconds since 1970
+bool IsValidJsonString(std::string_view text);  // true if the whole text is a JSON object or list
+// 32 lower-case hexadecimal digits; empty if there are no bytes
+std::string MD5Counter(std::string_view bytes);
 
 }  // namespace vessa::YTools

@@ -12,10 +12,10 @@
 #include "engine/base/Reflect.h"
 #include "framework/Engine.h"
 
-// Enumerations by name and number, for those with a REFLECT_ENUM, and some geometry.
+// Converts enums with a REFLECT_ENUM from and to text, and has some geometry helpers.
 namespace vessa::ZephTools {
 
-// A member's name, or the decimal text of any number, also of one that no member has.
+// Reads the name of an enum member or a decimal number. The number doesn't have to belong to a member.
 bool ReadEnumerator(std::string_view text, std::span<const Enumerator> members, bool ignoreCase,
                     std::int64_t& value);
 void LogEnumError(std::string_view text);
@@ -27,7 +27,7 @@ std::span<const Enumerator> MembersOf()
   return EnumeratorsOf(std::type_identity<T>{});
 }
 
-// False, and the value 0: the text names nothing.
+// Returns false and sets the value to 0 if the text is neither a name nor a number.
 template <class T>
 bool TryParseEnum(std::string_view text, T& value, bool ignoreCase = false)
 {
@@ -38,7 +38,7 @@ bool TryParseEnum(std::string_view text, T& value, bool ignoreCase = false)
   return isRead;
 }
 
-// 0 on failure.
+// Returns the value 0 if the text can't be read.
 template <class T>
 T ParseEnum(std::string_view text)
 {
@@ -47,7 +47,7 @@ T ParseEnum(std::string_view text)
   return value;
 }
 
-// The same, but a failure is logged.
+// Returns the value 0 if the text can't be read, and logs an error unless ignoreError is set.
 template <class T>
 T StrToEnum(std::string_view text, bool ignoreError = false)
 {
@@ -79,7 +79,7 @@ bool IsIntCanParseToEnum(std::int64_t number)
                              [&](const Enumerator& member) { return member.value == number; });
 }
 
-// The name of a member, or the number where no member has it.
+// Returns the name of the enum member, or the number as text if no member has this value.
 template <class T>
 std::string GetEnumName(T value)
 {
@@ -96,7 +96,7 @@ int GetEnumCount()
   return int(MembersOf<T>().size());
 }
 
-// In the order of their values, negative ones last.
+// Calls the function with each member in the order of the values. Negative values come last.
 template <class T, class Function>
 void ForeachEnum(Function function)
 {
@@ -104,12 +104,13 @@ void ForeachEnum(Function function)
     function(T(value));
 }
 
-// Maps one range onto another; what lies outside stays at its ends.
+// Maps a value from one range to another. Values outside the input range are clamped.
 float Remap_Clamp(float inMin, float inMax, float outMin, float outMax, float value);
-// Clockwise, in degrees.
+// Rotates a point clockwise around the centre. The angle is in degrees.
 Vec2 Rotation(Vec2 point, Vec2 centre, float angle);
-float GetAngleByVector(Vec2 first, Vec2 second);  // 0 to 180
-// Whether two upright boxes overlap or touch. Corners: lower left, upper left, upper right, lower right.
+float GetAngleByVector(Vec2 first, Vec2 second);  // in degrees, from 0 to 180
+// Whether two axis-aligned rectangles overlap or touch. Corners: lower left, upper left, upper right, lower
+// right.
 bool IsVArrayContainedSmallTrans(const std::array<Vec3, 4>& big, const std::array<Vec3, 4>& small);
 
 }  // namespace vessa::ZephTools
