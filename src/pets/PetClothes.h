@@ -30,7 +30,8 @@ int GetPetRemainTime_Second();  // seconds until the pet arrives; a day if the t
 const std::vector<int>& GetWornPetClothes();             // IDs, in the order in which the clothes were put on
 const std::vector<SinglePetClothData>& GetPetClothes();  // all clothes in the game, also locked ones
 const SinglePetClothData* GetPetClothDataById(int clothId);
-int GetClothUnlockProcessById(int clothId);  // number of days or pictures reached so far, at most unlockInt
+// number of days or pictures that the player has reached for the unlock condition, at most unlockInt
+int GetClothUnlockProcessById(int clothId);
 // name of the picture that must be painted to get the thing
 const std::string& GetClothPicture(const SinglePetClothData& cloth);
 

@@ -12,7 +12,7 @@ namespace vessa {
 enum class PetClothingDetailWindowShowMode : std::int32_t {
   Show,  // the picture can be painted
   Lock,  // the picture is still locked
-  Anim   // like Show, with an animation of the lock opening
+  Anim   // the picture can be painted, and the window shows how its lock opens
 };
 
 // Shows the picture that the player must paint to get a thing for the pet.

@@ -34,7 +34,7 @@ void PetClothingWindow::Open()
   UIManager::Instance()->PrepareWindow<PetClothingWindow>([] { ShowView(true); });
 }
 
-// Requests the data of all clothes' pictures, so that it is available when the player opens one.
+// Requests the data of all clothes' pictures, so that it is available when the player opens a picture.
 static void PreloadPictures(const Tracked* owner)
 {
   std::vector<std::string> names;
@@ -258,7 +258,7 @@ void PetClothingWindow::ShowWonThing()
   m_won.Append(engine::ScaleTo(framed, 1, 0.35f).With(Ease::OutBack))
       .Join(FadeTo(*framed.Get<Group>(), 1, 0.15f))
       .AppendInterval(0.5f)
-      .AppendCall([this] { TakeOff(m_curClothingType); })  // hidden behind the picture
+      .AppendCall([this] { TakeOff(m_curClothingType); })  // happens while the won picture covers the pet
       .Append(engine::ScaleTo(framed, 0.4f, 0.25f).With(Ease::InBack))
       .Join(FadeTo(*framed.Get<Group>(), 0, 0.25f))
       .Join(engine::ScaleTo(thing, 2.2f, 0.25f).With(Ease::OutBack))
@@ -293,7 +293,7 @@ void PetClothingWindow::WearChosen()
   DataHelper::PlayerHandle_WearCloth(id);
 }
 
-// Buttons
+// Button handlers
 
 void PetClothingWindow::RefreshSwitch(bool animate)
 {

@@ -78,7 +78,7 @@ void PetEntranceWindow::RefreshUI()
   UpdateClothingBubble();
 }
 
-// The pet's figure
+// Showing and moving the pet
 
 void PetEntranceWindow::OnUpdate()
 {
@@ -231,7 +231,7 @@ void PetEntranceWindow::UpdateClothingBubble()
   m_speech.AppendInterval(speechSeconds).AppendCall([this] { m_goClothBubble->SetActive(false); });
 }
 
-// Buttons
+// Button handlers
 
 void PetEntranceWindow::OnClickButton(SceneObject& button)
 {

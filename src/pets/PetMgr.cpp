@@ -91,7 +91,7 @@ PetFigure* PetMgr::CreateCurPetObj(SceneObject& parent, PetResType type)
   return figure;
 }
 
-// Windows
+// Showing and hiding the pet's windows
 
 void PetMgr::OnGalleryShown(bool isShown)
 {

@@ -109,7 +109,7 @@ static SinglePetClothData ReadRow(const GameConfig::PetClothingTableData& row)
 }
 
 // Creates the list of all clothes. If areAllLocked is true, they start as locked, so that
-// CheckAllClothUnlock() reports each one that is unlocked.
+// CheckAllClothUnlock() treats each unlocked one as newly unlocked.
 void PetProxy::ReadClothes(bool areAllLocked)
 {
   m_clothes.clear();
@@ -136,7 +136,7 @@ void PetProxy::FixWearCloth()
   }
 }
 
-// Clothes
+// Unlocking and wearing clothes
 
 int PetProxy::GetProgress(const SinglePetClothData& cloth)
 {
@@ -187,7 +187,7 @@ void PetProxy::CheckAllClothUnlock(Reason reason)
     return;
   WriteToFile();
   if (reason == Reason::DataSync)
-    return;  // the caller raises the event for this reason
+    return;  // after a sync, the caller raises the event itself
   GameResponse::Data::onCurrenPetStateChanged.Raise({reason, changed});
   DoUploadData();
 }

@@ -23,6 +23,7 @@ enum class CurrenPetStateChangedReason : std::int32_t {
   DataSync
 };
 
+// A pet and the clothes that it wears.
 struct SinglePetSaveData {
   int id = 0;
   std::vector<int> clothIdList;  // IDs of the clothes that the pet wears
@@ -91,7 +92,7 @@ private:
   void OnMyPictureSyncFinish(const MyPictureSyncFinishArgs&);
 
   PetModuleSaveData m_data;
-  DateTime m_unlockTime;  // parsed m_data.systemUnlockTime
+  DateTime m_unlockTime;  // m_data.systemUnlockTime as a DateTime: when the pet arrives
   std::vector<SinglePetClothData> m_clothes;
 };
 

@@ -51,7 +51,7 @@ void PromisedRewards::AddPictures(const std::string& picNames)
 
 PlayerRewards PromisedRewards::ForPlayer() const
 {
-  constexpr int hints = 2;  // for each picture that the player already has
+  constexpr int hints = 2;  // number of hints for each picture that the player already has
   PlayerRewards rewards;
   std::vector<std::string>& won = rewards.m_pictures.m_names;
   for (const std::string& picture : pictures) {
@@ -68,7 +68,7 @@ PlayerRewards PromisedRewards::ForPlayer() const
   return rewards;
 }
 
-// PlayerRewards
+// Implementation of PlayerRewards
 
 std::vector<RewardItem::RewardData> PlayerRewards::GetItems() const
 {
@@ -103,7 +103,7 @@ void PlayerRewards::Pay(PropChangedReason reason)
   Give(reason);
 }
 
-// Lets nutrients fly to their counter. RewardAniWindow does this for the other props.
+// Lets nutrients fly to their counter. RewardAniWindow animates the other props.
 static void FlyNutrients(const std::vector<AddPropInfo>& props)
 {
   const auto nutrients = std::ranges::find(props, PropType::Npk, &AddPropInfo::type);

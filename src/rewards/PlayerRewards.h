@@ -51,14 +51,15 @@ struct PromisedRewards {
 // Rewards that this player gets, to be shown and paid. Only PromisedRewards::ForPlayer() creates them.
 class PlayerRewards {
 public:
-  PlayerRewards() = default;  // no rewards
+  PlayerRewards() = default;  // creates an empty object without rewards
 
   const std::vector<AddPropInfo>& GetProps() const { return m_props; }
   const PrizePictures& GetPictures() const { return m_pictures; }
   // number of hints in GetProps() that replace pictures which the player already has
   int GetHintsForPictures() const { return m_hintsForPictures; }
   bool IsEmpty() const { return m_props.empty() && m_pictures.IsEmpty(); }
-  std::vector<RewardItem::RewardData> GetItems() const;  // nutrients and pictures first
+  // returns all rewards to show; nutrients and pictures come first
+  std::vector<RewardItem::RewardData> GetItems() const;
   // returns a copy with only this picture, for players who can choose one
   PlayerRewards WithOnly(const std::string& picName) const;
 

@@ -14,7 +14,7 @@
 
 namespace vessa {
 
-// in the order in which they start to fly
+// types of props in the order in which they start to fly
 static constexpr PropType kinds[] = {PropType::Bucket, PropType::VideoToken, PropType::Hint};
 
 static int CountWaiting(PropType type)

@@ -14,7 +14,7 @@ namespace vessa {
 class RewardPreviewWindow : public DialogWindow {
 public:
   struct OpenData {
-    std::string title;  // translated text
+    std::string title;  // title of the dialog, already translated
     std::vector<RewardItem::RewardData> rewards;
   };
   static void ShowView(OpenData data);

@@ -16,7 +16,7 @@ struct Kind {
   const char* entrance;  // template of the entrance to which the reward flies
   bool hasSounds;
 };
-// in the order of RewardItemType
+// Sprites and entrances in the order of RewardItemType.
 constexpr Kind kinds[] = {
     {"reward/hammer", "BreakBlockEntrance", false}, {"reward/egg", "SubmitEggEntrance", false},
     {"reward/die", "SeasonEntrance", true},         {"reward/shovel", "SeasonEntrance", true},

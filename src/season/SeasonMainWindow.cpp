@@ -272,7 +272,7 @@ void SeasonMainWindow::EndShow()
   m_progress->ShowAsStored();
 }
 
-// The guide
+// Guide for new players
 
 // Checks the guide after a short delay, when the current touch has been handled and the previous guide step
 // has closed.

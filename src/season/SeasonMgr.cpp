@@ -106,7 +106,7 @@ void SeasonMgr::OnTick()
   }
 }
 
-// The server's answer
+// Requesting the running season from the server
 
 // Requests the running season. This needs the server's time, because the device's clock may be wrong. Should
 // a wrong season open nevertheless, the current garden is kept in SeasonSaveData::otherSeasons.
@@ -147,7 +147,8 @@ void SeasonMgr::OnGetNetData(const NetCommonConfigTotalData& data)
   if (m_netSeasonId == content.season_number && m_versions == versions)
     return;
   if (m_stage == Stage::Open && m_versions != versions && IsInView())
-    return;  // The packages can't be replaced while the garden is visible. The next daily request does it.
+    // The packages can't be replaced while the garden is visible. The next daily request will replace them.
+    return;
   const std::string folder = GamePackageLoader::GetRootFolder() + "Season/";
   GamePackageLoader& loader = *GamePackageLoader::Instance();
   if (!loader.UpdateConfig(mainPackage, folder + "Main/" + content.season_main_package) ||
@@ -159,7 +160,7 @@ void SeasonMgr::OnGetNetData(const NetCommonConfigTotalData& data)
   LoadSeasonRes(versions);
 }
 
-// Packages
+// Loading and unloading the packages
 
 void SeasonMgr::LoadSeasonRes(const std::string& versions)
 {
@@ -172,7 +173,8 @@ void SeasonMgr::LoadSeasonRes(const std::string& versions)
   LoadPackages(versions);
 }
 
-// Loads both packages. After a failure it tries again, unless other versions are needed by then.
+// Loads both packages of the season. After a failure it tries again, unless other versions are needed by
+// then.
 void SeasonMgr::LoadPackages(const std::string& versions)
 {
   GamePackageLoader& loader = *GamePackageLoader::Instance();
@@ -374,7 +376,7 @@ void SeasonMgr::OnRecordReplaced()
   CheckSeasonState();
 }
 
-// Flowers
+// State of the flowers
 
 static std::vector<SeasonFlowerSaveData> GetSorted()
 {
@@ -444,7 +446,7 @@ bool SeasonMgr::CanChooseSpecialFlower() const
                              });
 }
 
-// Rewards
+// State of the rewards
 
 SeasonMgr::LevelState SeasonMgr::GetLevelState(int progressIndex) const
 {
@@ -465,7 +467,7 @@ bool SeasonMgr::CanShowSeasonRedDot() const
                              [](int seed) { return SeasonProxy::Get()->GetFlowerData(seed) != nullptr; });
 }
 
-// The guide
+// Steps of the guide
 
 const SeasonFlowerSaveData* SeasonMgr::GetFirstFlower() const
 {
@@ -500,7 +502,7 @@ int SeasonMgr::CanShowClickCollectionGuide() const
   return first && GetFinishedFlowerCount() > 0 && !GetRecord().isClickCollectionGuide ? first->Id : 0;
 }
 
-// Windows and sounds
+// Opening windows and playing sounds
 
 void SeasonMgr::EnterSeason()
 {

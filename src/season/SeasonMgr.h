@@ -25,11 +25,13 @@ public:
   // package with everything that is still needed after a season has ended
   static constexpr char commonPackage[] = "SeasonCommon";
 
-  // These functions return null if the table has no such row.
+  // GetSeasonConfig(), GetSeasonFlowerConfig() and GetCurSeasonConfig() return null if the table has no such
+  // row.
   static const GameConfig::TbSeasonConfig* GetSeasonConfig(int seasonId);
   static const GameConfig::TbSeasonFlowerConfig* GetSeasonFlowerConfig(int flowerId);
   const GameConfig::TbSeasonConfig* GetCurSeasonConfig() const;
-  // 0: winter, 1: spring, 2: summer, 3: autumn. Without a running season the current date decides.
+  // Returns the time of year of the season: 0: winter, 1: spring, 2: summer, 3: autumn. Without a running
+  // season the current date decides.
   int GetTimeOfYear() const;
 
   // Times of the season, as Unix time in seconds
@@ -38,7 +40,7 @@ public:
   // end of the time in which nutrients can be earned; 0 without a season
   std::int64_t GetValidEndTimestamp() const;
   bool CanShowSeasonEndTip() const;            // whether the season ends soon
-  std::int64_t GetSeasonEndTimestamp() const;  // 0 if no season is running
+  std::int64_t GetSeasonEndTimestamp() const;  // returns 0 if no season is running
   std::int64_t GetFlowerUnlockTimestamp(int flowerId) const;
   // Updates everything that depends on the time: available seeds, daily counts, the end of the time for
   // nutrients and the end of the season. Call this whenever one of these may have changed.
@@ -69,7 +71,7 @@ public:
   int CanShowGetProgressRewardGuide() const;
   int CanShowClickCollectionGuide() const;
 
-  // Windows and sounds
+  // Opening windows and playing sounds
   void EnterSeason();  // does the same as a touch on an entrance of the garden
   void OpenMainWindow();
   // Loads these templates one after the other, starting with the last. Their pictures are decoded on a
@@ -94,6 +96,7 @@ private:
     Open,
     Closing  // The season has ended. Its packages are unloaded when none of its windows is visible.
   };
+  // Time-dependent state of the season. Listeners are notified when it changes.
   struct Moment {
     bool isValid = false;
     bool isEnding = false;

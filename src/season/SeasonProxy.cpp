@@ -65,7 +65,7 @@ void SeasonProxy::Store(bool isForAccount)
     CloudFields::Upload(cloudField);
 }
 
-// The season
+// Start of a season and of a day
 
 void SeasonProxy::OpenNewSeason(int newSeasonId)
 {
@@ -122,7 +122,7 @@ void SeasonProxy::RecordNotice()
   Store(false);
 }
 
-// Flowers
+// Sowing and watering flowers
 
 SeasonFlowerSaveData* SeasonProxy::Find(int flowerId)
 {
@@ -240,7 +240,7 @@ void SeasonProxy::CheckSpecialFlowerFinish(int flowerId)
     m_data.curSpecialFlowerId = 0;
 }
 
-// Nutrients
+// Earning and spending nutrients
 
 bool SeasonProxy::AddNpkCount(int count, GetNpkWay getNpkWay)
 {
@@ -280,7 +280,7 @@ void SeasonProxy::OnPaintFinished(const GameEventArgs::Paint_FinishAllPaint& fin
   GameResponse::Data::UpdateNpkCount.Raise();
 }
 
-// Rewards
+// Paying rewards
 
 std::optional<AddPropInfo> SeasonProxy::GatherProgressReward(int progressIndex)
 {
@@ -399,7 +399,7 @@ void SeasonProxy::AddClaimedPictures()
   DataHelper::RestoreWonPictures(pictures);
 }
 
-// For developers
+// Functions for developers
 
 void SeasonProxy::GmClearNpkCount()
 {

@@ -56,14 +56,15 @@ public:
   void OnTablesChanged();  // updates data that depends on the season's config tables
   void RecordNotice();
 
-  // Flowers. Functions do nothing if the flower isn't in the config table or the player doesn't have it.
-  // null if the player doesn't have the flower
+  // Flowers. The functions do nothing if the flower isn't in the config table or the player doesn't have it.
+  // GetFlowerData() returns null in that case.
   const SeasonFlowerSaveData* GetFlowerData(int flowerId) const;
   void SowFlower(int flowerId);
   // Waters a flower with up to "exp" nutrients, but not more than the next level needs.
   Watering AddFlowerExp(int flowerId, int exp);
   std::optional<AddPropInfo> GetUpgradeFlowerReward(int flowerId, int level) const;
-  static int GetExpOfLevel(int flowerId, int level);  // nutrients needed to get from this level to the next
+  // nutrients needed to get the flower from this level to the next
+  static int GetExpOfLevel(int flowerId, int level);
   bool IsFlowerFinished(int flowerId) const;
   bool IsFlowerMaxLevel(int flowerId) const { return IsFlowerFinished(flowerId); }
   static bool IsFlowerSpecial(int flowerId);
@@ -86,7 +87,7 @@ public:
   void MergeData(const std::string& netInfo);
   Event<> onRecordReplaced;  // raised when the garden in the account has replaced the local one
 
-  // For developers.
+  // Functions for developers.
   void GmClearNpkCount();
   void GmClearFlowerData(int flowerId);
   void GmClearData();

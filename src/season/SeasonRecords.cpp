@@ -60,7 +60,7 @@ std::string WarehouseFlowerInfo::GetFlowerSkeletalTemplateName(const GameConfig:
   return row ? row->ResWarehouseSkeletal : "";
 }
 
-// Entries of the collection
+// Entries of the flower and cup collection
 
 template <class Info>
 static Info* Find(std::vector<Info>& infos, int id, bool createIfNotExists)

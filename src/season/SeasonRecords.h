@@ -19,42 +19,46 @@ std::optional<AddPropInfo> ReadSeasonReward(const std::string& text);
 // each season with one stage for each of its flowers.
 namespace WarehouseDataModel {
 
+// A stage of a cup, and when the player has reached it.
 struct CupGotInfo {
-  int stageId = 0;  // starts with 1
+  int stageId = 0;  // number of the stage, starting with 1
   std::int64_t gotTime = 0;
 };
 REFLECT(CupGotInfo, stageId, gotTime)
 
+// A season's cup (vase) in the collection.
 struct WarehouseCupInfo {
   int id = 0;
   std::vector<CupGotInfo> gotInfos;
 
-  void AddCupGotInfo(std::int64_t gotTime);  // adds the next stage
+  void AddCupGotInfo(std::int64_t gotTime);  // adds the next stage of the cup
   int GetStage() const { return int(gotInfos.size()); }
 
-  // Both return the name of an image, or an empty text if there is none.
+  // The functions for cup images return an empty text if there is none.
   static std::string GetCupBigImageName(const GameConfig::TbSeasonCupConfig* row, int stage);
   static std::string GetCupIconShadowName(const GameConfig::TbSeasonCupConfig* row, int stage);
 };
 REFLECT(WarehouseCupInfo, id, gotInfos)
 
+// A flower in the collection.
 struct WarehouseFlowerInfo {
   int id = 0;
   std::int64_t gotTime = 0;
   bool isGotReward = false;
 
-  // These functions return the name of an image or template, or an empty text if there is none.
+  // The functions for flower images and templates return an empty text if there is none.
   static std::string GetFlowerBigImageName(const GameConfig::TbSeasonFlowerConfig* row);
   static std::string GetFlowerBigGrayImageName(const GameConfig::TbSeasonFlowerConfig* row);
   static std::string GetFlowerSkeletalTemplateName(const GameConfig::TbSeasonFlowerConfig* row);
 };
 REFLECT(WarehouseFlowerInfo, id, gotTime, isGotReward)
 
+// All flowers and cups in the collection.
 struct WarehouseSaveData {
   std::vector<WarehouseCupInfo> cupInfos;
   std::vector<WarehouseFlowerInfo> flowerInfos;
 
-  // Both return null if the entry doesn't exist and createIfNotExists is false.
+  // GetFlowerInfo() and GetCupInfo() return null if the entry doesn't exist and createIfNotExists is false.
   WarehouseFlowerInfo* GetFlowerInfo(int id, bool createIfNotExists);
   WarehouseCupInfo* GetCupInfo(int id, bool createIfNotExists);
   // Adds a flower that has bloomed, and a stage to the season's cup. Returns false if the flower was already
@@ -67,9 +71,10 @@ REFLECT(WarehouseSaveData, cupInfos, flowerInfos)
 
 }  // namespace WarehouseDataModel
 
+// A flower in the garden.
 struct SeasonFlowerSaveData {
   int Id = 0;
-  int Level = 0;  // 0: seed, 1: sown, up to MaxLevel in the config table: in bloom
+  int Level = 0;  // growth of the flower: 0: seed, 1: sown, MaxLevel of the config table: in bloom
   int Exp = 0;    // nutrients that the flower has got for the next level
   int ShowLevel = 0;
   bool CanShow = false;
@@ -101,9 +106,8 @@ REFLECT(SeasonGarden, currentSeasonId, firstOpenTimeStamp, FlowerDataList, getPr
 // All saved data: the garden of the current season, and what the player keeps in all seasons.
 struct SeasonSaveData : BaseSaveData, SeasonGarden {
   WarehouseDataModel::WarehouseSaveData warehouseSaveData;
-  int npkCount = 0;  // nutrients
-  // Gardens of other seasons, the latest first. They are kept because a wrong clock may have ended their
-  // season too early.
+  int npkCount = 0;  // number of nutrients that the player has
+  // Gardens of other seasons. They are kept because a wrong clock may have ended their season too early.
   std::vector<SeasonGarden> otherSeasons;
 
   void OnDeSerialize() override;

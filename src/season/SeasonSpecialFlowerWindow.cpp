@@ -15,7 +15,7 @@
 
 namespace vessa {
 
-// SeasonSpecialItem: one flower
+// Implementation of SeasonSpecialItem: one special flower
 
 void SeasonSpecialItem::OnCreated()
 {
@@ -57,7 +57,7 @@ void SeasonSpecialItem::OnClick()
     Panel_CommonTipView::ShowView("Only one Special flower can be cultivated at a time.");
 }
 
-// SeasonSpecialFlowerWindow: all flowers
+// Implementation of SeasonSpecialFlowerWindow: choosing a flower
 
 // Opens the window when its templates are loaded, unless another window has been opened or closed in the
 // meantime.
@@ -105,7 +105,7 @@ void SeasonSpecialFlowerWindow::OnChoose(int flowerId)
   SeasonSpecialSecondWindow::ShowView(flowerId);
 }
 
-// SeasonSpecialSecondWindow: confirmation
+// Implementation of SeasonSpecialSecondWindow: confirming the choice
 
 void SeasonSpecialSecondWindow::ShowView(int flowerId)
 {

@@ -10,7 +10,7 @@ public:
   void OnEnabled() override;
 
 private:
-  bool m_inDays = false;  // true: "12 days left", false: "12d 4h"
+  bool m_inDays = false;  // format of the remaining time; true: "12 days left", false: "12d 4h"
 
   REFLECT_FIELDS_FROM(SeasonTime, CountDownComp, m_inDays)
 };

@@ -62,7 +62,7 @@ void SeasonUIFlowerComp::Clear()
   }
 }
 
-// Flowers
+// Showing and switching flowers
 
 const SeasonUIFlowerComp::Flower* SeasonUIFlowerComp::GetCurrent() const
 {
@@ -281,7 +281,7 @@ void SeasonUIFlowerComp::ShowExp(int flowerId, int level, float exp)
   m_expBar->SetFillAmount(std::clamp(exp / float(needed), 0.0f, 1.0f));
 }
 
-// Sowing
+// Sowing a flower
 
 void SeasonUIFlowerComp::ShowSeed()
 {
@@ -333,7 +333,7 @@ void SeasonUIFlowerComp::Grow(int flowerId, int level)
   }
 }
 
-// Watering
+// Watering a flower
 
 Sequence SeasonUIFlowerComp::PlayWatering(const Watering& watering, Skeleton* can)
 {

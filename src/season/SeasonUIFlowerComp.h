@@ -23,7 +23,7 @@ public:
   void OnDisabled() override;
 
   void Begin();              // loads the flowers and selects the first one that is still growing
-  int GetCurrentId() const;  // 0 if the player has no flower
+  int GetCurrentId() const;  // ID of the shown flower; 0 if the player has none
   // flower whose seed bag still waits for a touch, preferably the current one; 0: none
   int GetUnsownId() const;
   // Returns the side on which the flower of GetUnsownId() lies: -1: left, 1: right, 0: it is the current

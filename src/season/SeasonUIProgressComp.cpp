@@ -19,7 +19,7 @@ namespace vessa {
 using StatisticsHelper::ActionSeason;
 using StatisticsHelper::Send_Act_Season;
 
-// SeasonLevelItem: one reward
+// Implementation of SeasonLevelItem: one reward
 
 void SeasonLevelItem::OnCreated()
 {
@@ -45,7 +45,7 @@ void SeasonLevelItem::PlaySwitchAnim()
   Tween().Join(ScaleTo(*m_now, 1, 0.45f).With(Ease::OutBack));
 }
 
-// Takes the reward, or shows a preview of it. Both send the same analytics report.
+// Takes the reward, or shows a preview of it. The same analytics report is sent in either case.
 void SeasonLevelItem::OnClick()
 {
   if (m_taken->IsActive())
@@ -74,7 +74,7 @@ void SeasonLevelItem::GetReward()
   rewards.ForPlayer().Show(this, Format(DataHelper::GetLocalizationText("Trophy Level {0}"), m_index + 1));
 }
 
-// SeasonUIProgressComp: the shelf
+// Implementation of SeasonUIProgressComp: the shelf
 
 void SeasonUIProgressComp::OnCreated()
 {

@@ -38,7 +38,8 @@ public:
   void OnEnabled() override;
 
   void Refresh();
-  Event<int> onTake;  // as SeasonUISeed::onTake
+  // raised when the player touches a bag that can be sown; argument: flower ID, 0 for the special flower
+  Event<int> onTake;
 
 private:
   void OnTake(int flowerId) { onTake.Raise(flowerId); }

@@ -11,8 +11,8 @@ namespace vessa::DataHelper {
 WarehouseDataModel::WarehouseSaveData* GetWarehouseSaveData();  // null until the data is loaded
 std::vector<std::string> GetAllWarehouseBonusPicList();
 
-// Both return the rows of the current season and of everything that the player has, with the highest Order
-// first.
+// The two functions return the flowers or cups to show: those of the current season and all that the player
+// has, with the highest Order first.
 std::vector<const GameConfig::TbSeasonFlowerConfig*> GetFlowerConfigListForShow();
 std::vector<const GameConfig::TbSeasonCupConfig*> GetCupConfigListForShow();
 
@@ -20,7 +20,7 @@ bool IsFlowerInCurrentSeason(int flowerId);
 // null if the flower hasn't bloomed yet
 const WarehouseDataModel::WarehouseFlowerInfo* GetFlowerInfo(int flowerId);
 const WarehouseDataModel::WarehouseCupInfo* GetCupInfo(int cupId);  // null if the cup has no stage yet
-std::string GetCupTitle(int id);                                    // text key
+std::string GetCupTitle(int id);                                    // returns a text key
 
 int GetWarehouseFlowerRewardCount();  // number of bloomed flowers whose reward wasn't taken yet
 int GetWarehouseFlowerCount();

@@ -36,7 +36,7 @@ void StageInfoComp::SetStages(int total, int reached)
   }
 }
 
-// MainFlowerListItem: flowers
+// Implementation of MainFlowerListItem: a flower
 
 std::string MainFlowerListItem::GetClaimLabel(int flowerId)
 {
@@ -98,7 +98,7 @@ void MainFlowerListItem::OnClickClaim()
     present->Show(this, "");
 }
 
-// MainCupListItem: vases
+// Implementation of MainCupListItem: a vase
 
 void MainCupListItem::OnInit()
 {

@@ -39,7 +39,7 @@ void CardBoard::SetCount(int count)
   PlaceCards();
 }
 
-// Layout
+// Layout of the cards
 
 namespace {
 
@@ -103,7 +103,7 @@ void CardBoard::PlaceCards()
   m_cards->SetPosition({});
 }
 
-// Animations
+// Animations of the cards
 
 void CardBoard::StopShow()
 {

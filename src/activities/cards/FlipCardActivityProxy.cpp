@@ -50,7 +50,7 @@ void FlipCardActivityProxy::RefreshEntrances(const Args&...)
   Entrances::Refresh();
 }
 
-// The save file
+// Loading and saving
 
 void FlipCardActivityProxy::Load()
 {

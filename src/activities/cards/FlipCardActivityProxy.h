@@ -51,7 +51,8 @@ public:
   void TotalCheck();
   // adds or updates events from the server's answer
   void AddInfos(const FinishLoadFlipCardRequestArgs& args);
-  FlipCardActivityData* EditRunningActivity() { return m_runningActivityData.get(); }  // for developers
+  // gives developers write access to the running event
+  FlipCardActivityData* EditRunningActivity() { return m_runningActivityData.get(); }
 
 private:
   std::shared_ptr<FlipCardActivityData> Find(int activityId) const;

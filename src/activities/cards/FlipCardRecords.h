@@ -20,6 +20,7 @@ REFLECT_ENUM(FlipCardTaskTypeEnum, Login, WatchAd, FinishOnePic, FinishMultiPic)
 enum class FlipCardTaskRefreshEnum : std::int32_t { Daily, Solid };
 enum class FlipCardTaskState : std::int32_t { NotFinish, FinishedWithoutClaim, HaveClaim };
 
+// A card with its picture.
 struct FlipCardActivityPicData {
   std::string picName;
   bool haveFlip = false;
@@ -65,7 +66,7 @@ struct FlipCardActivityData {
   int CountPainted() const;          // number of cards that are turned and whose picture is painted
   bool IsAllPainted() const;
   bool IsPrizeWaiting() const;
-  int CountFinished() const;  // like CountPainted(), plus 1 if the prize picture is painted
+  int CountFinished() const;  // number of painted cards, plus 1 if the prize picture is painted
   bool IsSomethingClaimable() const;
   bool HasTaskLeft() const;     // whether a task can still earn a token today
   bool WaitsForPlayer() const;  // whether the event's entrance shows a red dot
@@ -75,7 +76,7 @@ REFLECT(FlipCardActivityData, id, haveShowMainWindow, StartDt, EndDt, titleKey, 
         conditions, picRecord)
 
 struct FlipCardActivitySaveData : BaseSaveData {
-  // in the order in which the server announced them
+  // events in the order in which the server announced them
   std::vector<std::shared_ptr<FlipCardActivityData>> activityDataArray;
 };
 REFLECT_FROM(FlipCardActivitySaveData, BaseSaveData, activityDataArray)

@@ -6,8 +6,8 @@ namespace vessa {
 
 struct FlipCardTokenChangedArgs;
 
-// Shows in the text on the same object how many more cards the player can turn. When the number grows, it
-// counts up in an enlarged text.
+// Shows in the text on the same object how many more cards the player can turn. An increase is animated: the
+// number counts up while the text is enlarged.
 class FlipTokenText : public Component {
 public:
   void SetActivity(int activityId);

@@ -301,7 +301,7 @@ void Panel_ActivityMainView_SeasonFlip::OnTaskDone()
   RefreshTasks();
 }
 
-// Buttons
+// Button handlers
 
 void Panel_ActivityMainView_SeasonFlip::OnClickButton(SceneObject& button)
 {

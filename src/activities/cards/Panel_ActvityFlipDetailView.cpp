@@ -21,7 +21,7 @@ using StatisticsHelper::Action_Flip_Activity_Funnel;
 
 namespace {
 
-constexpr const char* tabNames[] = {"Flip", "Task", "Reward"};  // names in analytics reports
+constexpr const char* tabNames[] = {"Flip", "Task", "Reward"};  // names of the tabs in analytics reports
 
 struct State {
   FlipTagType tag{};  // tab that was last open; kept after the window is destroyed
@@ -180,7 +180,7 @@ void Panel_ActvityFlipDetailView::SelectTag(FlipTagType type)
     m_picListComp->PlayLight();
 }
 
-// Buttons and cards
+// Handlers of buttons and cards
 
 void Panel_ActvityFlipDetailView::OnClickButton(SceneObject& button)
 {
@@ -279,7 +279,7 @@ void Panel_ActvityFlipDetailView::OpenPicture(const PlayingCard& card)
                                       .flipActivityID = m_activity->id});
 }
 
-// The prize
+// Winning the prize
 
 void Panel_ActvityFlipDetailView::ShowGift()
 {

@@ -22,7 +22,8 @@ struct PicDataRecoveredArgs;
 // it is won. If the event ends while the window is open, the window stays open.
 class Panel_ActvityFlipDetailView : public ActivityWindow, public IPictureWindowAgent {
 public:
-  // Both return null if the event doesn't exist or its package isn't loaded.
+  // Enter() opens the window from an entrance, ComeBack() after painting. They return null if the event
+  // doesn't exist or its package isn't loaded.
   static Panel_ActvityFlipDetailView* Enter(int activityId) { return ShowView(activityId, true, true); }
   static Panel_ActvityFlipDetailView* ComeBack(int activityId) { return ShowView(activityId, false, false); }
   // If locationTag is true, the tab is chosen by the state of the event; otherwise the tab that was last open

@@ -64,7 +64,7 @@ void Panel_CardView::SetPlaceShown(bool isShown)
     m_data.card->GetObject().SetActive(isShown);
 }
 
-// Animations
+// Animations of the card
 
 Sequence& Panel_CardView::BeginShow()
 {

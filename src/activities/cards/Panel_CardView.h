@@ -65,7 +65,7 @@ private:
   Ref<UISkeletalAnimPlayer> m_title_Skeletal;
   Ref<Group> m_titleTxt;
   OpenData m_data;
-  Ref<PlayingCard> m_card;  // the copy that is animated
+  Ref<PlayingCard> m_card;  // copy of the card, which is animated
   bool m_isConfirmed = false;
   Sequence m_show;
 

@@ -17,7 +17,8 @@ namespace vessa {
 class PlayingCard : public Component {
 public:
   void SetBack(const std::string& sprite);
-  // also marks the picture as finished or still to be painted; empty: no picture
+  // Shows a picture on the card's face, and marks it as finished or still to be painted. Empty name: no
+  // picture.
   void ShowPicture(const std::string& picName);
   void ShowPresent(const RewardItem::RewardData& present);
   // copies picture and side; the other content must already be the same
@@ -25,7 +26,7 @@ public:
   // marks that tell whether the picture is finished or can be painted
   void SetMarksShown(bool areShown) { m_marks->SetActive(areShown); }
 
-  void SetFaceUp(bool isFaceUp);  // without animation; ends a running one
+  void SetFaceUp(bool isFaceUp);  // shows a side of the card without animation; ends a running animation
   bool IsFaceUp() const { return m_isFaceUp; }
   // Plays the animation to the other side. IsFaceUp() returns the new side at once.
   Sequence Turn(float seconds = 0.3f);
@@ -41,7 +42,7 @@ public:
   SceneObject& GetPicture() const { return m_picture->GetObject(); }
   // icon of the reward, from which it flies to the counter
   SceneObject& GetPresent() const { return m_present->GetIcon(); }
-  int index = 0;  // position on the CardBoard
+  int index = 0;  // index of the card on its CardBoard
   Event<int> onTouch;
 
   void OnCreated() override;

@@ -20,7 +20,7 @@ static int GetDay()
   return DataHelper::GetDate().DayOfYear();
 }
 
-// Settings
+// Reading the settings
 
 static bool IsEmpty(const LevelReward_SeasonFlip& reward)
 {
@@ -52,7 +52,7 @@ std::vector<std::string> ActivityMemoryData_SeasonFlip::GetRewardPictures() cons
   return all.pictures;
 }
 
-// Rounds
+// Starting and completing rounds
 
 // Draws the rewards of the nine cards. The first two are never pictures. If the round has a picture of its
 // own, that is always among the nine. Rewards repeat if the list has fewer than nine.
@@ -294,7 +294,8 @@ std::vector<TokenTask> ActivityMemoryData_SeasonFlip::GetTokenTasks()
        .scene = Scenes_ShowAd::season_flip_collectAll,
        .give = [this](TokenOrVideo::Paid) { return TakeVideoToken(); }});
 
-  // Shows "42/100". The number isn't limited, so above 100 it is shown alone.
+  // Shows the number of tokens earned by painting, such as "42/100". The number isn't limited, so above 100
+  // it is shown alone.
   const auto getPainted = [this] {
     const int count = save.haveCollectToken_byPaint;
     return State{.gain = 1, .note = std::to_string(count) + (count > 100 ? "" : "/100")};

@@ -13,13 +13,13 @@ enum class RewardType_SeasonFlip : std::int32_t { Hint = 1, VideoToken, Bucket, 
 // A reward that a card can hide.
 struct LevelReward_SeasonFlip {
   RewardType_SeasonFlip reward{};
-  std::string para_str;  // for pictures: their names, separated by commas
-  int para_int = 0;      // for other rewards: how many
+  std::string para_str;  // if the reward is pictures: their names, separated by commas
+  int para_int = 0;      // if the reward isn't a picture: how many props
   int weight = 0;        // A higher weight makes the reward more likely; below 1 it is never drawn.
 
   bool operator==(const LevelReward_SeasonFlip&) const = default;
   bool IsPicture() const { return reward == RewardType_SeasonFlip::Picture; }
-  PromisedRewards GetRewards() const;  // empty if the reward is invalid
+  PromisedRewards GetRewards() const;  // returns an empty PromisedRewards if the type or count is invalid
   // Returns what this player gets: a picture that he already has is replaced by hints.
   LevelReward_SeasonFlip ForPlayer() const;
 };
@@ -29,7 +29,7 @@ REFLECT(LevelReward_SeasonFlip, reward, para_str, para_int, weight)
 // follow.
 struct SeasonFlipConfig_Server {
   int preWarm_hour = 0;
-  std::vector<LevelReward_SeasonFlip> normalLevelConfig;  // rewards besides the picture
+  std::vector<LevelReward_SeasonFlip> normalLevelConfig;  // rewards of a round besides its picture
   std::vector<std::string> normalLevelPicConfig;
   int normalLevelPicWeight = 100;
   std::vector<LevelReward_SeasonFlip> endlessLevelConfig;
@@ -37,6 +37,7 @@ struct SeasonFlipConfig_Server {
 REFLECT(SeasonFlipConfig_Server, preWarm_hour, normalLevelConfig, normalLevelPicConfig, normalLevelPicWeight,
         endlessLevelConfig)
 
+// Saved data of the garden's card game.
 struct SaveData_SeasonFlip {
   static constexpr int cards = 9;
 

@@ -7,7 +7,7 @@
 namespace vessa {
 
 // Shows the entrance of an event in the garden window while the event is open: its template, with countdown
-// and badge. A touch opens the event's window, or before the event starts its notice.
+// and badge. A touch opens the event's window, or its notice if the event hasn't started.
 //
 //   <object name="dig" rect="..."><ActivityEntrance type="season_dig"/></object>
 //

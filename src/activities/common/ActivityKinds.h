@@ -11,7 +11,7 @@ namespace vessa {
 // Describes one kind of timed event to the code that all events share. Template names have no "ui/" in front.
 // An empty name means that the event doesn't have that part.
 struct ActivityKind {
-  CommonActivityType type{};  // also the name of the event's asset package
+  CommonActivityType type{};  // type of the event; its name is also that of the asset package
   std::string saveKey;        // member of the common save file that holds the player's record
   std::string table;          // NAME of the config table tables/NAME.json in the package
   std::string window;         // class name of the event's window
@@ -41,9 +41,9 @@ void Add(ActivityKind kind)
   kind.isAhead = &State::IsAhead;
   Add(std::move(kind));
 }
-const std::vector<ActivityKind>& GetAll();  // sorted by type
+const std::vector<ActivityKind>& GetAll();  // returns all registered kinds, sorted by type
 
-// Both return null if no matching event is open.
+// The Find() functions return null if no matching event is open.
 ActivityMemoryData* Find(CommonActivityType type);
 ActivityMemoryData* Find(bool (*isWanted)(const ActivityMemoryData& data));
 template <class State>
@@ -55,7 +55,7 @@ State* Find()
 // value as in ActivityMemoryData::GetBadge(); 0 while the event is closed
 int GetBadge(CommonActivityType type);
 
-// Both return null if no such kind is registered.
+// The GetKind functions return null if no such kind is registered.
 const ActivityKind* GetKind(CommonActivityType type);
 const ActivityKind* GetKindOfWindow(std::string_view windowClass);
 

@@ -39,8 +39,8 @@ public:
   Event<> onStored;          // raised by each Store(), and after a record from another device was merged
   Event<> onRecordReplaced;  // raised when a record from another device has replaced this one
 
-  // Both return false if the data is unusable; then the event isn't opened. The text is empty if the server
-  // or the package has none.
+  // Read the settings from the server and the config table of the package. An event whose data is unusable
+  // isn't opened; the functions return false then. The text is empty if there are no settings or no table.
   virtual bool ReadSettings(const std::string& json) { return (void)json, true; }
   virtual bool MergeGameConfig(const std::string& table) { return (void)table, true; }
   // Called after the record was loaded, reset, or replaced by another device's. Settings and table are loaded
@@ -52,10 +52,11 @@ public:
   // Atlases that the event's window needs besides those of its template, such as "art/dig".
   virtual std::vector<std::string> GetAtlases() const { return {}; }
   virtual int GetPrewarmHours() const { return 0; }
-  virtual int GetBadge() const { return 0; }  // 0: no badge, -1: a dot, otherwise a number up to 99
+  // badge on the event's entrances; 0: none, -1: a dot, otherwise a number up to 99
+  virtual int GetBadge() const { return 0; }
 
-  // The following hooks are called only while the event is open.
-  // The caller then opens the event's window or notice.
+  // The following hooks are called only while the event is open. OnEntranceClicked() is called just before
+  // the event's window or notice opens.
   virtual void OnEntranceClicked(bool started) { (void)started; }
   virtual void OnPictureFinished() {}
   virtual void OnPropUsed() {}  // called for each bucket, and for each hint that wasn't paid for with a video
@@ -68,17 +69,16 @@ private:
 
   virtual void ReadRecord(const JsonValue& stored) = 0;
   virtual JsonValue GetRecord() const = 0;
-  virtual void BeginRecord() = 0;  // Resets the record if it belongs to an earlier event.
+  virtual void BeginRecord() = 0;  // resets the saved record if it belongs to an earlier event
 };
 
-// Base class of a kind of event, with the record that it saves:
+// Base class for one kind of event, with the record that it saves:
 //
 //   struct DigSaveData {
 //     int activity_id = 0;
 //     void Reset(int id);                           // starts an empty record for this event
-//     bool IsAheadOf(const DigSaveData& o) const;   // optional: allows replacing by another device's record
-//     void FixData();                               // optional: corrects impossible values from a damaged
-//     file
+//     bool IsAheadOf(const DigSaveData& o) const;   // optional, allows merging with other devices
+//     void FixData();                               // optional, corrects values from damaged files
 //   };
 template <class Record, class Base = ActivityMemoryData>
 class ActivityOf : public Base {

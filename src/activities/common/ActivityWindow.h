@@ -40,8 +40,8 @@ protected:
   virtual void OnCovered(bool isCovered) { (void)isCovered; }
   // Called when the player closes the window with the close button or the back key.
   virtual void OnClickBack() {}
-  // Called after the window was hidden. Unloads the window's package, unless another window of the package is
-  // still visible.
+  // Called after the window was hidden. Unloads the pictures of the window's package, unless another window
+  // of the package is still visible.
   virtual void GiveBack();
   // Closes the window as soon as possible, with the notice that the event is over. Windows of a registered
   // event kind are closed automatically.

@@ -308,7 +308,7 @@ void CommonActivityDataProxy::OnOpenMainWindow(
     ActivityKinds::Open(wanted->data->type);
 }
 
-// The save file
+// Loading, saving and merging records
 
 void CommonActivityDataProxy::Store(const ActivityMemoryData& data, std::function<void()> onWritten)
 {

@@ -51,6 +51,7 @@ private:
 
     bool operator==(const State&) const = default;
   };
+  // An event in the server's list, with its state in the game.
   struct Activity {
     ActivityNetConfig config;
     std::unique_ptr<ActivityMemoryData> data;
@@ -61,7 +62,8 @@ private:
   };
 
   void RequestConfigs(std::function<void(NetLoadResponseType result)> onAnswer);
-  Activity* FindActivity(CommonActivityType type);  // null if the server's list has none of this type
+  // returns null if the server's list has no event of this type
+  Activity* FindActivity(CommonActivityType type);
   void FollowServer(const ActivityKind& kind);
   // sets the record of this event as the current one and keeps other events' records aside
   void SortRecords(const ActivityKind& kind, int activityId);
@@ -90,7 +92,7 @@ private:
   DailyQuestion m_question;
   std::vector<ActivityNetConfig> m_addedConfigs;  // events that a developer has added
   std::vector<ActivityNetConfig> m_configs;       // m_addedConfigs and the server's last list
-  std::vector<Activity> m_activities;             // at most one for each type, sorted by type
+  std::vector<Activity> m_activities;             // current events, at most one for each type, sorted by type
   // events that were replaced by newer ones; kept because windows may still refer to them
   std::vector<std::unique_ptr<ActivityMemoryData>> m_past;
 };

@@ -15,7 +15,7 @@ class Panel_GetTokens : public BaseWindow, public IWindowAnimation {
 public:
   struct OpenData {
     std::string icon;   // sprite of the token
-    std::string title;  // text key
+    std::string title;  // text key of the sheet's title
     std::vector<TokenTask> tasks;
     DateTime end;  // end of the event
     // Counter that shows how many tokens the player has. Earned tokens fly into it after the sheet has

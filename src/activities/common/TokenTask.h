@@ -19,6 +19,7 @@ struct TokenTask {
     Wait,   // No video is available yet.
     Done
   };
+  // What the row of the task shows.
   struct State {
     Look look = Look::ToDo;
     int gain = 0;              // shown as "+3"; with 0 the row is hidden
@@ -28,8 +29,8 @@ struct TokenTask {
   };
   using Done = std::function<void()>;
 
-  std::string icon;    // sprite name
-  std::string title;   // text key
+  std::string icon;    // name of the task's icon, a sprite
+  std::string title;   // text key of the task's title
   std::string button;  // text key of the button's label in the state ToDo
   std::function<State()> getState;
   // Called when the button is touched. It must call "done" at the end, even if nothing was earned.

@@ -153,7 +153,7 @@ void Panel_ActivityMainView_SeasonRoll::ShowPayment(const SeasonRollLotteryData:
         .ShowObjInitPos = m_ring->GetCell(payment.cell).GetIcon().GetWorldPosition()}});
 }
 
-// Buttons
+// Button handlers
 
 void Panel_ActivityMainView_SeasonRoll::OnClickButton(SceneObject& button)
 {

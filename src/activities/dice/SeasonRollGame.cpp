@@ -17,7 +17,7 @@ namespace vessa {
 
 using namespace StatisticsHelper;
 
-// Settings
+// Reading the settings
 
 // Returns false if there are no valid cells. Cells whose ID is empty or was already used are left out.
 bool SeasonRollActivityMemoryData::ReadSettings(const std::string& json)

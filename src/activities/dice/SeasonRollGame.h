@@ -22,8 +22,8 @@ struct SeasonRollLotteryData {
     std::shared_ptr<HeldProps> held;
   };
   int lastCell = 0;
-  int count = 0;                  // number on the die, and of cells that the snail walks
-  std::vector<Payment> payments;  // in the order in which the snail reaches their cells
+  int count = 0;                  // number shown by the die; the snail walks this many cells
+  std::vector<Payment> payments;  // rewards in the order in which the snail reaches their cells
 };
 
 // Dice game of the garden: each throw moves the player along a ring of cells with rewards. He gets the reward

@@ -36,9 +36,10 @@ struct SeasonRollItemConfig {
 };
 REFLECT(SeasonRollItemConfig, id, type, weight, rewards)
 
+// Settings from which a SpecialRoundInfo is created.
 struct SpecialRoundConfig {
   int mix = 0;  // lower bound of the random number for SpecialRoundInfo::count, inclusive
-  int max = 0;  // upper bound, exclusive
+  int max = 0;  // upper bound of the random number for SpecialRoundInfo::count, exclusive
   int target = 0;
 };
 REFLECT(SpecialRoundConfig, mix, max, target)
@@ -46,7 +47,7 @@ REFLECT(SpecialRoundConfig, mix, max, target)
 // Settings of the dice game from the server.
 struct SeasonRollJsonConfig_Server {
   int preWarm_hour = 0;
-  std::vector<SeasonRollItemConfig> itemConfigs;  // in the order in which the player reaches them
+  std::vector<SeasonRollItemConfig> itemConfigs;  // cells in the order in which the player reaches them
   std::vector<SpecialRoundConfig> specialRoundConfigs;
 };
 REFLECT(SeasonRollJsonConfig_Server, preWarm_hour, itemConfigs, specialRoundConfigs)
@@ -81,6 +82,7 @@ struct SpecialRoundInfo {
 };
 REFLECT(SpecialRoundInfo, count, target)
 
+// The player's position on the ring, and how often he has thrown the die and reached certain cells.
 struct SeasonRollDiceInfo {
   std::string id;  // ID of the player's cell; empty before the first start
   int diceCount = 0;
@@ -89,6 +91,7 @@ struct SeasonRollDiceInfo {
 };
 REFLECT(SeasonRollDiceInfo, id, diceCount, specialCount, startCount)
 
+// How often the player has earned dice today.
 struct SeasonRollTaskInfo {
   std::int64_t dayTick = 0;  // start of the day for which the counts hold, as Unix time in seconds
   int picDayCount = 0;
@@ -97,6 +100,7 @@ struct SeasonRollTaskInfo {
 };
 REFLECT(SeasonRollTaskInfo, dayTick, picDayCount, watchAdDayCount, redTip)
 
+// Saved data of the dice game.
 struct SeasonRollSaveData {
   int activity_id = 0;
   int token = 0;

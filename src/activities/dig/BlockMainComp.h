@@ -33,7 +33,7 @@ private:
   Ref<SceneObject> m_board, m_rests, m_shadows, m_things, m_blocks, m_eft;
   Ref<Image> m_frame, m_pit, m_ground;
   float m_cellSize = 0;
-  std::vector<DigThing> m_config;  // the board's things
+  std::vector<DigThing> m_config;  // things hidden on the board
   // pictures of the things, in the order of m_config; null for things found earlier
   std::vector<Ref<SceneObject>> m_pictures;
 

@@ -31,9 +31,10 @@ struct DigThing {
   std::string sprite;
   std::vector<MyVector2Int> cells;
 };
+// A board of a dig game, converted from an OrderConfig.
 struct DigBoard {
   std::string id;
-  MyVector2Int size;  // x: columns, y: rows
+  MyVector2Int size;  // size of the board; x: columns, y: rows
   std::vector<DigThing> things;
   PromisedRewards reward;  // reward as configured; DigGame::GetPresent() returns what the player really gets
 

@@ -28,7 +28,7 @@ DigGame* FindGame(std::string_view windowClass)
   return kind ? dynamic_cast<DigGame*>(ActivityKinds::Find(kind->type)) : nullptr;
 }
 
-// Settings and boards
+// Reading the settings and boards
 
 bool DigGame::ReadSettings(const std::string& json)
 {

@@ -54,7 +54,8 @@ public:
   const DigRules& GetRules() const { return m_rules; }
   virtual const DigRecord& GetSave() const = 0;
   virtual int GetLevel() const = 0;
-  const std::vector<DigBoard>& GetBoards() const { return m_boards; }  // without the endless boards
+  // returns the boards without the endless ones
+  const std::vector<DigBoard>& GetBoards() const { return m_boards; }
 
   const DigBoard& GetBoard() const { return GetBoard(GetLevel()); }
   // For a level past the last board, returns an endless board or, if the game isn't endless, the last board.
@@ -81,7 +82,7 @@ public:
   void OnEntranceClicked(bool started) override;
   void OnPictureFinished() override;
 
-  void SetTokens(int count);  // for developers
+  void SetTokens(int count);  // sets the number of tokens; for developers
 
 private:
   // Access to the record. Its members have different names in each dig game.

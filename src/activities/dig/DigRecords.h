@@ -24,6 +24,7 @@ protected:
 };
 REFLECT(DigRecord, activity_id, token, haveHitIndexV2, preAdTimeTick, watchAdCountV2)
 
+// Saved data of the treasure hunt.
 struct DigSaveData : DigRecord {
   int curLevelIndex = 0;  // index of the current board; equals the number of boards when all are finished
   int preFreeTokenDay = -1;
@@ -39,6 +40,7 @@ struct DigSaveData : DigRecord {
 };
 REFLECT_FROM(DigSaveData, DigRecord, curLevelIndex, preFreeTokenDay)
 
+// Saved data of the dig game in the garden.
 struct SaveData_SeasonDig : DigRecord {
   int levelIndex = 0;  // number of finished boards; grows without limit
   int haveCollectToken_byPaint = 0;

@@ -174,7 +174,7 @@ void DigWindow::ShowPresent(int level)
   present.Show(this, GetTitle(level), [this] { m_blockMainComp->Greet(); });
 }
 
-// Buttons
+// Button handlers
 
 void DigWindow::OnClickButton(SceneObject& button)
 {

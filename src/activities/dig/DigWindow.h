@@ -45,7 +45,8 @@ private:
   Ref<TokenCounter> m_hammerInfoComp;
   Ref<SceneObject> m_orderRewardListComp, m_flights;
   Maybe<SceneObject> m_orderAllFinishPanel, m_obj_normal, m_obj_endlesss;
-  // the token's sprite; text keys: title of the sheet that offers tokens, message if there are none
+  // Sprite of the token, and two text keys: the title of the sheet that offers tokens, and the message if the
+  // player has none.
   std::string m_token, m_tokenTitle, m_noTokenTip;
   std::string m_breakSound;
   // preference that stores whether the guide was shown; {0} is replaced by the event's ID
@@ -60,9 +61,11 @@ private:
                       m_obj_endlesss, m_token, m_tokenTitle, m_noTokenTip, m_breakSound, m_guide)
 };
 
+// Window of the treasure hunt.
 class Panel_ActivityMainView_BreakBlock : public DigWindow {
   REFLECT_FIELDS_FROM(Panel_ActivityMainView_BreakBlock, DigWindow)
 };
+// Window of the dig game in the garden.
 class Panel_ActivityMainView_SeasonDig : public DigWindow {
   REFLECT_FIELDS_FROM(Panel_ActivityMainView_SeasonDig, DigWindow)
 };

@@ -32,8 +32,8 @@ private:
 class OrderListComp : public Component {
 public:
   void SetCount(int boards);
-  void Show(int level);  // Also scrolls to center this board.
-  // Animates the step from this board to the next one.
+  void Show(int level);  // shows this board as the current one, and scrolls to center it
+  // Animates the step from the board "level" to the next one.
   Sequence PlayNext(int level);
 
 private:

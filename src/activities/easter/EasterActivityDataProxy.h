@@ -29,12 +29,13 @@ public:
   EasterActivityData* GetData() const { return m_saveData.easterActivityData.get(); }
   bool IsAssetExist() const { return m_isAssetExist; }
 
-  // Both set the next status of a scene or gift and save at once. They return false if "status" isn't the
-  // next one.
+  // SetLevelStatus() and SetGiftStatus() set the next status of a scene or gift and save at once. They return
+  // false if "status" isn't the next one.
   bool SetLevelStatus(int id, EasterActivityLevelStatus status);
   bool SetGiftStatus(int id, EasterActivityGiftStatus status);
   bool PayGift(int id);  // pays the gift and marks it as received; returns false if it can't be received
-  bool SetAllLevelStatusToCanUnlock();  // returns false if no scene was locked
+  // makes all locked scenes ready to unlock; returns false if no scene was locked
+  bool SetAllLevelStatusToCanUnlock();
   bool ResetNeedRedTip();  // removes the red dot of the new event; returns false if that was already done
   void Store();            // saves at once; called after a change to an egg
   void MoveWeek(DateTime start);  // for developers: changes the event's dates until the program ends
@@ -71,12 +72,13 @@ private:
 namespace NetDataHelper {
 
 EasterActivityData* GetValidEasterActivityData();  // null if the event isn't open or its package isn't loaded
-// also returns the data of an event that has ended; null if there is none
+// returns the event's data even if the event has ended; null if there is none
 EasterActivityData* GeEasterActivityData();
 bool SetEasterAcitityLevelStatus(int id, EasterActivityLevelStatus status);
 bool SetEasterAcitityGiftStatus(int id, EasterActivityGiftStatus status);
 bool PayEasterGift(int id);  // pays the gift and marks it as received; returns false if it can't be received
-bool SetAllLevelStatusToCanUnlock();  // returns false if no scene was locked
+// makes all locked scenes ready to unlock; returns false if no scene was locked
+bool SetAllLevelStatusToCanUnlock();
 bool ResetEasterActivityNeedRedTip();
 void SetInEasterActivity();
 float SetOutEasterActivityAndGetTime();

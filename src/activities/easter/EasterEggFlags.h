@@ -39,7 +39,7 @@ private:
   {
     Open(type);
   }
-  std::array<EasterEggFlag*, 4> GetFlags() const;  // in the order of SelectType
+  std::array<EasterEggFlag*, 4> GetFlags() const;  // returns the tabs in the order of SelectType
 
   Ref<EasterEggFlag> m_color, m_sticker, m_emoji, m_pattern;
   Ref<SceneObject> m_ess_color, m_ess_sticker, m_ess_emoji, m_ess_pattern;

@@ -169,7 +169,7 @@ void EasterEggGamePanel::OnRemoveAdListChange()
   m_mssr->RefreshMask();
 }
 
-// Buttons
+// Button handlers
 
 void EasterEggGamePanel::OnClickButton(SceneObject& button)
 {

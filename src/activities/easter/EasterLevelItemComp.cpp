@@ -12,7 +12,7 @@ namespace vessa {
 
 using enum EasterActivityLevelStatus;
 
-// EasterLevelItemComp: scenes
+// Implementation of EasterLevelItemComp: a scene
 
 void EasterLevelItemComp::OnCreated()
 {
@@ -62,7 +62,7 @@ void EasterLevelItemComp::ShowTime()
 {
   if (m_level.status != locked)
     return;
-  constexpr double longest = 3;  // longest wait in days
+  constexpr double longest = 3;  // longest time until a scene unlocks, in days
   const DateTime now = DataHelper::GetTime();
   const TimeSpan rest = m_level.unlockDt - now;
   m_adTag->SetActive(m_level.CanUnlockByAd(now));
@@ -75,7 +75,7 @@ void EasterLevelItemComp::ShowTime()
   m_paleEgg->SetProgress(float(std::clamp(1 - rest.TotalDays() / (longest + 1), 0.2, 0.9)));
 }
 
-// EasterGiftItemComp: gifts
+// Implementation of EasterGiftItemComp: a gift
 
 void EasterGiftItemComp::OnCreated()
 {

@@ -20,7 +20,7 @@ public:
   void ShowTime();  // updates the remaining time until the scene unlocks
   EasterActivityLevelStatus GetStatus() const { return m_level.status; }
 
-  Event<int> onTouch;  // argument: the level's ID
+  Event<int> onTouch;  // raised when the scene is touched; argument: ID of the level
 
   void OnCreated() override;
 

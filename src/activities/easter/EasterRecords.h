@@ -22,15 +22,15 @@ enum class EasterActivityLevelStatus : std::int32_t {
 };
 
 struct EasterActivityGiftInfo {
-  int id = 0;  // starts with 1
+  int id = 0;  // ID of the gift, starting with 1
   EasterActivityGiftStatus status{};
 
-  std::pair<int, int> GetGiftReward() const;  // number of hints, number of video tokens
+  std::pair<int, int> GetGiftReward() const;  // returns the number of hints and the number of video tokens
 };
 REFLECT(EasterActivityGiftInfo, id, status)
 
 struct EasterActivityLevelData {
-  int id = 0;  // Starts with 1. The scene index of the level's egg is id - 1.
+  int id = 0;  // ID of the level, starting with 1. The scene index of the level's egg is id - 1.
   DateTime unlockDt;
   EasterActivityLevelStatus status{};
 
@@ -43,6 +43,7 @@ struct Vector2Data {
 };
 REFLECT(Vector2Data, x, y)
 
+// A sticker on a decorated egg.
 struct StickerRecord {
   int index = 0;
   Vector2Data deltaPos;  // relative to the center of the egg's square, which is 948 canvas units wide
@@ -57,10 +58,10 @@ struct EasterGameRecord {
   int screenWidth = 0, screenHeight = 0;  // screen size in pixels when the egg was started
   int sceneIndex = 0;
   int baseColorIndex = -1, patternIndex = -1, expressionIndex = -1;
-  // not used; kept because older saves contain them
+  // These four flags aren't used. They are kept because older saves contain them.
   bool haveRemoveWaterMark_0 = false, haveRemoveWaterMark_1 = false;
   bool haveRemoveWaterMark_2 = false, haveRemoveWaterMark_3 = false;
-  std::vector<StickerRecord> stickerRecords;  // in z-order, the topmost one last
+  std::vector<StickerRecord> stickerRecords;  // stickers on the egg in z-order, the topmost one last
   bool haveFinishedOnce = false;  // true once the egg has had one decoration of each kind at the same time
 
   void SetAsLastSiblingOrderWithId(int id);
@@ -72,8 +73,9 @@ REFLECT(EasterGameRecord, screenWidth, screenHeight, sceneIndex, baseColorIndex,
 enum class SelectType : std::int32_t { Color, Sticker, Emoji, Pattern };
 REFLECT_ENUM(SelectType, Color, Sticker, Emoji, Pattern)
 
+// All eggs that the player has decorated, and the decorations that he has unlocked.
 struct TotalEasterGameRecord {
-  std::vector<EasterGameRecord> totalRecord;  // at most one egg for each scene
+  std::vector<EasterGameRecord> totalRecord;  // decorated eggs, at most one for each scene
   std::vector<int> haveWatchAd;  // decorations unlocked with videos, as numbers from CalcNumWithEggType()
 
   // Returns the number that stands for a decoration in haveWatchAd.
@@ -86,6 +88,7 @@ struct TotalEasterGameRecord {
 };
 REFLECT(TotalEasterGameRecord, totalRecord, haveWatchAd)
 
+// The player's data of one Easter event.
 struct EasterActivityData {
   DateTime startDt, endDt;
   std::vector<EasterActivityGiftInfo> giftInfos;

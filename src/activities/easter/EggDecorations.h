@@ -12,7 +12,7 @@ namespace vessa {
 
 struct EggColor {
   Color shell, patch;     // patch: area behind the face
-  Color first, second;    // the two colors of the patterns
+  Color first, second;    // first and second color of the patterns on the egg
   Color dip{0, 0, 0, 0};  // color of the part that was dipped a second time; transparent: none
   bool video = false;     // true: the decoration must be unlocked with a video
 };
@@ -38,6 +38,7 @@ struct EggPattern {
 };
 REFLECT(EggPattern, first, second, video)
 
+// The whole table of decorations.
 struct EggDecorations {
   EggColor uncoloured;
   std::vector<EggColor> colors;

@@ -29,7 +29,7 @@ public:
   Event<int> onTouchLocked;
   Event<> onRecordChanged;
 
-  // Called by MySliderScrollRectItem
+  // Functions that are called by MySliderScrollRectItem
   SceneObject& GetHand() const { return *m_hand; }
   // false if the sticker must first be unlocked with a video
   bool IsFree(const MySliderScrollRectItem& item) const;
@@ -43,8 +43,8 @@ public:
 private:
   struct Sticker {
     Ref<EggStickerCell> cell;
-    bool isInSlider = false;  // also true while the player drags the sticker over the slider
-    Sequence move;            // animation of the cell
+    bool isInSlider = false;  // whether the sticker is in the slider, or the player drags it over the slider
+    Sequence move;            // animation of the sticker's cell
   };
   MySliderScrollRectItem& GetItem(int id) const { return *m_stickers[id].cell->m_item; }
   void MakeStickers();
@@ -57,7 +57,7 @@ private:
   int m_sceneIndex = 0;
   Ref<EggPicture> m_picture;
   Ref<SceneObject> m_hand;
-  std::vector<Sticker> m_stickers;  // in the order of the table of stickers
+  std::vector<Sticker> m_stickers;  // stickers in the order of the table
   std::vector<int> m_order;         // sticker indices in the order of their cells
   std::shared_ptr<const EggDecorations> m_table = EggDecorations::Load();
   Ref<MyScrollRect> m_sr;

@@ -51,7 +51,7 @@ void MySliderScrollRectItem::MoveTo(Place place, SceneObject& parent, Vec2 posit
   m_collider->SetOutline(m_sticker.outline);
   const auto rest = [this] {
     if (m_place == Place::Slider)
-      m_collider->SetOutline({});  // touches hit the whole cell
+      m_collider->SetOutline({});  // In the slider, touches hit the whole cell.
   };
   if (object.GetParent() != &parent) {
     const float shown = GetWorldScale(object);

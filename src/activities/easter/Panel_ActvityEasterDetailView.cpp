@@ -184,7 +184,7 @@ void Panel_ActvityEasterDetailView::RefreshChangedLevels()
   }
 }
 
-// Buttons and scenes
+// Handlers of buttons and scenes
 
 void Panel_ActvityEasterDetailView::OnClickButton(SceneObject& button)
 {

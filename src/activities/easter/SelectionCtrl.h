@@ -13,7 +13,7 @@ public:
   void ShowOn(const EggColor& color);  // shows a pattern or face on a shell of the egg's current color
   void SetSelected(bool isSelected, bool animated);
   void RefreshMask();
-  Event<int> onTouch;  // argument: index of the decoration in its table
+  Event<int> onTouch;  // raised when the decoration is touched; argument: its index in the table
 
   void OnCreated() override;
 
@@ -37,7 +37,7 @@ private:
 // Row of colors, faces or patterns, of which the player can choose one.
 class SelectionCtrl : public Component {
 public:
-  // without animation the row also scrolls back to its start
+  // Shows the row with the selected decoration. Without animation the row also scrolls back to its start.
   void Show(int colorIndex, int selectedIndex, bool animated);
   void Refresh();  // updates which decorations are marked as locked behind a video
   Event<SelectType, int> onSelect;

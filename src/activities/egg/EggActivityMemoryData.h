@@ -31,12 +31,12 @@ public:
   bool IsGot(const EggUserLevelConfig& level) const;
 
   bool TryToSubmitToken();        // submits all eggs of the player; returns false if he has none
-  void SetTokenCount(int count);  // for developers
+  void SetTokenCount(int count);  // sets the number of eggs; for developers
   // Saves the totals that the player has seen on the screen. They never decrease and never exceed the true
   // totals.
   void SyncCurrentShowToken(int global, int user);
-  // Both pay the reward of a level and return it. They return nothing if the level isn't reached or its
-  // reward was already taken.
+  // The functions TayToGather... pay the reward of a level and return it. They return nothing if the level
+  // isn't reached or its reward was already taken.
   std::optional<PlayerRewards> TayToGatherGlobalReward(const std::string& id);
   std::optional<PlayerRewards> TayToGatherUserReward(const std::string& id);
   // Requests the total of all players from the server, unless it has changed within the last ten minutes.

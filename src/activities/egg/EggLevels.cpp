@@ -7,7 +7,7 @@
 
 namespace vessa {
 
-// EggGlobaLevelListItemComp: levels of all players
+// Implementation of EggGlobaLevelListItemComp: a level of all players
 
 void EggGlobaLevelListItemComp::OnCreated()
 {
@@ -51,7 +51,7 @@ void EggGlobaLevelListItemComp::Show(int global, int user, bool isGot, bool isNe
   m_all->GetObject().Get<Text>()->SetBestFit(22, isNext ? 42 : 30);
 }
 
-// EggUserLevelInfoComp: the player's own levels
+// Implementation of EggUserLevelInfoComp: a level of the player
 
 void EggUserLevelInfoComp::OnCreated()
 {

@@ -15,7 +15,7 @@ public:
   // "global" and "user" are the totals of submitted eggs to display. The next level to reach (isNext) is
   // drawn larger.
   void Show(int global, int user, bool isGot, bool isNext);
-  Event<std::string> onTouch;  // argument: the level's ID
+  Event<std::string> onTouch;  // raised when the level is touched; argument: ID of the level
 
   static std::string GetMillionStr(int count);  // number of millions, such as "1.5"
   // Returns the count for text placeholders in two forms: millions with the local decimal separator, and
@@ -45,7 +45,7 @@ public:
 
   void SetConfig(const EggUserLevelConfig& config, std::optional<int> targetBefore);
   void Show(int count, bool isGot, bool isNext);
-  Event<std::string> onTouch;  // argument: the level's ID
+  Event<std::string> onTouch;  // raised when the level is touched; argument: ID of the level
 
   void OnCreated() override;
 

@@ -11,23 +11,26 @@
 // rewards: global ones for the total of all players, and the player's own.
 namespace vessa {
 
-// Saved data
+// Saved data of the player
 
+// Whether the player has taken the reward of a level.
 struct EggLevelInfo {
   std::string id;
   bool isGot = false;
 };
 REFLECT(EggLevelInfo, id, isGot)
 
+// How often the player has earned eggs today.
 struct EggTaskInfo {
   std::int64_t dayTick = 0;  // start of the day for which the counts hold, as DateTime ticks; 0: never set
   int usePropDayCount = 0, watchAdDayCount = 0;
-  std::int64_t lastWatchAdTimeTick = 0;  // Unix time in seconds
+  std::int64_t lastWatchAdTimeTick = 0;  // Unix time in seconds of the last video that earned eggs
 
   bool CheckReset(DateTime now);  // Resets the daily counts if a new day has begun. Returns whether it did.
 };
 REFLECT(EggTaskInfo, dayTick, usePropDayCount, watchAdDayCount, lastWatchAdTimeTick)
 
+// Totals of the submitted eggs.
 struct EggCurrentTokenInfo {
   int globalToken = 0;  // eggs submitted by all players, as last reported by the server
   int userToken = 0;    // eggs submitted by this player
@@ -38,6 +41,7 @@ struct EggCurrentTokenInfo {
 REFLECT(EggCurrentTokenInfo, globalToken, userToken, globalToken_show, userToken_show, maxUserTarget,
         maxGlobalTarget, lastUpdateTimeTick)
 
+// Saved data of the egg event.
 struct EggSaveData {
   int activity_id = 0;
   int token = 0;  // eggs that the player has not submitted yet
@@ -67,8 +71,9 @@ struct EggRewards {
 };
 REFLECT(EggRewards, normal)
 
+// A level that all players reach together.
 struct EggGlobalLevelConfig {
-  std::string id;             // also the level's number on the screen
+  std::string id;             // ID of the level, which is also shown as its number
   int targetGlobleToken = 0;  // A global level is finished when both targets are reached.
   int targetUserToken = 0;
   EggRewards rewards;
@@ -81,6 +86,7 @@ struct EggGlobalLevelConfig {
 };
 REFLECT(EggGlobalLevelConfig, id, targetGlobleToken, targetUserToken, rewards)
 
+// A level that the player reaches with his own eggs.
 struct EggUserLevelConfig {
   std::string id;
   int targetToken = 0;
@@ -90,6 +96,7 @@ struct EggUserLevelConfig {
 };
 REFLECT(EggUserLevelConfig, id, targetToken, rewards)
 
+// How many eggs the tasks earn, and how often on one day.
 struct EggTaskConfig {
   // eggs for a finished picture, for using a hint or bucket, and for a video
   int token_pic = 0, token_useProp = 0, token_watchAd = 0;
@@ -119,7 +126,7 @@ REFLECT(EggJsonConfig_Server, globalLevelConfigs)
 bool IsLadder(const std::vector<EggGlobalLevelConfig>& levels);
 bool IsLadder(const std::vector<EggUserLevelConfig>& levels);
 
-// Returns the progress from the previous level's target to this one's, from 0 to 1.
+// Returns how far "count" has come from the previous level's target to the target of this level, from 0 to 1.
 float GetLevelProgress(int count, std::optional<int> targetBefore, int target);
 
 }  // namespace vessa

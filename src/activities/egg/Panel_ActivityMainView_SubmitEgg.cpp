@@ -291,7 +291,7 @@ void Panel_ActivityMainView_SubmitEgg::Tell(const std::string& key)
   Panel_CommonTipView::ShowView(key);
 }
 
-// Rewards of levels
+// Taking the rewards of levels
 
 void Panel_ActivityMainView_SubmitEgg::OnTouchGlobalLevel(const std::string& id)
 {
@@ -320,7 +320,7 @@ void Panel_ActivityMainView_SubmitEgg::ShowPresent(std::optional<PlayerRewards> 
     present->Show(this, "");
 }
 
-// Buttons
+// Button handlers
 
 void Panel_ActivityMainView_SubmitEgg::OnClickButton(SceneObject& button)
 {

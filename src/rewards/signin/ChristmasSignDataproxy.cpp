@@ -68,7 +68,7 @@ void ChristmasSignDataproxy::WriteToFile()
   SaveArchive(GetChristmasSignPath(), m_data, true);
 }
 
-// The config table
+// Reading the config table
 
 const ChristmasSignConfigData* ChristmasSignDataproxy::FindRow(int type, int day) const
 {
@@ -180,7 +180,7 @@ bool ChristmasSignDataproxy::NeedShowRedPoint() const
   return CountInState(BoxState::Signed) == MaxCount && !m_data.getAllFinishedReward;
 }
 
-// Rewards
+// Paying rewards
 
 // Parses a reward such as "Bucket,2". Returns nothing if the text is invalid.
 static std::optional<AddPropInfo> ReadReward(const std::string& text)

@@ -16,6 +16,7 @@ namespace GameConfig {
 struct ChristmasSignConfigData;
 }
 
+// Saved data of the Christmas event.
 struct ChristmasSignSaveData : BaseSaveData {
   std::vector<std::int64_t> signTimeStamps;  // Unix time in seconds when each box was opened; 0: closed
   bool getAllFinishedReward = false;
@@ -43,7 +44,7 @@ public:
   void Tick(float seconds) override;
 
   bool IsActivityOpen() const { return m_isActivityOpen; }
-  static int GetCurrentDay();  // 1 on December 1, 0 or less before
+  static int GetCurrentDay();  // day of the event: 1 on December 1, 0 or less before
   ChristmasSignRewardState GetState(int day) const;
   ChristmasSignState GetSignState() const;
   int CountInState(ChristmasSignRewardState state) const;

@@ -120,7 +120,7 @@ void ChristmasSignWindow::ShowCountDowns()
   m_t2dReSignCdText->SetText(GameUtil::GetTimeShowStr(ChristmasSignDataproxy::Get()->GetCoolDown()));
 }
 
-// Buttons
+// Button handlers
 
 void ChristmasSignWindow::OnClickButton(SceneObject& button)
 {
@@ -144,7 +144,7 @@ void ChristmasSignWindow::OnClickButton(SceneObject& button)
   }
 }
 
-// Shows this text, or that the event is over.
+// Shows a hint to the player, or that the event is over.
 void ChristmasSignWindow::Tell(const std::string& key)
 {
   Panel_CommonTipView::ShowView(ChristmasSignDataproxy::Get()->IsActivityOpen() ? key : "Christmas is over");

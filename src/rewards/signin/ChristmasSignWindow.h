@@ -45,7 +45,7 @@ private:
   Ref<LocalizationAgent> m_t2dResignText, m_t2dReSignCdTipText;
   Ref<Text> m_progressText, m_t2dSignCdText, m_t2dReSignCdText;
   std::string m_boxTemplate;
-  std::vector<ChristmasSignRewardItem*> m_boxes;  // in the order of the days
+  std::vector<ChristmasSignRewardItem*> m_boxes;  // boxes in the order of the days
   std::optional<HeldProps> m_held;  // keeps the reward off the counters until the opened box has shown it
   Sequence m_opening, m_countDown;
 

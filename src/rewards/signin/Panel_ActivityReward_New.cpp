@@ -157,7 +157,7 @@ void Panel_ActivityReward_New::OnAfterHide(UIWindowContextData*)
   m_event = nullptr;
 }
 
-// Buttons
+// Button handlers
 
 void Panel_ActivityReward_New::OnClickButton(SceneObject& button)
 {
@@ -193,7 +193,7 @@ void Panel_ActivityReward_New::OpenCollection()
 }
 
 // Pays the props of the event. Its pictures were already added when the server's answer arrived. If the
-// reward is marked as private, the server must first confirm that it is still available.
+// reward is marked as private, the server must confirm the claim first.
 void Panel_ActivityReward_New::Claim()
 {
   const auto info = m_event->rewardInfo;

@@ -45,7 +45,7 @@ private:
   Ref<SceneObject> m_loadingObj, m_bonusObj, m_singlePicObj, m_featureObj, m_rewardObj, m_unknowObj,
       m_errorObj, m_protocolErrorObj, m_closeBtn;
 
-  Ref<SceneObject> m_panel;  // the visible panel
+  Ref<SceneObject> m_panel;  // panel that is currently visible
   // Owner of the requests. Destroyed when the window closes, so that later answers are ignored.
   std::unique_ptr<Tracked> m_visit;
   std::shared_ptr<TempData_FacebookPicConfig> m_event;

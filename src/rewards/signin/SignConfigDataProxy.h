@@ -9,6 +9,7 @@ struct EnterTomorrowArgs;
 struct RefreshNetGlobalConfigArgs;
 struct UpdateNetTimeArgs;
 
+// Saved data of the daily check-in.
 struct NetSignConfigSaveData {
   int version = 1;
   int totalSignCount = 0;

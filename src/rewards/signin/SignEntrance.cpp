@@ -31,6 +31,7 @@ using namespace StatisticsHelper;
 
 namespace {
 
+// Updates the entrances of all check-ins, and opens a check-in window automatically.
 struct SignListener : Tracked {
   void OnGalleryShown(bool isShown)
   {

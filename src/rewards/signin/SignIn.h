@@ -14,7 +14,8 @@ enum class SignType : std::int32_t { NormalDaily = 1, Valentine };
 
 namespace DataHelper {
 
-bool CanShowSignEntranceUI(SignType type);   // true for at most one type at a time
+// whether the entrance of this check-in is visible; true for at most one type at a time
+bool CanShowSignEntranceUI(SignType type);
 int GetTotalSignCount();                     // number of days signed so far
 const RoundData* GetCurrentSignRoundData();  // null if there is no round
 bool GetSignIsShowRedTip();                  // whether the player can sign in today

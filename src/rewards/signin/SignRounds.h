@@ -12,11 +12,12 @@ namespace GameConfig {
 struct SignConfigTempData;
 }
 
+// One day of a check-in round, with its reward.
 struct SignDayConfig {
   std::string id;
-  int dayOrder = 0;  // starts with 1
+  int dayOrder = 0;  // number of the day in its round, starting with 1
   AddPropInfo propReward;
-  // given instead of the props if the player doesn't have all of them
+  // pictures given instead of the props, as long as the player doesn't have all of them
   std::vector<std::string> picListReward;
 };
 REFLECT(SignDayConfig, id, dayOrder, propReward, picListReward)
@@ -26,20 +27,21 @@ constexpr int valentineRoundType = 0;
 
 // One round of the daily check-in: its days and their rewards.
 struct SignRoundConfig {
-  int roundType = 0;  // 1: a normal round; above 1: a special round, which is used only once
+  int roundType = 0;  // type of the round; 1: normal, above 1: a special round, which is used only once
   int roundOrder = 0;
   std::vector<SignDayConfig> dayConfigs;
 
   std::string GetRoundId() const { return std::to_string(roundType) + "_" + std::to_string(roundOrder); }
-  const SignDayConfig* GetSignDayConfig(int dayOrder) const;  // null if there is no such day
+  const SignDayConfig* GetSignDayConfig(int dayOrder) const;  // returns null if the round has no such day
   bool operator==(const SignRoundConfig&) const = default;
 };
 REFLECT(SignRoundConfig, roundType, roundOrder, dayConfigs)
 
+// A day that the player has signed.
 struct SignDayRecord {
   std::string id;
   int dayOrder = 0;
-  SignDayRewardData rewardData;  // the reward that was paid
+  SignDayRewardData rewardData;  // reward that was paid for the day
 };
 REFLECT(SignDayRecord, id, dayOrder, rewardData)
 

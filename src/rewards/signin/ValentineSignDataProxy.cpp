@@ -116,7 +116,7 @@ void ValentineSignDataProxy::Count(ValentineTaskInfo& task)
   SendEvent();
 }
 
-// Rewards
+// Paying rewards
 
 int ValentineSignDataProxy::GetProgress() const
 {
@@ -159,7 +159,7 @@ SignDayRewardData ValentineSignDataProxy::GetRewardInfo(RewardItemType type, int
 
 PlayerRewards ValentineSignDataProxy::GetReward(RewardItemType type, int dayId) const
 {
-  // in the order of RewardItemType; appended to the round's ID
+  // ends of the rewards' IDs, in the order of RewardItemType
   static constexpr const char* ids[] = {"{0}", "pic", "bucket", "final"};
   const std::string id = Format("{0}_{1}", m_rewards.GetRoundId(), Format(ids[int(type)], dayId));
   const auto config = std::ranges::find(m_rewards.dayConfigs, id, &SignDayConfig::id);

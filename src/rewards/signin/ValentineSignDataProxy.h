@@ -15,10 +15,11 @@ struct RefreshNetGlobalConfigArgs;
 struct UpdateNetTimeArgs;
 struct UseBucketArgs;
 
+// One day of the Valentine event.
 struct ValentineSignDayInfo {
-  int day = 0;  // starts with 1
+  int day = 0;  // number of the day, starting with 1
   bool isGetReward = false;
-  SignDayRewardData rewardData;  // the reward that was paid
+  SignDayRewardData rewardData;  // reward that was paid for the day
 };
 REFLECT(ValentineSignDayInfo, day, isGetReward, rewardData)
 
@@ -32,6 +33,7 @@ struct ValentineTaskInfo {
 };
 REFLECT(ValentineTaskInfo, gotCount, current, target)
 
+// Saved data of the Valentine event.
 struct ValentineSignSaveData : BaseSaveData {
   bool isGetFinalReward = false;
   std::vector<ValentineSignDayInfo> signDaysInfos;
@@ -64,7 +66,7 @@ public:
 
   bool DataIsValid() const { return m_data.isValid; }
   static DateTime GetEnd();
-  static int GetTodayDayId();  // 1 on the first day of the event, 0 or less before
+  static int GetTodayDayId();  // day of the event: 1 on the first day, 0 or less before
   const ValentineTaskInfo& GetTask(RewardItemType type) const
   {
     return type == RewardItemType::pic ? m_data.finishPicTask : m_data.useBucketTask;
