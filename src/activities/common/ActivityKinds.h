@@ -27,8 +27,8 @@ struct ActivityKind {
 };
 
 // Registry of all timed events. For each registered kind, shared code reads the server's entry, opens and
-// closes the event on time, loads package and table, preloads the prize pictures, saves and syncs the record,
-// and shows window and entrances.
+// closes the event on time, loads package and table, requests the data of the prize pictures, saves and syncs
+// the record, and shows window and entrances.
 namespace ActivityKinds {
 
 void Add(ActivityKind kind);
