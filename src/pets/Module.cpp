@@ -17,7 +17,8 @@
 
 namespace vessa {
 
-// The player's own clothes first, in the order in which he got them.
+// Returns the pet's state for analytics reports. The player's own clothes come first, in the order in which
+// he got them.
 static std::optional<ReportedState::PetState> GetPetState()
 {
   const PetProxy* const pet = PetProxy::Get();

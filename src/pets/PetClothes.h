@@ -11,31 +11,34 @@ namespace vessa {
 
 enum class PetClothUnlockCondition : std::int32_t { Open, ActivityDay, FinishedPic, FinishedPic_Classify };
 
-// A thing that the pet can wear. Who meets its condition may paint its picture, and who has painted that owns
-// it.
+// One thing that the pet can wear. When the player meets its condition, he can paint its picture. When the
+// picture is finished, he owns the thing.
 struct SinglePetClothData {
   const GameConfig::PetClothingTableData* row = nullptr;
   PetClothUnlockCondition unlockType{};
-  std::string unlockStr;  // a class of pictures
-  int unlockInt = 0;      // the count that is needed; 0: there is none to reach
+  std::string unlockStr;  // name of a picture class, for FinishedPic_Classify
+  int unlockInt = 0;      // number of days or pictures that the condition requires; 0: can't be unlocked
   PetClothUnlockState state{};
   bool haveOwn = false;
 };
 
-// Pet and clothes, as screens ask for them.
+// Access to the pet and its clothes for the rest of the game.
 namespace DataHelper {
 
 std::pair<PetModuleState_Main, PetModuleState_Sub> GetCurrentPetSystemState();
-int GetPetRemainTime_Second();                // until the pet moves in; a day while that isn't known
-const std::vector<int>& GetWornPetClothes();  // the last one was put on last
-const std::vector<SinglePetClothData>& GetPetClothes();  // all there are
+int GetPetRemainTime_Second();  // seconds until the pet arrives; a day if the time isn't known yet
+const std::vector<int>& GetWornPetClothes();             // IDs, in the order in which the clothes were put on
+const std::vector<SinglePetClothData>& GetPetClothes();  // all clothes in the game, also locked ones
 const SinglePetClothData* GetPetClothDataById(int clothId);
-int GetClothUnlockProcessById(int clothId);  // towards unlockInt
-const std::string& GetClothPicture(const SinglePetClothData& cloth);  // what wins it
+// number of days or pictures that the player has reached for the unlock condition, at most unlockInt
+int GetClothUnlockProcessById(int clothId);
+// name of the picture that must be painted to get the thing
+const std::string& GetClothPicture(const SinglePetClothData& cloth);
 
 void PlayerHandle_ClickPetBtn();
 void PlayerHandle_ChangePetSystemState(bool isShown);
-// Takes off what is worn in the same place. False: there is no such thing.
+// Lets the pet wear this thing instead of another one of the same type. Returns false if the thing doesn't
+// exist.
 bool PlayerHandle_WearCloth(int clothId);
 void PlayerHandle_UploadData();
 

@@ -95,7 +95,7 @@ void PetClothingDetailWindow::OpenLock()
       });
 }
 
-// The hand has been seen.
+// Remembers that the hint to the paint button was shown, so that it doesn't appear again.
 void PetClothingDetailWindow::OnAfterHide(UIWindowContextData*)
 {
   m_lockOpens.Kill();
@@ -132,7 +132,7 @@ static void ScrollGalleryToTop()
     gallery->Get<IGameMainPanel>()->SetToTop();
 }
 
-// Leads to where the missing pictures are.
+// Leads the player to the pictures that he must finish to unlock the thing.
 void PetClothingDetailWindow::Explore()
 {
   Send_Act_Gallery_Pet(ActionGalleryPet::clk_explore, m_clothId);

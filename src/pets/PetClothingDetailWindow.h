@@ -10,12 +10,12 @@
 namespace vessa {
 
 enum class PetClothingDetailWindowShowMode : std::int32_t {
-  Show,  // it can be painted
-  Lock,  // not yet
-  Anim   // since a moment ago: the lock opens
+  Show,  // the picture can be painted
+  Lock,  // the picture is still locked
+  Anim   // the picture can be painted, and the window shows how its lock opens
 };
 
-// The picture that wins a thing for the pet.
+// Shows the picture that the player must paint to get a thing for the pet.
 class PetClothingDetailWindow : public DialogWindow {
 public:
   static void ShowView(int clothId, PetClothingDetailWindowShowMode mode);

@@ -8,7 +8,7 @@
 
 namespace vessa {
 
-// A thing in the wardrobe. What isn't won is a drawing that waits for its colours.
+// One thing in the wardrobe. Things that the player doesn't own yet are shown as uncolored drawings.
 class PetClothingItem : public Component {
 public:
   Event<int> onClick;
@@ -16,7 +16,7 @@ public:
   void OnCreated() override;
   void Refresh(const SinglePetClothData& cloth, bool isWorn);
   SceneObject& GetIcon() const { return m_icon->GetObject(); }
-  // It still waits for its colours, though the player has won it.
+  // Shows an owned thing as uncolored, until PlayPainted() animates how it gets its colors.
   void ShowUnpainted();
   void PlayPainted();
 

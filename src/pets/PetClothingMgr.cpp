@@ -88,13 +88,15 @@ bool PetClothingMgr::CanPlayUnlockAnim() const
   return cloth && DataHelper::IsPicHaveFinished(DataHelper::GetClothPicture(*cloth));
 }
 
-// What was won is put on before the player's eyes, though it is stored already.
+// Returns the clothes that the pet shows. If a newly won thing is still waiting for its animation, these are
+// the previous clothes, although the new ones are already saved.
 const std::vector<int>& PetClothingMgr::GetOutfit() const
 {
   return CanPlayUnlockAnim() ? m_outfitBefore : DataHelper::GetWornPetClothes();
 }
 
-// What was won waits until the player has seen it; what he has left unfinished doesn't.
+// Remembers the thing that the player now starts to paint for the pet. If he opens any other picture, the
+// remembered thing is forgotten, unless it is already won and only waits for its animation.
 void PetClothingMgr::OnPaintInitFinish(const PaintInitFinishArgs& args)
 {
   const auto& clothes = DataHelper::GetPetClothes();

@@ -12,28 +12,31 @@ struct CurrenPetStateChangedArgs;
 struct PaintInitFinishArgs;
 struct PreFinishAllPaintArgs;
 
-// How things to wear look on screens, and which of them the player paints for the pet.
+// Decides how the pet's clothes appear on the screens, and remembers which one the player is painting.
 class PetClothingMgr : public Singleton<PetClothingMgr> {
 public:
   enum class PetClothingState : std::int32_t { Got = 1, InProgress, Lock };
   static PetClothingState GetState(const SinglePetClothData& cloth);
   static float GetPictureProgress(const SinglePetClothData& cloth);
-  static bool CanPaintAgain(const SinglePetClothData& cloth);  // it is won, but its picture isn't painted
+  // whether the thing is owned but its picture isn't finished (deleted or started again)
+  static bool CanPaintAgain(const SinglePetClothData& cloth);
 
-  // The point says: this can be painted now, and isn't begun.
+  // Whether to show a red dot: the picture of the thing can be painted and isn't started yet.
   static bool CanShowClothingItemRedDot(const SinglePetClothData& cloth);
   static bool CanShowTypeClothingRedDot(GameConfig::PetClothingType type);
   static bool CanShowClothingRedDot();
-  static int GetClothUnlockBubbleId();  // what the pet speaks of; -1: nothing
+  static int GetClothUnlockBubbleId();  // ID of the thing that the pet's speech bubble mentions; -1: none
 
-  // The picture that wins it. The lock breaks before the player's eyes, once in a run.
+  // Opens the window with the picture that must be painted to get the thing. The first time after it was
+  // unlocked, the window shows the lock opening.
   void OpenPetClothingPictureWindow(int clothId);
 
-  // The one whose picture was opened last, from wherever. The pet puts it on when the player is back, and
-  // wears until then what it wore before the last stroke.
+  // ID of the thing whose picture the player has opened last; -1: none. When the picture is finished, the
+  // wardrobe shows in an animation how the pet puts the thing on. Until then the pet is shown with its
+  // previous clothes.
   int GetChosen() const { return m_chosen; }
-  bool CanPlayUnlockAnim() const;             // the chosen one is won
-  const std::vector<int>& GetOutfit() const;  // as all screens show it
+  bool CanPlayUnlockAnim() const;             // whether the chosen thing is won and its animation is due
+  const std::vector<int>& GetOutfit() const;  // clothes in which all screens show the pet
   void ForgetChosen() { m_chosen = -1; }
 
 private:

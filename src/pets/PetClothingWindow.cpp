@@ -34,7 +34,7 @@ void PetClothingWindow::Open()
   UIManager::Instance()->PrepareWindow<PetClothingWindow>([] { ShowView(true); });
 }
 
-// Their records come before anybody asks for one of them.
+// Requests the data of all clothes' pictures, so that it is available when the player opens a picture.
 static void PreloadPictures(const Tracked* owner)
 {
   std::vector<std::string> names;
@@ -76,7 +76,8 @@ void PetClothingWindow::OnShow(UIWindowContextData*)
   Tween().Append(engine::ScaleTo(*m_goPetShadow, 1, 0.5f));
 }
 
-// Somebody points at the first thing to win, unless the player has found it by himself.
+// Returns whether the guide to the first thing that can be won is due. If the player has already found that
+// thing himself, the guide is marked as seen.
 static bool IsGuideDue()
 {
   constexpr int firstThing = 1001;
@@ -104,7 +105,8 @@ void PetClothingWindow::OnBeforeHide(UIWindowContextData*)
   m_won.Kill();
   m_goUnlockAnimShowEffect->GetParent()->SetActive(false);
   m_mask = nullptr;
-  UIManager::Instance()->HideWindow("Guide_PetClothing");  // it may still wait for its button
+  // The guide may still be waiting for its button to appear.
+  UIManager::Instance()->HideWindow("Guide_PetClothing");
 }
 
 void PetClothingWindow::OnAfterHide(UIWindowContextData*)
@@ -178,7 +180,7 @@ void PetClothingWindow::RefreshItems()
   }
 }
 
-// How far the list has to move until all of it is seen.
+// Returns how far the list must scroll until the whole item is visible. 0 if it already is.
 float PetClothingWindow::GetWayIntoView(const PetClothingItem& item) const
 {
   constexpr float margin = 45;
@@ -198,7 +200,7 @@ void PetClothingWindow::OnLockItemClick()
 void PetClothingWindow::OnItemClick(int id)
 {
   if (m_mask)
-    return;  // it was pressed before
+    return;  // The touch began before the mask appeared.
   const float from = m_clothingScrollView->GetContentPosition().x, way = GetWayIntoView(*m_items.at(id));
   m_clothingScrollView->StopMovement();
   m_scrolling.Kill();
@@ -209,7 +211,8 @@ void PetClothingWindow::OnItemClick(int id)
   const SinglePetClothData& cloth = *DataHelper::GetPetClothDataById(id);
   const std::vector<int>& worn = DataHelper::GetWornPetClothes();
   const bool isWorn = std::ranges::find(worn, id) != worn.end();
-  // What the pet has on leads to its picture, if that was deleted or begun anew: it stands in no list.
+  // If the picture of a worn thing was deleted or started again, a touch opens the picture, because no other
+  // list contains it.
   if (PetClothingMgr::GetState(cloth) != PetClothingMgr::PetClothingState::Got ||
       (isWorn && PetClothingMgr::CanPaintAgain(cloth)))
     PetClothingMgr::Instance()->OpenPetClothingPictureWindow(id);
@@ -227,7 +230,8 @@ void PetClothingWindow::OnCurrentPetStateChanged(const CurrenPetStateChangedArgs
   m_pet->PlayRandomIdleAnim();
 }
 
-// What was painted comes out of its picture, colours its place, and flies on to the pet.
+// Animates a thing that the player has won: it comes out of its picture, colors its item in the list, and
+// flies to the pet.
 
 void PetClothingWindow::ShowWonThing()
 {
@@ -254,7 +258,7 @@ void PetClothingWindow::ShowWonThing()
   m_won.Append(engine::ScaleTo(framed, 1, 0.35f).With(Ease::OutBack))
       .Join(FadeTo(*framed.Get<Group>(), 1, 0.15f))
       .AppendInterval(0.5f)
-      .AppendCall([this] { TakeOff(m_curClothingType); })  // behind the picture
+      .AppendCall([this] { TakeOff(m_curClothingType); })  // happens while the won picture covers the pet
       .Append(engine::ScaleTo(framed, 0.4f, 0.25f).With(Ease::InBack))
       .Join(FadeTo(*framed.Get<Group>(), 0, 0.25f))
       .Join(engine::ScaleTo(thing, 2.2f, 0.25f).With(Ease::OutBack))
@@ -268,7 +272,7 @@ void PetClothingWindow::ShowWonThing()
       .AppendCall([this] { WearChosen(); });
 }
 
-// What the pet wears there makes room for the new thing.
+// Shows the pet without its clothes of this type, to make room for the new thing.
 void PetClothingWindow::TakeOff(Type type)
 {
   std::vector<int> outfit = PetClothingMgr::Instance()->GetOutfit();
@@ -289,7 +293,7 @@ void PetClothingWindow::WearChosen()
   DataHelper::PlayerHandle_WearCloth(id);
 }
 
-// Buttons
+// Button handlers
 
 void PetClothingWindow::RefreshSwitch(bool animate)
 {
@@ -317,7 +321,7 @@ void PetClothingWindow::Leave()
 {
   UIManager& windows = *UIManager::Instance();
   if (windows.IsWindowShown("Guide_PetClothing") && windows.IsWindowShown("ButtonGuide"))
-    return windows.HideWindow("ButtonGuide");  // as any touch would
+    return windows.HideWindow("ButtonGuide");  // any touch closes the guide's hint, and so does the back key
   Send_Act_Gallery_Pet(ActionGalleryPet::clk_back);
   Hide();
 }

@@ -17,11 +17,11 @@ struct CurrenPetStateChangedArgs;
 struct PetSystemStateChangedArgs;
 struct RefreshNetGlobalConfigArgs;
 
-// The wardrobe: the pet, large, and what it owns or could win.
+// The wardrobe: a large figure of the pet, and all clothes that the player owns or can win.
 class PetClothingWindow : public SettingsPage {
 public:
   static BaseWindow* ShowView(bool showAnim);
-  static void Open();  // by touch
+  static void Open();  // loads the window's pictures first, then opens it; for buttons
 
   void OnBeforeShow(UIWindowContextData* showData) override;
   void OnShow(UIWindowContextData* showData) override;
@@ -61,7 +61,7 @@ private:
   std::map<int, Ref<PetClothingItem>> m_items;
   Ref<PetFigure> m_pet;
   Sequence m_won, m_scrolling;
-  std::unique_ptr<TopMask> m_mask;  // while a won thing is on its way
+  std::unique_ptr<TopMask> m_mask;  // blocks input while a won thing flies to the pet
 
   REFLECT_FIELDS_FROM(PetClothingWindow, SettingsPage, m_tabHat, m_tabCoat, m_tabDecorate, m_skeletalRoot,
                       m_goPetShadow, m_noticeTip, m_btnSetting, m_btnSkeletal, m_switchRow,

@@ -78,7 +78,7 @@ void PetEntranceWindow::RefreshUI()
   UpdateClothingBubble();
 }
 
-// The pet
+// Showing and moving the pet
 
 void PetEntranceWindow::OnUpdate()
 {
@@ -116,10 +116,11 @@ void PetEntranceWindow::ClearPet()
     sequence->Kill();
   if (m_pet)
     m_pet->GetObject().Destroy();
-  m_pet = nullptr;  // another one may come in this frame
+  m_pet = nullptr;  // A new pet may be created before the old object is destroyed at the end of the frame.
 }
 
-// It never moves while it is seen.
+// Moves the pet to its corner or to the edge of the screen. The pet fades out before and fades in afterwards,
+// so it is never seen moving.
 void PetEntranceWindow::GoTo(bool isAside, const std::string& animation)
 {
   m_move.Kill();
@@ -155,7 +156,7 @@ void PetEntranceWindow::GoAside()
   GoTo(true, Random::Range(0, 2) ? "idle_beside" : "idle_beside_02");
 }
 
-// By then the list has come, or has changed.
+// Checks the pet's place again when the gallery's list hasn't changed for 5 seconds.
 void PetEntranceWindow::SettleLater()
 {
   if (!m_pet)
@@ -177,7 +178,7 @@ void PetEntranceWindow::Settle()
     GoTo(false, "idle");
 }
 
-// In its corner it would hide something that the player may want to read.
+// Returns whether the pet would cover a visible text if it stood in its corner.
 bool PetEntranceWindow::HasToStandAside() const
 {
   if (!GameMainWindow::instance || !UIConfigHelper::GetPetShowAnimSwitch())
@@ -198,7 +199,7 @@ bool PetEntranceWindow::HasToStandAside() const
   return false;
 }
 
-// Behind another window it rests.
+// Pauses the pet's animation while another window is on top.
 void PetEntranceWindow::OnTopWindowChanged()
 {
   const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
@@ -225,12 +226,12 @@ void PetEntranceWindow::UpdateClothingBubble()
   if (!speaks)
     return;
   m_t2dBubble->SetText(DataHelper::GetLocalizationText(DataHelper::GetPetClothDataById(id)->row->Tips));
-  // Long enough to be read: it lies over what stands there.
+  // The bubble disappears after some time, because it covers part of the gallery.
   m_speech = Tween();
   m_speech.AppendInterval(speechSeconds).AppendCall([this] { m_goClothBubble->SetActive(false); });
 }
 
-// Touches
+// Button handlers
 
 void PetEntranceWindow::OnClickButton(SceneObject& button)
 {

@@ -13,8 +13,9 @@ struct CurrenPetStateChangedArgs;
 struct GalleryPictureScrollValueChangedArgs;
 struct PetSystemStateChangedArgs;
 
-// The pet's corner of the gallery: the time until it moves in, an invitation, then the pet itself. While the
-// list scrolls it looks in from the edge, and it stays there where it would stand on a card's title.
+// The pet's corner in the gallery. It shows the time until the pet arrives, then an invitation, then the pet
+// itself. While the list scrolls, the pet moves to the edge of the screen. It stays there if it would cover a
+// text in its corner.
 class PetEntranceWindow : public BaseWindow {
 public:
   void OnInitProperty(UIWindowProperty& property) override;

@@ -23,7 +23,8 @@ void PetFigure::Dress(const std::vector<int>& clothes)
   m_figure->GetSkeleton()->SetSkins(skins);
 }
 
-// What is held shows only where a hand is free for it.
+// Returns the variant of the animation in which the pet holds an item, if it holds one and the variant
+// exists.
 std::string PetFigure::GetVariant(const std::string& name) const
 {
   static const std::map<std::string, std::string> withItem{{"idle", "idle_item"},

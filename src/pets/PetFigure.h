@@ -10,13 +10,13 @@
 
 namespace vessa {
 
-// The pet on a screen. After each single movement it rests.
+// Animated figure of the pet. After an animation that doesn't loop it returns to its idle animation.
 class PetFigure : public Component, public IPetFigure {
 public:
   void Dress(const std::vector<int>& clothes);
   void PlayAnim(const std::string& name, bool loops) override;
-  void PlayRandomIdleAnim();        // never the same twice in a row
-  void SetResting(bool isResting);  // nobody sees it
+  void PlayRandomIdleAnim();        // never plays the same animation twice in a row
+  void SetResting(bool isResting);  // pauses the animation while the pet isn't visible
 
 private:
   std::string GetVariant(const std::string& name) const;

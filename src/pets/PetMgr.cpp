@@ -91,7 +91,7 @@ PetFigure* PetMgr::CreateCurPetObj(SceneObject& parent, PetResType type)
   return figure;
 }
 
-// Windows
+// Showing and hiding the pet's windows
 
 void PetMgr::OnGalleryShown(bool isShown)
 {
@@ -126,7 +126,7 @@ void PetMgr::RefreshWindows()
   }
 }
 
-// What the player has opened meanwhile stays in front.
+// Shows the pet's window, unless the player has opened another window on top of the main window.
 void PetMgr::ShowEntrance()
 {
   UIManager& windows = *UIManager::Instance();
@@ -137,7 +137,8 @@ void PetMgr::ShowEntrance()
     windows.ShowWindow<PetEntranceWindow>();
 }
 
-// Also when the picture is finished days after it was left.
+// Queues the wardrobe after the player has painted a picture for the pet, even if he finishes the picture
+// days after he has started it.
 void PetMgr::CheckAutoOpenPetClothingWindow()
 {
   const auto isDue = [this] {

@@ -10,23 +10,24 @@ struct DataInitFinishArgs;
 struct PetSystemStateChangedArgs;
 struct RefreshNetGlobalConfigArgs;
 
-// How the screens see the pet.
+// State of the pet as the screens distinguish it.
 enum class PetSystemState : std::int32_t { Close, Hide, InOpenCd, Ready2Open, Show };
 
-// Brings the pet to the screens, and takes its windows away where the server wants none.
+// Shows the pet and its windows. Hides all of them if the server has switched the pet off.
 class PetMgr : public Singleton<PetMgr> {
 public:
   static PetSystemState GetSystemState();
-  static bool CanBeVisited();  // in its wardrobe, also a hidden one
-  static bool CanBeSeen();     // elsewhere
-  static void SwitchShown();   // and tells where a hidden one is found
-  // Null: there is none now.
+  static bool CanBeVisited();  // whether the wardrobe can be opened; it can for a hidden pet, too
+  static bool CanBeSeen();     // whether the pet appears on other screens
+  static void SwitchShown();   // Shows or hides the pet. After hiding it, a notice says where to find it.
+  // Creates the pet's figure as a child of "parent". Returns null if its template isn't available.
   static PetFigure* CreateCurPetObj(SceneObject& parent, PetResType type);
 
-  // The card of the picture that was left stands above the pet's corner: one of them speaks at a time.
+  // Whether the gallery shows the card with the last unfinished picture. The card is above the pet's corner,
+  // so the pet shows no speech bubble meanwhile.
   bool IsQuickStartShown() const { return m_isQuickStartShown; }
 
-  // The wardrobe comes back after the player has painted something from it.
+  // If true, the wardrobe opens again when the player returns from painting a picture for the pet.
   void SetNeedOpenClothingWindowOnGalleryShow(bool isNeeded) { m_needsClothingWindow = isNeeded; }
   void CheckAutoOpenPetClothingWindow();
 
@@ -42,7 +43,8 @@ private:
 
   bool m_isGalleryShown = false, m_isQuickStartShown = false;
   bool m_needsClothingWindow = false;
-  std::shared_ptr<const SceneObject> m_figure;  // so that the pet appears within a frame
+  // keeps the pet's template loaded, so that the pet can appear without delay
+  std::shared_ptr<const SceneObject> m_figure;
 };
 
 }  // namespace vessa

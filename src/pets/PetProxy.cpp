@@ -90,7 +90,7 @@ void PetProxy::WriteToFile()
   SaveArchive(GetPath(), m_data);
 }
 
-// What the table asks for, in the form of its conditions.
+// Converts a row of the config table and its unlock condition.
 static SinglePetClothData ReadRow(const GameConfig::PetClothingTableData& row)
 {
   SinglePetClothData cloth{&row, PetClothUnlockCondition(row.UnlockType)};
@@ -108,7 +108,8 @@ static SinglePetClothData ReadRow(const GameConfig::PetClothingTableData& row)
   return cloth;
 }
 
-// Before the player has met the pet everything is locked, so that all of it opens before his eyes.
+// Creates the list of all clothes. If areAllLocked is true, they start as locked, so that
+// CheckAllClothUnlock() treats each unlocked one as newly unlocked.
 void PetProxy::ReadClothes(bool areAllLocked)
 {
   m_clothes.clear();
@@ -119,7 +120,7 @@ void PetProxy::ReadClothes(bool areAllLocked)
   }
 }
 
-// An outfit with something that doesn't exist gives way to the first one.
+// Replaces an outfit that contains unknown clothes by the pet's initial outfit.
 void PetProxy::FixWearCloth()
 {
   for (SinglePetSaveData& pet : m_data.petList) {
@@ -135,7 +136,7 @@ void PetProxy::FixWearCloth()
   }
 }
 
-// Clothes
+// Unlocking and wearing clothes
 
 int PetProxy::GetProgress(const SinglePetClothData& cloth)
 {
@@ -186,7 +187,7 @@ void PetProxy::CheckAllClothUnlock(Reason reason)
     return;
   WriteToFile();
   if (reason == Reason::DataSync)
-    return;  // whoever syncs tells it himself
+    return;  // after a sync, the caller raises the event itself
   GameResponse::Data::onCurrenPetStateChanged.Raise({reason, changed});
   DoUploadData();
 }
@@ -218,7 +219,7 @@ bool PetProxy::WearCloth(int clothId)
   return true;
 }
 
-// How far the player and his pet are
+// Arrival and visibility of the pet
 
 bool PetProxy::IsMet() const
 {
@@ -257,7 +258,7 @@ void PetProxy::SystemCheck()
   if (m_data.systemState != PetModuleState_Main::Open ||
       m_data.systemState_Sub != PetModuleState_Sub::InOpenCd || !GlobalData::OfThisRun().dataInitFinished)
     return;
-  if (m_unlockTime > DataHelper::GetTime().AddDays(1)) {  // it began by a clock that was wrong
+  if (m_unlockTime > DataHelper::GetTime().AddDays(1)) {  // The wait was started while the clock was wrong.
     BeginWait();
     DoUploadData();
     GameResponse::Data::onPetSystemStateChanged.Raise({m_data.systemState, m_data.systemState_Sub});
@@ -305,7 +306,8 @@ void PetProxy::Tick(float)
   SystemCheck();
 }
 
-// Only now the classes of painted pictures are known. What they open was open before.
+// The classes of finished pictures are known only now. Clothes that depend on them were unlocked before this
+// start of the game, so their state is set without an event.
 void PetProxy::OnDataInitFinish(const DataInitFinishArgs&)
 {
   for (SinglePetClothData& cloth : m_clothes) {
@@ -336,7 +338,7 @@ void PetProxy::TrySendStatistic_PetStatus() const
   GlobalData::PetStatisticDateTimeStamp = int(now);
 }
 
-// Other devices
+// Merging with other devices
 
 void PetProxy::DoUploadData() const
 {
@@ -350,7 +352,7 @@ void PetProxy::MergeData(const std::string& netInfo)
     return;
   if (other->systemState == PetModuleState_Main::Open)
     m_data.systemState = PetModuleState_Main::Open;
-  if (other->systemState_Sub <= PetModuleState_Sub::Show)  // a later version may know more
+  if (other->systemState_Sub <= PetModuleState_Sub::Show)  // a newer version of the game may have more states
     m_data.systemState_Sub = std::max(m_data.systemState_Sub, other->systemState_Sub);
   if (const DateTime time = ParseTime(other->systemUnlockTime); time.Year() >= 2024) {
     m_data.systemUnlockTime = other->systemUnlockTime;
@@ -369,7 +371,7 @@ void PetProxy::MergeData(const std::string& netInfo)
   MarkDirty();
 }
 
-// The records of finished pictures have come, too.
+// The records of finished pictures were synced as well, so all clothes are checked again.
 void PetProxy::OnMyPictureSyncFinish(const MyPictureSyncFinishArgs&)
 {
   ReadClothes(true);
@@ -378,7 +380,7 @@ void PetProxy::OnMyPictureSyncFinish(const MyPictureSyncFinishArgs&)
   GameResponse::Data::onCurrenPetStateChanged.Raise({Reason::DataSync, {}});
 }
 
-// Questions of screens
+// Functions for the rest of the game
 
 std::pair<PetModuleState_Main, PetModuleState_Sub> DataHelper::GetCurrentPetSystemState()
 {

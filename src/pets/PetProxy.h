@@ -13,7 +13,7 @@ struct MyPictureSyncFinishArgs;
 struct RefreshNetGlobalConfigArgs;
 struct UpdateNetTimeArgs;
 
-// Why clothes have changed.
+// Reason for a change of the pet's clothes.
 enum class CurrenPetStateChangedReason : std::int32_t {
   Unknow,
   DataInitFinished,
@@ -23,26 +23,27 @@ enum class CurrenPetStateChangedReason : std::int32_t {
   DataSync
 };
 
+// A pet and the clothes that it wears.
 struct SinglePetSaveData {
   int id = 0;
-  std::vector<int> clothIdList;  // worn
+  std::vector<int> clothIdList;  // IDs of the clothes that the pet wears
 };
 REFLECT(SinglePetSaveData, id, clothIdList)
 
-// Stored here, and in the player's account.
+// Saved on the device and in the player's account.
 struct PetModuleSaveData {
   PetModuleState_Main systemState{};
   PetModuleState_Sub systemState_Sub{};
   std::string systemUnlockTime = "0001-01-01T00:00:00";
   std::vector<SinglePetSaveData> petList;
-  std::vector<int> clothesIdList;  // owned
-  std::vector<int> tempValueInt;   // kept for others
+  std::vector<int> clothesIdList;  // IDs of the clothes that the player owns
+  std::vector<int> tempValueInt;   // not used; kept for other versions of the game
 };
 REFLECT(PetModuleSaveData, systemState, systemState_Sub, systemUnlockTime, petList, clothesIdList,
         tempValueInt)
 
-// The pet moves in a day after the server has first told the time. From then on it wears what the player has
-// won for it.
+// Saves the state of the pet and its clothes. The pet arrives one day after the game has first received the
+// server's time. After that it can wear the clothes that the player wins.
 class PetProxy : public VitalDataProxy {
 public:
   PetProxy() : VitalDataProxy("PetProxy") {}
@@ -63,7 +64,7 @@ public:
   void PlayerHandle_ChangeDisplay(bool isShown);
   bool WearCloth(int clothId);
   void DoUploadData() const;
-  // With the copy in the account. Nothing that is owned is lost.
+  // Merges the copy in the player's account. Everything that the player owns is kept.
   void MergeData(const std::string& netInfo);
 
 private:
@@ -74,7 +75,8 @@ private:
   void FixWearCloth();
   PetClothUnlockState CheckSingleClothState(const SinglePetClothData& cloth) const;
   bool IsMet() const;
-  void CheckAllClothUnlock(Reason reason);  // who has just painted for clothes wears them
+  // updates the state of all clothes; after painting, the pet puts on what was won
+  void CheckAllClothUnlock(Reason reason);
   void SystemStateChange(PetModuleState_Main main, PetModuleState_Sub sub);
   void InitUnlockTimeIfNeed();
   void BeginWait();
@@ -90,7 +92,7 @@ private:
   void OnMyPictureSyncFinish(const MyPictureSyncFinishArgs&);
 
   PetModuleSaveData m_data;
-  DateTime m_unlockTime;  // as the record has it
+  DateTime m_unlockTime;  // m_data.systemUnlockTime as a DateTime: when the pet arrives
   std::vector<SinglePetClothData> m_clothes;
 };
 

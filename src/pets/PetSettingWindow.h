@@ -5,7 +5,7 @@
 
 namespace vessa {
 
-// What the pet may do.
+// Settings of the pet: whether it is shown, moves aside and shows speech bubbles.
 class PetSettingWindow : public SettingsPage {
 public:
   static void ShowView();

@@ -10,15 +10,16 @@
 
 namespace vessa {
 
-// The counter to which one kind of reward flies. It also lends the icons that fly.
+// Counter on the screen to which rewards of one type fly. Also creates the flying icons.
 class AniPropInofComp : public Component {
 public:
   void SetCountText(const std::string& count) { m_numTxt->SetText(count); }
   void Appear(const std::string& count);
-  void Hit();  // something has landed
+  void Hit();  // plays animation and sound when a reward arrives
   SceneObject& GetIcon() const { return *m_icon; }
 
-  // One of its icons, below that object. It is free again as soon as somebody switches it off.
+  // Returns an icon for a flight, as a child of "parent". After the flight, deactivate the icon so that it
+  // can be used again.
   SceneObject& PopCoinIcon(SceneObject& parent);
 
 private:

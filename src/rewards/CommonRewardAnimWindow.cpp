@@ -72,7 +72,7 @@ void CommonRewardAnimWindow::Join(std::vector<RewardItemData> rewards)
   m_closing = Tween().AppendInterval(std::max(rest, at + 1.5f)).AppendCall([this] { Hide(); });
 }
 
-// It begins with what the player had before the first of them.
+// Shows the counter with the player's number before the first of these rewards.
 void CommonRewardAnimWindow::ShowCounter(PropType type, const std::vector<RewardItemData>& rewards)
 {
   if (m_counts.contains(type))

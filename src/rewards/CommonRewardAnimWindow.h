@@ -13,19 +13,20 @@
 
 namespace vessa {
 
-// Rewards fly one after the other, each from its own place to the counter of its kind, which grows when it
-// lands. What comes while others fly joins them. Touches go on to the window below.
+// Lets rewards fly one after the other, each from its own position to the counter of its type, which then
+// grows. Rewards that are added during the animation join it. Touches reach the window below.
 class CommonRewardAnimWindow : public CounterWindow {
 public:
   struct RewardItemData {
     PropType ItemType{};
     int ItemGetNum = 0;
-    std::optional<int> ItemFinalNum;     // what the player has then; else what he has now
-    Ref<SceneObject> ShowObj;            // a copy of it flies; else the icon of its kind
-    std::optional<Vec3> ShowObjInitPos;  // in the world; else the middle of the screen
-    bool NeedPlayBornAnim = false;       // it appears before it flies
+    std::optional<int> ItemFinalNum;     // number after this reward; default: the player's current number
+    Ref<SceneObject> ShowObj;            // object whose copy flies; default: the icon of the type
+    std::optional<Vec3> ShowObjInitPos;  // start in world coordinates; default: the middle of the screen
+    bool NeedPlayBornAnim = false;       // true: the icon fades in before it flies
   };
-  // The player has the rewards already. onComplete comes when all have landed and the window goes.
+  // Only shows the rewards; the player must already have them. onComplete is called when all have arrived and
+  // the window closes.
   static CommonRewardAnimWindow* ShowView(std::vector<RewardItemData> rewards,
                                           std::function<void()> onComplete = {});
 
@@ -37,7 +38,7 @@ public:
 
 private:
   void Join(std::vector<RewardItemData> rewards);
-  AniPropInofComp* GetCounter(PropType type) const;  // null: nothing counts it
+  AniPropInofComp* GetCounter(PropType type) const;  // null if there is no counter for this type
   void ShowCounter(PropType type, const std::vector<RewardItemData>& rewards);
   void Fly(const RewardItemData& reward, float at);
   SceneObject& MakePicture(const RewardItemData& reward);
@@ -47,7 +48,7 @@ private:
   Ref<SceneObject> m_topPanel, m_rewardItemRoot, m_rewardItemInitPos;
 
   std::optional<HeldProps> m_held;
-  std::map<PropType, int> m_counts;  // as the counters say
+  std::map<PropType, int> m_counts;  // numbers shown on the counters
   std::vector<std::function<void()>> m_onComplete;
   std::vector<Ref<SceneObject>> m_copies;
   TweenSequenceMap m_flights;

@@ -5,8 +5,8 @@
 
 namespace vessa {
 
-// Counters on a sheet at the upper edge, to which rewards fly. The sheet comes and goes softly; what flies
-// doesn't wait for it.
+// Base class of windows with counters at the top of the screen, to which rewards fly. The counters fade in
+// and out, and the flights can start during the fade.
 class CounterWindow : public BaseWindow, public IWindowAnimation {
 public:
   void EnterAnimation(UIWindowContextData*, std::function<void()> onComplete) override

@@ -9,14 +9,15 @@
 
 namespace vessa {
 
-// A picture was won: it hangs on the wall, and its lamp is on.
+// Shows a picture that the player has won. The picture hangs on a wall, lit by a lamp.
 class GetPictureRewardWindow : public DialogWindow {
 public:
   struct OpenData {
-    std::string occasion;  // what hangs beside the picture, a template in ui/gifts/; empty: nothing
-    PrizePictures prizes;  // the first one
-    std::function<void(bool isConfirmed)> onClose;  // the player has touched its button, or the cross
-    bool canPass = false;  // the back key and a touch beside it do what the cross does
+    std::string occasion;  // decoration next to the picture: a template in ui/gifts/; empty: none
+    PrizePictures prizes;  // The window shows the first of these pictures.
+    // isConfirmed: true for the button, false for the close button
+    std::function<void(bool isConfirmed)> onClose;
+    bool canPass = false;  // true: the back key and a touch outside close the window, too
   };
   static GetPictureRewardWindow* ShowView(OpenData data);
 

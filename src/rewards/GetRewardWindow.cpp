@@ -33,7 +33,7 @@ void GetRewardWindow::OnBeforeShow(UIWindowContextData* showData)
     ShowReward(m_data.rewards[i], i);
 }
 
-// It rises out of the present into its place in the row.
+// Lets a reward rise out of the gift to its place in the row.
 void GetRewardWindow::ShowReward(const RewardItem::RewardData& data, int index)
 {
   RewardItem& item = *Templates::Make("ui/RewardItem", *m_goReward)->Get<RewardItem>();

@@ -13,16 +13,18 @@
 
 namespace vessa {
 
-// A present opens, and what was in it rises. When the player closes it, the new props fly to their counters.
+// Shows a gift that opens, with the rewards that rise out of it. When the player closes the window, new props
+// fly to their counters.
 class GetRewardWindow : public DialogWindow, public IPropStartWindow {
 public:
   struct OpenData {
-    std::string gift;  // the present, a template in ui/gifts/
+    std::string gift;  // name of the gift's template in ui/gifts/; empty: the default one
     std::vector<RewardItem::RewardData> rewards;
-    std::string title;  // a text's key; empty: the usual one
+    std::string title;  // text key; empty: the default title
     std::string sound = "UI_Gift_Open";
-    std::function<void()> onTake;  // the player closes it: for what is paid only then
-    std::function<void()> onEnd;   // it goes, for whatever reason
+    // Called when the player closes the window. Use it for rewards that are paid only then.
+    std::function<void()> onTake;
+    std::function<void()> onEnd;  // called when the window closes for any reason
   };
   static GetRewardWindow* ShowView(OpenData data);
 

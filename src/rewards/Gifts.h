@@ -10,8 +10,8 @@ class SceneObject;
 
 namespace vessa {
 
-// Puts what an occasion brings, a template in ui/gifts/, below this object as soon as its pictures are
-// unpacked: that is done beside the main thread.
+// Adds the gift "name", a template in ui/gifts/, as a child of "root". The gift appears when its pictures
+// have been decoded on a background thread.
 void ShowGift(SceneObject& root, const std::string& name);
 
 }  // namespace vessa

@@ -8,16 +8,19 @@ class SceneObject;
 
 namespace vessa {
 
-// A window that shows what the player gets, before it flies to its counter.
+// Implemented by windows that show rewards, so that the rewards can fly from there to their counters.
 class IPropStartWindow {
 public:
   virtual ~IPropStartWindow() = default;
-  virtual SceneObject* GetStartRect(PropType type) = 0;   // the icon that takes off; null: it shows none
-  virtual void OnStartAni(PropType type) { (void)type; }  // now it should hide that icon
-  virtual void OnFinishAni() {}                           // all have landed
+  // returns the icon from which this type flies; null if the window doesn't show the type
+  virtual SceneObject* GetStartRect(PropType type) = 0;
+  // called when the flight starts, so that the window can hide its icon
+  virtual void OnStartAni(PropType type) { (void)type; }
+  virtual void OnFinishAni() {}  // called when all rewards have arrived
 };
 
-// The topmost window, if it is one. Masks that take touches don't count. Null: there is none.
+// Returns the topmost window if it implements IPropStartWindow, otherwise null. Ignores windows that can't
+// become the top window, such as input masks.
 IPropStartWindow* FindPropStartWindow();
 
 }  // namespace vessa

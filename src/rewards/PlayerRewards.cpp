@@ -51,7 +51,7 @@ void PromisedRewards::AddPictures(const std::string& picNames)
 
 PlayerRewards PromisedRewards::ForPlayer() const
 {
-  constexpr int hints = 2;  // for each
+  constexpr int hints = 2;  // number of hints for each picture that the player already has
   PlayerRewards rewards;
   std::vector<std::string>& won = rewards.m_pictures.m_names;
   for (const std::string& picture : pictures) {
@@ -68,7 +68,7 @@ PlayerRewards PromisedRewards::ForPlayer() const
   return rewards;
 }
 
-// What this player gets
+// Implementation of PlayerRewards
 
 std::vector<RewardItem::RewardData> PlayerRewards::GetItems() const
 {
@@ -103,7 +103,7 @@ void PlayerRewards::Pay(PropChangedReason reason)
   Give(reason);
 }
 
-// All others fly by themselves.
+// Lets nutrients fly to their counter. RewardAniWindow animates the other props.
 static void FlyNutrients(const std::vector<AddPropInfo>& props)
 {
   const auto nutrients = std::ranges::find(props, PropType::Npk, &AddPropInfo::type);
@@ -117,7 +117,8 @@ static void FlyNutrients(const std::vector<AddPropInfo>& props)
         .ShowObjInitPos = icon ? std::optional(icon->GetWorldPosition()) : std::nullopt}});
 }
 
-// Its button leads to all that were won, its cross back to the event.
+// Shows the first won picture. The window's button leads to all won pictures, its close button back to the
+// event.
 static void ShowPicture(const PrizePictures& pictures, const std::function<void()>& onEnd)
 {
   if (pictures.IsEmpty())
@@ -132,10 +133,11 @@ static void ShowPicture(const PrizePictures& pictures, const std::function<void(
   GetPictureRewardWindow::ShowView({.prizes = pictures, .onClose = onClose, .canPass = true});
 }
 
-// Nothing of the rest comes before the player has closed the first.
+// Shows the gift first. The window with the won picture opens when the player has closed the gift.
 void PlayerRewards::Show(Ref<const Tracked> owner, const std::string& title, std::function<void()> onEnd)
 {
-  const auto held = std::exchange(m_held, nullptr);  // until the window holds them
+  // Keeps the counters unchanged until GetRewardWindow does that itself.
+  const auto held = std::exchange(m_held, nullptr);
   const auto owed = OwedBy<bool>(owner, [onEnd = std::move(onEnd)](bool) {
     if (onEnd)
       onEnd();

@@ -13,57 +13,67 @@
 
 namespace vessa {
 
-// As the server writes what a level brings.
+// Reward of a level in the server's settings.
 struct ActivityNetConfig_Reward {
-  std::string pic_id;  // names, separated by commas
+  std::string pic_id;  // names of pictures, separated by commas
   int cnt_hint = 0;
   int cnt_bucket = 0;
-  int cnt_ad_hint = 0;  // video tokens
+  int cnt_ad_hint = 0;  // number of video tokens
   int cnt_npk = 0;
 };
 REFLECT(ActivityNetConfig_Reward, pic_id, cnt_hint, cnt_bucket, cnt_ad_hint, cnt_npk)
 
 class PlayerRewards;
 
-// Props and pictures as tables, settings and the server write them: for everybody. They can name pictures
-// that a player has, so they can be neither shown nor paid. What he gets is ForPlayer().
+// Rewards as configured in tables or by the server, the same for all players. They may contain pictures that
+// a player already has, so they can't be shown or paid directly. ForPlayer() returns what the player really
+// gets.
 struct PromisedRewards {
   std::vector<AddPropInfo> props;
   std::vector<std::string> pictures;
-  std::vector<AddPropInfo> instead;  // for who has all these pictures; empty: two hints for each that he has
+  // Props for a player who already has all of these pictures. If empty, he gets two hints for each picture
+  // that he already has.
+  std::vector<AddPropInfo> instead;
 
   PromisedRewards() = default;
   explicit PromisedRewards(const ActivityNetConfig_Reward& reward);
-  void AddProp(PropType type, int count);  // more of the same; nothing unless positive
-  // "place" is that of its type among those that an event's settings know; nothing for any other.
+  // increases the count if the type is already there; ignores counts below 1
+  void AddProp(PropType type, int count);
+  // Adds the type at index "place" of "types", a list in the order in which an event's settings number their
+  // reward types. Does nothing if the index is invalid.
   void AddProp(std::span<const PropType> types, std::size_t place, int count);
-  void AddPictures(const std::string& picNames);  // separated by commas
+  void AddPictures(const std::string& picNames);  // picture names, separated by commas
 
   PlayerRewards ForPlayer() const;
   bool IsEmpty() const { return props.empty() && pictures.empty(); }
 };
 
-// What this player gets: what he is shown, and what is paid. It comes from PromisedRewards::ForPlayer() only.
+// Rewards that this player gets, to be shown and paid. Only PromisedRewards::ForPlayer() creates them.
 class PlayerRewards {
 public:
-  PlayerRewards() = default;  // nothing
+  PlayerRewards() = default;  // creates an empty object without rewards
 
   const std::vector<AddPropInfo>& GetProps() const { return m_props; }
   const PrizePictures& GetPictures() const { return m_pictures; }
-  int GetHintsForPictures() const { return m_hintsForPictures; }  // among the props, in place of his own
+  // number of hints in GetProps() that replace pictures which the player already has
+  int GetHintsForPictures() const { return m_hintsForPictures; }
   bool IsEmpty() const { return m_props.empty() && m_pictures.IsEmpty(); }
-  std::vector<RewardItem::RewardData> GetItems() const;      // nutrients and pictures before all others
-  PlayerRewards WithOnly(const std::string& picName) const;  // for who may choose one of the pictures
+  // returns all rewards to show; nutrients and pictures come first
+  std::vector<RewardItem::RewardData> GetItems() const;
+  // returns a copy with only this picture, for players who can choose one
+  PlayerRewards WithOnly(const std::string& picName) const;
 
-  // Gives them. To be called within the Files::Together of what they are for.
+  // Adds the rewards to the player's data. Call this in the same Files::Together scope as the change that
+  // earns them.
   void Give(PropChangedReason reason) const;
-  // The same, and until they are shown, the counters wait; they also go on when the last copy of this has
-  // gone.
+  // Like Give(), but the counters on the screen don't change until Show() is called or the last copy of this
+  // object is destroyed.
   void Pay(PropChangedReason reason);
-  // The present, the flight of the props, then the picture that was won. "title" is ready to be read; without
-  // one the window has its own. onEnd comes once, also when there is nothing to show.
+  // Shows the rewards to the player: first the gift, then the props flying to their counters, then a won
+  // picture. "title" is a translated text; empty: the default title. onEnd is called once at the end, also if
+  // there is nothing to show.
   void Show(Ref<const Tracked> owner, const std::string& title, std::function<void()> onEnd = {});
-  // What they are, beforehand. "title" tells what brings them, ready to be read.
+  // Shows which rewards the player can earn. "title" is a translated text that says how.
   void Preview(const std::string& title) const;
 
 private:

@@ -18,12 +18,12 @@ namespace vessa {
 namespace {
 
 enum class Reaction : std::uint8_t {
-  Fly,  // from the window that shows them
-  List  // one after the other
+  Fly,  // RewardAniWindow: props fly from the window that shows them
+  List  // CommonRewardAnimWindow: props fly one after the other
 };
 
-// All other reasons open nothing by themselves: whoever pays wishes for a flight (PropChangeWish), his
-// feature shows the rewards, or the painting screen counts them.
+// Changes of props for any other reason open no window automatically. In these cases the caller requests an
+// animation (PropChangeWish), the feature shows its rewards itself, or the painting screen does.
 constexpr std::pair<PropChangedReason, Reaction> reactions[] = {
     {PropChangedReason::DeepLinkReward, Reaction::List},
     {PropChangedReason::FeatureReward, Reaction::Fly},
@@ -33,7 +33,7 @@ constexpr std::pair<PropChangedReason, Reaction> reactions[] = {
 
 using ShowView = PopUITaskMananger::ShowView;
 
-// What was paid is always told.
+// Queues a window that shows paid rewards. As a PopUpKind::Answer it is shown in any case.
 void Queue(PopWindowScene scene, std::string_view className, const ShowView& show)
 {
   const auto held = std::make_shared<HeldProps>();
@@ -41,7 +41,7 @@ void Queue(PopWindowScene scene, std::string_view className, const ShowView& sho
       scene, className, [] { return true; }, [show, held] { return show(); }, PopUpKind::Answer);
 }
 
-// Nothing covers a picture that somebody paints.
+// Shows the window now, or after painting if the player is painting.
 void Open(std::string_view className, const ShowView& show)
 {
   if (GameStatus::isInPainting)
@@ -68,6 +68,7 @@ BaseWindow* ShowList(std::vector<CommonRewardAnimWindow::RewardItemData> rewards
   return window;
 }
 
+// Opens an animation when the player has got props.
 struct Listener : Tracked {
   void OnPropCountChanged(const PropCountChangedArgs& args)
   {
@@ -88,7 +89,7 @@ struct Listener : Tracked {
 };
 PerRun<Listener> listener;
 
-// For those who ask for it with any reason: one flight takes all that wait.
+// Queues a RewardAniWindow, whatever the reason. If one is already queued, that one shows these props, too.
 void QueueFlight(PropChangedReason)
 {
   PopUITaskMananger& queues = *PopUITaskMananger::Instance();

@@ -1,9 +1,8 @@
 #pragma once
 
-// What opens when the player has got something, by the reason. Features that show their rewards themselves
-// stand there too.
+// Opens an animation when the player has got props, if the reason of the change requires one.
 namespace vessa::PropReactions {
 
-void Begin();  // with each run
+void Begin();  // called at each start of the game
 
 }  // namespace vessa::PropReactions

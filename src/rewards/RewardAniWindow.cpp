@@ -14,7 +14,7 @@
 
 namespace vessa {
 
-// In the order in which they take off.
+// types of props in the order in which they start to fly
 static constexpr PropType kinds[] = {PropType::Bucket, PropType::VideoToken, PropType::Hint};
 
 static int CountWaiting(PropType type)
@@ -62,7 +62,7 @@ void RewardAniWindow::OnAfterShow(UIWindowContextData*)
   NextFrame([this] { FlyIn(); });
 }
 
-// One icon on its way. Its places are those of the world.
+// One flying icon. Positions and sizes are in world coordinates.
 struct RewardAniWindow::Flight {
   PropType type;
   int count;
@@ -76,7 +76,8 @@ static float GetWorldWidth(const SceneObject& object)
   return (corners[2] - corners[1]).Length();
 }
 
-// What came while others flew follows them.
+// Lets all props fly that the counters don't show yet. At the end it runs again for props that were added
+// meanwhile, and closes the window if there are none.
 void RewardAniWindow::FlyIn()
 {
   IPropStartWindow* const start = FindPropStartWindow();
@@ -121,7 +122,7 @@ void RewardAniWindow::AddFlight(const Flight& flight, float at)
     icon->SetScale(size * m_curve_scale.At(share) / ownSize);
     icon->Get<Group>()->SetAlpha(m_curve_alpha.At(share));
   };
-  move(0);  // it stands where it was shown until its turn
+  move(0);  // shows the icon at its start position until its flight begins
   m_flights.Insert(at, NumberTo(0, 1, m_duration, move).With(Ease::Linear));
   m_flights.InsertCall(at + m_duration - 0.1f, [=] {
     counter->Hit();

@@ -13,13 +13,13 @@ namespace vessa {
 
 struct ShowProxyChangedArgs;
 
-// New hints, tokens and buckets fly to their counters, which grow in that moment. They take off from the
-// window below, if that is an IPropStartWindow. A touch brings all of them home at once.
+// Lets new hints, video tokens and buckets fly to their counters, which then grow. They start from the window
+// below if that is an IPropStartWindow. A touch completes all flights at once.
 class RewardAniWindow : public CounterWindow {
 public:
-  // Whatever the counters don't show yet; also what comes while others fly.
+  // Shows all props that the counters don't include yet, also those that are added during the animation.
   static RewardAniWindow* ShowView();
-  static bool HasWork();  // something would fly
+  static bool HasWork();  // whether there are props to show
 
   void OnInitProperty(UIWindowProperty& property) override;
   void OnBeforeShow(UIWindowContextData* showData) override;
@@ -39,12 +39,13 @@ private:
 
   Ref<AniPropInofComp> m_hint, m_token, m_bucket;
   Ref<SceneObject> m_items, m_rect_spawn;
-  // Over the share of the time: shares of the way, size and opacity.
+  // Curves over the progress of a flight, from 0 to 1: fraction of the horizontal and vertical distance, size
+  // factor, opacity.
   Curve m_curve_posX, m_curve_posY, m_curve_scale, m_curve_alpha;
   float m_duration = 1;
 
   std::optional<HeldProps> m_held;
-  Ref<BaseWindow> m_start;  // from which something has taken off
+  Ref<BaseWindow> m_start;  // window from which the icons have started
   Sequence m_flights;
 
   REFLECT_FIELDS_FROM(RewardAniWindow, CounterWindow, m_hint, m_token, m_bucket, m_items, m_rect_spawn,

@@ -6,7 +6,8 @@ namespace vessa {
 
 std::string RewardItem::GetIconName(PropType type, ShowState state)
 {
-  static constexpr const char* names[] = {"hint", "token", "bucket", "picture", "nutrients"};  // by PropType
+  // names of the icons in the order of PropType
+  static constexpr const char* names[] = {"hint", "token", "bucket", "picture", "nutrients"};
   const bool isValentine = state == ShowState::ValentineSign && type != PropType::Npk;
   return std::string(isValentine ? "valentine/" : "reward/") + names[int(type)];
 }

@@ -10,10 +10,10 @@
 
 namespace vessa {
 
-// One kind of reward, with its icon and count.
+// Shows the icon and count of one type of reward.
 class RewardItem : public Component {
 public:
-  enum class ShowState : std::int32_t { None, ChristmasSign, ValentineSign };  // whose icons it shows
+  enum class ShowState : std::int32_t { None, ChristmasSign, ValentineSign };  // event whose icons are used
 
   struct RewardData {
     PropType ItemType{};
@@ -22,14 +22,15 @@ public:
     bool CanShowNum = true;
   };
   void Refresh(const RewardData& data);
-  static std::string GetIconName(PropType type, ShowState state = ShowState::None);  // of its sprite
+  // returns the name of the icon's sprite
+  static std::string GetIconName(PropType type, ShowState state = ShowState::None);
   const RewardData& GetData() const { return m_data; }
   SceneObject& GetIcon() const { return m_imgIcon->GetObject(); }
 
 private:
   Ref<Image> m_imgIcon;
   Ref<Text> m_t2dNum;
-  Maybe<SceneObject> m_num;  // what lies behind the count
+  Maybe<SceneObject> m_num;  // background of the count
   RewardData m_data;
 
   REFLECT_FIELDS(RewardItem, m_imgIcon, m_t2dNum, m_num)

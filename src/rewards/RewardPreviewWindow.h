@@ -9,11 +9,12 @@
 
 namespace vessa {
 
-// Tells what something will bring. Nothing here looks as if one had it already: no present, no glow.
+// Dialog that shows which rewards the player can earn. It has no gift and no glow, so that the rewards don't
+// look like already received.
 class RewardPreviewWindow : public DialogWindow {
 public:
   struct OpenData {
-    std::string title;  // ready to be read
+    std::string title;  // title of the dialog, already translated
     std::vector<RewardItem::RewardData> rewards;
   };
   static void ShowView(OpenData data);

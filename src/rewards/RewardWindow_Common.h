@@ -11,10 +11,11 @@ struct RewardWindow_Common_ViewData {
   int hint = 0;
   int token = 0;
   int picCount = 0;
-  std::function<void(bool isClaimed)> onClickAction;  // once; false: the window went without the player
+  // Called once. isClaimed is false if the window closed without an action of the player.
+  std::function<void(bool isClaimed)> onClickAction;
 };
 
-// A present that is the player's only when he claims it, with the button or the back key.
+// Shows a gift that the player only gets when he claims it with the button or the back key.
 class RewardWindow_Common : public GetRewardWindow {
 public:
   static RewardWindow_Common* ShowView(const RewardWindow_Common_ViewData& data);

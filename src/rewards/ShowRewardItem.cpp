@@ -13,10 +13,10 @@ namespace {
 
 struct Kind {
   const char* sprite;
-  const char* entrance;  // its template
+  const char* entrance;  // template of the entrance to which the reward flies
   bool hasSounds;
 };
-// In the order of their numbers.
+// Sprites and entrances in the order of RewardItemType.
 constexpr Kind kinds[] = {
     {"reward/hammer", "BreakBlockEntrance", false}, {"reward/egg", "SubmitEggEntrance", false},
     {"reward/die", "SeasonEntrance", true},         {"reward/shovel", "SeasonEntrance", true},
@@ -62,7 +62,8 @@ void ShowRewardItem::PlayFadeOutAnim(std::function<void()> onEnd)
       .AppendCall(std::move(onEnd));
 }
 
-// The entrance swallows it, and is glad. It ends that by itself, whatever becomes of this.
+// Lets the entrance bounce when a reward arrives. The animation belongs to the entrance, so it continues if
+// the ShowRewardItem is destroyed.
 static void Bounce(SceneObject& entrance)
 {
   constexpr float time = 0.13f;

@@ -9,8 +9,8 @@
 
 namespace vessa {
 
-// One kind of what painting has earned for other features. It appears, and flies into the entrance of its
-// feature; where that isn't in view, it only fades.
+// One type of reward that a finished picture has earned for an event. The icon appears and flies to the
+// event's entrance, or fades out if the entrance isn't visible.
 class ShowRewardItem : public Component {
 public:
   enum class RewardItemType : std::int32_t { Hammer, EggToken, SeasonRoll, SeasonDig, SeasonFlip, SeasonNPK };

@@ -8,17 +8,18 @@
 
 namespace vessa {
 
-// What a finished picture has earned for the events that run. They have paid it already; it is shown when the
-// player is back on the main window.
+// Collects the rewards that a finished picture has earned for running events. They are already paid, and are
+// shown when the player is back in the main window.
 class ShowRewardsAfterPaintingMgr : public Singleton<ShowRewardsAfterPaintingMgr> {
 public:
   void AddShowRewardAfterFinishingPainting(ShowRewardItem::RewardItemType type, int num);
   void Check2Show();
-  // What has been paid, but hasn't landed on its entrance yet.
+  // Returns how many rewards of this type are paid but haven't arrived at their entrance on the screen yet.
   int CountOnTheWay(ShowRewardItem::RewardItemType type) const;
 
 private:
-  // One of each kind at most. They are on their way until the last copy goes, whatever cuts the flight short.
+  // Each type occurs at most once. The rewards count as on the way until the last copy of the list is
+  // destroyed, even if the animation is interrupted.
   using Rewards = std::vector<ShowRewardItem::RewardData>;
   std::shared_ptr<Rewards> m_next;
   std::weak_ptr<Rewards> m_flying;

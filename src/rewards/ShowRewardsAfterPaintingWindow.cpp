@@ -77,7 +77,7 @@ void ShowRewardsAfterPaintingWindow::OnItemEnd(ShowRewardItem::RewardItemType ty
 {
   const auto reward = std::ranges::find(*m_rewards, type, &ShowRewardItem::RewardData::Type);
   if (reward == m_rewards->end())
-    return;  // the window has gone, and all have landed
+    return;  // The window was closed, so all rewards have already arrived.
   Land(*reward);
   if (--m_flyingCount == 0)
     Hide();

@@ -10,13 +10,15 @@ namespace vessa {
 
 struct ClickBottomMenueArgs;
 
-// Home from painting with full hands: each kind of reward flies into the entrance of its feature. Meanwhile
-// the player goes on. All land at once when he leaves the tab with their entrances, or something covers it.
+// After painting, lets each type of reward fly to the entrance of its event. If the player changes the tab or
+// another window covers this one, all rewards arrive at once.
 class ShowRewardsAfterPaintingWindow : public BaseWindow {
 public:
-  // Its owner counts them until they have landed: then their Num is 0.
+  // The window sets Num to 0 when a reward has arrived, so that the owner of the list knows which are still
+  // on the way.
   using Rewards = std::shared_ptr<std::vector<ShowRewardItem::RewardData>>;
-  // Now, or when the pop-ups before it are gone. False: another one waits already.
+  // Shows the window now, or after the pop-ups that are queued before it. Returns false if another
+  // ShowRewardsAfterPaintingWindow is already queued.
   static bool CheckToShowView(const Rewards& rewards);
   static ShowRewardsAfterPaintingWindow* ShowView(const Rewards& rewards);
 
@@ -34,7 +36,7 @@ private:
 
   Ref<SceneObject> m_content;
   Rewards m_rewards;
-  bool m_canFly = false;  // nothing covers the entrances
+  bool m_canFly = false;  // whether the entrances are visible
   int m_flyingCount = 0;
 
   REFLECT_FIELDS_FROM(ShowRewardsAfterPaintingWindow, BaseWindow, m_content)

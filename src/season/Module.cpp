@@ -39,7 +39,7 @@ static std::optional<ReportedState::SeasonState> GetSeasonState()
   return state;
 }
 
-// Also whatever waits in the games that the garden shows.
+// Returns the badge of the garden's entrance. The games in the garden count, too.
 static int GetBadge()
 {
   using enum CommonActivityType;

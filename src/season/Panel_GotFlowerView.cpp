@@ -65,7 +65,7 @@ void Panel_GotFlowerView::OnAfterShow(UIWindowContextData*)
                           [this](float way) { m_moveRect->SetWorldPosition(m_curve->GetPoint(way)); })
                      .With(Ease::InSine))
       .AppendCall([this] { m_moveRect->SetActive(false); });
-  if (m_button) {  // it takes the flower
+  if (m_button) {  // animates the button when the flower arrives
     const Vec3 scale = m_button->GetScale();
     m_seq.AppendCall([this] { m_eft2->SetActive(true); })
         .Append(engine::ScaleTo(*m_button, scale * 1.05f, 0.16f))

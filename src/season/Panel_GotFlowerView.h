@@ -9,11 +9,12 @@
 
 namespace vessa {
 
-// A flower has bloomed: it comes forward, then flies to the shelves. A touch brings it there at once.
+// Shows a flower that has just bloomed, then lets it fly to the collection button. A touch skips the
+// animation.
 class Panel_GotFlowerView : public BaseWindow {
 public:
-  // "button" is where it flies; null: it only comes forward. onFinish comes once, for whatever reason it
-  // ends.
+  // "button" is the target of the flight; null: the flower doesn't fly. onFinish is called once, however the
+  // window is closed.
   static void ShowView(const GameConfig::TbSeasonFlowerConfig* row, SceneObject* button,
                        std::function<void()> onFinish);
 

@@ -13,7 +13,8 @@ namespace vessa {
 
 using WarehouseDataModel::WarehouseCupInfo;
 
-// Those that are still to come are cut from paper, which is dim in the evening.
+// Shows one stage of the vase. A stage that isn't reached yet is shown as a paper silhouette, which is dimmed
+// in dark mode.
 static void ShowStage(const GameConfig::TbSeasonCupConfig& row, int stage, bool isReached,
                       RawImageLoadTextureComp& icon, RawImageLoadTextureComp& paper)
 {

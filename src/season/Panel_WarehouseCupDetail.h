@@ -8,7 +8,7 @@
 
 namespace vessa {
 
-// One stage of a vase, small.
+// Small picture of one stage of a vase, used in Panel_WarehouseCupDetail.
 class SmallCupItemComp : public Component {
 public:
   void Show(const GameConfig::TbSeasonCupConfig& row, int stage, bool isReached);
@@ -23,10 +23,11 @@ private:
   REFLECT_FIELDS(SmallCupItemComp, m_btn, m_selectObj, m_icon, m_paper)
 };
 
-// The vase of a season, as it looked after each of its flowers.
+// Shows the vase (cup) of a season. It has one stage for each flower that has bloomed, and the player can
+// look at each stage.
 class Panel_WarehouseCupDetail : public DialogWindow {
 public:
-  static void ShowView(const GameConfig::TbSeasonCupConfig* row);  // null: nothing opens
+  static void ShowView(const GameConfig::TbSeasonCupConfig* row);  // does nothing if "row" is null
 
   void OnBeforeShow(UIWindowContextData* showData) override;
   void OnClickButton(SceneObject& button) override;

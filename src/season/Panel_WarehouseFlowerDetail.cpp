@@ -72,7 +72,7 @@ void Panel_WarehouseFlowerDetail::ShowPresent(const PlayerRewards& present)
     m_props->Refresh(items.front());
 }
 
-// When it bloomed, or how to get it.
+// Shows when the flower bloomed, or how to get it.
 void Panel_WarehouseFlowerDetail::ShowTip(const GameConfig::TbSeasonFlowerConfig& row)
 {
   constexpr std::int64_t day = 86400;

@@ -9,11 +9,11 @@
 
 namespace vessa {
 
-// One flower, large; if it has bloomed, it is alive.
+// Shows one flower of the collection in large: animated if it has bloomed, otherwise as a gray picture.
 class Panel_WarehouseFlowerDetail : public DialogWindow {
 public:
-  static void ShowView(const GameConfig::TbSeasonFlowerConfig* row);  // null: nothing opens
-  // Puts a flower in full bloom there, in the place of whatever is there. Null: there is none.
+  static void ShowView(const GameConfig::TbSeasonFlowerConfig* row);  // does nothing if "row" is null
+  // Replaces the children of "place" by the flower in full bloom. Returns null if the flower has no template.
   static SceneObject* MakeBloom(const GameConfig::TbSeasonFlowerConfig& row, SceneObject& place);
 
   void OnBeforeShow(UIWindowContextData* showData) override;
@@ -29,7 +29,7 @@ private:
   Ref<RawImageLoadTextureComp> m_gray;
   Ref<LocalizationAgent> m_title, m_tip;
   Ref<SmartPictureComp> m_picture;
-  Ref<RewardItem> m_props;  // in place of a picture that the player has
+  Ref<RewardItem> m_props;  // reward shown instead of a picture that the player already has
 
   REFLECT_FIELDS_FROM(Panel_WarehouseFlowerDetail, DialogWindow, m_card, m_btn_close, m_bonus_obj,
                       m_skeletalRoot, m_specialEffect, m_tips, m_gray, m_title, m_tip, m_picture, m_props)

@@ -50,7 +50,8 @@ void Panel_WarehouseMainView::OnBeforeShow(UIWindowContextData* showData)
     m_flowerDetailComp->MoveToItem(index);
 }
 
-// The shelf belongs to its places, so the last row is filled with empty ones.
+// Fills a list. The last row is completed with empty places, because each item also draws its part of the
+// shelf.
 void Panel_WarehouseMainView::Fill(GridView& list, const char* item, std::vector<int> ids, float height)
 {
   constexpr float width = 480;

@@ -5,7 +5,7 @@
 
 namespace vessa {
 
-// What stays of all seasons: flowers, and a vase for each season, on shelves.
+// The collection (warehouse): shelves with the flowers and vases of all seasons.
 class Panel_WarehouseMainView : public ActivityWindow {
 public:
   void OnInit() override;
@@ -16,7 +16,7 @@ public:
 
 protected:
   void OnClickBack() override;
-  void GiveBack() override {}  // the garden does, when the player leaves it
+  void GiveBack() override {}  // The garden window below unloads the pictures when the player leaves it.
 
 private:
   enum class Page : std::int32_t { Flowers, Cups };
@@ -25,7 +25,7 @@ private:
   void Show(Page page);
   void OnDataChanged();
 
-  Ref<SceneObject> m_flowerTag, m_cupTag;  // a tab each, with the objects "selected" and "unSelected"
+  Ref<SceneObject> m_flowerTag, m_cupTag;  // tabs; each has the child objects "selected" and "unSelected"
   Ref<GridView> m_flowerDetailComp, m_cupDetailComp;
   Page m_page{};
 

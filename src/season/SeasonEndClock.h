@@ -5,11 +5,13 @@
 
 namespace vessa {
 
-// Among the garden's entrances, during the last days of a season.
+// Countdown between the garden's entrances during the last days of a season.
 class SeasonEndClock : public Component {
 public:
   void Refresh();
-  float PlayAni();  // draws attention; returns how long that takes, 0 while it doesn't show
+  // Plays an animation that draws attention. Returns its length in seconds, or 0 if the countdown isn't
+  // visible.
+  float PlayAni();
 
   void OnCreated() override;
 

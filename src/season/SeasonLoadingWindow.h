@@ -4,7 +4,7 @@
 
 namespace vessa {
 
-// The garden is on its way. Whoever closes this doesn't want to go there any more.
+// Shown while the garden is loading. Closing this window cancels the opening of the garden.
 class SeasonLoadingWindow : public DialogWindow {
 public:
   void OnClickButton(SceneObject&) override { Hide(); }

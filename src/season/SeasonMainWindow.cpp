@@ -51,7 +51,7 @@ void SeasonMainWindow::OnBeforeShow(UIWindowContextData* showData)
   Send_Act_Season(ActionSeason::show_season_page);
 }
 
-// By now all parts are awake.
+// Called after the window was activated, so all child components are initialized by now.
 void SeasonMainWindow::OnShow(UIWindowContextData*)
 {
   Begin();
@@ -96,7 +96,7 @@ void SeasonMainWindow::OnRecordReplaced()
     Begin();
 }
 
-// Below another one it rests.
+// Pauses the garden while another event window covers it.
 void SeasonMainWindow::OnCovered(bool isCovered)
 {
   if (isCovered)
@@ -108,7 +108,7 @@ void SeasonMainWindow::OnCovered(bool isCovered)
   }
 }
 
-// What it tells
+// Refreshing texts and badges
 
 void SeasonMainWindow::OnSeasonStateChange()
 {
@@ -148,7 +148,7 @@ void SeasonMainWindow::RefreshCollectBtnRedDot()
   m_collectDot->SetActive(DataHelper::GetWarehouseFlowerRewardCount() > 0);
 }
 
-// The entrances and the clock draw attention, one after the other.
+// Lets the entrances and the countdown draw attention one after the other, in an endless loop.
 Routine SeasonMainWindow::TakeTurns(SeasonMainWindow* self)
 {
   constexpr double pause = 2;
@@ -163,7 +163,7 @@ Routine SeasonMainWindow::TakeTurns(SeasonMainWindow* self)
   }
 }
 
-// Touches
+// Actions of the player
 
 void SeasonMainWindow::OnClickButton(SceneObject& button)
 {
@@ -219,7 +219,8 @@ void SeasonMainWindow::OfferNutrients()
   SeasonNutrients::ShowView(this);
 }
 
-// Water and growth, the reward, the vase, and the flower's way to the shelves.
+// Plays the animations of one watering: water and growth, the reward, the vase, and the flower's flight to
+// the collection.
 Routine SeasonMainWindow::PlayWatering(SeasonMainWindow* self, Watering watering)
 {
   const auto isStepOver = [self] { return !self->m_step.IsActive(); };
@@ -252,7 +253,7 @@ Routine SeasonMainWindow::PlayWatering(SeasonMainWindow* self, Watering watering
   self->CheckGuideSoon();
 }
 
-// A touch leads on to the next step.
+// A touch completes the current part of the watering animation.
 void SeasonMainWindow::OnUpdate()
 {
   ActivityWindow::OnUpdate();
@@ -271,15 +272,17 @@ void SeasonMainWindow::EndShow()
   m_progress->ShowAsStored();
 }
 
-// The guide
+// Guide for new players
 
-// When what has just been touched is over, and its guide with it.
+// Checks the guide after a short delay, when the current touch has been handled and the previous guide step
+// has closed.
 void SeasonMainWindow::CheckGuideSoon()
 {
   After(0.3f, [this] { CheckGuide(); });
 }
 
-// The first step that fits leads to its button. What other windows ask for comes first.
+// Shows the first step of the guide that is due. Does nothing while another window is open or an animation is
+// running.
 void SeasonMainWindow::CheckGuide()
 {
   const UIManager& windows = *UIManager::Instance();

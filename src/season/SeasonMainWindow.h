@@ -14,8 +14,8 @@
 
 namespace vessa {
 
-// The garden. What a touch does is stored at once and shown then, so a touch can lead on, and whoever leaves
-// finds all of it done.
+// The garden, in which the player sows and waters the flowers of the season. Each action is saved before its
+// animation starts, so the player can skip the animation or leave at any time.
 class SeasonMainWindow : public ActivityWindow {
 public:
   void OnInit() override;
@@ -35,7 +35,7 @@ private:
   void RefreshCollectBtnRedDot();
   void OnSeasonStateChange();
 
-  // Touches
+  // Actions of the player
   void OnTakeSeed(int flowerId);
   void OnClickWaterBtn();
   void OnClickAdd();
@@ -60,10 +60,11 @@ private:
   std::vector<Ref<ActivityEntrance>> m_entrances;
 
   Routine m_show, m_turns;
-  Sequence m_step;                  // of the show; a touch completes it
-  std::optional<HeldProps> m_held;  // a reward that hasn't flown yet
+  Sequence m_step;                  // current part of the watering animation; a touch completes it
+  std::optional<HeldProps> m_held;  // keeps a reward off the counters until its animation has started
   std::unique_ptr<Tracked> m_guideOwner;
-  bool m_hasJustBloomed = false;  // the last flower that was watered
+  // true after the last watered flower has bloomed, until the guide to the special flowers was shown
+  bool m_hasJustBloomed = false;
 
   REFLECT_FIELDS_FROM(SeasonMainWindow, ActivityWindow, m_flowers, m_seeds, m_progress, m_title,
                       m_description, m_nutrients, m_btnAdd, m_waterTip, m_btnWatering, m_btn_collect,

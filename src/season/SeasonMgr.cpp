@@ -106,10 +106,10 @@ void SeasonMgr::OnTick()
   }
 }
 
-// What the server names
+// Requesting the running season from the server
 
-// Not by the device's clock alone, which may be wrong. Where the server's is, too, the garden of this season
-// waits in the record until it comes back.
+// Requests the running season. This needs the server's time, because the device's clock may be wrong. Should
+// a wrong season open nevertheless, the current garden is kept in SeasonSaveData::otherSeasons.
 void SeasonMgr::RequestData()
 {
   const TimeManager* const clock = TimeManager::Instance();
@@ -134,7 +134,8 @@ void SeasonMgr::OnGetNetData(const NetCommonConfigTotalData& data)
            now <= ParseHelper::ParseStringToLongDateTime(entry.end, DateTime::Min());
   };
   const auto season = std::ranges::find_if(data.list, runs);
-  if (season == data.list.end() && CanShowEntrance()) {  // withdrawn, maybe not for ever
+  // The server has withdrawn the season, but may announce it again.
+  if (season == data.list.end() && CanShowEntrance()) {
     OnSeasonClosed();
     m_closedSeasonId = 0;
   }
@@ -146,7 +147,8 @@ void SeasonMgr::OnGetNetData(const NetCommonConfigTotalData& data)
   if (m_netSeasonId == content.season_number && m_versions == versions)
     return;
   if (m_stage == Stage::Open && m_versions != versions && IsInView())
-    return;  // tomorrow
+    // The packages can't be replaced while the garden is visible. The next daily request will replace them.
+    return;
   const std::string folder = GamePackageLoader::GetRootFolder() + "Season/";
   GamePackageLoader& loader = *GamePackageLoader::Instance();
   if (!loader.UpdateConfig(mainPackage, folder + "Main/" + content.season_main_package) ||
@@ -158,7 +160,7 @@ void SeasonMgr::OnGetNetData(const NetCommonConfigTotalData& data)
   LoadSeasonRes(versions);
 }
 
-// Packages
+// Loading and unloading the packages
 
 void SeasonMgr::LoadSeasonRes(const std::string& versions)
 {
@@ -171,7 +173,8 @@ void SeasonMgr::LoadSeasonRes(const std::string& versions)
   LoadPackages(versions);
 }
 
-// Again, as long as one fails and they are wanted.
+// Loads both packages of the season. After a failure it tries again, unless other versions are needed by
+// then.
 void SeasonMgr::LoadPackages(const std::string& versions)
 {
   GamePackageLoader& loader = *GamePackageLoader::Instance();
@@ -238,7 +241,7 @@ void SeasonMgr::OnStartPainting()
   GiveBackPictures();
 }
 
-// Time
+// Times of the season
 
 const TbSeasonConfig* SeasonMgr::GetSeasonConfig(int seasonId)
 {
@@ -255,7 +258,7 @@ const TbSeasonConfig* SeasonMgr::GetCurSeasonConfig() const
   return GetSeasonConfig(GetRecord().currentSeasonId);
 }
 
-// Winter begins in December, and in some years in January.
+// A season that starts in December, January or February counts as winter.
 int SeasonMgr::GetTimeOfYear() const
 {
   const TbSeasonConfig* const season = GetCurSeasonConfig();
@@ -290,7 +293,9 @@ std::int64_t SeasonMgr::GetSeasonEndTimestamp() const
   return season ? ToTimestamp(season->EndTime) : 0;
 }
 
-// Who comes late finds those open whose time has passed. One without an hour opens with the one before it.
+// Returns when the seed becomes available. Players who start after FlowerUnlockTimeThreshold use a second
+// list of hours, counted from that threshold, so that they get seeds at once whose time has passed. Flowers
+// beyond the end of the list use its last hour.
 std::int64_t SeasonMgr::GetFlowerUnlockTimestamp(int flowerId) const
 {
   const TbSeasonConfig* const season = GetCurSeasonConfig();
@@ -320,7 +325,8 @@ void SeasonMgr::CheckSeasonState()
     GameResponse::Data::OnSeasonStateChange.Raise();
 }
 
-// Within a minute: the tables' times are local ones, and players travel.
+// Returns when CheckSeasonState() must run again. That is at most a minute ahead, because the tables contain
+// local times and the time zone can change.
 std::int64_t SeasonMgr::FindNextChange() const
 {
   const TbSeasonConfig& season = *GetCurSeasonConfig();
@@ -350,7 +356,7 @@ void SeasonMgr::CheckCanGetSeasonFlowers()
   }
 }
 
-// Whoever looks at the garden sees it leave; then the next season is asked for.
+// Closes the garden. If the player is in it, its window closes first. Then the next season is requested.
 void SeasonMgr::OnSeasonClosed()
 {
   m_closedSeasonId = *std::exchange(m_netSeasonId, std::nullopt);
@@ -360,7 +366,7 @@ void SeasonMgr::OnSeasonClosed()
   GameResponse::Data::OnSeasonStateChange.Raise();
 }
 
-// The old announcement may belong to another season.
+// The new record may belong to another season. In that case the running season is requested again.
 void SeasonMgr::OnRecordReplaced()
 {
   if (m_netSeasonId && *m_netSeasonId != GetRecord().currentSeasonId)
@@ -370,7 +376,7 @@ void SeasonMgr::OnRecordReplaced()
   CheckSeasonState();
 }
 
-// Flowers
+// State of the flowers
 
 static std::vector<SeasonFlowerSaveData> GetSorted()
 {
@@ -440,7 +446,7 @@ bool SeasonMgr::CanChooseSpecialFlower() const
                              });
 }
 
-// Rewards
+// State of the rewards
 
 SeasonMgr::LevelState SeasonMgr::GetLevelState(int progressIndex) const
 {
@@ -461,7 +467,7 @@ bool SeasonMgr::CanShowSeasonRedDot() const
                              [](int seed) { return SeasonProxy::Get()->GetFlowerData(seed) != nullptr; });
 }
 
-// The guide
+// Steps of the guide
 
 const SeasonFlowerSaveData* SeasonMgr::GetFirstFlower() const
 {
@@ -496,13 +502,13 @@ int SeasonMgr::CanShowClickCollectionGuide() const
   return first && GetFinishedFlowerCount() > 0 && !GetRecord().isClickCollectionGuide ? first->Id : 0;
 }
 
-// Windows and sounds
+// Opening windows and playing sounds
 
 void SeasonMgr::EnterSeason()
 {
   if (!CanShowEntrance())
     return;
-  // Who finds the way by himself needs no notice.
+  // The notice about the garden isn't needed any more, because the player has opened the garden himself.
   PopUITaskMananger::Instance()->RemoveWindow(PopWindowScene::Main, Panel_ActivityInfo::className);
   if (GetRecord().firstOpenTimeStamp == 0) {
     const Files::Together together;
@@ -529,7 +535,8 @@ void SeasonMgr::LoadTemplates(std::vector<std::string> names, std::function<void
       this, next, mainPackage, [=, this](const auto&) { LoadTemplates(names, onFinish); });
 }
 
-// Where the garden takes longer, a card tells so; closing that is a way back, also for pictures on their way.
+// Opens the garden window when its templates are loaded. If that takes longer than 0.3 s, a loading window
+// appears. Closing that window cancels the opening and unloads the pictures.
 Routine SeasonMgr::Open(SeasonMgr* self)
 {
   constexpr double patience = 0.3;
@@ -548,7 +555,7 @@ Routine SeasonMgr::Open(SeasonMgr* self)
   co_yield Until{[&isLoaded, end] { return *isLoaded || Clock::RealTime() >= end; }};
   if (!*isLoaded) {
     windows.ShowWindow<SeasonLoadingWindow>();
-    // While the card still comes it can't be hidden.
+    // The loading window can't be hidden during its opening animation.
     co_yield Until{[&isLoaded, &windows] {
       return !windows.IsWindowShown<SeasonLoadingWindow>() ||
              (*isLoaded && !windows.GetWindow<SeasonLoadingWindow>()->IsLock());
@@ -563,7 +570,7 @@ Routine SeasonMgr::Open(SeasonMgr* self)
     self->GiveBackPictures();
 }
 
-// Once in three days, when a flower in view could take its next step.
+// Returns whether to show the notice that a flower can grow. It appears at most once in three days.
 bool SeasonMgr::IsNoticeDue() const
 {
   constexpr int threeDays = 3 * 86'400;

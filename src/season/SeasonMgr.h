@@ -17,75 +17,86 @@ class BaseWindow;
 struct DataInitFinishArgs;
 struct NetCommonConfigTotalData;
 
-// Which season runs, and what of it is open. The server names it; its two packages bring garden, flowers and
-// tables. Without them there is no garden, and nothing of the player's is lost.
+// Manages the running season. The server announces the season; its two packages contain the garden, the
+// flowers and the config tables. Without the packages the garden is closed, but the player's data is kept.
 class SeasonMgr : public Singleton<SeasonMgr> {
 public:
   static constexpr char mainPackage[] = "Season";
-  static constexpr char commonPackage[] = "SeasonCommon";  // what outlives a season
+  // package with everything that is still needed after a season has ended
+  static constexpr char commonPackage[] = "SeasonCommon";
 
-  // Null: the tables have no such row.
+  // GetSeasonConfig(), GetSeasonFlowerConfig() and GetCurSeasonConfig() return null if the table has no such
+  // row.
   static const GameConfig::TbSeasonConfig* GetSeasonConfig(int seasonId);
   static const GameConfig::TbSeasonFlowerConfig* GetSeasonFlowerConfig(int flowerId);
   const GameConfig::TbSeasonConfig* GetCurSeasonConfig() const;
-  int GetTimeOfYear() const;  // in which it runs, from 0: winter; without a season the present one
+  // Returns the time of year of the season: 0: winter, 1: spring, 2: summer, 3: autumn. Without a running
+  // season the current date decides.
+  int GetTimeOfYear() const;
 
-  // Its time, in Unix seconds
-  bool CanShowEntrance() const;                // it runs, and is here
-  bool IsInValidTime() const;                  // nutrients can be earned
-  std::int64_t GetValidEndTimestamp() const;   // until then; 0: there is no season
-  bool CanShowSeasonEndTip() const;            // it ends soon
-  std::int64_t GetSeasonEndTimestamp() const;  // 0: none runs
+  // Times of the season, as Unix time in seconds
+  bool CanShowEntrance() const;  // whether a season is running and its packages are loaded
+  bool IsInValidTime() const;    // whether nutrients can still be earned
+  // end of the time in which nutrients can be earned; 0 without a season
+  std::int64_t GetValidEndTimestamp() const;
+  bool CanShowSeasonEndTip() const;            // whether the season ends soon
+  std::int64_t GetSeasonEndTimestamp() const;  // returns 0 if no season is running
   std::int64_t GetFlowerUnlockTimestamp(int flowerId) const;
-  // Seeds, the valid time, the end and midnight. To be called whenever one of them may have come.
+  // Updates everything that depends on the time: available seeds, daily counts, the end of the time for
+  // nutrients and the end of the season. Call this whenever one of these may have changed.
   void CheckSeasonState();
 
-  // Its flowers, by their ids
+  // Flowers of the season, sorted by ID
   std::vector<SeasonFlowerSaveData> GetSeasonFlowerCanShowUIDataList() const;
   int GetFinishedFlowerCount() const;
   int GetSeasonNormalFlowerCount() const;
   bool HaveAllBloomed() const { return GetFinishedFlowerCount() >= GetSeasonNormalFlowerCount(); }
-  std::vector<int> GetSeasonUISeedDataList() const;  // those not yet sown, four at most
-  // The special flower that grows, 0: none.
+  std::vector<int> GetSeasonUISeedDataList() const;  // IDs of flowers that aren't sown yet, at most four
+  // ID of the special flower that is growing; 0: none
   int GetCurSpecialFlowerId() const;
   void SetCurSpecialFlowerId(int flowerId);
-  bool CanChooseSpecialFlower() const;  // all others bloom, none grows, and there is one that he doesn't have
+  // Whether the player can choose a special flower: all flowers of the season have bloomed, no special flower
+  // is growing, and there is one that he doesn't have.
+  bool CanChooseSpecialFlower() const;
   bool IsFlowerClaimed(int flowerId) const;
 
-  // What its blooms bring, one for each
+  // Rewards for the number of flowers that have bloomed
   enum class LevelState : std::int32_t { CanGet, CanNotGet, HaveGot };
   LevelState GetLevelState(int progressIndex) const;
-  bool CanShowSeasonRedDot() const;  // something can be taken or sown
+  bool CanShowSeasonRedDot() const;  // whether a reward can be taken or a seed can be sown
 
-  // Whom the guide helps; 0: nobody.
+  // Steps of the guide. Each function returns the ID of the first flower if its step is due, otherwise 0.
   int CanShowClickSeedGuide() const;
   int CanShowUpgradeFlowerGuide() const;
   int CanShowGetProgressRewardGuide() const;
   int CanShowClickCollectionGuide() const;
 
-  // Windows and sounds
-  void EnterSeason();  // as after a touch on one of its entrances
+  // Opening windows and playing sounds
+  void EnterSeason();  // does the same as a touch on an entrance of the garden
   void OpenMainWindow();
-  // From the last to the first, each in a frame of its own. Pictures are unpacked beside the main thread.
+  // Loads these templates one after the other, starting with the last. Their pictures are decoded on a
+  // background thread.
   void LoadTemplates(std::vector<std::string> names, std::function<void()> onFinish);
-  // Whoever has left the garden needs no memory for it. The packages stay.
+  // Unloads the garden's pictures after the player has left it. The packages stay loaded.
   void GiveBackPictures();
   void CheckToShowNoticeWindow();
   static void PlaySound(const std::string& name);
-  bool CanShowNoticeGuide = false;  // the next look at the garden shows what can be watered
+  // true after the notice was shown: the next visit selects a flower that can be watered
+  bool CanShowNoticeGuide = false;
 
-  void OnRecordReplaced();  // by another device's
-  // What the server says about seasons.
+  void OnRecordReplaced();  // called after another device's record has replaced the local one
+  // Applies the server's answer about seasons.
   void OnGetNetData(const NetCommonConfigTotalData& data);
 
 private:
   enum class Stage : std::int32_t {
-    Waiting,  // for the player's data
+    Waiting,  // waiting until the player's data is loaded
     None,
     Loading,
     Open,
-    Closing  // it is over, and stays until nobody looks at it any more
+    Closing  // The season has ended. Its packages are unloaded when none of its windows is visible.
   };
+  // Time-dependent state of the season. Listeners are notified when it changes.
   struct Moment {
     bool isValid = false;
     bool isEnding = false;
@@ -116,9 +127,9 @@ private:
   BaseWindow* ShowNoticeWindow();
 
   Stage m_stage = Stage::Waiting;
-  std::string m_versions;            // of the packages that are here or on their way
-  std::optional<int> m_netSeasonId;  // none: the server has to be asked
-  int m_closedSeasonId = 0;          // what it still names after its end
+  std::string m_versions;            // versions of the packages that are loaded or being loaded
+  std::optional<int> m_netSeasonId;  // the season that the server has announced; empty: not known yet
+  int m_closedSeasonId = 0;          // season that has ended but may still be in the server's answer; 0: none
   bool m_isNoticeShown = false;
   Moment m_moment;
   std::int64_t m_nextChange = 0;

@@ -5,7 +5,7 @@
 
 namespace vessa::SeasonNutrients {
 
-// The ways to earn them, on a sheet: each leads to pictures.
+// Shows a sheet with all ways to earn nutrients. Each of them leads to pictures to paint.
 void ShowView(Ref<const Tracked> owner);
 
 }  // namespace vessa::SeasonNutrients

@@ -6,8 +6,8 @@
 
 namespace vessa {
 
-// Gives the TextureImage beside it a picture that follows the season and the skin: of "weather" it shows the
-// texture weather/summer-day, weather/winter-evening and so on.
+// Sets the texture of the TextureImage on the same object by season and skin. With the picture "weather" it
+// uses weather/summer-day, weather/winter-evening and so on.
 class SeasonPicture : public BaseSkinAgent {
 protected:
   void InitComps() override { RefreshSkin(false); }

@@ -65,7 +65,7 @@ void SeasonProxy::Store(bool isForAccount)
     CloudFields::Upload(cloudField);
 }
 
-// The season
+// Start of a season and of a day
 
 void SeasonProxy::OpenNewSeason(int newSeasonId)
 {
@@ -91,8 +91,9 @@ void SeasonProxy::GetFlower(int flowerId)
   TellRedDot();
 }
 
-// Only by the server's time: a clock that was put on would bring the bonuses of the day again and again.
-// Where it was wrong once, the next midnight can lie far ahead, and even what has happened.
+// Resets the daily counts at midnight. Only the server's time counts, because otherwise setting the clock
+// forward would bring the daily bonuses again and again. Saved times that lie too far ahead come from a wrong
+// clock and are corrected.
 void SeasonProxy::CheckNextDayTimeStamp()
 {
   constexpr int twoDays = 2 * 86'400;
@@ -121,7 +122,7 @@ void SeasonProxy::RecordNotice()
   Store(false);
 }
 
-// Flowers
+// Sowing and watering flowers
 
 SeasonFlowerSaveData* SeasonProxy::Find(int flowerId)
 {
@@ -146,7 +147,7 @@ void SeasonProxy::SowFlower(int flowerId)
   TellRedDot();
 }
 
-// Where the table is too short, the last entry goes on.
+// Levels beyond the end of the table use its last entry.
 int SeasonProxy::GetExpOfLevel(int flowerId, int level)
 {
   const TbSeasonFlowerConfig* const row = SeasonMgr::GetSeasonFlowerConfig(flowerId);
@@ -230,7 +231,8 @@ void SeasonProxy::SowSpecialFlower(int flowerId)
   Store();
 }
 
-// One that was left over from an earlier season may have bloomed long ago.
+// Allows the player to choose the next special flower after this one has bloomed. A chosen flower that is
+// already in the collection is left over from an earlier season and is reset, too.
 void SeasonProxy::CheckSpecialFlowerFinish(int flowerId)
 {
   const int chosen = m_data.curSpecialFlowerId;
@@ -238,7 +240,7 @@ void SeasonProxy::CheckSpecialFlowerFinish(int flowerId)
     m_data.curSpecialFlowerId = 0;
 }
 
-// Nutrients
+// Earning and spending nutrients
 
 bool SeasonProxy::AddNpkCount(int count, GetNpkWay getNpkWay)
 {
@@ -278,7 +280,7 @@ void SeasonProxy::OnPaintFinished(const GameEventArgs::Paint_FinishAllPaint& fin
   GameResponse::Data::UpdateNpkCount.Raise();
 }
 
-// Rewards
+// Paying rewards
 
 std::optional<AddPropInfo> SeasonProxy::GatherProgressReward(int progressIndex)
 {
@@ -331,7 +333,7 @@ std::optional<PlayerRewards> SeasonProxy::GatherWarehouseFlowerReward(int flower
   return present;
 }
 
-// Other devices
+// Merging with other devices
 
 void SeasonProxy::MergeData(const std::string& netInfo)
 {
@@ -362,7 +364,8 @@ void SeasonProxy::OnTablesChanged()
   AddClaimedPictures();
 }
 
-// Of two devices each may know other flowers of the same cup: then it has a stage for each of them.
+// Adds missing stages, so that each vase has one for each bloomed flower of its season. Stages can be missing
+// after a merge, if each device had other flowers.
 void SeasonProxy::FillCups()
 {
   using namespace WarehouseDataModel;
@@ -383,7 +386,8 @@ void SeasonProxy::FillCups()
   }
 }
 
-// What was claimed on another device is the player's here too.
+// Adds the pictures of all taken flower rewards to the player's pictures, in case they were taken on another
+// device.
 void SeasonProxy::AddClaimedPictures()
 {
   std::vector<std::string> pictures;
@@ -395,7 +399,7 @@ void SeasonProxy::AddClaimedPictures()
   DataHelper::RestoreWonPictures(pictures);
 }
 
-// For developers
+// Functions for developers
 
 void SeasonProxy::GmClearNpkCount()
 {

@@ -13,20 +13,21 @@
 
 namespace vessa {
 
-// What one watering has done. All of it is stored already, so whoever shows it can stop at any time.
+// Result of watering a flower once. Everything in it is already saved, so its animation can be stopped at any
+// time.
 struct Watering {
   int flowerId = 0;
   int oldLevel = 0;
   int oldExp = 0;
-  int used = 0;  // nutrients; 0: nothing has happened
+  int used = 0;  // nutrients that were used; 0: nothing has changed
   int newLevel = 0;
-  std::optional<AddPropInfo> reward;  // for the new level
+  std::optional<AddPropInfo> reward;  // reward for reaching the new level, already paid
 
   bool HasGrown() const { return newLevel > oldLevel; }
 };
 
-// The player's garden: nutrients, the flowers of the season and what stays of all seasons. Each change is
-// written at once, together with what it pays.
+// Saves the player's garden: nutrients, the flowers of the season, and the collection of all seasons. Each
+// change is saved at once, together with its reward.
 class SeasonProxy : public VitalDataProxy {
 public:
   static constexpr char cloudField[] = "seasonData";
@@ -41,48 +42,52 @@ public:
   const SeasonSaveData& GetSaveData() const { return m_data; }
   int GetNpkCount() const { return m_data.npkCount; }
   bool IsNpkEnough(int count) const { return m_data.npkCount >= count; }
-  // Null while nothing is loaded.
+  // Null until the data is loaded.
   WarehouseDataModel::WarehouseSaveData* GetWarehouseSaveData()
   {
     return IsDone() ? &m_data.warehouseSaveData : nullptr;
   }
 
-  // Of the season; its manager calls these.
+  // The season. SeasonMgr calls these functions.
   void OpenNewSeason(int newSeasonId);
   void OnFirstPlayNewSeason();
-  void GetFlower(int flowerId);  // as a seed
+  void GetFlower(int flowerId);  // adds the flower as a seed
   void CheckNextDayTimeStamp();
-  void OnTablesChanged();  // puts right what needs them
+  void OnTablesChanged();  // updates data that depends on the season's config tables
   void RecordNotice();
 
-  // Flowers. Without a row or a record nothing happens.
-  const SeasonFlowerSaveData* GetFlowerData(int flowerId) const;  // null: the player has no such flower
+  // Flowers. The functions do nothing if the flower isn't in the config table or the player doesn't have it.
+  // GetFlowerData() returns null in that case.
+  const SeasonFlowerSaveData* GetFlowerData(int flowerId) const;
   void SowFlower(int flowerId);
-  Watering AddFlowerExp(int flowerId, int exp);  // takes what the next level needs, at most
+  // Waters a flower with up to "exp" nutrients, but not more than the next level needs.
+  Watering AddFlowerExp(int flowerId, int exp);
   std::optional<AddPropInfo> GetUpgradeFlowerReward(int flowerId, int level) const;
-  static int GetExpOfLevel(int flowerId, int level);  // needed to leave it
+  // nutrients needed to get the flower from this level to the next
+  static int GetExpOfLevel(int flowerId, int level);
   bool IsFlowerFinished(int flowerId) const;
   bool IsFlowerMaxLevel(int flowerId) const { return IsFlowerFinished(flowerId); }
   static bool IsFlowerSpecial(int flowerId);
   bool IsFlowerUpgradeCostEnough(int flowerId) const;
   void SowSpecialFlower(int flowerId);
 
-  // False: fewer are there than would go.
+  // Adds nutrients; a negative count takes some away. Returns false if the player has too few.
   bool AddNpkCount(int count, GetNpkWay getNpkWay);
-  // Pays what the season's table says for it. Nothing: the player has it already, or there is none.
+  // Pays the reward for a number of bloomed flowers. Returns nothing if it was already paid or doesn't exist.
   std::optional<AddPropInfo> GatherProgressReward(int progressIndex);
   void RecordClickCollectionGuide();
-  // What a flower in bloom brings, once: its picture, or what the player gets in place of it.
+  // Returns the reward for a flower that has bloomed: a picture, or something else if the player already has
+  // the picture.
   static PlayerRewards GetFlowerPresent(int flowerId);
-  // Pays it. Nothing: the flower hasn't bloomed, or he has its present.
+  // Pays the reward. Returns nothing if the flower hasn't bloomed or the reward was already paid.
   std::optional<PlayerRewards> GatherWarehouseFlowerReward(int flowerId);
 
-  // With the copy in the account. The garden that is further takes the place of the other one; of the
-  // warehouse nothing is lost.
+  // Merges the copy in the player's account. The garden with more progress replaces the other one. The
+  // collections are united.
   void MergeData(const std::string& netInfo);
-  Event<> onRecordReplaced;  // by that copy
+  Event<> onRecordReplaced;  // raised when the garden in the account has replaced the local one
 
-  // For developers.
+  // Functions for developers.
   void GmClearNpkCount();
   void GmClearFlowerData(int flowerId);
   void GmClearData();

@@ -28,7 +28,7 @@ static void Report(Action_Collection_Activity_Funnel action, int id, const std::
 
 namespace WarehouseDataModel {
 
-// Names
+// Names of images and templates
 
 static std::string NameOf(const std::string& pattern, int stage)
 {
@@ -60,7 +60,7 @@ std::string WarehouseFlowerInfo::GetFlowerSkeletalTemplateName(const GameConfig:
   return row ? row->ResWarehouseSkeletal : "";
 }
 
-// Entries
+// Entries of the flower and cup collection
 
 template <class Info>
 static Info* Find(std::vector<Info>& infos, int id, bool createIfNotExists)
@@ -133,7 +133,7 @@ void SeasonGarden::AddClaims(const SeasonGarden& other)
   }
 }
 
-// Files and accounts could hold what can't be.
+// Corrects impossible values from a damaged file or account.
 static void Fix(std::vector<SeasonFlowerSaveData>& stored)
 {
   std::vector<SeasonFlowerSaveData> flowers;

@@ -11,72 +11,80 @@
 
 namespace vessa {
 
-// As the season's tables write rewards: "Hint_2". Nothing: "0" or empty.
+// Parses a reward in the season's config tables, such as "Hint_2" for two hints. Returns nothing if the text
+// is empty, "0" or invalid.
 std::optional<AddPropInfo> ReadSeasonReward(const std::string& text);
 
-// What stays of all seasons: each flower that has bloomed, and a stage of the season's cup for each of them.
+// The collection that the player keeps after each season: all flowers that have bloomed, and a vase (cup) for
+// each season with one stage for each of its flowers.
 namespace WarehouseDataModel {
 
+// A stage of a cup, and when the player has reached it.
 struct CupGotInfo {
-  int stageId = 0;  // from 1
+  int stageId = 0;  // number of the stage, starting with 1
   std::int64_t gotTime = 0;
 };
 REFLECT(CupGotInfo, stageId, gotTime)
 
+// A season's cup (vase) in the collection.
 struct WarehouseCupInfo {
   int id = 0;
   std::vector<CupGotInfo> gotInfos;
 
-  void AddCupGotInfo(std::int64_t gotTime);  // the next stage
+  void AddCupGotInfo(std::int64_t gotTime);  // adds the next stage of the cup
   int GetStage() const { return int(gotInfos.size()); }
 
-  // Names of sprites; empty: there is none.
+  // The functions for cup images return an empty text if there is none.
   static std::string GetCupBigImageName(const GameConfig::TbSeasonCupConfig* row, int stage);
   static std::string GetCupIconShadowName(const GameConfig::TbSeasonCupConfig* row, int stage);
 };
 REFLECT(WarehouseCupInfo, id, gotInfos)
 
+// A flower in the collection.
 struct WarehouseFlowerInfo {
   int id = 0;
   std::int64_t gotTime = 0;
   bool isGotReward = false;
 
-  // Names of sprites, and of a template; empty: there is none.
+  // The functions for flower images and templates return an empty text if there is none.
   static std::string GetFlowerBigImageName(const GameConfig::TbSeasonFlowerConfig* row);
   static std::string GetFlowerBigGrayImageName(const GameConfig::TbSeasonFlowerConfig* row);
   static std::string GetFlowerSkeletalTemplateName(const GameConfig::TbSeasonFlowerConfig* row);
 };
 REFLECT(WarehouseFlowerInfo, id, gotTime, isGotReward)
 
+// All flowers and cups in the collection.
 struct WarehouseSaveData {
   std::vector<WarehouseCupInfo> cupInfos;
   std::vector<WarehouseFlowerInfo> flowerInfos;
 
-  // Null: there is none, and none was to be made.
+  // GetFlowerInfo() and GetCupInfo() return null if the entry doesn't exist and createIfNotExists is false.
   WarehouseFlowerInfo* GetFlowerInfo(int id, bool createIfNotExists);
   WarehouseCupInfo* GetCupInfo(int id, bool createIfNotExists);
-  // False: it was there already. Special flowers win no stage of the cup.
+  // Adds a flower that has bloomed, and a stage to the season's cup. Returns false if the flower was already
+  // there. Special flowers add no stage.
   bool AddFinishedFlower(int flowerId, int cupId, std::int64_t now);
-  // Nothing of either is lost.
+  // Merges another collection into this one. Nothing is lost.
   void Unite(const WarehouseSaveData& other);
 };
 REFLECT(WarehouseSaveData, cupInfos, flowerInfos)
 
 }  // namespace WarehouseDataModel
 
+// A flower in the garden.
 struct SeasonFlowerSaveData {
   int Id = 0;
-  int Level = 0;  // 0: a seed, 1: sown, up to the MaxLevel of its row
-  int Exp = 0;    // towards the next level
+  int Level = 0;  // growth of the flower: 0: seed, 1: sown, MaxLevel of the config table: in bloom
+  int Exp = 0;    // nutrients that the flower has got for the next level
   int ShowLevel = 0;
   bool CanShow = false;
 };
 REFLECT(SeasonFlowerSaveData, Id, Level, Exp, ShowLevel, CanShow)
 
-// Of one season. Times are in Unix seconds.
+// The garden of one season. Times are Unix time in seconds.
 struct SeasonGarden {
   int currentSeasonId = 0;
-  std::int64_t firstOpenTimeStamp = 0;  // 0: the player hasn't been there yet
+  std::int64_t firstOpenTimeStamp = 0;  // time of the player's first visit in this season; 0: none yet
   std::vector<SeasonFlowerSaveData> FlowerDataList;
   std::vector<int> getProgressRewardList;
   bool isClickCollectionGuide = false;
@@ -88,25 +96,29 @@ struct SeasonGarden {
   int curSpecialFlowerId = 0;
 
   int CountLevels() const;
-  void AddClaims(const SeasonGarden& other);  // neither device pays these again
+  // marks the rewards taken on another device as taken, so they aren't paid twice
+  void AddClaims(const SeasonGarden& other);
 };
 REFLECT(SeasonGarden, currentSeasonId, firstOpenTimeStamp, FlowerDataList, getProgressRewardList,
         isClickCollectionGuide, dailyPaintCount, dailyPaintTextureMapCount, dailyPaintDailyCount,
         nextDayTimeStamp, noticeWindowShowTimeStamp, curSpecialFlowerId)
 
-// The present season's garden, and what is the player's in all of them.
+// All saved data: the garden of the current season, and what the player keeps in all seasons.
 struct SeasonSaveData : BaseSaveData, SeasonGarden {
   WarehouseDataModel::WarehouseSaveData warehouseSaveData;
-  int npkCount = 0;  // nutrients
-  // The last ones before this one. A clock that was wrong may have closed them too early.
+  int npkCount = 0;  // number of nutrients that the player has
+  // Gardens of other seasons. They are kept because a wrong clock may have ended their season too early.
   std::vector<SeasonGarden> otherSeasons;
 
   void OnDeSerialize() override;
-  // Nutrients and warehouse go along. A garden that the player had in this season before is there again.
+  // Starts the garden of a season. Nutrients and collection are kept. If the player already had a garden in
+  // this season, it is restored.
   void BeginSeason(int seasonId, std::int64_t nextDay);
-  // Whether this one is further than the other one.
+  // Returns whether this record has more progress than the other one.
   bool IsAheadOf(const SeasonSaveData& other) const;
-  void KeepOtherSeasons(const SeasonSaveData& other);  // of another device; the further garden of each
+  // Merges the gardens of other seasons from another device. For each season, the garden with more progress
+  // is kept.
+  void KeepOtherSeasons(const SeasonSaveData& other);
 };
 REFLECT_FROM(SeasonSaveData, BaseSaveData, warehouseSaveData, npkCount, currentSeasonId, firstOpenTimeStamp,
              FlowerDataList, getProgressRewardList, isClickCollectionGuide, dailyPaintCount,

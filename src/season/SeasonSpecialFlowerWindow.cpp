@@ -15,7 +15,7 @@
 
 namespace vessa {
 
-// A flower
+// Implementation of SeasonSpecialItem: one special flower
 
 void SeasonSpecialItem::OnCreated()
 {
@@ -38,7 +38,7 @@ void SeasonSpecialItem::Init(int id)
   m_btn->GetOrAdd<Group>().SetAlpha(m_canChoose ? 1 : 0.45f);
 }
 
-// As it will be, but at rest.
+// Shows the flower in full bloom, but without animation.
 void SeasonSpecialItem::ShowBloom(const GameConfig::TbSeasonFlowerConfig& row)
 {
   SceneObject* const pot = Templates::Make("ui/" + row.ResPath, *m_icon);
@@ -57,9 +57,10 @@ void SeasonSpecialItem::OnClick()
     Panel_CommonTipView::ShowView("Only one Special flower can be cultivated at a time.");
 }
 
-// All of them
+// Implementation of SeasonSpecialFlowerWindow: choosing a flower
 
-// Whoever has gone elsewhere before its flowers are there isn't followed.
+// Opens the window when its templates are loaded, unless another window has been opened or closed in the
+// meantime.
 void SeasonSpecialFlowerWindow::ShowView()
 {
   UIManager* const windows = UIManager::Instance();
@@ -77,7 +78,7 @@ void SeasonSpecialFlowerWindow::ShowView()
   });
 }
 
-// By now all parts are awake, and the flowers have their skeletons.
+// Creates the items after the window was activated, because only then their skeletons exist.
 void SeasonSpecialFlowerWindow::OnShow(UIWindowContextData*)
 {
   for (const Ref<SeasonSpecialItem>& item : std::exchange(m_items, {}))
@@ -104,7 +105,7 @@ void SeasonSpecialFlowerWindow::OnChoose(int flowerId)
   SeasonSpecialSecondWindow::ShowView(flowerId);
 }
 
-// The question
+// Implementation of SeasonSpecialSecondWindow: confirming the choice
 
 void SeasonSpecialSecondWindow::ShowView(int flowerId)
 {

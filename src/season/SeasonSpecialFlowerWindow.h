@@ -10,7 +10,8 @@
 
 namespace vessa {
 
-// One of the special flowers: it can be chosen, or it grows or blooms already.
+// One special flower in the SeasonSpecialFlowerWindow. It can be chosen, unless one is already growing or
+// this one has bloomed.
 class SeasonSpecialItem : public Component {
 public:
   void Init(int id);
@@ -30,7 +31,7 @@ private:
   REFLECT_FIELDS(SeasonSpecialItem, m_flowerName, m_note, m_claimedText, m_icon, m_btn, m_claimed)
 };
 
-// When all flowers of the season bloom, the player chooses a special one.
+// Lets the player choose a special flower after all flowers of the season have bloomed.
 class SeasonSpecialFlowerWindow : public DialogWindow {
 public:
   static void ShowView();
@@ -49,7 +50,7 @@ private:
   REFLECT_FIELDS_FROM(SeasonSpecialFlowerWindow, DialogWindow, m_content, m_closeBtn)
 };
 
-// Is it this one? Then it is sown.
+// Asks the player to confirm the chosen special flower, then sows it.
 class SeasonSpecialSecondWindow : public DialogWindow {
 public:
   static void ShowView(int flowerId);

@@ -4,13 +4,13 @@
 
 namespace vessa {
 
-// How long the season still lasts. For its entrance and banner.
+// Countdown to the end of the season, for the garden's entrance and banner.
 class SeasonTime : public CountDownComp {
 public:
   void OnEnabled() override;
 
 private:
-  bool m_inDays = false;  // "12 days left" instead of "12d 4h"
+  bool m_inDays = false;  // format of the remaining time; true: "12 days left", false: "12d 4h"
 
   REFLECT_FIELDS_FROM(SeasonTime, CountDownComp, m_inDays)
 };

@@ -12,7 +12,7 @@
 
 namespace vessa {
 
-static constexpr float mixing = 0.25f;  // takes up the sway
+static constexpr float mixing = 0.25f;  // seconds to blend from one animation to the next
 
 void SeasonUIFlowerComp::OnCreated()
 {
@@ -25,7 +25,7 @@ void SeasonUIFlowerComp::OnEnabled()
   SubscribeWhileShown(GameResponse::Data::OnSeasonFlowerDataChange, &SeasonUIFlowerComp::Refresh);
 }
 
-// Tall phones have room for taller flowers.
+// Enlarges the flowers on tall screens.
 void SeasonUIFlowerComp::FitScreen()
 {
   constexpr float usual = 1920.0f / 1080, largest = 1.18f, potHeight = 205;
@@ -62,7 +62,7 @@ void SeasonUIFlowerComp::Clear()
   }
 }
 
-// Flowers
+// Showing and switching flowers
 
 const SeasonUIFlowerComp::Flower* SeasonUIFlowerComp::GetCurrent() const
 {
@@ -105,7 +105,7 @@ void SeasonUIFlowerComp::OnClickArrow(int side)
   SwitchFlowerByIndex(side == GetSideOfUnsown() ? FindIndex(GetUnsownId()) : m_selected + side);
 }
 
-// Those that are there already stay as the player sees them.
+// Updates the list of flowers. Flowers that are already shown keep their displayed level.
 void SeasonUIFlowerComp::Refresh()
 {
   const int current = GetCurrentId();
@@ -126,7 +126,7 @@ void SeasonUIFlowerComp::Refresh()
     ShowCurrent();
 }
 
-// The first that still grows. After the notice it is one that can be watered.
+// Selects the first flower that is still growing. After the notice, selects one that can be watered.
 void SeasonUIFlowerComp::SelectFirst()
 {
   const SeasonProxy& proxy = *SeasonProxy::Get();
@@ -177,7 +177,7 @@ void SeasonUIFlowerComp::ShowCurrent()
   GameResponse::Data::OnSeasonFlowerSwitch.Raise();
 }
 
-// Before the first seed has come.
+// Shows an empty pot until the player has a flower.
 void SeasonUIFlowerComp::ShowEmptyPot()
 {
   const auto* const season = SeasonMgr::Instance()->GetCurSeasonConfig();
@@ -207,14 +207,16 @@ void SeasonUIFlowerComp::FadePots(bool isShown)
   m_fading.Join(FadeTo(m_flowerRoot->GetOrAdd<Group>(), isShown ? 1 : 0, 0.2f));
 }
 
-// The other flower comes in from the side of its arrow, also from the last to the first.
+// Slides to another flower. The new one comes from the side of the touched arrow, even from the last flower
+// to the first.
 void SeasonUIFlowerComp::SwitchFlowerByIndex(int index)
 {
   constexpr float time = 0.5f;
   const int count = int(m_flowers.size());
   if (count < 2 || index == m_selected)
     return;
-  m_sowing.Complete();  // its bag hangs above the flower that leaves
+  // The seed bag hangs above the flower that moves away, so its animation is finished at once.
+  m_sowing.Complete();
   m_switching.Complete();
   const float way = (index > m_selected ? 1 : -1) * GetObject().GetRect().width;
   const Ref<SceneObject> old = m_flowers[m_selected].pot;
@@ -244,7 +246,7 @@ void SeasonUIFlowerComp::SwitchFlowerById(int flowerId)
     SwitchFlowerByIndex(FindIndex(flowerId));
 }
 
-// What is told of it
+// Texts, progress bar and reward of the flower
 
 void SeasonUIFlowerComp::RefreshInfo()
 {
@@ -279,7 +281,7 @@ void SeasonUIFlowerComp::ShowExp(int flowerId, int level, float exp)
   m_expBar->SetFillAmount(std::clamp(exp / float(needed), 0.0f, 1.0f));
 }
 
-// Sowing
+// Sowing a flower
 
 void SeasonUIFlowerComp::ShowSeed()
 {
@@ -296,7 +298,7 @@ void SeasonUIFlowerComp::ShowSeed()
   Subscribe(m_seedToSow->Find("btnSow")->Get<Button>()->onClick, &SeasonUIFlowerComp::SowCurrentFlower);
 }
 
-// The seeds fall, and the pot takes over.
+// Lets the seeds fall from the bag, then the first leaves grow in the pot.
 void SeasonUIFlowerComp::SowCurrentFlower()
 {
   constexpr float seedsFall = 1.3f, rest = 1.3f;
@@ -331,7 +333,7 @@ void SeasonUIFlowerComp::Grow(int flowerId, int level)
   }
 }
 
-// Watering
+// Watering a flower
 
 Sequence SeasonUIFlowerComp::PlayWatering(const Watering& watering, Skeleton* can)
 {

@@ -14,42 +14,46 @@
 
 namespace vessa {
 
-// The player's flowers, one at a time: its pot on the bench, its name and phase, and the ways to the others.
-// What was sown while he looks on waits for his touch above its pot, though it is stored already.
+// Shows one of the player's flowers in its pot, with name and phase, and arrows to the other flowers. A newly
+// sown flower is saved at once, but its seed bag hangs above the pot until the player touches it.
 class SeasonUIFlowerComp : public Component {
 public:
   void OnCreated() override;
   void OnEnabled() override;
   void OnDisabled() override;
 
-  void Begin();              // with the first that still grows
-  int GetCurrentId() const;  // 0: there is no flower
-  int GetUnsownId() const;   // that waits for a touch, the current one first; 0: none
-  // On which side of the current one it is: -1 left, 1 right. That arrow leads to it with one touch.
+  void Begin();              // loads the flowers and selects the first one that is still growing
+  int GetCurrentId() const;  // ID of the shown flower; 0 if the player has none
+  // flower whose seed bag still waits for a touch, preferably the current one; 0: none
+  int GetUnsownId() const;
+  // Returns the side on which the flower of GetUnsownId() lies: -1: left, 1: right, 0: it is the current
+  // flower or there is none. A touch on that side's arrow goes directly to this flower.
   int GetSideOfUnsown() const;
   void SwitchFlowerById(int flowerId);
   void SowCurrentFlower();
   bool IsSowing() const { return m_sowing.IsActive(); }
-  Event<> onSown;  // the first leaves are there
+  Event<> onSown;  // raised when the sowing animation has ended
 
-  // Water, growth and bar. Whoever completes it finds the flower as it is then.
+  // Animates the can, the flower's growth and the progress bar. At the end, also if it is skipped, the flower
+  // is shown as it is saved.
   Sequence PlayWatering(const Watering& watering, Skeleton* can);
   void ShowAsStored();
-  void FadePots(bool isShown);  // not while one of them flies to the shelves
+  // hides the pots while a flower flies to the collection, then shows them again
+  void FadePots(bool isShown);
   SceneObject& GetRewardIcon() const { return m_rewardItem->GetIcon(); }
 
 private:
   void Clear();
   struct Flower {
     int id = 0;
-    int level = 0;  // before the player's eyes
+    int level = 0;  // level shown on the screen; can be behind the saved level
     Ref<SceneObject> pot;
   };
 
   void Refresh();
   void SelectFirst();
   void SwitchFlowerByIndex(int index);
-  int FindIndex(int flowerId) const;  // -1: it isn't there
+  int FindIndex(int flowerId) const;  // -1 if the flower isn't shown
   void OnClickArrow(int side);
   void OnClickLeft() { OnClickArrow(-1); }
   void OnClickRight() { OnClickArrow(1); }
@@ -74,7 +78,7 @@ private:
   Ref<PageDots> m_dots;
   Ref<Button> m_btnArrowLeft, m_btnArrowRight;
 
-  std::vector<Flower> m_flowers;  // normal ones first, then by their ids
+  std::vector<Flower> m_flowers;  // normal flowers first, then special ones, each sorted by ID
   int m_selected = 0;
   Ref<SceneObject> m_emptyPot, m_seedToSow;
   Sequence m_switching, m_sowing, m_fading;

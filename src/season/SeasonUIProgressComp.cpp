@@ -19,7 +19,7 @@ namespace vessa {
 using StatisticsHelper::ActionSeason;
 using StatisticsHelper::Send_Act_Season;
 
-// A level
+// Implementation of SeasonLevelItem: one reward
 
 void SeasonLevelItem::OnCreated()
 {
@@ -45,7 +45,7 @@ void SeasonLevelItem::PlaySwitchAnim()
   Tween().Join(ScaleTo(*m_now, 1, 0.45f).With(Ease::OutBack));
 }
 
-// A look at it is reported like taking it.
+// Takes the reward, or shows a preview of it. The same analytics report is sent in either case.
 void SeasonLevelItem::OnClick()
 {
   if (m_taken->IsActive())
@@ -74,7 +74,7 @@ void SeasonLevelItem::GetReward()
   rewards.ForPlayer().Show(this, Format(DataHelper::GetLocalizationText("Trophy Level {0}"), m_index + 1));
 }
 
-// The shelf
+// Implementation of SeasonUIProgressComp: the shelf
 
 void SeasonUIProgressComp::OnCreated()
 {
@@ -126,7 +126,7 @@ void SeasonUIProgressComp::OnClickCup()
   Panel_CommonTipView::ShowView("Complete flower cultivation to upgrade trophy level.");
 }
 
-// The flower goes into the vase, the garland grows, and the level comes within reach.
+// Puts the flower into the vase, extends the garland and makes the next reward available.
 Sequence SeasonUIProgressComp::PlayBloom(bool fillsVase)
 {
   const int levels = int(m_items.size()), blooms = SeasonMgr::Instance()->GetFinishedFlowerCount();

@@ -9,11 +9,11 @@
 
 namespace vessa {
 
-// What a bloom brings, on the shelf.
+// Reward for one more flower in bloom, on the shelf of the garden.
 class SeasonLevelItem : public Component {
 public:
   void Show(int index);
-  void PlaySwitchAnim();  // it has just come within reach
+  void PlaySwitchAnim();  // plays the animation after the reward has become available
 
   void OnCreated() override;
 
@@ -27,14 +27,14 @@ private:
   REFLECT_FIELDS(SeasonLevelItem, m_later, m_now, m_taken)
 };
 
-// The shelf: a level for each flower of the season, the garland that has grown so far, and the vase that
-// fills.
+// Shelf of the garden: a reward for each flower of the season, a garland as progress bar, and the vase that
+// fills with flowers.
 class SeasonUIProgressComp : public Component {
 public:
   void OnCreated() override;
   void OnEnabled() override;
 
-  // While it waits, the bloom that the player still watches isn't counted.
+  // Stops refreshing until ShowAsStored() is called, so that a new bloom isn't visible before its animation.
   void WaitForBloom() { m_isWaiting = true; }
   Sequence PlayBloom(bool fillsVase);
   void ShowAsStored();

@@ -8,11 +8,13 @@
 
 namespace vessa {
 
-// A bag of seeds: it can be sown, or tells when it opens. The last one holds the special flower.
+// A seed bag in the garden. It can be sown, or shows when it becomes available. The last bag in the row is
+// for the special flower.
 class SeasonUISeed : public Component {
 public:
-  void SetFlower(int flowerId);  // 0: the special one
-  Event<int> onTake;             // it can be sown, and was touched
+  void SetFlower(int flowerId);  // flowerId 0: the special flower
+  // raised when the player touches a bag that can be sown; argument: flower ID, 0 for the special flower
+  Event<int> onTake;
 
   void OnCreated() override;
 
@@ -29,20 +31,21 @@ private:
   REFLECT_FIELDS(SeasonUISeed, m_get, m_wait, m_lock, m_dot, m_icon, m_countDown)
 };
 
-// The row of bags: what can be grown next.
+// Row of seed bags: the flowers that the player can sow next.
 class SeasonUISeedComp : public Component {
 public:
   void OnCreated() override;
   void OnEnabled() override;
 
   void Refresh();
-  Event<int> onTake;  // as in SeasonUISeed
+  // raised when the player touches a bag that can be sown; argument: flower ID, 0 for the special flower
+  Event<int> onTake;
 
 private:
   void OnTake(int flowerId) { onTake.Raise(flowerId); }
 
   Ref<SceneObject> m_seedRoot;
-  std::vector<Ref<SeasonUISeed>> m_seeds;  // those before the special one
+  std::vector<Ref<SeasonUISeed>> m_seeds;  // all bags except the one for the special flower
   Ref<SeasonUISeed> m_special;
 
   REFLECT_FIELDS(SeasonUISeedComp, m_seedRoot, m_special)

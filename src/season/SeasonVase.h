@@ -5,7 +5,7 @@
 
 namespace vessa {
 
-// Beside the skeleton "vase": gives it the clay of this season.
+// Gives the vase skeleton on the same object the skin of the current season.
 class SeasonVase : public Component {
 public:
   void OnFirstFrame() override;

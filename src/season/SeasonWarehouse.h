@@ -5,22 +5,24 @@
 
 #include "season/SeasonRecords.h"
 
-// What screens ask about the shelves on which all flowers and cups of the player stand.
+// Access to the collection (warehouse) of all flowers and vases (cups) that the player has earned.
 namespace vessa::DataHelper {
 
-WarehouseDataModel::WarehouseSaveData* GetWarehouseSaveData();  // null while nothing is loaded
+WarehouseDataModel::WarehouseSaveData* GetWarehouseSaveData();  // null until the data is loaded
 std::vector<std::string> GetAllWarehouseBonusPicList();
 
-// Of this season, and whatever the player has; the highest order first.
+// The two functions return the flowers or cups to show: those of the current season and all that the player
+// has, with the highest Order first.
 std::vector<const GameConfig::TbSeasonFlowerConfig*> GetFlowerConfigListForShow();
 std::vector<const GameConfig::TbSeasonCupConfig*> GetCupConfigListForShow();
 
 bool IsFlowerInCurrentSeason(int flowerId);
-const WarehouseDataModel::WarehouseFlowerInfo* GetFlowerInfo(int flowerId);  // null: it hasn't bloomed yet
-const WarehouseDataModel::WarehouseCupInfo* GetCupInfo(int cupId);           // null: it has no stage yet
-std::string GetCupTitle(int id);                                             // a text's key
+// null if the flower hasn't bloomed yet
+const WarehouseDataModel::WarehouseFlowerInfo* GetFlowerInfo(int flowerId);
+const WarehouseDataModel::WarehouseCupInfo* GetCupInfo(int cupId);  // null if the cup has no stage yet
+std::string GetCupTitle(int id);                                    // returns a text key
 
-int GetWarehouseFlowerRewardCount();  // pictures that wait to be collected
+int GetWarehouseFlowerRewardCount();  // number of bloomed flowers whose reward wasn't taken yet
 int GetWarehouseFlowerCount();
 int GetWarehouseCupCount();
 

@@ -16,7 +16,7 @@ using namespace StatisticsHelper;
 using namespace WarehouseDataModel;
 using Action = Action_Collection_Activity_Funnel;
 
-// One of both shows.
+// Shows or hides an image. A hidden image is unloaded.
 static void ShowImage(RawImageLoadTextureComp& image, bool isShown, const std::string& name)
 {
   image.GetObject().SetActive(isShown);
@@ -36,7 +36,7 @@ void StageInfoComp::SetStages(int total, int reached)
   }
 }
 
-// Flowers
+// Implementation of MainFlowerListItem: a flower
 
 std::string MainFlowerListItem::GetClaimLabel(int flowerId)
 {
@@ -98,7 +98,7 @@ void MainFlowerListItem::OnClickClaim()
     present->Show(this, "");
 }
 
-// Vases
+// Implementation of MainCupListItem: a vase
 
 void MainCupListItem::OnInit()
 {

@@ -9,7 +9,7 @@
 
 namespace vessa {
 
-// How many flowers of a season are in its vase: a mark for each child.
+// Shows how many flowers are in a season's vase, with one mark for each.
 class StageInfoComp : public Component {
 public:
   void SetStages(int total, int reached);
@@ -17,10 +17,10 @@ public:
   REFLECT_FIELDS(StageInfoComp)
 };
 
-// A place on the flowers' shelves. Its data is the flower's id; 0: nothing stands there.
+// One flower on the shelves of the collection. Its data is the flower's ID; 0: an empty place.
 class MainFlowerListItem : public ScrollViewItem {
 public:
-  static std::string GetClaimLabel(int flowerId);  // the name of what guides point at
+  static std::string GetClaimLabel(int flowerId);  // name of the object at which the guide points
 
   void OnInit() override;
   void OnRefreshData(int, const std::any&) override { OnRefresh(); }
@@ -33,16 +33,17 @@ private:
 
   Ref<SceneObject> m_content, m_bonus_Obj, m_title_obj, m_lockObj, m_claimLabel;
   Ref<Button> m_btn, m_claim_btn;
-  Ref<RawImageLoadTextureComp> m_normal_Objs, m_gray_Objs;  // in bloom, and still to come
+  Ref<RawImageLoadTextureComp> m_normal_Objs, m_gray_Objs;  // images of the flower in bloom and before
   Ref<LocalizationAgent> m_title_txt;
-  Ref<Image> m_bonus, m_claim;  // what its present looks like
+  Ref<Image> m_bonus, m_claim;  // icons of the flower's reward
 
   REFLECT_FIELDS_FROM(MainFlowerListItem, ScrollViewItem, m_content, m_bonus_Obj, m_title_obj, m_lockObj,
                       m_claimLabel, m_btn, m_claim_btn, m_normal_Objs, m_gray_Objs, m_title_txt, m_bonus,
                       m_claim)
 };
 
-// A place for the vase of a season. Its data is the cup's id; 0: one will stand there some day.
+// One season's vase on the shelves of the collection. Its data is the cup's ID; 0: an empty place for a later
+// season.
 class MainCupListItem : public ScrollViewItem {
 public:
   void OnInit() override;

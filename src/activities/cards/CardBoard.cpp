@@ -39,7 +39,7 @@ void CardBoard::SetCount(int count)
   PlaceCards();
 }
 
-// Places
+// Layout of the cards
 
 namespace {
 
@@ -48,7 +48,8 @@ struct Rows {
   float scale = 0;
 };
 
-// Those in which the cards are largest.
+// Returns the number of columns with which the cards are largest. More than 24 cards always get four columns
+// and can be scrolled.
 Rows FindRows(Vec2 room, Vec2 card, Vec2 spacing, int count)
 {
   constexpr int most = 24, columnsBeyond = 4;
@@ -67,7 +68,7 @@ Rows FindRows(Vec2 room, Vec2 card, Vec2 spacing, int count)
 
 }  // namespace
 
-// A last row that isn't full stands in the middle.
+// Arranges the cards in rows. An incomplete last row is centered.
 void CardBoard::PlaceCards()
 {
   if (m_all.empty())
@@ -102,7 +103,7 @@ void CardBoard::PlaceCards()
   m_cards->SetPosition({});
 }
 
-// Shows
+// Animations of the cards
 
 void CardBoard::StopShow()
 {
@@ -147,7 +148,7 @@ void CardBoard::Deal(std::function<void()> onEnd)
     m_dealing.Insert(comes + delay, MoveLocalTo(card->GetObject(), place, move).With(Ease::OutSine));
     if (card->ShowBlank())
       m_dealing.InsertCall(allMoved + delay, [card] {
-        if (card->IsFaceUp())  // its window may have shown its back meanwhile
+        if (card->IsFaceUp())  // The window may have turned the card face down in the meantime.
           card->Turn(turn);
       });
   }

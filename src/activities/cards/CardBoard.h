@@ -8,26 +8,28 @@
 
 namespace vessa {
 
-// Cards in rows, as large as they fit; more than 24 can be scrolled: ui/CardBoard. What lies there is up to
-// its window, which shows it from the record at any moment: a show never decides anything.
+// Cards in rows, as large as possible; more than 24 can be scrolled. The window that owns the board decides
+// what the cards show. Animations never change any data, so they can be stopped at any time. Template:
+// ui/CardBoard.
 class CardBoard : public Component {
 public:
-  // From the upper left, row by row. New cards lie face down; those that are there already stay as they are.
+  // Adds or removes cards at the end of the last row. New cards lie face down; existing ones don't change.
   void SetCount(int count);
   int GetCount() const { return int(m_all.size()); }
   PlayingCard& GetCard(int index) const { return *m_all.at(std::size_t(index)); }
-  Vec2 GetExtent() const { return m_extent; }  // what they cover, in the middle of the board
-  // An object that lies among them, in the middle.
+  // size of the area that the cards cover, in canvas units; the area is centered on the board
+  Vec2 GetExtent() const { return m_extent; }
+  // Adds an object that is placed between the cards, in the middle.
   void SetMiddle(SceneObject& object);
 
-  // They come as a deck and go to their places. A touch on the board ends that, and does nothing else.
-  // onEnd comes once, however it ends.
+  // Plays the dealing animation: a deck of cards appears, and the cards move to their places. A touch on the
+  // board skips to the end. onEnd is called once, whether the animation was skipped or not.
   void Deal(std::function<void()> onEnd = {});
-  // One after the other, "step" seconds apart.
+  // Turns these cards one after the other, "step" seconds apart.
   void Turn(const std::vector<int>& cards, float step = 0.1f, std::function<void()> onEnd = {});
-  // From now on light runs over all backs, every few seconds.
+  // Starts a light that runs over the backs of the cards every few seconds.
   void PlayLight();
-  // All that moves has arrived at once.
+  // Finishes all animations at once.
   void StopShow();
   Event<int> onTouch;
 
@@ -39,8 +41,8 @@ private:
   void PlaceCards();
   void OnTouchCard(int index) { onTouch.Raise(index); }
 
-  std::string m_cardTemplate;           // in ui/
-  std::string m_cardName = "card_{0}";  // with the number of the card
+  std::string m_cardTemplate;           // name of the cards' template, without "ui/"
+  std::string m_cardName = "card_{0}";  // {0} is replaced by the card's number, starting with 1
   Vec2 m_spacing{28, 28};
   Ref<SceneObject> m_deck, m_cards, m_touch;
 

@@ -50,7 +50,7 @@ void FlipCardActivityProxy::RefreshEntrances(const Args&...)
   Entrances::Refresh();
 }
 
-// The archive
+// Loading and saving
 
 void FlipCardActivityProxy::Load()
 {
@@ -74,7 +74,8 @@ bool FlipCardActivityProxy::DoPatch(int, int)
   return true;
 }
 
-// Painting changes its records without a word.
+// Also saves while an event is running, because the painting screen changes its picRecord without calling
+// MarkDirty().
 void FlipCardActivityProxy::WriteToFile()
 {
   if (IsDirty() || m_runningActivityData)
@@ -94,9 +95,10 @@ std::shared_ptr<FlipCardActivityData> FlipCardActivityProxy::Find(int activityId
   return found == all.end() ? nullptr : *found;
 }
 
-// What the server names
+// The server's list of events
 
-// Together with the records of the pictures, or a kill would leave cards without them.
+// Adds the events and their pictures' data in one Files::Together scope, so that a crash can't leave cards
+// whose pictures are unknown.
 void FlipCardActivityProxy::AddInfos(const FinishLoadFlipCardRequestArgs& args)
 {
   if (args.flipCardConfigList.empty())
@@ -118,7 +120,7 @@ void FlipCardActivityProxy::AddInfos(const FinishLoadFlipCardRequestArgs& args)
   TotalCheck();
 }
 
-// Which one runs
+// Choosing the running event
 
 static bool IsValid(const FlipCardActivityData& activity)
 {
@@ -153,7 +155,7 @@ void FlipCardActivityProxy::TotalCheck()
   GameResponse::Data::onFlipCardActivityStateChanged.Raise(change);
 }
 
-// Again, as long as it fails and the cards run.
+// Loads the event's package. After a failure it is loaded again as long as an event is valid.
 void FlipCardActivityProxy::LoadAssets()
 {
   if (std::exchange(m_isLoading, true))
@@ -165,7 +167,8 @@ void FlipCardActivityProxy::LoadAssets()
   });
 }
 
-// Earlier versions didn't keep what was turned.
+// Also registers the pictures of turned cards from older saves, because older versions didn't call
+// KeepTurned().
 void FlipCardActivityProxy::OnDataInitFinish(const DataInitFinishArgs&)
 {
   for (const auto& activity : m_saveData.activityDataArray)
@@ -204,7 +207,8 @@ void FlipCardActivityProxy::CheckRefreshTask()
   GameResponse::Data::onFlipCardTaskStatusChanged.Raise({activity.id});
 }
 
-// One that was opened from a window of cards counts there, even when that activity is over.
+// Counts the finished picture for the event from whose window it was opened, even if that event has ended.
+// Other pictures count for the running event.
 void FlipCardActivityProxy::OnFinishAllPaint(const FinishAllPaintArgs&)
 {
   TotalCheck();
@@ -257,9 +261,9 @@ void FlipCardActivityProxy::ChangeToken(FlipCardActivityData& activity, int delt
   GameResponse::Data::onFlipCardTokenChanged.Raise({activity.id, before, activity.tokenCount});
 }
 
-// Cards
+// Cards and prize
 
-// What he has turned stands with what he has won, like the prize, and so outlasts the cards.
+// Adds the pictures of turned cards to the player's won pictures, so that he keeps them after the event.
 void FlipCardActivityProxy::KeepTurned(const FlipCardActivityData& activity)
 {
   std::vector<std::string> unpainted;

@@ -15,12 +15,12 @@ struct EnterTomorrowArgs;
 struct FinishAllPaintArgs;
 struct FinishLoadFlipCardRequestArgs;
 
-// The flip cards that the server has ever named, and what the player has done with them. Each of his moves is
-// on the disk, or nothing of it.
+// Manages the flip card events: all that the server has ever announced, and what the player has done in them.
+// Each action is saved completely or not at all.
 class FlipCardActivityProxy : public VitalDataProxy {
 public:
   FlipCardActivityProxy() : VitalDataProxy("FlipCardActivityProxy", 2) {}
-  static FlipCardActivityProxy* Get()  // null before its data set was made
+  static FlipCardActivityProxy* Get()  // null until the data set has been created
   {
     return DataSets<ServerData>::Get<FlipCardActivityProxy>(ServerData::FlipCardActivity);
   }
@@ -30,25 +30,29 @@ public:
   void WriteToFile() override;
 
   using ActivityPtr = std::shared_ptr<const FlipCardActivityData>;
-  ActivityPtr GetRunningActivity() const { return m_runningActivityData; }  // null: none
+  ActivityPtr GetRunningActivity() const { return m_runningActivityData; }  // null if no event is running
   ActivityPtr GetDataWithID(int activityId) const { return Find(activityId); }
-  bool AssetExist() const { return m_assetExist; }  // its package is ready
+  bool AssetExist() const { return m_assetExist; }  // whether the event's asset package is loaded
 
-  // What the player does. False: he can't, or has done so already.
-  // For a token; it can be painted from now on. What he has painted already costs him none.
+  // Actions of the player. They return false if the action isn't possible or was already done.
+  // TurnCard() needs a token and unlocks the picture. The token isn't used up if the picture is already
+  // painted.
   bool TurnCard(int activityId, const std::string& picName);
   bool SetTaskFinish(int activityId, FlipCardTaskTypeEnum type);
   bool SetTaskCalimed(int activityId, FlipCardTaskTypeEnum type);
-  std::optional<PlayerRewards> ClaimRewardPic(int activityId);  // nothing: he has it
+  // pays the prize; returns nothing if it was already paid
+  std::optional<PlayerRewards> ClaimRewardPic(int activityId);
   void SetHaveShowMainWindow(int activityId);
 
-  // How far the player has come towards painting a picture of these cards without choosing colours. Null: it
-  // is none of those that run.
+  // Returns how far the player has come in painting this picture without choosing colors. Null if the picture
+  // doesn't belong to the running event.
   std::shared_ptr<ClickPaintRecord> GetClickPaintRecord(const std::string& picName);
 
   void TotalCheck();
-  void AddInfos(const FinishLoadFlipCardRequestArgs& args);  // what the server has sent
-  FlipCardActivityData* EditRunningActivity() { return m_runningActivityData.get(); }  // for developers
+  // adds or updates events from the server's answer
+  void AddInfos(const FinishLoadFlipCardRequestArgs& args);
+  // gives developers write access to the running event
+  FlipCardActivityData* EditRunningActivity() { return m_runningActivityData.get(); }
 
 private:
   std::shared_ptr<FlipCardActivityData> Find(int activityId) const;
@@ -72,7 +76,7 @@ private:
   FlipCardActivitySaveData m_saveData;
   std::shared_ptr<FlipCardActivityData> m_runningActivityData;
   DailyQuestion m_question;
-  bool m_isLoading = false;  // the package
+  bool m_isLoading = false;  // whether the asset package is being loaded
   bool m_assetExist = false;
 };
 

@@ -81,7 +81,7 @@ bool FlipCardActivityData::Has(const std::string& picName) const
           std::ranges::find(rewardsPicNameArray, picName) != rewardsPicNameArray.end());
 }
 
-// What the player has done
+// The player's progress
 
 int FlipCardActivityData::CountPainted() const
 {

@@ -14,28 +14,29 @@ namespace vessa {
 
 struct TempData_FlipCardInfo;
 
-// The numbers of all of these are stored.
+// The save file contains the numbers of these enum values, so their order must not change.
 enum class FlipCardTaskTypeEnum : std::int32_t { Login, WatchAd, FinishOnePic, FinishMultiPic };
 REFLECT_ENUM(FlipCardTaskTypeEnum, Login, WatchAd, FinishOnePic, FinishMultiPic)
 enum class FlipCardTaskRefreshEnum : std::int32_t { Daily, Solid };
 enum class FlipCardTaskState : std::int32_t { NotFinish, FinishedWithoutClaim, HaveClaim };
 
+// A card with its picture.
 struct FlipCardActivityPicData {
   std::string picName;
   bool haveFlip = false;
 };
 REFLECT(FlipCardActivityPicData, picName, haveFlip)
 
-// Each brings one token.
+// A task of the flip card event. Each one earns one token.
 struct FlipCardTask {
   FlipCardTaskTypeEnum type{};
   FlipCardTaskRefreshEnum refreshType{};
   FlipCardTaskState taskState{};
-  DateTime refreshDt;  // when its day has begun
+  DateTime refreshDt;  // start of the day for which taskState holds
 };
 REFLECT(FlipCardTask, type, refreshType, taskState, refreshDt)
 
-// Pictures that lie face down for some days, and a prize for who has painted them all.
+// One flip card event: pictures that lie face down on cards, and a prize for painting all of them.
 struct FlipCardActivityData {
   int id = 0;
   bool haveShowMainWindow = false;
@@ -43,38 +44,40 @@ struct FlipCardActivityData {
   std::string titleKey, descKey;
   std::vector<FlipCardActivityPicData> containPicNameArray;
   bool haveClaimRewardPic = false;
-  int hintsForPrize = 0;                         // what he got in place of a prize that he had
-  std::vector<std::string> rewardsPicNameArray;  // the first is the prize
+  int hintsForPrize = 0;  // hints that the player got because he already had the prize picture; 0: none
+  std::vector<std::string> rewardsPicNameArray;  // The first picture is the prize.
   int tokenCount = 0;
-  int finishedPicCount = 0;  // today, up to 4
+  int finishedPicCount = 0;  // pictures finished today, at most 4
   std::vector<FlipCardTask> taskArray;
   std::vector<ConditionData> conditions;
   std::vector<std::shared_ptr<ClickPaintRecord>> picRecord;
 
   static FlipCardActivityData Copy(const TempData_FlipCardInfo& info, DateTime now);
-  void Update(const FlipCardActivityData& fresh);  // what the server says now; what the player has done stays
+  // copies the server's new data, but keeps the player's progress
+  void Update(const FlipCardActivityData& fresh);
 
   const FlipCardTask* FindTask(FlipCardTaskTypeEnum type) const;
   FlipCardTask* FindTask(FlipCardTaskTypeEnum type, FlipCardTaskState state);
   FlipCardActivityPicData* FindCard(const std::string& picName);
-  bool Has(const std::string& picName) const;  // as a card or as a prize
+  bool Has(const std::string& picName) const;  // whether the picture is on a card or is a prize
 
   std::string GetPrize() const { return rewardsPicNameArray.empty() ? "" : rewardsPicNameArray.front(); }
-  PlayerRewards GetPresent() const;  // what he gets, before he has it
-  int CountPainted() const;          // cards that were turned and painted
+  PlayerRewards GetPresent() const;  // reward that the player will get as the prize
+  int CountPainted() const;          // number of cards that are turned and whose picture is painted
   bool IsAllPainted() const;
   bool IsPrizeWaiting() const;
-  int CountFinished() const;  // the prize too
+  int CountFinished() const;  // number of painted cards, plus 1 if the prize picture is painted
   bool IsSomethingClaimable() const;
-  bool HasTaskLeft() const;     // that brings a token today
-  bool WaitsForPlayer() const;  // anything that a red point should tell
+  bool HasTaskLeft() const;     // whether a task can still earn a token today
+  bool WaitsForPlayer() const;  // whether the event's entrance shows a red dot
 };
 REFLECT(FlipCardActivityData, id, haveShowMainWindow, StartDt, EndDt, titleKey, descKey, containPicNameArray,
         haveClaimRewardPic, hintsForPrize, rewardsPicNameArray, tokenCount, finishedPicCount, taskArray,
         conditions, picRecord)
 
 struct FlipCardActivitySaveData : BaseSaveData {
-  std::vector<std::shared_ptr<FlipCardActivityData>> activityDataArray;  // in the order in which they came
+  // events in the order in which the server announced them
+  std::vector<std::shared_ptr<FlipCardActivityData>> activityDataArray;
 };
 REFLECT_FROM(FlipCardActivitySaveData, BaseSaveData, activityDataArray)
 

@@ -6,7 +6,7 @@
 
 namespace vessa {
 
-// The card of the flip cards among the gallery's pictures.
+// Card between the gallery's pictures that opens the flip card event.
 class FlipEntranceContent : public Component {
 public:
   void OnCreated() override;

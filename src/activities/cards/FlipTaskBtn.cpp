@@ -26,7 +26,7 @@ void FlipTaskBtn::OnCreated()
   Subscribe(m_wait->onClick, &FlipTaskBtn::Report);
   Subscribe(m_done->onClick, &FlipTaskBtn::Report);
   Subscribe(GameResponse::Data::onFlipCardTaskStatusChanged, &FlipTaskBtn::OnTaskStatusChanged);
-  // Videos come and go.
+  // Refreshed each second, because a video may become available or unavailable.
   Subscribe(GameResponse::Common::onSecondTick, &FlipTaskBtn::Refresh);
 }
 
@@ -59,7 +59,7 @@ TokenTask::State FlipTaskBtn::GetState() const
   using enum TokenTask::Look;
   const FlipCardTask* const task = FindTask(m_activityId, m_type);
   if (!task)
-    return {};  // the round doesn't have it
+    return {};  // This event doesn't have the task, so the row is hidden.
   if (task->taskState == HaveClaim)
     return {.look = Done, .gain = 1};
   if (task->taskState == FinishedWithoutClaim)
@@ -82,7 +82,7 @@ void FlipTaskBtn::Act(const TokenTask::Done& done)
   done();
 }
 
-// What it brings waits to be collected.
+// Plays a video. Afterwards the token is ready to be taken with another touch.
 void FlipTaskBtn::WatchVideo(const TokenTask::Done& done)
 {
   TokenOrVideo::Ask(this, {.label = "flip",

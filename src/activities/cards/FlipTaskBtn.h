@@ -7,7 +7,7 @@ namespace vessa {
 
 struct FlipCardTaskStatusChangedArgs;
 
-// Beside a TokenTaskRow: one of the four ways to a token for the flip cards.
+// Fills the TokenTaskRow on the same object with one of the four tasks of the flip card event.
 class FlipTaskBtn : public Component {
 public:
   void SetActivity(int activityId);

@@ -6,7 +6,8 @@ namespace vessa {
 
 struct FlipCardTokenChangedArgs;
 
-// Beside a text: how many cards the player can still turn. It grows while it counts up.
+// Shows in the text on the same object how many more cards the player can turn. An increase is animated: the
+// number counts up while the text is enlarged.
 class FlipTokenText : public Component {
 public:
   void SetActivity(int activityId);

@@ -72,7 +72,7 @@ static void RegisterFlipCards()
                   .canShow = [] { return GetFlipCards() != nullptr; },
                   .open =
                       [] {
-                        if (const auto cards = GetFlipCards())  // they may have ended in this frame
+                        if (const auto cards = GetFlipCards())  // The event may have ended in this frame.
                           UIManager::Instance()->PrepareWindow<Panel_ActvityFlipDetailView>(
                               [id = cards->id] { Panel_ActvityFlipDetailView::Enter(id); });
                       },

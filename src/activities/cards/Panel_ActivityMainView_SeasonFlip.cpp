@@ -57,7 +57,7 @@ void Panel_ActivityMainView_SeasonFlip::OnBeforeShow(UIWindowContextData* showDa
   Report(Action_SeasonFlip::show_activity_page);
 }
 
-// For who has not turned a card yet.
+// Shows a guide if the player has never turned a card.
 void Panel_ActivityMainView_SeasonFlip::OnAfterShow(UIWindowContextData* showData)
 {
   ActivityWindow::OnAfterShow(showData);
@@ -83,7 +83,7 @@ void Panel_ActivityMainView_SeasonFlip::OnBeforeHide(UIWindowContextData* hideDa
   }
 }
 
-// What the record says, without any show. Each round brings other packets to the shelf.
+// Shows the current state of the record without animations. Each round uses different packet designs.
 void Panel_ActivityMainView_SeasonFlip::Refresh()
 {
   static constexpr const char* backs[] = {"tulip", "sunflower", "anemone"};
@@ -124,7 +124,7 @@ void Panel_ActivityMainView_SeasonFlip::RefreshTasks()
     row->Refresh();
 }
 
-// Turning
+// Turning cards
 
 void Panel_ActivityMainView_SeasonFlip::OnTouchCard(int place)
 {
@@ -142,7 +142,8 @@ void Panel_ActivityMainView_SeasonFlip::OnTouchCard(int place)
     return Panel_CommonTipView::ShowView("Lack of flip times, complete the task to get flip times.");
   }
   if (m_game->save.CountTurned() == m_game->cards - 1)
-    Report(Action_SeasonFlip::round_change_full);  // it tells of the round that the game is in
+    // Sent before the last card is turned, because the report contains the current round.
+    Report(Action_SeasonFlip::round_change_full);
   const std::optional<SeasonFlipMove> move = m_game->PlayerClickCard(place);
   if (!move)
     return;
@@ -166,7 +167,7 @@ void Panel_ActivityMainView_SeasonFlip::ShowFace(int place, const LevelReward_Se
     card.ShowPresent({.ItemType = rewards.props.front().type, .ItemNum = rewards.props.front().count});
 }
 
-// It flies as soon as one has seen it.
+// Turns the card and lets its reward fly to the counter after a short pause.
 void Panel_ActivityMainView_SeasonFlip::ShowPresent(int place, const SeasonFlipMove& move)
 {
   constexpr float seen = 0.45f;
@@ -190,7 +191,7 @@ void Panel_ActivityMainView_SeasonFlip::ShowPresent(int place, const SeasonFlipM
     EndRoundSoon();
 }
 
-// The packet comes to the middle, and opens there.
+// Moves the packet to the middle of the screen, where it opens and shows the picture.
 void Panel_ActivityMainView_SeasonFlip::ShowPicture(int place, const SeasonFlipMove& move)
 {
   Report(Action_SeasonFlip::clk_card_back, move.cards[0].reward.para_str);
@@ -207,7 +208,7 @@ void Panel_ActivityMainView_SeasonFlip::ShowPicture(int place, const SeasonFlipM
   Panel_CardView::ShowView(this, {.card = &card, .sound = "harvest_award", .onClose = goOn});
 }
 
-// The last present is still to be seen. A touch leads on.
+// Starts the next round after a pause in which the last reward is visible. A touch on a card skips the pause.
 void Panel_ActivityMainView_SeasonFlip::EndRoundSoon()
 {
   constexpr float rest = 1.4f;
@@ -222,7 +223,7 @@ void Panel_ActivityMainView_SeasonFlip::DealNextRound()
   m_list_cards->Deal();
 }
 
-// Ways on
+// Going to the next round
 
 void Panel_ActivityMainView_SeasonFlip::OfferNextRound()
 {
@@ -234,7 +235,7 @@ void Panel_ActivityMainView_SeasonFlip::OfferNextRound()
     if (m_game && m_game->AddChapter(1))
       DealNextRound();
   };
-  // It is the player's as soon as it is paid, also when this window has gone by then.
+  // The rewards are paid in "give", which is called even if this window has been closed by then.
   const auto takeRest = [this] {
     const auto move = std::make_shared<std::optional<SeasonFlipMove>>();
     AskForEvent(*m_game, this,
@@ -243,7 +244,8 @@ void Panel_ActivityMainView_SeasonFlip::OfferNextRound()
                  .give =
                      [game = m_game, move](TokenOrVideo::Paid) {
                        if (game->CheckIfCanAddChapter())
-                         Report(Action_SeasonFlip::round_change_ad);  // of the round that ends
+                         // Sent before the cards are turned, because the report contains the current round.
+                         Report(Action_SeasonFlip::round_change_ad);
                        *move = game->GatherRemainAll();
                        return move->has_value();
                      },
@@ -273,7 +275,7 @@ void Panel_ActivityMainView_SeasonFlip::ShowRest(const SeasonFlipMove& move)
   });
 }
 
-// Earning
+// Earning tokens
 
 void Panel_ActivityMainView_SeasonFlip::SelectTag(bool isFlipTag)
 {
@@ -299,7 +301,7 @@ void Panel_ActivityMainView_SeasonFlip::OnTaskDone()
   RefreshTasks();
 }
 
-// Touches
+// Button handlers
 
 void Panel_ActivityMainView_SeasonFlip::OnClickButton(SceneObject& button)
 {

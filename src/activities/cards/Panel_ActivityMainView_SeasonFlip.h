@@ -13,8 +13,9 @@
 
 namespace vessa {
 
-// Nine seed packets on a shelf, and the ways to open more of them. What a touch does is stored before it
-// shows, so many packets can turn at once, and any show can be cut short.
+// Window of a card game in the garden: nine seed packets on a shelf, and the tasks that earn tokens to open
+// more. Each move is saved before its animation starts, so several packets can turn at once, and animations
+// can be stopped at any time.
 class Panel_ActivityMainView_SeasonFlip : public ActivityWindow {
 public:
   void OnInit() override;
@@ -42,8 +43,7 @@ private:
   void ShowRest(const SeasonFlipMove& move);
   void OnTaskDone();
 
-  ActivityMemoryData_SeasonFlip* m_game =
-      nullptr;  // lives until the end of the run; null: it isn't open, or this is hidden
+  ActivityMemoryData_SeasonFlip* m_game = nullptr;  // null if the event isn't open or this window is hidden
   Ref<CardBoard> m_list_cards;
   Ref<TokenCounter> m_tokens;
   Ref<LocalizationAgent> m_txt_token;
@@ -52,9 +52,10 @@ private:
   Ref<SceneObject> m_bottom_notGetPic, m_bottom_getPic, m_bottom_endless, m_btn_nextRound;
   std::vector<Ref<TokenTaskRow>> m_rows;
   int m_shownTokens = 0;
-  Ref<PlayingCard> m_newCard;  // glows
+  Ref<PlayingCard> m_newCard;  // the last opened card, which glows
   TweenSequenceMap m_flights;
-  bool m_isRoundOver = false;  // its cards still lie there, but the next one has begun
+  // true while the cards of a finished round are still visible; m_game is already in the next round
+  bool m_isRoundOver = false;
   Sequence m_roundEnd;
 
   REFLECT_FIELDS_FROM(Panel_ActivityMainView_SeasonFlip, ActivityWindow, m_list_cards, m_tokens, m_txt_token,

@@ -21,10 +21,10 @@ using StatisticsHelper::Action_Flip_Activity_Funnel;
 
 namespace {
 
-constexpr const char* tabNames[] = {"Flip", "Task", "Reward"};  // as reports have them
+constexpr const char* tabNames[] = {"Flip", "Task", "Reward"};  // names of the tabs in analytics reports
 
 struct State {
-  FlipTagType tag{};  // the last one, also of a window that has gone
+  FlipTagType tag{};  // tab that was last open; kept after the window is destroyed
 };
 PerRun<State> state;
 
@@ -105,7 +105,7 @@ void Panel_ActvityFlipDetailView::OnAfterShow(UIWindowContextData* showData)
     ShowGift();
 }
 
-// What the record says, without any show.
+// Shows the current state of the event without animations.
 void Panel_ActvityFlipDetailView::Refresh()
 {
   if (!m_activity)
@@ -180,7 +180,7 @@ void Panel_ActvityFlipDetailView::SelectTag(FlipTagType type)
     m_picListComp->PlayLight();
 }
 
-// Touches
+// Handlers of buttons and cards
 
 void Panel_ActvityFlipDetailView::OnClickButton(SceneObject& button)
 {
@@ -206,7 +206,7 @@ void Panel_ActvityFlipDetailView::OnClickBack()
     Report(*m_activity, Action_Flip_Activity_Funnel::clk_back);
 }
 
-// That of the whole game.
+// Switches the music of the whole game on or off.
 void Panel_ActvityFlipDetailView::SwitchMusic()
 {
   const bool isOn = !UIConfigHelper::GetBgmSwitch();
@@ -241,7 +241,8 @@ void Panel_ActvityFlipDetailView::TurnCard(int index)
   m_newCard = index;
   RefreshCards();
   const Ref<PlayingCard> card = &m_picListComp->GetCard(index);
-  const bool isPainted = DataHelper::IsPictureHasFinished(picName);  // its mark says so
+  // The card then shows a "finished" mark instead of a button.
+  const bool isPainted = DataHelper::IsPictureHasFinished(picName);
   Panel_CardView::ShowView(this, {.card = card,
                                   .button = isPainted ? "" : "Paint",
                                   .sound = "UI_Card_Turn",
@@ -249,7 +250,9 @@ void Panel_ActvityFlipDetailView::TurnCard(int index)
                                     Report(*m_activity, isConfirmed
                                                             ? Action_Flip_Activity_Funnel::clk_color_btn
                                                             : Action_Flip_Activity_Funnel::clk_flip_back);
-                                    if (m_activity->IsPrizeWaiting())  // that picture was painted long ago
+                                    // The turned picture was painted earlier, so all pictures of the event
+                                    // are painted now.
+                                    if (m_activity->IsPrizeWaiting())
                                       ShowGift();
                                     else if (isConfirmed && card)
                                       OpenPicture(*card);
@@ -276,7 +279,7 @@ void Panel_ActvityFlipDetailView::OpenPicture(const PlayingCard& card)
                                       .flipActivityID = m_activity->id});
 }
 
-// The prize
+// Winning the prize
 
 void Panel_ActvityFlipDetailView::ShowGift()
 {
@@ -304,7 +307,8 @@ void Panel_ActvityFlipDetailView::ShowGift()
                                       }});
 }
 
-// While the gift is about to take over, no picture flies home.
+// Returns the place to which a painted picture flies when the player comes back from painting. Null if the
+// picture isn't visible or the gift is about to be shown.
 SceneObject* Panel_ActvityFlipDetailView::GetPictureRectTransform(const std::string& picName)
 {
   if (!m_activity || picName.empty() || m_activity->IsPrizeWaiting())

@@ -18,14 +18,16 @@ struct FlipCardTaskStatusChangedArgs;
 struct MyPictureSyncFinishArgs;
 struct PicDataRecoveredArgs;
 
-// The window of the flip cards: the cards around their gift, the ways to turn more, and in the end the prize.
-// A round that has ended stays open as long as the player is in it.
+// Window of the flip card event: the cards around their gift, the tasks that earn tokens, and the prize once
+// it is won. If the event ends while the window is open, the window stays open.
 class Panel_ActvityFlipDetailView : public ActivityWindow, public IPictureWindowAgent {
 public:
-  // Null: there is no such activity.
+  // Enter() opens the window from an entrance, ComeBack() after painting. They return null if the event
+  // doesn't exist or its package isn't loaded.
   static Panel_ActvityFlipDetailView* Enter(int activityId) { return ShowView(activityId, true, true); }
   static Panel_ActvityFlipDetailView* ComeBack(int activityId) { return ShowView(activityId, false, false); }
-  // With the tab that fits, or else the one that was open last.
+  // If locationTag is true, the tab is chosen by the state of the event; otherwise the tab that was last open
+  // is shown.
   static Panel_ActvityFlipDetailView* ShowView(int activityId, bool playAnimation, bool locationTag);
 
   SceneObject* GetPictureRectTransform(const std::string& picName) override;
@@ -65,7 +67,7 @@ private:
   Ref<SceneObject> m_mat, m_rewardInfoComp, m_txtPanel, m_progress_panel, m_progress_rect, m_obj_finished;
   Ref<Text> m_progress_txt;
   Ref<PlayingCard> m_prize;
-  int m_newCard = -1;  // the one that was turned last
+  int m_newCard = -1;  // index of the card that was turned last, or -1
 
   REFLECT_FIELDS_FROM(Panel_ActvityFlipDetailView, ActivityWindow, m_titleTxt, m_soundBtn, m_openObj,
                       m_closeObj, m_flipTag, m_taskTag, m_rewardTag, m_taskRedObj, m_picListInfoPanel,

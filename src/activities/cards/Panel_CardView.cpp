@@ -9,7 +9,7 @@
 
 namespace vessa {
 
-static constexpr float restScale = 2.5f;  // of the card in the middle
+static constexpr float restScale = 2.5f;  // scale of the card in the middle of the screen
 
 void Panel_CardView::ShowView(Ref<const Tracked> owner, OpenData data)
 {
@@ -64,7 +64,7 @@ void Panel_CardView::SetPlaceShown(bool isShown)
     m_data.card->GetObject().SetActive(isShown);
 }
 
-// Shows
+// Animations of the card
 
 Sequence& Panel_CardView::BeginShow()
 {
@@ -122,7 +122,7 @@ void Panel_CardView::ComeInGift()
       .InsertCall(1.5f, [this] { m_claminBtn->SetActive(true); });
 }
 
-// The card rises from it.
+// Plays the opening of the gift, from which the card rises.
 void Panel_CardView::OpenGift()
 {
   if (const auto onOpenGift = std::exchange(m_data.onOpenGift, nullptr))
@@ -154,7 +154,7 @@ void Panel_CardView::EnterAnimation(UIWindowContextData*, std::function<void()> 
   onComplete();
 }
 
-// Home, if its place is still there.
+// Moves the card back to its place on the board, if that still exists.
 void Panel_CardView::ExitAnimation(UIWindowContextData*, std::function<void()> onComplete)
 {
   Sequence& show = BeginShow();
@@ -178,7 +178,7 @@ void Panel_CardView::ExitAnimation(UIWindowContextData*, std::function<void()> o
       });
 }
 
-// Leaving
+// Closing the window
 
 void Panel_CardView::OnClickButton(SceneObject& button)
 {
@@ -190,7 +190,7 @@ void Panel_CardView::OnClickButton(SceneObject& button)
     Leave(false);
 }
 
-// Like the cross, once that is there.
+// Finishes the animation, then does the same as the close button if that is visible.
 void Panel_CardView::OnAndroidBackDown()
 {
   EndShow();

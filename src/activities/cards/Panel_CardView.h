@@ -13,23 +13,27 @@
 
 namespace vessa {
 
-// A card comes from its place to the middle, grows and turns, and goes back there. It can also lie in a gift,
-// which the player opens. A touch ends each of these shows, and does nothing else.
+// Enlarges a card: it moves from its place to the middle of the screen, turns over, and moves back at the
+// end. Alternatively the card lies in a gift that the player opens. A touch during an animation only skips to
+// its end.
 class Panel_CardView : public BaseWindow, public IWindowAnimation {
 public:
   struct OpenData {
-    // What it looks like, and where it belongs: there it lies face up already, and is hidden meanwhile.
+    // The card to enlarge. It must already lie face up. This window shows a copy and hides the original
+    // meanwhile.
     Ref<PlayingCard> card;
-    std::string button = {};  // the key of its caption; empty: only the cross
-    std::string sound = {};   // as it turns
-    // The skeleton in which it lies, with "star", "idle" and "fire"; empty: it comes from its place. The
-    // player opens it, and can't leave before. Another one, with "Title" behind its name, holds a text: it
-    // has "start-c".
+    std::string button = {};  // text key of the button; empty: only the close button is shown
+    std::string sound = {};   // name of the sound that is played when the card turns
+    // Name of the gift's skeleton, which needs the animations "star", "idle" and "fire". The player can't
+    // close the window before he has opened the gift. A second skeleton, NAME + "Title", carries the title
+    // and needs the animation "start-c". Empty: the card comes from its place, without a gift.
     std::string gift = {};
     std::function<void()> onOpenGift = {};
-    std::function<void(bool isConfirmed)> onClose = {};  // by its button or by the cross, when it has gone
+    // called after the window was closed; isConfirmed: with the button or a touch on the card
+    std::function<void(bool isConfirmed)> onClose = {};
   };
-  static void ShowView(Ref<const Tracked> owner, OpenData data);  // the calls end with the owner
+  // The callbacks aren't called if the owner has been destroyed.
+  static void ShowView(Ref<const Tracked> owner, OpenData data);
 
   void OnInitProperty(UIWindowProperty& property) override;
   void OnInit() override;
@@ -61,7 +65,7 @@ private:
   Ref<UISkeletalAnimPlayer> m_title_Skeletal;
   Ref<Group> m_titleTxt;
   OpenData m_data;
-  Ref<PlayingCard> m_card;  // the one that moves
+  Ref<PlayingCard> m_card;  // copy of the card, which is animated
   bool m_isConfirmed = false;
   Sequence m_show;
 

@@ -23,7 +23,8 @@ void Panel_NextRound_SeasonFlip::OnBeforeShow(UIWindowContextData* showData)
   Send_Act_SeasonFlip_Activity_Funnel(Action_SeasonFlip::show_activity_nextround_page);
 }
 
-// A video that doesn't come leaves the choice as it is.
+// Keeps the dialog open after a touch on the video button, so that the player can choose again if no video is
+// played.
 void Panel_NextRound_SeasonFlip::OnClickButton(SceneObject& button)
 {
   if (&button == m_btn_ad.Get())

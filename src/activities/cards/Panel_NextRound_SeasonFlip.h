@@ -6,14 +6,16 @@
 
 namespace vessa {
 
-// The picture is found. The player can go on to the next round, or have all cards that are left for a video.
+// Dialog after the player has found the picture of a round. He can start the next round, or get all remaining
+// cards for a video.
 class Panel_NextRound_SeasonFlip : public DialogWindow {
 public:
   struct OpenData {
     std::function<void()> onNext;
     std::function<void()> onRest;
   };
-  static void ShowView(Ref<const Tracked> owner, OpenData data);  // the calls end with the owner
+  // The callbacks aren't called if the owner has been destroyed.
+  static void ShowView(Ref<const Tracked> owner, OpenData data);
 
   void OnBeforeShow(UIWindowContextData* showData) override;
   void OnClickButton(SceneObject& button) override;

@@ -5,7 +5,8 @@
 
 namespace vessa {
 
-// When the clip shows nothing but the edge, as a share of its length.
+// Moment of the turning animation in which only the card's edge is visible, as a fraction of the animation's
+// length.
 static constexpr float edge = 0.4375f;
 
 void PlayingCard::OnCreated()
@@ -45,7 +46,7 @@ void PlayingCard::ShowSameAs(const PlayingCard& other)
   SetFaceUp(other.m_isFaceUp);
 }
 
-// Turning
+// Turning the card
 
 void PlayingCard::ShowSide(bool isFaceUp)
 {
@@ -83,7 +84,8 @@ Sequence PlayingCard::Turn(float seconds)
   return m_turn;
 }
 
-// A frame that would come past the edge shows it, so the face never changes before one's eyes.
+// Shows one moment of the turning animation. If a frame would skip the moment when only the edge is visible,
+// that moment is shown instead, so that the player never sees the card change sides.
 void PlayingCard::ShowTurn(float share)
 {
   if (m_shownShare < edge && share > edge && share < 1)
@@ -94,7 +96,7 @@ void PlayingCard::ShowTurn(float share)
     ShowSide(m_isFaceUp);
 }
 
-// Light
+// Light effects
 
 void PlayingCard::SetGlow(bool glows)
 {

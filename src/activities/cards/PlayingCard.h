@@ -12,32 +12,37 @@
 
 namespace vessa {
 
-// A card with a back, and a face that shows a picture or a present: ui/PlayingCard, and templates in its
-// shape.
+// A card with a back, and a face that shows a picture or a reward. Template: ui/PlayingCard, or another one
+// with the same structure.
 class PlayingCard : public Component {
 public:
   void SetBack(const std::string& sprite);
-  void ShowPicture(const std::string& picName);  // with what there is to do with it; empty: none
+  // Shows a picture on the card's face, and marks it as finished or still to be painted. Empty name: no
+  // picture.
+  void ShowPicture(const std::string& picName);
   void ShowPresent(const RewardItem::RewardData& present);
-  void ShowSameAs(const PlayingCard& other);                           // on a copy of that one
-  void SetMarksShown(bool areShown) { m_marks->SetActive(areShown); }  // of what there is to do
+  // copies picture and side; the other content must already be the same
+  void ShowSameAs(const PlayingCard& other);
+  // marks that tell whether the picture is finished or can be painted
+  void SetMarksShown(bool areShown) { m_marks->SetActive(areShown); }
 
-  void SetFaceUp(bool isFaceUp);  // at once, also during a turn
+  void SetFaceUp(bool isFaceUp);  // shows a side of the card without animation; ends a running animation
   bool IsFaceUp() const { return m_isFaceUp; }
-  // To its other side; that counts from now on. The face changes while only the edge is to be seen.
+  // Plays the animation to the other side. IsFaceUp() returns the new side at once.
   Sequence Turn(float seconds = 0.3f);
-  void SetGlow(bool glows);  // for what is new
+  void SetGlow(bool glows);  // highlights the card, for example after it was turned
 
-  // A card that lies face down is dealt with nothing on its face, and turns to its back when it has come to
-  // its place. False: cards of this shape aren't.
+  // For the dealing animation: shows an empty face on a card that lies face down, so that the card can later
+  // turn to its back. Returns false if the card lies face up or its template has no empty face.
   bool ShowBlank();
-  void PlayLight(float delay, float seconds = 0.5f);  // it runs over the back
+  void PlayLight(float delay, float seconds = 0.5f);  // lets a light run over the card's back
 
   const std::string& GetPicName() const { return m_picName; }
   bool IsPictureReady() const { return m_picture->TextureIsReady(); }
   SceneObject& GetPicture() const { return m_picture->GetObject(); }
-  SceneObject& GetPresent() const { return m_present->GetIcon(); }  // where it takes off
-  int index = 0;                                                    // on its board
+  // icon of the reward, from which it flies to the counter
+  SceneObject& GetPresent() const { return m_present->GetIcon(); }
+  int index = 0;  // index of the card on its CardBoard
   Event<int> onTouch;
 
   void OnCreated() override;

@@ -20,7 +20,7 @@ static int GetDay()
   return DataHelper::GetDate().DayOfYear();
 }
 
-// Settings
+// Reading the settings
 
 static bool IsEmpty(const LevelReward_SeasonFlip& reward)
 {
@@ -52,10 +52,10 @@ std::vector<std::string> ActivityMemoryData_SeasonFlip::GetRewardPictures() cons
   return all.pictures;
 }
 
-// Rounds
+// Starting and completing rounds
 
-// Neither of the first two cards brings a picture, and one of the nine brings the round's own, if it has one.
-// What is too short for nine cards comes again.
+// Draws the rewards of the nine cards. The first two are never pictures. If the round has a picture of its
+// own, that is always among the nine. Rewards repeat if the list has fewer than nine.
 static std::vector<LevelReward_SeasonFlip> DrawCards(const std::vector<LevelReward_SeasonFlip>& list,
                                                      const LevelReward_SeasonFlip& picture)
 {
@@ -106,7 +106,8 @@ void ActivityMemoryData_SeasonFlip::BeginRound(int chapter)
     reward = reward.ForPlayer();
 }
 
-// One that is new, that another version has left with nine turned cards, or that no game has written.
+// Starts a new round if the saved round is missing, damaged or already finished (older versions saved
+// finished rounds).
 void ActivityMemoryData_SeasonFlip::OnRecordRead()
 {
   AddWonPictures();
@@ -120,7 +121,8 @@ void ActivityMemoryData_SeasonFlip::OnRecordRead()
   Store();
 }
 
-// What was won on another device is the player's here too.
+// Adds the pictures of finished rounds and turned cards to the player's pictures, in case they were won on
+// another device.
 void ActivityMemoryData_SeasonFlip::AddWonPictures() const
 {
   const auto& rounds = m_config.normalLevelPicConfig;
@@ -158,7 +160,7 @@ bool ActivityMemoryData_SeasonFlip::AddChapter(int offsetValue)
   return true;
 }
 
-// Turning
+// Turning cards
 
 int ActivityMemoryData_SeasonFlip::GetOrder(int place) const
 {
@@ -176,7 +178,7 @@ const LevelReward_SeasonFlip* ActivityMemoryData_SeasonFlip::GetTurned(int place
 void ActivityMemoryData_SeasonFlip::Turn(int place, SeasonFlipMove& move, PromisedRewards& rewards)
 {
   LevelReward_SeasonFlip& reward = save.list_reward[std::size_t(save.CountTurned())];
-  reward = reward.ForPlayer();  // he may have painted it since the round began
+  reward = reward.ForPlayer();  // The player may have got the same picture elsewhere since the round began.
   save.list_haveFlipCardIndex.push_back(place);
   move.cards.push_back({place, reward});
   for (const AddPropInfo& prop : reward.GetRewards().props)
@@ -222,7 +224,7 @@ std::optional<SeasonFlipMove> ActivityMemoryData_SeasonFlip::GatherRemainAll()
   return move;
 }
 
-// Earning
+// Earning tokens
 
 bool ActivityMemoryData_SeasonFlip::HasLoginToken() const
 {
@@ -267,7 +269,7 @@ bool ActivityMemoryData_SeasonFlip::TakeVideoToken()
   return true;
 }
 
-// This lives until the end of the run.
+// The tasks can refer to "this", because events exist until the program ends.
 std::vector<TokenTask> ActivityMemoryData_SeasonFlip::GetTokenTasks()
 {
   using State = TokenTask::State;
@@ -292,7 +294,8 @@ std::vector<TokenTask> ActivityMemoryData_SeasonFlip::GetTokenTasks()
        .scene = Scenes_ShowAd::season_flip_collectAll,
        .give = [this](TokenOrVideo::Paid) { return TakeVideoToken(); }});
 
-  // There is no end to it, so above a hundred the number stands alone.
+  // Shows the number of tokens earned by painting, such as "42/100". The number isn't limited, so above 100
+  // it is shown alone.
   const auto getPainted = [this] {
     const int count = save.haveCollectToken_byPaint;
     return State{.gain = 1, .note = std::to_string(count) + (count > 100 ? "" : "/100")};

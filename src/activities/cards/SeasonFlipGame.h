@@ -10,35 +10,38 @@
 
 namespace vessa {
 
-// What turning cards has brought. All of it is stored, and the player's already.
+// Result of turning one or more cards. Everything in it is already saved, and the rewards are paid.
 struct SeasonFlipMove {
   struct Card {
     int place = 0;
     LevelReward_SeasonFlip reward;
   };
   std::vector<Card> cards;
-  PlayerRewards rewards;     // of all of them
-  bool isRoundOver = false;  // the next one has begun
+  PlayerRewards rewards;     // rewards of all these cards together
+  bool isRoundOver = false;  // true if the round is finished and the next one has begun
 };
 
-// Nine cards hide presents, and one of them a picture. A token turns a card. Who has found the picture may go
-// on to the next round, and after the ninth card it comes by itself; the last rounds have no picture, and
-// never end.
+// Card game of the garden. Nine cards hide rewards, one of them a picture; turning a card costs a token. Once
+// the player has found the picture, he can go to the next round. After the ninth card the next round starts
+// automatically. The last rounds have no picture and repeat endlessly.
 class ActivityMemoryData_SeasonFlip : public ActivityOf<SaveData_SeasonFlip> {
 public:
   static constexpr int cards = SaveData_SeasonFlip::cards;
 
-  // Nothing: there is no token, or this card lies open.
+  // Turns a card. Returns nothing if the player has no token or the card is already turned.
   std::optional<SeasonFlipMove> PlayerClickCard(int place);
   bool IsTurned(int place) const { return GetOrder(place) >= 0; }
-  const LevelReward_SeasonFlip* GetTurned(int place) const;  // null: it lies face down
+  // reward of a turned card; null if the card lies face down
+  const LevelReward_SeasonFlip* GetTurned(int place) const;
 
   bool IsEndlessChapter() const;
-  bool HaveGetPicture() const;   // of this round
-  bool IsPictureHidden() const;  // one can still be found in it
+  bool HaveGetPicture() const;   // whether the picture of this round was found
+  bool IsPictureHidden() const;  // whether this round still has a picture to find
   bool CheckIfCanAddChapter() const;
-  bool AddChapter(int offsetValue);  // false: this one isn't done
-  // All cards that are left of a round whose picture is found, for a video; the next one begins.
+  // starts the next round; returns false if the current one isn't completed
+  bool AddChapter(int offsetValue);
+  // Turns all remaining cards of a round whose picture was found, and starts the next round. The player pays
+  // for this with a video.
   std::optional<SeasonFlipMove> GatherRemainAll();
 
   bool HasLoginToken() const;
@@ -54,7 +57,7 @@ public:
 
 private:
   void AddWonPictures() const;
-  int GetOrder(int place) const;  // -1: it lies face down
+  int GetOrder(int place) const;  // position in the order of turned cards, or -1 if the card lies face down
   void Turn(int place, SeasonFlipMove& move, PromisedRewards& rewards);
   void EndMove(SeasonFlipMove& move, const PromisedRewards& rewards);
   void BeginRound(int chapter);

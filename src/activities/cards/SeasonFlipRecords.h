@@ -7,28 +7,29 @@
 
 namespace vessa {
 
-// As the server counts them.
+// The values are those in the server's settings.
 enum class RewardType_SeasonFlip : std::int32_t { Hint = 1, VideoToken, Bucket, Picture, NPK };
 
-// What a card can hide.
+// A reward that a card can hide.
 struct LevelReward_SeasonFlip {
   RewardType_SeasonFlip reward{};
-  std::string para_str;  // names of pictures, separated by commas
-  int para_int = 0;      // how many of anything else
-  int weight = 0;        // below 1: it never comes
+  std::string para_str;  // if the reward is pictures: their names, separated by commas
+  int para_int = 0;      // if the reward isn't a picture: how many props
+  int weight = 0;        // A higher weight makes the reward more likely; below 1 it is never drawn.
 
   bool operator==(const LevelReward_SeasonFlip&) const = default;
   bool IsPicture() const { return reward == RewardType_SeasonFlip::Picture; }
-  PromisedRewards GetRewards() const;  // empty: it is nothing that can be given
-  // With hints in place of a picture that the player has.
+  PromisedRewards GetRewards() const;  // returns an empty PromisedRewards if the type or count is invalid
+  // Returns what this player gets: a picture that he already has is replaced by hints.
   LevelReward_SeasonFlip ForPlayer() const;
 };
 REFLECT(LevelReward_SeasonFlip, reward, para_str, para_int, weight)
 
-// The server's settings. There are as many rounds with a picture as pictures; endless ones follow.
+// Settings from the server. There is one round for each picture in normalLevelPicConfig; endless rounds
+// follow.
 struct SeasonFlipConfig_Server {
   int preWarm_hour = 0;
-  std::vector<LevelReward_SeasonFlip> normalLevelConfig;  // beside the picture
+  std::vector<LevelReward_SeasonFlip> normalLevelConfig;  // rewards of a round besides its picture
   std::vector<std::string> normalLevelPicConfig;
   int normalLevelPicWeight = 100;
   std::vector<LevelReward_SeasonFlip> endlessLevelConfig;
@@ -36,23 +37,25 @@ struct SeasonFlipConfig_Server {
 REFLECT(SeasonFlipConfig_Server, preWarm_hour, normalLevelConfig, normalLevelPicConfig, normalLevelPicWeight,
         endlessLevelConfig)
 
+// Saved data of the garden's card game.
 struct SaveData_SeasonFlip {
   static constexpr int cards = 9;
 
   int activity_id = 0;
   int token = 0;
-  int chapterIndex = 0;                     // the round
-  std::vector<int> list_haveFlipCardIndex;  // the places of its turned cards, in their order
+  int chapterIndex = 0;  // number of the round, starting with 0
+  // places of the cards turned in this round, in the order of turning
+  std::vector<int> list_haveFlipCardIndex;
   int haveCollectToken_byPaint = 0;
-  int dayOfYear_login = -1;    // when the day's token was last taken
-  int dayOfYear_watchAd = -1;  // the same for the one that a video brings
-  // What the cards of this round bring, the first one first, whichever card that is. Of turned ones it is
-  // what the player has got.
+  int dayOfYear_login = -1;    // day of the year when the daily token was last taken
+  int dayOfYear_watchAd = -1;  // day of the year when a video last earned a token
+  // Rewards of this round in the order in which the player finds them: the first turned card gets the first
+  // reward, whichever card it is. For turned cards this is what the player really got.
   std::vector<LevelReward_SeasonFlip> list_reward;
 
-  void Reset(int id);  // the game draws its cards
+  void Reset(int id);  // OnRecordRead() draws the rewards afterwards.
   bool IsAheadOf(const SaveData_SeasonFlip& other) const;
-  void FixData();  // what no game has written
+  void FixData();  // corrects impossible values from damaged files
 
   int CountTurned() const { return int(list_haveFlipCardIndex.size()); }
 };

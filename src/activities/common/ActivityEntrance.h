@@ -6,17 +6,18 @@
 
 namespace vessa {
 
-// The place of a kind in the season's garden. While the kind is open, its template stands here, with time and
-// badge; a touch opens its window, or its notice before it starts.
+// Shows the entrance of an event in the garden window while the event is open: its template, with countdown
+// and badge. A touch opens the event's window, or its notice if the event hasn't started.
 //
 //   <object name="dig" rect="..."><ActivityEntrance type="season_dig"/></object>
 //
-// The template has a Button on its top object, and what it likes of these: a CountDownComp, an EntranceBadge,
-// and a StatePlayer with the state "call", which draws attention.
+// The template needs a Button on its root object. A CountDownComp, an EntranceBadge and a StatePlayer with
+// the state "call" (an animation that draws attention) are optional.
 class ActivityEntrance : public Component {
 public:
-  bool IsThere() const { return bool(m_look); }  // false: it is closed
-  float PlayAni();                               // draws attention; returns how long that takes
+  bool IsThere() const { return bool(m_look); }  // false while the event is closed
+  // Plays the animation that draws attention. Returns its length in seconds, or 0 if the entrance has none.
+  float PlayAni();
 
   void OnEnabled() override;
   void OnDisabled() override;

@@ -15,7 +15,8 @@ namespace vessa {
 
 static PerRun<std::vector<ActivityKind>> kinds;
 
-// A kind that takes the place of another one brings its own templates.
+// Adds an entrance or a gallery card for the kind. If the same type is registered again with another
+// template, canShow hides the entrance of the first registration.
 template <class Place>
 static void AddPlace(Place place, std::string ActivityKind::*templateName, const ActivityKind& kind)
 {

@@ -8,28 +8,32 @@
 
 namespace vessa {
 
-// What the game needs to know of a kind. Templates are named without "ui/"; what is empty isn't there.
+// Describes one kind of timed event to the code that all events share. Template names have no "ui/" in front.
+// An empty name means that the event doesn't have that part.
 struct ActivityKind {
-  CommonActivityType type{};   // its package has this name
-  std::string saveKey;         // of its record in the archive of all activities
-  std::string table;           // in its package: tables/NAME.json
-  std::string window;          // the class that a touch opens
-  std::string entrance;        // template of its small button on the four tabs
-  std::string card;            // template between the gallery's pictures
-  std::string gardenEntrance;  // template of its place in the season's garden
-  std::string notice;          // template that Panel_ActivityInfo shows before it starts
+  CommonActivityType type{};  // type of the event; its name is also that of the asset package
+  std::string saveKey;        // member of the common save file that holds the player's record
+  std::string table;          // NAME of the config table tables/NAME.json in the package
+  std::string window;         // class name of the event's window
+  std::string entrance;  // template of the small entrance button on the tabs Gallery, Daily, News and Mine
+  std::string card;      // template of the card between the pictures of the gallery
+  std::string gardenEntrance;  // template of the entrance in the garden window
+  // template that Panel_ActivityInfo shows if the player touches an entrance before the event starts
+  std::string notice;
 
-  // Add<State> fills these.
+  // Both functions are filled by Add<State>().
   std::unique_ptr<ActivityMemoryData> (*make)() = nullptr;
   bool (*isAhead)(const JsonValue& other, const JsonValue& own) = nullptr;
 };
 
-// All timed activities. Whoever adds one gets the rest: its entry from the server, opening and closing on the
-// second, package and table, prizes fetched ahead, archive and cloud, its window and its entrances.
+// Registry of all timed events. For each registered kind, shared code reads the server's entry, opens and
+// closes the event on time, loads package and table, requests the data of the prize pictures, saves and syncs
+// the record, and shows window and entrances.
 namespace ActivityKinds {
 
 void Add(ActivityKind kind);
-// For a Module.cpp. State is an ActivityOf. A later one takes the place of an earlier one of its type.
+// Registers a kind of event; called from a Module.cpp. State is a subclass of ActivityOf. A second
+// registration of the same type replaces the first.
 template <class State>
 void Add(ActivityKind kind)
 {
@@ -37,9 +41,9 @@ void Add(ActivityKind kind)
   kind.isAhead = &State::IsAhead;
   Add(std::move(kind));
 }
-const std::vector<ActivityKind>& GetAll();  // in the order of their types
+const std::vector<ActivityKind>& GetAll();  // returns all registered kinds, sorted by type
 
-// Null: it isn't open.
+// The Find() functions return null if no matching event is open.
 ActivityMemoryData* Find(CommonActivityType type);
 ActivityMemoryData* Find(bool (*isWanted)(const ActivityMemoryData& data));
 template <class State>
@@ -48,19 +52,22 @@ State* Find()
   return static_cast<State*>(
       Find([](const ActivityMemoryData& data) { return dynamic_cast<const State*>(&data) != nullptr; }));
 }
-int GetBadge(CommonActivityType type);  // 0 while it is closed
+// value as in ActivityMemoryData::GetBadge(); 0 while the event is closed
+int GetBadge(CommonActivityType type);
 
-// Both null: there is no such kind.
+// The GetKind functions return null if no such kind is registered.
 const ActivityKind* GetKind(CommonActivityType type);
 const ActivityKind* GetKindOfWindow(std::string_view windowClass);
 
-// As after a touch on one of its entrances: its window, or its notice before it starts.
+// Does the same as a touch on the event's entrance: opens its window, or its notice if the event hasn't
+// started.
 void Open(CommonActivityType type);
 
 }  // namespace ActivityKinds
 
 namespace DataHelper_Activity {
-// For bulletins: only the dig game and the eggs count. Null: it isn't open.
+// Used by bulletins, which link to an event by its ID. Only the kinds "dig" and "egg" are searched.
+// FindActivity() returns null if the event isn't open.
 const ActivityMemoryData* FindActivity(int activityId);
 bool IsActivityOpen(int activityId);
 }  // namespace DataHelper_Activity

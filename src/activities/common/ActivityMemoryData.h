@@ -12,46 +12,54 @@
 
 namespace vessa {
 
-// What runs of a kind: the activity that the server names, with what the player has done in it. It is made
-// when the server has answered, and lives until the end of the run, open or closed. Kinds derive from
-// ActivityOf and override what they need.
+// State of one timed event: its dates from the server and what the player has done in it. The object is
+// created when the server has answered and exists until the program ends, even after the event has closed.
+// Each kind of event derives from ActivityOf and overrides the hooks that it needs.
 class ActivityMemoryData : public Tracked {
 public:
   CommonActivityType type{};
   int id = 0;
-  std::string assetVer;  // of its package
+  std::string assetVer;  // version of the event's asset package
   DateTime startDt, endDt;
-  std::vector<ConditionData> conditions;  // the player must pass them; without any it never opens
+  // The player must meet all of these conditions. With an empty list the event never opens.
+  std::vector<ConditionData> conditions;
   bool isOpen = false;
-  bool isAvailable = false;  // its table has been read
+  bool isAvailable = false;  // true if the event's config table was read successfully
 
-  // Before its start an open activity can be seen, but not yet played.
+  // Whether the playable time has begun. An event opens some hours earlier, with a notice instead of its
+  // window.
   bool HasStarted() const;
-  bool IsRunning() const;  // to the second: nobody can buy anything for one that is over
+  // Whether the event can be played at this very second. Checked before each purchase.
+  bool IsRunning() const;
   DateTime GetPlayStart() const { return startDt.AddHours(GetPrewarmHours()); }
-  // Writes the record. To be called within the Files::Together of what was paid for it. onWritten comes in a
-  // later frame, when it lies on the disk: for what must not happen again after a kill.
+  // Saves the record. If something was paid for the change, call this in the same Files::Together scope, so
+  // that both reach the disk or neither does. onWritten is called in a later frame, once the file is on the
+  // disk; use it for steps that must not be repeated after a crash.
   void Store(std::function<void()> onWritten = {});
-  Event<> onStored;          // it has been written
-  Event<> onRecordReplaced;  // that of another device has taken its place
+  Event<> onStored;          // raised by each Store(), and after a record from another device was merged
+  Event<> onRecordReplaced;  // raised when a record from another device has replaced this one
 
-  // False: they can't be played, and the kind stays shut. They are empty where the server sends none.
+  // Read the settings from the server and the config table of the package. An event whose data is unusable
+  // isn't opened; the functions return false then. The text is empty if there are no settings or no table.
   virtual bool ReadSettings(const std::string& json) { return (void)json, true; }
   virtual bool MergeGameConfig(const std::string& table) { return (void)table, true; }
-  // The record has come from the archive or another device, or has begun anew. Settings and table are known,
-  // so this is the place to put right what doesn't fit them.
+  // Called after the record was loaded, reset, or replaced by another device's. Settings and table are loaded
+  // by then, so overrides can correct values that don't match them.
   virtual void OnRecordRead() {}
 
-  virtual std::vector<std::string> GetRewardPictures() const { return {}; }  // fetched ahead
-  // What its window shows beside the pictures of its template: "art/dig".
+  // IDs of the prize pictures, to preload their data
+  virtual std::vector<std::string> GetRewardPictures() const { return {}; }
+  // Atlases that the event's window needs besides those of its template, such as "art/dig".
   virtual std::vector<std::string> GetAtlases() const { return {}; }
   virtual int GetPrewarmHours() const { return 0; }
-  virtual int GetBadge() const { return 0; }  // 0: nothing, -1: a point, else a number up to 99
+  // badge on the event's entrances; 0: none, -1: a dot, otherwise a number up to 99
+  virtual int GetBadge() const { return 0; }
 
-  // These come only while it is open.
-  virtual void OnEntranceClicked(bool started) { (void)started; }  // its window or notice opens anyway
+  // The following hooks are called only while the event is open. OnEntranceClicked() is called just before
+  // the event's window or notice opens.
+  virtual void OnEntranceClicked(bool started) { (void)started; }
   virtual void OnPictureFinished() {}
-  virtual void OnPropUsed() {}  // a hint or a bucket, but none that a video has paid
+  virtual void OnPropUsed() {}  // called for each bucket, and for each hint that wasn't paid for with a video
   virtual void OnSecondTick() {}
   virtual void OnEnterTomorrow() {}
 
@@ -61,16 +69,16 @@ private:
 
   virtual void ReadRecord(const JsonValue& stored) = 0;
   virtual JsonValue GetRecord() const = 0;
-  virtual void BeginRecord() = 0;  // for this activity, if it is another one's
+  virtual void BeginRecord() = 0;  // resets the saved record if it belongs to an earlier event
 };
 
-// A kind with its stored record:
+// Base class for one kind of event, with the record that it saves:
 //
 //   struct DigSaveData {
 //     int activity_id = 0;
-//     void Reset(int id);                           // begins anew, as this activity's
-//     bool IsAheadOf(const DigSaveData& o) const;   // only if another device's may take its place
-//     void FixData();                               // only if files could hold what can't be
+//     void Reset(int id);                           // starts an empty record for this event
+//     bool IsAheadOf(const DigSaveData& o) const;   // optional, allows merging with other devices
+//     void FixData();                               // optional, corrects values from damaged files
 //   };
 template <class Record, class Base = ActivityMemoryData>
 class ActivityOf : public Base {
@@ -103,8 +111,8 @@ public:
       record.FixData();
     return record;
   }
-  // Whether another device's record takes the place of this one's: that of a newer activity, or else the one
-  // that is further.
+  // Returns whether another device's record replaces this device's: true if the other one belongs to a newer
+  // event, or to the same event with more progress.
   static bool IsAhead(const JsonValue& other, const JsonValue& own)
   {
     if constexpr (requires(const Record& record) { record.IsAheadOf(record); }) {

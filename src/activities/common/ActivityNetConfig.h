@@ -9,14 +9,14 @@
 
 namespace vessa {
 
-// An activity as the server names it.
+// One event as the server's event list describes it.
 struct ActivityNetConfig {
   CommonActivityType type{};
   int id = 0;
-  DateTime startDt, endDt;  // local; the smallest date where the server's can't be read
-  std::string trigger;      // the conditions for the player, as JSON
-  std::string settings;     // the kind's own, as JSON; empty: none
-  std::string asset;        // the version of its package
+  DateTime startDt, endDt;  // local time; DateTime() if the server's date is invalid
+  std::string trigger;      // JSON with the conditions that a player must meet
+  std::string settings;     // JSON with settings of this kind of event; empty if there are none
+  std::string asset;        // version of the event's asset package
 
   bool operator==(const ActivityNetConfig&) const = default;
 };
@@ -25,9 +25,10 @@ namespace ActivityNetConfig_Server {
 
 using Configs = std::vector<ActivityNetConfig>;
 
-// Nothing: this is no such document.
+// Returns nothing if the JSON isn't a valid event list.
 std::optional<Configs> Parse(const std::string& json);
-// The one that counts: what runs now, else what is newer. Null: none is of this kind.
+// Returns the event of this type that runs now, otherwise the one with the highest ID. Null if the list has
+// no event of the type.
 const ActivityNetConfig* Choose(const Configs& configs, CommonActivityType type, DateTime now);
 
 }  // namespace ActivityNetConfig_Server

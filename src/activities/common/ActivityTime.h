@@ -5,7 +5,7 @@
 
 namespace vessa {
 
-// How long a kind still runs. For entrances and cards.
+// Countdown to the end of an event. Used in the templates of entrances and cards.
 class ActivityTime : public CountDownComp {
 public:
   void OnEnabled() override;

@@ -28,7 +28,7 @@ void ActivityWindow::OnInit()
     m_btn_info->SetActive(!m_rules.empty());
 }
 
-// Showing
+// Opening the window
 
 void ActivityWindow::OnBeforeShow(UIWindowContextData*)
 {
@@ -47,7 +47,7 @@ void ActivityWindow::OnAfterShow(UIWindowContextData*)
   Cover();
 }
 
-// The one right below.
+// Notifies the topmost other event window that it is covered.
 void ActivityWindow::Cover()
 {
   for (BaseWindow* const window : UIManager::Instance()->GetAllShownWindows()) {
@@ -64,7 +64,8 @@ void ActivityWindow::Uncover()
     covered->OnCovered(false);
 }
 
-// Its papers go with it, and a question that it has asked.
+// Returns whether the window is a dialog on top of an event window, which closes together with the event
+// window.
 static bool IsPaper(const BaseWindow* window)
 {
   return dynamic_cast<const Panel_ActivityInfo*>(window) || dynamic_cast<const Panel_GetTokens*>(window) ||
@@ -103,7 +104,7 @@ void ActivityWindow::OnDestroyWindow()
   Uncover();
 }
 
-// Leaving
+// Closing the window
 
 void ActivityWindow::OnClickButton(SceneObject& button)
 {
@@ -130,7 +131,8 @@ void ActivityWindow::OnSwitchChanged(const ActivityEventArgs::Data_CommonActivit
     m_isOver = !change.isOpen;
 }
 
-// While it opens it can't be hidden.
+// Closes the window after its event has ended. A window can't be hidden while its opening animation runs, so
+// this is checked in each frame.
 void ActivityWindow::OnUpdate()
 {
   if (m_isOver && IsShown() && !IsLock()) {

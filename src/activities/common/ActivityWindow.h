@@ -12,9 +12,10 @@
 
 namespace vessa {
 
-// The screen of an event. It slides in from the right, and leaves when its activity ends or a painting
-// starts. Until it has gone, no pop-up of the queue comes. Its template names music and rules, and has the
-// parts of ui/ActivityTopBar. Overrides of its hooks call them.
+// Base class of event windows. The window slides in from the right, and closes when its event ends or the
+// player starts painting. No automatic pop-up appears while it is open. The template sets the music and the
+// rules text, and contains the parts of ui/ActivityTopBar. Subclasses that override a hook must call the base
+// version.
 //
 //   <DigWindow music="bgm_dig" musicVolume="0.5" rules="DigRules" closeBtn="top/closeBtn"
 //              btn_info="top/btn_info" countDownComp="top/countDownComp"/>
@@ -34,17 +35,20 @@ public:
   void ExitAnimation(UIWindowContextData* hideData, std::function<void()> onComplete) override;
 
 protected:
-  // True: another one of them has come to rest above this one and hides it, so what moves here can rest too.
-  // False: that one begins to leave.
+  // Called with true when another event window has opened completely and covers this one, so that animations
+  // can pause. Called with false when the other window starts to close.
   virtual void OnCovered(bool isCovered) { (void)isCovered; }
-  // The player leaves, by the cross or the back key.
+  // Called when the player closes the window with the close button or the back key.
   virtual void OnClickBack() {}
-  // It has gone. What its package has brought goes too, unless another window of it is in view.
+  // Called after the window was hidden. Unloads the pictures of the window's package, unless another window
+  // of the package is still visible.
   virtual void GiveBack();
-  // As soon as it can: its event is over. Those of a kind do it by themselves.
+  // Closes the window as soon as possible, with the notice that the event is over. Windows of a registered
+  // event kind are closed automatically.
   void Leave() { m_isOver = true; }
   SceneObject& GetContent() const { return *m_content; }
-  CountDownComp* GetCountDown() const { return m_countDownComp.Get(); }  // to the end of its kind, if any
+  // countdown to the end of the event; null if the template has none
+  CountDownComp* GetCountDown() const { return m_countDownComp.Get(); }
 
 private:
   void OnSwitchChanged(const ActivityEventArgs::Data_CommonActivitySwitchChanged_& change);
@@ -67,7 +71,7 @@ private:
 };
 
 void CloseActivityWindows();
-// Closes them, and shows something to paint: for "colour now".
+// Closes all event windows and shows pictures to paint. Used by the "Color now" buttons.
 void GoPainting();
 
 }  // namespace vessa

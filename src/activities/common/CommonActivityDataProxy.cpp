@@ -55,7 +55,7 @@ void CommonActivityDataProxy::Load()
   SetDone();
 }
 
-// What the server names
+// The server's list of events
 
 void CommonActivityDataProxy::RequestConfigs(std::function<void(NetLoadResponseType result)> onAnswer)
 {
@@ -70,8 +70,8 @@ void CommonActivityDataProxy::RequestConfigs(std::function<void(NetLoadResponseT
   NetConfigDataLoader::RequestCommonActivityConfig(this, "activityCommon", read);
 }
 
-// What the server no longer names is over. The next activity of a kind takes the place of the last one when
-// nobody looks at that any more.
+// Applies the server's list to one kind of event. An event that is missing in the list ends now. A new event
+// replaces the previous one only after that one has closed and its package was unloaded.
 void CommonActivityDataProxy::FollowServer(const ActivityKind& kind)
 {
   const DateTime now = TimeManager::Instance()->GetTime();
@@ -99,7 +99,7 @@ void CommonActivityDataProxy::FollowServer(const ActivityKind& kind)
     m_configs.erase(m_configs.begin() + (config - m_configs.data()));
 }
 
-// False: it can't be played.
+// Returns false if the event's settings or package are invalid.
 bool CommonActivityDataProxy::AddActivity(const ActivityKind& kind, const ActivityNetConfig& config)
 {
   std::unique_ptr<ActivityMemoryData> data = kind.make();
@@ -148,7 +148,7 @@ ActivityMemoryData* CommonActivityDataProxy::FindData(CommonActivityType type)
   return activity ? activity->data.get() : nullptr;
 }
 
-// Opening and closing
+// Opening and closing events
 
 static bool CanBeOpen(const ActivityMemoryData& data)
 {
@@ -179,7 +179,8 @@ void CommonActivityDataProxy::Check(Activity& activity)
     data.isOpen = false;
     Log::Info(Format("TotalCheck {0} Result : 关闭活动", ZephTools::GetEnumName(data.type)));
   }
-  if (!canBeOpen && activity.hasPackage && !activity.isStarting)  // who starts still reads from it
+  // a running start still reads from the package
+  if (!canBeOpen && activity.hasPackage && !activity.isStarting)
     GiveBackPackage(activity);
 }
 
@@ -206,7 +207,8 @@ void CommonActivityDataProxy::OnStarted(CommonActivityType type, bool success)
   TellChanges();
 }
 
-// What the player still looks at stays until he closes it.
+// Unloads the package of a closed event. While one of its windows is visible, the package stays loaded and
+// the next check tries again.
 void CommonActivityDataProxy::GiveBackPackage(Activity& activity)
 {
   const std::string package = ZephTools::GetEnumName(activity.data->type);
@@ -217,11 +219,11 @@ void CommonActivityDataProxy::GiveBackPackage(Activity& activity)
   Game::ResourceManager::Instance()->Release_Ab_Package(package, true);
 }
 
-// Who asks for the badge or the beginning of a kind.
+// Events to raise when the badge or the start of an event changes.
 static constexpr struct {
   CommonActivityType type;
   Event<>* redPointChanged;
-  Event<>* stateChanged;  // null: nobody asks
+  Event<>* stateChanged;  // null if no listener needs the change
 } signals[] = {
     {CommonActivityType::dig, &eventOf<ActivityEventType::Data_Dig_RedPointChanged>, nullptr},
     {CommonActivityType::season_flip, &eventOf<ActivityEventType::Data_SeasonFlip_RedPointChanged>,
@@ -255,7 +257,7 @@ void CommonActivityDataProxy::TellChanges()
     Entrances::Refresh();
 }
 
-// What the player does
+// Hooks for the player's actions
 
 template <class... Args>
 void CommonActivityDataProxy::ForOpen(void (ActivityMemoryData::*hook)(Args...), Args... args)
@@ -306,12 +308,12 @@ void CommonActivityDataProxy::OnOpenMainWindow(
     ActivityKinds::Open(wanted->data->type);
 }
 
-// The archive
+// Loading, saving and merging records
 
 void CommonActivityDataProxy::Store(const ActivityMemoryData& data, std::function<void()> onWritten)
 {
   if (std::ranges::find(m_past, &data, &std::unique_ptr<ActivityMemoryData>::get) != m_past.end())
-    return;  // the next one has taken its place
+    return;  // A newer event has replaced this one.
   m_saveData.Set(ActivityKinds::GetKind(data.type)->saveKey, data.GetRecord());
   WriteSaveData(std::move(onWritten));
   TellChanges();
@@ -330,7 +332,7 @@ void CommonActivityDataProxy::WriteSaveData(std::function<void()> onWritten)
       });
 }
 
-// Each change was written when it was made.
+// The file itself is saved at each change, so only the upload is left to do.
 void CommonActivityDataProxy::WriteToFile()
 {
   Upload();
@@ -342,8 +344,8 @@ void CommonActivityDataProxy::Upload()
     CloudFields::Upload("commonActivityData");
 }
 
-// The record of a later activity, which has begun on a device whose clock is ahead. It goes up with the
-// others, or that device would be the only one to know it.
+// Returns the member that holds the record of a later event. Such a record comes from a device whose clock is
+// ahead. It is uploaded with the other records, so that no device loses it.
 static std::string GetWaitingKey(const ActivityKind& kind)
 {
   return kind.saveKey + "Next";
@@ -354,7 +356,8 @@ static int GetActivityId(const JsonValue& record)
   return int(record["activity_id"].GetInteger());
 }
 
-// A clock that was wrong may have opened the next one too early, so the one before it waits, too.
+// Sorts the stored records of one kind into current, later and earlier event. The earlier one is kept, too,
+// because a wrong clock may have opened the next event too early.
 void CommonActivityDataProxy::SortRecords(const ActivityKind& kind, int activityId)
 {
   const std::string laterKey = GetWaitingKey(kind), earlierKey = kind.saveKey + "Last";
@@ -364,12 +367,14 @@ void CommonActivityDataProxy::SortRecords(const ActivityKind& kind, int activity
       records.push_back(m_saveData[key]);
     m_saveData.Remove(key);
   }
-  std::ranges::stable_sort(records, {}, &GetActivityId);  // of several the latest one stays
+  // If two records get the same key, the newer one is set last and wins.
+  std::ranges::stable_sort(records, {}, &GetActivityId);
   for (const JsonValue& record : records) {
     const int id = GetActivityId(record);
     m_saveData.Set(id == activityId ? kind.saveKey : id > activityId ? laterKey : earlierKey, record);
   }
-  if (!m_saveData.Has(kind.saveKey) && m_saveData.Has(earlierKey))  // some of it may go on
+  // BeginRecord() can take over parts of the earlier record
+  if (!m_saveData.Has(kind.saveKey) && m_saveData.Has(earlierKey))
     m_saveData.Set(kind.saveKey, m_saveData[earlierKey]);
 }
 

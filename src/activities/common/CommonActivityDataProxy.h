@@ -17,31 +17,33 @@ namespace vessa {
 struct PaintHintArgs;
 struct UseBucketArgs;
 
-// Opens and closes the timed activities, and keeps what the player has done in them: one JSON object in which
-// each kind has a member of its own. Members that no kind knows stay as they are.
+// Opens and closes the timed events and saves the player's progress in them. The save file is one JSON object
+// with one member for each kind of event. Members of unknown kinds are kept unchanged.
 class CommonActivityDataProxy : public VitalDataProxy {
 public:
   CommonActivityDataProxy() : VitalDataProxy("CommonActivityDataProxy") {}
-  static CommonActivityDataProxy* Get();  // null before its data set was made
+  static CommonActivityDataProxy* Get();  // null until the data set has been created
 
   void Init() override;
   void Load() override;
   void WriteToFile() override;
 
-  // For developers: as if the server named it, in all its answers of this run. One that is open stays.
+  // For developers: adds an event to the server's list until the program ends. Does nothing if an event of
+  // this type is open.
   void AddConfig(const ActivityNetConfig& config);
 
-  ActivityMemoryData* FindData(CommonActivityType type);  // open or not; null: the server names none
+  // Returns the event even if it is closed. Null if the server's list has none of this type.
+  ActivityMemoryData* FindData(CommonActivityType type);
   void Store(const ActivityMemoryData& data, std::function<void()> onWritten);
-  void Upload();  // what was stored since the last time
+  void Upload();  // uploads the records if any were stored since the last upload
 
-  // Takes over from another device the records that are further. Those of later activities wait until the
-  // server names these here, too.
+  // Merges the records of another device: each one with more progress replaces the local one. Records of a
+  // later event are kept aside until the server announces that event on this device.
   void MergeData(const JsonValue& stored);
   const JsonValue& GetSaveData() const { return m_saveData; }
 
 private:
-  // What everybody has heard of an activity.
+  // State of an event as the listeners were last notified.
   struct State {
     bool isOpen = false;
     bool hasStarted = false;
@@ -49,19 +51,22 @@ private:
 
     bool operator==(const State&) const = default;
   };
+  // An event in the server's list, with its state in the game.
   struct Activity {
     ActivityNetConfig config;
     std::unique_ptr<ActivityMemoryData> data;
     State told;
     bool isStarting = false;
-    bool hasPackage = false;  // or it is on its way
-    double nextStart = 0;     // in real time, after one that has failed
+    bool hasPackage = false;  // true while the asset package is loaded or being loaded
+    double nextStart = 0;     // Clock::RealTime() of the next attempt to open the event, after a failed one
   };
 
   void RequestConfigs(std::function<void(NetLoadResponseType result)> onAnswer);
-  Activity* FindActivity(CommonActivityType type);  // null: the server has named none
+  // returns null if the server's list has no event of this type
+  Activity* FindActivity(CommonActivityType type);
   void FollowServer(const ActivityKind& kind);
-  void SortRecords(const ActivityKind& kind, int activityId);  // those of others wait
+  // sets the record of this event as the current one and keeps other events' records aside
+  void SortRecords(const ActivityKind& kind, int activityId);
   bool AddActivity(const ActivityKind& kind, const ActivityNetConfig& config);
 
   void TotalCheck();
@@ -85,10 +90,11 @@ private:
   JsonValue m_saveData;
   bool m_needsUpload = false;
   DailyQuestion m_question;
-  std::vector<ActivityNetConfig> m_addedConfigs;            // by developers
-  std::vector<ActivityNetConfig> m_configs;                 // these, and the server's last answer
-  std::vector<Activity> m_activities;                       // one of each kind, in their order
-  std::vector<std::unique_ptr<ActivityMemoryData>> m_past;  // windows may still know them
+  std::vector<ActivityNetConfig> m_addedConfigs;  // events that a developer has added
+  std::vector<ActivityNetConfig> m_configs;       // m_addedConfigs and the server's last list
+  std::vector<Activity> m_activities;             // current events, at most one for each type, sorted by type
+  // events that were replaced by newer ones; kept because windows may still refer to them
+  std::vector<std::unique_ptr<ActivityMemoryData>> m_past;
 };
 
 }  // namespace vessa

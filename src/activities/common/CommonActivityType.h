@@ -7,7 +7,7 @@
 
 namespace vessa {
 
-// The kinds of timed activities. The server calls them by these names, and so are their packages.
+// Kinds of timed events. The names are those in the server's list and of the asset packages.
 enum class CommonActivityType : std::int32_t { Unknown, dig, egg, season_roll, season_flip, season_dig };
 REFLECT_ENUM(CommonActivityType, Unknown, dig, egg, season_roll, season_flip, season_dig)
 

@@ -9,14 +9,15 @@
 
 namespace vessa {
 
-// How long something lasts, beside a clock: ui/CountDownComp.
+// Shows the remaining time next to an animated clock. Template: ui/CountDownComp.
 class CountDownComp : public Component {
 public:
   using ToText = std::function<std::string(TimeSpan)>;
 
-  // "text" turns the rest into words; without one it is the two largest parts of it, as "2d 3h".
+  // Starts the countdown. "text" formats the remaining time; the default shows the two largest units, such as
+  // "2d 3h".
   void SetEndTime(DateTime end, ToText text = {});
-  Event<> onEnd;  // once for each end that passes while it shows
+  Event<> onEnd;  // raised when an end time passes while the countdown is visible
 
   void OnCreated() override;
   void OnEnabled() override;
@@ -24,7 +25,7 @@ public:
 private:
   void Show(TimeSpan rest);
 
-  Maybe<Text> m_timeTxt;  // without one it is the text beside this
+  Maybe<Text> m_timeTxt;  // If missing, the Text on the same object is used.
   Maybe<UISkeletalAnimPlayer> m_clock;
   ToText m_toText;
   bool m_isRunning = false;

@@ -7,8 +7,8 @@
 
 namespace vessa {
 
-// Windows and what they show go at the end of a frame; the last one that was drawn still holds their
-// pictures.
+// Waits two frames before each step: windows are destroyed at the end of a frame, and the last drawn frame
+// still refers to their pictures.
 Routine GiveBackPictures(std::vector<std::string> packages)
 {
   UIManager& windows = *UIManager::Instance();

@@ -8,8 +8,8 @@
 
 namespace vessa {
 
-// For whoever has left the windows of these packages: they go, and so does the memory of what only they have
-// shown. Nothing happens while one of them is in view again. The packages stay ready.
+// Destroys the windows of these packages and unloads their pictures, after the player has left them. Does
+// nothing if one of the windows is visible again. The packages themselves stay loaded.
 Routine GiveBackPictures(std::vector<std::string> packages);
 
 }  // namespace vessa

@@ -5,7 +5,7 @@
 
 namespace vessa {
 
-// What a player gets and holds in an event, whatever the server writes.
+// Clamps an item count in an event to 0..1,000,000, so that wrong server values can't cause an overflow.
 inline int LimitCount(std::int64_t count)
 {
   constexpr std::int64_t most = 1'000'000;

@@ -44,7 +44,7 @@ void Panel_ActivityInfo::OnBeforeShow(UIWindowContextData* showData)
     ShowParts(*parts);
 }
 
-// One after the other.
+// Fades in the children of "parent" one after the other.
 void Panel_ActivityInfo::ShowParts(const SceneObject& parent)
 {
   m_showing = Tween();

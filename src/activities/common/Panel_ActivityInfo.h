@@ -8,19 +8,21 @@
 
 namespace vessa {
 
-// The paper on which an event tells something: its rules, or that it begins soon. The parts of its text come
-// one after the other; a touch shows all.
+// Popup with the rules of an event, or with the notice that the event starts soon. The lines of its text fade
+// in one after the other; a touch shows all of them at once.
 class Panel_ActivityInfo : public BaseWindow, public IWindowAnimation {
 public:
   enum class LeftBy : std::int32_t { Button, Cross, Mask, BackKey, Itself };
   struct OpenData {
-    std::string content;  // a template
-    DateTime startTime;   // what its countDownComp counts to, if it has one
-    DateTime endTime;     // the same for something that is about to end
-    std::string button;   // a text's key; empty: the usual one
+    std::string content;  // name of the template with the text, without "ui/"
+    DateTime startTime;   // target of the template's countdown, shown as time until the start
+    // target of the template's countdown, shown as time until the end; replaces startTime if set
+    DateTime endTime;
+    std::string button;  // text key of the button's label; empty: "OK"
     std::function<void(LeftBy)> onClose;
   };
-  static void ShowView(Ref<const Tracked> owner, OpenData data);  // onClose ends with the owner
+  // onClose isn't called if the owner has been destroyed.
+  static void ShowView(Ref<const Tracked> owner, OpenData data);
 
   void OnInitProperty(UIWindowProperty& property) override;
   void OnBeforeShow(UIWindowContextData* showData) override;

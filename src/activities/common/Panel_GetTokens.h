@@ -9,20 +9,23 @@
 
 namespace vessa {
 
-// All ways to earn what an event needs, on a sheet at the lower edge. It goes as soon as something was
-// earned.
+// Bottom sheet that lists all ways to earn the tokens of an event. It closes as soon as the player has earned
+// some.
 class Panel_GetTokens : public BaseWindow, public IWindowAnimation {
 public:
   struct OpenData {
-    std::string icon;   // a sprite: what one earns
-    std::string title;  // a text's key
+    std::string icon;   // sprite of the token
+    std::string title;  // text key of the sheet's title
     std::vector<TokenTask> tasks;
-    DateTime end;                             // until then they can be done
-    Ref<TokenCounter> counter;                // how much of it the player has; what was gained flies into it
-    std::function<int()> getCount;            // the same where no counter shows it
-    std::function<void(int gained)> onClose;  // for whatever reason it closes
+    DateTime end;  // end of the event
+    // Counter that shows how many tokens the player has. Earned tokens fly into it after the sheet has
+    // closed.
+    Ref<TokenCounter> counter;
+    std::function<int()> getCount;  // Returns how many tokens the player has. Needed only without a counter.
+    std::function<void(int gained)> onClose;  // called whenever the sheet closes, also if nothing was earned
   };
-  static void ShowView(Ref<const Tracked> owner, OpenData data);  // onClose ends with the owner
+  // onClose isn't called if the owner has been destroyed.
+  static void ShowView(Ref<const Tracked> owner, OpenData data);
 
   void OnInitProperty(UIWindowProperty& property) override;
   void OnBeforeShow(UIWindowContextData* showData) override;

@@ -5,7 +5,8 @@
 
 namespace vessa {
 
-// Blossoms fly up from there: something is completed. Only they lie in that object.
+// Plays an effect of rising blossoms at the given object, to celebrate something completed. Other children of
+// the object are destroyed.
 void PlayBlossoms(SceneObject& place);
 
 }  // namespace vessa

@@ -26,7 +26,7 @@ void RewardBubble::Show(SceneObject& gift, const PlayerRewards& rewards)
       .Join(ScaleTo(bubble.GetObject(), 1, 0.25f).With(Ease::OutBack));
 }
 
-// The card stays on the screen, while the tail points at the gift.
+// Keeps the card inside the screen, while its tail points at the gift.
 void RewardBubble::PlaceAbove(const SceneObject& gift)
 {
   constexpr float margin = 24;

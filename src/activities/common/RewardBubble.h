@@ -5,7 +5,7 @@
 
 namespace vessa {
 
-// Shows above a gift what it will hold, until the next touch.
+// Speech bubble above a gift that previews its contents. It disappears at the next touch.
 class RewardBubble : public Component {
 public:
   static void Show(SceneObject& gift, const PlayerRewards& rewards);

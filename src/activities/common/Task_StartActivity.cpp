@@ -8,6 +8,7 @@
 
 namespace vessa {
 
+// Base class of the steps that prepare an event.
 class Task_StartActivity::Step : public TaskProcedure {
 protected:
   CommonActivityType GetType() const { return static_cast<Task_StartActivity*>(m_ctrl)->m_type; }
@@ -15,6 +16,7 @@ protected:
   const ActivityKind& GetKind() const { return *ActivityKinds::GetKind(GetType()); }
 };
 
+// Loads the event's asset package.
 class Task_StartActivity::Task_Segement_InitAb : public Step {
   void OnEnter() override
   {
@@ -27,6 +29,7 @@ class Task_StartActivity::Task_Segement_InitAb : public Step {
   }
 };
 
+// Reads the event's config table and prepares the player's record.
 class Task_StartActivity::Task_Segement_MergeData : public Step {
   void OnEnter() override
   {
@@ -46,6 +49,7 @@ class Task_StartActivity::Task_Segement_MergeData : public Step {
   }
 };
 
+// Loads the templates of the event's entrances.
 class Task_StartActivity::Task_Segement_LoadEntrances : public Step {
   void OnEnter() override
   {

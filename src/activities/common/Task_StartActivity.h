@@ -5,8 +5,8 @@
 
 namespace vessa {
 
-// What an activity needs before it can open: its package, its table, and the pictures that it shows first.
-// The records of its prizes are asked for on the way.
+// Loading task that runs before an event opens. It loads the asset package, the config table and the entrance
+// templates, and requests the data of the prize pictures.
 class Task_StartActivity : public CBaseTaskCtrl {
 public:
   explicit Task_StartActivity(CommonActivityType type) : m_type(type) {}

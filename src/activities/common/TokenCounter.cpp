@@ -40,7 +40,8 @@ void TokenCounter::SetCount(int count)
 
 void TokenCounter::FlyIn(int gained)
 {
-  constexpr float flight = 0.85f;  // as the clip has it
+  // time in seconds at which the token arrives in the template's animation "gain"
+  constexpr float flight = 0.85f;
   SetCount(m_landing.IsActive() ? m_next : m_count);
   m_next = m_count + gained;
   if (gained <= 0)
@@ -49,7 +50,7 @@ void TokenCounter::FlyIn(int gained)
   GetObject().Get<StatePlayer>()->Play("gain");
   GameSoundHelp::PlaySound2D("UI_Booster_Hint_Fly");
   m_landing = Tween().AppendInterval(flight).AppendCall([this] {
-    m_landing = {};  // the clip goes on
+    m_landing = {};  // Keeps SetCount() from stopping the animation, which still runs.
     SetCount(m_next);
     GameSoundHelp::PlaySound2D("UI_Booster_Hint_Receive_01");
   });

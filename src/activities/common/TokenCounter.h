@@ -10,23 +10,24 @@
 
 namespace vessa {
 
-// What the player can spend in an event, and the way to more: ui/TokenCounter.
+// Shows how many tokens of an event the player has, with a button to get more. Template: ui/TokenCounter.
 class TokenCounter : public Component {
 public:
-  // From now on it shows how much the player has, also after each Store(). What a sheet of ways to earn
-  // brings flies in when that has gone.
+  // Shows the result of getCount now and after each Store() of the event. While Panel_GetTokens is open the
+  // number doesn't change; the earned tokens fly in when the sheet has closed.
   void Follow(ActivityMemoryData& data, std::function<int()> getCount);
   int CountOwned() const { return m_getCount ? m_getCount() : 0; }
 
-  // Shows "999+" above 999, unless its template wants the whole number. What still flies is home with this.
+  // Shows "999+" above 999, unless the template sets isWhole. Stops a running FlyIn() animation.
   void SetCount(int count);
-  // "+3" appears and flies in, and only then the counter grows by it.
+  // Plays an animation in which "+3" appears and flies into the counter. The number changes when the
+  // animation arrives.
   void FlyIn(int gained);
   void SetRedTip(bool isShown) { m_redTip->SetActive(isShown); }
   void SetCanAdd(bool canAdd) { m_addProp_btn->GetObject().SetActive(canAdd); }
   SceneObject& GetIcon() const { return *m_icon; }
 
-  Event<> onAdd;  // the player wants more
+  Event<> onAdd;  // raised when the player touches the plus button
 
   void OnCreated() override;
 
@@ -41,7 +42,7 @@ private:
   Ref<ActivityMemoryData> m_data;
   std::function<int()> m_getCount;
   int m_count = 0;
-  int m_next = 0;  // when what flies has landed
+  int m_next = 0;  // number to show when the FlyIn() animation arrives
   Sequence m_landing;
 
   REFLECT_FIELDS(TokenCounter, m_icon, m_redTip, m_propCount, m_gain, m_addProp_btn, m_isWhole)

@@ -18,7 +18,7 @@ bool HasTomorrow(DateTime end)
   return DataHelper::GetDate().AddDays(1) < end;
 }
 
-// Events live until the end of the run, open or closed.
+// The reference to "event" stays valid, because events exist until the program ends.
 void AskForEvent(const ActivityMemoryData& event, const Tracked* owner, TokenOrVideo::Offer offer)
 {
   offer.give = [&event, give = std::move(offer.give)](TokenOrVideo::Paid paid) {

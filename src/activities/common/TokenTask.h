@@ -10,44 +10,49 @@ namespace vessa {
 
 class ActivityMemoryData;
 
-// A way to earn what an event needs. What it says is asked anew whenever something may have changed.
+// One way to earn tokens in an event, such as watching a video. TokenTaskRow shows it and calls getState
+// again whenever the state may have changed.
 struct TokenTask {
   enum class Look : std::int32_t {
-    Claim,  // the player only has to take it
-    ToDo,   // its button leads to where he can earn it
-    Wait,   // no video is there yet
+    Claim,  // The tokens are ready to be taken.
+    ToDo,   // The button leads to where the tokens can be earned.
+    Wait,   // No video is available yet.
     Done
   };
+  // What the row of the task shows.
   struct State {
     Look look = Look::ToDo;
-    int gain = 0;              // "+3"; what brings nothing isn't offered
-    int left = 0, limit = 0;   // "2/3"; without a limit nothing
-    std::string caption = {};  // of its button, where the usual one doesn't fit: "3/4", "200s"
-    std::string note = {};     // beside the gain, instead of what is left
+    int gain = 0;              // shown as "+3"; with 0 the row is hidden
+    int left = 0, limit = 0;   // shown as "2/3 Available"; hidden if limit is 0
+    std::string caption = {};  // label of the button, such as "3/4" or "200s"; empty: the default label
+    std::string note = {};     // text next to the gain; replaces the "2/3 Available"
   };
   using Done = std::function<void()>;
 
-  std::string icon;    // a sprite
-  std::string title;   // a text's key
-  std::string button;  // the same: what it says while there is something to do
+  std::string icon;    // name of the task's icon, a sprite
+  std::string title;   // text key of the task's title
+  std::string button;  // text key of the button's label in the state ToDo
   std::function<State()> getState;
-  // Its button. "done" may come later, also when nothing was earned.
+  // Called when the button is touched. It must call "done" at the end, even if nothing was earned.
   std::function<void(const Tracked* owner, Done done)> act;
-  // After a touch when it is done, the same. On the last day the row says that instead.
+  // Text key of the message after a touch on the button in the state Done. On the event's last day another
+  // message is shown.
   std::string doneTip = "Please come back tomorrow";
-  std::function<void()> onTouch = {};  // at each touch of its button, for reports
+  std::function<void()> onTouch = {};  // called at each touch of the button, for analytics
 
-  // The player pays with a video token or a video. It waits while he has neither.
+  // Creates a task that the player pays for with a video token or by watching a video. The state is Wait
+  // while neither is available.
   static TokenTask ForVideo(const ActivityMemoryData& event, std::function<State()> getState,
                             TokenOrVideo::Offer offer);
-  // Leads to the pictures.
+  // Creates a task whose button leads to the pictures.
   static TokenTask ForPainting(std::function<State()> getState);
 };
 
-// Whether what ends then can still be played tomorrow.
+// Returns whether something that ends at this time can still be played tomorrow.
 bool HasTomorrow(DateTime end);
 
-// Everything that events sell goes this way. For one that is over by the time of the answer nothing is taken.
+// Sells something in an event, for a video token or a video. If the event has ended by the time the player
+// pays, nothing is charged.
 void AskForEvent(const ActivityMemoryData& event, const Tracked* owner, TokenOrVideo::Offer offer);
 
 }  // namespace vessa

@@ -50,7 +50,8 @@ void TokenTaskRow::Refresh()
                                                LocalizationAgent::GetText("Available")));
 }
 
-// Once at a time: a video takes a moment to begin. While its sheet comes or goes nothing counts.
+// Starts the task's action. Ignores touches while an action is running (a video takes a moment to start) and
+// while the sheet opens or closes.
 void TokenTaskRow::OnClick()
 {
   const BaseWindow* const sheet = GetObject().GetAbove<BaseWindow>();

@@ -8,13 +8,13 @@
 
 namespace vessa {
 
-// The row of one way to earn: ui/TokenTaskRow.
+// Row in Panel_GetTokens that shows one TokenTask. Template: ui/TokenTaskRow.
 class TokenTaskRow : public Component {
 public:
-  // "token" is the sprite of what one earns, until "end".
+  // "token" is the sprite of the earned token, "end" the end of the event.
   void SetTask(TokenTask task, const std::string& token, DateTime end);
   void Refresh();
-  Event<> onDone;  // its button has done what it can
+  Event<> onDone;  // raised when the task's action has ended, whether tokens were earned or not
 
   void OnCreated() override;
 

@@ -42,7 +42,7 @@ void Panel_ActivityMainView_SeasonRoll::OnBeforeShow(UIWindowContextData* showDa
                                       m_game->save.rollDiceInfo.startCount);
 }
 
-// For who has never thrown a die.
+// Shows a guide if the player has never thrown the die.
 void Panel_ActivityMainView_SeasonRoll::OnAfterShow(UIWindowContextData* showData)
 {
   ActivityWindow::OnAfterShow(showData);
@@ -59,7 +59,7 @@ void Panel_ActivityMainView_SeasonRoll::OnBeforeHide(UIWindowContextData* hideDa
   StopShow();
 }
 
-// What the record says, without any show.
+// Shows the current state of the record without animations.
 void Panel_ActivityMainView_SeasonRoll::Refresh()
 {
   StopShow();
@@ -77,7 +77,7 @@ void Panel_ActivityMainView_SeasonRoll::RefreshRedTip()
   m_tokens->SetRedTip(m_game->HasNewTasks());
 }
 
-// The snail looks where it goes.
+// Places the snail on the path and turns it in walking direction. Fractions lie between two cells.
 void Panel_ActivityMainView_SeasonRoll::PlaceToken(float cell)
 {
   constexpr float ahead = 0.3f, stands = -26, size = 0.9f;
@@ -92,12 +92,12 @@ void Panel_ActivityMainView_SeasonRoll::StopShow()
   m_touch->SetActive(false);
 }
 
-// Throwing
+// Throwing the die
 
 void Panel_ActivityMainView_SeasonRoll::ThrowDie()
 {
   constexpr int sounds = 4;
-  if (m_show.IsActive())  // a second finger was on it, too
+  if (m_show.IsActive())  // A second finger touched the button at the same time.
     return;
   const std::optional<SeasonRollLotteryData> move = m_game->DoLottery();
   if (!move) {
@@ -153,7 +153,7 @@ void Panel_ActivityMainView_SeasonRoll::ShowPayment(const SeasonRollLotteryData:
         .ShowObjInitPos = m_ring->GetCell(payment.cell).GetIcon().GetWorldPosition()}});
 }
 
-// Touches
+// Button handlers
 
 void Panel_ActivityMainView_SeasonRoll::OnClickButton(SceneObject& button)
 {

@@ -8,8 +8,8 @@
 
 namespace vessa {
 
-// The die lies on its stump. A touch throws it, and the snail walks so far round the garden. Where it goes is
-// stored before it moves, so a touch can end its walk at any moment, and does nothing else.
+// Window of the dice game. A touch throws the die, and a snail walks that many cells along a ring of rewards.
+// Each throw is saved before its animation starts. A touch during the animation only skips to its end.
 class Panel_ActivityMainView_SeasonRoll : public ActivityWindow {
 public:
   void OnInit() override;
@@ -32,12 +32,13 @@ private:
   void OnClickAdd();
   void OfferDice();
 
-  SeasonRollActivityMemoryData* m_game = nullptr;  // lives until the end of the run; null: it isn't open
+  // null if the event isn't open; otherwise valid until the program ends
+  SeasonRollActivityMemoryData* m_game = nullptr;
   Ref<RollRing> m_ring;
   Ref<SceneObject> m_coordComp, m_diceComp, m_lands, m_btn_play, m_touch;
   Ref<UISkeletalAnimPlayer> m_snail, m_die;
   Ref<TokenCounter> m_tokens;
-  Vec3 m_rest;  // where the die lies
+  Vec3 m_rest;  // local position of the die between throws
   Sequence m_show;
 
   REFLECT_FIELDS_FROM(Panel_ActivityMainView_SeasonRoll, ActivityWindow, m_ring, m_coordComp, m_diceComp,

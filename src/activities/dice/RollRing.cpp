@@ -23,10 +23,12 @@ void RollItemComp::SetConfig(const SeasonRollItemConfig& config, int index)
   m_content->Refresh({.ItemType = prop->type, .ItemNum = prop->count, .CanShowNum = prop->count > 1});
 }
 
-// One after the other from top to bottom, so that nearer stones cover farther ones.
+// Creates the cells and sorts them by height on the screen, so that nearer stones are drawn above farther
+// ones.
 void RollRing::SetCells(const std::vector<SeasonRollItemConfig>& cells)
 {
-  constexpr float room = 150;  // that a stone wants on the path
+  // length of path that a stone needs at full size, in canvas units; with less, stones shrink
+  constexpr float room = 150;
   m_list_item->DestroyChildren();
   m_cells.clear();
   if (!m_path)

@@ -11,11 +11,12 @@
 
 namespace vessa {
 
-// A stone of the path, with what lies on it.
+// One cell of the RollRing: a stone with the reward on it.
 class RollItemComp : public Component {
 public:
   void SetConfig(const SeasonRollItemConfig& config, int index);
-  void SetHere(bool isHere) { m_rect_bg->SetActive(isHere); }  // the token stands on it
+  // highlights the cell on which the snail stands
+  void SetHere(bool isHere) { m_rect_bg->SetActive(isHere); }
   SceneObject& GetIcon() const { return m_content->GetIcon(); }
 
 private:
@@ -26,14 +27,15 @@ private:
   REFLECT_FIELDS(RollItemComp, m_rect_bg, m_special, m_start, m_stone, m_content)
 };
 
-// The path is a soft closed curve through the objects in "way". Its cells lie on it at equal distances, as
-// many as there are, the first one at its first point.
+// Ring of cells on which the snail walks in the dice game. The path is a smooth closed curve through the
+// child objects of "way". The cells are distributed evenly on the path, starting at its first point.
 class RollRing : public Component {
 public:
   void SetCells(const std::vector<SeasonRollItemConfig>& cells);
   RollItemComp& GetCell(int index) const { return *m_cells.at(std::size_t(index)); }
   int GetCount() const { return int(m_cells.size()); }
-  // From here; 2.5 lies halfway between two cells, and after the last one comes the first.
+  // Returns the position of a cell relative to this object. 2.5 lies halfway between the cells 2 and 3;
+  // numbers past the last cell continue with the first one.
   Vec2 GetPoint(float cell) const;
 
 private:

@@ -17,9 +17,9 @@ namespace vessa {
 
 using namespace StatisticsHelper;
 
-// Settings
+// Reading the settings
 
-// Without cells it can't be played. Those of a name that was there before could not be told apart.
+// Returns false if there are no valid cells. Cells whose ID is empty or was already used are left out.
 bool SeasonRollActivityMemoryData::ReadSettings(const std::string& json)
 {
   if (!FromJson(json, m_config))
@@ -47,7 +47,7 @@ bool SeasonRollActivityMemoryData::MergeGameConfig(const std::string& table)
   return true;
 }
 
-// A token that has never stood anywhere, or whose cell has gone, begins on the first one.
+// Places the player on the first cell if he is new or if the server has removed his cell.
 void SeasonRollActivityMemoryData::OnRecordRead()
 {
   SeasonRollDiceInfo& info = save.rollDiceInfo;
@@ -64,7 +64,7 @@ void SeasonRollActivityMemoryData::OnRecordRead()
   Store();
 }
 
-// Throwing
+// Throwing the die
 
 int SeasonRollActivityMemoryData::FindCell(const std::string& id) const
 {
@@ -78,7 +78,9 @@ int SeasonRollActivityMemoryData::GetCell() const
   return std::max(FindCell(save.rollDiceInfo.id), 0);
 }
 
-// On a small ring a cell can be reached in two ways: then the shorter one is taken.
+// Draws the result of the die. The weights of the reachable cells decide; if a special cell is due, the
+// nearest one in reach is chosen. On a ring with fewer cells than the die has faces, several results lead to
+// the same cell, and the smallest is returned.
 int SeasonRollActivityMemoryData::DrawSteps(int from) const
 {
   const auto& cells = m_config.itemConfigs;
@@ -129,7 +131,7 @@ std::optional<SeasonRollLotteryData> SeasonRollActivityMemoryData::DoLottery()
   return move;
 }
 
-// Earning
+// Earning dice
 
 bool SeasonRollActivityMemoryData::BeginDay()
 {
@@ -191,7 +193,7 @@ void SeasonRollActivityMemoryData::OnPictureFinished()
       ShowRewardItem::RewardItemType::SeasonRoll, m_tasks.token_pic);
 }
 
-// This lives until the end of the run.
+// The tasks can refer to "this", because events exist until the program ends.
 std::vector<TokenTask> SeasonRollActivityMemoryData::GetTokenTasks()
 {
   using enum TokenTask::Look;

@@ -12,32 +12,33 @@
 
 namespace vessa {
 
-// Where one die has led. All of it is stored, and the player's already.
+// Result of one throw. Everything in it is already saved, and the rewards are paid.
 struct SeasonRollLotteryData {
   struct Payment {
     int cell = 0;
     AddPropInfo prop;
-    int newCount = 0;                 // what the player has of it then
-    std::shared_ptr<HeldProps> held;  // until it was shown
+    int newCount = 0;  // how many props of this type the player has after the payment
+    // keeps the reward off the counters on the screen until its animation was shown
+    std::shared_ptr<HeldProps> held;
   };
   int lastCell = 0;
-  int count = 0;                  // what the die shows: so far goes the token
-  std::vector<Payment> payments;  // in the order of the walk
+  int count = 0;                  // number shown by the die; the snail walks this many cells
+  std::vector<Payment> payments;  // rewards in the order in which the snail reaches their cells
 };
 
-// A die leads a token round a ring of presents. It gets what lies where it stops, and what lies on start
-// cells that it passes.
+// Dice game of the garden: each throw moves the player along a ring of cells with rewards. He gets the reward
+// of the cell where he stops, and of each start cell that he passes.
 class SeasonRollActivityMemoryData : public ActivityOf<SeasonRollSaveData> {
 public:
   static constexpr int mostCells = 32, faces = 5;
 
   const std::vector<SeasonRollItemConfig>& GetRollItemConfigs() const { return m_config.itemConfigs; }
-  int GetCell() const;  // of the token
-  // Nothing: there is no die.
+  int GetCell() const;  // index of the cell on which the player stands
+  // Throws the die. Returns nothing if the player has no dice.
   std::optional<SeasonRollLotteryData> DoLottery();
 
   bool HasNewTasks() const { return HasStarted() && save.rollTaskInfo.redTip; }
-  void GotPropViewShown();  // the player has looked at them
+  void GotPropViewShown();  // Removes the badge for new daily tasks, after the player has seen them.
   std::vector<TokenTask> GetTokenTasks();
 
   bool ReadSettings(const std::string& json) override;
@@ -50,10 +51,11 @@ public:
   void OnEnterTomorrow() override;
 
 private:
-  int FindCell(const std::string& id) const;  // -1: there is none
+  int FindCell(const std::string& id) const;  // index of the cell, or -1
   int DrawSteps(int from) const;
   bool BeginDay();
-  // False: that was enough for today.
+  // Resets the daily counts if a new day has begun. Returns whether it did.
+  // TryToFinishTask_SeasonRoll() returns false if today's limit is reached.
   bool TryToFinishTask_SeasonRoll(int& dayCount, int most, int tokens);
 
   SeasonRollJsonConfig_Server m_config;

@@ -16,7 +16,7 @@ std::optional<AddPropInfo> SeasonRollRewardConfig::GetProp() const
   return AddPropInfo{types[place], LimitCount(count)};
 }
 
-// Whoever has used up his dice is further than one who still has them.
+// Compares the number of throws first, so that used dice don't come back from another device.
 bool SeasonRollSaveData::IsAheadOf(const SeasonRollSaveData& other) const
 {
   const int thrown = rollDiceInfo.diceCount, otherThrown = other.rollDiceInfo.diceCount;

@@ -11,14 +11,14 @@ namespace vessa {
 
 enum class SeasonRollItemType : std::int32_t { normal, special, start };
 
-// As the server counts them.
+// The values are those in the server's settings.
 enum class SeasonRollRewardType : std::int32_t { Hint = 1, VideoToken, Bucket, NPK };
 
 struct SeasonRollRewardConfig {
   SeasonRollRewardType type{};
   int count = 0;
 
-  std::optional<AddPropInfo> GetProp() const;  // nothing that can be given: none
+  std::optional<AddPropInfo> GetProp() const;  // nothing if the type is unknown or the count is 0
 };
 REFLECT(SeasonRollRewardConfig, type, count)
 
@@ -27,7 +27,7 @@ struct SeasonRollRewards {
 };
 REFLECT(SeasonRollRewards, normal)
 
-// A cell of the ring. The more it weighs, the more often the token stops there.
+// A cell of the ring. A higher weight makes it more likely that the player stops there.
 struct SeasonRollItemConfig {
   std::string id;
   SeasonRollItemType type{};
@@ -36,22 +36,23 @@ struct SeasonRollItemConfig {
 };
 REFLECT(SeasonRollItemConfig, id, type, weight, rewards)
 
+// Settings from which a SpecialRoundInfo is created.
 struct SpecialRoundConfig {
-  int mix = 0;  // the lower bound
-  int max = 0;  // is never reached
+  int mix = 0;  // lower bound of the random number for SpecialRoundInfo::count, inclusive
+  int max = 0;  // upper bound of the random number for SpecialRoundInfo::count, exclusive
   int target = 0;
 };
 REFLECT(SpecialRoundConfig, mix, max, target)
 
-// The server's settings.
+// Settings of the dice game from the server.
 struct SeasonRollJsonConfig_Server {
   int preWarm_hour = 0;
-  std::vector<SeasonRollItemConfig> itemConfigs;  // in the order of the walk
+  std::vector<SeasonRollItemConfig> itemConfigs;  // cells in the order in which the player reaches them
   std::vector<SpecialRoundConfig> specialRoundConfigs;
 };
 REFLECT(SeasonRollJsonConfig_Server, preWarm_hour, itemConfigs, specialRoundConfigs)
 
-// What pictures and videos bring each day.
+// Dice earned by finished pictures and by videos, and how often on one day.
 struct SeasonRollTaskConfig {
   int token_pic = 0, token_watchAd = 0;
   int dayMaxCount_pic = 0, dayMaxCount_watchAd = 0;
@@ -66,51 +67,55 @@ struct SeasonRollOtherConfig {
 };
 REFLECT(SeasonRollOtherConfig, key, value)
 
-// tables/SeasonRollActivityConfigData
+// Format of the config table SeasonRollActivityConfigData.
 struct SeasonRollActivityConfigData {
   SeasonRollTaskConfig rollTaskConfig;
   std::vector<SeasonRollOtherConfig> rollOtherConfig;
 };
 REFLECT(SeasonRollActivityConfigData, rollTaskConfig, rollOtherConfig)
 
-// After more than "count" throws, and until the token has stopped on "target" special cells, it stops on each
-// that it can reach.
+// Guarantees special cells to frequent players: after more than "count" throws, the player stops at each
+// special cell in reach, until he has stopped at "target" of them.
 struct SpecialRoundInfo {
   int count = 0;
   int target = 0;
 };
 REFLECT(SpecialRoundInfo, count, target)
 
+// The player's position on the ring, and how often he has thrown the die and reached certain cells.
 struct SeasonRollDiceInfo {
-  std::string id;  // the cell of the token; empty: it has never stood on one
+  std::string id;  // ID of the player's cell; empty before the first start
   int diceCount = 0;
   int specialCount = 0;
-  int startCount = 0;  // how often start cells were passed or reached
+  int startCount = 0;  // how often a start cell was passed or reached
 };
 REFLECT(SeasonRollDiceInfo, id, diceCount, specialCount, startCount)
 
+// How often the player has earned dice today.
 struct SeasonRollTaskInfo {
-  std::int64_t dayTick = 0;  // when the day's counts began
+  std::int64_t dayTick = 0;  // start of the day for which the counts hold, as Unix time in seconds
   int picDayCount = 0;
   int watchAdDayCount = 0;
-  bool redTip = false;  // a new day, and its tasks were not yet looked at
+  bool redTip = false;  // true on a new day until the player has seen its tasks
 };
 REFLECT(SeasonRollTaskInfo, dayTick, picDayCount, watchAdDayCount, redTip)
 
+// Saved data of the dice game.
 struct SeasonRollSaveData {
   int activity_id = 0;
   int token = 0;
-  bool showGuide = false;  // was followed: a die was thrown
+  bool showGuide = false;  // true once the player has thrown a die, so the guide isn't shown again
   SeasonRollDiceInfo rollDiceInfo;
   SeasonRollTaskInfo rollTaskInfo;
   std::vector<SpecialRoundInfo> specialRoundInfos;
 
   void Reset(int id) { *this = {.activity_id = id, .token = 1}; }
   bool IsAheadOf(const SeasonRollSaveData& other) const;
-  void FixData();  // what no game has written
+  void FixData();  // corrects impossible values from damaged files
 
   void InitSpecialRoundInfos(const std::vector<SpecialRoundConfig>& configs);
-  bool CanSpecialRoundConfig() const;  // such a round is due
+  // whether the next special cell in reach must be chosen, see SpecialRoundInfo
+  bool CanSpecialRoundConfig() const;
 };
 REFLECT(SeasonRollSaveData, activity_id, token, showGuide, rollDiceInfo, rollTaskInfo, specialRoundInfos)
 

@@ -11,7 +11,7 @@ void BlockItem::OnCreated()
   Subscribe(GetObject().Get<Button>()->onClick, &BlockItem::OnClick);
 }
 
-// The first moment of its breaking is the whole block.
+// Assigns the block to its cell. The first frame of the breaking animation shows the intact block.
 void BlockItem::SetCell(MyVector2Int cell, const std::shared_ptr<const SkeletonData>& figure)
 {
   constexpr float drawnSize = 216;

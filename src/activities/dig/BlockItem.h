@@ -8,12 +8,14 @@
 
 namespace vessa::dig {
 
-// A block of a board: ui/DigBlock. It keeps its cell as long as the board lasts.
+// One block of a DigBoard that the player can touch to break. Template: ui/DigBlock.
 class BlockItem : public Component {
 public:
   void SetCell(MyVector2Int cell, const std::shared_ptr<const SkeletonData>& figure);
   MyVector2Int GetCell() const { return m_cell; }
-  // It breaks at once. On the layer its crumbs and the tool lie over all other blocks.
+  // Plays the breaking animation, then destroys the block. The animation moves to "layer", so that crumbs and
+  // shovel are drawn above all other blocks. onGone is called when the block has disappeared, before the
+  // animation ends.
   void Break(SceneObject& layer, std::function<void()> onGone);
   void Hop(float delay);
   Event<MyVector2Int> onTouch;

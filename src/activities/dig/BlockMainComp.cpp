@@ -10,7 +10,8 @@ namespace vessa::dig {
 
 void BlockMainComp::Show(const DigGame& game, const DigBoard& board)
 {
-  constexpr float wood = 68, woodAbove = 108, largest = 240;  // around the cells
+  // canvas units: total frame width at the sides, total frame height, largest cell
+  constexpr float wood = 68, woodAbove = 108, largest = 240;
   Clear();
   const Rect room = GetObject().GetRect();
   m_cellSize = std::min(
@@ -73,13 +74,14 @@ void BlockMainComp::AddBlock(MyVector2Int cell)
   Subscribe(block.onTouch, &BlockMainComp::OnTouchBlock);
 }
 
-// What stays where a block has been.
+// Adds the picture of the ground that remains where a block was broken.
 void BlockMainComp::AddRest(MyVector2Int cell)
 {
   AddPicture(*m_rests, cell, "/rest").SetRotation({0, 0, 90.0f * float((cell.x * 3 + cell.y * 5) % 4)});
 }
 
-// It stays dark as long as no block over it is broken: nothing of it shines through between them.
+// Adds the picture of a thing. It stays invisible until one of the blocks above the thing is broken, so that
+// nothing shows through the gaps between the blocks.
 void BlockMainComp::AddThing(const DigGame& game, const DigThing& thing)
 {
   constexpr float margin = 20;

@@ -9,13 +9,15 @@
 
 namespace vessa::dig {
 
-// A board in the middle of its place, as large as that allows: ui/DigBoard. Below its blocks lie the things.
+// Shows a DigBoard centered and as large as possible, with the hidden things below its blocks. Template:
+// ui/DigBoard.
 class BlockMainComp : public Component {
 public:
   void Show(const DigGame& game, const DigBoard& board);
-  void Greet();  // its blocks hop, one after the other
+  void Greet();  // Lets the blocks hop one after the other.
   void Break(MyVector2Int cell, std::function<void()> onGone);
-  SceneObject* FindThing(int index) const;  // its picture; null: it has been found before
+  // picture of the thing; null if the thing was already found when Show() was called
+  SceneObject* FindThing(int index) const;
   Event<MyVector2Int> onTouch;
 
 private:
@@ -27,12 +29,13 @@ private:
   void PlaceAt(SceneObject& object, MyVector2Int cell, MyVector2Int size = {1, 1}) const;
   void OnTouchBlock(const MyVector2Int& cell) { onTouch.Raise(cell); }
 
-  std::string m_art;  // the atlas and the figure of this game
+  std::string m_art;  // name of the game's atlas and of its block animation
   Ref<SceneObject> m_board, m_rests, m_shadows, m_things, m_blocks, m_eft;
   Ref<Image> m_frame, m_pit, m_ground;
   float m_cellSize = 0;
-  std::vector<DigThing> m_config;            // the things
-  std::vector<Ref<SceneObject>> m_pictures;  // theirs
+  std::vector<DigThing> m_config;  // things hidden on the board
+  // pictures of the things, in the order of m_config; null for things found earlier
+  std::vector<Ref<SceneObject>> m_pictures;
 
   REFLECT_FIELDS(BlockMainComp, m_art, m_board, m_rests, m_shadows, m_things, m_blocks, m_eft, m_frame, m_pit,
                  m_ground)

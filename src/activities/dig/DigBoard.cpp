@@ -6,7 +6,8 @@
 
 namespace vessa::dig {
 
-static constexpr std::size_t mostCells = 8;  // side by side: more would be too small for fingers
+// Maximum number of rows and columns. Cells of a larger board would be too small to touch.
+static constexpr std::size_t mostCells = 8;
 
 static bool IsRectangle(const std::vector<std::string>& plan)
 {

@@ -9,33 +9,34 @@
 
 namespace vessa::dig {
 
-// A board as the tables have it. Each letter of the plan is a thing, and lies below as many blocks; a point
-// is a block with nothing below. The upper row comes first.
+// A board in the config tables. "plan" has one text for each row, starting with the top row. Each letter
+// marks the blocks that hide one thing; "." is a block with nothing below.
 struct OrderConfig {
   std::string order_Id;
   std::vector<std::string> plan;
-  std::map<std::string, std::string> things;  // the sprite of each letter
+  std::map<std::string, std::string> things;  // letter in the plan -> sprite of the thing
   ActivityNetConfig_Reward reward;
 };
 REFLECT(OrderConfig, order_Id, plan, things, reward)
 
-// tables/BreakBlockConfigData and its like.
+// Format of the config tables BreakBlockConfigData and SeasonBreakBlockConfigData.
 struct BreakBlockConfigData {
   std::vector<OrderConfig> orderList;
-  std::vector<OrderConfig> orderList_endless;  // come again and again after the others
+  std::vector<OrderConfig> orderList_endless;  // repeated endlessly after the boards of orderList
 };
 REFLECT(BreakBlockConfigData, orderList, orderList_endless)
 
-// Cells count from the lower left corner.
+// A thing hidden below the blocks. Cell (0, 0) is the lower left one.
 struct DigThing {
   std::string sprite;
   std::vector<MyVector2Int> cells;
 };
+// A board of a dig game, converted from an OrderConfig.
 struct DigBoard {
   std::string id;
-  MyVector2Int size;  // columns and rows
+  MyVector2Int size;  // size of the board; x: columns, y: rows
   std::vector<DigThing> things;
-  PromisedRewards reward;  // as it is written; DigGame::GetPresent() tells what the player gets
+  PromisedRewards reward;  // reward as configured; DigGame::GetPresent() returns what the player really gets
 
   bool Has(MyVector2Int cell) const
   {
@@ -43,7 +44,8 @@ struct DigBoard {
   }
 };
 
-// Boards that hide nothing, or are no rectangle of a size that can be shown, are left out.
+// Converts the configured boards. Leaves out invalid ones: boards without things, with rows of different
+// lengths, or with too many cells.
 std::vector<DigBoard> MakeBoards(const std::vector<OrderConfig>& orders);
 
 }  // namespace vessa::dig

@@ -28,7 +28,7 @@ DigGame* FindGame(std::string_view windowClass)
   return kind ? dynamic_cast<DigGame*>(ActivityKinds::Find(kind->type)) : nullptr;
 }
 
-// Settings and boards
+// Reading the settings and boards
 
 bool DigGame::ReadSettings(const std::string& json)
 {
@@ -82,7 +82,7 @@ const DigBoard& DigGame::GetBoard(int level) const
                                                  : m_boards.back();
 }
 
-// Digging
+// Breaking blocks
 
 bool DigGame::IsBroken(MyVector2Int cell) const
 {
@@ -123,7 +123,8 @@ std::optional<DigMove> DigGame::UseToken(MyVector2Int cell)
   return move;
 }
 
-// After the last board that one stays, as it was left.
+// Goes to the next board. After the last board of a game that isn't endless, the broken blocks are kept, so
+// that the finished board stays visible.
 void DigGame::BeginNextBoard()
 {
   SetLevel(GetLevel() + 1);
@@ -131,7 +132,8 @@ void DigGame::BeginNextBoard()
     Save().haveHitIndexV2.clear();
 }
 
-// A board that other tables or another device have left without anything to find gives way, for nothing.
+// Skips boards on which everything is already found. That happens if the tables have changed or the record
+// comes from another device. Skipped boards pay no reward.
 void DigGame::OnRecordRead()
 {
   AddWonPictures();
@@ -142,11 +144,13 @@ void DigGame::OnRecordRead()
   Store();
 }
 
-// What was won on another device is the player's here too.
+// Adds the prize pictures of all finished boards to the player's pictures, in case they were won on another
+// device.
 void DigGame::AddWonPictures() const
 {
   std::vector<std::string> pictures;
-  const int boards = int(m_boards.size() + m_endless.size());  // the endless ones only come again
+  // endless boards repeat, so each is counted once
+  const int boards = int(m_boards.size() + m_endless.size());
   for (int level = 0; level < std::min(GetLevel(), boards); ++level) {
     const std::vector<std::string>& won = GetBoard(level).reward.pictures;
     pictures.insert(pictures.end(), won.begin(), won.end());
@@ -154,9 +158,9 @@ void DigGame::AddWonPictures() const
   DataHelper::RestoreWonPictures(pictures);
 }
 
-// Earning
+// Earning tokens
 
-// Those that a picture has brought count when they have flown there.
+// Tokens from a finished picture are counted only when their animation has arrived.
 int DigGame::GetBadge() const
 {
   if (IsOver() || !HasStarted())
@@ -176,7 +180,8 @@ void DigGame::SetTokens(int count)
   Store();
 }
 
-// All blocks that are left, without the tokens that the player has.
+// Returns how many more tokens the player can use: the number of unbroken blocks up to the last board, minus
+// the tokens that he has.
 int DigGame::CountUseful() const
 {
   int blocks = -GetSave().token - int(GetSave().haveHitIndexV2.size());
@@ -228,7 +233,7 @@ int DigGame::CountVideos() const
   return count.x == GetDay() ? count.y : 0;
 }
 
-// False: that was enough for today.
+// Returns false if today's limit is reached.
 bool DigGame::TakeVideoTokens()
 {
   if (CountVideos() >= m_config.ad_limit)
@@ -240,7 +245,7 @@ bool DigGame::TakeVideoTokens()
   return true;
 }
 
-// This lives until the end of the run.
+// The tasks can refer to "this", because events exist until the program ends.
 std::vector<TokenTask> DigGame::GetTokenTasks()
 {
   using State = TokenTask::State;

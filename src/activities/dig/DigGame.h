@@ -13,38 +13,40 @@
 
 namespace vessa::dig {
 
-// What differs between dig games, besides their packages and records.
+// Rules in which the dig games differ.
 struct DigRules {
   PropChangedReason reason{};
-  ShowRewardItem::RewardItemType flight{};  // of what a finished picture brings
-  int freeTokens = 0;                       // each day
-  int leastForPicture = 0;                  // whatever the server says
-  bool isEndless = false;                   // or it is over after the last board
+  ShowRewardItem::RewardItemType flight{};  // reward shown after a finished picture
+  int freeTokens = 0;                       // given once a day; 0: none
+  int leastForPicture = 0;  // minimum number of tokens for a finished picture, even if the server sets less
+  bool isEndless = false;   // true: endless boards follow the last board; false: the game ends there
   bool reportsTouches = false;
 };
 
-// The server's settings of one game.
+// Settings of a dig game from the server.
 struct Config_Json {
   int preWarm_hour = 0;
-  int pic_gift = 0;  // for a finished picture
-  int ad_token = 0;  // for a video
-  int ad_limit = 0;  // videos a day
-  int ad_cd = 0;     // holds up nothing
-  // Instead of what the tables promise; null: that stays.
+  int pic_gift = 0;  // tokens for a finished picture
+  int ad_token = 0;  // tokens for a video
+  int ad_limit = 0;  // maximum number of videos a day
+  int ad_cd = 0;     // pause between two videos; not used
+  // Rewards that replace those of the config table, in the order of the boards. Null keeps the table's
+  // reward.
   std::vector<std::shared_ptr<ActivityNetConfig_Reward>> list_reward;
   std::shared_ptr<ActivityNetConfig_Reward> reward_endless;
 };
 REFLECT(Config_Json, preWarm_hour, pic_gift, ad_token, ad_limit, ad_cd, list_reward, reward_endless)
 
-// What one token has done.
+// Result of breaking one block.
 struct DigMove {
-  std::vector<int> found;  // things of the board that came to light
-  // The board is finished: its present, already the player's. The next board has begun.
+  std::vector<int> found;  // indices of the things that are now completely uncovered
+  // Set if the board is finished: its reward, which is already paid. GetBoard() returns the next board by
+  // then.
   std::optional<PlayerRewards> present;
 };
 
-// Blocks hide things. A token breaks one block; who finds all things of a board gets its present and the next
-// board.
+// Event in which the player breaks blocks to find hidden things. Each block costs one token. Finding all
+// things of a board earns its reward and opens the next board.
 class DigGame : public ActivityMemoryData {
 public:
   explicit DigGame(const DigRules& rules) : m_rules(rules) {}
@@ -52,20 +54,23 @@ public:
   const DigRules& GetRules() const { return m_rules; }
   virtual const DigRecord& GetSave() const = 0;
   virtual int GetLevel() const = 0;
-  const std::vector<DigBoard>& GetBoards() const { return m_boards; }  // without the endless ones
+  // returns the boards without the endless ones
+  const std::vector<DigBoard>& GetBoards() const { return m_boards; }
 
   const DigBoard& GetBoard() const { return GetBoard(GetLevel()); }
-  const DigBoard& GetBoard(int level) const;  // beyond the last one: that, or an endless one
+  // For a level past the last board, returns an endless board or, if the game isn't endless, the last board.
+  const DigBoard& GetBoard(int level) const;
   PlayerRewards GetPresent() const { return GetBoard().reward.ForPlayer(); }
   bool IsPastLast() const { return GetLevel() >= int(m_boards.size()); }
   bool IsOver() const { return IsPastLast() && !m_rules.isEndless; }
   bool IsBroken(MyVector2Int cell) const;
   bool IsFound(const DigThing& thing) const;
 
-  // Nothing: the cell is none of the board, or broken, or there is no token.
+  // Breaks the block at this cell. Returns nothing if that isn't possible: the player has no token, the block
+  // is already broken, or the cell is outside the board.
   std::optional<DigMove> UseToken(MyVector2Int cell);
   std::vector<TokenTask> GetTokenTasks();
-  bool HasFreeTokens() const;  // that the player can take today
+  bool HasFreeTokens() const;  // whether today's free tokens are still waiting to be taken
 
   bool ReadSettings(const std::string& json) override;
   bool MergeGameConfig(const std::string& table) override;
@@ -77,13 +82,14 @@ public:
   void OnEntranceClicked(bool started) override;
   void OnPictureFinished() override;
 
-  void SetTokens(int count);  // for developers
+  void SetTokens(int count);  // sets the number of tokens; for developers
 
 private:
-  // The record, and what each calls by a name of its own.
+  // Access to the record. Its members have different names in each dig game.
   virtual DigRecord& Save() = 0;
   virtual void SetLevel(int level) = 0;
-  virtual std::optional<int> GetFreeTokenDay() const = 0;  // of the year; nothing: there are no free tokens
+  // day of the year when free tokens were last taken; nothing if the game has no free tokens
+  virtual std::optional<int> GetFreeTokenDay() const = 0;
   virtual void SetFreeTokenDay(int day) = 0;
   virtual void CountPainted(int tokens) = 0;
 
@@ -91,7 +97,7 @@ private:
   void BeginNextBoard();
   void AddTokens(int count);
   int CountUseful() const;
-  int CountForPicture() const;  // tokens that the next one brings
+  int CountForPicture() const;  // tokens that the next finished picture earns
   void AddWonPictures() const;
   void TakeFreeTokens();
   int CountVideos() const;
@@ -102,10 +108,10 @@ private:
   std::vector<DigBoard> m_boards, m_endless;
 };
 
-// The dig game whose window this is; null: it isn't open.
+// Returns the dig game that belongs to a window class. Null if the event isn't open.
 DigGame* FindGame(std::string_view windowClass);
 
-// One with its record.
+// Implements DigGame for one type of record.
 template <class Record, const DigRules& rules>
 class DigOf : public ActivityOf<Record, DigGame> {
 public:

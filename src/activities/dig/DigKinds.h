@@ -4,14 +4,14 @@
 
 namespace vessa::dig {
 
-// Blocks of sand, for two weeks.
+// Treasure hunt below blocks of sand. It ends with the last board.
 inline constexpr DigRules treasureRules{.reason = PropChangedReason::Activity_Dig,
                                         .flight = ShowRewardItem::RewardItemType::Hammer,
                                         .freeTokens = 3,
                                         .leastForPicture = 1};
 using DigActivityMemoryData = DigOf<DigSaveData, treasureRules>;
 
-// Beds of the season's garden. They never end.
+// Digging in the beds of the garden. It continues endlessly.
 inline constexpr DigRules gardenRules{.reason = PropChangedReason::Activity_SeasonDig,
                                       .flight = ShowRewardItem::RewardItemType::SeasonDig,
                                       .isEndless = true,

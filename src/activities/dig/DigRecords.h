@@ -8,24 +8,25 @@
 
 namespace vessa::dig {
 
-// What all dig games store.
+// Saved data that all dig games have.
 struct DigRecord {
   int activity_id = 0;
-  int token = 0;                             // hammers or shovels
-  std::vector<MyVector2Int> haveHitIndexV2;  // the broken blocks of the present board
-  std::int64_t preAdTimeTick = 0;            // when the last video was counted
-  MyVector2Int watchAdCountV2;               // a day of the year, and the videos of that day
+  int token = 0;                             // number of hammers or shovels that the player has
+  std::vector<MyVector2Int> haveHitIndexV2;  // cells of the current board whose blocks are broken
+  std::int64_t preAdTimeTick = 0;            // time of the last video that earned tokens
+  MyVector2Int watchAdCountV2;               // x: a day of the year, y: number of videos watched on that day
 
-  void FixData();  // what no game has written
+  void FixData();  // corrects impossible values from damaged files
 
 protected:
   void Begin(int id, int tokens);
-  bool IsAheadOf(const DigRecord& other) const;  // on the same board
+  bool IsAheadOf(const DigRecord& other) const;  // compares progress on the same board
 };
 REFLECT(DigRecord, activity_id, token, haveHitIndexV2, preAdTimeTick, watchAdCountV2)
 
+// Saved data of the treasure hunt.
 struct DigSaveData : DigRecord {
-  int curLevelIndex = 0;  // the number of boards: all are done
+  int curLevelIndex = 0;  // index of the current board; equals the number of boards when all are finished
   int preFreeTokenDay = -1;
 
   int GetLevel() const { return curLevelIndex; }
@@ -33,14 +34,15 @@ struct DigSaveData : DigRecord {
   std::optional<int> GetFreeTokenDay() const { return preFreeTokenDay; }
   void SetFreeTokenDay(int day) { preFreeTokenDay = day; }
   void CountPainted(int) {}
-  void Reset(int id);  // hammers that were taken today stay taken
+  void Reset(int id);  // Keeps preFreeTokenDay, so that today's free hammers can't be taken twice.
   bool IsAheadOf(const DigSaveData& other) const;
   void FixData();
 };
 REFLECT_FROM(DigSaveData, DigRecord, curLevelIndex, preFreeTokenDay)
 
+// Saved data of the dig game in the garden.
 struct SaveData_SeasonDig : DigRecord {
-  int levelIndex = 0;  // grows for ever
+  int levelIndex = 0;  // number of finished boards; grows without limit
   int haveCollectToken_byPaint = 0;
 
   int GetLevel() const { return levelIndex; }

@@ -61,7 +61,7 @@ void DigWindow::OnBeforeHide(UIWindowContextData* hideData)
   StopShow();
 }
 
-// What was won is the player's already.
+// Stops all animations. Nothing is lost, because rewards are paid before they are shown.
 void DigWindow::StopShow()
 {
   m_shows.Clear();
@@ -69,7 +69,7 @@ void DigWindow::StopShow()
   m_present.reset();
 }
 
-// What the record says, without any show.
+// Shows the current state of the record without animations.
 void DigWindow::Refresh()
 {
   StopShow();
@@ -100,12 +100,12 @@ void DigWindow::ShowBoard()
     m_obj_endlesss->SetActive(isEndless);
 }
 
-// Digging
+// Breaking blocks
 
 void DigWindow::OnTouchBlock(const MyVector2Int& cell)
 {
   constexpr int breakSounds = 4;
-  if (m_mask)  // another finger has just finished this board
+  if (m_mask)  // A second finger touched a block just after the first one had finished the board.
     return;
   Report(m_game, Action_DiggingActivity::use_tools);
   if (m_game->GetSave().token < 1)
@@ -130,7 +130,7 @@ void DigWindow::OnTouchBlock(const MyVector2Int& cell)
   });
 }
 
-// It rests for a moment where it was found, and flies from there into its place above the board.
+// Lets a found thing rest for a moment, then flies it to its place in the list above the board.
 void DigWindow::FlyThing(int index)
 {
   constexpr float rest = 0.5f, flight = 0.6f, rise = 160;
@@ -164,7 +164,7 @@ void DigWindow::EndBoard(int level)
   });
 }
 
-// The next board waits behind the present.
+// Shows the reward of a finished board, with the next board already behind it.
 void DigWindow::ShowPresent(int level)
 {
   PlayerRewards present = *std::exchange(m_present, std::nullopt);
@@ -174,7 +174,7 @@ void DigWindow::ShowPresent(int level)
   present.Show(this, GetTitle(level), [this] { m_blockMainComp->Greet(); });
 }
 
-// Touches
+// Button handlers
 
 void DigWindow::OnClickButton(SceneObject& button)
 {
@@ -202,7 +202,7 @@ void DigWindow::OfferTokens()
                                    .counter = m_hammerInfoComp});
 }
 
-// For who has not dug yet.
+// Shows the guide if the player hasn't broken any block yet.
 void DigWindow::ShowGuide() const
 {
   const dig::DigRecord& save = m_game->GetSave();

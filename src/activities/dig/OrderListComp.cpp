@@ -10,7 +10,7 @@ namespace vessa::dig {
 
 using enum OrderListItemComp::OderStatus;
 
-// A step
+// OrderListItemComp: one board in the list
 
 void OrderListItemComp::SetNumber(int number)
 {
@@ -57,11 +57,11 @@ void OrderListItemComp::AddUnlock(Sequence& sequence, float at)
       .Insert(at + 0.001f, ScaleTo(*m_unlockObj, 1, 0.5f).With(Ease::OutBack));
 }
 
-// The strip
+// OrderListComp: the whole list
 
 void OrderListComp::SetCount(int boards)
 {
-  constexpr float least = 140;  // from one to the next
+  constexpr float least = 140;  // smallest distance between two boards, in canvas units
   for (const Ref<OrderListItemComp>& item : std::exchange(m_items, {}))
     item->GetObject().DestroyNow();
   const float pitch = std::max(m_view->GetObject().GetRect().width / float(boards), least);
@@ -101,7 +101,7 @@ void OrderListComp::SetStatuses(int level)
     m_items[std::size_t(i)]->SetStatus(i < level ? completed : i == level ? unlock : locked);
 }
 
-// Where the strip lies with this board in the middle, as far as it has so much.
+// Returns the scroll position that centers this board, as far as the ends of the list allow.
 float OrderListComp::GetPositionOf(int level) const
 {
   const int shown = std::clamp(level, 0, int(m_items.size()) - 1);

@@ -9,15 +9,17 @@
 
 namespace vessa::dig {
 
-// A board in the strip of all: ui/DigStep.
+// One board in the OrderListComp, shown as locked, current or completed. Template: ui/DigStep.
 class OrderListItemComp : public Component {
 public:
   enum class OderStatus : std::int32_t { locked, unlock, completed };
 
   void SetNumber(int number);
   void SetStatus(OderStatus status);
-  void AddComplete(Sequence& sequence, float at);  // until 0.46 s later
-  void AddUnlock(Sequence& sequence, float at);    // until 0.5 s later
+  // Adds an animation of 0.46 s that shows the board as completed.
+  void AddComplete(Sequence& sequence, float at);
+  // Adds an animation of 0.5 s that shows the board as the current one.
+  void AddUnlock(Sequence& sequence, float at);
 
 private:
   Ref<SceneObject> m_lockObj, m_unlockObj, m_finishObj;
@@ -26,12 +28,12 @@ private:
   REFLECT_FIELDS(OrderListItemComp, m_lockObj, m_unlockObj, m_finishObj, m_title, m_title_cur)
 };
 
-// The strip of all boards, with the way that is done. It scrolls where they are many.
+// Horizontal list of all boards with a progress bar. It scrolls if there are many boards.
 class OrderListComp : public Component {
 public:
   void SetCount(int boards);
-  void Show(int level);  // and brings it into the middle
-  // From one board to the next.
+  void Show(int level);  // shows this board as the current one, and scrolls to center it
+  // Animates the step from the board "level" to the next one.
   Sequence PlayNext(int level);
 
 private:
@@ -42,7 +44,7 @@ private:
 
   Ref<ScrollArea> m_view;
   Ref<SceneObject> m_steps, m_prgressBar, m_prgressIcon;
-  bool m_lags = false;  // the way is one board behind, and full only after the last
+  bool m_lags = false;  // true: the progress bar ends at the last finished board instead of the current one
   std::vector<Ref<OrderListItemComp>> m_items;
 
   REFLECT_FIELDS(OrderListComp, m_view, m_steps, m_prgressBar, m_prgressIcon, m_lags)

@@ -7,12 +7,12 @@
 
 namespace vessa::dig {
 
-// A thing of the board: grey until it is found. ui/DigTarget.
+// Icon of a thing to find, gray until the thing is found. Template: ui/DigTarget.
 class TargetListItem : public Component {
 public:
   void SetSprite(const std::string& sprite);
   void SetFound(bool isFound);
-  void PlayFound();  // it has just arrived
+  void PlayFound();  // Shows the thing as found, with an animated check mark.
   SceneObject& GetIcon() const { return m_normalIcon->GetObject(); }
 
 private:
@@ -22,7 +22,7 @@ private:
   REFLECT_FIELDS(TargetListItem, m_grayIcon, m_normalIcon, m_check)
 };
 
-// All things of the board, above it.
+// Row above the board that shows all things to find.
 class OrderTargetListComp : public Component {
 public:
   void Show(const DigGame& game, const DigBoard& board);

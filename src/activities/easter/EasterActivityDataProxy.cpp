@@ -51,7 +51,7 @@ void EasterActivityDataProxy::WriteToFile()
   if (!IsDirty())
     return;
   ClearDirty();
-  EasterActivitySaveData copy = m_saveData;  // it is written on another thread
+  EasterActivitySaveData copy = m_saveData;  // The copy is written on another thread.
   if (copy.easterActivityData)
     copy.easterActivityData = std::make_shared<EasterActivityData>(*copy.easterActivityData);
   SaveArchive(GetEasterPath(), std::move(copy), true);
@@ -63,7 +63,7 @@ void EasterActivityDataProxy::Store()
   WriteToFile();
 }
 
-// The week
+// Opening and closing the event
 
 void EasterActivityDataProxy::CheckIfLoaded()
 {
@@ -71,7 +71,8 @@ void EasterActivityDataProxy::CheckIfLoaded()
     TotalCheck();
 }
 
-// After a clock that was wrong more than the whole wait can be left: it begins anew. True: for some scene.
+// Shortens waits that are longer than the event allows, which happens after the clock was wrong. Returns
+// whether any scene has changed.
 static bool LimitWaits(EasterActivityData& data, DateTime now)
 {
   bool hasChanged = false;
@@ -83,8 +84,9 @@ static bool LimitWaits(EasterActivityData& data, DateTime now)
   return hasChanged;
 }
 
-// For everybody it lasts as long, but scenes count from the hour at which the player comes first. True: he
-// has just come, or waits no longer for a wrong hour.
+// Marks the event as open, and creates its data when the player starts the game during the event for the
+// first time. The event's dates are the same for all players, but the scenes unlock one day after another
+// from that first start. Returns whether anything has changed.
 bool EasterActivityDataProxy::Open()
 {
   const DateTime now = DataHelper::GetTime();
@@ -129,10 +131,11 @@ void EasterActivityDataProxy::TotalCheck()
     Tell(GameResponse::Data::onEasterActivityDataChanged, {});
   }
   if (!isOpen)
-    PostToMain(this, [this] { ReleasePackage(); });  // the ways in have gone by then
+    // Posted, so that the entrances, which use the package, are removed first.
+    PostToMain(this, [this] { ReleasePackage(); });
 }
 
-// Again, as long as it fails and the week lasts.
+// Loads the event's package. After a failure it is loaded again as long as the event is open.
 void EasterActivityDataProxy::AskForPackage()
 {
   if (std::exchange(m_isLoading, true))
@@ -146,13 +149,13 @@ void EasterActivityDataProxy::AskForPackage()
   });
 }
 
-// What shows in the gallery is unpacked beside the main thread.
+// Loads the banner for the gallery on a background thread. Only then the package counts as loaded.
 void EasterActivityDataProxy::OpenPackage()
 {
   Game::ResourceManager::Instance()->LoadAsync<Template>(this, "EasterBanner", package, [this](const auto&) {
     if (std::exchange(m_isAssetExist, true))
       return;
-    ReleasePackage();  // the week can be over by now
+    ReleasePackage();  // unloads the package if the event has ended meanwhile
     if (m_isAssetExist)
       Tell(GameResponse::Data::onEasterActivityDataChanged, {});
   });
@@ -190,7 +193,7 @@ float EasterActivityDataProxy::SetOutActivityAndGetTime()
 
 // Scenes and gifts
 
-// True: some have fallen due.
+// Makes all scenes that are due at "time" ready to unlock. Returns whether there were any.
 bool EasterActivityDataProxy::UnlockUntil(DateTime time, bool sendMsg)
 {
   using enum EasterActivityLevelStatus;
@@ -282,7 +285,7 @@ bool EasterActivityDataProxy::ResetNeedRedTip()
   return true;
 }
 
-// For all others
+// Functions for the rest of the game
 
 static EasterActivityDataProxy* Find()
 {

@@ -10,8 +10,8 @@ namespace vessa {
 struct EnterTomorrowArgs;
 struct RefreshNetGlobalConfigArgs;
 
-// Easter week: a scene opens each day, counted from the player's first visit, and each opened scene brings a
-// gift.
+// Manages the Easter event, which lasts one week. A scene with an egg unlocks each day, counted from the
+// player's first start during the event. Each opened scene earns a gift.
 class EasterActivityDataProxy : public VitalDataProxy {
 public:
   EasterActivityDataProxy() : VitalDataProxy("EasterActivityDataProxy") {}
@@ -25,21 +25,26 @@ public:
   void WriteToFile() override;
   void Tick(float seconds) override;
 
-  EasterActivityData* GetData() const { return m_saveData.easterActivityData.get(); }  // null: no Easter yet
+  // null until the player's first Easter event
+  EasterActivityData* GetData() const { return m_saveData.easterActivityData.get(); }
   bool IsAssetExist() const { return m_isAssetExist; }
 
-  // False: that isn't the next step. Both are written at once.
+  // SetLevelStatus() and SetGiftStatus() set the next status of a scene or gift and save at once. They return
+  // false if "status" isn't the next one.
   bool SetLevelStatus(int id, EasterActivityLevelStatus status);
   bool SetGiftStatus(int id, EasterActivityGiftStatus status);
-  bool PayGift(int id);                 // and marks it; false: it can't be fetched
-  bool SetAllLevelStatusToCanUnlock();  // false: none was locked
-  bool ResetNeedRedTip();               // false: the player was here before
-  void Store();                         // after a change of an egg
-  void MoveWeek(DateTime start);        // for developers, until the end of the run
+  bool PayGift(int id);  // pays the gift and marks it as received; returns false if it can't be received
+  // makes all locked scenes ready to unlock; returns false if no scene was locked
+  bool SetAllLevelStatusToCanUnlock();
+  bool ResetNeedRedTip();  // removes the red dot of the new event; returns false if that was already done
+  void Store();            // saves at once; called after a change to an egg
+  void MoveWeek(DateTime start);  // for developers: changes the event's dates until the program ends
 
-  // A visit lasts as long as the week's windows show. They may outlast the week, and so does the package.
+  // Starts a visit, which lasts as long as a window of the event is open. If the event ends during a visit,
+  // its package stays loaded until the visit ends.
   void SetInActivity() { m_inActivity = true; }
-  float SetOutActivityAndGetTime();  // seconds of the visit; -1: there was no Easter yet
+  // ends the visit; returns its length in seconds, or -1 without event data
+  float SetOutActivityAndGetTime();
 
 private:
   void TotalCheck();
@@ -58,20 +63,22 @@ private:
 
   DateTime m_start{2024, 3, 25};
   EasterActivitySaveData m_saveData;
-  bool m_isLoading = false;     // the package
-  bool m_isAssetExist = false;  // it is there
+  bool m_isLoading = false;     // whether the asset package is being loaded
+  bool m_isAssetExist = false;  // whether the asset package is loaded
   bool m_inActivity = false;
   float m_lastCheckTime = 0;
 };
 
 namespace NetDataHelper {
 
-EasterActivityData* GetValidEasterActivityData();  // null: it can't be shown now
-EasterActivityData* GeEasterActivityData();        // also when it is over
+EasterActivityData* GetValidEasterActivityData();  // null if the event isn't open or its package isn't loaded
+// returns the event's data even if the event has ended; null if there is none
+EasterActivityData* GeEasterActivityData();
 bool SetEasterAcitityLevelStatus(int id, EasterActivityLevelStatus status);
 bool SetEasterAcitityGiftStatus(int id, EasterActivityGiftStatus status);
-bool PayEasterGift(int id);           // and marks it; false: it can't be fetched
-bool SetAllLevelStatusToCanUnlock();  // false: none was locked
+bool PayEasterGift(int id);  // pays the gift and marks it as received; returns false if it can't be received
+// makes all locked scenes ready to unlock; returns false if no scene was locked
+bool SetAllLevelStatusToCanUnlock();
 bool ResetEasterActivityNeedRedTip();
 void SetInEasterActivity();
 float SetOutEasterActivityAndGetTime();

@@ -7,17 +7,17 @@
 
 namespace vessa {
 
-// Touches hit the graphic beside it only within an outline.
+// Limits the touch area of the graphic on the same object to an outline.
 class EasterEggCollider : public Component, public TouchFilter {
 public:
   void SetOutline(std::vector<Vec2> outline)
   {
     m_outline = std::move(outline);
-  }  // around the object's middle
+  }  // points relative to the object's center
   bool TakesTouch(Vec2 screenPoint) override;
 
 private:
-  std::vector<Vec2> m_outline;  // empty: the whole rect
+  std::vector<Vec2> m_outline;  // empty: touches hit the whole rectangle
 
   REFLECT_FIELDS(EasterEggCollider)
 };

@@ -9,7 +9,7 @@
 
 namespace vessa {
 
-// A tab of the egg game. The open one is wider, and part of the sheet below it.
+// One tab of the egg game. The selected tab is wider and looks connected with the page below.
 class EasterEggFlag : public Component {
 public:
   void SetOpen(bool isOpen);
@@ -23,11 +23,12 @@ private:
   REFLECT_FIELDS(EasterEggFlag, m_back, m_open, m_btn, m_label)
 };
 
-// Colours, stickers, faces and patterns: one of them shows.
+// The four tabs of the egg game: colors, stickers, faces and patterns. Shows the page of the selected tab.
 class EasterEggFlags : public Component {
 public:
   void SetWidth(float width);
-  void Open(SelectType type, bool ignoreCheck = false);  // true: the game itself opens it
+  // ignoreCheck: true when the game selects the first tab, false when the player does
+  void Open(SelectType type, bool ignoreCheck = false);
   SelectType GetCurrentType() const { return m_currentType; }
 
   void OnCreated() override;
@@ -38,7 +39,7 @@ private:
   {
     Open(type);
   }
-  std::array<EasterEggFlag*, 4> GetFlags() const;  // by their types
+  std::array<EasterEggFlag*, 4> GetFlags() const;  // returns the tabs in the order of SelectType
 
   Ref<EasterEggFlag> m_color, m_sticker, m_emoji, m_pattern;
   Ref<SceneObject> m_ess_color, m_ess_sticker, m_ess_emoji, m_ess_pattern;

@@ -35,7 +35,7 @@ EasterGameRecord& EasterEggGamePanel::GetRecord() const
   return EasterEggMemoryData::GetRecord(m_sceneIndex);
 }
 
-// Showing
+// Opening the window
 
 void EasterEggGamePanel::OnInit()
 {
@@ -67,7 +67,7 @@ void EasterEggGamePanel::OnBeforeShow(UIWindowContextData* showData)
   m_mssr->Show(m_sceneIndex, *m_picture, *m_hand);
 }
 
-// The egg is as large as the bars above and below it allow.
+// Makes the egg as large as the bars above and below it allow.
 void EasterEggGamePanel::Adapt()
 {
   constexpr float top = 200, bottom = 370, padding = 45, area = 990;
@@ -93,7 +93,7 @@ void EasterEggGamePanel::OnAfterShow(UIWindowContextData* showData)
   GameResponse::EasterEgg::onEasterEggGame_AnimationEnd_Enter.Raise();
 }
 
-// Decorating
+// Decorating the egg
 
 void EasterEggGamePanel::OnSelectClick(SelectType type, int index)
 {
@@ -101,7 +101,7 @@ void EasterEggGamePanel::OnSelectClick(SelectType type, int index)
     return WatchAdToUnlockDecorator(type, index);
   const bool isColor = type == SelectType::Color;
   if (isColor && m_picture->IsDipping() && index == m_lastColor)
-    return;  // a double touch
+    return;  // Ignores the second tap of a double tap, which would remove the color again.
   if (isColor)
     m_lastColor = index;
   EasterGameRecord& record = GetRecord();
@@ -130,7 +130,7 @@ void EasterEggGamePanel::OnRecordChanged()
   EasterEggMemoryData::Store();
 }
 
-// What the player sees while he is asked, and afterwards.
+// Returns the sprite that represents the decoration in the dialog that offers a video.
 static std::string GetSprite(SelectType type, int index)
 {
   const auto table = EggDecorations::Load();
@@ -169,7 +169,7 @@ void EasterEggGamePanel::OnRemoveAdListChange()
   m_mssr->RefreshMask();
 }
 
-// Buttons
+// Button handlers
 
 void EasterEggGamePanel::OnClickButton(SceneObject& button)
 {

@@ -9,11 +9,12 @@
 
 namespace vessa {
 
-// An egg of Easter week is decorated. Its data is the scene, 0 to 3; each finished touch is stored.
+// Window in which the player decorates an egg of the Easter event. It is opened with the index of the scene,
+// 0 to 3. Each change is saved at once.
 class EasterEggGamePanel : public ActivityWindow {
 public:
   int GetSceneIndex() const { return m_sceneIndex; }
-  void ResetGame();  // the egg begins anew
+  void ResetGame();  // removes all decorations from the egg
 
   void OnInit() override;
   void OnBeforeShow(UIWindowContextData* showData) override;
@@ -37,7 +38,7 @@ private:
   void OnClickShare();
 
   int m_sceneIndex = 0;
-  int m_lastColor = -1;  // that was touched
+  int m_lastColor = -1;  // index of the color that was touched last, or -1
   Ref<LocalizationAgent> m_title;
   Ref<SceneObject> m_btn_reset, m_btn_share;
   Ref<SceneObject> m_game, m_hand, m_obj_effect;

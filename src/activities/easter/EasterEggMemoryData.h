@@ -2,18 +2,20 @@
 
 #include "activities/easter/EasterRecords.h"
 
-// The egg game, as the rest of the event knows it, and what it stores.
+// Opens the egg game and gives access to the saved eggs.
 namespace vessa::EasterEggMemoryData {
 
-// Opens the game on the egg of a scene, 0 to 3. What has been done to it stays.
+// Opens the game with the egg of a scene, 0 to 3. Existing decorations are kept.
 void LoadGame(int sceneIndex);
 
-// Is made if nobody has touched this egg. Until the player's first Easter it lasts as long as the run.
+// Returns the egg of a scene; creates it if the player hasn't decorated it yet. Without event data the eggs
+// aren't saved and exist only until the program ends.
 EasterGameRecord& GetRecord(int sceneIndex);
 void ResetGame(int sceneIndex);
-void Store();  // after each finished touch
+void Store();  // saves all eggs; called after each change
 
-bool CheckNeedRemoveAd(SelectType type, int index);  // it is still behind a video
-void MarkRemoveAd(SelectType type, int index);       // which has been watched
+// whether the decoration must still be unlocked with a video
+bool CheckNeedRemoveAd(SelectType type, int index);
+void MarkRemoveAd(SelectType type, int index);  // unlocks the decoration after its video was watched
 
 }  // namespace vessa::EasterEggMemoryData

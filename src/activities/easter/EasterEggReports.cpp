@@ -32,7 +32,8 @@ void EasterEggReports::OnCreated()
   Subscribe(onEasterEggGameClickNavigate, &This::Statistic_click_tag);
 }
 
-// Once for each pattern on which it is tried.
+// Returns true the first time that the object is touched with the current pattern. Each combination is
+// reported only once.
 bool EasterEggReports::IsNew(const std::string& object) const
 {
   const int scene = GetObject().Get<EasterEggGamePanel>()->GetSceneIndex();

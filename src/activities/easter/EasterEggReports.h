@@ -9,7 +9,7 @@ namespace vessa {
 
 using engine::Component;
 
-// Reports what the player does in the egg game beside it.
+// Sends analytics reports about the EasterEggGamePanel on the same object.
 class EasterEggReports : public Component {
 public:
   static void Statistic_click_back(int sceneIndex);

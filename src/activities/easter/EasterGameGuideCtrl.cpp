@@ -8,7 +8,8 @@ namespace vessa {
 using enum EasterPlayerOperateType;
 
 namespace {
-// What the player has done, the steps that he knows by then, and where the next hand points.
+// One step of the guide: the player's action that triggers it, the steps that are marked as seen by then, and
+// the number and button of the hint that is shown next.
 struct Lesson {
   EasterPlayerOperateType done;
   std::vector<int> knownSteps;

@@ -19,11 +19,12 @@ enum class EasterPlayerOperateType : std::int32_t {
   OpenGame
 };
 
-// Leads a new player through the egg game, from his first colour to his first pattern: seven hands, each
-// shown once at most, and none for what he has found out by himself.
+// Guides a new player through the egg game, from the first color to the first pattern. There are seven hints
+// in which a hand points at a button. Each is shown at most once, and not at all if the player has already
+// used the button.
 class EasterGameGuideCtrl : public Component {
 public:
-  static std::string GetKeyWithIndex(int step);  // 0 to 6
+  static std::string GetKeyWithIndex(int step);  // key under which a step is stored as seen; step: 0 to 6
 
   void OnCreated() override;
 

@@ -12,7 +12,7 @@ namespace vessa {
 
 using enum EasterActivityLevelStatus;
 
-// Scenes
+// Implementation of EasterLevelItemComp: a scene
 
 void EasterLevelItemComp::OnCreated()
 {
@@ -62,11 +62,12 @@ void EasterLevelItemComp::ShowTime()
 {
   if (m_level.status != locked)
     return;
-  constexpr double longest = 3;  // days
+  constexpr double longest = 3;  // longest time until a scene unlocks, in days
   const DateTime now = DataHelper::GetTime();
   const TimeSpan rest = m_level.unlockDt - now;
   m_adTag->SetActive(m_level.CanUnlockByAd(now));
-  if (rest.TotalHours() >= 24)  // a text of its own: "2 Tage", but "in 2 Tagen"
+  // A separate text, because the grammar can differ: German has "2 Tage" but "in 2 Tagen".
+  if (rest.TotalHours() >= 24)
     m_timeText->SetText("Unlock in {0} days", {std::to_string(int(std::ceil(rest.TotalDays())))});
   else
     m_timeText->SetText("Unlock in {0}", {GetEasterClock(rest)});
@@ -74,7 +75,7 @@ void EasterLevelItemComp::ShowTime()
   m_paleEgg->SetProgress(float(std::clamp(1 - rest.TotalDays() / (longest + 1), 0.2, 0.9)));
 }
 
-// Presents
+// Implementation of EasterGiftItemComp: a gift
 
 void EasterGiftItemComp::OnCreated()
 {

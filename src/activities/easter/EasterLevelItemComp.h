@@ -8,17 +8,19 @@
 
 namespace vessa {
 
-// A window of the house in which Easter week lives: ui/EasterLevelItem. Behind its shutters waits a scene.
+// One scene of the Easter event, shown as a window of a house with closed or open shutters. Template:
+// ui/EasterLevelItem.
 class EasterLevelItemComp : public Component {
 public:
-  // "egg" is what the player has made of it, if anything.
+  // "egg" is the egg that the player has decorated; null if there is none.
   void SetData(const EasterActivityLevelData& level, const EasterGameRecord* egg);
-  // The shutters swing open. What it shows afterwards is there from the start.
+  // Plays the opening of the shutters. Call SetData() with the unlocked level before, because the scene is
+  // visible behind them.
   void PlayUnlockAnim();
-  void ShowTime();  // until it opens
+  void ShowTime();  // updates the remaining time until the scene unlocks
   EasterActivityLevelStatus GetStatus() const { return m_level.status; }
 
-  Event<int> onTouch;  // the level's id
+  Event<int> onTouch;  // raised when the scene is touched; argument: ID of the level
 
   void OnCreated() override;
 
@@ -41,7 +43,7 @@ private:
                  m_paleEgg, m_timeText)
 };
 
-// A present that comes with a scene: ui/EasterGiftItem.
+// The gift for opening a scene. Template: ui/EasterGiftItem.
 class EasterGiftItemComp : public Component {
 public:
   void SetData(const EasterActivityGiftInfo& gift);

@@ -31,7 +31,7 @@ bool EasterActivityLevelData::CanUnlockByAd(DateTime now) const
   return status == EasterActivityLevelStatus::locked && now.AddDays(1) > unlockDt;
 }
 
-// Eggs
+// Decorated eggs
 
 void EasterGameRecord::SetAsLastSiblingOrderWithId(int id)
 {
@@ -66,7 +66,7 @@ EasterGameRecord& TotalEasterGameRecord::UseNewRecord(int sceneIndex)
   return record;
 }
 
-// The week
+// The Easter event
 
 int EasterActivityData::GetUnlockLevelCount() const
 {

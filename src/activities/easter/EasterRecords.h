@@ -9,32 +9,32 @@
 #include "engine/base/DateTime.h"
 #include "engine/base/Math.h"
 
-// What the player has done in Easter week: four scenes with an egg each, and four gifts.
+// Saved data of the Easter event: four scenes with an egg each, and four gifts.
 namespace vessa {
 
-// They go forward only, a step at a time.
+// Gifts and levels go through these statuses one by one and never back.
 enum class EasterActivityGiftStatus : std::int32_t { None, CanReceive, Received };
 enum class EasterActivityLevelStatus : std::int32_t {
   locked,
-  canUnlock,  // waits for a touch
-  unlocked,   // its egg was never seen
+  canUnlock,  // can be opened with a touch
+  unlocked,   // open, but the player hasn't looked at its egg yet
   finished
 };
 
 struct EasterActivityGiftInfo {
-  int id = 0;  // from 1
+  int id = 0;  // ID of the gift, starting with 1
   EasterActivityGiftStatus status{};
 
-  std::pair<int, int> GetGiftReward() const;  // hints and video tokens
+  std::pair<int, int> GetGiftReward() const;  // returns the number of hints and the number of video tokens
 };
 REFLECT(EasterActivityGiftInfo, id, status)
 
 struct EasterActivityLevelData {
-  int id = 0;  // from 1; the egg's scene is one less
+  int id = 0;  // ID of the level, starting with 1. The scene index of the level's egg is id - 1.
   DateTime unlockDt;
   EasterActivityLevelStatus status{};
 
-  bool CanUnlockByAd(DateTime now) const;  // it opens within a day
+  bool CanUnlockByAd(DateTime now) const;  // true if the scene unlocks within a day
 };
 REFLECT(EasterActivityLevelData, id, unlockDt, status)
 
@@ -43,24 +43,26 @@ struct Vector2Data {
 };
 REFLECT(Vector2Data, x, y)
 
+// A sticker on a decorated egg.
 struct StickerRecord {
   int index = 0;
-  Vector2Data deltaPos;  // from the middle of the egg's square, which is 948 units wide
+  Vector2Data deltaPos;  // relative to the center of the egg's square, which is 948 canvas units wide
 
   void SetV2(float x, float y) { deltaPos = {x, y}; }
   Vec2 GetV2() const { return {deltaPos.x, deltaPos.y}; }
 };
 REFLECT(StickerRecord, index, deltaPos)
 
-// A decorated egg. Without a choice an index is -1.
+// A decorated egg. An index of -1 means that nothing was chosen.
 struct EasterGameRecord {
-  int screenWidth = 0, screenHeight = 0;  // where it was begun
+  int screenWidth = 0, screenHeight = 0;  // screen size in pixels when the egg was started
   int sceneIndex = 0;
   int baseColorIndex = -1, patternIndex = -1, expressionIndex = -1;
-  bool haveRemoveWaterMark_0 = false, haveRemoveWaterMark_1 = false;  // stay as they are
+  // These four flags aren't used. They are kept because older saves contain them.
+  bool haveRemoveWaterMark_0 = false, haveRemoveWaterMark_1 = false;
   bool haveRemoveWaterMark_2 = false, haveRemoveWaterMark_3 = false;
-  std::vector<StickerRecord> stickerRecords;  // the last one lies on top
-  bool haveFinishedOnce = false;              // one decoration of each kind has been on it
+  std::vector<StickerRecord> stickerRecords;  // stickers on the egg in z-order, the topmost one last
+  bool haveFinishedOnce = false;  // true once the egg has had one decoration of each kind at the same time
 
   void SetAsLastSiblingOrderWithId(int id);
 };
@@ -71,41 +73,43 @@ REFLECT(EasterGameRecord, screenWidth, screenHeight, sceneIndex, baseColorIndex,
 enum class SelectType : std::int32_t { Color, Sticker, Emoji, Pattern };
 REFLECT_ENUM(SelectType, Color, Sticker, Emoji, Pattern)
 
+// All eggs that the player has decorated, and the decorations that he has unlocked.
 struct TotalEasterGameRecord {
-  std::vector<EasterGameRecord> totalRecord;  // one for each scene at most
-  std::vector<int> haveWatchAd;               // decorations that a video has opened
+  std::vector<EasterGameRecord> totalRecord;  // decorated eggs, at most one for each scene
+  std::vector<int> haveWatchAd;  // decorations unlocked with videos, as numbers from CalcNumWithEggType()
 
-  // As they are stored there.
+  // Returns the number that stands for a decoration in haveWatchAd.
   static int CalcNumWithEggType(SelectType type, int index) { return int(type) * 100 + index; }
   bool IsOpenedByVideo(SelectType type, int index) const;
   void MarkRemoveAd(SelectType type, int index);
 
-  EasterGameRecord* GetRecord(int sceneIndex);  // null: nobody has touched this egg
+  EasterGameRecord* GetRecord(int sceneIndex);  // null if the player hasn't decorated this egg
   EasterGameRecord& UseNewRecord(int sceneIndex);
 };
 REFLECT(TotalEasterGameRecord, totalRecord, haveWatchAd)
 
+// The player's data of one Easter event.
 struct EasterActivityData {
   DateTime startDt, endDt;
   std::vector<EasterActivityGiftInfo> giftInfos;
   std::vector<EasterActivityLevelData> levelDatas;
-  bool needShowRedTip = false;  // the player was never here
+  bool needShowRedTip = false;  // true until the player opens the event's window
   TotalEasterGameRecord gameRecord;
-  float gameTime = 0;  // seconds of this visit
+  float gameTime = 0;  // length of the current visit in seconds
   bool IsOpne = false;
 
   int GetUnlockLevelCount() const;
   int GetLockedLevelCount() const;
   EasterActivityGiftInfo* GetGiftInfo(int id);
   EasterActivityLevelData* GetLevelData(int id);
-  EasterActivityGiftInfo* GetCanReceiveGiftInfo();  // the first
+  EasterActivityGiftInfo* GetCanReceiveGiftInfo();  // first gift that can be received; null if there is none
   bool CanShowRedTip() const;
 };
 REFLECT(EasterActivityData, startDt, endDt, giftInfos, levelDatas, needShowRedTip, gameRecord, gameTime,
         IsOpne)
 
 struct EasterActivitySaveData : BaseSaveData {
-  std::shared_ptr<EasterActivityData> easterActivityData;  // null until the player's first Easter
+  std::shared_ptr<EasterActivityData> easterActivityData;  // null until the player's first Easter event
 };
 REFLECT_FROM(EasterActivitySaveData, BaseSaveData, easterActivityData)
 

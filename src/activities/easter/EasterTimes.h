@@ -7,7 +7,8 @@
 
 namespace vessa {
 
-std::string GetEasterClock(TimeSpan rest);  // "30:05:00"
-std::string GetEasterRest(TimeSpan rest);   // for the ways in: "Up to 7 days", "Last hour"
+std::string GetEasterClock(TimeSpan rest);  // hours, minutes and seconds, such as "30:05:00"
+// remaining time for entrances, such as "Up to 7 days" or "Last hour"
+std::string GetEasterRest(TimeSpan rest);
 
 }  // namespace vessa

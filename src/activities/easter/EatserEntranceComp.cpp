@@ -52,7 +52,7 @@ void EatserEntranceComp::AddPlaces()
        .open = [](const std::string&, InnerLinkSourceType source) -> BaseWindow* {
          const bool isBulletin = source == InnerLinkSourceType::bulletin;
          Panel_ActvityEasterDetailView::ShowView(isBulletin ? EnterType::billboard : EnterType::banner);
-         return nullptr;  // it comes when its pictures are there
+         return nullptr;  // The window opens later, when its pictures are loaded.
        }});
 }
 

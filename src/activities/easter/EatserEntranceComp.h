@@ -5,27 +5,28 @@
 
 namespace vessa {
 
-// Beside a text on a way to Easter week: how long it still lasts.
+// Shows the remaining time of the Easter event in the text on the same object. Used in the event's entrances.
 class EatserEntranceComp : public CountDownComp {
 public:
-  static void AddPlaces();  // an entrance and a banner in the gallery, and the link
+  // registers the entrance and banner in the gallery, and the internal link to the event
+  static void AddPlaces();
 
   void OnEnabled() override;
 
 private:
-  bool m_reports = false;  // when it is seen for the first time
+  bool m_reports = false;  // true: sends an analytics report when the entrance is shown for the first time
 
   REFLECT_FIELDS_FROM(EatserEntranceComp, CountDownComp, m_reports)
 };
 
-// Beside an EggPicture that only explains something: an egg that nobody has made.
+// Shows an example egg in the EggPicture on the same object, for explanations.
 class EggSample : public Component {
 public:
   void OnCreated() override;
 
 private:
   int m_scene = 0, m_color = -1, m_pattern = -1, m_face = -1, m_sticker = -1;
-  Vec2 m_place;  // of the sticker
+  Vec2 m_place;  // position of the sticker
 
   REFLECT_FIELDS(EggSample, m_scene, m_color, m_pattern, m_face, m_sticker, m_place)
 };

@@ -6,22 +6,22 @@
 
 #include "activities/easter/EasterRecords.h"
 
-// What an egg can be decorated with, as the table of the package lists it. Records know a decoration by its
-// place there.
+// Decorations for the eggs of the Easter event, as in the table eggDecorations.json of its package. Saved
+// eggs refer to a decoration by its index in the table.
 namespace vessa {
 
 struct EggColor {
-  Color shell, patch;     // the patch is the room for a face
-  Color first, second;    // both inks of the patterns
-  Color dip{0, 0, 0, 0};  // of a second bath, where there is one
-  bool video = false;     // a video opens it, as below
+  Color shell, patch;     // patch: area behind the face
+  Color first, second;    // first and second color of the patterns on the egg
+  Color dip{0, 0, 0, 0};  // color of the part that was dipped a second time; transparent: none
+  bool video = false;     // true: the decoration must be unlocked with a video
 };
 REFLECT(EggColor, shell, patch, first, second, dip, video)
 
 struct EggSticker {
   std::string sprite;
   Vec2 size;
-  std::vector<Vec2> outline;  // where a touch hits it, from its middle
+  std::vector<Vec2> outline;  // touch area, as points relative to the sticker's center
   bool video = false;
 };
 REFLECT(EggSticker, sprite, size, outline, video)
@@ -33,11 +33,12 @@ struct EggFace {
 REFLECT(EggFace, sprite, video)
 
 struct EggPattern {
-  std::string first, second;  // a sprite for each ink
+  std::string first, second;  // sprites of the parts in EggColor::first and EggColor::second
   bool video = false;
 };
 REFLECT(EggPattern, first, second, video)
 
+// The whole table of decorations.
 struct EggDecorations {
   EggColor uncoloured;
   std::vector<EggColor> colors;
@@ -45,15 +46,16 @@ struct EggDecorations {
   std::vector<EggFace> faces;
   std::vector<EggPattern> patterns;
 
-  // Kept as long as somebody holds it. Empty lists: the package isn't there.
+  // Returns the table. It stays cached as long as a caller holds it. The lists are empty if the package isn't
+  // loaded.
   static std::shared_ptr<const EggDecorations> Load();
-  const EggColor& GetColor(int index) const;  // of an egg without one, if there is no such
+  const EggColor& GetColor(int index) const;  // returns "uncoloured" if the index is invalid
   int Count(SelectType type) const;
   bool IsBehindVideo(SelectType type, int index) const;
 };
 REFLECT(EggDecorations, uncoloured, colors, stickers, faces, patterns)
 
-// Null: there is no such decoration, or none was chosen.
+// Returns null if the index is invalid or -1 (nothing chosen).
 template <class T>
 const T* FindDecoration(const std::vector<T>& list, int index)
 {

@@ -17,7 +17,7 @@ std::vector<std::string> EggPicture::GetPictures(int sceneIndex)
   return {"art/egg", "art/egg-ink", "art/" + GetSceneAtlas(sceneIndex)};
 }
 
-// Without a sprite it isn't drawn at all.
+// Shows the sprite in this color. Disables the image if "sprite" is null.
 static void Set(Image& image, const std::string* sprite, Color color)
 {
   image.SetEnabled(sprite != nullptr);

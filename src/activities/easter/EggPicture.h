@@ -8,22 +8,24 @@
 
 namespace vessa {
 
-// A decorated egg in its scene, a square of 948 units: in the game, in the event's windows and on the card
-// for friends. Its template is "ui/EggPicture" of the package.
+// Picture of a decorated egg in its scene, a square of 948 canvas units. Used in the egg game, in the event's
+// windows and on the card for sharing. Template: ui/EggPicture.
 class EggPicture : public Component {
 public:
   static constexpr float side = 948;
-  // What it needs, for Resources::Preload.
+  // Returns the atlases that the picture needs, for Resources::Preload().
   static std::vector<std::string> GetPictures(int sceneIndex);
 
   void Show(const EasterGameRecord& record);
 
-  // For the game, which moves the stickers by itself: all but these. With a new colour the egg is dipped.
+  // Shows everything except the stickers, which the egg game moves itself. With "dips", a new color appears
+  // in a dipping animation.
   void ShowEgg(const EasterGameRecord& record, bool dips = false);
   void FinishDip() { m_dip.Complete(); }
   bool IsDipping() const { return m_dip.IsActive(); }
-  SceneObject& GetStickers() const { return *m_stickers; }  // the last one lies on top
-  // What a sticker there is tinted with: on the side away from the light it is a little darker.
+  // parent of the stickers; the last child is the topmost one
+  SceneObject& GetStickers() const { return *m_stickers; }
+  // Returns the tint of a sticker at this position: slightly darker on the side away from the light.
   static Color GetLight(Vec2 position);
 
 private:
@@ -40,7 +42,8 @@ private:
                  m_bath, m_stickers)
 };
 
-// The egg on a card, as friends get it. Its data is an EasterGameRecord.
+// Card with a decorated egg, rendered to an image for saving and sharing. SetData() takes an
+// EasterGameRecord.
 class EasterCard : public Component, public IRenderImageObject {
 public:
   void SetData(const std::any& data, bool useHighResolution) override;

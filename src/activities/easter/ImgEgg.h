@@ -4,12 +4,14 @@
 
 namespace vessa {
 
-// A new colour rises on the shell, as if the egg were dipped. The image beside it has that colour.
+// Shader effect for the image on the same object: a new color rises on the eggshell as in a dye bath. The
+// image itself has the new color.
 class ImgEgg : public BaseUIShaderEffect {
 public:
   void SetProgress(float progress) { Set(m_progress, progress); }
   float GetProgress() const { return m_progress; }
-  void SetDipColor(Color color) { Set(m_dipColor, color); }  // of a second bath; transparent: there is none
+  // color of the part that is dipped a second time; transparent: none
+  void SetDipColor(Color color) { Set(m_dipColor, color); }
 
 protected:
   std::shared_ptr<Material> CreateMaterial() override;
@@ -22,7 +24,7 @@ private:
   REFLECT_FIELDS_FROM(ImgEgg, BaseUIShaderEffect, m_progress)
 };
 
-// The pale egg of a scene that is still closed; the nearer its day, the clearer.
+// Shader effect for the pale egg of a locked scene. The egg becomes clearer as the unlock time comes closer.
 class ImgEgg_AlphaCut : public BaseUIShaderEffect {
 public:
   void SetProgress(float progress) { Set(m_progress, progress); }

@@ -59,7 +59,7 @@ void MySliderScrollRect::Refresh(bool animated)
     m_stickers[id].isInSlider = m_stickers[id].isInSlider || !GetItem(id).IsHeld();
   for (const StickerRecord& record : EasterEggMemoryData::GetRecord(m_sceneIndex).stickerRecords) {
     if (record.index < 0 || record.index >= int(m_stickers.size()) || GetItem(record.index).IsHeld())
-      continue;  // the package can have lost it
+      continue;  // invalid index after a change of the package, or the player is dragging the sticker
     Item& item = GetItem(record.index);
     m_stickers[record.index].isInSlider = false;
     item.MoveTo(Item::Place::Egg, m_picture->GetStickers(), record.GetV2(), 1, seconds);
@@ -77,7 +77,7 @@ void MySliderScrollRect::Refresh(bool animated)
   RefreshMask();
 }
 
-// Side by side, in their order.
+// Arranges the cells side by side, in the order of m_order.
 void MySliderScrollRect::PlaceCells(bool animated)
 {
   int count = 0;
@@ -110,7 +110,7 @@ void MySliderScrollRect::ShowOnTop(const Item& item)
   item.GetObject().SetSiblingIndex(int(item.GetObject().GetParent()->GetChildren().size()) - 1);
 }
 
-// Fingers
+// Touch handling
 
 bool MySliderScrollRect::IsOverSlider(Vec2 position) const
 {
@@ -144,7 +144,7 @@ void MySliderScrollRect::Carry(Item& item, Vec2 position)
     PlaceCells(true);
 }
 
-// Its cell makes room where it is held.
+// Moves the cell of a dragged sticker to the position where the finger holds it in the slider.
 void MySliderScrollRect::MoveInSlider(const Item& item)
 {
   const float x = item.GetPositionIn(*m_row).x;
@@ -183,7 +183,8 @@ void MySliderScrollRect::Drop(Item& item, bool isCancelled)
   }
 }
 
-// It lies within the square, since friends get no more than that.
+// Puts a sticker on the egg. Its position is limited to the picture's square, because a shared picture
+// contains no more than that.
 void MySliderScrollRect::PutOnEgg(int id, Vec2 position)
 {
   const Vec2 room = (Vec2(EggPicture::side, EggPicture::side) - m_table->stickers[id].size) * 0.5f;

@@ -6,7 +6,7 @@
 
 namespace vessa {
 
-// The place of a sticker in the slider.
+// Cell of one sticker in the slider of the egg game.
 class EggStickerCell : public Component {
 public:
   Ref<SceneObject> m_place, m_mask_ad;
@@ -15,23 +15,25 @@ public:
   REFLECT_FIELDS(EggStickerCell, m_place, m_mask_ad, m_item)
 };
 
-// The stickers of the egg game. What a finger holds is its own; all others lie where the record says: on the
-// egg, or side by side in this slider.
+// Slider with the stickers of the egg game. The player drags stickers from here to the egg and back. Stickers
+// that aren't being dragged are always placed as the egg's record says.
 class MySliderScrollRect : public Component {
 public:
-  // The egg of a scene. Held stickers lie in the hand, above everything.
+  // Shows the stickers for the egg of a scene. "hand" is the layer above everything else that holds dragged
+  // stickers.
   void Show(int sceneIndex, EggPicture& picture, SceneObject& hand);
-  void Reset(bool animated);  // after a new record; fingers let go
-  void RefreshMask();         // what a video has opened is free
+  void Reset(bool animated);  // places all stickers by the egg's current record and ends all drags
+  void RefreshMask();         // updates which stickers are marked as locked behind a video
 
-  Event<int> onTouchPlaced;  // one on the egg, by its place in the table
+  Event<int> onTouchPlaced;  // a sticker on the egg was touched; argument: index in the table of stickers
   Event<int> onTouchLocked;
   Event<> onRecordChanged;
 
-  // For its items
+  // Functions that are called by MySliderScrollRectItem
   SceneObject& GetHand() const { return *m_hand; }
-  bool IsFree(const MySliderScrollRectItem& item) const;  // not behind a video
-  bool IsOverSlider(Vec2 position) const;                 // as the hand sees it
+  // false if the sticker must first be unlocked with a video
+  bool IsFree(const MySliderScrollRectItem& item) const;
+  bool IsOverSlider(Vec2 position) const;  // position: in coordinates of the hand layer
   void Hold(MySliderScrollRectItem& item, Vec2 position);
   void Carry(MySliderScrollRectItem& item, Vec2 position);
   void Drop(MySliderScrollRectItem& item, bool isCancelled);
@@ -41,8 +43,8 @@ public:
 private:
   struct Sticker {
     Ref<EggStickerCell> cell;
-    bool isInSlider = false;  // or a finger holds it there
-    Sequence move;            // of the cell
+    bool isInSlider = false;  // whether the sticker is in the slider, or the player drags it over the slider
+    Sequence move;            // animation of the sticker's cell
   };
   MySliderScrollRectItem& GetItem(int id) const { return *m_stickers[id].cell->m_item; }
   void MakeStickers();
@@ -55,8 +57,8 @@ private:
   int m_sceneIndex = 0;
   Ref<EggPicture> m_picture;
   Ref<SceneObject> m_hand;
-  std::vector<Sticker> m_stickers;  // by their places in the table
-  std::vector<int> m_order;         // of the cells
+  std::vector<Sticker> m_stickers;  // stickers in the order of the table
+  std::vector<int> m_order;         // sticker indices in the order of their cells
   std::shared_ptr<const EggDecorations> m_table = EggDecorations::Load();
   Ref<MyScrollRect> m_sr;
   Ref<SceneObject> m_row;

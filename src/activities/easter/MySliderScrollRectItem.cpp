@@ -16,7 +16,7 @@ void MySliderScrollRectItem::Init(MySliderScrollRect& facade, int id, const EggS
   m_sticker = sticker;
   m_picture->SetSprite(sticker.sprite);
   m_picture->GetObject().SetSize(sticker.size);
-  // In the slider it fills its cell, for the finger.
+  // In the slider the touch area fills the whole cell, so that small stickers are easy to touch.
   const float side = cellWidth / GetScaleInCell();
   GetObject().SetSize({side, side});
 }
@@ -26,7 +26,7 @@ float MySliderScrollRectItem::GetScaleInCell() const
   return widthInCell / std::max(m_sticker.size.x, m_sticker.size.y);
 }
 
-// Moving
+// Moving the sticker
 
 static float GetWorldScale(const SceneObject& object)
 {
@@ -51,7 +51,7 @@ void MySliderScrollRectItem::MoveTo(Place place, SceneObject& parent, Vec2 posit
   m_collider->SetOutline(m_sticker.outline);
   const auto rest = [this] {
     if (m_place == Place::Slider)
-      m_collider->SetOutline({});  // its whole cell
+      m_collider->SetOutline({});  // In the slider, touches hit the whole cell.
   };
   if (object.GetParent() != &parent) {
     const float shown = GetWorldScale(object);
@@ -72,14 +72,15 @@ void MySliderScrollRectItem::MoveTo(Place place, SceneObject& parent, Vec2 posit
     object.SetPosition(position);
 }
 
-// Fingers
+// Touch handling
 
 Vec2 MySliderScrollRectItem::FindFinger(Vec2 screenPoint) const
 {
   return GetObject().GetAbove<Canvas>()->ScreenToLocal(screenPoint, m_facade->GetHand());
 }
 
-// It can still be gliding somewhere: it counts where the finger has met it.
+// Remembers the distance between finger and sticker. The sticker may still be moving, so the distance at the
+// time of the touch counts.
 void MySliderScrollRectItem::OnPointerDown(PointerEvent& event)
 {
   if (!m_isTouched) {
@@ -96,11 +97,11 @@ void MySliderScrollRectItem::OnPointerClick(PointerEvent&)
     m_facade->OnTouchInCell(*this);
 }
 
-// In its cell it leaves the drag to the slider, until it has been lifted out of it.
+// A drag that starts in the slider scrolls the slider, until the sticker is lifted out of it.
 void MySliderScrollRectItem::OnBeginDrag(PointerEvent& event)
 {
   if (m_isTouched || event.touchId != m_touchId)
-    return;  // another finger has it
+    return;  // another finger is already dragging the sticker
   m_isTouched = true;
   if (m_place == Place::Slider)
     PassToParent<TakesDrag>(GetObject(), event, &TakesDrag::OnBeginDrag);
@@ -120,7 +121,7 @@ void MySliderScrollRectItem::OnDrag(PointerEvent& event)
     PassToParent<TakesDrag>(GetObject(), event, &TakesDrag::OnEndDrag);
     return m_facade->Hold(*this, position);
   }
-  if (isFree)  // it rises with the finger, which takes the slider along
+  if (isFree)  // The sticker moves up with the finger, while the slider scrolls sideways.
     GetObject().SetPosition({0, std::max(0.0f, position.y - m_grip.y - FindFinger(event.pressPosition).y)});
   PassToParent<TakesDrag>(GetObject(), event, &TakesDrag::OnDrag);
 }
@@ -136,7 +137,7 @@ void MySliderScrollRectItem::OnEndDrag(PointerEvent& event)
   PassToParent<TakesDrag>(GetObject(), event, &TakesDrag::OnEndDrag);
 }
 
-// Its tab or the window has closed under the finger.
+// Ends a drag when the tab or the window is closed.
 void MySliderScrollRectItem::OnDisabled()
 {
   LetGo();

@@ -10,8 +10,8 @@ namespace vessa {
 
 class MySliderScrollRect;
 
-// A sticker, of which there is one each: in its cell of the slider, under a finger, or on the egg. It tells
-// the slider what fingers do to it, and is moved by it.
+// A sticker of the egg game. Each sticker exists once: in its cell of the slider, under a finger, or on the
+// egg. This class handles touches, and MySliderScrollRect decides where the sticker goes.
 class MySliderScrollRectItem : public Component,
                                public TakesPointerDown,
                                public TakesPointerClick,
@@ -24,14 +24,15 @@ public:
 
   enum class Place : std::int32_t { Slider, Finger, Egg };
   Place GetPlace() const { return m_place; }
-  // Seen where it was before. It then takes so many seconds to its new position and scale.
+  // Makes the sticker a child of "parent" without moving it on the screen, then animates it to its new
+  // position and scale. With 0 seconds it moves at once.
   void MoveTo(Place place, SceneObject& parent, Vec2 position, float scale, float seconds);
   void SetLight(Color color) { m_picture->SetColor(color); }
   Vec2 GetPositionIn(const SceneObject& object) const;
   float GetScaleInCell() const;
   int GetTouchId() const { return m_touchId; }
   bool IsHeld() const { return m_place == Place::Finger && m_isTouched; }
-  void LetGo() { m_isTouched = false; }  // whatever finger is on it; the slider then finds a place for it
+  void LetGo() { m_isTouched = false; }  // Ends a drag. MySliderScrollRect must place the sticker afterwards.
 
   void OnPointerDown(PointerEvent& event) override;
   void OnPointerClick(PointerEvent& event) override;
@@ -42,7 +43,7 @@ public:
 
 private:
   bool IsMine(const PointerEvent& event) const { return m_isTouched && event.touchId == m_touchId; }
-  Vec2 FindFinger(Vec2 screenPoint) const;  // as the hand sees it
+  Vec2 FindFinger(Vec2 screenPoint) const;  // converts a screen position to coordinates of the hand layer
 
   Ref<MySliderScrollRect> m_facade;
   int m_id = 0;
@@ -50,7 +51,7 @@ private:
   Place m_place{};
   bool m_isTouched = false;
   int m_touchId = 0;
-  Vec2 m_grip;  // from the finger to the sticker's middle
+  Vec2 m_grip;  // vector from the finger to the sticker's center
   Sequence m_move;
   Ref<Image> m_picture;
   Ref<EasterEggCollider> m_collider;

@@ -21,7 +21,7 @@ namespace vessa {
 using namespace StatisticsHelper;
 using enum EasterActivityLevelStatus;
 
-// Coming and leaving
+// Opening and closing the window
 
 void Panel_ActvityEasterDetailView::ShowView(EnterType from)
 {
@@ -106,7 +106,8 @@ void Panel_ActvityEasterDetailView::OutActivity()
                                      int(NetDataHelper::SetOutEasterActivityAndGetTime()));
 }
 
-// The game lies above it, or begins to leave. While it loaded, another egg can have been touched.
+// Called when the egg game covers this window or starts to close. The played level is taken from the game,
+// because the player may have touched another egg while the game was loading.
 void Panel_ActvityEasterDetailView::OnCovered(bool isCovered)
 {
   m_isCovered = isCovered;
@@ -139,7 +140,7 @@ void Panel_ActvityEasterDetailView::OnUpdate()
     GetItem(level.id).ShowTime();
 }
 
-// What it shows
+// Refreshing scenes and gifts
 
 EasterLevelItemComp& Panel_ActvityEasterDetailView::GetItem(int id) const
 {
@@ -152,7 +153,8 @@ void Panel_ActvityEasterDetailView::RefreshLevel(int id)
   if (!level)
     return;
   if (level->status == canUnlock)
-    Resources::Preload(EggPicture::GetPictures(id - 1), this);  // the next touch shows it
+    // preloaded, because the next touch opens the scene
+    Resources::Preload(EggPicture::GetPictures(id - 1), this);
   GetItem(id).SetData(*level, m_data->gameRecord.GetRecord(id - 1));
 }
 
@@ -171,7 +173,7 @@ float Panel_ActvityEasterDetailView::GetProgress() const
   return float(m_data->GetUnlockLevelCount()) / float(m_data->levelDatas.size());
 }
 
-// Scenes fall due by the second, and on a new day.
+// Refreshes the scenes whose status has changed. That can happen at any second.
 void Panel_ActvityEasterDetailView::RefreshChangedLevels()
 {
   if (!m_data || !IsShown())
@@ -182,7 +184,7 @@ void Panel_ActvityEasterDetailView::RefreshChangedLevels()
   }
 }
 
-// Touches
+// Handlers of buttons and scenes
 
 void Panel_ActvityEasterDetailView::OnClickButton(SceneObject& button)
 {
@@ -215,7 +217,7 @@ void Panel_ActvityEasterDetailView::OnTouchLevel(int id)
     DoWatchAd(id);
 }
 
-// It is open with the touch; what follows only shows it.
+// Unlocks the scene and saves that at once. The animation afterwards only shows it.
 void Panel_ActvityEasterDetailView::TryToUnlockLevel(int id)
 {
   if (!NetDataHelper::SetEasterAcitityLevelStatus(id, unlocked))
@@ -240,7 +242,7 @@ void Panel_ActvityEasterDetailView::DoWatchAd(int id)
                            }});
 }
 
-// On the first visit, at the first scene.
+// Shows a guide to the first scene on the player's first visit.
 void Panel_ActvityEasterDetailView::CheckToShowGuide()
 {
   if (!NetDataHelper::ResetEasterActivityNeedRedTip())
@@ -249,7 +251,8 @@ void Panel_ActvityEasterDetailView::CheckToShowGuide()
   ButtonGuide::Show(this, "", {{ButtonGuide::Point, "EasterLevel_1", "An egg waits for you", true}});
 }
 
-// One after the other. It is the player's when he closes the present.
+// Shows the next gift that can be received. It is paid when the player closes the gift's window, which then
+// shows the next one.
 void Panel_ActvityEasterDetailView::CheckToGetGiftReward()
 {
   const EasterActivityGiftInfo* const gift = m_data->GetCanReceiveGiftInfo();

@@ -9,12 +9,12 @@ struct EasterActivityDataChangedArgs;
 struct EasterActivityGiftChangedArgs;
 struct EasterActivityLevelChangedArgs;
 
-// Easter week: a house in which a window opens each day, with an egg to decorate behind it. A visit lasts as
-// long as this window, also while the game lies above it.
+// Main window of the Easter event: a house in which a window can be opened each day, with an egg to decorate
+// behind it. A visit lasts until this window is closed, including the time in the egg game.
 class Panel_ActvityEasterDetailView : public ActivityWindow {
 public:
   enum class EnterType : std::int32_t { gallery, banner, billboard };
-  static void ShowView(EnterType from);  // nothing happens while it isn't Easter
+  static void ShowView(EnterType from);  // does nothing if the event isn't open
 
   void OnInit() override;
   void OnBeforeShow(UIWindowContextData* showData) override;
@@ -45,8 +45,9 @@ private:
 
   Ref<SceneObject> m_levelPanelComp, m_giftPanelComp, m_progressRect;
   Ref<CountDownComp> m_time;
-  EasterActivityData* m_data = nullptr;  // lives until the end of the run
-  int m_playedLevel = 0;                 // whose egg was shown last
+  // null if the event isn't open; otherwise valid until the program ends
+  EasterActivityData* m_data = nullptr;
+  int m_playedLevel = 0;  // ID of the level whose egg was opened last
   bool m_isVisiting = false, m_isCovered = false, m_offersGift = false;
   int m_lastSecond = -1;
   Sequence m_progress;

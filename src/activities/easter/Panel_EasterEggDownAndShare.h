@@ -5,7 +5,7 @@
 
 namespace vessa {
 
-// The decorated egg on its card, to save it or to send it to friends. Its data is an EasterGameRecord.
+// Dialog that shows a decorated egg on a card, to save or share it. It is opened with an EasterGameRecord.
 class Panel_EasterEggDownAndShare : public DialogWindow {
 public:
   void OnBeforeShow(UIWindowContextData* showData) override;

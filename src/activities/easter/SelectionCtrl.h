@@ -6,14 +6,14 @@
 
 namespace vessa {
 
-// A decoration in its row: a small egg that shows what the touch would bring.
+// One color, face or pattern in a SelectionCtrl, shown on a small egg.
 class EggSelectItem : public Component {
 public:
   void Init(SelectType type, int index);
-  void ShowOn(const EggColor& color);  // patterns and faces, on the shell that the egg has now
+  void ShowOn(const EggColor& color);  // shows a pattern or face on a shell of the egg's current color
   void SetSelected(bool isSelected, bool animated);
   void RefreshMask();
-  Event<int> onTouch;  // with its place in the table
+  Event<int> onTouch;  // raised when the decoration is touched; argument: its index in the table
 
   void OnCreated() override;
 
@@ -34,11 +34,12 @@ private:
                  m_first, m_second, m_patch, m_face)
 };
 
-// A row of colours, faces or patterns. One of them can be chosen.
+// Row of colors, faces or patterns, of which the player can choose one.
 class SelectionCtrl : public Component {
 public:
-  void Show(int colorIndex, int selectedIndex, bool animated);  // without animation it begins at its start
-  void Refresh();                                               // what a video has opened is free
+  // Shows the row with the selected decoration. Without animation the row also scrolls back to its start.
+  void Show(int colorIndex, int selectedIndex, bool animated);
+  void Refresh();  // updates which decorations are marked as locked behind a video
   Event<SelectType, int> onSelect;
 
 private:

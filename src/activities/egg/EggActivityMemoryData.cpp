@@ -29,7 +29,7 @@ void EggActivityMemoryData::StoreAndTell(EggDataChangeReason reason, std::functi
   eventOf<ActivityEventType::Data_Egg_DataChanged_>.Raise({reason});
 }
 
-// The ladders
+// Levels and their rewards
 
 bool EggActivityMemoryData::ReadSettings(const std::string& json)
 {
@@ -138,7 +138,7 @@ std::optional<PlayerRewards> EggActivityMemoryData::TayToGatherUserReward(const 
   return Gather(level, level && level->IsFinish(save.currentTokenInfo.userToken), save.userLevelInfos);
 }
 
-// Earning
+// Earning eggs
 
 void EggActivityMemoryData::OnEntranceClicked(bool)
 {
@@ -152,7 +152,7 @@ void EggActivityMemoryData::OnEnterTomorrow()
   CheckToRequestCurrentToken();
 }
 
-// False: that was enough for today.
+// Adds the eggs for one finished task. Returns false if today's limit of this task is reached.
 bool EggActivityMemoryData::FinishTask(EggTaskType type)
 {
   const EggTaskConfig& tasks = m_config.eggTaskConfig;
@@ -189,10 +189,11 @@ int EggActivityMemoryData::GetCoolDown() const
   const std::int64_t last = save.eggTaskInfo.lastWatchAdTimeTick;
   const int seconds = m_config.eggTaskConfig.cdSeconds_watchAd;
   const std::int64_t rest = last + seconds - TimeManager::GetCurrentTimeTick();
-  return last > 0 && rest > 0 && rest <= seconds ? int(rest) : 0;  // never for a clock that was set back
+  // rest > seconds means that the clock was set back; then there is no cooldown
+  return last > 0 && rest > 0 && rest <= seconds ? int(rest) : 0;
 }
 
-// This lives until the end of the run.
+// The tasks can refer to "this", because events exist until the program ends.
 std::vector<TokenTask> EggActivityMemoryData::GetTokenTasks()
 {
   using State = TokenTask::State;
@@ -221,7 +222,7 @@ std::vector<TokenTask> EggActivityMemoryData::GetTokenTasks()
                }})};
 }
 
-// The basket
+// Submitting eggs
 
 bool EggActivityMemoryData::TryToSubmitToken()
 {
@@ -239,8 +240,9 @@ void EggActivityMemoryData::SetTokenCount(int count)
   StoreAndTell(EggDataChangeReason::TaskChange);
 }
 
-// A report that fails is never repeated: the server couldn't tell it from a second one. So it comes when the
-// eggs can't be in the hand again after a kill.
+// Adds the submitted eggs to the server's count of all players. A failed report is never repeated, because
+// the server couldn't detect a duplicate. The report is sent only after the record was written, so that a
+// crash can't return the submitted eggs to the player.
 void EggActivityMemoryData::Report(int count)
 {
   NetConfigDataLoader::CounterReport(this, CounterReportType::activity_common,

@@ -19,7 +19,8 @@ enum class EggDataChangeReason : std::int32_t {
   GlobalTokenChange,
   RewardGot
 };
-// Eggs are earned by painting, hints, buckets and videos, and handed in for the world and oneself.
+// Egg event: the player earns eggs by painting, using hints and buckets, and watching videos, then submits
+// them. Submitted eggs count for his own levels and for the levels that all players reach together.
 class EggActivityMemoryData : public ActivityOf<EggSaveData> {
 public:
   EggActivityMemoryData();
@@ -29,14 +30,16 @@ public:
   bool IsGot(const EggGlobalLevelConfig& level) const;
   bool IsGot(const EggUserLevelConfig& level) const;
 
-  bool TryToSubmitToken();        // false: there is none
-  void SetTokenCount(int count);  // for developers
-  // After the animation that led there. They never sink, and never overtake the true totals.
+  bool TryToSubmitToken();        // submits all eggs of the player; returns false if he has none
+  void SetTokenCount(int count);  // sets the number of eggs; for developers
+  // Saves the totals that the player has seen on the screen. They never decrease and never exceed the true
+  // totals.
   void SyncCurrentShowToken(int global, int user);
-  // The present of a level, already the player's. Nothing: it isn't reached, or was fetched before.
+  // The functions TayToGather... pay the reward of a level and return it. They return nothing if the level
+  // isn't reached or its reward was already taken.
   std::optional<PlayerRewards> TayToGatherGlobalReward(const std::string& id);
   std::optional<PlayerRewards> TayToGatherUserReward(const std::string& id);
-  // Asks the server for the world's total, if the last news are ten minutes old.
+  // Requests the total of all players from the server, unless it has changed within the last ten minutes.
   void CheckToRequestCurrentToken();
   std::vector<TokenTask> GetTokenTasks();
 
@@ -52,7 +55,7 @@ public:
 
 private:
   bool FinishTask(EggTaskType type);
-  int GetCoolDown() const;  // seconds until the next video
+  int GetCoolDown() const;  // seconds until the next video can be watched
   void Report(int count);
   void OnReceiveGlobalEggToken(int count);
   void OnSwitchChanged(const ActivityEventArgs::Data_CommonActivitySwitchChanged_& change);

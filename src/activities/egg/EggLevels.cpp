@@ -7,7 +7,7 @@
 
 namespace vessa {
 
-// Of the world
+// Implementation of EggGlobaLevelListItemComp: a level of all players
 
 void EggGlobaLevelListItemComp::OnCreated()
 {
@@ -51,7 +51,7 @@ void EggGlobaLevelListItemComp::Show(int global, int user, bool isGot, bool isNe
   m_all->GetObject().Get<Text>()->SetBestFit(22, isNext ? 42 : 30);
 }
 
-// The player's own
+// Implementation of EggUserLevelInfoComp: a level of the player
 
 void EggUserLevelInfoComp::OnCreated()
 {
@@ -78,7 +78,8 @@ void EggUserLevelInfoComp::Show(int count, bool isGot, bool isNext)
   m_count->SetStyleColor(isNext ? "text" : "quietText");
 }
 
-// It grows warm, and it hatches, only before the player's eyes.
+// Shows the egg of this status. The animation between two statuses is played only if the status changes while
+// the window is open.
 void EggUserLevelInfoComp::PlaySkeletal(SetStatus status)
 {
   const auto rest = [this, status] {

@@ -8,16 +8,18 @@
 
 namespace vessa {
 
-// A level of the world: ui/NestLevel. It is drawn from the two totals alone.
+// One of the levels that all players reach together. Template: ui/NestLevel.
 class EggGlobaLevelListItemComp : public Component {
 public:
   void SetConfig(const EggGlobalLevelConfig& config, std::optional<int> targetBefore);
-  // The next one to be reached is large, all others step back.
+  // "global" and "user" are the totals of submitted eggs to display. The next level to reach (isNext) is
+  // drawn larger.
   void Show(int global, int user, bool isGot, bool isNext);
-  Event<std::string> onTouch;  // the level's id
+  Event<std::string> onTouch;  // raised when the level is touched; argument: ID of the level
 
-  static std::string GetMillionStr(int count);  // "1.5"
-  // For texts: in this language, and in the tens of thousands by which others count, "150".
+  static std::string GetMillionStr(int count);  // number of millions, such as "1.5"
+  // Returns the count for text placeholders in two forms: millions with the local decimal separator, and
+  // units of 10,000 ("150"), which some languages use instead.
   static std::vector<std::string> GetMillionStrs(int count);
 
   void OnCreated() override;
@@ -36,14 +38,14 @@ private:
                  m_presents, m_got, m_redTip, m_level, m_all, m_own)
 };
 
-// A level of the player's own ladder: ui/NestOwn.
+// One of the player's own levels. Template: ui/NestOwn.
 class EggUserLevelInfoComp : public Component {
 public:
   enum class SetStatus : std::int32_t { inLock, finish, got };
 
   void SetConfig(const EggUserLevelConfig& config, std::optional<int> targetBefore);
   void Show(int count, bool isGot, bool isNext);
-  Event<std::string> onTouch;  // the level's id
+  Event<std::string> onTouch;  // raised when the level is touched; argument: ID of the level
 
   void OnCreated() override;
 

@@ -7,40 +7,44 @@
 #include "engine/base/DateTime.h"
 #include "rewards/PlayerRewards.h"
 
-// All players fill one basket with eggs. There are two ladders of presents: that of the world, and the
-// player's own.
+// Data of the egg event. All players together fill a nest with eggs. There are two lists of levels with
+// rewards: global ones for the total of all players, and the player's own.
 namespace vessa {
 
-// What the player has done, as it is stored
+// Saved data of the player
 
+// Whether the player has taken the reward of a level.
 struct EggLevelInfo {
   std::string id;
   bool isGot = false;
 };
 REFLECT(EggLevelInfo, id, isGot)
 
+// How often the player has earned eggs today.
 struct EggTaskInfo {
-  std::int64_t dayTick = 0;  // when these counts began; 0: never
+  std::int64_t dayTick = 0;  // start of the day for which the counts hold, as DateTime ticks; 0: never set
   int usePropDayCount = 0, watchAdDayCount = 0;
-  std::int64_t lastWatchAdTimeTick = 0;  // in Unix seconds
+  std::int64_t lastWatchAdTimeTick = 0;  // Unix time in seconds of the last video that earned eggs
 
-  bool CheckReset(DateTime now);  // true: a new day has begun
+  bool CheckReset(DateTime now);  // Resets the daily counts if a new day has begun. Returns whether it did.
 };
 REFLECT(EggTaskInfo, dayTick, usePropDayCount, watchAdDayCount, lastWatchAdTimeTick)
 
+// Totals of the submitted eggs.
 struct EggCurrentTokenInfo {
-  int globalToken = 0;                           // of all players, as the server has told
-  int userToken = 0;                             // handed in by this one
-  int globalToken_show = 0, userToken_show = 0;  // as far as he has seen them
-  int maxUserTarget = 0, maxGlobalTarget = 0;    // of the last levels
-  std::int64_t lastUpdateTimeTick = 0;           // when globalToken last rose, in Unix seconds
+  int globalToken = 0;  // eggs submitted by all players, as last reported by the server
+  int userToken = 0;    // eggs submitted by this player
+  int globalToken_show = 0, userToken_show = 0;  // totals that the player has already seen on the screen
+  int maxUserTarget = 0, maxGlobalTarget = 0;    // targets of the last levels
+  std::int64_t lastUpdateTimeTick = 0;           // Unix time in seconds when globalToken last increased
 };
 REFLECT(EggCurrentTokenInfo, globalToken, userToken, globalToken_show, userToken_show, maxUserTarget,
         maxGlobalTarget, lastUpdateTimeTick)
 
+// Saved data of the egg event.
 struct EggSaveData {
   int activity_id = 0;
-  int token = 0;  // not yet handed in
+  int token = 0;  // eggs that the player has not submitted yet
   std::vector<EggLevelInfo> globalLevelInfos, userLevelInfos;
   EggTaskInfo eggTaskInfo;
   EggCurrentTokenInfo currentTokenInfo;
@@ -50,7 +54,7 @@ struct EggSaveData {
 };
 REFLECT(EggSaveData, activity_id, token, globalLevelInfos, userLevelInfos, eggTaskInfo, currentTokenInfo)
 
-// The ladders, as our table and the server write them
+// Configuration from the config table and the server
 
 enum class EggRewardType : std::int32_t { Hint, VideoToken, Bucket, Picture };
 struct EggRewardConfig {
@@ -67,9 +71,10 @@ struct EggRewards {
 };
 REFLECT(EggRewards, normal)
 
+// A level that all players reach together.
 struct EggGlobalLevelConfig {
-  std::string id;             // its name on the screen
-  int targetGlobleToken = 0;  // both totals are needed
+  std::string id;             // ID of the level, which is also shown as its number
+  int targetGlobleToken = 0;  // A global level is finished when both targets are reached.
   int targetUserToken = 0;
   EggRewards rewards;
 
@@ -81,6 +86,7 @@ struct EggGlobalLevelConfig {
 };
 REFLECT(EggGlobalLevelConfig, id, targetGlobleToken, targetUserToken, rewards)
 
+// A level that the player reaches with his own eggs.
 struct EggUserLevelConfig {
   std::string id;
   int targetToken = 0;
@@ -90,15 +96,17 @@ struct EggUserLevelConfig {
 };
 REFLECT(EggUserLevelConfig, id, targetToken, rewards)
 
+// How many eggs the tasks earn, and how often on one day.
 struct EggTaskConfig {
-  int token_pic = 0, token_useProp = 0, token_watchAd = 0;  // eggs each time
+  // eggs for a finished picture, for using a hint or bucket, and for a video
+  int token_pic = 0, token_useProp = 0, token_watchAd = 0;
   int dayMaxCount_useProp = 0, dayMaxCount_watchAd = 0;
-  int cdSeconds_watchAd = 0;  // between two videos
+  int cdSeconds_watchAd = 0;  // minimum seconds between two videos
 };
 REFLECT(EggTaskConfig, token_pic, token_useProp, token_watchAd, dayMaxCount_useProp, dayMaxCount_watchAd,
         cdSeconds_watchAd)
 
-// tables/EggActivityConfigData
+// Format of the config table EggActivityConfigData.
 struct EggActivityConfigData {
   std::vector<EggGlobalLevelConfig> eggGlobalLevelConfigs;
   std::vector<EggUserLevelConfig> eggUserLevelConfigs;
@@ -106,17 +114,19 @@ struct EggActivityConfigData {
 };
 REFLECT(EggActivityConfigData, eggGlobalLevelConfigs, eggUserLevelConfigs, eggTaskConfig)
 
-// The server's settings: another ladder for the world, if any.
+// Settings from the server. If they contain valid global levels, these replace the levels of the config
+// table.
 struct EggJsonConfig_Server {
   std::vector<EggGlobalLevelConfig> globalLevelConfigs;
 };
 REFLECT(EggJsonConfig_Server, globalLevelConfigs)
 
-// Each level has a name of its own, and none needs less than the one before.
+// Returns whether the list of levels is valid: it isn't empty, all IDs are different, and no target is lower
+// than the one before.
 bool IsLadder(const std::vector<EggGlobalLevelConfig>& levels);
 bool IsLadder(const std::vector<EggUserLevelConfig>& levels);
 
-// How far a total is on its way to a level, whose way begins behind the target before: from 0 to 1.
+// Returns how far "count" has come from the previous level's target to the target of this level, from 0 to 1.
 float GetLevelProgress(int count, std::optional<int> targetBefore, int target);
 
 }  // namespace vessa

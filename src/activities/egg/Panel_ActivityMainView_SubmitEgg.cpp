@@ -29,7 +29,7 @@ void Panel_ActivityMainView_SubmitEgg::OnInit()
       this, &Panel_ActivityMainView_SubmitEgg::OnDataChanged);
 }
 
-// Showing
+// Opening and refreshing the window
 
 void Panel_ActivityMainView_SubmitEgg::OnBeforeShow(UIWindowContextData* showData)
 {
@@ -49,8 +49,8 @@ void Panel_ActivityMainView_SubmitEgg::OnBeforeShow(UIWindowContextData* showDat
   m_eggs->CheckToRequestCurrentToken();
 }
 
-// As many as the ladders have, so the server can change them. The lowest stands at the bottom, before the
-// rope of the next one.
+// Creates the items of all levels. The lowest level is at the bottom. Later levels come first in z-order, so
+// that their ropes are drawn behind the level below.
 void Panel_ActivityMainView_SubmitEgg::MakeLevels()
 {
   for (SceneObject* const list : {m_list_global.Get(), m_list_user.Get()})
@@ -104,7 +104,8 @@ void Panel_ActivityMainView_SubmitEgg::OnBeforeHide(UIWindowContextData* hideDat
   m_flights->DestroyChildren();
 }
 
-// What has been begun to be shown counts as seen.
+// Starts the animation to the current totals and saves them as already seen, so closing the window doesn't
+// repeat it.
 void Panel_ActivityMainView_SubmitEgg::SetGoals()
 {
   const EggCurrentTokenInfo& totals = m_eggs->save.currentTokenInfo;
@@ -139,8 +140,8 @@ int Panel_ActivityMainView_SubmitEgg::CountFinished() const
 void Panel_ActivityMainView_SubmitEgg::Refresh()
 {
   const int global = m_global.Get(), user = m_user.Get();
-  bool isNext = true;      // until one has been
-  bool isWaiting = false;  // a present
+  bool isNext = true;      // whether no unfinished level was found so far
+  bool isWaiting = false;  // whether a reward is ready to be taken
   for (std::size_t i = 0; i < m_globalItems.size(); ++i) {
     const EggGlobalLevelConfig& level = m_eggs->GetGlobalLevels()[i];
     const bool isOpen = !level.IsFinish(global, user);
@@ -163,13 +164,15 @@ void Panel_ActivityMainView_SubmitEgg::Refresh()
   m_text_not_submit->SetText(std::to_string(inBasket));
   for (int i = 0; i < int(m_loose->GetChildren().size()); ++i)
     m_loose->GetChildren()[i]->SetActive(i < inBasket);
-  const bool isReady = inBasket > 0;  // touched without eggs, it tells where some are
+  // Without eggs the button only looks disabled: a touch then tells how to find eggs.
+  const bool isReady = inBasket > 0;
   m_btn_submit->Find("ready")->SetActive(isReady);
   m_btn_submit->Find("quiet")->SetActive(!isReady);
   m_btn_submit->Find("label")->Get<Text>()->SetStyleColor(isReady ? "onAccent" : "quietText");
 }
 
-// How many steps of the ladder all players have climbed together, whatever this one has brought.
+// Returns how many global levels all players have reached, even if this player hasn't submitted enough for
+// their rewards.
 int Panel_ActivityMainView_SubmitEgg::CountReached() const
 {
   return int(std::ranges::count_if(m_eggs->GetGlobalLevels(), [this](const EggGlobalLevelConfig& level) {
@@ -177,7 +180,8 @@ int Panel_ActivityMainView_SubmitEgg::CountReached() const
   }));
 }
 
-// The heap rises with the world's total, on its way to the next step.
+// Updates the progress text for the next global level, and the heap of eggs, which grows with the total of
+// all players.
 void Panel_ActivityMainView_SubmitEgg::RefreshNest(int global)
 {
   constexpr float empty = -180, full = 50;
@@ -202,10 +206,10 @@ void Panel_ActivityMainView_SubmitEgg::Celebrate(int level)
   GameSoundHelp::PlaySound2D("Easter_challenge_completed");
 }
 
-// The list glides to the level that was reached last, with the next ones above it, unless a finger holds it.
+// Scrolls the list smoothly to the last reached level. Stops if the player drags the list.
 void Panel_ActivityMainView_SubmitEgg::Follow(float seconds)
 {
-  constexpr float speed = 6;  // shares of the rest, each second
+  constexpr float speed = 6;  // fraction of the remaining distance to scroll in one second
   const int last = int(m_globalItems.size()) - 1;
   const float goal = last > 0 ? float(std::max(CountReached() - 1, 0)) / float(last) : 0;
   const float place = m_scrollList->GetNormalizedPosition().y, way = goal - place;
@@ -216,7 +220,7 @@ void Panel_ActivityMainView_SubmitEgg::Follow(float seconds)
   m_scrollList->SetNormalizedPosition({0, place + way * std::min(speed * seconds, 1.0f)});
 }
 
-// A handful
+// Submitting and earning eggs
 
 void Panel_ActivityMainView_SubmitEgg::OnDataChanged(const ActivityEventArgs::Data_Egg_DataChanged_& change)
 {
@@ -244,7 +248,7 @@ void Panel_ActivityMainView_SubmitEgg::OnSubmit()
   });
 }
 
-// One after the other. When the first has landed, what follows begins.
+// Flies "count" eggs one after the other from start to end. onLanded is called when the first egg arrives.
 void Panel_ActivityMainView_SubmitEgg::FlyEggs(const SceneObject& start, const SceneObject& end, int count,
                                                std::function<void()> onLanded)
 {
@@ -266,7 +270,7 @@ void Panel_ActivityMainView_SubmitEgg::FlyEggs(const SceneObject& start, const S
   m_handful.AddSequence(Tween()).AppendInterval(flight).AppendCall(std::move(onLanded));
 }
 
-// What the sheet has brought falls into the basket.
+// Lets the eggs that were earned in Panel_GetTokens fall into the basket.
 void Panel_ActivityMainView_SubmitEgg::OnEarned(int gained)
 {
   const auto land = [this] {
@@ -287,7 +291,7 @@ void Panel_ActivityMainView_SubmitEgg::Tell(const std::string& key)
   Panel_CommonTipView::ShowView(key);
 }
 
-// Presents
+// Taking the rewards of levels
 
 void Panel_ActivityMainView_SubmitEgg::OnTouchGlobalLevel(const std::string& id)
 {
@@ -316,7 +320,7 @@ void Panel_ActivityMainView_SubmitEgg::ShowPresent(std::optional<PlayerRewards> 
     present->Show(this, "");
 }
 
-// Touches
+// Button handlers
 
 void Panel_ActivityMainView_SubmitEgg::OnClickButton(SceneObject& button)
 {
@@ -343,7 +347,7 @@ void Panel_ActivityMainView_SubmitEgg::OfferEggs()
                                    .onClose = [this](int gained) { OnEarned(gained); }});
 }
 
-// Once in each round.
+// Shows the guide once in each egg event.
 void Panel_ActivityMainView_SubmitEgg::ShowGuide() const
 {
   ButtonGuide::Show(

@@ -11,8 +11,9 @@
 
 namespace vessa {
 
-// The nest that all players fill, with both ladders. All is drawn from two totals, which climb to the true
-// ones; closing it puts them there.
+// Window of the egg event: the nest that all players fill, and both lists of levels. Everything is drawn from
+// two displayed totals, which count up to the true totals. If the window is closed meanwhile, it opens with
+// the true totals the next time.
 class Panel_ActivityMainView_SubmitEgg : public ActivityWindow {
 public:
   void OnInit() override;
@@ -29,7 +30,7 @@ private:
   void Refresh();
   int CountReached() const;
   void RefreshNest(int global);
-  int CountFinished() const;  // of the world's levels, as they are seen
+  int CountFinished() const;  // number of global levels that are finished by the displayed totals
   void Celebrate(int level);
   void Follow(float seconds);
   void OnDataChanged(const ActivityEventArgs::Data_Egg_DataChanged_& change);
@@ -43,7 +44,8 @@ private:
   void Tell(const std::string& key);
   void ShowGuide() const;
 
-  EggActivityMemoryData* m_eggs = nullptr;  // lives until the end of the run; null: it isn't open
+  // null if the event isn't open; otherwise valid until the program ends
+  EggActivityMemoryData* m_eggs = nullptr;
   Ref<StatePlayer> m_view;
   Ref<SceneObject> m_heap, m_reached, m_eft_finish, m_lastDay;
   Ref<Text> m_text_task, m_text_submit, m_text_not_submit;
@@ -55,10 +57,11 @@ private:
   ShownTotal m_global, m_user;
   int m_finished = 0;
   bool m_waitsForHandful = false;
-  bool m_hasTold = false;            // a toast, which goes with the nest
-  bool m_follows = false;            // the list is on its way to a level
-  std::optional<int> m_basketCount;  // before those that are still on their way into it
-  TweenSequenceMap m_handful;        // what flies
+  bool m_hasTold = false;  // whether this window has shown a toast, which must disappear with the window
+  bool m_follows = false;  // whether the list is scrolling automatically to a level
+  // number of eggs shown in the basket while newly earned ones are still flying into it
+  std::optional<int> m_basketCount;
+  TweenSequenceMap m_handful;  // animations of flying eggs
 
   REFLECT_FIELDS_FROM(Panel_ActivityMainView_SubmitEgg, ActivityWindow, m_view, m_heap, m_reached,
                       m_eft_finish, m_lastDay, m_text_task, m_text_submit, m_text_not_submit, m_scrollList,

@@ -25,7 +25,7 @@ void ShownTotal::Move(float seconds)
     left -= rest;
     const auto next = std::ranges::upper_bound(m_targets, Get());
     if (next == m_targets.end())
-      m_shown = m_goal;  // above the ladder there is nothing to see
+      m_shown = m_goal;  // Nothing on the screen changes above the last target, so the animation ends.
     if (left <= 0 || next == m_targets.end())
       return;
     const double start = next == m_targets.begin() ? 0 : *(next - 1), end = std::min(*next, m_goal);

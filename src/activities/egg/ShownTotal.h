@@ -4,8 +4,8 @@
 
 namespace vessa {
 
-// A total that climbs a ladder before the player's eyes, until it is the true one: half a second for a whole
-// level, and a rest at each that it reaches. It never sinks.
+// A displayed total that counts up to the true total. A whole level takes half a second, followed by a pause
+// at its target. The displayed total never decreases.
 class ShownTotal {
 public:
   void Start(int shown, std::vector<int> targets);
@@ -15,7 +15,7 @@ public:
   int Get() const { return int(m_shown); }
 
 private:
-  std::vector<int> m_targets;  // rising
+  std::vector<int> m_targets;  // targets of the levels in ascending order
   double m_shown = 0;
   int m_goal = 0;
   double m_rest = 0;

@@ -27,7 +27,8 @@ using SignState = ChristmasSignDataproxy::ChristmasSignState;
 
 static const DateTime christmasStart(2024, 12, 1);
 static constexpr int coolDown = 60;
-static constexpr int boxType = 1, finishType = 2;  // of the table's rows
+// values of the table's column Type: a box, the reward for opening all boxes
+static constexpr int boxType = 1, finishType = 2;
 
 static std::string GetChristmasSignPath()
 {
@@ -67,7 +68,7 @@ void ChristmasSignDataproxy::WriteToFile()
   SaveArchive(GetChristmasSignPath(), m_data, true);
 }
 
-// The table
+// Reading the config table
 
 const ChristmasSignConfigData* ChristmasSignDataproxy::FindRow(int type, int day) const
 {
@@ -88,14 +89,15 @@ bool ChristmasSignDataproxy::IsTableSound() const
              rows, [](const Row& row) { return !row.NormalRewards.empty() || !row.StableRewards.empty(); });
 }
 
-// The days
+// Days and their state
 
 int ChristmasSignDataproxy::GetCurrentDay()
 {
   return int((DataHelper::GetDate() - christmasStart).TotalDays()) + 1;
 }
 
-// Never on the day on which the player has come.
+// Opens or closes the event. It never opens on the day on which the player has started the game for the first
+// time.
 void ChristmasSignDataproxy::TotalCheck()
 {
   const int today = GetCurrentDay();
@@ -152,7 +154,8 @@ SignState ChristmasSignDataproxy::GetSignState() const
   return GetCoolDown() > 0 ? SignState::ReSignCd : SignState::CanReSign;
 }
 
-// Boxes of earlier days bear the time at which they were bought back.
+// Returns the seconds until the next missed box can be opened: one minute after the last one was opened. The
+// box of the current day starts no cooldown.
 int ChristmasSignDataproxy::GetCoolDown() const
 {
   const auto before = std::clamp(GetCurrentDay() - 1, 0, MaxCount);
@@ -177,9 +180,9 @@ bool ChristmasSignDataproxy::NeedShowRedPoint() const
   return CountInState(BoxState::Signed) == MaxCount && !m_data.getAllFinishedReward;
 }
 
-// Rewards
+// Paying rewards
 
-// "Bucket,2"
+// Parses a reward such as "Bucket,2". Returns nothing if the text is invalid.
 static std::optional<AddPropInfo> ReadReward(const std::string& text)
 {
   const auto parts = ParseHelper::Split(text, ',');
@@ -192,7 +195,8 @@ static std::optional<AddPropInfo> ReadReward(const std::string& text)
                      count};
 }
 
-// A picture that the player lacks, else all stable rewards, else one of the others.
+// Pays the reward of a box: a picture that the player doesn't have yet. If there is none, he gets all of the
+// row's StableRewards, or without these a random one of its NormalRewards.
 PlayerRewards ChristmasSignDataproxy::PayReward(const Row& row) const
 {
   const auto choose = [](const std::vector<std::string>& list) {

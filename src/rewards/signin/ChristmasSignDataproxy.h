@@ -16,14 +16,15 @@ namespace GameConfig {
 struct ChristmasSignConfigData;
 }
 
+// Saved data of the Christmas event.
 struct ChristmasSignSaveData : BaseSaveData {
-  std::vector<std::int64_t> signTimeStamps;  // of each box, when it was opened; 0: it is closed
+  std::vector<std::int64_t> signTimeStamps;  // Unix time in seconds when each box was opened; 0: closed
   bool getAllFinishedReward = false;
 };
 REFLECT_FROM(ChristmasSignSaveData, BaseSaveData, signTimeStamps, getAllFinishedReward)
 
-// December: a box for each of 25 days. Missed ones are bought back, one a minute. Who has opened all gets one
-// more reward.
+// The Christmas event: a box with a reward for each of the first 25 days of December. Missed boxes can be
+// opened later for a video or a token, one a minute. Opening all boxes earns another reward.
 class ChristmasSignDataproxy : public VitalDataProxy {
 public:
   enum class ChristmasSignRewardState : std::int32_t { CanSign, CanReSign, Signed, CanNotSign };
@@ -43,16 +44,16 @@ public:
   void Tick(float seconds) override;
 
   bool IsActivityOpen() const { return m_isActivityOpen; }
-  static int GetCurrentDay();  // 1 on the first day; below it before
+  static int GetCurrentDay();  // day of the event: 1 on December 1, 0 or less before
   ChristmasSignRewardState GetState(int day) const;
   ChristmasSignState GetSignState() const;
   int CountInState(ChristmasSignRewardState state) const;
-  int FindMissed() const;   // the first day whose box can be bought back; 0: there is none
+  int FindMissed() const;   // first day whose box was missed; 0: none
   int GetCoolDown() const;  // seconds until the next missed box can be opened
   bool HaveGotAllFinishedReward() const { return m_data.getAllFinishedReward; }
   bool NeedShowRedPoint() const;
 
-  // Opens a box, and pays a picture or props. Nothing: it can't be opened.
+  // Opens a box and pays its reward. Returns nothing if the box can't be opened.
   std::optional<PlayerRewards> Sign(int day);
   std::optional<PlayerRewards> GetAllFinishedReward();
 

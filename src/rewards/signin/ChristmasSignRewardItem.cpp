@@ -18,7 +18,7 @@ void ChristmasSignRewardItem::Refresh(int day)
   };
   StatePlayer& player = *GetObject().Get<StatePlayer>();
   player.Stop();
-  GetObject().SetScale(1);  // the clips make today's larger
+  GetObject().SetScale(1);  // resets the scale, which the animation of today's box changes
   const bool isThere = state != State::CanNotSign;
   show(*m_blank, "blank", !isThere);
   show(*m_box, "box", isThere);

@@ -7,12 +7,12 @@
 
 namespace vessa {
 
-// One of 25 boxes on the fir: white paper until its day has come.
+// One of the 25 boxes in the ChristmasSignWindow. It is plain white until its day.
 class ChristmasSignRewardItem : public Component {
 public:
   void Refresh(int day);
   bool IsOpen() const { return m_isOpen; }
-  void PlayGetAnim();  // it trembles, and its lid jumps off
+  void PlayGetAnim();  // lets the box shake, then the lid flies off
 
 private:
   Ref<Image> m_blank, m_box, m_lid, m_tag;

@@ -70,12 +70,12 @@ void ChristmasSignWindow::OnBeforeHide(UIWindowContextData*)
   m_held.reset();
 }
 
-// Showing
+// Refreshing the window
 
 void ChristmasSignWindow::RefreshAll()
 {
   if (m_opening.IsActive())
-    return;  // it comes when the box is open
+    return;  // The window is refreshed when the box is open.
   for (int i = 0; i < int(m_boxes.size()); ++i)
     m_boxes[i]->Refresh(i + 1);
   ShowProgress();
@@ -120,7 +120,7 @@ void ChristmasSignWindow::ShowCountDowns()
   m_t2dReSignCdText->SetText(GameUtil::GetTimeShowStr(ChristmasSignDataproxy::Get()->GetCoolDown()));
 }
 
-// Touches
+// Button handlers
 
 void ChristmasSignWindow::OnClickButton(SceneObject& button)
 {
@@ -144,7 +144,7 @@ void ChristmasSignWindow::OnClickButton(SceneObject& button)
   }
 }
 
-// Nothing can be opened any more once it is over.
+// Shows a hint to the player, or that the event is over.
 void ChristmasSignWindow::Tell(const std::string& key)
 {
   Panel_CommonTipView::ShowView(ChristmasSignDataproxy::Get()->IsActivityOpen() ? key : "Christmas is over");
@@ -159,7 +159,7 @@ void ChristmasSignWindow::SignToday()
   }
 }
 
-// The first box that was missed.
+// Offers to open the first missed box for a video or a token.
 void ChristmasSignWindow::BuyBack()
 {
   const int day = ChristmasSignDataproxy::Get()->FindMissed();
@@ -198,7 +198,8 @@ void ChristmasSignWindow::TakeFinalReward()
   }
 }
 
-// Until the box is open nobody sees what was in it, the counters included.
+// Plays the opening of the box, then shows its reward. Until then the counters on the screen don't include
+// the reward, either.
 void ChristmasSignWindow::PlayGetRewardAnim(int day, const PlayerRewards& reward)
 {
   m_held.emplace();

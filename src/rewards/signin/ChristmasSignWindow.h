@@ -10,7 +10,7 @@
 
 namespace vessa {
 
-// December: 25 boxes on a fir, and a present below it for who opens them all.
+// Window of the Christmas event: 25 boxes on a tree, and a gift below it for opening all of them.
 class ChristmasSignWindow : public DialogWindow {
 public:
   static ChristmasSignWindow* ShowView();
@@ -45,8 +45,8 @@ private:
   Ref<LocalizationAgent> m_t2dResignText, m_t2dReSignCdTipText;
   Ref<Text> m_progressText, m_t2dSignCdText, m_t2dReSignCdText;
   std::string m_boxTemplate;
-  std::vector<ChristmasSignRewardItem*> m_boxes;  // in the order of the days
-  std::optional<HeldProps> m_held;                // until the opened box has shown them
+  std::vector<ChristmasSignRewardItem*> m_boxes;  // boxes in the order of the days
+  std::optional<HeldProps> m_held;  // keeps the reward off the counters until the opened box has shown it
   Sequence m_opening, m_countDown;
 
   REFLECT_FIELDS_FROM(ChristmasSignWindow, DialogWindow, m_boxTemplate, m_trRewardRoot, m_btnProgress,

@@ -51,7 +51,7 @@ void Panel_ActivityReward_New::ShowPanel(SceneObject& panel)
   m_panel = &panel;
 }
 
-// Asking
+// Requesting the event
 
 void Panel_ActivityReward_New::OnBeforeShow(UIWindowContextData* showData)
 {
@@ -90,7 +90,7 @@ void Panel_ActivityReward_New::OnAfterFinishLoadFacebookPicConfig(const FinishLo
   const std::string& type = m_event->eventTypeStr;
   const bool isReward = type == "reward";
   if (m_event->eventId.empty())
-    ShowPanel(*m_protocolErrorObj);  // nobody could claim it
+    ShowPanel(*m_protocolErrorObj);  // without an ID the event can't be claimed
   else if (type.empty() || type == "bonus" || (isReward && m_event->picList.size() == 1))
     ShowCover(*m_bonusObj);
   else if (type == "picture" && !m_event->picList.empty())
@@ -103,7 +103,7 @@ void Panel_ActivityReward_New::OnAfterFinishLoadFacebookPicConfig(const FinishLo
     ShowPanel(*m_unknowObj);
 }
 
-// Showing
+// Showing the event
 
 void Panel_ActivityReward_New::ShowCover(SceneObject& panel)
 {
@@ -111,7 +111,7 @@ void Panel_ActivityReward_New::ShowCover(SceneObject& panel)
   GetCover(panel).LoadPicture(m_event->showPicId);
 }
 
-// The link may be an old one.
+// Shows the picture of the event. The player may have painted it already if the link is old.
 void Panel_ActivityReward_New::ShowPicture()
 {
   ShowCover(*m_singlePicObj);
@@ -157,7 +157,7 @@ void Panel_ActivityReward_New::OnAfterHide(UIWindowContextData*)
   m_event = nullptr;
 }
 
-// Touches
+// Button handlers
 
 void Panel_ActivityReward_New::OnClickButton(SceneObject& button)
 {
@@ -192,8 +192,8 @@ void Panel_ActivityReward_New::OpenCollection()
   InnerLinkHelper::Open(link, InnerLinkSourceType::deeplink);
 }
 
-// Pictures are the player's since the answer came; props are paid now, some only when the server has noted
-// it.
+// Pays the props of the event. Its pictures were already added when the server's answer arrived. If the
+// reward is marked as private, the server must confirm the claim first.
 void Panel_ActivityReward_New::Claim()
 {
   const auto info = m_event->rewardInfo;

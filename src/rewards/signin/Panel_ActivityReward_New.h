@@ -12,8 +12,8 @@ namespace vessa {
 struct FinishLoadFacebookPicConfigArgs;
 struct TempData_FacebookPicConfig;
 
-// What a link to an event brings: the post comes with it. Each kind of event has a panel of its own, with one
-// thing to do.
+// Dialog that opens through a link to an event and gives the player the event's pictures or props. Each type
+// of event has its own panel with one button.
 class Panel_ActivityReward_New : public DialogWindow, public IPropStartWindow {
 public:
   static Panel_ActivityReward_New* ShowView(const std::string& eventId);
@@ -45,10 +45,12 @@ private:
   Ref<SceneObject> m_loadingObj, m_bonusObj, m_singlePicObj, m_featureObj, m_rewardObj, m_unknowObj,
       m_errorObj, m_protocolErrorObj, m_closeBtn;
 
-  Ref<SceneObject> m_panel;          // the one that shows
-  std::unique_ptr<Tracked> m_visit;  // ends when the window goes; answers that come later don't count
+  Ref<SceneObject> m_panel;  // panel that is currently visible
+  // Owner of the requests. Destroyed when the window closes, so that later answers are ignored.
+  std::unique_ptr<Tracked> m_visit;
   std::shared_ptr<TempData_FacebookPicConfig> m_event;
-  bool m_isAnswered = false;  // what is announced next is the answer to this window
+  // true when the server has answered this window's request, until the event's data arrives
+  bool m_isAnswered = false;
 
   REFLECT_FIELDS_FROM(Panel_ActivityReward_New, DialogWindow, m_loadingObj, m_bonusObj, m_singlePicObj,
                       m_featureObj, m_rewardObj, m_unknowObj, m_errorObj, m_protocolErrorObj, m_closeBtn)

@@ -48,7 +48,7 @@ void SignConfigDataProxy::WriteToFile()
   SaveArchive(GetSignConfigPath(), m_data, true);
 }
 
-// Nobody asks for prizes while the player can't win them.
+// Requests the data of the prize pictures, but only while the check-in is enabled.
 void SignConfigDataProxy::AskForPictures() const
 {
   if (!IsDone() || !ServerConfigHelper::OpenCheckinTest())
@@ -66,7 +66,7 @@ const RoundData* SignConfigDataProxy::GetCurrentSignRoundData() const
   return m_data.curRoundData.roundConfig.dayConfigs.empty() ? nullptr : &m_data.curRoundData;
 }
 
-// The days
+// Days and rounds
 
 void SignConfigDataProxy::OnEnterTomorrow(const EnterTomorrowArgs&)
 {
@@ -118,7 +118,7 @@ bool SignConfigDataProxy::CreateNextRoundData()
   return true;
 }
 
-// Signing
+// Signing in
 
 std::optional<PlayerRewards> SignConfigDataProxy::GetAvailableSignReward(int dayOrder) const
 {
@@ -150,7 +150,7 @@ bool SignConfigDataProxy::TryToSign(int dayOrder, const PlayerRewards& reward)
   return true;
 }
 
-// What others ask
+// Functions for the rest of the game
 
 using Days = SignConfigDataProxy;
 

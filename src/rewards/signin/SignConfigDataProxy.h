@@ -9,19 +9,21 @@ struct EnterTomorrowArgs;
 struct RefreshNetGlobalConfigArgs;
 struct UpdateNetTimeArgs;
 
+// Saved data of the daily check-in.
 struct NetSignConfigSaveData {
   int version = 1;
   int totalSignCount = 0;
-  std::int64_t lastSignTimeStamp = 0;   // the start of the day on which the player signed last
-  int normalRoundOrder = 0;             // of the last normal round that has begun
-  std::vector<std::string> specialIds;  // special rounds that have begun
+  std::int64_t lastSignTimeStamp = 0;   // start of the day on which the player last signed in
+  int normalRoundOrder = 0;             // order number of the last normal round that was started
+  std::vector<std::string> specialIds;  // IDs of the special rounds that were started
   RoundData curRoundData;
 };
 REFLECT(NetSignConfigSaveData, version, totalSignCount, lastSignTimeStamp, normalRoundOrder, specialIds,
         curRoundData)
 
-// The daily check-in: each calendar day signs the next day of a round. Missed days wait. The next round
-// begins on the day after the last one has ended. Without the server's time nothing moves on.
+// The daily check-in. Once on each calendar day, the player can sign the next day of the current round and
+// gets its reward. A missed date doesn't skip a day of the round. The next round begins on the date after the
+// last day was signed. Nothing advances without the server's time.
 class SignConfigDataProxy : public VitalDataProxy {
 public:
   SignConfigDataProxy() : VitalDataProxy("SignConfigDataProxy") {}
@@ -35,7 +37,7 @@ public:
   void WriteToFile() override;
 
   int GetTotalSignCount() const { return m_data.totalSignCount; }
-  const RoundData* GetCurrentSignRoundData() const;  // null: there is none
+  const RoundData* GetCurrentSignRoundData() const;  // null if there is no round
   std::optional<PlayerRewards> GetAvailableSignReward(int dayOrder) const;
   bool TryToSign(int dayOrder, const PlayerRewards& reward);
 
@@ -49,7 +51,7 @@ private:
   void OnEnterTomorrow(const EnterTomorrowArgs&);
   void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { AskForPictures(); }
 
-  std::vector<SignRoundConfig> m_rounds;  // that ship with the game
+  std::vector<SignRoundConfig> m_rounds;  // rounds that ship with the game
   NetSignConfigSaveData m_data;
 };
 

@@ -9,7 +9,7 @@ namespace vessa {
 
 enum class SignRewardType : std::int32_t { Prop, BonusPic };
 
-// What a day of a sign-in has given. The records are stored.
+// Saved record of the reward that a day of a check-in has paid.
 struct SignDayRewardData {
   SignRewardType type{};
   AddPropInfo propData;
@@ -19,7 +19,8 @@ struct SignDayRewardData {
 };
 REFLECT(SignDayRewardData, type, propData, pics)
 
-// A day brings those of its pictures that the player can win; without any, its props.
+// Returns the reward of a day: the pictures that the player doesn't have yet, or the props if he has all
+// pictures.
 PlayerRewards ChooseReward(const std::vector<std::string>& pics, const std::vector<AddPropInfo>& props);
 
 }  // namespace vessa

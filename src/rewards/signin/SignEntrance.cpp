@@ -31,6 +31,7 @@ using namespace StatisticsHelper;
 
 namespace {
 
+// Updates the entrances of all check-ins, and opens a check-in window automatically.
 struct SignListener : Tracked {
   void OnGalleryShown(bool isShown)
   {
@@ -50,14 +51,15 @@ struct SignListener : Tracked {
   }
   void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { OnValentineSignDataChanged({}); }
 
-  // Its days may open only now, without any change to them.
+  // Entrances may appear on a new day, even if the check-in data hasn't changed.
   void OnEnterTomorrow(const EnterTomorrowArgs&) { OnSignDataChanged({}); }
 
   void OnChristmasSignSwitchChanged(bool) { Entrances::Refresh(); }
   void OnChristmasSignChanged() { Entrances::Refresh(); }
 
 private:
-  // Not on the first evening, as long as no picture is finished.
+  // Returns whether the check-in window opens automatically. Not on the player's first day, as long as he has
+  // finished no picture.
   bool IsDue() const
   {
     const bool isNew = GlobalData::activeDayCount <= 1 && DataHelper::GetRecordFinishedPicCount() == 0;
@@ -79,14 +81,16 @@ private:
   }
 
   bool m_isGalleryShown = false;
-  bool m_hasAutoShowSignView = false;  // in this run
+  // whether the window has already opened automatically since the game was started
+  bool m_hasAutoShowSignView = false;
 };
 PerRun<SignListener> signListener;
 
-// A link to an event has its turn among the pop-ups of the main window. Who has the bonus already reads so.
+// Opens the link to an event: queues the event's window among the pop-ups of the main window. If the player
+// has already claimed the event, a message says that.
 void OpenEvent(const std::string& eventId)
 {
-  const auto isDue = [] { return true; };  // the player waits for an answer
+  const auto isDue = [] { return true; };  // always shown, because the player has opened the link himself
   ButtonGuide::GiveWay();
   PopUITaskMananger::Instance()->AddWindow<Panel_ActivityReward_New>(
       PopWindowScene::Main, isDue,

@@ -1,9 +1,9 @@
 #pragma once
 
-// The ways into the check-in and its dated sisters: an entrance on the gallery, and once in a run the window
-// opens by itself.
+// Registers the entrances of the daily check-in and of the Valentine and Christmas events. After the start of
+// the game, the check-in window opens once automatically.
 namespace vessa::SignEntrance {
 
-void Begin();  // with each run
+void Begin();  // called at each start of the game
 
 }  // namespace vessa::SignEntrance

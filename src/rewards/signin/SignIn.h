@@ -9,22 +9,23 @@ namespace vessa {
 
 struct RoundData;
 
-// The daily check-in, as other folders see it.
+// Access to the daily check-in for the rest of the game.
 enum class SignType : std::int32_t { NormalDaily = 1, Valentine };
 
 namespace DataHelper {
 
-bool CanShowSignEntranceUI(SignType type);   // one of them at most
-int GetTotalSignCount();                     // days ever signed
-const RoundData* GetCurrentSignRoundData();  // null: there is none
-bool GetSignIsShowRedTip();                  // today can be signed
-bool GetValentineSignIsShowRedTip();         // something of Valentine's week can be taken
+// whether the entrance of this check-in is visible; true for at most one type at a time
+bool CanShowSignEntranceUI(SignType type);
+int GetTotalSignCount();                     // number of days signed so far
+const RoundData* GetCurrentSignRoundData();  // null if there is no round
+bool GetSignIsShowRedTip();                  // whether the player can sign in today
+bool GetValentineSignIsShowRedTip();         // whether a reward of the Valentine event can be taken
 
-// What signing that day of the round would give now. Nothing: it can't be signed.
+// Returns the reward for signing this day of the round now. Nothing if the day can't be signed.
 std::optional<PlayerRewards> GetAvailableSignReward(int dayOrder);
-// Signs the day, and gives this reward. False: it has been signed, or there is no such day.
+// Signs the day and pays the reward. Returns false if the day is already signed or doesn't exist.
 bool TryToSign(int dayOrder, const PlayerRewards& reward);
-void TryToSignForTest();  // for developers: the next day, whatever the date
+void TryToSignForTest();  // for developers: signs the next day, whatever the date is
 
 }  // namespace DataHelper
 

@@ -4,7 +4,7 @@
 
 namespace vessa {
 
-// A day whose house shows what it gives, and gives it at once.
+// A normal day in the SignWindow. It shows its reward from the start, and pays it at once.
 class SignNormalRewardItem : public SignRewardItemBase {
 public:
   void Refresh(const SignDayConfig& day, const RoundData& round) override;

@@ -10,9 +10,10 @@ void SignRewardItemBase::Refresh(const SignDayConfig& day, const RoundData& roun
   const bool isSigned = round.DayIsSigned(day.dayOrder);
   const bool isToday = !isSigned && day.dayOrder == round.todaySignDayOrder;
   m_title->SetText("Day {0}", {std::to_string(day.dayOrder)});
-  m_title->GetObject().SetActive(!isToday && !isSigned);  // another word stands there, or a painted house
+  // other labels replace the title of today's and of signed days
+  m_title->GetObject().SetActive(!isToday && !isSigned);
 
-  // Whatever a clip has left.
+  // Resets everything that an interrupted animation may have changed.
   StatePlayer& player = *GetObject().Get<StatePlayer>();
   player.Stop(true);
   m_house->SetScale(1);

@@ -9,13 +9,14 @@
 
 namespace vessa {
 
-// A day of the check-in: a house of white paper with its reward inside. Signing it paints the house; the one
-// that can be signed today beckons.
+// Base class for the days in the SignWindow. Each day is a paper house with the reward inside. Signing the
+// day paints the house. The house that can be signed today is animated.
 class SignRewardItemBase : public Component {
 public:
   virtual void Refresh(const SignDayConfig& day, const RoundData& round);
-  virtual void GetReward(int dayOrder, const PlayerRewards& reward) = 0;  // the player signs this day
-  virtual void Clear() {}                                                 // the window hides
+  // called when the player signs this day
+  virtual void GetReward(int dayOrder, const PlayerRewards& reward) = 0;
+  virtual void Clear() {}  // called when the window closes
   SceneObject& GetIcon() const { return *m_imgIcon; }
 
 protected:

@@ -12,52 +12,57 @@ namespace GameConfig {
 struct SignConfigTempData;
 }
 
+// One day of a check-in round, with its reward.
 struct SignDayConfig {
   std::string id;
-  int dayOrder = 0;  // from 1
+  int dayOrder = 0;  // number of the day in its round, starting with 1
   AddPropInfo propReward;
-  std::vector<std::string> picListReward;  // instead of the props
+  // pictures given instead of the props, as long as the player doesn't have all of them
+  std::vector<std::string> picListReward;
 };
 REFLECT(SignDayConfig, id, dayOrder, propReward, picListReward)
 
-// Not a round: Valentine's week, which takes its rewards from the same table.
+// Marks the rewards of the Valentine event, which are in the same table as the rounds.
 constexpr int valentineRoundType = 0;
 
-// The days of one round of the check-in, and what they give.
+// One round of the daily check-in: its days and their rewards.
 struct SignRoundConfig {
-  int roundType = 0;  // 1: a normal one; above: special ones, which come once
+  int roundType = 0;  // type of the round; 1: normal, above 1: a special round, which is used only once
   int roundOrder = 0;
   std::vector<SignDayConfig> dayConfigs;
 
   std::string GetRoundId() const { return std::to_string(roundType) + "_" + std::to_string(roundOrder); }
-  const SignDayConfig* GetSignDayConfig(int dayOrder) const;  // null: there is no such day
+  const SignDayConfig* GetSignDayConfig(int dayOrder) const;  // returns null if the round has no such day
   bool operator==(const SignRoundConfig&) const = default;
 };
 REFLECT(SignRoundConfig, roundType, roundOrder, dayConfigs)
 
+// A day that the player has signed.
 struct SignDayRecord {
   std::string id;
   int dayOrder = 0;
-  SignDayRewardData rewardData;  // what it has given
+  SignDayRewardData rewardData;  // reward that was paid for the day
 };
 REFLECT(SignDayRecord, id, dayOrder, rewardData)
 
-// The player's present round. It keeps the rewards with which it began, whatever a later version ships.
+// The player's current round. It keeps a copy of the configured rewards, so that an update of the game
+// doesn't change them during the round.
 struct RoundData {
   SignRoundConfig roundConfig;
   std::vector<SignDayRecord> dayRecords;
-  int todaySignDayOrder = 0;  // the day that today signs or has signed; 0: not known yet
+  int todaySignDayOrder = 0;  // day of the round that can be signed or was signed today; 0: not known yet
 
-  const SignDayRecord* GetSignDayRecord(int dayOrder) const;  // null: it isn't signed
+  const SignDayRecord* GetSignDayRecord(int dayOrder) const;  // null if the day isn't signed
   bool DayIsSigned(int dayOrder) const { return GetSignDayRecord(dayOrder) != nullptr; }
-  const SignDayConfig* FindNextDay() const;  // the first that isn't signed; null: the round is over
+  const SignDayConfig* FindNextDay() const;  // first day that isn't signed; null if the round is completed
 };
 REFLECT(RoundData, roundConfig, dayRecords, todaySignDayOrder)
 
-// Rows of one round stand together.
+// Converts the rows of the config table. All rows of a round must be next to each other.
 std::vector<SignRoundConfig> ReadSignRounds(const std::vector<GameConfig::SignConfigTempData>& rows);
-// Special rounds come first, once each, the highest type and order before the others. Then the normal ones in
-// their order; the last of them for ever. Null: there is none.
+// Returns the next round. Special rounds that weren't used yet come first, those with the highest type and
+// order before the others. Normal rounds follow in ascending order, and the last one repeats. Null if there
+// are no rounds.
 const SignRoundConfig* ChooseNextRound(const std::vector<SignRoundConfig>& rounds, int lastNormalOrder,
                                        const std::vector<std::string>& usedSpecialIds);
 

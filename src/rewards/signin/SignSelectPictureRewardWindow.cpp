@@ -88,7 +88,8 @@ void SignSelectPictureRewardWindow::Confirm()
   Send_Act_Sign(Action_Sign::clk_day14_claim, Scenes_Sign::daily);
 }
 
-// They are his when they are paid for, whatever becomes of this window.
+// Offers both pictures for a video or a token. They are paid in "give", even if this window has been closed
+// by then.
 void SignSelectPictureRewardWindow::AskForAll()
 {
   Send_Act_Sign(Action_Sign::clk_day14_claim_all, Scenes_Sign::daily);

@@ -8,7 +8,7 @@
 
 namespace vessa {
 
-// A picture on the wall that can be chosen; its lamp is on then.
+// One of the two pictures in the SignSelectPictureRewardWindow. The selected one is lit by a lamp.
 class SignSelectPictureItem : public Component {
 public:
   enum class State : std::int32_t { Selected = 1, UnSelected, Finished };
@@ -24,8 +24,8 @@ private:
   REFLECT_FIELDS(SignSelectPictureItem, m_picture, m_lit, m_beam, m_shade, m_finishObj)
 };
 
-// One of two pictures is the player's, or both for a token or a video. Closing it takes the one under the
-// lamp.
+// Lets the player choose one of two pictures, or take both for a token or a video. Closing the window takes
+// the selected picture.
 class SignSelectPictureRewardWindow : public DialogWindow {
 public:
   static void ShowView(int dayOrder, const PrizePictures& prizes);
@@ -38,7 +38,7 @@ public:
 private:
   struct OpenData {
     int dayOrder = 0;
-    PrizePictures prizes;  // two
+    PrizePictures prizes;  // always two pictures
   };
   std::string GetPicture(int index) const;
   void Select(int index);

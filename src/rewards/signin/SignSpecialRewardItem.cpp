@@ -47,7 +47,7 @@ void SignSpecialRewardItem::ShowPicture(SmartPictureComp& frame, const std::stri
     frame.LoadSimplePictureWithNetCheck(picName, MultiPicFromType::Sign, PicViewType::Sign);
 }
 
-// The chest opens, then a window shows what was in it.
+// Plays the opening of the chest, then shows the reward in a window.
 void SignSpecialRewardItem::GetReward(int dayOrder, const PlayerRewards& reward)
 {
   m_mask.emplace();

@@ -9,9 +9,8 @@
 
 namespace vessa {
 
-// Day 7 and day 14: a tower with a chest, which tells nothing before. The chest opens, a window shows what
-// was in it, and the day is signed when the player closes that. The pictures that he has won there hang on
-// the tower.
+// Day 7 or 14 in the SignWindow: a tower with a chest that hides its reward. The day is signed when the
+// player closes the window with the reward. Won pictures then hang on the tower.
 class SignSpecialRewardItem : public SignRewardItemBase {
 public:
   void OnCreated() override;

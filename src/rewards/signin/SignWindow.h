@@ -12,12 +12,13 @@ namespace StatisticsHelper {
 enum class Scenes_Sign : std::int32_t;
 }
 
-// The check-in: a street that the player paints, a house a day.
+// Window of the daily check-in: a street on which each signed day paints a house.
 class SignWindow : public DialogWindow, public IPropStartWindow {
 public:
   static SignWindow* ShowView(StatisticsHelper::Scenes_Sign from);
   static void HideView();
-  // Signs with this one of the pictures, if the player still lacks it, and leads him to it.
+  // Signs the day with this picture as the reward, and shows the player where to find it. If he already has
+  // the picture, he gets the day's normal reward.
   static void SignWithPicture(int dayOrder, const std::string& picName);
 
   SceneObject* GetStartRect(PropType type) override;
@@ -36,7 +37,7 @@ private:
   void Leave();
 
   Ref<SceneObject> m_street, m_btnSign, m_btnSigned, m_closeBtn;
-  std::vector<SignRewardItemBase*> m_days;  // in their order
+  std::vector<SignRewardItemBase*> m_days;  // houses in the order of the days
 
   REFLECT_FIELDS_FROM(SignWindow, DialogWindow, m_street, m_btnSign, m_btnSigned, m_closeBtn)
 };

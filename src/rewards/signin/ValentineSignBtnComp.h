@@ -5,7 +5,7 @@
 
 namespace vessa {
 
-// The way into Valentine's week tells how long it lasts.
+// Countdown to the end of the Valentine event, on its entrance.
 class ValentineSignBtnComp : public Component {
 public:
   void OnFirstFrame() override { m_caption->SetEndTime(ValentineSignDataProxy::GetEnd()); }

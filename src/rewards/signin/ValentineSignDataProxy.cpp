@@ -64,7 +64,7 @@ void ValentineSignDataProxy::WriteToFile()
   SaveArchive(GetValentineSignPath(), m_data, true);
 }
 
-// The week
+// Start and end of the event
 
 DateTime ValentineSignDataProxy::GetEnd()
 {
@@ -93,7 +93,7 @@ void ValentineSignDataProxy::OnEnterTomorrow(const EnterTomorrowArgs&)
   const bool wasValid = DataIsValid();
   CheckDataVaild();
   if (wasValid && DataIsValid())
-    SendEvent();  // the screens move on to the new day
+    SendEvent();  // lets the screens update to the new day
 }
 
 void ValentineSignDataProxy::AskForPictures() const
@@ -106,7 +106,7 @@ void ValentineSignDataProxy::AskForPictures() const
   BonusPicConfigCheckLoader::CheckToLoadBonusConfig(names);
 }
 
-// What is done while it is full doesn't count.
+// Counts an action for the task. Actions aren't counted while the task's reward is waiting to be taken.
 void ValentineSignDataProxy::Count(ValentineTaskInfo& task)
 {
   if (!IsDone() || !DataIsValid() || task.current >= task.target)
@@ -116,7 +116,7 @@ void ValentineSignDataProxy::Count(ValentineTaskInfo& task)
   SendEvent();
 }
 
-// Rewards
+// Paying rewards
 
 int ValentineSignDataProxy::GetProgress() const
 {
@@ -159,7 +159,8 @@ SignDayRewardData ValentineSignDataProxy::GetRewardInfo(RewardItemType type, int
 
 PlayerRewards ValentineSignDataProxy::GetReward(RewardItemType type, int dayId) const
 {
-  static constexpr const char* ids[] = {"{0}", "pic", "bucket", "final"};  // by type, behind the round's
+  // ends of the rewards' IDs, in the order of RewardItemType
+  static constexpr const char* ids[] = {"{0}", "pic", "bucket", "final"};
   const std::string id = Format("{0}_{1}", m_rewards.GetRoundId(), Format(ids[int(type)], dayId));
   const auto config = std::ranges::find(m_rewards.dayConfigs, id, &SignDayConfig::id);
   return config == m_rewards.dayConfigs.end() ? PlayerRewards()

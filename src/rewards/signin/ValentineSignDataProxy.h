@@ -15,14 +15,15 @@ struct RefreshNetGlobalConfigArgs;
 struct UpdateNetTimeArgs;
 struct UseBucketArgs;
 
+// One day of the Valentine event.
 struct ValentineSignDayInfo {
-  int day = 0;  // from 1
+  int day = 0;  // number of the day, starting with 1
   bool isGetReward = false;
-  SignDayRewardData rewardData;  // what it has given
+  SignDayRewardData rewardData;  // reward that was paid for the day
 };
 REFLECT(ValentineSignDayInfo, day, isGetReward, rewardData)
 
-// Fills up, gives its reward and begins anew.
+// A repeating task: after "target" actions its reward can be taken, and the task starts again.
 struct ValentineTaskInfo {
   int gotCount = 0;
   int current = 0;
@@ -32,18 +33,19 @@ struct ValentineTaskInfo {
 };
 REFLECT(ValentineTaskInfo, gotCount, current, target)
 
+// Saved data of the Valentine event.
 struct ValentineSignSaveData : BaseSaveData {
   bool isGetFinalReward = false;
   std::vector<ValentineSignDayInfo> signDaysInfos;
   ValentineTaskInfo useBucketTask;
   ValentineTaskInfo finishPicTask;
-  bool isValid = false;  // as long as the week lasts
+  bool isValid = false;  // true while the event is running
 };
 REFLECT_FROM(ValentineSignSaveData, BaseSaveData, isGetFinalReward, signDaysInfos, useBucketTask,
              finishPicTask, isValid)
 
-// Valentine's week: a reward for each day, also for a missed one that is bought back; two tasks that come
-// again and again; and a last reward for fourteen of all these.
+// The Valentine event, which lasts one week. There is a reward for each day; missed days can be bought back.
+// Two repeating tasks earn more rewards. After 14 rewards the player gets a final one.
 class ValentineSignDataProxy : public VitalDataProxy {
 public:
   enum class RewardItemType : std::int32_t { sign, pic, bucket, finalreward };
@@ -64,23 +66,23 @@ public:
 
   bool DataIsValid() const { return m_data.isValid; }
   static DateTime GetEnd();
-  static int GetTodayDayId();  // 1 on the first day; below it before
+  static int GetTodayDayId();  // day of the event: 1 on the first day, 0 or less before
   const ValentineTaskInfo& GetTask(RewardItemType type) const
   {
     return type == RewardItemType::pic ? m_data.finishPicTask : m_data.useBucketTask;
   }
-  int GetProgress() const;  // towards the last reward
-  bool HasWork() const;     // something can be taken without paying
+  int GetProgress() const;  // number of rewards taken so far, which count towards the final reward
+  bool HasWork() const;     // whether a reward can be taken without paying
 
-  // Days count for "sign" alone.
+  // dayId is only used for the type "sign".
   State GetState(RewardItemType type, int dayId = 0) const;
-  // What it would give now, or has given.
+  // Returns the reward that can be taken, or the one that was paid.
   SignDayRewardData GetRewardInfo(RewardItemType type, int dayId = 0) const;
-  // False: it can't be taken, or has been.
+  // Pays the reward. Returns nothing if it can't be taken.
   std::optional<PlayerRewards> GatherReward(RewardItemType type, int dayId = 0);
 
 private:
-  PlayerRewards GetReward(RewardItemType type, int dayId) const;  // that can still be taken
+  PlayerRewards GetReward(RewardItemType type, int dayId) const;  // reward that the player would get now
   void CheckDataVaild();
   void AskForPictures() const;
   void Count(ValentineTaskInfo& task);
@@ -91,7 +93,7 @@ private:
   void OnFinishAllPaint(const FinishAllPaintArgs&) { Count(m_data.finishPicTask); }
   void OnUseBucket(const UseBucketArgs&) { Count(m_data.useBucketTask); }
 
-  SignRoundConfig m_rewards;  // the days, then the others
+  SignRoundConfig m_rewards;  // rewards of the days, then of the tasks and the final one
   ValentineSignSaveData m_data;
 };
 

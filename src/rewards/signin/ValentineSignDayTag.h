@@ -6,7 +6,7 @@
 
 namespace vessa {
 
-// One of seven letters on a line: still to come, there, or open.
+// Tab of one day in the ValentineSignWindow, shown as a letter: not available yet, available or selected.
 class ValentineSignDayTag : public Component {
 public:
   void Show(int day, bool isSelected);

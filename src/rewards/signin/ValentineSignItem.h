@@ -6,7 +6,7 @@
 
 namespace vessa {
 
-// A reward of Valentine's week, and how to get it: the letter of a day, or a task.
+// Shows one reward of the Valentine event and how to get it: for the selected day or for a task.
 class ValentineSignItem : public Component {
 public:
   void Refresh(ValentineSignDataProxy::RewardItemType type, int day = 0);

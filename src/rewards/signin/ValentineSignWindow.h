@@ -12,7 +12,8 @@ namespace StatisticsHelper {
 enum class Scenes_ValentineSign : std::int32_t;
 }
 
-// Valentine's week: seven letters on a line, what earns more, and a present for fourteen hearts.
+// Window of the Valentine event: seven letters for the days, two tasks, and a gift after 14 rewards, counted
+// with hearts.
 class ValentineSignWindow : public DialogWindow {
 public:
   static ValentineSignWindow* ShowView(StatisticsHelper::Scenes_ValentineSign from);
