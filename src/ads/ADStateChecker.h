@@ -10,15 +10,16 @@ namespace vessa {
 
 enum class UICustomAdType : std::int32_t;
 
-// What the phone has ready. It is asked each time; all others hear of changes by onAdReadyChanged.
+// Asks the phone which kinds of ads are ready. Other classes learn of changes through onAdReadyChanged.
 class ADStateChecker {
 public:
   bool IsReady(UICustomAdType type);
-  // Tells when it has changed; with "always" in any case.
+  // Raises onAdReadyChanged if the state has changed, or in any case if "always" is true.
   void Check(UICustomAdType type, bool always = false);
 
 private:
-  // As the last event said. Nothing: somebody has seen another state since, so that the next one is news.
+  // State in the last event. Empty if IsReady() has returned another state since then, so that the next
+  // Check() raises an event.
   std::map<UICustomAdType, std::optional<bool>> m_announced;
 };
 

@@ -44,7 +44,7 @@ void AdBannerUICtrl::Apply() const
   SDKManager::Instance()->ShowOrHideBannerAD(m_currentBannerAdStatus, SDKTargetLayout::ADPOS_BOTTOM);
 }
 
-// Phones have been seen to bring one back by themselves.
+// Hides the banner again every 10 seconds, since some phones show it by themselves.
 Routine AdBannerUICtrl::KeepHidden(AdBannerUICtrl* self)
 {
   for (;;) {

@@ -7,7 +7,7 @@ namespace vessa {
 struct DataInitFinishArgs;
 enum class UICustomAdType : std::int32_t;
 
-// Shows the phone's banner while somebody paints and nothing important lies over the picture.
+// Shows the phone's banner ad while the player is painting and no important window covers the picture.
 class AdBannerUICtrl : public SceneSingleton<AdBannerUICtrl> {
 public:
   void SetPaintViewCondition(bool canShow);
@@ -21,7 +21,8 @@ private:
   void Apply() const;
   static Routine KeepHidden(AdBannerUICtrl* self);
 
-  bool m_isAdBannerReady = false;  // once it was, the phone knows what to do when it has none
+  // stays true after the first banner was ready; from then on the phone handles missing banners
+  bool m_isAdBannerReady = false;
   bool m_canShowCondition_PaintView = false;
   bool m_currentBannerAdStatus = false;
 

@@ -4,10 +4,10 @@
 
 namespace vessa {
 
-// How long no ad comes by itself after another one.
+// The time after an ad during which no further ad is shown automatically.
 class AdCooldown {
 public:
-  float seconds = -1;  // below 0: the server hasn't said yet, and there is none
+  float seconds = -1;  // below 0 if the server hasn't set it; then there is no cooldown
   bool usesRealTime = false;
 
   void Start();

@@ -15,7 +15,7 @@ using namespace StatisticsHelper;
 
 namespace {
 
-// As the phone names them.
+// The phone's description of a failure, with the phone's own names.
 struct AdFailedStruct {
   std::string adType, adId;
   int errorCode = 0;

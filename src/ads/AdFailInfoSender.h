@@ -12,19 +12,20 @@ namespace StatisticsHelper {
 enum class Scenes_ShowAd : std::int32_t;
 }
 
-// Reports what the phone says of ads that couldn't be loaded or shown: each text once in a run, and at most
-// one of each kind a second.
+// Reports why ads couldn't be loaded or shown. The texts come from the phone. Each text is reported once per
+// run, and at most one load failure and one play failure are reported per second.
 class AdFailInfoSender : public Singleton<AdFailInfoSender> {
 public:
-  // What the latest ad was asked for.
+  // Purpose of the last ad that was requested.
   StatisticsHelper::Scenes_ShowAd PlayScene{};
 
 private:
+  // Failures of one kind, as texts from the phone.
   struct Texts {
     std::deque<std::string> waiting;
     std::set<std::string> handled;
 
-    std::string Take();  // the next that is new; empty: none
+    std::string Take();  // returns the next text; empty if there is none or if it was already reported
   };
 
   void OnInit() override;

@@ -34,7 +34,7 @@ void AdManager::OnDataInitFinish(const DataInitFinishArgs&)
     StatisticsHelper::SendAdLoad();
 }
 
-// What is ready
+// Which ads are ready
 
 Routine AdManager::WatchReadiness(AdManager* self)
 {
@@ -59,7 +59,7 @@ bool AdManager::CanShowInterstitialAD(bool isIgnoreCooldown)
          m_adStateChecker.IsReady(UICustomAdType::adInterstitialAd);
 }
 
-// One that fills the screen
+// Showing a full-screen ad
 
 bool AdManager::Show(FullScreenAD ad, bool (*ask)(SDKManager& phone))
 {
@@ -92,7 +92,8 @@ bool AdManager::ShowInterstitialAD(bool startCD, Listener listener)
   return isAccepted;
 }
 
-// An ad has as long to show, and afterwards to tell how it went.
+// Gives up if the phone doesn't show the ad within 3 seconds, or doesn't report its result within 3 seconds
+// after the game continues.
 void AdManager::WaitForPhone()
 {
   constexpr float patience = 3;
@@ -113,7 +114,7 @@ void AdManager::GiveUp()
 void AdManager::OnPause(bool pause)
 {
   if (!pause) {
-    if (m_backTime)  // the ad ended before the player returned
+    if (m_backTime)  // the ad ended while the game was still paused
       m_backTime = Clock::RealTime();
     if (m_ad)
       WaitForPhone();
@@ -132,7 +133,7 @@ bool AdManager::IsBackFromAD() const
   return m_ad || (m_backTime && Clock::RealTime() - *m_backTime < 2);
 }
 
-// What the phone says. By then another ad can be on its way.
+// Messages of the phone. They can belong to an ad that was given up, while another one is already showing.
 
 std::optional<AdManager::FullScreenAD> AdManager::Take(UICustomAdType type)
 {

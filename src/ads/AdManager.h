@@ -12,33 +12,34 @@ namespace vessa {
 class SDKManager;
 struct DataInitFinishArgs;
 
-// The phone's ads: which are ready, one at a time that fills the screen, and the banner. It pays nothing:
-// that is up to whoever asks for one.
+// Knows which of the phone's ads are ready, and shows full-screen ads, one at a time. Callers give the player
+// his reward.
 class AdManager : public SceneSingleton<AdManager> {
 public:
-  // What becomes of an ad that fills the screen.
+  // What can happen to a full-screen ad.
   enum class Moment : std::int32_t {
-    Shown,      // it covers the game
-    Watched,    // to its end. This may still come after GivenUp
-    BrokenOff,  // too early to count
-    Refused,    // the phone can't show it after all
-    GivenUp     // the phone says nothing
+    Shown,      // the ad covers the game
+    Watched,    // watched to the end; can also follow after GivenUp
+    BrokenOff,  // closed too early to count as watched
+    Refused,    // the phone couldn't show the ad
+    GivenUp     // the phone didn't answer in time
   };
   using Listener = std::function<void(Moment)>;
 
   bool CanWatchVideoAD();
   bool CanShowInterstitialAD(bool isIgnoreCooldown = false);
-  // False: another one is on its way, or the phone doesn't want to. Then the listener hears nothing. With
-  // startCD no ad comes by itself for a while afterwards.
+  // Return false if another ad is showing or the phone refuses. Then the listener isn't called. startCD
+  // starts the cooldown after the ad.
   bool WatchVideoAD(bool startCD, Listener listener);
   bool ShowInterstitialAD(bool startCD, Listener listener);
   bool IsShowingAD() const { return m_ad.has_value(); }
-  // Whether the player is there, or has only just come back.
+  // Whether an ad is showing, or the player returned from one less than 2 seconds ago.
   bool IsBackFromAD() const;
 
   AdCooldown cooldown;
 
 private:
+  // An ad that was requested and hasn't ended yet.
   struct FullScreenAD {
     UICustomAdType type{};
     bool startCD = false;
@@ -63,8 +64,8 @@ private:
 
   ADStateChecker m_adStateChecker;
   std::optional<FullScreenAD> m_ad;
-  std::optional<FullScreenAD> m_givenUp;  // the last one that was: the phone may still come up with it
-  int m_waits = 0;                        // for news of m_ad; only the last one can end in vain
+  std::optional<FullScreenAD> m_givenUp;  // last ad that was given up; the phone may still report its result
+  int m_waits = 0;  // number of timeouts started by WaitForPhone(); only the last one is valid
   std::optional<double> m_backTime;
 
   REFLECT_FIELDS(AdManager)

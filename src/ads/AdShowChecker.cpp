@@ -39,7 +39,7 @@ void AdShowChecker::OnDataInitFinish(const DataInitFinishArgs&)
   OnNetAdStrategyChanged();
 }
 
-// What the server wants
+// Settings from the server
 
 void AdShowChecker::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&)
 {
@@ -62,7 +62,8 @@ void AdShowChecker::OnNetAdStrategyChanged()
       NetDataHelper::GetAdStrategy_InterAdUnitId(), NetDataHelper::GetAdStrategy_BannerUnitId());
 }
 
-// Like "enter:5,-1|exit:3,2"; what has another form is left out.
+// Reads text such as "enter:5,-1|exit:3,2", which contains a trigger, a number of finished pictures and a
+// number of days. Invalid entries are skipped.
 void AdShowChecker::UpdateIVControl()
 {
   static const std::map<std::string_view, IVTrigger> triggers = {
@@ -79,7 +80,7 @@ void AdShowChecker::UpdateIVControl()
   }
 }
 
-// As a picture is opened or left
+// Ads when a picture is opened or left
 
 bool AdShowChecker::AllowShowInterstitialAD(IVTrigger trigger)
 {
@@ -108,7 +109,8 @@ static void Store(const char* time, std::int64_t now, const char* count, int sho
   GamePrefs::SetInt(count, shown);
 }
 
-// The first test of a day begins the count anew, and always lets one through.
+// Whether the daily limit allows another ad. The first check of a day resets the count and always returns
+// true.
 bool AdShowChecker::CheckShowInterstitialADCountLimit() const
 {
   const int limit = GetInterstitialAdMaxCount();
@@ -126,7 +128,7 @@ void AdShowChecker::RecordInterstitialADShow()
   Store(timeKey, GameUtil::GetCurrentTimestamp(), countKey, GamePrefs::GetInt(countKey) + 1);
 }
 
-// When the player returns to the game
+// Ads when the player returns to the game
 
 static constexpr char warmTimeKey[] = "_WarmBootADTime_", warmCountKey[] = "_WarmBootADCount_";
 

@@ -12,17 +12,17 @@ struct PreFinishAllPaintArgs;
 struct RefreshNetGlobalConfigArgs;
 enum class IVTrigger : std::int32_t;
 
-// Decides when an ad may come by itself: as a picture is opened or left, and when the player returns to the
-// game. Hands the server's wishes about ads to the phone.
+// Decides when an ad may be shown automatically: when a picture is opened or left, and when the player
+// returns to the game. Also passes the server's settings for ads to the phone.
 class AdShowChecker : public Singleton<AdShowChecker> {
 public:
   bool AllowShowInterstitialAD(IVTrigger trigger);
-  void RecordInterstitialADShow();  // one was closed, whoever asked for it
+  void RecordInterstitialADShow();  // counts an interstitial that was closed, whoever requested it
 
 private:
-  // From when on a trigger counts; -1: never for this reason.
+  // When a trigger begins to show ads. One fulfilled condition is enough; -1 disables a condition.
   struct IVControlParam {
-    int picCount = 3;  // finished pictures
+    int picCount = 3;  // number of finished pictures
     int retentionDay = -1;
   };
 

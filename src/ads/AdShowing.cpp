@@ -31,7 +31,7 @@ void AdShowing::Play(const Request& request, UICustomAdType type)
   }
 }
 
-// What is left of the request is called once.
+// Each callback of the request is called at most once.
 
 void AdShowing::Start()
 {
@@ -56,7 +56,7 @@ void AdShowing::Report(Action_ShowAd action, Object_ShowAd object) const
   Send_ShowAd(m_request.picName, action, object, m_request.scene);
 }
 
-// A video of the phone
+// A video ad of the phone
 
 void AdShowing::WatchVideo()
 {
@@ -91,7 +91,7 @@ void AdShowing::OnVideo(Moment moment)
   }
 }
 
-// An interstitial in its place, which pays as soon as it is there.
+// An interstitial that replaces the video. The player gets his reward as soon as it is visible.
 
 void AdShowing::WatchInterstitial()
 {
@@ -115,7 +115,7 @@ void AdShowing::OnInterstitial(Moment moment)
   End(moment == Moment::Watched || moment == Moment::Shown);
 }
 
-// A film of our own
+// One of our own videos, see InnerVideoDataProxy
 
 void AdShowing::WatchInnerVideo()
 {

@@ -12,7 +12,7 @@ enum class Action_ShowAd : std::int32_t;
 enum class Object_ShowAd : std::int32_t;
 }  // namespace StatisticsHelper
 
-// One request and what plays for it, from the first report to the answer.
+// Handles one request for a video: shows the ad, sends the reports and calls the callbacks of the request.
 class AdShowing : public std::enable_shared_from_this<AdShowing> {
 public:
   using Request = ScreenOpeners::VideoRequest;

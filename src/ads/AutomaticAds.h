@@ -11,10 +11,10 @@ namespace StatisticsHelper {
 enum class Scenes_ShowAd : std::int32_t;
 }
 
-// Ads that nobody has asked for.
+// Ads that the player hasn't asked for.
 namespace AutomaticAds {
 
-// False: there is none, or the last ad is not long enough ago.
+// Returns false if no ad is ready or the cooldown is still running.
 bool ShowInterstitial(const std::string& picName, StatisticsHelper::Scenes_ShowAd scene);
 
 }  // namespace AutomaticAds

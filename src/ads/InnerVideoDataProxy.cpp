@@ -19,7 +19,7 @@ namespace vessa {
 
 namespace {
 
-// An app with its films, as catalogues have it.
+// An app and the videos that advertise it. Catalogues are lists of these records.
 struct RewardVideoConfig {
   std::string packageName;
   std::string androidUrl;
@@ -29,7 +29,7 @@ REFLECT(RewardVideoConfig, packageName, androidUrl, videoName)
 
 constexpr char shippedFolder[] = "Builtin/InnerVideo/";
 
-// Nothing: nobody knows this app.
+// Whether the app with this package name is installed. Returns nothing if the app is unknown.
 std::optional<bool> IsInstalled(const std::string& packageName)
 {
   using enum AppType;
@@ -71,7 +71,7 @@ void InnerVideoDataProxy::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigA
   DownloadNext();
 }
 
-// The catalogue
+// Reading the catalogue
 
 void InnerVideoDataProxy::SetCatalogue(const std::string& text)
 {
@@ -83,7 +83,8 @@ void InnerVideoDataProxy::SetCatalogue(const std::string& text)
     Log::Error("The list of films can't be read: " + text.substr(0, 200));
   for (const RewardVideoConfig& app : apps) {
     const std::optional<bool> isInstalled = IsInstalled(app.packageName);
-    if (!isInstalled || app.androidUrl.empty() || GameUtil::IsIOS())  // they are in the other store
+    // the links lead to the store of the other platform
+    if (!isInstalled || app.androidUrl.empty() || GameUtil::IsIOS())
       continue;
     for (const std::string& name : app.videoName) {
       if (!SafeName(name).empty() && !Find(name))
@@ -122,7 +123,7 @@ void InnerVideoDataProxy::Announce()
     GameResponse::Common::onAdReadyChanged.Raise(isReady, UICustomAdType::InnerVideoAd);
 }
 
-// Playing
+// Playing the videos
 
 std::optional<InnerVideo> InnerVideoDataProxy::Take()
 {
@@ -149,7 +150,7 @@ void InnerVideoDataProxy::PutBack(const std::string& name)
 
 void InnerVideoDataProxy::Drop(const std::string& name)
 {
-  std::erase(m_waiting, name);  // a list that came while it played has put it there again
+  std::erase(m_waiting, name);  // a new catalogue may have added the video again while it was playing
   Announce();
   InnerVideo* const film = Find(name);
   if (!film || film->path != PathDefine::GetInnerVideoPath(name))
@@ -158,7 +159,8 @@ void InnerVideoDataProxy::Drop(const std::string& name)
   film->path.clear();
 }
 
-// Downloads, one after the other. A failed one waits for the next list.
+// Downloads missing videos one after the other. A failed download is repeated when the next catalogue
+// arrives.
 
 void InnerVideoDataProxy::DownloadNext()
 {

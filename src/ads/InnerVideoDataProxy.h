@@ -12,28 +12,30 @@ namespace vessa {
 struct NetLoadRequest;
 struct RefreshNetGlobalConfigArgs;
 
-// A film of our own, which advertises an app.
+// One of our own videos, which advertises another app.
 struct InnerVideo {
   std::string name;
-  std::string jumpUrl;     // where its touch leads
-  bool isInstall = false;  // the player has the app
-  std::string path = {};   // empty: it isn't here
+  std::string jumpUrl;     // page that a click on the video opens
+  bool isInstall = false;  // whether the player has installed the app
+  std::string path = {};   // empty if the video isn't on this device
 };
 
-// The films that can play where the phone has no video: those that ship with the game until the server's list
-// comes, then the listed ones, which are downloaded. Apps that the player doesn't have go first, then what
-// was seen longest ago.
+// Keeps our own videos, which are played if the phone has no video ad. Until the server's catalogue arrives,
+// these are the videos that ship with the game. After that, the videos in the catalogue are downloaded.
+// Videos for apps that aren't installed are played first, then the one that was watched longest ago.
 class InnerVideoDataProxy : public IDataSet, public Tracked {
 public:
-  static InnerVideoDataProxy* Get();  // null before its data set was made
+  static InnerVideoDataProxy* Get();  // null until the data set is created
 
   void Init() override;
   void Load() override;
 
   bool HasWaitVideo() const { return !m_waiting.empty(); }
-  std::optional<InnerVideo> Take();  // nothing: there is none. It is asked for again only after PutBack
+  // returns the next video, or nothing; the video is available again after PutBack()
+  std::optional<InnerVideo> Take();
   void PutBack(const std::string& name);
-  // It can't be played: a downloaded one is loaded again with the next list.
+  // Removes a video that can't be played. A downloaded one is downloaded again when the next catalogue
+  // arrives.
   void Drop(const std::string& name);
 
 private:
@@ -46,9 +48,9 @@ private:
   void OnDownloaded(const std::string& name, const NetLoadRequest& request);
 
   std::vector<InnerVideo> m_catalogue;
-  std::deque<std::string> m_waiting;  // the next to play first
+  std::deque<std::string> m_waiting;  // videos that can be played; the next one comes first
   std::deque<std::string> m_missing;
-  std::string m_loading;  // empty: none
+  std::string m_loading;  // name of the video that is being downloaded; empty if there is none
   bool m_wasReady = false;
 };
 

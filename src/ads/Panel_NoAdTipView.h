@@ -8,7 +8,8 @@ namespace vessa {
 
 enum class UICustomAdType : std::int32_t;
 
-// The phone has no video just now. As soon as there is anything to watch, it counts down and offers that.
+// Tells the player that the phone has no video at the moment. As soon as any kind of ad is ready, it counts
+// down 5 seconds and then offers the ad.
 class Panel_NoAdTipView : public OfferDialog {
 public:
   static void ShowView(OwedAnswer<Paid> answer);

@@ -52,7 +52,8 @@ void Panel_PlayVideoView::SetStatus(VideoStatusEnum status)
   m_failed->SetActive(status == failed);
 }
 
-// As large as the screen allows; its own colour goes on around it.
+// Makes the video as large as the screen allows, and fills the rest of the screen with the color of its
+// corner.
 void Panel_PlayVideoView::OnPrepared()
 {
   const Texture& picture = *m_rawImage->GetTexture();
@@ -82,7 +83,7 @@ void Panel_PlayVideoView::OnUpdate()
     CheckProgress();
 }
 
-// A film that stands still may still go on, but nobody has to wait for it.
+// Shows the close button if the video has stood still for 5 seconds.
 void Panel_PlayVideoView::CheckProgress()
 {
   constexpr double patience = 5;

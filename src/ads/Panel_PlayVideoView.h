@@ -7,8 +7,8 @@
 
 namespace vessa {
 
-// Plays a film of our own over everything else. Who sees it to its end has paid; the way out comes then, and
-// earlier only when it doesn't go on.
+// Plays one of our own videos above all other windows. The player has paid when he has watched it to the end.
+// The close button appears at the end, and earlier only if the video stands still.
 class Panel_PlayVideoView : public OfferDialog {
 public:
   static void ShowView(const InnerVideo& film, const Offer& offer, OwedAnswer<Paid> answer);
@@ -41,7 +41,7 @@ private:
   InnerVideo m_film;
   VideoStatusEnum m_videoStatus{};
   const Texture* m_lastPicture = nullptr;
-  double m_lastProgress = 0;  // game time at which the film last moved
+  double m_lastProgress = 0;  // Clock::GameTime() when the picture last changed
 
   REFLECT_FIELDS_FROM(Panel_PlayVideoView, OfferDialog, m_loadingObj, m_uicontent, m_closeBtn,
                       m_countDownPanel, m_failed, m_countDowntxt, m_reward, m_rawImage)

@@ -7,7 +7,7 @@ namespace vessa {
 
 enum class UICustomAdType : std::int32_t;
 
-// At the first locked picture: a video opens it.
+// Explains at the first locked picture that a video unlocks it.
 class Panel_WatchAdUnlockPicTip_New : public OfferDialog {
 public:
   static void ShowView(const Offer& offer, OwedAnswer<Paid> answer)

@@ -26,7 +26,8 @@ UICustomAdType UIAdLogicController::GetReadyAdType()
   return films && films->HasWaitVideo() ? UICustomAdType::InnerVideoAd : UICustomAdType::none;
 }
 
-// What a dialog says. It can come when nothing else of the request is left.
+// Returns the callback for a dialog about the request. It calls "next", or ends the request if the player
+// cancels. AdManager is its owner, so it also works after the window that made the request was closed.
 template <class Next>
 static OwedAnswer<Paid> GoOnWith(const Request& request, Next next)
 {
@@ -66,7 +67,8 @@ void UIAdLogicController::PlayVideo(const Request& request)
   const bool isPicture = request.scene == StatisticsHelper::Scenes_ShowAd::unlock_pic;
   if (!isPicture || request.isChosen || Explanation::GetHasShowThisTipView())
     return OfferWhatIsThere(request);
-  Explanation::SetHasShowThisTipView();  // it has had its chance, also without a video
+  // the explanation is offered only once, even if there is no video now
+  Explanation::SetHasShowThisTipView();
   if (!ads.CanWatchVideoAD())
     return OfferWhatIsThere(request);
   Explanation::ShowView({.picName = request.picName}, GoOnWith(request, &OfferWhatIsThere));

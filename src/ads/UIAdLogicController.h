@@ -6,10 +6,11 @@ namespace vessa {
 
 enum class UICustomAdType : std::int32_t;
 
-// The way from a player's wish for a video to what plays, or to a word why nothing does.
+// Handles requests for a video: decides which ad is played, or tells the player why there is none.
 namespace UIAdLogicController {
 
-// The first kind that there is: a video of the phone, an interstitial in its place, a film of our own.
+// Returns the first kind that is ready: a video ad of the phone, an interstitial instead, or one of our own
+// videos.
 UICustomAdType GetReadyAdType();
 void PlayVideo(const ScreenOpeners::VideoRequest& request);
 

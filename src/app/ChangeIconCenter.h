@@ -6,13 +6,13 @@ namespace vessa {
 
 struct FinishLoadGroupConfigArgs;
 
-// The server can ask for another icon of the game. Phones end a program whose icon changes, so that waits
-// until the game quits.
+// Changes the game's icon on the phone if the server asks for another one. Phones end a program whose icon
+// changes, so the change waits until the game quits.
 class ChangeIconCenter : public SceneSingleton<ChangeIconCenter> {
 public:
   static constexpr char kChangeIconKey[] = "app_icon";
 
-  bool ChangeIcon() const;  // true: the phone now ends the program
+  bool ChangeIcon() const;  // true if the phone is going to end the program
 
 private:
   void OnInit() override;

@@ -73,7 +73,7 @@ void CheckToShowPopWindowCtrl::SetMainActive(bool flag)
     queues->SetActive(PopWindowScene::Main, m_main_activeCount > 0, GameMainWindow::instance.Get());
 }
 
-// The moments
+// Moments at which the rules are checked
 
 void CheckToShowPopWindowCtrl::CheckPopViewWhenGameMainInit()
 {
@@ -114,15 +114,16 @@ void CheckToShowPopWindowCtrl::CheckPopViewWhenLeavingPicture(const std::string&
   SignInPrompts::Check2ShowLoginView();
 }
 
-// Of the window that waits for a picture.
+// Called when the player returns from the loading window without having opened the picture.
 void CheckToShowPopWindowCtrl::OnLoadingViewExit(const LoadingViewExitArgs&)
 {
   SignInPrompts::Check2ShowLoginView();
 }
 
-// The rules
+// Rules: when each pop-up is due
 
-// Once a day of the device, by universal time, and only where there is a way to get it.
+// Tells the player about a newer version, at most once a day and only if there is a store page. The day is
+// that of the device's clock in UTC.
 bool CheckToShowPopWindowCtrl::CheckToShowNewVersionWindow()
 {
   const auto getToday = [] { return DateTime::FromUnixSeconds(Clock::DeviceTime()).ToString("yyyy-MM-dd"); };
@@ -148,7 +149,8 @@ static const char* GetPushTipTypeRecordKey(int type)
   return keys[type];
 }
 
-// Each trigger asks once, and only when its count fits exactly.
+// Returns the reason to ask for notifications now. Each reason is used once, and only when its count equals
+// the server's value exactly.
 CheckToShowPopWindowCtrl::PushTipType CheckToShowPopWindowCtrl::GetPushTipType()
 {
   const auto fits = [](PushTipType type, int wanted, int count) {
@@ -166,7 +168,8 @@ CheckToShowPopWindowCtrl::PushTipType CheckToShowPopWindowCtrl::GetPushTipType()
   return PushTipType::none;
 }
 
-// What has triggered it counts, also when the count has moved on until its turn comes.
+// Remembers the reason when the window is added to the queue. The reason stays valid even if the counts
+// change before the window opens.
 void CheckToShowPopWindowCtrl::CheckToShowApplyNotificationTip()
 {
   const auto canShow = [this] {
@@ -204,7 +207,8 @@ void CheckToShowPopWindowCtrl::CheckToShowLowMemoryClearCacheTip()
 {
   constexpr std::int64_t minStorageSpace = 25 << 20;
   const auto isDue = [this] {
-    if (Files::HasRefusedWork())  // "Your paintings stay" would be wrong now
+    // the window would say "Your paintings stay", but the disk has refused to save some
+    if (Files::HasRefusedWork())
       return false;
     const std::int64_t free = m_hsaTipClearCache ? -1 : SDKManager::Instance()->GetFreeStorageSpace();
     return free >= 0 && free < minStorageSpace;
@@ -225,7 +229,8 @@ void CheckToShowPopWindowCtrl::CheckToShowHideColoredGuide()
                          }});
 }
 
-// Of players who leave their very first picture, and of those who come seldom.
+// Returns the survey to show. There is one for players who leave their very first picture unfinished, and one
+// for players who play rarely.
 static std::optional<Panel_SamplingSurveyView::Type> GetSurvey()
 {
   const int active = GlobalData::activeDayCount, days = GlobalData::retentionDayCount;
@@ -246,8 +251,8 @@ void CheckToShowPopWindowCtrl::CheckToShowSamplingSurvery(const std::string& pic
        .show = [picName] { return Panel_SamplingSurveyView::ShowView(*GetSurvey(), picName); }});
 }
 
-// Who comes back to the days with the picture of today gets its reward, also when midnight has passed since
-// he finished it. Nothing: there is none for him.
+// Returns the kind of window for the daily reward, if the player returns to the daily tab from the finished
+// picture of today or of yesterday and hasn't received its reward. Otherwise returns nothing.
 static std::optional<DailyRewardTipViewType> GetDailyReward(const std::string& picName)
 {
   const auto& mainWindow = GameMainWindow::instance;

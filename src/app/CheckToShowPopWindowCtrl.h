@@ -11,26 +11,27 @@ struct FinishLoadGroupConfigArgs;
 struct LoadingViewExitArgs;
 struct NotificationSysSettingStatusChangeArgs;
 
-// Decides which pop-ups the player gets, and when: at a few fixed moments each rule looks at what the player
-// has done so far, and puts its window into the queue of the main screen.
+// Decides which pop-ups the player gets, and when. At certain moments each rule checks whether its window is
+// due, and then adds it to the queue of the main screen.
 class CheckToShowPopWindowCtrl : public Singleton<CheckToShowPopWindowCtrl> {
 public:
-  // The moments
+  // Moments at which the rules are checked
   void CheckPopViewWhenGameMainInit();
   void CheckPopViewWhenFinishPainting(const std::string& picName);
-  void CheckPopViewWhenLeavingPicture(const std::string& picName);  // which is left unfinished
+  void CheckPopViewWhenLeavingPicture(const std::string& picName);  // leaving an unfinished picture
 
-  void TryToPause(bool flag);     // all queues rest while anybody pauses them, best with a PopUpPause
-  void SetMainActive(bool flag);  // counted too; an activity that covers the main window switches it off
+  void TryToPause(bool flag);  // counts the callers that pause all pop-ups; better use PopUpPause
+  // counts its callers, too; an activity that covers the main window passes false
+  void SetMainActive(bool flag);
 
 private:
   enum class PushTipType : std::int32_t { none, finishPicCount, launchCount, activityDay };
 
-  // The rules
+  // Rules: when each pop-up is due
   bool CheckToShowNewVersionWindow();
   void CheckToShowApplyNotificationTip();
   void CheckIsShowCommentWindow();
-  void CheckToShowLowMemoryClearCacheTip();  // once a run
+  void CheckToShowLowMemoryClearCacheTip();  // at most once per run
   void CheckToShowHideColoredGuide();
   void CheckToShowDailyRewardTip(const std::string& picName);
   void CheckToShowSamplingSurvery(const std::string& picName);

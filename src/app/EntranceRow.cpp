@@ -54,8 +54,8 @@ void EntranceRow::OnLateFrame()
   FadeEdge();
 }
 
-// An icon that fades says that there is more. Half a countdown says nothing, and would run into what stands
-// beside the row.
+// Fades the captions of entrances that are only partly visible. A faded icon is enough to show that the row
+// can be scrolled, and half a caption would run into the elements beside the row.
 void EntranceRow::FadeEdge()
 {
   constexpr float fadedAt = 30;
@@ -97,15 +97,15 @@ std::vector<float> EntranceRow::GetWantedWidths(EntranceLook look) const
   return widths;
 }
 
-// Of an entrance that is cut one sees the icon, which fades, and no more.
+// Returns how much of a cut entrance is visible: its icon, but not its caption.
 static float GetCutWidth(float width)
 {
   constexpr float halfIcon = 26;
   return width / 2 + halfIcon;
 }
 
-// They stand against the right end. Where not all fit, they widen until one is cut beside its icon: so one
-// sees that there are more.
+// Aligns the entrances to the right. If not all of them fit, they are widened until one is cut beside its
+// icon, which shows that the row can be scrolled.
 void EntranceRow::PlaceAll()
 {
   const auto& places = m_places->GetChildren();

@@ -8,13 +8,14 @@
 
 namespace vessa {
 
-// The entrances of one tab, between its title and the settings. Where they are many, each says less; what
-// doesn't fit even then scrolls sideways.
+// The row of entrances between a tab's title and the settings button. If there are many entrances, they show
+// less text. If they still don't fit, the row can be scrolled sideways.
 class EntranceRow : public Component {
 public:
-  static EntranceRow* GetShown();  // on the tab that shows; null: there is none
+  static EntranceRow* GetShown();  // row of the visible tab, or null
 
-  SceneObject* Find(const std::string& templateName);  // and brings it into view
+  // also scrolls to the entrance; null if it isn't in the row
+  SceneObject* Find(const std::string& templateName);
 
   void OnCreated() override;
   void OnEnabled() override;
@@ -29,9 +30,9 @@ private:
 
   Ref<ScrollArea> m_view;
   Ref<SceneObject> m_places;
-  Ref<SceneObject> m_edge;  // fades what lies half in view
+  Ref<SceneObject> m_edge;  // fades out an entrance that is cut off at the edge
   Ref<EntranceButton> m_settingsBtn;
-  std::vector<float> m_fitted;  // the widths that the places want, and behind them the room
+  std::vector<float> m_fitted;  // wanted width of each entrance, followed by the available width
   EntranceLook m_look{};
 
   REFLECT_FIELDS(EntranceRow, m_view, m_places, m_edge, m_settingsBtn)

@@ -9,7 +9,7 @@
 
 namespace vessa {
 
-// Those of the same order stay as they came.
+// Inserts a place behind all places with the same or a lower order.
 template <class Place>
 static void AddInOrder(std::vector<Place>& places, Place place)
 {
@@ -26,7 +26,8 @@ void Entrances::Add(Entrance entrance)
   AddInOrder(*entrances, std::move(entrance));
 }
 
-// Many features hear of the same change. What they say is told once, after all have heard of it.
+// Many features call this for the same change. The event is raised only once, after all of them have handled
+// the change.
 void Entrances::Refresh()
 {
   struct News : Tracked {

@@ -10,47 +10,49 @@
 
 namespace vessa {
 
-// What a feature puts on the screens of the main window. All are asked when a tab shows, on a new day, after
-// new switches and after Entrances::Refresh; nobody asks in between.
+// An entrance, card or banner by which the player opens a feature from the main window. Its functions are
+// called when a tab is opened, on a new day, after new server switches and after Entrances::Refresh(), but
+// not in between.
 struct FeaturePlace {
-  // In ui/, also of a package, and with a FeatureButton on its top object. It is made when it can show and
-  // destroyed when it can't. No two places have the same.
+  // A template in ui/ or in a package, with a FeatureButton on its top object. The object exists only while
+  // canShow returns true. Each place needs its own template.
   std::string templateName;
-  int order = 0;                  // the lowest stands first
-  std::function<bool()> canShow;  // without it always
-  std::function<void()> open;     // after a touch, when such touches count
-  std::function<int()> getBadge;  // 0: nothing, -1: a point, else a number
+  int order = 0;                  // the lowest comes first
+  std::function<bool()> canShow;  // if empty, the place is always shown
+  std::function<void()> open;     // called after a click, see AcceptsPictureTouch()
+  std::function<int()> getBadge;  // 0: no badge, -1: a dot, otherwise a number
 
   bool CanShow() const { return !canShow || canShow(); }
   int GetBadge() const { return getBadge ? getBadge() : 0; }
 };
 
-// The row of small buttons beside a tab's title: copies of ui/EntranceButton with an icon and a caption of
-// nine letters at most. The first stands beside the settings, so what lasts has a lower order than what comes
-// and goes.
+// A small button in the row beside a tab's title: a copy of ui/EntranceButton with an icon and a caption of
+// at most nine letters. The one with the lowest order is next to the settings button, so permanent entrances
+// should have a lower order than temporary ones.
 struct Entrance : FeaturePlace {
   std::vector<GameMainPanelType> tabs;
-  bool marksTab = false;  // its badge also puts the red point on its tabs
+  bool marksTab = false;  // whether its badge also shows a red dot on its tabs
 };
 namespace Entrances {
 void Add(Entrance entrance);
-// Something about an entrance, card or banner has changed. It shows before the next frame is drawn.
+// Must be called after a change of an entrance, card or banner. The screen is updated before the next frame
+// is drawn.
 void Refresh();
-// Where the one with this template stands on the tab that shows, in view; null when it doesn't.
+// Scrolls to the entrance with this template on the visible tab, and returns it. Null if it isn't shown.
 SceneObject* Find(const std::string& templateName);
 bool MarksTab(GameMainPanelType tab);
 const std::vector<Entrance>& GetAll();
 }  // namespace Entrances
 
-// Cards between the gallery's pictures, as large as one: 480 units wide and high.
+// Cards among the gallery's pictures. Like a picture, a card is 480 canvas units wide and high.
 namespace ListCards {
 void Add(FeaturePlace card);
 const std::vector<FeaturePlace>& GetAll();
 }  // namespace ListCards
 
-// The strip above the gallery's pictures: 945 units wide and 400 high.
+// A banner above the gallery's pictures, 945 canvas units wide and 400 high.
 struct BannerPlace : FeaturePlace {
-  bool alone = false;  // no other banner shows beside it
+  bool alone = false;  // whether no other banner is shown at the same time
 };
 namespace TopBanners {
 void Add(BannerPlace banner);

@@ -63,14 +63,14 @@ void FeatureButton::ShowBadge(int badge)
 
 void FeatureButton::OnClick()
 {
-  const auto open = m_open;  // what opens may take this button away
+  const auto open = m_open;  // a copy, since the call may destroy this button
   if (open && AcceptsPictureTouch())
     open();
 }
 
-static constexpr float nameSpace = 8;  // as in the template
+static constexpr float nameSpace = 8;  // space between name and caption, the same as in the template
 
-// The name is measured before it is seen.
+// Translates the name now, because its width is measured before it is visible.
 void EntranceButton::OnCreated()
 {
   FeatureButton::OnCreated();
@@ -79,7 +79,8 @@ void EntranceButton::OnCreated()
 
 static constexpr float smallCaption = 0.78f;
 
-// In steps, so that a countdown doesn't move its neighbours each second.
+// Returns the width in canvas units. It is rounded up, so that a countdown doesn't move its neighbours every
+// second.
 float EntranceButton::GetWantedWidth(EntranceLook look) const
 {
   constexpr float beside = 32, step = 20, leastSmall = 90, besideSmall = 16, smallStep = 10;

@@ -10,11 +10,11 @@
 
 namespace vessa {
 
-// On top of an entrance, a card or a banner, beside its button: a touch opens the feature, and the badge
-// tells what waits there.
+// The button of an entrance, card or banner. A click opens the feature. An optional badge shows that there is
+// something new.
 class FeatureButton : public Component {
 public:
-  // Makes and destroys what lies below this object, so that these places stand there, in their order.
+  // Creates, updates and destroys children of "parent" so that they show "places" in this order.
   static void ShowAll(SceneObject& parent, const std::vector<const FeaturePlace*>& places);
 
   void OnCreated() override;
@@ -33,11 +33,12 @@ private:
   REFLECT_FIELDS(FeatureButton, m_badge)
 };
 
-// How much an entrance says, for all of a row alike: with its name before the caption, with the caption only,
-// or with a small one.
+// How much text the entrances of a row show. Full: name and caption, Short: only the caption, Small: the
+// caption in small letters. All entrances of a row have the same look.
 enum class EntranceLook : std::int32_t { Full, Short, Small };
 
-// Quiet while nothing waits behind it. Its caption is never squeezed: the row asks how wide it has to be.
+// The button of an entrance in EntranceRow. Its color is muted while it has no badge. The caption is never
+// squeezed, since the row asks for the wanted width.
 class EntranceButton : public FeatureButton {
 public:
   static constexpr float leastWidth = 120;

@@ -127,7 +127,7 @@ void GameHelper::OpenAdAppLink(const std::string& link)
   sdk.OpenUrl(Format(link, "PelloraPro" + sdk.GetAppVersion(), sdk.GetGAID()));
 }
 
-// Sharing
+// Sharing pictures and videos
 
 bool GameHelper::IsVideoExist(const std::string& picNameID)
 {
@@ -150,7 +150,7 @@ void GameHelper::SharePicToSocial(Ref<const Tracked> owner, const std::string& p
   ScreenOpeners::SharePicture(owner.Get(), picNameID, onFinish);
 }
 
-// Permission to save pictures. The second platform asks for it by itself.
+// Permission to save pictures. The platform "IOS" asks the player by itself.
 
 void GameHelper::TryToApplyStorageAccess(Ref<const Tracked> owner, Answer onfinish)
 {
@@ -183,14 +183,15 @@ void GameHelper::PopGoToSettingTip(Ref<const Tracked> owner, Answer onfinish)
       [onfinish] { onfinish(false); }, "Go Settings");
 }
 
-// Files that are not needed any more. A video leaves thousands of frames behind, so the folders only get
-// other names here, which needs no room on the disk, and are deleted beside the game.
+// Empties folders with temporary files. A video leaves thousands of images, so the folders are only renamed
+// here, which needs no disk space. A background thread deletes them.
 
 static void Empty(std::initializer_list<const char*> folders)
 {
   namespace fs = std::filesystem;
   const std::string root = Files::DataFolder();
-  // Those of a run that was killed go, too. No name comes twice: others may still be deleted.
+  // Also includes renamed folders from a run that was killed. Each new name must be unused, since older
+  // folders may still exist.
   std::vector<std::string> rubbish = Files::ListFolders("");
   std::erase_if(rubbish, [](const std::string& name) { return !name.starts_with("_Trash"); });
   static int number = 0;
@@ -220,7 +221,8 @@ void GameHelper::ClearVideoCacheFile()
   Empty({"_VideoCache"});
 }
 
-// Room for a banner is kept wherever there can be one: nothing moves when it comes.
+// Returns the height in canvas units. Room for a banner is reserved even before one is shown, so that nothing
+// moves when it appears.
 float GameHelper::GetPaintViewBottomSpaceSmart()
 {
   const bool hasBanners = SDKManager::Instance()->GetADBannerHeight() > 0;
@@ -232,7 +234,8 @@ void GameHelper::AutoPaintAll()
   PaintController* const painting = PaintController::InstanceNotAutoCreate();
   if (!painting || !painting->GetCurrentPaintTextureData())
     return;
-  const auto data = painting->ShareCurrentPaintTextureData();  // the last colour can close the picture
+  // shared, since painting the last color can close the picture
+  const auto data = painting->ShareCurrentPaintTextureData();
   for (const RoomGroupPtr& group : data->roomGroups)
     painting->PaintRoomGroup(group->groupID, false, {});
 }

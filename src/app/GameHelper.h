@@ -6,15 +6,15 @@
 #include "engine/base/Ref.h"
 #include "framework/Engine.h"
 
-// Ways out of the game: mail, links, sharing, permissions. Each answer comes once.
+// Functions that lead out of the game: mail, links, sharing and permissions. Each callback is called once.
 namespace vessa::GameHelper {
 
 using Answer = std::function<void(bool success)>;
 
-// Whether it can be opened at all: hosts that end in .test are answered by the game itself, not by browsers.
+// Whether a browser can open the address. Hosts that end in ".test" exist only within the game.
 bool LeadsSomewhere(const std::string& address);
 bool HasStorePage();
-void GotoComment();  // the store's page, to rate the game
+void GotoComment();  // opens the store page, where the player can rate the game
 void GotoEmail_ContactUs();
 std::string GetEmailDefualtContent();
 
@@ -38,10 +38,10 @@ void PopGoToSettingTip(Ref<const Tracked> owner, Answer onfinish);
 void ClearTempCacheFile();
 void ClearVideoCacheFile();
 
-// For developers: they paint what remains of the open picture, or of its selected colour.
+// For developers: paint everything that is left of the open picture, or of its selected color.
 void AutoPaintAll();
 void AutoPaintCurrentSelectedGroup();
 
-float GetPaintViewBottomSpaceSmart();  // what stays free below the painted picture, in canvas units
+float GetPaintViewBottomSpaceSmart();  // height that stays free below the picture, in canvas units
 
 }  // namespace vessa::GameHelper

@@ -50,7 +50,7 @@ std::optional<std::array<Vec3, 4>> GameMainWindow::GetFreeArea(const SceneObject
   return {{below[1], above[0], above[3], below[2]}};
 }
 
-// Made once
+// Initialisation
 
 void GameMainWindow::OnInitProperty(UIWindowProperty& property)
 {
@@ -58,7 +58,7 @@ void GameMainWindow::OnInitProperty(UIWindowProperty& property)
   property.dontDestroy = true;
 }
 
-// Some places are only for players who have signed in, or haven't.
+// Some entrances depend on whether the player is signed in.
 template <class Args>
 void GameMainWindow::OnPlayerChanged(const Args&)
 {
@@ -70,7 +70,8 @@ void GameMainWindow::OnInit()
   instance = this;
   constexpr bool isShown = false, force = true;
   ScreenOpeners::ShowBanner(isShown, force);
-  UIManager::Instance()->PreLoadWindow<TopTipWindow>();  // the lists' first requests want to be watched too
+  // needed by the lists' first requests, whose problems it reports
+  UIManager::Instance()->PreLoadWindow<TopTipWindow>();
   MakePanels();
   MakeMenuItems();
   for (const Panel& panel : m_sortedPanels)
@@ -144,7 +145,7 @@ void GameMainWindow::OnDestroyWindow()
   SetMainActive(false);
 }
 
-// Showing and hiding
+// Showing and hiding the window
 
 void GameMainWindow::PrepareToShow()
 {
@@ -204,7 +205,7 @@ void GameMainWindow::EnterAnimation(UIWindowContextData*, std::function<void()> 
   onComplete();
 }
 
-// It stays a moment longer, until what comes next covers it.
+// The window stays visible for 0.15 s, until the next window covers it.
 void GameMainWindow::ExitAnimation(UIWindowContextData*, std::function<void()> onComplete)
 {
   NewTransition().AppendInterval(0.15f).OnComplete(std::move(onComplete));
@@ -243,7 +244,7 @@ void GameMainWindow::OnAndroidBackDown()
                           .onOkClick = [] { UIBridge::onApplicationQuitBtnClick.Raise({}); }});
 }
 
-// Tabs
+// Selecting tabs
 
 GameMainPanelType GameMainWindow::GetPanelType(int index) const
 {
@@ -365,7 +366,7 @@ void GameMainWindow::OnRequestPageChange(const RequestPageChangeArgs& args)
     ChangeSelectPanel(args.type);
 }
 
-// Red points: never on the tab that shows
+// Red dots on tabs; the selected tab has none
 
 static bool HasRedPoint(GameMainPanelType type)
 {
@@ -404,7 +405,7 @@ void GameMainWindow::OnEnterTomorrow(const EnterTomorrowArgs&)
   RefreshRedPoints();
 }
 
-// All that depends on the server's switches, whenever they come.
+// Updates everything that depends on the server's switches.
 void GameMainWindow::FollowSwitches()
 {
   Entrances::Refresh();

@@ -21,12 +21,14 @@ struct RefreshNetGlobalConfigArgs;
 struct RequestPageChangeArgs;
 enum class BottomMainMenuType : std::int32_t;
 
-// Where the player is between pictures: a screen for each tab, side by side, and the tab bar below them.
+// The main window, which the player sees between paintings. It has a tab bar at the bottom and a screen for
+// each tab.
 class GameMainWindow : public BaseWindow, public IWindowAnimation {
 public:
   static inline Ref<GameMainWindow> instance;
 
-  // For modules: gives the screen of this class a tab. Its type tells the place.
+  // Adds a tab with a screen of this class. Called by modules. The screen's type determines the position of
+  // the tab.
   template <class T>
   static void RegisterPanel()
   {
@@ -34,24 +36,27 @@ public:
     RegisterPanel(std::string(T::className));
   }
 
-  // Its template and those of its screens, to make them ready before it comes.
+  // Returns the templates of the window and of its screens, so that they can be loaded in advance.
   static std::vector<std::string> GetTemplates();
 
-  // What the tab bar covers at the lower end of each screen, and that with some air.
+  // Height in canvas units that the tab bar covers at the bottom of each screen. The total height includes a
+  // margin.
   static float GetBottomMenuHeight() { return 180 + UIConst::GetIphoneXDistanceIfNeed(true); }
   static float GetBottomMenuTotalHeight() { return GetBottomMenuHeight() + 50; }
 
-  // What of a screen lies between something at its upper end and the tab bar, as corners in the world.
+  // Returns the area between "top" (an object at the upper edge of a screen) and the tab bar, as corners in
+  // world coordinates. Returns nothing if the main window doesn't exist.
   static std::optional<std::array<Vec3, 4>> GetFreeArea(const SceneObject& top);
 
   using Done = std::function<void()>;
-  // False: there is no such tab, it shows already, or the slide to another one still goes on. With
-  // ignoreTween that one ends at once.
+  // Selects a tab. Returns false if there is no such tab, or if the slide to another tab is still running;
+  // ignoreTween ends that slide at once. If the tab is already selected, the first version calls
+  // onTweenFinish and returns true, while the second one scrolls the screen to its top and returns false.
   bool ChangeSelectPanel(GameMainPanelType panelType, Done onTweenFinish = nullptr, bool ignoreTween = false,
                          bool playAnimation = true);
   bool ChangeSelectPanel(int clickIndex, Done onTweenFinish = nullptr, bool ignoreTween = false,
                          bool playAnimation = true);
-  // Without a slide.
+  // Selects a tab without a slide.
   bool ShowPanelAtOnce(GameMainPanelType panelType)
   {
     return ChangeSelectPanel(panelType, nullptr, false, false);
@@ -105,7 +110,7 @@ private:
   void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { FollowSwitches(); }
   void OnRequestPageChange(const RequestPageChangeArgs& args);
 
-  Ref<SceneObject> m_panels;  // their parent
+  Ref<SceneObject> m_panels;  // parent of all screens
   Ref<SceneObject> m_bottomMenuRt;
   Ref<GameMainWindowMenuItem> m_theFirstMenuItem;
   std::vector<Panel> m_sortedPanels;  // in the order of the tabs
@@ -114,8 +119,8 @@ private:
   int m_lastSelecedIndex = 0;
   Sequence m_slide;
   std::optional<WantedBgm> m_music;
-  bool m_isMainActive = false;    // it shows, as the pop-ups have heard
-  bool m_isGalleryShown = false;  // as the others have heard
+  bool m_isMainActive = false;  // whether the window is visible, as last reported to CheckToShowPopWindowCtrl
+  bool m_isGalleryShown = false;  // last value that was raised with UIBridge::onGalleryShown
 
   REFLECT_FIELDS_FROM(GameMainWindow, BaseWindow, m_panels, m_bottomMenuRt, m_theFirstMenuItem)
 };

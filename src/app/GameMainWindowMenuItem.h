@@ -34,7 +34,7 @@ private:
   Ref<Text> m_itemNameText;
   Ref<Button> m_clickBtn;
   Ref<SceneObject> m_redPoint;
-  Ref<SceneObject> m_obj_target;  // guides point at it, by its name
+  Ref<SceneObject> m_obj_target;  // guides find this object by its name and point at it
   Ref<UISkeletalAnimPlayer> m_menuItemAnimator;
   std::shared_ptr<Font> m_normalFont, m_selectFont;
   GameMainPanelType m_menuType{};

@@ -34,10 +34,12 @@
 
 namespace vessa {
 
-// 0 until a first start has loaded its data: whoever is interrupted before that is still new.
+// 0 until the first start has loaded all data. If the first start is interrupted, the player still counts as
+// new at the next start.
 static constexpr GlobalData::Number firstStartDone{"_FirstStartDone", 1};
-// The day that activeDayCount has counted last, in days since the year 1; 0: an older version did. It is a
-// number, too, so both reach the disk in one file: a text is there at once, and a kill could part them.
+// The last day that activeDayCount includes, in days since the year 1. 0 if an older version has counted it.
+// It is a number like activeDayCount, since all numbers are saved in one file. Texts are saved at once, so a
+// kill could leave the two in different states.
 static constexpr GlobalData::Number countedDay{"_CountedDay"};
 
 void GameManager::OnInit()
@@ -57,7 +59,7 @@ void GameManager::OnInit()
   Run(LoadData());
 }
 
-// Days
+// Counting days
 
 static int ToDayNumber(DateTime time)
 {
@@ -89,7 +91,7 @@ void GameManager::CheckActiveDay(DateTime checkTime)
     SetRegisterDateTime(checkTime.AddDays(1 - activeDayCount));
   const DateTime lastLogin = lastLoginDateTime, today = checkTime.Date();
   if (lastLogin.Date() != today) {
-    lastLoginDateTimeCache = std::min(lastLogin, today.AddDays(-1));  // a later one was a wrong clock's
+    lastLoginDateTimeCache = std::min(lastLogin, today.AddDays(-1));  // a later date came from a wrong clock
     lastLoginDateTime = checkTime;
   }
   if (lastCounted != countedDay) {
@@ -100,7 +102,7 @@ void GameManager::CheckActiveDay(DateTime checkTime)
   appLaunchDailyCount = appLaunchDailyCount + 1;
 }
 
-// Versions
+// Checking the game's version
 
 static void CheckGameVersion()
 {
@@ -120,7 +122,7 @@ static void CheckGameVersion()
   lastLoginGameVersion = current;
 }
 
-// Loading
+// Loading the data
 
 static void SendAppLaunchEvent()
 {
@@ -150,7 +152,7 @@ Routine GameManager::LoadData()
   co_yield Until{[] { return DataManager::Instance()->IsDone(); }};
   NetDataManager::Instance()->LoadData();
   co_yield Until{[&isWindowReady] { return NetDataManager::Instance()->IsDone() && *isWindowReady; }};
-  // One after the other: each takes as long as a whole frame may, and so does the first drawing.
+  // One step per frame, since each step takes as long as a whole frame may, and so does the first drawing.
   co_yield Frames{1};
   UIManager::Instance()->PreLoadWindow<GameMainWindow>();
   co_yield Frames{1};
@@ -195,7 +197,7 @@ void GameManager::InitSDK()
   });
 }
 
-// The link that has opened the game.
+// Opens the link with which the game was started.
 static void OpenLaunchLink()
 {
   SDKManager& sdk = *SDKManager::Instance();
@@ -211,8 +213,8 @@ void GameManager::FinishDataLoad()
 {
   GlobalData::OfThisRun().dataInitFinished = true;
   GameResponse::Common::onDataInitFinish.Raise({});
-  // A first start and a new day last from now on. The preferences are saved last: whoever is no longer new
-  // has all that new players get.
+  // Saves the data at once on a first start and on a new day. The preferences are saved last, so a player who
+  // no longer counts as new has everything that new players get.
   if (firstStartDone == 0 || GlobalData::isDailyFirstEnter()) {
     firstStartDone = 1;
     DataSaver::Instance()->SaveData();
@@ -222,7 +224,7 @@ void GameManager::FinishDataLoad()
   After(0.3f, &OpenLaunchLink);
 }
 
-// Requests
+// Requests of other windows
 
 void GameManager::OnClickEnterGame(const ClickEnterGameArgs& args)
 {
@@ -249,10 +251,10 @@ void GameManager::OnFinishWatchVideo(const FinishWatchVideoToEnterPicArgs& args)
   if (!args.isWatchVideoSuccess)
     ScreenOpeners::StopPicture(args.picName);
   else if (!ScreenOpeners::EnterPreparedPicture(args.picName))
-    ScreenOpeners::StartPicture(args.picName, false);  // its download has failed meanwhile
+    ScreenOpeners::StartPicture(args.picName, false);  // the download has failed meanwhile
 }
 
-// Leaving stops the picture's start, however far it is.
+// Leaving the loading window cancels the opening of the picture, however far it is.
 void GameManager::OnRequestExitLoadingView(const RequestExitLoadingViewArgs& args)
 {
   ScreenOpeners::StopPicture(args.picName);

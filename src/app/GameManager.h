@@ -15,11 +15,11 @@ struct FinishWatchVideoToEnterPicArgs;
 struct ReadyWatchVideoToEnterPicArgs;
 struct RequestExitLoadingViewArgs;
 
-// Starts the game: makes the managers in their order, loads all data, and then says that it is ready.
-// Afterwards it opens and deletes pictures for whoever asks.
+// Starts the game: creates the managers in their order, loads all data and raises onDataInitFinish.
+// Afterwards it opens and deletes pictures when other windows request it.
 class GameManager : public SceneSingleton<GameManager> {
 public:
-  // Counts the days on which the game is played. At each start, and when a new day begins.
+  // Counts the days on which the game is played. Called at each start and on each new day.
   static void CheckActiveDay(DateTime checkTime);
 
 protected:

@@ -6,17 +6,18 @@ namespace vessa {
 
 enum class GameMainPanelType : std::int32_t;
 
-// The screen behind a tab of the main window: the component on the top object of the template of its name.
-// Its module hands it in with GameMainWindow::RegisterPanel.
+// The screen behind a tab of the main window. The component is on the top object of the template that has its
+// name. Modules register it with GameMainWindow::RegisterPanel().
 class IGameMainPanel {
 public:
   virtual ~IGameMainPanel() = default;
 
   virtual void PanelInit() {}
-  virtual void SetToTop() {}  // its tab was touched while it shows
+  virtual void SetToTop() {}  // called if the tab is clicked while its screen is visible
   virtual void OnPanelInitEnd() {}
-  virtual void PrepareToShow() {}  // only for the first tab, in the frame before the game shows
-  // Around the slide to this tab and away from it, and around the showing and hiding of the whole window.
+  virtual void PrepareToShow() {}  // called only for the first tab, one frame before the game becomes visible
+  // Called before and after the slide to this tab or away from it, and before and after the main window is
+  // shown or hidden.
   virtual void OnBeforeShow() {}
   virtual void OnAfterShow() {}
   virtual void OnBeforeHide() {}

@@ -17,7 +17,7 @@ void Fill(BannerInnerGotoType type, Target target)
   (*targets)[type] = std::move(target);
 }
 
-// Parsing
+// Parsing links
 
 struct Form {
   std::string_view first, second;
@@ -38,7 +38,7 @@ static constexpr Form forms[] = {
 InnerTypeBanner_ActionData ParseActionStringToInnerBannerActionData(std::string_view actionStr)
 {
   std::vector<std::string_view> pieces = ParseHelper::Split(actionStr, ':');
-  std::erase(pieces, std::string_view());  // doubled colons don't count
+  std::erase(pieces, std::string_view());  // ignores doubled colons
   for (const Form& form : forms) {
     if (pieces.size() < (form.hasParameter ? 3 : 2) || pieces[0] != form.first || pieces[1] != form.second)
       continue;
@@ -50,7 +50,7 @@ InnerTypeBanner_ActionData ParseActionStringToInnerBannerActionData(std::string_
   return {};
 }
 
-// Opening
+// Opening links
 
 static const Target* FindOpen(const InnerTypeBanner_ActionData& action)
 {

@@ -14,7 +14,7 @@ class BaseWindow;
 
 enum class InnerLinkSourceType : std::int32_t { banner, deeplink, notification, bulletin, news };
 
-// Where a link leads. The numbers are those of the server.
+// Destinations of links. The server uses the same numbers.
 enum class BannerInnerGotoType : std::int32_t {
   invaild = 0,
   page_feature = 2,
@@ -28,30 +28,36 @@ enum class BannerInnerGotoType : std::int32_t {
   page_Set = 11
 };
 
+// A parsed link: the destination and its parameter, such as the id of a collection.
 struct InnerTypeBanner_ActionData {
   BannerInnerGotoType bannerGotoType = BannerInnerGotoType::invaild;
   std::string extraParam1;
 };
 
-// Links to places in the game, such as "page:feature:12": from banners, bulletins, pushes and deep links.
+// Links to places in the game, such as "page:feature:12". They come from banners, bulletins, notifications
+// and deep links.
 namespace InnerLinkHelper {
 
-// What the player finds there now.
+// The player's progress at the destination of a link.
 struct PlaceState {
-  int finished = 0, pictures = 0;  // without pictures there is nothing to finish
+  // number of finished pictures and of all pictures; both are 0 if there is nothing to paint
+  int finished = 0, pictures = 0;
   bool isBegun = false;
-  DateTime since;  // the day on which it came; the smallest one: nobody knows
+  DateTime since;  // day on which the place appeared in the game; the smallest date if unknown
 
   bool IsFinished() const { return pictures > 0 && finished >= pictures; }
 };
 
-// For the Module.cpp of the folder to which a place belongs.
+// Describes a destination. The Module.cpp of the folder that contains the destination fills it in.
 struct Target {
-  std::function<bool(const std::string& parameter)> canOpen;  // now; without it always
-  // It has its turn among the pop-ups of the main window. That ends when the window closes; null: at once.
+  // whether the destination can be opened now; if empty, always
+  std::function<bool(const std::string& parameter)> canOpen;
+  // Opens the destination as one of the main window's pop-ups. The next pop-up waits until the returned
+  // window closes. If null is returned, it doesn't wait.
   std::function<BaseWindow*(const std::string& parameter, InnerLinkSourceType source)> open;
-  // Whether players are invited there, by banners and bulletins. Other links open without that.
-  std::function<bool()> isOffered = nullptr;  // without it always
+  // Whether banners and bulletins may invite the player to this destination. If empty, always. Other links
+  // work without that.
+  std::function<bool()> isOffered = nullptr;
   std::function<PlaceState(const std::string& parameter)> getState = nullptr;
 };
 void Fill(BannerInnerGotoType type, Target target);
@@ -60,9 +66,10 @@ InnerTypeBanner_ActionData ParseActionStringToInnerBannerActionData(std::string_
 bool CanOpen(const std::string& link);
 bool CanOffer(const std::string& link);
 PlaceState GetState(const std::string& link);
-// The words on a button that leads there: "key" invites to something that the player hasn't begun.
+// Returns the text key for a button that opens the link. "key" is used if the player hasn't started there
+// yet.
 std::string GetButtonKey(const std::string& link, const std::string& key);
-// It opens as soon as the main window is free; a link that can't open does nothing.
+// Opens the link as soon as the main window is free. Does nothing if the link can't be opened.
 void Open(const std::string& link, InnerLinkSourceType source);
 void JumpToBonus();
 

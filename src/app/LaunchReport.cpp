@@ -30,7 +30,7 @@ static Routine SendUserGroupId()
   SendProperty_GroupIdSource(source.empty() ? "local" : source);
 }
 
-// Out of "OpenGL ES 3.2 v1.r32p1" comes "OpenGL 3.2"; what is written otherwise goes as it is.
+// Shortens "OpenGL ES 3.2 v1.r32p1" to "OpenGL 3.2". Returns other texts unchanged.
 static std::string GetGraphVersion()
 {
   const std::string version = CustomSystemInfo::GetCustomGPUInfo().GraphicVersion;

@@ -2,7 +2,7 @@
 
 namespace vessa::LaunchReport {
 
-// Tells what player and device are like, once all data is there.
+// Sends analytics about the player and the device. Called at each start after all data was loaded.
 void Send();
 
 }  // namespace vessa::LaunchReport

@@ -75,7 +75,8 @@ void LoadingController::OnPaintInitProcess(const PaintInitProcessArgs& args)
   if (args.picNameID != m_picName)
     return;
   if (args.phase == Phase::LoadImageDataFailed) {
-    if (!win)  // it was loaded ahead, behind a video: it is tried again when the player wants it
+    // the picture was being loaded while a video played; loading starts again when the player opens it
+    if (!win)
       return m_picName.clear();
     if (args.isDamaged || args.isRecordUnreadable)
       MessageBox::ShowWith1ButtonOnlyContent(
@@ -84,7 +85,7 @@ void LoadingController::OnPaintInitProcess(const PaintInitProcessArgs& args)
     else
       MessageBox::ShowNetError(this);
     Leave({.exitReason = LoadingViewExitArgs::ExitReason::LoadingFailed});
-  } else if (win && args.phase == Phase::ProcessTexture) {  // from here on it takes no longer than a moment
+  } else if (win && args.phase == Phase::ProcessTexture) {  // the rest takes only a moment
     win->StopNetworkTipRoutine();
     win->SetBackBtnActive(false);
     win->SetNetworkTipActive(false);

@@ -13,8 +13,8 @@ struct LoadingViewExitArgs;
 struct PaintInitFinishArgs;
 struct PaintInitProcessArgs;
 
-// Shows the loading window while a picture is opened: how far its download is, a failure, the way back. The
-// ready picture goes on to the screen flow.
+// Shows the loading window while a picture is being opened, with the progress of the download, errors and a
+// back button. When the picture is ready, UILogicController continues.
 class LoadingController : public Singleton<LoadingController> {
 public:
   void ShowLoadingWindow(const std::string& picName);
@@ -28,9 +28,10 @@ private:
   void OnBackBtnClick();
   void Leave(const LoadingViewExitArgs& args);
 
-  std::string m_picName;          // the one that was started last; late notices of others mean nothing
-  double m_netLoadStartTime = 0;  // of a download that is timed; 0: none
-  float m_targetProgress = 0;     // in percent
+  std::string m_picName;  // picture that was started last; messages about other pictures are ignored
+  // Clock::RealTime() at the start of the download; 0 if nothing is downloaded
+  double m_netLoadStartTime = 0;
+  float m_targetProgress = 0;  // in percent
   Ref<Panel_Loading> win;
 };
 

@@ -13,10 +13,11 @@ struct DataInitFinishArgs;
 struct EnterGameViewArgs;
 enum class InnerLinkSourceType : std::int32_t;
 
-// Takes what opened the game from outside, a reward or a link, and hands it on once the main window is there.
+// Receives rewards and links that open the game from outside. They are opened as soon as the main window is
+// visible.
 class MainListener : public Singleton<MainListener> {
 public:
-  // Higher folders fill it in.
+  // Opens the reward with this id. A higher folder sets this function.
   static inline constinit Opener<void(const std::string& eventId)> OpenEvent;
 
   void ShowActivityRewardWindow(const std::string& activityId, const std::string& activityType);
@@ -37,7 +38,8 @@ private:
   void OpenLink(const Link& link);
 
   bool m_isEnterMainWindow = false;
-  std::string m_eventId;  // what came before it; empty: nothing
+  // id of a reward that arrived before the main window was visible; empty if there is none
+  std::string m_eventId;
   Link m_jump;
 };
 

@@ -2,7 +2,7 @@
 
 namespace vessa {
 
-// Each stands in the Module.cpp of its folder.
+// Each function is defined in the Module.cpp of its folder.
 void RegisterFramework();
 void RegisterAnalytics();
 void RegisterApp();

@@ -2,12 +2,12 @@
 
 namespace vessa {
 
-// Lets every folder bring what it has: steps of the start, data sets, classes of windows, openers. Throws
-// when two bring the same.
+// Registers what each folder provides: start-up steps, data sets, window classes and openers. Throws if two
+// folders register the same thing.
 void RegisterModules();
 
-// Its files lie in a folder of this name. Only the developers' program is linked with devtools/, which calls
-// it otherwise and brings its own RegisterDevtools.
+// Name of the folder with this program's files. The developers' program has another name and its own
+// RegisterDevtools(), since only that program is linked with devtools/.
 extern const char* const programName;
 
 }  // namespace vessa

@@ -25,7 +25,7 @@ static bool HasResult()
          PushManager::CheckIsAllowNotificationState::WaitResult;
 }
 
-// Only after the game has asked once.
+// False until the game has requested the permission once.
 bool NotificationSysSettingStatusManager::CanShowNotificationUI() const
 {
   return ServerConfigHelper::CanNotificationPopup() && PushManager::IsAlreadyRequestPushPermission() &&

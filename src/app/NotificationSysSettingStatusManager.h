@@ -6,8 +6,8 @@ namespace vessa {
 
 struct DataInitFinishArgs;
 
-// Whether the phone shows the game's notifications. The player can change that outside of the game, so it
-// is asked again after each return.
+// Knows whether the phone shows the game's notifications. The player can change that outside the game, so it
+// is checked again after each return.
 class NotificationSysSettingStatusManager : public Singleton<NotificationSysSettingStatusManager> {
 public:
   bool AllowNotification() const { return m_allowNotification; }

@@ -4,11 +4,11 @@
 
 namespace vessa {
 
-// Covers the game for a moment, while something below it changes.
+// Covers the game for a moment while the screen below is changed.
 class Panel_BackToGameLoading : public BaseWindow {
 public:
-  // The action comes after so many seconds, and shortly after it the window goes. Hidden earlier, it drops
-  // the action.
+  // Calls the action after closeViewInterval seconds and hides the window shortly afterwards. If the window
+  // is hidden earlier, the action isn't called.
   static void ShowView(std::function<void()> actionOnClose, float closeViewInterval = 1);
 
   void DoCloseAction();

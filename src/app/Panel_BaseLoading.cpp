@@ -16,7 +16,8 @@ void Panel_BaseLoading::OnAfterShow(UIWindowContextData*)
 
 void Panel_BaseLoading::OnUpdate()
 {
-  constexpr float topSpeed = 75, gain = 2;  // a frame
+  // topSpeed: percent per second, gain: added to the speed in each frame
+  constexpr float topSpeed = 75, gain = 2;
   if (!m_isRunning)
     return;
   if (m_progress < m_targetProgress)

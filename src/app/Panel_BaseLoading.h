@@ -4,7 +4,7 @@
 
 namespace vessa {
 
-// A window whose progress glides towards its target, however it jumps. All values are percentages.
+// A window whose progress bar moves smoothly to the target value. All values are percentages.
 class Panel_BaseLoading : public DialogWindow {
 public:
   std::function<void()> onProgressFinishHandler;
@@ -16,7 +16,7 @@ public:
 protected:
   void SetTargetProgress(float percent) { m_targetProgress = percent; }
   virtual void SetPercent(float percent) { m_percent = percent; }
-  virtual void OnFinishProgress();  // the bar is full
+  virtual void OnFinishProgress();  // called when the bar is full
 
   float m_percent = 0;
 
@@ -24,7 +24,7 @@ private:
   bool m_isRunning = false;
   float m_progress = 0;
   float m_targetProgress = 0;
-  float m_curProgressSpeed = 0;  // percent a second
+  float m_curProgressSpeed = 0;  // percent per second
 
   REFLECT_FIELDS_FROM(Panel_BaseLoading, DialogWindow)
 };

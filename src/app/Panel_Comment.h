@@ -8,13 +8,14 @@
 
 namespace vessa {
 
-// Asks how the player likes the game, in stars. All of them lead to the store, if there is one, fewer to a
-// letter.
+// Asks the player to rate the game with stars. If all stars are chosen, the store page opens, if there is
+// one. With fewer stars a feedback window opens.
 class Panel_Comment : public DialogWindow {
 public:
-  // Whether it is time to ask. Twice a day it isn't: then the next stretch of pictures to wait for begins.
+  // Whether the window is due. If it would be due a second time on the same day, the counting of finished
+  // pictures starts again.
   static bool CanShowCommentView();
-  static DateTime GetDayWhenShownCommentWindow();  // 1970: never
+  static DateTime GetDayWhenShownCommentWindow();  // in 1970 if the window was never shown
   static int GetFinishPicCountLastCheck();
 
   void OnInit() override;

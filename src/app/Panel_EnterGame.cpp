@@ -84,8 +84,8 @@ void Panel_EnterGame::FadeAway()
   FadeOverGallery(this).Start(this);
 }
 
-// What comes late would move the pictures under the player's hand, so the first lot may come before he sees
-// them. A slow server isn't waited for.
+// Waits for the gallery's first pictures before fading out, but at most 0.8 s. If they arrived later, the
+// list would change while the player is trying to touch a picture.
 Routine Panel_EnterGame::FadeOverGallery(Panel_EnterGame* self)
 {
   constexpr double longest = 0.8;
@@ -98,7 +98,8 @@ Routine Panel_EnterGame::FadeOverGallery(Panel_EnterGame* self)
   group.m_takesTouches = false;
   self->Tween().Join(FadeTo(group, 0, 0.25f)).OnComplete([self] {
     self->Release();
-    PostToMain(UIManager::Instance(), [] { GameUtil::ClearMemory(true); });  // once its pictures are free
+    // after the splash's images are released
+    PostToMain(UIManager::Instance(), [] { GameUtil::ClearMemory(true); });
   });
 }
 

@@ -8,18 +8,19 @@
 
 namespace vessa {
 
-// The first picture of the game: its animation plays once, then the scene "Game" is loaded. The splash
-// outlives that, so that its picture can stay until the game is ready.
+// The splash screen. It plays its animation once and then loads the scene "Game". It survives the change of
+// scenes, so that its picture can stay until the game is ready.
 class Panel_EnterGame : public Component {
 public:
-  static Panel_EnterGame* Instance() { return s_instance.Get(); }  // null: there is none, or no longer
+  // null if there is no splash screen or if it is already fading out
+  static Panel_EnterGame* Instance() { return s_instance.Get(); }
 
   void OnCreated() override;
   void OnFirstFrame() override;
-  // What shows the game's start from now on takes over the picture.
+  // Objects that Panel_PreLoading moves into its own window to keep them visible.
   SceneObject* GetPanel() const { return m_panel.Get(); }
   SceneObject* GetEffect() const { return m_eft_Follow.Get(); }
-  void FadeAway();  // from over the gallery, once its first pictures are there
+  void FadeAway();  // fades out above the gallery after its first pictures are loaded
   static bool CoversGallery() { return bool(s_cover); }
   void Release();
 

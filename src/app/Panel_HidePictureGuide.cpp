@@ -16,7 +16,8 @@ using StatisticsHelper::Send_Hide_Colored_Lead;
 
 static constexpr char picCountRecordShowColoredGuideKey[] = "picCountRecordShowColoredGuide";
 
-// Older versions only knew whether it was shown, which they did at 30.
+// Returns how many pictures were finished when the guide was last shown. Older versions stored only that it
+// was shown, which happened at 30 pictures.
 int Panel_HidePictureGuide::GetPicCountRecordShowColoredGuide()
 {
   constexpr int oldCount = 30;

@@ -5,10 +5,11 @@
 
 namespace vessa {
 
-// Tells whoever has finished many pictures that they can step back from the lists.
+// Tells players with many finished pictures that the lists can hide these pictures.
 class Panel_HidePictureGuide : public DialogWindow {
 public:
-  // Whether one of the server's counts of finished pictures was passed since the last time.
+  // Whether the number of finished pictures has reached another of the server's limits since the guide was
+  // last shown.
   static bool IsDue();
   static int GetPicCountRecordShowColoredGuide();
   static void SetPicCountRecordShowColoredGuide(int count);

@@ -14,7 +14,8 @@ void Panel_Loading::OnInit()
 
 void Panel_Loading::OnBeforeShow(UIWindowContextData*)
 {
-  // Twice the usual limit, so that the picture opens sooner. Longer frames hardly show behind this window.
+  // Uploads twice as much texture data per frame as usual, so that the picture opens sooner. Longer frames
+  // are hardly visible behind this window.
   Texture::SetUploadLimit(6 << 20);
   SetSkeletalActive(false);
   ResetLoad();
@@ -61,7 +62,7 @@ void Panel_Loading::OnClickBack()
     handler();
 }
 
-// The lists fade away softly; what moves here only comes up when there is time to see it.
+// Fades in above the lists. The content appears later, since it isn't needed if the picture opens quickly.
 void Panel_Loading::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)
 {
   m_bg->SetAlpha(0);

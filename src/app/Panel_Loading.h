@@ -11,18 +11,20 @@ namespace vessa {
 
 struct FeaturePicInfo;
 
-// Covers the opening of a picture. Whoever waits long gets a way back, and then a reason.
+// Covers the screen while a picture is being opened. After 5 seconds a back button appears, and one second
+// later a hint about the network.
 class Panel_Loading : public BaseWindow, public IWindowAnimation {
 public:
   std::function<void()> onBackBtnClickHandler;
 
-  // A picture that belongs to a story is introduced; null: it doesn't.
+  // Shows the introduction of a picture that belongs to a story. With null or another collection, nothing is
+  // shown.
   void SetFeatureInfo(const FeaturePicInfo* info);
   void SetProgress(float percent) { m_progressBar->SetProgress(percent / 100); }
   void SetBackBtnActive(bool isActive) { m_btn_back->GetObject().SetActive(isActive); }
   void SetNetworkTipActive(bool isActive) { m_lb_networkTip->GetObject().SetActive(isActive); }
   void SetSkeletalActive(bool isActive) { m_progressBar->GetObject().SetActive(isActive); }
-  void ResetLoad();  // a load begins, maybe not the first one
+  void ResetLoad();  // starts again at 0 %, with the back button and the hint hidden
   void StopNetworkTipRoutine() { m_networkTip.Kill(); }
 
   void OnInitProperty(UIWindowProperty& property) override { property.windowType = UIWindowType::Top2; }

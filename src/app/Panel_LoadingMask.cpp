@@ -20,7 +20,7 @@ int Panel_LoadingMask::ShowView(const LoadingMaskViewData& data)
 
 void Panel_LoadingMask::HideView(int wait)
 {
-  UIManager* const windows = UIManager::InstanceNotAutoCreate();  // the game can end meanwhile
+  UIManager* const windows = UIManager::InstanceNotAutoCreate();  // null if the game is ending
   if (auto* const mask = windows ? windows->GetWindow<Panel_LoadingMask>() : nullptr)
     mask->EndWaits([wait](const Wait& one) { return one.number == wait; });
 }
@@ -36,7 +36,7 @@ void Panel_LoadingMask::OnInit()
   Subscribe(Application::onPause, &Panel_LoadingMask::OnPause);
 }
 
-// What the player waits for can be done while the mask still comes.
+// The tasks can already have ended while the mask was appearing.
 void Panel_LoadingMask::OnAfterShow(UIWindowContextData*)
 {
   if (m_waits.empty())

@@ -5,26 +5,26 @@
 
 namespace vessa {
 
-// What a mask shows, and when it goes by itself. An interval of 0: never.
+// What the mask shows during a task, and when it closes by itself. An interval of 0 means never.
 struct LoadingMaskViewData {
   bool showLoading = false;
   bool showTxt = false;
-  float closeBtnInterval = 10;  // in seconds, as is the next
+  float closeBtnInterval = 10;  // seconds until a close button appears
   float closeViewInterval = 0;
   float bgAlpha = 0.6f;
   bool closewhenAppResume = false;
-  std::string tipStr;                       // the key of a text; empty: the player is asked to wait
-  std::function<void()> onClose = nullptr;  // by the player, who waits no longer
+  std::string tipStr;                       // key of the text; if empty, "Please wait!"
+  std::function<void()> onClose = nullptr;  // called if the player closes the mask
 };
 
-// Keeps touches away while something is done that the player waits for. There can be several such things at a
-// time: the mask tells of the last one, and stays until all are done.
+// Blocks input while the player has to wait for a task. Several tasks can run at the same time. The mask
+// shows the text of the last one and stays until all have ended.
 class Panel_LoadingMask : public DialogWindow {
 public:
-  static int ShowView(const LoadingMaskViewData& data);  // the wait's number
-  static void HideView(int wait);                        // it may have ended long ago
+  static int ShowView(const LoadingMaskViewData& data);  // returns the number of the task for HideView()
+  static void HideView(int wait);  // ends the task with this number; does nothing if it has already ended
 
-  // They change what it tells now.
+  // These functions change what the mask shows for the last task.
   void SetLoadingActive(bool isActive) { Change(&LoadingMaskViewData::showLoading, isActive); }
   void SetNoticeActive(bool isActive, const std::string& text = "");
   void SetBgAlpha(float alpha) { Change(&LoadingMaskViewData::bgAlpha, alpha); }
@@ -38,9 +38,10 @@ public:
   void OnUpdate() override;
 
 private:
+  // A task for which the mask is shown.
   struct Wait {
     int number;
-    double begun;  // in game time
+    double begun;  // Clock::GameTime() at the start of the task
     LoadingMaskViewData data;
   };
   void OnPause(bool paused);

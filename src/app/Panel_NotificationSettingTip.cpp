@@ -51,7 +51,7 @@ void Panel_NotificationSettingTip::SetNow()
 {
   StatisticsHelper::Send_Dlg_Notification_Guide(GuideAction::click_go_to_settings, m_source);
   PushManager& push = *PushManager::Instance();
-  // They may have been allowed in the phone's settings while this was open.
+  // The player may have allowed notifications in the phone's settings while this window was open.
   const bool isAllowed = NotificationSysSettingStatusManager::Instance()->AllowNotification();
   if (!isAllowed && push.ShouldRequestPushPermission())
     push.RequestPushPermissionAndRegisterPush();

@@ -5,7 +5,7 @@
 
 namespace vessa {
 
-// Asks the player to let the phone show the game's notifications.
+// Asks the player to allow the game's notifications on the phone.
 class Panel_NotificationSettingTip : public DialogWindow {
 public:
   using Source = StatisticsHelper::Source_Dlg_Notification_Guide;

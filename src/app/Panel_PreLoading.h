@@ -6,7 +6,7 @@ namespace vessa {
 
 struct DataInitFinishArgs;
 
-// Covers the start of the game with the picture of the splash, until the data is ready.
+// Covers the screen with the picture of the splash screen until the game's data is loaded.
 class Panel_PreLoading : public BaseWindow {
 public:
   void OnInitProperty(UIWindowProperty& property) override;

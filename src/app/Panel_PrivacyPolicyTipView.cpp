@@ -63,7 +63,7 @@ static std::string MakeId(const char* key)
   return ParseHelper::Replace(key, " ", "");
 }
 
-// The panel grows with the sentence.
+// Translates the text and adapts the panel's height to its length.
 void Panel_PrivacyPolicyTipView::RefreshText()
 {
   constexpr float leastHeight = 920;

@@ -8,11 +8,11 @@ namespace vessa {
 
 struct FinishLoadLanguageConfigArgs;
 
-// Tells of new terms, with links to them.
+// Informs the player about new terms of use and a new privacy policy, with links to both.
 class Panel_PrivacyPolicyTipView : public DialogWindow {
 public:
   static BaseWindow* ShowView();
-  // The sections of the help pages.
+  // Sections of the help page.
   enum class FAQ_Location_Type : std::int32_t { none = 0, picture = 1, items = 2, other = 4 };
   static void OpenUrl_FAQ(FAQ_Location_Type location);
 
@@ -29,7 +29,7 @@ private:
 
   Ref<SceneObject> m_panel, m_btn;
   Ref<LinkImageText> m_hrefTxt;
-  Ref<Text> m_txt;  // the same sentence without links, to measure it
+  Ref<Text> m_txt;  // the same text without links, used to measure its height
   float m_orgin_txt_height = 0;
 
   REFLECT_FIELDS_FROM(Panel_PrivacyPolicyTipView, DialogWindow, m_panel, m_btn, m_hrefTxt, m_txt)

@@ -84,7 +84,7 @@ void Panel_SamplingSurveyView::OnClickButton(SceneObject& button)
   }
 }
 
-// Another face brings other answers; what was typed stays.
+// Selects a face and shows the answers that belong to it. Text that was already typed stays.
 void Panel_SamplingSurveyView::Choose(SampleSurveyExpType type)
 {
   m_curType = type;

@@ -12,7 +12,8 @@
 
 namespace vessa {
 
-// Asks a few players how their last picture felt, in three steps. It comes once.
+// A survey about the player's last picture. It has three parts: the choice of a face, answers with a text
+// field, and thanks. Each player sees it at most once.
 class Panel_SamplingSurveyView : public DialogWindow {
 public:
   using Type = StatisticsHelper::Type_Act_Sampling_Survey;

@@ -4,7 +4,7 @@
 
 namespace vessa {
 
-// The panel grows with the notes.
+// Adapts the panel's height to the length of the release notes.
 void Panel_VersionUpdate::OnBeforeShow(UIWindowContextData*)
 {
   SceneObject& notes = m_newVersionContent->GetObject();

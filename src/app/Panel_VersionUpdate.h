@@ -5,7 +5,7 @@
 
 namespace vessa {
 
-// There is a newer version of the game, with what is new in it.
+// Tells the player that there is a newer version of the game, with its release notes.
 class Panel_VersionUpdate : public DialogWindow {
 public:
   void OnBeforeShow(UIWindowContextData* showData) override;

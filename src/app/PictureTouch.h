@@ -2,8 +2,8 @@
 
 namespace vessa {
 
-// Whether a touch that opens a picture, or anything else that stands among pictures, counts now: with one
-// finger, while no tab slides, and not twice.
+// Whether a click on a picture, or on a button among pictures, may be handled now. Clicks are ignored if
+// several fingers touch the screen, while a tab slides in, and directly after another click.
 bool AcceptsPictureTouch();
 
 }  // namespace vessa

@@ -11,15 +11,16 @@
 
 namespace vessa {
 
-// By their class names; "InnerLink" is that of InnerLinkHelper. The highest come first. All others have 0;
-// equal ones come as they were asked for.
+// Priorities by window class; the highest comes first. "InnerLink" stands for links that InnerLinkHelper
+// opens. All other windows have priority 0. Windows with the same priority open in the order in which they
+// were added.
 static constexpr std::pair<std::string_view, int> priorities[] = {
     {"Panel_DailyRewardTipView", 101},
     {"PetClothingWindow", 100},
     {"Panel_AccountLoginChoice", 100},
     {"InnerLink", 50},
     {"ShowRewardsAfterPaintingWindow", 10},
-    {"Panel_ActivityInfo", 5},  // of the garden
+    {"Panel_ActivityInfo", 5},  // the info window of the garden
     {"SignWindow", 1},
     {"ValentineSignWindow", 1},
 };
@@ -36,9 +37,10 @@ void PopUITaskMananger::OnInit()
     Run(UpdateRoutine(this, PopWindowScene(scene)));
 }
 
-// Queuing
+// Adding to the queues
 
-// Errors of a rule are its own: the others of the moment still have their turn.
+// Whether the pop-up is due. If its condition throws, the error is logged, and the other pop-ups aren't
+// affected.
 static bool IsDue(const PopUITaskMananger::Rule& rule)
 {
   bool isDue = false;
@@ -57,7 +59,7 @@ bool PopUITaskMananger::QueueWhenDue(const Rule& rule)
     BaseWindow* const window = rule.show ? rule.show() : UIManager::Instance()->ShowWindow(rule.window);
     if (window && rule.useUp)
       rule.useUp();
-    GamePrefs::Save();  // a kill must not bring it back
+    GamePrefs::Save();  // so that the window doesn't open again after a kill
     return window;
   };
   AddWindow(
@@ -69,7 +71,7 @@ void PopUITaskMananger::AddWindow(PopWindowScene scene, std::string_view classNa
                                   ShowView showViewHandle, PopUpKind kind)
 {
   if (kind == PopUpKind::Greeting && GetScene(scene).hasShown)
-    return;  // it would keep those away that come only to an empty queue
+    return;  // in the queue, it would block windows that need an otherwise empty queue
   AddToList(scene, {.winType = std::string(className),
                     .isDue = std::move(isDue),
                     .showViewHandle = std::move(showViewHandle),
@@ -91,7 +93,7 @@ void PopUITaskMananger::AddToList(PopWindowScene scene, UITaskData task)
   list.insert(place, std::move(task));
 }
 
-// Questions
+// Looking into the queues
 
 bool PopUITaskMananger::IsExistWindow(PopWindowScene scene, std::string_view className) const
 {
@@ -150,7 +152,7 @@ void PopUITaskMananger::SetActive(PopWindowScene scene, bool active, BaseWindow*
     waiting.hasShown = false;
 }
 
-// Showing
+// Showing pop-ups
 
 Routine PopUITaskMananger::Prepare(std::string winType)
 {
@@ -189,7 +191,7 @@ Routine PopUITaskMananger::UpdateRoutine(PopUITaskMananger* self, PopWindowScene
       prepared = next->winType;
       const Routine preparing = Prepare(prepared);
       co_yield preparing;
-      continue;  // much can have happened meanwhile
+      continue;  // the queue may have changed meanwhile
     }
     prepared.clear();
     const Routine task = self->ProcessTask(scene, std::move(*next));
@@ -198,13 +200,14 @@ Routine PopUITaskMananger::UpdateRoutine(PopUITaskMananger* self, PopWindowScene
   }
 }
 
-// The others leave by themselves.
+// Whether the player has to close this window. Other windows close by themselves.
 static bool MustBeClosed(const UIWindowProperty& window)
 {
   return window.allowBecomeTopWindow && window.bgMaskMode != UIWindowBgMaskMode::Normal;
 }
 
-// An action has answered when nobody can answer any more. Errors end their request, not the queue.
+// Runs a task and waits for its end. An action ends when it calls "done" or has dropped it. An exception ends
+// the task, but not the queue.
 Routine PopUITaskMananger::ProcessTask(PopWindowScene scene, UITaskData task)
 {
   const std::string complaint =

@@ -13,43 +13,48 @@ namespace vessa {
 
 class BaseWindow;
 
-// The screens that pop-ups can wait for.
+// Screens that have a queue of pop-ups.
 enum class PopWindowScene : std::int32_t { Main, Paint, Finish, Feature };
 REFLECT_ENUM(PopWindowScene, Main, Paint, Finish, Feature)
 
-// What a pop-up waits for. Each kind also waits for all that those above it do.
+// What a pop-up waits for before it opens. Each kind also waits for everything that the kinds above it wait
+// for.
 enum class PopUpKind : std::uint8_t {
-  Answer,   // nothing: the player waits for it, or it takes no touches
-  Link,     // its screen to be in front, from which it leads away
-  Earned,   // the player's hand to rest
-  Offer,    // a return to the screen at which he had nothing else to close
-  Greeting  // and it gives way: it comes only where he has nothing else to close afterwards, either
+  Answer,   // nothing, since the player expects the window or it takes no input
+  Link,     // until no other window covers its screen
+  Earned,   // until the player isn't touching the screen
+  Offer,    // until the player returns to its screen and hasn't had to close another pop-up there
+  Greeting  // like Offer, but the window is dropped if another pop-up is still waiting at its turn
 };
 
-// Many features want to show a window at the same moment. Here they queue up: each screen shows its own one
-// after the other, in the order that the source file lists, only while it is active and nothing pauses the
-// queues. What has begun is never interrupted.
+// Shows pop-ups one after the other, since many features may want to open a window at the same moment. Each
+// screen has a queue, which runs only while the screen is active and the queues aren't paused. The source
+// file lists the priorities. An open pop-up is never interrupted.
 class PopUITaskMananger : public SceneSingleton<PopUITaskMananger> {
 public:
-  using Condition = std::function<bool()>;        // only looks
-  using ShowView = std::function<BaseWindow*()>;  // null: nothing has opened
+  using Condition = std::function<bool()>;        // must not change anything
+  using ShowView = std::function<BaseWindow*()>;  // returns null if no window was opened
   using Action = std::function<void(std::function<void()> done)>;
 
+  // Describes a pop-up for QueueWhenDue().
   struct Rule {
-    std::string window;                           // its class
-    std::function<bool()> isDue;                  // only looks
-    std::function<void()> useUp = nullptr;        // what keeps it from coming again, when it has opened
-    std::function<BaseWindow*()> show = nullptr;  // unless it is shown like any window
+    std::string window;           // class name of the window
+    std::function<bool()> isDue;  // must not change anything
+    // called after the window has opened; should prevent it from coming again
+    std::function<void()> useUp = nullptr;
+    // opens the window; if empty, UIManager::ShowWindow() is used
+    std::function<BaseWindow*()> show = nullptr;
     PopUpKind kind = PopUpKind::Offer;
   };
-  // For what nobody has asked for: call it at each moment that can make the window due, such as a finished
-  // picture. Queues it for the main screen if it is due and doesn't wait already; it comes if it still is
-  // when its turn comes. Who is killed in between gets it another time.
+  // For windows that the player hasn't asked for. Call it whenever the window may become due, such as after a
+  // finished picture. If the window is due and not in the queue yet, it is added to the queue of the main
+  // screen. It opens if it is still due at its turn. If the game is killed before that, it comes another
+  // time.
   bool QueueWhenDue(const Rule& rule);
 
-  // T is the window's class. It comes if it is still due when its turn comes, which can be much later. While
-  // it has to wait, those behind it go first. A greeting isn't queued where the player has closed something
-  // already.
+  // Adds a window of class T to a queue. It opens if it is still due at its turn, which can be much later.
+  // While it has to wait, later ones can open before it. A greeting isn't added if the player has already
+  // closed another pop-up on this screen.
   template <class T>
   void AddWindow(PopWindowScene scene, Condition isDue, ShowView showViewHandle, PopUpKind kind)
   {
@@ -59,39 +64,47 @@ public:
                  PopUpKind kind);
   void AddAction(PopWindowScene scene, Action actionHandle);
 
-  bool IsExistWindow(PopWindowScene scene) const { return !GetScene(scene).list.empty(); }  // or an action
+  // also true for an action
+  bool IsExistWindow(PopWindowScene scene) const { return !GetScene(scene).list.empty(); }
   bool IsExistWindow(std::string_view className) const;
   bool IsExistWindow(PopWindowScene scene, std::string_view className) const;
-  void RemoveWindow(PopWindowScene scene, std::string_view className);  // the one that would come last
-  // Those that are no longer due: they would stand for one that is, such as yesterday's reward for today's.
+  // removes only the last matching window
+  void RemoveWindow(PopWindowScene scene, std::string_view className);
+  // Removes windows that are no longer due. They would prevent adding a new window of the same class, such as
+  // today's reward while yesterday's is still in the queue.
   void RemoveOutdated(PopWindowScene scene, std::string_view className);
 
-  // "screen" is its window: whatever is on top of that covers the scene.
+  // Starts or stops the queue of a screen. "screen" is the screen's window; most pop-ups wait while another
+  // window covers it.
   void SetActive(PopWindowScene scene, bool active, BaseWindow* screen = nullptr);
   void SetPause(bool isPause) { m_isPause = isPause; }
   bool GetIsPause() const { return m_isPause; }
-  // The first active one of Main, Paint and Feature; false, with Main: there is none.
+  // Finds the first active screen of Main, Paint and Feature. If there is none, returns false and sets
+  // "scene" to Main.
   bool GetActiveScene(PopWindowScene& scene) const;
-  PopWindowScene GetActiveScene() const;  // the last active one of all four
+  PopWindowScene GetActiveScene() const;  // last active screen of all four; Main if there is none
 
 private:
+  // An entry of a queue, which is either a window or an action.
   struct UITaskData {
-    std::string winType;  // empty: an action
+    std::string winType;  // class name; empty for an action
     Condition isDue;
     ShowView showViewHandle;
     Action actionHandle;
     PopUpKind kind = PopUpKind::Answer;
   };
+  // The queue of one screen.
   struct ScenceTask {
     std::vector<UITaskData> list;
     bool active = false;
-    bool hasShown = false;  // the player had to close something since the screen came
+    bool hasShown = false;  // whether the player had to close a pop-up since the screen became active
     Ref<BaseWindow> screen;
   };
 
   void OnInit() override;
   void AddToList(PopWindowScene scene, UITaskData task);
-  std::vector<UITaskData>::iterator FindNext(ScenceTask& waiting) const;  // the list's end: none can come now
+  // the list's end if nothing can open now
+  std::vector<UITaskData>::iterator FindNext(ScenceTask& waiting) const;
   ScenceTask& GetScene(PopWindowScene scene) { return m_scenes.at(std::size_t(scene)); }
   const ScenceTask& GetScene(PopWindowScene scene) const { return m_scenes.at(std::size_t(scene)); }
   static Routine UpdateRoutine(PopUITaskMananger* self, PopWindowScene scene);

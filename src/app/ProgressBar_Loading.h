@@ -4,7 +4,7 @@
 
 namespace vessa {
 
-// With a light at the end of the filled part.
+// A progress bar with a light effect at the end of its filled part.
 class ProgressBar_Loading : public ProgressBar {
 public:
   using ProgressBar::SetProgress;

@@ -50,7 +50,7 @@ void SmartPictureComp::LoadOrAsk()
     m_asking = Run(AskForPicture(this, m_picName, *m_fromType, [this] { LoadPicture(m_picName); }));
 }
 
-// What shows already stays until there is something newer.
+// Keeps the old picture visible until a newer one is loaded.
 void SmartPictureComp::OnStartLoadPicture()
 {
   if (!TextureIsReady())
@@ -70,7 +70,7 @@ void SmartPictureComp::OnFinishLoadPicture(std::shared_ptr<Texture> texture,
   BasePictureComp_New::OnFinishLoadPicture(std::move(texture), info);
 }
 
-// What had not come when it went out of view.
+// Loads the picture again if it was still missing when it was hidden.
 void SmartPictureComp::OnEnabled()
 {
   if (m_isMissing && !m_picName.empty())

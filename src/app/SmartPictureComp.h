@@ -9,8 +9,8 @@
 
 namespace vessa {
 
-// A picture that stands alone, on a card or in a window, and opens when it is touched. Where nobody knows it
-// yet, the server is asked for it first. What doesn't come is asked for again, as long as it is in view.
+// A single picture on a card or in a window, which the player can open. If its record is unknown, it is
+// requested from the server. If the picture can't be loaded, loading is repeated while it is visible.
 class SmartPictureComp : public BasePictureComp_New {
 public:
   void LoadSimplePictureWithNetCheck(const std::string& picName, MultiPicFromType fromType,
@@ -18,7 +18,8 @@ public:
   void LoadSimplePictureWithoutNetCheck(const std::string& picName, PicViewType viewType);
   void LoadComplexPictureWithoutNetCheck(const std::string& picName, Ref<IPictureWindowAgent> windowAgent,
                                          DataHelper::PicTypeInUI picTypeInUI);
-  // What a touch asks for; AcceptsPictureTouch is up to the caller. False: the picture isn't there yet.
+  // Opens the picture for painting. Returns false if it isn't loaded yet. The caller must check
+  // AcceptsPictureTouch() before.
   bool PaintPicture() const;
   const std::string& GetPicName() const { return m_picName; }
 
@@ -36,10 +37,11 @@ private:
   void LoadOrAsk();
 
   std::string m_picName;
-  std::optional<MultiPicFromType> m_fromType;  // why its record may be asked for
+  // reason for requesting an unknown record; if empty, it isn't requested
+  std::optional<MultiPicFromType> m_fromType;
   NormalPicClickExtraData m_click;
   bool m_isMissing = false;
-  Routine m_asking;  // for its record
+  Routine m_asking;  // requests the picture's record
   AskAgain m_askAgain;
 
   REFLECT_FIELDS_FROM(SmartPictureComp, BasePictureComp_New)

@@ -7,7 +7,7 @@
 
 namespace vessa {
 
-// What a player liked about a picture, or didn't. A touch chooses it, the next one no longer.
+// A possible answer in Panel_SamplingSurveyView. Each click selects or deselects it.
 class SurveyTag : public Component {
 public:
   using Result = StatisticsHelper::Resut_Act_Sampling_Survey;

@@ -21,7 +21,7 @@ namespace vessa::TokenOrVideo {
 
 using Sale = std::shared_ptr<const Offer>;
 
-static PerRun<Sale> openSale;  // whose answer is still to come
+static PerRun<Sale> openSale;  // the offer that the player hasn't answered yet; null if there is none
 
 static void End(const Sale& sale, Paid paid)
 {
@@ -34,7 +34,7 @@ static int CountTokens()
   return DataHelper::GetPropCount(PropType::VideoToken);
 }
 
-// What is given reaches the disk together with its price.
+// Gives the player what was offered and takes the token. Both changes are saved together.
 static bool Give(const Offer& offer, Paid paid)
 {
   const Files::Together together;
@@ -64,7 +64,8 @@ static void WatchVideo(const Sale& sale, StatisticsHelper::Scenes_ShowAd scene, 
                             .onEnd = [=](bool) { End(sale, *paid); }});
 }
 
-// Whoever began before there were tokens has met them since. Versions below 1.0 have had them from the start.
+// Whether the player already knows video tokens. Players who started with versions 1.0 to 4.3 have met them
+// since then. Versions below 1.0 had tokens from the start, so their players still need the introduction.
 static bool KnowsTokens()
 {
   using GameVersion::Numbers;
@@ -73,7 +74,7 @@ static bool KnowsTokens()
          (*first >= Numbers{1, 0, 0} && *first < Numbers{4, 4, 0});
 }
 
-// Asks with this dialog. The answer can come when the window that has asked is long gone.
+// Shows a dialog with the offer. "answer" is called even if the window that made the offer has been closed.
 template <class Dialog>
 static void Ask(const Sale& sale, std::function<void(Paid)> answer)
 {

@@ -12,34 +12,39 @@ namespace vessa::StatisticsHelper {
 enum class Scenes_ShowAd : std::int32_t;
 }
 
-// The one way to sell something for a video token or a video, with all questions and failures.
+// Sells something for a video token or for watching a video. All dialogs and errors are handled here, so that
+// every feature sells in the same way.
 namespace vessa::TokenOrVideo {
 
 enum class Paid : std::int32_t { Nothing, Token, Video };
 
+// Describes what is sold, for Ask().
 struct Offer {
-  std::string label;  // the purpose, as the reports of the token's dialog name it: "Hint"
-  StatisticsHelper::Scenes_ShowAd scene{};  // the same for the video's reports
-  std::string picName;                      // on whose account the video plays, as its reports name it
-  bool takesTokens = true;                  // false: only a video counts
-  // Stores what was paid for; false: nothing came of it, and a token stays. It is called even when the window
-  // that asked has gone, so it speaks only with data.
+  std::string label;                        // purpose for reports about the token dialog, such as "Hint"
+  StatisticsHelper::Scenes_ShowAd scene{};  // purpose for reports about the video
+  std::string picName;                      // picture for reports about the video
+  bool takesTokens = true;                  // false if only a video is accepted
+  // Gives the player what was paid for. Returns false if that failed; then no token is taken. It can be
+  // called after the window that made the offer was closed, so it must only change data.
   std::function<bool(Paid)> give;
-  std::function<void(Paid)> onEnd;  // once, whatever happens, as long as the owner lives
+  std::function<void(Paid)> onEnd;  // called exactly once, unless the owner has been destroyed
 
-  // What the dialogs show: a sprite and a question. Without them it is the picture, or a token.
+  // Sprite and question for the dialogs. If empty, the dialogs show the picture or a token.
   std::string thing = {};
   std::string question = {};
 
-  // For pictures
+  // Only for unlocking pictures
   PropChangedReason tokenReason = PropChangedReason::Use;
-  std::function<void()> onVideoStart = {};  // just before one shows; with its owner, too
+  // called just before a video starts, unless the owner has been destroyed
+  std::function<void()> onVideoStart = {};
 
-  // For watermarks: the first video of a player without tokens is explained, and reports name it otherwise.
+  // Only for removing watermarks: the purpose for reports if the player has no tokens. The first video of
+  // this kind is explained in a dialog.
   std::optional<StatisticsHelper::Scenes_ShowAd> sceneWithoutToken = {};
 };
 
-// One offer at a time: until it is answered, the next one gets Nothing at once.
+// Makes an offer to the player. Only one offer can be open: until it is answered, further ones end with
+// Paid::Nothing at once.
 void Ask(const Tracked* owner, Offer offer);
 
 }  // namespace vessa::TokenOrVideo

@@ -51,7 +51,7 @@ void UILogicController::OnInit()
   SDKManager::Instance()->UMPShowComplete.Subscribe(this, &UILogicController::UMPShowComplete);
 }
 
-// A touch on a picture
+// Clicking a picture
 
 static void ReportClick(const PictureItemClickArgs& args)
 {
@@ -77,7 +77,7 @@ void UILogicController::OnPictureItemClick(const PictureItemClickArgs& args)
   if (m_isReadyWatchVideo)
     return Log::Warning("正在准备播放视频进图，阻止点击事件响应");
   ReportClick(args);
-  // Recommended pictures open for painting, finished or not.
+  // Recommended pictures open for painting even if they are finished.
   const bool isRecommended = args.GetViewType() == PicViewType::Recommend;
   const bool isFinished = !isRecommended && DataHelper::IsPictureHasFinished(args.picName);
   if (!isFinished) {
@@ -96,7 +96,8 @@ void UILogicController::OnPictureItemClick(const PictureItemClickArgs& args)
   OpenPicture(args.picName, true);
 }
 
-// Closes what the picture was touched in, where the touch asks for that. The old picture's state goes first.
+// Remembers the click that opens a picture. Before that, it stops loading the previous picture and closes the
+// window that was clicked, if the click asks for it.
 void UILogicController::SetPictureItemClickArgs(const PictureItemClickArgs& args)
 {
   StopPreparedPicture();
@@ -130,9 +131,10 @@ void UILogicController::EnterDetailView() const
   UIManager::Instance()->ShowWindow("Panel_PaintDetail", context);
 }
 
-// Unlocking
+// Unlocking a picture
 
-// The answer may come when the player has long gone on. Then the picture is unlocked, and that is all.
+// Offers the picture for a token or a video. The answer may come after the player has clicked something else.
+// Then the picture is unlocked, but not opened.
 void UILogicController::UnlockPicture(const PictureItemClickArgs& args)
 {
   using TokenOrVideo::Paid;
@@ -148,7 +150,7 @@ void UILogicController::UnlockPicture(const PictureItemClickArgs& args)
       StopPreparedPicture();
     else if (paid == Paid::Token)
       OnUnlockedByToken(args);
-    else  // The game stood still: first it hears how the download has gone.
+    else  // The game was paused during the video, so it first has to receive the result of the download.
       RoutineRunner::DelayDoActionOnMultiFrame(this, 3, [=, this] {
         if (touch == m_touch)
           OnUnlockedByVideo(args);
@@ -173,7 +175,7 @@ void UILogicController::OnUnlockedByToken(const PictureItemClickArgs& args)
     ScreenOpeners::StartInterstitialCooldown();
 }
 
-// The picture loads while the video plays.
+// Loads the picture while the video plays.
 void UILogicController::OnVideoStart(const std::string& picName)
 {
   m_preparedPic = picName;
@@ -197,7 +199,7 @@ void UILogicController::StopPreparedPicture()
     UIBridge::onFinishWatchVideoToEnterPic.Raise({.picName = picName, .isWatchVideoSuccess = false});
 }
 
-// Into the picture
+// Opening the picture
 
 void UILogicController::OpenPicture(const std::string& picName, bool isWatchInterstitialAD)
 {
@@ -205,14 +207,16 @@ void UILogicController::OpenPicture(const std::string& picName, bool isWatchInte
   SendEnterGameMsg(picName, isWatchInterstitialAD);
 }
 
-// What flies over the screens goes on, but no question about the last one stays.
+// Whether the window must close when the loading window opens. Effects above the screens continue, but
+// dialogs of the last screen are closed.
 static bool LiesBelowLoading(const UIWindowProperty& window)
 {
   return window.windowType < UIWindowType::Top ||
          (window.windowType == UIWindowType::Top && window.bgMaskMode == UIWindowBgMaskMode::Black);
 }
 
-// Whatever is open, or was opened by another finger in the same moment. What still comes in can't be hidden.
+// Hides all windows below the loading window, including one that another finger has opened at the same
+// moment. A window that is still appearing can't be hidden, so it is destroyed.
 static void HideWindowsBelowLoading()
 {
   UIManager& windows = *UIManager::Instance();
@@ -223,7 +227,8 @@ static void HideWindowsBelowLoading()
     if (window->IsLock())
       windows.DestroyWindow(*window);
     else
-      window->Hide(window.Get() == GameMainWindow::instance.Get());  // which fades below the loading window
+      // the main window fades out below the loading window
+      window->Hide(window.Get() == GameMainWindow::instance.Get());
   }
 }
 
@@ -235,7 +240,7 @@ void UILogicController::ShowLoadingView(const std::string& picName)
   GameUtil::ClearMemory(true);
 }
 
-// A picture that has to come from the server first gets three frames to begin with it.
+// Whether the picture must be downloaded. Then an ad waits three frames, so that the download starts first.
 static bool MustBeDownloaded(const std::string& picName)
 {
   const PicDataPtr picture = DataHelper::GetGenericPicData(picName);
@@ -277,7 +282,7 @@ void UILogicController::ShowInterstitialAd(const std::string& picName, IVTrigger
   ScreenOpeners::ShowInterstitial(picName, scene);
 }
 
-// The tutorial comes once, with the first picture that is still to be painted.
+// Whether to show the tutorial. It is shown only once, with the first unfinished picture.
 static bool CheckIsNeedShowNewUserGuide(const std::string& picName)
 {
   if (!ScreenOpeners::ShowNewUserGuide.IsFilled() || DataHelper::IsPicHaveFinished(picName) ||
@@ -305,7 +310,7 @@ void UILogicController::OnLoadPaintPictureFinished(const LoadPaintPictureFinishe
   if (!isInGuide)
     return;
   GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
-  GamePrefs::Save();  // or it begins anew over the painting after a kill
+  GamePrefs::Save();  // otherwise the tutorial would start again after a kill
   ScreenOpeners::ShowNewUserGuide(args.picName);
 }
 

@@ -15,14 +15,14 @@ struct RefreshNetGlobalConfigArgs;
 enum class IVTrigger : std::int32_t;
 enum class PaintTagType : std::int32_t;
 
-// Decides which window follows which when a picture is opened, painted, left and finished. Windows and lists
-// never open each other for that: they say on UIBridge what the player has done.
+// Decides which window follows when a picture is opened, painted, left or finished. Windows and lists don't
+// open each other for that. They raise events on UIBridge, which this class handles.
 class UILogicController : public Singleton<UILogicController> {
 public:
-  // The touch that opened the present picture; without a name there is none.
+  // The click that opened the present picture. picName is empty if no picture is open.
   const PictureItemClickArgs& GetPictureItemClickArgs() const { return m_pictureItemClickArgs; }
 
-  // Opens it for painting, whatever it costs to unlock.
+  // Opens the picture for painting, even if it isn't unlocked.
   void OpenPicture(const std::string& picName, bool isWatchInterstitialAD);
 
   void DOShareVideo(const std::string& picName);
@@ -35,7 +35,7 @@ private:
 
   void OnInit() override;
 
-  // Into a picture (UILogicController.cpp)
+  // Opening a picture (UILogicController.cpp)
   void OnPictureItemClick(const PictureItemClickArgs& args);
   void SetPictureItemClickArgs(const PictureItemClickArgs& args);
   void ClearPaintPicInfo();
@@ -51,7 +51,7 @@ private:
   void ShowInterstitialAd(const std::string& picName, IVTrigger trigger);
   void OnLoadPaintPictureFinished(const LoadPaintPictureFinishedArgs& args);
 
-  // And back (UILogicControllerReturn.cpp)
+  // Returning from a picture (UILogicControllerReturn.cpp)
   struct WaysBack;
   static const WaysBack& GetWaysBack(PicViewType type);
   void OnLoadingViewExit(const LoadingViewExitArgs& args);
@@ -69,8 +69,8 @@ private:
 
   bool IsWithoutFlight() const;
 
-  // The windows in which the player can come out
-  void SetAgent(IPictureWindowAgent* agent);  // the window that shows the picture now
+  // Windows to which the player can return
+  void SetAgent(IPictureWindowAgent* agent);  // sets the window that shows the picture now
   void ShowAgent(IPictureWindowAgent* agent);
   void ShowMain();
   void ShowGallery();
@@ -106,9 +106,9 @@ private:
   void UMPShowComplete(bool success);
 
   PictureItemClickArgs m_pictureItemClickArgs;
-  int m_touch = 0;  // its number: a late answer looks whether its touch still counts
+  int m_touch = 0;  // number of the last click; a late answer is ignored if the number has changed
   int m_consentMask = 0;
-  std::string m_preparedPic;  // loads behind a video
+  std::string m_preparedPic;  // picture that is loading while a video plays; empty if there is none
   bool m_isReadyWatchVideo = false;
   bool m_isFirstEnterPic = true;
 };

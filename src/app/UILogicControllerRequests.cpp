@@ -22,8 +22,8 @@
 #include "ui/windows/MessageBox.h"
 #include "ui/windows/UIManager.h"
 
-// What the buttons of the large view and the finish screens ask for, and what other screens do to the main
-// window behind them.
+// Handles the buttons of the picture's large view and of the finish screens. Also hides and shows the main
+// window for other screens.
 namespace vessa {
 
 using StatisticsHelper::Scenes_ShowAd;
@@ -62,7 +62,7 @@ static void DeleteJigsaw(const std::string& jigsawId)
   if (!jigsaw)
     return Log::Error("尝试删除拼图，但拼图数据为null");
   {
-    const Files::Together together;  // all of its pieces, or none
+    const Files::Together together;  // deletes either all pieces or none
     for (const PicDataPtr& piece : jigsaw->GetPicList())
       DataHelper::DeletePicSaveData(piece->GetPicNameID(), true);
   }
@@ -97,14 +97,14 @@ void UILogicController::OnDetailViewBtnClick(const DetailViewBtnClickArgs& args)
       return RemoveWaterMark(args.picName, "");
     case DetailBtnType::waterMarkJigsaw:
       return RemoveWaterMark("", args.groupId);
-    default:  // the window does it itself
+    default:  // the window handles its other buttons itself
       return;
   }
 }
 
-// Sharing and saving. The game rests meanwhile, but never for long.
+// Sharing and saving. Input is blocked meanwhile, but for 3 seconds at most.
 
-// What is returned ends it.
+// Blocks input until the returned function is called.
 static ScreenOpeners::Answer ShowMask()
 {
   const int mask = Panel_LoadingMask::ShowView(
@@ -145,7 +145,7 @@ void UILogicController::DoSaveVideo(const std::string& picName)
   });
 }
 
-// The whole picture, not its pieces.
+// Returns the pieces of a jigsaw, which are shared and saved as one large picture.
 
 static std::vector<std::string> ListPieces(const std::string& jigsawId)
 {
@@ -178,7 +178,7 @@ void UILogicController::SetWallPaper(const std::string& picName)
                    [picName] { ScreenOpeners::SavePicture(picName, true); });
 }
 
-// Without the game's name on it
+// Removing the watermark, which is the game's name on a picture
 void UILogicController::RemoveWaterMark(const std::string& picName, const std::string& jigsawId)
 {
   const auto give = [=](TokenOrVideo::Paid) {
@@ -194,8 +194,8 @@ void UILogicController::RemoveWaterMark(const std::string& picName, const std::s
                            .sceneWithoutToken = Scenes_ShowAd::click_watermark});
 }
 
-// Collections and picture sets cover the main window. Closing one that was not opened from the gallery leads
-// to its place there.
+// Collections and picture sets cover the main window. If one was opened neither from the gallery nor from the
+// events, closing it leads to its place in the gallery.
 
 void UILogicController::OnFeatureThemeDetailShowFinish(const FeatureThemeDetailViewAfterShowArgs&)
 {
@@ -234,7 +234,7 @@ void UILogicController::OnPictureSetDetailHide(const PictureSetDetailViewHandHid
                   [](const std::string& id) { ScreenOpeners::MoveToSelectSetItem(id); });
 }
 
-// Consent
+// Consent to personalized ads
 
 void UILogicController::OpenUmpConsentView()
 {

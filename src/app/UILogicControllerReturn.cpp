@@ -19,7 +19,7 @@
 
 namespace vessa {
 
-// Where the player comes out, by the place in which the picture was touched.
+// Functions that show the window to which the player returns. They depend on where the picture was clicked.
 struct UILogicController::WaysBack {
   using Way = void (UILogicController::*)();
 
@@ -46,7 +46,7 @@ const UILogicController::WaysBack& UILogicController::GetWaysBack(PicViewType ty
   return found == ways.end() ? others : found->second;
 }
 
-// The ways. One that leads nowhere ends in the main window.
+// Ways back. If the intended window can't be opened, the main window is shown.
 
 void UILogicController::SetAgent(IPictureWindowAgent* agent)
 {
@@ -73,7 +73,7 @@ void UILogicController::ShowGallery()
     SetAgent(ScreenOpeners::GetGalleryWindow());
 }
 
-// The collection that was shown last, with the reward that may have become due.
+// Shows the collection that was open last, and gives its reward if it has become due.
 void UILogicController::ShowLastFeature()
 {
   ShowAgent(ScreenOpeners::ShowFeatureTheme({.autoGetReward = true}));
@@ -84,7 +84,7 @@ void UILogicController::ShowLastStory()
   ShowAgent(ScreenOpeners::ShowFeatureStory({.autoGetReward = true}));
 }
 
-// The collection of the finished picture, which goes there first.
+// Shows the collection of the finished picture and scrolls to this picture.
 void UILogicController::ShowFeature()
 {
   const std::string& picName = m_pictureItemClickArgs.picName;
@@ -112,7 +112,8 @@ void UILogicController::ShowPictureSet()
   ShowAgent(ScreenOpeners::ShowLastPictureSet({}));
 }
 
-// At once, as it was left; false: nothing is left in it.
+// Opens the list of recommended pictures again, without an animation. Returns false if the list has no
+// pictures left.
 static bool ReopenRecommendList()
 {
   constexpr bool checkValid = true, playAnimation = false;
@@ -156,7 +157,7 @@ void UILogicController::ShowFinishedTab()
   ShowWorksTab(PaintTagType::finished);
 }
 
-// The works follow a picture that has changed sides.
+// Changes the tab of the player's works if the picture has moved to the other tab.
 void UILogicController::FollowWork(PaintTagType from, PaintTagType to)
 {
   ShowMain();
@@ -166,7 +167,7 @@ void UILogicController::FollowWork(PaintTagType from, PaintTagType to)
     ScreenOpeners::ShowWorks(to, picName);
 }
 
-// A jigsaw is one work: begun with its first paint, finished with its last piece.
+// A jigsaw is one work: it is begun when any piece is painted, and finished when all pieces are.
 void UILogicController::ShowUnfinishedWork()
 {
   const std::string& picName = m_pictureItemClickArgs.picName;
@@ -186,7 +187,7 @@ void UILogicController::ShowFinishedWork()
     ShowMain();
 }
 
-// Out of the loading window
+// Leaving the loading window
 
 void UILogicController::OnLoadingViewExit(const LoadingViewExitArgs& args)
 {
@@ -196,7 +197,7 @@ void UILogicController::OnLoadingViewExit(const LoadingViewExitArgs& args)
   ClearPaintPicInfo();
 }
 
-// Out of the painting window
+// Leaving the painting window
 
 void UILogicController::OnPaintViewExit(const PaintViewExitArgs& args)
 {
@@ -251,7 +252,7 @@ void UILogicController::BackToMainViewWithPicAnimation(const std::string& picNam
     Log::Error("Panel_PaintViewTransition 不存在，请检查代码");
 }
 
-// Out of the finish window
+// Leaving the finish window
 
 void UILogicController::OnPaintFinishViewExit(const PaintFinishViewExitArgs& args)
 {
@@ -308,7 +309,7 @@ void UILogicController::ExitPaintView(BackToMainType backToMainType)
     playFeature();
 }
 
-// What has come to a list meanwhile, such as an event's card, may have pushed the picture below its end.
+// Scrolls to the picture if it isn't visible any more. For example, a new event card may have moved it down.
 static void BringIntoView(IPictureWindowAgent& window, const std::string& picName)
 {
   const SceneObject* const picture = window.GetPictureRectTransform(picName);
@@ -316,7 +317,8 @@ static void BringIntoView(IPictureWindowAgent& window, const std::string& picNam
     window.MoveToPicItem(picName);
 }
 
-// Where the flight ends: the picture's place in the list from which it came.
+// Returns a function that finds the place where the picture's flight ends: its place in the list from which
+// it was opened.
 std::function<SceneObject*()> UILogicController::PrepareLanding(const std::string& picName) const
 {
   const Ref<IPictureWindowAgent> window = m_pictureItemClickArgs.GetPictureWindow();
@@ -331,9 +333,9 @@ bool UILogicController::IsWithoutFlight() const
   return type == PicViewType::Pet || type == PicViewType::Sign || type == PicViewType::ChristmasSign;
 }
 
-// Back again
+// After the return
 
-// The flight may end when the player has touched the next picture.
+// Does nothing if the player has clicked another picture before the flight ended.
 void UILogicController::AfterExitPaintView(const std::string& picName, ExitPaintViewReasonType type,
                                            int touch)
 {

@@ -8,6 +8,7 @@ namespace vessa {
 
 namespace {
 
+// Owner of all requests that are sent with api::Send(). lastId makes the ids for api::Alone().
 struct Client : Tracked {
   int lastId = 0;
 };

@@ -11,7 +11,7 @@
 #include "net/NetConfigDataLoader.h"
 #include "net/NetDataLoader.h"
 
-// What the calls of the API methods are made of.
+// Building blocks for the requests in NetConfigDataLoader.
 namespace vessa::api {
 
 using Owner = NetConfigDataLoader::Owner;
@@ -20,24 +20,25 @@ template <class T>
 using DataAnswer = NetConfigDataLoader::DataAnswer<T>;
 using Params = HttpRequest::Fields;
 
-// How a method is called.
+// Get() and Post() describe a call of an API method; the functions below change how the call is sent.
 
 NetDataCall Get(const std::string& method, Params params = {});
 NetDataCall Post(const std::string& method, Params params = {});
-NetDataCall AtOnce(NetDataCall call);   // behind nothing else, and once
-NetDataCall Awaited(NetDataCall call);  // a player can stand in front of it
-NetDataCall Checked(NetDataCall call);  // never has nothing to say
+NetDataCall AtOnce(NetDataCall call);   // starts at once instead of in a queue, and isn't repeated
+NetDataCall Awaited(NetDataCall call);  // for answers that the player is waiting for on the screen
+NetDataCall Checked(NetDataCall call);  // treats an empty answer as an error
 NetDataCall WithoutRetry(NetDataCall call);
-NetDataCall Alone(NetDataCall call);  // two of a frame are two, even if they say the same
+NetDataCall Alone(NetDataCall call);  // doesn't share one request with an equal call
 
 std::string ToFlag(bool flag);
 std::string ToDay(DateTime date);
 std::string Join(const std::vector<std::string>& texts);
 
-// Adds what every call tells. It goes on when its caller is gone: what it brings is for everybody.
+// Adds the common parameters and sends the call. It isn't cancelled when the caller is destroyed, since the
+// data is useful to others.
 void Send(NetDataCall call, std::function<void(const NetDataLoadResponse&)> onFinish);
 
-// The parser's record, or null and the reason.
+// Passes the parsed record to "done", or null and the error.
 template <class Parser, class Done>
 void Send(NetDataCall call, Parser parse, Done done)
 {
@@ -52,14 +53,15 @@ void Send(NetDataCall call, Parser parse, Done done)
   });
 }
 
-// An error of a listener must not keep the answer from the caller.
+// Raises the event. An exception in a listener is logged, so that the caller still gets its answer.
 template <class Args>
 void Raise(const Event<Args>& event, const Args& args)
 {
   Log::Guard("What the server has sent was not taken", [&] { event.Raise(args); });
 }
 
-// For one that goes to everybody, around the caller's answer.
+// Returns a callback that raises "event", calls onFinish and then raises "afterEvent". The events are left
+// out after a failure.
 template <class Args>
 auto Announce(const Event<Args>& event, const Event<Args>& afterEvent, DataAnswer<Args> onFinish)
 {
@@ -80,7 +82,7 @@ auto Announce(const Event<Args>& event, const Event<Args>& afterEvent, Owner own
                             NetLoadResponseType result, const Args*) { answer(result); });
 }
 
-// A parser whose record becomes the payload of an event.
+// Combines a parser with "make", which turns the parsed record into the payload of an event.
 template <class Parser, class Make>
 auto Then(Parser parse, Make make)
 {

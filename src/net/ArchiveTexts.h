@@ -11,15 +11,17 @@
 
 namespace vessa {
 
-// Thousands of texts that another thread writes while they go on changing. They stand in blocks: a writer
-// takes hold of the blocks, and one that has been taken gives way to a copy when a text of it changes.
+// The JSON texts of thousands of records. A background thread can write them to a file while the main thread
+// changes them: the texts are stored in blocks, and a block that a writer uses is copied before a change
+// (copy-on-write).
 class ArchiveTexts {
 public:
   ArchiveTexts() = default;
-  ArchiveTexts(ArchiveTexts&&) = default;  // a copy would share what only one may change
+  // not copyable: copies would share blocks that only one owner may change
+  ArchiveTexts(ArchiveTexts&&) = default;
   ArchiveTexts& operator=(ArchiveTexts&&) = default;
 
-  // The next one after the last is added.
+  // Replaces the text with this index. The index after the last one appends a text.
   void Put(std::size_t place, std::string text)
   {
     if (place / blockSize == m_blocks.size())
@@ -32,7 +34,8 @@ public:
     block->texts[inBlock] = std::make_shared<const std::string>(std::move(text));
   }
 
-  // Writes them one after another, with commas between, on any thread.
+  // Returns a function that appends the present texts to "json", separated by commas. It may run on any
+  // thread.
   std::function<void(std::string& json)> GetWriter() const
   {
     ++m_version;
@@ -54,7 +57,7 @@ private:
   using Blocks = std::vector<std::shared_ptr<const Block>>;
 
   std::vector<std::shared_ptr<Block>> m_blocks;
-  mutable unsigned m_version = 0;  // counts the writers
+  mutable unsigned m_version = 0;  // number of GetWriter() calls; older blocks are copied before a change
 };
 
 }  // namespace vessa

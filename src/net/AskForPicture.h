@@ -9,8 +9,8 @@
 
 namespace vessa {
 
-// Asks the server for the record of a picture, every 5 seconds until there is one. For what is in view, with
-// its Run.
+// Requests the record of a picture every 5 seconds until the server sends it, then calls onKnown. Visible
+// elements start the routine with their Run(), which stops it when they are hidden or destroyed.
 Routine AskForPicture(Ref<const Tracked> owner, std::string picName, MultiPicFromType fromType,
                       std::function<void()> onKnown);
 

@@ -10,7 +10,7 @@ namespace vessa {
 Routine AskUntilAnswered(std::string name, int wait, AskServer ask)
 {
   constexpr int waitForNetwork = 5;
-  // An answer can come after the routine has been stopped.
+  // Shared, since an answer can arrive after the routine has been stopped.
   const auto result = std::make_shared<NetLoadResponseType>();
   for (;;) {
     *result = NetLoadResponseType::None;

@@ -9,9 +9,9 @@
 
 namespace vessa {
 
-// Sends a request until it succeeds: again within 5 seconds when the network is back, after "wait" seconds
-// where something else was wrong, and soon where somebody else is just asking the same. Its name stands
-// before its lines in the log. What a start asks goes by net/DailyQuestion.h.
+// AskUntilAnswered() repeats a request until it succeeds. After an error the next attempt follows in "wait"
+// seconds. Without a network it follows within 5 seconds after the network is back. "name" identifies the
+// request in the log. For requests that are sent at every start, use net/DailyQuestion.h.
 //
 //   m_routine = AskUntilAnswered("counterSum", 60, [this](auto onAnswer) {
 //     NetConfigDataLoader::CounterSum(this, type, id, onAnswer);

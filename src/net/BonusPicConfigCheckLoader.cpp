@@ -28,7 +28,8 @@ bool IsMissing(const std::string& picName)
   return !picture || (!picture->GetIsLocal() && !(files && files->GetPicAssetConfig(picName)));
 }
 
-// Works only while there are names to check or to ask for.
+// Requests missing picture records in batches. Its routine runs only while there are names to check or to
+// request.
 class ConfigLoader : public Tracked {
 public:
   ConfigLoader(std::string tag, MultiPicFromType reason) : m_tag(std::move(tag)), m_reason(reason)
@@ -48,7 +49,7 @@ public:
   }
 
 private:
-  // The server may have by now what it didn't know.
+  // Requests again what the server didn't know yesterday.
   void OnNewDay(const EnterTomorrowArgs&)
   {
     const Names refused(m_refused.begin(), m_refused.end());
@@ -63,15 +64,16 @@ private:
 
   std::string m_tag;
   MultiPicFromType m_reason;
-  Names m_waiting;  // to be checked
-  Names m_missing;  // in the order in which they are asked for
+  Names m_waiting;  // names that Check() hasn't looked at yet
+  Names m_missing;  // names without a record, in the order of their requests
   std::size_t m_sent = 0;
-  std::unordered_set<std::string> m_known;    // the missing ones again
-  std::unordered_set<std::string> m_refused;  // those that no answer has brought
+  std::unordered_set<std::string> m_known;  // the names in m_missing, for fast look-up
+  // requested names; those still without a record are unknown to the server
+  std::unordered_set<std::string> m_refused;
   Routine m_routine;
 };
 
-// One batch after the other: one that fails holds up those behind it.
+// Sends one batch after the other. A failed batch is repeated before the next one is sent.
 Routine ConfigLoader::Load(ConfigLoader* self)
 {
   constexpr std::size_t checksInFrame = 1000;

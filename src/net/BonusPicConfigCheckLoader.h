@@ -5,19 +5,21 @@
 
 #include "framework/Engine.h"
 
-// Fetch the records and addresses of those pictures that no list knows. What is known, built in or asked for
-// already is left out, so whole lists can be handed over at any time, also before the data is there.
+// Request the records and file addresses of pictures that aren't in any loaded list. Names that are known,
+// built in or already requested are skipped, so whole lists can be passed at any time, even before the stored
+// data is loaded.
 namespace vessa {
 
-// For the player's works.
+// For pictures among the player's works.
 namespace PicConfigCheckLoader {
 void TryToCheckLoadConfig(const std::vector<std::string>& picNames);
 }
 
-// For prizes that are not won yet: their records don't make them the player's.
+// For prizes that the player hasn't won yet. Loading their records doesn't add them to the player's pictures.
 namespace BonusPicConfigCheckLoader {
 void CheckToLoadBonusConfig(const std::vector<std::string>& picNames);
-bool IsThereNone(const std::string& picName);  // the server has answered without it
+// whether the server has answered that it doesn't know this picture
+bool IsThereNone(const std::string& picName);
 }  // namespace BonusPicConfigCheckLoader
 
 }  // namespace vessa

@@ -44,7 +44,7 @@ void CDNTestManager::OnInit()
   GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(this, &CDNTestManager::OnRefreshNetGlobalConfig);
 }
 
-// What names no host changes nothing.
+// Takes the hosts from the server's switches. A text without a valid host name is ignored.
 void CDNTestManager::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&)
 {
   const auto named = ServerConfigHelper::GetCDNTestScheme();

@@ -9,11 +9,12 @@ namespace vessa {
 
 struct RefreshNetGlobalConfigArgs;
 
-// The hosts that have the files of the CDN: those that the server has named last, also in an earlier run, or
-// else those of the settings.
+// Returns the hosts of the CDN, from which pictures and other files are downloaded. The last hosts that the
+// server has named are used, also in later runs. If it hasn't named any, the hosts from the settings are
+// used.
 class CDNTestManager : public Singleton<CDNTestManager> {
 public:
-  static std::vector<std::string> GetHosts();  // at least one
+  static std::vector<std::string> GetHosts();  // never empty
 
 protected:
   void OnInit() override;
@@ -21,7 +22,7 @@ protected:
 private:
   void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs& args);
 
-  std::vector<std::string> m_hosts;  // empty: the server has named none
+  std::vector<std::string> m_hosts;  // empty if the server hasn't named any
 };
 
 }  // namespace vessa

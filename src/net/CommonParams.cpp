@@ -14,7 +14,7 @@
 
 namespace vessa {
 
-// "7.6.9.123" is sent as "7.6.9".
+// Shortens "7.6.9.123" to "7.6.9".
 static std::string CutVersion(const std::string& version)
 {
   std::size_t end = version.find('.');

@@ -5,8 +5,8 @@
 
 namespace vessa {
 
-// What every call of the API server tells of game, device and player.
+// Returns the parameters that every API call contains, such as the game's version and the user id.
 HttpRequest::Fields MakeCommonParams();
-std::string GetApiUserId();  // one of them
+std::string GetApiUserId();  // one of the common parameters
 
 }  // namespace vessa

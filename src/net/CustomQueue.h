@@ -5,7 +5,8 @@
 
 namespace vessa {
 
-// A queue that one can also look into. What isn't there reads as a default value.
+// A queue whose elements can also be searched. Peek, Dequeue, Find and FindAndRemove return a default value
+// if there is no such element.
 template <class T>
 class CustomQueue {
 public:

@@ -25,7 +25,8 @@ void DailyQuestion::Stop()
   m_routine.Stop();
 }
 
-// What was asked yesterday may be answered today, and the first answer of a run also tells the true date.
+// Repeats the request if the date has changed before the answer: at midnight, or because the first answer of
+// a run has corrected the clock.
 Routine DailyQuestion::AskUntilToday(DailyQuestion* self)
 {
   const AskServer ask = [self, ask = self->m_ask](auto onAnswer) {
@@ -37,7 +38,7 @@ Routine DailyQuestion::AskUntilToday(DailyQuestion* self)
     co_yield answered;
     if (self->m_day == DataHelper::GetDate())
       co_return;
-    co_yield Seconds{1};  // by then everybody has entered the day
+    co_yield Seconds{1};  // time for the other listeners to handle the new day
   }
 }
 

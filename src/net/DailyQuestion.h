@@ -9,8 +9,8 @@ namespace vessa {
 
 struct EnterTomorrowArgs;
 
-// What a start asks of the server. The game may stay open for weeks, so each new day asks it again, in the
-// same way, until there is an answer of that day.
+// A request that is sent at the start of the game and again on each new day, since the game may stay open for
+// weeks. Failed requests are repeated.
 //
 //   m_question.Ask("Banner", 30, [this](auto onAnswer) {
 //     NetConfigDataLoader::RequestBannerConfig(this, onAnswer);
@@ -18,7 +18,8 @@ struct EnterTomorrowArgs;
 class DailyQuestion : public Tracked {
 public:
   DailyQuestion();
-  // At once, and from now on. Again: so whoever looks at what is missing doesn't wait for the next attempt.
+  // Sends the request now and on each new day. "wait" is the time between attempts in seconds. A second call
+  // sends the request at once instead of waiting for the next attempt.
   void Ask(std::string name, int wait, AskServer ask);
   void Stop();
 
@@ -29,7 +30,7 @@ private:
   std::string m_name;
   int m_wait = 0;
   AskServer m_ask;
-  DateTime m_day;  // on which it was asked last
+  DateTime m_day;  // day of the last attempt
   Routine m_routine;
 };
 

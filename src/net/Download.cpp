@@ -113,7 +113,7 @@ void Download::Finish(std::string reason)
   error = std::move(reason);
   if (error.empty() && m_lastProgress < 0.999999f)
     ReportProgress(1);
-  // Callers can add others meanwhile.
+  // An index instead of an iterator, since callbacks can add callers.
   for (std::size_t i = 0, index = 0; i < m_callers.size(); ++i) {
     const NetLoader::Caller caller = m_callers[i];
     if (caller.owner && caller.onFinish)

@@ -8,32 +8,33 @@
 
 namespace vessa {
 
-// A request on its way through the loader, with all who wait for it.
+// A request in the download queue or in progress, with all callers that share it. NetLoader.cpp uses it.
 class Download : public NetLoadRequest {
 public:
   explicit Download(NetLoadRequest request) : NetLoadRequest(std::move(request)) {}
 
-  // A caller that waits already, with the same id, is not noted again.
+  // A caller with the same owner and id is added only once.
   void AddCaller(NetLoader::Caller caller);
-  bool HasCallers() const;  // whose owners live
-  // Whether both bring the same to everybody.
+  bool HasCallers() const;  // whether any owner still exists
+  // Whether one download can serve both requests.
   bool IsSame(const NetLoadRequest& other) const;
 
-  // The new one's wish counts from now on.
+  // Also restarts the time limit for downloads that the player is waiting for.
   void SetPriority(LoadPriority wish);
-  // Each caller can give up; the last one ends the download. A new one brings it back.
+  // Abort() gives up one reference, and the last one aborts the download. AddReference() revives an aborted
+  // download.
   void Abort();
   void AddReference();
   void ForceAbort();
 
   void OnStart(HttpCall call);
-  // Ends the attempt where it takes too long.
+  // Called every frame: aborts the attempt after a timeout, and reports progress.
   void OnTick(const NetLoadTimeoutInfo& defaultTimeout);
   NetLoadResultType Classify(const std::string& error) const;
-  // Turns to the next host. False: it has been tried often enough.
+  // Resets the state and selects the next CDN host. Returns false if no further attempt is allowed.
   bool PrepareRetry();
   void ResetRetryCount() { m_retryCount = 0; }
-  // Calls everybody.
+  // Reports the result to all callers.
   void Finish(std::string error);
 
 private:
@@ -44,10 +45,10 @@ private:
   HttpCall m_call;
   int m_references = 1;
   int m_retryCount = 0;
-  double m_startTime = 0;  // of the game clock, as is the next
+  double m_startTime = 0;  // Clock::GameTime() at the start of the attempt
   double m_lastReceiveTime = 0;
   float m_lastProgress = 0;
-  double m_silentSince = Clock::GameTime();  // over all attempts
+  double m_silentSince = Clock::GameTime();  // when data last arrived, over all attempts
 };
 using DownloadPtr = std::shared_ptr<Download>;
 

@@ -148,7 +148,7 @@ void GalleryClasses::OnSwitchesChanged()
   RaiseChanged(true);
 }
 
-// "Animal,2|Flower,11"
+// Reads text such as "Animal,2|Flower,11".
 void GalleryClasses::ReadServerMap(const std::string& text)
 {
   if (text.empty())
@@ -189,7 +189,8 @@ void GalleryClasses::ReadServerOrder(const std::string& text)
   m_isDirty = true;
 }
 
-// Classes that the server has dropped go; a new one comes to the place that its number names.
+// Removes classes that the server no longer has. A new class is inserted at the index that equals its id, or
+// at the end.
 void GalleryClasses::UpdateCustomOrder()
 {
   std::vector<int>& order = m_saved.classList;

@@ -7,17 +7,18 @@
 
 namespace vessa {
 
-// What the player has arranged, and what the server said last.
+// Saved between runs: the player's own order, the server's last order, and which pictures were downloaded
+// ahead.
 struct CustomConfigSaveData {
-  std::vector<int> classList;  // the player's own order; empty: there is none
+  std::vector<int> classList;  // the player's own order; empty if there is none
   std::vector<PictureClass> cacheClassList;
   std::vector<PreloadPictureInfo> preloadPicList;
   int version = 1;
 };
 REFLECT(CustomConfigSaveData, classList, cacheClassList, preloadPicList, version)
 
-// The tabs of the gallery. Their order is the player's, else the server's, else that of an earlier run, else
-// a built-in one.
+// The classes of pictures, which are the tabs of the gallery. Their order is the player's own, otherwise the
+// server's, otherwise the server's order of an earlier run, otherwise a built-in one.
 class GalleryClasses {
 public:
   using List = std::vector<PictureClass>;
@@ -27,20 +28,21 @@ public:
   const List& GetAll() const;
   const PictureClass* Find(int classId) const;
   const PictureClass* Find(const std::string& className) const;
-  const List& GetServerOrder() const { return m_serverOrder; }  // empty until it has come
+  const List& GetServerOrder() const { return m_serverOrder; }  // empty until the server has sent it
 
   void Load();
   void Save();
-  // Reads classes and order out of the remote switches.
+  // Reads the classes and their order from the server's switches.
   void OnSwitchesChanged();
   void SaveCustomClassList(const List& list);
   void ClearCustomList();
 
-  // Pictures that were fetched ahead of their day. Their list stands in the same preference.
+  // Pictures that were downloaded before their release day. They are saved together with the order of the
+  // classes.
   const PreloadPictureInfo* FindPreloaded(const std::string& picName) const;
   void NotePreloaded(const PreloadPictureInfo& info);
-  // Those that were painted, and, where there are many, those whose day has passed. Returns whose picture
-  // files are needed no more.
+  // Removes the records of painted pictures and, if there are more than 20, of past days. Returns the
+  // pictures of past days whose files can be deleted.
   std::vector<std::string> CleanPreloaded();
 
 private:

@@ -4,7 +4,7 @@
 
 namespace vessa {
 
-// The pieces stand as the server orders them, the highest number first.
+// Sorts the pieces by the server's order number, highest first.
 void JigsawGroups::Add(const std::shared_ptr<NormalPicture>& picture)
 {
   if (picture->jigsawId.empty())

@@ -7,11 +7,11 @@
 
 namespace vessa {
 
-// Pictures that make one large picture together.
+// Groups of pictures that form one large picture together.
 class JigsawGroups {
 public:
-  void Add(const std::shared_ptr<NormalPicture>& picture);                      // again after each change
-  std::shared_ptr<JigsawPictureGroup> Find(const std::string& jigsawId) const;  // null: there is none
+  void Add(const std::shared_ptr<NormalPicture>& picture);  // call it again after each change of the picture
+  std::shared_ptr<JigsawPictureGroup> Find(const std::string& jigsawId) const;  // null if there is none
 
 private:
   std::map<std::string, std::shared_ptr<JigsawPictureGroup>> m_groups;

@@ -7,8 +7,8 @@
 #include "engine/base/Json.h"
 #include "framework/Engine.h"
 
-// Reads the server's documents leniently: a number may come as a text and the other way round, and what is
-// missing or can't be read gives the default.
+// Functions that read the server's documents leniently: numbers may be written as text and text as numbers,
+// and missing or invalid values give the default.
 namespace vessa::NetConfigDataJsonParser {
 
 std::string GetKeyStrValue(const JsonValue& object, std::string_view key);
@@ -16,17 +16,18 @@ int GetKeyIntValue(const JsonValue& object, std::string_view key, int defaultVal
 float GetKeyFloatValue(const JsonValue& object, std::string_view key, float defaultValue = 0);
 bool GetKeyBoolValue(const JsonValue& object, std::string_view key, bool defaultValue = false);
 std::vector<int> GetKeyIntListValue(const JsonValue& object, std::string_view key);
-// A text that holds JSON is read as such.
+// Parses a text that contains JSON. Returns other values unchanged.
 JsonValue ParseToJson(const JsonValue& data);
 
-// "20240307"; what follows is ignored. False: it names no day, and the date is now.
+// Reads a date such as "20240307" and ignores the rest of the text. If there is no valid date, returns false
+// and sets the device's present time.
 bool ParseStrToDateTime(std::string_view text, DateTime& date);
 DateTime GetKeyDateValue(const JsonValue& object, std::string_view key);
-// The name of a file without folders, ending and query.
+// Returns the file name in an address without folders, extension and query.
 std::string ParseFileNameFromUrlString(std::string_view url);
 
 void ReadMember(const JsonValue& object, const Field& field, void* record);
-// Fills those members that the document and the record call alike and the record reflects.
+// Fills the reflected members of the record from the JSON members with the same names.
 template <class T>
 void ReadMembers(const JsonValue& object, T& record)
 {
@@ -34,7 +35,7 @@ void ReadMembers(const JsonValue& object, T& record)
     ReadMember(object, field, &record);
 }
 
-// The elements that can be read.
+// Parses the elements and skips those that can't be read.
 template <class Parser>
 auto ReadList(std::span<const JsonValue> elements, Parser parse)
 {

@@ -62,7 +62,7 @@ void NetAdStrategyDataProxy::WriteToFile()
   SaveArchive(GetAdStrategyPath(), m_data);
 }
 
-// Where the player came from
+// Attribution: the ad campaign that brought the player
 
 void NetAdStrategyDataProxy::ReadAttribution(const std::string& attribution)
 {
@@ -95,7 +95,7 @@ void NetAdStrategyDataProxy::SetInstallNetwork(const std::string& network)
   MarkDirty();
 }
 
-// What the server sends
+// Reading the server's answer
 
 static std::vector<AdControlConfig> ReadRules(const JsonValue& list)
 {
@@ -127,7 +127,7 @@ static AdStrategyConfig ReadStrategy(const TempData_AdStragetyInfo& info)
 
 void NetAdStrategyDataProxy::OnGetNetAdStrategyConfig(const TempData_AdStragetyConfig& answer)
 {
-  const bool hadSome = GetApplyStrategyList() != noStrategy;  // they may be gone now
+  const bool hadSome = GetApplyStrategyList() != noStrategy;  // the new answer may have removed them
   m_data.configs.clear();
   std::ranges::transform(answer.configs, std::back_inserter(m_data.configs), &ReadStrategy);
   if (GlobalData::OfThisRun().dataInitFinished)
@@ -135,7 +135,7 @@ void NetAdStrategyDataProxy::OnGetNetAdStrategyConfig(const TempData_AdStragetyC
   SaveSoon();
 }
 
-// To whom it applies
+// Selecting the strategies that apply to this player
 
 void NetAdStrategyDataProxy::CheckAdStragety(bool isChanged)
 {
@@ -161,7 +161,7 @@ std::string NetAdStrategyDataProxy::GetApplyStrategyList() const
   return ids.empty() ? noStrategy : ids;
 }
 
-// What they say
+// Reading values from the applied strategies
 
 template <class Use>
 static void ForEachApplied(Use use)

@@ -16,6 +16,7 @@ struct ExitPaintArgs;
 struct SyncPicFinishArgs;
 struct TempData_AdStragetyConfig;
 
+// A value that a strategy sets, such as the rule "inter_cd".
 struct AdControlConfig {
   std::string type;
   std::string rule;
@@ -23,10 +24,10 @@ struct AdControlConfig {
 };
 REFLECT(AdControlConfig, type, rule, value)
 
-// The server's rules about ads for some of the players.
+// Rules about ads that the server sets for a group of players.
 struct AdStrategyConfig {
   int id = 0;
-  bool apply = false;  // to this player, when he was last looked at
+  bool apply = false;  // whether this player was in the group at the last check
   std::vector<ConfigConditionData> userConditions;
   std::vector<AdControlConfig> warmAdControl, interAdControl, rewardAdControl;
   std::string rewardAdUnitId, interAdUnitId, bannerUnitId;
@@ -35,6 +36,7 @@ struct AdStrategyConfig {
 REFLECT(AdStrategyConfig, id, apply, userConditions, warmAdControl, interAdControl, rewardAdControl,
         rewardAdUnitId, interAdUnitId, bannerUnitId, openInter)
 
+// Contents of the archive file.
 struct AdStrategySaveData : BaseSaveData {
   std::string installCampaign;
   std::string installNetwork;
@@ -42,8 +44,8 @@ struct AdStrategySaveData : BaseSaveData {
 };
 REFLECT_FROM(AdStrategySaveData, BaseSaveData, installCampaign, installNetwork, configs)
 
-// Knows which strategies apply to the player, and finds out anew when he has painted or a day begins. Where
-// several say something, the last one counts.
+// Keeps the server's ad strategies. It checks which of them apply to this player after each painting and on
+// each new day. If several set the same value, the last one counts.
 class NetAdStrategyDataProxy : public ServerDataProxy {
 public:
   NetAdStrategyDataProxy() : ServerDataProxy("NetAdStrategyDataProxy") {}
@@ -60,7 +62,7 @@ public:
   const AdStrategySaveData& GetData() const { return m_data; }
   void SetInstallCampaign(const std::string& campaign);
   void SetInstallNetwork(const std::string& network);
-  std::string GetApplyStrategyList() const;  // their ids; "0": none
+  std::string GetApplyStrategyList() const;  // ids separated by commas, or "0" if none applies
 
 private:
   void OnDataInitFinish(const DataInitFinishArgs&) { CheckAdStragety(); }
@@ -75,22 +77,23 @@ private:
   DailyQuestion m_question;
 };
 
-// What the applied strategies say. notSet, false or an empty text: nothing.
+// Values from the strategies that apply to this player. notSet, false or an empty text means that no strategy
+// sets the value.
 namespace NetDataHelper {
 
 inline constexpr int notSet = std::numeric_limits<int>::min();
-int GetAdStrategy_InterAdCoolDown();  // seconds
-int GetAdStrategy_InterAdMaxCount();  // a day
+int GetAdStrategy_InterAdCoolDown();  // seconds between two interstitials
+int GetAdStrategy_InterAdMaxCount();  // interstitials per day
 bool GetAdStrategy_InterAdForceOpen();
 int GetAdStrategy_WarmBootStartDay();
 int GetAdStrategy_WarmBootMaxCount();
-int GetAdStrategy_WarmBootMaxCountInterval();  // minutes
-int GetAdStrategy_RewardHint_CheckTime();      // seconds of painting
+int GetAdStrategy_WarmBootMaxCountInterval();  // minutes after which the count of these ads starts again
+int GetAdStrategy_RewardHint_CheckTime();  // seconds without painting before hints are offered for a video
 int GetAdStrategy_RewardHint_ShowCount();
-int GetAdStrategy_RewardHint_AfterVideo();  // 1: yes
+int GetAdStrategy_RewardHint_AfterVideo();  // 1 means yes
 int GetAdStrategy_RewardHint_Limit();
 
-// Where the phone gets its ads from, as the last applied strategy says.
+// Ad unit ids, by which the phone requests ads.
 std::string GetAdStrategy_InterAdUnitId();
 std::string GetAdStrategy_RewardAdUnitId();
 std::string GetAdStrategy_BannerUnitId();

@@ -16,7 +16,7 @@ static std::string GetAssetPath()
   return PathDefine::GetNewConfigSavePath("__NetAssetDataJsonKey");
 }
 
-// What the archive holds.
+// Contents of the archive file.
 struct AssetDataInfo {
   std::map<std::string, NetUiImageConfig> uiIconDic;
   std::map<std::string, PicAssetConfig> picDic;
@@ -52,7 +52,7 @@ void NetAssetDataProxy::Load()
   });
 }
 
-// What the server has said of them since counts.
+// Adds the built-in pictures unless the server has already described them.
 void NetAssetDataProxy::AddBuiltinPictures()
 {
   const ConfigDataProxy* const builtin = ConfigDataProxy::Get();

@@ -12,7 +12,7 @@ namespace vessa {
 struct ServerFiles;
 struct TempData_BasePicture;
 
-// Where the files of a picture lie on the CDN hosts.
+// Paths of a picture's files on the CDN hosts.
 struct PicAssetConfig {
   std::string nameId;
   std::string npicUrl;
@@ -37,13 +37,14 @@ REFLECT(PicAssetConfig, nameId, npicUrl, thumbnailUrl, thumbnailColorUrl, wallpa
         wallpaperThumbnailColorUrl, faLineUrl, faColorUrl, abUrl)
 std::string ToArchiveText(const PicAssetConfig& config);
 
+// An image of the user interface and its path on the CDN hosts.
 struct NetUiImageConfig {
   std::string nameId;
   std::string url;
 };
 REFLECT(NetUiImageConfig, nameId, url)
 
-// Knows the addresses of all files that the server has ever named.
+// Keeps the paths of all files that the server has ever named.
 class NetAssetDataProxy : public ServerDataProxy {
 public:
   NetAssetDataProxy() : ServerDataProxy("NetAssetDataProxy", 4) {}
@@ -54,9 +55,9 @@ public:
   void WriteToFile() override;
 
   std::shared_ptr<const PicAssetConfig> GetPicAssetConfig(const std::string& picName) const;
-  // The player's painting is gone, but the server has what it looks like.
+  // Whether the image of the player's finished painting is missing on this device, but can be downloaded.
   static bool HasLostThumbnail(const std::string& picName, PicAspectType aspect);
-  const std::string& GetUiImageUrl(const std::string& imageName) const;  // empty: unknown
+  const std::string& GetUiImageUrl(const std::string& imageName) const;  // empty if unknown
   void AddOrModifyUiImage(const std::string& imageName, const std::string& url);
 
 private:
@@ -64,8 +65,9 @@ private:
   void AddBuiltinPictures();
   void AddPicAssetConfig(const TempData_BasePicture& picture);
 
+  // Data that is saved between runs.
   struct Stored {
-    std::map<std::string, NetUiImageConfig> images;  // by name
+    std::map<std::string, NetUiImageConfig> images;  // by image name
     RecordStore<PicAssetConfig> pictures{20'000};
   };
   static Stored Read(bool isOldVersion);

@@ -22,7 +22,7 @@ std::string GetBackupPicturePath()
   return PathDefine::GetNetPicConfigSavePath("__SpecifiedPictureConfigJsonKey");
 }
 
-// What the archive holds.
+// Contents of the archive file.
 struct BackupPictureSaveData {
   std::vector<std::shared_ptr<NormalPicture>> galleryPicList;
   std::vector<std::shared_ptr<DailyPicture>> dailyPicList;
@@ -104,7 +104,7 @@ std::shared_ptr<JigsawPictureGroup> NetBackupPictureDataProxy::GetJigsawGroupByP
   return picture ? m_jigsaws.Find(picture->jigsawId) : nullptr;
 }
 
-// What the server sends
+// Storing the server's records
 
 void NetBackupPictureDataProxy::ClassifyAddPicData(const TempData_GalleryPicture& record)
 {
@@ -113,7 +113,8 @@ void NetBackupPictureDataProxy::ClassifyAddPicData(const TempData_GalleryPicture
     m_stored.daily.Put(record.picName, copy);
   else if (record.picClass == AppConst::kFeaturePicClass)
     m_stored.features.Put(record.picName, copy);
-  else if (record.picClass != AppConst::kFacebookPicClass)  // these are kept with the prizes
+  // FacebookEventDataProxy stores pictures of this class
+  else if (record.picClass != AppConst::kFacebookPicClass)
     AddGalleryPicture(record);
   MarkDirty();
 }
@@ -151,7 +152,7 @@ void NetBackupPictureDataProxy::OnFinishLoadFlipCardRequest(const FinishLoadFlip
   }
 }
 
-// Pictures by name
+// Requesting pictures by name
 
 void NetBackupPictureDataProxy::RequestMultiPictureConfig(Ref<const Tracked> owner, const Names& picNames,
                                                           MultiPicFromType fromType, PictureAnswer onFinish)
@@ -171,10 +172,11 @@ Routine NetBackupPictureDataProxy::SendWaiting(NetBackupPictureDataProxy* self)
     co_yield Until{[self] { return self->IsDone(); }};
     for (auto& [fromType, callers] : std::exchange(self->m_waiting, {}))
       self->Send(fromType, std::move(callers));
-  } while (!self->m_waiting.empty());  // somebody who got an answer asks again
+  } while (!self->m_waiting.empty());  // callbacks may have added new requests
 }
 
-// To each caller only what he has asked for: pieces of a jigsaw, for instance, bring the others.
+// Passes each caller only the pictures that it requested. The server may send more, such as the other pieces
+// of a jigsaw.
 static void AnswerAll(const std::vector<Caller>& callers, NetLoadResponseType result,
                       const FinishLoadPictureConfigArgs* pictures)
 {
@@ -207,7 +209,7 @@ void NetBackupPictureDataProxy::Send(MultiPicFromType fromType, std::vector<Call
       });
 }
 
-// Recommendations
+// Requesting recommendations
 
 void NetBackupPictureDataProxy::OnPaintInitFinish(const PaintInitFinishArgs& args)
 {

@@ -17,15 +17,16 @@ namespace vessa {
 
 struct PaintInitFinishArgs;
 
-// Pictures that reach the player outside the lists: asked for by name, as prizes, or recommended.
+// Keeps the pictures that aren't in any list: pictures requested by name, prizes and recommendations.
 class NetBackupPictureDataProxy : public ServerDataProxy {
 public:
   NetBackupPictureDataProxy() : ServerDataProxy("NetBackupPictureDataProxy", 2) {}
 
   using Names = std::vector<std::string>;
-  // Those pictures that the caller has asked for and the server knows; null after a failure.
+  // "pictures" contains the requested pictures that the server knows. It is null after a failure.
   using PictureAnswer =
       std::function<void(NetLoadResponseType result, const FinishLoadPictureConfigArgs* pictures)>;
+  // A request that is waiting to be sent.
   struct Caller {
     std::set<std::string> picNames;
     PictureAnswer onFinish;
@@ -48,15 +49,17 @@ public:
   }
   std::shared_ptr<JigsawPictureGroup> GetJigsawGroupByPicName(const std::string& picName) const;
 
-  // What is asked for in one frame for the same reason goes out together.
+  // Requests of the same frame with the same fromType are sent together.
   void RequestMultiPictureConfig(Ref<const Tracked> owner, const Names& picNames, MultiPicFromType fromType,
                                  PictureAnswer onFinish);
 
   const RecommendData* GetRecommendPictureList(const std::string& picName, RecommendDataType type) const;
-  // One at a time. After a failure nobody is told.
+  // While one request is running, further ones are answered with "Loading". After a failure onFinish isn't
+  // called.
   void RequestRecommendPicture(const std::string& picName, RecommendDataType type, Answer onFinish);
 
 private:
+  // Data that is saved between runs.
   struct Stored {
     RecordStore<NormalPicture> gallery;
     RecordStore<DailyPicture> daily;
@@ -77,7 +80,8 @@ private:
 
   Stored m_stored;
   JigsawGroups m_jigsaws;
-  std::map<std::pair<std::string, RecommendDataType>, RecommendData> m_recommendations;  // of this run
+  // received in this run
+  std::map<std::pair<std::string, RecommendDataType>, RecommendData> m_recommendations;
   bool m_isLoadingRecommendations = false;
   std::map<MultiPicFromType, std::vector<Caller>> m_waiting;
   Routine m_sending;

@@ -12,13 +12,13 @@ enum class NetBannerType : std::int32_t { show, outerlink, innerlink, outerWebLi
 // A slide of the gallery's banner strip.
 struct NetBannerConfig {
   int id = 0;
-  std::string action;  // what a touch opens; the type tells how to read it
+  std::string action;  // what a click opens; its format depends on bannerType
   NetBannerType bannerType{};
-  std::string titleKey;  // the key of a text, as is the next
+  std::string titleKey;  // titleKey and descKey are keys of translated texts
   std::string descKey;
-  std::string picId;  // the name of an image
+  std::string picId;  // name of an image
   std::string btnColor;
-  std::string btnText;  // the key of a text
+  std::string btnText;  // key of a translated text
   bool operator==(const NetBannerConfig&) const = default;
 };
 REFLECT(NetBannerConfig, id, action, bannerType, titleKey, descKey, picId, btnColor, btnText)

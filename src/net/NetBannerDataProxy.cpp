@@ -15,7 +15,7 @@ static std::string GetBannerPath()
   return PathDefine::GetNewConfigSavePath("__NetBannerDataProxy");
 }
 
-// What the archive holds.
+// Contents of the archive file.
 struct BannerDataInfo {
   std::vector<NetBannerConfig> configList;
 };

@@ -9,7 +9,8 @@
 
 namespace vessa {
 
-// The slides of the gallery's banner strip: the last ones that could be used.
+// Keeps the slides of the gallery's banner strip. An answer without usable slides doesn't replace the old
+// ones.
 class NetBannerDataProxy : public ServerDataProxy {
 public:
   NetBannerDataProxy() : ServerDataProxy("NetBannerDataProxy") {}
@@ -23,7 +24,7 @@ public:
   void Load() override;
   void WriteToFile() override;
 
-  const std::vector<NetBannerConfig>* GetNetBannerConfigList() const;  // null: there is none
+  const std::vector<NetBannerConfig>* GetNetBannerConfigList() const;  // null if there are none
 
 private:
   void OnFinishLoadBannerConfig(const FinishLoadBannerConfigArgs& args);

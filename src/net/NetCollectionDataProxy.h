@@ -16,21 +16,23 @@
 
 namespace vessa {
 
-// Collections of pictures, such as features and curated sets. The server lists them in pages.
+// Base class for catalogues of picture collections, such as features and curated sets. The server sends the
+// collections in pages.
 template <class Config, class Picture>
 class NetCollectionDataProxy : public ServerDataProxy {
 public:
   using Configs = std::vector<std::shared_ptr<Config>>;
 
-  // The first page anew, or the next one. On a new day all pages that were there come anew: any entry can
-  // have moved, and where the player has looked far down, he stays there.
+  // PullDown loads the first page again, ScrollUp the next page. On a new day all pages that were loaded
+  // before are requested again, since entries may have moved. The old list stays until then, so the player
+  // keeps his place.
   void LoadConfigByPullDown(Answer onFinish);
   void LoadConfigByScrollUp(Answer onFinish);
   bool IsLoading() const { return m_isLoading; }
   bool IsEnd() const { return m_isEnd; }
   bool IsNeedRequestData() const { return m_loadedDay != DataHelper::GetDate(); }
 
-  Configs GetConfigList() const;  // as the pages have brought them, each once
+  Configs GetConfigList() const;  // in the server's order, without duplicates
   const Configs& GetAllConfigs() const { return m_stored.configs.GetAll(); }
   const std::vector<std::shared_ptr<Picture>>& GetAllPictureConfig() const
   {
@@ -42,9 +44,10 @@ public:
 protected:
   using ServerDataProxy::ServerDataProxy;
 
+  // Data that is saved between runs.
   struct Stored {
-    // Of the pages, by id. What was published between two of them pushes the last ones into the next page,
-    // too: they stand here twice, so that the place of the next page is counted right.
+    // Ids in the server's order. An id can occur twice, if a new entry was published between the requests for
+    // two pages.
     std::vector<std::string> order;
     RecordStore<Config> configs;
     RecordStore<Picture> pictures;
@@ -64,9 +67,10 @@ private:
     return std::set<std::string_view>(m_pages.begin(), m_pages.end()).size();
   }
 
-  std::vector<std::string> m_pages;  // of this run
-  std::size_t m_depth = 0;           // so long they must be to take the place of what shows
-  DateTime m_loadedDay;              // on which they were asked for
+  // ids of the pages loaded in this run; duplicates stay, since the size is the offset of the next page
+  std::vector<std::string> m_pages;
+  std::size_t m_depth = 0;  // size that m_pages must reach before it replaces the list on the screen
+  DateTime m_loadedDay;     // day on which the first page was last requested successfully
   bool m_isLoading = false;
   bool m_isEnd = false;
   DailyQuestion m_question;
@@ -118,8 +122,8 @@ void NetCollectionDataProxy<Config, Picture>::LoadPage(LoadType loadType, Answer
           [=, this, onFinish = std::move(onFinish)](NetLoadResponseType result) {
             m_isLoading = false;
             const bool hasCome = result == NetLoadResponseType::Success;
-            // A page without anything new is the last one, whatever the server says: it would be asked for
-            // again and again.
+            // A page without new entries is treated as the last one, even if the server says that more
+            // follow. Otherwise it would be requested forever.
             if (hasCome && isNext && CountListed() == before) {
               m_isEnd = true;
               ShowPages();

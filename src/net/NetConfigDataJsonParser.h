@@ -3,8 +3,8 @@
 #include "net/JsonReading.h"
 #include "net/ServerRecords.h"
 
-// The payloads of the API server. Nothing: the document is of another kind. Elements of lists that can't be
-// read are left out.
+// Parsers for the data that the API server sends. They return nothing if the document has another structure.
+// Invalid elements of lists are skipped.
 namespace vessa::NetConfigDataJsonParser {
 
 template <class T>
@@ -20,9 +20,9 @@ Parsed<T> ParseMembers(const JsonValue& object)
   return record;
 }
 
-// Pictures
+// Parsers for pictures
 
-// The files that every kind of picture has.
+// Reads the files that every kind of picture has.
 void ReadAssets(const JsonValue& assets, TempData_BasePicture& record);
 Parsed<TempData_GalleryPicture> ParseToGalleryPicture(const JsonValue& picture);
 Parsed<TempData_DailyPicture> ParseToDailyPicture(const JsonValue& picture);
@@ -31,7 +31,7 @@ Parsed<TempData_GalleryPicList> ParseToGalleryPicList(const JsonValue& data);
 Parsed<TempData_DailyPicList> ParseToDailyPicList(const JsonValue& data);
 Parsed<TempData_PicList> ParseToPicList(const JsonValue& data);
 
-// Collections, news, recommendations
+// Parsers for collections, news and recommendations
 
 Parsed<TempData_FeatureConfigList> ParseToFeatureConfigList(const JsonValue& data);
 Parsed<TempData_TargetFeatureConfig> ParseToTargetFeatureConfig(const JsonValue& data);
@@ -42,7 +42,7 @@ Parsed<TempData_BannerConfigList> ParseToBannerConfigList(const JsonValue& data)
 Parsed<TempData_RecommendConfig> ParseToRecommendConfig(const JsonValue& data);
 Parsed<TempData_GalleryRecomHotConfig> ParseToGalleryRecomHotConfig(const JsonValue& data);
 
-// Settings, texts, rewards, activities, ads
+// Parsers for settings, texts, rewards, events and ads
 
 Parsed<TempData_GroupConfig> ParseToGroupConfig(const JsonValue& data);
 Parsed<TempData_LanguageConfig> ParseToLanaugeConfig(const JsonValue& data);

@@ -10,7 +10,8 @@ namespace {
 
 using namespace NetConfigDataJsonParser;
 
-// A picture among the rewards belongs to the collection too.
+// Reads a reward for finishing a collection. A picture given as the reward is also added to the collection's
+// pictures.
 std::optional<FeatureReward> ReadReward(const JsonValue& reward, TempData_FeatureConfig& config)
 {
   const std::string type = GetKeyStrValue(reward, "rewardType");
@@ -68,7 +69,7 @@ std::optional<TempData_SelectSetConfig> ParseToSelectSetConfig(const JsonValue& 
   return config;
 }
 
-// False: a place is no number.
+// Reads positions separated by commas. Returns false if one of them isn't a number.
 bool ReadPlaces(const std::string& text, std::vector<int>& places)
 {
   constexpr int none = std::numeric_limits<int>::min();

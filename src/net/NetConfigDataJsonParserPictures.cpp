@@ -31,7 +31,7 @@ AssetInfo ReadAsset(const JsonValue& asset)
   return {GetKeyStrValue(asset, "md5"), GetKeyStrValue(asset, "url")};
 }
 
-// What all pictures have. The name will be that of files, so one that can't be counts as missing.
+// Reads what all pictures have. Returns false if the name is missing or can't be used as a file name.
 bool ReadBase(const JsonValue& picture, TempData_BasePicture& record)
 {
   record.picName = SafeName(GetKeyStrValue(picture, "picName"));
@@ -60,7 +60,7 @@ void ReadFeature(const JsonValue& feature, TempData_BasePicture& record)
   record.featurePicName = GetKeyStrValue(feature, "featurePicName");
 }
 
-// Gallery pictures and those of features.
+// Reads what gallery pictures and pictures of collections have in common.
 bool ReadListed(const JsonValue& picture, TempData_GalleryPicture& record)
 {
   record.picExpireDate = GetKeyDateValue(picture, "picExpireDate");
@@ -123,7 +123,7 @@ auto NetConfigDataJsonParser::ParseToFeaturePicture(const JsonValue& picture)
   TempData_FeaturePicture record;
   if (!ReadListed(picture, record))
     return {};
-  // Without a day it is open.
+  // A picture without a date is available at once.
   if (!ParseStrToDateTime(GetKeyStrValue(picture, "picUnlockDate"), record.picUnlockDate))
     record.picUnlockDate = DateTime::Min();
   return record;

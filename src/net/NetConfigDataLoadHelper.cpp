@@ -14,7 +14,7 @@ namespace vessa {
 
 using NetConfigDataLoadHelper::Answer;
 
-// Without the data set a request fails.
+// Calls a load function of the data set. Reports a failure if the data set doesn't exist.
 template <class DataSet>
 static void LoadList(Ref<const Tracked> owner, Answer onFinish, void (DataSet::*load)(Answer))
 {

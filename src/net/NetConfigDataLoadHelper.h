@@ -8,9 +8,9 @@
 #include "framework/events/NetLoad.h"
 #include "net/NetLoadTypes.h"
 
-// Loads the server's long lists page by page: the first one, or all anew, by pull-down, the next one by
-// scroll-up. Each is one attempt, and the caller hears its outcome, unless its owner is gone by then. What
-// has to come in the end goes by net/AskUntilAnswered.h.
+// Loads the server's long lists page by page. PullDown functions load the first page again, ScrollUp
+// functions the next one. Each call makes one attempt and reports its result unless the owner has been
+// destroyed. To repeat a request until it succeeds, use net/AskUntilAnswered.h.
 namespace vessa::NetConfigDataLoadHelper {
 
 using Answer = std::function<void(NetLoadResponseType result)>;
@@ -29,14 +29,14 @@ void LoadFeatureConfigByScrollUp(Ref<const Tracked> owner, Answer onFinish);
 void LoadSelectSetConfigByPullDown(Ref<const Tracked> owner, Answer onFinish);
 void LoadSelectSetConfigByScrollUp(Ref<const Tracked> owner, Answer onFinish);
 void LoadEventConfigByPullDown(Ref<const Tracked> owner, Answer onFinish);
-void LoadEventConfigByScrollUp(Ref<const Tracked> owner, Answer onFinish);  // the news have one page only
+void LoadEventConfigByScrollUp(Ref<const Tracked> owner, Answer onFinish);  // the news have only one page
 
 void LoadTargetFeatureConfig(Ref<const Tracked> owner, const std::string& featureId, Answer onFinish);
 void LoadTargetSelectSetConfig(Ref<const Tracked> owner, const std::string& id, Answer onFinish);
 
-// Pictures by name. Afterwards DataHelper::GetGenericPicData knows them, also in later runs. What is asked
-// for in one frame for the same reason goes out together. Prizes that are not won yet take the reason Sign:
-// with others they are the player's as soon as their records arrive.
+// Loads pictures by name. Afterwards DataHelper::GetGenericPicData() finds them, also in later runs. Requests
+// of the same frame with the same fromType are sent together. Use MultiPicFromType::Sign for prizes that
+// aren't won yet: with other types the pictures belong to the player as soon as they are loaded.
 void LoadMultiPicture(Ref<const Tracked> owner, const std::vector<std::string>& picNames,
                       MultiPicFromType fromType, PictureAnswer onFinish);
 

@@ -21,28 +21,29 @@ struct TempData_CounterSum;
 struct TempData_GalleryRecomHotConfig;
 struct TempData_UserInstallCampaignInfo;
 
-// A page of a gallery class.
+// Describes a request for one page of a gallery class.
 struct GalleryRequestInfo {
   int picClassId = 0;
   LoadType loadType{};
   bool isHideFinishPic = false;
-  DateTime startDate;  // the newest day of the page
+  DateTime startDate;  // newest day of the page
 };
 
 enum class CounterReportType : std::int32_t { activity_common };
 REFLECT_ENUM(CounterReportType, activity_common)
 
-// The methods of the API server. Each request is answered once, in a later frame, unless its owner is gone by
-// then. Where a method has events on the hub GameResponse::NetLoad, they are raised around the answer, also
-// without the owner.
+// Calls the methods of the API server. Each request is answered once, in a later frame, unless its owner has
+// been destroyed. Some methods also raise events on the hub GameResponse::NetLoad, one before and one after
+// the answer, even if the owner is gone.
 namespace NetConfigDataLoader {
 
 using Answer = std::function<void(NetLoadResponseType result)>;
 template <class T>
-using DataAnswer = std::function<void(NetLoadResponseType result, const T* data)>;  // null: it failed
+// data is null after a failure
+using DataAnswer = std::function<void(NetLoadResponseType result, const T* data)>;
 using Owner = Ref<const Tracked>;
 
-// Pictures and collections
+// Requests for pictures and collections
 
 void RequestGalleryPictureList(Owner owner, const GalleryRequestInfo& info,
                                DataAnswer<FinishLoadNetPictureDataListArgs> onFinish);
@@ -55,7 +56,7 @@ void RequestTargetFeatureConfig(Owner owner, const std::string& featureId, Answe
 void RequestSelectSetConfig(Owner owner, int offset, LoadType loadType, Answer onFinish);
 void RequestTargetSelectSetConfig(Owner owner, const std::string& id, Answer onFinish);
 
-// Recommendations
+// Requests for recommendations
 
 void RequestGalleryRecomHotConfig(Owner owner, DataAnswer<TempData_GalleryRecomHotConfig> onFinish);
 void RequestRecommendPictureList(Owner owner, const std::string& picName, RecommendDataType dataType,
@@ -63,18 +64,18 @@ void RequestRecommendPictureList(Owner owner, const std::string& picName, Recomm
 void RequestCustomRecommendData(Owner owner, const std::vector<std::string>& finishedPics,
                                 DataAnswer<FinishLoadPersonalRecommendDataArgs> onFinish);
 
-// Settings and texts
+// Requests for settings and texts
 
-// The player's test group; -1 after a failure, which takes two seconds at most.
+// Requests the id of the player's test group. It is -1 after a failure. The timeout is 2 seconds.
 void RequestGroupId(Owner owner, std::function<void(NetLoadResponseType result, int groupId)> onFinish);
-void RequestPlayerGroupConfig(Owner owner, Answer onFinish);  // the remote switches
-// Texts that are newer than the version given; "-1" or forceDo: all.
+void RequestPlayerGroupConfig(Owner owner, Answer onFinish);  // the server's switches
+// Requests texts that are newer than "version". All texts are sent if version is "-1" or forceDo is true.
 void RequestLanguageConfig(Owner owner, SystemLanguage languageKey, const std::string& version, bool forceDo,
                            Answer onFinish);
 void RequestCommentConfig(Owner owner, DataAnswer<TempData_CommentConfig> onFinish);
 void RequestFAQConfig(Owner owner, DataAnswer<std::vector<RequestFAQConfigData>> onFinish);
 
-// News, banners, links, activities, ads
+// Requests for news, banners, links, events and ads
 
 void RequestEventConfig(Owner owner, LoadType loadType, Answer onFinish);
 void RequestBannerConfig(Owner owner, Answer onFinish);
@@ -83,7 +84,7 @@ void RequestFacebookPicConfig(Owner owner, const std::string& eventId, Answer on
 void SendRedeemingRewardConfirmMsg(Owner owner, const std::string& eventId,
                                    std::shared_ptr<TempData_RewardInfoConfig> rewardInfo, Answer onFinish);
 void RequestFlipCardConfig(Owner owner, DataAnswer<FinishLoadFlipCardRequestArgs> onFinish);
-// Null: there was no answer, or none that can be read.
+// onFinish gets null if there was no valid answer.
 void RequestSeasonConfig(Owner owner, std::function<void(const NetCommonConfigTotalData*)> onFinish);
 void RequestCommonActivityConfig(Owner owner, const std::string& method,
                                  std::function<void(bool success, const std::string& json)> onFinish);
@@ -94,9 +95,8 @@ void CounterReport(Owner owner, CounterReportType type, const std::string& relat
 void RequestAdStrategyConfig(Owner owner, DataAnswer<TempData_AdStragetyConfig> onFinish);
 void RequestUserInstallCampaign(Owner owner, DataAnswer<TempData_UserInstallCampaignInfo> onFinish);
 
-// What higher folders add to the parameters.
-
-inline constinit Opener<HttpRequest::Fields()> GetAttribution;  // the campaign that brought the player
+// Returns parameters about the ad campaign that brought the player. The analytics module fills it.
+inline constinit Opener<HttpRequest::Fields()> GetAttribution;
 
 }  // namespace NetConfigDataLoader
 

@@ -15,7 +15,8 @@ namespace vessa {
 using namespace api;
 using namespace NetConfigDataJsonParser;
 
-// What the player has done with pictures since yesterday, the oldest first.
+// Returns the pictures that the player has seen, opened or finished (see "type") in the last 24 hours. The
+// names are separated by commas, the oldest first.
 static std::string GetRecent(RecentPicDataType type)
 {
   auto names = DataHelper::GetRecentPicDatas(type, 0, DataHelper::GetTime().AddDays(-1).Ticks());
@@ -44,7 +45,8 @@ static std::string GetFinished()
   return Pack(names);
 }
 
-// This list shows no finished pictures, so the server leaves them out.
+// Adds what the server needs to choose pictures for the "For you" list. That list has no finished pictures,
+// so their names are sent.
 static void AddForYouParams(Params& params)
 {
   params.emplace_back("finished", GetFinished());
@@ -94,7 +96,7 @@ void NetConfigDataLoader::RequestDailyPictureList(Owner owner, DateTime newest, 
        OwnedBy(owner, onFinish));
 }
 
-// There can be thousands of them, too many for one frame.
+// Reads 250 pictures per frame, since an answer can contain thousands.
 static Routine TakePictures(std::shared_ptr<const JsonValue> answer, MultiPicFromType fromType,
                             DataAnswer<FinishLoadPictureConfigArgs> onFinish)
 {
@@ -119,7 +121,7 @@ void NetConfigDataLoader::RequestMultiPictureConfig(Owner owner, const std::vect
                                                     DataAnswer<FinishLoadPictureConfigArgs> onFinish)
 {
   NetDataCall call = WithoutRetry(Checked(Alone(Post("getTargetPicList", {{"pic_list", Join(picNames)}}))));
-  if (fromType == MultiPicFromType::GotoPic)  // the player stands in front of it
+  if (fromType == MultiPicFromType::GotoPic)  // the player is waiting to open the picture
     call = Awaited(std::move(call));
   Send(std::move(call), [fromType, answer = OwnedBy(owner, onFinish)](const NetDataLoadResponse& response) {
     if (response.resultType != NetLoadResponseType::Success)
@@ -190,7 +192,7 @@ void NetConfigDataLoader::RequestRecommendPictureList(Owner owner, const std::st
                                                       RecommendDataType dataType,
                                                       DataAnswer<FinishLoadRecommendPictureArgs> onFinish)
 {
-  const auto getRecent = [&](RecentPicDataType type) {  // the newest first
+  const auto getRecent = [&](RecentPicDataType type) {  // newest first
     const auto names = DataHelper::GetRecentPicDatas(type);
     return names.empty() ? picName : Join(names);
   };

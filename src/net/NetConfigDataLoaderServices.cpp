@@ -14,14 +14,14 @@ namespace vessa {
 using namespace api;
 using namespace NetConfigDataJsonParser;
 
-// What maps onto a record by its members alone.
+// Reads a record whose members have the same names as the JSON members.
 template <class T>
 static std::optional<T> Map(const JsonValue& data)
 {
   return ParseHelper::ToObject<T>(ToJson(data));
 }
 
-// The whole hours by which the device is ahead of UTC.
+// Returns the device's offset from UTC in whole hours.
 static std::string GetTimeZone()
 {
   return std::to_string(Clock::UtcOffset() / 3600);

@@ -27,7 +27,7 @@ std::string GetDailyPicturePath()
   return PathDefine::GetNetPicConfigSavePath("__DailyPictureConfigJsonKey");
 }
 
-// What the archives hold.
+// Contents of the two archive files.
 struct DailyDataInfo {
   DateTime startDate;
   DateTime endDate;
@@ -58,7 +58,7 @@ NetDailyDataProxy::Stored NetDailyDataProxy::Read(bool isOldVersion)
   return stored;
 }
 
-// Nothing of the start waits for them.
+// Requests the daily pictures only after the game has started, since the start doesn't need them.
 void NetDailyDataProxy::OnDataInitFinish(const DataInitFinishArgs&)
 {
   m_question.Ask("Daily", 10, [this](auto onAnswer) {
@@ -120,7 +120,8 @@ void NetDailyDataProxy::RequestPage(DateTime newest, DateTime oldest, LoadType l
   const auto take = [this, loadType, onFinish = std::move(onFinish)](
                         NetLoadResponseType result, const FinishLoadDailyPictureListArgs* page) {
     m_isLoading = false;
-    const FinishLoadDailyPictureListArgs none{.loadType = loadType};  // the events are raised all the same
+    // the events are raised even after a failure
+    const FinishLoadDailyPictureListArgs none{.loadType = loadType};
     const FinishLoadDailyPictureListArgs& args = page ? *page : none;
     Log::Guard("Daily pictures were not taken", [&] {
       if (page)
@@ -166,8 +167,9 @@ NetDailyDataProxy::Names NetDailyDataProxy::TakeOlderThan(DateTime oldest)
   return names;
 }
 
-// Where the player has looked far back, a new day leaves him there. An older page without anything new is the
-// last one, whatever the server says: it would be asked for again and again.
+// Adds a page to the list. The newest page doesn't remove older pages that the player has scrolled to. An
+// older page without new pictures is treated as the last one, even if the server says that more follow;
+// otherwise it would be requested forever.
 void NetDailyDataProxy::TakePage(const FinishLoadDailyPictureListArgs& page)
 {
   const bool isNewest = page.loadType == LoadType::RefreshAll;
@@ -208,7 +210,7 @@ std::shared_ptr<DailyPicture> NetDailyDataProxy::GetDailyPictureByDayTime(DateTi
 {
   const auto found = m_byDay.find(day.Date());
   const bool isStillThere = found != m_byDay.end() && found->second->unlockDate.Date() == day.Date();
-  return isStillThere ? found->second : nullptr;  // or it has moved to another day
+  return isStillThere ? found->second : nullptr;  // null if the picture has moved to another day
 }
 
 DateTimeRangeResult NetDailyDataProxy::GetDateRange() const

@@ -15,7 +15,7 @@ namespace vessa {
 
 struct DataInitFinishArgs;
 
-// The pictures of the day, as far back as the player has looked.
+// Keeps the daily pictures. The list goes back as far as the player has scrolled.
 class NetDailyDataProxy : public ServerDataProxy {
 public:
   NetDailyDataProxy() : ServerDataProxy("NetDailyDataProxy", 3) {}
@@ -27,46 +27,49 @@ public:
   void Load() override;
   void WriteToFile() override;
 
-  // The newest month anew, or the next older one.
+  // PullDown loads the newest month again, ScrollUp the next older month.
   void LoadPictureListByPullDown(Answer onFinish);
   void LoadPictureListByScrollUp(Answer onFinish);
 
-  const Names* GetPictureList() const;  // the newest first; null: there is none
+  const Names* GetPictureList() const;  // newest first; null if there are none
   std::shared_ptr<DailyPicture> GetPicture(const std::string& picName) const;
   const std::vector<std::shared_ptr<DailyPicture>>& GetAllPictureConfig() const
   {
     return m_stored.pictures.GetAll();
   }
-  // Those of the next days are known before the list has them.
+  // Adds pictures of the next days, which aren't in the list yet.
   void AddPreloadPicture(const std::vector<TempData_DailyPicture>& pictures);
   std::shared_ptr<DailyPicture> GetDailyPictureByDayTime(DateTime day) const;
   DateTimeRangeResult GetDateRange() const;
   bool IsLoading() const { return m_isLoading; }
   bool IsEnd() const { return m_isEnd; }
-  bool IsNeedRequestData() const;  // the newest month isn't that of today
+  bool IsNeedRequestData() const;  // true if the newest month hasn't been loaded today
   bool CheckDailyDataVisible(DateTime date) const;
 
-  // Who finishes the pictures of a month gets a reward. A month is the Unix time of its beginning, which
-  // isn't the same in all time zones.
+  // The reward for finishing all daily pictures of a month. "month" is the Unix time at which the month
+  // begins, which depends on the time zone.
   static constexpr int bucketsOfMonth = 5;
   static bool CanShowProgress(DateTime month);
   bool HaveGotMonthlyProgressReward(std::int64_t month) const;
-  bool GetMonthlyProgressReward(std::int64_t month);  // pays it; false: the player has it already
+  // Pays the reward. Returns false if the player already has it.
+  bool GetMonthlyProgressReward(std::int64_t month);
   static bool CanGetDailyMonthReward();
   static void TryAddCanGetDailyMonthReward(std::int64_t month);
   static void TryRemoveCanGetDailyMonthReward(std::int64_t month);
 
-  static inline int GmMaxProgress = -1;  // for developers: how many days a month needs, if above 0
+  // developer option: number of days to finish for the reward, if above 0
+  static inline int GmMaxProgress = -1;
 
 private:
-  // The days that a list covers.
+  // A list of pictures and the days that it covers.
   struct DailyList {
-    DateTime startDate;  // the newest
+    DateTime startDate;  // newest day
     DateTime endDate;
     Names picList;
   };
+  // Data that is saved between runs.
   struct Stored {
-    DailyList list;  // of an earlier run
+    DailyList list;  // list of an earlier run, used until this run has its own
     RecordStore<DailyPicture> pictures;
     std::set<std::int64_t> gotRewards;
   };
@@ -75,15 +78,17 @@ private:
   void OnDataInitFinish(const DataInitFinishArgs& args);
   void RequestPage(DateTime newest, DateTime oldest, LoadType loadType, Answer onFinish);
   void TakePage(const FinishLoadDailyPictureListArgs& page);
-  Names TakeOlderThan(DateTime oldest);  // those of the list that go on without a gap
+  // Empties m_list and returns its pictures from before "oldest". Returns nothing if there is a gap between
+  // both lists.
+  Names TakeOlderThan(DateTime oldest);
   void Put(const TempData_DailyPicture& record);
   const DailyList& GetList() const { return m_list.picList.empty() ? m_stored.list : m_list; }
 
-  DailyList m_list;  // of this run
+  DailyList m_list;  // list loaded in this run
   Stored m_stored;
   std::map<DateTime, std::shared_ptr<DailyPicture>> m_byDay;
-  DateTime m_requestedDay;  // on which the newest month was asked for,
-  DateTime m_loadedDay;     // and came
+  DateTime m_requestedDay;  // day of the last request for the newest month
+  DateTime m_loadedDay;     // day of the last successful request for the newest month
   bool m_isEnd = false;
   bool m_isLoading = false;
   DailyQuestion m_question;

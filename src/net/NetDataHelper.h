@@ -9,21 +9,24 @@
 #include "engine/base/Math.h"
 #include "net/NetFeatureConfig.h"
 
-// What screens ask of the server's data. Nothing here asks the server, see NetConfigDataLoadHelper. Lists and
-// records are handed out for the duration of a call: null means none, which an empty list does not. Before
-// the data is there, each question has its safe answer.
+// Gives the screens access to the server's data that is already loaded. To request data from the server, use
+// NetConfigDataLoadHelper. Use returned pointers only at once, since the data can change. Null means that
+// nothing is loaded, unlike an empty list. Before the data sets exist, the functions return null, false, 0 or
+// an empty list.
 namespace vessa {
 
+// The days that the list of daily pictures covers.
 struct DateTimeRangeResult {
-  DateTime beginDt;  // the newest day
+  DateTime beginDt;  // newest day
   DateTime endDt;
-  bool haveNetData = false;    // of this run
-  bool haveLocalData = false;  // of earlier ones
+  bool haveNetData = false;    // true if the days are from a list loaded in this run
+  bool haveLocalData = false;  // true if the days are from a list of an earlier run
 };
 
+// Which files of a picture were downloaded before its release day.
 struct PreloadPictureInfo {
   std::string picName;
-  bool thumbnail = false;  // was loaded
+  bool thumbnail = false;  // whether the thumbnail was downloaded; npic: the same for the picture file
   bool npic = false;
   DateTime date;
 };
@@ -43,26 +46,27 @@ using Names = std::vector<std::string>;
 
 // Gallery
 
-const std::vector<PictureClass>* GetAllPicClass();  // as the tabs stand
+const std::vector<PictureClass>* GetAllPicClass();  // in the order of the tabs
 const PictureClass* GetPicClassById(int classId);
 const PictureClass* GetPicClassByName(const std::string& className);
-void SaveCustomPicClass(const std::vector<PictureClass>& order);  // all of them, as the player wants them
+void SaveCustomPicClass(const std::vector<PictureClass>& order);  // all classes in the player's own order
 void ClearCustomList();  // forgets the player's own order of the tabs
 const Names* GetNetPictureList(int classId);
-int GetNetPictureListRevision(int classId);  // another one: more than new names at the end
+// changes when the list is replaced, but not when names are appended
+int GetNetPictureListRevision(int classId);
 PicDataPtr GetGalleryPictureData(const std::string& picName);
 bool IsNetPictureListLoading(int classId);
 bool IsNetPictureListEnd(int classId);
 bool IsNeedRequestData(int classId);
 bool IsLaodDataInDay(int classId, DateTime day);
 
-// Pictures that are fetched ahead of their day, see PreloadPictureManager.
+// Pictures that are downloaded before their release day, see PreloadPictureManager.
 const PreloadPictureInfo* GetPreloadPictureInfo(const std::string& picName);
 void AddPreloadPictureInfo(const PreloadPictureInfo& info);
 void AddPreloadPicture(const std::vector<TempData_GalleryPicture>& pictures);
 void AddPreloadPicture(const std::vector<TempData_DailyPicture>& pictures);
 
-// The first catalogue that knows the picture.
+// Finds a picture in any catalogue. includeBackup also searches NetBackupPictureDataProxy.
 PicDataPtr GetGenericPicData(const std::string& picName, bool includeBackup = true);
 
 // Daily pictures
@@ -77,15 +81,17 @@ bool IsDailyListEnd();
 bool IsDailyListLoading();
 bool IsDailyListNeedRequest();
 
-// Features. With checkRecord a picture that was finished once counts, even if the player has deleted it.
+// Features. With checkRecord, a picture that was finished once counts even if the player has deleted it
+// since.
 
-std::vector<const NetFeatureConfig*> GetNetFeatureConfigList();  // as the pages have brought them
+std::vector<const NetFeatureConfig*> GetNetFeatureConfigList();  // in the server's order
 std::vector<const NetFeatureConfig*> GetAllFeatureConfigs();
 const NetFeatureConfig* GetNetFeatureConfig(const std::string& featureId);
 FeatureThemeType GetFeatureType(const std::string& featureId);
 bool IsFeatureAllFinished(const std::string& featureId, bool checkRecord);
 bool IsFeatureAllFinished(const NetFeatureConfig* config, bool checkRecord);
-Vec2Int GetFeatureFinishProgress(const NetFeatureConfig* config, bool checkRecord);  // finished, of how many
+// x: finished pictures, y: all pictures
+Vec2Int GetFeatureFinishProgress(const NetFeatureConfig* config, bool checkRecord);
 bool IsNetFeatureListEnd();
 bool IsNetFeatureListLoading();
 bool IsNetFeatureListNeedRequest();
@@ -100,7 +106,7 @@ int GetFeatureRewardCount_pic(const std::string& featureId);
 
 // Curated sets
 
-std::vector<const NetSelectSetConfig*> GetSelectSetConfigList();  // as the pages have brought them
+std::vector<const NetSelectSetConfig*> GetSelectSetConfigList();  // in the server's order
 const NetSelectSetConfig* GetSelectSetConfig(const std::string& id);
 PicDataPtr GetSelectSetPictureData(const std::string& picName);
 bool IsSelectSetListEnd();
@@ -113,27 +119,27 @@ Vec2Int GetSelectSetFinishProgress(const NetSelectSetConfig* config, bool checkR
 const std::vector<NetEventConfig>* GetNetEventConfigs();
 bool IsEventListLoading();
 bool IsEventListNeedRequest();
-bool IsRemovedEventConfigNewTag(int newsId);  // the player has seen the item
+bool IsRemovedEventConfigNewTag(int newsId);  // whether the player has seen the item
 void RemovedEventConfigNewTag(int newsId);
 const std::vector<NetBannerConfig>* GetNetBannerConfigs();
 
-// Pictures that came by name, and those that the server recommends
+// Pictures requested by name, and recommended pictures
 
 PicDataPtr GetBackupPicData(const std::string& picName);
 const RecommendData* GetRecommendPictureList(const std::string& picName, RecommendDataType type);
-// The kind that the player's test group gets, if any.
+// Returns the kind of recommendations for the player's test group, or nothing if the group gets none.
 std::optional<RecommendDataType> GetRecommendDataTypeByABTest();
-// With checkCount only a list of more than five.
+// With checkCount, returns null if there are five pictures or fewer.
 const Names* GetPersonalRecommendPictureList(bool checkCount);
 const Names* GetGalleryRecomPicList();  // the hot pictures of the day
 
-// Images of the screens, by name
+// Images of the user interface
 
 void AddOrModifyUiImage(const std::string& imageName, const std::string& url);
 
-// Questions to the player
+// Rating the game
 
-bool IsShowComment();  // whether the one for a rating may come at all
+bool IsShowComment();  // whether the game may ask the player for a rating
 
 }  // namespace NetDataHelper
 

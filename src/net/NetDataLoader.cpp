@@ -25,16 +25,17 @@ namespace {
 constexpr double coolingTime = 300;
 
 struct CallRecord {
-  std::unordered_map<std::string, double> coolingUntil;  // of the game clock, by method
-  bool hasSentTime = false;                              // to the phone
+  // game time until which a method isn't called, by method
+  std::unordered_map<std::string, double> coolingUntil;
+  bool hasSentTime = false;  // whether the phone has been given the server's time
 };
 PerRun<CallRecord> callRecord;
 
-// What every answer is wrapped in.
+// The JSON object that wraps every answer.
 struct Envelope {
   int errorCode = -1;
   std::uint64_t utcTime = 0;             // seconds since 1970
-  std::optional<std::int64_t> utcMTime;  // milliseconds
+  std::optional<std::int64_t> utcMTime;  // milliseconds since 1970
   JsonValue data;
 };
 
@@ -42,7 +43,7 @@ std::string EncodeQuery(std::string_view text)
 {
   std::string encoded;
   for (;;) {
-    const std::size_t comma = text.find(',');  // may stay as it is, which keeps lists readable
+    const std::size_t comma = text.find(',');  // commas aren't encoded, so that lists stay readable
     encoded += UrlEncode(text.substr(0, comma));
     if (comma == text.npos)
       return encoded;
@@ -63,7 +64,7 @@ NetUrl MakeUrl(const NetDataCall& call)
   return NetUrl::Full(url);
 }
 
-// 0: what came is no time that a server can have.
+// Returns the server's time in seconds since 1970, or 0 if the value is implausible.
 std::uint64_t ReadTime(const JsonValue& json)
 {
   constexpr std::uint64_t year2020 = 1'577'836'800, endOfCalendar = 253'402'300'800;
@@ -88,7 +89,7 @@ Envelope ReadEnvelope(const std::string& body, bool isEncrypted)
   return envelope;
 }
 
-// Whether a method that always has something to say has said it.
+// Whether the answer has data and no error code.
 bool HasData(const Envelope& envelope)
 {
   const bool isContainer = envelope.data.IsObject() || envelope.data.IsList();
@@ -114,7 +115,7 @@ void Fail(const NetDataCall& call, NetLoadResponseType result, const Finish& onF
   onFinish({.resultType = result});
 }
 
-// The phone's reports go by the server's time. One hint is enough.
+// Passes the server's time to the phone, which uses it in analytics reports. Once per run is enough.
 void TellPhoneTime(std::int64_t utcMTime)
 {
   SDKManager* const phone = SDKManager::Instance();
@@ -124,8 +125,8 @@ void TellPhoneTime(std::int64_t utcMTime)
   phone->SetTGATimestamp(utcMTime);
 }
 
-// An answer may have waited for hours while the window was minimised. Then the game clock knows better,
-// unless it has never heard from the server.
+// Sets the game clock to the server's time. An answer can be hours old if the window was minimised. Then the
+// game clock is more exact, unless it has never been set by the server.
 void TakeServerTime(const Envelope& envelope, double age)
 {
   constexpr double longestJourney = 60;
@@ -162,9 +163,10 @@ void TakeEnvelope(Ref<const Tracked> owner, NetDataCall call, Envelope envelope,
   }
 }
 
-constexpr std::int64_t largestAnswer = 16 << 20;  // unpacked; 2,000 pictures take half of it
+// in bytes, after decompression; 2,000 pictures take half of it
+constexpr std::int64_t largestAnswer = 16 << 20;
 
-// Why the call isn't sent at all. None: nothing speaks against it.
+// Returns why the call can't be sent, or None if it can.
 NetLoadResponseType FindObstacle(const NetDataCall& call, const NetUrl& url)
 {
   if (call.method.empty())

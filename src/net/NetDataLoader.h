@@ -12,30 +12,31 @@
 
 namespace vessa {
 
-// One call of a method of the API server.
+// Describes a call of a method of the API server.
 struct NetDataCall {
   std::string method;
   std::string version = "v1";
   HttpRequest::Fields params;
-  bool isPost = false;  // the parameters are sent as a form
+  bool isPost = false;  // whether the parameters are sent as a POST form
   LoadPriority priority = LoadPriority::Config;
   NetLoadTimeoutInfo timeout;
-  bool isNeedCheck = false;  // an empty answer counts as an error; then the method rests for five minutes
-  bool canRetry = true;      // when the transfer fails
-  bool asksTwice = false;    // when the answer is no JSON
-  std::string verifyId;      // tells equal calls apart
+  bool isNeedCheck = false;  // treats an empty answer as an error and then blocks the method for 5 minutes
+  bool canRetry = true;      // whether a failed transfer is repeated
+  bool asksTwice = false;    // whether the call is repeated once if the answer has no data
+  std::string verifyId;      // calls with different ids never share one request
 };
 
+// Result of a NetDataCall.
 struct NetDataLoadResponse {
   NetLoadResponseType resultType{};
   std::shared_ptr<const JsonValue> jsonData;  // null after a failure
-  double costTime = 0;                        // until the answer, in milliseconds; likewise
+  double costTime = 0;                        // milliseconds until the answer; 0 after a failure
 };
 
-// Sends calls to the API server and reads its envelope, which also sets the game clock.
+// Sends calls to the API server and unwraps the answers. The time in each answer also sets the game clock.
 namespace NetDataLoader {
 
-// Answers once, in a later frame, unless the owner is gone by then.
+// Calls onFinish once, in a later frame, unless the owner has been destroyed.
 void LoadNetConfigData(Ref<const Tracked> owner, NetDataCall call,
                        std::function<void(const NetDataLoadResponse&)> onFinish);
 

@@ -14,7 +14,7 @@ void NetDataManager::OnInit()
   Subscribe(GameResponse::Common::onSecondTick, &NetDataManager::CheckNetwork);
 }
 
-// Lists and thumbnails ask again for what an outage has cost them.
+// Raises an event when the network goes away or comes back. Lists and thumbnails then repeat failed requests.
 void NetDataManager::CheckNetwork()
 {
   const bool hadNetwork = std::exchange(m_hasNetwork, GameUtil::IsNetworkAvailable());
@@ -48,7 +48,7 @@ void NetDataManager::SaveSoon()
     m_answerSave = Run(SaveAnswers());
 }
 
-// Answers can come faster than a disk takes them, so each waits for the one before.
+// Answers can arrive faster than the disk can write, so each save waits for the previous one.
 Routine NetDataManager::SaveAnswers()
 {
   co_yield EndOfFrame{};

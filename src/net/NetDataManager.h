@@ -6,18 +6,18 @@
 
 namespace vessa {
 
-// Keeps all data that comes from the server: the sets of DataSets<ServerData>.
+// Loads and saves all data that comes from the server: the sets of DataSets<ServerData>.
 class NetDataManager : public SceneSingleton<NetDataManager> {
 public:
-  // Reads what earlier runs have stored. What is asked of the server meanwhile comes later.
+  // Reads what earlier runs have saved. It doesn't wait for answers from the server.
   void LoadData();
   bool IsDone() const { return m_isDone; }
 
-  void Save();  // all that has changed, at once
-  // What an answer of the server has changed, at the end of the frame: where files lie, then what the
-  // pictures are, then the lists that name them.
+  void Save();  // writes all changed data at once
+  // Saves the data that an answer has changed, at the end of the frame. File paths are written first, then
+  // pictures, then the lists that name them.
   void SaveSoon();
-  Routine WriteToFile();  // one set a frame
+  Routine WriteToFile();  // writes one data set per frame
 
 protected:
   void OnInit() override;

@@ -9,13 +9,13 @@ namespace vessa {
 
 // An item of the news list.
 struct NetEventConfig {
-  int index = 0;  // its place in the server's answer
+  int index = 0;  // position in the server's answer
   int newsId = 0;
-  std::string picId;  // the name of an image
+  std::string picId;  // name of an image
   std::string title;
   std::string desc;
   std::string buttonText;
-  std::string deepLink;  // what its button opens
+  std::string deepLink;  // link that the button opens
 };
 REFLECT(NetEventConfig, index, newsId, picId, title, desc, buttonText, deepLink)
 

@@ -54,7 +54,7 @@ void NetEventDataProxy::LoadConfigByScrollUp(Answer onFinish)
   AnswerSoon(std::move(onFinish), NetLoadResponseType::DataIsEnd);
 }
 
-// An item that is no longer listed will be new again when it comes back.
+// Replaces the news. If an item is removed and comes back later, it is marked as new again.
 void NetEventDataProxy::OnFinishLoadEventConfig(const FinishLoadEventConfigArgs& args)
 {
   if (args.loadType == LoadType::RefreshAll)

@@ -12,14 +12,14 @@
 
 namespace vessa {
 
-// What the archive holds.
+// Contents of the archive file.
 struct EventSaveData {
   std::vector<NetEventConfig> configList;
-  std::vector<int> newTagList;  // those without their mark
+  std::vector<int> newTagList;  // ids of the items that the player has seen; they have no "new" mark
 };
 REFLECT(EventSaveData, configList, newTagList)
 
-// The news, and which of them the player has seen.
+// Keeps the news, and which of them the player has seen.
 class NetEventDataProxy : public ServerDataProxy {
 public:
   NetEventDataProxy() : ServerDataProxy("NetEventDataProxy") {}
@@ -31,20 +31,21 @@ public:
   void WriteToFile() override;
 
   void LoadConfigByPullDown(Answer onFinish);
-  void LoadConfigByScrollUp(Answer onFinish);  // there is no second page
+  // always ends with DataIsEnd, since the news have only one page
+  void LoadConfigByScrollUp(Answer onFinish);
   bool IsLoading() const { return m_isLoading; }
   bool IsNeedRequestData() const { return m_loadedDay != DataHelper::GetDate(); }
 
-  const std::vector<NetEventConfig>* GetNetEventConfigList() const;  // null: there is none
+  const std::vector<NetEventConfig>* GetNetEventConfigList() const;  // null if there are none
   bool IsRemovedEventConfigNewTag(int newsId) const;
-  void RemoveEventConfigNewTag(int newsId);  // the player has seen the item
+  void RemoveEventConfigNewTag(int newsId);  // removes the "new" mark after the player has seen the item
 
 private:
   void OnFinishLoadEventConfig(const FinishLoadEventConfigArgs& args);
 
   EventSaveData m_data;
   bool m_isLoading = false;
-  DateTime m_loadedDay;  // on which they were asked for
+  DateTime m_loadedDay;  // day on which the news were last requested successfully
   DailyQuestion m_question;
 };
 

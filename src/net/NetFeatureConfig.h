@@ -12,10 +12,11 @@ namespace vessa {
 enum class FeatureThemeType : std::int32_t { Picture, Books };
 enum class FeatureRewardType : std::int32_t { Hint, Video, Pic };
 
+// A reward for finishing a collection.
 struct FeatureReward {
   FeatureRewardType rewardType{};
   int rewardCount = 0;
-  std::string picName;  // of a picture
+  std::string picName;  // only if the reward is a picture
 };
 REFLECT(FeatureReward, rewardType, rewardCount, picName)
 
@@ -38,15 +39,15 @@ struct NetFeatureConfig {
   FeatureThemeType type{};
   DateTime unlockDate;
   DateTime expireDate;
-  std::string title;  // the key of a text, as is the next
+  std::string title;  // title and describe are keys of translated texts
   std::string describe;
-  std::string listPic;  // the names of images
+  std::string listPic;  // listPic, detailPic, authorPic and badgePic are names of images
   std::string detailPic;
   std::string outerLink;
   std::string authorPic;
   std::string authorName;
   std::string badgePic;
-  int featureLength = 0;             // how many pictures it will have
+  int featureLength = 0;             // number of pictures that the collection will have
   std::vector<std::string> picList;  // without the reward picture
   std::vector<FeatureReward> rewardList;
   std::vector<FeatureGroupInfo> groupInfos;
@@ -61,7 +62,8 @@ struct FeaturePicInfo {
   std::string featureId;
   FeatureThemeType type{};
   std::string featureBadgePic;
-  std::string featureStoryDescBrief;  // the keys of texts
+  // featureStoryDescBrief and featureStoryDesc are keys of translated texts
+  std::string featureStoryDescBrief;
   std::string featureStoryDesc;
   std::string featurePicTile;
 };

@@ -25,7 +25,7 @@ std::string GetFeaturePicturePath()
   return PathDefine::GetNetPicConfigSavePath("__FeaturePictureConfig");
 }
 
-// What the archives hold.
+// Contents of the two archive files.
 struct NetFeatureDataInfo {
   std::vector<NetFeatureConfig> configList;
   std::vector<std::string> listIds;

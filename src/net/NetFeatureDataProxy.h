@@ -9,7 +9,7 @@ namespace vessa {
 struct TempData_BasePicture;
 struct TempData_FeatureConfig;
 
-// The themed collections, and which picture belongs to which.
+// Keeps the themed collections, and which collection each picture belongs to.
 class NetFeatureDataProxy : public NetCollectionDataProxy<NetFeatureConfig, FeaturePicture> {
 public:
   NetFeatureDataProxy() : NetCollectionDataProxy("NetFeatureDataProxy", 2) {}
@@ -27,7 +27,7 @@ public:
   {
     return m_memberships.Find(picName);
   }
-  // Any record of a picture can tell its collection.
+  // Stores which collection a picture belongs to. Records from any list can contain it.
   void AddOrModifyFeaturePicInfo(const TempData_BasePicture& record);
 
 private:

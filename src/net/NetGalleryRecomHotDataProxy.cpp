@@ -33,7 +33,7 @@ std::string GetGalleryRecomHotPath()
   return PathDefine::GetNetPicConfigSavePath("__GalleryRecomHotDataProxy");
 }
 
-int GetAge(std::int64_t timestamp)  // in days
+int GetAge(std::int64_t timestamp)  // days since the timestamp
 {
   const DateTime day = DateTime::FromUnixSeconds(timestamp + Clock::UtcOffset()).Date();
   return (DataHelper::GetDate() - day).Days();
@@ -44,7 +44,8 @@ void Log(const char* format, auto... values)
   Log::Info(Format(std::string("NetGalleryRecomHotDataProxy.") + format, values...));
 }
 
-// Adds candidates from the best one on, as long as their categories are new.
+// Adds the best candidates whose categories aren't used yet. isVideo selects pictures that a video unlocks,
+// or the others. "most" limits all chosen pictures, "mostOfKind" those of the selected kind.
 void Fill(Pictures& chosen, const Pictures& candidates, bool isVideo, int most, int mostOfKind)
 {
   std::set<int> categories;
@@ -63,7 +64,8 @@ void Fill(Pictures& chosen, const Pictures& candidates, bool isVideo, int most, 
   }
 }
 
-// Videos can have places of their own, counted from 1. The others stand around them.
+// Returns the names in display order. "places" are the positions, counted from 1, for pictures that a video
+// unlocks. The other pictures fill the gaps.
 Names Arrange(const Pictures& chosen, std::vector<int> places)
 {
   std::erase_if(places, [&](int place) { return place < 1 || place > int(chosen.size()); });
@@ -138,7 +140,7 @@ void NetGalleryRecomHotDataProxy::Take(const TempData_GalleryRecomHotConfig& con
     Choose(*config.param, std::move(candidates));
 }
 
-// What was chosen earlier today stays.
+// Chooses today's pictures. Those that were chosen earlier today stay.
 void NetGalleryRecomHotDataProxy::Choose(const TempData_GalleryRecomHot_Param& param, Pictures candidates)
 {
   ForgetOld(param.resetDaysCount);
@@ -167,7 +169,7 @@ void NetGalleryRecomHotDataProxy::ForgetOld(int resetDaysCount)
 {
   std::erase_if(m_data.picList, [&](const GalleryRecomHotPicData& picture) {
     const int age = GetAge(picture.ts);
-    if (age >= 0 && age <= resetDaysCount)  // below: the clock was wrong then
+    if (age >= 0 && age <= resetDaysCount)  // negative if the clock was wrong when the picture was shown
       return false;
     Log("CheckExpire RemovePic:{0} showDay:{1}", picture.picId, age);
     m_data.picActionRecordDict.erase(picture.picId);
@@ -191,7 +193,8 @@ GalleryRecomHotPicData* NetGalleryRecomHotDataProxy::FindShown(const std::string
   return found == m_data.picList.end() ? nullptr : &*found;
 }
 
-// What was shown before counts for less with each day since. What was first shown today is no candidate.
+// Lowers the score of pictures shown on earlier days, and removes those first shown today from the
+// candidates.
 void NetGalleryRecomHotDataProxy::Decay(const TempData_GalleryRecomHot_Param& param, Pictures& candidates)
 {
   const float base = param.g > 0 ? param.g : 1;
@@ -206,7 +209,7 @@ void NetGalleryRecomHotDataProxy::Decay(const TempData_GalleryRecomHot_Param& pa
   });
 }
 
-// One that is chosen again keeps its first day.
+// Remembers the day on which each picture was first shown.
 void NetGalleryRecomHotDataProxy::Keep(const Pictures& chosen)
 {
   m_data.shownTs = DataHelper::GetTimeStamp();
@@ -217,7 +220,7 @@ void NetGalleryRecomHotDataProxy::Keep(const Pictures& chosen)
   SaveSoon();
 }
 
-// The gallery shows only pictures whose records are here.
+// Requests missing picture records, without which the gallery can't show the pictures.
 void NetGalleryRecomHotDataProxy::LoadRecords()
 {
   Names missing;

@@ -13,31 +13,34 @@ struct RefreshNetGlobalConfigArgs;
 struct TempData_GalleryRecomHotConfig;
 struct TempData_GalleryRecomHot_Param;
 
+// A hot picture that the server has proposed.
 struct GalleryRecomHotPicData {
   std::string picId;
   float score = 0;
-  int unlockType = 0;  // 1: a video opens it
+  int unlockType = 0;  // 1 if a video unlocks the picture
   std::vector<int> categoryIds;
-  std::int64_t ts = 0;  // when it was first shown, in seconds since 1970
+  std::int64_t ts = 0;  // when the picture was first shown, in seconds since 1970
 
   bool IsVideo() const { return unlockType == 1; }
 };
 REFLECT(GalleryRecomHotPicData, picId, score, unlockType, categoryIds, ts)
+// When the player last did something with a hot picture, such as opening it.
 struct GalleryRecomPicActionRecord {
   int action = 0;
-  std::int64_t ts = 0;  // of the last time
+  std::int64_t ts = 0;  // time of the last such action, in seconds since 1970
 };
 REFLECT(GalleryRecomPicActionRecord, action, ts)
+// Contents of the archive file.
 struct GalleryRecomHotSaveData {
-  std::vector<GalleryRecomHotPicData> picList;  // of the last days
+  std::vector<GalleryRecomHotPicData> picList;  // pictures shown in the last days
   std::map<std::string, std::vector<GalleryRecomPicActionRecord>> picActionRecordDict;
-  std::vector<std::string> shownList;  // the last choice, as it is shown
+  std::vector<std::string> shownList;  // the last choice, in display order
   std::int64_t shownTs = 0;
 };
 REFLECT(GalleryRecomHotSaveData, picList, picActionRecordDict, shownList, shownTs)
 
-// Each day a few hot pictures stand among those of the gallery. The server proposes them; what was shown on
-// earlier days counts for less, and no two are of one category.
+// Chooses a few hot pictures each day, which the gallery shows among the others. The server proposes
+// candidates with scores. Pictures shown on earlier days lose score, and no two chosen ones share a category.
 class NetGalleryRecomHotDataProxy : public ServerDataProxy {
 public:
   NetGalleryRecomHotDataProxy() : ServerDataProxy("NetGalleryRecomHotDataProxy") {}
@@ -51,9 +54,9 @@ public:
   void Load() override;
   void WriteToFile() override;
 
-  const std::vector<std::string>* GetRecomPicList() const;  // null: nothing was chosen today
+  const std::vector<std::string>* GetRecomPicList() const;  // null if nothing was chosen today
 
-  // What the player does with these pictures is reported once a day.
+  // Each kind of action on a hot picture is reported only once a day.
   bool IsPicActionHasTriggeredToday(const std::string& picId, int action) const;
   void RecordPicAction(const std::string& picId, int action);
 
@@ -66,7 +69,8 @@ private:
   void Choose(const TempData_GalleryRecomHot_Param& param, Pictures candidates);
   void ForgetOld(int resetDaysCount);
   Pictures GetPicturesOfToday() const;
-  GalleryRecomHotPicData* FindShown(const std::string& picId);  // null: not in the last days
+  // null if the picture wasn't shown in the last days
+  GalleryRecomHotPicData* FindShown(const std::string& picId);
   void Decay(const TempData_GalleryRecomHot_Param& param, Pictures& candidates);
   void Keep(const Pictures& chosen);
   void LoadRecords();

@@ -16,23 +16,23 @@ class Texture;
 
 namespace vessa {
 
-// A download, and what came of it. All who ask for the same file at the same time share one.
+// A download request and its result. Equal requests at the same time share one download.
 struct NetLoadRequest {
   NetUrl url;
   LoadPriority priority = LoadPriority::Normal;
   NetLoadType loadType = NetLoadType::Bytes;
-  NetLoadTimeoutInfo timeoutInfo;  // without one, that of the queue counts
+  NetLoadTimeoutInfo timeoutInfo;  // if not set, the timeout of the queue is used
   bool canRetry = true;
   bool canAbort = true;
   bool markTextureNonReadable = true;
   bool useGZip = false;
-  std::optional<HttpRequest::Fields> formParam;  // makes it a POST
-  std::int64_t sizeLimit = 0;                    // of the answer, in bytes; 0: the common one
-  std::string verifyId;                          // tells requests to one address apart
+  std::optional<HttpRequest::Fields> formParam;  // if set, the request is a POST with these form fields
+  std::int64_t sizeLimit = 0;                    // maximum size of the answer in bytes; 0 means the default
+  std::string verifyId;                          // requests with different ids never share a download
 
-  std::string error;  // empty: it worked
+  std::string error;  // empty after a success
   int responseCode = 0;
-  bool isAbort = false;  // also after a time-out
+  bool isAbort = false;  // also true after a timeout
   bool isTimeout = false;
   HttpHeaders responseHeaders;
   std::shared_ptr<const std::string> bytes;  // null after a failure
@@ -42,7 +42,8 @@ struct NetLoadRequest {
   bool IsEncrypt() const { return FindHeader(responseHeaders, "is-encryption") == "true"; }
 };
 
-// The caller at index 0 does what has to be done once, such as writing the file. The id is the caller's own.
+// callbackIndex is the position among the callers that share the download. The caller with index 0 does what
+// must happen only once, such as writing the file. callbackID is the id that the caller has passed.
 using NetLoadFinish = std::function<void(const NetLoadRequest& request, int callbackIndex, int callbackID)>;
 using NetLoadProgress = std::function<void(float progress)>;
 

@@ -5,56 +5,58 @@
 #include "engine/base/Reflect.h"
 #include "framework/Engine.h"
 
-// What downloads, server requests and the loading of files have in common.
+// Types that downloads, server requests and the loading of files share.
 namespace vessa {
 
-// Which queue a request waits in. Each queue has its own workers, so they don't hold one another up.
+// Selects the queue of a request and its place there. Each queue has its own workers, so a slow queue doesn't
+// delay the others.
 enum class LoadPriority : std::int32_t {
   Normal = 0,
-  High = 1,  // before the normal ones
-  Top = 2,   // before everything in that queue
+  High = 1,  // before Normal in the same queue
+  Top = 2,   // before all others in the same queue
   Independent = 10,
   Independent2 = 11,
   Independent3 = 12,
   Background = 100,
   Background2 = 101,
   Config = 102,       // requests to the API server
-  Immediate2 = 8888,  // starts at once, with the time-out of the request
-  Immediate = 9999,   // starts at once
-  Awaited = 10000,    // the same, but a player stands in front of it, and has only so much patience
+  Immediate2 = 8888,  // starts at once; no timeout unless the request sets one
+  Immediate = 9999,   // starts at once; fails after 7 seconds without data
+  // starts at once; fails after patienceOfPlayer seconds without data, since the player is waiting
+  Awaited = 10000,
 };
 
-// So long a player stands in front of what doesn't come, in seconds. Then he hears so.
+// Seconds without data after which a player who is waiting gets an error.
 inline constexpr int patienceOfPlayer = 10;
 
 enum class NetLoadType : std::int32_t { Bytes, Assetbundle, Assetbundle_encoded, Texture };
 
-// How one attempt has ended.
+// Result of one download attempt.
 enum class NetLoadResultType : std::int32_t { NoError, Error, Error_NoNet, Timeout, Abort };
 
-// What became of a request for server data.
+// Result of a request for server data.
 enum class NetLoadResponseType : std::int32_t {
   None,
   Success,
   EditorCloseNetwork,
   MethodIsNull,
-  MethodIsCooling,  // its last answer was empty or an error; not sent
+  MethodIsCooling,  // not sent, because the method's last answer was empty or invalid
   Failed,
-  DataIsEnd,     // the list has no further page
-  DataIsUnload,  // a further page was asked for before the first
-  Loading,       // the same list is being loaded
+  DataIsEnd,     // the list has no more pages
+  DataIsUnload,  // the next page was requested before the first one was loaded
+  Loading,       // the same data is already being loaded
   NoNetwork,
   Error404,
   Unknown,
   Timeout,
   JsonDataError,
-  GameDataError  // it was read, but holds something else
+  GameDataError  // the answer was valid JSON with unexpected contents
 };
 REFLECT_ENUM(NetLoadResponseType, None, Success, EditorCloseNetwork, MethodIsNull, MethodIsCooling, Failed,
              DataIsEnd, DataIsUnload, Loading, NoNetwork, Error404, Unknown, Timeout, JsonDataError,
              GameDataError)
 
-// In seconds; -1: no limit.
+// Timeouts in seconds. -1 means none.
 struct NetLoadTimeoutInfo {
   int timeout_FromStartTime = -1;
   int timeout_FromLastReceiveTime = -1;

@@ -21,7 +21,7 @@ namespace {
 
 constexpr NetLoadTimeoutInfo idle7 = NetLoadTimeoutInfo::FromLastReceiveTime(7);
 
-// Takes downloads from its queue, so many at a time.
+// Starts the downloads of one queue, at most "workers" at the same time.
 struct Processor {
   DownloadQueue queue;
   int workers;
@@ -29,6 +29,7 @@ struct Processor {
   int running = 0;
 };
 
+// Implements the functions of NetLoader. It exists once per run.
 class Loader : public Tracked {
 public:
   Loader() { GameResponse::Common::onEnterTomorrow.Subscribe(this, &Loader::OnNewDay); }
@@ -37,12 +38,12 @@ public:
   void Abort(const NetUrl& url);
 
 private:
-  // An attempt that is under way.
+  // A download attempt in progress.
   struct Attempt {
     DownloadPtr download;
-    Processor* processor;  // null: it has started without waiting
+    Processor* processor;  // null if the download didn't wait in a queue
     NetLoadTimeoutInfo defaultTimeout;
-    bool isTransferred = false;  // what is left is to decode it
+    bool isTransferred = false;  // true when all data has arrived and only decoding is left
   };
   using AttemptPtr = std::shared_ptr<Attempt>;
 
@@ -71,7 +72,7 @@ private:
   }};
   WaitingDownloads m_waiting;
   std::vector<AttemptPtr> m_running;
-  std::unordered_set<std::string> m_missing;  // answered with 404
+  std::unordered_set<std::string> m_missing;  // addresses that answered 404 today
   Routine m_steps;
 };
 PerRun<Loader> loader;
@@ -88,7 +89,7 @@ HttpRequest MakeHttpRequest(const Download& download)
   return request;
 }
 
-// What the pool makes of an answer.
+// A decoded answer. Background threads make it.
 struct Content {
   std::optional<Pixels> pixels;
   std::shared_ptr<const Bundle> assetbundle;
@@ -137,7 +138,7 @@ void Loader::Load(NetLoadRequest request, NetLoader::Caller caller)
   Add(download);
 }
 
-// Nobody stands in front of it in a queue.
+// Starts a waiting download at once, because the player now needs it.
 void Loader::Hurry(const DownloadPtr& download, bool isRunning)
 {
   download->SetPriority(LoadPriority::Awaited);
@@ -153,7 +154,7 @@ void Loader::Add(const DownloadPtr& download)
     Start(download, nullptr, idle7);
   else if (download->priority == LoadPriority::Immediate2)
     Start(download, nullptr, {});
-  else if (download->priority == LoadPriority::Awaited)  // a second host gets its turn
+  else if (download->priority == LoadPriority::Awaited)  // a timeout leaves time to try a second host
     Start(download, nullptr, download->url.IsUseCDN() ? idle7 : NetLoadTimeoutInfo());
   else
     m_waiting.Add(QueueOf(download->priority), download);
@@ -161,7 +162,7 @@ void Loader::Add(const DownloadPtr& download)
     m_steps = StepEachFrame(this).Start(this);
 }
 
-// Begins at the end of a frame what was asked for in it, the most urgent first.
+// Starts waiting downloads at the end of each frame, the most urgent first.
 Routine Loader::StepEachFrame(Loader* self)
 {
   while (!self->m_running.empty() || !self->m_waiting.IsEmpty()) {
@@ -209,7 +210,7 @@ void Loader::Start(const DownloadPtr& download, Processor* processor, NetLoadTim
   download->OnStart(HttpClient::Send(this, MakeHttpRequest(*download), take));
 }
 
-// Why there is no need to try. Empty: nothing speaks against it.
+// Returns why a download needn't be sent, or an empty text.
 std::string Loader::FindObstacle(const Download& download) const
 {
   if (download.isAbort)
@@ -239,7 +240,7 @@ void Loader::TakeAnswer(const AttemptPtr& attempt, HttpAnswer& answer)
 
 void Loader::Decode(const AttemptPtr& attempt)
 {
-  static constexpr int longestSide = 4096;  // of thumbnails, covers and banners
+  static constexpr int longestSide = 4096;  // in pixels; larger images are rejected
   const auto read = [bytes = attempt->download->bytes, type = attempt->download->loadType]() -> Content {
     if (type == NetLoadType::Texture)
       return {.pixels = DecodeImage(*bytes, PixelFormat::Rgba8, longestSide)};

@@ -31,9 +31,9 @@ static std::string GetPicturePath()
   return PathDefine::GetNetPicConfigSavePath("__GalleryPictureConfigJsonKey");
 }
 
-// What the archives hold.
+// Contents of the two archive files.
 struct CatalogExtraData {
-  std::string id;  // of the class
+  std::string id;  // id of the class
   std::int64_t loadDataTime = 0;
 };
 REFLECT(CatalogExtraData, id, loadDataTime)
@@ -56,7 +56,7 @@ void NetPictureDataProxy::Init()
                                                            &NetPictureDataProxy::OnRefreshNetGlobalConfig);
 }
 
-// Class numbers stand as texts; the oldest lists have the names of the classes instead.
+// Reads a class id. The oldest archives contain class names instead.
 static int ReadClassId(const std::string& text, const GalleryClasses& classes)
 {
   const PictureClass* const named = classes.Find(text);
@@ -96,7 +96,7 @@ void NetPictureDataProxy::Load()
                             [this](auto onAnswer) { RequestGroupConfig(std::move(onAnswer)); });
 }
 
-// What was chosen for the player stays for the day, as long as there is something left to paint.
+// Keeps the "For you" list of an earlier run for the rest of the day, as long as it has unfinished pictures.
 void NetPictureDataProxy::TakeUpForYou()
 {
   constexpr int classId = AppConst::kPicClassId_ForYou;
@@ -140,7 +140,7 @@ void NetPictureDataProxy::WriteToFile()
     WriteLists();
 }
 
-// Once the server has told its classes, lists of others are dropped.
+// Saves the lists of all classes. Once the server's classes are known, lists of other classes are dropped.
 void NetPictureDataProxy::WriteLists() const
 {
   NetPictureSaveData data;
@@ -209,7 +209,7 @@ void NetPictureDataProxy::LoadPictureListByPullDown(int classId, bool isHideFini
   } else {
     const auto take = [this, classId, wasEnd = std::exchange(info.isEnd, false),
                        onFinish = std::move(onFinish)](NetLoadResponseType result, const auto* page) {
-      if (!page)  // the list is what it was
+      if (!page)  // after a failure the old list stays
         m_classInfos[classId].isEnd = wasEnd;
       onFinish(result, page);
     };
@@ -244,7 +244,7 @@ void NetPictureDataProxy::RequestPage(const GalleryRequestInfo& request, PageAns
   NetConfigDataLoader::RequestGalleryPictureList(this, request, take);
 }
 
-// What only the older list has stands further down.
+// Appends the names that only the older list has.
 static void AddOlder(std::vector<std::string>& names, const std::vector<std::string>& older)
 {
   const std::set<std::string> newer(names.begin(), names.end());
@@ -252,8 +252,9 @@ static void AddOlder(std::vector<std::string>& names, const std::vector<std::str
                        [&](const std::string& name) { return !newer.contains(name); });
 }
 
-// Where the player has looked far back, a new day leaves him there. An older page without anything new is the
-// last one, whatever the server says: it would be asked for again and again.
+// Adds a page to the list of its class. The first page doesn't remove older pages that the player has
+// scrolled to. A later page without new pictures is treated as the last one, even if the server says that
+// more follow; otherwise it would be requested forever.
 void NetPictureDataProxy::TakePage(const FinishLoadNetPictureDataListArgs& page, DateTime startDate)
 {
   const bool isForYou = page.picClassId == AppConst::kPicClassId_ForYou;
@@ -262,7 +263,7 @@ void NetPictureDataProxy::TakePage(const FinishLoadNetPictureDataListArgs& page,
   Names older;
   DateTime dayOfOlder;
   if (page.loadType == LoadType::RefreshAll) {
-    // One that comes after midnight lacks the new day's pictures.
+    // A page that was requested before midnight lacks the new day's pictures.
     const bool isOfToday = GameUtil::IsSameDay(startDate, DataHelper::GetDate());
     older = std::exchange(info.picList, {});
     info.revision.Advance();
@@ -281,7 +282,8 @@ void NetPictureDataProxy::TakePage(const FinishLoadNetPictureDataListArgs& page,
       info.picList.push_back(record.picName);
   }
   info.isEnd |= page.loadType == LoadType::Add && info.picList.size() == before;
-  // Pages hold whole days. Where some are missing between the two lists, the next page brings them.
+  // Pages contain whole days. If days are missing between the new and the older list, the older names are
+  // dropped, and the next pages bring them again.
   const bool isGapless =
       !info.picList.empty() && GetNetPictureData(info.picList.back())->unlockDate <= dayOfOlder.AddDays(1);
   if (isGapless && !page.isEnd && !isForYou)

@@ -19,13 +19,13 @@ namespace vessa {
 
 struct GalleryRequestInfo;
 
-// The gallery's catalogue: all pictures that the server has ever listed, and the pages of each class.
+// Keeps the gallery's catalogue: all pictures that the server has ever listed, and the list of each class.
 class NetPictureDataProxy : public ServerDataProxy {
 public:
   NetPictureDataProxy() : ServerDataProxy("NetPictureDataProxy", 3) {}
 
   using Names = std::vector<std::string>;
-  // The page is null where none has come.
+  // "page" is null after a failure.
   using PageAnswer =
       std::function<void(NetLoadResponseType result, const FinishLoadNetPictureDataListArgs* page)>;
 
@@ -41,12 +41,13 @@ public:
   GalleryClasses& GetClasses() { return m_classes; }
   const GalleryClasses& GetClasses() const { return m_classes; }
 
-  // The first page anew, or the next one.
+  // PullDown loads the first page again, ScrollUp the next page.
   void LoadPictureListByPullDown(int classId, bool isHideFinishPic, PageAnswer onFinish);
   void LoadPictureListByScrollUp(int classId, bool isHideFinishPic, PageAnswer onFinish);
 
-  const Names* GetNetPictureList(int classId) const;  // null: there is none
-  int GetListRevision(int classId) const;             // another one: more than new names at the end
+  const Names* GetNetPictureList(int classId) const;  // null if there is none
+  // changes when the list is replaced, but not when names are appended
+  int GetListRevision(int classId) const;
   std::shared_ptr<NormalPicture> GetNetPictureData(const std::string& picName) const
   {
     return m_stored.pictures.Find(picName);
@@ -60,10 +61,10 @@ public:
   {
     return m_stored.pictures.GetAll();
   }
-  // Those of the next day are known before any list has them.
+  // Adds pictures of the next day, which aren't in any list yet.
   void AddPreloadPicture(const std::vector<TempData_GalleryPicture>& pictures);
 
-  // Null: there is no such group.
+  // Null if there is no such group.
   std::shared_ptr<JigsawPictureGroup> GetJigsawGroupByJigsawId(const std::string& jigsawId) const
   {
     return m_jigsaws.Find(jigsawId);
@@ -71,20 +72,21 @@ public:
   std::shared_ptr<JigsawPictureGroup> GetJigsawGroupByPicName(const std::string& picName) const;
 
 private:
-  // The pages of a class in this run.
+  // The pages of a class that were loaded in this run.
   struct PicClassInfo {
     bool isEnd = false;
     bool isLoading = false;
-    bool isStopLoadAll = false;  // all of it is here; today there is nothing more to ask for
+    bool isStopLoadAll = false;  // true if the whole list was loaded today, so no further request is needed
     bool isNeedRequestData = true;
     Names picList;
     Revision revision;
   };
 
-  // What outlives the run.
+  // Data that is saved between runs.
   struct Stored {
-    std::map<int, Names> lists;             // of earlier runs, by class
-    std::map<int, std::int64_t> loadTimes;  // the day on which a class was last loaded anew, in ticks
+    std::map<int, Names> lists;  // lists of earlier runs, by class id
+    // day on which the first page was last loaded, in DateTime ticks, by class id
+    std::map<int, std::int64_t> loadTimes;
     RecordStore<NormalPicture> pictures{20'000};
   };
   static Stored Read(bool isOldVersion, const GalleryClasses& classes);
@@ -103,10 +105,10 @@ private:
   GalleryClasses m_classes;
   std::map<int, PicClassInfo> m_classInfos;
   Stored m_stored;
-  bool m_hasNewLists = false;  // besides new pictures
+  bool m_hasNewLists = false;  // whether the lists must be saved, too, and not only the pictures
   JigsawGroups m_jigsaws;
   DailyQuestion m_groupConfigQuestion;
-  double m_dayStart = 0;  // in real time: of the run, or of the last new day
+  double m_dayStart = 0;  // Clock::RealTime() at the start of the run or of the present day
 };
 
 }  // namespace vessa

@@ -21,7 +21,7 @@ using PageAnswer = NetPictureLoadManager::Answer;
 constexpr int enoughPictures = 10;
 constexpr int mostPages = 100;
 
-// What one request of further pages has brought so far.
+// State of one LoadPictureListByScrollUp() call, which can load several pages.
 struct ScrollUp {
   int classId;
   std::string className;
@@ -42,7 +42,7 @@ int CountUnfinished(const Page& page)
   }));
 }
 
-// Whether the player may see too little of a page.
+// Whether the page may have too few visible pictures, because finished ones are hidden.
 bool CanBeTooFew(const Page& page)
 {
   return !page.isEnd && !page.picList.empty() && UIConfigHelper::GetHideColoredSwitch();
@@ -81,7 +81,7 @@ void LoadNextPage(const std::shared_ptr<ScrollUp>& load)
       [load](NetLoadResponseType result, const Page* page) { TakeNextPage(load, result, page); });
 }
 
-// False: the caller has heard why.
+// Returns false if nothing can be loaded now, and reports the reason to the caller.
 bool CanLoad(int classId, const PageAnswer& onFinish)
 {
   const bool hasCatalogue = NetPictureDataProxy::Get() != nullptr;

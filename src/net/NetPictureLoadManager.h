@@ -5,13 +5,14 @@
 
 #include "net/NetLoadTypes.h"
 
-// Loads the pages of the gallery's classes. Where finished pictures are hidden, it goes on until there is
-// something to see.
+// Loads the pages of the gallery's classes. If finished pictures are hidden, further pages are loaded until
+// there are at least 10 unfinished pictures.
 namespace vessa::NetPictureLoadManager {
 
 using Answer = std::function<void(NetLoadResponseType result, int classId)>;
 
-// Each answers once, in a later frame. While further pages are being loaded, the answer is "Loading".
+// onFinish is called once, in a later frame. While a ScrollUp call is running, other calls are answered with
+// "Loading".
 void LoadPictureListByPullDown(int classId, const std::string& className, Answer onFinish);
 void LoadPictureListByScrollUp(int classId, const std::string& className, Answer onFinish);
 

@@ -57,7 +57,8 @@ void NetRecommendDataProxy::CheckDay()
              }).Start(this);
 }
 
-// What the server judges by: the newest works, without pieces of larger pictures.
+// Returns the newest works, from which the server derives its recommendations. Pieces of jigsaws are left
+// out.
 static std::vector<std::string> GetPaintedNames()
 {
   const int most = ServerConfigHelper::GetPersonalizedLimitation();

@@ -12,14 +12,15 @@ namespace vessa {
 
 struct RefreshNetGlobalConfigArgs;
 
-// What the archive holds.
+// Contents of the archive file.
 struct RecommendPictureSaveData {
   std::vector<std::string> picList_recommend;
-  std::int64_t ticksTime_recommend = 0;  // when it was received
+  std::int64_t ticksTime_recommend = 0;  // when the list was received, in DateTime ticks
 };
 REFLECT(RecommendPictureSaveData, picList_recommend, ticksTime_recommend)
 
-// Pictures that suit what this player has painted; new ones each day.
+// Keeps pictures that the server recommends to this player because of his works. They are requested once a
+// day.
 class NetRecommendDataProxy : public ServerDataProxy {
 public:
   NetRecommendDataProxy() : ServerDataProxy("NetRecommendDataProxy") {}
@@ -33,7 +34,7 @@ public:
   void Load() override;
   void WriteToFile() override;
 
-  // With checkCount null where there are five or fewer.
+  // With checkCount, returns null if there are five pictures or fewer.
   const std::vector<std::string>* GetPersonalRecommendPictureList(bool checkCount) const;
   bool RecommendDataIsSameDayWithNow() const;
 

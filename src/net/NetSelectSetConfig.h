@@ -14,11 +14,11 @@ struct NetSelectSetConfig {
   std::string id;
   int type = 0;
   DateTime unlockDate;
-  DateTime startNewTime;  // the days on which it is marked as new
+  DateTime startNewTime;  // first and last day on which the set is marked as new
   DateTime endNewTime;
-  std::string title;  // the key of a text, as is the next
+  std::string title;  // title and des are keys of translated texts
   std::string des;
-  std::string listPic;  // the names of images
+  std::string listPic;  // listPic and detailPic are names of images
   std::string detailPic;
   std::vector<std::string> picList;
 };

@@ -14,7 +14,7 @@ static std::string GetSelectSetPath()
   return PathDefine::GetNetPicConfigSavePath("__NetSelectSetDataConfig");
 }
 
-// What the archive holds.
+// Contents of the archive file.
 struct NetSelectSetSaveData {
   std::vector<NetSelectSetConfig> configList;
   std::vector<std::shared_ptr<SelectSetPicture>> picList;

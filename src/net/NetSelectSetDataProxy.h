@@ -6,7 +6,7 @@
 
 namespace vessa {
 
-// The curated sets.
+// Keeps the curated sets of pictures.
 class NetSelectSetDataProxy : public NetCollectionDataProxy<NetSelectSetConfig, SelectSetPicture> {
 public:
   NetSelectSetDataProxy() : NetCollectionDataProxy("NetSelectSetDataProxy") {}

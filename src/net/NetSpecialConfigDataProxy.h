@@ -7,14 +7,14 @@ namespace vessa {
 
 struct DataInitFinishArgs;
 
-// What the archive holds.
+// Contents of the archive file.
 struct NetSpecialConfigSaveData {
   bool isNeedRequestCommentConfig = true;
   bool isShowCommentConfig = false;
 };
 REFLECT(NetSpecialConfigSaveData, isNeedRequestCommentConfig, isShowCommentConfig)
 
-// Whether players here may be asked to rate the game. The server says it once for each installation.
+// Keeps whether the game may ask this player for a rating. The server decides it once per installation.
 class NetSpecialConfigDataProxy : public ServerDataProxy {
 public:
   NetSpecialConfigDataProxy() : ServerDataProxy("NetSpecialConfigDataProxy") {}

@@ -4,14 +4,14 @@
 
 namespace vessa {
 
-// Where a file or an answer can be had. Files of the CDN are named by their path only: each further attempt
-// asks the next host. An empty address means that there is none.
+// Address of a file or of an API method. For files on the CDN only the path is stored, and each new attempt
+// uses the next host. An empty address means that there is no file.
 class NetUrl {
 public:
   NetUrl() = default;
-  static NetUrl OnCdn(std::string path);  // begins with a slash
+  static NetUrl OnCdn(std::string path);  // "path" begins with a slash
   static NetUrl Full(std::string url);
-  // "https://" and the host. Only a server on this machine, such as 127.0.0.1:8080, may do without.
+  // Adds "https://" to a host name, or "http://" to a local server with a port, such as 127.0.0.1:8080.
   static std::string WithScheme(const std::string& host);
 
   explicit operator bool() const { return !m_urlContent.empty(); }

@@ -7,13 +7,13 @@
 
 namespace vessa {
 
-// What the server has told of a picture's files; null: nothing yet.
+// Returns the paths of a picture's files, or null if the server hasn't sent them yet.
 static std::shared_ptr<const PicAssetConfig> FindAssets(const std::string& picNameID)
 {
   return Ask(&NetAssetDataProxy::GetPicAssetConfig, picNameID);
 }
 
-// Without a path there is no address.
+// Returns the CDN address of a path. An empty path gives an empty address.
 static NetUrl Below(const std::string& path)
 {
   return path.empty() ? NetUrl() : NetUrl::OnCdn(path.starts_with('/') ? path : "/" + path);

@@ -6,11 +6,11 @@
 #include "data/PicData.h"
 #include "net/NetUrl.h"
 
-// The addresses of files on the CDN. Those of a picture are known once the server has listed it; before, they
-// are empty and the log tells.
+// Addresses of files on the CDN. A picture's files have an empty address until the server has sent its
+// record; a missing record is logged.
 namespace vessa::NetUrlDefine {
 
-inline constexpr std::string_view kAPIVersion = "1.0";  // of the paths
+inline constexpr std::string_view kAPIVersion = "1.0";  // version in the paths
 
 NetUrl GetPicImageDataUrl(const std::string& picNameID);
 NetUrl GetPicIconUrl(const std::string& picNameID, PicAspectType aspect, bool isColorPic);

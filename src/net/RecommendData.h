@@ -7,12 +7,12 @@
 
 namespace vessa {
 
-// What the server recommends to whoever has finished a picture.
+// Pictures that the server recommends after the player has painted the picture "picName".
 struct RecommendData {
   std::string picName;
   RecommendDataType recommendDataType{};
   std::vector<std::string> picList;
-  std::vector<std::string> mysteryPicList;  // shown wrapped up
+  std::vector<std::string> mysteryPicList;  // a second list from the server; no screen shows these pictures
 };
 
 }  // namespace vessa

@@ -11,22 +11,23 @@
 
 namespace vessa {
 
-// How a record stands in its archive. Those that are members of an object put their name before it.
+// Returns the JSON of a record for its archive. Records that are members of a JSON object have their own
+// overload, which puts the name before the JSON.
 template <class T>
 std::string ToArchiveText(const T& record)
 {
   return ToJson(record);
 }
 
-// Thousands of records, each found by its name. Beside each stands its JSON: another thread then writes the
-// archive from texts that nobody changes, which costs the main thread next to nothing.
+// Keeps thousands of records, each found by its name. The JSON of each record is stored beside it, so that a
+// background thread can write the archive while the main thread continues.
 template <class T>
 class RecordStore {
 public:
   using Ptr = std::shared_ptr<T>;
 
   RecordStore() = default;
-  // Growing beyond 10,000 records would take several milliseconds, so a large store sets room aside.
+  // Reserves room, since growing beyond 10,000 records would take several milliseconds.
   explicit RecordStore(std::size_t room) { m_places.reserve(room); }
 
   Ptr Find(const std::string& name) const
@@ -34,7 +35,7 @@ public:
     const auto found = m_places.find(name);
     return found == m_places.end() ? nullptr : m_records[found->second];
   }
-  // Makes the record if there is none. Whoever holds it already sees the change.
+  // Changes the record with this name, or creates it. Pointers to the record stay valid and see the change.
   template <class Change>
   Ptr Put(const std::string& name, Change change)
   {
@@ -47,7 +48,7 @@ public:
     return record;
   }
 
-  // As an archive has them.
+  // Adds the pictures that were read from an archive.
   void PutPictures(const std::vector<Ptr>& pictures)
   {
     for (const Ptr& picture : pictures) {
@@ -56,7 +57,7 @@ public:
     }
   }
 
-  const std::vector<Ptr>& GetAll() const { return m_records; }  // in the order of their first appearance
+  const std::vector<Ptr>& GetAll() const { return m_records; }  // in the order in which they were added
 
   std::function<void(std::string& json)> GetWriter() const { return m_texts.GetWriter(); }
 

@@ -7,7 +7,8 @@
 
 namespace vessa {
 
-// A set of server data. It can be large, so other threads read and write its archives.
+// Base class for data that comes from the server. The data can be large, so background threads read and write
+// the archives.
 class ServerDataProxy : public VitalDataProxy {
 public:
   using Answer = std::function<void(NetLoadResponseType result)>;
@@ -15,12 +16,13 @@ public:
 protected:
   using VitalDataProxy::VitalDataProxy;
 
-  // What an answer has changed, see NetDataManager::SaveSoon.
+  // Marks the data as changed and saves it at the end of the frame, see NetDataManager::SaveSoon().
   void SaveSoon();
-  // What needs no request is answered in the next frame all the same. Empty: nobody waits for it.
+  // Reports a result in a later frame, although no request was sent. onFinish may be empty.
   void AnswerSoon(Answer onFinish, NetLoadResponseType result);
 
-  // "read" runs beside the main thread and is told whether an older version has stored the data.
+  // Calls "read" on a background thread, then "take" with its result on the main thread. The argument of
+  // "read" is true if an older version of the game has saved the data.
   template <class Read, class Take>
   void LoadBeside(Read read, Take take)
   {
@@ -32,7 +34,8 @@ protected:
           CheckVersion();
         });
   }
-  // Older versions kept their text enciphered, some as a preference. Nothing there: the record's defaults.
+  // Reads an archive. Older versions saved it encrypted, and some saved it as a preference. Returns a default
+  // record if nothing is stored.
   template <class Record>
   static Record ReadArchive(const std::string& path, bool isOldVersion, const std::string& oldKey)
   {
@@ -44,7 +47,7 @@ protected:
   }
 
 private:
-  // Written anew, it is of the present version.
+  // Converts the data of an older version by saving it again.
   bool DoPatch(int, int) override
   {
     MarkDirty();

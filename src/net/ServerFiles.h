@@ -9,7 +9,7 @@ namespace vessa {
 
 struct TempData_BasePicture;
 
-// An image of the screens that the server supplies.
+// An image of the user interface that the server supplies.
 struct ServerImage {
   std::string name;
   std::string path;
@@ -18,15 +18,15 @@ struct ServerImage {
 
 // All files that an answer of the server names.
 struct ServerFiles {
-  std::vector<const TempData_BasePicture*> pictures;  // valid during the call
+  std::vector<const TempData_BasePicture*> pictures;  // valid only while the event is raised
   std::vector<ServerImage> images;
-  bool hasBundles = false;  // also those of animated pictures
+  bool hasBundles = false;  // whether the records also contain the asset bundles of animated pictures
 };
 
-// Raised for each answer that names files, whatever it is about.
+// Raised for every answer that names files.
 extern Event<ServerFiles> onServerFiles;
 
-// Reads the files out of all records on the hub GameResponse::NetLoad.
+// Collects the files that are named in the records of GameResponse::NetLoad, and raises onServerFiles.
 class ServerFilesReader : public Singleton<ServerFilesReader> {
 protected:
   void OnInit() override;

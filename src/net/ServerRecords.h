@@ -11,10 +11,11 @@
 #include "engine/base/DateTime.h"
 #include "net/NetFeatureConfig.h"
 
-// What the server's documents hold, as plain records. They live until their reader has taken what it keeps.
-// Reflected are those members that are read as they stand.
+// Plain records with the contents of the server's documents. They exist only until the data sets have copied
+// what they keep. Reflected members are read from JSON members with the same name; parsers fill the others.
 namespace vessa {
 
+// What the records of all pictures have in common.
 struct TempData_BasePicture {
   int picType = 0;
   std::string picName;
@@ -31,7 +32,7 @@ struct TempData_BasePicture {
   AssetInfo picFaColor;
   AssetInfo picAb;
   std::string featureId;
-  std::string featureBadgePic;  // the file name of its path
+  std::string featureBadgePic;  // file name in featureBadgePath
   std::string featureBadgePath;
   std::string featureBadgeMd5;
   int featureType = 0;
@@ -41,9 +42,10 @@ struct TempData_BasePicture {
   std::string picTags;
 };
 
+// A picture of the gallery, or one that was requested by name.
 struct TempData_GalleryPicture : TempData_BasePicture {
   DateTime picExpireDate;
-  DateTime picVipUnlockDate;  // in a collection: the day on which it can be painted
+  DateTime picVipUnlockDate;  // for pictures in a collection: first day on which the picture can be painted
   std::string picUnlockType;
   std::string picUnlockNumber;
   std::string picJigsawId;
@@ -53,7 +55,8 @@ struct TempData_GalleryPicture : TempData_BasePicture {
   int picCornerMask = 0;
 };
 struct TempData_DailyPicture : TempData_BasePicture {
-  // Before 2020 there were none. Some servers send the first day of the calendar for "no date".
+  // Whether the day can have a daily picture. The first one appeared in 2020. Some servers send the first day
+  // of the calendar for "no date".
   static bool CanBeOf(DateTime day) { return day.Year() >= 2020; }
 };
 struct TempData_FeaturePicture : TempData_GalleryPicture {};
@@ -78,7 +81,7 @@ struct TempData_PicList {
   std::vector<TempData_GalleryPicture> picList;
 };
 
-// Collections
+// Records for collections
 
 struct TempData_FeatureConfig {
   std::string featureId;
@@ -104,7 +107,7 @@ struct TempData_FeatureConfig {
   std::string badgePicPath;
   std::string badgePicMd5;
   std::string rewardPicName;  // the last picture among the rewards
-  std::string listPic;        // the file names of the paths
+  std::string listPic;  // listPic, detailPic, authorPic and badgePic are the file names in the paths above
   std::string detailPic;
   std::string authorPic;
   std::string badgePic;
@@ -137,7 +140,7 @@ struct TempData_SelectSetConfig {
   DateTime unlockDate;
   DateTime newStartDate;
   DateTime newEndDate;
-  std::string listPic;  // the file names of the paths
+  std::string listPic;  // listPic and detailPic are the file names in the paths above
   std::string detailPic;
   std::vector<TempData_GalleryPicture> pics;
 };
@@ -151,7 +154,7 @@ struct TempData_TargetSelectSetConfig {
   TempData_SelectSetConfig setConfig;
 };
 
-// News, banners, recommendations
+// Records for news, banners and recommendations
 
 struct TempData_EventConfig {
   int newsId = 0;
@@ -193,6 +196,7 @@ struct TempData_RecommendConfig {
   std::vector<TempData_GalleryPicture> mysteryPicList;
 };
 
+// Rules for choosing the hot pictures of the day, see NetGalleryRecomHotDataProxy.
 struct TempData_GalleryRecomHot_Param {
   float g = 0;
   float ts1 = 0;
@@ -214,8 +218,9 @@ struct TempData_GalleryRecomHotConfig {
   std::vector<TempData_GalleryRecomHot_PicInfo> picList;
 };
 
-// Settings and texts
+// Records for settings and texts
 
+// The server's switches, by name.
 struct TempData_GroupConfig {
   std::map<std::string, std::string> globalConfig;
 };
@@ -228,7 +233,7 @@ struct TempData_CommentConfig {
 };
 REFLECT(TempData_CommentConfig, flag)
 
-// Pictures and rewards behind a link
+// Records for pictures and rewards that a link gives
 
 enum class RedeemingRewardType : std::int32_t { Unknown = 0, Hint = 2, Bucket, Token, Picture, Npk };
 struct TempData_RewardInfo {
@@ -242,9 +247,10 @@ struct TempData_RewardInfoConfig {
   std::vector<TempData_RewardInfo> rewardList;
 };
 REFLECT(TempData_RewardInfoConfig, isPrivate, rewardTitleKey, rewardDesKey)
+// Answer to a deep link: the pictures and the reward that the player gets for opening it.
 struct TempData_FacebookPicConfig {
   std::string eventId;
-  std::string eventTypeStr;  // in small letters
+  std::string eventTypeStr;  // in lower case
   std::string objectId;
   std::string showPicId;
   std::string showPicUrl;
@@ -254,11 +260,11 @@ struct TempData_FacebookPicConfig {
 };
 REFLECT(TempData_FacebookPicConfig, eventId, objectId, showPicId, showPicUrl, showPicMd5)
 struct TempData_ConfirmReward {
-  int flag = 0;  // 1: the server has noted it
+  int flag = 0;  // 1 if the server has recorded that the reward was given
 };
 REFLECT(TempData_ConfirmReward, flag)
 
-// Activities
+// Records for events and the help page
 
 struct buletImgAsset {
   std::string md5;
@@ -269,6 +275,7 @@ struct bulletAsset {
   buletImgAsset img_bg;
   buletImgAsset img_content;
 };
+// An item of the bulletin board.
 struct TempData_BulletinInfo {
   int id = 0;
   std::string type;
@@ -285,6 +292,7 @@ struct TempData_BulletinConfig {
   std::vector<TempData_BulletinInfo> bulletins;
 };
 
+// An event with cards that the player turns over, and the pictures that he finds or wins there.
 struct TempData_FlipCardInfo {
   int id = 0;
   std::string start;
@@ -299,6 +307,7 @@ struct TempData_FlipCardConfig {
   std::vector<TempData_FlipCardInfo> flips;
 };
 
+// An entry of the help page.
 struct RequestFAQConfigData {
   int index = 0;
   std::string key;
@@ -307,10 +316,12 @@ struct RequestFAQConfigData {
 };
 REFLECT(RequestFAQConfigData, index, key, value, images)
 
+// Value of a counter to which all players contribute.
 struct TempData_CounterSum {
   int cnt = 0;
 };
 REFLECT(TempData_CounterSum, cnt)
+// Answer to a player's contribution to a shared counter.
 struct TempData_CounterReport {
   int success = 0;
   int cnt = 0;
@@ -323,6 +334,7 @@ struct NetCommonConfigContentData {
   std::string season_common_package;
 };
 REFLECT(NetCommonConfigContentData, season_number, season_main_package, season_common_package)
+// A season of the garden with its dates and the packages that it needs.
 struct NetCommonConfigData {
   std::string start;
   std::string end;
@@ -339,11 +351,11 @@ struct NetCommonConfigTotalData {
 };
 REFLECT(NetCommonConfigTotalData, length, list)
 
-// Ads
+// Records for ads
 
 struct TempData_AdStragetyInfo {
   int id = 0;
-  std::string userSelect;  // JSON, like the next two
+  std::string userSelect;  // userSelect, adControl and extra contain JSON
   std::string adControl;
   std::string extra;
 };

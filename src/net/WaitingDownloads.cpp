@@ -24,7 +24,8 @@ DownloadQueue QueueOf(LoadPriority priority)
   }
 }
 
-// The last "top" one comes first, then the high ones, then all others.
+// Returns the sort key of a new download; the lowest key is taken first. In the normal queue the newest Top
+// download comes first, then those with High, then the others.
 std::int64_t WaitingDownloads::MakeOrder(DownloadQueue queue, LoadPriority priority)
 {
   constexpr std::int64_t behindUrgent = std::int64_t(1) << 40;

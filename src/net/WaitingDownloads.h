@@ -9,7 +9,7 @@
 
 namespace vessa {
 
-// In the order in which a file is looked for.
+// The queues of the downloader. NetLoader.cpp sets how many downloads of each queue run at the same time.
 enum class DownloadQueue : std::int32_t {
   Normal,
   Independent,
@@ -23,15 +23,15 @@ enum class DownloadQueue : std::int32_t {
 };
 DownloadQueue QueueOf(LoadPriority priority);
 
-// The downloads that have not begun yet. Thousands can wait, so they are found by their addresses.
+// The downloads that haven't started yet. There can be thousands, so they are also indexed by address.
 class WaitingDownloads {
 public:
   void Add(DownloadQueue queue, DownloadPtr download);
-  // In the normal queue the urgent ones come first. Null: nobody waits.
+  // Removes and returns the most urgent download. Null if the queue is empty.
   DownloadPtr TakeFirst(DownloadQueue queue);
   void Remove(const Download& download);
 
-  // The first that fits; null: there is none.
+  // Returns the first download that matches, or null.
   template <class Predicate>
   DownloadPtr Find(DownloadQueue queue, const std::string& address, Predicate predicate) const
   {
@@ -58,7 +58,7 @@ private:
 
   std::map<std::int64_t, DownloadPtr> m_queues[std::size_t(DownloadQueue::Count)];
   std::unordered_map<std::string, std::vector<Place>> m_byAddress;
-  std::int64_t m_count = 0;  // of all that have ever waited
+  std::int64_t m_count = 0;  // number of downloads ever added; part of the sort keys
 };
 
 }  // namespace vessa

@@ -6,7 +6,8 @@
 
 namespace vessa {
 
-// The setting is a list such as "Facebook=com.social.test, Dabwell=com.dabwell.test".
+// Finds an app in a setting such as "Facebook=com.social.test, Dabwell=com.dabwell.test". Returns an empty
+// text if the app isn't listed.
 static std::string Find(const std::string& setting, AppType app)
 {
   const std::string name = ZephTools::GetEnumName(app) + "=";

@@ -4,7 +4,7 @@
 
 #include "sdk/SDKRecords.h"
 
-// How other apps are called, as the settings say; empty: they have no such name.
+// Package names and URL schemes of other apps, as set in the settings. Empty if unknown.
 namespace vessa {
 
 namespace AppPackageInfo {

@@ -8,7 +8,7 @@
 
 namespace vessa {
 
-// 50 of the 640 units that phones are high.
+// A banner takes 50 of the 640 units that a phone's screen is high.
 int BannerPlaceholder::GetHeight()
 {
   return int(Application::GetScreenSize().y * 50 / 640);

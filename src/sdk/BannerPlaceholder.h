@@ -5,11 +5,11 @@
 
 namespace vessa {
 
-// What lies at the lower edge of the screen where a phone shows a banner.
+// Shows a placeholder at the lower edge of the screen where a phone shows a banner ad.
 class BannerPlaceholder {
 public:
   static int GetHeight();  // in pixels
-  bool Show();             // false: it is there already
+  bool Show();             // false if the placeholder is already visible
   void Hide();
 
 private:

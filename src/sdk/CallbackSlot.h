@@ -8,7 +8,8 @@
 
 namespace vessa {
 
-// One listener at most: a later one takes the place of the earlier. It is not called once its owner is gone.
+// Holds one callback. Setting another one replaces it. The callback isn't called after its owner has been
+// destroyed.
 template <class... Args>
 class CallbackSlot {
 public:
@@ -26,10 +27,10 @@ public:
   {
     if (!IsSet())
       return;
-    const Function function = m_function;  // which may set another one
+    const Function function = m_function;  // a copy, since the function may set another callback
     function(args...);
   }
-  // Empties the slot first, so that the function can ask anew.
+  // Clears the slot before the call, so that the function can set a new callback.
   void CallOnce(const Args&... args)
   {
     const CallbackSlot last = std::exchange(*this, {});

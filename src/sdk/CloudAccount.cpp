@@ -20,7 +20,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// Of all games that use this account, until the end of the block.
+// Locks the account against all other games that use it, until the end of the block.
 class Lock {
 public:
   explicit Lock(const std::string& folder) : m_file(folder + "/lock")
@@ -55,8 +55,9 @@ bool CloudAccount::Exists() const
   return fs::is_directory(m_folder, error);
 }
 
-// The lock goes with the folder, so nobody may come back to it: it gets another name first. What a killed
-// game has left under that name goes too; what can't be deleted is the account again.
+// Deletes the account's folder, which contains the lock file. The folder is renamed first, so that no other
+// game uses it during the deletion. Remains of an interrupted deletion are deleted, too. If files can't be
+// deleted, the folder gets its old name back.
 bool CloudAccount::Delete()
 {
   std::error_code error;
@@ -78,7 +79,8 @@ bool CloudAccount::Delete()
   return false;
 }
 
-// Each write puts another file into place.
+// Describes the present version of a document. It changes with each write, since every write replaces the
+// file.
 std::string CloudAccount::GetState(const std::string& document) const
 {
   struct stat file;

@@ -10,25 +10,28 @@
 
 namespace vessa {
 
-// An account, as a folder of this machine with a file for each document. The games of several data folders,
-// which stand for a player's devices, use it at once: each change is made under a lock. For workers.
+// Simulates a cloud account with a folder on this machine, which has one file per document. Games with
+// different data folders act as the player's devices and can use the account at the same time, since changes
+// are made under a lock. Slow, so use background threads.
 class CloudAccount {
 public:
   explicit CloudAccount(std::string folder) : m_folder(std::move(folder)) {}
-  // Where the accounts of this game lie; on the main thread.
+  // Returns the folder that contains the accounts. Main thread only.
   static std::string GetPlace();
 
-  bool Create();        // unless it is there already
-  bool Exists() const;  // one that was deleted takes no changes any more
+  bool Create();        // creates the folder if it is missing
+  bool Exists() const;  // a deleted account accepts no more changes
   bool Delete();
 
-  // Empty where nobody has written yet, or the file was damaged and is set aside. False: it can't be read.
+  // "content" is empty if the document doesn't exist or is damaged. A damaged file is renamed. Returns false
+  // if the file can't be read.
   bool Read(const std::string& document, JsonValue& content);
-  // Also notes the time, in Unix seconds, in the document to which this one belongs: "users" for
+  // Changes a document. Also stores "time" (in seconds since 1970) in the main document, which is "users" for
   // "users.picList".
   bool Change(const std::string& document, std::int64_t time,
               const std::function<bool(JsonValue& content)>& change);
-  // Whether another device has changed it since it was last read here, or has deleted the account.
+  // Whether another device has changed the document since this device last read it, or has deleted the
+  // account.
   bool HasNews(const std::string& document);
 
 private:
@@ -39,7 +42,8 @@ private:
 
   const std::string m_folder;
   std::mutex m_mutex;
-  std::string m_known;  // the state of the main document that this device has seen
+  // last version of the main document that this device has read or written, see GetState()
+  std::string m_known;
 };
 
 }  // namespace vessa

@@ -10,20 +10,20 @@
 
 namespace vessa {
 
-// Who hears of each change of a document, by its name.
+// Listeners for changes of cloud documents, found by the document's name.
 class DocumentListeners {
 public:
   using Owner = Ref<const Tracked>;
   using Answer = std::function<void(const JsonValue&)>;
 
-  // False: others listen to this document already.
+  // Returns false if the document already had listeners.
   bool Add(const std::string& name, Owner owner, Answer answer)
   {
     const bool isFirst = !Has(name);
     m_listeners.push_back({name, std::move(owner), std::move(answer)});
     return isFirst;
   }
-  // False: others are left, or there was none.
+  // Returns true if the document's last listener was removed.
   bool Remove(const std::string& name, const Owner& owner)
   {
     const auto removed = std::erase_if(m_listeners, [&](const Listener& listener) {
@@ -54,7 +54,7 @@ private:
   std::vector<Listener> m_listeners;
 };
 
-// What the game has asked of the player's account and waits for.
+// Pending requests and listeners for the player's cloud account.
 struct CloudCalls {
   PhoneCalls<GetAccountResultInfo> fetches{{AccountResultType::Failed}};
   PhoneCalls<UpdateAccountResultInfo> writes{{AccountResultType::Failed}};
@@ -63,7 +63,7 @@ struct CloudCalls {
                                               {.result = LoginPlatformResult::Failed, .isKnown = false}};
   DocumentListeners documents, keys;
 
-  // Another player, or none.
+  // Ends all requests and listeners, because another player has signed in or nobody is signed in any more.
   void Forget()
   {
     fetches.Forget();

@@ -11,9 +11,9 @@
 
 namespace vessa {
 
-// The first row whose names fit counts.
+// Speed levels of graphics chips. The first matching row counts.
 static constexpr struct {
-  std::string_view vendor, chips;  // chips: any of these; empty: all others
+  std::string_view vendor, chips;  // chips: names of which any matches; an empty text matches all chips
   int level;
 } levels[] = {
     {"Qualcomm", "810 830 750 735 740 730 710 725 720 732 685 680 660 650 640 630", 3},

@@ -2,15 +2,16 @@
 
 #include <string>
 
-// What GameUtil asks of the phone. More of it: framework/tools/GameUtil.h, ui/screen/GameUtilUI.h.
+// Functions of GameUtil that need the phone. The others are in framework/tools/GameUtil.h and
+// ui/screen/GameUtilUI.h.
 namespace vessa::GameUtil {
 
-bool IsIOS();                        // the second platform
-const char* GetPlatformForServer();  // as requests and reports name it
+bool IsIOS();                        // whether the setting "platform" is "IOS"
+const char* GetPlatformForServer();  // name of the platform in requests and reports
 
-int GetDeviceLevel();  // 1 is slow, 3 is fast; found out once for each installation
+int GetDeviceLevel();  // from 1 (slow) to 3 (fast); determined once per installation
 bool IsLowDevice();
-// By the names of the graphics chip, and else by the memory.
+// Determines the level from the graphics chip, or from the memory if the chip is unknown.
 int ComputeDeviceLevel(const std::string& vendor, const std::string& chip, int megabytes);
 
 void ShowSystemMessageBox(const std::string& title, const std::string& content);

@@ -10,10 +10,10 @@
 
 namespace vessa {
 
-// What the second version is, seen from the first.
+// Result of comparing a second version with a first one. Bigger means that the second version is newer.
 enum class VersionCompareResult : std::int32_t { Bigger, Smaller, Equal, Error };
 
-// Versions of the game, as "1.2.10".
+// Functions for version numbers of the game, such as "1.2.10".
 namespace GameVersion {
 
 using Numbers = std::array<int, 3>;
@@ -22,9 +22,9 @@ void Init();
 
 std::optional<Numbers> ParseVersion(std::string_view version);
 VersionCompareResult CompareVersion(std::string_view version, std::string_view targetVersion);
-VersionCompareResult CompareVersion(std::string_view targetVersion);  // with the running one
+VersionCompareResult CompareVersion(std::string_view targetVersion);  // compares with the running version
 
-// What the start has found: whether another version ran before, and which.
+// Set at the start of the game: whether another version ran before, and which one.
 inline bool isUpdatedVersion = false;
 inline std::string preVersionStr;
 

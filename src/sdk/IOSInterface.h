@@ -4,8 +4,8 @@
 
 namespace vessa {
 
-// The native functions of the second platform. Here most of them only have a fixed answer; texts, signing in,
-// documents and notices are the local phone's.
+// Simulates the native functions of the platform "IOS". Most of them return a fixed value. LocalPhone handles
+// texts, signing in, cloud documents and notifications.
 class IOSInterface : public NativeSide {
 public:
   Result<NativeValue> Call(const std::string& method, const NativeArguments& arguments) override;

@@ -4,15 +4,15 @@
 
 namespace vessa {
 
-// The phone's answers have no number. Once a question was given up, the next answer may still belong to it,
-// and doesn't count. If none follows that one, it was the right one after all, and the phone owes nothing
-// more.
+// Recognises answers of the phone that come after a timeout. The answers have no request number, so the first
+// answer after a timeout may belong to the old request and is skipped. If no other answer follows, the
+// skipped one belonged to the new request, and no late answer is expected any more.
 class LateAnswers {
 public:
   void OnAsk() { m_hasSkipped = false; }
   void OnGiveUp() { m_count += m_hasSkipped ? 0 : 1; }
   bool AreOwed() const { return m_count > 0; }
-  bool Skip()  // whether this answer may be a late one
+  bool Skip()  // returns true if the present answer may be a late one
   {
     if (m_count == 0)
       return false;

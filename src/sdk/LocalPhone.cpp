@@ -24,7 +24,8 @@ LocalPhone::LocalPhone()
     : m_folder(MakeFolder()), m_texts(std::make_shared<TextStore>(m_folder + "texts.log"))
 {
   s_current = this;
-  // No file knows of an older text. The folder may have found no room at the start.
+  // Writes the texts to the disk before other saved files, so that no file on the disk is newer than the
+  // texts. Creates the folder again, since that may have failed at the start on a full disk.
   Files::ChangeHooks([this](Files::Hooks& hooks) {
     hooks.flushFirst = [texts = m_texts, folder = m_folder, data = Files::DataFolder()] {
       const int error = Disk::MakeFolder(Disk::FolderOf(folder), data);
@@ -39,7 +40,7 @@ LocalPhone::LocalPhone()
   AddPhoneAds(*this);
   AddPhoneAlbum(*this);
   AddPhoneAccount(*this);
-  PostToMain(this, [this] { Subscribe(); });  // the first to ask for a text can be any thread
+  PostToMain(this, [this] { Subscribe(); });  // delayed, since the constructor can run on any thread
 }
 
 LocalPhone::~LocalPhone()
@@ -111,7 +112,7 @@ void LocalPhone::Work(const std::string& method, Plan usual, End onEnd)
     After(plan.seconds, [plan, onEnd] { onEnd(plan.answer); });
 }
 
-// The game is paused before its next frame, and goes on before it hears of the outcome.
+// Pauses the game before its next frame. The game continues before it receives the result.
 void LocalPhone::ShowScreen(const std::string& method, const std::string& page, Plan usual, End onEnd)
 {
   const Plan plan = GetPlan(method, usual);
@@ -120,7 +121,7 @@ void LocalPhone::ShowScreen(const std::string& method, const std::string& page, 
   if (plan.answer == PhoneAnswer::Unshown)
     return After(0, [onEnd] { onEnd(PhoneAnswer::Unshown); });
   if (m_onScreenEnd)
-    return After(0, [onEnd] { onEnd(PhoneAnswer::Failed); });  // the screen is taken
+    return After(0, [onEnd] { onEnd(PhoneAnswer::Failed); });  // another screen is already covering the game
   m_onScreenEnd = std::move(onEnd);
   After(0, [this, page, plan] {
     m_isCovered = true;
@@ -151,7 +152,7 @@ void LocalPhone::Subscribe()
   Application::onLowMemory.Subscribe(this, &LocalPhone::OnLowMemory);
 }
 
-// The player may want to go there by himself.
+// Called if no program can open an address. Shows the address, so that the player can open it himself.
 void LocalPhone::OnNothingOpens(const std::string& address)
 {
   const bool isFolder = address.starts_with('/');
@@ -163,7 +164,7 @@ void LocalPhone::OnNothingOpens(const std::string& address)
 void LocalPhone::OnDeviceFrame()
 {
   m_page.Step();
-  const double now = Clock::RealTime() + 1e-6;  // many frames don't add up exactly
+  const double now = Clock::RealTime() + 1e-6;  // allows for rounding errors of the frame times
   for (Later& later : std::exchange(m_later, {})) {
     if (later.time <= now)
       later.action();
@@ -177,7 +178,8 @@ void LocalPhone::OnPause(bool paused)
   if (paused)
     return;
   if (m_isCovered)
-    EndScreen(PhoneAnswer::Failed);  // unless it is just ending: the program is being closed behind it
+    // the program is closing behind the screen; without effect if EndScreen() itself has ended the pause
+    EndScreen(PhoneAnswer::Failed);
   else
     Send("OnCallWhenApplicationFront", std::to_string(++m_returns));
 }

@@ -21,12 +21,11 @@ enum class PhoneAnswer : std::int32_t {
   Failed,
   Cancelled,
   Never,
-  Unshown  // of ads: it never covered the game
+  Unshown  // only for ads: the ad never covered the game
 };
 
-// Stands in for a phone on machines that are none: folders for album and shares, time that passes instead of
-// ads, a file instead of analytics services. What it has to say comes in a later frame. Tests choose its
-// answers:
+// Replaces the phone on desktops. Shared pictures go into folders, ads are simulated, and analytics reports
+// go into a file. Its messages to the game arrive in a later frame. Tests can choose the results:
 //
 //   LocalPhone::Current()->SetAnswer("ShowRewardVideo", PhoneAnswer::Failed, 26);
 //   LocalPhone::Current()->SetValue("hasVibrator", true);
@@ -34,18 +33,19 @@ class LocalPhone : public NativeSide, public Tracked {
 public:
   LocalPhone();
   ~LocalPhone() override;
-  static LocalPhone* Current() { return s_current; }  // null before something is asked of the phone
+  static LocalPhone* Current() { return s_current; }  // null before the game's first call to the phone
 
-  // Fails for what no phone knows, and for wrong numbers or kinds of arguments.
+  // Fails if the method is unknown, or if the number or types of the arguments are wrong.
   Result<NativeValue> Call(const std::string& method, const NativeArguments& arguments) override;
 
-  // How a request of this method ends, and after how many seconds.
+  // Sets how requests of this method end, and after how many seconds.
   void SetAnswer(const std::string& method, PhoneAnswer answer, float seconds = 0);
-  // What a question gives instead of the phone's own answer.
+  // Sets a fixed return value for a method.
   void SetValue(const std::string& method, NativeValue value);
-  void Refuse(const std::string& method) { m_refused.insert(method); }  // calls of it fail from now on
+  // makes all further calls of the method fail
+  void Refuse(const std::string& method) { m_refused.insert(method); }
   void SetPickedImage(const std::string& path) { m_pickedImage = path; }
-  // A message that the phone sends by itself.
+  // Sends a message to the game, as a phone does.
   void Send(const std::string& message, const std::string& text = {});
 
   struct NativeCall {
@@ -55,8 +55,9 @@ public:
   void RecordCalls() { m_isRecording = true; }
   std::vector<NativeCall> TakeCalls();
 
-  // For those who add what it can do. The methods have names with the kinds of their arguments, a letter
-  // each, as "GetString(tt)": bool, int, long, double, text, raw bytes.
+  // For the source files that add methods to the phone. A signature contains a letter for the type of each
+  // argument, such as "GetString(tt)". The letters are b (bool), i (int), l (long), d (double), t (text) and
+  // r (raw bytes).
   using Method = std::function<NativeValue(const NativeArguments& arguments)>;
   template <class Function>
   void Add(const std::string& signature, Function function)
@@ -70,10 +71,12 @@ public:
       }
     };
   }
-  void Keep(std::shared_ptr<void> part) { m_parts.push_back(std::move(part)); }  // as long as the phone
+  // keeps the object as long as the phone exists
+  void Keep(std::shared_ptr<void> part) { m_parts.push_back(std::move(part)); }
   const std::string& GetFolder() const { return m_folder; }
-  TextStore& Texts() { return *m_texts; }  // the phone's own lie beside those of the game
+  TextStore& Texts() { return *m_texts; }  // contains the game's texts and the phone's own
 
+  // How a request ends, and after how many seconds.
   struct Plan {
     PhoneAnswer answer = PhoneAnswer::Finished;
     float seconds = 0;
@@ -81,8 +84,9 @@ public:
   Plan GetPlan(const std::string& method, Plan usual) const;
   bool HasPlan(const std::string& method) const { return m_plans.contains(method); }
   const std::string& GetPickedImage() const { return m_pickedImage; }
-  using End = std::function<void(PhoneAnswer)>;  // not called for Never
-  // What takes its time on the phone, and what covers the game meanwhile.
+  using End = std::function<void(PhoneAnswer)>;  // not called for PhoneAnswer::Never
+  // Work() simulates a task in the background, ShowScreen() a page that covers and pauses the game. "usual"
+  // is the result unless SetAnswer() has set another one.
   void Work(const std::string& method, Plan usual, End onEnd);
   void ShowScreen(const std::string& method, const std::string& page, Plan usual, End onEnd);
   void After(float seconds, std::function<void()> action);
@@ -105,10 +109,11 @@ private:
   static inline LocalPhone* s_current = nullptr;
 
   const std::string m_folder;
-  const std::shared_ptr<TextStore> m_texts;  // files are still written when the phone has gone
+  // shared, since files may still be written after the phone was destroyed
+  const std::shared_ptr<TextStore> m_texts;
   std::unordered_map<std::string, Method> m_methods;
 
-  std::mutex m_mutex;  // of the next three
+  std::mutex m_mutex;  // protects the next three members
   std::map<std::string, NativeValue> m_values;
   std::vector<NativeCall> m_calls;
   bool m_isRecording = false;
@@ -117,11 +122,11 @@ private:
   std::map<std::string, Plan> m_plans;
   std::string m_pickedImage;
   std::vector<Later> m_later;
-  End m_onScreenEnd;  // of what covers the game, or is about to
+  End m_onScreenEnd;  // callback of the page that covers the game or is about to
   PhonePage m_page;
   bool m_isCovered = false;
   bool m_savesWithoutFocus = true;
-  int m_returns = 0;  // to the game
+  int m_returns = 0;  // how often the player has returned to the game
   std::vector<std::shared_ptr<void>> m_parts;
 };
 

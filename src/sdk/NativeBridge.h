@@ -8,21 +8,22 @@
 
 namespace vessa {
 
-// A bridge with a native side, whose methods it calls by name.
+// Base class for platforms with a native side. It calls native methods by name.
 class NativeBridge : public SDKManager {
 protected:
-  // Null, and a logged reason: there is none.
+  // Returns null and logs the reason if there is no native side.
   virtual std::unique_ptr<NativeSide> MakeNativeSide() = 0;
   NativeSide* GetNative();
   Result<NativeValue> CallNative(const std::string& method, const NativeArguments& arguments);
-  // A call that can be made later. False: the phone refuses it, or isn't ready yet.
+  // Returns a function that makes the call later. The function returns false if the phone refuses the call or
+  // isn't ready.
   std::function<bool()> Prepare(const std::string& method, const NativeArguments& arguments)
   {
     return [=, this] { return IsReady() && CallNative(method, arguments); };
   }
   virtual bool IsReady() { return GetNative() != nullptr; }
 
-  // A failed call gives false, 0 or an empty text.
+  // Returns false, 0 or an empty text if the call fails.
   template <class T = void, class... Values>
   T Call(const std::string& method, const Values&... values)
   {

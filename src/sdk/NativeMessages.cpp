@@ -11,7 +11,7 @@
 #include "sdk/GameUtilSDK.h"
 #include "sdk/SDKManager.h"
 
-// What the phone says by itself, by the names that it gives its messages.
+// Handles the messages that the phone sends to the game, by the names of the messages.
 namespace vessa {
 
 using std::string;
@@ -70,7 +70,7 @@ void OnLoginResult(SDKManager& sdk, const string& text)
     return LogUnreadable("The login's result", text, reason);
   const string result = GetText(json, "LoginResult");
   if (result == "Success")
-    sdk.GetCloud().Forget();  // what was asked for another player
+    sdk.GetCloud().Forget();  // ends the requests of the previous player
   sdk.onLoginResult.Raise({.platformType = ToPlatform(GetText(json, "LoginPlatform")),
                            .result = result == "Success"  ? LoginPlatformResult::Success
                                      : result == "Cancel" ? LoginPlatformResult::Cancel
@@ -123,7 +123,7 @@ void OnImagePicked(SDKManager& sdk, const string& text)
   sdk.onImagePickResult.Raise(item);
 }
 
-// The two kinds of sharing count their codes differently.
+// Messages about shared videos and shared pictures use different result codes.
 void OnVideoShared(SDKManager& sdk, const string& text)
 {
   sdk.mShareVideoCallback.Call(text == "1"   ? ShareResult::Success
@@ -181,9 +181,9 @@ void OnDeferredLink(SDKManager& sdk, const string& text)
   sdk.onRecieveMsgFromFb.Raise({.EventID = text});
 }
 
-// Cloud documents can be long: they are read beside the main thread.
+// Cloud documents can be long, so background threads parse them.
 struct ReadAnswer {
-  string key;  // empty, and no data: it can't be read
+  string key;  // empty if the text can't be read; then data is null, too
   string flag;
   std::shared_ptr<const JsonValue> data;
 };
@@ -297,7 +297,7 @@ const std::unordered_map<string, Handler> handlers = {
     {"onUMPConsentComplete",
      [](SDKManager& sdk, const string& text) { sdk.UMPShowComplete.Raise(text == "1"); }},
 
-    // Answers
+    // Results of requests
     {"c", [](SDKManager& sdk, const string& text) { sdk.mApplyAction.Call(text == "1"); }},
     {"OnLoginResultMessage", OnLoginResult},
     {"OnSaveToPhotoAlbumResultMessage", OnPhotoSaved},

@@ -10,17 +10,18 @@ namespace vessa {
 
 class SDKManager;
 
-// How messages of the phone are read. The platforms have messages, keys and codes of their own.
+// Helpers for reading the phone's messages. Each platform has its own messages, JSON keys and result codes.
 namespace NativeMessages {
 
 using Handler = void (*)(SDKManager& sdk, const std::string& text);
-Handler FindOfIOS(const std::string& message);  // null: it has none of its own
+// null if the platform "IOS" has no handler of its own for this message
+Handler FindOfIOS(const std::string& message);
 
-// A log line without the megabyte that somebody may have sent.
+// Logs a text that can't be read. Only its first 200 characters are logged, since it can be very long.
 void LogUnreadable(const std::string& what, const std::string& text, const std::string& reason);
 std::string GetText(const JsonValue& object, const char* key);
 
-// Format, currency, revenue, network, type and unit.
+// JSON keys of an ad's format, currency, revenue, network, type and unit id, in this order.
 using RevenueKeys = std::array<const char*, 6>;
 void TellRevenue(SDKManager& sdk, const std::string& text, const RevenueKeys& keys, const char* platform);
 

@@ -8,16 +8,16 @@
 #include "sdk/NativeMessages.h"
 #include "sdk/SDKManager.h"
 
-// What the phone of the second platform says in its own way.
+// Handlers for messages that only the platform "IOS" sends, or that have another format there.
 namespace vessa {
 
 using std::string;
 
-namespace ios {  // it has handlers of the same names as the first platform
+namespace ios {  // a namespace, since NativeMessages.cpp has handlers with the same names
 
 using namespace NativeMessages;
 
-// What a code stands for.
+// Returns the value that belongs to the code, or "other" if the code is unknown.
 template <class T>
 T FromCode(const string& text, std::initializer_list<std::pair<const char*, T>> codes, T other)
 {
@@ -30,7 +30,7 @@ T FromCode(const string& text, std::initializer_list<std::pair<const char*, T>> 
 
 string GetPureText(const JsonValue& object, const char* key)
 {
-  return object[key].GetText();  // another kind of value counts as none
+  return object[key].GetText();  // empty if the value isn't a text
 }
 
 void OnLoginResult(SDKManager& sdk, const string& text)
@@ -51,7 +51,7 @@ void OnLoginResult(SDKManager& sdk, const string& text)
   }
   const std::int64_t result = json["resultType"].GetInteger(), platform = json["platformType"].GetInteger(-1);
   if (result == 1)
-    sdk.GetCloud().Forget();  // what was asked for another player
+    sdk.GetCloud().Forget();  // ends the requests of the previous player
   sdk.onLoginResult.Raise({.platformType = platform >= 1 && platform <= 3 ? LoginPlatformType(platform)
                                                                           : LoginPlatformType::Unknown,
                            .result = result == 1   ? LoginPlatformResult::Success
@@ -108,9 +108,9 @@ void OnRevenue(SDKManager& sdk, const string& text)
   TellRevenue(sdk, text, {"adFormat", "currency", "revenue", "netWorkName", "adType", "adUnitId"}, "SDK_IOS");
 }
 
-// Cloud documents: the value behind "data", read beside the main thread.
+// Cloud documents. They are the value of "data" in a JSON object, which a background thread parses.
 
-using Data = std::shared_ptr<const JsonValue>;  // null: there is none
+using Data = std::shared_ptr<const JsonValue>;  // null if the message contains no data
 
 template <class Done>
 void ReadData(SDKManager& sdk, const string& name, const string& text, Done done)

@@ -10,18 +10,20 @@
 
 namespace vessa {
 
+// Raw bytes in a NativeValue, where std::string stands for text.
 struct NativeBytes {
   std::string bytes;
 
   bool operator==(const NativeBytes&) const = default;
 };
-// What can cross the border between the game and the phone; the first kind is nothing.
+// Values that can be passed between the game and the phone. std::monostate means that there is no value.
 using NativeValue =
     std::variant<std::monostate, bool, std::int32_t, std::int64_t, double, std::string, NativeBytes>;
 using NativeArguments = std::vector<NativeValue>;
 
-// The phone's own side. What it says by itself comes back through SDKManager::SendNativeMessage. Texts may be
-// asked for on any thread, all else on the main thread.
+// The phone's side of the bridge, called by NativeBridge. The phone's own messages arrive through
+// SDKManager::SendNativeMessage(). Methods that read texts may be called on any thread, all others only on
+// the main thread.
 class NativeSide {
 public:
   virtual ~NativeSide() = default;

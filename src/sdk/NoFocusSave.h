@@ -4,8 +4,8 @@
 
 namespace vessa {
 
-// As long as one of these lives, nothing is saved when the game loses the focus: the phone's keyboard takes
-// it each time. A member of its window ends with it, whatever cuts it short.
+// While an object of this class exists, the game isn't saved when it loses the focus. Windows with a text
+// field have one as a member, because the phone's keyboard takes the focus each time.
 class NoFocusSave {
 public:
   NoFocusSave() { Mark(false); }

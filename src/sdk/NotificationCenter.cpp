@@ -14,7 +14,7 @@ namespace vessa {
 namespace {
 
 struct Listener : Tracked {
-  // Once a run: what comes later counts from the next start.
+  // Uses only the first schedule of a run. A later one is used from the next start.
   void OnFinishLoadGroupConfig(const FinishLoadGroupConfigArgs& args)
   {
     const auto config = args.globalConfig.find("notification");
@@ -41,7 +41,7 @@ void NotificationCenter::Init()
   GameResponse::NetLoad::onFinishLoadGroupConfig.Subscribe(&*listener, &Listener::OnFinishLoadGroupConfig);
 }
 
-// A broken triple is left out; those beside it stay.
+// Skips invalid entries.
 std::vector<NotifInfo> NotificationCenter::Parse(std::string_view config)
 {
   std::vector<NotifInfo> schedule;

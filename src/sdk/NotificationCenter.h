@@ -6,14 +6,13 @@
 
 #include "sdk/PushManager.h"
 
-// Reminds players to come back, at the hours that the server names. The phone shows the notices.
+// Schedules notifications that remind the player to return, at the hours that the server sets.
 namespace vessa::NotificationCenter {
 
 void Init();
 
-// Groups for the following days, beginning with today, each with triples of an hour and the keys of two
-// texts:
-// "|20,Title,Text|12,Title,Text,20,Title,Text".
+// Parses a schedule such as "|20,Title,Text|12,Title,Text,20,Title,Text". Each part between "|" stands for a
+// day, beginning with today. It contains triples of an hour and the keys of two translated texts.
 std::vector<NotifInfo> Parse(std::string_view config);
 
 }  // namespace vessa::NotificationCenter

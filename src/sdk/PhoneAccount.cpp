@@ -10,15 +10,16 @@
 #include "sdk/PhoneMethods.h"
 #include "sdk/SDKManager.h"
 
-// Who has signed in on this phone, and his cloud documents.
+// Signing in on the local phone, and the cloud documents of the signed-in player.
 namespace vessa {
 
 using Arguments = NativeArguments;
 
 static constexpr char accountKey[] = "phone.account";
 static constexpr char platformKey[] = "phone.account-platform";
-static constexpr char nameless[] = "player";  // the account of whoever gives no name
+static constexpr char nameless[] = "player";  // account name if the settings don't set one
 
+// Adds the methods for signing in and for cloud documents to the local phone.
 class PhoneAccount : public Tracked {
 public:
   explicit PhoneAccount(LocalPhone& phone);
@@ -29,7 +30,7 @@ private:
   void AddDocuments();
   void AddDocumentsOfIOS();
 
-  std::shared_ptr<CloudAccount> GetAccount();  // null while nobody has signed in
+  std::shared_ptr<CloudAccount> GetAccount();  // null if nobody is signed in
   bool SignIn(const std::string& platform);
   void SignOut();
   bool LogOut(int type);
@@ -46,7 +47,7 @@ private:
 
   LocalPhone& m_phone;
   std::shared_ptr<CloudAccount> m_account;
-  std::set<std::string> m_listened;  // documents of which the game wants to hear
+  std::set<std::string> m_listened;  // documents whose changes are reported to the game
   bool m_isLooking = false;
 };
 
@@ -73,7 +74,7 @@ void PhoneAccount::SignOut()
   m_phone.Texts().Set(accountKey, "");
 }
 
-// As the player whom the settings name, if they do.
+// Signs in with the account name from the settings, or with the nameless account.
 bool PhoneAccount::SignIn(const std::string& platform)
 {
   SignOut();
@@ -86,7 +87,8 @@ bool PhoneAccount::SignIn(const std::string& platform)
   return true;
 }
 
-// Both platforms sign in, each in its own words.
+// Shows the sign-in page and reports the result. "describe" makes the message, whose format depends on the
+// platform.
 void PhoneAccount::ShowSignIn(const std::string& method, const std::string& platform,
                               std::function<std::string(PhoneAnswer)> describe)
 {
@@ -96,7 +98,8 @@ void PhoneAccount::ShowSignIn(const std::string& method, const std::string& plat
   });
 }
 
-// The name and the id of whoever has signed in; nothing: nobody, or his account is gone.
+// Returns the name and the id of the signed-in player. Returns nothing if nobody is signed in or the account
+// was deleted.
 std::optional<std::pair<std::string, std::string>> PhoneAccount::GetPlayer()
 {
   const auto account = GetAccount();
@@ -168,9 +171,9 @@ void PhoneAccount::AddLoginOfIOS()
   });
 }
 
-// Documents
+// Cloud documents
 
-// A field as the game sends it.
+// Sets a field of a document. isJsonText means that the value is a text that contains JSON.
 static bool SetField(JsonValue& content, const std::string& key, const JsonValue& value, bool isJsonText)
 {
   JsonValue parsed;
@@ -190,8 +193,8 @@ static bool SetFields(JsonValue& content, const std::string& json)
   return isSound;
 }
 
-// Works beside the main thread, in the account of this moment, and tells of it. Without an account, or where
-// the phone refuses, there is none.
+// Adds a method that uses the player's cloud documents on a background thread and sends the result as a
+// message. "make" gets a null account if nobody is signed in or the phone refuses.
 void PhoneAccount::AddDocumentMethod(const std::string& signature, const std::string& message,
                                      MakeDocumentAnswer make)
 {
@@ -214,7 +217,8 @@ bool Read(CloudAccount* account, const std::string& document, JsonValue& content
   return account && account->Read(document, content);
 }
 
-// The arguments: which collection, which field, its envelope, in which the value has this name.
+// "field" contains the document, the name of the field, and a JSON object in which valueName is the key of
+// the value.
 bool WriteField(CloudAccount* account, const Arguments& field, const char* valueName, bool isJsonText,
                 std::int64_t now)
 {
@@ -337,7 +341,7 @@ void PhoneAccount::Listen(const std::string& document)
   m_isLooking = true;
 }
 
-// Once a second, while the game wants to hear of any.
+// Checks the documents for changes once a second, as long as the game listens to any.
 void PhoneAccount::LookForNews()
 {
   m_isLooking = !m_listened.empty();
@@ -347,7 +351,7 @@ void PhoneAccount::LookForNews()
     AskForNews(document);
 }
 
-// What other devices have changed.
+// Sends the document to the game if another device has changed it.
 void PhoneAccount::AskForNews(const std::string& document)
 {
   const bool isIOS = GameUtil::IsIOS();
@@ -355,7 +359,8 @@ void PhoneAccount::AskForNews(const std::string& document)
     JsonValue content = JsonValue::Object();
     if (!account || !account->HasNews(document))
       return std::string();
-    account->Read(document, content);  // without a content the game asks what has happened
+    // if this fails, the message has no content, and the game checks the account
+    account->Read(document, content);
     if (isIOS)
       return ToJson(JsonValue(JsonValue::Object{{"data", std::move(content)}}));
     return ToJson(JsonValue(JsonValue::Object{{"fireKey", document}, {"fireData", std::move(content)}}));

@@ -6,8 +6,8 @@
 #include "sdk/PhoneMethods.h"
 #include "sdk/SDKManager.h"
 
-// Ads that only take time. The setting "ads" names those that are there, and how they end:
-// "video=failed, interstitial, banner".
+// Simulates ads. The setting "ads" lists the available kinds and how they end, such as "video=failed,
+// interstitial, banner".
 namespace vessa {
 
 using Arguments = NativeArguments;
@@ -26,7 +26,7 @@ static PhoneAnswer ReadPhoneAnswer(std::string_view name)
   return PhoneAnswer::Finished;
 }
 
-// Nothing: there is none of this kind.
+// Returns how ads of this kind end, or nothing if there are none.
 static std::optional<PhoneAnswer> FindAd(std::string_view kind)
 {
   const std::string ads = Settings::Get("ads");
@@ -38,7 +38,7 @@ static std::optional<PhoneAnswer> FindAd(std::string_view kind)
   return {};
 }
 
-// What is made up about the ads of one kind.
+// Made-up data for reports about ads of one kind.
 struct AdFacts {
   const char* format;
   const char* failedType;
@@ -70,6 +70,7 @@ static void ReportFailure(const std::string& kind)
                                                                {"errorMessage", "The setting says so"}})));
 }
 
+// Adds the methods for ads to the local phone.
 class PhoneAds : public Tracked {
 public:
   explicit PhoneAds(LocalPhone& phone);

@@ -14,12 +14,13 @@
 #include "sdk/SDKManager.h"
 #include "ui/windows/UIManager.h"
 
-// Pictures and videos: album, sharing, wallpaper, and what the player picks. A desktop has no menu for
-// sharing: its file manager shows what is to be sent on.
+// Saves and shares pictures and videos, sets wallpapers and lets the player pick a photo. Desktops have no
+// common menu for sharing, so the file manager shows the shared files.
 namespace vessa {
 
 using Arguments = NativeArguments;
 
+// Adds the methods for pictures and videos to the local phone.
 class PhoneAlbum : public Tracked {
 public:
   explicit PhoneAlbum(LocalPhone& phone);
@@ -37,7 +38,7 @@ private:
   void OnFilmEnd(bool isThere);
 
   LocalPhone& m_phone;
-  PhoneFilm m_film;  // that is being made
+  PhoneFilm m_film;  // the video that is being written
 };
 
 static std::string NameOf(const std::string& path)
@@ -57,7 +58,8 @@ static void ShowShared()
 
 PhoneAlbum::PhoneAlbum(LocalPhone& phone) : m_phone(phone)
 {
-  // What is asked for and then saved, with the texts of all outcomes.
+  // Adds a method that saves a file and reports the result. "saved", "failed" and "cancelled" are the texts
+  // of the message for each result.
   using Save = std::function<void(const Arguments&, PhoneFolders::Done)>;
   const auto add = [this](const std::string& signature, const std::string& message, const char* saved,
                           const char* failed, const char* cancelled, Save save) {
@@ -117,7 +119,7 @@ PhoneAlbum::PhoneAlbum(LocalPhone& phone) : m_phone(phone)
   });
 }
 
-// Photos that the player picks
+// Picking a photo
 
 void PhoneAlbum::AskForPhoto(const Arguments& request)
 {
@@ -134,8 +136,8 @@ void PhoneAlbum::AskForPhoto(const Arguments& request)
     SendPhotoError(PhotoError::Other);
 }
 
-// The game gets copies, in the folder that it names: the photo and a small one. Photos of one name from
-// several folders lie apart.
+// Copies the photo and a thumbnail into the folder that the game has chosen, and reports their paths. Photos
+// with the same name from different folders go into different subfolders.
 void PhoneAlbum::GivePhoto(const std::string& path, const Arguments& request)
 {
   const Vec2Int size{std::get<int>(request[0]), std::get<int>(request[1])};
@@ -168,9 +170,9 @@ void PhoneAlbum::SendPhotoError(PhotoError error)
                                 ToJson(JsonValue(JsonValue::Object{{"ErrorCode", int(error)}})));
 }
 
-// Films
+// Creating a video
 
-// A new one takes the place of the last.
+// Starts a new video and cancels the one that is being written.
 void PhoneAlbum::MakeFilm(const Arguments& film)
 {
   const bool wasMaking = m_film.writer != nullptr;
@@ -197,7 +199,8 @@ void PhoneAlbum::OnFilmEnd(bool isThere)
   SDKManager::SendNativeMessage("OnCreateVideoResult", isThere ? "1" : "0");
 }
 
-// No program sets wallpapers on all desktops. The last one may be on the desk right now, so it stays.
+// Saves the picture and shows it in the file manager, since no program can set a wallpaper on all desktops.
+// Earlier files aren't replaced, because one of them may be the present wallpaper.
 bool PhoneAlbum::SetWallPaper(const std::string& base64)
 {
   const Decoded picture = Base64::Decode(base64);

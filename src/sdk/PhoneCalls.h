@@ -11,20 +11,20 @@
 
 namespace vessa {
 
-// Questions to the phone that it answers later. Those with the same key go one after the other, since nothing
-// else tells whose answer it is. Each is answered once: also when the phone refuses, or says nothing for too
-// long.
+// Requests to the phone, which answers them later. Requests with the same key are sent one after the other,
+// since nothing else shows which request an answer belongs to. Each request is answered once, even if the
+// phone refuses it or doesn't answer in time.
 template <class T>
 class PhoneCalls : public Tracked {
 public:
   using Owner = Ref<const Tracked>;
   using Answer = std::function<void(const T&)>;
-  using Send = std::function<bool()>;  // false: the phone refuses
+  using Send = std::function<bool()>;  // returns false if the phone refuses the request
 
-  static constexpr float longestWait = 20;  // seconds
+  static constexpr float longestWait = 20;  // timeout in seconds
   static constexpr float longestForgotten = 60;
 
-  // What a refusal and what silence gives; without the second they are the same.
+  // "refusal" is the answer to refused requests, "silence" the answer after a timeout.
   explicit PhoneCalls(T refusal) : PhoneCalls(refusal, refusal) {}
   PhoneCalls(T refusal, T silence) : m_refusal(std::move(refusal)), m_silence(std::move(silence)) {}
 
@@ -35,7 +35,7 @@ public:
     if (calls.size() == 1)
       Begin(key);
   }
-  // What is on its way already answers this one too.
+  // Like Ask(), but shares the answer to the last pending request with this key, if there is one.
   void Join(const std::string& key, Owner owner, Answer answer, Send send)
   {
     std::deque<Call>& calls = m_lines[key].calls;
@@ -43,7 +43,7 @@ public:
       return Ask(key, std::move(owner), std::move(answer), std::move(send));
     calls.back().listeners.push_back({std::move(owner), std::move(answer)});
   }
-  // The phone's answer to the first of them.
+  // Passes the phone's answer to the oldest request with this key.
   void Give(const std::string& key, const T& answer)
   {
     const auto line = m_lines.find(key);
@@ -55,7 +55,7 @@ public:
     else
       DropUnneeded(key);
   }
-  // Another player: nobody waits for these any more, and no answer that is still on its way is taken for his.
+  // Ends all requests, because the player has changed. Answers that arrive later are ignored.
   void Forget()
   {
     std::vector<Call> forgotten;
@@ -83,8 +83,9 @@ private:
     bool isForgotten = false;
     Routine timer = {};
   };
+  // The requests with the same key.
   struct Line {
-    std::deque<Call> calls;  // the first is on its way
+    std::deque<Call> calls;  // the first one has been sent, the others wait
     LateAnswers lateAnswers;
   };
 
@@ -93,7 +94,7 @@ private:
     Line& line = m_lines[key];
     const Send send = line.calls.front().send;
     line.lateAnswers.OnAsk();
-    EndAfter(longestWait, key);  // before it is sent: the phone may answer at once
+    EndAfter(longestWait, key);  // started before sending, since the phone may answer immediately
     if (!send())
       EndAfter(0, key);
   }
@@ -119,7 +120,7 @@ private:
       Begin(key);
     Tell(call, answer);
   }
-  // Batches have keys of their own, so there are always new ones.
+  // Removes the line if it is empty. Each batch has a new key, so unused lines would pile up.
   void DropUnneeded(const std::string& key)
   {
     const auto line = m_lines.find(key);
@@ -135,7 +136,7 @@ private:
   }
 
   const T m_refusal, m_silence;
-  std::map<std::string, Line> m_lines;  // by their keys
+  std::map<std::string, Line> m_lines;  // by the requests' keys
 };
 
 }  // namespace vessa

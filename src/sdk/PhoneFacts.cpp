@@ -10,12 +10,12 @@
 #include "sdk/PhoneMethods.h"
 #include "sdk/SDKManager.h"
 
-// What the phone is and knows, and what it does at once.
+// Methods of the local phone that return facts about the device, store texts or open other programs.
 namespace vessa {
 
 using Arguments = NativeArguments;
 
-// What it is, and what it only takes note of.
+// Adds methods with a fixed result, and methods that do nothing here.
 static void AddFacts(LocalPhone& phone)
 {
   const std::pair<const char*, NativeValue> facts[] = {
@@ -27,9 +27,9 @@ static void AddFacts(LocalPhone& phone)
       {"IsGoToSetting()", false},
       {"IsGDPRUser()", false},
       {"CanCreateVideo()", true},
-      {"ChangeIcon(i)", false},    // a changed icon ends the program when it quits
-      {"WriteFile(tt)", false},    // the same disk has just refused
-      {"IsInstallApp(t)", false},  // who has one of the others gets no guide
+      {"ChangeIcon(i)", false},    // true would mean that the phone ends the game to change its icon
+      {"WriteFile(tt)", false},    // only called after the normal way of writing has failed on the same disk
+      {"IsInstallApp(t)", false},  // new players would get no tutorial if one of these apps were installed
       {"GetAppVersion()", Version()},
       {"GetSDKVersion()", std::string("local")},
       {"GetChannel()", std::string("google")},
@@ -65,7 +65,7 @@ static void AddFacts(LocalPhone& phone)
   });
 }
 
-// The phone's own texts lie beside those of the game.
+// GetUserId() and GetInstallTime() create their value once and store it among the game's texts.
 static std::string GetUserId(LocalPhone& phone)
 {
   constexpr const char* key = "phone.user-id";
@@ -98,7 +98,7 @@ static void AddTexts(LocalPhone& phone)
     return ToJson(RecomentdationArgs{GetUserId(phone), Device::Country(), Device::Model(), "Android"});
   });
 
-  // As the second platform asks for them.
+  // Names of the same methods on the platform "IOS".
   phone.Add("PlayerPrefs_SetString(tt)",
             [&phone](const Arguments& text) { phone.Texts().Set(Text(text, 0), Text(text, 1)); });
   phone.Add("PlayerPrefs_GetString(t)", [&phone](const Arguments& key) {

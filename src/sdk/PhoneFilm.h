@@ -8,20 +8,21 @@
 
 namespace vessa {
 
-// What the game asks of a film besides its pictures.
+// Options for creating a video, which the game sends as JSON.
 struct PhoneFilmOptions {
-  std::string EndingImageFolder;  // with the pictures of its end; empty: it has none
-  double LastFrameStayTime = 0;   // how long the last picture before them rests, in seconds
+  std::string EndingImageFolder;  // folder with the pictures of the ending; empty if there is no ending
+  double LastFrameStayTime = 0;   // additional seconds for the last picture before the ending
   int EndingFPS = 30;
   std::string EndingImageNamePrefix;
 };
 REFLECT(PhoneFilmOptions, EndingImageFolder, LastFrameStayTime, EndingFPS, EndingImageNamePrefix)
 
+// A video that is being written, and the number of its pictures.
 struct PhoneFilm {
-  std::unique_ptr<VideoWriter> writer;  // null: there are no pictures
+  std::unique_ptr<VideoWriter> writer;  // null if there are no pictures
   int pictures = 0;
 };
-// Makes a film of the pictures in a folder, in the order of their names.
+// Starts writing a video from the pictures in "folder", in the order of their names.
 PhoneFilm MakePhoneFilm(const std::string& folder, const std::string& path, int fps,
                         const PhoneFilmOptions& options);
 

@@ -24,7 +24,7 @@ std::string PhoneFolders::Shared()
   return Album() + "Shared/";
 }
 
-// Where its ending begins.
+// Returns the index at which the file extension begins.
 static std::size_t FindEnding(const std::string& name)
 {
   constexpr std::size_t longest = 10;
@@ -39,18 +39,18 @@ std::string PhoneFolders::MakeFileName(const std::string& wanted)
     if (SafeName({&letter, 1}).empty() && letter != '.')
       letter = '_';
   }
-  constexpr std::size_t longest = 180;  // bytes
+  constexpr std::size_t longest = 180;  // in bytes
   if (name.size() > longest) {
     const std::size_t ending = FindEnding(name);
     std::size_t end = longest - (name.size() - ending);
-    while ((name[end] & 0xC0) == 0x80)  // in the middle of a letter
+    while ((name[end] & 0xC0) == 0x80)  // inside a UTF-8 character
       --end;
     name.erase(end, ending - end);
   }
   return SafeName(name).empty() ? "picture" : name;
 }
 
-// As "cat (2).png".
+// Makes a name such as "cat (2).png".
 static std::string AddNumber(const std::string& name, int number)
 {
   const std::size_t ending = FindEnding(name);
@@ -74,7 +74,7 @@ void PhoneFolders::Add(Ref<const Tracked> owner, const std::string& folder, cons
     std::string bytes = make();
     if (bytes.empty())
       return PostToMain(owner, [done] { done(false); });
-    static std::mutex choosing;  // two at a time could take the same name
+    static std::mutex choosing;  // two threads could choose the same name
     const std::lock_guard lock(choosing);
     const std::string path = FindPlace(folder, name, bytes);
     Files::Save(

@@ -6,20 +6,20 @@
 #include "engine/base/Ref.h"
 #include "framework/Engine.h"
 
-// Where pictures and videos go that leave the game. They lie among the player's own: no file there is
-// replaced.
+// Folders for pictures and videos that the player saves or shares. They are next to the player's own files,
+// so existing files are never replaced.
 namespace vessa::PhoneFolders {
 
 std::string Album();
-std::string Shared();  // from where the player sends them on
+std::string Shared();  // contains shared files, which the player can send with another program
 
-std::string MakeFileName(const std::string& wanted);  // none leads out of a folder
+std::string MakeFileName(const std::string& wanted);  // replaces characters that could lead to another folder
 
-// The path for a new file. One of the same name and content is as good as new; beside any other it gets a
-// number.
+// Returns a path for a new file. If the name is taken by a file with other content, a number is added.
 std::string FindPlace(const std::string& folder, const std::string& name, const std::string& bytes);
 
-// The answer comes in a later frame and tells whether it is there. What makes no bytes has failed.
+// Add() saves a new file with the bytes that "make" returns. "done" is called in a later frame and gets
+// whether the file was saved. Saving fails if there are no bytes.
 using Done = std::function<void(bool isSaved)>;
 void Add(Ref<const Tracked> owner, const std::string& folder, const std::string& name,
          std::function<std::string()> make, Done done);

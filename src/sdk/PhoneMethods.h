@@ -4,7 +4,7 @@
 
 #include "sdk/LocalPhone.h"
 
-// What the phone can do: a source for each topic, which adds its methods.
+// Functions that add methods to the local phone. Each has its own source file.
 namespace vessa {
 
 void AddPhoneFacts(LocalPhone& phone);
@@ -18,7 +18,8 @@ inline const std::string& Text(const NativeArguments& arguments, std::size_t ind
 {
   return std::get<std::string>(arguments[index]);
 }
-std::string MakePhoneLine(std::string line, const NativeArguments& arguments);  // with all of them
+// appends all arguments to the line
+std::string MakePhoneLine(std::string line, const NativeArguments& arguments);
 
 inline std::string Choose(PhoneAnswer answer, const char* finished, const char* failed, const char* cancelled)
 {

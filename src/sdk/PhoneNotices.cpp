@@ -10,7 +10,8 @@ namespace vessa {
 
 using Arguments = NativeArguments;
 
-// Whether it shows the game's notices: as the settings say, until the player has allowed them.
+// Returns whether notifications are allowed: "allowed", "ask" or another value of the setting. The player's
+// permission overrides the setting.
 static std::string GetNotifications(LocalPhone& phone)
 {
   return phone.Texts().Get("phone.notifications").value_or(Settings::Get("notifications"));
@@ -25,7 +26,8 @@ static void AllowNotifications(LocalPhone& phone)
                    });
 }
 
-// In the file manager, where videos and pictures lie. Not every home has a folder for them.
+// Opens the folder with the player's pictures and videos, so that he can delete some. If the folder is
+// missing, its nearest existing parent is opened.
 static void MakeRoom()
 {
   std::filesystem::path folder = Device::PicturesFolder();
@@ -48,7 +50,7 @@ void AddPhoneNotices(LocalPhone& phone)
       AllowNotifications(phone);
   });
 
-  // As the second platform asks for them.
+  // Names of the same methods on the platform "IOS".
   phone.Add("CheckIsAllowNotification()", [&phone](const Arguments&) {
     const bool isAllowed = GetNotifications(phone) == "allowed";
     if (GameUtil::IsIOS())

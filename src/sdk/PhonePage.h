@@ -13,25 +13,25 @@ class Decoder;
 
 namespace vessa {
 
-// What lies over the game where a phone shows a page of its own: a game that only stands still looks like a
-// crash. On a page with a place for it, a film that ships with the game plays: as the game stands still
-// meanwhile, it is read here, picture by picture.
+// A page that covers the game while a phone would show its own page, such as an ad. Otherwise the paused game
+// would look like a crash. If the page has an object "film", a video that ships with the game plays there.
+// The page decodes the video itself, because the game is paused.
 class PhonePage {
 public:
   PhonePage();
   ~PhonePage();
 
   void Show(const std::string& templateName, float seconds);
-  void Step();  // in each frame
+  void Step();  // must be called in each frame
   void Hide();
 
 private:
   void OpenFilm(SceneObject& place);
-  void PlayFilm(double seconds);  // up to this place
+  void PlayFilm(double seconds);  // shows the picture that belongs to this time of the video
   void ShowPicture();
 
   Ref<SceneObject> m_object;
-  std::unique_ptr<video::Decoder> m_film;  // null: there is none
+  std::unique_ptr<video::Decoder> m_film;  // null if there is no video
   std::shared_ptr<Texture> m_picture;
   double m_start = 0, m_end = 0;
 };

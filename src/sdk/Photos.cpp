@@ -43,7 +43,7 @@ std::optional<Pixels> DrawPhoto(const std::string& path, Vec2Int size)
   const std::optional<Pixels> photo = DecodeSmall(Files::Read(path), std::max(size.x, size.y));
   if (!photo)
     return {};
-  // What won't be seen isn't scaled: it could be a thousand times as long.
+  // Cuts off the invisible parts before scaling. They could be a thousand times as long as the visible part.
   const float scale = std::max(float(size.x) / photo->width, float(size.y) / photo->height);
   Pixels middle(std::clamp(int(size.x / scale + 0.5f), 1, photo->width),
                 std::clamp(int(size.y / scale + 0.5f), 1, photo->height));

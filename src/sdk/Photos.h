@@ -12,15 +12,17 @@ namespace vessa {
 struct Photo {
   std::string path;
   std::int64_t size = 0;  // in bytes
-  double unixTime = 0;    // when it was made
+  double unixTime = 0;    // when the file was last changed, in seconds since 1970
 };
 
-inline constexpr std::int64_t largestPhoto = 20 << 20;  // that the game takes, in bytes
+// maximum size of a photo that the game accepts, in bytes
+inline constexpr std::int64_t largestPhoto = 20 << 20;
 
-// All in a folder and below it, the newest first. Takes a while.
+// Returns all photos in a folder and its subfolders, newest first. Slow, so use a background thread.
 std::vector<Photo> ListPhotos(const std::string& folder);
 
-// The middle of it, in this size. Nothing: it can't be read. Takes a while.
+// Returns the middle part of a photo, scaled to "size". Returns nothing if the photo can't be read. Slow, so
+// use a background thread.
 std::optional<Pixels> DrawPhoto(const std::string& path, Vec2Int size);
 
 }  // namespace vessa

@@ -46,7 +46,7 @@ void PushManager::RegisterPush(const std::vector<NotifInfo>& list)
     m_notifInfo = list;
 }
 
-// Those that still lie ahead, by the device's own clock.
+// Registers the notifications that are still in the future, according to the device's clock.
 void PushManager::RegisterNotifications(const std::vector<NotifInfo>& list)
 {
   SDKManager& phone = *SDKManager::Instance();

@@ -9,33 +9,34 @@
 
 namespace vessa {
 
-// A reminder to come back.
+// A notification that reminds the player to return to the game.
 struct NotifInfo {
-  int Day = 0;  // from today
+  int Day = 0;  // days from today
   int Hour = 0;
   std::string Title;
   std::string Content;
 };
 REFLECT(NotifInfo, Day, Hour, Title, Content)
 
-// Whether the phone may show the game's reminders, and, where it takes them one by one, which ones.
+// Asks for the permission to show notifications, and registers reminders on platforms that need each one
+// separately.
 class PushManager : public Singleton<PushManager> {
 public:
   enum class CheckIsAllowNotificationState : std::int32_t { WaitResult, Allow, NotAllow };
 
   CheckIsAllowNotificationState GetCheckIsAllowNotificationState() const { return m_state; }
-  // At least once on this installation, or it was allowed from the start.
+  // Whether the permission was ever requested on this installation, or was granted from the start.
   static bool IsAlreadyRequestPushPermission();
-  // Whether the phone would still ask the player, instead of sending him to its settings.
+  // Whether the phone can still ask the player, instead of opening its settings.
   bool ShouldRequestPushPermission() const;
   void RequestPushPermissionAndRegisterPush();
-  void RegisterPush(const std::vector<NotifInfo>& list);  // once the permission has been asked for
+  void RegisterPush(const std::vector<NotifInfo>& list);  // waits until the permission has been requested
 
 private:
   void OnInit() override;
   static void RegisterNotifications(const std::vector<NotifInfo>& list);
 
-  std::optional<std::vector<NotifInfo>> m_notifInfo;  // waits for the permission
+  std::optional<std::vector<NotifInfo>> m_notifInfo;  // reminders that wait for the permission
   CheckIsAllowNotificationState m_state = CheckIsAllowNotificationState::WaitResult;
 };
 

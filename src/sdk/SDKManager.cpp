@@ -63,7 +63,8 @@ void SDKManager::OpenWebView(const std::string& url, const std::string& /*title*
   OpenUrl(url);
 }
 
-// Addresses come from banners, pushes and links.
+// Whether the game may open this kind of address. Addresses come from banners, notifications and links, so
+// unknown kinds are refused.
 bool SDKManager::CanOpen(const std::string& url)
 {
   const std::string_view scheme = std::string_view(url).substr(0, url.find(':'));

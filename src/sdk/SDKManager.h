@@ -16,24 +16,26 @@ namespace vessa {
 struct CloudCalls;
 
 #pragma GCC diagnostic push
-#pragma GCC diagnostic ignored "-Wunused-parameter"  // those of the answers below
+// the default implementations below ignore their parameters
+#pragma GCC diagnostic ignored "-Wunused-parameter"
 
-// The bridge to the phone: whatever the game asks of the device goes through here. This class is the bridge
-// of platforms without a native side, whose answers mean "unknown" or "refused"; SDK_Android overrides them.
+// The bridge to the phone, through which the game uses the device. This base class serves platforms without a
+// native side: its methods return "unknown" or "refused". SDK_Android and SDK_IOS override them.
 //
-// Answers that take their time arrive as messages of the native side, each in a later frame.
+// Results that take time arrive as messages of the native side, each in a later frame.
 class SDKManager : public Tracked {
 public:
   template <class T>
   using Answer = std::function<void(const T&)>;
   using Owner = Ref<const Tracked>;
 
-  // Made at its first use, on any thread, and there until everything else of the run has gone; then null.
+  // Returns the only instance. It is created at the first use, on any thread, and destroyed last at the end
+  // of the run. After that this returns null.
   static SDKManager* Instance();
   ~SDKManager() override;
 
-  // For the phone: hands a message to the game, in a later frame. Any thread may send them; they keep their
-  // order, and wait while the game is paused.
+  // Called by the phone to send a message to the game, which handles it in a later frame. Any thread may call
+  // this. Messages keep their order and wait while the game is paused.
   static void SendNativeMessage(const std::string& message, const std::string& text);
 
   // Start and web pages
@@ -42,21 +44,22 @@ public:
   virtual void OpenWebView(const std::string& url, const std::string& title);
   void OpenUrl(const std::string& url);
   static void CallWillShowSystemWindowEvent() { onWillShowSystemWindow.Raise(); }
-  void TurnToFaceBook(const std::string& url);          // "page id|pellora|address"
-  void TurnFromFbCallBack(const std::string& message);  // a link of the game
+  void TurnToFaceBook(const std::string& url);  // "page id|pellora|address"
+  // "message" is a link that opens something in the game
+  void TurnFromFbCallBack(const std::string& message);
   void TurnFromAdsCallBack(const std::string& message);
   void DealOpenExtraData(const std::map<std::string, std::string>& launchData);
   virtual std::optional<RecomentdationArgs> GetRecomentArgs() { return {}; }
   virtual void MarkGameInitFinish(const std::string& gameInfo) {}
 
-  // The device. Sizes are in bytes, -1 where they are unknown.
+  // The device. Sizes are in bytes, or -1 if unknown.
 
   virtual int GetOSIntVersion() { return 29; }
   virtual int GetAppVersionCode() { return 2730; }
   virtual std::string GetOSVersion();
   virtual int GetEnterType() { return 1; }
   virtual std::string GetEnterArgs() { return {}; }
-  virtual std::int64_t GetInstallTime() { return 0; }  // in milliseconds; 0 and -1: unknown
+  virtual std::int64_t GetInstallTime() { return 0; }  // milliseconds since 1970; 0 or -1 if unknown
   virtual std::string GetAdjustInfo() { return {}; }
   virtual void Log(const std::string& log);
   virtual bool CanGetIDFA() { return false; }
@@ -75,10 +78,10 @@ public:
   virtual bool ChangeIcon(int iconId) { return false; }
   virtual void ShowSystemMsgWindow(const std::string& title, const std::string& content) {}
   virtual void DoSaveWhenApplicationPause() {}
-  virtual void MarkIsDoFocusSave(bool doSave) {}  // false while a window takes typed text
+  virtual void MarkIsDoFocusSave(bool doSave) {}  // false while a window has a text field
   virtual void ForceExit() {}
 
-  // Who and what is running
+  // Versions and ids
 
   virtual std::string GetAppVersion() { return "1.0.0.editor_ver"; }
   virtual std::string GetSDKVersion() { return "no sdk"; }
@@ -101,7 +104,7 @@ public:
   virtual bool IsGrantADPermission() { return true; }
   virtual void RequestADPermission(Owner owner, Answer<bool> onResult) {}
 
-  // Texts that last, apart from the engine's preferences. Any thread may read them.
+  // Stored texts, separate from the engine's preferences. Any thread may read them.
 
   virtual void SetSqliteString(const std::string& key, const std::string& value) {}
   virtual std::string GetSqliteString(const std::string& key, const std::string& defaultValue) { return {}; }
@@ -109,7 +112,7 @@ public:
   virtual std::string NativePlayerPrefs_GetString(const std::string& key) { return {}; }
   virtual void NativePlayerPrefs_Save() {}
 
-  // Files and what the server has said
+  // Files and values from the server
 
   virtual bool WriteFileByNative(const std::string& path, const std::string& bytes) { return false; }
   virtual void UploadFile(const std::string& filePath, const std::string& serverPath) {}
@@ -153,7 +156,7 @@ public:
 
   // Notifications
 
-  virtual void CheckIsAllowNotification(Answer<bool> onResult);  // answers at once
+  virtual void CheckIsAllowNotification(Answer<bool> onResult);  // this version calls onResult immediately
   virtual bool CheckSingleSDKState(const std::string& id) { return false; }
   virtual bool GetPushState() { return false; }
   virtual bool CanApplyPushPermission() { return false; }
@@ -170,7 +173,8 @@ public:
   virtual void ClearPush() {}
   virtual void SendReturnGameByPullMsg() {}
 
-  // Ads and consent. The ready lists have a number for each slot, other than 0 where an ad is loaded.
+  // Ads and consent. The "ready" lists have a number for each ad slot. Any number but 0 means that an ad is
+  // loaded.
 
   virtual void StartAdLogic() {}
   virtual void CallAdLifeCycle(int cycleType) {}
@@ -187,7 +191,7 @@ public:
   virtual bool IsCanShowBanner() { return false; }
   virtual bool ShowOrHideBannerAD(bool flag, SDKTargetLayout pos) { return false; }
   virtual bool ShowOrHideBNativeBannerAD(bool flag, SDKTargetLayout pos) { return false; }
-  virtual int GetADBannerHeight() { return -1; }  // in pixels; below 1: unknown
+  virtual int GetADBannerHeight() { return -1; }  // in pixels; below 1 if unknown
   virtual void HiddenAllAds() {}
   virtual void SetAutoLoadAdEnable(bool isEnable) {}
   virtual void LoadVideoAd() {}
@@ -203,7 +207,7 @@ public:
   virtual bool IsGDPRUser() { return false; }
   virtual void ShowUMPConsentView() {}
 
-  // Analytics: parameters in the order of their object, or null for none.
+  // Analytics. The parameters are a JSON object, or null if there are none.
 
   void SendFlurryEvent(const std::string& eventName, const JsonValue& dict)
   {
@@ -293,9 +297,9 @@ public:
   }
   virtual void RemoveTargetKeyListenrer(const std::string& collectionName, const std::string& key) {}
 
-  CloudCalls& GetCloud() { return *m_cloud; }  // for the phone's answers
+  CloudCalls& GetCloud() { return *m_cloud; }  // used by the handlers of the phone's messages
 
-  // What the phone tells
+  // Events and callbacks for the phone's messages
 
   Event<LoginPlatformResultInfo> onLoginResult;
   Event<SavePhotoResult> onSaveToPhotoAlbumResult;
@@ -329,18 +333,18 @@ public:
   CallbackSlot<> mPlayFailed;
   CallbackSlot<> PlayInterstitialComplete;
 
-  static Event<> onWillShowSystemWindow;  // the game is about to be left for a window of the system
+  static Event<> onWillShowSystemWindow;  // raised before a window of the system covers the game
   static CallbackSlot<> onDisplayAdFailed;
   static Event<std::string> OnCampaignReceive;
-  static Event<> OnApplicationPauseCallFromAndroid;  // the window has lost its focus
+  static Event<> OnApplicationPauseCallFromAndroid;  // raised when the window has lost the focus
   static Event<> OnAndroidBackKeyDown;
   static Event<std::map<std::string, std::string>> onSDKReceiveServerConfig;
-  static Event<int> OnAppReturnFront;  // how often it has come back
+  static Event<int> OnAppReturnFront;  // the argument is how often the player has returned to the game
 
 protected:
   SDKManager();
   virtual void FindNativeSide() {}
-  static bool CanOpen(const std::string& url);  // false: the log tells why, unless it is empty
+  static bool CanOpen(const std::string& url);  // logs a refused address unless it is empty
   virtual void DoFecthCountryCode() {}
   virtual void DoShareVideo(const std::string& videoPath) {}
   virtual void DoSharePicture(const std::string& imagePath) {}
@@ -356,7 +360,7 @@ protected:
 private:
   std::unique_ptr<CloudCalls> m_cloud;
 
-  // Of the link that is being read. Parts that nobody has heard of stay for the next link.
+  // Parts of the link that is being read. If the link has no listener, they are kept for the next link.
   std::string mFbEventID;
   std::string mFbType;
 };

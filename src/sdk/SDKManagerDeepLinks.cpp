@@ -7,12 +7,13 @@
 #include "framework/tools/ParseHelper.h"
 #include "sdk/SDKManager.h"
 
-// Links that open the game, or something in it.
+// Reads links that open the game or something in it.
 namespace vessa {
 
 using std::string;
 
-// What stands between the first marker and the next one, or the end. Nothing: there is no marker.
+// Returns the text between the first marker and the next one or the end. Returns nothing if there is no
+// marker.
 static std::optional<string> FindAfter(std::string_view text, std::string_view marker)
 {
   const std::size_t at = text.find(marker);
@@ -22,7 +23,7 @@ static std::optional<string> FindAfter(std::string_view text, std::string_view m
   return string(text.substr(begin, text.find(marker, begin) - begin));
 }
 
-// As it came, if it isn't enciphered with the pass phrase.
+// Decrypts the value. Returns it unchanged if it isn't encrypted with the pass phrase.
 static string Decipher(const string& value)
 {
   if (value.empty())
@@ -35,7 +36,7 @@ void SDKManager::TurnFromFbCallBack(const string& message)
 {
   if (message.empty())
     return;
-  const string raw = message.substr(0, 500);  // for the log
+  const string raw = message.substr(0, 500);  // shortened for the log
   engine::Log::Info("[DeepLink][Engine] Receive raw deeplink: " + raw);
   const auto query = FindAfter(ParseHelper::Replace(message, "&amp;", "&"), "pellora?");
   if (!query)

@@ -7,7 +7,7 @@
 #include "engine/base/Json.h"
 #include "framework/Engine.h"
 
-// What goes to the phone and what it answers.
+// Types for requests to the phone and for its answers.
 namespace vessa {
 
 struct SDKInitInfo {
@@ -16,7 +16,7 @@ struct SDKInitInfo {
 };
 REFLECT(SDKInitInfo, GroupId, IsInitAD)
 
-// Where a banner stands.
+// Position of a banner ad.
 enum class SDKTargetLayout : std::int32_t {
   ADPOS_BOTTOM,
   ADPOS_BOTTOM_LEFT,
@@ -29,7 +29,7 @@ enum class SDKPropertyType : std::int32_t { SetUserProperty, SetAddedProperty, S
 enum class DeviceVibrateLevel : std::int32_t { level1 = 1, level2, level3, level4 };
 enum class GoToSystemSettingType : std::int32_t { IDFA, Notification, ProjectSetting, Storage };
 
-// Other apps, which can be on the phone too.
+// Other apps that may be installed on the phone.
 enum class AppType : std::int32_t {
   Facebook,
   Emberlyn,
@@ -52,6 +52,7 @@ REFLECT_ENUM(LoginPlatformType, Facebook, Google, Apple, Unknown)
 enum class LogoutPlatformType : std::int32_t { Firebase, Facebook, Google, Apple };
 enum class LoginPlatformResult : std::int32_t { Success, Failed, Cancel };
 
+// Result of signing in, or of asking who is signed in.
 struct LoginPlatformResultInfo {
   LoginPlatformType platformType = LoginPlatformType::Unknown;
   LoginPlatformResult result = LoginPlatformResult::Success;
@@ -59,7 +60,7 @@ struct LoginPlatformResultInfo {
   std::string userID;
   std::string userName;
   std::string userPortraitUrl;
-  bool isKnown = true;  // or else the phone hasn't answered
+  bool isKnown = true;  // false if the phone hasn't answered
 };
 
 // Cloud documents
@@ -68,7 +69,7 @@ enum class AccountResultType : std::int32_t { Success, Failed, Cancel, Unknown }
 
 struct GetAccountResultInfo {
   AccountResultType Result = AccountResultType::Success;
-  std::shared_ptr<const JsonValue> Data;  // null: none
+  std::shared_ptr<const JsonValue> Data;  // null if there is no data
 };
 struct UpdateAccountResultInfo {
   AccountResultType Result = AccountResultType::Success;
@@ -76,7 +77,7 @@ struct UpdateAccountResultInfo {
 struct DeleteAccountResultInfo {
   bool success = false;
   std::string msg;
-  bool isKnown = true;  // false: the phone has said nothing, so it may have been deleted
+  bool isKnown = true;  // false if the phone hasn't answered; the account may have been deleted anyway
 };
 struct AccountDocPushInfo {
   JsonValue Data;
@@ -88,7 +89,7 @@ struct AccountLogoutResultInfo {
   bool Result = false;
 };
 
-// Pictures and videos that leave the game, or come into it
+// Saving, sharing and picking pictures and videos
 
 enum class SavePhotoResult : std::int32_t { Success, Failed, Failed_AccessRestrict, Failed_Unknow = -1 };
 enum class SetWallPaperResult : std::int32_t { Success, Failed };
@@ -96,6 +97,7 @@ enum class ShareResult : std::int32_t { Success, Failed, Cancel };
 enum class ImagePickResultType : std::int32_t { Success, Cancel, Failed_FileTooLarge, Failed_Other };
 enum class ImagePickFileType : std::int32_t { Image, Video, Gif, Unknow };
 
+// The photo or video that the player has picked.
 struct ImagePickItemInfo {
   ImagePickResultType resultType = ImagePickResultType::Success;
   std::string filePath;
@@ -103,7 +105,7 @@ struct ImagePickItemInfo {
   ImagePickFileType fileType = ImagePickFileType::Image;
 };
 
-// The rest
+// Other records
 
 struct RecomentdationArgs {
   std::string DistinctId;
@@ -113,6 +115,7 @@ struct RecomentdationArgs {
 };
 REFLECT(RecomentdationArgs, DistinctId, CountryCode, DeviceModel, OSType)
 
+// What the game has earned with an ad.
 struct ADRevenueInfo {
   std::string adFormat;
   std::string currency;
@@ -122,13 +125,16 @@ struct ADRevenueInfo {
   std::string adUnitId;
 };
 
+// A link that has opened the game, with the id of an event.
 struct SDKFbReturnMsg {
   std::string EventID;
   std::string EventType;
 };
+// An ad that has opened the game, with the link to the place in the game that it leads to.
 struct SDKAdsReturnMsg {
   std::string ActionName;
 };
+// A notification that the player has clicked, with the link to a place in the game.
 struct SDKFirebaseNotificationMsg {
   std::string jumpUrl;
 };

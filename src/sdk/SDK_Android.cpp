@@ -63,7 +63,7 @@ void SDK_Android::GoToSystemSetting(GoToSystemSettingType type)
     Call("GoToSetting", int(type));
 }
 
-// The phone asks for the permission by itself, in a window of its own.
+// Announces a system window if the phone will ask for the storage permission.
 void SDK_Android::WarnOfPermissionWindow()
 {
   if (!CheckStoragePermission())

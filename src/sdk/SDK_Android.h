@@ -6,8 +6,8 @@
 
 namespace vessa {
 
-// The bridge where there is a native side: each operation calls one of its methods by name. What can't change
-// during a run is asked for once.
+// The bridge for the platform "Android". Each operation calls a native method by its name. Values that can't
+// change during a run are requested only once.
 class SDK_Android : public NativeBridge {
 public:
   bool InitSDKManager(const SDKInitInfo& sdkInitInfo) override;
@@ -42,7 +42,7 @@ public:
   void MarkIsDoFocusSave(bool doSave) override;
   void ForceExit() override { Call("ForceExit"); }
 
-  // Who and what is running
+  // Versions and ids
 
   std::string GetAppVersion() override { return AskOnce(mAppVersion, "GetAppVersion"); }
   std::string GetSDKVersion() override { return AskOnce(mSDKVersion, "GetSDKVersion"); }
@@ -265,7 +265,7 @@ private:
 
   bool mInitFlag = false;
   bool mAdFlag = false;
-  int mMarkIsDoFocusSaveRef = 0;  // open windows that suppress the saving when the focus is lost
+  int mMarkIsDoFocusSaveRef = 0;  // number of open windows that prevent saving when the game loses the focus
 
   std::optional<RecomentdationArgs> mCurRecomentdationArgs;
   Cached<std::string> mOSVersion, mAppVersion, mSDKVersion, mUserId, mChannel;

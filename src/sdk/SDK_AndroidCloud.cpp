@@ -39,7 +39,7 @@ void SDK_Android::GetStorePicListData(Owner owner, const std::string& collection
                           Prepare("getFirebaseSubCollectionData", {collectionName, subCollectionName}));
 }
 
-// Not on this platform.
+// This platform can't delete accounts, so the request is refused.
 void SDK_Android::DeleteStoreData(Owner owner, const std::string&, Answer<DeleteAccountResultInfo> action)
 {
   GetCloud().deletions.Ask("", std::move(owner), std::move(action), [] { return false; });

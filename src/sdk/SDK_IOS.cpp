@@ -26,7 +26,7 @@ void SDK_IOS::OpenWebView(const std::string& url, const std::string&)
   Call("OpenWebView", url);
 }
 
-// Tablets have none.
+// Tablets have no vibrator. They are recognised by their aspect ratio.
 bool SDK_IOS::HasVibrator()
 {
   const Vec2 size = Application::GetScreenSize();
@@ -98,9 +98,9 @@ void SDK_IOS::TurnToRate()
   Device::OpenAddress(Settings::Get("store-page"));
 }
 
-// Notices
+// Notifications
 
-// Whoever has asked just before hears the same answer.
+// Earlier callers that are still waiting get the same answer.
 void SDK_IOS::CheckIsAllowNotification(Answer<bool> onResult)
 {
   m_checkIsAllowNotificationCallback.Set(
@@ -211,7 +211,7 @@ void SDK_IOS::DeleteStoreData(Owner owner, const std::string& collectionName,
                            Prepare("DeleteStoreData", {collectionName}));
 }
 
-// The first so many arguments must not be empty.
+// Sends a change of a cloud document. Fails if one of the first "needed" arguments is empty.
 void SDK_IOS::Write(Owner owner, const std::string& method, const NativeArguments& arguments,
                     std::size_t needed, Answer<UpdateAccountResultInfo> action, const std::string& key)
 {

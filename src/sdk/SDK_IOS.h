@@ -4,13 +4,13 @@
 
 namespace vessa {
 
-// The bridge of the second platform. What it doesn't override is unknown or refused there.
+// The bridge for the platform "IOS". Methods that it doesn't override return "unknown" or "refused".
 class SDK_IOS : public NativeBridge {
 public:
   void OpenWebView(const std::string& url, const std::string& title) override;
   void MarkGameInitFinish(const std::string&) override { Call("OnEngineGameInitFinish"); }
 
-  // The device, and who and what is running
+  // The device, versions and ids
 
   void Log(const std::string& log) override { Call("Log", log); }
   bool CanGetIDFA() override { return Call<bool>("CanGetIDFA"); }
@@ -73,7 +73,7 @@ public:
     return Call<std::string>("GetAppPushLaunchParam", key);
   }
 
-  // Notices
+  // Notifications
 
   void CheckIsAllowNotification(Answer<bool> onResult) override;
   bool GetPushState() override { return Call<bool>("GetPushState"); }
@@ -173,7 +173,8 @@ public:
 private:
   std::unique_ptr<NativeSide> MakeNativeSide() override;
   std::optional<std::vector<int>> AskSlots(const std::string& method, const std::string& operation);
-  void Leave(const std::string& method, const std::string& path);  // for a page of the system
+  // calls a method that opens a page of the system
+  void Leave(const std::string& method, const std::string& path);
   void Write(Owner owner, const std::string& method, const NativeArguments& arguments, std::size_t needed,
              Answer<UpdateAccountResultInfo> action, const std::string& key = "");
   void Report(const std::string& method, const std::string& name, const JsonValue& dict);

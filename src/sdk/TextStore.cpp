@@ -18,8 +18,8 @@ namespace vessa {
 
 namespace {
 
-// Before the key and the value of each record. A file begins with a record without a key, which holds the
-// number of texts that were written at once.
+// Precedes the key and the value of each record. The first record of a file has no key; its value is the
+// number of texts with which the file was started.
 struct Head {
   std::uint32_t keySize, valueSize;
   std::uint32_t check;
@@ -47,7 +47,7 @@ void AddRecord(std::string& bytes, std::string_view key, std::string_view value)
   bytes.append(reinterpret_cast<const char*>(&head), sizeof(head)).append(key).append(value);
 }
 
-// Takes over every sound record. False: there is something else too, or less than there should be.
+// Reads all valid records. Returns false if there is invalid data or if texts are missing.
 bool ReadRecords(std::string_view bytes, std::unordered_map<std::string, std::string>& texts)
 {
   bool isSound = true;
@@ -85,7 +85,8 @@ void TextStore::Journal::Open(File file)
   m_file = *file >= 0 ? std::move(file) : File();
 }
 
-// After a failure the file is written anew: nobody could read what follows half a record.
+// Closes the file after a failure, so that it will be rewritten. Records after half a record couldn't be
+// read.
 void TextStore::Journal::Add(std::string_view records)
 {
   const File file = m_file;
@@ -145,10 +146,10 @@ void TextStore::Load()
   const Files::Found found = Files::Read(m_path, bytes);
   const bool isSound = found == Files::Found::There && ReadRecords(bytes, m_texts);
   if (!isSound) {
-    // The file before this one has all that was known when this one began.
+    // The previous file has all texts from before this file was started.
     Texts later = std::exchange(m_texts, {});
     Files::Found foundBefore = Files::Read(m_path + ".old", before);
-    // Earlier versions set a damaged file aside before they had written another one.
+    // Earlier versions of the game renamed a damaged file before they wrote a new one.
     if (const std::string last = Disk::FindSetAside(m_path);
         found == Files::Found::Missing && foundBefore == Files::Found::Missing && !last.empty())
       foundBefore = Files::Read(last, before);
@@ -193,13 +194,14 @@ void TextStore::Append(std::string_view key, std::string_view value)
   }
 }
 
-// Not 0: the texts are only in memory.
+// Rewrites the file without outdated records. Returns 0 or the system's error; after an error the texts are
+// only in memory.
 int TextStore::Renew()
 {
   const std::lock_guard alone(m_renewal);
   std::unique_lock lock(m_mutex);
   if (!IsRenewalDue())
-    return 0;  // others have done it meanwhile
+    return 0;  // another thread has already rewritten the file
   m_meanwhile.emplace();
   std::string records = Pack();
   lock.unlock();
@@ -221,7 +223,8 @@ std::string TextStore::Pack() const
   return records;
 }
 
-// The new file takes the place of the old one when all that was set meanwhile is in it, and flushed.
+// Writes a new file. It replaces the old one when it is flushed and also contains all texts that were set
+// meanwhile.
 int TextStore::WriteAnew(std::string records)
 {
   const std::string next = m_path + ".next";
@@ -243,7 +246,7 @@ int TextStore::WriteAnew(std::string records)
     m_fileBytes = size;
   }
   if (error)
-    unlink(next.c_str());  // the disk may be full
+    unlink(next.c_str());  // frees the space, since the disk may be full
   return error ? error : Disk::FlushFolder(Disk::FolderOf(m_path));
 }
 

@@ -15,10 +15,9 @@
 
 namespace vessa {
 
-// Texts by key, in a file that grows by a record for each change. What Set has returned from is there after
-// the program was killed, and after a power cut once it was flushed. Now and then another thread writes the
-// file anew without what has been replaced, and the one before stays as PATH.old; a damaged one stays as
-// PATH.bad, but keeps its name until then. Any thread may call.
+// Stores texts by key in a file. Each change appends a record. Changes survive a crash of the program, and
+// after Flush() also a power cut. From time to time a background thread rewrites the file without outdated
+// records. The previous file stays as PATH.old, a damaged one as PATH.bad. Can be used on any thread.
 class TextStore {
 public:
   explicit TextStore(std::string path);
@@ -27,11 +26,11 @@ public:
   std::optional<std::string> Get(const std::string& key) const;
   void Set(const std::string& key, std::string_view value);
 
-  int Flush();  // what was set; 0, or the system's error
+  int Flush();  // writes all changes to the disk; returns 0 or the system's error
 
 private:
   using Texts = std::unordered_map<std::string, std::string>;
-  // Open while all that was set is in it.
+  // The file that gets a record for each change. It is open only while it contains all texts that were set.
   class Journal {
   public:
     using File = std::shared_ptr<const engine::Disk::OpenFile>;
@@ -58,12 +57,12 @@ private:
   Journal m_journal;
   mutable std::shared_mutex m_mutex;
   Texts m_texts;
-  std::size_t m_liveBytes = 0;  // what the texts take up in the file
+  std::size_t m_liveBytes = 0;  // size of the present texts in the file
   std::size_t m_fileBytes = 0;
-  bool m_isDamaged = false;                // the file
-  std::optional<std::string> m_meanwhile;  // what was set since the file is being written anew
-  bool m_isRenewing = false;               // by the thread
-  std::mutex m_renewal;                    // one at a time
+  bool m_isDamaged = false;                // whether the file was damaged when it was loaded
+  std::optional<std::string> m_meanwhile;  // records that were set while the file is being rewritten
+  bool m_isRenewing = false;               // whether m_writer is rewriting the file
+  std::mutex m_renewal;                    // held while the file is being rewritten
   std::jthread m_writer;
 };
 

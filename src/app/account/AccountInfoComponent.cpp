@@ -40,7 +40,7 @@ void AccountInfoComponent::OnLogoutClick()
                           .btnNoStrKey = "Cancel"});
 }
 
-// As many characters as fit into the line, with dots behind them if it isn't all.
+// Shows as many characters as fit into the line, followed by dots if the text was cut.
 static void SubLongStrEndWithSpot(Text& field, const std::string& text)
 {
   const float room = field.GetObject().GetRect().width;
@@ -50,7 +50,7 @@ static void SubLongStrEndWithSpot(Text& field, const std::string& text)
     length = length == 0 ? text.size() : length;
     do {
       --length;
-    } while (length > 0 && (text[length] & 0xC0) == 0x80);  // within a character
+    } while (length > 0 && (text[length] & 0xC0) == 0x80);  // inside a UTF-8 character
     field.SetText(text.substr(0, length) + "...");
     if (length == 0)
       return;

@@ -12,10 +12,10 @@ struct AccountExitArgs;
 struct PlayerLoginArgs;
 struct PlayerNetDataSyncDateChangedArgs;
 
-// The card of the settings that tells who has signed in, and since when all is safe.
+// The card in the settings that shows who is signed in and when the data was last synchronised.
 class AccountInfoComponent : public Component {
 public:
-  std::function<void()> btnHandle;  // what the button does for players without an account
+  std::function<void()> btnHandle;  // called if a player without an account clicks the sign-in button
 
   void OnCreated() override;
   void OnEnabled() override { Refresh(); }

@@ -4,7 +4,7 @@
 
 namespace vessa {
 
-// Asks after some finished pictures whether the player wants to sign in.
+// Offers to sign in after a certain number of finished pictures.
 class FacebookLoginGateWindow : public DialogWindow {
 public:
   void OnInitProperty(UIWindowProperty& property) override;

@@ -17,7 +17,7 @@ void LoginSDKUIManger::OnInit()
 
 void LoginSDKUIManger::LoginSdk(LoginType loginType, Ref<const Tracked> owner, Answer action)
 {
-  Tell(LoginResultType::Cancel);  // who asked before
+  Tell(LoginResultType::Cancel);  // ends the previous request, if there is one
   m_owner = std::move(owner);
   m_onLoginAction = std::move(action);
   m_isLogining = true;
@@ -61,7 +61,8 @@ void LoginSDKUIManger::OnPlayerLogin(const PlayerLoginArgs& args)
     CheckLoginSDKAward();
 }
 
-// Once, together with the note that it has been paid.
+// Gives a reward for the first sign-in. The reward and the flag that prevents a second one are saved
+// together.
 void LoginSDKUIManger::CheckLoginSDKAward()
 {
   constexpr int hints = 2;

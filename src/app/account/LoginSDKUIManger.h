@@ -9,7 +9,8 @@ namespace vessa {
 
 struct PlayerLoginArgs;
 
-// Signs the player in, for all buttons that offer it. Each call is answered once, whatever the phone does.
+// Signs the player in, for all buttons that offer it. Each request gets one answer: if the phone doesn't
+// answer, the player can cancel.
 class LoginSDKUIManger : public Singleton<LoginSDKUIManger> {
 public:
   using Answer = std::function<void(LoginResultType)>;
@@ -26,7 +27,7 @@ private:
   Ref<const Tracked> m_owner;
   Answer m_onLoginAction;
   int m_mask = 0;
-  bool m_isLogining = false;  // until the phone has answered, though the player waits no longer
+  bool m_isLogining = false;  // true until the phone has answered, even if the player has cancelled
 };
 
 }  // namespace vessa

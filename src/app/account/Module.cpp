@@ -23,7 +23,8 @@ void RegisterAccountWindows()
                         {.canOpen = [](const std::string&) { return !DataHelper::IsPlayerLogined(); },
                          .open = [](const std::string&, InnerLinkSourceType) -> BaseWindow* {
                            LoginSDKUIManger::Instance()->LoginSdk(LoginType::Facebook, {}, {});
-                           return UIManager::Instance()->GetWindow<Panel_LoadingMask>();  // until it ends
+                           // the next pop-up waits until this mask closes
+                           return UIManager::Instance()->GetWindow<Panel_LoadingMask>();
                          }});
 }
 

@@ -24,7 +24,7 @@ void Panel_AccountLoginChoice::OnClickButton(SceneObject& button)
     SignIn(LoginType::Apple);
 }
 
-// Who has cancelled may choose another way.
+// The window stays open if the player cancels, so that he can choose another account.
 void Panel_AccountLoginChoice::SignIn(LoginType type)
 {
   if (!DataHelper::CheckAndSetClickGolalCD())

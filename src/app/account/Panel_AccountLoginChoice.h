@@ -5,7 +5,7 @@
 
 namespace vessa {
 
-// The ways to sign in.
+// Lets the player choose the kind of account to sign in with.
 class Panel_AccountLoginChoice : public DialogWindow {
 public:
   void OnBeforeShow(UIWindowContextData* showData) override;

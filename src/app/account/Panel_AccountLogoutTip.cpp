@@ -41,7 +41,7 @@ void Panel_AccountLogoutTip::DoLogout()
   AccountDeletion::Begin(this, [this](AccountDeletion::Result result) { OnAnswer(result); });
 }
 
-// Title and content, in the order of the results.
+// Title and content of the message for each AccountDeletion::Result.
 static constexpr std::pair<const char*, const char*> outcomes[] = {
     {"Account Deleted", "Your account has been deleted. You're welcome back any time."},
     {"Delete Failed", "Poor network connection, please try again later."},

@@ -5,10 +5,11 @@
 
 namespace vessa {
 
-// Deletes the player's account, with all that belongs to it.
+// Lets the player delete his account with all its data.
 class Panel_AccountLogoutTip : public DialogWindow {
 public:
-  // For what was asked for in an earlier run: as soon as no other pop-up shows.
+  // Tells the player that the deletion of his account, which he requested in an earlier run, was refused. The
+  // message waits until no other pop-up is shown.
   static void QueueRefusal();
 
   void OnClickButton(SceneObject& button) override;

@@ -4,7 +4,7 @@
 
 namespace vessa {
 
-// The last question before an account is deleted.
+// Asks for confirmation before the player's account is deleted.
 class Panel_LogoutConfirmTip : public DialogWindow {
 public:
   static BaseWindow* ShowView(std::function<void()> delHandle);

@@ -29,7 +29,8 @@ void SignInPrompts::CheckToShowFaceBookGateWindow()
        }});
 }
 
-// Each row of the table asks once. Those that have become due together are one question.
+// Each row of the table asks once, when its day is reached. Rows that are due at the same time share one
+// question.
 void SignInPrompts::Check2ShowLoginView()
 {
   const auto isDue = [] {

@@ -1,9 +1,9 @@
 #pragma once
 
-// When the game asks by itself whether the player wants to sign in.
+// Decides when the game offers to sign in without being asked.
 namespace vessa::SignInPrompts {
 
-void CheckToShowFaceBookGateWindow();  // after so many finished pictures
-void Check2ShowLoginView();            // on some days since the first one
+void CheckToShowFaceBookGateWindow();  // after certain numbers of finished pictures
+void Check2ShowLoginView();            // on certain days after the first start
 
 }  // namespace vessa::SignInPrompts

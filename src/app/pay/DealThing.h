@@ -9,7 +9,7 @@ namespace TokenOrVideo {
 struct Offer;
 }
 
-// The upper part of a card in which the player pays: what he gets for it.
+// The upper part of a payment dialog, which shows what the player gets: a picture or an icon.
 class DealThing : public Component {
 public:
   void Show(const TokenOrVideo::Offer& offer);

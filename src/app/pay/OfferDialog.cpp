@@ -34,7 +34,7 @@ void OfferDialog::OnAndroidBackDown()
     Cancel();
 }
 
-// The answer may open this dialog anew.
+// Moves the answer away first, because its callback may open this dialog again.
 void OfferDialog::Answer(Paid paid)
 {
   OwedAnswer<Paid> answer = std::move(m_answer);

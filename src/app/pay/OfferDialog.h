@@ -12,8 +12,8 @@
 
 namespace vessa {
 
-// A dialog in front of something that is sold. It answers with what the player wants to pay, and with Nothing
-// where it goes in any other way. No pop-up comes on top of it.
+// Base class for dialogs that sell something. The answer is how the player wants to pay, or Paid::Nothing if
+// the dialog closes in any other way. Other pop-ups wait until it is closed.
 class OfferDialog : public DialogWindow {
 public:
   using Paid = TokenOrVideo::Paid;
@@ -27,7 +27,7 @@ public:
 
 protected:
   template <class Window>
-  static Window* Open(const Offer& offer, OwedAnswer<Paid> answer);  // null: it can't be shown
+  static Window* Open(const Offer& offer, OwedAnswer<Paid> answer);  // null if the window can't be shown
   virtual void Cancel() { Answer(Paid::Nothing); }
   void Answer(Paid paid);
   const Offer& GetOffer() const { return m_offer; }

@@ -4,7 +4,7 @@
 
 namespace vessa {
 
-// Before the first video that takes the game's name off a picture.
+// Explains the first video by which the player removes the watermark from a picture.
 class Panel_RemoveWaterMarkTip : public OfferDialog {
 public:
   static void ShowView(const Offer& offer, OwedAnswer<Paid> answer)

@@ -6,7 +6,7 @@
 
 namespace vessa {
 
-// Tells that a token has gone without a question. It takes no touches, but any of them sends it away.
+// Shows that a token was used without asking. It doesn't block input. After a moment any touch closes it.
 class Panel_UseVideoTokenTip : public DialogWindow {
 public:
   static void ShowView(int oldValue, int newValue);

@@ -5,7 +5,7 @@
 
 namespace vessa {
 
-// Before the first token: what tokens are, and with how many one begins.
+// Introduces video tokens before the player uses the first one, and tells how many he has got for the start.
 class Panel_UseVideoTokenTip_First : public OfferDialog {
 public:
   static void ShowView(const Offer& offer, OwedAnswer<Paid> answer)

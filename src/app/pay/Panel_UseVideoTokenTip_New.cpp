@@ -69,7 +69,7 @@ void Panel_UseVideoTokenTip_New::OnClickButton(SceneObject& button)
   }
 }
 
-// The player sees one leave.
+// Shows the reduced number of tokens for half a second before the dialog closes.
 void Panel_UseVideoTokenTip_New::UseToken()
 {
   m_mask.emplace();

@@ -9,7 +9,7 @@ namespace vessa {
 struct PropCountChangedArgs;
 enum class UICustomAdType : std::int32_t;
 
-// A token, a video, or neither.
+// Lets the player choose between using a token and watching a video.
 class Panel_UseVideoTokenTip_New : public OfferDialog {
 public:
   static void ShowView(const Offer& offer, OwedAnswer<Paid> answer)
@@ -35,7 +35,7 @@ private:
 
   Ref<Text> m_lb_iconNum;
   Ref<SceneObject> m_okBtn, m_watchBtn, m_closeBtn, m_obj_loadingflag;
-  std::optional<TopMask> m_mask;  // while the count goes down
+  std::optional<TopMask> m_mask;  // blocks input while the number of tokens changes
 
   REFLECT_FIELDS_FROM(Panel_UseVideoTokenTip_New, OfferDialog, m_lb_iconNum, m_okBtn, m_watchBtn, m_closeBtn,
                       m_obj_loadingflag)

@@ -9,7 +9,7 @@ namespace vessa {
 
 namespace {
 
-// Large photos take long, and the common pool has other things to do.
+// Separate threads for reading photos. Large photos take long and would delay other tasks in the common pool.
 struct Readers : WorkQueue {
   Readers() : WorkQueue(2) {}
 };

@@ -10,7 +10,8 @@
 
 namespace vessa {
 
-// One of many photos. It is read once it has rested in view for a moment: nobody looks at those that fly by.
+// A photo in the list of PhotoPicker. It is read only after it has been visible for a moment, so photos that
+// are scrolled past aren't read.
 class PhotoItem : public ScrollViewItem {
 public:
   void OnInit() override;
@@ -29,12 +30,12 @@ private:
   Photo m_shown;
   Sequence m_rest;
   std::shared_ptr<std::atomic<bool>>
-      m_isWanted;  // what is read for it; another photo may have taken its place
+      m_isWanted;  // false if the item shows another photo now, so that the result of reading is dropped
 
   REFLECT_FIELDS_FROM(PhotoItem, ScrollViewItem, m_btn, m_photo, m_broken, m_pale, m_size, m_label)
 };
 
-// Stands between the photos, so that one finds his way among thousands.
+// A heading with the month between the photos of PhotoPicker.
 class PhotoMonth : public ScrollViewItem {
 public:
   void OnRefreshData(int, const std::any& data) override

@@ -24,7 +24,7 @@ void PhotoPicker::OnBeforeShow(UIWindowContextData* showData)
       [this](const std::vector<Photo>& photos) { ShowPhotos(photos); });
 }
 
-// As "Today" or "March 2025".
+// Returns "Today" or a month such as "March 2025".
 static std::string NameMonth(double unixTime)
 {
   const DateTime day = DateTime::FromUnixSeconds(unixTime + Clock::UtcOffsetAt(unixTime)).Date();
@@ -39,7 +39,7 @@ static std::string NameMonth(double unixTime)
 void PhotoPicker::ShowPhotos(const std::vector<Photo>& photos)
 {
   constexpr Vec2 headingSize{990, 88};
-  m_view->Clear();  // of an earlier look, whose list came late
+  m_view->Clear();  // an earlier search may have ended late and filled the list
   m_loading->SetActive(false);
   m_empty->SetActive(photos.empty());
   std::string month;

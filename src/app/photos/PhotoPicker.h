@@ -6,11 +6,11 @@
 
 namespace vessa {
 
-// Lets the player choose one of his photos; touching it is all it takes. The context has their "folder", and
-// "onChosen", an OnChosen.
+// Lets the player choose a photo with one click. The window is opened with a context that contains "folder",
+// where the photos are, and "onChosen", an OnChosen.
 class PhotoPicker : public SettingsPage {
 public:
-  using OnChosen = std::function<void(const std::string& path)>;  // empty: none
+  using OnChosen = std::function<void(const std::string& path)>;  // "path" is empty if no photo was chosen
 
   void OnBeforeShow(UIWindowContextData* showData) override;
   void OnAfterHide(UIWindowContextData* hideData) override;

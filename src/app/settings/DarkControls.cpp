@@ -48,7 +48,8 @@ void DarkControls::OnDarkSwitchClick(bool status)
   SetDarkSwitchUI(isDark);
 }
 
-// The skin stays as it is: the player's own choice first becomes what the phone shows.
+// First sets the player's own choice to the phone's present mode, so that nothing changes on the screen when
+// the game stops following the phone.
 void DarkControls::OnDarkFollowSysSwitchClick(bool status)
 {
   OnDarkSwitchClick(SDKManager::Instance()->IsSystemDarkMode());

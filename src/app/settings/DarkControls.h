@@ -6,11 +6,12 @@
 
 namespace vessa {
 
-// Whether the skin follows the phone, and otherwise whether it is the light or the dark one.
+// Controls for dark mode: whether the game follows the phone, and otherwise the choice between light and
+// dark.
 class DarkControls : public Component {
 public:
   void OnCreated() override;
-  void Refresh();  // shows what is set, at once
+  void Refresh();  // shows the present settings without an animation
 
   std::function<void(bool follow)> onFollowChanged;
 
@@ -20,7 +21,7 @@ private:
   bool IsWindowLocked() const;
   void OnDarkSwitchClick(bool status);
   void OnDarkFollowSysSwitchClick(bool status);
-  void SetDarkSwitchUI(bool isDark);  // marks the skin that shows
+  void SetDarkSwitchUI(bool isDark);  // marks the mode that is in use
 
   Ref<PaintSettingItem> m_item_DarkFollowSysSwitch;
   Ref<Button> m_normalBtn, m_darkBtn;

@@ -5,7 +5,8 @@
 
 namespace vessa {
 
-// Folds out the choice of the skin. Light and dark are left out while the skin follows the phone.
+// Folds out the controls for dark mode. The choice between light and dark is hidden while the game follows
+// the phone.
 class DarkSelectComp : public FoldOutComp {
 public:
   void SetDarkFollowSysUI(bool follow, bool ani);
@@ -18,7 +19,7 @@ protected:
 
 private:
   Ref<DarkControls> m_controls;
-  Ref<SceneObject> m_root3;  // light and dark
+  Ref<SceneObject> m_root3;  // choice between light and dark
   float m_orgin_height_content = 0;
 
   REFLECT_FIELDS_FROM(DarkSelectComp, FoldOutComp, m_controls, m_root3)

@@ -7,7 +7,7 @@ namespace vessa {
 
 struct SettingValueChangedArgs;
 
-// The line of the settings that tells how the skin is chosen, and folds out the choice.
+// The row of the settings that shows the state of dark mode and folds out its controls.
 class DarkSettingBtnComp : public BaseUIComponent {
 protected:
   void OnInit() override;

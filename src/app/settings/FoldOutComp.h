@@ -6,12 +6,12 @@
 
 namespace vessa {
 
-// What folds out below a line of the settings: its height grows from nothing, and the line's arrow turns
-// over. A layout around it moves the rest.
+// Base class for controls that fold out below a row of the settings. Their height grows from 0, and the row's
+// arrow turns. The layout around them moves the other rows.
 class FoldOutComp : public BaseUIComponent, public IUIComponentAnimation {
 public:
   void Toggle() { SetActive(!m_isOpen, true); }
-  bool IsOpen() const { return m_isOpen; }  // or on its way there
+  bool IsOpen() const { return m_isOpen; }  // also true while the controls are folding out
 
   void EnterAnimation(std::function<void()> onFinish) override;
   void ExitAnimation(std::function<void()> onFinish) override;
@@ -26,7 +26,8 @@ protected:
   float GetHeight() const { return GetItem().GetPreferredSize().y; }
   void SetHeight(float height) { GetItem().SetPreferredSize({-1, height}); }
   Motion HeightTo(float height);
-  // Ends what runs, with its calls, and leaves everything where it was on its way.
+  // Ends the running animation and calls its callbacks, but keeps the present height and the arrow's present
+  // rotation.
   void Interrupt();
 
   Sequence m_seq;

@@ -6,7 +6,7 @@
 
 namespace vessa {
 
-// The button beside it opens the settings, on whatever screen it is.
+// Opens the settings when the Button on the same object is clicked. Used on several screens.
 class GameSettingBtn : public Component {
 public:
   void OnCreated() override { Subscribe(GetObject().Get<Button>()->onClick, &GameSettingBtn::OnClick); }

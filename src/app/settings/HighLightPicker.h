@@ -10,11 +10,11 @@
 
 namespace vessa {
 
-// One way to mark the rooms of the selected colour.
+// One of the patterns that can mark the regions of the selected color.
 class HighLightSelectItem : public Component {
 public:
   void OnCreated() override;
-  void SetStatus(int index);  // selected if it is its own
+  void SetStatus(int index);  // selected if "index" equals CurIndex
 
   std::function<void(int index)> btnHandle;
   int CurIndex = 0;  // UI index, see HighLightExampleComp
@@ -33,23 +33,23 @@ private:
                  m_normalColor)
 };
 
-// All of them side by side, one of which is selected.
+// A list of all patterns for the regions of the selected color. One of them is selected.
 class HighLightPicker : public Component {
 public:
   void OnCreated() override;
   void Select(int index);
   int GetCurIndex() const { return m_curIndex; }
 
-  std::function<void(int index)> onSelect;  // another one has been touched
+  std::function<void(int index)> onSelect;  // called when the player selects another pattern
 
   static int GetStoredIndex();
-  static void Store(int index);  // the painting screen hears of another one
+  static void Store(int index);  // saves the pattern and informs the painting screen if it has changed
 
 private:
   void OnItemSelect(int index);
 
   Ref<ScrollArea> m_scrollRect;
-  float m_scrollStep = 1 / 7.0f;  // how far the list scrolls for each item
+  float m_scrollStep = 1 / 7.0f;  // how far the list scrolls per item; 1 is the whole list
   int m_curIndex = 0;
 
   REFLECT_FIELDS(HighLightPicker, m_scrollRect, m_scrollStep)

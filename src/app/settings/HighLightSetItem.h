@@ -9,7 +9,7 @@ namespace vessa {
 
 struct PaintHighlightTextureIndexSelectArgs;
 
-// Folds out the ways to mark the rooms of the selected colour. A touch on one takes effect at once.
+// Folds out the patterns for the regions of the selected color. A click on a pattern takes effect at once.
 class HighLightSelectComp : public FoldOutComp {
 protected:
   void OnInit() override;
@@ -23,7 +23,7 @@ private:
   REFLECT_FIELDS_FROM(HighLightSelectComp, FoldOutComp, m_picker)
 };
 
-// The line of the settings that shows the present one.
+// The row of the settings that shows the present pattern for the regions of the selected color.
 class HighLightSetItem : public BaseUIComponent {
 public:
   std::function<void()> btnHandler;

@@ -7,7 +7,8 @@
 
 namespace vessa {
 
-// A line of the settings that is on or off. The button beside it covers the whole line, and flips it.
+// A row of the settings with a switch. The Button on the same object covers the whole row and changes the
+// switch.
 class PaintSettingItem : public Component {
 public:
   void OnCreated() override;
@@ -16,7 +17,7 @@ public:
   bool GetStatus() const { return m_status; }
 
   std::function<void(bool status)> btnHandler;
-  std::function<bool()> clickCheck;  // false: the touch is refused
+  std::function<bool()> clickCheck;  // if it returns false, the click is ignored
 
 protected:
   virtual void OnBtnClick();

@@ -7,7 +7,7 @@
 
 namespace vessa {
 
-// The choice of the skin as a screen of its own.
+// The controls for dark mode as a separate screen.
 class Panel_DarkSettingView : public SettingsPage {
 public:
   static void ShowView();
@@ -19,8 +19,8 @@ private:
   void ShowChoice(bool follow);
 
   Ref<DarkControls> m_controls;
-  std::vector<Ref<SceneObject>> m_showOrHideObjs;  // there while the skin doesn't follow the phone
-  std::vector<Ref<SceneObject>> m_adjustTans;      // wider on wide screens
+  std::vector<Ref<SceneObject>> m_showOrHideObjs;  // visible while the game doesn't follow the phone's mode
+  std::vector<Ref<SceneObject>> m_adjustTans;      // objects that become wider on wide screens
 
   REFLECT_FIELDS_FROM(Panel_DarkSettingView, SettingsPage, m_controls, m_showOrHideObjs, m_adjustTans)
 };

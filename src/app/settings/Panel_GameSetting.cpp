@@ -59,11 +59,12 @@ static void AskToClearCache()
        .btnNoStrKey = "Cancel"});
 }
 
+// A button that opens another window or a web page.
 struct Panel_GameSetting::ButtonRow {
   Ref<SceneObject> Panel_GameSetting::*button;
   std::optional<Action> event;
   void (*open)();
-  bool (*isThere)();  // whether it leads anywhere
+  bool (*isThere)();  // whether the button's target exists; otherwise the button is hidden
 };
 
 const Panel_GameSetting::ButtonRow Panel_GameSetting::buttonRows[] = {
@@ -177,7 +178,7 @@ void Panel_GameSetting::ShowOrHideRows()
   m_aboutTitle->SetActive(hasAbout);
 }
 
-// What has changed can decide which lines are there.
+// Called after changes that can affect which rows are visible.
 void Panel_GameSetting::RefreshRows()
 {
   if (IsShown() && !IsLock())
@@ -190,7 +191,7 @@ void Panel_GameSetting::OnAfterShow(UIWindowContextData*)
     BlinkHideColored();
 }
 
-// The line is a way to the phone's own settings: it never shows as on.
+// This row only leads to the phone's settings, so its switch always returns to "off".
 void Panel_GameSetting::OnNotificationClick()
 {
   Send_SettingEvent(Action::click_notification);

@@ -15,16 +15,16 @@ struct FinishLoadGroupConfigArgs;
 struct SettingSwitch;
 struct NotificationSysSettingStatusChangeArgs;
 
-// The player's settings. Each one counts, and is stored, at the touch that changes it.
+// The settings of the game. Each change takes effect and is saved at once.
 class Panel_GameSetting : public SettingsPage {
 public:
   enum class GameSettingViewType : std::int32_t {
     normal,
-    hideColoredGuide  // points at the line of the finished pictures
+    hideColoredGuide  // lets the row for finished pictures blink
   };
   static void ShowView(GameSettingViewType viewType = GameSettingViewType::normal);
 
-  bool CloseImmediately = false;  // the next hiding goes without its way out
+  bool CloseImmediately = false;  // skips the animation the next time the window is hidden
 
   void OnInitProperty(UIWindowProperty& property) override;
   void OnInitEnd() override;

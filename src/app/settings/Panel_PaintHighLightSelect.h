@@ -5,8 +5,8 @@
 
 namespace vessa {
 
-// The ways to mark the rooms of the selected colour as a screen of their own. The choice counts when it
-// closes.
+// The patterns for the regions of the selected color as a separate screen. The choice is saved when the
+// screen is closed.
 class Panel_PaintHighLightSelect : public SettingsPage {
 public:
   static void ShowView();

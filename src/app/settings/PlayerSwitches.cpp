@@ -50,7 +50,7 @@ static void AddOfPainting()
 
 static void AddOfPictures()
 {
-  SettingSwitches::Add({.name = "HideColored",  // on: finished pictures stay in the lists
+  SettingSwitches::Add({.name = "HideColored",  // when this is on, finished pictures stay in the lists
                         .group = "pictures",
                         .before = "btn_BlockedPicture",
                         .icon = "icon/check-circle-duotone",
@@ -99,7 +99,7 @@ static void AddOfLook()
                         .get = &UIConfigHelper::GetBgmSwitch,
                         .set = [](bool isOn) { GameSoundHelp::Instance()->SwitchBgm(isOn); },
                         .onChanged = Tell(SettingType::musicSwitch)});
-  // Where the phone has a dark mode, btn_Dark takes its place.
+  // If the phone has a dark mode, btn_Dark is shown instead of this switch.
   SettingSwitches::Add({.name = "Dark",
                         .group = "look",
                         .before = "btn_Dark",

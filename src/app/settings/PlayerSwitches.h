@@ -2,7 +2,7 @@
 
 namespace vessa {
 
-// The switches that the game itself has in its settings.
+// Adds the game's own switches to the settings.
 void AddPlayerSwitches();
 
 }  // namespace vessa

@@ -8,36 +8,39 @@
 
 namespace vessa {
 
-// A line of the settings that is on or off. Whoever needs one adds it, and asks it:
+// A row of the settings with a switch. Each feature adds its own switches and reads their values:
 //
-//   static const SettingSwitch rain{.name = "Rain", .group = "look", .icon = "icon/cloud-rain-duotone",
-//                                   .text = "Rain in the garden", .report = "garden_rain", .key =
-//                                   "GardenRain"};
+//   static const SettingSwitch rain{.name = "Rain",
+//                                   .group = "look",
+//                                   .icon = "icon/cloud-rain-duotone",
+//                                   .text = "Rain in the garden",
+//                                   .report = "garden_rain",
+//                                   .key = "GardenRain"};
 //   SettingSwitches::Add(rain);
 //   if (rain.IsOn()) ...
 struct SettingSwitch {
-  std::string name;    // of its object, item_NAME
-  std::string group;   // "painting", "pictures" or "look"
-  std::string before;  // the line above which it stands; empty: the last one of its group
+  std::string name;    // the row's object is called item_NAME
+  std::string group;   // section of the settings: "painting", "pictures" or "look"
+  std::string before;  // name of the row that follows; if empty, the switch is the last one of its group
   std::string icon, text;
-  std::string report;  // what statistics call it
+  std::string report;  // name in analytics reports
 
-  std::string key;  // of the preference that keeps it
+  std::string key;  // preference that stores the value
   bool isOnAtFirst = true;
-  bool (*get)() = nullptr;  // in place of the preference
+  bool (*get)() = nullptr;  // get and set replace the preference if the value is stored elsewhere
   void (*set)(bool isOn) = nullptr;
 
-  bool (*isThere)() = nullptr;               // without it always
-  bool (*takesTouch)() = nullptr;            // likewise
-  std::function<void(bool isOn)> onChanged;  // by the player
+  bool (*isThere)() = nullptr;               // whether the row is visible; if null, always
+  bool (*takesTouch)() = nullptr;            // whether clicks are accepted; if null, always
+  std::function<void(bool isOn)> onChanged;  // called when the player changes the switch
 
   bool IsOn() const;
-  void Switch(bool isOn) const;  // keeps, tells and reports it
+  void Switch(bool isOn) const;  // saves the value, calls onChanged and sends a report
 };
 
 namespace SettingSwitches {
 void Add(SettingSwitch entry);
-const std::deque<SettingSwitch>& GetAll();  // each stays where it is
+const std::deque<SettingSwitch>& GetAll();  // pointers to the entries stay valid
 }  // namespace SettingSwitches
 
 }  // namespace vessa

@@ -4,7 +4,8 @@
 
 namespace vessa {
 
-// A screen that slides in from the right, over the darkened one before. Its cross and the back key lead out.
+// Base class for screens that slide in from the right, above the darkened previous screen. The close button
+// and the back key close them.
 class SettingsPage : public BaseWindow, public IWindowAnimation {
 public:
   void OnInitProperty(UIWindowProperty& property) override;

@@ -7,11 +7,11 @@ namespace vessa {
 
 struct CleanInfoArg;
 
-// Gives up the downloaded files of finished pictures, and tells how much room that has made.
+// Deletes the downloaded files of finished pictures and shows how much space that has freed.
 class Panel_ClearCache_Loading : public DialogWindow {
 public:
   static void ShowView();
-  // "1024KB", but "1MB" from 1025 on.
+  // Returns the size in kilobytes up to "1024KB", and in megabytes above that.
   static std::string DescribeSize(std::int64_t bytes);
 
   void OnBeforeShow(UIWindowContextData* showData) override;
@@ -28,7 +28,7 @@ private:
 
   Ref<SceneObject> m_loadingObj, m_finishPanel;
   Ref<Text> m_finishTxt;
-  Vec2 m_TxtOffset;  // around the text
+  Vec2 m_TxtOffset;  // margin around the text
   Routine m_autoHide;
 
   REFLECT_FIELDS_FROM(Panel_ClearCache_Loading, DialogWindow, m_loadingObj, m_finishPanel, m_finishTxt,

@@ -19,14 +19,14 @@ namespace vessa {
 
 using StatisticsHelper::Action_V_Save_Failed;
 
-// The game has started, and the player's hand rests.
+// Whether the game has started, no window is opening or closing, and the player isn't touching the screen.
 static bool CanCome()
 {
   const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
   return GameMainWindow::instance && top && !top->IsLock() && !IsHandBusy() && !AwaitedWindow::Exists();
 }
 
-// Until it has gone nothing else comes unasked.
+// Shows the window. Other pop-ups wait until it is closed.
 static Routine ShowInFront()
 {
   co_yield Until{&CanCome};
@@ -38,7 +38,8 @@ static Routine ShowInFront()
 void Panel_DiskFullErrorTip::TryToShowView()
 {
   static PerRun<Routine> shown;
-  const bool isAsked = UIManager::Instance()->IsWindowShown<Panel_QuitUnsavedTip>();  // that tells it too
+  // Panel_QuitUnsavedTip already tells the player about the problem
+  const bool isAsked = UIManager::Instance()->IsWindowShown<Panel_QuitUnsavedTip>();
   if (shown->IsDone() && !isAsked)
     *shown = RoutineRunner::DoRoutine(UIManager::Instance(), ShowInFront());
 }
@@ -79,7 +80,7 @@ void Panel_DiskFullErrorTip::OnClickButton(SceneObject& button)
     return Close();
   Send_V_Save_Failed(Action_V_Save_Failed::cleanUpNow);
   Hide();
-  if (!GameUtil::IsIOS())  // it has no such page
+  if (!GameUtil::IsIOS())  // the platform "IOS" has no settings page for storage
     SDKManager::Instance()->GoToSystemSetting(GoToSystemSettingType::Storage);
 }
 

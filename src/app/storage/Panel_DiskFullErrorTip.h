@@ -5,12 +5,13 @@
 
 namespace vessa {
 
-// The phone refuses to save a file, mostly for lack of room. The only pop-up that comes on every screen, also
-// while somebody paints: it is his painting that can't be saved. It lies above all others, also above those
-// that come later.
+// Tells the player that the phone can't save a file, usually because the disk is full. Unlike other pop-ups
+// it appears on every screen, even during painting, because the painting can't be saved. It stays above all
+// other windows.
 class Panel_DiskFullErrorTip : public DialogWindow {
 public:
-  // As soon as no window comes or goes, and the player pauses. Further reports are dropped until it has gone.
+  // Shows the window as soon as no other window is opening or closing and the player isn't touching the
+  // screen. Further calls are ignored until it is closed.
   static void TryToShowView();
 
   void OnInitProperty(UIWindowProperty& property) override;

@@ -4,7 +4,7 @@
 
 namespace vessa {
 
-// The phone is nearly full. The game offers to give up files that it can load again.
+// Shown if the phone's disk is nearly full. Offers to delete files that the game can download again.
 class Panel_LowMemoryClearCacheTip : public DialogWindow {
 public:
   void OnClickButton(SceneObject& button) override;

@@ -4,8 +4,8 @@
 
 namespace vessa {
 
-// Whoever leaves now loses what the phone refuses to save. By whatever way he leaves, this asks him first,
-// and it lies above all else.
+// Asks for confirmation if the player quits while some of his work can't be saved and would be lost. It stays
+// above all other windows.
 class Panel_QuitUnsavedTip : public DialogWindow {
 public:
   static void ShowView();
