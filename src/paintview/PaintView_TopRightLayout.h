@@ -18,7 +18,7 @@ struct PaintViewICon {
 };
 REFLECT(PaintViewICon, type, width, rect)
 
-// The tools at the upper right. Those that have no use now leave no gap.
+// Arranges the tools in the upper right corner. Hidden tools leave no gap.
 class PaintView_TopRightLayout : public Component {
 public:
   void Refresh(bool animation);
@@ -32,7 +32,7 @@ private:
 
   float m_space = 24;
   float m_space_left = 0, m_space_right = 0;
-  std::vector<PaintViewICon> m_list_icon;  // from the left
+  std::vector<PaintViewICon> m_list_icon;  // from left to right
   Sequence m_moves;
 
   REFLECT_FIELDS(PaintView_TopRightLayout, m_space, m_space_left, m_space_right, m_list_icon)
