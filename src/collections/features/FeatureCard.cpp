@@ -90,7 +90,7 @@ void FeatureItem_BookTheme_New::OnRecycle()
   m_badgeComp->SetData(nullptr);
 }
 
-// Reports
+// Statistics and opening
 
 static Sences_FeatureFunner GetSource(const CollectionCard::Data& card)
 {

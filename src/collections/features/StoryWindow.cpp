@@ -27,7 +27,7 @@ void Panel_FeatureThemeDetailView_Story::OnInit()
   GetList().SetPadding(padding);
 }
 
-// What opens on a later day has its page already.
+// Also lists pages that become available on a later day.
 CollectionWindow::Entries Panel_FeatureThemeDetailView_Story::MakeEntries()
 {
   const float scale = GetScale();
