@@ -21,7 +21,7 @@ namespace {
 
 struct Kind {
   AchievementRewardType type;
-  std::vector<RewardConfig> tiers;  // needed count, hints, tokens
+  std::vector<RewardConfig> tiers;  // for each tier the needed count, hints and tokens
 };
 
 // Returns the achievements in the order in which the list shows them.
@@ -240,7 +240,7 @@ void AchievementRewardDataProxy::DeleteData()
   WriteToFile();
 }
 
-// Counting
+// Counting actions
 
 const AchievementInfo* AchievementRewardDataProxy::GetInfo(AchievementRewardType type, int picClassId) const
 {
@@ -306,7 +306,7 @@ void AchievementRewardDataProxy::FollowDays(bool isFresh)
   RaiseTo(GlobalData::activeDayCount, ActiveDay, -1, isFresh);
 }
 
-// Rewards
+// Paying rewards
 
 bool AchievementRewardDataProxy::GatherReward(AchievementRewardType type, int picClassId, int stageId)
 {

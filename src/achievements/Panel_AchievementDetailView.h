@@ -37,7 +37,7 @@ private:
   void Leave();
   void OnBeginScrollToItem(ScrollViewItem* page, bool isAuto);
   void OnAchievementRewardInfoChanged(const AchievementRewardInfoChangedArgs&) { m_pageView->RefreshItem(); }
-  // one achievement counts days
+  // a new day can change the achievement that counts days
   void OnEnterTomorrow(const EnterTomorrowArgs&) { m_pageView->RefreshItem(); }
 
   Ref<SceneObject> m_closeBtn;

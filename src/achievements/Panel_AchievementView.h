@@ -23,7 +23,7 @@ private:
   {
     m_scrollView->RefreshItem();
   }
-  // one achievement counts days
+  // a new day can change the achievement that counts days
   void OnEnterTomorrow(const EnterTomorrowArgs&) { m_scrollView->RefreshItem(); }
 
   Ref<GridView> m_scrollView;

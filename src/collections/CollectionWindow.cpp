@@ -105,7 +105,7 @@ void CollectionWindow::Leave()
   Hide();
 }
 
-// Content
+// Showing the content
 
 void CollectionWindow::Refresh()
 {
@@ -164,7 +164,7 @@ void CollectionWindow::OnScrolled(Vec2 from, Vec2 to)
   LongPressMaskComp::CheckHideMaskWhenListScrolling(from, to);
 }
 
-// Pictures
+// The list of pictures
 
 PictureRowPtr CollectionWindow::MakeRow(PicDataPtr picture, DataHelper::PicTypeInUI type,
                                         std::function<void()> onTouch)

@@ -63,7 +63,7 @@ private:
   void RecordCurTagAndSetCatalog(PaintTagType type, bool animate);
   void OnBegainPageListScroll(ScrollViewItem* page, bool isSwipe);
 
-  std::vector<PaintedSinglePicList*> GetPages() const;  // only pages whose objects exist now
+  std::vector<PaintedSinglePicList*> GetPages() const;  // returns only pages whose objects exist now
   void RefreshPages();
   template <class... Args>
   void OnWorksChanged(const Args&...)
@@ -78,7 +78,7 @@ private:
   Ref<SceneObject> m_multPictureListRoot;
   Ref<PageView> m_multPageList;
   Ref<PlayInfo> m_playInfo;
-  std::vector<NewPaintedTagComp*> m_catalogTagList;  // from left to right
+  std::vector<NewPaintedTagComp*> m_catalogTagList;  // tabs from left to right
   PaintTagType m_curType = PaintTagType::notFinish;
   bool m_isDirty = true;  // whether the pages must be created again
   std::map<PaintTagType, WorksRows> m_rows;

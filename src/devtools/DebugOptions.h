@@ -41,12 +41,12 @@ struct DebugOption {
 namespace DebugOptions {
 
 void Add(std::vector<DebugOption> options);
-std::vector<const DebugOption*> GetAll();  // in the order of the console
+std::vector<const DebugOption*> GetAll();  // returns all options in the order of the debug console
 
 // Executes a line such as "AddDay" or "Time 2024-12-24 20:00". Returns an error message, or an empty text.
 std::string Do(const std::string& line);
 std::string GetValue(const DebugOption& option);  // empty for a button
-std::string Describe();                           // one line for each option
+std::string Describe();                           // returns a line for each option
 
 void ShowMessage(const std::string& text);  // shows a toast
 

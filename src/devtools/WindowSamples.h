@@ -31,7 +31,7 @@ struct WindowSample {
 namespace WindowSamples {
 
 void Add(std::vector<WindowSample> samples);
-std::vector<WindowSample> GetAll();  // one for each registered window
+std::vector<WindowSample> GetAll();  // returns a sample for each registered window
 
 // Returns an error message, or an empty text if the window opens.
 std::string Open(const std::string& window);

@@ -15,7 +15,8 @@
 namespace vessa {
 
 static constexpr std::int64_t largestManifest = 1'000'000;
-static constexpr std::int64_t mostRunningBytes = 30'000'000;  // bytes; keeps the memory use small
+// limit for running downloads in bytes, to save memory
+static constexpr std::int64_t mostRunningBytes = 30'000'000;
 // If a complete copy is on the disk, the question for a newer version has a shorter timeout.
 static constexpr float patienceWithCopy = 5;  // seconds
 

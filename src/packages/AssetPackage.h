@@ -44,7 +44,7 @@ public:
 private:
   using Bytes = std::shared_ptr<const std::string>;
   struct Wanted {
-    std::string file;  // with a query, so that no cache returns an older version
+    std::string file;  // name with a query, so that no cache returns an older version
     std::int64_t sizeLimit = 0;
     std::function<bool(const std::string& bytes)> isRight;  // checks the content, on a background thread
     float longestSilence = 60;  // seconds without new data before the download fails
@@ -72,7 +72,7 @@ private:
 
   int m_running = 0;  // number of running downloads
   std::int64_t m_runningBytes = 0;
-  int m_fetched = 0, m_missing = 0;  // numbers of bundles
+  int m_fetched = 0, m_missing = 0;  // number of downloaded bundles, and of all that must be downloaded
 };
 
 }  // namespace vessa

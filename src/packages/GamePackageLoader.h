@@ -66,7 +66,7 @@ private:
   void DeleteUnneeded();
 
   std::map<std::string, AssetPackageConfig> mPackageConfigDict;
-  std::map<std::string, std::unique_ptr<AssetPackage>> m_packages;  // loading or loaded
+  std::map<std::string, std::unique_ptr<AssetPackage>> m_packages;  // packages that are loading or loaded
   std::map<std::string, std::vector<Caller>> m_callers;
   std::vector<std::string> m_retryList;  // packages whose server couldn't be reached
   double m_lastCheckTime = 0;

@@ -75,7 +75,7 @@ REFLECT(RoomAreaData, datas)
 
 // A parsed picture file. The images are still encoded.
 struct ImageData {
-  static constexpr int longestSide = 4096;  // in pixels. Larger images aren't decoded.
+  static constexpr int longestSide = 4096;  // in pixels; larger images aren't decoded
 
   ImageMetaData metaData;
   std::string imageBytes;               // line drawing; alpha is the strength of the lines

@@ -11,7 +11,7 @@ bool PaintColorUtil::IsSameRGB(Color32 color1, Color32 color2, int diff)
          std::abs(color1.b - color2.b) <= diff;
 }
 
-// Colours
+// Finding colours
 
 static constexpr int sameColor = 2;
 
@@ -55,7 +55,7 @@ void CalcRoomColorAndValid(Room& room, const Pixels& colors, const GridCoreData&
   room.color = color.value_or(Color32(0, 0, 0));
 }
 
-// Centres
+// Finding centres
 
 // Returns for each pixel how many steps a square around it can grow inside its room, plus 1. Lines and pixels
 // without a room get 0. A pixel's square is at most one step larger than its neighbours', so two passes find

@@ -57,7 +57,7 @@ void PaintController::SetTex(std::shared_ptr<const Pixels> colorTex, std::shared
   m_isUseAPScene = false;
 }
 
-// Opening
+// Opening a picture
 
 void PaintController::StartPaint(std::function<void()> onFailed, bool needsColors)
 {

@@ -110,7 +110,7 @@ public:
   }
   std::shared_ptr<PaintRuntimeData> GetCurrentRuntimeData() const;
   bool GetIsFinishAllPaint() const;
-  int GetCurrentSelectedGroupID() const { return m_selectedGroupID; }  // -1: none
+  int GetCurrentSelectedGroupID() const { return m_selectedGroupID; }  // -1: no colour is selected
   void ClearSelectedGroupID() { m_selectedGroupID = -1; }
   // Changes whenever a picture is opened or closed. Callbacks compare it to detect that their picture is
   // gone.
@@ -126,7 +126,7 @@ public:
   Vec3 GridPosToLocalPos(int gx, int gy) const;
   Vec3 GridPosToWorldPos(int gx, int gy) const;
   Vec2 GridPosToScreenPos(int gx, int gy) const;
-  Vec2 RoomToScreenPos(const Room& room) const;  // centre of the room
+  Vec2 RoomToScreenPos(const Room& room) const;  // position of the room's centre
   Vec3 ScreenPosToWorldPos(Vec2 screenPos) const;
   float GridLengthToWorldLength(int gridLength) const;
   Vec2 GetRendererSize() const { return m_rendererSize; }

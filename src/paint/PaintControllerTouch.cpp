@@ -17,7 +17,7 @@ using CheckResult = PaintCheckResult::Result;
 
 static constexpr float designWidth = 1080;
 static constexpr int ringStep = 3, randomTries = 70;
-static constexpr float wandFlight = 0.75f, wandMemory = 2;  // seconds
+static constexpr float wandFlight = 0.75f, wandMemory = 2;  // in seconds
 
 void PaintController::OnPressUp(const Vec2& screenPos)
 {
@@ -246,7 +246,7 @@ bool PaintController::PaintBiggestRoom(int groupID, bool animation)
   return true;
 }
 
-// Selection
+// Selecting a colour
 
 bool PaintController::CanFocusRoom() const
 {

@@ -23,9 +23,9 @@ struct RuntimeRoomGroup {
   int groupID = 0;
   Color color;
   Color subColor;
-  std::vector<RuntimeRoomPtr> remainRooms;   // sorted by ID
-  std::vector<RuntimeRoomPtr> paintedRooms;  // in painting order
-  std::vector<RuntimeRoomPtr> allRooms;      // sorted by ID
+  std::vector<RuntimeRoomPtr> remainRooms;   // rooms sorted by ID
+  std::vector<RuntimeRoomPtr> paintedRooms;  // rooms in painting order
+  std::vector<RuntimeRoomPtr> allRooms;      // rooms sorted by ID
 };
 using RuntimeRoomGroupPtr = std::shared_ptr<RuntimeRoomGroup>;
 
@@ -36,7 +36,7 @@ public:
   virtual ~IPaintRuntimeData() = default;
   virtual const std::vector<RuntimeRoomPtr>& GetRemainRooms() const = 0;
   virtual const std::vector<RuntimeRoomGroupPtr>& GetRemainGroups() const = 0;
-  virtual const std::vector<RuntimeRoomPtr>& GetFinishedRooms() const = 0;  // in painting order
+  virtual const std::vector<RuntimeRoomPtr>& GetFinishedRooms() const = 0;  // rooms in painting order
   virtual const std::vector<RuntimeRoomGroupPtr>& GetFinishedGroups() const = 0;
   virtual RuntimeRoom* GetRoom(int roomID) const = 0;  // null if the room belongs to no colour
   virtual RuntimeRoomGroup* GetRoomGroup(int groupID) const = 0;
@@ -89,7 +89,7 @@ private:
   bool m_isWallpaper = false;
   std::vector<Entry> m_rooms;                 // the index is the room ID
   std::vector<RuntimeRoomGroupPtr> m_groups;  // the index is the group ID, which starts at 1
-  std::vector<RuntimeRoomPtr> m_remainRooms;  // sorted by ID
+  std::vector<RuntimeRoomPtr> m_remainRooms;  // rooms sorted by ID
   std::vector<RuntimeRoomGroupPtr> m_remainGroups;
   std::vector<RuntimeRoomPtr> m_finishedRooms;
   std::vector<RuntimeRoomGroupPtr> m_finishedGroups;

@@ -28,7 +28,7 @@ struct PaintSetting {
   RoomGroupSortType roomGroupSortType = RoomGroupSortType::MostRoomsFirst;
   RoomGroupHighlightBlinkType roomGroupHighlightBlinkType = RoomGroupHighlightBlinkType::None;
   RoomNumberShowType roomNumberShowType = RoomNumberShowType::Normal;
-  float bgGrayFactor = 0;  // of the picture loaded last, see PaintTextureData::bgGrayFactor
+  float bgGrayFactor = 0;  // grey of unpainted rooms in the picture that was loaded last
   float paintScale_Min = 0.8f, paintScale_Max = 15;
   float paintScale_Min_APScene = 0.8f, paintScale_Max_APScene = 8;
   int paintHitCheckRadius = 102;

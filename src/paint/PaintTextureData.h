@@ -19,7 +19,7 @@ struct PaintTextureData {
   std::string picNameID;
   std::shared_ptr<GridCoreData> gridData;
   std::vector<RoomGroupPtr> roomGroups;  // in the order of the palette
-  std::vector<RoomPtr> rooms;            // sorted by ID, without sub-rooms
+  std::vector<RoomPtr> rooms;            // rooms sorted by ID, without sub-rooms
 
   std::shared_ptr<Texture> lineTexture;
   bool useOriginalLineTexColors = false;

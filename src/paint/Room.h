@@ -41,10 +41,10 @@ struct Room {
   // regions inside this one, painted with it in their own colours
   std::vector<std::shared_ptr<Room>> subRooms;
 
-  std::vector<PixelRun> runs;     // sorted by index
+  std::vector<PixelRun> runs;     // pixels of the room, sorted by index
   std::vector<PixelRun> outline;  // line pixels along the room's border, which are painted with the room
   int gridCount = 0;              // number of pixels without the outline
-  RoomBounds bounds;              // includes the outline
+  RoomBounds bounds;              // smallest box around the room and its outline
   int centerGrid = 0;             // index of the pixel where the room's number is shown
   int centerGridRadius = 0;       // radius of the free area around centerGrid, in pixels
 

@@ -187,7 +187,7 @@ void BlockPanel::BringNeighbourIntoView(const BlockItem& item)
   ScrollBy(isLeft ? m_spaceX - left : GetViewWidth() - m_spaceX - right, nullptr);
 }
 
-// Selection
+// Selecting a colour
 
 void BlockPanel::OnClickItem(BlockItem& item)
 {

@@ -15,14 +15,15 @@ class BlockPanel : public Component {
 public:
   using Done = std::function<void()>;
 
-  void InitData(const std::vector<RuntimeRoomGroupPtr>& groups);  // sorted by number
+  void InitData(const std::vector<RuntimeRoomGroupPtr>& groups);  // groups: sorted by number
   void Clear();  // for a closed window: stops all animations without calling their callbacks
 
   BlockItem* GetCurSelItem() const { return m_curSelItem.Get(); }
   BlockItem* FindItem(int groupID) const;
-  int GetItemIndex(int groupID) const;               // -1: not found
-  BlockItem* GetUnFinishItem(int startIndex) const;  // from startIndex on, otherwise the nearest before it
-  std::vector<int> GetUnFinishGroups() const;        // from left to right
+  int GetItemIndex(int groupID) const;  // -1: not found
+  // the first one from startIndex on, otherwise the nearest before it
+  BlockItem* GetUnFinishItem(int startIndex) const;
+  std::vector<int> GetUnFinishGroups() const;  // unfinished colours from left to right
   bool IsItemFullVisible(const BlockItem& item) const;
   void RefreshItemFillAmount(int groupID);
 

@@ -47,7 +47,7 @@ void BucketTool::OnWindowBeforeHide(UIWindowContextData*)
   m_isShow = false;
 }
 
-// The label
+// The label of the button
 
 BucketState BucketTool::GetState() const
 {

@@ -13,7 +13,7 @@
 
 namespace vessa {
 
-// The bar
+// The progress bar
 
 void ClickPaintSlider::OnCreated()
 {
@@ -76,7 +76,7 @@ void ClickPaintDisplay::Cancel()
   ClickPaintLogic::Instance()->CancelClickPaint();
 }
 
-// The window
+// The painting window
 
 void PaintViewClickPaint::OnWindowBeforeShow(UIWindowContextData*)
 {

@@ -54,7 +54,7 @@ void HintTool::OnWindowBeforeHide(UIWindowContextData*)
   m_isNewUserMode = false;
 }
 
-// The label
+// The label of the button
 
 void HintTool::ShowCount(int count)
 {

@@ -51,7 +51,7 @@ private:
   std::shared_ptr<Mesh> m_mesh;
   std::future<Font::FieldAtlas> m_drawnDigits;  // being drawn on a background thread until first needed
   Font::FieldAtlas m_digits;
-  std::vector<Label> m_labels;  // sorted by colour
+  std::vector<Label> m_labels;  // labels sorted by colour
   int m_highlightedGroup = -1;
 
   REFLECT_FIELDS(NumberController, m_renderer, m_hintEffect)

@@ -14,7 +14,7 @@
 
 namespace vessa {
 
-static constexpr float dragDistance = 13, touchDistance = 50;  // pixels
+static constexpr float dragDistance = 13, touchDistance = 50;  // in pixels
 static constexpr double longPressTime = 0.5, flingTime = 0.2;
 // a pinch can exceed the zoom limits by these factors
 static constexpr float elasticMin = 0.6f, elasticMax = 1.7f;

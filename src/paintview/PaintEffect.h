@@ -16,8 +16,8 @@ private:
   void OnPaintRoom(const PaintRoomArgs& args);
   float CalcEffectSize() const;
 
-  float effSize_Min = 1, effSize_Max = 1;                 // size of the burst at the two zooms below
-  float paintScaleSize_Min = 1, paintScaleSize_Max = 15;  // zooms for the smallest and the largest burst
+  float effSize_Min = 1, effSize_Max = 1;  // size of the burst at the smallest and the largest zoom
+  float paintScaleSize_Min = 1, paintScaleSize_Max = 15;  // zoom range in which the size of the burst changes
 
   REFLECT_FIELDS(PaintEffect, effSize_Min, effSize_Max, paintScaleSize_Min, paintScaleSize_Max)
 };

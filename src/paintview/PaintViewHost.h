@@ -32,7 +32,7 @@ public:
   virtual bool IsBucketShow() const = 0;
 
   virtual BlockPanel& GetBlockPanel() const = 0;
-  // from index on, otherwise the nearest before it
+  // the first unfinished colour from index on, otherwise the nearest before it
   virtual BlockItem* GetUnFinishBlockItem(int index) const = 0;
   virtual BlockItem* GetCurSelBlockItem() const = 0;
 

@@ -13,7 +13,7 @@ REFLECT_ENUM(PaintViewIcon, QuickPainter, Hint)
 struct PaintViewICon {
   PaintViewIcon type{};
   float width = 120;
-  Ref<SceneObject> rect;  // anchored to the right edge of the column
+  Ref<SceneObject> rect;  // anchored to the right edge of the row of tools
   bool isShow = false;
 };
 REFLECT(PaintViewICon, type, width, rect)

@@ -79,7 +79,7 @@ private:
   Ref<Image> m_progress;
   Ref<SceneObject> m_percent, m_percentOnTablets;
   Ref<Text> m_lb_progress;
-  Ref<SceneObject> m_notice;  // shown if the picture was already complete
+  Ref<SceneObject> m_notice;  // notice on a picture that was already complete
 
   std::string m_picName;
   bool m_isInNewUserGuide = false;

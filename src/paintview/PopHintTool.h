@@ -30,7 +30,7 @@ private:
   Maybe<SceneObject> m_placeInTopBar;  // place for square pictures on tablets, which cover the usual place
   bool m_isInTopBar = false;
   Vec2 m_originPosition;
-  int m_shownPopRewardCount = 0;  // since the painting screen opened
+  int m_shownPopRewardCount = 0;  // offers since the painting screen opened
   Sequence m_motion;
 
   REFLECT_FIELDS_FROM(PopHintTool, WindowListener, m_root, m_btn, m_progress, m_placeInTopBar)

@@ -14,7 +14,7 @@ namespace vessa {
 class GameStartLoadBackupAssetsController : public Tracked {
 public:
   struct Images {
-    std::string line, color;  // encoded; empty: not requested or not available
+    std::string line, color;  // encoded images; empty: not requested or not available
   };
   using Finish = std::function<void(Images images)>;
   using Progress = std::function<void(float progress)>;

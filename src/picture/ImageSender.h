@@ -39,7 +39,7 @@ private:
   void OnAnswer(Place place, Outcome outcome);
   void Finish(Outcome outcome);
 
-  std::deque<Request> m_requests;     // the first one is in progress
+  std::deque<Request> m_requests;     // images to pass on; the first one is in progress
   Routine m_waiting;                  // timeout for the phone's answer
   std::array<LateAnswers, 3> m_late;  // one for each Place, to detect answers to requests that timed out
 };

@@ -82,7 +82,7 @@ void Preprocess(const std::string& picNameID, PaintPlaybackController::Answer on
 void Play(const std::string& picNameID, bool isFinished, std::function<void()> onFinish);
 void PlayToEnd();
 bool IsPreparing();
-int CountRooms();  // in the current replay
+int CountRooms();  // number of rooms in the current replay
 std::shared_ptr<Texture> GetPlaybackTexture();
 void BreakAndResetPlayback();
 

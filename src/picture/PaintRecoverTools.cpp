@@ -131,7 +131,7 @@ void Begin(Ref<const Tracked> owner, const std::string& picNameID, LoadPriority 
 // Pictures to repair one after another while the player waits.
 struct Row {
   Ref<const Tracked> owner;
-  std::vector<std::string> left;  // the last one is next
+  std::vector<std::string> left;  // remaining pictures; the last one is next
   PaintRecoverTools::OnEach onEach;
   std::function<void()> onFinish;
   ImageDataLoadType loadType = ImageDataLoadType::NoNeedUpdate;

@@ -10,7 +10,7 @@ namespace vessa {
 
 // A parsed request to the sample server.
 struct SampleRequest {
-  std::string host;  // includes the port
+  std::string host;  // host name with its port
   std::string verb;  // GET or POST
   std::string path;
   HttpRequest::Fields params;  // from the query, then from the form or the JSON object

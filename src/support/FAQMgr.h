@@ -26,7 +26,7 @@ struct FAQLevelData {
   std::vector<std::string> Pictures;  // file names; <img_1> means the first
   FAQShowLevel Level{};
   const FAQLevelData* LastLevelData = nullptr;     // the question of an answer, or the category of a question
-  std::vector<const FAQLevelData*> NextLevelList;  // sorted by ID
+  std::vector<const FAQLevelData*> NextLevelList;  // linked entries, sorted by ID
   std::string smallText;                           // DescText in lower case, for the search
 };
 // Keeps the entry and all entries that it is linked with, even when newer ones are loaded.
@@ -48,7 +48,7 @@ public:
 
 private:
   struct Tree {
-    std::vector<FAQLevelData> nodes;  // sorted by ID
+    std::vector<FAQLevelData> nodes;  // entries sorted by ID
   };
 
   void OnInit() override;

@@ -11,7 +11,7 @@ namespace vessa {
 
 // A picture or video that is attached to a message.
 struct SelectFileData {
-  std::string fileName;  // without its folder
+  std::string fileName;  // name without its folder
   std::string thumbnailFilePath;
   std::string filePath;
   ImagePickFileType fileType{};
@@ -19,11 +19,12 @@ struct SelectFileData {
 };
 
 struct FeedBackRequestData {
-  std::int64_t id = 0;  // passed to onfinish
+  std::int64_t id = 0;  // ID that is passed to onfinish
   std::string email;
   std::string des;  // text of the message, as HTML
   std::vector<SelectFileData> files;
-  std::function<void(std::int64_t id, bool success)> onfinish;  // called once
+  // called once, when the message was sent or has failed
+  std::function<void(std::int64_t id, bool success)> onfinish;
 };
 
 // Sends messages from players to the helpdesk, which creates a ticket for each. The upload continues when the

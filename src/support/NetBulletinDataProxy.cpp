@@ -30,7 +30,8 @@ bool BulletinRecord::NeedShow(int maxCount, int dayInterval, DateTime now) const
 {
   return int(showRecord.size()) < maxCount && std::ranges::all_of(showRecord, [&](DateTime shown) {
            const int days = (now.Date() - shown.Date()).Days();
-           return days < 0 || days >= dayInterval;  // below 0, the clock was wrong at that time
+           // a negative number means that the clock was wrong at that time
+           return days < 0 || days >= dayInterval;
          });
 }
 

@@ -79,7 +79,7 @@ struct BulletinRecord {
 REFLECT(BulletinRecord, id, showRecord)
 
 struct BulletinSaveData : BaseSaveData {
-  std::vector<BulletinConfig> configs;      // in the server's order
+  std::vector<BulletinConfig> configs;      // bulletins in the server's order
   std::vector<int> haveShowBulletinIdList;  // old format of configRecordData
   std::vector<BulletinRecord> configRecordData;
 

@@ -21,7 +21,7 @@ using StatisticsHelper::Send_ActEventsNotification;
 // A page
 
 // Height of the bright area behind the sheet with the text, in canvas units. The area ends behind the sheet's
-// round corners; a higher one would shine through the sheet's edge.
+// round corners; a taller one would shine through the sheet's edge.
 static constexpr float brightAboveText = 800, brightAboveSheet = 272;
 
 void BillboardItem::OnInit()
@@ -179,7 +179,7 @@ void Panel_BillboardView::OnNeedShowBulletinChanged(const NeedShowBulletinChange
   ShowPages(m_currentId);
 }
 
-// Input
+// Reactions to the player
 
 void Panel_BillboardView::Turn(int pages)
 {

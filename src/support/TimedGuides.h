@@ -56,7 +56,7 @@ private:
   };
   void OnSecondTick();
   void Watch(const Guide& guide, Waiting& waiting);
-  // whether this guide's feature was first found during the current visit
+  // whether the guide was still unseen when the player's current visit began
   bool IsNew(const char* key) { return m_waiting[key].seconds > 0; }
   void OnGalleryScrolled(const GalleryPictureScrollValueChangedArgs& args);
   void OnPictureItemClick(const PictureItemClickArgs& args);

@@ -45,7 +45,7 @@ void DailyListPage::OnPageLoaded(const FinishLoadDailyPictureListArgs&)
   PreLoadPictures();
 }
 
-// Entries
+// Creating the list's entries
 
 // Returns the pictures up to today, one for each day.
 std::vector<DailyListPage::Day> DailyListPage::ListDays()

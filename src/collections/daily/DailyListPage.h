@@ -11,7 +11,7 @@ struct FinishLoadDailyPictureListArgs;
 class DailyListPage : public ServerListPage {
 public:
   void OnInit() override;
-  void ScrollToDay(DateTime day);  // also highlights the picture, if it is listed
+  void ScrollToDay(DateTime day);  // also highlights the picture of that day, if it is listed
 
 protected:
   const ServerList& GetServerList() const override;

@@ -96,7 +96,7 @@ void Panel_Canlendar::SendShow()
   Send_calendar(Action_Calendar_funnel::show);
 }
 
-// Months
+// The pages for the months
 
 // Creates a page for each month up to the current one. "shown" can be later if the clock was set back.
 void Panel_Canlendar::MakePages(DateTime shown)
@@ -141,7 +141,7 @@ void Panel_Canlendar::OnPageTurns(ScrollViewItem* page, bool)
   SetMonth(std::any_cast<DateTime>(page->GetMyData()));
 }
 
-// Days
+// Loading the days
 
 // Requests older days until the month before the visible one is loaded.
 void Panel_Canlendar::AskForOlderDays()

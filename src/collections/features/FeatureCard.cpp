@@ -13,7 +13,7 @@ namespace vessa {
 
 using namespace StatisticsHelper;
 
-// Badge
+// The badge
 
 void FeatureBookItemBadgeComp::OnCreated()
 {
@@ -40,7 +40,7 @@ void FeatureBookItemBadgeComp::Refresh()
   m_iconGray->SetUseGray(DataHelper::GetFeatureRewardType(m_featureId) == FeatureRewardStatus::UnFinish);
 }
 
-// Card
+// The card
 
 const NetFeatureConfig* FeatureItem_BookTheme_New::GetConfig() const
 {

@@ -26,7 +26,7 @@ namespace vessa {
 using namespace StatisticsHelper;
 using Sizes = ScrollViewItemSizeUtil;
 
-// Badge
+// The badge
 
 void FeatureDetailBadgeComp::OnCreated()
 {
@@ -129,7 +129,7 @@ PictureRowPtr FeatureWindow::MakeFeatureRow(const std::string& picName)
                  });
 }
 
-// Reward
+// The reward
 
 void FeatureWindow::OnInit()
 {
@@ -214,7 +214,7 @@ void FeatureWindow::OnRewardFlown(const RewardAniWindowCloseArgs&)
     GetList().ScrollToItem(reward, 1);
 }
 
-// Pictures
+// The list of pictures
 
 std::vector<FeatureWindow::Section> FeatureWindow::ListSections(bool (*isListed)(const PicDataPtr&)) const
 {

@@ -15,7 +15,7 @@ static float GetScale()
   return Sizes::GetOneRawScale(Sizes::GetListAdaptType());
 }
 
-// Window
+// The story's window
 
 void Panel_FeatureThemeDetailView_Story::OnInit()
 {
@@ -49,7 +49,7 @@ CollectionWindow::Entries Panel_FeatureThemeDetailView_Story::MakeEntries()
   return entries;
 }
 
-// Pages
+// The story's pages
 
 void FeatureStoryBookItem::OnInit()
 {

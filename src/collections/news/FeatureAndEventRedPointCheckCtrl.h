@@ -40,7 +40,7 @@ private:
   void OnListLoaded(const Args&)
   {
     Check(type);
-    if (type != RedPointType::event_)  // news items can link to them
+    if (type != RedPointType::event_)  // news items can link to collections and sets
       Check(RedPointType::event_);
   }
   template <class Args>

@@ -33,7 +33,7 @@ static const PageKind& GetPage(NewsTag tag)
   return pages[int(tag)];
 }
 
-// Tags
+// Buttons for the pages
 
 void FeatureAndEventTagComp::SetType(NewsTag type)
 {
@@ -153,7 +153,7 @@ std::optional<std::array<Vec3, 4>> NewsWindow::GetListArea() const
   return GameMainWindow::GetFreeArea(*m_topPanel);
 }
 
-// Pages
+// Turning the pages
 
 ServerListPage* NewsWindow::GetMainPage() const
 {
