@@ -57,8 +57,8 @@ public:
 private:
   void CreateInfos();
   void SetFinishCount(AchievementInfo& info, int count, bool isFresh);
-  // Raises a count if the records of finished pictures are higher. The count can be above the records,
-  // because those arrive late on a new phone.
+  // Raises a count to at least this number, which comes from the records of pictures or days. The count can
+  // already be higher, because records arrive late on a new phone.
   void RaiseTo(int count, AchievementRewardType type, int picClassId, bool isFresh);
   void FollowRecords(bool isFresh);
   void FollowDays(bool isFresh);

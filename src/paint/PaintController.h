@@ -56,8 +56,8 @@ struct PaintCheckResult {
   }
 };
 
-// Controls the open picture: loads it, restores earlier progress, paints rooms on touches and detects when
-// the picture is finished. Lives on the picture's root object, together with components of the painting
+// Controls the open picture: loads it, restores earlier progress, paints its rooms (regions) on touches and
+// detects when all are painted. Lives on the picture's root object, together with components of the painting
 // screen (see PictureSide.h).
 class PaintController : public SceneSingleton<PaintController> {
 public:
@@ -69,7 +69,8 @@ public:
   // Opens a picture that has no file, from an image in colours and an image of its lines.
   void SetTex(std::shared_ptr<const Pixels> colorTex, std::shared_ptr<const Pixels> lineTex,
               const std::string& picNameID);
-  // true: the picture opens unpainted. Earlier progress stays on disk until the next save.
+  // true: the picture opens unpainted. Earlier progress stays on disk until the next save or until the
+  // picture is closed.
   void SetBeginsAnew(bool beginsAnew) { m_beginsAnew = beginsAnew; }
   // Starts to load the picture. If it can't be painted, calls onFailed and returns to State::None.
   // needsColors: whether damaged original colours count as a failure; otherwise flat colours replace them.

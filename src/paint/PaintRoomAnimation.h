@@ -8,8 +8,9 @@
 
 namespace vessa {
 
-// Spreads colour from the touched pixel until the room is filled. Up to three fills run at once, each in its
-// own channel of a small mask texture. The picture's shader shows the new colour where the mask is set.
+// Spreads colour from the touched pixel until the whole room (a region of the picture) is filled. Up to three
+// fills run at once, each in its own channel of a small mask texture. The picture's shader shows the new
+// colour where the mask is set.
 class PaintRoomAnimation : public Component {
 public:
   float m_maxDuration = 0.5f;

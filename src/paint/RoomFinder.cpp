@@ -17,7 +17,7 @@ namespace {
 constexpr std::uint8_t lineFlag = 0x80;
 constexpr std::uint8_t usedFlag = 0x40;
 
-// Finds the pixels of rooms, one room after another, and marks the used pixels.
+// Finds the pixels of rooms (regions of the picture), one room after another, and marks the used pixels.
 class Finder {
 public:
   Finder(const GridCoreData& grid, int lineFactorDiff, bool extrudeOutline)
@@ -236,7 +236,7 @@ void MarkRooms(GridCoreData& grid, const std::vector<RoomPtr>& rooms)
 // is dropped.
 void MoveSubRooms(std::vector<RoomPtr>& rooms)
 {
-  constexpr int mostLevels = 100;  // functions that visit sub-rooms are recursive
+  constexpr int mostLevels = 100;  // limited, because functions that visit sub-rooms are recursive
   std::vector<int> ids, levels(rooms.size());
   std::ranges::transform(rooms, std::back_inserter(ids), &Room::roomID);
   for (int i = int(rooms.size()) - 1; i >= 0; --i) {

@@ -6,7 +6,8 @@
 
 namespace vessa {
 
-// Tracks which of several sets of rooms are completely painted. A room can belong to several sets.
+// Tracks which of several sets of rooms (regions of the picture) are completely painted. A room can belong to
+// several sets.
 class RoomSets {
 public:
   explicit RoomSets(std::vector<std::vector<int>> sets = {});

@@ -12,8 +12,8 @@ struct PaintRoomArgs;
 struct ShowProxyChangedArgs;
 enum class UICustomAdType : std::int32_t;
 
-// The hint button, which points at an unpainted room of the selected colour. Each use costs a hint, a token
-// or a video.
+// The hint button, which points at an unpainted room (region) of the selected colour. Each use costs a hint,
+// a token or a video.
 class HintTool : public WindowListener, public IPaintViewTool {
 public:
   bool IsShown() const override { return true; }

@@ -13,8 +13,9 @@ namespace vessa {
 struct HighlightRoomGroupChangedArgs;
 struct PaintRoomArgs;
 
-// Draws the numbers on unpainted rooms. All numbers are in one mesh, sorted by colour. Each vertex stores the
-// zoom at which its number becomes visible, so the mesh doesn't change when the player zooms.
+// Draws the numbers on unpainted rooms (regions of the picture). All numbers are in one mesh, sorted by
+// colour. Each vertex stores the zoom at which its number becomes visible, so the mesh doesn't change when
+// the player zooms.
 class NumberController : public Component, public INumberController {
 public:
   void OnCreated() override;

@@ -19,7 +19,7 @@ public:
   // waitsForVideo: the picture is loaded, but not opened before EnterPreparedPicture().
   void StartGame(const std::string& picNameID, bool waitsForVideo = false);
   void StartAnew(const std::string& picNameID);  // opens the picture unpainted
-  // Returns false if the picture isn't loaded. Then it must be started again.
+  // Returns false if the picture is neither loaded nor being loaded. Then it must be started again.
   bool EnterPreparedPicture(const std::string& picNameID);
   void StopGame(const std::string& picNameID);  // cancels the start at any stage
   PictureLoadState GetState(const std::string& picNameID) const;
