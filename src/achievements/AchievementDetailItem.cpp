@@ -80,7 +80,7 @@ void AchievementDetailItem::Share()
       nullptr);
 }
 
-// Leads to where the missing ones are.
+// Opens the list with the pictures that count for this achievement.
 void AchievementDetailItem::ShowPictures() const
 {
   const AchievementRewardType type = m_uiData.type;

@@ -8,7 +8,7 @@
 
 namespace vessa {
 
-// A badge seen large, with what it pays.
+// A page for one tier of an achievement: its large badge and its reward.
 class AchievementDetailItem : public PageViewItem {
 public:
   void OnInit() override;

@@ -16,7 +16,7 @@ void AchievementIconComp::Show(const AchievementUIData& data)
   m_numTxt->SetText(std::to_string(data.needFinishCount));
   for (UIGray* const part : GetObject().GetAllBelow<UIGray>())
     part->SetUseGray(data.IsGray());
-  // Later tiers are more splendid.
+  // The badges of higher tiers have more decoration.
   const bool hasGrown = data.IsReached() && data.rewardId > 0;
   m_growth->GetObject().SetActive(hasGrown);
   if (hasGrown)

@@ -7,8 +7,8 @@
 
 namespace vessa {
 
-// A badge with the count that earns it. The plain one ships with the game; the server's covers it when it has
-// come.
+// A badge with the count that earns it. Shows a plain badge from the game's own files until the server's
+// image is loaded.
 class AchievementIconComp : public BaseNetPictureComp {
 public:
   void Show(const AchievementUIData& data);

@@ -7,7 +7,7 @@
 
 namespace vessa {
 
-// An achievement in the list, with the tier that matters now.
+// An achievement in the list. Shows the tier whose reward can be collected, or the next one to reach.
 class AchievementItem : public ScrollViewItem {
 public:
   void OnInit() override;
@@ -28,7 +28,7 @@ private:
                       m_iconComp, m_titleTxt, m_desTxt, m_redTip_count, m_proegressTxt, m_bar)
 };
 
-// Above the list: how many tiers are reached.
+// The head of the list, which shows how many tiers the player has reached.
 class AchievementTitleComp : public ScrollViewItem {
 public:
   void OnInit() override;

@@ -21,10 +21,10 @@ namespace {
 
 struct Kind {
   AchievementRewardType type;
-  std::vector<RewardConfig> tiers;  // needed count, hints, tokens
+  std::vector<RewardConfig> tiers;  // for each tier the needed count, hints and tokens
 };
 
-// As the list shows them.
+// Returns the achievements in the order in which the list shows them.
 const std::vector<Kind>& GetKinds()
 {
   static const std::vector<Kind> kinds{
@@ -91,7 +91,7 @@ const std::vector<Kind>& GetKinds()
   return kinds;
 }
 
-// Classes of the gallery that have an achievement of their own, and the largest tier that each can reach.
+// Gallery categories that have an achievement, and the highest tier that each can reach.
 constexpr struct {
   int id, maxCount;
 } classes[] = {{24, 1000}, {13, 1000}, {2, 1000},  {8, 1000},  {11, 1000}, {23, 1000}, {63, 500}, {9, 1000},
@@ -118,7 +118,7 @@ std::string Describe(const AchievementInfo& info)
   return info.picClassId < 0 ? name : name + "_" + std::to_string(info.picClassId);
 }
 
-// Marks the tiers that the count has reached. False: there was none.
+// Marks the tiers that the count has reached. Returns false if there is no new one.
 bool ReachTiers(AchievementInfo& info)
 {
   bool hasChanged = false;
@@ -196,7 +196,7 @@ void AchievementRewardDataProxy::CreateInfos()
     const auto create = [&](int picClassId, int maxCount) {
       m_infoList.push_back(
           CreateInfo(kind, picClassId, maxCount, FindInfo(m_data.infoList, kind.type, picClassId)));
-      if (ReachTiers(m_infoList.back()))  // the version before didn't have them
+      if (ReachTiers(m_infoList.back()))  // tiers that an older version didn't have
         MarkDirty();
     };
     if (kind.type != FinishGalleryPicture) {
@@ -240,7 +240,7 @@ void AchievementRewardDataProxy::DeleteData()
   WriteToFile();
 }
 
-// Counting
+// Counting actions
 
 const AchievementInfo* AchievementRewardDataProxy::GetInfo(AchievementRewardType type, int picClassId) const
 {
@@ -306,7 +306,7 @@ void AchievementRewardDataProxy::FollowDays(bool isFresh)
   RaiseTo(GlobalData::activeDayCount, ActiveDay, -1, isFresh);
 }
 
-// Rewards
+// Paying rewards
 
 bool AchievementRewardDataProxy::GatherReward(AchievementRewardType type, int picClassId, int stageId)
 {
@@ -334,7 +334,8 @@ std::vector<const AchievementInfo*> DataHelper::GetAchievementInfoList()
   const auto hasTab = [tabs](int picClassId) {
     return tabs && std::ranges::find(*tabs, picClassId, &PictureClass::id) != tabs->end();
   };
-  // How few pictures a tab has is known once its list has come to its end.
+  // Whether the category has enough pictures for the first tier. That is known only when its whole list is
+  // loaded.
   const auto canBeWon = [](const AchievementInfo& info) {
     const auto* const pictures = NetDataHelper::GetNetPictureList(info.picClassId);
     return !pictures || !NetDataHelper::IsNetPictureListEnd(info.picClassId) ||

@@ -31,11 +31,11 @@ struct AchievementSaveInfo {
 REFLECT(AchievementSaveInfo, picClassId, type, totalFinishCount, rewardInfoList)
 
 struct AchievementRewardSaveData : BaseSaveData {
-  std::vector<AchievementSaveInfo> infoList;  // also of achievements that this version doesn't have
+  std::vector<AchievementSaveInfo> infoList;  // also contains achievements that this version doesn't know
 };
 REFLECT_FROM(AchievementRewardSaveData, BaseSaveData, infoList)
 
-// Counts what the player does, and pays hints or tokens at each tier, once.
+// Counts the player's actions and pays hints or tokens for each tier, once.
 class AchievementRewardDataProxy : public VitalDataProxy {
 public:
   AchievementRewardDataProxy() : VitalDataProxy("AchievementRewardDataProxy", 2) {}
@@ -57,7 +57,8 @@ public:
 private:
   void CreateInfos();
   void SetFinishCount(AchievementInfo& info, int count, bool isFresh);
-  // A count is never below what the records of pictures tell. It may be above: on a new phone they come late.
+  // Raises a count to at least this number, which comes from the records of pictures or days. The count can
+  // already be higher, because records arrive late on a new phone.
   void RaiseTo(int count, AchievementRewardType type, int picClassId, bool isFresh);
   void FollowRecords(bool isFresh);
   void FollowDays(bool isFresh);

@@ -12,7 +12,7 @@ using enum AchievementRewardType;
 
 namespace {
 
-// What each achievement is called, and what it asks for.
+// Title and description of each achievement.
 struct KindTexts {
   AchievementRewardType type;
   const char* title;

@@ -11,15 +11,15 @@ namespace vessa {
 struct AchievementUIData {
   AchievementRewardType type{};
   int picClassId = -1;
-  int rewardId = 0;  // its place among the tiers
+  int rewardId = 0;  // index of the tier
   AchievementRewardStatus status{};
   int curFinishCount = 0, needFinishCount = 0;
   bool isInProgress = false;
   PropType propType{};
   int propNum = 0;
-  std::string picName;  // of its badge
+  std::string picName;  // name of the badge's image
   std::string title, content;
-  std::string date;  // "Obtained on ..."; empty before
+  std::string date;  // "Obtained on ..."; empty before the tier is reached
 
   bool IsReached() const { return status != AchievementRewardStatus::UnFinish; }
   bool IsGray() const { return !IsReached() && !isInProgress; }
@@ -29,12 +29,12 @@ struct AchievementUIData {
 namespace AchievementUIDataHelper {
 
 AchievementUIData GetAchievementUIData(const AchievementInfo& info, const AchievementRewardInfo& tier);
-// The one to claim, else the one to reach, else the last.
+// Returns the first tier whose reward can be collected, otherwise the next to reach, otherwise the last.
 const AchievementRewardInfo& GetCurrentTier(const AchievementInfo& info);
 
 int CountRewardsToGather(const AchievementInfo& info);
 int GetCountAchievementRewardCanGather();
-std::pair<int, int> GetTotalAchievementRewardStatus();  // reached tiers, and all there are
+std::pair<int, int> GetTotalAchievementRewardStatus();  // number of reached tiers, and of all tiers
 
 }  // namespace AchievementUIDataHelper
 }  // namespace vessa

@@ -10,7 +10,7 @@ namespace vessa {
 
 enum class AchievementRewardStatus : std::int32_t { UnFinish, NoGet, Get };
 
-// What a tier asks for, and what it pays.
+// What a tier requires and what it pays.
 struct RewardConfig {
   int needFinishCount = 0;
   int hintCount = 0;
@@ -23,12 +23,12 @@ struct RewardConfig {
   }
 };
 
-// A tier of an achievement.
+// One tier of an achievement.
 struct AchievementRewardInfo {
-  int id = 0;  // its place
+  int id = 0;  // index of the tier
   RewardConfig config;
   AchievementRewardStatus status{};
-  std::string date;  // when it was reached
+  std::string date;  // time at which the tier was reached; empty before
 
   bool IsFinish() const { return status != AchievementRewardStatus::UnFinish; }
   bool IsNotGet() const { return status == AchievementRewardStatus::NoGet; }
@@ -36,19 +36,19 @@ struct AchievementRewardInfo {
 
 struct AchievementInfo {
   AchievementRewardType type{};
-  int picClassId = -1;  // only of FinishGalleryPicture
+  int picClassId = -1;  // gallery category for FinishGalleryPicture, otherwise -1
   int totalFinishCount = 0;
-  std::vector<AchievementRewardInfo> rewardInfoList;  // the smallest first
+  std::vector<AchievementRewardInfo> rewardInfoList;  // lowest tier first
 
   bool IsFinishAll() const { return std::ranges::all_of(rewardInfoList, &AchievementRewardInfo::IsFinish); }
 };
 
 namespace DataHelper {
 
-// Without the classes that the gallery doesn't have, unless something was finished in them.
+// Leaves out categories that the gallery doesn't have, unless the player has finished pictures in them.
 std::vector<const AchievementInfo*> GetAchievementInfoList();
 const AchievementInfo* GetAchievementInfo(AchievementRewardType type, int picClassId = -1);
-// False: there is nothing to be had.
+// Returns false if there is no reward to collect.
 bool GatherAchievementReward(AchievementRewardType type, int picClassId, int stageId);
 
 }  // namespace DataHelper

@@ -56,7 +56,7 @@ void Panel_AchievementDetailView::OnClickButton(SceneObject& button)
     Hide();
 }
 
-// The cross sounds by itself.
+// Plays the sound of a button, because only the close button has one itself.
 void Panel_AchievementDetailView::Leave()
 {
   GameSoundHelp::PlaySound2D("btn_0813");

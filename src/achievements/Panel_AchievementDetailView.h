@@ -11,14 +11,15 @@ namespace vessa {
 struct AchievementRewardInfoChangedArgs;
 struct EnterTomorrowArgs;
 
-// An achievement, or one of its tiers.
+// Identifies an achievement, or one of its tiers.
 struct AchievementKeyData {
   AchievementRewardType type{};
   int picClassId = -1;
   int rewardId = 0;
 };
 
-// All tiers of an achievement, side by side. Here they are claimed and shared.
+// Shows the tiers of an achievement on pages side by side. Here the player collects rewards and shares
+// badges.
 class Panel_AchievementDetailView : public DialogWindow, public IPropStartWindow {
 public:
   static void ShowView(const AchievementKeyData& key);
@@ -36,7 +37,8 @@ private:
   void Leave();
   void OnBeginScrollToItem(ScrollViewItem* page, bool isAuto);
   void OnAchievementRewardInfoChanged(const AchievementRewardInfoChangedArgs&) { m_pageView->RefreshItem(); }
-  void OnEnterTomorrow(const EnterTomorrowArgs&) { m_pageView->RefreshItem(); }  // one of them counts days
+  // a new day can change the achievement that counts days
+  void OnEnterTomorrow(const EnterTomorrowArgs&) { m_pageView->RefreshItem(); }
 
   Ref<SceneObject> m_closeBtn;
   Ref<PageView> m_pageView;

@@ -16,12 +16,12 @@ namespace vessa {
 
 namespace {
 
-constexpr float seconds = 2.3f;  // as long as its clip
+constexpr float seconds = 2.3f;  // length of the tip's animation
 
 void ShowView(const AchievementRewardInfoChangedArgs& args)
 {
   const auto* const known = DataHelper::GetAchievementInfo(args.type, args.picClassId);
-  if (!known)  // the lists have changed while it waited
+  if (!known)  // the achievement disappeared while the tip was waiting
     return;
   const AchievementInfo& info = *known;
   const auto highest = std::find_if(info.rewardInfoList.rbegin(), info.rewardInfoList.rend(),
@@ -33,14 +33,15 @@ void ShowView(const AchievementRewardInfoChangedArgs& args)
   UIManager::Instance()->ShowWindow<Panel_AchievementTipView>(data);
 }
 
-// Before the darkened screen lies something that the player reads or answers.
+// Whether the top window darkens the screen behind it, which means that the player reads or answers something
+// there.
 bool WouldCover()
 {
   const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
   return top && top->GetWindowProperty().bgMaskMode == UIWindowBgMaskMode::Black;
 }
 
-// What opens in this moment comes first.
+// Shows the tip when no such window has been open for 0.3 s. Windows that open at the same moment come first.
 Routine ShowWhenFree(AchievementRewardInfoChangedArgs args)
 {
   constexpr double calm = 0.3;
@@ -74,7 +75,7 @@ struct Listener : Tracked {
       m_ofStart = args;
   }
 
-  // What a new day brings is known while the splash still covers everything.
+  // Badges for a new day are won during the splash screen, so their tip appears after it.
   void OnGalleryShown(bool isShown)
   {
     if (isShown && m_ofStart)
@@ -118,7 +119,8 @@ void Panel_AchievementTipView::OnShow(UIWindowContextData*)
   DelayDoAction(seconds, [this] { Hide(); });
 }
 
-// Who has hardly seen it is told once more.
+// Hides the tip if a new window needs attention. If less than half of the time was over, shows the tip again
+// later.
 void Panel_AchievementTipView::OnTopWindowChanged()
 {
   if (!WouldCover())
@@ -128,7 +130,7 @@ void Panel_AchievementTipView::OnTopWindowChanged()
     listener->TellAgain();
 }
 
-// It comes so seldom that nobody keeps it.
+// Destroys the window to save memory, because it is seldom needed.
 void Panel_AchievementTipView::OnAfterHide(UIWindowContextData*)
 {
   PostToMain(UIManager::Instance(), [] {

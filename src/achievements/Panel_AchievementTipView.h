@@ -5,11 +5,11 @@
 
 namespace vessa {
 
-// Tells for a moment that a badge is won, whatever the player does just now. No touch ends at it,
-// and it waits for windows that it would cover.
+// Shows for a moment that the player has won a badge, on any screen. Touches go through the tip. If another
+// window needs the player's attention, the tip appears after it.
 class Panel_AchievementTipView : public BaseWindow {
 public:
-  static void ListenForBadges();  // from now on it comes by itself
+  static void ListenForBadges();  // after this call, the tip appears automatically
 
   void OnInitProperty(UIWindowProperty& property) override;
   void OnBeforeShow(UIWindowContextData* showData) override;

@@ -8,11 +8,11 @@ namespace vessa {
 struct AchievementRewardInfoChangedArgs;
 struct EnterTomorrowArgs;
 
-// All badges: those that one has, and those that one could have.
+// Shows all badges, both won ones and those that are still to win.
 class Panel_AchievementView : public SettingsPage {
 public:
   static void ShowWindow();
-  static float GetScale();  // of everything in the list, on wide screens
+  static float GetScale();  // scale of the list's contents; above 1 on wide screens
 
   void OnInit() override;
   void OnBeforeShow(UIWindowContextData* showData) override;
@@ -23,7 +23,8 @@ private:
   {
     m_scrollView->RefreshItem();
   }
-  void OnEnterTomorrow(const EnterTomorrowArgs&) { m_scrollView->RefreshItem(); }  // one badge counts days
+  // a new day can change the achievement that counts days
+  void OnEnterTomorrow(const EnterTomorrowArgs&) { m_scrollView->RefreshItem(); }
 
   Ref<GridView> m_scrollView;
 

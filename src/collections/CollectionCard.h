@@ -14,13 +14,14 @@ namespace vessa {
 
 struct MyPictureSyncFinishArgs;
 
-// A collection, story or set in a list. Its cover is painted as far as its pictures.
+// A card in a list that opens a collection, story or set. Its cover gets colour in the same proportion as its
+// pictures are painted.
 class CollectionCard : public ScrollViewItem {
 public:
   struct Data {
     std::string id;
-    Ref<IPictureWindowAgent> window;  // in which it lies
-    bool isInNews = false;            // or in the gallery
+    Ref<IPictureWindowAgent> window;  // window that contains the list
+    bool isInNews = false;            // true: in the News tab; false: in the gallery
   };
 
   const std::string& GetId() const { return m_data.id; }
@@ -33,10 +34,10 @@ public:
 protected:
   struct Info {
     std::string listPic, title, count;
-    float share = 0;  // that is painted
+    float share = 0;  // painted share of the pictures, 0 to 1
     bool isNew = false;
   };
-  virtual std::optional<Info> GetInfo() const = 0;  // nothing: nobody knows it any more
+  virtual std::optional<Info> GetInfo() const = 0;  // nullopt if the collection is no longer known
   virtual bool IsShowReported() const = 0;
   virtual void ReportShow() const = 0;
   virtual void Open() const = 0;
@@ -61,7 +62,7 @@ private:
                       m_title, m_txt_Count)
 };
 
-// The painted share of so many pictures.
+// Returns the painted share, 0 to 1. progress: x painted pictures out of y.
 inline float GetShare(Vec2Int progress)
 {
   return progress.y > 0 ? float(progress.x) / float(progress.y) : 0;

@@ -6,14 +6,14 @@
 
 namespace vessa {
 
-// The head of a collection: its cover, painted as far as its pictures, and on a sheet below it what it is
-// about. It moves along with the list below it; pulled down, it gets higher, and the cover shows more of
-// itself.
+// The head of a collection's window: its cover, coloured in proportion to the painted pictures, and a sheet
+// with title and description. The head scrolls with the list below it. When the list is pulled down, the head
+// grows and shows more of the cover.
 class CollectionHead : public Component {
 public:
   struct Info {
     std::string detailPic, title, describe, authorPic, authorName;
-    float share = 0;  // that is painted
+    float share = 0;  // painted share of the pictures, 0 to 1
   };
   void Show(const Info& info, bool isSame);
   void Release();

@@ -6,10 +6,10 @@
 
 namespace vessa {
 
-// Stories have a window of their own.
+// Returns the function that opens this collection. Stories have a window of their own.
 const ScreenOpeners::ShowCollection& GetCollectionOpener(const std::string& id);
 
-// Links lead to collections, stories and sets.
+// Registers links to collections, stories and sets with InnerLinkHelper.
 void FillCollectionLinks();
 
 }  // namespace vessa

@@ -55,7 +55,7 @@ void CollectionWindow::OnInit()
   Subscribe(Network::onNetworkStatusChanged, &CollectionWindow::OnNetworkStatusChanged);
 }
 
-// Showing
+// Opening and closing
 
 void CollectionWindow::OnBeforeShow(UIWindowContextData* showData)
 {
@@ -105,7 +105,7 @@ void CollectionWindow::Leave()
   Hide();
 }
 
-// What it shows
+// Showing the content
 
 void CollectionWindow::Refresh()
 {
@@ -164,7 +164,7 @@ void CollectionWindow::OnScrolled(Vec2 from, Vec2 to)
   LongPressMaskComp::CheckHideMaskWhenListScrolling(from, to);
 }
 
-// Pictures
+// The list of pictures
 
 PictureRowPtr CollectionWindow::MakeRow(PicDataPtr picture, DataHelper::PicTypeInUI type,
                                         std::function<void()> onTouch)
@@ -192,7 +192,8 @@ std::optional<std::array<Vec3, 4>> CollectionWindow::GetListArea() const
   return m_list->GetViewport().GetWorldCorners();
 }
 
-// A picture that can be seen stays where it is: it is about to be flown to.
+// Scrolls to the picture unless it is visible. A visible picture must not move, because an animation is about
+// to fly to it.
 void CollectionWindow::BringIntoView(const std::string& picName)
 {
   const int index = picName.empty() ? -1 : m_list->FindEntry(picName, 0);

@@ -22,8 +22,8 @@ struct MyPictureSyncFinishArgs;
 struct PicDataRecoveredArgs;
 enum class NetLoadResponseType : std::int32_t;
 
-// One collection, story or set: its head, and all its pictures. It keeps its place until another one is
-// opened, also when a picture that is loaded has destroyed it.
+// Base class of the windows for one collection, story or set: shows its head and all its pictures. The scroll
+// position is kept until another collection is opened, even if the window is destroyed meanwhile.
 class CollectionWindow : public BaseWindow,
                          public IWindowAnimation,
                          public IPictureWindowAgent,
@@ -31,11 +31,11 @@ class CollectionWindow : public BaseWindow,
 public:
   using CollectionRequest = ScreenOpeners::CollectionRequest;
 
-  // What was shown last, by each kind of window.
+  // The collection that was opened last, and where its list was scrolled to.
   struct Last {
     std::string id;
     StatisticsHelper::Sences_FeatureFunner source{};
-    float position = 0;  // of its list
+    float position = 0;  // scroll position of the list
   };
 
   void OnInitProperty(UIWindowProperty& property) override;
@@ -57,15 +57,17 @@ protected:
   using Entries = std::vector<ScrollViewItemDataPtr>;
   using Answer = std::function<void(NetLoadResponseType result)>;
 
-  // Shows this window with what is asked for. Null: nothing was shown yet.
+  // Opens the window. If request.id is empty, shows the last collection again. Returns null if there is none.
   static IPictureWindowAgent* Open(const std::string& className, Last& last, CollectionRequest request);
 
-  virtual std::optional<CollectionHead::Info> GetInfo() const = 0;  // nothing: it isn't known yet
+  // nullopt while the collection isn't loaded
+  virtual std::optional<CollectionHead::Info> GetInfo() const = 0;
   virtual Entries MakeEntries() = 0;
   virtual void Load(Answer onFinish) = 0;
   virtual void RaiseShown() const = 0;
   virtual void RaiseLeft() const = 0;
-  virtual void OnRefreshed(bool isSame) { (void)isSame; }  // as what has shown until now
+  // isSame: whether the same collection was shown before
+  virtual void OnRefreshed(bool isSame) { (void)isSame; }
   virtual Last& GetLast() const = 0;
 
   static constexpr float barHeight = 200;
@@ -73,9 +75,9 @@ protected:
   const std::string& GetId() const { return GetLast().id; }
   GridView& GetList() const { return *m_list; }
   void Refresh();
-  void FollowList();  // by the head
+  void FollowList();  // moves the head along with the list
   void BringIntoView(const std::string& picName);
-  // One picture; the function hears of its touches.
+  // Makes a list row for one picture. onTouch is called when the player touches it.
   PictureRowPtr MakeRow(PicDataPtr picture, DataHelper::PicTypeInUI type, std::function<void()> onTouch);
   static ScrollViewItemDataPtr MakeEntry(const PictureRowPtr& row, bool standsAlone = false);
 
@@ -95,7 +97,7 @@ private:
   Ref<Button> m_backBtn;
   Ref<GridView> m_list;
   Ref<CollectionHead> m_head;
-  Ref<Group> m_bar;  // takes the place of the head once that is gone
+  Ref<Group> m_bar;  // title bar; fades in when the head has scrolled out of view
   Ref<Text> m_barTitle;
   std::string m_shownId;
   bool m_isAsking = false;

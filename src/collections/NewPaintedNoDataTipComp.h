@@ -11,7 +11,8 @@ struct NewPaintedNoDataTipData {
   Vec2 size;
 };
 
-// What a tag without pictures shows: what it is for, and the way to the gallery.
+// Shown on a tab of the player's works that has no pictures: explains what the tab is for and leads to the
+// gallery.
 class NewPaintedNoDataTipComp : public ScrollViewItem {
 public:
   void OnInit() override;

@@ -10,7 +10,7 @@ namespace vessa {
 
 REFLECT_ENUM(PaintTagType, notFinish, finished, favorite, album)
 
-// The button of one tag of the player's works.
+// The button of one tab of the player's works: unfinished, finished or liked pictures.
 class NewPaintedTagComp : public Component {
 public:
   void Init(std::function<void(PaintTagType)> action);

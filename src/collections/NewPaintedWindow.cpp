@@ -38,7 +38,7 @@ void NewPaintedWindow::OnPanelInitEnd()
   Subscribe(UIBridge::onAccountLogoutFinish, &NewPaintedWindow::OnWorksChanged<AccountLogoutFinishArgs>);
 }
 
-// The pages begin below what stands above them.
+// Adapts the height of the pages to the panel above them.
 void NewPaintedWindow::Adapt()
 {
   const bool showsInfo = ServerConfigHelper::GetMyPaintTotalDataABTest();
@@ -91,7 +91,7 @@ std::vector<PaintedSinglePicList*> NewPaintedWindow::GetPages() const
   return pages;
 }
 
-// What is hidden follows when it shows.
+// A hidden window is refreshed when it is shown again.
 void NewPaintedWindow::RefreshPages()
 {
   if (!IsActive())

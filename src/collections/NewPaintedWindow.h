@@ -28,7 +28,7 @@ struct PicDataRecoveredArgs;
 struct PicFavouriteStatusChanged;
 struct RefreshNetGlobalConfigArgs;
 
-// The player's works: what is begun, finished and liked, each on a page of its own.
+// The player's works: unfinished, finished and liked pictures, each on a page of its own.
 class NewPaintedWindow : public Component, public IGameMainPanel, public IPictureWindowAgent {
 public:
   static inline Ref<NewPaintedWindow> m_instance;
@@ -58,12 +58,12 @@ private:
   void RerfreshAllUI();
   void RefreshMultPicList();
 
-  // Tags
+  // Tabs
   void ScrollToOneTagType(PaintTagType type, bool animate, std::function<void()> onAniFinsh);
   void RecordCurTagAndSetCatalog(PaintTagType type, bool animate);
   void OnBegainPageListScroll(ScrollViewItem* page, bool isSwipe);
 
-  std::vector<PaintedSinglePicList*> GetPages() const;  // those that have objects
+  std::vector<PaintedSinglePicList*> GetPages() const;  // returns only pages whose objects exist now
   void RefreshPages();
   template <class... Args>
   void OnWorksChanged(const Args&...)
@@ -78,9 +78,9 @@ private:
   Ref<SceneObject> m_multPictureListRoot;
   Ref<PageView> m_multPageList;
   Ref<PlayInfo> m_playInfo;
-  std::vector<NewPaintedTagComp*> m_catalogTagList;  // in their order
+  std::vector<NewPaintedTagComp*> m_catalogTagList;  // tabs from left to right
   PaintTagType m_curType = PaintTagType::notFinish;
-  bool m_isDirty = true;  // the pages have to be made anew
+  bool m_isDirty = true;  // whether the pages must be created again
   std::map<PaintTagType, WorksRows> m_rows;
 
   REFLECT_FIELDS(NewPaintedWindow, m_catalogRoot, m_topPanel, m_rect_top, m_multPictureListRoot,

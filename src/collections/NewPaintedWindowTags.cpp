@@ -5,8 +5,8 @@
 
 namespace vessa {
 
-// An animated turn selects the tag when it begins, as a swipe does. A turn that still runs gives way: what is
-// stored, selected and shown is always the same tag.
+// With an animation, the tab is selected when the page begins to turn, as after a swipe. A turn that is still
+// running is stopped, so that the stored, selected and visible tab are always the same.
 void NewPaintedWindow::ScrollToOneTagType(PaintTagType type, bool animate, std::function<void()> onAniFinsh)
 {
   const auto found = std::ranges::find(m_catalogTagList, type, &NewPaintedTagComp::GetType);

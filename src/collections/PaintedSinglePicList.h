@@ -5,7 +5,7 @@
 
 namespace vessa {
 
-// The pictures of one tag of the player's works, or a tip where there are none.
+// The page for one tab of the player's works: a list of pictures, or a tip if there are none.
 class PaintedSinglePicList : public PictureListPage {
 public:
   void OnInit() override;

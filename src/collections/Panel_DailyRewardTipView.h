@@ -11,7 +11,7 @@
 
 namespace vessa {
 
-// The picture of the day is painted, and its reward is the player's. It flies to its counter when he goes on.
+// Pays the reward for painting the daily picture. The reward flies to its counter when the player goes on.
 class Panel_DailyRewardTipView : public DialogWindow, public IPropStartWindow {
 public:
   static Panel_DailyRewardTipView* ShowView(DailyRewardTipViewType viewType);

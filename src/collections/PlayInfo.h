@@ -4,7 +4,7 @@
 
 namespace vessa {
 
-// How much the player has painted so far.
+// Shows how much the player has painted so far: finished pictures, minutes and days.
 class PlayInfo : public Component {
 public:
   void Refresh();

@@ -8,7 +8,8 @@ namespace vessa {
 
 using DataHelper::PicTypeInUI;
 
-// Painted pictures with the newest first, favourites with the latest first.
+// Returns painted pictures with the newest first. For liked pictures, the server decides whether the latest
+// come first.
 auto WorksRows::Collect() -> Entries
 {
   Entries entries;
@@ -30,7 +31,7 @@ bool WorksRows::IsWanted(bool isFinished) const
   return m_tag == PaintTagType::favorite || isFinished == (m_tag == PaintTagType::finished);
 }
 
-// Pictures that no catalogue knows, at least not yet, are left out.
+// Skips pictures that aren't in any loaded catalogue.
 void WorksRows::Add(const std::string& picName, bool isFinished, Entries& entries)
 {
   if (!IsComplete() || DataHelper::IsDisLikePicture(picName))
@@ -53,7 +54,8 @@ void WorksRows::Add(const std::string& picName, bool isFinished, Entries& entrie
   entries.push_back(known->second.entry);
 }
 
-// All its pieces stand in one row, where the first one was met. It is finished once all of them are.
+// All pieces of a jigsaw share one entry, in the place of the first piece. A jigsaw is finished when all its
+// pieces are.
 void WorksRows::AddJigsaw(const std::string& picName, Entries& entries)
 {
   Known& known = m_jigsaws[m_pictures.at(picName).jigsawId];

@@ -10,8 +10,8 @@
 
 namespace vessa {
 
-// The entries of one tag of the player's works. Those that were listed before are used again, so that a list
-// of thousands follows each change at once.
+// List entries for one tab of the player's works. Existing entries are used again, so that even a list with
+// thousands of pictures can be refreshed quickly.
 class WorksRows {
 public:
   using Entries = std::vector<GalleryEntryPtr>;
@@ -19,19 +19,19 @@ public:
   WorksRows(PaintTagType tag, Ref<IPictureWindowAgent> window) : m_tag(tag), m_window(std::move(window)) {}
 
   Entries Collect();
-  // There are so many new ones that the next call, in another frame, goes on with them.
+  // False if there were too many new entries for one frame. Then call Collect() again in the next frame.
   bool IsComplete() const { return m_madeCount < mostAtOnce; }
 
 private:
   static constexpr int mostAtOnce = 2000;
 
-  // A picture, or a jigsaw by its id.
+  // What is known of a picture, or of a whole jigsaw.
   struct Known {
-    std::string jigsawId;  // of the picture
+    std::string jigsawId;  // jigsaw to which the picture belongs; empty: none
     bool wasFinished = false;
     int pieces = 0;
-    int round = 0;          // in which the jigsaw was met
-    GalleryEntryPtr entry;  // made when it is first listed
+    int round = 0;          // value of m_round when the jigsaw was last listed
+    GalleryEntryPtr entry;  // created when first listed
   };
 
   void Add(const std::string& picName, bool isFinished, Entries& entries);
@@ -43,8 +43,8 @@ private:
   const Ref<IPictureWindowAgent> m_window;
   std::unordered_map<std::string, Known> m_pictures;
   std::unordered_map<std::string, Known> m_jigsaws;
-  int m_round = 0;      // counts the calls of Collect
-  int m_madeCount = 0;  // entries of the last one
+  int m_round = 0;      // number of calls of Collect()
+  int m_madeCount = 0;  // number of entries created by the last call
 };
 
 }  // namespace vessa

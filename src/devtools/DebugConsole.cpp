@@ -60,7 +60,7 @@ void DebugRow::Do(const std::string& value)
   onDone.Raise();
 }
 
-// The window
+// The console's window
 
 void DebugConsole::OnInitProperty(UIWindowProperty& property)
 {

@@ -13,13 +13,13 @@
 
 namespace vessa {
 
-// A line of the console: something to press, to type into or to read.
+// A row of the debug console: a button, a number, a text field or a text to read.
 class DebugRow : public Component {
 public:
   void SetOption(const DebugOption& option);
-  void Refresh();  // reads its value anew
+  void Refresh();  // reads the option's value again
 
-  Event<> onDone;  // the option was used
+  Event<> onDone;  // raised after the option was used
 
   void OnCreated() override;
 
@@ -39,7 +39,7 @@ private:
   REFLECT_FIELDS(DebugRow, m_label, m_name, m_value, m_button, m_less, m_more, m_field)
 };
 
-// All options, by their categories. F1 opens and closes it.
+// The debug console, which shows all debug options by category. F1 opens and closes it.
 class DebugConsole : public BaseWindow {
 public:
   void OnInitProperty(UIWindowProperty& property) override;

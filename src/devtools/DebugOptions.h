@@ -12,7 +12,8 @@ namespace vessa {
 
 enum class DebugCategory : std::int32_t { Base, Prop, Date, Ad, Season };
 
-// One line of the developers' table. What can't be done is thrown as a sentence.
+// A debug option for developers. If its functions can't do something, they throw an exception with a readable
+// message.
 struct DebugOption {
   struct Button {
     std::function<void()> press;
@@ -24,30 +25,30 @@ struct DebugOption {
   };
   struct Text {
     std::function<std::string()> get;
-    std::function<void(const std::string&)> set;  // without it there is only something to read
+    std::function<void(const std::string&)> set;  // empty: the text can only be read
   };
 
   DebugCategory category{};
-  int order = 0;  // within its category
+  int order = 0;  // position within its category
   std::string name;
   std::string label;
   std::variant<Button, Number, Text> kind;
 };
 
-// What developers can see and change while the game runs. The console shows this table, scripts play a line
-// of it behind the word "debug", and tests call Do. Each feature brings its own lines, in
+// The debug options, which developers can read and change while the game runs. They are shown in the debug
+// console; scripts use them with the word "debug", and tests with Do(). Each feature adds its options in
 // options/FEATURE.cpp.
 namespace DebugOptions {
 
 void Add(std::vector<DebugOption> options);
-std::vector<const DebugOption*> GetAll();  // as they stand in the console
+std::vector<const DebugOption*> GetAll();  // returns all options in the order of the debug console
 
-// "AddDay", or "Time 2024-12-24 20:00". Returns why it wasn't done; empty: it was.
+// Executes a line such as "AddDay" or "Time 2024-12-24 20:00". Returns an error message, or an empty text.
 std::string Do(const std::string& line);
 std::string GetValue(const DebugOption& option);  // empty for a button
-std::string Describe();                           // a line for each
+std::string Describe();                           // returns a line for each option
 
-void ShowMessage(const std::string& text);  // a toast
+void ShowMessage(const std::string& text);  // shows a toast
 
 }  // namespace DebugOptions
 

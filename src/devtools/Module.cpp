@@ -14,7 +14,7 @@ namespace vessa {
 
 const char* const programName = "vessa-dev";
 
-// Each stands in options/, in the file of this name.
+// Functions from the files in options/.
 void AddActivityOptions();
 void AddAdOptions();
 void AddBaseOptions();
@@ -25,7 +25,7 @@ void AddPropOptions();
 void AddSeasonGameOptions();
 void AddSeasonOptions();
 void AddSignInOptions();
-// And in windows/.
+// Functions from the files in windows/.
 void AddActivityWindows();
 void AddAchievementWindows();
 void AddAppWindows();
@@ -58,7 +58,7 @@ static void PlayDebugWord(const std::string& rest, std::ostream& output)
     throw std::runtime_error(mistake);
 }
 
-// Both need a scene.
+// Creates objects that need a scene, which doesn't exist yet in RegisterDevtools().
 struct Start : Tracked {
   void Begin(const DataInitStartArgs&) { DebugConsoleKey::Instance(); }
   void End(const DataInitFinishArgs&) { UIManager::Instance()->ShowWindow<Panel_Test>(); }

@@ -15,7 +15,8 @@ struct ExitPaintArgs;
 struct FinishAllPaintArgs;
 struct PaintViewAfterShowArgs;
 
-// Paints for developers: two buttons over the painting screen, while "PaintAll" is switched on.
+// Two buttons over the painting screen, which paint the whole picture or the selected colour. Visible while
+// "PaintAll" is switched on.
 class Panel_Test : public BaseWindow {
 public:
   void OnInitProperty(UIWindowProperty& property) override;
@@ -33,7 +34,7 @@ private:
   REFLECT_FIELDS_FROM(Panel_Test, BaseWindow, m_btn_PaintAll, m_btn_PaintSelectedGroup)
 };
 
-// All languages of devices, that of the player first. The one that is picked is only remembered.
+// Lists all languages of devices, starting with the current one. The choice is stored, but has no effect.
 class Panel_LanguageTest : public BaseWindow {
 public:
   void OnInitProperty(UIWindowProperty& property) override;
@@ -50,7 +51,7 @@ private:
   REFLECT_FIELDS_FROM(Panel_LanguageTest, BaseWindow, m_itemHolder, m_itemPF)
 };
 
-// Moves something along a chain of curves, one after the other.
+// Moves an object along several curves, one after another.
 class GameTestWindow : public BaseWindow {
 public:
   void OnInitProperty(UIWindowProperty& property) override;
@@ -70,7 +71,7 @@ private:
   REFLECT_FIELDS_FROM(GameTestWindow, BaseWindow, m_rect_player, m_list_curve)
 };
 
-// A day of the 25 boxes, which a touch opens.
+// One of the 25 Christmas boxes. A touch opens it.
 class TestWindowItem : public Component {
 public:
   enum class TestWindowItemStatus : std::int32_t { Normal, Expired, Sign };
@@ -87,14 +88,14 @@ private:
   Ref<SceneObject> m_obj_today;
   Ref<Text> m_txt_main;
   Ref<Button> m_btn;
-  int m_day = 1;  // of December
+  int m_day = 1;  // day of December
   DateTime m_dt;
   TestWindowItemStatus status{};
 
   REFLECT_FIELDS(TestWindowItem, m_obj_today, m_txt_main, m_btn, m_day)
 };
 
-// Changes hat and clothes of the figure beside it every 5 seconds.
+// Changes the hat and the clothes of the skeleton on the same object every 5 seconds.
 class SkeletalAnimTest : public Component {
 public:
   void OnEnabled() override;
@@ -102,10 +103,10 @@ public:
 
 private:
   std::string m_animationStr;
-  std::vector<std::string> m_skin;  // what it always wears
+  std::vector<std::string> m_skin;  // skins at the start
   std::vector<std::string> m_hatSkins{"hat_001", "hat_002", "hat_003", "hat_004", "hat_005"};
   std::vector<std::string> m_clothSkins{"cloth_001", "cloth_002", "cloth_003", "cloth_004", "cloth_005"};
-  int tempkin = 0;  // changes so far
+  int tempkin = 0;  // number of changes so far
 
   REFLECT_FIELDS(SkeletalAnimTest, m_animationStr, m_skin, m_hatSkins, m_clothSkins)
 };

@@ -6,13 +6,13 @@
 
 namespace vessa {
 
-// Shows and hides one window by two keys.
+// Opens and closes a window with two keys.
 class UITestOpen : public SceneSingleton<UITestOpen> {
 public:
   void SetWindow(const std::string& name) { windowClass = name; }
-  // The class of that name, or with "Panel_" before it; empty: there is none.
+  // Returns the registered window class with this name, or with "Panel_" before it. Empty: there is none.
   std::string GetWindowType() const;
-  std::string Open();  // what it lacks; empty: it opens
+  std::string Open();  // returns an error message; empty: the window opens
   void Close();
 
   void OnFrame() override;

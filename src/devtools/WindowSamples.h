@@ -8,15 +8,17 @@
 
 namespace vessa {
 
-// How a window opens with something to show. One without a sample needs nothing for that but its name.
+// Tells how a window can be opened with sample content. A window without a sample is opened by its name
+// alone.
 struct WindowSample {
   std::string window;
   std::function<void()> open;
-  bool isOverPicture = false;  // it belongs on the painting screen
-  bool ignoresBack = false;    // only what it asks for leads on
-  // When it comes, for one that nobody can open by itself: "while a picture is opened".
+  bool isOverPicture = false;  // needs an open picture
+  bool ignoresBack = false;    // the back key doesn't close it
+  // For a window that can't be opened directly: when it appears, such as "while a picture is opened".
   std::string comesOnly = {};
-  // What it belongs to: an option begins that, and the window waits until it is there.
+  // The event to which the window belongs. The debug option starts the event, and the window waits until
+  // isOpen() returns true.
   struct Event {
     std::string option;
     std::function<bool()> isOpen;
@@ -24,14 +26,14 @@ struct WindowSample {
   Event event = {};
 };
 
-// From here the console opens windows, and from here the tests and the benchmark take them that look at every
-// window of the game. Each feature brings its own samples, in windows/FEATURE.cpp.
+// Opens any window of the game: for the debug console, and for tests and the benchmark that go through all
+// windows. Each feature adds its samples in windows/FEATURE.cpp.
 namespace WindowSamples {
 
 void Add(std::vector<WindowSample> samples);
-std::vector<WindowSample> GetAll();  // of each registered window
+std::vector<WindowSample> GetAll();  // returns a sample for each registered window
 
-// Returns what it lacks; empty: it opens.
+// Returns an error message, or an empty text if the window opens.
 std::string Open(const std::string& window);
 
 }  // namespace WindowSamples

@@ -15,11 +15,12 @@
 namespace vessa {
 
 static constexpr std::int64_t largestManifest = 1'000'000;
-static constexpr std::int64_t mostRunningBytes = 30'000'000;  // so that memory stays small
-// Where a complete copy lies here, nobody waits long for the question whether there is a newer one.
+// limit for running downloads in bytes, to save memory
+static constexpr std::int64_t mostRunningBytes = 30'000'000;
+// If a complete copy is on the disk, the question for a newer version has a shorter timeout.
 static constexpr float patienceWithCopy = 5;  // seconds
 
-// Makes a request another one than before, for all caches on the way and for our own list of missing files.
+// Makes a request unique, so that neither a cache nor the game's own list of missing files answers it.
 static std::string GetStamp()
 {
   return std::to_string(std::int64_t(Clock::DeviceTime() * 1000));
@@ -67,7 +68,7 @@ void AssetPackage::ReleaseUnused() const
   Resources::ReleaseUnused(m_bundles);
 }
 
-// What the work has made, once it has made it.
+// Runs the work on a background thread. The returned optional is empty until the work is done.
 template <class Work>
 auto AssetPackage::InBackground(Work work)
 {
@@ -84,7 +85,7 @@ Routine AssetPackage::Load()
   co_yield Until{[&] { return stored->has_value(); }};
   const std::optional<StoredPackage> old = **stored;
 
-  // Where something is missing, the server may have got a new version meanwhile.
+  // If files were missing, asks for the version again, because the server may have a new one by now.
   std::string version;
   for (int round = 0; round < 3 && !IsOpen(); ++round) {
     const auto answer = std::make_shared<Bytes>();
@@ -130,7 +131,7 @@ Routine AssetPackage::GetVersion(std::string version)
     PackageFiles::Announce(m_config.AssetPackageName, m_present);
   }
   m_fetched = m_missing = 0;
-  // A bundle that turns out to be damaged is fetched once more.
+  // Bundles that turn out to be damaged are downloaded once more.
   for (int round = 0; round < 2 && !IsOpen() && m_fetched == m_missing; ++round) {
     const Routine get = GetFiles();
     co_yield get;
@@ -228,7 +229,7 @@ Routine AssetPackage::Fetch(Wanted wanted, std::shared_ptr<Bytes> arrived)
   }
 }
 
-// Whoever hears it may give the package up.
+// Posted as a separate call, because the callback may destroy this package.
 void AssetPackage::TellProgress()
 {
   PostToMain(this, [onProgress = m_onProgress, share = float(m_fetched) / m_missing] { onProgress(share); });

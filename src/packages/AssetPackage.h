@@ -13,22 +13,21 @@ namespace vessa {
 
 struct AssetPackageConfig {
   std::string AssetPackageName;
-  std::string AssetPath;  // of its folder on the CDN
+  std::string AssetPath;  // path of the package's folder on the CDN
 
-  static constexpr int kMaxDownloadAmount = 20;  // files at the same time
-  static constexpr int kFaildTryAgain = 5;       // attempts for each
+  static constexpr int kMaxDownloadAmount = 20;  // number of files downloaded at the same time
+  static constexpr int kFaildTryAgain = 5;       // number of attempts for each file
 
   std::string GetFullUrl() const;
 };
 
-// A package on its way here, and then with its files open. Bundles that have arrived stay on the disk, so the
-// next try fetches only what is missing. Where the server has nothing whole to give, the complete copy of an
-// earlier run opens.
+// Downloads a package and opens its files. Downloaded bundles stay on the disk, so the next attempt fetches
+// only missing ones. If the server has no complete version, opens the copy from an earlier run.
 class AssetPackage : public Tracked {
 public:
   enum class Outcome { Ready, Failed, NoServer };
 
-  // The progress counts files, and is told only where there are any to fetch.
+  // onProgress gets the share of downloaded files. It isn't called if there is nothing to download.
   AssetPackage(AssetPackageConfig config, std::function<void(Outcome)> onDone,
                std::function<void(float)> onProgress);
   ~AssetPackage() override;
@@ -36,19 +35,19 @@ public:
   const AssetPackageConfig& GetConfig() const { return m_config; }
   bool Uses(const std::string& md5) const;
   bool IsOpen() const { return !m_bundles.empty(); }
-  // Paths without endings, once it is open.
+  // Paths have no file endings. Until the package is open, it has no assets.
   bool HasAsset(const std::string& path) const { return m_assets.contains(path); }
   std::vector<std::string> ListAssets(const std::string& folder) const;
-  // Lets go of what was made from its files and nobody uses now.
+  // Frees assets of this package that aren't used now.
   void ReleaseUnused() const;
 
 private:
   using Bytes = std::shared_ptr<const std::string>;
   struct Wanted {
-    std::string file;  // with a query that no cache on the way knows from an older version
+    std::string file;  // name with a query, so that no cache returns an older version
     std::int64_t sizeLimit = 0;
-    std::function<bool(const std::string& bytes)> isRight;  // asked beside the main thread
-    float longestSilence = 60;                              // seconds
+    std::function<bool(const std::string& bytes)> isRight;  // checks the content, on a background thread
+    float longestSilence = 60;  // seconds without new data before the download fails
     int attempts = AssetPackageConfig::kFaildTryAgain;
   };
 
@@ -57,7 +56,7 @@ private:
   Routine GetFiles();
   Routine FetchMissing(std::vector<PackageBundle> missing);
   Routine FetchBundle(PackageBundle bundle);
-  // What arrives stays null when each attempt has failed or brought something else.
+  // "arrived" stays null if all attempts have failed or returned wrong content.
   Routine Fetch(Wanted wanted, std::shared_ptr<Bytes> arrived);
   Routine OpenFiles();
   template <class Work>
@@ -67,13 +66,13 @@ private:
   const AssetPackageConfig m_config;
   const std::function<void(Outcome)> m_onDone;
   const std::function<void(float)> m_onProgress;
-  StoredPackage m_present;  // what it is or becomes
+  StoredPackage m_present;  // the version that is open or being loaded
   std::vector<std::shared_ptr<const Bundle>> m_bundles;
-  std::set<std::string> m_assets;  // their files without endings
+  std::set<std::string> m_assets;  // paths of all files, without endings
 
-  int m_running = 0;  // downloads
+  int m_running = 0;  // number of running downloads
   std::int64_t m_runningBytes = 0;
-  int m_fetched = 0, m_missing = 0;  // bundles
+  int m_fetched = 0, m_missing = 0;  // number of downloaded bundles, and of all that must be downloaded
 };
 
 }  // namespace vessa

@@ -8,14 +8,15 @@
 namespace vessa {
 
 struct OnLoadAssetPackageFinishArgs {
-  bool Flag = false;  // it is ready
+  bool Flag = false;  // whether the package is ready
   std::string AssetPackageName;
 };
 
-// What everybody can hear of packages on their way.
+// Events about packages that are being loaded.
 namespace AssetPackageResponse {
 inline Event<OnLoadAssetPackageFinishArgs> OnLoadAssetPackageFinish;
-inline Event<std::string, float> OnLoadAssetPackageProgress;  // name, and the share of its files, 0 to 1
+// name of the package, and share of its files, 0 to 1
+inline Event<std::string, float> OnLoadAssetPackageProgress;
 }  // namespace AssetPackageResponse
 
 }  // namespace vessa

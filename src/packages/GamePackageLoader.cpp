@@ -100,7 +100,8 @@ void GamePackageLoader::OnLoaded(const std::string& name, AssetPackage::Outcome 
   AssetPackageResponse::OnLoadAssetPackageFinish.Raise({isReady, name});
 }
 
-// Each in a call of its own: what one does, such as releasing the package, doesn't keep the others waiting.
+// Posts a separate call for each caller. So one callback can't affect the others, for example by releasing
+// the package.
 void GamePackageLoader::Answer(const std::string& name, std::vector<Caller> callers)
 {
   for (Caller& caller : callers) {
@@ -123,7 +124,7 @@ void GamePackageLoader::StartRested()
   }
 }
 
-// One package at a time, so a server that comes back is not overrun.
+// Retries one package at a time, so that a server that has just come back isn't overloaded.
 void GamePackageLoader::OnFrame()
 {
   StartRested();
@@ -178,7 +179,7 @@ void GamePackageLoader::Destroy(const std::string& name)
       name, wasReady ? AssetPackageState::HaveDownButUnloaded : AssetPackageState::None);
 }
 
-// What an update has replaced. Packages on their way may count on such a file.
+// Deletes bundles that were replaced by an update. Keeps those that a package being loaded may still need.
 void GamePackageLoader::DeleteUnneeded()
 {
   Pool::Run(this, &PackageFiles::FindUnneeded, [this](const std::vector<std::string>& unneeded) {

@@ -13,37 +13,38 @@
 
 namespace vessa {
 
-// The packages that the game knows, by their keys, and the way to have them. What a package brings is then
-// found like shipped files: sprites, templates, sounds and tables by their names, windows by their classes.
+// Loads packages of assets from the server, by their keys. The assets of a loaded package are then found like
+// shipped files: sprites, templates, sounds and tables by name, windows by class name.
 class GamePackageLoader : public SceneSingleton<GamePackageLoader> {
 public:
-  // Makes a package ready. Each call is answered once, in a later frame, unless its owner is gone by then.
-  // While the server can't be reached, and the package was never here, the answer waits. After a failure the
-  // next attempt does, ever longer, so whoever needs the package may ask again at once.
+  // Loads a package. onFinish is called once, in a later frame, unless the owner is destroyed. If the server
+  // can't be reached and the package was never downloaded, onFinish waits. After a failure, the next attempt
+  // starts after a pause, which gets longer each time. So callers may request the package again at once.
   void InitLoader(Ref<const Tracked> owner, const std::string& key, std::function<void(bool)> onFinish,
                   std::function<void(float)> onProgress = nullptr);
-  static std::string GetRootFolder();  // of this platform's packages on the CDN
-  // Where the package lies on the CDN; a new one is registered. A package that is ready stays as it is until
-  // it has been released. False: a text is empty, or no path.
+  static std::string GetRootFolder();  // folder of this platform's packages on the CDN
+  // Sets where the package is on the CDN, or registers a new package. A loaded package stays unchanged until
+  // it is released. Returns false if a text is empty or isn't a valid path.
   bool UpdateConfig(const std::string& packageName, const std::string& assetUrl);
 
-  // An asset of a package that is ready, by its type and name; see PackageAssets.h. Whoever holds it keeps
-  // it; most use Game::ResourceManager, which does. Null: the package isn't ready, or has no such asset.
+  // Returns an asset of a loaded package by type and name; see PackageAssets.h. The asset exists as long as
+  // somebody holds it, so most callers use Game::ResourceManager, which does. Null: the package isn't loaded
+  // or has no such asset.
   template <class T>
   std::shared_ptr<T> LoadPackageAssetSync(const std::string& key, const std::string& assetName) const;
-  // Unpacks beside the main thread. The answer comes once, in a later frame, unless the owner is gone by
-  // then.
+  // Decodes pictures on a background thread first. onFinish is called once, in a later frame, unless the
+  // owner is destroyed.
   template <class T>
   void LoadPackageAssetAsync(Ref<const Tracked> owner, const std::string& key, const std::string& assetName,
                              std::function<void(std::shared_ptr<T>)> onFinish);
 
-  // What was loaded from it and nobody uses now is given back; it stays ready.
+  // Frees assets of the package that aren't used now. The package stays loaded.
   void ReleaseAssetsWithPack(const std::string& key);
-  // Its windows close, its files are no longer found, and nobody waits for it any more.
+  // Closes the package's windows and unloads its files. Pending calls of InitLoader() fail.
   void ReleasePack(const std::string& key, bool removeConifg = false);
 
-  const AssetPackage* GetPackage(const std::string& key) const;  // null: it isn't ready
-  // The package that has brought a file, by its path without an ending. Empty: it has shipped.
+  const AssetPackage* GetPackage(const std::string& key) const;  // null if the package isn't loaded
+  // Returns the package that contains a file, given by its path without ending. Empty: it is a shipped file.
   std::string FindOwner(const std::string& path) const;
 
 private:
@@ -65,14 +66,14 @@ private:
   void DeleteUnneeded();
 
   std::map<std::string, AssetPackageConfig> mPackageConfigDict;
-  std::map<std::string, std::unique_ptr<AssetPackage>> m_packages;  // on their way or ready
+  std::map<std::string, std::unique_ptr<AssetPackage>> m_packages;  // packages that are loading or loaded
   std::map<std::string, std::vector<Caller>> m_callers;
-  std::vector<std::string> m_retryList;  // whose server could not be reached
+  std::vector<std::string> m_retryList;  // packages whose server couldn't be reached
   double m_lastCheckTime = 0;
   struct Rest {
-    double seconds = 0, until = 0;  // of the game clock
+    double seconds = 0, until = 0;  // length of the pause in seconds, and game time at which it ends
   };
-  std::map<std::string, Rest> m_rests;  // of packages that have failed
+  std::map<std::string, Rest> m_rests;  // pauses after failures
 
   REFLECT_FIELDS(GamePackageLoader)
 };

@@ -19,19 +19,20 @@ enum class AssetPackageState : std::int32_t {
 struct GamePackageState {
   std::string packageName;
   AssetPackageState state = AssetPackageState::None;
-  std::string vertifyStr;  // where it was loaded from, once it was there
+  std::string vertifyStr;  // URL from which the package was loaded; empty before
 };
 REFLECT(GamePackageState, packageName, state, vertifyStr)
 
 struct AssetPackageStateInfo {
   AssetPackageState state = AssetPackageState::None;
-  std::string vertifyStr;  // of those that are or were here
-  float progress = 0;      // of those on their way, 0 to 1
+  std::string vertifyStr;  // URL of a package that is or was loaded
+  float progress = 0;      // 0 to 1 while the package is loading
 
   bool operator==(AssetPackageState other) const { return state == other; }
 };
 
-// How far each package is. It lasts: what was ready in an earlier run needs no large download now.
+// Stores the state of each package permanently. A package that was loaded in an earlier run needs no large
+// download now.
 class GamePackageRecord : public Singleton<GamePackageRecord> {
 public:
   void SetPackageState(const std::string& name, AssetPackageState state, const std::string& vertifyStr = "");

@@ -13,7 +13,7 @@ static std::string Below(const std::string& folder, const std::string& name)
   return name.find('/') == name.npos ? folder + name : name;
 }
 
-// Those that are loaded by their names below a folder of their own.
+// Removes the folder from a name, for types whose own loaders add it again.
 static std::string Without(const std::string& folder, const std::string& name)
 {
   return name.starts_with(folder) ? name.substr(folder.size()) : name;

@@ -18,14 +18,15 @@ namespace vessa {
 
 class AssetPackage;
 
-// One that is held keeps its pictures unpacked; its CopyTo puts a copy where it is wanted.
+// While a template is held, its pictures stay in memory. CopyTo() creates a copy in a scene.
 using Template = const SceneObject;
 
-// How assets of each type are made from their names: those below, and any reflected record, which is read
+// Creates assets from their type and name. Besides the types below, any reflected record works: it is read
 // from a JSON file in tables/. A name without a folder means the folder of its type.
 namespace PackageAssets {
 
-// Null: there is none. Sprites without a folder are looked for in all atlases of the package.
+// Returns null if there is no such asset. A sprite without a folder is searched in all atlases of the
+// package.
 template <class T>
 std::shared_ptr<T> Make(const std::string& name, const AssetPackage*)
 {
@@ -33,7 +34,8 @@ std::shared_ptr<T> Make(const std::string& name, const AssetPackage*)
   const auto record = std::make_shared<T>();
   return FromJson(Resources::ReadBytes(path + ".json").value_or(""), *record) ? record : nullptr;
 }
-// What Resources::Preload can unpack beside the main thread before it is made.
+// Returns the pictures that Resources::Preload() can decode on a background thread before the asset is
+// created.
 template <class T>
 std::vector<std::string> GetPictures(const std::string&)
 {

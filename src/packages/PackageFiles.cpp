@@ -74,7 +74,8 @@ std::vector<std::shared_ptr<const Bundle>> PackageFiles::Open(const PackageManif
   std::vector<std::shared_ptr<const Bundle>> bundles;
   for (const PackageBundle& bundle : manifest.bundles) {
     const std::string path = GetBundlePath(bundle.md5);
-    bundles.push_back(Bundle::Open(path, Files::OpenEachTime(path)));  // a package can have a thousand
+    // not kept open, because a package can have a thousand files
+    bundles.push_back(Bundle::Open(path, Files::OpenEachTime(path)));
   }
   return std::ranges::count(bundles, nullptr) == 0 ? bundles : decltype(bundles)();
 }
@@ -87,7 +88,7 @@ std::vector<std::string> PackageFiles::FindUnneeded()
       StoredPackage package;
       std::string json;
       if (Files::Read(folder + "/" + file, json) == Files::Found::Unreadable)
-        return {};  // it may need any of them
+        return {};  // this package may need any of the bundles
       FromJson(json, package);
       for (const PackageBundle& bundle : package.manifest.bundles)
         needed.insert(bundle.md5);

@@ -11,33 +11,33 @@
 
 namespace vessa {
 
-// A package all of whose files have been here.
+// A package that was downloaded completely.
 struct StoredPackage {
-  std::string path;  // of its folder on the CDN
+  std::string path;  // path of the package's folder on the CDN
   std::string version;
   PackageManifest manifest;
 };
 REFLECT(StoredPackage, path, version, manifest)
 
-// The packages on the disk: bundles of all of them in one folder, called by their MD5, and a file for each
-// package that is complete. Any thread may call.
+// Packages on the disk: a folder with the bundles of all packages, named by their MD5, and one file for each
+// complete package. Thread-safe.
 namespace PackageFiles {
 
-// Nothing: there is no complete copy of what lies there on the CDN.
+// Returns nullopt if there is no complete copy of the package at this path.
 std::optional<StoredPackage> ReadStored(const std::string& name, const std::string& path);
 void Store(const std::string& name, const StoredPackage& package);
-// It is on its way: what has arrived of it is needed, also when that ends before the last file is here.
+// Records a package whose download has begun. Its bundles are then kept, even if the download is interrupted.
 void Announce(const std::string& name, const StoredPackage& package);
 
-// What the server sends, as far as it can be one of ours.
+// These functions check what the server has sent. ReadManifest() returns nullopt if the manifest is invalid.
 bool IsVersion(std::string_view text);
 std::optional<PackageManifest> ReadManifest(const std::string& json);
 
 std::string GetBundlePath(const std::string& md5);
 std::vector<PackageBundle> FindMissing(const PackageManifest& manifest);
-// Nothing: one is missing or damaged. Those that are damaged are deleted.
+// Returns an empty list if a bundle is missing or damaged. Damaged bundles are deleted.
 std::vector<std::shared_ptr<const Bundle>> Open(const PackageManifest& manifest);
-// MD5s of bundles that no package names any more.
+// Returns the MD5s of bundles that no package needs any more.
 std::vector<std::string> FindUnneeded();
 
 }  // namespace PackageFiles

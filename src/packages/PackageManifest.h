@@ -10,9 +10,9 @@
 namespace vessa {
 
 struct PackageBundle {
-  std::string name;  // of its file on the server
+  std::string name;  // name of the file on the server
   std::int64_t size = 0;
-  std::string md5;  // as Md5::Hex gives it; its name on the device
+  std::string md5;  // 32 hexadecimal digits; also the file's name on the device
 
   bool operator==(const PackageBundle&) const = default;
 };

@@ -11,7 +11,7 @@
 
 namespace vessa {
 
-// Which asset of which package.
+// Identifies an asset by its path and package.
 struct ResourceVertifyInfo {
   std::string path;
   std::string gamePackage;
@@ -21,22 +21,22 @@ struct ResourceVertifyInfo {
 
 namespace Game {
 
-// Assets of packages and shipped files, by their type and name (see PackageAssets.h):
+// Loads assets of packages and shipped files by type and name (see PackageAssets.h):
 //
 //   manager.LoadSync<Sprite>("zephyr/cloud", "ZephTest");
 //   manager.LoadAsync<Template>(this, "ZephTestWindow", "ZephTest", [](const auto& loaded) { ... });
 //
-// What was loaded from a package is held until it is released. What is still on the screen then lives on
-// until it closes.
+// Assets of packages stay in memory until they are released. Assets that are on the screen at that time are
+// kept until they disappear.
 class ResourceManager : public SceneSingleton<ResourceManager> {
 public:
-  static constexpr char DefaultPackage[] = "DefaultPackage";  // the shipped files
+  static constexpr char DefaultPackage[] = "DefaultPackage";  // stands for shipped files
 
-  // Null: the package isn't ready, or has no such asset.
+  // Returns null if the package isn't loaded or has no such asset.
   template <class T>
   std::shared_ptr<T> LoadSync(const std::string& path, const std::string& gamePackage);
-  // For a template, before its first copy is made: unpacks its pictures beside the main thread. The answer
-  // comes once, in a later frame, unless the owner is gone by then.
+  // Decodes pictures on a background thread first; use it before the first copy of a template is made.
+  // onFinish is called once, in a later frame, unless the owner is destroyed.
   template <class T>
   void LoadAsync(Ref<const Tracked> owner, const std::string& path, const std::string& gamePackage,
                  std::function<void(std::shared_ptr<T>)> onFinish);
@@ -47,7 +47,7 @@ public:
   }
 
   void Release_Ab_Asset(const std::string& path, const std::string& gamePackage);
-  // Everything of a package; with destroyPackage the package itself.
+  // Releases all assets of a package. destroyPackage: also unloads the package itself.
   void Release_Ab_Package(const std::string& packageName, bool destroyPackage = false,
                           bool removeConfig = false);
 

@@ -10,7 +10,7 @@
 
 namespace vessa {
 
-static constexpr const char *first = "once", *loop = "loop";  // animations of figures
+static constexpr const char *first = "once", *loop = "loop";  // names of skeletal animations
 
 void APAnimPlayer_Active::Play()
 {

@@ -9,15 +9,15 @@
 
 namespace vessa {
 
-// Lets one thing of an area move, on its own object and below. What stands still has the pose of the still
-// picture.
+// Plays one animation in the scene of an animated picture, on this object and its children. While stopped,
+// the objects look the same as in the still picture.
 class APAnimPlayer : public Component {
 public:
   virtual void Play() = 0;
   virtual void Stop() = 0;
 };
 
-// Objects that live whenever they are there.
+// Shows objects that animate by themselves while they are active.
 class APAnimPlayer_Active : public APAnimPlayer {
 public:
   void Play() override;
@@ -26,7 +26,7 @@ public:
   REFLECT_FIELDS(APAnimPlayer_Active)
 };
 
-// A clip that goes round.
+// Plays an animation clip in a loop.
 class APAnimPlayer_Animation : public APAnimPlayer {
 public:
   std::string animName;
@@ -39,8 +39,8 @@ public:
 
 class APAnimPlayer_Animator : public APAnimPlayer {
 public:
-  std::string playStateName, stopStateName;  // empty: nothing changes
-  std::string nextStateName;                 // after the first round
+  std::string playStateName, stopStateName;  // empty: Play() or Stop() doesn't change the state
+  std::string nextStateName;  // state that follows the first round of playStateName; empty: none
 
   void OnCreated() override;
   void Play() override;
@@ -52,7 +52,7 @@ private:
   REFLECT_FIELDS(APAnimPlayer_Animator, playStateName, stopStateName, nextStateName)
 };
 
-// A clock for the shaders that ask for "_APTime".
+// Sets the shader property "_APTime" to the seconds since Play().
 class APAnimPlayer_Material : public APAnimPlayer {
 public:
   void Play() override;
@@ -76,16 +76,16 @@ public:
   REFLECT_FIELDS(APAnimPlayer_Particle)
 };
 
-// A figure. What it does once, it does before the rest.
+// Plays a skeletal animation: first "once", if the skeleton has it, then "loop" forever.
 class APAnimPlayer_Skeletal : public APAnimPlayer {
 public:
   bool oneshot = false;
-  std::function<void()> onOneShotComplete;  // called once, at the end of a round
+  std::function<void()> onOneShotComplete;  // called at the end of an animation round, then cleared
 
   void OnCreated() override;
   void Play() override;
   void Stop() override;
-  float GetAnimDuration() const;  // of what it plays first
+  float GetAnimDuration() const;  // seconds of the animation that Play() starts with
 
 private:
   void OnComplete(int track, const std::string& animation);

@@ -19,7 +19,7 @@ namespace vessa {
 void APAnimationController::OnInit()
 {
   m_sceneCamera = &GetObject().AddChild("sceneCamera").Add<APSceneCamera>();
-  // The scene is seen only through the picture.
+  // The main camera must not draw the scene: the picture's shader shows it from a texture.
   if (Camera* const main = Camera::Main())
     main->m_layers &= ~(1u << kAPLayer);
 }
@@ -35,11 +35,12 @@ bool APAnimationController::CanUseAPScene(const Bundle& bundle, const std::strin
   return !picNameID.empty() && bundle.GetName().substr(0, bundle.GetName().rfind('.')) == picNameID;
 }
 
-// Rooms and areas
+// Which rooms lie in which area
 
 namespace {
 
-// The columns within an outline, for each row of a picture: pairs of the first and the one behind the last.
+// Returns for each row of the picture which columns are inside the outline, as pairs: the first column and
+// the one after the last.
 std::vector<std::vector<int>> FindColumns(const std::vector<Vec2>& outline, int width, int height)
 {
   std::vector<std::vector<int>> rows(height);
@@ -58,7 +59,7 @@ std::vector<std::vector<int>> FindColumns(const std::vector<Vec2>& outline, int 
   return rows;
 }
 
-// What lies below a line doesn't count: nobody sees it.
+// Whether a visible pixel of the room lies inside the outline. Pixels under dark lines don't count.
 bool IsSeenIn(const Room& room, const std::vector<std::vector<int>>& rows, const GridCoreData& grid)
 {
   constexpr int solid = 128;
@@ -79,7 +80,8 @@ bool IsSeenIn(const Room& room, const std::vector<std::vector<int>>& rows, const
                              [&](const RoomPtr& inner) { return IsSeenIn(*inner, rows, grid); });
 }
 
-// Outlines go from 0 to 1 over the picture. For any thread.
+// Returns the IDs of the rooms inside each outline. Outline coordinates go from 0 to 1 across the picture.
+// Thread-safe.
 std::vector<std::vector<int>> FindRooms(const std::vector<std::vector<Vec2>>& outlines,
                                         const PaintTextureData& data)
 {
@@ -141,7 +143,7 @@ Routine APAnimationController::Load(APAnimationController* self)
     co_return;
   }
 
-  // Everything large is unpacked beside the main thread and sent ahead.
+  // Large files are decoded on background threads and uploaded before the scene is shown.
   Resources::AddBundle(bundle);
   int waiting = 2;
   std::shared_ptr<Texture> lines;
@@ -171,7 +173,7 @@ Routine APAnimationController::Load(APAnimationController* self)
   self->m_sceneObj = scene;
   scene->SetLayer(kAPLayer);
   scene->Get<APRoot>()->SetLines(lines);
-  // A tall picture stands larger than its scene was made.
+  // Tall pictures are shown larger (7 x 14 units) than their scenes were drawn (5 x 10).
   const bool isTall = root->sizeType == APSizeType::_1x2;
   const Vec2 made = isTall ? Vec2{5, 10} : Vec2{10, 10}, shown = isTall ? Vec2{7, 14} : made;
   const Vec2 drawing = made / scene->GetScale().x;
@@ -234,7 +236,7 @@ void APAnimationController::ReleaseAPScene()
   }
 }
 
-// Life
+// Playing the areas
 
 void APAnimationController::OnPaintRoom(int roomID)
 {
@@ -298,7 +300,7 @@ std::shared_ptr<Texture> APAnimationController::RenderWhole(Vec2Int size)
   return IsAlive() ? m_sceneCamera->RenderWhole(size) : nullptr;
 }
 
-// What happens once
+// The one-shot animation
 
 float APAnimationController::GetOneshotDuration() const
 {

@@ -21,34 +21,37 @@ class APAnimPlayer_Skeletal;
 class APAreaMark;
 class APSceneCamera;
 
-// Brings a picture to life. Its scene joins whenever it is there: until then, and without it, the picture is
-// an ordinary one. It hangs beside the picture, on the object that is moved and zoomed.
+// Animates the open picture with a scene from the picture's bundle. The scene may finish loading at any time;
+// until then, or without a bundle, the picture stays still. Lives on a child of the picture's object, so that
+// it moves and zooms with the picture.
 class APAnimationController : public SceneSingleton<APAnimationController> {
 public:
-  // Loads the scene and finds out which rooms lie in which of its areas. Areas whose rooms are all painted by
-  // then wake at once. Without a bundle it waits for that of GameAssetBackgroundLoader.
+  // Loads the scene and finds the rooms that lie in each of its areas. Areas whose rooms are all painted
+  // start to play at once. If bundle is null, waits until GameAssetBackgroundLoader has loaded it.
   using IsPainted = std::function<bool(int roomID)>;
   void LoadAPScene(PaintTextureDataPtr data, IsPainted isPainted,
                    std::shared_ptr<const Bundle> bundle = nullptr);
   void ReleaseAPScene();
   bool HasScene() const { return m_isReady; }
-  // False: the bundle belongs to another picture.
+  // Returns false if the bundle belongs to another picture.
   static bool CanUseAPScene(const Bundle& bundle, const std::string& picNameID);
 
-  void OnPaintRoom(int roomID);  // its colour has spread
-  void ResetDataToInit();        // all areas wait again
-  bool IsAlive() const;          // at least one area is awake
+  void OnPaintRoom(int roomID);  // called when the colour has filled the room
+  void ResetDataToInit();        // hides all areas until their rooms are painted again
+  bool IsAlive() const;          // whether at least one area is playing
   std::vector<APAreaMark*> GetAreas() const;
 
-  // As long as an area is awake, the picture with this material shows it.
+  // Draws the playing areas into the picture that uses this material, in each frame.
   void StartRendering(std::shared_ptr<Material> picture);
   void StopRendering();
-  // What lives in the whole picture now, in so many pixels, premultiplied. Null: it stands still.
+  // Draws all playing areas at the given size in pixels, with premultiplied alpha. Returns null if no area is
+  // playing.
   std::shared_ptr<Texture> RenderWhole(Vec2Int size);
 
-  // What one area does once, before it goes round: the longest of them.
+  // The one-shot animation plays once when its area appears, before the area's loop. If a scene has several,
+  // the longest one counts.
   bool HasOneshotAnimation() const { return bool(m_targetOneshotSkeletalPlayer); }
-  float GetOneshotDuration() const;  // 0: there is none
+  float GetOneshotDuration() const;  // in seconds; 0 if there is no one-shot animation
   void WaitOneshowAnimationComplete(std::function<void()> onComplete);
   void ClearOneshowAnimationCompleteCallback();
 
@@ -68,11 +71,11 @@ private:
   Routine m_load;
   Ref<SceneObject> m_sceneObj;
   std::vector<Ref<APAreaMark>> m_areas;
-  std::optional<RoomSets> m_rooms;  // of the areas
+  std::optional<RoomSets> m_rooms;  // rooms of each area, in the order of m_areas
   bool m_isReady = false;
   Ref<APAnimPlayer_Skeletal> m_targetOneshotSkeletalPlayer;
   Ref<APSceneCamera> m_sceneCamera;
-  std::shared_ptr<Material> m_picture;  // that shows it on the screen
+  std::shared_ptr<Material> m_picture;  // material of the picture on the screen; null while it isn't drawn
 
   REFLECT_FIELDS(APAnimationController)
 };

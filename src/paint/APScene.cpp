@@ -31,7 +31,7 @@ void APRoot::ShowPaper()
   m_swaying->SetKeyword("PAPER", true);
 }
 
-// A part that sways bends between these rows.
+// Splits the sprite of a swaying part into horizontal strips, so that it can bend between them.
 static std::shared_ptr<Mesh> MakeRows(const Rect& place, const Rect& uv, int rows)
 {
   auto mesh = std::make_shared<Mesh>();
@@ -67,7 +67,7 @@ void APPart::OnCreated()
   SetMesh(m_outline.empty() ? MakeRows(place, m_sprite->uv, sways ? rows : 1)
                             : MakeOutlined(place, m_sprite->uv, m_outline));
   SetMaterial(root->GetMaterial(sways));
-  m_sprite->texture->SetFilter(TextureFilter::Bilinear);  // flat colours look the same, and are drawn faster
+  m_sprite->texture->SetFilter(TextureFilter::Bilinear);  // faster, and flat colours look the same
   Values().SetTexture("_MainTex", m_sprite->texture);
   if (sways) {
     Values().SetVector("_Sway", m_sway);

@@ -10,26 +10,27 @@
 
 namespace vessa {
 
-// What the bundle of an animated picture brings. Its objects have the places and units of the picture's
-// drawing, with the middle of the picture at 0 0. The build makes it: see assets/pictures/living/README.md.
+// Components of an animated picture's scene, which is loaded from the picture's bundle. Positions use the
+// units of the picture's drawing, with the origin in the middle. The build makes the scenes: see
+// assets/pictures/living/README.md.
 
-enum class APSizeType : std::int32_t { _1x1, _1x2 };  // width to height
+enum class APSizeType : std::int32_t { _1x1, _1x2 };  // aspect ratio, width x height
 REFLECT_ENUM(APSizeType, _1x1, _1x2)
 
-// The layer of everything in it: only its own camera sees that.
+// Render layer of all objects in the scene. Only APSceneCamera draws it.
 inline constexpr int kAPLayer = 1;
 
-// The top of the scene.
+// The root object of the scene. Owns the materials of all its parts.
 class APRoot : public Component {
 public:
   APSizeType sizeType = APSizeType::_1x1;
-  std::string lines;  // the picture with the strengths of all lines, laid out like the sprites
+  std::string lines;  // image with the line strengths, laid out like the sprite sheet
   Color lineColor{0, 0, 0};
-  float lineCutoutThreshold = 0;  // 0: lines are drawn as soft as they are
+  float lineCutoutThreshold = 0;  // 0: lines keep their soft edges
 
   void OnCreated() override;
   void SetLines(std::shared_ptr<Texture> texture);
-  void ShowPaper();  // lines without any colour
+  void ShowPaper();  // shows the areas unpainted: lines on white
   const std::shared_ptr<Material>& GetMaterial(bool sways) const { return sways ? m_swaying : m_material; }
 
 private:
@@ -38,7 +39,7 @@ private:
   REFLECT_FIELDS(APRoot, sizeType, lines, lineColor, lineCutoutThreshold)
 };
 
-// One sprite, in units of the drawing.
+// Draws one sprite of the scene. Positions are in units of the picture's drawing.
 class APPart : public MeshRenderer {
 public:
   void OnCreated() override;
@@ -46,17 +47,18 @@ public:
 
 private:
   std::shared_ptr<Sprite> m_sprite;
-  Vec2 m_at;                    // its lower left corner
-  std::vector<Vec2> m_outline;  // only what lies within is shown; empty: all
-  // How far it gives way, at which height above the object, for how long, and when it begins. 0: it doesn't.
+  Vec2 m_at;                    // position of the sprite's lower left corner
+  std::vector<Vec2> m_outline;  // polygon that clips the sprite; empty: no clipping
+  // How a plant or flag sways: x = distance (0: stands still), y = height above the object at which it moves
+  // that far, z = period in seconds, w = delay in seconds.
   Vec4 m_sway;
-  float m_waves = 0;  // within that height; 0: it leans
+  float m_waves = 0;  // number of waves within that height; 0: leans to one side and back
 
   REFLECT_FIELDS_FROM(APPart, MeshRenderer, m_sprite, m_at, m_outline, m_sway, m_waves)
 };
 
-// A part of the picture that comes to life when the last of its rooms has been painted. Everything below it
-// is hidden until then.
+// An area of the picture that starts to move when all rooms inside its outline are painted. Its objects are
+// hidden until then.
 class APAreaMark : public Component {
 public:
   const std::vector<Vec2>& GetOutline() const { return m_outline; }

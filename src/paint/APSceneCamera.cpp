@@ -46,7 +46,7 @@ void APSceneCamera::TakeTarget(std::shared_ptr<RenderTarget>& target, Vec2Int si
   m_camera->SetTarget(target);
 }
 
-// Tells the shader where the picture lies in what the camera has drawn.
+// Passes the camera's texture to the picture's shader, with the part of it that the picture covers.
 static void Show(Material& picture, const Camera& camera, const SceneObject& root, Vec2 rendererSize)
 {
   const Vec2 min = camera.WorldToViewport(root.GetToWorld() * Vec3(-rendererSize / 2)),

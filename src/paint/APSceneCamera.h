@@ -7,19 +7,20 @@
 
 namespace vessa {
 
-// Draws the scene of a living picture into a target, from which the shader "picture" takes it. The camera
-// follows that of the screen, so that the scene is as sharp as the screen wherever it is seen.
+// Draws the scene of an animated picture into a texture that the shader "picture" reads. Follows position and
+// zoom of the main camera, so that the scene is as sharp as the screen.
 class APSceneCamera : public Component {
 public:
   void OnCreated() override;
 
-  // Draws in each frame for this picture, until another one comes, or none.
+  // Draws the scene in each frame for the picture with this material, until StopRendering() or the next call.
   void StartRendering(std::shared_ptr<Material> picture);
   void StopRendering();
-  // The whole picture at once, in so many pixels. The next call draws over it.
+  // Draws the whole picture at the given size in pixels. The next call overwrites the returned texture.
   std::shared_ptr<Texture> RenderWhole(Vec2Int size);
 
-  void SetRendererSize(Vec2 size) { m_rendererSize = size; }  // of the picture, on the object above
+  // size of the picture in units of the parent object
+  void SetRendererSize(Vec2 size) { m_rendererSize = size; }
 
 private:
   void FollowScreen();

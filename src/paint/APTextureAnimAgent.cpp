@@ -77,7 +77,8 @@ void APTextureAnimAgent::Decode(int frame)
       });
 }
 
-// One frame of the animation at most in each frame of the game. A late one holds it up.
+// Shows at most one frame of the animation in each game frame. The animation pauses while a frame is still
+// being decoded.
 void APTextureAnimAgent::OnFrame()
 {
   if (!m_startAnim)
@@ -116,7 +117,7 @@ void APTextureAnimAgent::StopAndRelease()
   m_still = m_next = nullptr;
 }
 
-// Whoever comes back sees the still picture.
+// Restores the still image, so that the element shows it when it is enabled again.
 void APTextureAnimAgent::OnDisabled()
 {
   if (m_still)

@@ -9,27 +9,28 @@
 
 namespace vessa {
 
-// The moving thumbnail of an animated picture, as its bundle has it: "frames.json", and the frames as images.
+// Contents of the file "frames.json" in the bundle of an animated thumbnail. The frames are images in the
+// same bundle.
 struct APFrameAnimData {
   enum class AnimType : std::int32_t { Loop, PingPong };
   int fps = 10;
   AnimType animType = AnimType::PingPong;
-  std::vector<std::string> textures;  // their paths in the bundle
+  std::vector<std::string> textures;  // paths of the frames in the bundle
 
-  int GetFrame(int played) const;  // so many after the start
-  int GetRound() const;            // after so many it is where it began
+  int GetFrame(int played) const;  // index of the image to show after so many steps
+  int GetRound() const;            // number of steps until the animation repeats
 };
 REFLECT_ENUM(APFrameAnimData::AnimType, Loop, PingPong)
 REFLECT(APFrameAnimData, fps, animType, textures)
 
-// Stands beside an element that shows a thumbnail, and lets it move for one round. The frames stay packed:
-// only the next one is decoded, beside the main thread.
+// Plays the animated thumbnail of a picture once, on the TextureImage of the same object. Decodes one frame
+// at a time, on a background thread, to save memory.
 class APTextureAnimAgent : public Component {
 public:
-  // The answer comes at the end of the round, or when there is nothing to play. Not after StopAndRelease.
+  // Calls onFinish after one round, or when there is nothing to play. StopAndRelease() cancels the call.
   void LoadAndPlayAnim(const std::string& picNameID, bool isColor,
                        std::function<void(bool hasPlayed)> onFinish);
-  void StopAndRelease();  // the element keeps what it shows
+  void StopAndRelease();  // the element keeps the frame that it shows
   bool IsMoving() const { return m_startAnim; }
   bool IsBusy() const { return m_isLoading || m_startAnim; }
 
@@ -43,12 +44,12 @@ private:
 
   std::string m_picNameID;
   bool m_isColored = false;
-  int m_number = 0;  // of the last load: others come too late
+  int m_number = 0;  // number of the last load; results of earlier loads are ignored
   bool m_isLoading = false;
   std::function<void(bool)> m_onFinish;
   HeldAssetbundle m_currentBundleCache;
   APFrameAnimData m_apFrameAnimData;
-  std::shared_ptr<Texture> m_still;  // the element's own picture
+  std::shared_ptr<Texture> m_still;  // image that the element shows again after the animation
   std::shared_ptr<Texture> m_next;
   bool m_startAnim = false;
   float m_animTimer = 0;

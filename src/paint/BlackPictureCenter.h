@@ -2,10 +2,11 @@
 
 #include <string_view>
 
-// Some older graphics chips show pictures black if they have mip levels.
+// Decides whether picture textures get mipmaps. On some older graphics chips, pictures with mipmaps turn
+// black.
 namespace vessa::BlackPictureCenter {
 
 bool CheckIsSetMipmap(std::string_view graphicsName);
-bool IsSetMipmap();  // on this device; to be asked on the main thread
+bool IsSetMipmap();  // for this device; call it on the main thread
 
 }  // namespace vessa::BlackPictureCenter

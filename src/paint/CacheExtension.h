@@ -29,26 +29,27 @@ struct PictureRequest {
 };
 
 struct PictureLoadContextInfo {
-  PicTextureType picTexType{};  // what has come in the end
-  bool needRecover = false;     // the player's painting has to be rebuilt
-  bool isStandIn = false;       // the server has the painting, which couldn't be had
+  PicTextureType picTexType{};  // type of the loaded texture; can differ from the request
+  bool needRecover = false;     // true if a finished picture's thumbnails are missing
+  bool isStandIn = false;       // true if the unpainted picture replaces a finished one that wasn't loaded
 };
 
-// The only way in which lists and windows put thumbnails and pictures into their elements. An element wants
-// one picture at a time: a new request takes the place of the last one. No element, no effect.
+// Loads thumbnails and pictures and shows them in UI elements; all lists and windows use these functions. An
+// element has one request at a time: a new request replaces the last one. If the element is null, nothing
+// happens.
 namespace CacheExtension {
 
 using OnFinish =
-    std::function<void(std::shared_ptr<Texture>, const PictureLoadContextInfo&)>;  // null: failed
+    std::function<void(std::shared_ptr<Texture>, const PictureLoadContextInfo&)>;  // null texture: failed
 
 void LoadPicture(TextureImage* element, const PictureRequest& request, OnFinish onFinish);
-// The player's painting if there is one, else the unpainted picture. The request's type doesn't count.
+// Loads the player's painting, or the unpainted picture if there is none. Ignores request.type.
 void LoadPictureSmart(TextureImage* element, const PictureRequest& request, OnFinish onFinish);
-// With tryAdaptTextureSize a component such as UICornerRadius beside the element cuts it to fit.
+// tryAdaptTextureSize: whether a component on the element, such as UICornerRadius, crops the texture to fit.
 void SetTexture(TextureImage* element, std::shared_ptr<Texture> texture, bool tryAdaptTextureSize = false,
                 TextureSizeAdaptStyle adaptStyle = TextureSizeAdaptStyle::Center);
 
-// Lets the thumbnail of an animated picture move for one round: its lines, or its colours.
+// Plays the animated thumbnail of a picture once. isColor: the painted version; otherwise its lines only.
 APTextureAnimAgent* LoadAndPlayAPAnimation(TextureImage* element, const std::string& picNameID, bool isColor,
                                            std::function<void(bool hasPlayed)> onFinish = nullptr);
 

@@ -7,12 +7,13 @@
 
 namespace vessa {
 
-// How far a picture is on its way to rooms that can be painted by any touch.
+// Progress of one event picture towards "click paint", a power-up with which any touch paints a room,
+// whatever colour is selected. Updated by ClickPaintLogic.
 struct ClickPaintRecord {
   std::string picName;
-  int RemainClickPaintCount = 0;  // such rooms that are left
+  int RemainClickPaintCount = 0;  // rooms that any touch can still paint
   bool ClickPaintIsOpen = false;
-  int CollectEnergyCount = 0;  // rooms painted since the last time
+  int CollectEnergyCount = 0;  // rooms painted towards the next power-up
 };
 REFLECT(ClickPaintRecord, picName, RemainClickPaintCount, ClickPaintIsOpen, CollectEnergyCount)
 

@@ -7,7 +7,7 @@
 
 namespace vessa {
 
-// What each pixel of a picture is. Worker threads that still need it hold it by its pointer.
+// Line strength and room of each pixel of a picture. Background threads share the ownership.
 struct GridCoreData {
   static constexpr std::uint16_t noRoom = 0xffff;
 

@@ -10,12 +10,13 @@
 
 namespace vessa {
 
-// Many times what real pictures hold. Once read, it takes up to sixty times as much.
+// Limits for the unpacked JSON texts, in bytes. Real pictures need far less. The parsed records take up to 60
+// times as much memory.
 static constexpr std::size_t largestMetaData = 1'500'000, largestAreaData = 4'000'000;
 
 namespace {
 
-// Reads blocks one after another, unscrambles them, and remembers how far it came.
+// Reads blocks one after another and unscrambles them by XOR with the key.
 class BlockReader {
 public:
   BlockReader(std::string_view bytes, std::uint8_t key) : m_bytes(bytes), m_key(key) {}
@@ -51,7 +52,7 @@ public:
     return Read(length);
   }
 
-  // What stands at the end may be absent or cut off.
+  // Returns an empty text if the block is missing or cut off, which is allowed at the end of a file.
   std::string ReadOptionalBlock()
   {
     if (m_bytes.size() - m_position < 4)

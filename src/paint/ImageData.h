@@ -10,16 +10,16 @@
 
 namespace vessa {
 
-// The records of a picture file. Their members are the keys of its JSON.
+// Records of a picture file. Their member names are the keys in the file's JSON.
 struct RoomData {
   int id = 0;
-  int parent = -1;  // the enclosing room of a sub-room
+  int parent = -1;  // ID of the enclosing room; -1: this isn't a sub-room
   int valid = 0;
   int notPaintCol = 0;
-  int px = 0, py = 0;  // the pixel where its number sits, inside the room; rows count from the bottom
-  int pr = 0;          // radius of the free area around it
+  int px = 0, py = 0;  // pixel of the room's number; row 0 is at the bottom
+  int pr = 0;          // radius of the free area around the number, in pixels
   int R = 0, G = 0, B = 0;
-  int useAreaData = 0;  // its pixels stand in the room areas
+  int useAreaData = 0;  // 1: RoomAreaData lists the pixels of this room
 };
 REFLECT(RoomData, id, parent, valid, notPaintCol, px, py, pr, R, G, B, useAreaData)
 
@@ -41,7 +41,7 @@ REFLECT(ImageItemData, itemName, itemType, roomdIds, cx, cy)
 
 struct ImageMetaData {
   std::vector<RoomData> roomDatas;
-  std::vector<RoomGroupData> roomGroupsData;  // empty: grouped by colour
+  std::vector<RoomGroupData> roomGroupsData;  // empty: rooms are grouped by colour
   std::vector<ImageItemData> itemDatas;
   int colorDiff = 0;
   int lineFactorDiff = 0;
@@ -60,7 +60,7 @@ REFLECT(ImageMetaData, roomDatas, roomGroupsData, itemDatas, colorDiff, lineFact
         useOriginLineColor, useOriginPicColor, useCustomLineColor, customLineColor_R, customLineColor_G,
         customLineColor_B, hasDividedArea, useLineCutout, lineCutoutThreshold, scaleNumWhenOver100)
 
-// The pixels of rooms as runs: sizeList[k] pixels from indexList[k] on.
+// The pixels of a room, as runs: run k starts at pixel indexList[k] and has sizeList[k] pixels.
 struct RoomAreaRawData {
   int roomID = 0;
   std::vector<int> indexList;
@@ -75,17 +75,17 @@ REFLECT(RoomAreaData, datas)
 
 // A parsed picture file. The images are still encoded.
 struct ImageData {
-  static constexpr int longestSide = 4096;  // in pixels. Larger images aren't decoded.
+  static constexpr int longestSide = 4096;  // in pixels; larger images aren't decoded
 
   ImageMetaData metaData;
-  std::string imageBytes;               // lines: their strength is its alpha
+  std::string imageBytes;               // line drawing; alpha is the strength of the lines
   std::string imageIconBytes;           // thumbnail
-  std::string imageOriginalColorBytes;  // empty: none
-  std::string roomAreaDataBytes;        // packed; empty: none
+  std::string imageOriginalColorBytes;  // the picture in its original colours; empty: rooms have flat colours
+  std::string roomAreaDataBytes;        // compressed RoomAreaData; empty: none
 };
 
-// Pictures arrive in files of this form: a flag, perhaps a key, then four or five blocks with their lengths.
-// Damaged ones give nothing and an error in the log.
+// Reads and writes picture files: a flag byte, an optional key byte, then three to five blocks, each after
+// its length. Functions that read return nullopt for damaged files and log an error.
 namespace ImageDataParser {
 
 inline constexpr std::uint8_t kFlag_Compress = 1;
@@ -99,7 +99,7 @@ std::optional<RoomAreaData> RoomAreaDataFromBytes(std::string_view bytes);
 
 }  // namespace ImageDataParser
 
-// The wrapping of downloaded packages.
+// Decodes and encodes downloaded bundles, which are scrambled by XOR with a key byte.
 namespace AssetbundleDataParser {
 
 inline constexpr std::uint8_t kFlag_Encode = 1;

@@ -11,7 +11,7 @@ bool PaintColorUtil::IsSameRGB(Color32 color1, Color32 color2, int diff)
          std::abs(color1.b - color2.b) <= diff;
 }
 
-// Colours
+// Finding colours
 
 static constexpr int sameColor = 2;
 
@@ -55,18 +55,19 @@ void CalcRoomColorAndValid(Room& room, const Pixels& colors, const GridCoreData&
   room.color = color.value_or(Color32(0, 0, 0));
 }
 
-// Centres
+// Finding centres
 
-// How many steps a square around each pixel can grow, and one more; 0: a line, or no room. The square ends
-// where one around a neighbour does, so that two passes find all of them.
+// Returns for each pixel how many steps a square around it can grow inside its room, plus 1. Lines and pixels
+// without a room get 0. A pixel's square is at most one step larger than its neighbours', so two passes find
+// all sizes.
 static std::vector<std::uint16_t> MeasureSquares(const GridCoreData& grid, const std::atomic<bool>& stop)
 {
-  constexpr int clear = 9;  // the strongest line that counts as none
+  constexpr int clear = 9;  // lines up to this strength are ignored
   std::vector<std::uint16_t> sizes(grid.GetLength());
   const auto isIn = [&](int x, int y, int room) {
     return grid.GetRoomID(x, y) == room && grid.lineFactors[grid.GetGridIndex(x, y)] <= clear;
   };
-  const auto measure = [&](int x, int y, int side) {  // of the neighbours that were measured before
+  const auto measure = [&](int x, int y, int side) {  // from the neighbours that were measured before
     const int room = grid.GetRoomID(x, y);
     int least = 0xfffe;
     for (const auto& [dx, dy] : {std::pair{-1, 0}, {-1, -1}, {0, -1}, {1, -1}}) {

@@ -5,9 +5,9 @@
 
 namespace vessa {
 
-inline constexpr float lineAroundPiece = 0.006f;  // of its side
-// What a finished jigsaw shows of each piece, so that they fit together. It is a little less than lies within
-// the line: where a piece is drawn smaller, pixels mix the two.
+inline constexpr float lineAroundPiece = 0.006f;  // width of the line, as a fraction of the piece's side
+// The part of each piece that a finished jigsaw shows, so that pieces join without their lines. Cuts off
+// slightly more than the line, because pixels at its edge mix when a piece is drawn smaller.
 inline constexpr Rect shownPartOfPiece{0.009f, 0.009f, 0.982f, 0.982f};
 
 }  // namespace vessa

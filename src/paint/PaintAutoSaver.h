@@ -15,8 +15,8 @@ public:
   static inline bool Enable = true;  // false while a bucket paints many rooms at once
 
   void OnCreated() override;
-  void OnLateFrame() override;  // everybody has heard of the stroke by then
-  // -1: there is none any more.
+  void OnLateFrame() override;  // saves after all listeners have handled the stroke
+  // Returns the next multiple of 0.1, or -1 if there is none below 1.
   static float CalcNextSaveProgress(float currentProgress);
 
 private:

@@ -12,8 +12,8 @@ namespace vessa {
 
 struct PaintRoomArgs;
 
-// Things that hide in the open picture, each in some rooms: who paints the last of these has found it. No
-// picture has any yet.
+// Finds items that are hidden in the open picture: an item is found when the last of its rooms is painted. No
+// picture has such items yet.
 class PaintCollectionCtrl : public Component {
 public:
   void OnCreated() override;
@@ -24,7 +24,7 @@ private:
   void OnPaintRoom(const PaintRoomArgs& args);
 
   std::vector<ImageItemData> m_items;
-  std::optional<RoomSets> m_rooms;  // of each
+  std::optional<RoomSets> m_rooms;  // rooms of each item, in the order of m_items
 
   REFLECT_FIELDS(PaintCollectionCtrl)
 };

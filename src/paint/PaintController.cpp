@@ -57,7 +57,7 @@ void PaintController::SetTex(std::shared_ptr<const Pixels> colorTex, std::shared
   m_isUseAPScene = false;
 }
 
-// Opening
+// Opening a picture
 
 void PaintController::StartPaint(std::function<void()> onFailed, bool needsColors)
 {
@@ -90,7 +90,7 @@ void PaintController::OnProcessed(PaintTextureDataPtr data)
   }
   m_data = std::move(data);
   m_processor.Create(m_data, [this, steps = std::move(saved.record.steps)] {
-    // Not by Run: a picture gets ready while it is hidden too.
+    // Start() instead of Run(), because the object may be hidden while the picture is loading.
     m_ready = BecomeReady(steps);
     m_ready.Start(this);
   });
@@ -111,7 +111,8 @@ void PaintController::SetUpMaterial()
     highlight->Apply(*m_material);
 }
 
-// The textures go to the graphics side a band a frame. Nobody sees the picture before they are there.
+// Restores earlier progress and waits until the textures are uploaded, which takes several frames. The
+// picture stays hidden until then.
 Routine PaintController::BecomeReady(std::vector<StepInfo> restored)
 {
   SetPaintSizeType(m_data->IsWallpaper() ? PaintSizeType::Wallpaper : PaintSizeType::Square);
@@ -135,7 +136,7 @@ Routine PaintController::BecomeReady(std::vector<StepInfo> restored)
     UIBridge::onAfterDeletePicture.Raise({.picName = m_picNameID});
   }
   m_state = State::Ready;
-  const Vec2Int size = GetPageSize();  // its end needs it at once
+  const Vec2Int size = GetPageSize();  // allocated now, because the finish needs it at once
   RenderTarget::MakeSoon(size.x, size.y);
   if (m_isUseAPScene)
     WakeScene();
@@ -150,7 +151,7 @@ Routine PaintController::BecomeReady(std::vector<StepInfo> restored)
                                                 .runtimeData = m_runtimeData});
 }
 
-// It joins whenever it is there.
+// Starts to load the scene of an animated picture. The picture can be painted meanwhile.
 void PaintController::WakeScene()
 {
   m_scene->LoadAPScene(m_data, [runtime = m_runtimeData, fills = m_fillAnimation](int roomID) {
@@ -231,7 +232,8 @@ std::shared_ptr<RenderTarget> PaintController::GetLivePicture(Vec2Int size)
   return picture;
 }
 
-// It goes on while a replay gets ready, which takes over the painting itself.
+// Draws the scene over a copy of the painting. The copy still exists when a replay has freed the painted
+// textures.
 void PaintController::DrawLivePicture()
 {
   const auto picture = m_livePicture.lock();
@@ -276,7 +278,7 @@ bool PaintController::GetIsFinishAllPaint() const
   return GetCurrentPaintTextureData() && m_runtimeData->IsFinishAll();
 }
 
-// Frames: gestures have been read by now, so a touch shows in its own frame.
+// Runs after all gestures are handled, so that a touch is visible in the same frame.
 
 void PaintController::OnLateFrame()
 {
@@ -285,21 +287,21 @@ void PaintController::OnLateFrame()
   DrawLivePicture();
 }
 
-// The end
+// Finishing a picture
 
 void PaintController::CheckFinishPaint()
 {
   if (m_state != State::Ready || !m_runtimeData->IsFinishAll() || !m_finish.IsDone())
     return;
-  WriteRecord();  // from here on it ends by itself, also after a kill
+  WriteRecord();  // If the program is killed from now on, the picture finishes when it is opened again.
   m_finish = Finish();
   m_finish.Start(this);
 }
 
-// A show, which whoever saves meanwhile doesn't wait for.
+// Plays the end of the painting, then saves. If Save() is called earlier, it doesn't wait for this routine.
 Routine PaintController::Finish()
 {
-  m_endsAlive = m_isUseAPScene && m_scene->HasScene();  // without its scene it is an ordinary one
+  m_endsAlive = m_isUseAPScene && m_scene->HasScene();  // false if the scene isn't loaded
   GameResponse::Paint::onPreFinishAllPaint.Raise(
       {m_picNameID, m_data->useOriginalPicColors, m_endsAlive, m_runtimeData});
   co_yield Frames{1};
@@ -317,7 +319,7 @@ Routine PaintController::Finish()
   Save(false);
 }
 
-// Places
+// Positions and sizes
 
 void PaintController::SetPaintSizeType(PaintSizeType type)
 {

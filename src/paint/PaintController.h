@@ -35,7 +35,7 @@ struct PaintViewAfterShowArgs;
 struct PaintViewExitArgs;
 struct UseQuickPainterArgs;
 
-// What a touch at a pixel of the picture means.
+// What a touch on the picture hits, and whether it can paint there.
 struct PaintCheckResult {
   enum class Result : std::int32_t {
     NotHit,
@@ -56,49 +56,54 @@ struct PaintCheckResult {
   }
 };
 
-// The open picture: has it made ready, restores what was painted of it, turns touches into colour, and
-// notices its end. It lives on the picture's root object, beside what the painting screen puts there.
+// Controls the open picture: loads it, restores earlier progress, paints its rooms (regions) on touches and
+// detects when all are painted. Lives on the picture's root object, together with components of the painting
+// screen (see PictureSide.h).
 class PaintController : public SceneSingleton<PaintController> {
 public:
   enum class State : std::int32_t { None, ProcessingTexture, Ready, Finished };
   enum class PaintMode : std::int32_t { Normal, PaintAllGroupOnce, PaintAllGroupAlways };
 
-  // Opening and closing. A picture must be reset before the next one starts.
+  // Opening and closing. Call ResetPaint() before the next picture starts.
   void SetConfig(std::shared_ptr<const ImageData> data, const std::string& picNameID);
-  // A picture without a file: in its colours, and its lines alone.
+  // Opens a picture that has no file, from an image in colours and an image of its lines.
   void SetTex(std::shared_ptr<const Pixels> colorTex, std::shared_ptr<const Pixels> lineTex,
               const std::string& picNameID);
-  // From the first stroke on. What was painted before is there until something of it is saved.
+  // true: the picture opens unpainted. Earlier progress stays on disk until the next save or until the
+  // picture is closed.
   void SetBeginsAnew(bool beginsAnew) { m_beginsAnew = beginsAnew; }
-  // A picture that can't be painted leads back to None. One whose colours are damaged neither can, unless the
-  // rooms' own shall serve.
+  // Starts to load the picture. If it can't be painted, calls onFailed and returns to State::None.
+  // needsColors: whether damaged original colours count as a failure; otherwise flat colours replace them.
   void StartPaint(std::function<void()> onFailed = nullptr, bool needsColors = false);
-  const PictureDamage& GetDamage() const { return m_damage; }  // of the picture that was started last
+  const PictureDamage& GetDamage() const { return m_damage; }  // damage of the picture that was started last
   void Show();
   void Hide();
   void ResetPaint();
-  // Gives up the painted textures for a replay, but not the picture.
+  // Frees the painted textures before a replay. The picture stays open.
   void ResetPaintEarly();
-  std::shared_ptr<RenderTarget> MakePicture(Vec2Int size) const;  // of what was painted, as a still
-  // The same, drawn again in each frame as long as somebody holds it and the picture lives.
+  std::shared_ptr<RenderTarget> MakePicture(Vec2Int size) const;  // draws the painting without animations
+  // Draws the painting with its animations, again in each frame while the caller keeps the returned target.
   std::shared_ptr<RenderTarget> GetLivePicture(Vec2Int size);
-  Vec2Int GetPageSize() const;  // of the picture on the pages that follow its end
+  Vec2Int GetPageSize() const;  // size in pixels for the pages after the finish
 
   void SetPaintMode(PaintMode mode) { m_paintMode = mode; }
-  void LockPaintRoom(int roomID) { m_onlyCanClickRoomID = roomID; }  // only this one reacts
+  void LockPaintRoom(int roomID) { m_onlyCanClickRoomID = roomID; }  // touches on other rooms are ignored
   void UnlockPaintRoom() { m_onlyCanClickRoomID = -1; }
   void SetPaintEnable(bool enable) { m_paintEnable = enable; }
-  void SetFinishTweenEnable(bool enable) { m_finishTweenEnable = enable; }  // off: the end keeps the view
-  // Any room may be painted, whichever colour is selected. The record of the picture keeps it.
+  // false: the view doesn't move at the end
+  void SetFinishTweenEnable(bool enable) { m_finishTweenEnable = enable; }
+  // true: any room can be painted, whatever colour is selected (see ClickPaintRecord).
   void SetAutoSelectRoom(bool autoSelect);
   static bool IsAutoSelectRoom();
 
   State GetCurrentState() const { return m_state; }
-  bool IsUseAPScene() const { return m_isUseAPScene; }  // a living picture, with or without its scene
-  bool IsPaintDirty() const { return m_steps.size() > m_restoredSteps; }  // the player has painted on it
+  // whether it is an animated picture, even without its scene
+  bool IsUseAPScene() const { return m_isUseAPScene; }
+  // whether the player has painted since the opening
+  bool IsPaintDirty() const { return m_steps.size() > m_restoredSteps; }
   bool HasUnsavedSteps() const { return m_steps.size() > m_savedSteps; }
   const std::string& GetCurrentPicNameID() const { return m_picNameID; }
-  // Both are null unless the picture is ready or finished.
+  // These functions return null unless the picture is ready or finished.
   PaintTextureData* GetCurrentPaintTextureData() const;
   PaintTextureDataPtr ShareCurrentPaintTextureData() const
   {
@@ -106,30 +111,34 @@ public:
   }
   std::shared_ptr<PaintRuntimeData> GetCurrentRuntimeData() const;
   bool GetIsFinishAllPaint() const;
-  int GetCurrentSelectedGroupID() const { return m_selectedGroupID; }  // -1: none
+  int GetCurrentSelectedGroupID() const { return m_selectedGroupID; }  // -1: no colour is selected
   void ClearSelectedGroupID() { m_selectedGroupID = -1; }
-  int GetPictureNumber() const { return m_pictureNumber; }  // of this opening: late answers compare it
+  // Changes whenever a picture is opened or closed. Callbacks compare it to detect that their picture is
+  // gone.
+  int GetPictureNumber() const { return m_pictureNumber; }
   const std::shared_ptr<Material>& GetPictureMaterial() const { return m_material; }
   template <class Interface>
-  Interface* GetSide() const  // what the painting screen has put beside the picture
+  Interface* GetSide() const  // Returns a component of the painting screen, or null.
   {
     return GetObject().template Get<Interface>();
   }
 
-  // Places, between pixels of the picture, the controller's own space, the world and the screen.
+  // Conversions between pixels of the picture ("grid"), local space of this object, world and screen.
   Vec3 GridPosToLocalPos(int gx, int gy) const;
   Vec3 GridPosToWorldPos(int gx, int gy) const;
   Vec2 GridPosToScreenPos(int gx, int gy) const;
-  Vec2 RoomToScreenPos(const Room& room) const;  // its middle
+  Vec2 RoomToScreenPos(const Room& room) const;  // position of the room's centre
   Vec3 ScreenPosToWorldPos(Vec2 screenPos) const;
   float GridLengthToWorldLength(int gridLength) const;
   Vec2 GetRendererSize() const { return m_rendererSize; }
-  std::array<Vec2, 4> GetScreenCorners() const;  // also of a hidden picture; from the lower left, clockwise
+  // Corners of the picture, clockwise from the lower left. Works for a hidden picture, too.
+  std::array<Vec2, 4> GetScreenCorners() const;
 
   // Touches
   PaintCheckResult CheckPaintPos(Vec2 screenPos) const;
   PaintCheckResult CheckPaintRoom(int gx, int gy) const;
-  // The bucket and the wand. False: nothing of the colour remains.
+  // These functions paint all rooms of a colour, or its largest room. They return false if nothing can be
+  // painted.
   bool PaintRoomGroup(int groupID, bool playBucketEffect, Vec3 startWorldPos);
   bool PaintBiggestRoom(int groupID, bool animation);
   std::vector<Room*> GetRemainRoomsInGroup(int groupID) const;
@@ -141,7 +150,7 @@ public:
 
   // Saving
   void SaveRecordData();
-  void CheckSave();  // thumbnails and record, if something was painted
+  void CheckSave();  // saves record and thumbnails, if something was painted
 
   void OnLateFrame() override;
 
@@ -152,8 +161,8 @@ protected:
 
 private:
   struct PaintOptions {
-    bool tween = false;             // spreads from the touch instead of showing at once
-    bool checkRuntimeData = false;  // counts as progress
+    bool tween = false;             // whether the colour spreads from the touch; false: fills at once
+    bool checkRuntimeData = false;  // whether the rooms count as progress
     bool callEvent = false;
     bool record = false;
   };
@@ -199,15 +208,16 @@ private:
   void ExitPaint();
   void BlinkHighlight();
 
-  Ref<SceneObject> m_root;  // everything that is shown of the picture
+  Ref<SceneObject> m_root;  // parent of all visible parts of the picture
   Ref<MeshRenderer> m_picRenderer;
   std::shared_ptr<Material> m_material;
 
-  Ref<APAnimationController> m_scene;  // of a living picture
+  Ref<APAnimationController> m_scene;  // scene of an animated picture
   std::weak_ptr<RenderTarget> m_livePicture;
-  std::shared_ptr<RenderTarget> m_stillPicture;  // the same without what lives
+  std::shared_ptr<RenderTarget> m_stillPicture;  // the painting without animations, drawn below the scene
 
-  std::function<std::unique_ptr<TextureProcessTask>()> m_source;  // of the picture; null: there is none
+  // creates the loading task; null: no picture is set
+  std::function<std::unique_ptr<TextureProcessTask>()> m_source;
   std::string m_picNameID;
   bool m_isUseAPScene = false;
   bool m_beginsAnew = false;
@@ -219,7 +229,7 @@ private:
   Ref<PaintRoomAnimation> m_fillAnimation;
   Ref<PaintCollectionCtrl> m_paintCollectionCtrl;
   std::shared_ptr<PaintRuntimeData> m_runtimeData = std::make_shared<PaintRuntimeData>();
-  std::vector<StepInfo> m_steps;  // what was painted, in its order
+  std::vector<StepInfo> m_steps;  // painted rooms, in painting order
   std::size_t m_restoredSteps = 0;
   std::size_t m_savedSteps = 0;  // number of steps in the record that was saved last
   struct Stored {
@@ -227,7 +237,7 @@ private:
     bool isFinished = false;
     bool operator==(const Stored&) const = default;
   };
-  Stored m_stored;  // of the work, with its thumbnails
+  Stored m_stored;  // state of the thumbnails that were saved last
 
   State m_state = State::None;
   PaintMode m_paintMode = PaintMode::Normal;
@@ -238,7 +248,7 @@ private:
   int m_onlyCanClickRoomID = -1;
   bool m_paintEnable = true;
   bool m_finishTweenEnable = true;
-  bool m_endsAlive = false;  // as a living picture
+  bool m_endsAlive = false;  // whether the finished picture is shown with animations
   Routine m_ready;
   Routine m_finish;
   Sequence m_blink;

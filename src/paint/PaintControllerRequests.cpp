@@ -51,7 +51,8 @@ void PaintController::OnUseQuickPainter(const UseQuickPainterArgs& args)
     args.onResult(paints);
 }
 
-// A picture that was complete when it was opened finishes now, where somebody sees it.
+// Finishes a picture that was already complete when it was opened. Waits for the painting screen, so that the
+// player sees it.
 void PaintController::OnPaintViewAfterShow(const PaintViewAfterShowArgs&)
 {
   CheckFinishPaint();

@@ -36,7 +36,8 @@ static SavePaintedDataArgs DescribeWork(const PaintController& picture)
           .runtimeData = picture.GetCurrentRuntimeData()};
 }
 
-// Rooms, and what they have brought: after a kill both are there, or none.
+// Saves the painted rooms together with the player's progress: after a crash, either both are saved or
+// neither.
 void PaintController::WriteRecord()
 {
   const Files::Together together;
@@ -62,8 +63,8 @@ void PaintController::CheckSave()
     Save(true);
 }
 
-// What the work is, if that has changed, and with a finished one all that its end brings: after a kill both
-// are there, or the picture ends anew when it is opened.
+// Saves the painting if it has changed. The rewards of a finished picture are saved together with it: after a
+// crash, either both are saved or the picture finishes again when it is opened.
 void PaintController::Save(bool canPaintOn)
 {
   if (!m_finish.IsDone()) {
@@ -73,9 +74,9 @@ void PaintController::Save(bool canPaintOn)
   const Stored present{m_steps.size(), m_state == State::Finished};
   if (!m_processor.GetPaintTexture() || present == std::exchange(m_stored, present))
     return;
-  const std::string picNameID = m_picNameID;  // listeners may close the picture
+  const std::string picNameID = m_picNameID;  // copied, because listeners may close the picture
   std::shared_ptr<const PaintedPicture> painting;
-  // A finished work without its colours keeps the images that it has.
+  // If the picture's original colours are damaged, a finished painting keeps its old thumbnails.
   if (!m_damage.colors || !DataHelper::IsPictureHasFinished(picNameID)) {
     const auto pixels = m_processor.GetPaintTexture()->SharePixels();
     const bool mayChange = canPaintOn && !present.isFinished;
@@ -90,7 +91,8 @@ void PaintController::Save(bool canPaintOn)
     if (present.isFinished)
       TellFinish();
   }
-  // Last, because they take longest: whenever the program is ended, the painting itself is written.
+  // The thumbnails come last because they take longest. If the program ends before, the painting itself is
+  // already saved.
   if (painting)
     FileHelper::SavePaintedPicture(picNameID, painting);
 }
@@ -107,7 +109,7 @@ void PaintController::TellFinish()
   const std::string picNameID = m_picNameID;
   GameResponse::Paint::onFinishAllPaint.Raise({picNameID, hasOwnColors, isAlive, m_runtimeData});
   eventOf<GameEventType::Paint_FinishAllPaint_>.Raise({picNameID, hasOwnColors, isAlive, m_runtimeData});
-  if (!isAlive)  // whoever leaves a living picture hides it
+  if (!isAlive)  // an animated picture stays visible until its page is closed
     Hide();
 }
 

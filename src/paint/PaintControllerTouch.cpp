@@ -17,7 +17,7 @@ using CheckResult = PaintCheckResult::Result;
 
 static constexpr float designWidth = 1080;
 static constexpr int ringStep = 3, randomTries = 70;
-static constexpr float wandFlight = 0.75f, wandMemory = 2;  // seconds
+static constexpr float wandFlight = 0.75f, wandMemory = 2;  // in seconds
 
 void PaintController::OnPressUp(const Vec2& screenPos)
 {
@@ -47,8 +47,8 @@ bool PaintController::CanTween() const
   return PaintSetting::Get().AllowPaintTween && m_fillAnimation->CanPlay();
 }
 
-// A finger is wide: around a touch that paints nothing, the nearest room of the selected colour is looked
-// for.
+// Returns the room at the touched point. If nothing can be painted there, searches the area under the finger
+// for a room that can.
 PaintCheckResult PaintController::FindMeantRoom(Vec2 screenPos) const
 {
   const PaintCheckResult direct = CheckPaintPos(screenPos);
@@ -92,7 +92,7 @@ PaintCheckResult PaintController::CheckPaintRoom(int gx, int gy) const
 {
   Room* room = m_data->FindRoomAt(gx, gy);
   if (room && room->groupID == -1)
-    room = nullptr;  // nobody ever paints it
+    room = nullptr;  // the room is never painted
   if (m_selectedGroupID == -1 && !IsAutoSelectRoom())
     return {room, gx, gy, CheckResult::NoSelectedGroup};
   if (!room)
@@ -103,8 +103,8 @@ PaintCheckResult PaintController::CheckPaintRoom(int gx, int gy) const
   return {room, gx, gy, isMeant ? CheckResult::Success : CheckResult::WrongColor};
 }
 
-// The click tells where the colour spreads from and what listeners hear; one room is painted at the touched
-// pixel, each of several at its own centre.
+// Paints the rooms if the click was successful, and notifies listeners of the result. The colour spreads from
+// the click. A single room is recorded with the touched pixel, several rooms with their centres.
 void PaintController::PaintRooms(const std::vector<Room*>& rooms, const PaintCheckResult& click,
                                  PaintOptions options)
 {
@@ -142,7 +142,7 @@ void PaintController::PaintRooms(const std::vector<Room*>& rooms, const PaintChe
       m_steps.push_back({room->roomID, grid.GetGX(room->centerGrid), grid.GetGY(room->centerGrid)});
     if (options.checkRuntimeData)
       m_runtimeData->OnPaintRoom(*room, PaintResultType::Success, params, options.callEvent);
-    if (picture != m_pictureNumber)  // a listener has closed it
+    if (picture != m_pictureNumber)  // a listener has closed the picture
       return;
   }
   CheckFinishPaint();
@@ -223,7 +223,7 @@ bool PaintController::PaintBiggestRoom(int groupID, bool animation)
   if (m_state != State::Ready || rooms.empty())
     return false;
   std::ranges::stable_sort(rooms, std::greater(), &Room::gridCount);
-  auto& used = *ExpiredList<int>::Instance();  // rooms to which a wand already flies
+  auto& used = *ExpiredList<int>::Instance();  // rooms that a flying wand is going to paint
   const auto free =
       std::ranges::find_if(rooms, [&](Room* room) { return !animation || !used.Contains(room->roomID); });
   Room& target = free == rooms.end() ? *rooms[0] : **free;
@@ -246,7 +246,7 @@ bool PaintController::PaintBiggestRoom(int groupID, bool animation)
   return true;
 }
 
-// Selection
+// Selecting a colour
 
 bool PaintController::CanFocusRoom() const
 {

@@ -28,7 +28,8 @@ bool IsLine(const PaintTextureData& data, int index)
   return data.gridData->lineFactors[index] >= 255 - data.lineFactorDiff;
 }
 
-// What is painted, where the colours come from another picture.
+// Returns the initial mask of painted pixels for a picture with original colours. Lines and invalid rooms
+// count as painted.
 Pixels MakeInitialMarks(const PaintTextureData& data)
 {
   Pixels pixels(data.GetWidth(), data.GetHeight(), PixelFormat::Alpha8);
@@ -56,7 +57,7 @@ Pixels MakeInitialColors(const PaintTextureData& data)
   auto* const colors = reinterpret_cast<Color32*>(pixels.bytes.data());
   const int length = data.gridData->GetLength();
 
-  // Beneath the lines lies their own colour, so that no light seam shows beside them.
+  // Pixels under the lines get the lines' colour, so that no light seam shows at their edges.
   if (data.useOriginalLineTexColors)
     std::memcpy(colors, data.lineTextureColors->bytes.data(), pixels.bytes.size());
   else if (data.useCustomLineColor)
@@ -168,7 +169,7 @@ void PaintProcessor::PaintRoom(const Room& room)
     FillRoom(*subRoom, subRoom->color);
 }
 
-// The first byte of a pixel holds B and A, the second R and G, each first in the higher four bits.
+// A mask pixel has two bytes with two channels each, high bits first: B and A, then R and G.
 void PaintProcessor::SetMask(const Room& room, ColorChannel channel, std::uint8_t value)
 {
   if (!m_specialMaskTex)

@@ -13,30 +13,30 @@ namespace vessa {
 
 enum class ColorChannel : std::int32_t { R, G, B, A };
 
-// The pixels of the open picture: its colours, and a mask of four channels with four bits each. Channel R
-// marks the rooms of the highlighted colour; fills use the others.
+// Owns the two textures of the open picture: the painted colours, and a mask with four channels of four bits
+// each. Mask channel R marks rooms of the selected colour; G, B and A are for fill animations.
 //
-// A pixel of the colours with alpha 0 is not painted yet and already holds its colour. Where the picture has
-// its original colours, the paint texture has one channel and says only what is painted.
+// A pixel with alpha 0 isn't painted yet, but already has its colour. If the picture has original colours,
+// the first texture has a single channel, which marks the painted pixels.
 class PaintProcessor : public Tracked {
 public:
-  // The textures are filled beside the main thread. The answer comes in a later frame, unless Reset comes
-  // first. A replay needs no mask.
+  // Fills the textures on a background thread. onFinish is called in a later frame; Reset() cancels it.
+  // hasMask: false for replays, which need no mask.
   void Create(PaintTextureDataPtr data, std::function<void()> onFinish, bool hasMask = true);
   void Reset();
-  // What the colours are after these steps. For any thread.
+  // Returns the colours after the given steps. Thread-safe.
   static Pixels Paint(const PaintTextureData& data, const std::vector<StepInfo>& steps);
 
-  void PaintRoom(const Room& room);  // with its sub-rooms, unless the picture has its original colours
+  void PaintRoom(const Room& room);  // includes sub-rooms, unless the picture has original colours
   void PaintRoomAndPaintMaskWithChannel(const Room& room, std::uint8_t maskValue, ColorChannel channel);
   void ClearRoomMaskWithChannel(const Room& room, ColorChannel channel);
   void RestartToInitialColor();
 
   void ShowHighlightRoomGroup(int groupID);
   void HideHighlightRoomGroup();
-  int GetHighlightGroupID() const { return m_highlightGroupID; }  // -1: none so far
+  int GetHighlightGroupID() const { return m_highlightGroupID; }  // last highlighted group; -1: none yet
 
-  // Where something was painted since it was last asked, in pixels; empty: nowhere.
+  // Returns a box around all pixels that have changed since the last call. Empty: none.
   RectInt TakeChanges() { return std::exchange(m_changed, {}); }
   bool IsUploaded() const;
 
@@ -55,7 +55,7 @@ private:
   bool m_isHighlight = false;
   int m_highlightGroupID = -1;
   RectInt m_changed;
-  int m_creation = 0;  // what an older one has made comes too late
+  int m_creation = 0;  // changed by Reset(); results of an older Create() are ignored
 };
 
 }  // namespace vessa

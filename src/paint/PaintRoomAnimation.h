@@ -8,13 +8,14 @@
 
 namespace vessa {
 
-// Lets colour spread from the touched pixel until it covers its room. Up to three fills run at once, each in
-// its own channel of one small mask, by which the picture's material shows the new colour.
+// Spreads colour from the touched pixel until the whole room (a region of the picture) is filled. Up to three
+// fills run at once, each in its own channel of a small mask texture. The picture's shader shows the new
+// colour where the mask is set.
 class PaintRoomAnimation : public Component {
 public:
   float m_maxDuration = 0.5f;
   float m_minDuration = 0.2f;
-  int m_bufferSizeDivide = 4;  // the mask is this much smaller than the picture
+  int m_bufferSizeDivide = 4;  // picture width divided by mask width
   bool m_allowAnim = true;
 
   void InitRenderBuffer(int paintWidth, int paintHeight);
@@ -23,24 +24,24 @@ public:
 
   bool CanPlay() const { return m_allowAnim && !m_freeChannels.empty(); }
   bool IsAllFinish() const { return m_fills.empty(); }
-  // With all channels busy the rooms are painted at once.
+  // If all channels are in use, paints the rooms without an animation.
   void PlayPaintRooms(PaintProcessor& processor, const std::vector<Room*>& rooms, int gx, int gy,
                       Vec2Int pictureSize);
   void StopAll();
-  void Complete(PaintProcessor& processor);  // all fills, at once
+  void Complete(PaintProcessor& processor);  // ends all running fills at once
 
   bool IsFilling(int roomID) const;
-  Event<int> onFilled;  // a room, whose colour has spread
+  Event<int> onFilled;  // a room is filled; the value is its ID
 
-  void PreTick(PaintProcessor& processor);  // gives back the channels of what has finished
+  void PreTick(PaintProcessor& processor);  // removes finished fills and frees their channels
   void Tick(float seconds);
 
 private:
   struct Fill {
     std::vector<Room*> rooms;
     ColorChannel channel{};
-    Rect place;   // of the rooms, as shares of the picture
-    Vec2 center;  // of the circle, as shares of that place
+    Rect place;   // box around the rooms, in fractions of the picture
+    Vec2 center;  // centre of the growing circle, in fractions of the box
     float aspect = 1;
     float startRadius = 0, endRadius = 1;
     float duration = 1;
@@ -55,7 +56,7 @@ private:
   void Render();
 
   std::vector<Fill> m_fills;
-  std::vector<ColorChannel> m_freeChannels = AllChannels();  // taken from the end
+  std::vector<ColorChannel> m_freeChannels = AllChannels();  // the last one is used next
   std::shared_ptr<RenderTarget> m_buffer;
 
   REFLECT_FIELDS(PaintRoomAnimation, m_maxDuration, m_minDuration, m_bufferSizeDivide, m_allowAnim)

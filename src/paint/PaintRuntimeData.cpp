@@ -15,7 +15,7 @@ void PaintRuntimeData::Initialize(const PaintTextureData& data)
   Clear();
   m_picNameID = data.picNameID;
   m_isWallpaper = data.IsWallpaper();
-  m_groups.push_back(nullptr);  // numbers begin with 1
+  m_groups.push_back(nullptr);  // group IDs start at 1
   for (const RoomGroupPtr& source : data.roomGroups) {
     const auto group = std::make_shared<RuntimeRoomGroup>();
     group->groupID = source->groupID;
@@ -50,7 +50,7 @@ void PaintRuntimeData::Clear()
   m_highlightedGroups.clear();
 }
 
-// By their ids, so they are found by halves.
+// Removes a room by binary search. The rooms must be sorted by ID.
 static void Remove(std::vector<RuntimeRoomPtr>& rooms, int roomID)
 {
   const auto place = std::ranges::lower_bound(rooms, roomID, {}, &RuntimeRoom::roomID);

@@ -23,27 +23,28 @@ struct RuntimeRoomGroup {
   int groupID = 0;
   Color color;
   Color subColor;
-  std::vector<RuntimeRoomPtr> remainRooms;   // by their ids
-  std::vector<RuntimeRoomPtr> paintedRooms;  // in painting order
-  std::vector<RuntimeRoomPtr> allRooms;      // by their ids
+  std::vector<RuntimeRoomPtr> remainRooms;   // rooms sorted by ID
+  std::vector<RuntimeRoomPtr> paintedRooms;  // rooms in painting order
+  std::vector<RuntimeRoomPtr> allRooms;      // rooms sorted by ID
 };
 using RuntimeRoomGroupPtr = std::shared_ptr<RuntimeRoomGroup>;
 
-// How far the open picture is, for everybody who only looks. Who keeps a list copies it.
+// Read-only view of the open picture's progress. The returned lists change while the player paints, so copy
+// them to keep them.
 class IPaintRuntimeData {
 public:
   virtual ~IPaintRuntimeData() = default;
   virtual const std::vector<RuntimeRoomPtr>& GetRemainRooms() const = 0;
   virtual const std::vector<RuntimeRoomGroupPtr>& GetRemainGroups() const = 0;
-  virtual const std::vector<RuntimeRoomPtr>& GetFinishedRooms() const = 0;  // in painting order
+  virtual const std::vector<RuntimeRoomPtr>& GetFinishedRooms() const = 0;  // rooms in painting order
   virtual const std::vector<RuntimeRoomGroupPtr>& GetFinishedGroups() const = 0;
-  virtual RuntimeRoom* GetRoom(int roomID) const = 0;  // null: no colour lists it
+  virtual RuntimeRoom* GetRoom(int roomID) const = 0;  // null if the room belongs to no colour
   virtual RuntimeRoomGroup* GetRoomGroup(int groupID) const = 0;
-  virtual float CalculateTotalPaintProgress() const = 0;  // 1 only when nothing remains
+  virtual float CalculateTotalPaintProgress() const = 0;  // 0 to 1; exactly 1 only when all rooms are painted
   virtual bool IsWallpaper() const = 0;
 };
 
-// Where a paint was triggered.
+// Position of the touch that painted a room, for listeners.
 struct PaintParamsInfo {
   Vec3 triggeredWorldPos;
   Vec2 triggeredScreenPos;
@@ -55,8 +56,8 @@ public:
   void Initialize(const PaintTextureData& data);
   void Clear();
 
-  // Notes one attempt. A room that is painted already changes nothing and raises nothing. callEvent:
-  // listeners hear of it, and of a colour that it has finished.
+  // Records the result of a touch. Does nothing if the room is already recorded as painted. callEvent:
+  // whether listeners are notified of the room, and of its colour if this was the colour's last room.
   void OnPaintRoom(const Room& room, PaintResultType result, const PaintParamsInfo& info, bool callEvent);
 
   bool IsPainted(int roomID) const
@@ -65,7 +66,7 @@ public:
   }
   bool HasPaintedRoom() const { return !m_finishedRooms.empty(); }
   bool IsFinishAll() const { return m_remainRooms.empty() && m_remainGroups.empty(); }
-  // False the first time that it is asked of a group.
+  // Returns whether the group was highlighted before, and remembers it.
   bool NoteHighlight(int groupID);
 
   const std::vector<RuntimeRoomPtr>& GetRemainRooms() const override { return m_remainRooms; }
@@ -86,9 +87,9 @@ private:
 
   std::string m_picNameID;
   bool m_isWallpaper = false;
-  std::vector<Entry> m_rooms;                 // by id
-  std::vector<RuntimeRoomGroupPtr> m_groups;  // by id, from 1
-  std::vector<RuntimeRoomPtr> m_remainRooms;  // by their ids
+  std::vector<Entry> m_rooms;                 // the index is the room ID
+  std::vector<RuntimeRoomGroupPtr> m_groups;  // the index is the group ID, which starts at 1
+  std::vector<RuntimeRoomPtr> m_remainRooms;  // rooms sorted by ID
   std::vector<RuntimeRoomGroupPtr> m_remainGroups;
   std::vector<RuntimeRoomPtr> m_finishedRooms;
   std::vector<RuntimeRoomGroupPtr> m_finishedGroups;

@@ -19,16 +19,16 @@ enum class RoomGroupSortType : std::int32_t {
 enum class RoomGroupHighlightBlinkType : std::int32_t { None, EveryTime, EveryTimeNotSame, Once };
 enum class RoomNumberShowType : std::int32_t { Normal, AlwaysShowBigNumber };
 
-// How pictures are opened and painted. The opening of a picture sets most of it anew.
+// Settings for opening and painting pictures. Most of them are set again whenever a picture is opened.
 struct PaintSetting {
   bool kPaintTween = true;
-  bool AllowPaintTween = true;  // rooms fill with an animation
+  bool AllowPaintTween = true;  // whether rooms fill with an animation
   bool AllowUsePremultipliedLineTex = true;
   bool AllowBucket = false;
   RoomGroupSortType roomGroupSortType = RoomGroupSortType::MostRoomsFirst;
   RoomGroupHighlightBlinkType roomGroupHighlightBlinkType = RoomGroupHighlightBlinkType::None;
   RoomNumberShowType roomNumberShowType = RoomNumberShowType::Normal;
-  float bgGrayFactor = 0;  // of the picture that was made last; each keeps its own
+  float bgGrayFactor = 0;  // grey of unpainted rooms in the picture that was loaded last
   float paintScale_Min = 0.8f, paintScale_Max = 15;
   float paintScale_Min_APScene = 0.8f, paintScale_Max_APScene = 8;
   int paintHitCheckRadius = 102;
@@ -40,9 +40,9 @@ struct PaintSetting {
 
   static constexpr float bucketFlyAnimationTime = 0.75f;
 
-  void ApplyBgGrayFactorConfig(const std::string& text);  // 0 where it is no number
+  void ApplyBgGrayFactorConfig(const std::string& text);  // a text that isn't a number counts as 0
 
-  static PaintSetting& Get();  // of this run
+  static PaintSetting& Get();  // settings of the running game
 };
 
 }  // namespace vessa

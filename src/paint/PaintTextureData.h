@@ -14,19 +14,19 @@ namespace vessa {
 struct ImageMetaData;
 struct RoomAreaData;
 
-// A picture, ready to be painted.
+// A loaded picture that can be painted: its rooms, colours and line texture.
 struct PaintTextureData {
   std::string picNameID;
   std::shared_ptr<GridCoreData> gridData;
   std::vector<RoomGroupPtr> roomGroups;  // in the order of the palette
-  std::vector<RoomPtr> rooms;            // by their ids, without sub-rooms
+  std::vector<RoomPtr> rooms;            // rooms sorted by ID, without sub-rooms
 
   std::shared_ptr<Texture> lineTexture;
   bool useOriginalLineTexColors = false;
-  std::shared_ptr<Pixels> lineTextureColors;  // where the lines keep their own colours
+  std::shared_ptr<Pixels> lineTextureColors;  // null unless the lines have colours of their own
   bool useOriginalPicColors = false;
   std::shared_ptr<Texture> originalColorTex;
-  std::shared_ptr<const Pixels> originalColors;  // the same for thumbnails, half as wide and high
+  std::shared_ptr<const Pixels> originalColors;  // half-size copy of originalColorTex, for drawing thumbnails
   bool useCustomLineColor = false;
   Color32 customLineColor{0, 0, 0};
 
@@ -35,32 +35,32 @@ struct PaintTextureData {
   bool useLineCutout = true;
   float lineCutoutThreshold = 0.5f;
   float scaleNumWhenOver100 = 1;
-  float bgGrayFactor = 0;  // how much of an unpainted room's colour shows, as grey; 0: it is white
+  float bgGrayFactor = 0;  // grey of unpainted rooms: 0 is white, 1 as dark as the room's colour
   bool hasDividedArea = false;
   bool isExtrudeRoomOutline = false;
 
   int GetWidth() const { return gridData->width; }
   int GetHeight() const { return gridData->height; }
   bool IsWallpaper() const { return GetWidth() * 2 == GetHeight(); }
-  Room* GetRoom(int roomID) const;             // null: there is none, or it is a sub-room
-  Room* FindRoomAt(int gx, int gy) const;      // a sub-room means the room around it
-  RoomGroup* GetRoomGroup(int groupID) const;  // null: there is none
+  Room* GetRoom(int roomID) const;             // null for unknown IDs and for sub-rooms
+  Room* FindRoomAt(int gx, int gy) const;      // returns the enclosing room instead of a sub-room
+  RoomGroup* GetRoomGroup(int groupID) const;  // null for unknown IDs
 
-  void ProcessData();  // after the rooms have changed
+  void ProcessData();  // must be called after a change of rooms
 
 private:
-  std::vector<Room*> m_roomsById;  // also for the ids of sub-rooms, which lead to the room around them
+  std::vector<Room*> m_roomsById;  // the index is the room ID; a sub-room's ID leads to its enclosing room
 };
 using PaintTextureDataPtr = std::shared_ptr<PaintTextureData>;
 
-// What the file of a picture says about its rooms, applied to its pixels. For any thread; a set flag ends
-// them early.
+// Finds the rooms of a picture from its pixels and the records in its file. Thread-safe. Setting the flag
+// "stop" cancels the search.
 namespace RoomFinder {
 
-// Fills the grid's roomIDs. Records that make no sense are left out and logged once.
+// Also fills grid.roomIDs. Invalid records are skipped and logged.
 std::vector<RoomPtr> FindRooms(const ImageMetaData& metaData, const RoomAreaData* areas, GridCoreData& grid,
                                bool extrudeOutline, const std::atomic<bool>& stop);
-// The same without a file, from the picture in its colours.
+// Finds the rooms of a picture without a file, from its image in colours.
 std::vector<RoomPtr> FindRooms(const Pixels& colors, GridCoreData& grid, const std::atomic<bool>& stop);
 std::vector<RoomGroupPtr> GroupRooms(const ImageMetaData& metaData, const std::vector<RoomPtr>& rooms,
                                      RoomGroupSortType sortType, int groupCountLimit);

@@ -10,15 +10,15 @@ namespace vessa {
 
 struct SaveGameDataCheckPointArgs;
 
-// A picture of which developers have got the files, as it had come out black.
+// A picture that turned black and whose files were already sent to the developers.
 struct AlreadyUploadDebugFileInfo {
   std::string picNameID;
-  int paintID = 0;  // in which painting
+  int paintID = 0;  // number of the painting session in which it happened
 };
 REFLECT(AlreadyUploadDebugFileInfo, picNameID, paintID)
 
-// What developers want to know when somebody's pictures come out black: how much was painted, and whether the
-// phone was short of memory. No picture's files are sent to them yet.
+// Collects information for reports of black pictures: counts painting sessions and logs memory warnings of
+// the phone. No picture files are uploaded yet.
 class PaintTextureIssueChecker : public Singleton<PaintTextureIssueChecker> {
 public:
   void OnStartPaint();

@@ -17,11 +17,11 @@ PaintedPicture::PaintedPicture(PaintTextureDataPtr data, std::vector<StepInfo> s
 
 namespace {
 
-// Lines over colours over white or grey, as the shader "picture" shows them. Only there lines are cut out:
-// small pictures need their soft edges.
+// Draws lines over colours over white or grey, like the shader "picture". Unlike the shader, it keeps the
+// lines' soft edges, which thumbnails need.
 class Composer {
 public:
-  // Where the picture has its own colours, the paint only marks them.
+  // If the picture has original colours, paint only marks the painted pixels.
   Composer(const PaintTextureData& data, const Pixels& paint)
       : m_width(data.GetWidth()),
         m_paint(data.originalColors ? paint.bytes.data() : paint.bytes.data() + 3),
@@ -44,7 +44,8 @@ public:
       for (int x = box.x; x < box.x + box.width; ++x)
         Add(y * m_width + x, colors + std::min(x >> m_colorShift, m_colors.width - 1) * 4, sum);
     }
-    const unsigned share = (1u << 20) / unsigned(box.width * box.height) + 1;  // quicker than dividing
+    // multiplying is faster than dividing
+    const unsigned share = (1u << 20) / unsigned(box.width * box.height) + 1;
     return Color32(sum[0] * share >> 20, sum[1] * share >> 20, sum[2] * share >> 20);
   }
 
@@ -52,7 +53,7 @@ private:
   void Add(int i, const std::uint8_t* color, int (&sum)[3]) const
   {
     const int share = m_paint[i * m_paintStep], strength = m_lines[i];
-    if (strength == 0 && share == 255) {  // most pixels
+    if (strength == 0 && share == 255) {  // the most frequent case
       for (int c = 0; c < 3; ++c)
         sum[c] += color[c];
       return;
@@ -68,19 +69,19 @@ private:
   }
 
   const int m_width;
-  const std::uint8_t* const m_paint;  // how far each pixel is painted
+  const std::uint8_t* const m_paint;  // how much each pixel is painted, 0 to 255
   const int m_paintStep;
   const Pixels& m_colors;
-  const int m_colorShift;  // they can be half as wide and high
+  const int m_colorShift;  // 1 if m_colors has half the picture's size, otherwise 0
   const std::uint8_t* const m_lineColors;
   const std::uint8_t* const m_lines;
   const Color32 m_lineColor;
-  const int m_gray;  // of 256
+  const int m_gray;  // grey of unpainted rooms, 0 to 256
 };
 
 }  // namespace
 
-// Where each of so many equal parts begins, and where the last one ends.
+// Splits a length into equal parts. Returns where each part starts and where the last one ends.
 static std::vector<int> Split(int length, int parts)
 {
   std::vector<int> starts(parts + 1);

@@ -9,12 +9,12 @@
 
 namespace vessa {
 
-// The picture as it was painted at one moment. Any thread may draw it.
+// A snapshot of a painting, finished or not. Any thread may draw it.
 class PaintedPicture {
 public:
-  // The note tells what the picture shows, see PaintedImages.
+  // note: describes what the picture shows, see PaintedImages.
   PaintedPicture(PaintTextureDataPtr data, std::shared_ptr<const Pixels> paint, std::string note);
-  // Whoever draws it paints it first.
+  // Keeps only the steps. Draw() paints them first, which takes longer.
   PaintedPicture(PaintTextureDataPtr data, std::vector<StepInfo> steps, std::string note);
   Pixels Draw(Vec2Int size) const;
   const std::string& GetNote() const { return m_note; }
@@ -22,7 +22,7 @@ public:
 
 private:
   const PaintTextureDataPtr m_data;
-  const std::shared_ptr<const Pixels> m_paint;  // null: the steps tell
+  const std::shared_ptr<const Pixels> m_paint;  // null: Draw() paints m_steps
   const std::vector<StepInfo> m_steps;
   const std::string m_note;
 };

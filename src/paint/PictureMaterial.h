@@ -6,7 +6,7 @@
 
 namespace vessa {
 
-// Tells the shader "picture" all that it needs to draw this one: on the screen, or as a replay.
+// Sets all inputs of the shader "picture" for this picture. Used by the painting screen and by replays.
 void SetPicture(Material& material, const PaintTextureData& data, const PaintProcessor& processor);
 
 }  // namespace vessa

@@ -16,12 +16,12 @@ namespace vessa {
 struct PaintTextureData;
 struct Room;
 
-// What the painting screen puts beside the picture: components on the picture's root object, which the
-// controller finds by these interfaces. Without them it paints all the same.
+// Interfaces of components that the painting screen adds to the picture's root object. PaintController finds
+// them there, and also works without them.
 
-enum class PaintSizeType : std::int32_t { Square, Wallpaper };  // 1:1 and 1:2
+enum class PaintSizeType : std::int32_t { Square, Wallpaper };  // aspect ratios 1:1 and 1:2
 
-// Moves and zooms the picture, and tells touches that are no gestures.
+// Moves and zooms the picture by gestures, and reports touches that aren't gestures.
 class IPaintDragCtrl {
 public:
   virtual ~IPaintDragCtrl() = default;
@@ -30,27 +30,27 @@ public:
   virtual void SetStartScale(PaintSizeType type, Vec2 rendererScale, const Rect& outer,
                              const Rect& inner) = 0;
   virtual bool IsFocusTweening() const = 0;
-  virtual bool IsChangedByFocusTween() const = 0;  // also in the frame in which it ends
+  virtual bool IsChangedByFocusTween() const = 0;  // still true in the frame in which the movement ends
   virtual bool IsResetTweening() const = 0;
   virtual void TweenResetView() = 0;
-  // The same at the end of a picture, undisturbed by fingers.
+  // Like TweenResetView(), for a finished picture: touches can't interrupt the movement.
   virtual void TweenFinish(std::function<void()> onFinish) = 0;
-  // To a place of the picture, in the controller's own space. The smaller the free area there, in pixels of
-  // the picture, the nearer.
+  // Moves and zooms to a point of the picture, given in the local space of PaintController. The smaller
+  // freeRadius (in pixels of the picture), the closer the zoom.
   virtual void TweenFocusWithFactor(Vec3 localPosition, float freeRadius, std::function<void()> onFinish) = 0;
 
-  Event<Vec2> onPressUp;  // lifted without a gesture
+  Event<Vec2> onPressUp;  // screen position of a finger that was lifted without a gesture
   Event<Vec2> onLongPress;
-  Event<bool> onAfterDragUpdate;  // whether place or zoom have changed
+  Event<bool> onAfterDragUpdate;  // whether position or zoom has changed
 };
 
-// The label of a room.
+// The number label of a room.
 struct AreaData {
   int roomID = 0;
   Color mainColor;
   int gridCount = 0;
   Vec3 numPos;
-  float numSize = 0;  // radius of the free area, in pixels of the picture
+  float numSize = 0;  // radius of the free area around the number, in pixels of the picture
   bool isAlreadyFill = false;
 };
 struct AreaGroupData {
@@ -64,11 +64,11 @@ public:
   virtual void RefreshData(const std::vector<AreaGroupData>& groups, const PaintTextureData& data) = 0;
   virtual void Show() = 0;
   virtual void Hide() = 0;
-  virtual void HideAll() = 0;  // the picture has gone
+  virtual void HideAll() = 0;  // called when the picture is closed
   virtual void PlayHintEffect(int roomID) = 0;
 };
 
-// What was used on the open picture, also at earlier visits.
+// Counts the hints and buckets used on the open picture, including earlier sessions.
 class IPaintHint {
 public:
   virtual ~IPaintHint() = default;
@@ -90,14 +90,15 @@ public:
   virtual float GetTotalPaintTime() const = 0;
 };
 
-// Flies something to a room before it is painted.
+// Plays an animation that flies to a room before the room is painted.
 class IQuickPainterEffect {
 public:
   virtual ~IQuickPainterEffect() = default;
   virtual void PlayEffect(Vec2 screenPosition, Color color, float duration) = 0;
 };
 
-// Paints a whole colour in its own order. False: it does not play now.
+// Paints all rooms of a colour one after another, with an effect. PlayEffect() returns false if the effect
+// can't play now.
 class IPaintBucketEffect {
 public:
   virtual ~IPaintBucketEffect() = default;

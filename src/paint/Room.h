@@ -9,7 +9,8 @@
 
 namespace vessa {
 
-// Pixels of a row, one after another. An index is column + row * width; rows count from the bottom.
+// A run of neighbouring pixels in one row. The index of a pixel is column + row * width; row 0 is at the
+// bottom.
 struct PixelRun {
   int index = 0;
   int size = 0;
@@ -31,20 +32,21 @@ struct RoomBounds {
   bool operator==(const RoomBounds&) const = default;
 };
 
-// A region that the player fills at once.
+// A region of the picture, which one touch fills with colour.
 struct Room {
   int roomID = -1;
-  int groupID = -1;       // the number on it; set when the groups are numbered
-  int parentRoomID = -1;  // of a sub-room
+  int groupID = -1;       // number of its colour in the palette; -1: never painted
+  int parentRoomID = -1;  // ID of the enclosing room; -1: this isn't a sub-room
   Color32 color{0, 0, 0, 0};
-  std::vector<std::shared_ptr<Room>> subRooms;  // drawn inside this one, in colours of their own
+  // regions inside this one, painted with it in their own colours
+  std::vector<std::shared_ptr<Room>> subRooms;
 
-  std::vector<PixelRun> runs;     // in the order of their indexes
-  std::vector<PixelRun> outline;  // line pixels along its border, which are painted with it
-  int gridCount = 0;              // pixels without the outline
-  RoomBounds bounds;              // with the outline
-  int centerGrid = 0;             // where its number sits
-  int centerGridRadius = 0;       // of the free area around it
+  std::vector<PixelRun> runs;     // pixels of the room, sorted by index
+  std::vector<PixelRun> outline;  // line pixels along the room's border, which are painted with the room
+  int gridCount = 0;              // number of pixels without the outline
+  RoomBounds bounds;              // smallest box around the room and its outline
+  int centerGrid = 0;             // index of the pixel where the room's number is shown
+  int centerGridRadius = 0;       // radius of the free area around centerGrid, in pixels
 
   bool isValid = false;
   bool isNotPaintColor = false;
@@ -62,14 +64,14 @@ struct Room {
 };
 using RoomPtr = std::shared_ptr<Room>;
 
-// The rooms of one colour: a number of the palette.
+// All rooms of one colour. They share a number in the palette.
 struct RoomGroup {
-  int groupID = 0;  // from 1
+  int groupID = 0;  // number in the palette, from 1
   Color32 color{0, 0, 0, 0};
-  Color32 subColor{0, 0, 0, 0};  // without alpha: none
+  Color32 subColor{0, 0, 0, 0};  // alpha 0: no second colour
   std::vector<RoomPtr> rooms;
 
-  void SetNumber(int number);  // here and in its rooms
+  void SetNumber(int number);  // sets groupID of the group and of its rooms
   int CalcTotalGridCount() const;
   int CalcAverageGridCount() const;
   bool HasSubColor() const { return subColor.a != 0; }

@@ -17,7 +17,7 @@ namespace {
 constexpr std::uint8_t lineFlag = 0x80;
 constexpr std::uint8_t usedFlag = 0x40;
 
-// Finds the pixels of rooms, one room after another, in one set of marks.
+// Finds the pixels of rooms (regions of the picture), one room after another, and marks the used pixels.
 class Finder {
 public:
   Finder(const GridCoreData& grid, int lineFactorDiff, bool extrudeOutline)
@@ -33,10 +33,10 @@ public:
 
   bool IsFree(int index) const { return m_flags[index] == 0; }
 
-  // Everything that a flood from the seed reaches between the lines.
+  // Adds all pixels that a flood fill from the seed reaches without crossing a line.
   void Flood(Room& room, int seed)
   {
-    Take(room, {seed, 1});  // even on a line: such a room is a single pixel
+    Take(room, {seed, 1});  // the seed belongs to the room even if it lies on a line
     m_waiting.assign(1, {seed, 1});
     while (!m_waiting.empty()) {
       const PixelRun run = m_waiting.back();
@@ -54,8 +54,8 @@ public:
     Finish(room);
   }
 
-  // The seed and the listed pixels; those that other rooms have are left to them, unless this one lies inside
-  // another.
+  // Adds the seed and the listed pixels. Skips lines and pixels of other rooms, unless ignoresUsed is set, as
+  // for sub-rooms.
   void FromRuns(Room& room, int seed, const std::vector<PixelRun>& runs, bool ignoresUsed)
   {
     Take(room, {seed, 1});
@@ -81,7 +81,7 @@ private:
     room.runs.push_back(run);
   }
 
-  // Takes each free stretch that touches these pixels of a row, as far as it reaches.
+  // Adds each free stretch of the row that touches the pixels from first to last, in its full length.
   void FloodRow(Room& room, int first, int last)
   {
     const int row = first / m_width * m_width;
@@ -140,7 +140,7 @@ private:
     }
   }
 
-  // In order, without repeats, and as few as possible; none goes on into the next row.
+  // Sorts the runs and joins those that touch or overlap in the same row.
   void Merge(std::vector<PixelRun>& runs) const
   {
     std::ranges::sort(runs, {}, &PixelRun::index);
@@ -162,8 +162,8 @@ private:
   std::vector<PixelRun> m_waiting;
 };
 
-// The runs of each room, without those that leave the picture. Rooms can lie inside one another, but not on
-// and on: a small packed file could list the whole picture a million times.
+// Returns the runs of each room, without those outside the picture. Their total is limited to 16 times the
+// picture's size, because a small, damaged file could otherwise list the whole picture a million times.
 std::map<int, std::vector<PixelRun>> ReadAreas(const RoomAreaData* areas, int length)
 {
   constexpr int mostLayers = 16;
@@ -190,7 +190,7 @@ std::map<int, std::vector<PixelRun>> ReadAreas(const RoomAreaData* areas, int le
   return result;
 }
 
-// In the order in which rooms take their pixels: sub-rooms come after those that they lie in.
+// Returns the valid records in the order in which rooms get their pixels: sub-rooms come last.
 std::vector<const RoomData*> GetUsableRecords(const ImageMetaData& metaData, const GridCoreData& grid)
 {
   std::vector<const RoomData*> records;
@@ -232,10 +232,11 @@ void MarkRooms(GridCoreData& grid, const std::vector<RoomPtr>& rooms)
   }
 }
 
-// From the last to the first, each sub-room goes into its parent; one whose parent has already gone is lost.
+// Moves each sub-room into its parent, from the last to the first. A sub-room whose parent was moved before
+// is dropped.
 void MoveSubRooms(std::vector<RoomPtr>& rooms)
 {
-  constexpr int mostLevels = 100;  // whoever walks through them takes a call for each
+  constexpr int mostLevels = 100;  // limited, because functions that visit sub-rooms are recursive
   std::vector<int> ids, levels(rooms.size());
   std::ranges::transform(rooms, std::back_inserter(ids), &Room::roomID);
   for (int i = int(rooms.size()) - 1; i >= 0; --i) {
@@ -257,11 +258,12 @@ void MoveSubRooms(std::vector<RoomPtr>& rooms)
   std::erase(rooms, nullptr);
 }
 
-// Each room must be there for a finger, or its picture could never be finished. Where others cover one, it
-// gets the pixel with its number; one without even that counts as not to be painted.
+// Gives each paintable room at least one pixel that can be touched; otherwise the picture could never be
+// finished. A room covered by others gets the pixel at its number. If that is the last pixel of another room,
+// the covered room becomes unpaintable.
 void KeepReachable(const std::vector<RoomPtr>& rooms, GridCoreData& grid)
 {
-  std::vector<int> pixels(GridCoreData::noRoom + 1);  // of each room
+  std::vector<int> pixels(GridCoreData::noRoom + 1);  // number of pixels per room ID
   for (const std::uint16_t id : grid.roomIDs)
     ++pixels[id];
   for (const RoomPtr& room : rooms) {
@@ -329,8 +331,8 @@ std::vector<RoomPtr> RoomFinder::FindRooms(const Pixels& colors, GridCoreData& g
 
 namespace {
 
-// The first group that has a colour like this one. Two groups differ, so that each stands alone in a cell of
-// the colour cube, and those that are alike lie in neighbouring cells.
+// Finds the first group with a similar colour. Known colours are stored in cells of a colour cube, so that
+// only 27 neighbouring cells must be searched.
 class KnownColors {
 public:
   explicit KnownColors(int difference) : m_difference(difference) {}
@@ -360,7 +362,8 @@ private:
   std::unordered_map<int, std::pair<Color32, int>> m_cells;
 };
 
-// From the last to the first, each room joins the first group that is alike, or begins one.
+// Groups rooms by colour, from the last room to the first. Each room joins the first group with a similar
+// colour, or starts a new group.
 std::vector<RoomGroupPtr> MergeByColor(const std::vector<RoomPtr>& rooms, int colorDiff)
 {
   std::vector<RoomGroupPtr> groups;

@@ -6,14 +6,16 @@
 
 namespace vessa {
 
-// Which of several sets of rooms are complete? A room can belong to more than one.
+// Tracks which of several sets of rooms (regions of the picture) are completely painted. A room can belong to
+// several sets.
 class RoomSets {
 public:
   explicit RoomSets(std::vector<std::vector<int>> sets = {});
 
-  // The sets that become complete with this room. Each does so once, an empty one never.
+  // Returns the indexes of the sets that this room completes. A set is returned only once, an empty set
+  // never.
   std::vector<int> Paint(int roomID);
-  void Reset();  // all wait for all of their rooms again
+  void Reset();  // marks all rooms as unpainted
 
 private:
   const std::vector<std::vector<int>> m_all;

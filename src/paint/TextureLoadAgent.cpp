@@ -12,7 +12,7 @@ void TextureLoadAgent::OnCreated()
   Subscribe(GameResponse::Data::onPicDataRecovered, &TextureLoadAgent::OnPicDataRecovered);
 }
 
-// What was painted has been rebuilt: its images are others now.
+// Loads the images again after the player's painting was rebuilt.
 void TextureLoadAgent::OnPicDataRecovered(const PicDataRecoveredArgs& args)
 {
   TextureImage* const element = GetObject().Get<TextureImage>();
@@ -82,7 +82,7 @@ void TextureLoadAgent::TakeAway()
 
 void TextureLoadAgent::OnEnabled()
 {
-  const std::function<void()> ask = m_ask;  // it sets itself anew
+  const std::function<void()> ask = m_ask;  // copied, because the call replaces m_ask
   if (std::exchange(m_isTaken, false))
     ask();
 }

@@ -6,21 +6,21 @@
 
 namespace vessa {
 
-// Stands beside an element that shows a picture. Lists give their elements one picture after the other while
-// textures come late: it takes only the one that was asked for last, and keeps it in the cache as long as the
-// element shows it. What was taken from it comes back when the element is next in view.
+// Loads the picture of a TextureImage on the same object. Lists reuse their elements while textures are
+// loading, so only the last request counts. Keeps the texture in the cache while the element shows it. After
+// TakeAway() the texture is loaded again when the element is next enabled.
 class TextureLoadAgent : public Component {
 public:
   using Finish = std::function<void(std::shared_ptr<Texture>, LoadResultType)>;
 
-  // The same request again, while it is under way, only changes who is told.
+  // If the same request is already running, only replaces its callback.
   void LoadPicture(const PictureRequest& request, Finish onFinish);
-  // Does the same once more. A later one takes its place, and an element without a picture needs none.
+  // Sets the function that repeats the request after TakeAway(). Cleared when the element shows no picture.
   void SetAsk(std::function<void()> ask) { m_ask = std::move(ask); }
   void TakeAway();
-  // The element shows this now.
+  // Must be called with the texture that the element shows now, or null.
   void OnSetTexture(const std::shared_ptr<Texture>& texture);
-  const PictureRequest& GetRequest() const { return m_request; }  // the last one
+  const PictureRequest& GetRequest() const { return m_request; }  // the last request
   bool IsLoading() const { return m_isLoading; }
 
   void OnCreated() override;
@@ -45,9 +45,11 @@ private:
 
 namespace DataCacheHelper {
 
-// Both free pictures of lists, which come back with them.
+// These functions free the pictures of list elements. The elements load them again when they are next
+// enabled.
 void ClearPicCache_OnStartPaint();
-void ClearPicCache(const std::string& picNameID, const std::vector<PicTextureType>& tTypes = {});  // {}: all
+// empty tTypes: all types
+void ClearPicCache(const std::string& picNameID, const std::vector<PicTextureType>& tTypes = {});
 
 }  // namespace DataCacheHelper
 

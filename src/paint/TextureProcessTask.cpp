@@ -15,9 +15,9 @@
 
 namespace vessa {
 
-// What the worker needs.
+// Input of the background job.
 struct TextureProcessTask::Job {
-  std::shared_ptr<const ImageData> imageData;  // null: these two are there
+  std::shared_ptr<const ImageData> imageData;  // null: colorTex and lineTex are used instead
   std::shared_ptr<const Pixels> colorTex, lineTex;
   std::string picNameID;
   bool extrudeRoomOutline = true;
@@ -27,7 +27,7 @@ struct TextureProcessTask::Job {
   bool needsColors = false;
   bool hasLevels = false;
 
-  // A set flag ends them early.
+  // These functions return early when stop is set to true.
   Made Make(const std::atomic<bool>& stop) const;
   Made MakeFromFile(const std::atomic<bool>& stop) const;
   Made MakeFromImages(const std::atomic<bool>& stop) const;
@@ -36,8 +36,9 @@ struct TextureProcessTask::Job {
 struct TextureProcessTask::Made {
   std::optional<Pixels> lines;
   std::optional<Pixels> originalColors;
-  std::vector<Pixels> lineLevels, colorLevels;  // smaller texture levels; making them on upload takes longer
-  PaintTextureDataPtr data;                     // null: it failed
+  // mipmaps, made here because the upload would take longer to make them
+  std::vector<Pixels> lineLevels, colorLevels;
+  PaintTextureDataPtr data;  // null on failure
   PictureDamage damage;
 };
 
@@ -58,7 +59,7 @@ TextureProcessTask::TextureProcessTask(std::shared_ptr<const Pixels> colorTex,
 {
 }
 
-// Pictures for which somebody waits stand before repairs, and never wait.
+// Waiting and running tasks. Pictures that the player has opened come first and never wait for repairs.
 static PerRun<std::vector<Ref<TextureProcessTask>>> queue;
 
 void TextureProcessTask::Start(Done onComplete)
@@ -109,7 +110,7 @@ void TextureProcessTask::Process()
       });
 }
 
-// They look no further than to the first pixel that is something else.
+// Returns whether the lines cover every pixel, which means that the file is damaged.
 
 static bool IsSolid(const Pixels& lines)
 {
@@ -172,7 +173,7 @@ auto TextureProcessTask::Job::MakeFromFile(const std::atomic<bool>& stop) const 
   data->useCustomLineColor = metaData.useCustomLineColor != 0;
   data->customLineColor = {std::uint8_t(metaData.customLineColor_R), std::uint8_t(metaData.customLineColor_G),
                            std::uint8_t(metaData.customLineColor_B)};
-  data->useOriginalPicColors = made.originalColors.has_value();  // without them the rooms' own colours serve
+  data->useOriginalPicColors = made.originalColors.has_value();  // false: rooms have flat colours
   if (made.originalColors)
     data->originalColors = std::make_shared<Pixels>(
         Resize(*made.originalColors, std::max(grid->width / 2, 1), std::max(grid->height / 2, 1)));
@@ -255,7 +256,7 @@ static float GetBgGrayFactor(const std::string& picNameID)
   return factor > 0 ? std::min(factor, 1.0f) : 0;
 }
 
-// What is called may destroy this task.
+// The callback may destroy this task.
 void TextureProcessTask::Finish(Made made)
 {
   m_damage = made.damage;

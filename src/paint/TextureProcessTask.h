@@ -11,38 +11,40 @@
 
 namespace vessa {
 
-// What is wrong with a picture's file, or with the player's.
+// Tells which parts of a picture's file, or of the player's record, are damaged.
 struct PictureDamage {
-  bool lines = false;   // the image can't be read, or is nothing but line
-  bool colors = false;  // the same, or it is black all over
+  bool lines = false;   // the line image can't be read, or is completely filled
+  bool colors = false;  // the original colours can't be read, or are all black
   bool rooms = false;
-  bool record = false;  // what was painted can't be read now
+  bool record = false;  // the player's progress can't be read
 
   bool HasBackup() const { return lines || colors; }
 };
 
-// Makes a picture into what can be painted: decodes the images of its file, finds its rooms and numbers their
-// colours. The work is done beside the main thread; only the textures are made there.
+// Prepares a picture for painting: decodes its images, finds its rooms and numbers their colours. Works on a
+// background thread; only the textures are created on the main thread.
 class TextureProcessTask : public Tracked {
 public:
   TextureProcessTask(std::shared_ptr<const ImageData> imageData, std::string picNameID,
                      bool extrudeRoomOutline);
-  // A picture without a file: in its colours, and its lines alone, whose strength is their alpha.
+  // For a picture without a file: an image in colours, and an image of the lines whose alpha is their
+  // strength.
   TextureProcessTask(std::shared_ptr<const Pixels> colorTex, std::shared_ptr<const Pixels> lineTex,
                      std::string picNameID);
   ~TextureProcessTask() override { ForceStop(); }
 
-  void SetRoomGroupCountLimit(int limitCount) { m_roomGroupCountLimit = limitCount; }  // -1: none
+  void SetRoomGroupCountLimit(int limitCount) { m_roomGroupCountLimit = limitCount; }  // -1: no limit
 
-  // For repairs, which nobody waits for: one after the other, while nobody paints or waits for a picture.
+  // For repairs in the background. They run one after another, and only while no picture is open or being
+  // loaded for the player.
   void SetGivesWay() { m_givesWay = true; }
 
-  // Otherwise the rooms' own colours serve where the picture's can't be read.
+  // true: damaged original colours make the task fail. false: flat room colours replace them.
   void SetNeedsColors(bool needsColors) { m_needsColors = needsColors; }
-  const PictureDamage& GetDamage() const { return m_damage; }  // known by the time of the answer
+  const PictureDamage& GetDamage() const { return m_damage; }  // valid when onComplete is called
 
-  // The answer comes once, in a later frame, unless the task is stopped or gone; null: the file is no picture
-  // that can be painted.
+  // Called once, in a later frame, unless the task is stopped or destroyed. Null: the picture can't be
+  // painted.
   using Done = std::function<void(PaintTextureDataPtr)>;
   void Start(Done onComplete);
   void ForceStop();
@@ -55,11 +57,11 @@ private:
   static Routine WaitForTurn(Ref<TextureProcessTask> self);
   bool IsMyTurn() const;
   void Process();
-  void StopWork();  // a repair begins anew later
+  void StopWork();  // a repair starts again later
   void Finish(Made made);
 
-  std::shared_ptr<const Job> m_job;           // shared with the worker
-  std::shared_ptr<std::atomic<bool>> m_stop;  // of the worker; null: it isn't at work
+  std::shared_ptr<const Job> m_job;           // shared with the background thread
+  std::shared_ptr<std::atomic<bool>> m_stop;  // set to true to cancel the job; null: no job is running
   int m_roomGroupCountLimit = -1;
   bool m_givesWay = false;
   bool m_needsColors = false;

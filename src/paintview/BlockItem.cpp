@@ -30,14 +30,15 @@ float BlockItem::GetWidth() const
   return GetObject().GetRect().width * m_adjustNode->GetScale().x * m_scaleNode->GetScale().x;
 }
 
-// Looks
+// Appearance
 
 void BlockItem::Refresh(RuntimeRoomGroupPtr group)
 {
   m_group = std::move(group);
   m_isSelected = false;
   m_txt_id->SetText(std::to_string(m_group->groupID));
-  m_txt_id->GetObject().SetPosition({m_group->groupID == 4 ? -2.0f : 0.0f, 0});  // its slope pulls it aside
+  // a 4 looks off-centre otherwise
+  m_txt_id->GetObject().SetPosition({m_group->groupID == 4 ? -2.0f : 0.0f, 0});
   const Color color = m_group->color;
   const bool isLight = 0.299f * color.r + 0.587f * color.g + 0.114f * color.b > 0.5f;
   const Color onColor = isLight ? Color{0, 0, 0, 1} : Color{1, 1, 1, 1};
@@ -50,7 +51,7 @@ void BlockItem::Refresh(RuntimeRoomGroupPtr group)
   EndAnimations();
 }
 
-// A colour that is nearly done doesn't look done.
+// Shows at most 97 % while a room is left, so that the ring doesn't look complete.
 void BlockItem::RefreshFillAmount()
 {
   if (!m_group)
@@ -79,12 +80,13 @@ void BlockItem::SetFinishStatus()
   m_img_correctFrame->SetFill(1);
   m_img_progress->GetObject().SetActive(false);
   m_txt_id->SetAlpha(0);
-  m_scaleNode->Get<Image>()->m_takesTouches = false;  // on its way it passes over the picture
+  // the flying button must not catch touches on the picture
+  m_scaleNode->Get<Image>()->m_takesTouches = false;
 }
 
-// Movements
+// Animations
 
-// Particles are drawn by an order of their own: here over the window.
+// Particles have a z-order of their own: draws them above the window.
 static void PlayOnTop(Particles& particles)
 {
   particles.SetOrder(particles.GetObject().GetAbove<Canvas>()->GetOrder() + 1);

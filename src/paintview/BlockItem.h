@@ -10,7 +10,8 @@
 
 namespace vessa {
 
-// A colour of the palette: its number, how much of it is painted, and a check mark at the end.
+// A colour button in the palette: shows the colour's number, how much of the colour is painted, and a check
+// mark when it is finished.
 class BlockItem : public Component {
 public:
   using Done = std::function<void()>;
@@ -30,13 +31,13 @@ public:
 
   void PlaySelectAnimation(bool isSelected, Done onUpdate);
   void PlayFinishAnimation(Done onFinish);
-  void FlyTo(float x, Done onFinish);  // in a bow over the others
+  void FlyTo(float x, Done onFinish);  // moves in an arc above the other buttons
   void PlayBounce(float delay);
-  void EndAnimations();  // in the rest pose, without any call
+  void EndAnimations();  // jumps to the rest pose, without calling callbacks
 
   void OnCreated() override;
 
-  float detour = 0;  // how far it stood from its place when the strip was last laid out
+  float detour = 0;  // distance from its new place when the palette was last laid out
 
 private:
   void OnClick();
@@ -51,8 +52,8 @@ private:
   Ref<Image> m_img_progress;
   Ref<Image> m_img_correctFrame;
   Ref<Image> m_img_subColor;
-  Ref<Particles> m_particle;    // when the colour is finished
-  Ref<Particles> m_obj_effect;  // behind it while it flies
+  Ref<Particles> m_particle;    // burst when the colour is finished
+  Ref<Particles> m_obj_effect;  // trail while the button flies
   Ref<Button> m_button;
 
   RuntimeRoomGroupPtr m_group;

@@ -95,7 +95,7 @@ void BlockPanel::RefreshItemFillAmount(int groupID)
     item->RefreshFillAmount();
 }
 
-// Places
+// Layout and scrolling
 
 void BlockPanel::Layout()
 {
@@ -110,7 +110,7 @@ void BlockPanel::Layout()
   m_scrollRect->GetContent().SetWidth(x - m_spaceX + m_margin);
 }
 
-// From where the swatches stand now, also in the midst of another way.
+// Moves the buttons to their new places, from wherever they are now, even in the middle of another movement.
 void BlockPanel::LayoutWithEffect(Done onFinish)
 {
   if (onFinish)
@@ -149,7 +149,7 @@ bool BlockPanel::IsItemFullVisible(const BlockItem& item) const
   return left >= 0 && left + item.GetObject().GetRect().width <= GetViewWidth();
 }
 
-// A finger on the strip ends it where it is, and so does the next one.
+// A drag or another call interrupts the scrolling. onCentred is called in any case.
 void BlockPanel::ScrollBy(float movement, Done onCentred)
 {
   const SceneObject& content = m_scrollRect->GetContent();
@@ -174,7 +174,7 @@ void BlockPanel::AdjustItemToMiddle(const BlockItem& item, Done onFinish)
   ScrollBy(GetViewWidth() / 2 - GetLeft(item) - item.GetObject().GetRect().width / 2, std::move(onFinish));
 }
 
-// So that the next colour can be touched without scrolling.
+// Scrolls the neighbour of a selected colour into view, so that the player can touch it next.
 void BlockPanel::BringNeighbourIntoView(const BlockItem& item)
 {
   const int index = GetItemIndex(item.GetGroupID());
@@ -187,7 +187,7 @@ void BlockPanel::BringNeighbourIntoView(const BlockItem& item)
   ScrollBy(isLeft ? m_spaceX - left : GetViewWidth() - m_spaceX - right, nullptr);
 }
 
-// Selection
+// Selecting a colour
 
 void BlockPanel::OnClickItem(BlockItem& item)
 {
@@ -241,14 +241,14 @@ void BlockPanel::SelectItemByGroupId(int groupID, bool isManual)
     Select(*item, isManual, Trigger::Manual);
 }
 
-// The end of a colour
+// Finishing a colour
 
 void BlockPanel::MoveItemToLast(BlockItem& item)
 {
   const auto place = m_itemList.begin() + GetItemIndex(item.GetGroupID());
   std::rotate(place, place + 1, m_itemList.begin() + m_itemCount);
   const float end = m_scrollRect->GetContent().GetRect().width - m_margin - item.GetWidth() / 2;
-  // What was finished or chosen meanwhile has changed the places.
+  // Lays out again, because colours may have been finished or selected during the flight.
   item.FlyTo(end, [this] { LayoutWithEffect(nullptr); });
 }
 

@@ -9,32 +9,34 @@
 
 namespace vessa {
 
-// The palette: a strip of all colours, the finished ones at its end. While it scrolls by itself or closes up,
-// its swatches answer no touches.
+// The palette: a scrollable row of all colours, the finished ones at its end. Its buttons ignore touches
+// while the row scrolls by itself or closes a gap.
 class BlockPanel : public Component {
 public:
   using Done = std::function<void()>;
 
-  void InitData(const std::vector<RuntimeRoomGroupPtr>& groups);  // by their numbers
-  void Clear();  // the window has gone: everything rests, nobody is called
+  void InitData(const std::vector<RuntimeRoomGroupPtr>& groups);  // groups: sorted by number
+  void Clear();  // for a closed window: stops all animations without calling their callbacks
 
   BlockItem* GetCurSelItem() const { return m_curSelItem.Get(); }
   BlockItem* FindItem(int groupID) const;
-  int GetItemIndex(int groupID) const;               // -1: there is none
-  BlockItem* GetUnFinishItem(int startIndex) const;  // from there on, else the nearest before it
-  std::vector<int> GetUnFinishGroups() const;        // in their order
+  int GetItemIndex(int groupID) const;  // -1: not found
+  // the first one from startIndex on, otherwise the nearest before it
+  BlockItem* GetUnFinishItem(int startIndex) const;
+  std::vector<int> GetUnFinishGroups() const;  // unfinished colours from left to right
   bool IsItemFullVisible(const BlockItem& item) const;
   void RefreshItemFillAmount(int groupID);
 
-  // Each choice is told to onSelItem and then to the painting.
+  // Functions that select a colour first raise onSelItem, then notify the painting.
   void SelectFirstItem(bool isManual);
-  void SelectNextItem(int index);  // without an unfinished colour nothing stays selected
+  void SelectNextItem(int index);  // deselects the current colour if all colours are finished
   void SelectItemByGroupId(int groupID, bool isManual);
   void UnSelectCurItem();
   Event<BlockItem*, bool /* isManual */> onSelItem;
 
   void AdjustItemToMiddle(const BlockItem& item, Done onFinish);
-  // The last steps of a colour: its check mark, its flight to the end, and the others closing up.
+  // Steps after a colour is finished: the check mark appears, the button flies to the end, the other buttons
+  // close the gap.
   void PlayItemFinishAnimation(BlockItem& item, Done onFinish)
   {
     item.PlayFinishAnimation(std::move(onFinish));
@@ -42,7 +44,7 @@ public:
   void MoveItemToLast(BlockItem& item);
   void LayoutWithEffect(Done onFinish);
 
-  void PlayTipSelAnimation();  // the colours in view nod, one after the other
+  void PlayTipSelAnimation();  // the visible colours bounce, one after another
   bool IsPlayingAnimation() const { return m_onCentred || m_relayout.IsActive(); }
 
   void OnCreated() override;
@@ -53,7 +55,7 @@ private:
   void OnClickItem(BlockItem& item);
   void Select(BlockItem& item, bool isManual, Trigger trigger);
   void Layout();
-  float GetLeft(const BlockItem& item) const;  // in the viewport
+  float GetLeft(const BlockItem& item) const;  // left edge of the button, relative to the visible area
   float GetViewWidth() const;
   void ScrollBy(float movement, Done onCentred);
   void BringNeighbourIntoView(const BlockItem& item);
@@ -64,13 +66,14 @@ private:
   float m_margin = 45;
   float m_adjustScale = 1;
 
-  // From the left. Those that the picture doesn't need are switched off and wait behind the others.
+  // Buttons from left to right. Those after the first m_itemCount are inactive, because the picture has fewer
+  // colours.
   std::vector<Ref<BlockItem>> m_itemList;
   int m_itemCount = 0;
   Ref<BlockItem> m_curSelItem;
   Sequence m_scroll, m_relayout;
   Done m_onCentred;
-  float m_detourShare = 0;  // what is left of the swatches' way to their new places
+  float m_detourShare = 0;  // remaining part of the buttons' way to their new places, from 1 to 0
   std::vector<Done> m_onLaidOut;
 
   REFLECT_FIELDS(BlockPanel, m_template_blockItem, m_scrollRect, m_spaceX, m_margin)

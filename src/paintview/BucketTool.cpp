@@ -47,7 +47,7 @@ void BucketTool::OnWindowBeforeHide(UIWindowContextData*)
   m_isShow = false;
 }
 
-// The label
+// The label of the button
 
 BucketState BucketTool::GetState() const
 {
@@ -90,7 +90,7 @@ void BucketTool::OnBucketGuide(const bool& isUsed)
   Refresh();
 }
 
-// A touch
+// Touching the button
 
 void BucketTool::OnClick()
 {
@@ -129,7 +129,7 @@ void BucketTool::Pay()
       return use();
     if (use(true))
       Send_AddProp(Object_GetTool::paint_bucket, Source_AddProp::paint_bucket_ad);
-    else  // for later
+    else  // couldn't start, so the bucket is kept for later
       DataHelper::AddPropCount(1, PropType::Bucket, PropChangedReason::FinishWatchVideo,
                                {.savesAtOnce = true});
     Send_UseTool(Object_UseTool::bucket, Status_UseTool::ad_ready);
@@ -149,9 +149,9 @@ void BucketTool::Pay()
                            .onVideoStart = [hasVideo] { *hasVideo = true; }});
 }
 
-// A run
+// Running the bucket
 
-// False: there is nothing to paint, or not now.
+// Returns false if nothing can be painted now.
 bool BucketTool::StartBucket(bool isPaidByVideo)
 {
   PaintViewHost* const view = PaintViewHost::Instance();
@@ -178,7 +178,8 @@ void BucketTool::OnPaintRoom(const PaintRoomArgs& args)
     m_owesRoom = false;
 }
 
-// Also of a run that was stopped, perhaps before its first drop had landed: that one is given back.
+// Called after each run, even a stopped one. If the run hasn't painted a single room, the player gets the
+// bucket back.
 void BucketTool::OnFinish()
 {
   if (std::exchange(m_owesRoom, false))

@@ -14,8 +14,9 @@ struct PropCountChangedArgs;
 
 enum class BucketState : std::int32_t { Close, Normal, Ad, Free };
 
-// The button that paints many rooms at once. Who has no bucket gets one use in each showing for a token or a
-// video; after that the button goes.
+// The button of the bucket, a tool that paints many rooms (regions of the picture) at once. A player without
+// buckets can use it once per visit to the painting screen, for a token or a video. After that the button
+// disappears.
 class BucketTool : public WindowListener, public IPaintViewTool {
 public:
   bool IsShown() const override { return m_isShow; }
@@ -38,16 +39,16 @@ private:
   BucketState GetState() const;
 
   Ref<Button> m_btn_main;
-  Ref<UIWaveMask> m_maskCtrl;  // how far a run is
+  Ref<UIWaveMask> m_maskCtrl;  // shows the progress of a run
   Ref<SceneObject> m_obj_mask;
   Ref<SceneObject> m_rect_txt;
   Ref<Text> m_txt_main;
   Ref<SceneObject> m_rect_scale;
 
   bool m_isShow = false;
-  bool m_adOrFreeOnce = false;  // the use for a token or a video is still to be had
-  bool m_isFree = false;        // as its guide offers it
-  bool m_owesRoom = false;      // a run was paid for, and has painted nothing yet
+  bool m_adOrFreeOnce = false;  // whether one use for a token or a video is left
+  bool m_isFree = false;        // whether the guide is offering a free use
+  bool m_owesRoom = false;      // a bucket is spent, but hasn't painted a room yet
   float m_targetValue = 0;
   Sequence m_scaling;
 

@@ -17,7 +17,8 @@ void ClickPaintLogic::OnInit()
   Subscribe(UIBridge::onAfterDeletePicture, &ClickPaintLogic::OnAfterDeletePicture);
 }
 
-// While rooms are free, each one counts, also in its right colour.
+// While the power-up is active, each painted room counts against its limit, even a room in the selected
+// colour.
 void ClickPaintLogic::OnPaintRoom(const PaintRoomArgs& args)
 {
   const auto record = PaintSetting::Get().record;
@@ -34,7 +35,7 @@ void ClickPaintLogic::OnPaintRoom(const PaintRoomArgs& args)
     Switch(false);
 }
 
-// Energy that a bucket fills up waits for its end.
+// Starts the power-up when enough rooms are painted. While a bucket is painting, waits until it has finished.
 void ClickPaintLogic::CheckToOpenClickPaint()
 {
   const auto record = PaintSetting::Get().record;

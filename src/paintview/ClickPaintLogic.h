@@ -6,8 +6,8 @@
 
 namespace vessa {
 
-// A power-up for the pictures of an event: 150 painted rooms bring 50 that any touch paints, whichever colour
-// is chosen. How far a picture is stands in its record, which the event saves.
+// "Click paint" is a power-up in pictures of an event: after 150 painted rooms, any touch paints the next 50,
+// whatever colour is selected. The progress is in the picture's ClickPaintRecord, which the event saves.
 class ClickPaintLogic : public SceneSingleton<ClickPaintLogic> {
 public:
   static constexpr int needCollectCount = 150, paintCount = 50;

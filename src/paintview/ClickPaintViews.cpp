@@ -13,7 +13,7 @@
 
 namespace vessa {
 
-// The bar
+// The progress bar
 
 void ClickPaintSlider::OnCreated()
 {
@@ -21,7 +21,7 @@ void ClickPaintSlider::OnCreated()
   Subscribe(UIBridge::onPaintSettingChange_ClickPaint, &ClickPaintSlider::OnSettingChange);
 }
 
-// It is full as long as the brush can be used.
+// Returns the value of the bar, which stays full while the power-up is active.
 static int GetShownEnergy()
 {
   const auto record = PaintSetting::Get().record;
@@ -76,7 +76,7 @@ void ClickPaintDisplay::Cancel()
   ClickPaintLogic::Instance()->CancelClickPaint();
 }
 
-// The window
+// The painting window
 
 void PaintViewClickPaint::OnWindowBeforeShow(UIWindowContextData*)
 {
@@ -108,7 +108,7 @@ void PaintViewClickPaint::OnPanel(SceneObject* const& panel)
     display->onCancelShown.Subscribe(this, &PaintViewClickPaint::OnCancelShown);
 }
 
-// The way back to the whole picture makes room for the question.
+// Moves the button that resets the zoom, so that it doesn't cover the question.
 void PaintViewClickPaint::OnCancelShown(const bool& isShown)
 {
   constexpr float place = 45, higher = 90;

@@ -10,9 +10,9 @@
 
 namespace vessa {
 
-// Its three templates come with the package of the event.
+// Views of the "click paint" power-up (see ClickPaintLogic). Their templates are in the event's package.
 
-// How near the next free rooms are.
+// A bar that shows the progress towards the next power-up.
 class ClickPaintSlider : public Component {
 public:
   void OnEnabled() override { Refresh(false); }
@@ -31,13 +31,13 @@ private:
   REFLECT_FIELDS(ClickPaintSlider, m_rect_front, m_effect, m_txt_prcess)
 };
 
-// Stands where the colours were, as long as any touch paints.
+// A panel that replaces the palette while any touch paints. Shows how many rooms are left.
 class ClickPaintDisplay : public Component {
 public:
   void OnCreated() override;
   void OnEnabled() override { Reset(); }
   void Reset() { ShowCancel(false); }
-  Event<bool> onCancelShown;  // whether it asks if the player wants to end it
+  Event<bool> onCancelShown;  // whether the panel is asking if the power-up shall end
 
 private:
   void OnRemainCountChange(const int&) { Refresh(); }
@@ -54,8 +54,8 @@ private:
                  m_btn_cancel_cancel, m_btn_cancel_close)
 };
 
-// On the painting window: shows both where the picture has the power-up, and lets them and the palette take
-// turns.
+// Shows the bar and the panel on the painting screen if the picture has the power-up, and slides between the
+// palette and the panel.
 class PaintViewClickPaint : public WindowListener {
 public:
   bool IsPanelShown() const { return m_isPanelShown; }
@@ -74,7 +74,7 @@ private:
   Ref<PackageContent> m_slider, m_panel, m_ground;
   bool m_isPanelShown = false;
   Sequence m_slide;
-  float m_share = 0;  // 0: the palette; 1: the panel
+  float m_share = 0;  // position of the slide: 0 shows the palette, 1 the panel
 
   REFLECT_FIELDS_FROM(PaintViewClickPaint, WindowListener, m_palette, m_reset, m_slider, m_panel, m_ground)
 };

@@ -10,15 +10,15 @@
 
 namespace vessa {
 
-static constexpr float drawnHeight = 400;  // of the pet, in its own units
-static constexpr float gap = 0.3f;         // to the room
+static constexpr float drawnHeight = 400;  // height of the pet's drawing, in its own units
+static constexpr float gap = 0.3f;         // distance from the room, in world units
 
 void HintFollower::OnCreated()
 {
   Subscribe(UIBridge::onPaintAreaRectangleChanged, &HintFollower::OnPaintAreaChanged);
 }
 
-// Towards the middle of the screen first, then on the other side, below and above.
+// Tries the side towards the middle of the screen first, then the other side, then below and above the room.
 auto HintFollower::FindStand(const Rect& room) const -> std::optional<Stand>
 {
   const PaintController& controller = *PaintController::Instance();
@@ -49,7 +49,7 @@ void HintFollower::Follow(int roomID)
   const Room* const room = data ? data->GetRoom(roomID) : nullptr;
   if (!room)
     return;
-  constexpr float rings = 0.7f;  // around its number
+  constexpr float rings = 0.7f;  // radius of the rings around the number, in world units
   const RoomBounds& bounds = room->bounds;
   const GridCoreData& grid = *data->gridData;
   const Vec2 number(controller.GridPosToWorldPos(grid.GetGX(room->centerGrid), grid.GetGY(room->centerGrid)));

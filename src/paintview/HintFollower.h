@@ -9,8 +9,8 @@
 
 namespace vessa {
 
-// Lets the player's pet stand beside a room to which a hint leads, as long as the rings around its number
-// play. It never stands on that room; where there is no place beside it, none comes.
+// Shows the player's pet beside the room that a hint points at, as long as the rings around the room's number
+// play. If there is no space beside the room, no pet appears.
 class HintFollower : public Component {
 public:
   void Follow(int roomID);
@@ -19,7 +19,7 @@ public:
 
 private:
   struct Stand {
-    Vec2 feet;  // in the world
+    Vec2 feet;  // position in the world
     bool looksLeft = false;
   };
   std::optional<Stand> FindStand(const Rect& room) const;
@@ -30,9 +30,9 @@ private:
   void ReleasePet();
 
   Ref<NumberHintEffect> m_effect;
-  Ref<SceneObject> m_spawn;  // among the numbers, so that it moves with the picture
-  Vec2 m_size{1.7f, 2.3f};   // of the pet, in units of the world
-  Rect m_free;               // between the bars, in pixels
+  Ref<SceneObject> m_spawn;  // parent of the pet; moves with the picture
+  Vec2 m_size{1.7f, 2.3f};   // size of the pet, in world units
+  Rect m_free;               // screen area between the bars, in pixels
   Ref<SceneObject> m_pet;
 
   REFLECT_FIELDS(HintFollower, m_effect, m_spawn, m_size)

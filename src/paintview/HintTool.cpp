@@ -38,7 +38,7 @@ void HintTool::OnWindowBeforeShow(UIWindowContextData*)
 {
   m_flyingIcon->SetActive(false);
   if (ShowProxy* const shown = ShowProxy::Get())
-    shown->SyncAllData();  // whoever paints sees all that he can use
+    shown->SyncAllData();  // also counts hints whose reward animation is still due
   m_newCount = DataHelper::GetPropCount_Show(PropType::Hint);
   ShowCount(m_newCount);
   SubscribeWhileShown(GameResponse::Common::onAdReadyChanged, &HintTool::OnAdReadyChanged);
@@ -54,7 +54,7 @@ void HintTool::OnWindowBeforeHide(UIWindowContextData*)
   m_isNewUserMode = false;
 }
 
-// The label
+// The label of the button
 
 void HintTool::ShowCount(int count)
 {
@@ -80,7 +80,7 @@ void HintTool::SetNewUserMode(bool isNewUserMode)
   ShowCount(m_count);
 }
 
-// A new hint flies in before it counts.
+// Flies the icon of a new hint to the button, then changes the number on the label.
 void HintTool::OnShowProxyChanged(const ShowProxyChangedArgs&)
 {
   const int old = std::exchange(m_newCount, DataHelper::GetPropCount_Show(PropType::Hint));
@@ -98,7 +98,7 @@ void HintTool::OnShowProxyChanged(const ShowProxyChangedArgs&)
   });
 }
 
-// A touch
+// Touching the button
 
 void HintTool::OnClick()
 {
@@ -125,7 +125,7 @@ void HintTool::OnClick()
   }
 }
 
-// False: no room was shown.
+// Returns false if no room was shown.
 bool HintTool::UseHint(bool isPaidByVideo)
 {
   const PaintViewHost* const view = PaintViewHost::Instance();
@@ -156,7 +156,7 @@ void HintTool::Pay()
     GamePrefs::SetBool(GamePrefsKey::IsActivatePopReward, true);
     if (use(true))
       Send_AddProp(Object_GetTool::hint, Source_AddProp::hint_ad);
-    else  // for later
+    else  // couldn't be used, so the hint is kept for later
       DataHelper::AddPropCount(1, PropType::Hint, PropChangedReason::WatchVideo, {.savesAtOnce = true});
     Send_UseTool(Object_UseTool::hint, Status_UseTool::ad_ready);
     return true;
@@ -176,7 +176,7 @@ void HintTool::Pay()
                            .onVideoStart = [hasVideo] { *hasVideo = true; }});
 }
 
-// Whoever has never used a hint is shown once where it is
+// The hint's guide: shown once to players who have never used a hint.
 
 static bool HasEverUsedHint()
 {

@@ -12,11 +12,12 @@ struct PaintRoomArgs;
 struct ShowProxyChangedArgs;
 enum class UICustomAdType : std::int32_t;
 
-// The button that shows a room of the selected colour, for a hint, a token or a video.
+// The hint button, which points at an unpainted room (region) of the selected colour. Each use costs a hint,
+// a token or a video.
 class HintTool : public WindowListener, public IPaintViewTool {
 public:
   bool IsShown() const override { return true; }
-  // The next hint is free.
+  // true: the next hint is free.
   void SetNewUserMode(bool isNewUserMode);
   Button& GetButton() const { return *m_btn; }
 
@@ -38,11 +39,11 @@ private:
   Ref<ScaleButton> m_btn;
   Ref<Text> m_lb_count;
   Ref<SceneObject> m_countDisplayBGRect;
-  Ref<SceneObject> m_flyingIcon;  // a new hint on its way here
+  Ref<SceneObject> m_flyingIcon;  // icon of a new hint, which flies to the button
 
   bool m_isNewUserMode = false;
-  int m_count = 0;     // as the label says
-  int m_newCount = 0;  // as it will say when a new hint has arrived
+  int m_count = 0;     // number on the label
+  int m_newCount = 0;  // number of hints, including one that is still flying
   Sequence m_counting;
   Routine m_reminder;
 

@@ -17,7 +17,7 @@
 
 namespace vessa {
 
-// What they share
+// Functions of all steps
 
 void NewUserBaseGuide::OnEnter(std::function<void()> onFinish)
 {
@@ -67,7 +67,7 @@ static PaintDragCtrl* GetDragCtrl()
       [](PaintController& controller) { return controller.GetSide<PaintDragCtrl>(); });
 }
 
-// Choose a colour
+// Step 1: choose a colour
 
 void NewUserGuide1::Begin()
 {
@@ -77,7 +77,7 @@ void NewUserGuide1::Begin()
   const float bottom = view->GetBlockPanelBottomDistance(), height = view->GetBlockPanelHeight();
   m_bottom->SetHeight(bottom);
   m_top->SetHeight(GetObject().GetRect().height - view->GetBottomPanelHeight());
-  // The palette may still be on its way in.
+  // Uses the final height of the palette, which may still be sliding in.
   if (const BlockItem* const item = view->GetUnFinishBlockItem(2)) {
     const auto corners = item->GetObject().GetWorldCorners();
     const Vec3 colour = GetObject().GetToWorld().Inverse() * ((corners[0] + corners[2]) * 0.5f);
@@ -91,7 +91,7 @@ bool NewUserGuide1::IsDone() const
   return controller && controller->GetCurrentSelectedGroupID() != -1;
 }
 
-// Paint the room in the spotlight
+// Step 2: paint the room in the spotlight
 
 void NewUserGuide2::Begin()
 {
@@ -116,7 +116,7 @@ void NewUserGuide2::End()
   }
 }
 
-// The largest one that remains, of those on the screen if there are any.
+// Returns the largest unpainted room of the colour, if possible one that is on the screen.
 static Room* FindPaintGuideRoom(const PaintController& controller, int groupID)
 {
   std::vector<Room*> rooms = controller.GetRemainRoomsInGroup(groupID);
@@ -136,7 +136,7 @@ Routine NewUserGuide2::ShowRoom()
   const PaintViewHost* const view = PaintViewHost::Instance();
   const BlockItem* const item = view ? view->GetCurSelBlockItem() : nullptr;
   const Room* const room = item && controller ? FindPaintGuideRoom(*controller, item->GetGroupID()) : nullptr;
-  co_yield Frames{1};  // whoever has started this step must have noted it
+  co_yield Frames{1};  // lets Begin() and its caller return first
   if (!room) {
     Skip();
     co_return;
@@ -181,7 +181,7 @@ bool NewUserGuide2::IsDone() const
   return m_isSkipped || (m_roomID != -1 && painting && painting->IsPainted(m_roomID));
 }
 
-// Zoom the picture
+// Step 3: zoom the picture
 
 void NewUserGuide3::Begin()
 {
@@ -201,7 +201,7 @@ void NewUserGuide3::Begin()
   SubscribeWhileShown(GameResponse::Paint::onZoomChanged, &NewUserGuide3::OnZoomChanged);
 }
 
-// Whichever way the wheel was turned, the whole picture is what this step promises.
+// Shows the whole picture, as the step's text promises, even if the player has zoomed in.
 void NewUserGuide3::End()
 {
   PaintController* const controller = PaintController::InstanceNotAutoCreate();
@@ -212,13 +212,13 @@ void NewUserGuide3::End()
     UIBridge::onClickResetEvent.Raise({});
 }
 
-// Far enough from where it began, or as far out as it goes.
+// The step is done after a change of 0.2, or at the smallest zoom.
 void NewUserGuide3::OnZoomChanged(const ZoomChangedArgs& args)
 {
   m_hasZoomed |= std::abs(args.curSize - m_scale) >= 0.2f - 1e-4f || GetDragCtrl()->IsZoomedOut();
 }
 
-// Over the bars the wheel pinches nothing, but it was turned all the same.
+// Turning the wheel also counts over the dark bars, where it doesn't zoom the picture.
 void NewUserGuide3::OnFrame()
 {
   m_hasZoomed |= CInput::GetAxis_Wheel() != 0 && CInput::touchCount() == 0;
@@ -228,13 +228,13 @@ void NewUserGuide3::OnFrame()
   NewUserBaseGuide::OnFrame();
 }
 
-// Nobody's pinch is cut short.
+// Waits until all fingers are lifted, so that a pinch isn't cut short.
 bool NewUserGuide3::IsDone() const
 {
   return m_hasZoomed && CInput::touchCount() == 0;
 }
 
-// Use a hint
+// Step 4: use a hint
 
 void NewUserGuide4::Begin()
 {

@@ -13,13 +13,13 @@ class PaintDragCtrl;
 class PaintViewHost;
 struct ZoomChangedArgs;
 
-// A step of the tutorial. It ends as soon as what it asks for is done, whenever and however that was. What it
-// takes from the painting screen it gives back in End, however it ends.
+// Base class for the steps of the tutorial. A step ends as soon as the player has done what it asks for.
+// End() must undo all changes to the painting screen; it is also called if the tutorial is closed.
 class NewUserBaseGuide : public BaseUIComponent {
 public:
   int index = 0;
-  bool usesMouse = false;                  // the player's last touch was a click
-  std::function<void(int)> onGuideFinish;  // the player has done what it asks
+  bool usesMouse = false;                  // whether the player's last touch was a mouse click
+  std::function<void(int)> onGuideFinish;  // called with the step's index when the player has done it
 
   void OnEnter(std::function<void()> onFinish);
   void OnExit(std::function<void()> onFinish);
@@ -29,7 +29,7 @@ public:
 
 protected:
   virtual void Begin() = 0;
-  virtual bool IsDone() const = 0;  // asked in each frame, from the first one on
+  virtual bool IsDone() const = 0;  // called in each frame, from the first one on
   virtual void End() {}
   virtual bool ShowsHandAtOnce() const { return true; }
   SceneObject& GetHand() const { return *m_handRoot; }
@@ -44,19 +44,19 @@ private:
   REFLECT_FIELDS_FROM(NewUserBaseGuide, BaseUIComponent, m_handRoot)
 };
 
-// Choose a colour: only the palette stays bright.
+// Step 1: choose a colour. Everything except the palette is dark.
 class NewUserGuide1 : public NewUserBaseGuide {
 protected:
   void Begin() override;
   bool IsDone() const override;
 
 private:
-  Ref<SceneObject> m_top, m_bottom;  // dark bars
+  Ref<SceneObject> m_top, m_bottom;  // dark bars above and below the palette
 
   REFLECT_FIELDS_FROM(NewUserGuide1, NewUserBaseGuide, m_top, m_bottom)
 };
 
-// Paint the room in the spotlight.
+// Step 2: paint the room in the spotlight.
 class NewUserGuide2 : public NewUserBaseGuide {
 protected:
   void Begin() override;
@@ -72,13 +72,13 @@ private:
   Ref<CircleGuideShadow> m_shadow;
   Ref<SceneObject> m_tip, m_circleBorder;
   Routine m_showing;
-  int m_roomID = -1;  // in the spotlight
+  int m_roomID = -1;  // room in the spotlight; -1: none yet
   bool m_isSkipped = false;
 
   REFLECT_FIELDS_FROM(NewUserGuide2, NewUserBaseGuide, m_shadow, m_tip, m_circleBorder)
 };
 
-// Zoom the picture.
+// Step 3: zoom the picture.
 class NewUserGuide3 : public NewUserBaseGuide {
 public:
   void OnFrame() override;
@@ -92,16 +92,16 @@ private:
   void OnZoomChanged(const ZoomChangedArgs& args);
 
   Ref<SceneObject> m_top, m_bottom;
-  Ref<SceneObject> m_pinch, m_wheel;  // what the hand does
+  Ref<SceneObject> m_pinch, m_wheel;  // animated hands for a pinch and a mouse wheel
   Ref<LocalizationAgent> m_tipText;
-  float m_scale = 1;       // with which the step began
+  float m_scale = 1;       // zoom at which the step began
   double m_beginTime = 0;  // game time at which the step began
   bool m_hasZoomed = false;
 
   REFLECT_FIELDS_FROM(NewUserGuide3, NewUserBaseGuide, m_top, m_bottom, m_pinch, m_wheel, m_tipText)
 };
 
-// Use a free hint: its button shines through the dark.
+// Step 4: use a free hint. Everything except the hint button is dark.
 class NewUserGuide4 : public NewUserBaseGuide {
 protected:
   void Begin() override;
@@ -113,7 +113,7 @@ private:
 
   Ref<CircleGuideShadow> m_shadow;
   Ref<SceneObject> m_circleBorder;
-  float m_radius = 76;  // of what shines
+  float m_radius = 76;  // radius of the bright circle, in canvas units
   Ref<HintTool> m_hintTool;
   bool m_isPressed = false;
 

@@ -10,8 +10,8 @@
 
 namespace vessa {
 
-static constexpr float digitHeight = 0.27f;  // in units of the world, at scale 1
-static constexpr int alwaysShown = 6;        // at least so many numbers show at every zoom
+static constexpr float digitHeight = 0.27f;  // in world units, at scale 1
+static constexpr int alwaysShown = 6;        // at least this many numbers are visible at every zoom
 
 void NumberController::OnCreated()
 {
@@ -20,7 +20,7 @@ void NumberController::OnCreated()
   Subscribe(GameResponse::Paint::onHighlightRoomGroupChanged, &NumberController::OnHighlightChanged);
 }
 
-// They were begun at the start of the game, long before there is a picture.
+// Creates the texture of the digits on first use. The drawing started in the background when the game did.
 void NumberController::TakeDigits()
 {
   if (!m_drawnDigits.valid())
@@ -89,7 +89,7 @@ void NumberController::RefreshData(const std::vector<AreaGroupData>& groups, con
   MakeMesh();
 }
 
-// The larger a number, the earlier it shows.
+// Larger numbers appear at a smaller zoom than small ones.
 void NumberController::SetThresholds(bool isWidePicture)
 {
   const auto [smallest, largest] = std::ranges::minmax(m_labels, {}, &Label::size);
@@ -129,7 +129,8 @@ void NumberController::AddDigits(Label& label)
 {
   const std::string text = std::to_string(label.groupID);
   const auto glyph = [&](char digit) -> const Font::FieldGlyph& { return m_digits.glyphs[digit - '0']; };
-  // Each digit's box has the field's range around it on every side.
+  // The boxes of the glyphs include a margin for the distance field, so "range" is subtracted from their
+  // height.
   const Rect nought = glyph('0').box;
   const float scale = digitHeight / (nought.height - m_digits.range) * label.size;
   float width = 0;

@@ -13,8 +13,9 @@ namespace vessa {
 struct HighlightRoomGroupChangedArgs;
 struct PaintRoomArgs;
 
-// The numbers on the unpainted rooms. All of them are one mesh, sorted by colour; each corner carries the
-// zoom from which its number shows, so zooming changes nothing here.
+// Draws the numbers on unpainted rooms (regions of the picture). All numbers are in one mesh, sorted by
+// colour. Each vertex stores the zoom at which its number becomes visible, so the mesh doesn't change when
+// the player zooms.
 class NumberController : public Component, public INumberController {
 public:
   void OnCreated() override;
@@ -30,15 +31,15 @@ private:
     int groupID = 0;
     int gridCount = 0;
     Vec2 place;
-    float size = 0;       // its scale
-    float threshold = 0;  // share of the zoom from which it shows; 0: always
+    float size = 0;       // scale of the digits
+    float threshold = 0;  // fraction of the zoom range at which the number appears; 0: always visible
     int firstVertex = 0, vertexCount = 0;
   };
-  static constexpr float hidden = 2;  // no zoom reaches it
+  static constexpr float hidden = 2;  // threshold of numbers that never appear
 
   void OnPaintRoom(const PaintRoomArgs& args);
   void OnHighlightChanged(const HighlightRoomGroupChangedArgs& args);
-  Label* FindLabel(int roomID);  // null: there is none, or the room is painted
+  Label* FindLabel(int roomID);  // null if the room has no number or is painted
   void SetThresholds(bool isWidePicture);
   void TakeDigits();
   void MakeMesh();
@@ -49,9 +50,9 @@ private:
   Ref<MeshRenderer> m_renderer;
   Ref<NumberHintEffect> m_hintEffect;
   std::shared_ptr<Mesh> m_mesh;
-  std::future<Font::FieldAtlas> m_drawnDigits;  // until they are first needed
+  std::future<Font::FieldAtlas> m_drawnDigits;  // being drawn on a background thread until first needed
   Font::FieldAtlas m_digits;
-  std::vector<Label> m_labels;  // by colour
+  std::vector<Label> m_labels;  // labels sorted by colour
   int m_highlightedGroup = -1;
 
   REFLECT_FIELDS(NumberController, m_renderer, m_hintEffect)

@@ -6,10 +6,11 @@
 
 namespace vessa {
 
-// Rings around a number, for a moment. It stands among the numbers and so moves with the picture.
+// Plays rings around the number of a room for a moment. Its object is among the numbers, so it moves with the
+// picture.
 class NumberHintEffect : public Component {
 public:
-  void Play(Vec2 place, float size);  // of the number
+  void Play(Vec2 place, float size);  // position and scale of the number
   void Stop() { GetObject().SetActive(false); }
   bool IsPlaying() const { return GetObject().IsActive(); }
 
@@ -18,7 +19,8 @@ private:
 
   Ref<SceneObject> m_anim;
   Ref<SkeletonRenderer> m_rings;
-  float m_minGlobalScale = -1;  // of the animation in the world, so that it is seen far out too; -1: any
+  // smallest scale in the world, so that the rings are visible at a small zoom; -1: no limit
+  float m_minGlobalScale = -1;
   bool m_isSubscribed = false;
 
   REFLECT_FIELDS(NumberHintEffect, m_anim, m_rings, m_minGlobalScale)

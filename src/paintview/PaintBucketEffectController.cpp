@@ -20,7 +20,7 @@ void PaintBucketEffectController::OnCreated()
   PoolManager::Instance()->PreInitPool(kTemplatePath_PaintBucketEffect);
 }
 
-// Clusters
+// Grouping nearby rooms
 
 namespace {
 
@@ -42,7 +42,8 @@ float FindSmallestDistance(std::vector<Vec2> places)
   return smallest;
 }
 
-// Nothing: there would be more than so many.
+// Groups rooms that are less than "distance" pixels apart. Returns nothing if that makes more than "most"
+// groups.
 std::vector<Cluster> Partition(std::vector<Room*> rooms, int width, float distance, std::size_t most)
 {
   std::ranges::stable_sort(rooms, {}, &Room::centerGridRadius);
@@ -65,7 +66,7 @@ std::vector<Cluster> Partition(std::vector<Room*> rooms, int width, float distan
 
 }  // namespace
 
-// Wider and wider, until there are few enough.
+// Increases the distance until there are few enough groups. After ten attempts, any number is accepted.
 auto PaintBucketEffectController::PartitionRooms(const std::vector<Room*>& rooms, int width, int maxCount)
     -> std::vector<BucketEffectPaintData>
 {
@@ -85,7 +86,7 @@ auto PaintBucketEffectController::PartitionRooms(const std::vector<Room*>& rooms
   return clusters;
 }
 
-// Flights
+// Flying drops
 
 bool PaintBucketEffectController::PlayEffect(const std::vector<Room*>& rooms, Vec3 startWorldPos, Color color,
                                              Paint onPaint)

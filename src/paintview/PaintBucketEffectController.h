@@ -10,28 +10,28 @@
 
 namespace vessa {
 
-// Lets a whole colour fly in: drops take off together, each lands among some rooms, and these fill at that
-// moment. Meanwhile nothing answers touches.
+// Paints all rooms of a colour with an effect: drops of colour take off together, and each fills a group of
+// rooms when it lands. Touches are blocked meanwhile.
 class PaintBucketEffectController : public Component, public IPaintBucketEffect {
 public:
   bool PlayEffect(const std::vector<Room*>& rooms, Vec3 startWorldPos, Color color, Paint onPaint) override;
-  void Reset() override;  // nothing lands any more
+  void Reset() override;  // removes all flying drops; their rooms stay unpainted
   bool IsPlaying() const { return m_mask != nullptr; }
 
   void OnCreated() override;
   void OnDisabled() override { Reset(); }
 
-  // Rooms that lie near one another.
+  // A group of nearby rooms, which one drop fills.
   struct BucketEffectPaintData {
     std::vector<Room*> rooms;
-    Room* targetRoom = nullptr;  // the one with most space, where the drop lands
+    Room* targetRoom = nullptr;  // the room with the most free space, where the drop lands
   };
   static std::vector<BucketEffectPaintData> PartitionRooms(const std::vector<Room*>& rooms, int width,
                                                            int maxCount);
 
 private:
   struct Flight {
-    std::vector<BucketEffectPaintData> waiting;  // the last one takes off next
+    std::vector<BucketEffectPaintData> waiting;  // groups without a drop; the last one is next
     Vec2 start, medianDir;
     Color color;
     Paint onPaint;

@@ -49,7 +49,7 @@ void PaintBucketEffectItem::OnFrame()
     if (const auto onFinish = std::exchange(m_onFinish, nullptr))
       onFinish();
   } else if (m_TrailRenderer->IsEmpty()) {
-    PutBack();  // the stroke has followed
+    PutBack();  // the trail has disappeared
   }
 }
 

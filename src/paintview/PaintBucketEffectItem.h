@@ -6,21 +6,21 @@
 
 namespace vessa {
 
-// How far a flight bows to the side: a share of its length, within bounds.
+// How far a flight curves to the side: a fraction of its length, limited to a range in world units.
 struct VerticalMoveParamInfo {
   float distMultiplier = 0.3f, clampMin = 0.5f, clampMax = 2;
 };
 REFLECT(VerticalMoveParamInfo, distMultiplier, clampMin, clampMax)
 
-// A drop of colour that flies to some rooms, with a stroke behind it.
+// A drop of colour that flies to a group of rooms and leaves a trail.
 class PaintBucketEffectItem : public Component, public IPoolObject {
 public:
   struct MoveInfo {
     Vec2 startPos, endPos;
-    Vec2 medianDir;  // of all that fly together: each bows away from it
+    Vec2 medianDir;  // main direction of all drops; each drop curves away from it
   };
   void Play(const MoveInfo& info, Color color, std::function<void()> onFinish);
-  void ForceStop();  // lands nowhere
+  void ForceStop();  // disappears without calling onFinish
   bool IsMoving() const { return m_isMoving; }
 
   void OnFrame() override;
@@ -32,8 +32,8 @@ public:
 private:
   void MoveTo(float share);
 
-  float moveSpeed = 14;  // units of the world a second
-  Curve moveCurve;       // of the bow, over the flight
+  float moveSpeed = 14;  // world units per second
+  Curve moveCurve;       // amount of the curve during the flight, 0 to 1
   VerticalMoveParamInfo verticalMoveParams;
   Ref<Trail> m_TrailRenderer;
 

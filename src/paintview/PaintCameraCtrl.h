@@ -5,7 +5,8 @@
 
 namespace vessa {
 
-// On the camera of the painting screen: narrow screens see as much of the picture's width as the design does.
+// Adapts the camera of the painting screen: screens narrower than the design show the same width of the
+// picture.
 class PaintCameraCtrl : public Component {
 public:
   float designWidth = 1080;

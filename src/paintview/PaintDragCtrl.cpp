@@ -14,11 +14,13 @@
 
 namespace vessa {
 
-static constexpr float dragDistance = 13, touchDistance = 50;  // pixels
+static constexpr float dragDistance = 13, touchDistance = 50;  // in pixels
 static constexpr double longPressTime = 0.5, flingTime = 0.2;
-static constexpr float elasticMin = 0.6f, elasticMax = 1.7f;  // how far a pinch can pull beyond the limits
+// a pinch can exceed the zoom limits by these factors
+static constexpr float elasticMin = 0.6f, elasticMax = 1.7f;
 static constexpr float elasticTime = 0.2f;
-static constexpr float longestZoomFrame = 1 / 30.0f;  // a slow frame doesn't make the zoom jump
+// in seconds; keeps a slow frame from making the zoom jump
+static constexpr float longestZoomFrame = 1 / 30.0f;
 
 bool PaintDragCtrl::IsReady() const
 {
@@ -96,7 +98,7 @@ void PaintDragCtrl::UpdatePress()
   else if (CInput::GetMouseButtonUp())
     Release(pointer);
   else if (!CInput::IsMouseButtonPressing())
-    m_press = {};  // it vanished in a pause
+    m_press = {};  // the button was released while the game was paused
   else
     HoldPress(pointer);
 }
@@ -157,7 +159,7 @@ Vec2 PaintDragCtrl::ToWorldSize(Vec2 pixels) const
   return camera ? pixels * camera->GetShownSize() / Application::GetScreenSize() : Vec2();
 }
 
-// What moves by itself follows the finger from now on.
+// Ends an automatic movement or a glide, because the player has grabbed the picture.
 void PaintDragCtrl::TakeHold()
 {
   if (m_dragEnable && !IsTweening(View::Finish))
@@ -166,7 +168,7 @@ void PaintDragCtrl::TakeHold()
 
 // Two fingers
 
-// Whether fingers pinch, or may still do so: a second one ends a press without a touch.
+// Returns whether several fingers are down. A second finger cancels a press, so that it doesn't paint.
 bool PaintDragCtrl::UpdatePinch()
 {
   std::vector<const engine::Touch*> fingers;
@@ -179,7 +181,8 @@ bool PaintDragCtrl::UpdatePinch()
   if (!canPinch) {
     const bool wasPinched = std::exchange(m_pinch.isOn, false);
     if (wasPinched && m_dragEnable) {
-      // The wheel's fingers give way to a click, which paints where it was aimed.
+      // Follows real fingers to where they were lifted. Not after a pinch simulated by the mouse wheel: the
+      // click that ended it must paint where it was aimed.
       if (const auto& last = CInput::GetTouches(); last.size() == 2 && !WheelPinch::IsOwn(last[0]))
         FollowPinch(last[0], last[1]);
       EndPinch();
@@ -193,7 +196,8 @@ bool PaintDragCtrl::UpdatePinch()
   return true;
 }
 
-// Also to where the fingers were lifted: a fast pinch has no frame between.
+// Zooms by the change in distance between the fingers. Also called after they are lifted, because a fast
+// pinch may have no frame in between.
 void PaintDragCtrl::FollowPinch(const engine::Touch& first, const engine::Touch& second)
 {
   const Vec2 delta = first.position - second.position;
@@ -214,7 +218,8 @@ void PaintDragCtrl::BeginPinch(Vec2 first, Vec2 second)
   m_pinch.localPivot = GetObject().GetToWorld().Inverse() * m_pinch.worldPivot;
 }
 
-// Fingers zoom less in shorter frames, but a notch of the wheel is the same on each screen.
+// seconds: length of the frame. The mouse wheel always passes the same value, so that a notch zooms equally
+// at every frame rate.
 void PaintDragCtrl::Zoom(float pixels, float seconds)
 {
   const float scale = GetScale(), smallest = GetSmallestScale();
@@ -231,7 +236,7 @@ void PaintDragCtrl::Zoom(float pixels, float seconds)
   m_isAlreadyZoomed = true;
 }
 
-// What lay between the fingers at the start stays there.
+// Moves the picture so that the point between the fingers stays in place.
 void PaintDragCtrl::CorrectPositionOnScale()
 {
   Move(Vec2(m_pinch.worldPivot - GetObject().GetToWorld() * m_pinch.localPivot));

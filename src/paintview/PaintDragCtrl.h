@@ -8,26 +8,27 @@ namespace vessa {
 
 class PaintController;
 
-// Where the picture may be moved to at scale 1.
+// Limits for the picture's position at scale 1, in world units.
 struct ClampInfo {
   float left = -5.5f, right = 5.5f, up = 6.5f, down = -5;
 };
 REFLECT(ClampInfo, left, right, up, down)
 
-// How a picture that was flung glides on, in units of the world.
+// How the picture glides on after a fling, in world units.
 struct MoveInfo {
-  float moveDamping = 60;  // a second, each second
+  float moveDamping = 60;  // loss of speed per second
   float maxMoveSpeed = 30;
 };
 REFLECT(MoveInfo, moveDamping, maxMoveSpeed)
 
 struct ResetViewButtonInfo {
-  float scaleThreshold = 3;  // from here on the way back is offered
+  float scaleThreshold = 3;  // zoom from which the button to reset the view is shown
 };
 REFLECT(ResetViewButtonInfo, scaleThreshold)
 
-// Moves and zooms the picture's root under the fingers. A press that stays within 50 pixels is a touch, which
-// paints. It stands before the painting controller on the root, so that a touch shows in its own frame.
+// Moves and zooms the picture by finger or mouse. A press that moves less than 50 pixels counts as a touch
+// and paints. Must stand before PaintController on the same object, so that a touch is visible in the same
+// frame.
 class PaintDragCtrl : public Component, public IPaintDragCtrl {
 public:
   using Done = std::function<void()>;
@@ -36,14 +37,14 @@ public:
   void DoReset() override;
   void SetStartScale(PaintSizeType type, Vec2 rendererSize, const Rect& outer, const Rect& inner) override;
 
-  // Views that come by themselves. A new one ends the running one, and so does a finger that takes hold of
-  // the picture; whoever asked for it still hears of its end.
+  // Automatic movements of the view. A movement ends early if another one starts or the player grabs the
+  // picture. Its onFinish is called in any case.
   void TweenResetView() override { TweenResetView(viewTime, nullptr); }
   void TweenResetView(float duration, Done onFinish)
   {
     TweenToStart(View::Reset, duration, std::move(onFinish));
   }
-  // The whole picture once more; fingers don't disturb it.
+  // Moves to the whole picture once it is finished. The player can't interrupt this movement.
   void TweenFinish(Done onFinish) override { TweenToStart(View::Finish, viewTime, std::move(onFinish)); }
   void TweenFocusWithFactor(Vec3 localPosition, float freeRadius, Done onFinish) override;
   void TweenFocusWithScale(Vec3 localPosition, float zoom, Done onFinish);
@@ -53,8 +54,10 @@ public:
   bool IsInTweening() const { return m_viewTween.IsActive(); }
 
   float GetScale() const { return GetObject().GetScale().x; }
-  bool IsZoomedOut() const { return GetScale() <= GetSmallestScale() + 1e-4f; }  // as far as it goes
-  void SetDragEnable(bool enable) { m_dragEnable = enable; }  // off: every press that is lifted paints
+  // whether the zoom is at its lower limit
+  bool IsZoomedOut() const { return GetScale() <= GetSmallestScale() + 1e-4f; }
+  // false: every press paints when it is lifted, however far it moved
+  void SetDragEnable(bool enable) { m_dragEnable = enable; }
   void SetLongPressEnable(bool enable) { m_longPressEnable = enable; }
 
   void OnCreated() override;
@@ -74,8 +77,8 @@ private:
   };
   struct Pinch {
     bool isOn = false;
-    Vec2 delta;       // between the fingers
-    Vec3 worldPivot;  // what lay under their middle at the start
+    Vec2 delta;       // from one finger to the other, in pixels
+    Vec3 worldPivot;  // point between the fingers at the start; localPivot is the same point on the picture
     Vec3 localPivot;
   };
 
@@ -97,7 +100,7 @@ private:
   void TakeHold();
   Vec2 ToWorldSize(Vec2 pixels) const;
 
-  // Views (PaintDragCtrlViews.cpp)
+  // Automatic movements (PaintDragCtrlViews.cpp)
   bool IsTweening(View view) const { return m_view == view && m_viewTween.IsActive(); }
   void TweenToStart(View view, float duration, Done onFinish);
   void StartView(View view, float duration, std::function<void(float)> step, Done onFinish);
@@ -108,11 +111,11 @@ private:
   void ClampPosition();
   void CheckResetButton();
 
-  // Zoom limits, set for each picture. The lower one is a share of the scale at which the picture opens.
+  // Zoom limits of the open picture. scaleMin is relative to the scale at which the picture opens.
   float scaleMin = 1, scaleMax = 10;
   float scaleSpeed_Min = 0.3f, scaleSpeed_Max = 0.6f;
   bool autoZoomOnFirstClick =
-      false;  // the very first touch of a new player shows that pictures can be zoomed
+      false;  // whether a new player's very first touch zooms in, to show that pictures can be zoomed
   float autoZoomScale = 2;
   MoveInfo moveInfo;
   ClampInfo clampInfo_11, clampInfo_12;
@@ -124,7 +127,7 @@ private:
   float m_flingSpeed = 0;
   bool m_dragEnable = true;
   bool m_longPressEnable = true;
-  bool m_isAlreadyClicked = false;  // all three: on this picture
+  bool m_isAlreadyClicked = false;  // these three flags are about the open picture
   bool m_isAlreadyZoomed = false;
   bool m_isAlreadyFocused = false;
 

@@ -12,7 +12,8 @@ namespace vessa {
 
 void PaintDragCtrl::InitParams()
 {
-  // By the picture's kind, whether or not its scene has come: they must not change under the fingers.
+  // Animated pictures have limits of their own, even before their scene is loaded: the limits must not change
+  // while the player zooms.
   const PaintSetting& setting = PaintSetting::Get();
   const bool isLiving = PaintController::Instance()->IsUseAPScene();
   scaleMin = isLiving ? setting.paintScale_Min_APScene : setting.paintScale_Min;
@@ -36,7 +37,7 @@ void PaintDragCtrl::DoReset()
   ApplyScale(m_initialScale);
 }
 
-// Place and zoom
+// Position and zoom
 
 void PaintDragCtrl::ApplyScale(float scale)
 {
@@ -44,7 +45,7 @@ void PaintDragCtrl::ApplyScale(float scale)
   NotifyZoomParams(true);
 }
 
-// The shader of the numbers fades them in between these limits.
+// The shader of the room numbers uses these values to fade numbers in.
 void PaintDragCtrl::NotifyZoomParams(bool callEvent)
 {
   Material::Global().SetVector("_PaintScaleParams", {scaleMin, scaleMax, GetScale(), 0});
@@ -63,14 +64,14 @@ void PaintDragCtrl::ClampPosition()
   const ClampInfo& info = m_sizeType == PaintSizeType::Wallpaper ? clampInfo_12 : clampInfo_11;
   const Vec2 beyond = m_rendererSize / 2 * (GetScale() - 1);
   Vec3 position = GetObject().GetLocalPosition();
-  // Far out the bounds cross: the lower one holds.
+  // At a small zoom, low can exceed high. Then low applies.
   const auto clamp = [](float value, float low, float high) { return std::max(low, std::min(value, high)); };
   position.x = clamp(position.x, info.left - beyond.x, info.right + beyond.x);
   position.y = clamp(position.y, info.down - beyond.y, info.up + beyond.y);
   GetObject().SetLocalPosition(position);
 }
 
-// Views that come by themselves
+// Automatic movements
 
 void PaintDragCtrl::StartView(View view, float duration, std::function<void(float)> step, Done onFinish)
 {
@@ -94,7 +95,7 @@ void PaintDragCtrl::EndView()
 void PaintDragCtrl::TweenFocusWithFactor(Vec3 localPosition, float freeRadius, Done onFinish)
 {
   const float zoom = 15 - 14 * std::clamp(freeRadius / 50, 0.0f, 1.0f);
-  // On tablets pictures open at more than 1, and an area must not become smaller than it was.
+  // Doesn't zoom out below the scale at which the picture opened, which is above 1 on tablets.
   TweenFocusWithScale(localPosition, std::max(zoom, m_startScale), std::move(onFinish));
 }
 
@@ -148,7 +149,7 @@ void PaintDragCtrl::CheckResetButton()
   }
 }
 
-// The view from which a picture starts, between the bars that cover the screen.
+// Sets the position and zoom at which a picture opens. On tablets the picture fits between the bars.
 void PaintDragCtrl::SetStartScale(PaintSizeType type, Vec2 rendererSize, const Rect& outer, const Rect& inner)
 {
   const Camera* const camera = Camera::Main();

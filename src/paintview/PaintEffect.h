@@ -7,7 +7,7 @@ namespace vessa {
 
 struct PaintRoomArgs;
 
-// A small burst in the colour of each painted room, where it was touched.
+// Plays a small burst in the room's colour wherever the player paints.
 class PaintEffect : public Component {
 public:
   void OnCreated() override;
@@ -16,8 +16,8 @@ private:
   void OnPaintRoom(const PaintRoomArgs& args);
   float CalcEffectSize() const;
 
-  float effSize_Min = 1, effSize_Max = 1;                 // far out and near
-  float paintScaleSize_Min = 1, paintScaleSize_Max = 15;  // the zoom at which that is
+  float effSize_Min = 1, effSize_Max = 1;  // size of the burst at the smallest and the largest zoom
+  float paintScaleSize_Min = 1, paintScaleSize_Max = 15;  // zoom range in which the size of the burst changes
 
   REFLECT_FIELDS(PaintEffect, effSize_Min, effSize_Max, paintScaleSize_Min, paintScaleSize_Max)
 };

@@ -11,15 +11,15 @@ namespace vessa {
 
 struct PaintHighlightTextureIndexSelectArgs;
 
-// A pattern of the picture's shader in two colours.
+// A two-coloured pattern of the picture's shader. typeNumber selects the pattern.
 struct HighlightTexInfo {
   int typeNumber = 0;
   Color color1, color2;
 };
 REFLECT(HighlightTexInfo, typeNumber, color1, color2)
 
-// Marks the rooms of the selected colour as the player has chosen in the settings. A new choice shows at
-// once.
+// Marks rooms of the selected colour with the pattern that the player has chosen in the settings. A new
+// choice is visible at once.
 class PaintHighlightTexSetting : public Component, public IPaintHighlightTexSetting {
 public:
   void Apply(Material& pictureMaterial) override;
@@ -27,9 +27,9 @@ public:
 
 private:
   void OnSelect(const PaintHighlightTextureIndexSelectArgs& args);
-  void ApplyIndex(Material& material, int index) const;  // -1: nothing is marked
+  void ApplyIndex(Material& material, int index) const;  // -1: no pattern
 
-  std::vector<HighlightTexInfo> m_infos;  // by the stored index
+  std::vector<HighlightTexInfo> m_infos;  // the settings store an index into this list
 
   REFLECT_FIELDS(PaintHighlightTexSetting, m_infos)
 };

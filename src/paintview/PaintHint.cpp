@@ -66,7 +66,7 @@ Room* PaintHint::FindHintRoom(int groupID) const
   return best;
 }
 
-// Showing it
+// Showing a hint
 
 void PaintHint::OnClickHelpGame(const ClickHelpGameArgs& args)
 {
@@ -102,7 +102,7 @@ void PaintHint::PlayEffect(int roomID)
     numbers->PlayHintEffect(roomID);
 }
 
-// What makes the last hint stale
+// Events after which the last hint can't be repeated
 
 void PaintHint::OnPaintInitFinish(const PaintInitFinishArgs& args)
 {

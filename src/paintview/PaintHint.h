@@ -17,14 +17,14 @@ struct UseBucketArgs;
 
 enum class PaintHintAvailableState : std::int32_t { CannotHint, CanHint, AlreadyHint };
 
-// Shows where an unpainted room of the selected colour is. What it showed last can be shown again until the
-// player paints, moves the picture or chooses another colour.
+// Finds an unpainted room of the selected colour and moves the view there. The same hint can be repeated for
+// free until the player paints, moves the picture or chooses another colour.
 class PaintHint : public Component, public IPaintHint {
 public:
   PaintHintAvailableState GetCanHintState() const;
-  // Whether asking for a hint now would show a room.
+  // Whether the view can move now and the colour has an unpainted room.
   bool CanHint(int groupID) const;
-  // The smallest one, of those on the screen if there are any. Null: none is left.
+  // Returns the smallest unpainted room of the colour, if possible one on the screen. Null: none is left.
   Room* FindHintRoom(int groupID) const;
 
   int GetUseHintCount() const override { return m_usedHintCount; }
@@ -44,8 +44,8 @@ private:
   void PlayEffect(int roomID);
   void Forget() { m_lastHintRoomID = -1; }
 
-  int m_lastHintRoomID = -1;  // -1: nothing is shown that could be shown again
-  int m_usedHintCount = 0;    // both on this picture, also at earlier visits
+  int m_lastHintRoomID = -1;  // -1: no hint can be repeated
+  int m_usedHintCount = 0;    // these two counts include earlier sessions of this picture
   int m_usedBucketCount = 0;
 
   REFLECT_FIELDS(PaintHint)

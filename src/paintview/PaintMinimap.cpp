@@ -26,7 +26,7 @@ void PaintMinimap::OnMoved(const DragCtrlChangedArgs&)
   Report();
 }
 
-// A whole colour can fill at once.
+// Draws the minimap again after rooms were filled: once per frame, even if many rooms are filled at once.
 void PaintMinimap::OnLateFrame()
 {
   if (m_isShown && !m_minimapRT)

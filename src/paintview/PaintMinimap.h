@@ -9,18 +9,19 @@
 
 namespace vessa {
 
-// On the picture's root: tells where one is in a picture that is zoomed far in, and a moment after it has
-// come to rest that nobody needs to know any more. Only meanwhile a small copy of the painting is kept.
+// Controls the minimap, which shows the visible part of the picture while the player moves it at a high zoom.
+// After a short rest the minimap is hidden and its texture is freed.
 class PaintMinimap : public Component {
 public:
-  int sizeW = 256;           // of the copy, in pixels
-  float scaleThreshold = 3;  // from this zoom on
-  float restTime = 1;        // seconds
+  int sizeW = 256;           // width of the minimap's texture, in pixels
+  float scaleThreshold = 3;  // smallest zoom with a minimap
+  float restTime = 1;        // seconds without movement until the minimap is hidden
 
   void OnCreated() override;
   void OnFrame() override;
   void OnLateFrame() override;
-  // The part of the picture that the screen shows, as shares; it can reach beyond the edges.
+  // Returns the visible part of the picture in fractions of its size. The part can reach beyond the picture's
+  // edges.
   Rect CalcViewportInPicRenderer() const;
 
 private:
@@ -37,7 +38,7 @@ private:
   REFLECT_FIELDS(PaintMinimap, sizeW, scaleThreshold, restTime)
 };
 
-// Shows it over the painting. Touches go through.
+// Draws the minimap over the painting screen. Touches go through it.
 class PaintMinimapView : public Component {
 public:
   float longerSide = 240;

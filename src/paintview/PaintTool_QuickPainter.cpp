@@ -35,9 +35,10 @@ void PaintTool_QuickPainter::OnCreated()
   Subscribe(GameSystem::onBeforeQuit, &PaintTool_QuickPainter::OnBeforeQuit);
 }
 
-// A run
+// Running the bucket
 
-// The selected colour, those after it, and then those before it from the nearest on.
+// Returns the unfinished colours: the selected one, those to its right, then those to its left, nearest
+// first.
 static std::vector<int> GetPaintOrder(const BlockPanel& palette)
 {
   std::vector<int> groups = palette.GetUnFinishGroups();
@@ -78,7 +79,7 @@ void PaintTool_QuickPainter::OnPaintRoom(const PaintRoomArgs& args)
     m_due.erase(due);
 }
 
-// The bucket is paid for, and nobody will see the rest of its drops.
+// Paints the remaining rooms at once and without drops, because the player has already paid for them.
 void PaintTool_QuickPainter::OnBeforeQuit()
 {
   m_run.Stop();
@@ -130,9 +131,9 @@ void PaintTool_QuickPainter::End()
     onFinish();
 }
 
-// A drop
+// Flying drops
 
-// Each bows to the other side than the one before.
+// Returns the control point of a drop's curve. The drops curve to the left and right in turn.
 static Vec2 GetBend(Vec2 start, Vec2 end, int number)
 {
   const Vec2 way = end - start;

@@ -12,16 +12,17 @@ namespace vessa {
 class BlockPanel;
 struct PaintRoomArgs;
 
-// The wand behind the bucket: paints many rooms by itself, the selected colour first, one drop after the
-// other. Meanwhile nothing answers touches.
+// Does the painting for the bucket button: drops of colour fly to many rooms, one after another, starting
+// with the selected colour. Touches are blocked meanwhile.
 class PaintTool_QuickPainter : public Component, public IQuickPainterEffect {
 public:
-  static PaintTool_QuickPainter* Instance();  // null while there is no picture's root
+  static PaintTool_QuickPainter* Instance();  // null if there is no painting screen
   static bool IsPainting() { return Instance() && Instance()->OnAnimation(); }
 
   using Progress = std::function<void(float)>;
   using Done = std::function<void()>;
-  // The drops come from that object. Both callbacks belong to it; the end is told once, also after Stop.
+  // The drops start at the object "from". If that object is destroyed, the callbacks aren't called. Otherwise
+  // onFinish is called exactly once, even after Stop().
   void StartPaint(BlockPanel& palette, SceneObject& from, Progress onProgress, Done onFinish);
   void Stop();
   bool OnAnimation() const { return m_isRunning; }
@@ -44,8 +45,8 @@ private:
   Done m_onFinish;
   Routine m_run;
   bool m_isRunning = false;
-  std::vector<int> m_due;  // the colours of its rooms that aren't painted yet
-  int m_startIndex = 0;    // in the palette
+  std::vector<int> m_due;  // colours of the rooms that still have to be painted, one entry per room
+  int m_startIndex = 0;    // palette index of the colour selected at the start
   int m_effectCount = 0;
 
   REFLECT_FIELDS(PaintTool_QuickPainter)

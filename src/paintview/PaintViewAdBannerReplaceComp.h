@@ -7,7 +7,7 @@ namespace vessa {
 
 enum class UICustomAdType : std::int32_t;
 
-// Fills the room below the palette that is kept for a banner, while there is none.
+// Fills the space below the palette that is reserved for a banner ad while no banner is available.
 class PaintViewAdBannerReplaceComp : public WindowListener {
 public:
   void OnWindowInit() override;

@@ -5,12 +5,13 @@
 
 namespace vessa {
 
-// The way back in the corner. Where it may hide, it does so while the player works closely on the picture,
-// and comes back once they have paused. It stands above its button, which is switched off meanwhile.
+// Controls the back button in the corner. If the server allows it, the button is hidden while the player
+// touches a picture that is zoomed in, and reappears after a pause. Lives on a parent of the button, which is
+// inactive while hidden.
 class PaintViewCloseBtnComp : public Component {
 public:
   void OnPaintViewShow();
-  void OnPaintViewReadyExit();  // for good, until the next showing
+  void OnPaintViewReadyExit();  // hides the button until the painting screen is opened again
 
   void OnFrame() override;
 
@@ -22,8 +23,8 @@ private:
   Ref<Button> m_btn;
   bool m_canHide = false;
   bool m_isZoomIn = false;
-  bool m_isNeedCheckShowBtn = false;  // it is hidden and waits for a pause
-  float m_lastTouchTime = 0;          // seconds since then
+  bool m_isNeedCheckShowBtn = false;  // the button is hidden until the player pauses
+  float m_lastTouchTime = 0;          // seconds since the last touch
 
   REFLECT_FIELDS(PaintViewCloseBtnComp, m_btn)
 };

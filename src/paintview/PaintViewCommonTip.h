@@ -7,7 +7,7 @@
 
 namespace vessa {
 
-// A speech bubble above the palette, as large as its text.
+// A speech bubble above the palette. Its size adapts to the text.
 class PaintViewCommonTip : public BaseUIComponent {
 public:
   using BaseUIComponent::Show;
@@ -18,7 +18,7 @@ private:
   void __SetTipText(const std::string& textKey);
 
   Ref<Text> m_lb_tip;
-  float m_maxWidth = 760;  // of the text
+  float m_maxWidth = 760;  // maximum width of the text, in canvas units
   Sequence m_autoHide;
 
   REFLECT_FIELDS_FROM(PaintViewCommonTip, BaseUIComponent, m_lb_tip, m_maxWidth)

@@ -50,7 +50,8 @@ void PaintViewExit::OnWindowBeforeHide(UIWindowContextData*)
   Panel_PaintExitConfirm::HideView();
 }
 
-// A window that is still coming in can't be hidden yet.
+// Closes the window. If the window is still opening, tries again in the next frame, because it can't be
+// hidden yet.
 void PaintViewExit::Exit(ExitReason reason, bool isAPScene)
 {
   m_stage = std::max(m_stage, Stage::Leaving);
@@ -70,7 +71,7 @@ void PaintViewExit::TellBefore()
   UIBridge::onBeforePaintViewExit.Raise(m_args);
 }
 
-// The last room
+// After the last room
 
 void PaintViewExit::OnPreFinishAllPaint(const PreFinishAllPaintArgs& args)
 {
@@ -85,7 +86,7 @@ void PaintViewExit::OnPreFinishAllPaint(const PreFinishAllPaintArgs& args)
 
 void PaintViewExit::ReadyExit()
 {
-  PopRewardChecker::Instance()->StopCheck();  // nobody needs a hint any more
+  PopRewardChecker::Instance()->StopCheck();  // the player needs no more hints
   GetObject().Get<PaintViewCloseBtnComp>()->OnPaintViewReadyExit();
   m_topBar->SetActive(false);
   m_bottomPanel->SetActive(false);
@@ -127,7 +128,7 @@ void PaintViewExit::ClickNext()
     Exit(ExitReason::ClickNext, true);
 }
 
-// The way back
+// Going back
 
 bool PaintViewExit::CanGoBack() const
 {
@@ -148,7 +149,7 @@ void PaintViewExit::ClickBack()
   });
 }
 
-// The step comes once: when the call that this returns is made, or after so many seconds.
+// Runs the step once: when the returned function is called, but after "latest" seconds at the latest.
 std::function<void()> PaintViewExit::Next(Step step, float latest)
 {
   const auto go = [self = Ref<PaintViewExit>(this), step, number = ++m_step] {
@@ -161,7 +162,7 @@ std::function<void()> PaintViewExit::Next(Step step, float latest)
   return go;
 }
 
-// The bars go the way they came, while the whole picture comes into view.
+// Slides the bars out while the view moves to the whole picture.
 void PaintViewExit::GoBack()
 {
   m_stage = Stage::Leaving;
@@ -169,7 +170,7 @@ void PaintViewExit::GoBack()
   PaintController::Instance()->HideHighlightRoomGroup();
   auto* const drag = PaintController::Instance()->GetSide<PaintDragCtrl>();
   const auto next = Next(&PaintViewExit::ShowTransition, 0.6f);
-  constexpr float above = 300;  // buttons and tips over the panel
+  constexpr float above = 300;  // height of buttons and tips above the panel
   m_bars = Tween()
                .Append(FadeTo(*m_topBar->Get<Group>(), 0, 0.25f))
                .Join(MoveTo(*m_bottomPanel, {0, -m_bottomPanel->GetRect().height - above}, 0.25f))
@@ -183,7 +184,7 @@ void PaintViewExit::GoBack()
   });
 }
 
-// What was painted is saved first, so that the list and the flight show it.
+// Saves the painting first, so that the list and the flying copy show its latest state.
 void PaintViewExit::ShowTransition()
 {
   Panel_PaintViewTransition* const transition = Panel_PaintViewTransition::ShowView();
@@ -196,7 +197,7 @@ void PaintViewExit::ShowTransition()
 void PaintViewExit::ExitWithTransition()
 {
   Exit(ExitReason::ClickBack, false);
-  // Whoever heard of it has started the flight; otherwise nobody will.
+  // A listener of the exit event starts the flight into the list. If none did, hides the copy.
   auto* const transition = UIManager::Instance()->GetWindow<Panel_PaintViewTransition>();
   if (transition && !transition->IsFlying())
     transition->Hide();

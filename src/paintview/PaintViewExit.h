@@ -11,12 +11,12 @@ namespace vessa {
 struct FinishAllPaintArgs;
 struct PreFinishAllPaintArgs;
 
-// How the painting window ends: by the last room, by the way back or by the next button. In each showing the
-// first of them wins; it raises the two exit events once, and whatever asks after it is ignored. It stands on
-// the window's own object, beside PaintViewCloseBtnComp.
+// Closes the painting screen: after the last room, with the back button, or with the "next" button of a
+// finished animated picture. Only the first of these counts, and each of the two exit events is raised once.
+// Lives on the window's own object, beside PaintViewCloseBtnComp.
 class PaintViewExit : public WindowListener {
 public:
-  void ClickBack();  // the button and the back key
+  void ClickBack();  // for the back button and the back key
 
   void OnWindowInitEnd() override;
   void OnWindowBeforeShow(UIWindowContextData* data) override;
@@ -27,9 +27,9 @@ private:
   using Step = void (PaintViewExit::*)();
   enum class Stage : std::int32_t {
     Open,
-    Finishing,  // the last room is painted, and the picture on its way to its end
+    Finishing,  // the last room is painted and the end of the picture is playing
     Leaving,
-    Told  // it is leaving, and the first exit event was raised
+    Told  // the screen is closing, and onBeforePaintViewExit was raised
   };
 
   bool IsLeaving() const { return m_stage >= Stage::Leaving; }
@@ -41,15 +41,16 @@ private:
   void ClickNext();
   void Exit(ExitReason reason, bool isAPScene);
 
-  // The way back: the whole picture comes into view, a copy of it takes its place, and flies into the list.
+  // Steps after the back button: the view moves to the whole picture, a copy replaces the picture, and the
+  // copy flies into the list.
   bool CanGoBack() const;
   void GoBack();
   void ShowTransition();
   void ExitWithTransition();
   std::function<void()> Next(Step step, float latest);
 
-  Ref<Button> m_btn_next;        // on an animated picture, which plays until the player goes on
-  Ref<SceneObject> m_inputMask;  // over everything, once it leaves
+  Ref<Button> m_btn_next;        // for a finished animated picture, which plays until the player goes on
+  Ref<SceneObject> m_inputMask;  // blocks all touches while the screen is closing
   Ref<SceneObject> m_topBar, m_bottomPanel;
 
   PaintViewExitArgs m_args;

@@ -13,7 +13,7 @@ void PaintViewWindowListener::OnWindowInit()
   Subscribe(GameResponse::Paint::onPreFinishAllPaint, &PaintViewWindowListener::OnPreFinishAllPaint);
 }
 
-// What its ads earn is told of this picture.
+// Sets the picture that is reported together with ad revenue.
 void PaintViewWindowListener::OnWindowBeforeShow(UIWindowContextData* showData)
 {
   if (const auto* const picName = OpenedWith<std::string>(showData, "picName"))
@@ -26,7 +26,7 @@ void PaintViewWindowListener::SetPaintViewShown(bool isShown)
   Report();
 }
 
-// The animation of the finished picture has the screen for itself.
+// No banner is shown while a finished picture plays its animation.
 void PaintViewWindowListener::OnPreFinishAllPaint(const PreFinishAllPaintArgs& args)
 {
   if (args.isUseAPScene)

@@ -6,7 +6,7 @@ namespace vessa {
 
 struct PreFinishAllPaintArgs;
 
-// Tells the banner ad when it may show: while the player paints and nothing important lies over the window.
+// Allows the banner ad only while the player is painting and no video or tutorial covers the screen.
 class PaintViewWindowListener : public WindowListener {
 public:
   void OnWindowInit() override;

@@ -13,12 +13,12 @@ REFLECT_ENUM(PaintViewIcon, QuickPainter, Hint)
 struct PaintViewICon {
   PaintViewIcon type{};
   float width = 120;
-  Ref<SceneObject> rect;  // anchored to the right edge of the column
+  Ref<SceneObject> rect;  // anchored to the right edge of the row of tools
   bool isShow = false;
 };
 REFLECT(PaintViewICon, type, width, rect)
 
-// The tools at the upper right. Those that have no use now leave no gap.
+// Arranges the tools in the upper right corner. Hidden tools leave no gap.
 class PaintView_TopRightLayout : public Component {
 public:
   void Refresh(bool animation);
@@ -32,7 +32,7 @@ private:
 
   float m_space = 24;
   float m_space_left = 0, m_space_right = 0;
-  std::vector<PaintViewICon> m_list_icon;  // from the left
+  std::vector<PaintViewICon> m_list_icon;  // from left to right
   Sequence m_moves;
 
   REFLECT_FIELDS(PaintView_TopRightLayout, m_space, m_space_left, m_space_right, m_list_icon)

@@ -6,10 +6,11 @@
 
 namespace vessa {
 
-// Tells once for each picture and run that a part of it was damaged, and that it can be painted all the same.
+// Tells the player that a part of the picture is damaged, but that it can still be painted. Shown once for
+// each picture until the game is closed.
 class Panel_BlackPictureTipView : public DialogWindow {
 public:
-  // False: the player knows it already.
+  // Returns false if the player has already seen the dialog for this picture.
   static bool TryShowView(const std::string& picName, std::function<void()> onClose = {});
 
   void OnBeforeShow(UIWindowContextData* showData) override;

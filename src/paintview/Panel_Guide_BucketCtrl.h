@@ -9,12 +9,12 @@ struct ClickColorBlockArgs;
 struct FinishAllPaintArgs;
 struct UseBucketArgs;
 
-// Decides when the player has got to know the bucket: once, ten quiet seconds after a colour was chosen, if
-// they have seen the hint's guide and never used the bucket.
+// Shows the guide of the bucket tool once: when the player pauses for 10 seconds with a colour selected, has
+// seen the hint's guide and has never used a bucket.
 class Panel_Guide_BucketCtrl : public SceneSingleton<Panel_Guide_BucketCtrl> {
 public:
-  void OnUIBeforeShow();  // the painting window comes
-  void OnUIBeforeHide();  // and goes
+  void OnUIBeforeShow();  // called when the painting screen opens
+  void OnUIBeforeHide();  // called when the painting screen closes
 
 private:
   void OnInit() override;
@@ -25,7 +25,7 @@ private:
   void ShowGuide();
 
   bool m_isPainting = false;
-  bool m_isDue = false;  // the rest, as it was when the window came
+  bool m_isDue = false;  // whether the guide may still be shown on this visit
   Routine m_check;
 
   REFLECT_FIELDS(Panel_Guide_BucketCtrl)

@@ -28,7 +28,7 @@ private:
   void OnStepFinished(int index);
   void OnFinishAllPaint(const FinishAllPaintArgs&) { Hide(); }
 
-  Ref<SceneObject> m_raycastMask;  // keeps touches away while a step comes or goes
+  Ref<SceneObject> m_raycastMask;  // blocks touches while a step fades in or out
   std::vector<Ref<NewUserBaseGuide>> m_guideList;
   bool m_usesMouse = false;
 

@@ -13,7 +13,7 @@ public:
   using Answer = std::function<void(bool leaves)>;
 
   static void ShowView(Answer action);
-  static void HideView();  // without an answer
+  static void HideView();  // closes the dialog without calling the callback
 
   void OnBeforeShow(UIWindowContextData* showData) override;
   void OnAfterShow(UIWindowContextData* showData) override;
@@ -25,7 +25,7 @@ public:
 private:
   void Choose(bool leaves);
 
-  Ref<SceneObject> m_btn_no;  // leaves; all others stay
+  Ref<SceneObject> m_btn_no;  // leaves the picture; any other button stays
   Ref<LocalizationAgent> m_description;
   Answer m_action;
 

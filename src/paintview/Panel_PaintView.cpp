@@ -42,7 +42,7 @@ void Panel_PaintView::OnInitEnd()
   m_commonTip->Init();
 }
 
-// Measures
+// Sizes and visibility
 
 float Panel_PaintView::GetBlockPanelBottomDistance() const
 {
@@ -70,7 +70,7 @@ bool Panel_PaintView::IsBucketShow() const
   return IsHintShow() && bucket && bucket->IsShown();
 }
 
-// Wide screens have a smaller palette, and phones with a notch keep both bars away from their edges.
+// Makes the palette smaller on wide screens and keeps both bars away from the edges of phones with a notch.
 void Panel_PaintView::Adapt()
 {
   using namespace UIConst;
@@ -84,12 +84,12 @@ void Panel_PaintView::Adapt()
   m_blockPanel->GetObject().SetPosition({0, -above - height + PaintViewBottomHeight_Normal});
   m_blockPanel->GetObject().SetHeight(PaintViewBlockPanelHeight_Design - PaintViewBlockPanelReduceHeight);
   m_topBar->SetPosition({0, -GetIphoneXDistanceIfNeed()});
-  // On tablets a tall picture reaches to the top of the screen, but leaves space at its sides.
+  // On tablets, a tall picture covers the usual place of the percentage, but leaves space at its sides.
   if (GameUtil::IsIPad())
     m_percent->SetPlace(m_percentOnTablets->GetPlace());
 }
 
-// The picture fits itself between the bars, and on tablets into what is left of the width.
+// Sends the screen area between the bars, into which the picture has to fit.
 void Panel_PaintView::SendPaintArea()
 {
   const Canvas* const canvas = GetObject().GetAbove<Canvas>();
@@ -99,7 +99,7 @@ void Panel_PaintView::SendPaintArea()
   UIBridge::onPaintAreaRectangleChanged.Raise({Rect::Between(low, high), Rect::Between(low, highInner)});
 }
 
-// Coming and going
+// Opening and closing
 
 void Panel_PaintView::OnBeforeShow(UIWindowContextData* showData)
 {
@@ -123,7 +123,7 @@ void Panel_PaintView::OnBeforeShow(UIWindowContextData* showData)
   m_btn_reset->GetObject().SetActive(false);
   m_commonTip->Hide();
   SubscribeToAll();
-  m_bottomPanel->SetPosition({0, 0});  // where it will be, for the picture to fit above it
+  m_bottomPanel->SetPosition({0, 0});  // final position, from which the picture's area is calculated
   SendPaintArea();
   m_topRight->OnBeforeShow();
   m_bottomPanel->SetPosition({0, -GetBottomPanelHeight()});
@@ -192,7 +192,7 @@ void Panel_PaintView::OnAfterShow(UIWindowContextData*)
     Panel_BlackPictureTipView::TryShowView(m_picName);
 }
 
-// Each second, so that whoever saves or reads the player's time finds it whole.
+// Adds to the player's painting time each second, so that saved and displayed values are up to date.
 void Panel_PaintView::OnUpdate()
 {
   if (Clock::GameTime() >= m_stayTime + 1)

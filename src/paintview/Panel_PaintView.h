@@ -14,8 +14,8 @@
 
 namespace vessa {
 
-// What lies over the picture while it is painted: the way back, the tools, how far it is, and the palette. Of
-// its context it reads "isInNewUserGuide"; the picture is the one that the controller has open.
+// The painting screen: back button, tools, progress and palette over the open picture. Reads
+// "isInNewUserGuide" from its context data. The picture is the one that PaintController has open.
 class Panel_PaintView : public BaseWindow, public IWindowAnimation, public PaintViewHost {
 public:
   void OnInitProperty(UIWindowProperty& property) override;
@@ -34,7 +34,7 @@ public:
   bool IsInNewUserGuide() const override { return m_isInNewUserGuide; }
   void DoRemindSelBlock() override;
   void TopRightLayout(bool animation) override { m_topRight->Refresh(animation); }
-  bool IsHintShow() const override;  // not while any touch paints
+  bool IsHintShow() const override;  // false while the "click paint" panel replaces the palette
   bool IsBucketShow() const override;
   BlockPanel& GetBlockPanel() const override { return *m_blockPanel; }
   BlockItem* GetUnFinishBlockItem(int index) const override { return m_blockPanel->GetUnFinishItem(index); }
@@ -44,7 +44,7 @@ public:
   float GetBottomPanelHeight() const override;
 
 private:
-  // The window's life (Panel_PaintView.cpp)
+  // Opening and closing (Panel_PaintView.cpp)
   void SubscribeToAll();
   void Adapt();
   void FillPalette();
@@ -52,7 +52,7 @@ private:
   void CountStay();
   void SendPaintArea();
 
-  // What painting brings (Panel_PaintViewFeedback.cpp)
+  // Reactions to painting (Panel_PaintViewFeedback.cpp)
   void OnPaintRoom(const PaintRoomArgs& args);
   void OnFirstPaint(const IPaintRuntimeData& data);
   void OnPaintRoomHitFailed(const PaintRoomHitFailedArgs& args);
@@ -79,15 +79,16 @@ private:
   Ref<Image> m_progress;
   Ref<SceneObject> m_percent, m_percentOnTablets;
   Ref<Text> m_lb_progress;
-  Ref<SceneObject> m_notice;  // on a picture that was complete already
+  Ref<SceneObject> m_notice;  // notice on a picture that was already complete
 
   std::string m_picName;
   bool m_isInNewUserGuide = false;
-  bool HasPaintOneRoom = false;  // in this showing
-  // The player has never painted this picture nor chosen a colour: they may need to be told how.
+  bool HasPaintOneRoom = false;  // whether a room was painted since the screen opened
+  // True if the player has never painted this picture and hasn't chosen a colour yet. Then reminders explain
+  // what to do.
   bool m_isNeedPlayBlockAnimation = false;
   bool m_resetBtnStatus = false;
-  double m_stayTime = 0;  // until when its time is counted; 0: it hasn't come in yet
+  double m_stayTime = 0;  // game time up to which the stay is counted; 0: the screen is still opening
   float m_shownProgress = 0;
   Sequence m_progressTween;
   Routine m_remindSelect;

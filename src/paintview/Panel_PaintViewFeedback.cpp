@@ -14,7 +14,7 @@
 
 namespace vessa {
 
-// A room
+// Painting a room
 
 void Panel_PaintView::ShowProgress(float progress, float seconds)
 {
@@ -39,7 +39,7 @@ void Panel_PaintView::OnPaintRoom(const PaintRoomArgs& args)
   ShowProgress(args.runtimeData->CalculateTotalPaintProgress(), 0.3f);
 }
 
-// A picture that wants a video first opens without one as soon as it has colour on it.
+// Once a room is painted, a picture that costs a video can be opened without one.
 void Panel_PaintView::OnFirstPaint(const IPaintRuntimeData& data)
 {
   using namespace StatisticsHelper;
@@ -100,7 +100,7 @@ void Panel_PaintView::OnHighlightChanged(const HighlightRoomGroupChangedArgs& ar
     m_blockPanel->UnSelectCurItem();
 }
 
-// A colour
+// Finishing a colour
 
 void Panel_PaintView::OnFinishRoomGroup(const FinishRoomGroupArgs& args)
 {
@@ -117,7 +117,7 @@ void Panel_PaintView::OnFinishRoomGroup(const FinishRoomGroupArgs& args)
     m_blockPanel->AdjustItemToMiddle(*item, [this, item] { FinishBlockItem(*item, true); });
 }
 
-// The palette has gone there for one that was out of view, and comes back to the colour that is chosen.
+// wasOutOfView: the palette has scrolled to the finished colour and must scroll back to the selected one.
 void Panel_PaintView::FinishBlockItem(BlockItem& item, bool wasOutOfView)
 {
   m_blockPanel->PlayItemFinishAnimation(item, [=, this, &item] {
@@ -132,7 +132,7 @@ void Panel_PaintView::FinishBlockItem(BlockItem& item, bool wasOutOfView)
   });
 }
 
-// Unless the player has chosen one meanwhile, or the wand is about to.
+// Does nothing if the player has already chosen another colour, or if the bucket is painting.
 void Panel_PaintView::SelectNextColour(const BlockItem& finished, int index)
 {
   if (GetCurSelBlockItem() != &finished || PaintTool_QuickPainter::IsPainting())
@@ -143,7 +143,7 @@ void Panel_PaintView::SelectNextColour(const BlockItem& finished, int index)
     PaintController::Instance()->HideHighlightRoomGroup();
 }
 
-// The view
+// The button that resets the view
 
 void Panel_PaintView::OnResetButton(const NeedShowOrHideResetViewButtonArgs& args)
 {

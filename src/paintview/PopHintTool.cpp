@@ -43,7 +43,8 @@ void PopHintTool::OnWindowBeforeHide(UIWindowContextData*)
   m_motion.Kill();
 }
 
-// The offer is for players who have watched a video for a hint before, unless the server says otherwise.
+// Whether the button may appear. Unless the server says otherwise, only players who have watched a video for
+// a hint before get the offer.
 bool PopHintTool::IsWanted() const
 {
   const PaintViewHost* const view = PaintViewHost::Instance();

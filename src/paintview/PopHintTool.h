@@ -8,8 +8,8 @@ namespace vessa {
 
 struct TriggerPopRewardArgs;
 
-// "+2": offers hints for a video to somebody who gets no further. It slides in from the nearest edge of the
-// screen and goes when its ring is empty.
+// The button "+2", which offers two hints for a video when the player seems to be stuck. It slides in from
+// the nearest edge of the screen and leaves when its countdown ring is empty.
 class PopHintTool : public WindowListener {
 public:
   void OnWindowInitEnd() override;
@@ -27,10 +27,10 @@ private:
   Ref<SceneObject> m_root;
   Ref<Button> m_btn;
   Ref<Image> m_progress;
-  Maybe<SceneObject> m_placeInTopBar;  // for square pictures on tablets, which cover the usual place
+  Maybe<SceneObject> m_placeInTopBar;  // place for square pictures on tablets, which cover the usual place
   bool m_isInTopBar = false;
   Vec2 m_originPosition;
-  int m_shownPopRewardCount = 0;  // in this showing
+  int m_shownPopRewardCount = 0;  // offers since the painting screen opened
   Sequence m_motion;
 
   REFLECT_FIELDS_FROM(PopHintTool, WindowListener, m_root, m_btn, m_progress, m_placeInTopBar)

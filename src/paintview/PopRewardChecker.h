@@ -11,13 +11,13 @@ struct ClickColorBlockArgs;
 struct ClickHelpGameArgs;
 struct PaintRoomArgs;
 
-// Notices when somebody who paints gets no further, and announces an offer of hints. Each of the player's
-// steps begins the wait anew; the first one begins it at all.
+// Detects that a player is stuck and raises the event for an offer of hints. The waiting time starts with the
+// first action on the painting screen and restarts with each further action.
 class PopRewardChecker : public SceneSingleton<PopRewardChecker> {
 public:
   void StartCheck();
   void StopCheck();
-  void RecordUseStatus(bool isUse);  // whether the last offer was taken
+  void RecordUseStatus(bool isUse);  // whether the player took the last offer
 
 private:
   void OnInit() override;
@@ -27,7 +27,7 @@ private:
   void OnStep();
 
   bool m_isPainting = false;
-  std::string m_data;  // the last ten offers, the newest last: 1 was taken, 0 was not
+  std::string m_data;  // the last ten offers, newest last: "1" was taken, "0" was not
   Routine m_wait;
 
   REFLECT_FIELDS(PopRewardChecker)

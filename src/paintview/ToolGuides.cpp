@@ -19,7 +19,7 @@ void ToolGuide::OnInit()
   };
 }
 
-// The hint
+// Guide of the hint button
 
 void Panel_Guide_Hint::OnBeforeShow(UIWindowContextData* showData)
 {
@@ -40,7 +40,7 @@ void Panel_Guide_Hint::OnUpdate()
     Hide();
 }
 
-// The bucket
+// Guide of the bucket
 
 void Panel_Guide_Bucket::OnInit()
 {

@@ -5,7 +5,7 @@
 
 namespace vessa {
 
-// Points at one of the tools.
+// Base class for guides that point at a painting tool.
 class ToolGuide : public BasicGuidePanel {
 public:
   void OnInit() override;
@@ -19,7 +19,7 @@ private:
   REFLECT_FIELDS_FROM(ToolGuide, BasicGuidePanel, m_rect_hand, m_rect_tip, m_circleBorder)
 };
 
-// "Here is a hint if you need one": closes by itself after a moment, or with the next touch.
+// Shows where the hint button is. Closes after 3 seconds, or earlier when the player touches the screen.
 class Panel_Guide_Hint : public ToolGuide {
 public:
   void OnBeforeShow(UIWindowContextData* showData) override;
@@ -37,7 +37,7 @@ private:
   REFLECT_FIELDS_FROM(Panel_Guide_Hint, ToolGuide)
 };
 
-// Offers one free run of the bucket.
+// Explains the bucket tool and offers one free use.
 class Panel_Guide_Bucket : public ToolGuide {
 public:
   void OnInit() override;

@@ -6,18 +6,20 @@
 
 namespace vessa {
 
-// What the screens that show a picture large have in common: they like it themselves, and report each button
-// to the screen flow.
+// Actions that all screens with a large picture have in common: they handle likes themselves, and report each
+// button to the statistics and to UILogicController.
 struct DetailActions {
   std::string picName;
   StatisticsHelper::Status__V_Detail_Page status{};
   StatisticsHelper::Source_V_V_Detail_Page source{};
 
-  static StatisticsHelper::Source_V_V_Detail_Page GetSourceOfTab();  // from which the player has come
+  // the tab from which the player has opened the screen
+  static StatisticsHelper::Source_V_V_Detail_Page GetSourceOfTab();
 
   void SendEvent(StatisticsHelper::Action_V_Detail_Page action) const;
   void Report(DetailBtnType type) const;
-  void Like(ClickLikeRoot& button, bool isPraised) const;  // or no longer
+  // isPraised: the state before the touch, which is switched
+  void Like(ClickLikeRoot& button, bool isPraised) const;
 };
 
 }  // namespace vessa

@@ -3,25 +3,25 @@
 #include "engine/base/Math.h"
 #include "framework/Engine.h"
 
-// The sizes of pictures on all screens that show one large, so that it can go from one to the other without a
-// jump. In canvas units.
+// Sizes and positions of pictures on all screens that show one large, in canvas units. They are the same
+// everywhere, so that a picture doesn't jump when the screen changes.
 namespace vessa::DetailViewLayoutUtil {
 
-inline constexpr Vec2 padding{40, 40};  // around the picture, both sides together
+inline constexpr Vec2 padding{40, 40};  // total space around the picture, both sides together
 inline constexpr Vec2 normalPicSize{840, 840};
 inline constexpr Vec2 wallPaperPicSize{640, 1280};
 
-// The pieces of a jigsaw. Those of a large group have their own size, as they can't fill the square.
+// Sizes of jigsaw pieces. Pieces of large groups have fixed sizes, because the groups can't fill a square.
 inline constexpr Vec2 jigawPicSize_unfinishAll{317.5f, 317.5f};
 inline constexpr Vec2 jigawPicSize_finishAll{320, 320};
 inline constexpr Vec2 jigsawPicSpace_unfinishAll{5, 5};
 inline constexpr Vec2 jigsawPicSpace_finishAll{0, 0};
 
-// Where a picture stands, and what lies below it.
+// Vertical positions of a picture and the buttons below it.
 struct Layout {
-  float picture;      // its middle above that of the screen
-  float buttonTop;    // from its lower edge to the buttons
-  float buttonSpace;  // between their rows
+  float picture;      // distance of the picture's centre above the screen's centre
+  float buttonTop;    // distance from the picture's lower edge to the buttons
+  float buttonSpace;  // distance between two rows of buttons
 };
 inline constexpr Layout normal_Layout{230, 100, 180};
 inline constexpr Layout six_Layout{190, 100, 180};

@@ -42,7 +42,7 @@ std::string EndingFrameHelper::GetFolder(bool isWallpaper)
   return first.substr(0, first.rfind('/') + 1);
 }
 
-// They are good when they come into the folder, so nobody reads them at each start.
+// Checks only whether the files exist. Their contents were checked before they were stored.
 static bool IsComplete(const std::string& folder)
 {
   for (int i = 0; i < EndingFrameHelper::kVideoEnding_FrameCount; ++i) {
@@ -52,7 +52,7 @@ static bool IsComplete(const std::string& folder)
   return true;
 }
 
-// Taking what is needed from the front.
+// Removes a number from the beginning of the bytes and returns it.
 static std::optional<std::int32_t> TakeNumber(std::string_view& rest)
 {
   std::int32_t number;
@@ -82,7 +82,8 @@ std::optional<std::vector<std::string_view>> EndingFrameHelper::Split(std::strin
   return pictures;
 }
 
-// The folder is there once all of them are in it.
+// Writes the images into a temporary folder, then renames it. So the folder never contains only a part of
+// them.
 static bool Unpack(std::span<const std::string_view> pictures, const std::string& folder)
 {
   const std::string beside = folder.substr(0, folder.size() - 1) + ".new/";

@@ -11,18 +11,18 @@ namespace vessa {
 
 struct NetLoadRequest;
 
-// The end of each film: pictures of both shapes, which come from the server once. Until they are all there,
-// films end without them.
+// Provides the images for the end of each video, in square and tall format. They are downloaded once; until
+// all of them are on the device, videos have no ending.
 class EndingFrameHelper : public Singleton<EndingFrameHelper> {
 public:
   static constexpr int kVideoEnding_FrameCount = 50;
   static constexpr char kVideoEnding_FrameFilePrefix[] = "VF1_";
 
-  void CheckLoadEndingFrame();  // at the start
+  void CheckLoadEndingFrame();  // called when the game starts
   bool IsNeedLoadEndingFrame() const { return m_needLoad; }
   static std::string GetFolder(bool isWallpaper);
 
-  // Films are made in the size of their end.
+  // Videos have the same size as the images of their ending.
   static int GetVideoFrameSizeType();  // 1 for large screens, else 0
   static Vec2Int GetVideoFrameSize(bool isWallpaper, int sizeType);
   static Vec2Int GetVideoFrameSize(bool isWallpaper)
@@ -30,8 +30,8 @@ public:
     return GetVideoFrameSize(isWallpaper, GetVideoFrameSizeType());
   }
 
-  // The pictures in a file of the server: first the square ones, then as many tall ones. Nothing: it is
-  // damaged.
+  // Splits the server's file into its images: first the square ones, then the same number of tall ones.
+  // Returns nullopt if the file is damaged.
   static std::optional<std::vector<std::string_view>> Split(std::string_view file);
 
 private:

@@ -24,7 +24,7 @@ void FinishPicturePanel::Replay(const std::string& picName, bool isFinished, std
   });
 }
 
-// Who has skipped it doesn't wait for its beginning. It then starts with its last picture.
+// If the replay is still loading, ends the waiting at once. The replay then starts at its end.
 void FinishPicturePanel::SkipReplay()
 {
   m_isSkipped = true;

@@ -6,17 +6,17 @@
 
 namespace vessa {
 
-// The finished picture, and its replay in the same place.
+// Shows a finished picture and, in the same place, a replay of how it was painted.
 class FinishPicturePanel : public Component {
 public:
   void SetPicture(std::shared_ptr<Texture> picture);
-  // Plays from its start how the picture was painted, while the picture itself fades away. The answer comes
-  // at the end, also when it can't be played.
+  // Starts the replay while the finished picture fades out. onFinish is called at the end, or if the replay
+  // can't be played.
   void Replay(const std::string& picName, bool isFinished, std::function<void()> onFinish);
-  void SkipReplay();  // from its first moment on, also while it still has to be read
-  // Shows its beginning, and leaves it to others how it goes on.
+  void SkipReplay();  // can be called at any time, even while the replay is loading
+  // Loads the replay and shows its empty picture. The caller continues from there.
   void PrepareReplay(const std::string& picName, std::function<void(bool success)> onReady);
-  void ShowHighPicture();  // instead of the replay, at once
+  void ShowHighPicture();  // replaces the replay at once
   std::shared_ptr<Texture> GetShownTexture() const;
   void ClearTexture();
   Button& GetButton() const { return *m_btn; }

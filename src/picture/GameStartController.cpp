@@ -32,7 +32,7 @@ PictureLoadState GameStartController::GetState(const std::string& picNameID) con
   return picNameID == m_picNameID ? m_state : PictureLoadState::Idle;
 }
 
-// What stands around a picture, and what follows it.
+// Templates of the painting screen and the screens that follow it.
 static const std::vector<std::string> screens{"ui/Panel_PaintView", "ui/Panel_PaintViewTransition",
                                               "ui/Panel_PaintFinish"};
 
@@ -110,7 +110,8 @@ bool GameStartController::EnterPreparedPicture(const std::string& picNameID)
   return true;
 }
 
-// Once the picture was handed to the painting, its scene may be on its way too.
+// Stops loading the scene of an animated picture. Loading starts when the picture is passed to
+// PaintController.
 static void GiveUpScene(PictureLoadState state)
 {
   if (state == PictureLoadState::ProcessingImageData || state == PictureLoadState::LoadingBackupTextures)
@@ -189,7 +190,7 @@ void GameStartController::Paint(std::shared_ptr<const ImageData> data, bool isFi
   controller.StartPaint(onFailed, isFirstAttempt);
 }
 
-// The next touch gets better ones, if the server has them by then.
+// Deletes damaged files, so that the next attempt downloads them again.
 void GameStartController::ForgetFiles()
 {
   DataCacheManager::Instance()->RemoveImageDataCache(m_picNameID);
@@ -197,7 +198,8 @@ void GameStartController::ForgetFiles()
   m_backups->Forget(m_picNameID);
 }
 
-// Nothing was ready by then, so nobody has seen anything.
+// Downloads backups of damaged images and tries again. The painting screen isn't open yet, so the player
+// doesn't notice.
 void GameStartController::OnDamage()
 {
   const PictureDamage& damage = PaintController::Instance()->GetDamage();
@@ -213,7 +215,7 @@ void GameStartController::OnDamage()
       [this](float progress) { OnProgress({.isNet = true, .progress = progress}); });
 }
 
-// An image of another size would put all rooms in wrong places.
+// Backups of another size are ignored, because all rooms would be in the wrong places.
 void GameStartController::RepairWith(const GameStartLoadBackupAssetsController::Images& images)
 {
   auto repaired = std::make_shared<ImageData>(*m_imageData->imageData);
@@ -232,7 +234,7 @@ void GameStartController::OnPaintInitFinish(const PaintInitFinishArgs& args)
   m_state = PictureLoadState::Idle;
   m_openPicNameID = args.picNameID;
   m_imageData = nullptr;
-  DataCacheHelper::ClearPicCache_OnStartPaint();  // the lists are hidden now
+  DataCacheHelper::ClearPicCache_OnStartPaint();  // frees thumbnails of the lists, which are hidden now
 }
 
 void GameStartController::OnExitPaint(const ExitPaintArgs& args)

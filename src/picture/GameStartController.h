@@ -12,16 +12,16 @@ struct ExitPaintArgs;
 struct PaintInitFinishArgs;
 struct PaintInitProcessArgs;
 
-// Brings a picture from its file into the painting. One at a time: a new start takes the place of the one
-// before.
+// Loads a picture's file and opens the picture for painting. One picture at a time: a new start cancels the
+// previous one.
 class GameStartController : public SceneSingleton<GameStartController> {
 public:
-  // With waitsForVideo the picture is loaded and held until EnterPreparedPicture.
+  // waitsForVideo: the picture is loaded, but not opened before EnterPreparedPicture().
   void StartGame(const std::string& picNameID, bool waitsForVideo = false);
-  void StartAnew(const std::string& picNameID);  // without what was painted
-  // False: nothing was loaded, and the picture must be started again.
+  void StartAnew(const std::string& picNameID);  // opens the picture unpainted
+  // Returns false if the picture is neither loaded nor being loaded. Then it must be started again.
   bool EnterPreparedPicture(const std::string& picNameID);
-  void StopGame(const std::string& picNameID);  // however far it is
+  void StopGame(const std::string& picNameID);  // cancels the start at any stage
   PictureLoadState GetState(const std::string& picNameID) const;
 
 protected:
@@ -40,13 +40,13 @@ private:
   void OnPaintInitFinish(const PaintInitFinishArgs& args);
   void OnExitPaint(const ExitPaintArgs& args);
 
-  std::string m_picNameID;      // that loads, or has loaded last
-  std::string m_openPicNameID;  // that is painted; another one can load meanwhile
+  std::string m_picNameID;      // picture that is loading or was loaded last
+  std::string m_openPicNameID;  // picture that is being painted, while another one can load
   PictureLoadState m_state = PictureLoadState::Idle;
   bool m_waitsForVideo = false;
   bool m_beginsAnew = false;
   int m_startNumber = 0;
-  HeldImageData m_imageData;  // until it is painted
+  HeldImageData m_imageData;  // released when the picture is open
   std::unique_ptr<GameStartLoadBackupAssetsController> m_backups;
 };
 

@@ -9,22 +9,23 @@
 
 namespace vessa {
 
-// The images of a picture again, from where they are stored apart from its file. What has come is kept for
-// this run of the game.
+// Downloads backups of a picture's line and colour images, which the server stores apart from the picture's
+// file. The downloaded files are kept until the next start of the game.
 class GameStartLoadBackupAssetsController : public Tracked {
 public:
   struct Images {
-    std::string line, color;  // encoded; empty: not asked for, or missing
+    std::string line, color;  // encoded images; empty: not requested or not available
   };
   using Finish = std::function<void(Images images)>;
   using Progress = std::function<void(float progress)>;
 
-  GameStartLoadBackupAssetsController();  // those of the last run are gone
-  // The answer comes once, unless Abort comes first.
+  GameStartLoadBackupAssetsController();  // deletes the files of the last run
+  // Calls onFinish once, unless Abort() is called before.
   void LoadBackupTextures(const std::string& picNameID, bool loadLineTex, bool loadColorTex, Finish onFinish,
                           Progress onProgress);
   void Abort();
-  void Forget(const std::string& picNameID);  // what has come was no better
+  // deletes the backups of a picture, because they are damaged, too
+  void Forget(const std::string& picNameID);
 
 private:
   struct Load;
@@ -32,7 +33,7 @@ private:
   void Report(const Load& load) const;
   void CheckFinish(const std::shared_ptr<Load>& load);
 
-  std::shared_ptr<Load> m_load;  // the present one
+  std::shared_ptr<Load> m_load;  // the current download; null: none
 };
 
 }  // namespace vessa

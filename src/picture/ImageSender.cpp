@@ -80,8 +80,8 @@ void ImageSender::HandOver(const std::string& bytes)
   }
 }
 
-// A phone that never answers holds up nobody. While the player chooses to whom an image goes, the game is
-// paused.
+// Gives up if the phone doesn't answer in time. The time doesn't run while the player chooses a recipient,
+// because the game is paused then.
 void ImageSender::WaitForPhone()
 {
   constexpr float longest = 10;
@@ -112,7 +112,8 @@ void ImageSender::OnShared(const ShareResult& result)
                                                          : Outcome::Failed);
 }
 
-// Better a picture that is there after all than one that isn't.
+// Skips an answer that may belong to an earlier request. Reporting a failure by mistake is better than
+// reporting a success that didn't happen.
 void ImageSender::OnAnswer(Place place, Outcome outcome)
 {
   const bool isLate = m_late[int(place)].Skip();

@@ -11,8 +11,8 @@
 
 namespace vessa {
 
-// Hands images to the phone, one after the other, and tells the player how it went. It alone hears what the
-// phone says about them.
+// Passes images to the phone, one after another, as a photo, as wallpaper or to share, and shows the player
+// the result.
 class ImageSender : public Singleton<ImageSender> {
 public:
   using Place = ScreenOpeners::ImagePlace;
@@ -39,9 +39,9 @@ private:
   void OnAnswer(Place place, Outcome outcome);
   void Finish(Outcome outcome);
 
-  std::deque<Request> m_requests;     // the first one is on its way
-  Routine m_waiting;                  // for the phone's answer
-  std::array<LateAnswers, 3> m_late;  // for each place
+  std::deque<Request> m_requests;     // images to pass on; the first one is in progress
+  Routine m_waiting;                  // timeout for the phone's answer
+  std::array<LateAnswers, 3> m_late;  // one for each Place, to detect answers to requests that timed out
 };
 
 }  // namespace vessa

@@ -57,7 +57,7 @@ void PaintPlaybackController::TakePicture(PaintTextureDataPtr data, Answer onFin
   m_processor.Create(m_data, prepare, false);
 }
 
-// Nobody sees the empty picture before all of it is on the graphics side.
+// Waits until the textures are uploaded, so that the replay starts with a complete empty picture.
 Routine PaintPlaybackController::Prepare(Answer onFinish)
 {
   while (Application::GetOptions().drawing != Drawing::None && !m_processor.IsUploaded())
@@ -70,8 +70,8 @@ Routine PaintPlaybackController::Prepare(Answer onFinish)
   onFinish(true);
 }
 
-// A picture that was painted just now has its scene already, or waits for it. Otherwise it joins whenever it
-// is there.
+// Borrows the scene of an animated picture that was just painted, if it is loaded. Otherwise loads the scene,
+// which can appear in the middle of the replay.
 void PaintPlaybackController::TakeScene()
 {
   const PicDataPtr picture = DataHelper::GetGenericPicData(m_picNameID);
@@ -88,7 +88,8 @@ void PaintPlaybackController::TakeScene()
   scene->LoadAPScene(m_data, [this](int roomID) { return m_paintedRooms.contains(roomID); });
 }
 
-// What the painting has lent is all awake again, wherever the replay was.
+// A borrowed scene gets all its areas back, however far the replay was. A scene loaded for the replay is
+// released.
 void PaintPlaybackController::GiveBackScene()
 {
   APAnimationController* const scene = APAnimationController::InstanceNotAutoCreate();
@@ -132,10 +133,11 @@ float PaintPlaybackController::GetLivingTime() const
   return scene.HasOneshotAnimation() ? scene.GetOneshotDuration() : usual;
 }
 
-// Drawing the whole picture for each room would take a weak graphics chip longer than a frame.
+// Returns the part of the picture to draw again. Drawing all of it for each room takes weak graphics chips
+// longer than a frame.
 static Rect FindPart(const RectInt& changed, Vec2Int size)
 {
-  constexpr int reach = 4;  // of a pixel's colour into its neighbours
+  constexpr int reach = 4;  // number of pixels by which a colour can spread beyond its room
   const RectInt box =
       RectInt{changed.x - reach, changed.y - reach, changed.width + 2 * reach, changed.height + 2 * reach}
           .Intersection({0, 0, size.x, size.y});
@@ -185,7 +187,7 @@ static double GetPause(std::size_t steps)
     if (steps <= most)
       return seconds;
   }
-  return 0;  // a frame
+  return 0;  // one step per frame
 }
 
 Routine PaintPlaybackController::DoPlay(std::vector<StepInfo> steps, std::function<void()> onFinish)
@@ -240,7 +242,7 @@ void PaintPlaybackController::BreakAndResetPlayback()
   m_state = State::None;
 }
 
-// For screens
+// Functions for screens
 
 void PaintPlaybackHelper::Preprocess(const std::string& picNameID, PaintPlaybackController::Answer onFinish)
 {

@@ -14,33 +14,34 @@
 
 namespace vessa {
 
-// Paints a picture once more, in the order in which the player has done it, into a texture for screens.
+// Replays how a picture was painted: paints its rooms into a texture in the same order as the player did.
 class PaintPlaybackController : public SceneSingleton<PaintPlaybackController> {
 public:
   enum class State : std::int32_t { None, ProcessTex, Ready, Playing, FinishPlaying };
   using Answer = std::function<void(bool success)>;
 
-  // Takes over the picture if it is open and finished, whereupon the painting gives up its own textures;
-  // otherwise it is read anew.
+  // Loads the picture for a replay. If the picture is still open after painting, its data is used again, and
+  // PaintController frees the painted textures.
   void StartPreprocess(const std::string& picNameID, Answer onFinish);
-  // All of a finished picture, even if its record has lost something; else as far as it was painted.
+  // Plays the saved steps. isFinished: rooms that are missing in the record are painted at the end.
   void Play(bool isFinished, std::function<void()> onFinish);
-  void PlayToEnd();              // but for a recording
-  void BreakAndResetPlayback();  // without any answer
+  void PlayToEnd();              // has no effect while a video is recorded
+  void BreakAndResetPlayback();  // stops without calling any callback
 
-  // For who records it, and paints at his own pace.
+  // Runs a routine that paints the steps at its own speed. Used to record videos.
   void PlayBy(Routine routine);
   std::vector<StepInfo> GetSteps(bool isFinished) const;
   void PaintStep(const StepInfo& step);
-  void Render();  // now, all of it; otherwise changes show late in the frame
+  void Render();  // draws the whole picture now; otherwise changes are drawn at the end of the frame
   Pixels Read() const { return m_target->Read(); }
 
   bool IsWaitingForScene() const;
-  float GetLivingTime() const;  // for which a film stays with the finished picture; 0: it is no living one
+  // seconds that a video shows the finished picture moving; 0 for a still picture
+  float GetLivingTime() const;
 
   State CurrentState() const { return m_state; }
   const std::string& CurrentPicNameID() const { return m_picNameID; }
-  int CountRooms() const;  // of the picture; 0 until it is ready
+  int CountRooms() const;  // 0 while the picture is loading
   std::shared_ptr<Texture> GetPlaybackTexture() const { return m_target ? m_target->GetTexture() : nullptr; }
 
   void OnLateFrame() override;
@@ -54,33 +55,34 @@ private:
   void TakePicture(PaintTextureDataPtr data, Answer onFinish);
   Routine Prepare(Answer onFinish);
   Routine DoPlay(std::vector<StepInfo> steps, std::function<void()> onFinish);
-  void Draw(const Rect& part);  // of 0..1
+  void Draw(const Rect& part);  // part: in fractions of the picture, 0 to 1
   void TakeScene();
   void GiveBackScene();
 
   State m_state = State::None;
   std::string m_picNameID;
-  int m_number = 0;  // of the present replay: what was read for an earlier one is late
+  int m_number = 0;  // number of the current replay; results for earlier ones are ignored
   std::unique_ptr<TextureProcessTask> m_task;
   PaintTextureDataPtr m_data;
   enum class Scene : std::uint8_t { None, OfPainting, Own };
-  Scene m_scene = Scene::None;  // of a living picture
+  // scene of an animated picture: none, borrowed from PaintController, or loaded for the replay
+  Scene m_scene = Scene::None;
   std::set<int> m_paintedRooms;
   PaintProcessor m_processor;
   Material m_material{"picture"};
   std::shared_ptr<RenderTarget> m_target;
   Routine m_routine;
-  bool m_canHurry = false;  // a recording waits for pictures that are drawn and written
+  bool m_canHurry = false;  // whether PlayToEnd() has an effect; false while a video is recorded
 };
 
-// What screens call. Without a controller nothing happens.
+// Functions for screens. Without a controller they do nothing.
 namespace PaintPlaybackHelper {
 
 void Preprocess(const std::string& picNameID, PaintPlaybackController::Answer onFinish);
 void Play(const std::string& picNameID, bool isFinished, std::function<void()> onFinish);
 void PlayToEnd();
 bool IsPreparing();
-int CountRooms();  // of the picture that is replayed
+int CountRooms();  // number of rooms in the current replay
 std::shared_ptr<Texture> GetPlaybackTexture();
 void BreakAndResetPlayback();
 

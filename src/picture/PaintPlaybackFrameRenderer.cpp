@@ -18,10 +18,10 @@ namespace vessa {
 
 namespace fs = std::filesystem;
 
-static constexpr int filmSpeed = 30;  // pictures a second
+static constexpr int filmSpeed = 30;  // frames per second
 
 static PerRun<WorkQueue>
-    worker;  // one thread: what belongs to the last film is written before the next begins
+    worker;  // a single thread, so that the files of one video are written before the next video begins
 
 int PaintPlaybackRecordContextData::CountPaintFrames(std::size_t steps) const
 {
@@ -64,7 +64,7 @@ PaintPlaybackFrameRenderer::~PaintPlaybackFrameRenderer()
   m_routine.Stop();
   if (!m_isOver)
     SDKManager::Instance()->StopRecordAction();
-  worker->Run([folder = GetFolder()] {  // they take more room than all paintings
+  worker->Run([folder = GetFolder()] {  // the frames take more space than all paintings
     std::error_code error;
     fs::remove_all(folder, error);
   });
@@ -73,7 +73,7 @@ PaintPlaybackFrameRenderer::~PaintPlaybackFrameRenderer()
 static bool WritePicture(const Pixels& replay, Vec2Int size, const PaintWaterMarker::Mark& mark,
                          const std::string& path)
 {
-  constexpr int quality = 98;  // the film takes its share, too
+  constexpr int quality = 98;  // high, because the video is compressed once more
   Pixels picture = Resize(replay, size.x, size.y);
   PaintWaterMarker::Paint(picture, mark);
   std::ofstream file(path, std::ios::binary);
@@ -104,11 +104,11 @@ Routine PaintPlaybackFrameRenderer::Record(std::vector<StepInfo> steps)
     while (m_waiting >= mostWaiting)
       co_yield Frames{1};
   }
-  // The film opens with the finished picture, so that previews show it.
+  // The first frame shows the finished picture, because previews use it.
   SaveCopy(0, frames + 1);
 
-  // Then a living picture moves on as fast as on the screen: where drawing takes longer than the film's
-  // pictures last, they are shown again.
+  // At the end, an animated picture is recorded in real time. If drawing takes longer than one frame of the
+  // video, the last frame is repeated.
   start = Clock::GameTime();
   for (int frame = 0; frame < livingFrames;) {
     co_yield Frames{1};
@@ -164,7 +164,7 @@ void PaintPlaybackFrameRenderer::Finish(bool success)
 {
   m_isOver = true;
   m_routine.Stop();
-  m_context.onAllFinish(success);  // who may destroy this
+  m_context.onAllFinish(success);  // the callback may destroy this object
 }
 
 }  // namespace vessa

@@ -12,10 +12,10 @@ namespace vessa {
 
 class PaintPlaybackController;
 
-// How a replay becomes the pictures of a film.
+// Settings for recording a replay as frames of a video.
 struct PaintPlaybackRecordContextData {
   Vec2Int size{768, 768};
-  int maxFrameCount = 450;  // for all steps of the painting
+  int maxFrameCount = 450;  // maximum number of frames for all painting steps
   int minStepCountPerFrame = 2;
   bool useWaterMark = true;
   std::function<void(float progress)> onFrame;
@@ -24,12 +24,12 @@ struct PaintPlaybackRecordContextData {
   int CountPaintFrames(std::size_t steps) const;
 };
 
-// Records a replay as numbered JPEG files: the finished picture, the empty one, and how it is painted. A
-// picture is read back one frame after it was drawn, and written beside the main thread. Destroying it ends
-// an unfinished one, and deletes the files.
+// Records a replay as numbered JPEG files: the finished picture, the empty one, and how it is painted. Each
+// frame is read back from the GPU one game frame after it was drawn, and written on a background thread. The
+// destructor cancels an unfinished recording and deletes the files.
 class PaintPlaybackFrameRenderer : public Tracked {
 public:
-  // The replay must be ready.
+  // The replay must be in State::Ready.
   PaintPlaybackFrameRenderer(PaintPlaybackController& replay, PaintPlaybackRecordContextData context);
   ~PaintPlaybackFrameRenderer() override;
 
@@ -37,7 +37,7 @@ public:
 
 private:
   Routine Record(std::vector<StepInfo> steps);
-  void SavePicture(int number);  // what the replay shows
+  void SavePicture(int number);  // saves the current image of the replay
   void SaveCopy(int number, int of);
   void Save(int number, std::function<bool(const std::string& path)> write);
   void OnSaved(bool success);
@@ -45,9 +45,9 @@ private:
 
   const Ref<PaintPlaybackController> m_replay;
   const PaintPlaybackRecordContextData m_context;
-  const std::shared_ptr<PaintWaterMarker::Mark> m_mark;  // the worker's; empty: without
-  int m_total = 0;                                       // files
-  int m_waiting = 0;                                     // that are being written
+  const std::shared_ptr<PaintWaterMarker::Mark> m_mark;  // used by the background thread; empty: no watermark
+  int m_total = 0;                                       // number of files
+  int m_waiting = 0;                                     // number of files that are still being written
   int m_written = 0;
   bool m_isOver = false;
   Routine m_routine;

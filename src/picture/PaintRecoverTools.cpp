@@ -60,9 +60,9 @@ std::vector<StepInfo> PaintRecoverTools::GetCompleteSteps(const std::string& pic
 namespace {
 
 struct Repair;
-PerRun<std::set<std::shared_ptr<Repair>>> repairs;  // until they have answered
+PerRun<std::set<std::shared_ptr<Repair>>> repairs;  // repairs in progress
 
-// One picture's repair.
+// Repairs the thumbnails of one picture.
 struct Repair : Tracked, std::enable_shared_from_this<Repair> {
   using Answer = std::function<void(bool success, LoadResultType file)>;
 
@@ -74,7 +74,7 @@ struct Repair : Tracked, std::enable_shared_from_this<Repair> {
   void Finish(bool success)
   {
     onFinish(success, fileResult);
-    // Its parts have called this, and end first.
+    // Keeps this object alive a little longer, because its own members are still calling this function.
     PostToMain({}, [self = shared_from_this()] {});
     repairs->erase(shared_from_this());
   }
@@ -94,7 +94,8 @@ struct Repair : Tracked, std::enable_shared_from_this<Repair> {
     });
   }
 
-  // The work as it is now: whoever paints on has its next images written after these.
+  // Draws the painting as it is saved now. If the player goes on painting, newer thumbnails are written after
+  // these.
   void Draw(const PaintTextureDataPtr& data)
   {
     const bool isFinished = DataHelper::IsPictureHasFinished(picNameID);
@@ -102,11 +103,11 @@ struct Repair : Tracked, std::enable_shared_from_this<Repair> {
     if (isFinished)
       saved.record.steps = PaintRecoverTools::GetCompleteSteps(picNameID, *data);
     else if (FileHelper::LoadPicSaveData(picNameID, saved) == Files::Found::Unreadable)
-      return Finish(false);  // the images must not show less than there is
+      return Finish(false);  // the thumbnails must not show less than was painted
     const std::string note = PaintedImages::DescribeWork(saved.record.steps, isFinished);
     const auto painting = std::make_shared<PaintedPicture>(data, std::move(saved.record.steps), note);
     FileHelper::SavePaintedPicture(picNameID, painting, this, [this](bool isWritten) {
-      // What the disk refuses can be seen, too.
+      // Thumbnails that a full disk has refused can still be shown from memory.
       if (!DataHelper::IsPicShouldRecover(picNameID))
         GameResponse::Data::onPicDataRecovered.Raise({.picNameID = picNameID});
       Finish(isWritten);
@@ -127,10 +128,10 @@ void Begin(Ref<const Tracked> owner, const std::string& picNameID, LoadPriority 
                              });
 }
 
-// What somebody waits for, one picture after the other.
+// Pictures to repair one after another while the player waits.
 struct Row {
   Ref<const Tracked> owner;
-  std::vector<std::string> left;  // the next one last
+  std::vector<std::string> left;  // remaining pictures; the last one is next
   PaintRecoverTools::OnEach onEach;
   std::function<void()> onFinish;
   ImageDataLoadType loadType = ImageDataLoadType::NoNeedUpdate;
@@ -158,7 +159,7 @@ struct Work {
   PaintedImages::Match images{};
 };
 
-// On a worker: it reads files.
+// Returns the works whose thumbnails don't match. Reads files, so it must run on a background thread.
 std::vector<Work> FindToMend(std::vector<Work> works)
 {
   std::erase_if(works, [](Work& work) {
@@ -174,17 +175,19 @@ bool IsOnDevice(const std::string& picNameID)
          Files::Exists(PathDefine::GetDownloadedImageDataPath(picNameID));
 }
 
-// No picture is loaded on a mere suspicion, nor for a work that lists show by an image of the server's.
+// Whether a repair is worth downloading the picture: only if the thumbnails are certainly wrong, and lists
+// don't use an image from the server instead.
 bool IsWorthLoading(const Work& work)
 {
   return work.images == PaintedImages::Match::Wrong &&
-         Ask(&NetAssetDataProxy::GetPicAssetConfig, work.picNameID) &&  // the server still has it
+         Ask(&NetAssetDataProxy::GetPicAssetConfig, work.picNameID) &&  // the server still has the picture
          NetUrlDefine::GetPicImageDataUrl(work.picNameID) &&
          !NetAssetDataProxy::HasLostThumbnail(work.picNameID,
                                               ToAspect(DataHelper::IsWallpaperPic(work.picNameID)));
 }
 
-// The newest first, but those before them whose picture is on the device.
+// Repairs works whose picture is on this device first, then those that need a download. Both groups start
+// with the newest work.
 Routine MendWorks(Ref<const Tracked> owner)
 {
   constexpr std::size_t checksInFrame = 100;
@@ -209,7 +212,7 @@ Routine MendWorks(Ref<const Tracked> owner)
   }
   std::ranges::move(toLoad, std::back_inserter(names));
   for (const std::string& name : names) {
-    // What the disk refuses waits in memory. The others come when it has taken some of that.
+    // Images that a full disk refuses are kept in memory. Waits while there are too many of them.
     constexpr int mostRefused = 40;
     co_yield Until{[] { return Files::CountRefused() < mostRefused; }};
     const auto isDone = std::make_shared<bool>(false);
@@ -226,14 +229,14 @@ struct Starts : Tracked {
     GameResponse::Data::onPicImageDamaged.Subscribe(this, &Starts::OnPicImageDamaged);
   }
   void OnDataInitFinish(const DataInitFinishArgs&) { RoutineRunner::DoRoutine(this, MendWorks(this)); }
-  // Its end told that it was whole.
+  // A thumbnail can't be read, although the check at the start found nothing wrong.
   void OnPicImageDamaged(const PicImageDamagedArgs& args)
   {
     if (damaged.insert(args.picNameID).second)
       Begin(this, args.picNameID, LoadPriority::High, ImageDataLoadType::NoNeedUpdate, {});
   }
 
-  std::set<std::string> damaged;  // that were seen in this run
+  std::set<std::string> damaged;  // pictures with damaged thumbnails; each is repaired only once per run
 };
 PerRun<Starts> starts;
 

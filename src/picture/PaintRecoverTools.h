@@ -12,26 +12,30 @@ namespace vessa {
 
 struct PaintTextureData;
 
-// Mends what is missing of a finished picture: rooms in its record, the record itself, its thumbnails. What
-// the player has done keeps its order.
+// Repairs saved paintings: missing steps of finished pictures, lost records, and thumbnails. The player's own
+// steps keep their order.
 namespace PaintRecoverTools {
 
-// The picture's steps, with one at the end for each room that has none; a record that lacked some is saved.
+// Returns the steps of a finished picture. Rooms without a step are added at the end, and the completed
+// record is saved.
 std::vector<StepInfo> GetCompleteSteps(const std::string& picNameID, const PaintTextureData& data);
 
-// Draws both thumbnails anew from the record, for a player who waits. True: they and the record are written.
-// Where the disk refuses them, they can be shown all the same, and DataHelper::IsPicShouldRecover says no.
+// Draws both thumbnails again from the record while the player waits. onFinish gets true if thumbnails and
+// record are written. If the disk is full, the thumbnails can still be shown, and
+// DataHelper::IsPicShouldRecover() returns false.
 void RecoverPic(Ref<const Tracked> owner, const std::string& picNameID, std::function<void(bool)> onFinish);
-// The same for several, one after the other. A server that was silent once isn't asked for the rest.
+// Repairs several pictures, one after another. After a first network timeout, the remaining pictures are
+// loaded only from this device.
 using OnEach = std::function<void(const std::string& picNameID, bool success)>;
 void RecoverPics(Ref<const Tracked> owner, std::vector<std::string> picNames, OnEach onEach,
                  std::function<void()> onFinish);
-// Only those whose images don't show their work as it is. Then goes on, also where one can't be drawn.
+// Repairs only those pictures whose thumbnails don't match the saved painting. Calls onFinish even if some
+// can't be repaired.
 void MendPics(Ref<const Tracked> owner, const std::vector<std::string>& picNames,
               std::function<void()> onFinish);
 
-// From now on each start has those thumbnails drawn anew that don't show their work as it is, one after the
-// other while nobody paints: a kill or a full disk may have left older ones, or none.
+// Registers a repair that runs in the background at each start of the game, while no picture is open. It
+// draws thumbnails again that don't match the saved painting, for example after a crash or with a full disk.
 void MendWorksAtStart();
 
 }  // namespace PaintRecoverTools

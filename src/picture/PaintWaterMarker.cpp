@@ -7,9 +7,9 @@
 
 namespace vessa {
 
-static constexpr float fullSizeWidth = 2048;  // of a picture on which the mark is as large as it was drawn
+static constexpr float fullSizeWidth = 2048;  // picture width at which the watermark has its original size
 
-// Its colours multiplied by its alpha, so that they can be mixed.
+// Reads and scales the watermark. Its alpha is premultiplied, which is needed to blend it.
 static Pixels Read(float scale)
 {
   const auto file = Resources::ReadBytes("textures/watermark.png");

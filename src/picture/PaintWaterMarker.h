@@ -3,13 +3,13 @@
 #include "engine/pictures/Pixels.h"
 #include "framework/Engine.h"
 
-// Stamps the game's name into the lower right corner of pictures that leave the game. On any thread.
+// Draws the game's name into the lower right corner of pictures that are saved or shared. Thread-safe.
 namespace vessa::PaintWaterMarker {
 
-// The mark, as large as it belongs on pictures of one width. Read once, it serves for all of them.
+// The watermark, scaled for pictures of one width. It can be used for any number of them.
 struct Mark {
-  Pixels pixels;   // empty: there is none
-  Vec2Int margin;  // from the corner
+  Pixels pixels;   // empty: no watermark
+  Vec2Int margin;  // distance from the picture's corner, in pixels
 };
 Mark ReadForPicture(int width);
 Mark ReadForFilm(int width);

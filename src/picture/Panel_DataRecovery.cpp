@@ -71,7 +71,7 @@ void Panel_DataRecovery::SetPercent(float percent)
     ShowPaintings(percent);
 }
 
-// One after the other comes back to the line.
+// Shows four small paintings, one more at every 25 %.
 void Panel_DataRecovery::ShowPaintings(float percent)
 {
   for (int i = 1; i <= 4; ++i)

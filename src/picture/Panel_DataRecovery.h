@@ -9,7 +9,8 @@
 
 namespace vessa {
 
-// Asks first, then brings lost paintings back, and tells how it went. Nobody can leave it meanwhile.
+// Dialog that restores lost paintings: asks first, shows the progress, then the result. It can't be closed
+// while it is working.
 class Panel_DataRecovery : public Panel_BaseLoading {
 public:
   void OnInitProperty(UIWindowProperty& property) override;

@@ -16,7 +16,7 @@ void Panel_FinishTransView::OnBeforeShow(UIWindowContextData* showData)
   TakePicture();
   PlacePicture(DetailViewLayoutUtil::GetNormalPicLayOut(m_isWallpaperPic).picture);
   m_page->Show(m_picName, m_isWallpaperPic);
-  m_music.emplace("test_bgm_02");  // that of painting and finish screen
+  m_music.emplace("test_bgm_02");  // the same music as on the painting and finish screens
 }
 
 void Panel_FinishTransView::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)

@@ -9,8 +9,8 @@
 
 namespace vessa {
 
-// A picture of a story, just painted, with what the story tells of it. The finish screen comes after it. The
-// context has "picName", and "isAPScene" if the picture moves.
+// Shows a story's picture that was just painted, with the part of the story that belongs to it. The finish
+// screen follows. Context data: "picName", and "isAPScene" for an animated picture.
 class Panel_FinishTransView : public PicturePage {
 public:
   void OnBeforeShow(UIWindowContextData* showData) override;

@@ -70,7 +70,7 @@ void Panel_FinishView::SetLayout(const DetailViewLayoutUtil::Layout& layout)
   m_bottomLayout->SetSpacing(layout.buttonSpace);
 }
 
-// The way in
+// Opening
 
 void Panel_FinishView::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)
 {
@@ -92,7 +92,8 @@ void Panel_FinishView::OnAfterShow(UIWindowContextData*)
   UIBridge::onPaintFinishViewAfterShow.Raise({});
 }
 
-// The picture was begun on its day, and midnight has passed meanwhile.
+// Offers yesterday's daily reward if it wasn't paid yet: the player may have started the daily picture before
+// midnight and finished it after.
 void Panel_FinishView::PayForDayBefore()
 {
   const auto* const yesterday = DataHelper::GetDailyRewardOverDayData();
@@ -176,7 +177,7 @@ void Panel_FinishView::OnPicWatermarkRemoved(const PicWatermarkRemovedArgs& args
     m_waterMarkPanel->Hide(true);
 }
 
-// The way out
+// Closing
 
 void Panel_FinishView::OnContinueBtnClick()
 {
@@ -196,7 +197,8 @@ void Panel_FinishView::OnAndroidBackDown()
   Exit(ExitReason::ClickExit);
 }
 
-// The picture stays on the screen, and flies from where it is: home, or among the pieces of its jigsaw.
+// A copy of the picture stays on the screen and flies to its next place: in a list, or among the pieces of
+// its jigsaw.
 void Panel_FinishView::Exit(ExitReason reason)
 {
   if (reason == ExitReason::ClickRecommendExit || reason == ExitReason::ClickRecommendPic)
@@ -225,7 +227,7 @@ void Panel_FinishView::OnBeforeHide(UIWindowContextData*)
   m_finishPicPanel->ShowHighPicture();
 }
 
-// With music, pet and drawer
+// Panel_PaintFinish: music, pet and recommended pictures
 
 void Panel_PaintFinish::OnInitEnd()
 {
@@ -271,7 +273,7 @@ void Panel_PaintFinish::OnReplayFailOrFinish()
   ShowRecommendations();
 }
 
-// They come with the buttons.
+// Shows the drawer with recommended pictures, together with the buttons.
 void Panel_PaintFinish::ShowRecommendations()
 {
   using namespace StatisticsHelper;
@@ -295,7 +297,7 @@ void Panel_PaintFinish::ShowRecommendations()
                       .move = ButtonGuide::NudgeUp}});
 }
 
-// The screen closes once the picture may be opened.
+// Closes this screen only when the chosen picture may be opened.
 void Panel_PaintFinish::OnClickRecommended(PictureItemClickArgs& click)
 {
   using namespace StatisticsHelper;
@@ -325,7 +327,7 @@ void Panel_PaintFinish::OnAndroidBackDown()
     Panel_FinishView::OnAndroidBackDown();
 }
 
-// A touch on the pet ends the replay, or begins it anew.
+// A touch on the pet skips the replay, or starts it again.
 void Panel_PaintFinish::OnClickButton(SceneObject& button)
 {
   if (&button != m_btn_pet.Get())

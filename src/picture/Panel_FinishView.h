@@ -17,7 +17,8 @@
 
 namespace vessa {
 
-// Shows a picture that was just finished, and how it was painted. The context holds a FinishViewData.
+// The finish screen: shows a picture that was just finished and replays how it was painted. Context data: a
+// FinishViewData.
 class Panel_FinishView : public PicturePage {
 public:
   void OnInitEnd() override;
@@ -30,22 +31,23 @@ public:
   void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;
 
 protected:
-  // What windows built on this one change; they call the base where they only add something.
+  // Functions that derived windows override. An override that only adds something also calls the base
+  // function.
   virtual void AdjustPicSizeAndFrame();
   virtual void SetBtnStatus(const std::string& picName, bool isWallpaper);
   virtual void BaseDoEnterAniation(std::function<void()> onComplete);
-  virtual void OnReadyReplay();  // from here to the next the picture stands alone
+  virtual void OnReadyReplay();  // hides everything except the picture until OnReplayFailOrFinish()
   virtual void OnReplayFailOrFinish();
   virtual void OnContinueBtnClick();
   virtual void SendDetailBtnClickMsg(DetailBtnType btnType);
 
-  // What they use.
+  // Functions for derived windows.
   void SetLayout(const DetailViewLayoutUtil::Layout& layout);
   void ReplayFinishPicture();
   void Exit(PaintFinishViewExitArgs::ExitReason reason);
 
   Ref<SceneObject> m_rect_bottomPanel;
-  Ref<SceneObject> m_otherPanel;  // all but the picture; away during a replay
+  Ref<SceneObject> m_otherPanel;  // everything except the picture; hidden during a replay
   Ref<ColumnLayout> m_bottomLayout;
   FinishViewData m_viewData;
 
@@ -67,7 +69,8 @@ private:
                       m_btn_continue, m_likeRoot, m_skipTip)
 };
 
-// For pictures that belong to no story. The pet celebrates with the player, and others wait in a drawer.
+// The finish screen for pictures without a story. The pet celebrates with the player, and a drawer offers
+// other pictures.
 class Panel_PaintFinish : public Panel_FinishView {
 public:
   void OnInitEnd() override;
@@ -91,7 +94,7 @@ private:
   Ref<PetPlace> m_rect_petRoot;
   Ref<SceneObject> m_btn_pet;
   Ref<RecommendPanel> m_recommendPanel;
-  bool m_hasRecommendations = false;  // since it shows
+  bool m_hasRecommendations = false;  // whether the drawer was filled since the screen opened
 
   REFLECT_FIELDS_FROM(Panel_PaintFinish, Panel_FinishView, m_rect_petRoot, m_btn_pet, m_recommendPanel)
 };

@@ -88,7 +88,7 @@ void Panel_PaintDetail::OnAfterShow(UIWindowContextData*)
     Replay();
 }
 
-// The picture is drawn anew from its record.
+// Draws the picture's missing thumbnails again from its record.
 void Panel_PaintDetail::Recover()
 {
   m_repairMask.emplace(*this, [this] { ClickClose(); });
@@ -119,8 +119,8 @@ void Panel_PaintDetail::ShowOthers(bool areShown)
   m_otherPanel->SetActive(areShown);
 }
 
-// Usually the replay is there in a moment. But the picture may have to come from the server first, and
-// whoever waits for it has all the buttons until it begins.
+// The replay is usually ready at once. If it takes longer, for example because of a download, shows a waiting
+// animation and all buttons meanwhile.
 void Panel_PaintDetail::OnUpdate()
 {
   const bool isPreparing = PaintPlaybackHelper::IsPreparing();
@@ -205,12 +205,12 @@ void Panel_PaintDetail::Confirm(const std::string& title, DetailBtnType type)
                                            .action = answer});
 }
 
-// The way out
+// Closing
 
 void Panel_PaintDetail::OnBeforeHide(UIWindowContextData*)
 {
   m_repairMask.reset();
-  ShowOthers(m_otherPanel->IsActive());  // nothing comes or goes on the way out
+  ShowOthers(m_otherPanel->IsActive());  // keeps the buttons as they are during the closing animation
   PaintPlaybackHelper::BreakAndResetPlayback();
   m_picturePanel->ShowHighPicture();
 }

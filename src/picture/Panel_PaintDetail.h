@@ -13,9 +13,9 @@
 
 namespace vessa {
 
-// A picture of the player's, large: how it was painted, and what can be done with it. It likes and replays
-// itself; for everything else it tells which button was touched. The context has "picName", "viewType" (a
-// PicViewType) and "newComeItem" (the IPictureWindowAgent* of the list).
+// Shows one of the player's pictures large, with a replay and buttons to share, save, restart or delete it.
+// Handles likes and the replay itself; other buttons are reported to UILogicController. Context data:
+// "picName", "viewType" (a PicViewType) and "newComeItem" (the IPictureWindowAgent* of the list).
 class Panel_PaintDetail : public BaseWindow, public IWindowAnimation {
 public:
   void OnInitProperty(UIWindowProperty& property) override;
@@ -46,7 +46,8 @@ private:
   Ref<DetailPicturePanel> m_picturePanel;
   Ref<WaterMarkPanel> m_waterMarkPanel;
   Ref<PicPaintDateComponent> m_date;
-  Ref<SceneObject> m_otherPanel;  // all but the picture and the way out; away during a replay
+  // everything except the picture and the close button; hidden during a replay
+  Ref<SceneObject> m_otherPanel;
   Ref<SceneObject> m_waiting;
   Ref<Button> m_btn_close, m_btn_playback, m_btn_fullView, m_btn_share, m_btn_save, m_btn_enter, m_btn_replay,
       m_btn_delete;
@@ -56,11 +57,11 @@ private:
   std::string m_picName;
   PicViewType m_picViewType{};
   bool m_isFinish = false;
-  bool m_isNeedRecoverPic = false;  // until then there is nothing to replay
+  bool m_isNeedRecoverPic = false;  // whether the thumbnails must be drawn again before a replay
   bool m_isWallpaperPic = false;
   bool m_showsOthers = false;
-  int m_roomCount = 0;      // once a replay has told it
-  float m_waitingTime = 0;  // for the replay
+  int m_roomCount = 0;      // 0 until a replay was loaded
+  float m_waitingTime = 0;  // seconds since the replay started to load
   std::optional<RepairMask> m_repairMask;
 
   REFLECT_FIELDS_FROM(Panel_PaintDetail, BaseWindow, m_content, m_rect_topPanel, m_rect_picPanel,

@@ -4,11 +4,11 @@
 
 namespace vessa {
 
-// Carries the picture from a finish screen to wherever it belongs next: into a list, or among the pieces of
-// its jigsaw.
+// Flies the picture from a finish screen to its next place: in a list, or among the pieces of its jigsaw.
 class Panel_PaintFinishTransition : public PictureFlight {
 public:
-  // Holds the picture where it stands while its window leaves. Who comes next may take it from there.
+  // Shows the picture in the same place while "leave" closes its window. If nothing starts a flight during
+  // that call, the picture disappears.
   static void Hold(const SceneObject& place, std::shared_ptr<Texture> picture,
                    const std::function<void()>& leave);
 

@@ -45,7 +45,7 @@ void Panel_ShareAndSaveView::OnBeforeShow(UIWindowContextData* showData)
   UIBridge::onShareAndSaveViewOpenOrClose.Raise(true);
 }
 
-// The picture stands where all screens have it.
+// Places the picture as on all other screens that show one large.
 void Panel_ShareAndSaveView::Adapt()
 {
   using namespace DetailViewLayoutUtil;
@@ -99,7 +99,7 @@ void Panel_ShareAndSaveView::OnAndroidBackDown()
     Hide();
 }
 
-// Tells the screen flow, which sends pictures on.
+// Reports the choice to UILogicController, which passes pictures to the phone.
 void Panel_ShareAndSaveView::Send(bool isVideo)
 {
   const bool isShared = m_viewData.actionType == ActionType::share;
@@ -118,8 +118,8 @@ void Panel_ShareAndSaveView::Send(bool isVideo)
   UIBridge::onDetailViewBtnClick.Raise(args);
 }
 
-// The picture glides from its place on the other screen to its place here, and back. It does so above the
-// ground that hides the other one.
+// The picture glides from its place on the other screen to its place here, and back in ExitAnimation(). The
+// background hides the other screen meanwhile.
 
 void Panel_ShareAndSaveView::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)
 {

@@ -14,8 +14,8 @@ namespace vessa {
 
 struct PicWatermarkRemovedArgs;
 
-// Asks what is to leave the game, the picture or its film, and has that made if need be. It opens over a
-// screen that shows the picture, which seems to glide into it and back.
+// Asks whether to save or share the picture or a video of its replay, and creates the video if necessary.
+// Opens over a screen that shows the picture, which glides from there to here and back.
 class Panel_ShareAndSaveView : public BaseWindow, public IWindowAnimation {
 public:
   enum class ActionType : std::int32_t { save, share };
@@ -23,11 +23,11 @@ public:
     std::string picName;
     bool isjigsaw = false;
     bool iswallPaper = false;
-    int picCount = 1;  // of a jigsaw
+    int picCount = 1;  // number of pieces of a jigsaw
     int roomCount = 0;
     ActionType actionType{};
-    std::shared_ptr<Texture> picture;  // as the other screen shows it,
-    Ref<SceneObject> place;            // and where
+    std::shared_ptr<Texture> picture;  // texture that the other screen shows
+    Ref<SceneObject> place;            // place of the picture on the other screen
   };
   static void ShowView(const ShareAndSaveViewData& viewData);
 

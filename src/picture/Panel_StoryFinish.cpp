@@ -25,11 +25,11 @@ void Panel_StoryFinish::AdjustPicSizeAndFrame()
     return Panel_PaintFinish::AdjustPicSizeAndFrame();
   DetailViewLayoutUtil::Layout layout = DetailViewLayoutUtil::story_twoBigBtn_Layout;
   if (m_isWallpaperPic)
-    layout.buttonTop = layout.buttonSpace = 40;  // there is little room below a tall picture
+    layout.buttonTop = layout.buttonSpace = 40;  // there is little space below a tall picture
   SetLayout(layout);
 }
 
-// The page before has shown picture and paper already.
+// Shorter than the usual animation, because the previous window already showed picture and paper.
 void Panel_StoryFinish::BaseDoEnterAniation(std::function<void()> onComplete)
 {
   OnBeforeEnterAnimation(m_viewData.startRect.Get());

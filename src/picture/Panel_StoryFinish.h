@@ -5,7 +5,8 @@
 
 namespace vessa {
 
-// For pictures of a story: with the way back into it, unless the player has come from there.
+// The finish screen for pictures of a story. A button leads back to the story, unless the player has come
+// from there.
 class Panel_StoryFinish : public Panel_PaintFinish {
 public:
   void OnInitEnd() override;
@@ -19,7 +20,7 @@ protected:
 private:
   Ref<StoryBgComp> m_storyBgComp;
   Ref<Button> m_btn_moreStory;
-  Ref<SceneObject> m_quietFace;  // of the other way on
+  Ref<SceneObject> m_quietFace;  // plainer look of the "continue" button while the story button is shown
 
   REFLECT_FIELDS_FROM(Panel_StoryFinish, Panel_PaintFinish, m_storyBgComp, m_btn_moreStory, m_quietFace)
 };

@@ -39,7 +39,8 @@ void Panel_WallPaperFullView::OnBeforeShow(UIWindowContextData* showData)
   });
 }
 
-// What a picture twice as high as wide has too much is cut off by the edges of the screen.
+// Scales the picture, which is twice as high as wide, until it covers the screen. The screen's edges cut off
+// the rest.
 void Panel_WallPaperFullView::CoverScreen()
 {
   const Rect screen = GetObject().GetRect();

@@ -5,8 +5,8 @@
 
 namespace vessa {
 
-// A finished wallpaper picture over the whole screen, as it will look on the phone. Its button takes it
-// there, any other touch closes it.
+// Shows a finished wallpaper picture on the whole screen, as it will look on the phone. The button sets it as
+// the phone's wallpaper; any other touch closes the window.
 class Panel_WallPaperFullView : public BaseWindow {
 public:
   static void ShowView(const std::string& picName);

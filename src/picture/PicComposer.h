@@ -6,17 +6,17 @@
 #include "engine/pictures/Pixels.h"
 #include "framework/Engine.h"
 
-// Puts the pictures of a jigsaw together, two in a row. On any thread.
+// Combines the pictures of a jigsaw into one image, two in each row. Thread-safe.
 namespace vessa::PicComposer {
 
-// Groups of odd size can't be put together.
+// Only an even number of pictures can be combined.
 constexpr bool CanCompose(std::size_t count)
 {
   return count > 0 && count % 2 == 0;
 }
 Vec2Int GetSize(int count, bool highResolution);
 
-// From their files; empty where one of them can't be read.
+// Reads the pictures from their files. Returns nullopt if one of them can't be read.
 std::optional<Pixels> Compose(const std::vector<std::string>& paths, bool highResolution);
 
 }  // namespace vessa::PicComposer

@@ -5,10 +5,10 @@
 
 namespace vessa {
 
-// Tells in the text beside it on which day the player last painted a picture.
+// Shows the date on which the player last painted a picture, in the Text of the same object.
 class PicPaintDateComponent : public Component {
 public:
-  void SetDateByPicName(const std::string& picName);  // unchanged: the player has no such picture
+  void SetDateByPicName(const std::string& picName);  // does nothing if the player has never painted it
 
   REFLECT_FIELDS(PicPaintDateComponent)
 };

@@ -6,7 +6,7 @@
 
 namespace vessa {
 
-// The painting that lies below; null: there is none.
+// Returns the painting that is open below this window, or null.
 static PaintController* GetPainting()
 {
   PaintController* const painting = PaintController::Instance();
@@ -33,7 +33,7 @@ void PicturePage::PlacePicture(float height)
   m_rect_picPanel->SetPosition({0, height});
 }
 
-// It has the colours of the picture.
+// Gives the confetti the colours of the picture.
 void PicturePage::SetUpConfetti(const PaintTextureData& picture)
 {
   m_particelEft->SetActive(false);

@@ -9,8 +9,8 @@ namespace vessa {
 
 struct PaintTextureData;
 
-// A window with a picture that was just finished. The picture comes from where the player has seen it last,
-// on the painting screen or in the window before, and seems not to move when this one opens.
+// Base class of windows that show a picture that was just finished. When the window opens, the picture starts
+// from its place on the painting screen or in the previous window.
 class PicturePage : public BaseWindow, public IWindowAnimation {
 public:
   void OnInitProperty(UIWindowProperty& property) override { property.windowType = UIWindowType::Popup; }
@@ -18,10 +18,11 @@ public:
   void ExitAnimation(UIWindowContextData*, std::function<void()> onComplete) override { onComplete(); }
 
 protected:
-  void TakePicture();                                     // just what the player sees now of the painting
-  void PlacePicture(float height);                        // of its middle above that of the screen
-  void OnBeforeEnterAnimation(const SceneObject* start);  // where it is now; null: on the painting screen
-  // It grows into its place, and all else comes in around it.
+  void TakePicture();               // takes the picture from the open painting
+  void PlacePicture(float height);  // height: distance of the picture's centre above the screen's
+  // start: current place of the picture; null: on the painting screen
+  void OnBeforeEnterAnimation(const SceneObject* start);
+  // Moves the picture to its place in this window and fades in the rest.
   Sequence& PlayEntrance(std::function<void()> onComplete);
 
   Ref<SceneObject> m_rect_picPanel;
@@ -34,7 +35,7 @@ protected:
 private:
   void SetUpConfetti(const PaintTextureData& picture);
 
-  std::shared_ptr<RenderTarget> m_livePicture;  // goes on while it is held, if the picture lives
+  std::shared_ptr<RenderTarget> m_livePicture;  // an animated picture moves as long as this is held
 
   REFLECT_FIELDS_FROM(PicturePage, BaseWindow, m_rect_picPanel, m_finishPicPanel, m_canvasGroup_bg,
                       m_image_frame, m_canvasGroup_Btns, m_particelEft)

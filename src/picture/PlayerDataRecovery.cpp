@@ -73,7 +73,7 @@ Routine PlayerDataRecovery::Recover(PlayerDataRecovery* self)
                    self->m_finishedPicCount, seconds));
 }
 
-// Records of the pictures
+// Information from the server about the pictures
 
 static bool LacksConfig(const std::string& picName)
 {
@@ -93,7 +93,8 @@ static Routine FindLacking(const std::vector<std::string>* pictures, std::vector
   }
 }
 
-// Sorts out those that the server doesn't know, and those of batches that got no answer.
+// Requests information about the pictures in batches. Adds pictures that the server doesn't know to
+// "unknown", and those of failed requests to "unanswered".
 Routine PlayerDataRecovery::RequestConfigs(PlayerDataRecovery* self, Names names, float weight,
                                            Names* unknown, Names* unanswered)
 {
@@ -134,7 +135,7 @@ Routine PlayerDataRecovery::LoadPictureFromNet(PlayerDataRecovery* self)
   std::erase_if(self->m_pictures, [&](const std::string& name) { return left.contains(name); });
 }
 
-// Of all pictures that the server has told of.
+// Requests missing information for every picture in the server's catalogues.
 Routine PlayerDataRecovery::FixNetAssetConfigData(PlayerDataRecovery* self)
 {
   std::unordered_set<std::string> known;
@@ -167,7 +168,7 @@ Routine PlayerDataRecovery::FixNetAssetConfigData(PlayerDataRecovery* self)
       "data_recovery_missconfig", JsonValue::Object{{"e_num", unknown.size()}, {"e_desc", list}});
 }
 
-// The works
+// Restoring the works
 
 PlayerDataRecovery::Judgement PlayerDataRecovery::CheckPicSaveDataIsFinished(const PictureSaveData& data)
 {
@@ -231,7 +232,7 @@ Routine PlayerDataRecovery::RecoverPicDataFromSaveData(PlayerDataRecovery* self)
   co_yield Frames{1};
 }
 
-// Finished works get theirs where they are shown.
+// Draws the missing thumbnails of unfinished works. Those of finished works are drawn when they are shown.
 Routine PlayerDataRecovery::RecoverPicTex(PlayerDataRecovery* self)
 {
   constexpr std::size_t checksInFrame = 200;

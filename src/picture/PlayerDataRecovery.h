@@ -12,8 +12,8 @@ namespace vessa {
 
 struct PictureSaveData;
 
-// Brings works back that the player's save has lost, from the paintings that are still on this device. It can
-// be repeated, also after it was cut short.
+// Restores works that are missing in the player's save, from paintings that are still on this device. It can
+// be run again at any time, even after an interruption.
 class PlayerDataRecovery : public Tracked {
 public:
   explicit PlayerDataRecovery(std::function<void(float)> progressCallback)
@@ -21,19 +21,20 @@ public:
   {
   }
 
-  Routine Start();  // ends before this object does
+  Routine Start();  // must be stopped before this object is destroyed
   bool IsFinish() const { return m_isFinish; }
   int GetTotalPicCount() const { return m_totalPicCount; }
-  // Works that nobody could tell anything about, as the server didn't answer.
+  // Number of works that couldn't be restored because the server didn't answer.
   int GetUnansweredCount() const { return m_unansweredCount; }
-  // Works that can't come back: their paintings are damaged, or the server doesn't know the pictures.
+  // Number of works that can't be restored: their paintings are damaged, or the server doesn't know the
+  // pictures.
   int GetLostCount() const { return m_lostCount; }
 
   struct Judgement {
     bool isFinished = false;
     float progress = 0;
   };
-  // By what was painted, the picture itself isn't needed.
+  // Estimates the progress from the painted rooms alone, without loading the picture.
   static Judgement CheckPicSaveDataIsFinished(const PictureSaveData& data);
 
 private:
@@ -49,7 +50,7 @@ private:
   void AddProgress(float share);
 
   std::function<void(float)> m_progressCallback;
-  Names m_pictures;  // to recover
+  Names m_pictures;  // names of the pictures to restore
   float m_progress = 0;
   int m_totalPicCount = 0;
   int m_finishedPicCount = 0;

@@ -50,7 +50,7 @@ void RecommendPanel::OnInit()
   Hide();
 }
 
-// Their thumbnails are there when the drawer opens.
+// Also starts to load the thumbnails, so that they are ready when the drawer opens.
 void RecommendPanel::SetPictures(std::vector<std::string> picNames)
 {
   m_picNames = std::move(picNames);

@@ -8,12 +8,12 @@
 
 namespace vessa {
 
-// Pictures to go on with, in a drawer. Closed, only its strip looks out at the lower edge of the screen; a
-// swipe or a touch pulls it up over everything else.
+// A drawer with recommended pictures. While closed, only its strip is visible at the lower edge of the
+// screen. A swipe or a touch pulls it up over everything else.
 class RecommendPanel : public BaseUIComponent, public IUIComponentAnimation, public IPictureWindowAgent {
 public:
-  // What the server recommends after this picture, and the player hasn't begun: 10 at most. Fewer than 6 are
-  // none.
+  // Returns up to 10 pictures that the server recommends after this one and that the player hasn't started.
+  // Empty if there are fewer than 6.
   static std::vector<std::string> ChoosePictures(const std::string& picName);
 
   void SetPictures(std::vector<std::string> picNames);
@@ -45,10 +45,10 @@ private:
   void OnScrolling(bool isDragged, Vec2 from, Vec2 to);
   void OnClickEnd();
 
-  Ref<Group> m_blackTotalBg;  // the dark cover of the screen; a touch on it closes the drawer
+  Ref<Group> m_blackTotalBg;  // dark background; a touch on it closes the drawer
   Ref<SceneObject> m_contentPanel;
-  Ref<RecommendEnterBtn> m_strip;  // closed, with the arrow
-  Ref<SceneObject> m_open;         // what takes its place
+  Ref<RecommendEnterBtn> m_strip;  // visible part of the closed drawer, with an arrow
+  Ref<SceneObject> m_open;         // replaces m_strip while the drawer is open
   Ref<ScaleButton> m_closeBtn;
   Ref<GalleryScrollView> m_myScrollView;
   std::vector<std::string> m_picNames;

@@ -8,8 +8,9 @@
 
 namespace vessa {
 
-// As long as a painting is drawn anew for a window, nothing else can be done. The mask that says so comes
-// after a moment: mostly it is done by then. Where its file comes slowly, whoever closes the mask goes back.
+// Shows a loading mask over a window while a painting is drawn again for it. The mask appears after 0.7 s,
+// because most repairs are done by then, and the destructor removes it. goBack is called if the player closes
+// the mask.
 class RepairMask {
 public:
   RepairMask(Component& window, std::function<void()> goBack);

@@ -32,7 +32,7 @@ void SavePicRenderController::RenderPic(const Card& card, OnFinish onFinish)
 
 namespace {
 
-// A canvas that only its own camera sees, and that goes with the rendering, however it ends.
+// A canvas that only its own camera draws. It is destroyed with the rendering, even if that is cancelled.
 struct Stage {
   SceneObject& top = Scenes::Root().AddChild("card");
   Camera& camera = top.Add<Camera>();
@@ -40,14 +40,14 @@ struct Stage {
 
   Stage()
   {
-    camera.SetEnabled(false);  // it draws when it is told
+    camera.SetEnabled(false);  // draws only in Draw()
     camera.m_layers = 0;
     canvas.Add<Canvas>().SetCamera(&camera);
   }
   ~Stage() { top.Destroy(); }
   Stage(const Stage&) = delete;
 
-  // In so many pixels, all of which the card fills.
+  // Draws the card so that it fills an image of the given size in pixels.
   void Draw(SceneObject& card, Vec2 size, Vec2Int pixels)
   {
     camera.SetTarget(RenderTarget::Make(pixels.x, pixels.y));
@@ -65,7 +65,7 @@ struct Stage {
 
 }  // namespace
 
-// What is drawn has its colours multiplied by its alpha; image files don't.
+// Converts the premultiplied alpha of drawn images into the plain alpha that image files have.
 static Pixels Unmultiply(Pixels image)
 {
   for (std::size_t i = 0; i < image.bytes.size(); i += 4) {

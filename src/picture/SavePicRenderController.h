@@ -8,10 +8,11 @@
 
 namespace vessa {
 
-// Draws cards into images, unseen: only a camera of its own sees them. One at a time.
+// Draws cards (UI templates) into images without showing them on the screen. One card at a time.
 class SavePicRenderController : public SceneSingleton<SavePicRenderController> {
 public:
-  // Null: there is no such template, another card is being drawn, or its pictures didn't come in time.
+  // Gets null if the template doesn't exist, another card is being drawn, or pictures on the card weren't
+  // loaded in time.
   using OnFinish = std::function<void(std::shared_ptr<const Pixels> image)>;
   void RenderPic(const ScreenOpeners::Card& card, OnFinish onFinish);
 
@@ -26,7 +27,7 @@ private:
   bool m_isRenderingPic = false;
 };
 
-// Hands cards to the phone, with a mask over the game meanwhile.
+// Draws a card and passes the image to the phone. A loading mask covers the game meanwhile.
 void RenderAndSendCard(const Tracked* owner, ScreenOpeners::ImagePlace place, const ScreenOpeners::Card& card,
                        const ScreenOpeners::Answer& onFinish);
 

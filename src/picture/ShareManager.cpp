@@ -44,7 +44,7 @@ bool ShareManager::IsVideoExist(const std::string& picNameID)
   return film != m_films.end() && film->second == GetContent(picNameID) && Files::Exists(GetPath(picNameID));
 }
 
-// The phone
+// Creating a video
 
 static std::string DescribeFilm(const std::string& picNameID)
 {
@@ -87,7 +87,7 @@ void ShareManager::OnVideoResult(bool success)
     onFinish(isThere);
 }
 
-// On their way
+// Sharing and saving
 
 void ShareManager::ShareVideoToSocial(Ref<const Tracked> owner, const std::string& picNameID, Answer onFinish)
 {

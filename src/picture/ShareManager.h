@@ -10,14 +10,14 @@
 
 namespace vessa {
 
-// Films of how pictures were painted. The phone makes them of recorded frames. One stays for the run, as long
-// as it shows what the player would get now.
+// Creates, shares and saves videos of how pictures were painted. The phone makes them from recorded frames. A
+// video is kept until the game is closed, unless the painting or its watermark changes.
 class ShareManager : public Singleton<ShareManager> {
 public:
   using Answer = ScreenOpeners::Answer;
 
   bool IsVideoExist(const std::string& picNameID);
-  // One at a time: a new one takes the place of the last, whose caller hears that it has failed.
+  // One video at a time: a new call cancels the previous one, whose onFinish gets false.
   void CreateVideo(Ref<const Tracked> owner, const std::string& picNameID,
                    std::function<void(float)> onProgress, Answer onFinish);
   void ShareVideoToSocial(Ref<const Tracked> owner, const std::string& picNameID, Answer onFinish);
@@ -27,7 +27,7 @@ protected:
   void OnInit() override;
 
 private:
-  // What a film shows besides its picture's name.
+  // State of the painting when its video was made. If it has changed, the video is outdated.
   struct Content {
     std::int64_t paintedAt = 0;
     bool hasWaterMark = false;
@@ -38,10 +38,10 @@ private:
   void OnVideoSaved(SavePhotoResult result);
 
   std::map<std::string, Content> m_films;
-  std::string m_picNameID;  // of the one that is being made
-  Answer m_onFinish;        // empty: there is none
+  std::string m_picNameID;  // picture whose video is being made
+  Answer m_onFinish;        // empty: no video is being made
   LateAnswers m_late;
-  Routine m_saving;  // waits for the phone
+  Routine m_saving;  // timeout for the phone's answer
 };
 
 }  // namespace vessa

@@ -6,8 +6,8 @@
 
 namespace vessa {
 
-// What a story tells of a picture that stands as on the finish screen: the title above it, and below it the
-// text, which scrolls if it is long.
+// Shows what a story tells about a picture: the title above the picture and the text below it. A long text
+// can be scrolled.
 class StoryPage : public Component {
 public:
   void Show(const std::string& picName, bool isWallpaper);
@@ -21,7 +21,7 @@ private:
   Ref<ImageText> m_picTitle, m_finishDes;
   Ref<SceneObject> m_desPanel;
   Ref<ScrollArea> m_desScroll;
-  Ref<SceneObject> m_lowerEdge;  // fades the text while there is more of it
+  Ref<SceneObject> m_lowerEdge;  // fades out the lower edge while more text follows
 
   REFLECT_FIELDS(StoryPage, m_rect_topPanel, m_rect_topContent, m_rect_bottomPanel, m_picTitle, m_finishDes,
                  m_desPanel, m_desScroll, m_lowerEdge)

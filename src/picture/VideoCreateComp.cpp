@@ -14,7 +14,7 @@ namespace vessa {
 
 using Status = VideoCreateComp::VideoCreatStatus;
 
-// It is whole only when the film is there.
+// In percent. 100 is reached only when the video exists.
 static constexpr float wholeProgress = 100, almostWhole = 99, progressOfFrames = 90;
 
 void VideoCreateComp::OnCreated()
@@ -22,7 +22,7 @@ void VideoCreateComp::OnCreated()
   m_closeBtn->onClick.Subscribe(this, &VideoCreateComp::Stop);
 }
 
-// While those are still there who make the film.
+// Ends the recording now, because the objects that it uses still exist.
 void VideoCreateComp::OnDestroyed()
 {
   m_recorder = nullptr;
@@ -116,10 +116,10 @@ void VideoCreateComp::OnFrame()
     Stop();
     onSuccess();
   };
-  After(0.05f, OwnedBy(m_job.get(), succeed));  // not when it was stopped meanwhile
+  After(0.05f, OwnedBy(m_job.get(), succeed));  // isn't called if the video was stopped meanwhile
 }
 
-// The picture stands there again, and the next film begins anew.
+// Cancels everything and shows the picture again. The next video starts from the beginning.
 void VideoCreateComp::Stop()
 {
   if (!m_job)

@@ -7,8 +7,8 @@
 
 namespace vessa {
 
-// Makes the film of a picture: its replay is recorded, then the phone makes a film of the frames. It shows
-// how far that is, and the way out.
+// Creates the video of a picture: records its replay, then lets the phone make a video from the frames. Shows
+// the progress and a button to stop.
 class VideoCreateComp : public Component {
 public:
   enum class VideoCreatStatus : std::int32_t {
@@ -21,13 +21,14 @@ public:
     timeOut_CreatVideo
   };
 
-  // The panel shows the replay meanwhile. Where there is a film already, none is made.
+  // The panel shows the replay during the recording. If the video exists already, calls onSuccess at once.
   void TryToCreatVideo(const std::string& picName, FinishPicturePanel& panel,
                        std::function<void()> onSuccess);
   VideoCreatStatus GetVideoCreatStatus() const { return m_creatStatus; }
-  void Stop();  // however far it is
+  void Stop();  // cancels at any stage
 
-  CallbackSlot<bool> activeChangeHandle;  // it is shown, or no longer
+  // called with true when this object is shown, with false when it is hidden
+  CallbackSlot<bool> activeChangeHandle;
 
   void OnCreated() override;
   void OnFrame() override;
@@ -49,9 +50,9 @@ private:
   Ref<FinishPicturePanel> m_panel;
   std::function<void()> m_onCreatSucHandle;
   VideoCreatStatus m_creatStatus = VideoCreatStatus::none;
-  std::unique_ptr<Tracked> m_job;  // hears of the present film
+  std::unique_ptr<Tracked> m_job;  // owner of the callbacks; they aren't called after it is destroyed
   std::unique_ptr<PaintPlaybackFrameRenderer> m_recorder;
-  float m_currentProgress = 0, m_tragetProgress = 0;  // 0 to 100
+  float m_currentProgress = 0, m_tragetProgress = 0;  // in percent
   double m_lastChangeTime = 0;
 
   REFLECT_FIELDS(VideoCreateComp, m_making, m_ready, m_failed, m_progressPanel, m_progressMask, m_closeBtn,

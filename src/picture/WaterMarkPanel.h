@@ -4,12 +4,13 @@
 
 namespace vessa {
 
-// The game's name on a finished picture, where it will leave the game with it. A touch asks to remove it.
+// A button on a finished picture that looks like the watermark of saved and shared images. A touch offers to
+// remove the watermark.
 class WaterMarkPanel : public Component {
 public:
   void Show(bool isAnimated);
   void Hide(bool isAnimated);
-  // Shows it where it belongs to the picture, and can be removed.
+  // Shows the watermark unless the player has removed it from this picture.
   void ShowFor(const std::string& picName);
   bool IsMoving() const { return m_scaling.IsActive(); }
   const Button& GetButton() const { return *m_btn; }

@@ -5,7 +5,8 @@
 
 namespace vessa {
 
-// As long as the settings name hosts that end in ".test", the game plays against its own server.
+// Starts the sample server inside this program. It answers all requests to hosts that end in ".test", which
+// the default settings use.
 void RegisterSample()
 {
   UIManager::RegisterWindow<ZephTestWindow>();

@@ -20,7 +20,7 @@ void OpenAllPackages()
 {
   if (std::exchange(state->areOpen, true))
     return;
-  // The build makes both.
+  // The build puts the packages beside server.json.
   const std::filesystem::path server = Resources::FindFile("sample/server.json");
   std::error_code error;
   for (const auto& file :

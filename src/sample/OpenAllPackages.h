@@ -2,8 +2,8 @@
 
 namespace vessa {
 
-// Opens all packages that the build has made, as if the game had loaded them. Tests that go through all
-// templates, texts or windows cover them so.
+// Opens all packages that the build has made, as if the game had loaded them. Used by tests that check every
+// template, text or window.
 void OpenAllPackages();
 
 }  // namespace vessa

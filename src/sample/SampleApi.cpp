@@ -6,7 +6,7 @@ namespace vessa {
 
 namespace methods {
 
-// Each stands in the file of its name in sample/methods/.
+// Each function is in the file of the same name in sample/methods/.
 std::vector<SampleMethod> activities(), ads(), bulletins(), collections(), config(), counters(), flip(),
     gallery(), news(), pictures(), season(), signin(), support();
 
@@ -28,7 +28,7 @@ constexpr std::string_view commonParams[] = {"os_type",   "game_ver",    "regist
                                              "game_date", "game_actDay", "group_id",     "channel",
                                              "user_id",   "install_ts"};
 
-// Empty: nothing is wrong.
+// Returns what is wrong with the request, or an empty text.
 std::string FindMistake(const SampleMethod& method, const std::string& version, const SampleRequest& request)
 {
   if (request.verb != method.verb)
@@ -48,7 +48,7 @@ std::string FindMistake(const SampleMethod& method, const std::string& version, 
 
 SampleApi::Answer SampleApi::Call(const SampleRequest& request, DateTime now)
 {
-  // /normalApi/VERSION/METHOD
+  // The path is /normalApi/VERSION/METHOD.
   const std::size_t last = request.path.rfind('/');
   const std::size_t before = last == 0 ? 0 : request.path.rfind('/', last - 1);
   const auto method = std::ranges::find(m_methods, request.path.substr(last + 1), &SampleMethod::name);
@@ -58,7 +58,7 @@ SampleApi::Answer SampleApi::Call(const SampleRequest& request, DateTime now)
   if (const std::string mistake = FindMistake(*method, version, request); !mistake.empty())
     return {.status = 400, .error = std::string(method->name) + ": " + mistake};
 
-  // Asked for a later day, it answers as it will then.
+  // A request for a later day gets the answer of that day.
   DateTime day = now.Date();
   DateTime::Parse(request.Get("start_date"), "yyyyMMdd", day);
   day = std::max(day, now.Date());

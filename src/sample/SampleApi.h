@@ -8,12 +8,12 @@
 
 namespace vessa {
 
-// The methods of the sample server's API. Any thread may call.
+// The methods of the sample server's API. Thread-safe.
 class SampleApi {
 public:
   struct Answer {
-    int status = 200;  // 400: the request is wrong, the error tells why
-    JsonValue data;    // null: there is no answer to that
+    int status = 200;  // 400: the request is wrong, and "error" says why
+    JsonValue data;    // null: nothing was found
     std::string error = {};
   };
 

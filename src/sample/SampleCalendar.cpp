@@ -11,12 +11,14 @@ namespace vessa {
 
 namespace {
 
-// From one day to another; the short ones first, since they have fewer days to choose from.
+// A part of the year with its own pictures. The shortest seasons come first in the table, because they have
+// fewer days to choose from.
 struct Season {
   std::string_view name;
   YearlyDay first;
   int length;
-  int feast = 0, feastDays = 0;  // days that have its pictures in any case, counted from the first
+  // first holiday, counted from the season's start, and number of holidays; they always have a picture
+  int feast = 0, feastDays = 0;
 };
 constexpr Season seasons[] = {{"valentine", {208}, 7, 6, 1},
                               {"newyear", {1228}, 8, 3, 1},
@@ -35,13 +37,13 @@ const Season* FindSeason(const std::string& name)
   return season == std::end(seasons) ? nullptr : season;
 }
 
-// A day of the year as a number that is easy to read: 1224.
+// Returns a date as a readable number: 24 December is 1224.
 int NumberOf(DateTime day)
 {
   return day.Month() * 100 + day.Day();
 }
 
-// Easter Sunday: the one after the first full moon of spring, as the church reckons it.
+// Returns Easter Sunday: the first Sunday after the first full moon of spring, by the rules of the church.
 DateTime GetEaster(int year)
 {
   const int century = year / 100, yearOfMoon = year % 19;
@@ -55,14 +57,15 @@ DateTime GetEaster(int year)
 
 YearlyDay GetDay(const Season& season, int number)
 {
-  constexpr int anyYear = 2025;  // without a leap day
+  constexpr int anyYear = 2025;  // any year without a leap day
   if (season.first.isFromEaster)
     return {season.first.number + number, true};
   return {NumberOf(season.first.In(anyYear).AddDays(number))};
 }
 
-// All have their turn before one comes again. That takes whole cycles, each in the order of the lists: so a
-// turn stays as far from the day on which the lists bring the picture.
+// Orders the daily pictures so that each has a turn before any is repeated. That takes several cycles, each
+// in the order of the lists. So every picture has about the same distance between its turn and its day in the
+// lists.
 std::vector<int> SpreadOverRounds(std::vector<int> pictures, int cycle)
 {
   const int count = int(pictures.size()), rounds = count / cycle;
@@ -76,14 +79,15 @@ std::vector<int> SpreadOverRounds(std::vector<int> pictures, int cycle)
   return turns;
 }
 
-// Each picture of a season appears in it, on the same day of it in each year, and if it can be one of the
-// days, it has a day of its own there: the lists have it before. Feasts get the last ones.
+// Gives each picture of a season a fixed day in that season, the same every year. A picture that can be a
+// daily one gets a day of its own, and appears in the lists a week before. Holidays get the last pictures.
 void SpreadOverSeason(const Season& season, std::vector<SamplePicture>& pictures,
                       std::map<YearlyDay, int>& days)
 {
   constexpr int lead = 7;
   std::vector<int> daily;
-  std::vector<std::pair<int, SamplePicture*>> others;  // by groups: the pieces of a jigsaw stay together
+  // with the number of their group, because the pieces of a jigsaw stay together
+  std::vector<std::pair<int, SamplePicture*>> others;
   int groups = 0;
   std::string lastJigsaw;
   for (int i = 0; i < int(pictures.size()); ++i) {
@@ -187,14 +191,15 @@ std::optional<int> SampleCalendar::FindOfDay(DateTime day) const
   };
   if (const auto moving = findMoving(day))
     return moving;
-  // Where a feast that moves takes the day of another picture, that comes right after it.
+  // If a holiday that moves with Easter takes the day of another picture, that picture comes right after the
+  // holiday.
   DateTime wanted = day;
   do {
     if (const auto fixed = find({NumberOf(wanted)}))
       return fixed;
     wanted = wanted.AddDays(-1);
   } while (findMoving(wanted));
-  // When the lists bring a drawing anew, its turn is half a cycle away.
+  // Moves a picture's turn half a cycle away from the day on which the lists show it as new.
   const int count = int(m_dailyOnes.size()), turn = (day - DateTime()).Days() + std::min(count, m_cycle) / 2;
   return count == 0 ? std::nullopt : std::optional(m_dailyOnes[turn % count]);
 }

@@ -13,37 +13,41 @@ namespace vessa {
 
 struct SamplePicture;
 
-// A day that each year has: a date, or so many days after Easter Sunday, for feasts that move with it.
+// A day that repeats each year: a fixed date, or a number of days after Easter Sunday, for holidays that move
+// with Easter.
 struct YearlyDay {
-  int number = 0;  // 1224 is 24 December
+  int number = 0;  // 1224 is 24 December; or days after Easter Sunday
   bool isFromEaster = false;
 
   DateTime In(int year) const;
-  DateTime FindLast(DateTime today) const;  // the latest one up to today
+  DateTime FindLast(DateTime today) const;  // the latest such day up to today
   auto operator<=>(const YearlyDay&) const = default;
 };
 
-// "last 12-01" is the latest 1 December, "last 12-01+4" the fourth day after it. Tests also write "today-3":
-// in real lists nothing may stay new for ever. All become texts such as "20261201"; others stay as they are.
+// Converts a relative day into a text such as "20261201": "last 12-01" is the latest 1 December, "last
+// 12-01+4" four days later, and "today-3" three days ago. Any other text is returned unchanged. Only tests
+// use "today", because entries of real lists would stay new for ever.
 std::string ResolveDay(const std::string& text, DateTime today);
 
-// When the sample server's pictures appear in the lists, and which one is that of a day.
+// Decides when the sample server's pictures appear in the lists, and which picture belongs to which day.
 class SampleCalendar {
 public:
-  // Gives those of a season their days in it. Throws where it has fewer, or nobody knows it.
+  // Distributes the pictures of each season over its days. Throws if a season has more pictures than days, or
+  // is unknown.
   void Spread(std::vector<SamplePicture>& pictures);
 
   int GetCycle() const { return m_cycle; }  // days after which the same pictures appear again
-  // The last day up to today on which it appeared.
+  // Returns the last day up to today on which the picture appeared.
   DateTime GetDate(const SamplePicture& picture, DateTime today) const;
-  // False: it has a season, and that is over or still to come.
+  // Returns false if the picture belongs to a season that isn't running on this day.
   static bool SuitsDay(const SamplePicture& picture, DateTime day);
-  // The place of the picture of that day: one of the season, or else one that suits any day, in turn.
+  // Returns the index of the day's picture: one of the season if there is any, otherwise the next one that
+  // suits any day.
   std::optional<int> FindOfDay(DateTime day) const;
 
 private:
   int m_cycle = 1;
-  std::vector<int> m_dailyOnes;  // in their turn
+  std::vector<int> m_dailyOnes;  // indexes of the pictures for any day, in the order of their turns
   std::map<YearlyDay, int> m_seasonalOnes;
 };
 

@@ -13,7 +13,7 @@ namespace {
 
 using Kind = JsonValue::Kind;
 
-// What an object may have. Of the kind "Null" is whatever is there.
+// A member that an object may have. Kind::Null allows any type.
 struct Rule {
   std::string_view member;
   Kind kind;
@@ -42,7 +42,7 @@ constexpr Rule featureRules[] = {{"featureId", Kind::Text, true},   {"featureTyp
                                  {"unlockDate", Kind::Text},        {"story", Kind::Text},
                                  {"opensDaily", Kind::Bool}};
 
-// Before the name of a picture, in place of its record.
+// Stands before a picture's name that is replaced by the picture's record.
 constexpr std::string_view pictureMark = "picture:";
 
 void Check(const JsonValue& object, std::span<const Rule> rules, const std::string& where)
@@ -62,7 +62,7 @@ void Check(const JsonValue& object, std::span<const Rule> rules, const std::stri
   }
 }
 
-// Null: there is no such file.
+// Returns null if the file doesn't exist.
 JsonValue ReadJson(const SampleContent::ReadFile& read, const std::string& path)
 {
   JsonValue json;
@@ -84,7 +84,7 @@ JsonValue ReadList(const SampleContent::ReadFile& read, const std::string& path,
   return list;
 }
 
-// The bundles of a living picture lie beside its other files.
+// Adds the bundles of an animated picture, which are beside its other files.
 void AddBundles(JsonValue& record)
 {
   constexpr int animate = 3;
@@ -99,7 +99,7 @@ void AddBundles(JsonValue& record)
   record.Set("picAssets", assets);
 }
 
-// To what its picture belongs. The texts of a story have keys such as "owl.1.title".
+// Describes the collection or story to which a picture belongs. Text keys of stories look like "owl.1.title".
 JsonValue MakeFeatureInfo(const SampleCollection& feature, int number)
 {
   JsonValue info = JsonValue::Object{
@@ -113,7 +113,7 @@ JsonValue MakeFeatureInfo(const SampleCollection& feature, int number)
   return info;
 }
 
-// Gives each file of a picture an address of its own, though it is the same file.
+// Gives each file of a picture a URL of its own, although the contents stay the same.
 void MarkAddresses(JsonValue& record, const std::string& mark)
 {
   const JsonValue assets = record["picAssets"];
@@ -152,7 +152,7 @@ std::optional<SampleContent> SampleContent::Load(ReadFile read)
     const JsonValue sets = ReadJson(content.read, "api/collection.json");
     for (const JsonValue& record : sets["list"].GetElements())
       record.ReadInto(content.sets.emplace_back(SampleCollection{record}));
-    content.Index();  // some have left the lists
+    content.Index();  // again, because ReadFeatures() removes pictures from the lists
   });
   return isRead ? std::optional(std::move(content)) : std::nullopt;
 }
@@ -175,13 +175,13 @@ void SampleContent::ReadPictures(const std::string& path, bool areListed)
   }
 }
 
-// The pictures of a feature tell to which they belong. What it promises stands in no list, or it could be
-// painted before.
+// Stores in each picture to which collection or story it belongs. Reward pictures are removed from the lists,
+// or players could paint them before earning them.
 void SampleContent::ReadFeatures()
 {
   const JsonValue all = ReadList(read, "features.json", featureRules);
   for (const JsonValue& record : all.GetElements()) {
-    ExpandPictures(record, {});  // names what it doesn't find
+    ExpandPictures(record, {});  // throws if a picture doesn't exist
     SampleCollection& feature =
         features.emplace_back(SampleCollection{record, record["featureId"].GetText()});
     record.ReadInto(feature);
@@ -193,7 +193,7 @@ void SampleContent::ReadFeatures()
     };
     for (const std::string& text : feature.pics) {
       if (SamplePicture& picture = tell(text); !picture.isListed)
-        picture.record.Set("picClass", AppConst::kFeaturePicClass);  // it stands in no other tab
+        picture.record.Set("picClass", AppConst::kFeaturePicClass);  // it is in no other tab of the gallery
     }
     for (const JsonValue& reward : record["rewardList"].GetElements()) {
       if (reward.Has("extraInfo")) {
@@ -229,7 +229,7 @@ void SampleContent::Index()
 void SampleContent::Multiply(int pictureCount)
 {
   auto originals = std::move(pictures);
-  // Scenes know their pictures by name, so the living ones stay alone.
+  // Animated pictures aren't repeated, because their scenes know them by name.
   const auto canHaveCopies = [](const SamplePicture& picture) {
     return picture.isListed && picture.className != "Animated";
   };
@@ -248,7 +248,7 @@ void SampleContent::Multiply(int pictureCount)
       picture.record.Set("picJigsawId", jigsaw + "_" + std::to_string(copy));
     MarkAddresses(picture.record, "?copy=" + std::to_string(copy));
   }
-  // Collections, jigsaws and stories name those that short lists leave out.
+  // Keeps pictures that a short list leaves out, because collections, jigsaws and stories refer to them.
   for (int i = std::max(pictureCount, 0); i < count; ++i) {
     SamplePicture& picture = pictures.emplace_back(std::move(originals[i]));
     picture.isListed = picture.isDaily = false;
@@ -277,8 +277,8 @@ JsonValue SampleContent::GetRecordOfDay(DateTime day) const
   return place ? GetRecord(pictures[*place].name + day.ToString("_yyyyMMdd"), day) : JsonValue();
 }
 
-// One of a day has that in its name, and is seen large. The day may have another one since the lists have
-// changed: who painted it still finds it.
+// A name with a date means the picture of that day, which has a large thumbnail. Finds the picture even if
+// the day has another one by now, so that players can still open what they have painted.
 JsonValue SampleContent::GetRecord(const std::string& name, DateTime today) const
 {
   if (const SamplePicture* const picture = FindPicture(name))

@@ -9,29 +9,31 @@
 
 namespace vessa {
 
-// What a method has to work with.
+// Everything that a method needs to answer a request.
 struct SampleQuestion {
   const SampleContent& content;
   const SampleRequest& request;
-  DateTime today;  // of the phone, or the later day that it asks for
-  DateTime now;    // of the phone
+  DateTime today;  // the client's date, or a later day that it requests
+  DateTime now;    // the client's local time
   std::function<std::int64_t(const std::string& name, std::int64_t count)> addToCounter;
 
   const std::string& operator[](std::string_view param) const { return request.Get(param); }
 };
 
-// A method of the API. Features have theirs in methods/FEATURE.cpp, and SampleApi.cpp lists them.
+// A method of the API. Each feature has its methods in methods/FEATURE.cpp, and SampleApi.cpp lists all
+// files.
 struct SampleMethod {
   std::string_view name;
   std::string_view verb;
   std::string_view version;
-  std::vector<std::string_view> params;  // beside those that all methods have
-  // Null: there is no answer to that. Without a function it is always that of the content's file.
+  std::vector<std::string_view> params;  // in addition to those that all methods need
+  // Returns null if nothing was found. If there is no function, the answer is the content's file
+  // api/NAME.json.
   JsonValue (*answer)(const SampleQuestion&) = nullptr;
 };
 
 namespace methods {
-std::vector<SampleMethod> GetAll();  // of all files
+std::vector<SampleMethod> GetAll();  // the methods from all files
 }
 
 }  // namespace vessa

@@ -2,7 +2,7 @@
 
 #include "sample/SampleMethod.h"
 
-// How the sample server's methods answer with pictures.
+// Helper functions for methods that return pictures.
 namespace vessa::SamplePages {
 
 using Pictures = std::vector<const SamplePicture*>;
@@ -10,7 +10,8 @@ using Pictures = std::vector<const SamplePicture*>;
 JsonValue MakePage(const SampleQuestion& question, const Pictures& pictures, bool isEnd);
 JsonValue MakePage(JsonValue records, bool isEnd);
 
-// Those of the lists, the newest first; those of one day as the content has them.
+// Returns the listed pictures that pass the filter, newest first. Pictures of the same day keep the order of
+// the content.
 Pictures FindPictures(const SampleQuestion& question,
                       const std::function<bool(const SamplePicture& picture, DateTime date)>& filter);
 

@@ -18,7 +18,7 @@ static void ReadFields(std::string_view text, HttpRequest::Fields& fields)
   }
 }
 
-// What stands behind NAME=" up to the next quote.
+// Returns the text in quotes after NAME=.
 static std::string ReadQuoted(std::string_view head, std::string_view name)
 {
   const std::string mark = " " + std::string(name) + "=\"";

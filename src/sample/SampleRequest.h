@@ -8,24 +8,24 @@
 
 namespace vessa {
 
-// What the sample server was asked.
+// A parsed request to the sample server.
 struct SampleRequest {
-  std::string host;  // with its port
+  std::string host;  // host name with its port
   std::string verb;  // GET or POST
   std::string path;
-  HttpRequest::Fields params;  // of the query, then of the form or the JSON object
+  HttpRequest::Fields params;  // from the query, then from the form or the JSON object
   struct File {
     std::string field, name, type;
     std::size_t size = 0;
-    std::string md5;  // its bytes would fill the memory
+    std::string md5;  // checksum of the contents, which aren't kept to save memory
   };
   std::vector<File> files;
-  int status = 0;  // how it was answered; 0: not at all
+  int status = 0;  // HTTP status of the answer; 0: not answered yet
 
   explicit SampleRequest(const HttpRequest& request);
 
   bool Has(std::string_view param) const;
-  const std::string& Get(std::string_view param) const;  // empty: it isn't there
+  const std::string& Get(std::string_view param) const;  // empty if the parameter is missing
 };
 
 }  // namespace vessa

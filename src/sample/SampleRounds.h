@@ -3,25 +3,26 @@
 #include "engine/base/DateTime.h"
 #include "framework/Engine.h"
 
-// Which round of what comes again and again a day belongs to.
+// Calculates to which season or round a day belongs. Events and bulletins repeat in rounds.
 namespace vessa::SampleRounds {
 
-// Each season has its garden, as in the tables of the package "Season": winter from December on, spring from
-// March on. The first nine begin a month later, since until the end of 2026 seasons were quarters. On 1 March
-// 2027 the tenth begins: then this exception can go, here, in GetSeason and in the tables.
+// Returns the first day of a season. Winter starts in December and spring in March, as in the tables of the
+// package "Season". The first nine seasons start a month later, because until the end of 2026 seasons were
+// quarters of the year. The tenth starts on 1 March 2027. After that, this exception can be removed here, in
+// GetSeason() and in the tables.
 inline DateTime GetSeasonStart(int season)
 {
   return DateTime(2025, 1, 1).AddMonths((season - 1) * 3 - (season > 9 ? 1 : 0));
 }
 
-// Below 1: before the first.
+// Returns a number below 1 for days before the first season.
 inline int GetSeason(DateTime day)
 {
   const int season = (day.Year() - 2025) * 4 + day.Month() / 3 + 1;
   return day < GetSeasonStart(season) ? season - 1 : season;
 }
 
-// The garden is open from the season's second week on, until its last minute.
+// The garden opens a week after its season starts, and closes in the season's last minute.
 inline DateTime GetGardenStart(DateTime day)
 {
   return GetSeasonStart(GetSeason(day)).AddDays(7);
@@ -32,7 +33,7 @@ inline DateTime GetGardenEnd(DateTime day)
   return GetSeasonStart(GetSeason(day) + 1).AddSeconds(-60);
 }
 
-// Events and bulletins come in rounds of a fortnight; whatever day it is, one is under way.
+// Events and bulletins have rounds of two weeks, without a break between them.
 
 constexpr int days = 14;
 
@@ -46,7 +47,7 @@ inline int GetRound(DateTime day)
   return int((day - GetStart(0)).TotalDays()) / days;
 }
 
-// Two events take turns. These are their numbers in each round.
+// Two events alternate from round to round. These numbers identify them within a round.
 constexpr int dig = 1, egg = 2;
 
 inline int GetEvent(int round)
@@ -54,7 +55,7 @@ inline int GetEvent(int round)
   return round % 2 == 0 ? dig : egg;
 }
 
-// Of an event or a bulletin: its round stands in its number.
+// Returns the ID of an event or a bulletin. It contains the number of the round.
 inline int GetId(int round, int number)
 {
   return round * 10 + number;

@@ -21,7 +21,8 @@ static HttpAnswer Refuse(int status, const std::string& reason)
   return {.status = status, .headers = {{"Content-Type", "text/plain"}}, .body = reason};
 }
 
-// The client's date: its time zone moves it away from that of the server, and developers go anywhere.
+// Returns the client's local time. Its date can differ from the server's because of the time zone, or because
+// developers have moved the clock.
 static DateTime GetNow(const SampleRequest& request, double localTime)
 {
   const DateTime now = DateTime::FromUnixSeconds(localTime);
@@ -63,7 +64,7 @@ InProcessAnswer SampleServer::Answer(const HttpRequest& request)
                                      : read.path == "/api/v2/tickets"     ? AnswerTicket(request, read)
                                                                           : AnswerFile(read.path);
   Spoil(answer, TakeFault(read));
-  // The clients of the API say so in their own way.
+  // Clients of the API announce support for gzip in the header User-Agent.
   const bool canUnpack = FindHeader(request.headers, "User-Agent") == "gzip";
   if (canUnpack && answer.cutAfter < 0 && answer.body.size() > 1000) {
     answer.body = Gzip::Pack(answer.body);
@@ -98,7 +99,7 @@ HttpAnswer SampleServer::AnswerMethod(const SampleRequest& request)
   return {.status = 200, .headers = {{"Content-Type", "application/json"}}, .body = ToJson(envelope)};
 }
 
-// As a helpdesk does it that wants to know who writes, and why.
+// Checks a ticket like a real helpdesk: credential, required fields and email address.
 HttpAnswer SampleServer::AnswerTicket(const HttpRequest& request, const SampleRequest& read)
 {
   if (FindHeader(request.headers, "Authorization") != "Basic " + Settings::Get("helpdesk-credential"))
@@ -111,7 +112,7 @@ HttpAnswer SampleServer::AnswerTicket(const HttpRequest& request, const SampleRe
                                               : Refuse(422, "nobody can answer there");
 }
 
-// Each part of the path has to be a plain name, so it can't lead out of the folder.
+// Whether each part of the path is a plain name, so that the path can't lead out of the folder.
 static bool IsBelowFolder(std::string_view path)
 {
   return std::ranges::none_of(ParseHelper::Split(path, '/'),
@@ -127,11 +128,12 @@ HttpAnswer SampleServer::AnswerFile(const std::string& path)
       .status = 200, .headers = {{"Content-Type", "application/octet-stream"}}, .body = std::move(*bytes)};
 }
 
-// Packages lie in folders such as DIRazuza/QVX/Android/EasterEgg/v15 or .../Android/CommonActivity/egg/v2.
-// Whatever version a client knows, it gets the files of today. Other paths stay as they are.
+// Converts the path of a package's file on the CDN, such as DIRazuza/QVX/Android/EasterEgg/v15/version or
+// .../Android/CommonActivity/egg/v2/version, into a path in the content. The version folder is ignored:
+// clients always get the current files. Other paths are returned unchanged.
 static std::string FindPackage(const std::string& path)
 {
-  // Where the folder's name isn't that of the package.
+  // Folders whose name differs from that of their package.
   static const std::map<std::string_view, std::string_view> otherNames{
       {"Test", "ZephTest"}, {"Main", "Season"}, {"Common", "SeasonCommon"}};
   const auto parts = ParseHelper::Split(path, '/');
@@ -154,8 +156,8 @@ std::optional<std::string> SampleServer::ReadFile(const std::string& path)
   return path.starts_with("release/") ? ReadBackup(path) : m_content.read("files/" + FindPackage(path));
 }
 
-// The images with which clients mend a picture, release/1.0/Frame/ID.png and .../Colorful/ID.jpg, stand in
-// its file.
+// Returns a backup image with which clients repair a picture: release/1.0/Frame/ID.png or
+// .../Colorful/ID.jpg. Both images are taken from the picture's file.
 std::optional<std::string> SampleServer::ReadBackup(const std::string& path)
 {
   const auto parts = ParseHelper::Split(path, '/');
@@ -185,7 +187,8 @@ std::string SampleServer::GetHash(const std::string& url)
   return m_hashes[path] = hash;
 }
 
-// "url" goes with "md5", "listPicPath" with "listPicMd5". Empty: the member names no file.
+// Returns the member that holds the hash of a file: "md5" for "url", "listPicMd5" for "listPicPath". Empty:
+// the member doesn't name a file.
 static std::string NameOfHash(std::string_view member)
 {
   constexpr std::pair<std::string_view, std::string_view> endings[] = {

@@ -14,35 +14,35 @@
 
 namespace vessa {
 
-// Something that goes wrong on the way. The latest that fits a request counts.
+// A fault that tests add to the server's answers. If several match a request, the latest one counts.
 struct SampleFault {
-  std::string host;  // empty: any
-  std::string path;  // a part of it
-  int times = -1;    // -1: always
+  std::string host;  // empty: any host
+  std::string path;  // part of the path
+  int times = -1;    // how often the fault occurs; -1: always
 
   int status = 0;
   bool refuses = false;
-  double delay = 0;                 // in seconds; infinite: silence
-  std::int64_t cutAfter = -1;       // bytes of the body
-  std::optional<std::string> body;  // another one
-  bool encrypts = false;            // the answer of a method; no fault, but the server's choice
+  double delay = 0;                 // in seconds; infinite: no answer at all
+  std::int64_t cutAfter = -1;       // bytes of the body after which the connection breaks; -1: never
+  std::optional<std::string> body;  // replaces the answer's body
+  bool encrypts = false;            // encrypts the answer; clients must accept that, too
 };
 
-// The server behind the game: the methods of the API, the files of both CDN hosts, and a helpdesk whose
-// tickets stay in the log. Any thread may ask.
+// The server behind the game: the API's methods, the files of both CDN hosts, and a helpdesk. Its log
+// contains all requests, including the helpdesk's tickets. Thread-safe.
 class SampleServer {
 public:
   explicit SampleServer(SampleContent content) : m_content(std::move(content)), m_api(m_content) {}
 
-  // In Unix seconds. All answers tell it. The offset is that of its clients, where they are known.
+  // unixTime: in seconds; all answers contain it. utcOffset: time zone of the clients, if it is known.
   void SetTime(double unixTime, int utcOffset = 0);
   InProcessAnswer Answer(const HttpRequest& request);
 
   void AddFault(SampleFault fault);
   void ClearFaults();
-  // Below "files/", instead of what the content has there.
+  // Replaces or adds a file. path: below "files/".
   void SetFile(const std::string& path, std::string bytes);
-  // These bundles, by their files' names, are the package in this folder from now on.
+  // Provides these bundles as a package in this folder. The keys are file names, the values contents.
   void SetPackage(const std::string& folder, const std::map<std::string, std::string>& bundles);
   std::vector<SampleRequest> TakeLog();
 
@@ -54,7 +54,7 @@ private:
   std::optional<std::string> ReadFile(const std::string& path);
   std::optional<std::string> ReadBackup(const std::string& path);
   std::string GetHash(const std::string& path);
-  // Wherever a file is named, its hash stands beside it.
+  // Adds the hash of each file beside the file's path.
   JsonValue AddHashes(const JsonValue& value);
 
   const SampleContent m_content;
@@ -62,14 +62,14 @@ private:
   std::atomic<double> m_time = 0;
   std::atomic<int> m_utcOffset = 0;
 
-  std::mutex m_mutex;  // for the rest
+  std::mutex m_mutex;  // protects the members below
   std::vector<SampleFault> m_faults;
   std::vector<SampleRequest> m_log;
   std::unordered_map<std::string, std::string> m_files;
   std::unordered_map<std::string, std::string> m_hashes;
 };
 
-// Reaches a server inside this program. Its clock is that of the device.
+// Passes HTTP requests to a server inside this program. The server uses the clock of the device.
 class SampleTransport : public InProcessTransport {
 public:
   explicit SampleTransport(std::shared_ptr<SampleServer> server);

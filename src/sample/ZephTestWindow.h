@@ -7,13 +7,13 @@
 namespace vessa {
 
 struct ZephTestKite {
-  std::string name;  // the key of a text
+  std::string name;  // text key
   std::string color;
 };
 REFLECT(ZephTestKite, name, color)
 
-// The window of the example package, assets/packages/ZephTest: a kite that flies in the colour of one's
-// choice.
+// The window of the example package assets/packages/ZephTest: a flying kite whose colour the player can
+// choose.
 class ZephTestWindow : public DialogWindow {
 public:
   void OnInit() override;

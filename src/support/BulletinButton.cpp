@@ -12,7 +12,8 @@
 
 namespace vessa {
 
-// Links inside the game know by themselves whether they lead anywhere.
+// Returns the game link that belongs to a bulletin's button, or an empty text if its type has none.
+// InnerLinkHelper knows whether the link can be opened.
 static std::string GetLink(BulletinType type, const std::string& action)
 {
   using enum BulletinType;
@@ -25,7 +26,7 @@ static std::string GetLink(BulletinType type, const std::string& action)
   return link == links.end() ? "" : link->second.first + action + link->second.second;
 }
 
-// The files of a picture that a server brings are known later than its name.
+// Whether the files of a picture are known. The server sends this information later than the picture's name.
 static bool HasFiles(const std::string& picName)
 {
   const PicDataPtr picture = DataHelper::GetGenericPicData(picName);

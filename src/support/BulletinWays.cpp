@@ -12,8 +12,8 @@
 
 namespace vessa {
 
-// The first bulletin that may open the board by itself; -1: none. On their first day players only want to
-// paint.
+// Returns the ID of the first bulletin that may open the board automatically, or -1. On a player's first day,
+// the board doesn't interrupt.
 static int GetNeedShowBillBoardId()
 {
   const auto& gallery = GameMainWindow::instance;

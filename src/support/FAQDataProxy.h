@@ -20,17 +20,17 @@ struct FAQSaveData : BaseSaveData {
 };
 REFLECT_FROM(FAQSaveData, BaseSaveData, DataList)
 
-// What the help centre got last, for players without a network.
+// Stores the questions and answers of the help centre, so that they can be read without a network.
 class FAQDataProxy : public VitalDataProxy {
 public:
   FAQDataProxy() : VitalDataProxy("FAQDataProxy", 2) {}
-  static FAQDataProxy* Get();  // null before its data set was made
+  static FAQDataProxy* Get();  // null before the data sets are created
 
   void Load() override;
   void WriteToFile() override;
 
   const FAQSaveData& SaveData() const { return m_saveData; }
-  void UpdateData(std::vector<FAQSingleSaveData> list);  // saves it at once
+  void UpdateData(std::vector<FAQSingleSaveData> list);  // also saves the list
 
 private:
   FAQSaveData m_saveData;

@@ -46,7 +46,8 @@ void FAQMgr::OnGetNetData(const std::vector<RequestFAQConfigData>& list)
   UpdateData(std::move(entries));
 }
 
-// 20000 is a category, 20010 one of its questions, 20011 the answer.
+// Returns the kind of entry that an ID stands for: 20000 is a category, 20010 one of its questions, 20011 the
+// answer.
 FAQShowLevel FAQMgr::Id2Level(int faqId)
 {
   if (faqId % 10 > 0)
@@ -59,7 +60,7 @@ void FAQMgr::UpdateData(std::vector<FAQSingleSaveData> list)
   std::erase_if(list, [](const FAQSingleSaveData& entry) { return entry.DescText.empty(); });
   std::ranges::stable_sort(list, {}, &FAQSingleSaveData::ID);
   const auto tree = std::make_shared<Tree>();
-  tree->nodes.reserve(list.size());  // they point at one another
+  tree->nodes.reserve(list.size());  // must not be reallocated, because nodes point at one another
   FAQLevelData* category = nullptr;
   FAQLevelData* question = nullptr;
   for (FAQSingleSaveData& entry : list) {

@@ -21,25 +21,25 @@ enum class FAQShowLevel : std::int32_t {
 
 struct FAQLevelData {
   int Id = 0;
-  std::string DescText;  // with marks such as <img_1> in an answer
+  std::string DescText;  // in an answer, marks such as <img_1> stand for pictures
   std::string DescKey;
-  std::vector<std::string> Pictures;  // files; the marks count from 1
+  std::vector<std::string> Pictures;  // file names; <img_1> means the first
   FAQShowLevel Level{};
-  const FAQLevelData* LastLevelData = nullptr;     // the question of an answer, the category of a question
-  std::vector<const FAQLevelData*> NextLevelList;  // by their ids
-  std::string smallText;                           // DescText in small letters, to search in
+  const FAQLevelData* LastLevelData = nullptr;     // the question of an answer, or the category of a question
+  std::vector<const FAQLevelData*> NextLevelList;  // linked entries, sorted by ID
+  std::string smallText;                           // DescText in lower case, for the search
 };
-// Keeps all that it is linked with, also when newer entries have come.
+// Keeps the entry and all entries that it is linked with, even when newer ones are loaded.
 using FAQEntry = std::shared_ptr<const FAQLevelData>;
 
-// The questions and answers of the help centre. They come from the server; until then those of the last time
-// count.
+// The questions and answers of the help centre. Until the server answers, those from the last run are used.
 class FAQMgr : public Singleton<FAQMgr> {
 public:
-  // Whoever wants to hear of a success listens to NetLoad_FinishLoadFAQConfig_.
+  // Requests the entries from the server. To be notified of all successful requests, subscribe to
+  // NetLoad_FinishLoadFAQConfig_.
   void RequestData(Ref<const Tracked> owner, std::function<void(bool success)> onFinish);
   bool HaveData() const { return m_tree && !m_tree->nodes.empty(); }
-  bool IsGetNetData() const { return m_isGetNetData; }  // they are from this run
+  bool IsGetNetData() const { return m_isGetNetData; }  // whether the server has answered in this run
   std::vector<FAQEntry> GetEntries(FAQShowLevel level) const;
   FAQEntry Keep(const FAQLevelData& entry) const { return {m_tree, &entry}; }
 
@@ -48,7 +48,7 @@ public:
 
 private:
   struct Tree {
-    std::vector<FAQLevelData> nodes;  // by their ids
+    std::vector<FAQLevelData> nodes;  // entries sorted by ID
   };
 
   void OnInit() override;

@@ -9,9 +9,9 @@
 
 namespace vessa {
 
-// A picture or film that goes along with a letter.
+// A picture or video that is attached to a message.
 struct SelectFileData {
-  std::string fileName;  // without its folder
+  std::string fileName;  // name without its folder
   std::string thumbnailFilePath;
   std::string filePath;
   ImagePickFileType fileType{};
@@ -19,22 +19,24 @@ struct SelectFileData {
 };
 
 struct FeedBackRequestData {
-  std::int64_t id = 0;  // comes back with the answer
+  std::int64_t id = 0;  // ID that is passed to onfinish
   std::string email;
-  std::string des;  // as HTML
+  std::string des;  // text of the message, as HTML
   std::vector<SelectFileData> files;
-  std::function<void(std::int64_t id, bool success)> onfinish;  // once
+  // called once, when the message was sent or has failed
+  std::function<void(std::int64_t id, bool success)> onfinish;
 };
 
-// Sends the players' letters to the helpdesk, which makes a ticket of each. They go on their way though the
-// form that wrote them has closed, and its files were deleted.
+// Sends messages from players to the helpdesk, which creates a ticket for each. The upload continues when the
+// form is closed and its files are deleted.
 class FeedBackDataUpLoader_New : public Singleton<FeedBackDataUpLoader_New> {
 public:
-  // It waits as long as anything moves on the line.
+  // Has no time limit: the upload continues as long as data is transferred.
   void UpLoadFeedBackData(FeedBackRequestData requestData);
 };
 
-// The same with little patience: a letter whose files take too long goes once more without them.
+// Like FeedBackDataUpLoader_New, but with a time limit. If the attachments take too long, sends the message
+// again without them.
 class FeedBackDataUpLoader : public Singleton<FeedBackDataUpLoader> {
 public:
   void UpLoadFeedBackData(FeedBackRequestData requestData);

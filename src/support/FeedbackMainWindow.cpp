@@ -45,7 +45,7 @@ void FeedbackMainWindow::OnAfterHide(UIWindowContextData*)
   m_scrollMenu->ClearAll();
 }
 
-// What to show
+// Showing the content
 
 void FeedbackMainWindow::ChangeState(State state)
 {
@@ -122,7 +122,7 @@ void FeedbackMainWindow::ShowSearchMenu()
   FeedbackScrollItem::Fill(*m_scrollMenu, lines);
 }
 
-// What the player does
+// Reactions to the player
 
 void FeedbackMainWindow::OnFocused(bool focused)
 {

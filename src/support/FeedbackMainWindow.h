@@ -10,7 +10,8 @@ namespace vessa {
 
 struct NetworkStatusChangedArgs;
 
-// The help centre: its categories, a search over all questions, and the way to write to us.
+// The first page of the help centre: categories, a search in all questions, and a button to write to the
+// support team.
 class FeedbackMainWindow : public HelpPage {
 public:
   static void ShowView();

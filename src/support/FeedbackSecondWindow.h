@@ -4,7 +4,7 @@
 
 namespace vessa {
 
-// The questions of a category.
+// The page of the help centre with the questions of one category.
 class FeedbackSecondWindow : public HelpPage {
 public:
   static void ShowView(const FAQEntry& category);

@@ -72,7 +72,7 @@ void FeedbackThirdWindow::AddPicture(const std::string& file)
   SceneObject& block = m_goImageTemplate->CopyTo(*m_trObjRoot);
   block.SetActive(true);
   BaseNetPictureComp& picture = *block.Get<BaseNetPictureComp>();
-  // As wide as it is, but never wider than the column.
+  // Shows the picture in its own size, but never wider than the column.
   picture.onFinishLoadTexture.Set(this, [this, object = Ref<SceneObject>(&block)](bool hasCome) {
     const auto texture =
         hasCome && object ? object->Find("picture")->Get<TextureImage>()->GetTexture() : nullptr;

@@ -7,11 +7,11 @@
 
 namespace vessa {
 
-// An answer: texts and pictures below one another.
+// The page of the help centre with an answer, which consists of texts and pictures.
 class FeedbackThirdWindow : public HelpPage {
 public:
   static void ShowView(const FAQEntry& answer);
-  // "A<img_2>B" is the text A, the picture 2 and the text B.
+  // Splits an answer into texts and the numbers of pictures: "A<img_2>B" gives "A", 2 and "B".
   static std::vector<std::variant<std::string, int>> SlicedFAQString(std::string_view text);
 
   void OnBeforeShow(UIWindowContextData* showData) override;

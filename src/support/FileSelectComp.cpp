@@ -13,10 +13,10 @@
 namespace vessa {
 
 static constexpr std::size_t MaxFileCount = 5;
-static constexpr std::int64_t MaxFileSize = 20'971'520;  // of all together
+static constexpr std::int64_t MaxFileSize = 20'971'520;  // in bytes, for all files together
 static constexpr char workingFolder[] = "_ImagePickCache";
 
-// One of them
+// One attachment
 
 void FileItemComp::OnInit()
 {
@@ -43,7 +43,7 @@ void FileItemComp::ResetData()
   Hide();
 }
 
-// All of them
+// All attachments
 
 void FileSelectComp::OnInit()
 {
@@ -89,7 +89,7 @@ void FileSelectComp::OnAddBtnClick()
 void FileSelectComp::OnImagePickResult(const ImagePickItemInfo& info)
 {
   if (!std::exchange(m_isPicking, false))
-    return;  // the form has closed meanwhile
+    return;  // the form was closed meanwhile
   if (info.resultType == ImagePickResultType::Failed_Other)
     return Panel_CommonTipView::ShowView("Attachment upload failed");
   if (info.resultType == ImagePickResultType::Failed_FileTooLarge)
@@ -121,7 +121,7 @@ void FileSelectComp::AddFileData(const SelectFileData& newFile)
 
 void FileSelectComp::OnItemRemoveClick(const std::string& path)
 {
-  const std::string removed = path;  // the item is about to forget it
+  const std::string removed = path;  // copied, because the item is about to clear its path
   for (FileItemComp* const item : m_fileItems) {
     if (item->IsFile(removed))
       item->ResetData();
@@ -130,7 +130,7 @@ void FileSelectComp::OnItemRemoveClick(const std::string& path)
   CheckFileDatas();
 }
 
-// Letters that are on their way have opened their files.
+// Deletes the copies of the attached files. A message that is being sent has already opened its files.
 void FileSelectComp::OnAfterHide()
 {
   BaseUIComponent::OnAfterHide();

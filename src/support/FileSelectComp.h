@@ -10,7 +10,7 @@
 
 namespace vessa {
 
-// A photo or film that goes along with the letter.
+// A photo or video that is attached to a message.
 class FileItemComp : public BaseUIComponent {
 public:
   void SetFileData(const SelectFileData& data);
@@ -19,7 +19,7 @@ public:
   bool IsFile(const std::string& path) const { return m_isUsed && m_fileData.filePath == path; }
   void SetButtonEnable(bool enable) { m_removeBtn->SetInteractable(enable); }
 
-  Event<std::string> onRemove;  // its path
+  Event<std::string> onRemove;  // the value is the file's path
 
 protected:
   void OnInit() override;
@@ -29,15 +29,15 @@ private:
 
   Ref<ScaleButton> m_removeBtn;
   Ref<TextureImage> m_rawImage;
-  Ref<SceneObject> m_defaultIcon;  // where there is no thumbnail
+  Ref<SceneObject> m_defaultIcon;  // shown if there is no thumbnail
   bool m_isUsed = false;
   SelectFileData m_fileData;
 
   REFLECT_FIELDS_FROM(FileItemComp, BaseUIComponent, m_removeBtn, m_rawImage, m_defaultIcon)
 };
 
-// What goes along with a letter: first the button that adds something, then the newest. It is empty at each
-// showing.
+// The attachments of a message: first the button that adds one, then the newest attachment. All are removed
+// when this object is hidden.
 class FileSelectComp : public BaseUIComponent {
 public:
   const std::vector<SelectFileData>& GetSelectFiles() const { return m_selectFileDatas; }

@@ -7,10 +7,10 @@
 
 namespace vessa {
 
-// The screens of the help centre lie on one another. Only the topmost is active.
+// The stack of open pages in the help centre. Only the topmost page is active.
 class FullScreenWindowMgr : public Singleton<FullScreenWindowMgr> {
 public:
-  void AddWindow(BaseWindow& window);  // it has come to rest
+  void AddWindow(BaseWindow& window);  // called after the page's opening animation
   void RemoveWindow(BaseWindow& window);
 
 private:

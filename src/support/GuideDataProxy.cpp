@@ -32,7 +32,7 @@ void GuideDataProxy::AddGuideStep(const std::string& name)
   WriteToFile();
 }
 
-// Before the player's data is known no guide shall start.
+// Returns true until the data is loaded, so that no guide starts before.
 bool GuideDataProxy::IsFinishedGuideStep(const std::string& name) const
 {
   return !IsDone() || std::ranges::find(m_saveData.guideSteps, name) != m_saveData.guideSteps.end();

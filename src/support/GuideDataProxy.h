@@ -8,15 +8,16 @@
 namespace vessa {
 
 struct GuideSaveData : BaseSaveData {
-  std::vector<std::string> guideSteps;  // each once, in the order in which they were done
+  // names of finished guides, without repetitions, in the order in which they were finished
+  std::vector<std::string> guideSteps;
 };
 REFLECT_FROM(GuideSaveData, BaseSaveData, guideSteps)
 
-// Which guides the player has been through.
+// Stores which guides the player has finished.
 class GuideDataProxy : public VitalDataProxy {
 public:
   GuideDataProxy() : VitalDataProxy("GuideDataProxy") {}
-  static GuideDataProxy* Get();  // null before its data set was made
+  static GuideDataProxy* Get();  // null before the data sets are created
 
   void Load() override;
   void WriteToFile() override;

@@ -72,7 +72,7 @@ void FeedbackScrollItem::OnRefresh(int, const std::any& data)
 
 void FeedbackScrollItem::OnClick()
 {
-  if (const auto onClick = m_onClick)  // the list may take the line back meanwhile
+  if (const auto onClick = m_onClick)  // copied, because the call may recycle this row
     onClick();
 }
 

@@ -9,7 +9,7 @@
 
 namespace vessa {
 
-// A screen of the help centre.
+// Base class for the pages of the help centre.
 class HelpPage : public SettingsPage {
 public:
   void OnAfterShow(UIWindowContextData* showData) override;
@@ -18,14 +18,14 @@ public:
   REFLECT_FIELDS_FROM(HelpPage, SettingsPage)
 };
 
-// A line of the help centre: a category with its sign and the number of its questions, or a question.
+// A row in a list of the help centre: a category with its icon and number of questions, or a question.
 class FeedbackScrollItem : public ReuseScrollRectItem {
 public:
   struct ShowData {
     FAQEntry LevelData;
     std::function<void()> BtnClick;
   };
-  // Puts these lines into the list, from its top.
+  // Replaces the rows of the list and scrolls to its top.
   static void Fill(ReuseScrollRect& list, const std::vector<ShowData>& lines);
   static ShowData ForCategory(const FAQEntry& category);
   static ShowData ForQuestion(const FAQEntry& question);

@@ -24,13 +24,14 @@ namespace vessa {
 
 static constexpr char fileKey[] = "__NetBulletinDataProxy";
 
-// How often
+// Records of when a bulletin was shown
 
 bool BulletinRecord::NeedShow(int maxCount, int dayInterval, DateTime now) const
 {
   return int(showRecord.size()) < maxCount && std::ranges::all_of(showRecord, [&](DateTime shown) {
            const int days = (now.Date() - shown.Date()).Days();
-           return days < 0 || days >= dayInterval;  // the clock was wrong then
+           // a negative number means that the clock was wrong at that time
+           return days < 0 || days >= dayInterval;
          });
 }
 
@@ -54,9 +55,10 @@ BulletinRecord& BulletinSaveData::GetBulletinRecord(int id)
                 : configRecordData.emplace_back(BulletinRecord{id, {}});
 }
 
-// What the server says
+// Reading the server's answer
 
-// "2025-02-10-09-00-00". Anything else is today, so that the bulletin is over.
+// Reads a date such as "2025-02-10-09-00-00". Any other text gives today, so that the bulletin has already
+// ended.
 static DateTime ReadDate(const std::string& text)
 {
   return ParseHelper::ParseStringToLongDateTime(text, DataHelper::GetDate());
@@ -78,7 +80,7 @@ static void ReadContent(const std::string& text, BulletinConfig& config)
   config.alertPerDays = ParseHelper::TryParseInt(content["alert_per_days"].ToText(), config.alertPerDays);
 }
 
-// An image is known by its file's name. One whose path could lead elsewhere is left out.
+// The file's name identifies an image. Paths that could lead outside their folder are ignored.
 static void ReadImage(const std::string& path, std::string& name, std::string& url)
 {
   const std::string file = path.substr(0, path.find('?', 1));
@@ -182,7 +184,7 @@ void NetBulletinDataProxy::WriteToFile()
   ClearDirty();
 }
 
-// What can show
+// Checking which bulletins are visible
 
 static std::vector<int> ListShown(const std::vector<BulletinConfig>& configs)
 {
@@ -232,7 +234,7 @@ void NetBulletinDataProxy::RefreshFlags(DateTime now)
   }
 }
 
-// Each thing once for each answer of the server.
+// Requests missing images and information, each only once per answer of the server.
 void NetBulletinDataProxy::FetchPictures()
 {
   if (!GlobalData::OfThisRun().dataInitFinished)
@@ -266,7 +268,8 @@ void NetBulletinDataProxy::OnPictureConfigLoaded(const FinishLoadPictureConfigAr
     Check();
 }
 
-// So each comes and goes within a second, also when developers turn the clock back.
+// Makes bulletins appear and disappear within a second of their start and end, even if developers turn the
+// clock back.
 void NetBulletinDataProxy::OnSecondTick()
 {
   const DateTime now = DataHelper::GetTime();
@@ -282,10 +285,10 @@ void NetBulletinDataProxy::RecordHaveShow(const std::vector<BulletinConfig>& lis
       config.needShow &= config.id != shown.id;
   }
   MarkDirty();
-  WriteToFile();  // a kill must not bring them back
+  WriteToFile();  // saved at once, or they could open the board again after a crash
 }
 
-// The facade
+// Functions for the board
 
 std::vector<BulletinConfig> NetDataHelper::GetAllNeedShowBulletinConfig()
 {

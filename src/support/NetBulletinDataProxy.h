@@ -15,7 +15,7 @@ namespace vessa {
 struct FinishLoadPictureConfigArgs;
 struct TempData_BulletinInfo;
 
-// What the button of a bulletin does. The numbers are those of the server.
+// What the button of a bulletin does. The server uses the same numbers.
 enum class BulletinType : std::int32_t {
   None = 0,
   Feature = 2,
@@ -33,31 +33,34 @@ enum class BulletinType : std::int32_t {
 REFLECT_ENUM(BulletinType, None, Feature, Story, PicCategory, FacebookOutLink, Web, FlipCard, Egg2024, Pic,
              Set, Activity, Season)
 
-// Where the button of a bulletin leads.
+// Functions for the button of a bulletin. type and action say what it opens: a picture, an event, a web page
+// or the like.
 namespace BulletinButton {
 bool CanOpen(BulletinType type, const std::string& action);
 void Open(BulletinType type, const std::string& action);
 std::string GetCaptionKey(BulletinType type, const std::string& action, const std::string& key);
-bool IsDone(BulletinType type, const std::string& action);  // all painted: nobody has to be called there
-std::optional<DateTime> GetEnd(BulletinType type, const std::string& action);  // of an event
+// whether everything there is painted, so that the board needn't open for it
+bool IsDone(BulletinType type, const std::string& action);
+// end of an event; nullopt for anything else
+std::optional<DateTime> GetEnd(BulletinType type, const std::string& action);
 }  // namespace BulletinButton
 
 struct BulletinConfig {
-  // As the last check has found them.
-  bool isAssetReady = false;  // its images are here, and its button leads somewhere
+  // The next four members are results of the last check.
+  bool isAssetReady = false;  // the images are loaded, and the button can be used
   bool isUnlock = false;
   bool isNotExpire = false;
-  bool needShow = false;  // the board may open by itself to show it
+  bool needShow = false;  // whether the board may open automatically for this bulletin
 
   int id = 0;
   BulletinType type{};
-  std::string action;  // where the button leads
+  std::string action;  // what the button opens
   DateTime start, end;
   std::string titleKey, descKey, btnKey;
-  std::string btnColor;  // "255,122,89"; empty: the usual one
+  std::string btnColor;  // such as "255,122,89"; empty: the default colour
   std::string bgPicName, bgPicNameUrl, mainPicName, mainPicNameUrl;
-  int alertDays = 0;     // on how many days the board may open by itself
-  int alertPerDays = 1;  // and how many days lie between them at least
+  int alertDays = 0;     // number of days on which the board may open automatically
+  int alertPerDays = 1;  // minimum number of days from one of these days to the next
   std::vector<ConditionData> conditions;
 
   bool CanShow() const { return isAssetReady && isUnlock && isNotExpire; }
@@ -68,7 +71,7 @@ REFLECT(BulletinConfig, isAssetReady, isUnlock, isNotExpire, needShow, id, type,
 
 struct BulletinRecord {
   int id = 0;
-  std::vector<DateTime> showRecord;  // one for each day
+  std::vector<DateTime> showRecord;  // one time for each day on which the bulletin was shown
 
   bool NeedShow(int maxCount, int dayInterval, DateTime now) const;
   void AddShowRecord(DateTime now);
@@ -76,21 +79,21 @@ struct BulletinRecord {
 REFLECT(BulletinRecord, id, showRecord)
 
 struct BulletinSaveData : BaseSaveData {
-  std::vector<BulletinConfig> configs;      // in the server's order
-  std::vector<int> haveShowBulletinIdList;  // the older form of the next
+  std::vector<BulletinConfig> configs;      // bulletins in the server's order
+  std::vector<int> haveShowBulletinIdList;  // old format of configRecordData
   std::vector<BulletinRecord> configRecordData;
 
-  BulletinRecord& GetBulletinRecord(int id);  // a new one where there is none
+  BulletinRecord& GetBulletinRecord(int id);  // creates the record if there is none
   const BulletinRecord* FindBulletinRecord(int id) const;
 };
 REFLECT_FROM(BulletinSaveData, BaseSaveData, configs, haveShowBulletinIdList, configRecordData)
 
-// News of the server for the board. Each has its time, its conditions and its images, and shows as long as
-// all of that is there.
+// Loads bulletins (news from the server) for the board. A bulletin is visible during its period, if its
+// conditions are met and its images are loaded.
 class NetBulletinDataProxy : public VitalDataProxy {
 public:
   NetBulletinDataProxy() : VitalDataProxy("NetBulletinDataProxy", 2) {}
-  static NetBulletinDataProxy* Get();  // null before its data set was made
+  static NetBulletinDataProxy* Get();  // null before the data sets are created
 
   void Init() override;
   void Load() override;
@@ -98,13 +101,14 @@ public:
 
   const std::vector<BulletinConfig>& GetAllBulletinConfig() const { return m_saveData.configs; }
   void RecordHaveShow(const std::vector<BulletinConfig>& list);
-  // What the server has sent. One of an unknown kind is left out.
+  // Converts the server's answer. Bulletins of an unknown type are left out.
   static std::vector<BulletinConfig> MakeBulletins(const std::vector<TempData_BulletinInfo>& infos);
 
 private:
   void SetBulletins(std::vector<BulletinConfig> configs);
   void Check() { Check(m_saveData.configs); }
-  void Check(const std::vector<BulletinConfig>& before);  // tells everybody when others can show now
+  // raises an event if other bulletins are visible than before
+  void Check(const std::vector<BulletinConfig>& before);
   void RefreshFlags(DateTime now);
   void FetchPictures();
   void OnImageLoaded(const std::string& imageId);
@@ -119,14 +123,14 @@ private:
   BulletinSaveData m_saveData;
   DailyQuestion m_question;
   DateTime m_lastCheckDt, m_nextCheckDt;
-  std::set<std::string> haveRequestDownPicRecord;  // images that were asked for since the server has answered
-  std::set<std::string> haveRequestPicConfigRecord;  // and pictures to paint
+  std::set<std::string> haveRequestDownPicRecord;    // images requested since the server's last answer
+  std::set<std::string> haveRequestPicConfigRecord;  // pictures whose information was requested
 };
 
-// The board's questions. Before the bulletins are there, there are none.
+// Functions for the board. Before the bulletins are loaded, there are none.
 namespace NetDataHelper {
 std::vector<BulletinConfig> GetAllNeedShowBulletinConfig();
-void RecordBulletinsHaveShow();  // all of those count as seen today
+void RecordBulletinsHaveShow();  // marks all visible bulletins as seen today
 void OnButtonClick_Bulletin(const BulletinConfig& config);
 }  // namespace NetDataHelper
 

@@ -20,8 +20,8 @@ using StatisticsHelper::Send_ActEventsNotification;
 
 // A page
 
-// The bright part ends behind the sheet's round corners: further down it would shine through the sheet's
-// edge.
+// Height of the bright area behind the sheet with the text, in canvas units. The area ends behind the sheet's
+// round corners; a taller one would shine through the sheet's edge.
 static constexpr float brightAboveText = 800, brightAboveSheet = 272;
 
 void BillboardItem::OnInit()
@@ -46,7 +46,8 @@ void BillboardItem::OnRefreshData(int, const std::any& data)
   ShowButton(config);
 }
 
-// "It ends in {0}" goes on with the time, as on the way to the event.
+// Shows the description. In a text such as "It ends in {0}", the remaining time of the event is updated each
+// second.
 void BillboardItem::ShowDescription(const BulletinConfig& config)
 {
   ImageText& element = config.mainPicName.empty() ? *m_desTxt_long : *m_desTxt;
@@ -60,7 +61,8 @@ void BillboardItem::ShowDescription(const BulletinConfig& config)
     return;
   countDown.m_actionPreSecond.Set(this, [&element, text](TimeSpan rest) {
     element.SetImageText(Format(text, GameUtil::GetTimeShowStr(rest)));
-    element.SetEvenDigits(rest.TotalHours() <= 1);  // "59m 1s"
+    // the text has seconds, and equal digits keep it from moving
+    element.SetEvenDigits(rest.TotalHours() <= 1);
   });
   countDown.SetEndTime(*end);
 }
@@ -168,7 +170,7 @@ void Panel_BillboardView::OnBeginScrollToItem(ScrollViewItem* page, bool)
   SetCurrentPage(page->GetDataIndex());
 }
 
-// When the last one ends, its page stays.
+// If the last bulletin ends while the board is open, its page stays visible.
 void Panel_BillboardView::OnNeedShowBulletinChanged(const NeedShowBulletinChangeArgs&)
 {
   if (NetDataHelper::GetAllNeedShowBulletinConfig().empty())
@@ -177,7 +179,7 @@ void Panel_BillboardView::OnNeedShowBulletinChanged(const NeedShowBulletinChange
   ShowPages(m_currentId);
 }
 
-// What the player does
+// Reactions to the player
 
 void Panel_BillboardView::Turn(int pages)
 {

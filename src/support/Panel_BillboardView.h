@@ -18,7 +18,7 @@ struct BillboardItemData {
   std::function<void(const BulletinConfig&)> btnClickHandle;
 };
 
-// A page of the board.
+// A page of the board, which shows one bulletin.
 class BillboardItem : public PageViewItem {
 public:
   void OnInit() override;
@@ -45,10 +45,10 @@ private:
                       m_title_content, m_btnTxt, m_desTxt, m_desTxt_long, m_btn, m_btnFace)
 };
 
-// The board with the server's news: pages to turn.
+// The board with news from the server. Each bulletin has a page.
 class Panel_BillboardView : public BaseWindow, public IWindowAnimation {
 public:
-  // At the page of this bulletin; -1, or one that isn't there: at the first.
+  // Opens the board at the page of this bulletin. If the ID is -1 or unknown, opens the first page.
   static BaseWindow* ShowView(int locationId);
 
   void OnInitProperty(UIWindowProperty& property) override;

@@ -126,7 +126,7 @@ void Panel_ContackUsTip::OnSendBtnClick()
 void Panel_ContackUsTip::OnSent(std::int64_t id, bool success)
 {
   if (IsLock() || !IsShown() || id != m_uploadId)
-    return;  // it was closed meanwhile
+    return;  // the form was closed meanwhile
   Panel_CommonTipView::ShowView(success ? "Sent" : "Send failed");
   if (success)
     Hide();

@@ -9,8 +9,8 @@
 
 namespace vessa {
 
-// A letter to us. It stays open and locked until the letter has arrived; what went wrong leaves everything in
-// it.
+// A form to write to the support team. Stays open and locked until the message has arrived. After a failure,
+// everything that the player has entered is still there.
 class Panel_ContackUsTip : public SettingsPage {
 public:
   static void ShowView();
@@ -32,7 +32,7 @@ private:
   Ref<SceneObject> m_emailErrorTip;
   Ref<ScaleButton> m_sendBtn;
   Ref<SceneObject> m_sendBtnLoadingObj, m_sendBtnTxtObj;
-  std::int64_t m_uploadId = 0;  // of the letter that it waits for; 0: none
+  std::int64_t m_uploadId = 0;  // ID of the message that is being sent; 0: none
   std::optional<NoFocusSave> m_noFocusSave;
 
   REFLECT_FIELDS_FROM(Panel_ContackUsTip, SettingsPage, m_fileSelectComp, m_inputField_feedback,

@@ -13,7 +13,7 @@ namespace vessa {
 
 using Kind = QuestionnairePage::Kind;
 
-// The order of the answers stands in what is stored.
+// Don't change the order of pages and answers: stored answers refer to it.
 static const std::vector<QuestionnairePage::Question> questions = {
     {Kind::Opening},
     {Kind::Single, "who", "Who is painting here?", {"Female", "Male", "Prefer Not to Say"}},
@@ -52,7 +52,8 @@ void QuestionnaireToggle::Set(const std::string& text, bool isMulti)
 {
   m_label->GetObject().Get<LocalizationAgent>()->SetText(text);
   for (const auto& look :
-       {m_selectedObj, m_unSelectedObj}) {  // several can be chosen where the marks are square
+       // square marks: several answers can be chosen; round marks: only one
+       {m_selectedObj, m_unSelectedObj}) {
     for (const char* const part : {"round", "square"})
       look->Find(part)->SetActive(isMulti == (part == std::string_view("square")));
   }
@@ -162,7 +163,8 @@ void QuestionnaireWindow::OnInitProperty(UIWindowProperty& property)
   property.isWholePage = true;
 }
 
-// The template has the first page, one with choices and that with the slider.
+// The template contains the first page, one page with choices, which is copied here, and the page with the
+// slider.
 void QuestionnaireWindow::OnInit()
 {
   SceneObject& choices = *m_pages->GetChildren()[1];

@@ -8,7 +8,7 @@
 
 namespace vessa {
 
-// An answer. It counts as soon as a finger comes down.
+// An answer that can be chosen. Reacts when the finger touches it, not when the finger is lifted.
 class QuestionnaireToggle : public Component, public TakesPointerDown {
 public:
   void Set(const std::string& text, bool isMulti);
@@ -16,7 +16,7 @@ public:
   bool IsSelected() const { return m_selectedObj->IsActive(); }
   void OnPointerDown(PointerEvent&) override { onPressed.Raise(GetObject().GetSiblingIndex()); }
 
-  Event<int> onPressed;  // its index
+  Event<int> onPressed;  // the value is the answer's index
 
 private:
   Ref<SceneObject> m_selectedObj, m_unSelectedObj;
@@ -25,7 +25,7 @@ private:
   REFLECT_FIELDS(QuestionnaireToggle, m_selectedObj, m_unSelectedObj, m_label)
 };
 
-// A page of the questionnaire. Those with choices and that with the slider have templates of their own.
+// A page of the questionnaire. Pages with choices and the page with the slider have different templates.
 class QuestionnairePage : public Component {
 public:
   enum class Kind : std::int32_t { Opening, Single, Multi, Slider };
@@ -38,7 +38,8 @@ public:
 
   void SetQuestion(const Question& question);
   void Reset();
-  std::vector<int> GetAnswers() const;  // in the order of the touches; of the slider its value
+  // indexes in the order in which they were chosen, or the value of the slider
+  std::vector<int> GetAnswers() const;
 
   Event<> onConfirm;
 
@@ -64,8 +65,8 @@ private:
                  m_answersRoot, m_sliderToggles, m_slider)
 };
 
-// Asks who the player is and how he plays, on ten pages. The answers stay on the device, and only if all are
-// given.
+// Asks the player on ten pages about themselves and their habits. The answers are stored on this device only,
+// and only if all questions are answered.
 class QuestionnaireWindow : public BaseWindow, public IWindowAnimation {
 public:
   void OnInitProperty(UIWindowProperty& property) override;

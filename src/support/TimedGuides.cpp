@@ -88,7 +88,8 @@ const std::vector<TimedGuides::Guide>& TimedGuides::GetAll()
   return guides;
 }
 
-// The guide itself notes a preference. Until the player's data is there, nothing starts.
+// Checks the preference that ButtonGuide stores and the player's data. Until that data is loaded, no guide
+// starts.
 bool TimedGuides::IsSeen(const std::string& key)
 {
   return ButtonGuide::IsSeen(key) || DataHelper::IsFinishedGuideStep(key);
@@ -119,7 +120,7 @@ void TimedGuides::OnSecondTick()
 void TimedGuides::Watch(const Guide& guide, Waiting& waiting)
 {
   if (ButtonGuide::IsSeen(guide.key) && !DataHelper::IsFinishedGuideStep(guide.key))
-    DataHelper::AddGuideStep(guide.key);  // it has just shown
+    DataHelper::AddGuideStep(guide.key);  // the guide was shown just now
   const bool isMoment = guide.isMoment();
   if (!isMoment) {
     waiting.seconds = 0;
@@ -142,7 +143,7 @@ void TimedGuides::Watch(const Guide& guide, Waiting& waiting)
   ButtonGuide::Show(&waiting.owner->Add<GuideOwner>(), guide.key, guide.steps);
 }
 
-// Who does it by himself
+// Players who discover a feature themselves
 
 void TimedGuides::OnGalleryScrolled(const GalleryPictureScrollValueChangedArgs& args)
 {
@@ -151,7 +152,8 @@ void TimedGuides::OnGalleryScrolled(const GalleryPictureScrollValueChangedArgs& 
     return;
   if (!waiting.scrolledFrom)
     waiting.scrolledFrom = args.lastScrollPos.y;
-  if (std::abs(args.curScrollPos.y - *waiting.scrolledFrom) > 1)  // also slowly
+  // distance since the start, so that slow scrolling counts, too
+  if (std::abs(args.curScrollPos.y - *waiting.scrolledFrom) > 1)
     MarkSeen(dragDown);
 }
 
@@ -161,14 +163,14 @@ void TimedGuides::OnPictureItemClick(const PictureItemClickArgs&)
   FindCards();
 }
 
-// Whoever looks around between the cards knows what they are for.
+// Players who look around in the flip card event don't need its guide.
 void TimedGuides::FindCards()
 {
   if (m_waiting[firstPic].seconds > 0)
     MarkSeen(firstPic);
 }
 
-// He has turned one, or earned a turn.
+// The player has turned a card or earned a turn.
 void TimedGuides::OnFlipCardTokenChanged(const FlipCardTokenChangedArgs&)
 {
   MarkSeen(firstPic);
@@ -180,7 +182,7 @@ void TimedGuides::OnPaintRoom(const PaintRoomArgs& args)
     m_waiting[clickPaint].seconds = 0;
 }
 
-// The bubble over a picture
+// Guide_ClickPaint: a speech bubble over the picture
 
 void Guide_ClickPaint::OnInitProperty(UIWindowProperty& property)
 {
@@ -207,7 +209,7 @@ void Guide_ClickPaint::OnUpdate()
     Hide();
 }
 
-// For hosts
+// HostGuide
 
 void HostGuide::OnInitProperty(UIWindowProperty& property)
 {
@@ -233,7 +235,7 @@ void HostGuide::OnUpdate()
     Hide();
 }
 
-// A touch beside the tab opens it all the same.
+// Opens the tab even if the player has touched something else.
 void Panel_Guide_ForuCatalog::OnBeforeHide(UIWindowContextData*)
 {
   if (ScreenOpeners::GetGalleryClass() != AppConst::kPicClassId_ForYou)

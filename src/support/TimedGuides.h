@@ -21,23 +21,24 @@ struct PictureItemClickArgs;
 
 namespace ScreenOpeners {
 inline constinit Opener<bool()>
-    IsLoginTaskWaiting;  // of the flip cards: its reward, while no card can be turned
+    // whether a login reward of the flip cards can be collected while no card can be turned
+    IsLoginTaskWaiting;
 }
 
-// A guide ends with it.
+// Owner of a guide. When this component is destroyed, the guide ends.
 class GuideOwner : public Component {
   REFLECT_FIELDS(GuideOwner)
 };
 
-// Points at features once, when the player hesitates in front of them. Who finds them by himself never sees
-// it.
+// Points at features, once for each, when the player hesitates in front of them. Players who discover a
+// feature themselves never see its guide.
 class TimedGuides : public SceneSingleton<TimedGuides> {
 public:
   struct Guide {
     const char* key;
-    int wait;              // seconds of hesitation
-    bool (*isMoment)();    // whether the player is there now
-    bool (*isNeedless)();  // he has just done it by himself; may be null
+    int wait;              // seconds of hesitation before the guide appears
+    bool (*isMoment)();    // whether the player is in the right place now
+    bool (*isNeedless)();  // whether the player has just used the feature; may be null
     std::vector<ButtonGuide::Step> steps;
   };
   static const std::vector<Guide>& GetAll();
@@ -50,12 +51,13 @@ protected:
 private:
   struct Waiting {
     int seconds = 0;
-    Ref<SceneObject> owner;  // of the guide that waits for its button, or shows
+    Ref<SceneObject> owner;  // owner of the guide that is shown or waits for its button
     std::optional<float> scrolledFrom;
   };
   void OnSecondTick();
   void Watch(const Guide& guide, Waiting& waiting);
-  bool IsNew(const char* key) { return m_waiting[key].seconds > 0; }  // not known before this moment began
+  // whether the guide was still unseen when the player's current visit began
+  bool IsNew(const char* key) { return m_waiting[key].seconds > 0; }
   void OnGalleryScrolled(const GalleryPictureScrollValueChangedArgs& args);
   void OnPictureItemClick(const PictureItemClickArgs& args);
   void OnFlipTagItemClick(const FlipTagItemClickArgs&) { FindCards(); }
@@ -68,7 +70,7 @@ private:
   REFLECT_FIELDS(TimedGuides)
 };
 
-// Says that any touch finds its colour, to players who wait for 5 seconds.
+// Tells players who hesitate for 5 seconds that any touch paints now, whatever colour is selected.
 class Guide_ClickPaint : public BaseWindow {
 public:
   void OnInitProperty(UIWindowProperty& property) override;
@@ -82,8 +84,8 @@ private:
   REFLECT_FIELDS_FROM(Guide_ClickPaint, BaseWindow)
 };
 
-// The windows of guides whose moment only their hosts know. Each shows its button's guide, once that is
-// there, and goes with it.
+// Base class for guides that another screen opens at the right moment. Shows a guide for one button and
+// closes together with that guide.
 class HostGuide : public BaseWindow {
 public:
   void OnInitProperty(UIWindowProperty& property) override;
@@ -92,7 +94,8 @@ public:
 
 protected:
   virtual ButtonGuide::Step GetStep(const std::string& target) const = 0;
-  virtual const char* GetKey() const { return ""; }  // empty: the host decides how often it comes
+  // preference that stores whether the guide was seen; empty: the screen that opens it decides
+  virtual const char* GetKey() const { return ""; }
 
 private:
   bool m_isSeen = false;
@@ -108,7 +111,7 @@ class Guide_GalleryDragUp : public HostGuide {
   REFLECT_FIELDS_FROM(Guide_GalleryDragUp, HostGuide)
 };
 
-// The context "objName" holds the name of the tab.
+// Context data "objName": name of the tab's object.
 class Panel_Guide_ForuCatalog : public HostGuide {
 public:
   void OnBeforeHide(UIWindowContextData* hideData) override;

@@ -7,7 +7,7 @@
 
 namespace vessa {
 
-// What a day of the calendar looks like: a pan of the paint box.
+// The state of a day in the calendar. Each day looks like a pan in a paint box.
 enum class CalendarItemDisplayType : std::int32_t {
   NotStart,
   NowDayNotStart,
@@ -19,7 +19,7 @@ enum class CalendarItemDisplayType : std::int32_t {
 
 class CalendarItem : public Component {
 public:
-  void SetDay(DateTime day, int row);  // each row has its paint
+  void SetDay(DateTime day, int row);  // each row has a paint colour of its own
   void SetEmpty() { m_btn_main->GetObject().SetActive(false); }
   DateTime GetDay() const { return m_day; }
   CalendarItemDisplayType GetDisplayType() const { return m_displayType; }

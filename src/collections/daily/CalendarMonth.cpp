@@ -9,7 +9,8 @@ namespace vessa {
 
 const DateTime CalendarMonth::earliestDt(2020, 4, 25);
 
-// Its first day decides: the days come from the newest on, without a gap.
+// Returns whether all days of the month are loaded. They are loaded from the newest to the oldest, so the
+// first day of the month comes last.
 bool CalendarMonth::CheckMonthHaveData(DateTime month)
 {
   const DateTimeRangeResult range = NetDataHelper::GetDailyDateRange();
@@ -20,7 +21,7 @@ bool CalendarMonth::CheckMonthHaveData(DateTime month)
 void CalendarMonth::OnInit()
 {
   PageViewItem::OnInit();
-  constexpr int mostDays = 6 * 7;  // of all weeks that a month touches
+  constexpr int mostDays = 6 * 7;  // a month can touch six weeks
   const SceneObject& first = m_itemArray.front()->GetObject();
   while (m_itemArray.size() < mostDays)
     m_itemArray.push_back(first.CopyTo(*first.GetParent()).Get<CalendarItem>());

@@ -9,10 +9,11 @@
 
 namespace vessa {
 
-// A page of the calendar. The picture of the month gets its colours as its days are painted.
+// A page of the calendar. The more daily pictures of the month are painted, the more of the month's picture
+// is in colour.
 class CalendarMonth : public PageViewItem {
 public:
-  static const DateTime earliestDt;  // there is no daily picture before this one
+  static const DateTime earliestDt;  // date of the first daily picture
   static bool CheckMonthHaveData(DateTime month);
 
   void OnInit() override;
@@ -22,7 +23,7 @@ public:
 
 private:
   void RefreshUI();
-  void ShowDays(bool isNew);  // they were on their way
+  void ShowDays(bool isNew);  // isNew: the days were loaded just now
   void LoadPicture();
   void OnClickDay(DateTime day);
 
@@ -30,7 +31,7 @@ private:
   Ref<PaintedSoFar> m_painted;
   Ref<Group> m_cg;
   Ref<SceneObject> m_obj_loading;
-  std::vector<Ref<CalendarItem>> m_itemArray;  // one in the template
+  std::vector<Ref<CalendarItem>> m_itemArray;  // the template contains the first, OnInit() copies it
   DateTime m_itemDt;
   bool m_wasLoading = false;
   Sequence m_fade;

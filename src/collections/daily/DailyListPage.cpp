@@ -39,15 +39,15 @@ void DailyListPage::OnPageLoaded(const FinishLoadDailyPictureListArgs&)
   RefreshUIList();
   GetScrollView().ForeachItem([](ScrollViewItem& item) {
     if (auto* const month = dynamic_cast<DailyMonthItem*>(&item))
-      month->Refresh();  // more of its days are known now
+      month->Refresh();  // more days of this month are loaded now
   });
   FillView();
   PreLoadPictures();
 }
 
-// Entries
+// Creating the list's entries
 
-// One picture for each day up to today.
+// Returns the pictures up to today, one for each day.
 std::vector<DailyListPage::Day> DailyListPage::ListDays()
 {
   std::vector<Day> days;
@@ -70,8 +70,8 @@ static DateTime GetMonth(DateTime day)
   return DateTime(day.Year(), day.Month(), 1);
 }
 
-// A title stands above the days that are listed below it: so the newest picture, which stands alone, can come
-// before that of the month before.
+// Each month has a title above its days. The newest picture stands alone above all titles, so the first title
+// can be that of the previous month.
 DailyListPage::Entries DailyListPage::MakeEntries()
 {
   Entries entries;
@@ -79,7 +79,8 @@ DailyListPage::Entries DailyListPage::MakeEntries()
   if (days.empty())
     return entries;
   entries.reserve(days.size() + days.size() / 28 + 2);
-  // Where only tomorrow's is there already, no picture is the newest.
+  // The first picture is shown large, unless today's picture is missing while tomorrow's is already in the
+  // list.
   const bool hasNewest =
       days.front().date == DataHelper::GetDate().Date() ||
       NetDataHelper::GetDailyPictureDataList()->front() == days.front().picture->GetPicNameID();
@@ -121,7 +122,7 @@ ScrollViewItemDataPtr DailyListPage::MakeMonth(DateTime month)
   return MakeEntry(month.ToString("yyyyMM"), "DailyMonthPrefab", size, true, [=] { return month; });
 }
 
-// The way to a day
+// Scrolling to a day
 
 void DailyListPage::ScrollToDay(DateTime day)
 {

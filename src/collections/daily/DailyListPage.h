@@ -7,11 +7,11 @@ namespace vessa {
 
 struct FinishLoadDailyPictureListArgs;
 
-// The pictures of the days, the newest first, below the titles of their months.
+// The list of daily pictures, newest first, with a title for each month.
 class DailyListPage : public ServerListPage {
 public:
   void OnInit() override;
-  void ScrollToDay(DateTime day);  // and points at it, if it is listed
+  void ScrollToDay(DateTime day);  // also highlights the picture of that day, if it is listed
 
 protected:
   const ServerList& GetServerList() const override;

@@ -14,7 +14,7 @@
 
 namespace vessa {
 
-// Progress
+// The progress of the month
 
 static int CountFinishedDays(DateTime month)
 {
@@ -59,7 +59,7 @@ void DailyMonthProgressItem::OnClickGet()
   Refresh(m_month);
 }
 
-// Bell
+// The bell
 
 void DailyMonthNotifyIconComp::OnInit()
 {
@@ -82,7 +82,7 @@ void DailyMonthNotifyIconComp::OnClick()
     Refresh(m_isWanted);
 }
 
-// Title
+// The title of the month
 
 void DailyMonthItem::OnInit()
 {

@@ -10,10 +10,10 @@ namespace vessa {
 
 struct NotificationSysSettingStatusChangeArgs;
 
-// How much of a month is painted, and what is there for a whole one.
+// Shows how many days of a month are painted, and the reward for a complete month.
 class DailyMonthProgressItem : public Component {
 public:
-  std::string Refresh(DateTime month);  // its count, as "(3/31)"
+  std::string Refresh(DateTime month);  // returns the progress as a text, such as "(3/31)"
 
   void OnCreated() override;
 
@@ -28,10 +28,10 @@ private:
   REFLECT_FIELDS(DailyMonthProgressItem, m_progressBar, m_goUnFinished, m_goCanGet, m_goFinished, m_btnGet)
 };
 
-// Rings from time to time, and leads to the game's notifications.
+// A bell that rings from time to time. A touch leads to the notification settings.
 class DailyMonthNotifyIconComp : public BaseUIComponent {
 public:
-  void Refresh(bool isWanted);  // it stays away while notifications are on
+  void Refresh(bool isWanted);  // hidden while notifications are on
 
 protected:
   void OnInit() override;

@@ -2,7 +2,7 @@
 
 namespace vessa {
 
-// "Dec.23", in all languages.
+// Returns the picture's date, such as "Dec.23". The text is the same in all languages.
 static std::string GetDayText(const PicDataPtr& picture)
 {
   return picture->GetUnlockDate().ToString("MMM.d");

@@ -6,7 +6,7 @@
 
 namespace vessa {
 
-// The newest picture, on a card of its own.
+// The newest daily picture, on a large card.
 class DailyBigPicItem : public NormalTotalListItem {
 public:
   void OnInit() override;
@@ -20,10 +20,10 @@ private:
   REFLECT_FIELDS_FROM(DailyBigPicItem, NormalTotalListItem, m_dateText, m_rewardInfoComp)
 };
 
-// An earlier one. Its day stands on it until it is painted.
+// The picture of an earlier day. Shows its date until it is finished.
 class DailySmallPicItem : public NormalListPictureItem {
 public:
-  void PlayEffectTool() { m_effectTools->Play(); }  // here it is
+  void PlayEffectTool() { m_effectTools->Play(); }  // highlights the picture
 
 protected:
   void CheckPaintInfo() override;

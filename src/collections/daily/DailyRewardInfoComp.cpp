@@ -19,7 +19,7 @@ using namespace StatisticsHelper;
 
 static constexpr char lastShowKey[] = "__DailyrewardLastSendShowTimeKey__";
 
-// Once for each day.
+// Reports that the reward was shown, once for each day.
 static void SendShow(DateTime day)
 {
   const DateTime last(ParseHelper::TryParseLong(GamePrefs::GetString(lastShowKey), 0));
@@ -35,7 +35,8 @@ void DailyRewardInfoComp::OnInit()
   Subscribe(GameResponse::Data::onDailyPicRewardStatusChanged, &DailyRewardInfoComp::OnStatusChanged);
   m_countDown->m_actionPreSecond.Set(this, [this](TimeSpan left) {
     SetLocalizationText(m_next, "Next: {0}", {GameUtil::GetTimeShowStr(left)});
-    m_next->SetEvenDigits(left.TotalHours() <= 1);  // "59m 1s"
+    // the text has seconds, and equal digits keep it from moving
+    m_next->SetEvenDigits(left.TotalHours() <= 1);
   });
 }
 

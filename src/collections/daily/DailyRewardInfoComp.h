@@ -10,11 +10,11 @@ namespace vessa {
 
 struct DailyPicRewardStatusChangedArgs;
 
-// On the card of the daily picture: what painting it brings, and once that is fetched, when the next one
-// comes.
+// Shows the reward for painting today's picture, on the picture's card. After the reward is paid, shows the
+// time until the next picture.
 class DailyRewardInfoComp : public BaseUIComponent {
 public:
-  void SetPicUnlockDate(DateTime date);  // the smallest date: there is no picture
+  void SetPicUnlockDate(DateTime date);  // DateTime(): no picture
 
 protected:
   void OnInit() override;

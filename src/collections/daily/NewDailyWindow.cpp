@@ -26,7 +26,7 @@ void NewDailyWindow::PanelInit()
   Subscribe(UIBridge::onDailyPictureItemClick_Pre, &NewDailyWindow::OnPictureClick);
 }
 
-// The list is asked for at once: others want to know today's picture.
+// Loads the list when the game starts, because other screens need today's picture.
 void NewDailyWindow::OnPanelInitEnd()
 {
   m_list->Init();

@@ -12,7 +12,7 @@ namespace vessa {
 struct MyPictureSyncFinishArgs;
 struct PicDataRecoveredArgs;
 
-// The Daily tab: a picture for each day.
+// The Daily tab, which has a picture for each day.
 class NewDailyWindow : public Component, public IGameMainPanel, public IPictureWindowAgent {
 public:
   static inline Ref<NewDailyWindow> instance;
@@ -42,7 +42,7 @@ private:
 
   Ref<DailyListPage> m_list;
   Ref<SceneObject> m_rect_top;
-  std::string m_calendarAutoScrollPicId;  // to which the calendar has led
+  std::string m_calendarAutoScrollPicId;  // picture to which the calendar has scrolled; empty: none
 
   REFLECT_FIELDS(NewDailyWindow, m_list, m_rect_top)
 };

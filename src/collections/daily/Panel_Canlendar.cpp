@@ -96,9 +96,9 @@ void Panel_Canlendar::SendShow()
   Send_calendar(Action_Calendar_funnel::show);
 }
 
-// Months
+// The pages for the months
 
-// They end with the present month, also where the clock was set back since it was remembered.
+// Creates a page for each month up to the current one. "shown" can be later if the clock was set back.
 void Panel_Canlendar::MakePages(DateTime shown)
 {
   m_cPageView->Clear();
@@ -141,9 +141,9 @@ void Panel_Canlendar::OnPageTurns(ScrollViewItem* page, bool)
   SetMonth(std::any_cast<DateTime>(page->GetMyData()));
 }
 
-// Days
+// Loading the days
 
-// So far back that the month before the one that shows is there, too.
+// Requests older days until the month before the visible one is loaded.
 void Panel_Canlendar::AskForOlderDays()
 {
   const DateTimeRangeResult range = NetDataHelper::GetDailyDateRange();
@@ -152,7 +152,7 @@ void Panel_Canlendar::AskForOlderDays()
     UIBridge::onCalendarCallWindowRequestScrollUp.Raise({});
 }
 
-// The list decides when it asks the server, so one that refuses is left in peace for a while.
+// Repeats the request each second. The Daily tab decides when it really contacts the server.
 Routine Panel_Canlendar::KeepAsking(Panel_Canlendar* self)
 {
   for (;;) {
@@ -175,7 +175,7 @@ void Panel_Canlendar::OnDayChosen(const RequestDailyScrollToDtArgs&)
   Hide();
 }
 
-// Ways in and out
+// Animations
 
 void Panel_Canlendar::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)
 {

@@ -11,11 +11,11 @@ namespace vessa {
 struct EnterTomorrowArgs;
 struct FinishLoadDailyPictureListArgs;
 
-// The calendar of the daily pictures: a page for each month since the first one. A touched day leads to its
-// picture.
+// The calendar of the daily pictures, with a page for each month. A touch on a day scrolls the Daily tab to
+// its picture.
 class Panel_Canlendar : public BaseWindow, public IWindowAnimation {
 public:
-  static void ForgetMonth();  // it opens on the present one again
+  static void ForgetMonth();  // the calendar opens with the current month again
 
   void OnInitProperty(UIWindowProperty& property) override;
   void OnInit() override;
@@ -48,7 +48,7 @@ private:
   Ref<Button> m_btn_close, m_btn_page_pre, m_btn_page_next;
   Ref<PageView> m_cPageView;
   Ref<Text> m_txt_date;
-  DateTime m_curDt;  // the month that shows
+  DateTime m_curDt;  // the visible month
   bool m_hasSentShow = false;
   Routine m_asking;
 

@@ -24,7 +24,7 @@ void CheckToShowNewStoryCtrl::OnInit()
   NetLoad::onAfterFinishLoadFeatureConfig.Subscribe(this, &CheckToShowNewStoryCtrl::OnListLoaded);
   Common::onAfterEnterTomorrow.Subscribe(this, &CheckToShowNewStoryCtrl::OnEnterTomorrow);
   UIBridge::onGalleryShown.Subscribe(this, &CheckToShowNewStoryCtrl::OnGalleryShown);
-  Check();  // the list can have come before
+  Check();  // the list may already be loaded
 }
 
 static bool IsPlayersFirstDay(DateTime today)
@@ -44,11 +44,12 @@ static bool IsBegun(const NetFeatureConfig& story)
   return std::ranges::any_of(story.picList, &DataHelper::IsPictureHasPainted);
 }
 
-// Empty: there is none.
+// Returns the ID of a story to announce, or an empty text.
 static std::string FindNewStory()
 {
   const DateTime today = DataHelper::GetDate();
-  // With the server's time the date changes a moment before the day begins, and the greeting comes first.
+  // Shortly after midnight, the game may not have started its new day yet. The greeting for the day comes
+  // first.
   if (DateTime(GlobalData::lastLoginDateTime).Date() < today.Date())
     return "";
   for (const NetFeatureConfig* const feature : NetDataHelper::GetNetFeatureConfigList()) {

@@ -7,13 +7,13 @@ namespace vessa {
 struct EnterTomorrowArgs;
 struct FinishLoadFeatureConfigArgs;
 
-// Tells of each new story once, on its day, but not on the player's first one.
+// Announces each new story once, on its first day. New players don't get this pop-up on their first day.
 class CheckToShowNewStoryCtrl : public Singleton<CheckToShowNewStoryCtrl> {
   void OnInit() override;
   void Check();
   void OnListLoaded(const FinishLoadFeatureConfigArgs&) { Check(); }
   void OnEnterTomorrow(const EnterTomorrowArgs&) { Check(); }
-  void OnGalleryShown(bool isShown)  // another moment for what had to give way
+  void OnGalleryShown(bool isShown)  // tries again, in case another pop-up came first
   {
     if (isShown)
       Check();

@@ -13,7 +13,7 @@ namespace vessa {
 
 using namespace StatisticsHelper;
 
-// Badge
+// The badge
 
 void FeatureBookItemBadgeComp::OnCreated()
 {
@@ -40,7 +40,7 @@ void FeatureBookItemBadgeComp::Refresh()
   m_iconGray->SetUseGray(DataHelper::GetFeatureRewardType(m_featureId) == FeatureRewardStatus::UnFinish);
 }
 
-// Card
+// The card
 
 const NetFeatureConfig* FeatureItem_BookTheme_New::GetConfig() const
 {
@@ -90,7 +90,7 @@ void FeatureItem_BookTheme_New::OnRecycle()
   m_badgeComp->SetData(nullptr);
 }
 
-// Reports
+// Statistics and opening
 
 static Sences_FeatureFunner GetSource(const CollectionCard::Data& card)
 {

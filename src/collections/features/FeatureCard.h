@@ -10,11 +10,11 @@ namespace vessa {
 
 struct FeatureRewardInfoChangedArgs;
 
-// The badge of a collection: grey, in a ring that closes as its pictures are painted. Once all are, the ring
-// is gone and the badge has its colours.
+// The badge of a collection: grey, in a ring that shows the progress. When all pictures are painted, the ring
+// is hidden and the badge has its colours.
 class FeatureBookItemBadgeComp : public Component {
 public:
-  void SetData(const NetFeatureConfig* config);  // null: there is none
+  void SetData(const NetFeatureConfig* config);  // null: hides the badge
   void Refresh();
 
   void OnCreated() override;
@@ -30,7 +30,7 @@ private:
   REFLECT_FIELDS(FeatureBookItemBadgeComp, m_icon, m_iconGray, m_progressBar)
 };
 
-// The card of a collection. A story looks like a book.
+// The card of a collection or a story. Stories look like a book.
 class FeatureItem_BookTheme_New : public CollectionCard {
 public:
   static Vec2 GetItemSize(ListAdaptType adapt)

@@ -8,7 +8,7 @@
 
 namespace vessa {
 
-// All collections and stories.
+// The list of all collections and stories.
 class FeatureListPage : public ServerListPage {
 public:
   void OnInit() override;

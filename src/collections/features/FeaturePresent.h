@@ -5,12 +5,13 @@
 
 #include "rewards/PlayerRewards.h"
 
-// What finishing a collection or a story brings.
+// The rewards for finishing a collection or a story.
 namespace vessa::FeaturePresent {
 
-PlayerRewards Get(const std::string& featureId);  // before he has it
-// What he gets or has got, for a window. A story that names nothing shows nothing.
+PlayerRewards Get(const std::string& featureId);  // returns rewards that aren't paid yet
+// Returns the rewards for display, before or after they are paid. Empty for a story whose rewards the server
+// doesn't name.
 std::vector<RewardItem::RewardData> GetItems(const std::string& featureId);
-bool HasPicture(const std::string& featureId);  // among them
+bool HasPicture(const std::string& featureId);  // whether a picture is among the rewards
 
 }  // namespace vessa::FeaturePresent

@@ -26,7 +26,7 @@ namespace vessa {
 using namespace StatisticsHelper;
 using Sizes = ScrollViewItemSizeUtil;
 
-// Badge
+// The badge
 
 void FeatureDetailBadgeComp::OnCreated()
 {
@@ -64,7 +64,7 @@ void FeatureDetailBadgeComp::OnClick()
 
 // Opening
 
-// Both kinds of windows share what was shown last.
+// Windows of collections and stories share this record of what was opened last.
 static PerRun<CollectionWindow::Last> lastFeature;
 
 CollectionWindow::Last& FeatureWindow::GetLast() const
@@ -129,7 +129,7 @@ PictureRowPtr FeatureWindow::MakeFeatureRow(const std::string& picName)
                  });
 }
 
-// Reward
+// The reward
 
 void FeatureWindow::OnInit()
 {
@@ -190,7 +190,8 @@ int FeatureWindow::FindRewardPicture() const
   return picture ? GetList().FindEntry(picture->GetPicNameID(), 0) : -1;
 }
 
-// It stands first, and comes into view only once the props have flown.
+// Scrolls past the reward picture, which is the first in the list. It comes into view after the other rewards
+// have flown to their counters.
 void FeatureWindow::HideRewardPicture()
 {
   GridView& list = GetList();
@@ -213,7 +214,7 @@ void FeatureWindow::OnRewardFlown(const RewardAniWindowCloseArgs&)
     GetList().ScrollToItem(reward, 1);
 }
 
-// Pictures
+// The list of pictures
 
 std::vector<FeatureWindow::Section> FeatureWindow::ListSections(bool (*isListed)(const PicDataPtr&)) const
 {
@@ -239,7 +240,8 @@ std::vector<FeatureWindow::Section> FeatureWindow::ListSections(bool (*isListed)
     sections.push_back({.pictures = std::move(rest)});
   const PicDataPtr reward = NetDataHelper::GetFreatureStoryRewardPicData(&config);
   if (reward && !sections.empty() && NetDataHelper::IsFeatureAllFinished(&config, true)) {
-    const bool isPresent = FeaturePresent::HasPicture(config.featureId);  // he may have had it before
+    // false if the player already had the picture
+    const bool isPresent = FeaturePresent::HasPicture(config.featureId);
     sections.insert(sections.begin(), {.title = hasTitles && isPresent ? "Reward" : "",
                                        .pictures = {reward->GetPicNameID()},
                                        .isReward = true});

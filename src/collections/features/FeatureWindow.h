@@ -10,7 +10,7 @@ namespace vessa {
 struct FeatureRewardInfoChangedArgs;
 struct RewardAniWindowCloseArgs;
 
-// The badge of a collection, large, and the way to its present. Both open the reward.
+// The large badge of a collection and the button with its progress. Both open the reward window.
 class FeatureDetailBadgeComp : public Component {
 public:
   void SetConfigData(const NetFeatureConfig& config, bool isSame);
@@ -34,26 +34,27 @@ private:
                  m_progressBar, m_obj_haveReward, m_obj_noReward)
 };
 
-// What collections and stories share: they have a present for whoever paints all of their pictures.
+// Base class of the windows for collections and stories, which have a reward for painting all their pictures.
 class FeatureWindow : public CollectionWindow {
 public:
   void OnInit() override;
   void OnAfterShow(UIWindowContextData* showData) override;
   void OnBeforeHide(UIWindowContextData* hideData) override;
 
-  // When the player comes back from a finished picture.
+  // Called when the player comes back from a finished picture. Offers the reward if all pictures are painted
+  // now.
   static void PlayFinishFeature(IPictureWindowAgent* window, const Tracked* owner, ScreenOpeners::Done done);
 
 protected:
   static IPictureWindowAgent* Open(const std::string& className, const CollectionRequest& request);
 
   struct Section {
-    std::string title;  // the key of a text; empty: none
+    std::string title;  // key of a text; empty: no title
     std::vector<std::string> pictures;
     bool isReward = false;
   };
-  // The reward picture, once it is the player's, and all others by the server's groups. What no group names
-  // comes last.
+  // Returns the pictures in the server's groups, and last those without a group. The reward picture comes
+  // first, once the player has earned it.
   std::vector<Section> ListSections(bool (*isListed)(const PicDataPtr& picture)) const;
   const NetFeatureConfig* GetConfig() const;
   PictureRowPtr MakeFeatureRow(const std::string& picName);
@@ -66,9 +67,9 @@ protected:
   Last& GetLast() const override;
 
 private:
-  void CheckToGetReward();  // it comes once nothing else covers the window
+  void CheckToGetReward();  // shows the reward window when no other pop-up covers this one
   BaseWindow* ShowReward();
-  int FindRewardPicture() const;  // -1: it isn't listed
+  int FindRewardPicture() const;  // index in the list; -1: not listed
   void HideRewardPicture();
   void OnRewardFlown(const RewardAniWindowCloseArgs&);
 
@@ -78,7 +79,7 @@ private:
   REFLECT_FIELDS_FROM(FeatureWindow, CollectionWindow, m_badge)
 };
 
-// A collection: its pictures side by side, as in the gallery.
+// The window of a collection. Shows its pictures side by side, as in the gallery.
 class Panel_FeatureThemeDetailView_New : public FeatureWindow {
 public:
   static IPictureWindowAgent* ShowView(const CollectionRequest& request)

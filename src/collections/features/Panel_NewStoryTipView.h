@@ -6,10 +6,11 @@
 
 namespace vessa {
 
-// A new story has come: its book, and the way into it.
+// Announces a new story, with its cover and a button to open it.
 class Panel_NewStoryTipView : public DialogWindow {
 public:
-  static Panel_NewStoryTipView* ShowView(const std::string& featureId);  // null: that is no story
+  // null if the ID isn't that of a story
+  static Panel_NewStoryTipView* ShowView(const std::string& featureId);
 
   void OnBeforeShow(UIWindowContextData* showData) override;
   void OnClickButton(SceneObject& button) override;

@@ -7,7 +7,7 @@
 
 namespace vessa {
 
-// A finished page of a story, to be read again, kept or sent.
+// Shows a finished page of a story large, with buttons to save and share it.
 class Panel_StoryFullView : public BaseWindow, public IWindowAnimation {
 public:
   static void ShowView(const std::string& picName, std::function<void()> onClickPic);

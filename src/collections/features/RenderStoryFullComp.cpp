@@ -10,7 +10,7 @@
 
 namespace vessa {
 
-// In letters of our alphabet; those of Chinese and Japanese are twice as wide.
+// Returns the text's width in Latin letters. A Chinese or Japanese character is as wide as two.
 static int MeasureText(std::string_view text)
 {
   int width = 0;
@@ -22,7 +22,7 @@ static int MeasureText(std::string_view text)
   return width;
 }
 
-// A long text stands beside a tall picture, as below it it would lie on a strip.
+// A long text is placed beside a tall picture. Below the picture, it would turn the card into a narrow strip.
 ScreenOpeners::Card RenderStoryFullComp::MakeCard(const std::string& picName)
 {
   const FeaturePicInfo* const story = NetDataHelper::GetPicFeaturePicInfo(picName);
@@ -54,7 +54,7 @@ void RenderStoryFullComp::SetData(const std::any& data, bool)
   LoadPicture(picName, true);
 }
 
-// The thumbnail, where there is nothing better.
+// Loads the thumbnail if the large image isn't available.
 void RenderStoryFullComp::LoadPicture(const std::string& picName, bool isHigh)
 {
   const PictureRequest request{.picNameID = picName,

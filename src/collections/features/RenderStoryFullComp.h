@@ -7,13 +7,13 @@
 
 namespace vessa {
 
-// A page of a story as it leaves the game: the picture, its title and the whole text. It is as high as these
-// need.
+// A page of a story as an image for saving and sharing: the picture, its title and the whole text. The height
+// adapts to the content.
 class RenderStoryFullComp : public Component, public IRenderImageObject {
 public:
   static ScreenOpeners::Card MakeCard(const std::string& picName);
 
-  void SetData(const std::any& data, bool useHighResolution) override;  // the picture's name
+  void SetData(const std::any& data, bool useHighResolution) override;  // data: the picture's name
   Vec2 GetSize() const override;
   bool IsPictureLoadFinish() const override { return m_rawImage_finishPic->GetTexture() != nullptr; }
 

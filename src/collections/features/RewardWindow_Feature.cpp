@@ -57,7 +57,7 @@ void RewardWindow_Feature::ShowRewards()
                                   {m_rwi_pic.Get(), PropType::Pic}}) {
     const auto item = std::ranges::find(items, type, &RewardItem::RewardData::ItemType);
     row->GetObject().SetActive(item != items.end());
-    row->GetIcon().SetActive(true);  // the last one has taken off
+    row->GetIcon().SetActive(true);  // hidden when the last reward flew away
     if (item != items.end())
       row->Refresh(*item);
   }
@@ -71,7 +71,7 @@ void RewardWindow_Feature::Claim()
   const bool isPaid = isStory ? DataHelper::GatherFeatureReward_Story(m_featureId)
                               : DataHelper::GatherFeatureReward(m_featureId);
   if (!isPaid || !UIManager::Instance()->IsWindowShown(std::string(RewardAniWindow::className)))
-    Hide();  // otherwise the flight does
+    Hide();  // otherwise OnFinishAni() closes the window
 }
 
 void RewardWindow_Feature::OnAfterHide(UIWindowContextData*)
@@ -79,7 +79,7 @@ void RewardWindow_Feature::OnAfterHide(UIWindowContextData*)
   m_head->ReleaseTexture(false);
 }
 
-// The flight takes off here
+// Start of the rewards' flight
 
 RewardItem* RewardWindow_Feature::FindItem(PropType type) const
 {

@@ -9,7 +9,8 @@
 
 namespace vessa {
 
-// What finishing a collection brings. Once it is finished, whoever closes the window has it.
+// Shows the rewards for finishing a collection or a story. If all pictures are painted, closing the window
+// pays the rewards.
 class RewardWindow_Feature : public DialogWindow, public IPropStartWindow {
 public:
   static RewardWindow_Feature* ShowView(const std::string& featureId);

@@ -15,7 +15,7 @@ static float GetScale()
   return Sizes::GetOneRawScale(Sizes::GetListAdaptType());
 }
 
-// Window
+// The story's window
 
 void Panel_FeatureThemeDetailView_Story::OnInit()
 {
@@ -27,7 +27,7 @@ void Panel_FeatureThemeDetailView_Story::OnInit()
   GetList().SetPadding(padding);
 }
 
-// What opens on a later day has its page already.
+// Also lists pages that become available on a later day.
 CollectionWindow::Entries Panel_FeatureThemeDetailView_Story::MakeEntries()
 {
   const float scale = GetScale();
@@ -49,7 +49,7 @@ CollectionWindow::Entries Panel_FeatureThemeDetailView_Story::MakeEntries()
   return entries;
 }
 
-// Pages
+// The story's pages
 
 void FeatureStoryBookItem::OnInit()
 {

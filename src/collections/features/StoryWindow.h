@@ -7,7 +7,7 @@
 
 namespace vessa {
 
-// A story: a book whose chapters are read from top to bottom, a picture on each page.
+// The window of a story. It looks like a book: chapters from top to bottom, with a picture on each page.
 class Panel_FeatureThemeDetailView_Story : public FeatureWindow {
 public:
   static IPictureWindowAgent* ShowView(const CollectionRequest& request)
@@ -24,7 +24,7 @@ protected:
   REFLECT_FIELDS_FROM(Panel_FeatureThemeDetailView_Story, FeatureWindow)
 };
 
-// The thumbnail on a page. It takes the touches that the page has no use for.
+// The thumbnail on a page. The page can pass touches on to it.
 class StoryPictureItem : public NormalListPictureItem {
 public:
   void CallBtnClick() { OnBtnClick(); }
@@ -32,8 +32,9 @@ public:
   REFLECT_FIELDS_FROM(StoryPictureItem, NormalListPictureItem)
 };
 
-// A picture of a story and the beginning of its text: two pages of an open book. What can't be read yet is
-// dark and tells its day. A page that is painted opens by itself; its thumbnail always leads to the painting.
+// A picture of a story and the beginning of its text, as two pages of an open book. A page that isn't
+// available yet is dark and shows its date. A touch on a finished page shows it large; a touch on its
+// thumbnail leads to the painting.
 class FeatureStoryBookItem : public NormalTotalListItem {
 public:
   void OnInit() override;

@@ -4,7 +4,8 @@
 
 namespace vessa {
 
-// A piece among the others of its jigsaw. Once all are finished, nothing but the picture shows.
+// A piece of a jigsaw, shown beside the other pieces. When all pieces are finished, their lines and marks are
+// hidden.
 class JigsawPicFinishItem : public NormalPictureItem {
 public:
   void SetItem(const std::string& picName, bool allFinish);  // an empty name hides it

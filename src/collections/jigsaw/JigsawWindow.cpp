@@ -33,7 +33,7 @@ void JigsawWindow::OnAfterShow(UIWindowContextData*)
   Mend();
 }
 
-// A piece that was begun, in the large view above this window.
+// Called when the player has deleted an unfinished piece in the window above this one.
 void JigsawWindow::OnAfterDeletePicture(const DeletePictureArgs& args)
 {
   if (IsShown() && FindPiece(args.picName))
@@ -80,7 +80,7 @@ JigsawPicFinishItem* JigsawWindow::FindPiece(const std::string& picName) const
   return nullptr;
 }
 
-// Who can't be mended now is tried again the next time the window opens.
+// Draws lost images again. If an image can't be repaired now, the next opening of the window tries again.
 void JigsawWindow::Mend()
 {
   std::vector<std::string> lost;

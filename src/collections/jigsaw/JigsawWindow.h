@@ -10,9 +10,9 @@
 
 namespace vessa {
 
-// What both windows of a jigsaw have in common: its pieces side by side, and what can be done with the whole
-// picture once all are finished. Pieces whose image was lost are drawn anew meanwhile. The context has
-// "picName", one of the pieces, and "clickArgs", the touch that has opened it.
+// Base class of the two jigsaw windows. Shows the pieces side by side, and buttons for the whole picture when
+// all pieces are finished. Lost images of pieces are drawn again. Context data: "picName" (one of the pieces)
+// and "clickArgs" (the touch that opened the window).
 class JigsawWindow : public BaseWindow, public IWindowAnimation {
 public:
   void OnInitEnd() override;
@@ -22,20 +22,20 @@ public:
   void OnClickButton(SceneObject& button) override;
 
 protected:
-  virtual void Adapt(Vec2 size) = 0;  // with its margin
+  virtual void Adapt(Vec2 size) = 0;  // size: includes the margin
   virtual void ShowButtons();
   virtual void Leave(JigsawFinishViewExitArgs::ExitReason reason) = 0;
   virtual void OnPieceClick(const std::string& picName) { (void)picName; }
 
   int CountPieces() const { return m_group ? m_group->Count() : 0; }
-  JigsawPicFinishItem* FindPiece(const std::string& picName) const;  // null: it isn't shown
-  std::shared_ptr<Texture> MakeWholePicture() const;                 // null: not all pieces are there
+  JigsawPicFinishItem* FindPiece(const std::string& picName) const;  // null if the piece isn't shown
+  std::shared_ptr<Texture> MakeWholePicture() const;  // null if the image of a piece is missing
 
   Ref<SceneObject> m_rect_picPanel, m_rect_bottomPanel;
   Ref<GridLayout> m_picsLayout;
   std::string m_picName;
   PictureItemClickArgs m_clickArgs;
-  std::shared_ptr<JigsawPictureGroup> m_group;  // null: the picture belongs to none
+  std::shared_ptr<JigsawPictureGroup> m_group;  // null if the picture doesn't belong to a jigsaw
   bool m_isAllFinish = false;
 
 private:
@@ -49,9 +49,9 @@ private:
 
   Ref<Button> m_closeBtn, m_shareBtn, m_downloadBtn, m_deleteBtn;
   Ref<ClickLikeRoot> m_likeRoot;
-  // Kept for the next jigsaw; those beyond its size are hidden.
+  // Kept for the next jigsaw. Pieces that the current one doesn't need are hidden.
   std::vector<Ref<JigsawPicFinishItem>> m_pieces;
-  std::unique_ptr<Tracked> m_mending;  // null: nothing is drawn anew
+  std::unique_ptr<Tracked> m_mending;  // null: no image is being drawn again
   std::optional<RepairMask> m_repairMask;
 
   REFLECT_FIELDS_FROM(JigsawWindow, BaseWindow, m_rect_picPanel, m_rect_bottomPanel, m_picsLayout, m_closeBtn,

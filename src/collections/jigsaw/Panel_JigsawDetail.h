@@ -6,7 +6,7 @@
 
 namespace vessa {
 
-// A finished jigsaw, large.
+// Shows a finished jigsaw large.
 class Panel_JigsawDetail : public JigsawWindow {
 public:
   static void ShowView(const std::string& picName, const PictureItemClickArgs& clickArgs);

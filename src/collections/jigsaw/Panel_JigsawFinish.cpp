@@ -60,7 +60,8 @@ PicDataPtr Panel_JigsawFinish::GetNextNotFinishPic() const
   return nullptr;
 }
 
-// It is opened from the list in which the jigsaw stands, and leads back there.
+// Opens the piece as if the player had touched it in the original list, so that the painting screen leads
+// back there.
 void Panel_JigsawFinish::Open(const PicDataPtr& piece)
 {
   const auto extraData = std::make_shared<NormalPicClickExtraData>(
@@ -86,7 +87,7 @@ void Panel_JigsawFinish::OnClickButton(SceneObject& button)
     Open(next);
 }
 
-// The ways in and out
+// Opening and closing
 
 void Panel_JigsawFinish::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)
 {
@@ -114,7 +115,7 @@ void Panel_JigsawFinish::OnAndroidBackDown()
     Leave(JigsawFinishViewExitArgs::ExitReason::close);
 }
 
-// The list has the whole picture, once it is finished, and before that the piece.
+// Flies the picture back into its list: the whole jigsaw if it is finished, otherwise the current piece.
 void Panel_JigsawFinish::Leave(JigsawFinishViewExitArgs::ExitReason reason)
 {
   const auto leave = [&] {

@@ -9,8 +9,8 @@
 
 namespace vessa {
 
-// A piece was just finished, and flies to its place among the others. From here the next one is opened, until
-// the whole picture is there.
+// Opens after a piece was finished. The piece flies to its place beside the others, and the player can open
+// the next one. After the last piece, shows the whole picture.
 class Panel_JigsawFinish : public JigsawWindow {
 public:
   static void ShowView(const std::string& picName, const PictureItemClickArgs& clickArgs);
@@ -22,7 +22,8 @@ public:
   void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;
   void ExitAnimation(UIWindowContextData*, std::function<void()> onComplete) override { onComplete(); }
 
-  // The first unfinished piece after this one, around the whole jigsaw; null: there is none.
+  // Returns the next unfinished piece after the current one, starting again at the first. Null: all are
+  // finished.
   PicDataPtr GetNextNotFinishPic() const;
 
 protected:
@@ -35,7 +36,7 @@ private:
   void Open(const PicDataPtr& piece);
 
   Ref<Group> m_canvasGroup_Panel;
-  Ref<ClipPlayer> m_pictureRt;  // shows the whole picture with a light
+  Ref<ClipPlayer> m_pictureRt;  // plays a light over the whole picture
   Ref<ColumnLayout> m_bottomLayout;
   Ref<SceneObject> m_tipPanel, m_smallBtnPanel, m_videoIcon;
   Ref<Text> m_tipTxt;

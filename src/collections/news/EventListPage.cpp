@@ -13,7 +13,7 @@ namespace vessa {
 
 using Sizes = ScrollViewItemSizeUtil;
 
-// They have one page only.
+// The server sends the news as a single page.
 const ServerList& EventListPage::GetServerList() const
 {
   using namespace NetConfigDataLoadHelper;

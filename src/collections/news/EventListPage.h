@@ -6,7 +6,7 @@
 
 namespace vessa {
 
-// The news.
+// The list of news items.
 class EventListPage : public NewsPage<ServerListPage, RedPointType::event_> {
 public:
   void OnInit() override;

@@ -47,7 +47,7 @@ Ids ListNewEvents()
   return ids;
 }
 
-// Big sets never have one.
+// Returns today's new sets. Large sets (type 1) never get a red dot.
 Ids ListNewSelectSets()
 {
   Ids ids;

@@ -11,11 +11,11 @@ namespace vessa {
 
 struct NetEventConfig;
 
-// What the News tab has that the player hasn't looked at: collections and sets of today, and new items among
-// the news.
+// Decides which parts of the News tab have a red dot, because the player hasn't seen something new: today's
+// collections and sets, and new items in the news.
 class FeatureAndEventRedPointCheckCtrl : public Singleton<FeatureAndEventRedPointCheckCtrl> {
 public:
-  // For a week, unless the player has seen the item, or begun what it tells of.
+  // An item is new for a week, unless the player has seen it or has started what it links to.
   static bool IsNew(const NetEventConfig& item);
   bool GetRedPointStatus(RedPointType type) const;
 
@@ -26,7 +26,7 @@ public:
 private:
   using Ids = std::vector<std::string>;
   struct Kind {
-    const char* key;  // of the stored ones
+    const char* key;  // preference key under which the seen IDs are stored
     Ids (*listNew)();
     Ids hasShown, needShow;
   };
@@ -40,7 +40,7 @@ private:
   void OnListLoaded(const Args&)
   {
     Check(type);
-    if (type != RedPointType::event_)  // the news tell of them
+    if (type != RedPointType::event_)  // news items can link to collections and sets
       Check(RedPointType::event_);
   }
   template <class Args>

@@ -70,7 +70,7 @@ void NewsItem::OnRefresh()
   const std::string& link = config->deepLink;
   SetLocalizationText(m_buttonTex, InnerLinkHelper::GetButtonKey(link, config->buttonText));
   m_newFlag->SetActive(FeatureAndEventRedPointCheckCtrl::IsNew(*config));
-  // An event that is over can still be read about.
+  // An item about a past event can still be read, but has no button.
   const bool leadsSomewhere = !link.empty() && (!IsInnerLink(link) || InnerLinkHelper::CanOpen(link));
   m_btn->SetInteractable(leadsSomewhere);
   m_button->SetActive(leadsSomewhere);
@@ -83,7 +83,7 @@ void NewsItem::OnRecycle()
   m_data = {};
 }
 
-// The mark stays in view until the list shows anew.
+// The mark stays visible until the list is refreshed.
 void NewsItem::OnSeen(std::size_t)
 {
   NetDataHelper::RemovedEventConfigNewTag(m_data.newsId);

@@ -11,7 +11,7 @@ namespace vessa {
 
 struct NetEventConfig;
 
-// Something new, and the way there. Its mark goes once it was touched, or has lain in view for a while.
+// A news item with a link. Its mark "new" disappears after a touch, or after a few seconds in view.
 class NewsItem : public ScrollViewItem {
 public:
   struct Data {
@@ -26,7 +26,7 @@ public:
 
 private:
   const NetEventConfig* GetConfig() const;
-  void ShowOnImage(bool isImage);  // or on the card: the colour of the words
+  void ShowOnImage(bool isImage);  // sets the text colour for an image, or for the plain card
   void OnClick();
   void OnSeen(std::size_t);
 
@@ -34,7 +34,7 @@ private:
   Ref<BaseNetPictureComp> m_picture;
   Ref<Text> m_titleTex, m_contentTex, m_buttonTex;
   Ref<ScaleButton> m_btn;
-  Ref<SceneObject> m_button;  // on its look; the whole item can be touched
+  Ref<SceneObject> m_button;  // only looks like a button; the whole item reacts to touches
   Ref<SceneObject> m_newFlag;
   Ref<FullViewTimer> m_timer;
   Data m_data;

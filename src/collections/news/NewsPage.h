@@ -5,7 +5,7 @@
 
 namespace vessa {
 
-// A page of the News tab, made of a list page. It returns to where it was left in this run.
+// Turns a list page into a page of the News tab. Its scroll position is kept until the game is closed.
 template <class ListPage, RedPointType type>
 class NewsPage : public ListPage {
 protected:

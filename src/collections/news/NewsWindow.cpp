@@ -17,7 +17,7 @@
 
 namespace vessa {
 
-// What each page has: its template, its name among the switches, its caption and its red point.
+// Describes a page: its template, its name in the server's setting, its caption and its red dot.
 struct PageKind {
   const char *templateName, *word, *textKey;
   RedPointType redPoint;
@@ -33,7 +33,7 @@ static const PageKind& GetPage(NewsTag tag)
   return pages[int(tag)];
 }
 
-// Tags
+// Buttons for the pages
 
 void FeatureAndEventTagComp::SetType(NewsTag type)
 {
@@ -53,7 +53,8 @@ void FeatureAndEventTagComp::OnClickButton()
   onClick.Raise(m_type);
 }
 
-// The words have to fit exactly. Where none does, all pages are there.
+// Reads the pages from a server setting such as "News,Collection". Unknown words are ignored. Without any
+// valid word, all pages are shown.
 std::vector<NewsTag> NewsWindow::ReadTags()
 {
   const bool hasSets = ServerConfigHelper::GetSelectedTestStatus();
@@ -89,7 +90,7 @@ void NewsWindow::OnPanelInitEnd()
   FeatureAndEventRedPointCheckCtrl::Instance();
 }
 
-// As on the tab bar
+// Shows the same name as the tab bar.
 void NewsWindow::ShowTitle()
 {
   SetLocalizationText(m_title, GameMainWindowMenuItem::GetNameKey(GameMainPanelType::News));
@@ -118,7 +119,7 @@ void NewsWindow::MakeTags()
   }
 }
 
-// They begin below what stands above them.
+// Adapts the height of the pages to the panel above them.
 void NewsWindow::MakePages()
 {
   const bool hasTags = m_pages.size() > 1;
@@ -152,7 +153,7 @@ std::optional<std::array<Vec3, 4>> NewsWindow::GetListArea() const
   return GameMainWindow::GetFreeArea(*m_topPanel);
 }
 
-// Pages
+// Turning the pages
 
 ServerListPage* NewsWindow::GetMainPage() const
 {
@@ -207,7 +208,7 @@ void NewsWindow::OnRequestNews(const RequestScrollToEventViewArgs&)
     OnClickTag(NewsTag::events);
 }
 
-// Red points
+// Red dots
 
 void NewsWindow::CheckToHideEventRedPoint() const
 {
@@ -225,7 +226,7 @@ void NewsWindow::RefreshRedPoints()
 void NewsWindow::OnRedPointChanged(const FeatureAndEventRedPointStatusChangedArgs& args)
 {
   if (!IsActive() || m_pages.empty())
-    return;  // nobody has seen the tab yet
+    return;  // the tab was never opened
   RefreshRedPoints();
   if (args.type == RedPointType::event_ && args.showRedPoint)
     CheckToHideEventRedPoint();

@@ -15,7 +15,7 @@ struct RefreshNetGlobalConfigArgs;
 enum class NewsTag : std::int32_t { feature, events, selectSet };
 REFLECT_ENUM(NewsTag, feature, events, selectSet)
 
-// Selects a page of the News tab.
+// A button that selects a page of the News tab.
 class FeatureAndEventTagComp : public Component {
 public:
   void SetType(NewsTag type);
@@ -40,7 +40,8 @@ private:
   REFLECT_FIELDS(FeatureAndEventTagComp, m_btn, m_selected, m_selectedText, m_text, m_redTips)
 };
 
-// The News tab: one list of news, or, as the server wants it, pages for news, collections and sets.
+// The News tab: a single list of news or, if the server says so, separate pages for news, collections and
+// sets.
 class NewsWindow : public Component, public IGameMainPanel, public IPictureWindowAgent {
 public:
   static inline Ref<NewsWindow> m_instance;
@@ -78,9 +79,9 @@ private:
   Ref<Text> m_title;
   Ref<SceneObject> m_pageRoot;
   Ref<PageView> m_multPageList;
-  std::vector<Ref<FeatureAndEventTagComp>> m_catalogTagList;  // one for each page that there can be
-  std::vector<NewsTag> m_newLayout;                           // its pages, once it has shown
-  std::vector<NewsTag> m_pages;                               // those of the present layout
+  std::vector<Ref<FeatureAndEventTagComp>> m_catalogTagList;  // one for each possible page
+  std::vector<NewsTag> m_newLayout;  // pages chosen by the server; empty until the tab is first opened
+  std::vector<NewsTag> m_pages;      // pages that exist now
   NewsTag m_curType = NewsTag::events;
 
   REFLECT_FIELDS(NewsWindow, m_topPanel, m_tags, m_title, m_pageRoot, m_multPageList, m_catalogTagList)

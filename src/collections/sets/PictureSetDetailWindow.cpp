@@ -85,7 +85,7 @@ CollectionWindow::Entries PictureSetDetailWindow::MakeEntries()
   return entries;
 }
 
-// Those that come later count, too.
+// Counts all pictures of the set, including those that become available later.
 void PictureSetDetailWindow::OnRefreshed(bool)
 {
   const Vec2Int progress =

@@ -6,7 +6,7 @@
 
 namespace vessa {
 
-// A curated set: its pictures, and how many of them are painted. It has no present.
+// The window of a curated set: its pictures, and how many of them are painted. Sets have no reward.
 class PictureSetDetailWindow : public CollectionWindow {
 public:
   static IPictureWindowAgent* ShowView(const CollectionRequest& request);

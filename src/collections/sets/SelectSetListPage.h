@@ -8,7 +8,7 @@
 
 namespace vessa {
 
-// All curated sets. Big ones have a line of their own.
+// The list of all curated sets. A large set fills a whole row.
 class SelectSetListPage : public ServerListPage {
 public:
   void OnInit() override;

@@ -12,7 +12,7 @@
 
 namespace vessa {
 
-// For five days, whatever server and player are like.
+// Opens an event for five days, whatever the server says and however far the player is.
 static void OpenActivity(const std::string& kind)
 {
   const auto type = ZephTools::ParseEnum<CommonActivityType>(kind);
@@ -29,7 +29,7 @@ static void OpenActivity(const std::string& kind)
        .asset = "v1"});
 }
 
-// As a touch on its entrance does, also where that isn't in view.
+// Opens the event's window like a touch on its entrance, even if the entrance isn't visible.
 static void EnterActivity(const std::string& kind)
 {
   const auto type = ZephTools::ParseEnum<CommonActivityType>(kind);

@@ -19,13 +19,15 @@
 
 namespace vessa {
 
-// Asks the sample server anew, so that everybody hears of it as always.
+// Changes a server switch. Requests the switches from the sample server again, so that all listeners are
+// notified as usual.
 static void Switch(const std::string& assignment)
 {
   if (assignment.find('=') == assignment.npos)
     throw std::runtime_error("A switch looks like pet_open_switch=B");
   const std::string others = Settings::Get("switches");
-  Settings::Set("switches", others.empty() ? assignment : others + ";" + assignment);  // the last one counts
+  // a later value overrides earlier ones
+  Settings::Set("switches", others.empty() ? assignment : others + ";" + assignment);
   NetConfigDataLoader::RequestPlayerGroupConfig(ServerConfig::Instance(), [](NetLoadResponseType) {});
 }
 
@@ -42,7 +44,7 @@ static const char* Name(bool isOn)
   return isOn ? "开启" : "关闭";
 }
 
-// Both switches are only remembered.
+// These two switches are stored, but have no effect.
 struct IdleSwitches {
   bool log = true, preRelease = false;
 };

@@ -7,7 +7,7 @@
 
 namespace vessa {
 
-// They open to players of some days.
+// Opens the flip cards. They need a number of active days, which is set first.
 static void OpenFlipCards()
 {
   constexpr int days = 6;

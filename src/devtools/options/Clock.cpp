@@ -24,7 +24,8 @@ static DateTime ReadTime(const std::string& text)
   return time;
 }
 
-// Before there is a clock, so that the first day is the right one too.
+// Sets the clock from the setting "time". Runs before anything reads the clock, so that the player's first
+// day is right, too.
 static void BeginAtWantedTime()
 {
   const std::string wanted = Settings::Get("time");
@@ -43,7 +44,7 @@ static void SetTime(const std::string& wanted)
     TimeManager::Instance()->SetTime(ReadTime(wanted));
 }
 
-// A button that moves the clock by so much.
+// Returns a button that moves the clock by a fixed amount.
 static DebugOption Mover(int order, const char* name, const char* label, DateTime (TimeManager::*add)(int),
                          int count)
 {
@@ -62,7 +63,7 @@ static void AddActiveDays(int count)
 void AddClockOptions()
 {
   if (const std::string wanted = Settings::Get("time"); !wanted.empty() && wanted != present)
-    ReadTime(wanted);  // a mistake ends the start
+    ReadTime(wanted);  // throws if the time is invalid, which stops the program
   TimeOffsets::Follow();
   StartUp::Fill(StartUpStep::MovedClock, &BeginAtWantedTime);
 

@@ -10,7 +10,7 @@
 
 namespace vessa {
 
-// As if this picture had been painted to its end and saved.
+// Stores a picture as if the player had painted all of it.
 static void SaveOnePicFinished(const std::string& picName)
 {
   if (!DataHelper::GetGenericPicData(picName))

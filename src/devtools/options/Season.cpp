@@ -23,7 +23,8 @@ SeasonProxy& GetProxy()
   return *proxy;
 }
 
-// That of today, whatever server and player are like; until the next day, when the server is asked again.
+// Opens today's season, whatever the server says and however far the player is. Lasts until the next day,
+// when the server is asked again.
 void OpenSeason()
 {
   const DateTime now = TimeManager::Instance()->GetTime();
@@ -41,14 +42,14 @@ DebugOption Press(int order, const char* name, const char* label, void (*press)(
   return {DebugCategory::Season, order, name, label, DebugOption::Button{press}};
 }
 
-// A number that is only given.
+// Returns an option for a number that can be given to the game, but not read.
 DebugOption Give(int order, const char* name, const char* label, int min, int max, void (*give)(int))
 {
   return {DebugCategory::Season, order, name, label,
           DebugOption::Number{.min = min, .max = max, .get = [min] { return min; }, .set = give}};
 }
 
-// A number of the dig game in the garden; 0 while that is closed.
+// Returns an option for a number in the garden's dig game. It is 0 while the game is closed.
 DebugOption Dig(int order, const char* name, const char* label, int max, int dig::SaveData_SeasonDig::*value)
 {
   const auto find = [] { return ActivityKinds::Find<dig::ActivityMemoryData_SeasonDig>(); };

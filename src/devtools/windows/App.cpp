@@ -6,7 +6,7 @@
 
 namespace vessa {
 
-// Its way back comes after a while.
+// Shows the loading screen. Its back button appears after a while.
 static void ShowLoading()
 {
   Panel_Loading& loading = *UIManager::Instance()->ShowWindow<Panel_Loading>();

@@ -8,7 +8,7 @@
 
 namespace vessa {
 
-// It comes from its place on the main window, and goes with the view.
+// Shows a card large. The card is created on the main window and destroyed when the view closes.
 static void ShowCard()
 {
   SceneObject& main = UIManager::Instance()->GetWindow("GameMainWindow")->GetObject();
@@ -27,7 +27,7 @@ void AddCardWindows()
   const auto showTable = [] {
     Panel_ActvityFlipDetailView::Enter(FlipCardActivityProxy::Get()->GetRunningActivity()->id);
   };
-  // Players come from the table, whose cards are there.
+  // In the game, the table has loaded the card's template already. Here it must be loaded first.
   const auto showCard = [] { Resources::Preload({"ui/FlipCard"}, UIManager::Instance(), &ShowCard); };
   WindowSamples::Add({{.window = "Panel_ActvityFlipDetailView", .open = showTable, .event = flipCards},
                       {.window = "Panel_CardView", .open = showCard, .event = flipCards}});

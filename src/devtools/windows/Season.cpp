@@ -17,7 +17,7 @@ static const GameConfig::TbSeasonFlowerConfig* GetFlower()
   return season ? SeasonMgr::GetSeasonFlowerConfig(season->Flowers[0]) : nullptr;
 }
 
-// Players come from the garden, where the flower has grown before their eyes.
+// Loads the flower's template first. In the game, the garden has done that already.
 static void ShowBloom()
 {
   const auto* const flower = GetFlower();

@@ -5,7 +5,7 @@
 
 namespace vessa {
 
-// Where the help centre hasn't been opened yet, these are its entries.
+// Returns an entry of the help centre. If the help centre was never opened, adds sample entries first.
 static FAQEntry FindEntry(FAQShowLevel level)
 {
   FAQMgr& faq = *FAQMgr::Instance();

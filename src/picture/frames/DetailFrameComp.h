@@ -7,12 +7,12 @@
 
 namespace vessa {
 
-// A picture frame with its opening, for pictures of any shape.
+// A picture frame whose opening adapts to the picture's size.
 class OneFrameComp : public Component {
 public:
   Vec2 GetFrameSize() const { return GetObject().GetRect().Size(); }
   const SceneObject& GetOpening() const { return *m_picRoot; }
-  void SetOpeningSize(Vec2 size);  // what stands around it stays as wide as it is
+  void SetOpeningSize(Vec2 size);  // the frame's border keeps its width
 
 private:
   Ref<SceneObject> m_picRoot;
@@ -20,21 +20,21 @@ private:
   REFLECT_FIELDS(OneFrameComp, m_picRoot)
 };
 
-// Puts one of the frames round a picture, which moves into its opening.
+// Puts a frame around a picture and moves the picture into the frame's opening.
 class DetailFrameComp : public Component {
 public:
-  // Returns the size of the whole. Without a frame the picture has all the room there is.
+  // Returns the size of the framed picture. Without a frame, the picture fills the available space.
   Vec2 SetCurrentFrame(FrameType type, bool isWallPaper);
   FrameType GetCurrentType() const { return m_currentFrameType; }
 
-  static const char* GetFrameTemplate(FrameType type);  // null: there is none
+  static const char* GetFrameTemplate(FrameType type);  // null for FrameType::none
 
 private:
   OneFrameComp* GetFrame(FrameType type);
 
-  Ref<SceneObject> m_rect_outerMovePic;  // the picture's box
+  Ref<SceneObject> m_rect_outerMovePic;  // box that contains the picture
   FrameType m_currentFrameType = FrameType::none;
-  std::map<FrameType, Ref<OneFrameComp>> m_frames;  // made when they are first wanted
+  std::map<FrameType, Ref<OneFrameComp>> m_frames;  // created on first use
 
   REFLECT_FIELDS(DetailFrameComp, m_rect_outerMovePic)
 };

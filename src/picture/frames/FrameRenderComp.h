@@ -12,10 +12,10 @@ struct FrameRenderData {
   FrameType frameType{};
 };
 
-// The card of a framed picture, on a wall just large enough for it.
+// A card for saving and sharing: a framed picture on a piece of wall that is just large enough.
 class FrameRenderComp : public Component, public IRenderImageObject {
 public:
-  void SetData(const std::any& data, bool useHighResolution) override;  // a FrameRenderData
+  void SetData(const std::any& data, bool useHighResolution) override;  // data: a FrameRenderData
   Vec2 GetSize() const override { return GetObject().GetRect().Size(); }
   bool IsPictureLoadFinish() const override { return m_isloadFinish; }
 

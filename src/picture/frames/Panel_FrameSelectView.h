@@ -10,7 +10,7 @@ namespace vessa {
 
 REFLECT_ENUM(FrameType, none, normal, yellow, blue)
 
-// A frame to choose, small.
+// A small preview of a frame that the player can choose.
 class FrameSelectItem : public Component {
 public:
   void OnCreated() override;
@@ -28,7 +28,7 @@ private:
   REFLECT_FIELDS(FrameSelectItem, m_curType, m_totalBtn, m_chosen)
 };
 
-// Lets the player choose a frame. Whoever shows the picture hears of each choice at once.
+// Lets the player choose a frame. Each choice raises UIBridge::onFrameSelected at once.
 class Panel_FrameSelectView : public BaseWindow, public IWindowAnimation {
 public:
   static void ShowView();

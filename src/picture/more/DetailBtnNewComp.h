@@ -8,8 +8,8 @@ namespace vessa {
 
 enum class PicViewType : std::int32_t;
 
-// The other bar for screens that show a picture large: two large buttons, and behind three dots what is done
-// less often. It likes the picture itself; the screen does everything else.
+// An alternative button bar for screens that show a picture large: large buttons for frequent actions, and a
+// menu behind three dots for rare ones. Handles likes itself; the screen handles all other buttons.
 class DetailBtnNewComp : public Component {
 public:
   void SetData(const std::string& picName, bool isFinish, PicViewType picViewType);

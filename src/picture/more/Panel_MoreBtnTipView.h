@@ -5,11 +5,11 @@
 
 namespace vessa {
 
-// What is done less often with a picture, beside the button with the three dots. Any other touch closes it.
+// A menu beside the button with three dots: restart or delete the picture. Any other touch closes it.
 class Panel_MoreBtnTipView : public BaseWindow, public IWindowAnimation {
 public:
   using Action = std::function<void()>;
-  // Without an action its button is missing; without both nothing opens.
+  // Without an action, its button is hidden. If both actions are empty, the menu doesn't open.
   static void ShowView(const SceneObject& place, Action replay, Action remove);
 
   void OnInitProperty(UIWindowProperty& property) override;

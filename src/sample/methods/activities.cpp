@@ -10,7 +10,7 @@ namespace vessa::methods {
 
 namespace {
 
-// Those of the garden have its fortnights.
+// The kinds of events. Events of the garden have the garden's rounds of two weeks.
 constexpr struct {
   const char* name;
   int number;
@@ -22,7 +22,7 @@ constexpr struct {
              {"season_dig", 5}};
 
 constexpr char afterFirstPicture[] = R"([{"logic": "and", "op": ">=", "field": "finish_cnt", "value": 1}])";
-// The garden's games wait for the garden.
+// Games of the garden start on the player's third day, like the garden itself.
 constexpr char fromThirdDay[] = R"([{"logic": "and", "op": ">=", "field": "active_day", "value": 3}])";
 
 struct Round {
@@ -30,7 +30,8 @@ struct Round {
   DateTime start, end;
 };
 
-// About as many as fit into the season, the last one as long as the garden.
+// Returns the garden's current round, or nullopt while the garden is closed. The last round is longer or
+// shorter than two weeks, so that it ends with the garden.
 std::optional<Round> GetGardenRound(DateTime today)
 {
   const DateTime garden = SampleRounds::GetGardenStart(today), end = SampleRounds::GetGardenEnd(today);
@@ -48,8 +49,9 @@ Round GetTurn(int number)
   return {number, SampleRounds::GetStart(number), SampleRounds::GetStart(number + 1)};
 }
 
-// As ActivityNetConfig has it. What a kind wants to know stands in activities/KIND.json. There the seed
-// packets also have further pictures, which take turns with the first ones.
+// Returns an event in the format of ActivityNetConfig. The settings of each kind are in activities/KIND.json.
+// There, "furtherPictures" lists alternatives for "normalLevelPicConfig", which take turns from round to
+// round.
 JsonValue GetActivity(const SampleQuestion& question, const char* kind, int id, const Round& round,
                       const char* trigger)
 {
@@ -72,7 +74,8 @@ JsonValue GetActivity(const SampleQuestion& question, const char* kind, int id, 
   return activity;
 }
 
-// Clients ask once a day: the kind whose turn comes next stands there, too, so it begins on the second.
+// Clients request the events once a day. So the answer also contains the kind of the next round, which can
+// then start in time.
 JsonValue GetActivities(const SampleQuestion& question)
 {
   const int present = SampleRounds::GetRound(question.today);

@@ -9,27 +9,28 @@ namespace vessa::methods {
 
 namespace {
 
-// What clients get as it stands.
+// The part of a notice that clients get unchanged.
 struct NoticeContent {
   std::string title_key, desc_key, btn_key, btn_color;
   int alert_days = 0, alert_per_days = 1;
 };
 REFLECT(NoticeContent, title_key, desc_key, btn_key, btn_color, alert_days, alert_per_days)
 
-// As bulletins.json has it. Each fortnight has one notice of each list there, in turn, with the newest first;
-// those of events stand in the order of SampleRounds::GetEvent. All wait for the player's fifth day. Lists
-// are numbered from the last one, so a new list goes first, or players would see all others as new.
+// A notice from bulletins.json, which contains several lists. Each round of two weeks has one notice from
+// each list, in turn. Lists for events must have the order of SampleRounds::GetEvent(). All notices start on
+// the player's fifth day. Lists are numbered from the last one, so a new list must be the first; otherwise
+// players would see all other notices as new.
 struct Notice {
   BulletinType type{};
-  std::string action;  // empty: to what it invites is found, and so may be what it says
+  std::string action;  // empty: target and text are chosen automatically
   int firstDay = 0, days = SampleRounds::days;
-  std::string background;  // among "bulletin_pics"; empty: the board's own
-  std::string picture;     // a finished one; empty: none
+  std::string background;  // name in "bulletin_pics"; empty: the board's default
+  std::string picture;     // name of a finished picture; empty: none
   NoticeContent content;
 };
 REFLECT(Notice, type, action, firstDay, days, background, picture, content)
 
-// They take turns.
+// Invites to one of the stories, which take turns.
 void InviteToStory(const SampleContent& content, DateTime day, Notice& notice)
 {
   auto stories = content.features | std::views::filter(&SampleCollection::IsStory);
@@ -43,7 +44,7 @@ void InviteToStory(const SampleContent& content, DateTime day, Notice& notice)
   notice.content.desc_key = next.descKey;
 }
 
-// The newest one that suits the whole week and costs no video.
+// Invites to the newest picture that suits any season and doesn't cost a video.
 void InviteToPicture(const SampleContent& content, DateTime day, Notice& notice)
 {
   DateTime newest;
@@ -57,7 +58,7 @@ void InviteToPicture(const SampleContent& content, DateTime day, Notice& notice)
   }
 }
 
-// Null: the lists have nothing of the kind.
+// Returns null if there is nothing to invite to.
 JsonValue GetBulletin(const SampleContent& lists, Notice notice, int round, int number)
 {
   constexpr char pattern[] = "yyyy-MM-dd-HH-mm-ss";
@@ -88,7 +89,8 @@ JsonValue GetBulletin(const SampleContent& lists, Notice notice, int round, int 
                            {"asset", images}};
 }
 
-// Clients ask once a day: the next fortnight stands there too, so its notices come on the second.
+// Clients request the notices once a day. So the answer also contains the next round, whose notices can then
+// appear in time.
 JsonValue GetBulletins(const SampleQuestion& question)
 {
   std::vector<std::vector<Notice>> notices;

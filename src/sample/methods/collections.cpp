@@ -25,7 +25,7 @@ JsonValue GetRecord(const SampleQuestion& question, const SampleCollection& coll
   return record;
 }
 
-// The part of a list that was asked for.
+// Returns the requested part of a list.
 JsonValue GetPart(const SampleQuestion& question, const Collections& all, const char* listName)
 {
   constexpr int entriesOnPage = 10;
@@ -63,7 +63,8 @@ JsonValue FindFeature(const SampleQuestion& question)
   return feature.IsNull() ? feature : JsonValue::Object{{"feature", feature}};
 }
 
-// A big one fills a line. Six between them fill theirs, in two columns and in three.
+// Places six small sets after each large one. A large set fills a row, and six small ones fill whole rows in
+// two and in three columns.
 JsonValue ListSets(const SampleQuestion& question)
 {
   constexpr int between = 6;

@@ -8,7 +8,7 @@ namespace vessa::methods {
 
 namespace {
 
-// Those of the setting, as "pet_open_switch=B;checkin_test=0".
+// Adds the switches from the setting "switches", such as "pet_open_switch=B;checkin_test=0".
 void ReadOwnSwitches(JsonValue& switches)
 {
   const std::string own = Settings::Get("switches");
@@ -19,7 +19,7 @@ void ReadOwnSwitches(JsonValue& switches)
   }
 }
 
-// The classes stand among the remote switches.
+// Returns the remote switches. They also contain the classes of pictures.
 JsonValue GetSwitches(const SampleQuestion& question)
 {
   std::vector<std::string> ids, entries;
@@ -37,7 +37,8 @@ JsonValue GetSwitches(const SampleQuestion& question)
   return switches;
 }
 
-// Only the version where the client has these texts already. Each change of them makes another one.
+// Returns the texts in the requested language, or only their version if the client already has them. The
+// version changes with the texts.
 JsonValue GetTexts(const SampleQuestion& question)
 {
   const std::string language(SafeName(question["language_key"]));

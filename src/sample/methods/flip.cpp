@@ -3,11 +3,11 @@
 
 namespace vessa::methods {
 
-// A set of cards for each round, in turn. The next one is named ahead, so that it can begin while somebody
-// plays.
+// Returns the set of cards for this round, and that for the next one, which can then start while the game is
+// open. The sets take turns.
 static JsonValue GetFlips(const SampleQuestion& question)
 {
-  constexpr int number = 7;  // sets of the number 6 were others: who plays one keeps it
+  constexpr int number = 7;  // not 6: those sets were different, and players who have started one keep it
   constexpr char fromSixthDay[] = R"([{"logic": "and", "op": ">=", "field": "active_day", "value": 6}])";
   const JsonValue sets = question.content.GetDocument("activities/flip.json", question.today);
   const int present = SampleRounds::GetRound(question.today);

@@ -3,7 +3,7 @@
 
 namespace vessa::methods {
 
-// Whoever comes back for the third day has seen the first pictures, and is invited to more.
+// Returns banners from the player's third day on, because new players first look at the pictures.
 static JsonValue GetBanners(const SampleQuestion& question)
 {
   constexpr int firstDay = 3;

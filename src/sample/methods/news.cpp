@@ -7,8 +7,8 @@ namespace vessa::methods {
 
 namespace {
 
-// It has an image of its own, and the day on which it came as its number: so that is another one in each
-// year.
+// Returns a news item about a collection. Its ID is the date on which the collection appeared, so it is a new
+// item each year.
 JsonValue MakeNews(const SampleCollection& collection, DateTime today, const std::string& image,
                    const char* button, const std::string& link)
 {
@@ -21,7 +21,7 @@ JsonValue MakeNews(const SampleCollection& collection, DateTime today, const std
                            {"deepLink", link}};
 }
 
-// What has come last, unless the content names its own.
+// Returns the content's own news, or else items about the newest collections and sets.
 JsonValue GetNews(const SampleQuestion& question)
 {
   constexpr std::size_t most = 4;

@@ -44,9 +44,9 @@ std::set<std::string> GetClasses(const SampleQuestion& question, std::string_vie
   return classes;
 }
 
-// Others each time, and nothing that is finished: first of the classes that were asked for, then of those
-// that the player likes. What he has seen, blocked or just painted, or what belongs to another season, comes
-// only where there is nothing else.
+// Chooses unfinished pictures for the player, different ones for each request. Classes that the player has
+// asked for come first, then liked ones. Pictures that the player has just seen, blocked or painted come
+// last, as do those of other seasons.
 std::vector<const SamplePicture*> ChooseForYou(const SampleQuestion& question,
                                                std::vector<const SamplePicture*> pictures)
 {
@@ -82,7 +82,8 @@ std::vector<const SamplePicture*> ChooseForYou(const SampleQuestion& question,
   return pictures;
 }
 
-// A page holds whole days, since the next one is asked for from the day before its last picture.
+// Returns the number of pictures on a page. A page contains whole days, because clients request the next one
+// from the day before its last picture.
 std::size_t CountOfPage(const SampleQuestion& question, const Pictures& pictures)
 {
   const auto getDate = [&](std::size_t i) {
@@ -119,7 +120,7 @@ JsonValue ListDaily(const SampleQuestion& question)
   static const DateTime firstDay(2020, 4, 25);
   const DateTime newest = ReadDate(question["start_date"], question.today);
   const DateTime oldest = ReadDate(question["end_date"], question.today);
-  // A client whose clock stands before the first day gets pictures, too.
+  // A client whose clock is set to before the first day gets pictures, too.
   const DateTime last = newest < firstDay ? oldest : std::max(oldest, firstDay);
   JsonValue records = JsonValue::List();
   for (DateTime day = newest; day >= last; day = day.AddDays(-1)) {
@@ -129,7 +130,8 @@ JsonValue ListDaily(const SampleQuestion& question)
   return MakePage(std::move(records), oldest <= firstDay);
 }
 
-// With a piece of a jigsaw come all others, since lists may no longer have them.
+// Returns the requested pictures. With one piece of a jigsaw come all others, because the lists may no longer
+// contain them.
 JsonValue ListTargets(const SampleQuestion& question)
 {
   std::set<std::string> names, jigsaws;
@@ -139,7 +141,7 @@ JsonValue ListTargets(const SampleQuestion& question)
     if (record.IsNull() || !names.emplace(name).second)
       continue;
     jigsaws.insert(record["picJigsawId"].GetText());
-    if (!question.content.FindPicture(std::string(name)))  // a day's, whatever is drawn there
+    if (!question.content.FindPicture(std::string(name)))  // the picture of a day, whatever its own class is
       record.Set("picClass", AppConst::kDailyPicClass);
     records.Add(std::move(record));
   }
@@ -151,7 +153,7 @@ JsonValue ListTargets(const SampleQuestion& question)
   return MakePage(std::move(records), true);
 }
 
-// The newest others of the same class, those of other seasons last.
+// Returns the newest other pictures of the same class. Those of other seasons come last.
 JsonValue Recommend(const SampleQuestion& question)
 {
   const std::string& name = question["recent"];
@@ -173,7 +175,7 @@ JsonValue Recommend(const SampleQuestion& question)
 JsonValue RecommendForPlayer(const SampleQuestion& question)
 {
   const auto finished = ReadFinished(question);
-  // A piece of a jigsaw says little by itself.
+  // A single piece of a jigsaw isn't attractive by itself.
   auto pictures = FindPictures(question, [&](const SamplePicture& picture, DateTime) {
     return picture.className != "Jigsaw" && !finished.contains(picture.name);
   });
@@ -181,7 +183,8 @@ JsonValue RecommendForPlayer(const SampleQuestion& question)
   return MakePage(question, pictures, true);
 }
 
-// The gallery shows these above the others, so it names none of the first page.
+// Leaves out pictures on the first page of the gallery, because the gallery shows these recommendations above
+// that page.
 JsonValue RecommendHot(const SampleQuestion& question)
 {
   JsonValue answer = question.content.GetDocument("api/recommendHot.json", question.today);

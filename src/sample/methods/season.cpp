@@ -5,7 +5,7 @@
 
 namespace vessa::methods {
 
-// Whoever comes back for the third day is invited.
+// Returns the current season's garden, from the player's third day on.
 static JsonValue GetSeason(const SampleQuestion& question)
 {
   constexpr int firstDay = 3;

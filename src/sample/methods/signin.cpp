@@ -2,7 +2,7 @@
 
 namespace vessa::methods {
 
-// What links to events lead to, by the event's id.
+// Returns the event to which a link leads, by its ID.
 static JsonValue GetEvent(const SampleQuestion& question)
 {
   const std::string& id = question["event_id"];

@@ -3,7 +3,7 @@
 
 namespace vessa::methods {
 
-// In the player's language, or in English.
+// Returns the entries of the help centre in the player's language, or else in English.
 static JsonValue AnswerFaq(const SampleQuestion& question)
 {
   const std::string language = SafeName(question["language_key"]);
