@@ -62,8 +62,8 @@ struct EveryList : WholeGame {
     beforeStart = nullptr;
   }
 
-  // The clock starts in 1970 by default, when there were no daily pictures. The game uses the date at which
-  // it starts.
+  // In tests, the clock starts in 1970 by default, when there were no daily pictures. The game uses the date
+  // at which it starts.
   static void SetDate()
   {
     beforeStart = [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0); };

@@ -68,7 +68,7 @@ struct Ways : testing::Test, Tracked {
 
 TEST_F(Ways, OfBannersNewsAndBulletinsLeadSomewhere)
 {
-  GlobalData::activeDayCount = 10;  // new players get no banners
+  GlobalData::activeDayCount = 10;  // new players don't get all banners, news and bulletins
   player.Restart();
   player.Wait(10);
   int count = 0;

@@ -93,7 +93,8 @@ private:
   }
 
   std::mt19937 m_random;
-  const unsigned m_oneOf;  // one of this many values is replaced; some games get many odd values, others few
+  // On average, one value in this many is replaced. Some games get many odd values, others few.
+  const unsigned m_oneOf;
 };
 
 class OddLine : public InProcessTransport {
