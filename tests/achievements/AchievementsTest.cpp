@@ -19,7 +19,7 @@ const AchievementInfo& Get(AchievementRewardType type, int picClassId = -1)
   return *DataHelper::GetAchievementInfo(type, picClassId);
 }
 
-// Tiers that were reached, and whether the player is told.
+// Records all onAchievementRewardInfoChanged events.
 struct Heard : Tracked {
   std::vector<AchievementRewardInfoChangedArgs> all;
 
@@ -131,7 +131,8 @@ TEST(Achievements, PayOnceAndOnlyWhatWasReached)
   EXPECT_EQ(DataHelper::GetPropCount(PropType::VideoToken), tokens + 2);
 }
 
-// The names of old works come first, their records late and in batches.
+// After a restore from the server, the names of finished pictures arrive first. The details of the pictures
+// follow later in batches.
 TEST(Achievements, CountOldWorksWithoutATipAndNeverSink)
 {
   Application app;
@@ -161,12 +162,12 @@ TEST(Achievements, CountOldWorksWithoutATipAndNeverSink)
   EXPECT_EQ(Get(FinishGalleryPicture, 2).totalFinishCount, 0);
 }
 
-// Whatever moment the program is killed at, and also when the disk is full, rewards and their marks belong
-// together.
+// The test kills the program at random moments, on some runs with a full disk. Paid rewards must always match
+// the tiers marked as paid.
 TEST(Achievements, PayWhatTheyMark)
 {
   constexpr AchievementRewardType kinds[] = {FinishPicture, ActiveDay, FinishDailyPicture, SharePicture};
-  constexpr int ofNewPlayers = 3;  // hints, and as many tokens
+  constexpr int ofNewPlayers = 3;  // number of hints, and of video tokens, that a new player starts with
   KillRuns runs({.times = 200, .longestSeconds = 0.4f, .leastConfirmed = 1});
   runs.Play([&](Application&, KillRuns::Child& child) {
     Days::Start(0);

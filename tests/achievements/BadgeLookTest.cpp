@@ -41,7 +41,7 @@ struct Look {
     for (const std::string& fault : CheckTexts(UIManager::Instance()->GetCurrentTopWindow()->GetObject()))
       ADD_FAILURE() << caption << ": " << fault;
   }
-  // The whole list, screen by screen.
+  // Scrolls through the badge list and takes a screenshot of each part.
   void AddList(const std::string& caption)
   {
     UIManager::Instance()->ShowWindow("Panel_AchievementView");
@@ -59,7 +59,7 @@ struct Look {
     Add(caption);
     player.GoBack();
   }
-  // As friends get it.
+  // Draws the badge card that players share with friends.
   void AddCard(AchievementRewardType type, int picClassId, int tier)
   {
     const AchievementInfo& info = *DataHelper::GetAchievementInfo(type, picClassId);
@@ -79,7 +79,8 @@ struct Look {
 
 }  // namespace
 
-// To look at: VESSA_SHEETS names a folder.
+// Draws a sheet of all badge screens for visual checks. Runs only if the environment variable VESSA_SHEETS
+// names a folder.
 TEST(BadgeLook, ListLargeViewAndCardOnAllScreens)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");

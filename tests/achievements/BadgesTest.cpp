@@ -25,7 +25,7 @@ struct Badges : testing::Test {
   {
     DataHelper::AddAchievementFinishCount(count, type, picClassId);
   }
-  // Told within a moment, and gone soon.
+  // Expects the tip for a new badge within half a second, with the badge's name.
   void ExpectTip(const char* badge)
   {
     SCOPED_TRACE(badge);
@@ -33,7 +33,7 @@ struct Badges : testing::Test {
     const SceneObject* const title = player.App().Find("Panel_AchievementTipView/title");
     EXPECT_EQ(title ? title->Get<Text>()->GetText() : "", badge);
   }
-  // On the page that is in view.
+  // Checks the reward that the visible page of the badge window promises.
   void ExpectPromise(int hints, int tokens)
   {
     const auto pages = player.App().Find("Panel_AchievementDetailView")->GetAllBelow<AchievementDetailItem>();
@@ -73,7 +73,7 @@ TEST_F(Badges, AreToldWhileSomebodyPaintsOn)
   for (int i = 0; i < 10; ++i)
     player.ChooseColour(i % 2 + 1);
   ExpectTip("One big step");
-  player.Wait(0.5f);  // it has come down
+  player.Wait(0.5f);  // until the tip has finished sliding in
   const Rect card = PlaceOnScreen(*player.App().Find("Panel_AchievementTipView/content"));
   for (const char* const button : {"back", "bucketTool", "hintTool"})
     EXPECT_FALSE(card.Overlaps(PlaceOnScreen(*player.App().Find(button)))) << button;
@@ -93,7 +93,7 @@ TEST_F(Badges, AreToldWhileSomebodyPaintsOn)
     if (i == 14)
       ExpectTip("Sharp eye");
     const int painted = player.CountPaintedRooms();
-    player.App().Tap({540, 960});  // the room that the hint has found
+    player.App().Tap({540, 960});  // the hint has moved the found room to the middle of the screen
     player.Wait(0.5f);
     EXPECT_EQ(player.CountPaintedRooms(), painted + 1);
   }
@@ -129,7 +129,7 @@ TEST_F(Badges, WaitForWhatTheyWouldCover)
   ExpectTip("Sharing art");
 }
 
-// All kinds, from the works tab to the counters.
+// Claims one badge of each type, starting from the works tab, and checks the hints and tokens paid.
 TEST_F(Badges, AreClaimedByTouch)
 {
   const struct {
@@ -186,7 +186,7 @@ TEST_F(Badges, LeadToTheMissingPictures)
   EXPECT_EQ(ScreenOpeners::GetGalleryClass(), 2);
 }
 
-// A tab needs as many pictures as its badge.
+// A picture class has a badge only if its list has enough pictures to earn the badge: at least 5.
 TEST(BadgeList, OffersWhatCanBeWon)
 {
   constexpr int animated = 24;

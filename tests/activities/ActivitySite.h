@@ -10,10 +10,10 @@
 
 namespace vessa {
 
-// On which day these tests play.
+// Start time of most activity tests. Some test activities open or close relative to this time.
 inline const DateTime noon(2026, 3, 2, 12, 0, 0);
 
-// The sample server, with activities and packages made by tests.
+// Sample server whose activity list and packages are defined by the test.
 struct ActivitySite {
   struct Entry {
     std::string type;
@@ -25,12 +25,12 @@ struct ActivitySite {
   };
 
   ActivitySite();
-  void Connect() const;  // with the run that begins
+  void Connect() const;  // Makes this server answer the game's requests. Call it while a run starts.
   void Name(const std::vector<Entry>& entries) const;
   void NameWith(const std::string& document) const;
-  // These files, by their paths, are the package of a kind from now on.
+  // Makes the files (path to content) the package of the activity type.
   void Serve(const std::string& kind, const std::map<std::string, std::string>& files) const;
-  void ServeHen() const;  // of TestEvent.h
+  void ServeHen() const;  // Serves the package of the test event in TestEvent.h.
 
   std::shared_ptr<SampleServer> server;
 };

@@ -17,7 +17,7 @@ DigPlayer StartWith(const ActivitySite& site)
   });
 }
 
-// What can be played can be played to its end.
+// Breaks random cells until the game is over. Fails if some board can't be finished.
 void PlayThrough(dig::DigGame& game)
 {
   game.SetTokens(10000);
@@ -86,7 +86,7 @@ TEST(BadServer, Lists)
     EXPECT_TRUE(player.WaitFor([] { return ActivityKinds::Find<HenEvent>(); }));
     EXPECT_FALSE(player.Find());
   }
-  // No answer at all: it is asked for again.
+  // Malformed documents count as no answer, so the game repeats the request.
   for (const char* const document :
        {"{\"length\": 2, \"li", "[1]", "7", "{\"length\": 2, \"list\": \"all\"}"}) {
     SCOPED_TRACE(document);
@@ -100,7 +100,7 @@ TEST(BadServer, Lists)
   }
 }
 
-// While a package is on its way.
+// The connection fails while a package is being downloaded.
 TEST(BadServer, TheNetworkIsGoneForASecond)
 {
   const ActivitySite site;

@@ -37,7 +37,7 @@ struct Table {
 
 }  // namespace
 
-// At any rate a face comes or goes only in a frame in which the card has no width.
+// At any frame rate, a card's face may appear or disappear only while the card is turned edge-on.
 TEST(Cards, TurnTheyDontBlink)
 {
   for (const float rate : {30.0f, 120.0f}) {
@@ -66,7 +66,8 @@ TEST(Cards, TurnTheyDontBlink)
   }
 }
 
-// From the middle of the board to their places, in the same time at any rate.
+// Cards are dealt from the middle of the board to their places. The animation takes the same time at any
+// frame rate.
 TEST(Cards, AreDealtFromADeck)
 {
   float lasted = 0;
@@ -106,7 +107,8 @@ TEST(Cards, ATouchEndsTheDealAndDoesNothingElse)
   table.board->onTouch.Subscribe(&player, &decltype(player)::Count);
   int ends = 0;
   table.board->Deal([&] { ++ends; });
-  for (int frame = 0; frame < 60; ++frame)  // however late workers are
+  // enough frames for the deal to start, even if background threads are slow
+  for (int frame = 0; frame < 60; ++frame)
     table.app.Step();
   table.app.Tap(place);
   EXPECT_EQ(ends, 1);
@@ -118,7 +120,7 @@ TEST(Cards, ATouchEndsTheDealAndDoesNothingElse)
   EXPECT_EQ(ends, 1);
 }
 
-// However many there are, in whatever room.
+// Up to 24 cards fit into the board's area on every screen size.
 TEST(Cards, AreAsLargeAsTheyFit)
 {
   for (const Vec2Int size : {Vec2Int{1080, 1920}, Vec2Int{1080, 2400}, Vec2Int{1536, 2048}}) {
@@ -141,7 +143,7 @@ TEST(Cards, AreAsLargeAsTheyFit)
   }
 }
 
-// To look at, among the temporary files.
+// Draws film strips of the card animations into the folder for temporary files, for visual checks.
 TEST(CardPictures, Strips)
 {
   Table table({.drawing = Drawing::Headless, .pixelScale = 0.5f});

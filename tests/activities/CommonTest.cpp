@@ -16,7 +16,7 @@ using namespace vessa;
 
 namespace {
 
-// An event's window above which the hen's can open.
+// Window of another event. The window of the test event can open above it.
 class YardWindow : public ActivityWindow {
 public:
   void OnCovered(bool isCovered) override { m_rests = isCovered; }
@@ -25,7 +25,7 @@ public:
   REFLECT_FIELDS_FROM(YardWindow, ActivityWindow)
 };
 
-// A player with the test event, which begins and ends as the server says.
+// Game run with the test event, which starts and ends at the times in the server's activity list.
 struct HenRun {
   explicit HenRun(const ActivitySite& site)
       : player({}, [&] {
@@ -48,7 +48,8 @@ struct HenRun {
 
 TEST(Activities, OpenAndCloseOnTheSecond)
 {
-  const SlowWorkers none{0, 0};  // the seconds count here
+  // turns off random delays of worker threads, since the test checks exact seconds
+  const SlowWorkers none{0, 0};
   const DateTime start = noon.AddSeconds(20), end = noon.AddSeconds(40);
   for (const bool isWindowOpen : {false, true}) {
     SCOPED_TRACE(isWindowOpen);
@@ -65,7 +66,7 @@ TEST(Activities, OpenAndCloseOnTheSecond)
     EXPECT_TRUE(run.IsOpen());
     EXPECT_TRUE(Entrances::Find("HenEntrance"));
     for (const char* const tab : {"GameMainWindow/item_Mine", "GameMainWindow/item_Gallery"}) {
-      run.player.Touch(tab);  // the card has its place among the first pictures when the list shows anew
+      run.player.Touch(tab);  // the list inserts the event's card when the tab is opened again
       run.player.Wait(1);
     }
     EXPECT_TRUE(run.player.App().Find("HenCard"));
@@ -88,7 +89,8 @@ TEST(Activities, OpenAndCloseOnTheSecond)
 
 TEST(Activities, OpenAndCloseWhileSomebodyPaints)
 {
-  const SlowWorkers none{0, 0};  // the seconds count here
+  // turns off random delays of worker threads, since the test checks exact seconds
+  const SlowWorkers none{0, 0};
   ActivitySite site;
   site.ServeHen();
   site.Name({{.type = "egg", .start = noon.AddSeconds(20), .end = noon.AddSeconds(40)}});
@@ -108,10 +110,11 @@ TEST(Activities, OpenAndCloseWhileSomebodyPaints)
   EXPECT_FALSE(Entrances::Find("HenEntrance"));
 }
 
-// In a garden, beside its entrance there.
+// The digging game has a preparation phase before its start. Its entrance stands in another event's window.
 TEST(Activities, LeaveTheirPreparationOnTheSecond)
 {
-  const SlowWorkers none{0, 0};  // the seconds count here
+  // turns off random delays of worker threads, since the test checks exact seconds
+  const SlowWorkers none{0, 0};
   const DateTime start = noon.AddSeconds(20), end = noon.AddSeconds(60);
   ActivitySite site;
   site.ServeHen();
@@ -148,7 +151,8 @@ TEST(Activities, LeaveTheirPreparationOnTheSecond)
   EXPECT_FALSE(player.App().Find("YardWindow/timeTxt"));
 }
 
-// It ends as if its time were over, and comes back when it is named again.
+// An event that the server removes from the list closes as at its end time. It opens again when the server
+// lists it again.
 TEST(Activities, EndWhenTheServerNoLongerNamesThem)
 {
   ActivitySite site;
@@ -175,13 +179,14 @@ TEST(Activities, OpenWithAPackageThatComesLate)
   ActivitySite site;
   site.ServeHen();
   site.Name({{.type = "egg", .start = noon, .end = noon.AddDays(1)}});
-  site.server->AddFault({.path = "egg/v1/files.aba", .times = 10, .status = 404});  // five for each try
+  // two failed downloads, each with 5 attempts
+  site.server->AddFault({.path = "egg/v1/files.aba", .times = 10, .status = 404});
   HenRun run(site);
   EXPECT_FALSE(run.IsOpen());
   EXPECT_TRUE(run.player.WaitFor([&] { return run.IsOpen(); }, 60));
 }
 
-// A garden rests while one of its games covers it. When its season ends it leaves.
+// A window is told that it is covered while another event's window lies above it.
 TEST(Activities, CoverOneAnother)
 {
   ActivitySite site;
@@ -201,7 +206,7 @@ TEST(Activities, CoverOneAnother)
   EXPECT_TRUE(yard->IsShown());
 }
 
-// When its button can't be reached any more, and never before.
+// The guide closes as soon as its button can't be reached, and not earlier.
 TEST(Activities, GuidesEndWithTheirButton)
 {
   ActivitySite site;
@@ -257,7 +262,8 @@ TEST(Activities, GiveAnEventAllSharedPieces)
   EXPECT_EQ(text("HenWindow/timeTxt"), "2d 23h");
   EXPECT_EQ(text("HenWindow/propCount"), "1");
 
-  // The guide lets only the hen have a touch. There isn't corn enough: she shows what she would give.
+  // While the guide is open, only the hen reacts to touches. The player has too little corn, so a touch on
+  // the hen shows her reward.
   EXPECT_TRUE(player.WaitFor([&] { return isShown("ButtonGuide"); }));
   player.Wait(0.3f);
   player.App().Tap("HenWindow/closeBtn");
@@ -304,7 +310,8 @@ TEST(Activities, ShowTheRarestOfTheirPresentsFirst)
                                 PropType::Hint}));
 }
 
-// The first visit also brings art that all screens share.
+// Expects that closing the event frees its textures. The first visit may keep some, since it also loads
+// textures that other screens share.
 template <class Game>
 static void ExpectNoPicturesAfter(Game& player, std::int64_t least)
 {

@@ -9,7 +9,7 @@ using namespace vessa;
 
 namespace {
 
-// A way to earn in the sheet that is open.
+// Returns the position of a button in the open Panel_GetTokens, which lists the ways to earn tokens.
 Vec2 FindWay(const Player& player, int row, const char* button)
 {
   const auto rows = Application::Current()->Find("Panel_GetTokens")->GetAllBelow<TokenTaskRow>();
@@ -18,12 +18,13 @@ Vec2 FindWay(const Player& player, int row, const char* button)
 
 }  // namespace
 
-// From the first finished picture to the last board, a day at a time. "./test full" plays all fourteen.
+// Plays the event once a day, from the first finished picture to the last board. "./test full" plays all 14
+// days, otherwise 3.
 TEST(DigDays, TwoWeeksOfDigging)
 {
   const LastingFolder folder;
   const int days = std::getenv("FULL_TESTS") ? 14 : 3;
-  const DateTime first(2026, 2, 23, 15, 0, 0);  // a round begins
+  const DateTime first(2026, 2, 23, 15, 0, 0);  // first day of a round of the event
   std::optional<dig::DigSaveData> last;
   for (int day = 0; day < days && !testing::Test::HasFatalFailure(); ++day) {
     SCOPED_TRACE(day);
@@ -42,7 +43,7 @@ TEST(DigDays, TwoWeeksOfDigging)
       EXPECT_EQ(player.Game().GetSave().haveHitIndexV2, last->haveHitIndexV2);
       EXPECT_EQ(player.Game().GetSave().token, last->token);
     } else {
-      // Two sentences, then the first block.
+      // The guide shows two texts, then asks for the first block.
       for (int i = 0; i < 2; ++i) {
         ASSERT_TRUE(player.WaitForWindow("ButtonGuide"));
         player.Wait(0.5f);
@@ -60,7 +61,7 @@ TEST(DigDays, TwoWeeksOfDigging)
     if (player.Game().IsOver())
       break;
 
-    // What the day gives, and a video.
+    // The player claims the daily tokens, then earns more with a video.
     const int before = player.Game().GetSave().token;
     player.Touch(player.GetWindowName() + "/addProp_btn");
     ASSERT_TRUE(player.WaitForWindow("Panel_GetTokens"));
@@ -87,7 +88,7 @@ TEST(DigDays, TwoWeeksOfDigging)
   EXPECT_TRUE(last && (days < 14 || last->curLevelIndex == 12));
 }
 
-// The six boards of the garden are over, and it goes on: three others come again and again.
+// After its six boards, the garden's game repeats three further boards endlessly.
 TEST(DigDays, TheGardenNeverEnds)
 {
   DigPlayer player(CommonActivityType::season_dig, {},

@@ -17,7 +17,8 @@ void SetNoon()
   Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);
 }
 
-// The picture of a thing where it lies, then where it flies.
+// Returns the thing's picture on the given layer of the window: "things" while it lies on the board,
+// "flights" while it flies. Null if there is none.
 const SceneObject* FindPicture(const SceneObject& window, const char* layer)
 {
   const auto& pictures = window.Find(layer)->GetChildren();
@@ -26,7 +27,7 @@ const SceneObject* FindPicture(const SceneObject& window, const char* layer)
 
 }  // namespace
 
-// Block by block a thing comes to light, rests, and flies from its place into the one above the board.
+// When all blocks above a thing are broken, its picture pauses, then flies to its place above the board.
 TEST(DigFlight, AThingFliesFromItsPlaceIntoTheOther)
 {
   for (const Vec2Int size : screens) {
@@ -63,7 +64,7 @@ TEST(DigFlight, AThingFliesFromItsPlaceIntoTheOther)
   }
 }
 
-// Ten touches within a second: each block begins to break in the frame of its touch.
+// Ten touches within a second: each block must start to break in the frame in which its touch ends.
 TEST(DigFlight, AsQuickAsTheFingers)
 {
   DigPlayer player(CommonActivityType::dig, {}, &SetNoon);
@@ -87,7 +88,8 @@ TEST(DigFlight, AsQuickAsTheFingers)
   }
 }
 
-// Draws strips to look at, dig-WIDTHxHEIGHT.png among the temporary files; all in "./test full".
+// Draws film strips into the folder for temporary files (dig-WIDTHxHEIGHT.png) for visual checks. "./test
+// full" draws all screen sizes.
 TEST(DigPictures, Strips)
 {
   const char* const languages[] = {"en", "de", "ja"};

@@ -15,7 +15,8 @@ using namespace vessa::dig;
 
 namespace {
 
-// Presents without video tokens: with those the player would be asked how he wants to pay.
+// The rewards contain no video tokens. A player with tokens would be asked whether to pay with one instead of
+// watching a video.
 constexpr char settings[] = R"({"ad_token": 3, "ad_limit": 1000000, "list_reward": [
   {"cnt_hint": 1}, {"cnt_bucket": 1}, {"pic_id": "picnic-hill"}, {"cnt_hint": 2}, {"cnt_bucket": 3},
   {"pic_id": "toy-attic"}, {"cnt_hint": 1, "cnt_bucket": 1}, {"cnt_hint": 1}, {"pic_id": "cake-shop"},
@@ -35,7 +36,8 @@ struct Game : DigActivityMemoryData {
     if (save.activity_id == 0)
       save.Reset(1);
   }
-  // The first block that is left; how many that makes on finished boards is always the same.
+  // Returns the first unbroken block, row by row. With this fixed order, finishing a board always takes the
+  // same number of blocks.
   MyVector2Int GetNextCell() const
   {
     MyVector2Int cell;
@@ -54,7 +56,8 @@ void Start()
   });
 }
 
-// How many blocks lie on the boards before this one, if they are broken one after the other.
+// Returns how many blocks must be broken to finish all boards before the given one, if they are broken in the
+// order of GetNextCell().
 int CountBlocks(int level)
 {
   Game game;
@@ -74,7 +77,8 @@ int CountBlocks(int level)
 
 }  // namespace
 
-// Each hammer is in the hand or has broken its block, and each present has come with the next board.
+// The test kills the program at random moments. Each token must be either unused or have broken one block,
+// and each finished board must have paid its reward once.
 TEST(DigKill, NoHammerIsLostAndNoPresentPaidTwice)
 {
   KillRuns runs({.times = 300, .longestSeconds = 1, .leastConfirmed = 1});
@@ -113,7 +117,8 @@ TEST(DigKill, NoHammerIsLostAndNoPresentPaidTwice)
         (prop.type == PropType::Hint ? expectedHints : expectedBuckets) += i < level ? prop.count : 0;
       for (const std::string& picture : reward.pictures) {
         EXPECT_EQ(DataHelper::IsPicInBonusList(picture), i < level || rounds > 0) << picture;
-        expectedHints += i < level && rounds > 0 ? 2 : 0;  // in its place
+        // two hints replace a picture that was already won in an earlier round
+        expectedHints += i < level && rounds > 0 ? 2 : 0;
       }
     }
     EXPECT_EQ(DataHelper::GetPropCount(PropType::Hint), expectedHints) << level;
@@ -123,6 +128,6 @@ TEST(DigKill, NoHammerIsLostAndNoPresentPaidTwice)
     hints = expectedHints;
     buckets = expectedBuckets;
     ++rounds;
-    Files::DeleteFolder("Pets");  // where the activities lie
+    Files::DeleteFolder("Pets");  // deletes the saved activities, so that the next run starts a new round
   });
 }

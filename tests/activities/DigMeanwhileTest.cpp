@@ -8,7 +8,7 @@ using namespace vessa;
 
 namespace {
 
-// Somebody with many hammers, on the first board.
+// Opens the digging game on its first board, with 50 hammers.
 struct DigMeanwhile : testing::Test {
   void SetUp() override
   {
@@ -18,7 +18,7 @@ struct DigMeanwhile : testing::Test {
     ASSERT_NO_FATAL_FAILURE(player.Open());
     player.Wait(1);
   }
-  // All that hide something but the last one.
+  // Breaks all blocks above things except the last one. Returns the cell of the remaining block.
   std::vector<MyVector2Int> BreakAllButOne()
   {
     std::vector<MyVector2Int> cells;
@@ -86,7 +86,8 @@ TEST_F(DigMeanwhile, TheSheetGoesWithTheWindowWhenAPaintingStarts)
 TEST_F(DigMeanwhile, LateHammersShowAtOnce)
 {
   EXPECT_EQ(GetCount(), "50");
-  player.Game().GetTokenTasks()[0].act(&player.Game(), [] {});  // as a video that ends after its sheet
+  // adds 3 tokens while the token window is closed, as a late video does
+  player.Game().GetTokenTasks()[0].act(&player.Game(), [] {});
   EXPECT_EQ(GetCount(), "53");
 }
 
@@ -103,7 +104,7 @@ TEST_F(DigMeanwhile, ABlockThatNobodyCanBreakKeepsItsSize)
   EXPECT_FLOAT_EQ(getWidth(), width);
 }
 
-// In each frame until it is open.
+// Ends the activity while its window loads, once for each frame of the loading.
 TEST(DigStart, EndsQuietlyWhenTheActivityIsOverBeforeAllIsLoaded)
 {
   DigPlayer player(CommonActivityType::dig, {},

@@ -18,7 +18,8 @@
 
 namespace vessa {
 
-// Plays one of the dig games by touches. Other events are only begun and opened.
+// Plays a digging game by touches. For other types of events, only the general functions such as Begin() and
+// Open() work.
 class DigPlayer : public Player {
 public:
   explicit DigPlayer(CommonActivityType type, RunOptions options = {}, std::function<void()> prepare = {})
@@ -30,7 +31,7 @@ public:
   dig::DigGame* Find() const { return static_cast<dig::DigGame*>(ActivityKinds::Find(m_type)); }
   dig::DigGame& Game() const { return *Find(); }
   std::string GetWindowName() const { return ActivityKinds::GetKind(m_type)->window; }
-  // Whatever greets him is closed.
+  // Closes all windows above the main window. Returns false if that fails.
   bool GoHome()
   {
     for (int i = 0; i < 30; ++i) {
@@ -43,7 +44,7 @@ public:
     }
     return false;
   }
-  // Whatever day it is; see the console's option.
+  // Starts the event on any date, with the developers' option "Activity". Marks the guides as seen.
   void Begin()
   {
     EXPECT_EQ(DebugOptions::Do("Activity " + ZephTools::GetEnumName(m_type)), "");
@@ -71,7 +72,7 @@ public:
     }
     return cells;
   }
-  // What shows is what is stored.
+  // Checks that the window shows exactly the saved state: blocks, tokens and found things.
   void ExpectInStep()
   {
     const dig::DigBoard& board = Game().GetBoard();
@@ -89,7 +90,7 @@ public:
     EXPECT_EQ(window.Find("flights")->GetChildren().size(), 0u);
   }
 
-  // Where the next present takes off to its counter.
+  // Waits until the next reward starts flying to its counter, and returns the position where it starts.
   Vec2 WaitForFlight()
   {
     const SceneObject* flying = nullptr;
@@ -104,7 +105,7 @@ public:
     return flying ? MiddleOf(*flying) : Vec2();
   }
 
-  // Until there is no token, or the game has come so far.
+  // Breaks blocks until no token is left, the game is over or the given level is reached.
   void Dig(int lastLevel = 1000)
   {
     while (Game().GetSave().token > 0 && !Game().IsOver() && Game().GetLevel() < lastLevel &&
@@ -136,7 +137,8 @@ public:
     Wait(0.5f);
   }
 
-  // Of no collection and no jigsaw: those have finish screens of their own.
+  // Returns an unfinished, unlocked picture of the gallery. Leaves out collections and jigsaws, since their
+  // finish screens differ. Returns "" if there is none.
   static std::string FindNewPicture()
   {
     for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
@@ -146,13 +148,14 @@ public:
     }
     return "";
   }
-  // From a banner, a bulletin or a push, whatever shows.
+  // Opens a picture as a link does, whatever window is open.
   static void OpenPictureByLink()
   {
     UIBridge::onPictureItemClick.Raise(
         {.picName = FindNewPicture(), .extraData = std::make_shared<NormalPicClickExtraData>()});
   }
-  // The next one of the gallery, by touches or by magic.
+  // Finishes a new picture from the gallery, either by touching each room or with the developers' option
+  // "AutoPaintAll".
   void FinishPicture(bool byTouches)
   {
     ASSERT_TRUE(GoHome());
@@ -160,7 +163,7 @@ public:
     Wait(1);
     for (const char* const question : {"Panel_UseVideoTokenTip_First", "Panel_UseVideoTokenTip_New"}) {
       if (UIManager::Instance()->IsWindowShown(question))
-        Touch(std::string(question) + "/okBtn");  // a locked one costs a token
+        Touch(std::string(question) + "/okBtn");  // a locked picture costs one video token
     }
     FinishOpenPicture(byTouches);
   }

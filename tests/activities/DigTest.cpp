@@ -13,7 +13,7 @@ using namespace vessa::dig;
 
 namespace {
 
-// A game with the boards and settings that players get.
+// Creates a game with the settings and boards that are shipped to players.
 template <class Game>
 std::unique_ptr<Game> MakeGame(CommonActivityType type, const std::string& kind, const std::string& table)
 {
@@ -38,7 +38,8 @@ auto MakeGarden()
                                                 "SeasonBreakBlockConfigData");
 }
 
-// What players break next: a block beside what has come to light in part, otherwise any.
+// Returns the block that a sensible player breaks next: one beside the visible part of a thing, otherwise a
+// random one.
 MyVector2Int ChooseBlock(const DigGame& game)
 {
   const DigBoard& board = game.GetBoard();
@@ -77,11 +78,12 @@ void TakeFreeTokens(DigGame& game)
     task.act(nullptr, [] {});
 }
 
-// In how many of a hundred games all boards are done between two days, with so many pictures on each.
+// Plays 100 games with the given number of finished pictures a day. Returns how many of the games are
+// completed from firstDay to lastDay.
 template <class Make>
 int CountDone(int pictures, int firstDay, int lastDay, Make make)
 {
-  const Application app;  // without the player's files, which would take most of the time
+  const Application app;  // An application without a saved player. Loading one would take most of the time.
   RegisterModules();
   Random::Seed(7);
   std::vector<decltype(make())> all;
@@ -107,8 +109,8 @@ int CountDone(int pictures, int firstDay, int lastDay, Make make)
 
 }  // namespace
 
-// A picture an evening is mostly enough, also for players who pay no heed to the things' shapes. Whoever
-// paints three has something to do for days.
+// One picture a day is usually enough to finish the event, even for players who ignore the shapes of the
+// things. Three pictures a day must still leave several days to play.
 TEST(Dig, CanBeFinishedButNotInADay)
 {
   EXPECT_GE(CountDone(1, 12, 14, &MakeTreasure), 67);

@@ -11,7 +11,8 @@ using namespace vessa;
 
 namespace {
 
-// Somebody who digs with all fingers while the world goes on.
+// Touches several blocks at once, while random disturbances happen: links open pictures, the event ends,
+// saved data arrives from another device.
 struct Visitor : DigPlayer {
   using DigPlayer::DigPlayer;
 
@@ -39,7 +40,7 @@ struct Visitor : DigPlayer {
     const std::string level = kind.type == CommonActivityType::dig ? "curLevelIndex" : "levelIndex";
     JsonValue cloud;
     switch (Random::Range(0, 5)) {
-      case 0:  // a link or a push opens a picture
+      case 0:  // a link or a push notification opens a picture
         OpenPictureByLink();
         break;
       case 1:
@@ -62,7 +63,8 @@ struct Visitor : DigPlayer {
 
 }  // namespace
 
-// 300 visits in "./test full".
+// Random visits must always leave the window and the saved state in agreement. "./test full" plays 300
+// visits, otherwise 20.
 TEST(DigVisits, AlwaysInStep)
 {
   const int seeds = std::getenv("FULL_TESTS") ? 30 : 2;

@@ -6,7 +6,8 @@
 
 using namespace vessa;
 
-// Each dig game with its papers: on all screens, in all languages, and ten times over.
+// Checks the windows of both digging games on several screen sizes and in several languages. Opens each ten
+// times to detect leaks.
 TEST(DigWindows, HaveRoomForTheirTextsAndLeaveNothingBehind)
 {
   const std::pair<Vec2Int, const char*> screens[] = {

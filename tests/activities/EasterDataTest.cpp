@@ -13,7 +13,8 @@ using enum EasterActivityLevelStatus;
 
 namespace {
 
-constexpr int easterMonday = -282;  // as RewardDays counts, 25 March 2024
+// 25 March 2024 as a day number of RewardDays, which counts from 1 January 2025
+constexpr int easterMonday = -282;
 
 struct EasterTest : testing::Test, Tracked {
   EasterTest()
@@ -59,7 +60,7 @@ TEST_F(EasterTest, ScenesOpenByTheHourOfTheFirstVisit)
   ASSERT_EQ(changes.size(), 1u);
   EXPECT_EQ(changes[0].ids, std::vector<int>({2}));
 
-  // The next one within a day can come early, for a video.
+  // The next scene can be opened by a video up to one day before its time.
   const DateTime now = DataHelper::GetTime();
   std::vector<int> early;
   for (const EasterActivityLevelData& level : NetDataHelper::GeEasterActivityData()->levelDatas) {
@@ -78,12 +79,13 @@ TEST_F(EasterTest, ScenesDontWaitForAClockThatWasWrong)
   EXPECT_EQ(GetLevels(), Levels({unlocked, canUnlock, canUnlock, locked}));
 }
 
-// Who comes on the last days can't open all of them.
+// The scenes open one after the other, counted from the first visit. A player who starts in the last days
+// can't open all of them.
 TEST(EasterDays, BeginWithTheFirstVisit)
 {
   const struct {
     DateTime first;
-    Levels last;  // at the end of the week
+    Levels last;  // expected states at the end of the week
   } cases[] = {{{2024, 3, 25, 0, 0, 0}, {unlocked, canUnlock, canUnlock, canUnlock}},
                {{2024, 3, 30, 12, 0, 0}, {unlocked, canUnlock, locked, locked}},
                {{2024, 3, 31, 23, 59, 0}, {unlocked, locked, locked, locked}}};
@@ -130,7 +132,7 @@ TEST_F(EasterTest, EachSceneBringsItsGiftAndNothingIsSkipped)
   EXPECT_FALSE(data.GetCanReceiveGiftInfo());
 }
 
-// Written as soon as they are touched, and there again when the clock comes back to that week.
+// Decorated eggs are saved at once. They are still available when the clock is set back to Easter week.
 TEST_F(EasterTest, EggsOutliveTheWeek)
 {
   GoTo(DateTime(2024, 3, 30, 12, 0, 0));

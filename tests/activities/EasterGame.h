@@ -15,7 +15,7 @@
 
 namespace vessa {
 
-// The egg game by touches, on the Monday of Easter week.
+// Plays the egg decorating game by touches, on the Monday of Easter week 2024.
 class EasterGame {
 public:
   explicit EasterGame(const RunOptions& options = {}, bool knowsAll = true)
@@ -44,7 +44,7 @@ public:
     EXPECT_TRUE(app.Tap("EasterEggGamePanel/txt_unSelected_" + kind + "/back"));
     StepFor(app, 0.3f);
   }
-  // By its place in the row that is open.
+  // Touches a decoration, given by its index in the open row.
   void Choose(const std::string& kind, int index)
   {
     const auto items = Window().Find("ess_" + kind)->GetAllBelow<EggSelectItem>();

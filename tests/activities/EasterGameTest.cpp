@@ -18,7 +18,7 @@ std::string Describe(const EasterGameRecord& record)
   return ToJson(record);
 }
 
-// Each sticker lies where the record says, and nowhere else.
+// Checks that each sticker lies where the saved record says, and that all other stickers are in the slider.
 void ExpectTruth(const EasterGame& game)
 {
   std::set<int> placed;
@@ -42,19 +42,19 @@ void ExpectTruth(const EasterGame& game)
     EXPECT_TRUE(cell.IsActive());
     EXPECT_TRUE(cells.insert(int(cell.GetPosition().x)).second) << "two in one cell";
   }
-  // Side by side, without a gap.
+  // The stickers in the slider lie side by side without gaps.
   EXPECT_EQ(cells.size() + placed.size(), items.size());
   if (!cells.empty()) {
     EXPECT_EQ(*cells.rbegin() - *cells.begin(), 215 * (int(cells.size()) - 1));
   }
 }
 
-// One that goes down on stickers more often than beside them.
+// A finger with random moves. Three of four touches start on a sticker.
 struct Finger {
   int id;
   bool isDown = false;
   Vec2 position{};
-  int held = -1;  // the sticker, from the moment it is lifted
+  int held = -1;  // id of the dragged sticker, -1 if none
   Vec2 grip{};
 
   void Play(EasterGame& game)
@@ -82,7 +82,7 @@ struct Finger {
       game.app.SendTouch(id, TouchPhase::Moved, position);
     }
   }
-  // The sticker that it holds keeps its distance to it.
+  // Checks that a dragged sticker keeps its distance to the finger.
   void Check(const EasterGame& game)
   {
     const engine::Touch* const touch = Input::FindTouch(id);
@@ -97,14 +97,14 @@ struct Finger {
     if (held == old)
       EXPECT_LT((distance - grip).Length(), 1) << "sticker " << held;
     else
-      EXPECT_LT(distance.Length(), 280) << "it was touched there";  // half of the largest one
+      EXPECT_LT(distance.Length(), 280) << "it was touched there";  // half the size of the largest sticker
     grip = distance;
   }
 };
 
 }  // namespace
 
-// With two fingers, cancelled touches, pauses, resets, tab changes and a slider that scrolls.
+// Plays randomly with two fingers, including cancelled touches, pauses, resets, tab changes and scrolling.
 TEST(EasterGame, StickersObeyTheFinger)
 {
   Random::Seed(3);
@@ -148,7 +148,7 @@ TEST(EasterGame, StickersObeyTheFinger)
         break;
     }
     StepFor(game->app, 1.5f);
-    if (!game->IsOpen()) {  // a finger has touched the way out
+    if (!game->IsOpen()) {  // a random touch has closed the window
       for (const Finger& finger : fingers)
         game->app.SendTouch(finger.id, TouchPhase::Cancelled, finger.position);
       StepFor(game->app, 1);
@@ -167,7 +167,8 @@ TEST(EasterGame, StickersObeyTheFinger)
   EXPECT_GT(placed, 4);
 }
 
-// Each row is a game of its own: what the player does, and where a hand points then.
+// Each story is a new game. Each entry has the player's action and the object that the guide's hand points at
+// afterwards ("" for no hand).
 TEST(EasterGame, HandsLeadAndNeverLecture)
 {
   using Story = std::vector<std::pair<std::string, std::string>>;
@@ -176,7 +177,7 @@ TEST(EasterGame, HandsLeadAndNeverLecture)
                     stickers = "txt_unSelected_sticker", faces = "txt_unSelected_emoji",
                     patterns = "txt_unSelected_pattern";
   const Story stories[] = {
-      // From the first colour to the first pattern
+      // The player follows the hand from the first colour to the first pattern.
       {{"open", color},
        {"color 2", stickers},
        {"tab sticker", sticker},
@@ -188,7 +189,7 @@ TEST(EasterGame, HandsLeadAndNeverLecture)
        {"color 1", ""},
        {"close", ""},
        {"open", ""}},
-      // Who runs ahead isn't told what he has found
+      // The player finds functions before the hand shows them. The hand skips what is already known.
       {{"open", color},
        {"tab pattern", pattern},
        {"pattern 1", ""},
@@ -197,7 +198,7 @@ TEST(EasterGame, HandsLeadAndNeverLecture)
        {"tab sticker", sticker},
        {"tab emoji", face},
        {"emoji 0", ""}},
-      // Leaves and resets
+      // The player closes the window and resets the egg in between.
       {{"open", color},
        {"close", ""},
        {"open", ""},
@@ -255,9 +256,9 @@ TEST(EasterGame, EachTouchCounts)
   game.Choose("color", 2);
   EXPECT_EQ(game.Record().baseColorIndex, 2);
   EXPECT_TRUE(picture.IsDipping());
-  game.Choose("color", 2);  // a double touch
+  game.Choose("color", 2);  // A second touch on the same colour changes nothing.
   EXPECT_EQ(game.Record().baseColorIndex, 2);
-  game.Choose("color", 0);  // the first change ends at once
+  game.Choose("color", 0);  // The animation of the previous colour change ends at once.
   EXPECT_EQ(game.Record().baseColorIndex, 0);
   game.OpenTab("pattern");
   game.Choose("pattern", 3);
@@ -265,11 +266,12 @@ TEST(EasterGame, EachTouchCounts)
   EXPECT_TRUE(picture.GetObject().Find("first")->Get<Image>()->IsActive()) << "it shows at once";
   StepFor(game.app, 1);
   EXPECT_FALSE(picture.IsDipping());
-  game.Choose("pattern", 3);  // off again
+  game.Choose("pattern", 3);  // touching the chosen pattern again removes it
   EXPECT_EQ(game.Record().patternIndex, -1);
   game.Choose("pattern", 1);
 
-  // What completes the egg is celebrated once, also when it is a sticker that was dragged.
+  // The egg is complete when all kinds of decorations are on it. That is celebrated once, even if a dragged
+  // sticker completes it.
   game.OpenTab("emoji");
   game.Choose("emoji", 1);
   EXPECT_FALSE(game.Record().haveFinishedOnce);
@@ -279,7 +281,7 @@ TEST(EasterGame, EachTouchCounts)
   EXPECT_TRUE(game.Record().haveFinishedOnce);
   EXPECT_FALSE(game.Window().Find("obj_effect")->GetChildren().empty());
 
-  // One that was dropped beside the square glides back into it.
+  // A sticker that is dropped outside the square moves back into it.
   StepFor(game.app, 1);
   const Vec2 there = PlaceOnScreen(game.Sticker(1).GetObject()).Center();
   game.app.Drag(there, {5, 1900});
@@ -290,7 +292,7 @@ TEST(EasterGame, EachTouchCounts)
   EXPECT_NEAR(whole.Max().y, square.Max().y, 1);
 }
 
-// After its video a decoration is free on all eggs, and waits for a touch.
+// After its video, a locked decoration is available on all eggs. The player chooses it with another touch.
 TEST(EasterGame, VideosOpenDecorations)
 {
   static int videos;
@@ -323,7 +325,7 @@ TEST(EasterGame, VideosOpenDecorations)
   game.Choose("color", 4);
   EXPECT_EQ(game.Record().baseColorIndex, 4);
 
-  // A locked sticker can't be pulled out; its slider scrolls.
+  // A locked sticker can't be dragged out. Dragging it scrolls the slider.
   game.OpenTab("sticker");
   isWatched = false;
   const Vec2 wreath = PlaceOnScreen(game.Sticker(5).GetObject()).Center();
@@ -339,13 +341,14 @@ TEST(EasterGame, VideosOpenDecorations)
 
   game.app.SendKey("Escape");
   StepFor(game.app, 1);
-  ASSERT_NO_FATAL_FAILURE(game.Open(6));  // the third scene
+  ASSERT_NO_FATAL_FAILURE(game.Open(6));  // there are 4 scenes, so number 6 opens scene 2
   EXPECT_EQ(game.Record().sceneIndex, 2);
   EXPECT_FALSE(isLocked());
   EXPECT_EQ(EasterEggMemoryData::GetRecord(0).baseColorIndex, 4);
 }
 
-// As an older package had them, or a damaged archive.
+// The saved egg uses decorations that this package doesn't have, for example after an update or because the
+// file is damaged.
 TEST(EasterGame, LeavesOutWhatThePackageDoesNotHave)
 {
   EasterGame game;
@@ -362,7 +365,7 @@ TEST(EasterGame, LeavesOutWhatThePackageDoesNotHave)
   EXPECT_EQ(egg.stickerRecords.size(), 3u) << "another package can bring them back";
 }
 
-// A decoration counts once on each pattern.
+// A decoration is reported only once for each pattern.
 TEST(EasterGame, TellsWhatIsTried)
 {
   EasterGame game;

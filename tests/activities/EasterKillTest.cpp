@@ -6,7 +6,7 @@ using namespace vessa;
 
 namespace {
 
-// The n-th touch of all runs: by turns a new pattern, and a sticker at a new place.
+// Touches are numbered over all runs. Even numbers choose a pattern, odd ones drag a sticker to a new place.
 bool IsPattern(int touch)
 {
   return touch % 2 == 0;
@@ -25,7 +25,8 @@ constexpr int sticker = 1, firstVideo = 10;
 void TouchOnce(EasterGame& game, int touch)
 {
   if (IsPattern(touch)) {
-    // A child that was killed before it could tell has done it already; a second touch would undo it.
+    // The previous run may have saved this touch and was killed before it could confirm. Touching the same
+    // pattern again would remove it.
     if (game.Record().patternIndex != GetPattern(touch))
       game.Choose("pattern", GetPattern(touch));
   } else {
@@ -37,7 +38,7 @@ void TouchOnce(EasterGame& game, int touch)
     EasterEggMemoryData::MarkRemoveAd(SelectType::Emoji, 7);
 }
 
-// What the last touch of this kind has left, up to the given one.
+// Returns the number of the last touch of the given kind, up to the given touch.
 int FindLast(int touch, bool isPattern)
 {
   return IsPattern(touch) == isPattern ? touch : touch - 1;
@@ -45,7 +46,8 @@ int FindLast(int touch, bool isPattern)
 
 }  // namespace
 
-// The next start shows the egg as the last finished touch left it, and what a video has opened stays open.
+// The test kills the program at random moments. The next start must show the egg as after the last finished
+// touch, and decorations opened by a video must stay open.
 TEST(EasterKill, TenMinutesAreSafe)
 {
   KillRuns runs({.times = 100, .longestSeconds = 1, .leastConfirmed = 1});
@@ -59,7 +61,7 @@ TEST(EasterKill, TenMinutesAreSafe)
       TouchOnce(game, touch);
       Files::WaitForAll();
       child.Confirm(touch);
-      StepFor(app, 0.4f);  // until the sticker has come to rest
+      StepFor(app, 0.4f);  // until the sticker's animation has ended
     }
   });
 
@@ -72,7 +74,8 @@ TEST(EasterKill, TenMinutesAreSafe)
       EXPECT_FALSE(EasterEggMemoryData::CheckNeedRemoveAd(SelectType::Emoji, 7));
     }
     bool isRight = false;
-    for (const int touch : {confirmed, confirmed + 1}) {  // the last one can be stored and not yet told
+    // the last touch may be saved although it wasn't confirmed
+    for (const int touch : {confirmed, confirmed + 1}) {
       const int pattern = FindLast(touch, true), place = FindLast(touch, false);
       const bool hasPattern = egg.patternIndex == (pattern < 2 ? -1 : GetPattern(pattern));
       const bool hasSticker = place < 1 ? egg.stickerRecords.empty()

@@ -10,7 +10,7 @@ using namespace vessa;
 
 namespace {
 
-// A table with eggs on it.
+// Draws eggs without the rest of the game.
 struct EggTable {
   explicit EggTable(Vec2Int size = {948, 948}) : app({.drawing = Drawing::Headless, .size = size})
   {
@@ -18,7 +18,7 @@ struct EggTable {
     OpenAllPackages();
     canvas.Add<Canvas>();
   }
-  EggPicture& Add()  // fills the screen
+  EggPicture& Add()  // Adds an egg that fills the screen.
   {
     SceneObject& object = *Templates::Make("ui/EggPicture", canvas);
     object.SetScale(canvas.GetRect().width / EggPicture::side);
@@ -34,7 +34,7 @@ struct EggTable {
   SceneObject& canvas = Scenes::Root().AddChild("table");
 };
 
-// Each sticker has a place of its own.
+// Returns all stickers, each at a different place.
 std::vector<StickerRecord> GetAllStickers()
 {
   const Vec2 places[] = {{-150, -150}, {0, -190},  {0, -270},   {-140, 200}, {130, 190}, {0, 240},
@@ -55,7 +55,8 @@ Pixels Cut(const Pixels& picture, const Rect& box)
   return cut;
 }
 
-// Of all channels, on average, at the size of the smaller one. The rounded corners don't count.
+// Returns the average difference of the color values (0 to 255), compared at the size of the smaller picture.
+// Leaves out a margin, since the corners are rounded.
 float Compare(const Pixels& a, const Pixels& b)
 {
   const int side = std::min(a.width, b.width), corner = side / 30;
@@ -72,7 +73,8 @@ float Compare(const Pixels& a, const Pixels& b)
 
 }  // namespace
 
-// Draws two sheets to look at among the temporary files: easter-scenes.png and easter-faces.png.
+// Draws two sheets into the folder for temporary files, for visual checks: easter-scenes.png and
+// easter-faces.png.
 TEST(EasterPictures, ShowAllDecorations)
 {
   EggTable table;
@@ -99,7 +101,7 @@ TEST(EasterPictures, ShowAllDecorations)
   }
   EXPECT_TRUE(scenes.Save(testing::TempDir() + "easter-scenes.png"));
 
-  // Each face can be read on each pattern: dark lines where there were none.
+  // Each face must be visible on each pattern: it adds dark pixels where the egg had nearly none.
   const auto countDark = [](const Pixels& picture) {
     int count = 0;
     for (int y = 290; y < 500; ++y) {
@@ -123,7 +125,8 @@ TEST(EasterPictures, ShowAllDecorations)
   EXPECT_TRUE(sheet.Save(testing::TempDir() + "easter-faces.png"));
 }
 
-// Also with a toast above the egg, on its tile, and on another screen.
+// The egg must look the same on all screen sizes, on the shared card (also while a toast covers the egg) and
+// on its small tile.
 TEST(EasterPictures, FriendsGetWhatOneSees)
 {
   EasterGameRecord egg{.sceneIndex = 2,
@@ -161,7 +164,7 @@ TEST(EasterPictures, FriendsGetWhatOneSees)
     SceneObject& canvas = Scenes::Root().AddChild("tile");
     canvas.Add<Canvas>().SetOrder(1000);
     SceneObject& tile = *Templates::Make("ui/EggPicture", canvas);
-    tile.SetScale(420 / PlaceOnScreen(tile).width);  // whole pixels
+    tile.SetScale(420 / PlaceOnScreen(tile).width);  // the tile gets a width of 420 pixels
     tile.Get<EggPicture>()->Show(game.Record());
     game.app.Step();
     EXPECT_LT(Compare(Cut(game.app.Screenshot(), PlaceOnScreen(tile)), seen), 3) << "the tile";

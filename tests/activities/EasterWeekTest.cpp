@@ -27,7 +27,7 @@ namespace {
 
 constexpr char week[] = "Panel_ActvityEasterDetailView", game[] = "EasterEggGamePanel";
 
-// Plays Easter 2024 by touches.
+// Plays the event of Easter week 2024 by touches, with activities and packages from the given server.
 struct EasterPlayer : DigPlayer {
   explicit EasterPlayer(const ActivitySite& server, RunOptions options = {},
                         DateTime time = DateTime(2024, 3, 24, 20, 0, 0), std::string language = "en")
@@ -35,7 +35,8 @@ struct EasterPlayer : DigPlayer {
                   [=, &server] {
                     Clock::SetDeviceTime(time.ToUnixSeconds(), 0);
                     Settings::Set("language", language);
-                    // Else that of the recommendations would stand before Easter's banner.
+                    // Turns off the banner with recommended pictures, which would stand before the event's
+                    // banner.
                     Settings::Set("switches", "personalized_test=A");
                     server.Connect();
                   }),
@@ -52,7 +53,7 @@ struct EasterPlayer : DigPlayer {
     Wait(3);
     EXPECT_TRUE(GoHome());
   }
-  // Neither a way in, nor a request for its package.
+  // Expects no entrance to the event, no loaded package and no request for the package.
   void ExpectNothing()
   {
     EXPECT_FALSE(Entrances::Find("EatserEntranceComp"));
@@ -69,7 +70,8 @@ struct EasterPlayer : DigPlayer {
   void Open(const char* way)
   {
     const SceneObject* const banner = App().Find("EasterBanner");
-    if (banner && way == banner->name) {  // others stand beside it
+    // the banner list shows one banner at a time, so it must first turn to this one
+    if (banner && way == banner->name) {
       App().Find("GameMainWindow")->GetAllBelow<GalleryWindowBannersSr>().at(0)->TurnTo(*banner);
       Wait(1);
     }
@@ -81,7 +83,7 @@ struct EasterPlayer : DigPlayer {
   static EasterActivityData& Data() { return *NetDataHelper::GeEasterActivityData(); }
   EasterActivityLevelStatus GetStatus(int id) { return Data().GetLevelData(id)->status; }
 
-  // The first colour, and back to the week.
+  // Opens a scene's egg, chooses a colour and returns to the window with all scenes.
   void Decorate(int id)
   {
     Touch(GetLevel(id));
@@ -116,7 +118,8 @@ struct EasterPlayer : DigPlayer {
 
 }  // namespace
 
-// Four scenes, the second a day early, four eggs and three presents.
+// The player decorates an egg in each of the four scenes and gets three presents. A video opens the second
+// scene a day early.
 TEST(EasterWeek, IsPlayedFromItsFirstToItsLastDay)
 {
   const LastingFolder folder;
@@ -135,7 +138,7 @@ TEST(EasterWeek, IsPlayedFromItsFirstToItsLastDay)
   EXPECT_TRUE(PlaceOnScreen(*player.App().Find(player.GetLevel(1)))
                   .Contains(player.MiddleOf(*player.App().Find("ButtonGuide/hand"))));
   player.Decorate(1);
-  player.Touch(player.GetLevel(3));  // too early
+  player.Touch(player.GetLevel(3));  // the scene's day is still to come, so nothing may happen
   EXPECT_EQ(player.GetStatus(3), EasterActivityLevelStatus::locked);
   player.Touch(player.GetLevel(2));
   EXPECT_TRUE(
@@ -176,7 +179,8 @@ TEST(EasterWeek, IsPlayedFromItsFirstToItsLastDay)
   }
 }
 
-// Whoever opens the next scene while the first one still opens gets both presents.
+// The player opens the second scene while the animation of the first is still running. Both presents must be
+// paid.
 TEST(EasterWeek, TwoScenesBringTwoPresents)
 {
   const ActivitySite site;
@@ -198,7 +202,7 @@ TEST(EasterWeek, TwoScenesBringTwoPresents)
   }
 }
 
-// A package that comes when the week is over isn't kept.
+// The package arrives after the end of the event and must be unloaded again.
 TEST(EasterWeek, ItsPackageComesTooLate)
 {
   const ActivitySite site;
@@ -212,7 +216,8 @@ TEST(EasterWeek, ItsPackageComesTooLate)
   EXPECT_FALSE(GamePackageLoader::Instance()->GetPackage("EasterEgg"));
 }
 
-// Who is decorating when the week ends may finish; the package goes when he has left.
+// A player who is decorating an egg when the event ends may finish. The package is unloaded when the window
+// closes.
 TEST(EasterWeek, LetsThePlayerFinish)
 {
   const ActivitySite site;
@@ -239,7 +244,8 @@ TEST(EasterWeek, LetsThePlayerFinish)
   EXPECT_TRUE(SeesPopUps(player));
 }
 
-// From wherever a painting takes the player away, pop-ups come again, and nothing of the visit stays.
+// A link opens a picture while windows of the event are open, once from each depth of windows. Afterwards
+// pop-ups must appear again, and the event's timer must have stopped.
 TEST(EasterWeek, AVisitEndsWithItsWindows)
 {
   const ActivitySite site;
@@ -276,7 +282,8 @@ TEST(EasterWeek, AVisitEndsWithItsWindows)
 
 TEST(EasterWeek, IsReported)
 {
-  const SlowWorkers none{0, 0};  // the seconds count here
+  // turns off random delays of worker threads, since the test checks exact seconds
+  const SlowWorkers none{0, 0};
   const ActivitySite site;
   EasterPlayer player(site, {}, DateTime(2024, 3, 25, 9, 0, 0));
   ASSERT_TRUE(player.WaitFor([] { return Entrances::Find("EatserEntranceComp"); }));
@@ -315,7 +322,8 @@ TEST(EasterWeek, IsReported)
 )");
 }
 
-// Somebody who touches everywhere and doesn't wait, while days pass, pictures open and the week ends.
+// Random touches without waiting, while the date changes, pictures open and the event ends. Afterwards the
+// game must still work.
 TEST(EasterWeek, RandomVisitsLeaveAGameThatGoesOn)
 {
   const int seeds = std::getenv("FULL_TESTS") ? 30 : 2;
@@ -328,7 +336,7 @@ TEST(EasterWeek, RandomVisitsLeaveAGameThatGoesOn)
       const DateTime day = DateTime(2024, 3, 25, 12, 0, 0).AddHours(Random::Range(0, 6 * 24));
       EXPECT_EQ(DebugOptions::Do("Time " + day.ToString("yyyy-MM-dd HH:mm")), "");
       ASSERT_TRUE(player.WaitFor([] { return Entrances::Find("EatserEntranceComp"); }, 30));
-      player.Wait(3);  // what else the day brings
+      player.Wait(3);  // time for pop-ups of the new day
       ASSERT_TRUE(player.GoHome());
       player.Open("EatserEntranceComp");
       RandomPlayer random(player.App(), {.drag = 2, .pinch = 1, .back = 0, .pause = 1});
@@ -358,7 +366,8 @@ TEST(EasterWeek, RandomVisitsLeaveAGameThatGoesOn)
   }
 }
 
-// With VESSA_SHEETS, a folder, it also draws them to look at.
+// Checks on several screens that all texts fit. If the environment variable VESSA_SHEETS names a folder, the
+// test also draws the windows into a picture there.
 TEST(EasterWeek, HasRoomForItsTexts)
 {
   const char* const sheets = std::getenv("VESSA_SHEETS");

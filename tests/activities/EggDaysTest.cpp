@@ -9,7 +9,7 @@ using namespace vessa;
 
 namespace {
 
-// In the sheet that is open.
+// Returns the row of the open Panel_GetTokens that offers a video for eggs.
 const SceneObject& FindVideoRow(NestPlayer& player)
 {
   return player.App().Find("Panel_GetTokens")->GetAllBelow<TokenTaskRow>().at(2)->GetObject();
@@ -24,12 +24,13 @@ void WatchVideo(NestPlayer& player)
 
 }  // namespace
 
-// Who paints two pictures a day has all presents at the end. "./test full" plays all fourteen days.
+// A player who finishes two pictures a day gets all rewards before the end. "./test full" plays all 14 days,
+// otherwise 3.
 TEST(EggDays, TwoWeeksOfEggs)
 {
   const LastingFolder folder;
   const int days = std::getenv("FULL_TESTS") ? 14 : 3;
-  const DateTime first(2026, 3, 9, 15, 0, 0);  // a round begins
+  const DateTime first(2026, 3, 9, 15, 0, 0);  // first day of a round of the event
   int own = 0, lastOwn = 0, lastWorld = 0;
   for (int day = 1; day <= days && !testing::Test::HasFailure(); ++day) {
     SCOPED_TRACE(day);
@@ -64,7 +65,7 @@ TEST(EggDays, TwoWeeksOfEggs)
   EXPECT_EQ(lastWorld, 12);
 }
 
-// Also after a restart, and at midnight while the sheet is open.
+// The daily limits still apply after a restart. They are reset at midnight, even while the window is open.
 TEST(EggDays, EachDayHasItsLimits)
 {
   const LastingFolder folder;

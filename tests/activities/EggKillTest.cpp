@@ -13,7 +13,7 @@ using namespace vessa;
 
 namespace {
 
-// A ladder that doesn't end within these runs; a hint for each level.
+// Creates a table with so many levels that no run reaches the end. Each level of the player pays one hint.
 std::string MakeTable()
 {
   EggActivityConfigData table;
@@ -37,9 +37,10 @@ struct Eggs : EggActivityMemoryData {
   }
 };
 
-constexpr int easterWednesday = -280;  // as RewardDays counts
+constexpr int easterWednesday = -280;  // as a day number of RewardDays, which counts from 1 January 2025
 
-// The three gifts of Easter week, again and again. How often is kept beside them.
+// Takes the next of the three gifts of Easter week. After the last one, makes all available again and counts
+// the rounds in gameTime.
 void TakeEasterGift()
 {
   EasterActivityData& easter = *NetDataHelper::GeEasterActivityData();
@@ -66,8 +67,8 @@ int CountEasterHints()
 
 }  // namespace
 
-// Each egg is in the hand or handed in, the server has heard of none twice, and each present is there with
-// its mark.
+// The test kills the program at random moments. Each egg must be either unused or handed in, no egg may be
+// reported to the server twice, and each reward must match its mark.
 TEST(EggKill, HandedInOnce)
 {
   KillRuns runs({.times = 300, .longestSeconds = 1, .leastConfirmed = 1});

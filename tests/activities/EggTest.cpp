@@ -24,7 +24,7 @@ constexpr char table[] = R"({
   "eggTaskConfig": {"token_pic": 4, "token_useProp": 1, "token_watchAd": 3, "dayMaxCount_useProp": 2,
                     "dayMaxCount_watchAd": 2, "cdSeconds_watchAd": 60}})";
 
-// The event as the server names it, with a package made here.
+// Runs the egg event with a small table, which the test serves as its package.
 struct EggTest : testing::Test {
   void Start(const std::string& settings = "")
   {
@@ -99,7 +99,7 @@ TEST_F(EggTest, ALevelPaysOnce)
   EXPECT_EQ(Eggs().GetBadge(), 0);
 }
 
-// Whatever becomes of the common total, the player's own ladder goes on.
+// The server's total for all players may be missing, late or wrong. The player's own levels must still work.
 TEST_F(EggTest, TheWorldMayBeSilent)
 {
   const auto answer = [](const std::string& data) {
@@ -134,7 +134,7 @@ TEST_F(EggTest, TheWorldMayBeSilent)
       Eggs().CheckToRequestCurrentToken();
       player->Wait(0.5f);
     }
-    if (fault.delay > 0) {  // one question at a time
+    if (fault.delay > 0) {  // the game may send only one request for the total at a time
       EXPECT_LE(CountRequests("counterSum"), 2);
     }
     EXPECT_EQ(Eggs().save.currentTokenInfo.userToken, own);
@@ -142,7 +142,7 @@ TEST_F(EggTest, TheWorldMayBeSilent)
     EXPECT_EQ(Eggs().TayToGatherUserReward("a").has_value(), own >= 6);
     Eggs().OnPictureFinished();
     site.server->ClearFaults();
-    player->Wait(70);  // the next question has its answer
+    player->Wait(70);  // long enough for the next request to succeed
   }
 }
 
@@ -192,10 +192,11 @@ TEST(Eggs, OnlySoundLaddersCount)
   EXPECT_EQ(GetLevelProgress(11, 10, 11), 1);
 }
 
-// With the ladders that players get. One picture an evening is enough for his own.
+// Uses the tables that are shipped to players. Finishing one picture a day is enough for the player's own
+// levels.
 TEST(Eggs, BothLaddersEndInTime)
 {
-  for (const int day : {11, 12, 13, 14}) {  // of the round that begins on 9 March 2026
+  for (const int day : {11, 12, 13, 14}) {  // day of the round that begins on 9 March 2026
     SCOPED_TRACE(day);
     Player player(
         {}, [&] { Clock::SetDeviceTime(DateTime(2026, 3, 8, 12, 0, 0).AddDays(day).ToUnixSeconds(), 0); });

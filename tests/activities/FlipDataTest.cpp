@@ -32,7 +32,7 @@ TempData_FlipCardInfo MakeInfo(int id, const std::string& start, const std::stri
   return info;
 }
 
-// It is noon of 2 March 2025.
+// Tests the saved state of the flip card event. The clock shows noon on 2 March 2025.
 struct FlipDataTest : testing::Test, Tracked {
   FlipDataTest() { Start(); }
 
@@ -69,7 +69,7 @@ struct FlipDataTest : testing::Test, Tracked {
     const auto running = Proxy().GetRunningActivity();
     return running ? running->id : -1;
   }
-  // The package comes from the server.
+  // Adds rounds of the event and waits until the server has sent the package with their pictures.
   void Give(std::vector<TempData_FlipCardInfo> infos)
   {
     HttpClient::SetOffline(false);
@@ -136,7 +136,8 @@ TEST_F(FlipDataTest, StrangeListsStayShutOrCanBePlayedToTheirEnd)
   EXPECT_EQ(activity.GetPrize(), "");
 }
 
-// On the second of its end the next one begins. Of two, the one first heard of counts.
+// The next round begins in the second in which the current one ends. If two rounds overlap, the first one in
+// the list runs first.
 TEST_F(FlipDataTest, TheNextOneWaitsForTheEnd)
 {
   Give({MakeInfo(7, "2025-03-01", "2025-03-04"), MakeInfo(3, "2025-03-01", "2025-03-09")});
@@ -164,7 +165,7 @@ TEST_F(FlipDataTest, ANewListKeepsWhatThePlayerHasDone)
   EXPECT_EQ(activity.tokenCount, 0);
 }
 
-// Each move with what it tells, in this order. None can be made twice.
+// Each successful action raises its events once, in this order. Repeating the action fails and raises none.
 TEST_F(FlipDataTest, TellsOfEachMoveOnce)
 {
   Give({MakeInfo(1, "2025-03-01", "2025-03-04")});
@@ -222,7 +223,7 @@ TEST_F(FlipDataTest, PicturesCountUntilMidnight)
   RewardDays::Finish("day60");
   EXPECT_TRUE(Proxy().SetTaskFinish(1, WatchAd));
   expectStates({FinishedWithoutClaim, FinishedWithoutClaim, FinishedWithoutClaim, FinishedWithoutClaim}, 4);
-  // Only the day's first token waits.
+  // After midnight, only the daily login token is available again.
   RewardDays::SetTime(DateTime(2025, 3, 3, 0, 0, 1));
   StepFor(*app, 1);
   expectStates({FinishedWithoutClaim, NotFinish, NotFinish, NotFinish}, 0);
@@ -230,14 +231,14 @@ TEST_F(FlipDataTest, PicturesCountUntilMidnight)
   EXPECT_EQ(activity.tokenCount, 2);
 }
 
-// Each reason for a red point, alone.
+// Checks each reason for the red point on its own.
 TEST_F(FlipDataTest, WaitsForThePlayerOnlyWhereHeCanDoSomething)
 {
   Give({MakeInfo(1, "2025-03-01", "2025-03-09", {"day1", "day2"})});
   FlipCardActivityData activity = Get(1);
   activity.tokenCount = 0;
   activity.taskArray[0].taskState = HaveClaim;
-  EXPECT_TRUE(activity.WaitsForPlayer());  // he has never been there
+  EXPECT_TRUE(activity.WaitsForPlayer());  // the player hasn't opened the event's window yet
   activity.haveShowMainWindow = true;
   EXPECT_FALSE(activity.WaitsForPlayer());
   activity.tokenCount = 1;
@@ -282,7 +283,7 @@ TEST_F(FlipDataTest, ReadsTheEncipheredFilesOfOldVersions)
   EXPECT_TRUE(stored.starts_with('{'));
 }
 
-// Painting a card goes on where it was, also after a restart.
+// The energy collected while painting a card is saved and still there after a restart.
 TEST_F(FlipDataTest, KeepsWhatWasPaintedOnTheWayToAFreeBrush)
 {
   Give({MakeInfo(1, "2025-03-01", "2025-03-09")});

@@ -7,19 +7,19 @@ using namespace vessa;
 
 namespace {
 
-constexpr int lastDay = 14;  // on which the next round begins
+constexpr int lastDay = 14;  // day on which the next round begins
 constexpr int missedDay = 5;
 constexpr int dayOfMidnight = 7;
 
 struct Fortnight : FlipPlayer {
   using FlipPlayer::FlipPlayer;
 
-  // Where it comes after the pictures it stands below those that are in view.
+  // Scrolls down the gallery until the event's entrance is visible, then touches it.
   void TouchEntrance()
   {
     for (int i = 0; i < 5 && !App().Tap("FlipEntranceContent"); ++i) {
       App().Drag({540, 600}, {540, 1200}, 0.5f);
-      Wait(1.5f);  // a touch on a list that still glides only stops it
+      Wait(1.5f);  // touching a list that still scrolls only stops it
     }
   }
   void Claim(const char* task)
@@ -47,7 +47,7 @@ struct Fortnight : FlipPlayer {
   void TakePrize()
   {
     ASSERT_TRUE(WaitForWindow("Panel_CardView"));
-    App().SendKey("Escape");  // nobody leaves before it is open
+    App().SendKey("Escape");  // Escape must have no effect before the prize card has opened
     Wait(2);
     ASSERT_TRUE(UIManager::Instance()->IsWindowShown<Panel_CardView>());
     Touch("Panel_CardView/claminBtn");
@@ -62,13 +62,13 @@ struct Fortnight : FlipPlayer {
 
 }  // namespace
 
-// From the first deal to the prize, a day at a time, and on to the next round. In "./test full" one card a
-// day.
+// Plays day by day from the first deal to the prize and into the next round. "./test full" plays all days and
+// one card on most of them.
 TEST(FlipDays, TwoWeeksWithEightCards)
 {
   const LastingFolder folder;
   const bool isFull = std::getenv("FULL_TESTS");
-  const DateTime first(2026, 2, 23, 15, 0, 0);  // a round begins
+  const DateTime first(2026, 2, 23, 15, 0, 0);  // first day of a round of the event
   std::string firstCard;
   for (int day = -5; day <= lastDay && !testing::Test::HasFatalFailure(); ++day) {
     if (day == missedDay || (!isFull && day > 1 && day < lastDay))
@@ -97,7 +97,7 @@ TEST(FlipDays, TwoWeeksWithEightCards)
       EXPECT_TRUE(player.App().Find("rewardInfoPanel")->IsActive());
       continue;
     }
-    if (day == dayOfMidnight) {  // the next day comes while the window is open
+    if (day == dayOfMidnight) {  // midnight passes while the window is open
       player.Touch("TaskTagItem");
       player.Claim("btn_login");
       Clock::SetDeviceTime(first.AddDays(day + 1).ToUnixSeconds(), 0);

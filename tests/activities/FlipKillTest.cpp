@@ -29,7 +29,7 @@ FlipCardActivityProxy& Proxy()
   return *FlipCardActivityProxy::Get();
 }
 
-// All that can be done in one round, from wherever it stands.
+// Performs all actions of the round that are still possible, and calls onMove after each successful one.
 void PlayRound(int id, const std::function<void()>& onMove)
 {
   if (!Proxy().GetDataWithID(id))
@@ -49,7 +49,8 @@ void PlayRound(int id, const std::function<void()>& onMove)
 
 }  // namespace
 
-// Each token is still there, or has turned its card and opened its picture, once.
+// The test kills the program at random moments. Each token must be either unused or have turned one card,
+// which unlocks its picture.
 TEST(FlipKill, NoTokenIsLostAndNoCardTurnsTwice)
 {
   KillRuns runs({.times = 300, .longestSeconds = 1, .leastConfirmed = 1});

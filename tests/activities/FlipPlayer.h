@@ -8,7 +8,7 @@
 
 namespace vessa {
 
-// Plays the flip cards by touches.
+// Plays the flip card event by touches.
 class FlipPlayer : public DigPlayer {
 public:
   static constexpr char window[] = "Panel_ActvityFlipDetailView";
@@ -38,7 +38,7 @@ public:
   }
   void TouchCard(int index) { App().Tap(MiddleOf(GetCard(index).GetObject())); }
 
-  // From the card to the finished picture, and back home.
+  // Turns the card if necessary, finishes its picture and returns to the event's window.
   void PaintCard(int index)
   {
     SCOPED_TRACE("card " + std::to_string(index));
@@ -64,7 +64,7 @@ public:
     Wait(2);
   }
 
-  // What shows is what is stored.
+  // Checks that the window shows exactly the saved state: cards, pictures and number of tokens.
   void ExpectInStep(const FlipCardActivityData& cards)
   {
     const SceneObject& shown = *App().Find(window);

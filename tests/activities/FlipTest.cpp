@@ -22,7 +22,8 @@ void SetNoon()
 
 }  // namespace
 
-// Each tab and the large card: on all screens, in all languages, and ten times over.
+// Checks each tab and the large card on several screen sizes and in several languages. Opens the window ten
+// times to detect leaks.
 TEST(FlipWindows, HaveRoomForTheirTextsAndLeaveNothingBehind)
 {
   const std::pair<Vec2Int, const char*> looks[] = {
@@ -58,7 +59,8 @@ TEST(FlipWindows, HaveRoomForTheirTextsAndLeaveNothingBehind)
       }
       ASSERT_TRUE(player.GoHome());
       player.Wait(2);
-      DataCacheManager::Instance()->ReleaseAllUnusedTextures();  // they would go with time
+      // unused textures would otherwise be released later
+      DataCacheManager::Instance()->ReleaseAllUnusedTextures();
       if (i == 2)
         second = Counts::Now();
     }
@@ -66,7 +68,8 @@ TEST(FlipWindows, HaveRoomForTheirTextsAndLeaveNothingBehind)
   }
 }
 
-// The card comes from its place and goes back there, in the same time at any rate.
+// The large card grows out of its place on the board and returns there. The animation takes the same time at
+// any frame rate.
 TEST(FlipWindows, CardsComeFromTheirPlaces)
 {
   FlipPlayer player({}, &SetNoon);
@@ -114,7 +117,7 @@ TEST(FlipWindows, CardsComeFromTheirPlaces)
   EXPECT_NEAR(lasted[1], lasted[3], 0.05f);
 }
 
-// Three touches: the first one begins the show, the second ends it, and only the third does something again.
+// The first touch starts the card's animation, the second ends it, and only the third has an effect again.
 TEST(FlipWindows, ATouchEndsTheShowOfACard)
 {
   FlipPlayer player({}, &SetNoon);
@@ -134,12 +137,12 @@ TEST(FlipWindows, ATouchEndsTheShowOfACard)
   player.App().Step();
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown<Panel_CardView>());
   player.ExpectInStep(player.Cards());
-  player.TouchCard(1);  // no token is left
+  player.TouchCard(1);  // the player has no token left
   EXPECT_FALSE(player.GetCard(1).IsFaceUp());
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown<Panel_CardView>());
 }
 
-// The last picture is finished after the activity has ended: there is a prize all the same.
+// The event ends while the player is painting its last picture. The player must still get the prize.
 TEST(Flip, WhoIsInItMayFinish)
 {
   FlipPlayer player({}, &SetNoon);
@@ -167,7 +170,8 @@ TEST(Flip, WhoIsInItMayFinish)
   EXPECT_TRUE(DataHelper::IsPicInBonusList(cards.GetPrize()));
 }
 
-// Sets come again. Nobody invites to paint what is finished.
+// Pictures can be repeated in later rounds. A card whose picture is already finished has no button to paint
+// it.
 TEST(Flip, APaintedPictureIsOnlyShown)
 {
   FlipPlayer player({}, &SetNoon);
@@ -191,7 +195,7 @@ TEST(Flip, APaintedPictureIsOnlyShown)
   player.ExpectInStep(cards);
 }
 
-// The gift of who has painted the prize long ago brings hints, and says so.
+// A player who already has the prize picture gets two hints instead, and the window shows the hints.
 TEST(Flip, WhoHasThePrizeGetsHints)
 {
   FlipPlayer player({}, &SetNoon);
@@ -217,7 +221,7 @@ TEST(Flip, WhoHasThePrizeGetsHints)
   EXPECT_TRUE(UIManager::Instance()->IsWindowShown(player.window)) << "there is nothing to paint";
 }
 
-// Its picture comes as soon as it can be had.
+// Turning a card works offline. Its picture is loaded when the network is back.
 TEST(Flip, ACardCanBeTurnedWithoutANetwork)
 {
   FlipPlayer player({}, &SetNoon);
@@ -238,7 +242,7 @@ TEST(Flip, ACardCanBeTurnedWithoutANetwork)
   EXPECT_TRUE(player.WaitForWindow("Panel_PaintView"));
 }
 
-// To look at, flip-WIDTHxHEIGHT.png among the temporary files.
+// Draws film strips into the folder for temporary files (flip-WIDTHxHEIGHT.png) for visual checks.
 TEST(FlipPictures, Strips)
 {
   constexpr Vec2Int screens[] = {{1080, 1920}, {1080, 2400}, {1536, 2048}};

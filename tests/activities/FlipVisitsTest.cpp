@@ -10,7 +10,8 @@ using namespace vessa;
 
 namespace {
 
-// Somebody who turns cards with all fingers while the world goes on.
+// Touches several cards at once, while random disturbances happen: a link opens a picture, the event ends,
+// the game pauses, time passes.
 struct CardVisitor : FlipPlayer {
   using FlipPlayer::FlipPlayer;
 
@@ -36,7 +37,7 @@ struct CardVisitor : FlipPlayer {
         cards.EndDt = TimeManager::Instance()->GetTime();
         Proxy().TotalCheck();
         break;
-      case 2: {  // the server has one card more
+      case 2: {  // the server's list suddenly has one more card
         TempData_FlipCardInfo info{.id = cards.id, .start = "2026-02-23", .end = "2026-04-09"};
         info.picList.emplace_back().picName = Format("card-{0}", cards.containPicNameArray.size());
         const auto prizes = cards.rewardsPicNameArray;
@@ -63,7 +64,7 @@ struct CardVisitor : FlipPlayer {
 
 }  // namespace
 
-// 300 visits in "./test full".
+// After random visits, the window must show the saved state. "./test full" plays 300 visits, otherwise 20.
 TEST(FlipVisits, CardsTellTheTruth)
 {
   const int seeds = std::getenv("FULL_TESTS") ? 30 : 2;
@@ -74,7 +75,7 @@ TEST(FlipVisits, CardsTellTheTruth)
     ASSERT_NO_FATAL_FAILURE(visitor.Begin());
     auto& cards = visitor.Cards();
     const auto open = [&] {
-      visitor.Wait(0.5f);  // it may still be sliding out
+      visitor.Wait(0.5f);  // the window may still be closing
       ASSERT_TRUE(Panel_ActvityFlipDetailView::Enter(cards.id));
       ASSERT_TRUE(visitor.WaitForWindow(visitor.window));
     };
@@ -109,7 +110,7 @@ TEST(FlipVisits, CardsTellTheTruth)
       ASSERT_NO_FATAL_FAILURE(open());
       visitor.Wait(4);
       visitor.ExpectInStep(cards);
-      // And the next touch works.
+      // A card must still react to the next touch.
       const auto hidden =
           std::ranges::find(cards.containPicNameArray, false, &FlipCardActivityPicData::haveFlip);
       if (hidden != cards.containPicNameArray.end() && !cards.haveClaimRewardPic) {

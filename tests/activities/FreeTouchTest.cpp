@@ -11,11 +11,12 @@
 
 using namespace vessa;
 
-// The pictures of the flip cards collect energy for touches without a colour, over restarts too.
+// Each painted room of a flip card picture adds energy. With full energy, the player can paint without
+// choosing colours. The energy is kept after a restart.
 TEST(FreeTouch, IsOnItsWayWhereverThePictureWasLeft)
 {
   const LastingFolder folder;
-  constexpr int painted = 20;  // each time
+  constexpr int painted = 20;  // number of rooms painted in each run
   for (int time = 0; time < 3; ++time) {
     SCOPED_TRACE(time);
     FlipPlayer player({.dataFolder = folder.path},
@@ -62,7 +63,7 @@ TEST(FreeTouch, ComesBeforeTheEndOfEachCardAndPrize)
   std::map<std::string, std::int64_t> rooms;
   for (const JsonValue& picture : pictures.GetElements())
     rooms[picture["picName"].GetText()] = picture["appearance"]["rooms"].GetInteger();
-  std::set<std::string> names;  // no year brings any of them twice
+  std::set<std::string> names;  // no picture may appear in two rounds of the same year
   EXPECT_GE(int(sets.GetSize()) * SampleRounds::days, 365 + SampleRounds::days - 1);
   for (const JsonValue& set : sets.GetElements()) {
     for (const char* const list : {"pics", "rewardImgs"}) {

@@ -7,8 +7,8 @@
 #include "engine/kit/FilmStrip.h"
 #include "framework/Engine.h"
 
-// How the strips of the garden's games are taken: on a light English phone, a dark German tall one and a
-// light Japanese tablet.
+// Settings for the film strips of the garden's games. Strip 0 is a phone in English, strip 1 a tall phone in
+// German with dark colors, strip 2 a tablet in Japanese.
 namespace vessa::GardenStrip {
 
 inline int Count()

@@ -6,7 +6,7 @@
 
 namespace vessa {
 
-// Fills the nest by touches.
+// Plays the egg event by touches.
 struct NestPlayer : DigPlayer {
   explicit NestPlayer(RunOptions options = {}, DateTime time = {2026, 3, 2, 12, 0, 0},
                       std::function<void()> prepare = {})
@@ -24,7 +24,7 @@ struct NestPlayer : DigPlayer {
     ASSERT_TRUE(WaitFor([] { return ActivityKinds::Find<EggActivityMemoryData>(); }, 100));
     ButtonGuide::MarkSeen("Guide_Activity_Egg_1");
   }
-  // Each bar, badge and gift says what is stored.
+  // Checks that the window shows the saved state: totals, badges and rewards.
   void ExpectTruth()
   {
     const SceneObject& window = *App().Find(GetWindowName());
@@ -40,8 +40,8 @@ struct NestPlayer : DigPlayer {
       EXPECT_EQ(object.Find("redTip")->IsActive(), isReached && !Eggs().IsGot(level)) << level.id;
       EXPECT_EQ(object.Find("got")->IsActive(), Eggs().IsGot(level)) << level.id;
     }
-    // However few eggs are the player's own, the nest tells what all have brought, and what the next step
-    // takes.
+    // The label shows the eggs of all players and the goal of the next level, even if the player has handed
+    // in few.
     int wanted = 0;
     for (const EggGlobalLevelConfig& level : Eggs().GetGlobalLevels()) {
       if (wanted <= totals.globalToken)
@@ -55,7 +55,7 @@ struct NestPlayer : DigPlayer {
     EXPECT_EQ(window.Find("basket/count/text")->Get<Text>()->GetText(), std::to_string(Eggs().save.token));
   }
 
-  // Lays all eggs into the nest, and waits until both ladders rest.
+  // Hands in all eggs and waits until the animations of both progress bars have ended.
   void Submit()
   {
     const int before = Eggs().save.currentTokenInfo.userToken, count = Eggs().save.token;

@@ -21,14 +21,14 @@ TEST(ShownTotal, ClimbsAsFastAtAnyFrameRate)
     ShownTotal total;
     total.Start(50, {100, 300, 301});
     total.SetGoal(200);
-    total.SetGoal(60);  // never back
+    total.SetGoal(60);  // a lower goal must not reduce the shown total
     int frames = 0, last = 0;
     for (; total.IsMoving(); ++frames) {
       total.Move(1 / float(rate));
       EXPECT_GE(total.Get(), last);
       last = total.Get();
     }
-    // Half a level, a rest, half a level.
+    // half a level takes 0.25 s, the stop at the level 0.5 s, the next half 0.25 s
     EXPECT_NEAR(frames / float(rate), 0.25 + 0.5 + 0.25, 0.11);
     EXPECT_EQ(total.Get(), 200);
     total.SetGoal(5000);
@@ -38,7 +38,8 @@ TEST(ShownTotal, ClimbsAsFastAtAnyFrameRate)
   }
 }
 
-// What the player sees frame by frame: both ladders only climb, and each level of the world celebrates once.
+// Checks the window in each frame: both progress bars may only rise, and each level of all players is
+// celebrated once.
 class NestWatcher {
 public:
   explicit NestWatcher(NestPlayer& player) : m_player(player) {}
@@ -80,8 +81,8 @@ private:
   std::set<std::string> m_celebrated;
 };
 
-// Eggs are handed in, the world's total leaps, and the window closes or a painting starts in the middle of
-// it.
+// Eggs are handed in and the total of all players jumps, while the window closes or a picture opens at random
+// moments.
 TEST(Nest, LaddersNeverLie)
 {
   for (const int rate : {10, 120}) {
@@ -161,13 +162,13 @@ TEST(Nest, EggsAreHandedInOnceOrStay)
   EXPECT_EQ(save.token, 5);
   HttpClient::SetOffline(false);
   player.Wait(1);
-  for (int i = 0; i < 3; ++i)  // also without eggs
+  for (int i = 0; i < 3; ++i)  // the second and third touch find no eggs to hand in
     player.App().Tap(button);
   player.Wait(3);
   EXPECT_EQ(save.currentTokenInfo.userToken, 5);
   EXPECT_EQ(countReports(), 1);
 
-  // In the second in which the round ends.
+  // Eggs are handed in during the last second of the round.
   player.Eggs().OnPictureFinished();
   player.Eggs().endDt = TimeManager::Instance()->GetTime().AddSeconds(1);
   player.App().Tap(button);
@@ -177,8 +178,8 @@ TEST(Nest, EggsAreHandedInOnceOrStay)
   EXPECT_TRUE(player.GoHome());
 }
 
-// A handful crosses two levels of one's own and completes one of the world's. Draws a strip to look at among
-// the temporary files: nest-handful.png.
+// The handed-in eggs complete two levels of the player and one of all players. Draws a film strip into the
+// folder for temporary files (nest-handful.png) for visual checks.
 TEST(Nest, AHandfulMovesBothLadders)
 {
   NestPlayer player({.drawing = Drawing::Headless, .pixelScale = 0.5f});

@@ -6,7 +6,7 @@
 
 namespace vessa {
 
-// Opens the garden's seed packets by touches.
+// Plays the garden's seed packets by touches: a card game with nine cards in each round.
 struct PacketPlayer : DigPlayer {
   explicit PacketPlayer(RunOptions options = {}, const std::function<void()>& prepare = {})
       : DigPlayer(CommonActivityType::season_flip, std::move(options), [prepare] {
@@ -27,7 +27,7 @@ struct PacketPlayer : DigPlayer {
     EXPECT_EQ(DebugOptions::Do("Activity season_flip"), "");
     ASSERT_TRUE(WaitFor([] { return FindPackets() != nullptr; }, 100));
   }
-  // Whoever has turned a card needs no guide.
+  // Opens the window with the given number of tokens, and closes the guide if it appears.
   void OpenWith(int tokens)
   {
     FindPackets()->save.token = tokens;
@@ -41,7 +41,7 @@ struct PacketPlayer : DigPlayer {
   CardBoard& GetBoard() { return *App().Find(GetWindowName())->GetAllBelow<CardBoard>().at(0); }
   Vec2 PlaceOfCard(int place) { return MiddleOf(GetBoard().GetCard(place).GetObject()); }
 
-  // What shows is what is stored.
+  // Checks that the window shows the saved state: tokens, turned cards, rewards and buttons.
   void ExpectPacketsInStep()
   {
     const SceneObject& window = *App().Find(GetWindowName());

@@ -7,7 +7,8 @@ using namespace vessa;
 
 namespace {
 
-// Turns cards until the round's picture lies open, and leaves its view.
+// Turns cards, beginning at place "from", until the round's picture is found. Then closes the picture's
+// window.
 void FindPicture(PacketPlayer& player, int from = 0)
 {
   ActivityMemoryData_SeasonFlip& game = *PacketPlayer::FindPackets();
@@ -27,7 +28,8 @@ void FindPicture(PacketPlayer& player, int from = 0)
 
 }  // namespace
 
-// The three ways on: another round, the rest for a video, and nine cards.
+// After the picture is found, there are three ways to the next round: start it at once, take the remaining
+// cards for a video, or turn all nine cards.
 TEST(Packets, FromTheFirstRoundIntoTheEndlessOnes)
 {
   PacketPlayer player;
@@ -37,7 +39,7 @@ TEST(Packets, FromTheFirstRoundIntoTheEndlessOnes)
   for (int round = 0; round < 5; ++round) {
     SCOPED_TRACE(round);
     player.ExpectPacketsInStep();
-    game.save.list_reward = {};  // drawn anew, so that the picture isn't the ninth one
+    game.save.list_reward = {};  // draws the rewards again until the ninth is not the picture
     while (game.save.list_reward.empty() || game.save.list_reward[8].IsPicture()) {
       game.save.list_reward.clear();
       game.OnRecordRead();
@@ -49,7 +51,7 @@ TEST(Packets, FromTheFirstRoundIntoTheEndlessOnes)
       player.Touch("Panel_NextRound_SeasonFlip/btn_yes");
     } else if (round % 3 == 1) {
       const int left = 9 - game.save.CountTurned(), tokens = game.save.token;
-      player.Wait(0.4f);  // until it can have been read
+      player.Wait(0.4f);  // the buttons react only after a short delay
       player.Touch("Panel_NextRound_SeasonFlip/btn_ad");
       UseToken(player.App());
       EXPECT_EQ(game.save.token, tokens);
@@ -83,7 +85,7 @@ TEST(Packets, FromTheFirstRoundIntoTheEndlessOnes)
   EXPECT_TRUE(player.WaitForWindow("Panel_PaintView"));
 }
 
-// Each present takes off from the packet in which it was.
+// The animation of each reward must start at the packet that contained it.
 TEST(Packets, PresentsRiseFromTheirPackets)
 {
   for (const Vec2Int size : {Vec2Int{1080, 1920}, Vec2Int{1536, 2048}}) {
@@ -99,8 +101,8 @@ TEST(Packets, PresentsRiseFromTheirPackets)
   }
 }
 
-// Each card turns in the frame of its touch. Then a touch ends the deal of the next nine, and does nothing
-// else.
+// Each card must turn in the frame in which its touch ends. When the next nine cards are dealt, a touch only
+// ends the animation.
 TEST(Packets, AsQuickAsTheFingers)
 {
   PacketPlayer player;
@@ -154,7 +156,8 @@ TEST(Packets, TokensAreEarnedBesideTheShelf)
   player.ExpectPacketsInStep();
 }
 
-// Strips to look at, packets-N.png among the temporary files; all three in "./test full".
+// Draws film strips into the folder for temporary files (packets-N.png) for visual checks. "./test full"
+// draws all three.
 TEST(PacketPictures, Strips)
 {
   for (int i = 0; i < GardenStrip::Count(); ++i) {

@@ -62,7 +62,7 @@ struct Games {
       Begin<SeasonRollActivityMemoryData>("season_roll", "SeasonRollActivityConfigData.json");
 };
 
-// All that any place can promise, but for the prizes of events, which are painted as those begin.
+// Finishes all pictures that the Christmas, check-in, garden, card and collection rewards could contain.
 void PaintPrizes()
 {
   for (const auto& row : ConfigTableLoader::GetChristmaskConfigs())
@@ -74,7 +74,8 @@ void PaintPrizes()
   Paint({"card", "prize", "last page"});
 }
 
-// Each takes a present that could be a picture, where there is one, and tells what the player is shown.
+// Each of the following functions claims a reward that would contain a picture for a new player, if there is
+// one. It returns what the game shows as reward.
 
 PlayerRewards OpenEasterGift()
 {
@@ -123,7 +124,8 @@ PlayerRewards TurnCards()
   return shown;
 }
 
-// The window shows the same before and after.
+// Finishes a collection or story. The list of its rewards must be the same before and after the reward is
+// paid.
 PlayerRewards FinishCollection(FeatureThemeType type)
 {
   const std::string id = type == FeatureThemeType::Books ? "story" : "collection";
@@ -168,7 +170,7 @@ PlayerRewards CollectFromGarden()
   return Make({shown});
 }
 
-// The first board whose present is a picture to others.
+// Finishes the first board whose reward contains a picture for a new player.
 template <class Game>
 PlayerRewards Dig(Game& game)
 {
@@ -220,7 +222,8 @@ PlayerRewards TakeBadge()
 
 }  // namespace
 
-// Who has painted a prize long ago is shown something else, and gets it.
+// A player who has already finished the prize pictures gets a replacement. The game must show exactly what it
+// pays.
 TEST(Prizes, WhatIsShownIsPaidAlsoToWhoHasEverything)
 {
   constexpr int march2024 = -282;
@@ -260,7 +263,7 @@ TEST(Prizes, WhatIsShownIsPaidAlsoToWhoHasEverything)
   }
 }
 
-// What the wardrobe promises for a picture belongs to who has painted that already.
+// Some clothes are unlocked by finishing a picture. Pictures finished before the pet was unlocked count, too.
 TEST(Prizes, ThePetWearsWhatWasPaintedBeforeItCame)
 {
   Application app;

@@ -17,10 +17,10 @@
 
 namespace vessa {
 
-// All that a player can be given.
+// The player's possessions, to compare before and after a reward.
 struct Purse {
   std::map<PropType, int> props;
-  std::vector<std::string> pictures;  // of those that are named
+  std::vector<std::string> pictures;  // won pictures among those passed to Open()
 
   static Purse Open(const std::vector<std::string>& names)
   {
@@ -49,7 +49,7 @@ struct Purse {
   }
 };
 
-// An event with the sample server's settings, and the table of its package, if it has one.
+// Creates an event with the sample server's settings and the given table of its package ("" for none).
 template <class Game>
 std::shared_ptr<Game> BeginGame(const std::string& kind, const std::string& table, int round)
 {

@@ -20,7 +20,7 @@ struct Promises : testing::Test {
     std::ranges::sort(m_pictures);
     return *game;
   }
-  // What was shown before is what the step brings.
+  // Runs a step and checks that it pays exactly what was shown before.
   void Expect(const PlayerRewards& shown, const std::function<void()>& step)
   {
     const Purse promised = Purse::Open(m_pictures).With(shown);
@@ -49,7 +49,8 @@ struct Promises : testing::Test {
 
 }  // namespace
 
-// From the second round on the player has all pictures of the tables.
+// From the second round on, the player already has all pictures of the tables, so the rewards contain
+// replacements.
 TEST_F(Promises, FourRoundsOfEachEventBringWhatTheyShow)
 {
   Random::Seed(7);
@@ -96,7 +97,8 @@ TEST_F(Promises, FourRoundsOfEachEventBringWhatTheyShow)
   }
 }
 
-// A record from the account, on a phone that has never seen the event.
+// The saved state comes from the player's account, on a device without progress in the event. The pictures
+// won on the other device must be available.
 TEST_F(Promises, WhatWasWonElsewhereIsHereToo)
 {
   auto& treasure = Begin<dig::DigActivityMemoryData>("dig", "BreakBlockConfigData.json", 1);
@@ -115,7 +117,8 @@ TEST_F(Promises, WhatWasWonElsewhereIsHereToo)
     EXPECT_EQ(DataHelper::IsPicInBonusList(rounds[i]), i < 3) << rounds[i];
 }
 
-// The sheet of ways to more says what a picture brings, until it would bring nothing.
+// The token window promises hammers for a finished picture. The promised number falls to 0 when the player
+// has enough for all boards.
 TEST_F(Promises, APictureBringsTheHammersOfTheSheet)
 {
   auto& game = Begin<dig::DigActivityMemoryData>("dig", "BreakBlockConfigData.json", 1);

@@ -8,7 +8,7 @@
 
 namespace vessa {
 
-// Throws the garden's die by touches.
+// Plays the garden's dice game by touches.
 struct RollPlayer : DigPlayer {
   explicit RollPlayer(RunOptions options = {}, const std::function<void()>& prepare = {})
       : DigPlayer(CommonActivityType::season_roll, std::move(options), [prepare] {
@@ -23,7 +23,7 @@ struct RollPlayer : DigPlayer {
   {
     return ActivityKinds::Find<SeasonRollActivityMemoryData>();
   }
-  // Empty settings: those that players get.
+  // Starts the event with the given settings. If they are empty, the settings shipped to players are used.
   void BeginRoll(const std::string& settings = {})
   {
     ASSERT_TRUE(GoHome());
@@ -50,7 +50,7 @@ struct RollPlayer : DigPlayer {
   RollRing& GetRing() { return *App().Find(GetWindowName())->GetAllBelow<RollRing>().at(0); }
   Vec2 GetTokenPlace() { return App().Find(GetWindowName())->Find("coordComp")->GetPosition(); }
 
-  // What shows is what is stored.
+  // Checks that the window shows the saved state: tokens, the current cell and the position of the figure.
   void ExpectRollInStep()
   {
     const SceneObject& window = *App().Find(GetWindowName());

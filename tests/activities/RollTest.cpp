@@ -18,8 +18,8 @@ static std::string MakeRing(int cells)
   return R"({"itemConfigs": [)" + list + "]}";
 }
 
-// Rings of any size fit any screen. The snail keeps to its path, goes as far as the die says, and each
-// present rises from its cell.
+// Rings with 2 to 32 cells must fit on each screen. The snail must follow its path by as many cells as the
+// die shows, and each reward must start flying at its cell.
 TEST(Roll, TheSnailGoesAsFarAsTheDieSays)
 {
   constexpr Vec2Int screens[] = {{1080, 1920}, {1080, 2400}, {1536, 2048}};
@@ -71,7 +71,7 @@ TEST(Roll, TheSnailGoesAsFarAsTheDieSays)
   }
 }
 
-// In the order of the walk.
+// Rewards must start flying at their cells, in the order in which the snail passes the cells.
 TEST(Roll, PresentsRiseFromTheirCells)
 {
   RollPlayer player;
@@ -81,7 +81,7 @@ TEST(Roll, PresentsRiseFromTheirCells)
   player.SetDice(100);
   player.Open();
   player.Wait(1);
-  for (int passed = 0; passed < 2;) {  // the gate, and where it stops
+  for (int passed = 0; passed < 2;) {  // repeats until a throw has reached or passed the start cell
     const int from = game.GetCell();
     player.App().Tap(player.GetWindowName() + "/btn_play");
     const int to = game.GetCell();
@@ -92,13 +92,13 @@ TEST(Roll, PresentsRiseFromTheirCells)
     for (const int cell : cells) {
       const Vec2 icon = player.MiddleOf(player.GetRing().GetCell(cell).GetIcon());
       EXPECT_LT((player.WaitForFlight() - icon).Length(), 4) << cell;
-      player.Wait(1.05f);  // it has landed
+      player.Wait(1.05f);  // until the reward has reached its counter
     }
     player.Wait(3);
   }
 }
 
-// One touch throws, the next one ends the walk and does nothing else.
+// One touch throws the die. A touch during the snail's walk only ends the animation.
 TEST(Roll, TenDiceInTenSeconds)
 {
   RollPlayer player;
@@ -123,7 +123,7 @@ TEST(Roll, TenDiceInTenSeconds)
     EXPECT_EQ(DataHelper::GetPropCount_Show(type), DataHelper::GetPropCount(type));
 }
 
-// From the sheet: two dice for a picture, one for a video, and no more than a day allows.
+// A picture brings two dice, a video one, up to a daily limit.
 TEST(Roll, DiceAreEarned)
 {
   RollPlayer player;
@@ -153,7 +153,8 @@ TEST(Roll, DiceAreEarned)
   EXPECT_EQ(game.save.rollTaskInfo.picDayCount, 0);
 }
 
-// Strips to look at, roll-N.png among the temporary files; all three in "./test full".
+// Draws film strips into the folder for temporary files (roll-N.png) for visual checks. "./test full" draws
+// all three.
 TEST(RollPictures, Strips)
 {
   constexpr int rings[] = {32, 2, 6};

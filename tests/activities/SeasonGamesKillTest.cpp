@@ -24,7 +24,7 @@ std::string GetPicture(int round)
   return "round" + std::to_string(round);
 }
 
-// A game with its stored record. Each card brings a hint or the round's picture, each cell a bucket.
+// An event loaded from its saved record. Each card pays a hint or the round's picture, each cell a bucket.
 template <class Game>
 struct Stored : Game {
   Stored(CommonActivityType type, const char* key, const std::string& settings, const std::string& table)
@@ -79,7 +79,7 @@ void Start()
   });
 }
 
-// Turns, throws, earns, and goes on to the next round by all ways.
+// Uses one token of each game, earns new ones if necessary, and sometimes starts the next round of cards.
 void Play(Packets& packets, Dice& dice, bool takesRest)
 {
   if (packets.save.token == 0) {
@@ -106,8 +106,8 @@ void Play(Packets& packets, Dice& dice, bool takesRest)
 
 }  // namespace
 
-// Each token is still there, or has turned its card and paid its present; the same with each die. Where the
-// rest of a round is taken, all nine cards have paid.
+// The test kills the program at random moments. Each token must be either unused or have paid its reward
+// once. If takesRest is true, all nine cards of each round must have paid.
 TEST(SeasonGamesKill, EachTokenPaysOnce)
 {
   for (const bool takesRest : {false, true}) {

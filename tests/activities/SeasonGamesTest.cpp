@@ -15,7 +15,7 @@ using namespace vessa;
 
 namespace {
 
-// A run without the player's files.
+// Tests the rules of the garden's games without saved player data.
 struct Rules : testing::Test {
   Rules()
   {
@@ -99,7 +99,8 @@ TEST_F(Rules, TheDieStopsAsOftenAsTheWeightsSay)
     EXPECT_NEAR(double(stops[face]) / draws, weights[face] / 20.0, 0.005) << face;
 }
 
-// Two pictures a day, no video, and each round is left as soon as its picture is found.
+// The player finishes two pictures a day, watches no videos and starts the next round as soon as the picture
+// is found.
 TEST_F(Rules, TheLastPictureComesInTheSecondWeek)
 {
   constexpr int games = 1000;
@@ -125,7 +126,7 @@ TEST_F(Rules, TheLastPictureComesInTheSecondWeek)
   EXPECT_GE(done - early, games * 9 / 10) << early << " before, " << games - done << " after";
 }
 
-// The card that is touched decides nothing, but for where the present shows.
+// The next reward doesn't depend on which card is touched.
 TEST_F(Rules, CardsPayOnceAndLeadOn)
 {
   const auto game = MakeFlip(R"({"normalLevelConfig": [{"reward": 1, "para_int": 2, "weight": 1}],
@@ -173,10 +174,10 @@ TEST_F(Rules, TheWalkPaysStartCellsThatItPasses)
   ASSERT_EQ(game->GetRollItemConfigs().size(), 6u);
   EXPECT_EQ(game->save.rollDiceInfo.startCount, 1);
   game->save.token = 100;
-  // Without weights the next cell is taken.
+  // If all reachable cells have weight 0, the next cell is taken.
   EXPECT_EQ(game->DoLottery()->count, 1);
   EXPECT_EQ(game->DoLottery()->count, 1);
-  // Now a special cell is due, and within reach.
+  // A special cell is due now and can be reached with one throw.
   game->save.rollDiceInfo.id = "e";
   const auto move = game->DoLottery();
   ASSERT_TRUE(move);
@@ -207,7 +208,7 @@ TEST_F(Rules, SmallRingsCanBeWalked)
   }
 }
 
-// They stay shut, or can be played to their end.
+// Odd or damaged settings: the game must either refuse them or be playable to the end.
 TEST_F(Rules, StrangeDocuments)
 {
   const std::string hint = R"({"reward": 1, "para_int": 1, "weight": 5})";
@@ -262,7 +263,8 @@ TEST_F(Rules, StrangeDocuments)
     ASSERT_LT(game->GetCell(), 32);
 }
 
-// Of two phones the one that is further wins, also when it has used up its tokens.
+// When two devices have different progress, the record with more progress wins, even if it has fewer tokens
+// left.
 TEST_F(Rules, TheFurtherRecordWins)
 {
   const auto flip = [](int chapter, int turned, int token) {

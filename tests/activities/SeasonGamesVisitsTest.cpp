@@ -46,7 +46,8 @@ struct RollVisitor : RollPlayer {
   void ExpectTruth() { ExpectRollInStep(); }
 };
 
-// What can happen in the middle of a show.
+// Causes a random disturbance during an animation, such as a link that opens a picture, the end of the event
+// or progress from another device.
 template <class Visitor>
 void Disturb(Visitor& visitor, ActivityMemoryData& game)
 {
@@ -81,7 +82,7 @@ void Disturb(Visitor& visitor, ActivityMemoryData& game)
   }
 }
 
-// 150 visits for each game in "./test full".
+// Plays random visits of one game. "./test full" plays 150 of them, otherwise 10.
 template <class Visitor>
 void Visit()
 {
@@ -96,7 +97,7 @@ void Visit()
       SCOPED_TRACE("seed " + std::to_string(seed) + ", visit " + std::to_string(visit));
       const auto open = [&] {
         if (!game->isOpen)
-          game = visitor.Begin();  // the server's own may have taken its place
+          game = visitor.Begin();  // the server's own event may have replaced the test's event
         ASSERT_TRUE(game);
         game->endDt = end;
         visitor.Open();

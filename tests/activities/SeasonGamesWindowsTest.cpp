@@ -18,7 +18,8 @@ void ExpectRoom(Player& player, const std::string& name)
     ADD_FAILURE() << fault;
 }
 
-// Often, but done before the gallery brings something new.
+// Opens and closes the window six times. From the second time on, no objects may be left over. More
+// repetitions would take so long that the gallery loads new data.
 template <class Open>
 void ExpectNothingLeft(DigPlayer& player, Open open)
 {
@@ -91,7 +92,7 @@ INSTANTIATE_TEST_SUITE_P(All, SeasonGamesWindows,
                                          std::pair(Vec2Int{1536, 2048}, "ja")),
                          [](const auto& info) { return std::string(info.param.second); });
 
-// During their preparation they only tell that they begin soon, and pictures bring nothing.
+// Before their start, the events only show a notice, and finished pictures bring no tokens.
 TEST(SeasonGames, BeginAfterTheirPreparation)
 {
   constexpr std::pair<CommonActivityType, const char*> notices[] = {

@@ -11,7 +11,7 @@
 
 namespace vessa {
 
-// A whole event: finished pictures bring corn, and a hen that gets enough of it gives a present.
+// A small but complete event for tests: finished pictures bring corn, and for 5 corn a hen gives a reward.
 struct HenSaveData {
   int activity_id = 0;
   int corn = 0;
@@ -70,7 +70,7 @@ private:
   REFLECT_FIELDS_FROM(HenWindow, ActivityWindow, m_counter)
 };
 
-// It takes the place of the eggs.
+// Registers the test event in place of the game's egg event.
 inline void AddHenEvent()
 {
   UIManager::RegisterWindow<HenWindow>();

@@ -20,7 +20,7 @@ void SetNoon()
   Clock::SetDeviceTime(noon.ToUnixSeconds(), 0);
 }
 
-// Also when the cards have ended meanwhile, and at the next start.
+// The player turns a card, and the event ends. The card's picture must still be available after a restart.
 void PlayTurnedCard()
 {
   const LastingFolder folder;
@@ -45,7 +45,7 @@ void PlayTurnedCard()
   EXPECT_TRUE(player.WaitForWindow("Panel_PaintView"));
 }
 
-// One painting that nothing knows of any more can be read, the other can't.
+// The file of one lost painting can be restored, the other file is damaged.
 void PlayLostPaintings()
 {
   FlipPlayer player({}, &SetNoon);
@@ -65,7 +65,8 @@ void PlayLostPaintings()
   EXPECT_TRUE(told.starts_with("1 painting couldn't be opened.")) << told;
 }
 
-// Of each class as many as its tab has, though only their collections have shown them.
+// The badge of each class must count all finished pictures of that class that the gallery lists, even if the
+// player found them in collections.
 void PlayBadgesOfClasses()
 {
   const SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
@@ -91,7 +92,7 @@ void PlayBadgesOfClasses()
   }
 }
 
-// Another device's clock is ahead, and the next event has begun there. Then this one's is.
+// Another device with a fast clock has already played the next event. Later this device's clock is ahead.
 void PlayTwoClocks()
 {
   const LastingFolder folder;
@@ -135,7 +136,8 @@ void PlayTwoClocks()
   }
 }
 
-// The words after a touch on something that is done for today, on this window's list.
+// Touches a completed task in the window's list. If isThere is true, the message must say "tomorrow",
+// otherwise that it is the last day.
 void ExpectTomorrow(const std::string& window, bool isThere)
 {
   const auto rows = Application::Current()->Find(window)->GetAllBelow<TokenTaskRow>();
@@ -146,7 +148,7 @@ void ExpectTomorrow(const std::string& window, bool isThere)
   EXPECT_EQ(told.find("last day") != std::string::npos, !isThere) << told;
 }
 
-// Nobody is asked to come back when all is over.
+// On the last day of an event, no message may ask the player to come back tomorrow.
 void PlayLastDays()
 {
   using enum CommonActivityType;
@@ -182,7 +184,7 @@ void PlayLastDays()
   }
 }
 
-// Its water ends at noon.
+// Players can earn water for the garden until noon on 30 June 2026, the last day.
 void PlayLastDayOfGarden()
 {
   GardenPlayer player({}, [] { Clock::SetDeviceTime(DateTime(2026, 6, 29, 9).ToUnixSeconds(), 0); });
@@ -195,7 +197,7 @@ void PlayLastDayOfGarden()
   }
 }
 
-// What the game says, and somebody who takes it at its word.
+// A text of the game, and a function that checks whether the text is true.
 struct Promise {
   const char* words;
   void (*play)();

@@ -10,7 +10,8 @@ using namespace vessa::dig;
 
 namespace {
 
-// What a phone keeps of an event after it has heard of another one's record, which is also what goes up.
+// Merges the saved event of another device into this device's own, as synchronization does. Returns the
+// result, which is also uploaded.
 template <class Record>
 Record Merge(const char* key, const std::string& own, const std::string& other)
 {
@@ -41,7 +42,7 @@ void ExpectFurther(const char* key, const std::string& further, const std::strin
 
 TEST(TwoPhones, TheFurtherRecordSurvivesOnBoth)
 {
-  // Each is further than all below it: on a later board, with more blocks broken, with more hammers.
+  // Each record has more progress than all below it: a later board, more broken blocks or more hammers.
   const std::string records[] = {
       R"("activity_id": 2, "token": 0, "LEVEL": 5, "haveHitIndexV2": [])",
       R"("activity_id": 2, "token": 0, "LEVEL": 4, "haveHitIndexV2": [{"x": 1, "y": 0}, {"x": 0, "y": 0}])",
@@ -57,7 +58,7 @@ TEST(TwoPhones, TheFurtherRecordSurvivesOnBoth)
   }
 }
 
-// With all that belongs to it, such as the presents of the round.
+// The merged record must be one of the two records as a whole, never a mixture.
 TEST(TwoPhones, TheGardenGamesAreTakenOverWhole)
 {
   const std::string packets[] = {

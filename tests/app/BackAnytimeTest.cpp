@@ -23,7 +23,8 @@ struct BackAnytimeTest : testing::Test, WholeGame {
     GoBack();
     ASSERT_TRUE(WaitFor("GameMainWindow"));
   }
-  // The back key comes so many frames after the touch. Whatever it does, the next picture opens.
+  // Opens a picture and presses the back key after 0 to 60 frames. Afterwards, the next picture must always
+  // open.
   void Check(const std::string& picture, const std::string& next)
   {
     for (int frames = 0; frames <= 60; frames += std::getenv("FULL_TESTS") ? 1 : 6) {

@@ -15,7 +15,7 @@ using namespace vessa;
 
 namespace {
 
-// Pictures return to the thumbnail that was touched.
+// When a picture is closed, it must fly back to the thumbnail from which it was opened.
 struct BackInPlaceTest : testing::Test, WholeGame {
   BackInPlaceTest() : WholeGame({}, 6500) {}
 
@@ -23,7 +23,8 @@ struct BackInPlaceTest : testing::Test, WholeGame {
   {
     EXPECT_LT((one.Min() - other.Min()).Length() + (one.Max() - other.Max()).Length(), 4);
   }
-  // The last place of the picture that flies home.
+  // Steps the game while the given transition window is shown. Returns the last position of the flying
+  // picture.
   Rect WatchFlight(const std::string& transition)
   {
     Rect last;
@@ -40,7 +41,8 @@ struct BackInPlaceTest : testing::Test, WholeGame {
   {
     SCOPED_TRACE(picture + (finishes ? " finished" : " begun"));
     TapThumbnail(window, picture);
-    const auto isLarge = [&] { return IsVisible("Panel_PaintDetail/btn_replay"); };  // works open so
+    // finished or begun works open in this window first
+    const auto isLarge = [&] { return IsVisible("Panel_PaintDetail/btn_replay"); };
     app.StepUntil([&] { return isLarge() || IsShown("Panel_PaintView"); });
     if (isLarge()) {
       Pass(1);
@@ -109,11 +111,10 @@ TEST_F(BackInPlaceTest, AlsoWhenTheListHasMovedOnMeanwhile)
 
 TEST_F(BackInPlaceTest, FromEachTagOfTheWorks)
 {
-  std::erase_if(open, [](const std::string& name) {  // those lead back to their collection
-    return !DataHelper::GetPicFeatureId(name).empty();
-  });
+  // pictures of collections return to their collection instead
+  std::erase_if(open, [](const std::string& name) { return !DataHelper::GetPicFeatureId(name).empty(); });
   const std::string &begun = open[0], &liked = open[1];
-  GamePrefs::SetInt("picCountRecordShowColoredGuide", 1000);  // it would take touches
+  GamePrefs::SetInt("picCountRecordShowColoredGuide", 1000);  // turns off a guide that would catch touches
   for (int i = 1; i < 40; ++i) {
     DataHelper::RecordFavouritePic(open[i]);
     if (i > 10)

@@ -10,7 +10,7 @@ using namespace vessa;
 
 namespace {
 
-// The gallery with as many banners as a test wants, played by touches.
+// Shows the gallery with up to five test banners and drags them.
 struct BannerRing : testing::Test {
   BannerRing()
   {
@@ -29,7 +29,7 @@ struct BannerRing : testing::Test {
   }
   Rect PlaceOfStrip() { return PlaceOnScreen(*game.app.Find("NewGalleryWindow/topBanner")); }
   GalleryWindowBannersSr& Ring() { return *game.app.Find("topBanner")->Get<GalleryWindowBannersSr>(); }
-  // What stands at the left edge of the pictures.
+  // Returns the name of the banner at the left edge, or "" if none is there.
   std::string GetFront()
   {
     for (const auto& feature : features) {
@@ -94,7 +94,7 @@ TEST_F(BannerRing, LetsTheListScroll)
   EXPECT_GT(top.GetPosY(), 200);
 }
 
-// At 30 frames a second as at 120.
+// The animation takes the same time at 30 and at 120 frames per second.
 TEST_F(BannerRing, SlidesForThreeTenthsOfASecond)
 {
   Show(3);
@@ -111,7 +111,8 @@ TEST_F(BannerRing, SlidesForThreeTenthsOfASecond)
   }
 }
 
-// The one at the front stays there while others come and go, also under the finger and during a slide.
+// The front banner must keep its place while other banners appear and disappear, even while the player drags
+// or a banner slides.
 TEST_F(BannerRing, KeepsItsPlaceWhileOthersComeAndGo)
 {
   Show(5);

@@ -19,7 +19,7 @@ struct BlockingTest : testing::Test, WholeGame {
     ScreenOpeners::ChangeGalleryClass(classId, false);
     Pass(2);
   }
-  // What the page lists, row by row.
+  // Returns the ids of all pictures on the open gallery page, in order.
   std::vector<std::string> ListPictures() const
   {
     std::vector<std::string> names;
@@ -36,7 +36,7 @@ struct BlockingTest : testing::Test, WholeGame {
   {
     return object.GetAbove<Canvas>()->WorldToScreen(object.GetToWorld() * Vec3(object.GetRect().Center()));
   }
-  // Holds it for a second, and touches the eye that has appeared.
+  // Blocks a picture: holds its thumbnail for a second, then touches the button with the eye.
   void Block(const std::string& picture)
   {
     SceneObject* const item = NewGalleryWindow::m_instance->GetPictureRectTransform(picture);
@@ -103,7 +103,8 @@ TEST_F(BlockingTest, CanBeUndone)
   }
 }
 
-// Also old ones that nobody knows any more, and jigsaws of which only some pieces were blocked.
+// The list of blocked pictures includes pictures that no longer exist and jigsaws with only some blocked
+// pieces. All can be unblocked.
 TEST_F(BlockingTest, EverythingThatIsBlockedCanComeBack)
 {
   TurnTo(jigsaws);

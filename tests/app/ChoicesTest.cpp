@@ -15,7 +15,7 @@ using Names = std::vector<std::string>;
 
 namespace {
 
-// As "All" shows them.
+// Returns all pictures of the gallery's page "All", in the order shown.
 std::vector<CustomSinglePicData> ListGallery()
 {
   GalleryClassRows rows({0, "All"}, ScreenOpeners::GetGalleryWindow());
@@ -28,7 +28,7 @@ std::vector<CustomSinglePicData> ListGallery()
 
 }  // namespace
 
-// The clock moves on by a day, again and again.
+// The server recommends new pictures each day. The test moves the clock by ten days.
 TEST(HotChoice, StandsInTheGalleryEachMorning)
 {
   WholeGame game;
@@ -77,7 +77,8 @@ struct ForYou : WholeGame {
       NewGalleryWindow::m_instance->MoveToPicItem(picture);
     Pass(1);
   }
-  // By a long press, and a touch on the heart or the eye that come.
+  // Long-presses a thumbnail, then touches one of the two buttons that appear: "heart" to like the picture,
+  // "eye" to block it.
   void Press(const std::string& picture, float side)
   {
     const Vec2 middle = FindThumbnail(*NewGalleryWindow::m_instance, picture).Center();
@@ -93,7 +94,7 @@ struct ForYou : WholeGame {
 
 }  // namespace
 
-// He likes three mandalas, blocks a bird and paints a fish.
+// The player likes three mandalas, blocks a bird and paints a fish. The recommendations must reflect that.
 TEST(ForYouTest, FollowsWhatThePlayerDoes)
 {
   constexpr int mandalas = 19, birds = 59, marine = 14, forYou = 1000;

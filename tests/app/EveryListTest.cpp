@@ -35,7 +35,7 @@ struct List {
   Names pictures;
 };
 
-// How many of the lists know a picture.
+// Returns how many lists of the server contain the picture.
 int CountLists(const std::string& name)
 {
   int count = 0;
@@ -62,7 +62,8 @@ struct EveryList : WholeGame {
     beforeStart = nullptr;
   }
 
-  // In 1970 no day had a picture, and the game goes by the date on which it has started.
+  // In tests, the clock starts in 1970 by default, when there were no daily pictures. The game uses the date
+  // at which it starts.
   static void SetDate()
   {
     beforeStart = [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0); };
@@ -92,7 +93,8 @@ struct EveryList : WholeGame {
             {"sets", PicViewType::PictureSet, Type::selectSet, sets},
             {"recommendations", PicViewType::Recommend, Type::recommend, recommended.picList}};
   }
-  // The screen that shows this list at this picture; null: it has none, or a day's, which needs a calendar.
+  // Opens the screen that shows the list, scrolled to the picture. Returns null for lists without a screen
+  // and for daily pictures, which are in a calendar.
   IPictureWindowAgent* OpenScreen(const List& list, const std::string& picture)
   {
     switch (list.view) {
@@ -129,7 +131,7 @@ struct EveryList : WholeGame {
     }
     AskFor(list, picture);
   }
-  // As a screen does it.
+  // Opens the picture with the same event that list screens raise on a touch.
   static void AskFor(const List& list, const std::string& picture)
   {
     UIBridge::onPictureItemClick.Raise(
@@ -137,7 +139,7 @@ struct EveryList : WholeGame {
   }
 };
 
-// One through each list but the gallery, which has some.
+// Sends one locked picture for each list except the gallery, which already has some.
 void SendLockedPictures()
 {
   const auto lock = [](auto& picture, const std::string& name) {
@@ -163,7 +165,7 @@ struct Videos : Tracked {
 
 }  // namespace
 
-// Nobody can tell from which list a picture came: it opens, takes paint and stands among the works.
+// Pictures from each list can be opened and finished, and are among the player's works after a restart.
 TEST(EveryListTest, PicturesFromAnywhereCanBePaintedAndStay)
 {
   const LastingFolder folder;
@@ -193,7 +195,7 @@ TEST(EveryListTest, PicturesFromAnywhereCanBePaintedAndStay)
       game.Finish();
       game.GoBack();
       game.Pass(2);
-      // First come rewards, then the collection or set.
+      // after a finished picture there can be a window with rewards, then the collection or set
       for (int windows = 0; windows < 2 && !game.IsShown("GameMainWindow"); ++windows) {
         game.GoBack();
         game.Pass(1);

@@ -15,8 +15,8 @@ namespace {
 
 struct FeaturePlacesTest : testing::Test {
   GalleryScrollView& List() const { return *game.app.Find("myScrollView")->Get<GalleryScrollView>(); }
-  // A picture in view, and where it stands: the first one that a fling won't take away at once, or that with
-  // the name.
+  // Returns a visible picture and its position. Without a name, chooses the first picture that stays visible
+  // during a fast scroll.
   std::pair<std::string, Vec2> FindPicture(const std::string& name = "") const
   {
     for (const ScrollViewItem* item = List().GetFirstItem(); item; item = item->GetNextItem()) {
@@ -91,7 +91,8 @@ TEST_F(FeaturePlacesTest, BadgesTellPointsFromNumbers)
   }
 }
 
-// At rest, under a finger and in a fling, wherever the list is: the pictures in view stay where they are.
+// An entrance and a banner appear and disappear while the list rests, is dragged or scrolls. The visible
+// pictures must keep their positions.
 TEST_F(FeaturePlacesTest, ComeAndGoWhileNothingElseMoves)
 {
   TopBanners::Add(feature.banner);
@@ -112,11 +113,12 @@ TEST_F(FeaturePlacesTest, ComeAndGoWhileNothingElseMoves)
     List().StopMovement();
     List().SetContentPosition({0, float(i % 4 * 700)}, true);
     game.Pass(i % 44 == 8 ? 4 : 0.1f);
-    if (i == 52)  // what the start has asked for has come
+    if (i == 52)  // by now, everything requested at the start has been loaded
       atRest = Counts::Now();
     if (i == 96) {
       Counts later = Counts::Now();
-      later.sequences = atRest.sequences;  // a row that left while its picture faded in still has that
+      // a row that was removed during its fade-in keeps the animation object
+      later.sequences = atRest.sequences;
       EXPECT_EQ(atRest.Differences(later), "");
     }
     if (i % 3 == 1)
@@ -154,7 +156,7 @@ TEST_F(FeaturePlacesTest, WhatDoesNotFitScrolls)
   }
 }
 
-// As many as come together on a phone, in their season.
+// Six entrances are the largest number expected at the same time.
 TEST_F(FeaturePlacesTest, SixFitBesideTheTitle)
 {
   std::vector<std::unique_ptr<TestFeature>> others;

@@ -38,7 +38,7 @@ struct FlowTest : testing::Test, WholeGame {
   }
 };
 
-// A line on which pictures arrive in drops.
+// A slow connection: picture downloads start, but finish only when Finish() is called.
 struct SlowLine : SampleTransport {
   using SampleTransport::SampleTransport;
   void Start(const std::shared_ptr<HttpTransfer>& transfer) override
@@ -170,7 +170,8 @@ TEST_F(FlowTest, ATokenOrAVideoUnlocksAPicture)
   }
 
   phone.SetAnswer("ShowRewardVideo", PhoneAnswer::Finished, 60);
-  server->AddFault({.path = ".npic", .refuses = true});  // its download fails meanwhile
+  // the picture's download fails while the video is playing
+  server->AddFault({.path = ".npic", .refuses = true});
   Touch(locked[0]);
   Pass(59);
   server->ClearFaults();
@@ -188,7 +189,7 @@ TEST(UnlockedPicture, StaysSoAfterARestart)
     byVideo = game.locked.at(1);
     Panel_WatchAdUnlockPicTip_New::SetHasShowThisTipView();
     for (const std::string& picture : {byToken, byVideo}) {
-      game.Touch(picture);  // nothing is painted
+      game.Touch(picture);  // opens the picture without painting in it
       if (picture == byToken)
         UseToken(game.app);
       ASSERT_TRUE(game.IsPainting(picture));
@@ -214,7 +215,7 @@ TEST(UnlockedPicture, StaysSoAfterARestart)
   }
 }
 
-// It unlocks its picture, and leaves the player where they are.
+// A video that ends late unlocks its picture, but must not open it while the player paints another one.
 TEST_F(FlowTest, ALateVideoOpensNothing)
 {
   SpendTokens();
@@ -233,7 +234,8 @@ TEST_F(FlowTest, ALateVideoOpensNothing)
   EXPECT_TRUE(DataHelper::IsPicHasWatchedUnlockVideo(locked[0]));
 }
 
-// A touch on a picture that slides away means nothing, but other windows can open one just then.
+// Touches on a sliding tab are ignored. A link can still open a picture at that moment, and the tabs must
+// stay correct.
 TEST_F(FlowTest, APictureInMidSlideLeavesTheTabsInOrder)
 {
   const auto expectOnly = [&](const char* screen) {
@@ -266,7 +268,7 @@ TEST_F(FlowTest, APictureInMidSlideLeavesTheTabsInOrder)
   }
 }
 
-// The lists have a music of their own, and so have pictures.
+// The lists and the painting screen have different music.
 TEST_F(FlowTest, TheMusicFollowsThePlayer)
 {
   const auto hears = [&](const char* music) {
@@ -318,7 +320,7 @@ TEST_F(FlowTest, ALoadingMaskStaysUntilAllIsDone)
   Pass(1);
   EXPECT_EQ(tip(), "first");
   EXPECT_FALSE(IsVisible("Panel_LoadingMask/btn_close_content"));
-  Panel_LoadingMask::HideView(second);  // the answer that the player didn't wait for
+  Panel_LoadingMask::HideView(second);  // the second request has been answered after its mask was closed
   Pass(1);
   EXPECT_TRUE(IsShown("Panel_LoadingMask"));
   Panel_LoadingMask::HideView(first);

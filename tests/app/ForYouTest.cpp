@@ -21,7 +21,7 @@ namespace {
 
 constexpr int forYou = 1000;
 
-// The second day of a player.
+// Sets up the second day of a player, on which the game asks for favourite subjects.
 struct ForYouList : testing::Test {
   ForYouList()
   {
@@ -60,7 +60,7 @@ struct ForYouList : testing::Test {
     }
     return tags;
   }
-  // What the requests for this list have told of the labels.
+  // Returns the subjects that were sent to the server with each request for the list "For you".
   std::vector<std::string> TakeLabels()
   {
     std::vector<std::string> labels;
@@ -112,7 +112,7 @@ TEST_F(ForYouList, BeginsWithWhatThePlayerHasChosen)
     const std::string picClass = DataHelper::GetGenericPicData(names.at(i))->GetClassName();
     EXPECT_TRUE(picClass == "Bird" || picClass == "Flower") << names[i] << " " << picClass;
   }
-  game.app.Drag({540, 900}, {540, 300}, 0.3f);  // other pictures
+  game.app.Drag({540, 900}, {540, 300}, 0.3f);  // pulling the list down requests other pictures
   game.Pass(3);
   EXPECT_EQ(TakeLabels(), std::vector<std::string>{""});
   ShowGalleryAgain();
@@ -134,14 +134,14 @@ TEST_F(ForYouList, AsksOnceAndNotOnTheFirstDay)
   EXPECT_EQ(TakeLabels(), std::vector<std::string>());
 }
 
-// How to see more of them is shown to players who wait at the upper end of a new list.
+// A guide for loading more pictures appears when the player waits at the top of a new list.
 TEST_F(ForYouList, SaysThatThereIsMore)
 {
   constexpr char guide[] = "Guide_GalleryDragUp";
   GamePrefs::SetBool(GamePrefsKey::ForUTagSelectPopViewShown, true);
   ScreenOpeners::ChangeGalleryClass(forYou, true);
   game.Pass(8);
-  game.app.Drag({540, 900}, {540, 1100}, 0.3f);  // who scrolls needs no guide
+  game.app.Drag({540, 900}, {540, 1100}, 0.3f);  // a player who scrolls needs no guide
   game.Pass(8);
   EXPECT_FALSE(game.IsShown(guide));
   NewGalleryWindow::m_instance->SetToTop();
@@ -152,11 +152,13 @@ TEST_F(ForYouList, SaysThatThereIsMore)
   EXPECT_FALSE(game.IsShown(guide)) << "twice";
 }
 
-// A list is chosen once a day, and anew where nothing is left to paint in it. At its end others are offered.
+// The list is chosen once a day. It is replaced earlier if all of its pictures are finished. Its end offers
+// other lists.
 TEST(ForYouAgain, LeadsOnWhateverIsPainted)
 {
   const LastingFolder folder;
-  // How often the server is asked for it until the page has this end.
+  // Starts the game and waits until the list ends with the given row. Returns how often the list was
+  // requested from the server.
   const auto start = [&](const std::string& end, const std::function<void(WholeGame&)>& play) {
     WholeGame game({.dataFolder = folder.path});
     game.server->TakeLog();

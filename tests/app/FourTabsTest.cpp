@@ -20,7 +20,8 @@ constexpr const char* tabs[] = {"item_Gallery", "item_Daily", "item_News", "item
 
 struct FourTabs : testing::Test {
   static GameMainPanelType GetTab() { return GameMainWindow::instance->GetCurSelectingPanelType(); }
-  // The only screen that shows, in its place.
+  // Returns the screen of the chosen tab. Checks that no other screen is visible and that it has reached its
+  // place.
   SceneObject& GetScreen()
   {
     std::vector<SceneObject*> visible;
@@ -44,7 +45,7 @@ struct FourTabs : testing::Test {
       }
     }
   }
-  // Its long list; null: it is empty.
+  // Returns the visible list that can scroll, or null if there is none.
   ScrollView* FindList()
   {
     for (ScrollView* const list : GetScreen().GetAllBelow<ScrollView>()) {
@@ -53,7 +54,8 @@ struct FourTabs : testing::Test {
     }
     return nullptr;
   }
-  // By touch, link or request, on the way back from painting, and in the middle of a slide.
+  // Changes the tab in a random way: by touch, by link, by request or by opening a picture, sometimes during
+  // a slide.
   void Change()
   {
     const int to = Random::Range(0, 4);
@@ -74,7 +76,7 @@ struct FourTabs : testing::Test {
         EXPECT_TRUE(game.WaitFor("GameMainWindow"));
         break;
       default:
-        if (to != int(GetTab()))  // or its list would go to its top
+        if (to != int(GetTab()))  // touching the chosen tab again would scroll its list to the top
           game.app.Tap(std::string("GameMainWindow/") + tabs[to]);
     }
     if (Random::Range(0, 2))
@@ -89,7 +91,8 @@ struct FourTabs : testing::Test {
 TEST_F(FourTabs, AgreeWithTheirScreensWhateverChangesThem)
 {
   const int changes = std::getenv("FULL_TESTS") ? 300 : 60;
-  std::map<std::pair<GameMainPanelType, int>, float> places;  // and the gallery's class
+  // last scroll position of each tab and gallery class
+  std::map<std::pair<GameMainPanelType, int>, float> places;
   Random::Seed(12);
   for (int i = 0; i < changes && !HasFailure(); ++i) {
     SCOPED_TRACE(i);
@@ -99,7 +102,7 @@ TEST_F(FourTabs, AgreeWithTheirScreensWhateverChangesThem)
     game.Pass(1.5f);
     Check();
     ScrollView* const list = FindList();
-    if (!list || GetTab() == GameMainPanelType::Mine)  // a work that was touched stands first there
+    if (!list || GetTab() == GameMainPanelType::Mine)  // the works are sorted anew when a picture was opened
       continue;
     const auto key =
         std::pair(GetTab(), GetTab() == GameMainPanelType::Gallery ? ScreenOpeners::GetGalleryClass() : 0);

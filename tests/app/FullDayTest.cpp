@@ -16,7 +16,7 @@ using namespace vessa;
 
 namespace {
 
-// Where the first picture stands.
+// Returns the position of the first visible picture in the gallery.
 Rect FindFirst()
 {
   for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
@@ -29,8 +29,8 @@ Rect FindFirst()
 
 }  // namespace
 
-// Everything that can invite to something does, on the same day. VESSA_SHEETS names a folder for a sheet to
-// look at.
+// All entrances and banners are shown on the same day. The first picture must keep its place. If the
+// environment variable VESSA_SHEETS names a folder, the test draws the screens there for visual checks.
 TEST(FullDay, LeavesThePicturesTheirPlace)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");
@@ -42,7 +42,7 @@ TEST(FullDay, LeavesThePicturesTheirPlace)
       WholeGame game(
           {.drawing = folder ? Drawing::Headless : Drawing::None, .size = size, .pixelScale = 0.5f});
       const Rect first = FindFirst();
-      GlobalData::activeDayCount = 3;  // that of the first banners
+      GlobalData::activeDayCount = 3;  // banners appear from the third day on
       std::vector<std::unique_ptr<TestFeature>> features;
       const std::pair<const char*, const char*> kinds[] = {{"Garden", "icon/flower-tulip-bold"},
                                                            {"Eggs", "icon/gift-bold"},
@@ -62,7 +62,8 @@ TEST(FullDay, LeavesThePicturesTheirPlace)
         game.Pass(3);
         EXPECT_EQ(FindFirst().Max().y, first.Max().y);
         for (const std::string& fault : CheckTexts(*game.app.Find("GameMainWindow"))) {
-          if (fault.find("leaves the screen") == std::string::npos)  // the row of entrances scrolls
+          // the row of entrances may be wider than the screen, since it scrolls
+          if (fault.find("leaves the screen") == std::string::npos)
             ADD_FAILURE() << fault;
         }
         if (folder)

@@ -39,7 +39,8 @@ static std::int64_t GetUsedSpace()
   return size;
 }
 
-// The disk fills up or breaks while somebody paints.
+// While the player paints, writing files fails with one of several errors: disk full, read-only, too many
+// open files or a broken disk.
 class RefusingDisk : public testing::TestWithParam<int> {};
 INSTANTIATE_TEST_SUITE_P(, RefusingDisk, testing::Values(ENOSPC, EROFS, EMFILE, EIO));
 
@@ -73,7 +74,7 @@ TEST_P(RefusingDisk, IsToldOnceAndCostsNoStroke)
   EXPECT_EQ(painting->record.steps.size(), 3u);
 }
 
-// The back key and the window's close box.
+// The player tries to leave the game with the back key, then by closing the window.
 TEST_P(RefusingDisk, AsksWhoLeavesByAnyWay)
 {
   WholeGame game;
@@ -117,7 +118,7 @@ TEST(FullPhone, LetsGoWhoWantsToLeaveAllTheSame)
   EXPECT_TRUE(game.app.StepUntil(&Application::IsQuitting));
 }
 
-// The disk fills up with the last stroke, and he stays on the finish screen.
+// The disk is full when the picture is finished. The message must also appear on the finish screen.
 TEST(FullPhone, IsToldToWhoHasJustFinished)
 {
   const LastingFolder folder;
@@ -147,7 +148,7 @@ TEST(FullPhone, IsToldToWhoHasJustFinished)
   EXPECT_TRUE(DataHelper::IsPictureHasFinished(picture));
 }
 
-// A refusal in the first seconds may be the only one.
+// Writing fails only once, within the first seconds. The message must still appear later.
 TEST(FullPhone, IsToldThoughItBeganWithTheGame)
 {
   WholeGame game;
@@ -168,7 +169,7 @@ TEST(FullPhone, IsToldThoughAGuidePointsSomewhere)
   EXPECT_FALSE(game.IsShown("ButtonGuide"));
 }
 
-// tests/devtools/WindowsTest.cpp looks at the others.
+// tests/devtools/WindowsTest.cpp checks this message on all other screens.
 TEST(FullPhone, IsToldOnScreensToWhichOnlyAPictureLeads)
 {
   WholeGame game;
@@ -197,7 +198,7 @@ TEST(FullPhone, IsToldOnScreensToWhichOnlyAPictureLeads)
   EXPECT_TRUE(IsToldOfALoss(game, "Panel_StoryFinish"));
 }
 
-// Who paints on would answer it with his next dab.
+// The message waits until the player stops painting. Otherwise the next touch could close it unread.
 TEST(FullPhone, IsToldOnceTheHandRests)
 {
   WholeGame game;
@@ -269,7 +270,8 @@ TEST(FullPhone, SizesAreShownInWholeUnits)
     EXPECT_EQ(Panel_ClearCache_Loading::DescribeSize(bytes), text);
 }
 
-// A start on a disk that takes no image, until somebody makes room.
+// The game starts on a disk that can't store images. When there is room again, all works must show their
+// images.
 TEST(FullPhone, ShowsAllWorksAsTheyAreOnceThereIsRoom)
 {
   const LastingFolder folder;

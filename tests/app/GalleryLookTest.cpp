@@ -80,7 +80,8 @@ private:
 
 }  // namespace
 
-// To look at: VESSA_SHEETS names a folder.
+// Draws a sheet of gallery and works for visual checks. Runs only if the environment variable VESSA_SHEETS
+// names a folder.
 TEST(GalleryLook, GalleryAndWorksOnAllScreens)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");

@@ -15,7 +15,7 @@ using namespace vessa;
 
 namespace {
 
-// Stands for the collections that another folder lists in the gallery.
+// A gallery page with 50 test entries, in place of the collections page.
 class CollectionsPage : public GalleryPage<BaseListPage> {
 public:
   ScrollView& GetScrollView() const override { return *m_list; }
@@ -55,7 +55,7 @@ TEST(GalleryPages, OfOtherKindsTurnScrollAndMoveAsAllOthers)
   RegisterModules();
   Templates::Register<CollectionsPage>();
   NewGalleryWindow::RegisterPage(998, "CollectionsPage");
-  HttpClient::SetOffline(true);  // the built-in classes have both
+  HttpClient::SetOffline(true);  // offline, the game uses its built-in list of gallery classes
   ASSERT_TRUE(app.Start("Game"));
   GameManager::Instance();
   StepFor(app, 3);

@@ -21,7 +21,8 @@ protected:
     RegisterModules();
     SDKManager::Instance();
   }
-  // The prompt is answered by its button of this name.
+  // Requests access to storage and touches the given button of the prompt. Returns the answers passed to the
+  // callback: "yes " or "no ".
   std::string AskForStorage(const std::string& button)
   {
     std::string answers;

@@ -34,7 +34,7 @@ bool IsMainWindowShown()
   return UIManager::InstanceNotAutoCreate() && UIManager::Instance()->IsWindowShown("GameMainWindow");
 }
 
-// Whether the game arrives, by the player's clock.
+// Starts the game and expects the main window within the given time.
 testing::AssertionResult Arrives(Application& app, float seconds = 5)
 {
   if (!app.Start("Splash"))
@@ -116,7 +116,7 @@ TEST(HardStart, WithEachOfItsFilesDamaged)
       const Complaints complaints;
       RegisterModules();
       EXPECT_TRUE(Arrives(app));
-      // As the lists do it.
+      // Loads a thumbnail in the same way as the lists.
       auto& thumbnail = Scenes::Root().AddChild("thumbnail").Add<TextureImage>();
       CacheExtension::LoadPictureSmart(&thumbnail, {.picNameID = "cat"}, [](auto, const auto&) {});
       StepFor(app, 1);
@@ -126,7 +126,8 @@ TEST(HardStart, WithEachOfItsFilesDamaged)
   }
 }
 
-// Whoever has not yet been given and saved all that new players get is still new.
+// The first start is killed at a random moment. The next start must treat the player as new unless everything
+// for new players was already saved.
 TEST(KilledStart, IsMadeUpForByTheNextOne)
 {
   const int times = std::getenv("FULL_TESTS") ? 30 : 3;

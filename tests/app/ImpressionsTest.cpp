@@ -24,7 +24,8 @@ struct ImpressionsTest : testing::TestWithParam<Vec2Int> {
     return DataHelper::IsExistPictureStatisticsAction(picture,
                                                       int(StatisticsHelper::Action_ImageFunnel::show));
   }
-  // The pictures of the shown list that lie between what is above it and the tab bar.
+  // Returns the pictures of the visible list that are fully visible between the given object above the list
+  // and the tab bar.
   std::set<std::string> FindFree(const char* above) const
   {
     const float top = PlaceOnScreen(*game.app.Find(above)).y;
@@ -65,7 +66,7 @@ TEST_P(ImpressionsTest, SeenIsWhatLayFreeForTwoSeconds)
   EXPECT_GE(free.size(), 2u);
   EXPECT_EQ(FindSeen(), free);
 
-  // A fling past thousands counts only where it came to rest.
+  // After a fast scroll past thousands of pictures, only those at the final position count as seen.
   for (int i = 0; i < 12; ++i) {
     game.app.Drag({500, 500}, {500, 1500}, 0.05f);
     game.Pass(0.3f);
@@ -117,7 +118,7 @@ TEST_P(ImpressionsTest, FavoritesCountOnceOnTheirOwnPage)
   EXPECT_EQ(reports.Take(), "");
 }
 
-// Whoever looks at "For you" for a while and pulls it down gets pictures that he hasn't just seen.
+// When the player pulls down the list "For you", the new pictures must differ from those just seen.
 TEST_P(ImpressionsTest, ForYouBringsWhatWasNotJustSeen)
 {
   ScreenOpeners::ChangeGalleryClass(1000, false);

@@ -22,7 +22,7 @@ namespace {
 
 using Type = BannerInnerGotoType;
 
-// A link comes from a banner, a push or an ad.
+// Delivers a link to the game in the way in which it arrives from a banner, a push notification or an ad.
 void Send(const std::string& link, InnerLinkSourceType source)
 {
   if (source == InnerLinkSourceType::banner)
@@ -35,7 +35,7 @@ void Send(const std::string& link, InnerLinkSourceType source)
 constexpr InnerLinkSourceType sources[] = {InnerLinkSourceType::banner, InnerLinkSourceType::notification,
                                            InnerLinkSourceType::deeplink};
 
-// Other folders bring these places; here they only note that they opened.
+// Replaces the windows that links open by functions that only record the call.
 struct InnerLinkTest : testing::Test {
   InnerLinkTest()
   {
@@ -78,7 +78,7 @@ TEST_F(InnerLinkTest, OpenOnceTheMainWindowIsFree)
   game.Pass(1);
   EXPECT_EQ(Take(), expected) << "on another tab";
 
-  Panel_GameSetting::ShowView();  // by the player
+  Panel_GameSetting::ShowView();  // opened by the player, so links have to wait
   game.Pass(1);
   expected = sendAll();
   game.Pass(1);
@@ -124,7 +124,7 @@ TEST_F(InnerLinkTest, LeadToClassesAndPictures)
   for (const InnerLinkSourceType source : sources) {
     const int classId = source == InnerLinkSourceType::banner ? 90 : 11;
     game.app.Tap("GameMainWindow/item_Mine");
-    Send("page:tagid:" + std::to_string(classId), source);  // while the tab slides
+    Send("page:tagid:" + std::to_string(classId), source);  // the link arrives while the tab is still sliding
     game.Pass(1);
     EXPECT_EQ(ScreenOpeners::GetSelectedTab(), GameMainPanelType::Gallery);
     EXPECT_EQ(ScreenOpeners::GetGalleryClass(), classId);
@@ -141,7 +141,7 @@ TEST_F(InnerLinkTest, LeadToClassesAndPictures)
   }
 }
 
-// Those come into a small window first.
+// A picture that isn't in any loaded list is first shown in a small window.
 TEST_F(InnerLinkTest, LeadToPicturesThatTheGameDoesNotKnowYet)
 {
   constexpr char tip[] = "Panel_LoadPictureTip";
@@ -161,7 +161,8 @@ TEST_F(InnerLinkTest, LeadToPicturesThatTheGameDoesNotKnowYet)
   EXPECT_FALSE(game.IsVisible("Panel_LoadPictureTip/normalBtnUI"));
   game.GoBack();
   game.Pass(1);
-  Send("page:picture:badger", InnerLinkSourceType::banner);  // its answer comes before that of the sloth
+  // the server answers this request before the one for the sloth
+  Send("page:picture:badger", InnerLinkSourceType::banner);
   ASSERT_TRUE(game.WaitFor(tip));
   ASSERT_TRUE(showsState("Paint it"));
   game.Pass(4);

@@ -8,7 +8,8 @@
 
 namespace vessa {
 
-// Whether the screen that shows leaves room for the tip that work can't be saved, and is as before after it.
+// Shows the message about unsaved work above the given screen. Checks that the message appears and that
+// closing it leads back to the screen.
 inline testing::AssertionResult IsToldOfALoss(WholeGame& game, const std::string& screen)
 {
   if (!game.IsShown(screen))

@@ -31,9 +31,9 @@ using namespace vessa;
 
 namespace {
 
-const char* const sheets = std::getenv("VESSA_SHEETS");  // a folder for pictures to look at
+const char* const sheets = std::getenv("VESSA_SHEETS");  // folder for pictures to check by eye, or null
 
-// The first ordinary pictures outside collections become one jigsaw, whose last piece is
+// Turns the first ordinary pictures outside collections into the pieces of one jigsaw. The last piece is
 // locked.
 void MakeJigsaw(SampleContent& content, int count)
 {
@@ -43,7 +43,8 @@ void MakeJigsaw(SampleContent& content, int count)
       return;
     if (!picture.isListed || picture.isDaily || picture.record["picType"].GetInteger() != 0 ||
         !picture.record["picFeatureInfo"]["featureId"].GetText().empty() ||
-        Resources::ReadBytes("ImageDatas/" + picture.name + ".npic"))  // it ships with the game
+        // leaves out pictures that ship with the game
+        Resources::ReadBytes("ImageDatas/" + picture.name + ".npic"))
       continue;
     ++pieces;
     picture.className = "Jigsaw";
@@ -95,7 +96,8 @@ struct Jigsaw : WholeGame {
     }
   }
 
-  // Where the piece, or the whole, shows now on the screens that hand it on.
+  // Returns where the piece's picture is currently visible: on the finish screen, in the transition, in the
+  // jigsaw and in the list.
   std::vector<Rect> FindPicture(const std::string& piece)
   {
     std::vector<Rect> places;
@@ -118,7 +120,8 @@ struct Jigsaw : WholeGame {
         places.push_back(PlaceOnScreen(*home));
     return places;
   }
-  // Whoever takes the picture over shows it where it was.
+  // Steps the game until isOver() returns true. Whenever another window takes over the flying picture, the
+  // picture must appear at the same place.
   void WatchUntil(const std::string& piece, const std::function<bool()>& isOver)
   {
     std::vector<Rect> last = FindPicture(piece);
@@ -146,7 +149,7 @@ struct Jigsaw : WholeGame {
     ADD_FAILURE() << "it never arrives";
   }
 
-  // The one that is open, until it lies among the others.
+  // Finishes the open piece and waits until it has flown to its place in the jigsaw.
   void FinishPiece(const std::string& piece)
   {
     ASSERT_TRUE(IsPainting(piece));
@@ -161,7 +164,7 @@ struct Jigsaw : WholeGame {
   }
 
   std::vector<std::string> pieces;
-  IPictureWindowAgent* list = NewGalleryWindow::m_instance.Get();  // from which they are opened
+  IPictureWindowAgent* list = NewGalleryWindow::m_instance.Get();  // list from which the pieces are opened
   std::optional<FilmStrip> strip;
 };
 
@@ -174,7 +177,7 @@ TEST_P(JigsawTest, FromItsFirstPieceToItsLast)
   const int count = GetParam();
   Jigsaw game(count);
   NewGalleryWindow& gallery = *NewGalleryWindow::m_instance;
-  const int first = count / 2 - 1;  // in the middle of the row
+  const int first = count / 2 - 1;  // a piece in the middle of the row
   gallery.MoveToPicItem(game.pieces[first]);
   game.TapThumbnail(gallery, game.pieces[first]);
   for (int painted = 1; painted <= count; ++painted) {
@@ -191,7 +194,7 @@ TEST_P(JigsawTest, FromItsFirstPieceToItsLast)
       UseToken(game.app);
   }
 
-  // The whole can be kept, and goes home.
+  // The finished jigsaw can be saved as one picture. Closing it leads back to the gallery.
   EXPECT_FALSE(game.IsVisible("Panel_JigsawFinish/nextBtn"));
   UIConfigHelper::SetVipRemoveWatermarkSwitch(false);
   EXPECT_TRUE(game.app.Tap("Panel_JigsawFinish/downloadBtn"));
@@ -238,11 +241,11 @@ TEST(JigsawOfTheWorks, GoesBackThere)
   finishAndClose(2);
   EXPECT_EQ(ScreenOpeners::GetWorksTag(), PaintTagType::notFinish) << "it isn't whole yet";
 
-  // The whole is deleted like any other painting: the bright button keeps it.
+  // Deleting a finished jigsaw needs a confirmation. The highlighted button keeps the jigsaw.
   for (const int number : {3, 0}) {
     game.TapThumbnail(*game.list, game.pieces[number]);
     if (number == 3)
-      UseToken(game.app);  // the locked one
+      UseToken(game.app);  // the last piece is locked
     finishAndClose(number);
   }
   ScreenOpeners::ShowWorks(PaintTagType::finished, game.pieces[0]);
@@ -266,7 +269,8 @@ TEST(JigsawOfTheWorks, GoesBackThere)
   }
 }
 
-// Two of its pieces have lost their images, one of them also how it was painted.
+// The images of two pieces are missing, and for one of them also the saved painting steps. The game must
+// restore the images.
 TEST(DamagedJigsaw, MendsItself)
 {
   Jigsaw game(4);
@@ -291,7 +295,7 @@ TEST(DamagedJigsaw, MendsItself)
     Files::WaitForAll();
     WholeGame::Touch(game.pieces[0]);
     ASSERT_TRUE(game.WaitFor("Panel_JigsawDetail"));
-    game.GoBack();  // it can be left at once
+    game.GoBack();  // the window can be closed while the images are being restored
     EXPECT_TRUE(game.app.StepUntil([&] { return !game.IsShown("Panel_JigsawDetail"); }));
     game.Pass(1);
     WholeGame::Touch(game.pieces[0]);
@@ -311,8 +315,8 @@ TEST(DamagedJigsaw, MendsItself)
   HttpClient::SetOffline(false);
 }
 
-// Its pieces get one colour, and a line around them as paintings have. Wherever their edges fall between the
-// window's pixels, nothing shines through, and of the line nothing is left.
+// Four pieces in one colour, each with a black outline, are shown as one picture. At any size, neither gaps
+// nor outlines may be visible between the pieces.
 TEST(FinishedJigsaw, IsOnePictureInAWindowOfAnySize)
 {
   Jigsaw game(4, {.drawing = Drawing::Headless});

@@ -21,7 +21,7 @@ using namespace vessa;
 
 namespace {
 
-// A screen that notes its hooks.
+// A tab's screen for tests. Records which functions were called.
 template <GameMainPanelType type>
 class StandIn : public Component, public IGameMainPanel {
 public:
@@ -66,7 +66,8 @@ struct MainWindowTest : testing::Test {
     GameMainWindow::RegisterPanel<T>();
     T::heard.clear();
   }
-  // The only screen that shows, in its place.
+  // Returns the type of the visible screen. Checks that only one is visible and that it has reached its
+  // place.
   GameMainPanelType GetVisible()
   {
     std::vector<SceneObject*> visible;
@@ -148,7 +149,7 @@ TEST(MainWindow, MakesRoomForTheNewsThatThereIsNoNetwork)
   EXPECT_FLOAT_EQ(window.GetRect().height, window.GetParent()->GetRect().height - 100);
 }
 
-// Draws a sheet to look at, screens.png among the temporary files.
+// Draws a sheet of screens into the folder for temporary files (screens.png) for visual checks.
 TEST(FlowPictures, NothingIsCutOnAnyScreen)
 {
   PictureSheet sheet(6, 360);

@@ -16,7 +16,7 @@ using namespace vessa;
 
 namespace {
 
-// In front of a finished picture, with the drawer of others below it.
+// Shows the finish screen of a picture, with its drawer of recommended pictures.
 struct NextPicture : testing::Test {
   NextPicture()
   {
@@ -48,7 +48,8 @@ struct NextPicture : testing::Test {
     }
     return names;
   }
-  // Scrolls until the thumbnail of one comes that is locked or not, and touches it.
+  // Scrolls until a thumbnail that is locked, or not locked, is visible. Touches it and returns the picture's
+  // name.
   std::string TouchOne(bool isLocked)
   {
     const Vec2 screen = Application::GetScreenSize();
@@ -71,14 +72,14 @@ struct NextPicture : testing::Test {
     return "";
   }
 
-  // Some have to be unlocked.
+  // about a third of the pictures are locked
   WholeGame game{{}, 0, {}, [](SampleContent& content) {
                    for (SamplePicture& picture : content.pictures) {
                      if (picture.name.size() % 3 == 0)
                        picture.record.Set("picUnlockType", "1");
                    }
                  }};
-  std::string first;  // which is finished
+  std::string first;  // the finished picture
 };
 
 }  // namespace
@@ -128,7 +129,7 @@ TEST_F(NextPicture, ComesFromADrawerThatFollowsTheFinger)
   EXPECT_FALSE(isOpen());
   EXPECT_FALSE(isReported());
   game.app.Drag(strip, strip + Vec2(0, 300), 0.2f);
-  game.app.SendKey("Escape");  // while it slides
+  game.app.SendKey("Escape");  // the back key is pressed while the drawer opens
   game.Pass(1);
   EXPECT_TRUE(isOpen());
   EXPECT_TRUE(isReported());
@@ -139,7 +140,7 @@ TEST_F(NextPicture, ComesFromADrawerThatFollowsTheFinger)
   game.Pass(1);
   EXPECT_FALSE(isOpen());
   OpenDrawer();
-  game.app.Tap({middle.x, Application::GetScreenSize().y - 60});  // beside it
+  game.app.Tap({middle.x, Application::GetScreenSize().y - 60});  // a touch outside the drawer closes it
   game.Pass(1);
   EXPECT_FALSE(isOpen());
   EXPECT_TRUE(game.IsShown("Panel_PaintFinish"));

@@ -29,19 +29,20 @@ using namespace vessa;
 namespace {
 
 struct Start {
-  int hour;  // of a day in the garden's second week
+  int hour;  // hour of 14 December 2026, a day in the second week of the garden's season
   bool isOffline = false, isFull = false;
-  int daysAhead = 0;  // of the clock
+  int daysAhead = 0;  // number of days by which the device's clock is wrong
 };
 
-// A start on this folder; each is later than the ones before.
+// A start of the game with this data folder. Each start is later than the previous one.
 struct Game : WholeGame {
   Game(const LastingFolder& folder, Start start) : WholeGame(Prepare(folder, start), 300)
   {
     beforeStart = {};
     if (!start.isFull)
       return;
-    EXPECT_TRUE(WaitFor("Panel_DiskFullErrorTip", 15));  // or it comes while he paints
+    // otherwise the message would appear while the player paints
+    EXPECT_TRUE(WaitFor("Panel_DiskFullErrorTip", 15));
     GoBack();
     Pass(1);
   }
@@ -53,7 +54,7 @@ private:
       const DateTime now = DateTime(2026, 12, 14).AddHours(start.hour).AddDays(start.daysAhead);
       Clock::SetDeviceTime(now.ToUnixSeconds(), 0);
       HttpClient::SetOffline(start.isOffline);
-      GlobalData::activeDayCount = 10;  // garden and eggs wait for the third
+      GlobalData::activeDayCount = 10;  // the garden and the egg event are available from the third day on
       if (start.isFull)
         Files::SetFault(
             [](Files::Step step, const std::string&) { return step == Files::Step::Write ? ENOSPC : 0; });
@@ -62,7 +63,8 @@ private:
   }
 };
 
-std::vector<std::string> works;  // that the player has finished: a picture, or all pieces of a jigsaw
+// pictures that the player has finished: one picture, or all pieces of a jigsaw
+std::vector<std::string> works;
 
 void Finish(WholeGame& game)
 {
@@ -123,7 +125,7 @@ void Repaint(WholeGame& game, bool paints)
   Choose(DetailBtnType::Restart);
   game.app.StepUntil([&] { return game.IsShown("Panel_PaintView") || game.IsShown("Panel_MessageBox"); });
   if (!game.IsShown("Panel_PaintView"))
-    return;  // it can't be had
+    return;  // offline, the picture can't be downloaded
   game.Pass(1);
   if (paints) {
     EXPECT_TRUE(game.TakesPaint());
@@ -139,7 +141,7 @@ void FreeUpSpace(WholeGame& game)
   EXPECT_TRUE(game.app.StepUntil([&] { return isDone; }));
 }
 
-// The disk has room for the work, but not for its images.
+// The painting can be saved, but its images can't.
 void FinishWithoutImages(WholeGame& game)
 {
   Files::SetFault([](Files::Step step, const std::string& path) {
@@ -165,7 +167,7 @@ void ChangeAccount(WholeGame& game)
   }
 }
 
-// The garden and the event of the day, if the server tells of them.
+// Opens the garden and loads the egg event. Returns false if the server doesn't offer them.
 
 bool VisitGarden(WholeGame& game)
 {
@@ -182,7 +184,7 @@ bool VisitGarden(WholeGame& game)
 
 void GrowFlower(WholeGame& game)
 {
-  FinishPicture(game);  // eggs wait for the first
+  FinishPicture(game);  // the egg event starts after the first finished picture
   ASSERT_TRUE(VisitGarden(game));
   SeasonProxy& garden = *SeasonProxy::Get();
   garden.SowFlower(garden.GetSaveData().FlowerDataList.at(0).Id);
@@ -203,8 +205,9 @@ struct Way {
   void (*prepare)(WholeGame& game);
   void (*act)(WholeGame& game);
   std::string (*describe)(WholeGame& game) = &DescribeWorks;
-  bool asksForLoss = true;  // or all is as it was, whatever he does
-  int daysAhead = 0;        // of the clock, for this one start
+  // true if the action replaces or deletes the player's work; otherwise nothing may change
+  bool asksForLoss = true;
+  int daysAhead = 0;  // number of days by which the clock is wrong during the action
 
   friend void PrintTo(const Way& way, std::ostream* out) { *out << way.name; }
 };
@@ -222,11 +225,11 @@ const Way ways[] = {
      false, 90},
 };
 
-// What a player finds who starts from this folder.
+// Starts the game with this data folder and returns a description of the player's works or garden.
 std::string DescribeNextStart(const LastingFolder& folder, const Way& way)
 {
   Game game(folder, {.hour = 15, .isOffline = way.describe == &DescribeWorks});
-  game.Pass(3);  // in which it completes what a kill has left
+  game.Pass(3);  // time for the game to repair what the kill has left unfinished
   Files::WaitForAll();
   return way.describe(game);
 }
@@ -236,7 +239,8 @@ INSTANTIATE_TEST_SUITE_P(, OldOrNew, testing::ValuesIn(ways));
 
 }  // namespace
 
-// Never neither of them, and never half.
+// After a kill at any moment, the player must have either the old or the new state, never a mixture and never
+// nothing.
 TEST_P(OldOrNew, IsWhatThePlayerHasAfterwards)
 {
   const Way& way = GetParam();
@@ -254,7 +258,8 @@ TEST_P(OldOrNew, IsWhatThePlayerHasAfterwards)
     EXPECT_TRUE(found == before || found == after)
         << what << ": " << found << "\nbefore: " << before << "\nafter: " << after;
   };
-  // With a kill in between, before each step that changes what he has.
+  // Performs the action and copies the data folder before each change of the player's files, as a kill at
+  // that moment would leave the folder.
   std::deque<LastingFolder> kills;
   {
     const LastingFolder folder(start.path);

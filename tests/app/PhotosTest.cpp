@@ -20,7 +20,7 @@ void Write(const fs::path& path, const std::string& bytes)
   std::ofstream(path, std::ios::binary) << bytes;
 }
 
-// Red above, blue below.
+// Returns a JPEG file whose upper half is red and whose lower half is blue.
 std::string MakePhoto(Vec2Int size)
 {
   Pixels photo(size.x, size.y);

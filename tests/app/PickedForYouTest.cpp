@@ -75,8 +75,8 @@ TEST_F(PickedForYou, IsThereAgainAfterPainting)
   ADD_FAILURE() << "All are locked";
 }
 
-// A touch while it closes opens nothing. A picture that can't be opened leads back here, and the list closes
-// for good.
+// A touch has no effect while the list closes. If a picture can't be opened, the gallery is shown again and
+// the list stays closed.
 TEST_F(PickedForYou, ClosesForGoodWhenAPictureFails)
 {
   const auto findPicture = [this] {

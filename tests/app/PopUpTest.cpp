@@ -215,7 +215,7 @@ TEST_F(PopUpTest, NobodyHasToCloseTwoThingsThatHeHasNotAskedFor)
   }
   EXPECT_EQ(order, "asked asked ") << "that needn't wait";
 
-  // Nor does anything come before something that he has opened.
+  // An automatic pop-up also waits until the player closes a window that he has opened.
   windows.ShowWindow("Panel_NotificationSettingTip");
   returnHome();
   PopUITaskMananger::Instance()->QueueWhenDue({.window = names[0], .isDue = [] { return true; }});
@@ -273,7 +273,8 @@ TEST_F(PopUpTest, GiveWayToAWindowThatStillLoads)
   EXPECT_EQ(shown, "it");
 }
 
-// Requests come in each frame of a picture's life; they are answered in front of the gallery.
+// Pop-ups are requested in every frame from opening a picture to returning. All must appear in front of the
+// gallery.
 TEST(PopUpsInTheGame, WaitUntilTheMainWindowIsAtRest)
 {
   Application app;
@@ -334,7 +335,7 @@ TEST_F(PopUpTest, APauseEndsWithItsWindow)
   EXPECT_EQ(order, "next");
 }
 
-// Draws a sheet to look at, dialogs.png among the temporary files.
+// Draws a sheet of dialogs into the folder for temporary files (dialogs.png) for visual checks.
 TEST(PopUpPictures, NothingIsCutOnAnyScreen)
 {
   PictureSheet sheet(6, 360);

@@ -26,7 +26,7 @@ using namespace vessa;
 
 namespace {
 
-// Server and phone answer, fail or stay silent.
+// Chooses at random whether requests to the server and to the phone succeed, fail or are never answered.
 void ChooseAnswers(WholeGame& game)
 {
   game.server->ClearFaults();
@@ -46,7 +46,7 @@ std::string GetTopWindow()
   return top ? std::string(top->GetClass().name) : "nothing";
 }
 
-// With the back key alone, and not too often.
+// Tries to return to the gallery with the back key. Returns false if 20 attempts aren't enough.
 bool ComesBack(WholeGame& game)
 {
   for (int i = 0; i < 20; ++i) {
@@ -58,7 +58,7 @@ bool ComesBack(WholeGame& game)
   return false;
 }
 
-// Touches what it has touched least, so it is soon everywhere.
+// Always touches one of the buttons that it has touched least, so it soon reaches all screens.
 class CuriousPlayer {
 public:
   void Touch(Application& app)
@@ -88,7 +88,7 @@ public:
   }
 
 private:
-  // All rows of a list are one button.
+  // Removes digits from the name, so that all rows of a list count as the same button.
   static std::string NameOf(const SceneObject& object)
   {
     std::string name;
@@ -129,7 +129,7 @@ TEST(RandomPlay, FindsNoDeadEnd)
   }
 }
 
-// Day after day, on the data of the days before.
+// Plays several days. Each day continues with the data of the previous one.
 TEST(RandomPlay, ACuriousPlayerFindsNoDeadEnd)
 {
   Random::Seed(1);
@@ -148,7 +148,7 @@ TEST(RandomPlay, ACuriousPlayerFindsNoDeadEnd)
       player.Touch(game.app);
       game.Pass(Random::Range(0.1f, 1.0f));
     }
-    // Some windows only have a button that leads on.
+    // Some windows ignore the back key and have only a button that closes them.
     for (int i = 0; i < 20 && !ComesBack(game); ++i)
       player.Touch(game.app);
     ASSERT_EQ(GetTopWindow(), "GameMainWindow");
@@ -160,7 +160,8 @@ TEST(RandomPlay, ACuriousPlayerFindsNoDeadEnd)
   }
 }
 
-// Nothing of a picture stays behind, whether it is left or finished. Ten of all kinds come again and again.
+// Opens ten pictures of different kinds repeatedly, and finishes every second one. No objects may be left
+// over.
 TEST(LongPlay, EachPictureLeavesNothingBehind)
 {
   WholeGame game;
@@ -178,10 +179,11 @@ TEST(LongPlay, EachPictureLeavesNothingBehind)
     game.GoBack();
     ASSERT_TRUE(game.WaitFor("GameMainWindow"));
     game.Pass(3);
-    Resources::ReleaseUnused();  // a badge may have told of itself
+    Resources::ReleaseUnused();  // a badge's tip may have loaded something
     if (i == 9) {
       tenth = Counts::Now();
-    } else if (i % 10 == 9) {  // some kinds have screens of their own, which stay for a while
+      // the first ten pictures also load screens that only some kinds of pictures use
+    } else if (i % 10 == 9) {
       EXPECT_EQ(tenth.Differences(Counts::Now()), "");
     }
   }

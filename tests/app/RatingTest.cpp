@@ -11,7 +11,8 @@ namespace {
 struct Rating : WholeGame {
   using WholeGame::WholeGame;
 
-  // The last of them by hand. Whether the game asks for a rating then.
+  // Finishes the given number of pictures, only the last one by painting. Returns whether the game then asks
+  // for a rating.
   bool IsAskedAfter(int pictures)
   {
     for (int i = 1; i < pictures; ++i)
@@ -26,7 +27,7 @@ struct Rating : WholeGame {
     return WaitFor("Panel_Comment", 5);
   }
 
-  // With this touch on the question.
+  // Touches the given button of the rating window.
   void Answer(const char* button)
   {
     Pass(1);
@@ -50,10 +51,10 @@ struct RatingTest : testing::Test, Rating {
 
 TEST_F(RatingTest, IsAskedForAtTheRightMoment)
 {
-  LetADayPass();  // the first day of all counts as that of the last question
+  LetADayPass();  // the game never asks on a player's first day
   EXPECT_FALSE(IsAskedAfter(4));
   EXPECT_TRUE(IsAskedAfter(1));
-  Answer("tip3");  // next time
+  Answer("tip3");  // the button "next time"
   EXPECT_FALSE(IsAskedAfter(5)) << "on the same day";
   LetADayPass();
   EXPECT_TRUE(IsAskedAfter(5));
@@ -66,7 +67,7 @@ TEST_F(RatingTest, ComesNeverAgainOnceItIsAnswered)
 {
   LetADayPass();
   EXPECT_TRUE(IsAskedAfter(5));
-  Answer("starGroup");  // the one in the middle
+  Answer("starGroup");  // touches the middle star
   Answer("rateBtn");
   LetADayPass();
   EXPECT_FALSE(IsAskedAfter(5));

@@ -16,10 +16,10 @@ using namespace vessa;
 
 namespace {
 
-// Stands for the windows that list pictures beside the main window.
+// Replaces all windows outside the main window that list pictures.
 class StandInList : public BaseWindow, public IPictureWindowAgent {
 public:
-  static inline std::string opened;  // by which request
+  static inline std::string opened;  // kind of list that was opened last
   static inline bool isGone = false;
 
   static IPictureWindowAgent* Show(const char* request)
@@ -50,7 +50,8 @@ struct ReturnTest : testing::Test, WholeGame {
     ShowLastPictureSet.Replace([](auto&) { return StandInList::Show("set"); });
     ShowRecommendPicList.Replace([](bool, bool) { return StandInList::Show("recommended") != nullptr; });
   }
-  // Opened from there, left in the way that is asked for: where the player is then.
+  // Opens a picture from the given type of list, finishes it if isFinished is true, and closes it. Returns
+  // the kind of list that is shown afterwards.
   std::string Return(PicViewType type, bool isFinished)
   {
     StandInList::opened = "main window";
@@ -75,7 +76,8 @@ struct ReturnTest : testing::Test, WholeGame {
 
 }  // namespace
 
-// Finished, it goes to the finished works; begun anew, it comes back to those in progress.
+// After finishing a picture, the works show their finished pictures. After restarting it, they show those in
+// progress.
 TEST_F(ReturnTest, TheWorksFollowTheirPicture)
 {
   ASSERT_TRUE(GameMainWindow::instance->ShowPanelAtOnce(GameMainPanelType::Mine));
@@ -124,7 +126,7 @@ TEST_F(ReturnTest, LeadsToWhereThePictureWasTouched)
   }
 }
 
-// Their collection is gone, or its day is over.
+// The list from which the picture was opened no longer exists, for example because its event has ended.
 TEST_F(ReturnTest, WhereNoListShowsTheMainWindowDoes)
 {
   StandInList::isGone = true;
@@ -136,7 +138,7 @@ TEST_F(ReturnTest, WhereNoListShowsTheMainWindowDoes)
   }
 }
 
-// A piece alone doesn't finish its jigsaw, which is deleted as a whole.
+// After one finished piece, the jigsaw is still in progress. Deleting a jigsaw deletes all of its pieces.
 TEST(ReturnFromAJigsaw, ItIsOneWork)
 {
   WholeGame game({}, 300);

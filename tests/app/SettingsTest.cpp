@@ -37,7 +37,7 @@
 using namespace vessa;
 using SettingType = SettingValueChangedArgs::SettingType;
 
-// Scrolls to it where that is needed.
+// Touches an entry of the settings, and scrolls there if necessary. Returns false if the entry isn't found.
 static bool TapLine(Application& app, const std::string& name)
 {
   for (const float way : {0, 400, 400, 400, -1200, -400, -400}) {
@@ -59,7 +59,7 @@ struct SettingsTest : testing::Test, Tracked {
     RegisterModules();
     EXPECT_TRUE(app.Start("Game"));
     UIManager::Instance();
-    SDKManager::Instance()->GetOSVersion();  // now there is a phone
+    SDKManager::Instance()->GetOSVersion();  // creates the simulated phone
     UIBridge::onSettingValueChanged.Subscribe(this, &SettingsTest::OnChanged);
     UIBridge::onPaintHighlightTextureIndexSelect.Subscribe(this, &SettingsTest::OnHighlight);
   }
@@ -126,7 +126,7 @@ TEST_F(SettingsTest, AHighlightCountsAtItsTouch)
   EXPECT_EQ(GlobalData::paintHighlightTextureIndex, -1);
   EXPECT_EQ(highlights, std::vector{-1});
   const FoldOutComp& picker = *app.Find("item_HighLight/selectComp")->Get<FoldOutComp>();
-  // Closed and opened again in mid-way, it ends as the last touch wants it.
+  // Quick repeated touches open and close the selection. It must end in the state of the last touch.
   const float height = picker.GetObject().GetRect().height;
   for (int touches : {1, 2, 3}) {
     const bool wasOpen = picker.IsOpen();
@@ -229,7 +229,7 @@ TEST_F(SettingsTest, LinesThatLeadNowhereAreHidden)
   EXPECT_TRUE(UIManager::Instance()->IsWindowShown<Panel_ClearCache_Loading>());
 }
 
-// Each setting is felt where it belongs, in the whole game.
+// Changes each setting in the complete game and checks its effect.
 TEST(SettingsInTheGame, DoWhatTheySay)
 {
   Application app;
@@ -292,7 +292,7 @@ TEST(SettingsInTheGame, DoWhatTheySay)
       std::ranges::none_of(phone.TakeCalls(), [](const auto& call) { return call.method == "vibrator"; }));
 }
 
-// Draws a sheet to look at, settings.png among the temporary files.
+// Draws a sheet of settings into the folder for temporary files (settings.png) for visual checks.
 TEST(SettingsPictures, NothingIsCutOnAnyScreen)
 {
   PictureSheet sheet(6, 540);

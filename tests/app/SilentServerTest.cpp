@@ -21,10 +21,11 @@ using namespace vessa;
 
 namespace {
 
-// It accepts everything and says nothing. Whoever waits hears so after ten seconds.
+// The server accepts requests but never answers them. After a timeout of 10 seconds, the game must tell the
+// player.
 struct SilentServer : testing::Test, WholeGame {
   static constexpr double never = std::numeric_limits<double>::infinity();
-  static constexpr float patience = 12;  // with what moves on the screen
+  static constexpr float patience = 12;  // in seconds: the timeout and some time for animations
 
   std::string ReadTip()
   {
@@ -32,7 +33,7 @@ struct SilentServer : testing::Test, WholeGame {
         IsShown("Panel_CommonTipView") ? app.Find("Panel_CommonTipView/tip") : nullptr;
     return tip ? tip->Get<Text>()->GetText() : "";
   }
-  // A picture whose drawing can't be read, so that its spare copy is needed.
+  // Serves the picture with an unreadable drawing, so that the game needs the picture's backup files.
   void Damage(const std::string& picture)
   {
     auto file =
@@ -40,7 +41,7 @@ struct SilentServer : testing::Test, WholeGame {
     file.imageBytes = "no image";
     server->SetFile(NetAssetDataProxy::Get()->GetPicAssetConfig(picture)->npicUrl,
                     ImageDataParser::ToImageDataBytes(file));
-    bool isKnown = false;  // as the server's present one
+    bool isKnown = false;  // loads the picture's record again, since the file has changed
     NetConfigDataLoadHelper::LoadMultiPicture(this, {picture}, MultiPicFromType::GotoPic,
                                               [&](NetLoadResponseType, const auto*) { isKnown = true; });
     ASSERT_TRUE(app.StepUntil([&] { return isKnown; }));
@@ -101,7 +102,7 @@ TEST_F(SilentServer, OffersTheWayBackFromASpareCopy)
   EXPECT_TRUE(WaitFor("Panel_MessageBox", patience - 5));
 }
 
-// However often somebody has touched it meanwhile.
+// The picture couldn't be opened twice. As soon as the server has a correct file, the picture must open.
 TEST_F(SilentServer, IsForgivenAsSoonAsItHasABetterPicture)
 {
   Damage(open[0]);
@@ -109,7 +110,7 @@ TEST_F(SilentServer, IsForgivenAsSoonAsItHasABetterPicture)
   const auto touch = [&] {
     Touch(open[0]);
     ASSERT_TRUE(WaitFor("Panel_MessageBox", 30));
-    Pass(0.5f);  // until it can have been read
+    Pass(0.5f);  // the button reacts only after a short delay
     EXPECT_TRUE(app.Tap("btn1_ok"));
     app.StepUntil([&] { return !IsShown("Panel_MessageBox"); });
   };

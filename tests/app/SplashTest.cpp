@@ -74,11 +74,13 @@ TEST(SplashPictures, CoversAWideWindow)
   app.Step();
   app.Step();
   const Pixels wide = WindowPicture({1200, 960});
-  for (const int x : {0, 320, 340, 860, 880, 1199})  // the screen begins at 330
+  // the game's screen begins at x = 330; to its left and right are margins
+  for (const int x : {0, 320, 340, 860, 880, 1199})
     EXPECT_GT(*wide.At(x, 480), 200) << x;
 }
 
-// Draws a strip to look at, start-light.png and start-dark.png among the temporary files.
+// Draws the frames of the start into the folder for temporary files (start-light.png and start-dark.png) for
+// visual checks.
 TEST(SplashPictures, NoFrameIsBlankUntilTheGalleryIsThere)
 {
   for (const bool dark : {false, true}) {

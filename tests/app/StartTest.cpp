@@ -30,7 +30,7 @@ struct StartTest : testing::Test {
              const std::string& version = "")
   {
     RegisterModules();
-    SDKManager::Instance()->GetOSVersion();  // now there is a phone
+    SDKManager::Instance()->GetOSVersion();  // creates the simulated phone
     if (!version.empty())
       LocalPhone::Current()->SetValue("GetAppVersion", version);
     if (server)
@@ -81,7 +81,7 @@ TEST_F(StartTest, EachPlayerGetsAGroupWhateverTheServerSays)
   }
 }
 
-// Nobody knows whether a version without a number was older.
+// A version counts as an update only if both version numbers can be compared.
 TEST_F(StartTest, AnUpdateIsNoticedOnce)
 {
   const std::tuple<const char*, bool> starts[] = {
@@ -95,7 +95,7 @@ TEST_F(StartTest, AnUpdateIsNoticedOnce)
   }
 }
 
-// What has brought the player here is handed on once, and only when there is somebody to take it.
+// A link that started the game is opened once, after the main window has appeared.
 TEST_F(StartTest, ALinkWaitsForTheMainWindow)
 {
   Application app;
@@ -116,7 +116,8 @@ TEST_F(StartTest, ALinkWaitsForTheMainWindow)
   EXPECT_EQ(opened, 1);
 }
 
-// The server's classes come after the main window, and put the gallery back to its first page otherwise.
+// The server's list of gallery classes arrives after the link was opened. It must not change the class that
+// the link has chosen.
 TEST_F(StartTest, ALinkToAClassHoldsWhenTheClassesArrive)
 {
   Application app;
@@ -147,13 +148,14 @@ TEST_F(StartTest, DaysAreCounted)
   check(10, 1, 1, 1);
   check(10, 1, 1, 2);
   check(12, 2, 3, 1);
-  check(9, 3, 2, 1);  // the clock was wrong until now
+  check(9, 3, 2, 1);  // until now, the device's date was too late
   EXPECT_EQ(DateTime(GlobalData::lastLoginDateTimeCache), DateTime(2026, 5, 8));
   check(9, 3, 2, 2);
   check(10, 4, 1, 1);
 }
 
-// The dates are texts, which last at once, and the counts last from the next save.
+// After a crash, the saved date of the last visit can be newer than the saved number of days. The day must
+// then be counted again.
 TEST_F(StartTest, ADayWhoseCountWasLostIsCountedAgain)
 {
   {

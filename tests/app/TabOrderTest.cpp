@@ -23,7 +23,7 @@ using namespace vessa;
 
 namespace {
 
-// The editor of a running game, online or with the built-in classes.
+// Runs the game and changes the order of the gallery's tabs, either online or with the built-in classes.
 struct TabOrder {
   TabOrder(const std::string& folder, bool isOffline) : app({.dataFolder = folder})
   {
@@ -37,7 +37,8 @@ struct TabOrder {
   void Open()
   {
     Pass(0.6f);
-    if (UIManager::Instance()->IsWindowShown("Panel_MessageBox")) {  // a second back key has asked to quit
+    // a random touch of the back key has opened the question whether to quit
+    if (UIManager::Instance()->IsWindowShown("Panel_MessageBox")) {
       app.SendKey("Escape");
       Pass(0.6f);
     }
@@ -63,7 +64,7 @@ struct TabOrder {
       ids += std::to_string(picClass.id) + " ";
     return ids;
   }
-  // Each class stands there once.
+  // Checks that the editor shows each class exactly once.
   void Check() const
   {
     std::multiset<int> shown, expected;
@@ -73,7 +74,7 @@ struct TabOrder {
       expected.insert(picClass.id);
     ASSERT_EQ(shown, expected);
   }
-  // The server takes a class away, or brings it back.
+  // Changes the server's list of classes: removes a random one or restores all.
   static void ChangeClasses()
   {
     static const std::string all = *ServerConfigHelper::GetPicClassConfig();
@@ -127,7 +128,8 @@ struct TabOrder {
 
 TEST(TabOrderTest, NoTabIsEverLost)
 {
-  const int drags = std::getenv("FULL_TESTS") ? 510 : 70;  // the last ones aren't taken back
+  // ends some drags after the last reset, so that a changed order is saved
+  const int drags = std::getenv("FULL_TESTS") ? 510 : 70;
   for (const bool isOffline : {false, true}) {
     SCOPED_TRACE(isOffline ? "offline" : "online");
     const LastingFolder folder;
@@ -185,8 +187,8 @@ TEST(TabOrderTest, ATileLandsWhereItIsDroppedAndATouchGoesThere)
     game.Pass(0.3f);
   };
   drag("tile19", "tile14");
-  drag("tile0", "tile14");  // always stays first
-  drag("tile14", "tile0");  // and so does what is beside it
+  drag("tile0", "tile14");  // the first tab can't be moved
+  drag("tile14", "tile0");  // the second tab keeps its place, too
   EXPECT_TRUE(game.app.Tap("tile11"));
   game.Pass(1);
   EXPECT_EQ(ScreenOpeners::GetGalleryClass(), 11);

@@ -9,7 +9,8 @@
 
 namespace vessa {
 
-// Stands in for a feature: an entrance on every tab, a card and a banner. The templates take its name.
+// A feature for tests with an entrance on every tab, a card and a banner. The names of their templates begin
+// with the feature's name.
 struct TestFeature {
   explicit TestFeature(std::string featureName, const char* icon = "icon/flower-tulip-bold", int order = 0)
       : name(std::move(featureName))
@@ -49,7 +50,7 @@ struct TestFeature {
   bool isOn = false;
   int badge = 0;
   int opened = 0;
-  BannerPlace banner;  // to be added
+  BannerPlace banner;  // shown only after a call of TopBanners::Add()
 };
 
 }  // namespace vessa

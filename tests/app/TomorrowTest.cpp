@@ -11,11 +11,13 @@
 
 using namespace vessa;
 
-// Somebody paints for two minutes. The next day the hosts of all files are silent.
+// While the player paints for two minutes, the game loads the pictures of the next day. On that day, the file
+// servers don't answer.
 TEST(Tomorrow, IsHereBeforeItComes)
 {
   WholeGame::beforeStart = [] {
-    Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);  // in 1970 no day had a picture
+    // with the default date in 1970, there would be no daily pictures
+    Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);
   };
   WholeGame game;
   WholeGame::beforeStart = nullptr;

@@ -27,7 +27,7 @@ using namespace vessa;
 
 namespace {
 
-// Everything that can open a window asks for it at random moments, while somebody plays.
+// Simulates a player while all features that can open windows do so at random moments.
 class Crowd : public Tracked {
 public:
   Crowd()
@@ -45,7 +45,8 @@ public:
           AppConst::BucketHaveUseRecordKey.data()})
       GamePrefs::SetBool(key, Random::Range(0, 2) == 0);
     PaintSetting::Get().AllowBucket = true;
-    OpenEvent();  // in peace: later ones are often dropped, as something else has opened meanwhile
+    // opens one event without disturbances; later attempts often fail because another window has opened
+    OpenEvent();
     game.Pass(3);
     ComeHome();
     for (int i = 0; i < 25; ++i) {
@@ -88,7 +89,8 @@ private:
     }
   }
 
-  // Each way out of a question counts.
+  // Returns a callback for a question. Each question must call its callback exactly once, however it is
+  // closed.
   std::function<void()> Count()
   {
     m_answers.push_back(0);
@@ -126,7 +128,7 @@ private:
       default:
         m_answers.pop_back();
     }
-    const bool isHome = windows.IsAtRestOnTop("GameMainWindow");  // the ways to events are there
+    const bool isHome = windows.IsAtRestOnTop("GameMainWindow");  // the entrances to the events are visible
     switch (Random::Range(isHome ? 0 : 3, 9)) {
       case 0:
       case 1:
@@ -160,7 +162,7 @@ private:
       if (isHome())
         return;
       game.app.SendKey("Escape");
-      game.app.Tap("btn_continue");  // some windows only have a button that leads on
+      game.app.Tap("btn_continue");  // some windows can only be closed with this button
     }
     const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
     ADD_FAILURE() << "it ends in " << (top ? top->GetClass().name : "nothing");

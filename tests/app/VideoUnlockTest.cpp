@@ -16,7 +16,7 @@ namespace {
 
 constexpr float videoTime = 3;
 
-// A player without tokens, in front of locked pictures whose files take their time.
+// The player has no tokens, so locked pictures need a video. Picture files take 2 seconds to load.
 struct Visit : WholeGame {
   Visit()
   {
@@ -35,7 +35,8 @@ struct Visit : WholeGame {
   {
     return Files::Exists(PathDefine::GetDownloadedImageDataPath(picture));
   }
-  // Frames from the end of the video until the picture can be painted.
+  // Opens a locked picture and watches its video. Returns the number of frames from the end of the video
+  // until the painting screen is shown.
   int WatchAndOpen(const std::string& picture)
   {
     Touch(picture);

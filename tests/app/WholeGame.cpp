@@ -52,23 +52,24 @@ WholeGame::WholeGame(const RunOptions& options, int pictureCount, const SampleFa
   GameManager::Instance();
   WaitFor("GameMainWindow");
   GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
-  // What the game asks by itself has tests of its own.
+  // Turns off questions that the game asks on its own. They have their own tests.
   GamePrefs::SetBool(GamePrefsKey::HasShownSamplingSurveyView, true);
   GamePrefs::SetBool(GamePrefsKey::ForUTagSelectPopViewShown, true);
   GlobalData::FaceBookGateLastOpenCount = 100000;
   Panel_HidePictureGuide::SetPicCountRecordShowColoredGuide(100000);
-  app.StepUntil([] { return !NetDataHelper::IsNeedRequestData(0); });  // the gallery has asked for it
+  // until the gallery has requested its list
+  app.StepUntil([] { return !NetDataHelper::IsNeedRequestData(0); });
   const std::string file = pictures::MakeTestPicture({.rooms = 6, .colours = 2}).file;
   for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
     if (DataHelper::IsBuiltinPicData(name) || DataHelper::GetGenericPicData(name)->GetIsAPPic())
-      continue;  // these have files of their own, or a scene that fits no other
+      continue;  // built-in pictures have their own files, and the test file doesn't fit animated pictures
     (DataHelper::GetPicUnlokData(DataHelper::GetGenericPicData(name)) ? open : locked).push_back(name);
     server->SetFile(NetAssetDataProxy::Get()->GetPicAssetConfig(name)->npicUrl, file);
   }
-  // Those of a collection lead back to it.
+  // Moves pictures of collections to the end, since closing one leads to its collection.
   std::ranges::stable_partition(
       open, [](const std::string& name) { return !NetDataHelper::GetPicFeaturePicInfo(name); });
-  Pass(1);  // the gallery fetches its thumbnails
+  Pass(1);  // time to load the gallery's thumbnails
 }
 
 void WholeGame::Pass(float seconds)
@@ -93,7 +94,7 @@ bool WholeGame::IsVisible(const char* path) const
   return object && object->IsActiveInTree();
 }
 
-// The phone hands the key on a little later.
+// Presses the back key and waits, since the phone delivers the key with a delay.
 void WholeGame::GoBack()
 {
   app.SendKey("Escape");
@@ -147,7 +148,8 @@ bool WholeGame::IsPainting(const std::string& picture)
 bool WholeGame::TakesPaint()
 {
   PaintController& painting = *PaintController::Instance();
-  const PaintTextureDataPtr data = painting.ShareCurrentPaintTextureData();  // the touch may close it
+  // keeps the data, since the touch may close the picture
+  const PaintTextureDataPtr data = painting.ShareCurrentPaintTextureData();
   for (const RoomGroupPtr& group : data->roomGroups) {
     for (const RoomPtr& room : group->rooms) {
       if (painting.GetCurrentRuntimeData()->IsPainted(room->roomID))

@@ -11,11 +11,12 @@
 
 namespace vessa {
 
-// The game as it is started, with the sample server, in front of its main window.
+// Starts the complete game with a sample server and waits for the main window. Most tests of the app use it.
 struct WholeGame : Tracked {
-  static inline std::function<void()> beforeStart;  // for clock and settings
-  // With a count the server has so many pictures, and lists them at once. It has the fault from the start.
-  // The function changes what the server has.
+  // called before the game starts, for example to set the clock or settings
+  static inline std::function<void()> beforeStart;
+  // If pictureCount isn't 0, the server has that many pictures and sends them all at once. The fault applies
+  // from the start. "change" can modify the server's content.
   explicit WholeGame(const RunOptions& options = {}, int pictureCount = 0, const SampleFault& fault = {},
                      const std::function<void(SampleContent&)>& change = {});
 
@@ -24,22 +25,24 @@ struct WholeGame : Tracked {
   bool IsShown(const std::string& window) const;
   bool IsVisible(const char* path) const;
   void GoBack();
-  // As the lists tell it.
+  // Opens a picture by the same event as a touch in a list.
   static void Touch(const std::string& picture, PicViewType type = PicViewType::Gallery);
-  // In a list that shows it.
+  // Returns the place of a picture's thumbnail on the screen.
   static Rect FindThumbnail(IPictureWindowAgent& list, const std::string& picture);
-  bool ShowsThumbnail(IPictureWindowAgent& list, const std::string& picture);  // waits for it
+  // waits until the thumbnail is loaded
+  bool ShowsThumbnail(IPictureWindowAgent& list, const std::string& picture);
   void TapThumbnail(IPictureWindowAgent& list, const std::string& picture);
-  // Waits for the painting screen with this picture, and nothing of the lists behind it.
+  // Waits until the painting screen shows the picture and the main window is hidden.
   bool IsPainting(const std::string& picture);
-  // Chooses a colour and touches one of its rooms.
+  // Chooses a colour and touches one of its unpainted rooms. Returns whether the room was painted.
   bool TakesPaint();
   void PaintAll();
-  void Finish();  // paints all, and lets the finish screen show its gift
+  void Finish();  // paints all rooms and waits until the finish screen has shown its reward
 
   std::shared_ptr<SampleServer> server;
   Application app;
-  std::vector<std::string> open, locked;  // pictures that only the server has, as the lists have them
+  // names of the gallery's downloadable pictures, in order: free ones and those that must be unlocked
+  std::vector<std::string> open, locked;
 };
 
 }  // namespace vessa

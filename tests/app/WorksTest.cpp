@@ -9,14 +9,14 @@ using namespace vessa;
 namespace {
 
 struct WorksTest : testing::Test, WholeGame {
-  // What the page of this tag shows first, after a touch on it; empty: the tip.
+  // Opens the page with this tag and returns whether the picture's thumbnail is visible there.
   bool IsUnder(const char* tag, const std::string& picture)
   {
     EXPECT_TRUE(app.Tap("NewPaintedWindow/" + std::string(tag)));
     Pass(1);
     return ScreenOpeners::GetWorksWindow()->GetPictureRectTransform(picture) != nullptr;
   }
-  // In the large view, behind its replay.
+  // Opens the first work in the large view and waits for the end of the replay.
   void OpenFirstWork()
   {
     EXPECT_TRUE(app.Tap("NewPaintedWindow/NormalTotalListItem0/btn"));
@@ -48,7 +48,7 @@ TEST_F(WorksTest, FollowThePlayerAtOnce)
   EXPECT_TRUE(IsUnder("notFinish", picture));
   EXPECT_FALSE(IsUnder("finished", picture));
 
-  // Finished from there, it leads to where it stands now.
+  // When a picture from the page "in progress" is finished, the page of finished works must open.
   EXPECT_TRUE(IsUnder("notFinish", picture));
   OpenFirstWork();
   EXPECT_TRUE(app.Tap("Panel_PaintDetail/btn_enter"));
@@ -75,7 +75,7 @@ TEST_F(WorksTest, FollowThePlayerAtOnce)
   EXPECT_FALSE(IsUnder("notFinish", picture));
   EXPECT_TRUE(IsUnder("favorite", picture));
 
-  // What changes while the works are hidden has changed when they show.
+  // Changes made while the works are hidden must be visible when they are shown again.
   EXPECT_TRUE(app.Tap("GameMainWindow/item_Gallery"));
   Pass(1);
   DataHelper::RemoveFavouritePic(picture);

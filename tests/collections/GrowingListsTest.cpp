@@ -16,7 +16,7 @@ using Ids = std::vector<std::string>;
 
 constexpr char switches[] = R"({"event_test":"Collection,Selected,News","selected_test":"B"})";
 
-// Collections, sets and news of these names, in this order.
+// Returns a server with collections, sets and news of these names, in this order.
 std::shared_ptr<SampleServer> MakeServer(const Ids& ids)
 {
   std::string features, sets, news;
@@ -67,7 +67,7 @@ struct GrowingLists : testing::Test {
     }
     return ids;
   }
-  // The entry in the middle of the screen, and its height.
+  // Returns the id and height of the entry in the middle of the screen.
   std::pair<std::string, float> GetMiddle() const
   {
     std::pair<std::string, float> middle{"", 1e9f};
@@ -79,7 +79,8 @@ struct GrowingLists : testing::Test {
     return middle;
   }
   int CountItems() const { return int(page->GetObject().GetAllBelow<ScrollViewItem>().size()); }
-  // What changes the list leaves what is seen where it is, and nothing goes on growing.
+  // Changes the list. The visible entries must keep their places, no entry may be there twice, and no objects
+  // may be left over.
   void ExpectCalm(const std::function<void()>& change)
   {
     const auto before = GetMiddle();
@@ -101,7 +102,7 @@ struct GrowingLists : testing::Test {
       ids.push_back(std::to_string(i));
     return ids;
   }());
-  // Three are new, two are gone, and one has moved to the top.
+  // three new entries, two removed, and one moved to the top
   const std::shared_ptr<SampleServer> after = MakeServer([] {
     Ids ids{"51", "52", "53", "12"};
     for (int i = 1; i <= 25; ++i) {
@@ -145,7 +146,7 @@ TEST_F(GrowingLists, NewsComeAndGoAboveWhatIsRead)
   EXPECT_EQ(ListIds().size(), 26u);
 }
 
-// The day changes while somebody looks at an older one.
+// Midnight passes while the player looks at an older day.
 TEST_F(GrowingLists, DaysGoOnAtMidnight)
 {
   player.Touch("GameMainWindow/item_Daily");

@@ -17,7 +17,8 @@ namespace {
 
 using Servers = std::shared_ptr<SampleServer>;
 
-// The pages of the News tab may wait for the next start; all else follows at once.
+// Changes a switch and removes a collection. The pages of the News tab stay the same, since they may change
+// only at the next start.
 void MakeLaterEdition(SampleContent& content)
 {
   content.switches["mypaint_total_data"] = content.switches["mypaint_total_data"] == "B" ? "A" : "B";
@@ -36,7 +37,7 @@ struct Evening : Tracked {
   }
   ~Evening() { m_server->ClearFaults(); }
 
-  // All tabs, one after another.
+  // Opens all tabs one after the other and returns a description of what they show.
   std::string LookAround(float seconds = 2)
   {
     std::string seen;
@@ -48,9 +49,10 @@ struct Evening : Tracked {
     }
     return seen;
   }
-  // Who comes before the switches finds nothing but news in their tab, and so has read them.
+  // Marks the news as read. A player who opens the tab before the switches arrive sees only news there and
+  // has read them.
   void ReadNews() { FeatureAndEventRedPointCheckCtrl::Instance()->OnShowEventListView(); }
-  // Everything once more, as if the game had just started.
+  // Repeats all requests that the game sends at its start.
   void AskAnew()
   {
     using namespace NetConfigDataLoader;
@@ -85,7 +87,7 @@ constexpr const char* answers[] = {"getGroupConfig",
 
 }  // namespace
 
-// Somebody goes through the tabs before an answer comes, or only after it.
+// The tabs are opened before the answers arrive or only afterwards. In the end, they must look the same.
 TEST(LateAnswers, ChangeNothingInTheEnd)
 {
   const Servers server = MakeQuickServer();

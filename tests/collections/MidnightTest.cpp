@@ -18,9 +18,9 @@ std::string MakeFeature(const std::string& id, const std::string& day)
          day + R"(","featureLength":1,"pics":["picture:picture1"]})";
 }
 
-// The game stays open on the last evening of March.
+// The game stays open at midnight on the last day of March.
 struct Midnight : testing::Test {
-  // Of the one that shows.
+  // Returns the visible text with this name and parent, or "" if there is none.
   std::string GetText(const char* window, const std::string& parent, const std::string& name)
   {
     for (Text* const text : player.App().Find(window)->GetAllBelow<Text>()) {
@@ -82,11 +82,12 @@ TEST_F(Midnight, BringsTheCalendarItsNextPage)
   const std::string april = GetText("Panel_Canlendar", "rect_scaleRoot", "txt_date");
   EXPECT_NE(april, march);
 
-  // It would open on April again.
+  // The clock was wrong and is set back to March. The calendar must not open on April, the month shown last.
   player.GoBack();
   Clock::SetDeviceTime(DateTime(2026, 3, 20, 12, 0, 0).ToUnixSeconds(), 0);
   const Tracked owner;
-  NetConfigDataLoader::RequestBannerConfig(&owner, [](auto) {});  // each answer tells the time
+  // the game gets the time from each answer of the server
+  NetConfigDataLoader::RequestBannerConfig(&owner, [](auto) {});
   player.Wait(3);
   player.Touch("GameMainWindow/CalendarGuideTarget");
   ASSERT_TRUE(player.WaitForWindow("Panel_Canlendar"));
@@ -109,7 +110,7 @@ TEST_F(Midnight, FindsTheNewPictureOnceTheServerIsBack)
   EXPECT_TRUE(player.WaitFor([&] { return getDay() != yesterday; }, 15));
 }
 
-// Two events take turns, fortnight by fortnight.
+// Two events alternate every two weeks.
 TEST(NextEvent, BeginsAtMidnight)
 {
   const auto server = MakeQuickServer();
@@ -117,7 +118,7 @@ TEST(NextEvent, BeginsAtMidnight)
     Clock::SetDeviceTime(DateTime(2026, 3, 8, 23, 50, 0).ToUnixSeconds(), 0);
     HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
   });
-  DebugOptions::Do("SaveOnePicFinished cat");  // without one there are no events
+  DebugOptions::Do("SaveOnePicFinished cat");  // events start after the first finished picture
   const auto findOpen = [] {
     std::string open;
     for (const char* const name : {"BreakBlockEntrance", "SubmitEggEntrance"})

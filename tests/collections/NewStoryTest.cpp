@@ -9,24 +9,25 @@
 
 using namespace vessa;
 
-// Whoever has painted in a story knows it.
+// A new story is announced only to players who haven't painted any of its pictures.
 TEST(NewStory, IsAnnouncedOnlyToWhomItIsNew)
 {
   const auto server = std::make_shared<SampleServer>(*SampleContent::Load(&SampleContent::ReadShipped));
   for (const auto& [painted, isNews] : {std::pair("cat", true), std::pair("balloon-takes-off", false)}) {
     SCOPED_TRACE(painted);
     const LastingFolder folder;
-    DateTime now(2025, 7, 15, 15);  // a day before the balloon takes off
+    DateTime now(2025, 7, 15, 15);  // the story "balloon" starts on the next day
     Player player{{.dataFolder = folder.path}, [&] {
                     Clock::SetDeviceTime(now.ToUnixSeconds(), 0);
                     HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
                   }};
-    ScreenOpeners::ShowFeatureStory({.id = "balloon"});  // a year old, so no list has brought it yet
+    // loads the story, which is too old to be in the lists loaded at the start
+    ScreenOpeners::ShowFeatureStory({.id = "balloon"});
     ASSERT_TRUE(player.WaitFor([] { return DataHelper::GetGenericPicData("balloon-takes-off") != nullptr; }));
     DebugOptions::Do(std::string("SaveOnePicFinished ") + painted);
     now = now.AddDays(1);
     player.Restart();
-    ASSERT_TRUE(player.WaitForWindow("SignWindow"));  // comes first, and alone
+    ASSERT_TRUE(player.WaitForWindow("SignWindow"));  // the check-in is the only pop-up on this start
     player.Touch("SignWindow/btnSign");
     player.Restart();
     EXPECT_EQ(player.WaitForWindow("Panel_NewStoryTipView"), isNews);

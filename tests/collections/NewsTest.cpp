@@ -41,7 +41,7 @@ TEST(News, AreAnnouncedOnceThereIsANetwork)
   EXPECT_TRUE(player.WaitFor(isAnnounced, 15)) << "nobody has opened the tab";
 }
 
-// The switches come while somebody looks at the tab.
+// The server's switches arrive while the tab is open. Tab and page must change their names together.
 TEST(News, HaveOneNameAtATime)
 {
   const SampleFault slow{.path = "getGroupConfig", .delay = 8};
@@ -56,7 +56,7 @@ TEST(News, HaveOneNameAtATime)
   }
 }
 
-// What can't be entered now has no button.
+// News whose links can't be opened now have no button.
 TEST(News, LeadOnlyWhereThePlayerCanGo)
 {
   Player player(

@@ -11,7 +11,8 @@ using namespace vessa;
 
 namespace {
 
-// So many that the last one, of these two pictures, stands on no page that the game loads by itself.
+// Returns a server with so many collections that the last one isn't loaded at the start. This collection has
+// the two given pictures.
 std::shared_ptr<SampleServer> MakeServer(const std::string& first, const std::string& second)
 {
   const auto read = [=](const std::string& path) -> std::optional<std::string> {
@@ -34,7 +35,7 @@ std::shared_ptr<SampleServer> MakeServer(const std::string& first, const std::st
 
 }  // namespace
 
-// Its last picture ships with the game, whose own record knows nothing of collections.
+// The collection's last picture ships with the game, and its built-in record doesn't name the collection.
 TEST(OlderCollection, CountsAllOfItsPictures)
 {
   const std::string pictures[] = {"candle-cake", "cat"};

@@ -31,12 +31,12 @@ std::string MakeNews(int id)
          R"("buttonText":"B","deepLink":"page:tagid:5"})";
 }
 
-// What a server with these lists makes the News tab show.
+// The server's lists, and the red points that the News tab must show for them.
 struct Row {
   const char* name;
   const char* switches;
   std::vector<std::string> features, sets, news;
-  std::string shown;  // F, S and N for its three kinds
+  std::string shown;  // one letter for each red point: F for collections, S for sets, N for news
 };
 
 class RedPoints : public testing::TestWithParam<Row> {
@@ -86,7 +86,7 @@ TEST_P(RedPoints, TellWhatIsNewUntilItIsSeen)
   EXPECT_EQ(GetShown(), "");
 }
 
-// Whether there are sets at all stands among the switches, which come late, too.
+// The switch for sets also arrives late, because the server refuses all requests at first.
 TEST(RedPointsAfterABadStart, ComeOnceTheServerIsThere)
 {
   const auto server =

@@ -18,7 +18,7 @@ namespace {
 
 struct Page {
   const char* picture;
-  const char* key;  // of its text
+  const char* key;  // key of the page's text
   int letters;
 };
 constexpr Page pages[] = {{"owl-wide-awake", "owl.1.text", 40},
@@ -26,7 +26,7 @@ constexpr Page pages[] = {{"owl-wide-awake", "owl.1.text", 40},
                           {"lantern-owl", "owl.7.text", 95},
                           {"down-in-the-blue", "letter.7.text", 600}};
 
-// So many letters of a story.
+// Returns the given number of letters from the text, which is repeated if it is too short.
 std::string Cut(const std::string& text, int letters)
 {
   std::size_t end = 0;
@@ -41,7 +41,7 @@ std::string Cut(const std::string& text, int letters)
   return cut.substr(0, end);
 }
 
-// Its stories have texts of these lengths.
+// Returns a server whose stories have texts of the lengths given in "pages".
 std::shared_ptr<SampleServer> MakeServer()
 {
   const auto read = [](const std::string& path) -> std::optional<std::string> {
@@ -71,7 +71,8 @@ TEST(StoryCards, HaveRoomForEachText)
   PictureSheet sheet(4, 400);
   Player player({.drawing = Drawing::Headless, .dataFolder = folder.path}, [&] {
     Settings::Set("language", language);
-    Clock::SetDeviceTime(DateTime(2026, 4, 20, 12).ToUnixSeconds(), 0);  // both stories are among the newest
+    // a date on which both stories are among the newest
+    Clock::SetDeviceTime(DateTime(2026, 4, 20, 12).ToUnixSeconds(), 0);
     HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
   });
   for (const Page& page : pages) {

@@ -19,7 +19,7 @@ struct Case {
 
 class StoryFlight : public testing::TestWithParam<Case> {
 protected:
-  // Where the picture is on the screen, in whichever window shows it on top.
+  // Returns the picture's rectangle on the screen, in whichever window shows it on top.
   Rect FindPicture()
   {
     for (const auto& [window, object] : {std::pair("Panel_PaintFinishTransition", "picRoot"),
@@ -31,7 +31,8 @@ protected:
     const auto corners = player.Picture().GetScreenCorners();
     return Rect::Between(corners[0], corners[2]);
   }
-  // Steps on. From one frame to the next its corners go no further than they do in the frames after.
+  // Steps the game and checks that the picture never jumps: its corners may not move much further than in the
+  // frames before and after.
   void Watch(float seconds)
   {
     const int frames = int(seconds * 60);

@@ -22,7 +22,7 @@ using namespace vessa;
 
 namespace {
 
-// The game as it ships, and all that it hands to a browser.
+// Follows all links of the shipped game and records addresses that would open in a browser.
 struct Ways : testing::Test, Tracked {
   Ways() { Log::onLine.Subscribe(this, &Ways::OnLine); }
   void OnLine(LogLevel, const std::string& line)
@@ -33,7 +33,7 @@ struct Ways : testing::Test, Tracked {
   void TearDown() override { EXPECT_EQ(addresses, std::vector<std::string>()) << "there are no such pages"; }
 
   static std::string GetTop() { return UIManager::Instance()->GetCurrentTopWindow()->GetObject().name; }
-  // Which window and class of the gallery somebody has before him.
+  // Returns the visible window, tab and gallery class.
   static std::string GetPlace()
   {
     return GetTop() + " " + std::to_string(int(ScreenOpeners::GetSelectedTab())) + " " +
@@ -68,7 +68,7 @@ struct Ways : testing::Test, Tracked {
 
 TEST_F(Ways, OfBannersNewsAndBulletinsLeadSomewhere)
 {
-  GlobalData::activeDayCount = 10;  // newcomers get none
+  GlobalData::activeDayCount = 10;  // new players don't get all banners, news and bulletins
   player.Restart();
   player.Wait(10);
   int count = 0;

@@ -17,18 +17,19 @@ TEST(Gallery, ATouchOpensAPictureAndTheBackKeyReturns)
   RegisterModules();
   ASSERT_TRUE(app.Start("Game"));
   GameManager::Instance();
-  GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);  // the back key would end the tutorial
+  // otherwise the back key would end the tutorial instead
+  GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
   ASSERT_TRUE(app.StepUntil([] { return UIManager::Instance()->IsWindowShown<GameMainWindow>(); }));
   for (int i = 0; i < 3; ++i) {
-    StepFor(app, 1);  // touches in quick succession open only one
+    StepFor(app, 1);  // a second touch shortly after the first is ignored
     app.Tap({300, 1000});
     ASSERT_TRUE(app.StepUntil([] { return UIManager::Instance()->IsWindowShown("Panel_PaintView"); }));
     EXPECT_FALSE(UIManager::Instance()->IsWindowShown<GameMainWindow>());
-    app.Step(1);  // its bars come in
+    app.Step(1);  // time for the toolbars to appear
     app.SendKey("Escape");
     EXPECT_TRUE(app.StepUntil([] { return UIManager::Instance()->IsWindowShown<GameMainWindow>(); }, 2));
     StepFor(app, 1);
-    if (UIManager::Instance()->IsWindowShown("Panel_SamplingSurveyView"))  // it asks once
+    if (UIManager::Instance()->IsWindowShown("Panel_SamplingSurveyView"))  // the survey appears only once
       app.SendKey("Escape");
     app.StepUntil([] { return !UIManager::Instance()->IsWindowShown("Panel_PaintViewTransition"); });
     EXPECT_EQ(PaintController::Instance()->GetCurrentState(), PaintController::State::None);

@@ -37,7 +37,7 @@ using namespace vessa;
 
 namespace {
 
-// The gallery of a running game, played by touches.
+// Runs the game with 1000 pictures and uses the gallery by touches.
 struct GalleryWindowTest : testing::Test {
   void SetUp() override
   {
@@ -54,7 +54,8 @@ struct GalleryWindowTest : testing::Test {
     window = NewGalleryWindow::m_instance.Get();
   }
   void Wait(float seconds) { StepFor(app, seconds); }
-  void TouchTitle() { app.Tap(Vec2(200, 1860)); }  // nothing happens there
+  // touches the title, which only shows that a player is present
+  void TouchTitle() { app.Tap(Vec2(200, 1860)); }
   static void FinishAll(const std::vector<std::string>& names)
   {
     for (const std::string& name : names) {
@@ -67,7 +68,7 @@ struct GalleryWindowTest : testing::Test {
     return static_cast<GallerySinglePicList*>(window->GetObject().GetAllBelow<PageView>()[0]->GetMainItem())
         ->GetList();
   }
-  // No piece of a jigsaw, of which a screen can be nearly full.
+  // Returns a visible picture that isn't part of a jigsaw. A jigsaw can fill most of the screen.
   std::string GetPictureInView() const
   {
     std::string name;
@@ -128,7 +129,7 @@ TEST_F(GalleryWindowTest, FurtherPagesComeAndNothingMoves)
   }
 }
 
-// Nobody lifts a finger there.
+// Further pages must also load when the list is scrolled with the mouse wheel, without any touch.
 TEST_F(GalleryWindowTest, TheWheelBringsFurtherPages)
 {
   const int count = List().GetDataCount();
@@ -139,7 +140,7 @@ TEST_F(GalleryWindowTest, TheWheelBringsFurtherPages)
   EXPECT_GE(List().GetDataCount(), count + 20);
 }
 
-// Pictures are added, taken out and given other days, again and again.
+// Between two pages, pictures are added, removed and moved to other days on the server.
 TEST_F(GalleryWindowTest, AListThatChangesBetweenItsPagesHasEachPictureOnce)
 {
   for (int round = 1; round <= 12; ++round) {
@@ -178,7 +179,7 @@ TEST_F(GalleryWindowTest, TheBannerGoesAndComesWithThePictures)
   app.Drag({500, 300}, {500, 1300});
   Wait(2);
   EXPECT_EQ(top.GetPosY(), top.GetBannerHeight());
-  // Another class begins below the tabs, without a gap.
+  // The list of another class must start directly below the tabs.
   ASSERT_TRUE(app.Tap("tab2"));
   Wait(1);
   EXPECT_EQ(List().GetContentPosition().y, top.GetBannerHeight());
@@ -188,7 +189,7 @@ TEST_F(GalleryWindowTest, TheBannerGoesAndComesWithThePictures)
   EXPECT_EQ(List().GetContentPosition().y, 0);
 }
 
-// Also where a list is pulled while its page still comes in, or beyond the last page.
+// The banner must fit the visible list, also after random drags and while a page slides in.
 TEST_F(GalleryWindowTest, TheBannerFitsTheListThatShows)
 {
   const GalleryTopArea& top = window->GetTopArea();
@@ -239,7 +240,7 @@ TEST_F(GalleryWindowTest, PicturesThatThePlayerDislikesGo)
   EXPECT_FALSE(window->GetPictureRectTransform(name));
 }
 
-// "Art" is a part of "Artist".
+// One class name contains the other. They must still count as different classes.
 TEST_F(GalleryWindowTest, EachClassTellsOfItsNewPicturesOnceADay)
 {
   struct Listener : Tracked {
@@ -255,7 +256,7 @@ TEST_F(GalleryWindowTest, EachClassTellsOfItsNewPicturesOnceADay)
   EXPECT_EQ(listener.tips.size(), 2u);
 }
 
-// He starts the game again a little later.
+// The player starts the game again a little later. Pictures of the first run must not be announced as new.
 TEST_F(GalleryWindowTest, WhatStoodThereInTheFirstRunIsNotNewInTheSecond)
 {
   ASSERT_TRUE(GlobalData::OfThisRun().isNewUser);
@@ -273,7 +274,7 @@ TEST_F(GalleryWindowTest, WhatStoodThereInTheFirstRunIsNotNewInTheSecond)
   EXPECT_TRUE(isTold(0, "Another")) << "which he hasn't seen";
 }
 
-// Behind the check-in, for instance, or at midnight.
+// The tip about new pictures waits while no player is present or a window covers the gallery.
 TEST_F(GalleryWindowTest, WhatIsNewWaitsForSomebodyWhoSeesIt)
 {
   GlobalData::OfThisRun().isNewUser = false;
@@ -319,7 +320,7 @@ TEST_F(GalleryWindowTest, WhoLooksForAPictureFindsOneThatIsNotPainted)
   ScreenOpeners::ShowPicturesToPaint();
   EXPECT_EQ(window->GetCurClassId(), 0);
 
-  // Nothing is left in the gallery: there are the pictures of the days.
+  // All pictures of the gallery are finished, so the daily pictures are shown instead.
   NetConfigDataLoadHelper::LoadDailyPictureListByPullDown(window, [](NetLoadResponseType) {});
   ASSERT_TRUE(app.StepUntil(&NetDataHelper::GetDailyPictureDataList));
   for (const PictureClass& picClass : NewGalleryWindow::ListTabs()) {
@@ -344,7 +345,7 @@ TEST_F(GalleryWindowTest, ATipIsOverWhereAnotherClassBegins)
   EXPECT_EQ(shown.GetAlpha(), 0);
 }
 
-// The server's switches come again at each midnight.
+// The server's switches are loaded again at each midnight.
 TEST_F(GalleryWindowTest, SwitchesLeaveThePlayerInHisClass)
 {
   ScreenOpeners::ChangeGalleryClass(5, false);
@@ -353,7 +354,7 @@ TEST_F(GalleryWindowTest, SwitchesLeaveThePlayerInHisClass)
   EXPECT_EQ(ScreenOpeners::GetGalleryClass(), 5);
 }
 
-// These came before the window was made.
+// The server's switches arrived before the window was created.
 TEST_F(GalleryWindowTest, TheThirdTabIsCalledAsTheSwitchesSay)
 {
   const Text& name = *app.Find("item_News/itemNameText")->Get<Text>();
@@ -408,7 +409,7 @@ TEST_F(GalleryWindowTest, AClassWithoutPicturesSaysSo)
 TEST_F(GalleryWindowTest, TheBannerOfASlowLineEndsWithTheRequest)
 {
   const auto isShown = [&] { return app.Find("TopTipWindow/topTipC")->IsActive(); };
-  Wait(10);  // the banner rests after it was closed
+  Wait(10);  // the banner can't appear again shortly after it was closed
   server->AddFault({.path = "/gallery", .delay = 8, .body = "{}"});
   ScreenOpeners::ChangeGalleryClass(93, false);
   EXPECT_TRUE(app.StepUntil(isShown, 8));
@@ -431,7 +432,7 @@ TEST_F(GalleryWindowTest, OtherPicturesForYouComeWhenTheListIsPulledDown)
   EXPECT_EQ(List().GetPadding().top, top);
 }
 
-// He hears that there is none, and the list is his again.
+// Without a network, a message appears and the list can be scrolled again.
 TEST_F(GalleryWindowTest, WhoPullsForOthersWithoutANetworkScrollsOn)
 {
   ScreenOpeners::ChangeGalleryClass(1000, true);
@@ -478,7 +479,7 @@ TEST_F(GalleryWindowTest, WhatIsInViewComesFirstAfterAFling)
     return std::ranges::all_of(items, &GalleryNormalPictureItem::HasTexture);
   };
   EXPECT_FALSE(isComplete());
-  // Ten pictures over five connections, behind those that are on their way.
+  // Ten pictures need two rounds over five connections, after the downloads that are already running.
   EXPECT_TRUE(app.StepUntil(isComplete, 3 * round + 0.3f));
 }
 
@@ -505,12 +506,12 @@ TEST_F(GalleryWindowTest, TabsTakeAnyList)
   EXPECT_FALSE(bar.GetMyNavigationBarItem(all));
 }
 
-// The fifth picture lies behind the tabs.
+// The guide's hand must appear on a completely visible picture. The fifth one is covered by the tabs.
 TEST_F(GalleryWindowTest, TheHandThatTeachesTheLongPressIsSeenOnce)
 {
   GlobalData::activeDayCount = 2;
   const auto findHand = [&]() -> const LongPressGuideComp* {
-    ScreenOpeners::CheckLongPressGuidePic();  // somebody comes back from a picture
+    ScreenOpeners::CheckLongPressGuidePic();  // called when the player returns from a picture
     const auto hands = List().GetContent().GetAllBelow<LongPressGuideComp>();
     const auto hand = std::ranges::find_if(hands, &LongPressGuideComp::isShown);
     return hand == hands.end() ? nullptr : *hand;

@@ -89,7 +89,8 @@ TEST_F(GalleryItems, OpenOncePerTouch)
 TEST_F(GalleryItems, ShowInTheirCornersWhatTheyAre)
 {
   Show(0);
-  std::erase_if(names, [this](const std::string& name) {  // a jigsaw has tags as a whole
+  // leaves out jigsaws, which have one set of marks for all pieces
+  std::erase_if(names, [this](const std::string& name) {
     return DataHelper::GetJigsawPictureByPicName(name) || !page.list->FindPicture(name);
   });
   ASSERT_GE(names.size(), 3u);
@@ -107,7 +108,8 @@ TEST_F(GalleryItems, ShowInTheirCornersWhatTheyAre)
   }
 }
 
-// The lines only stand in for a painting that the server has.
+// A picture was finished on another device. If its painted thumbnail can't be loaded, the lines are shown
+// until it can.
 TEST_F(GalleryItems, AWorkFromElsewhereGetsItsColoursAsSoonAsTheyCanBeHad)
 {
   names = *NetDataHelper::GetNetPictureList(0);
@@ -166,7 +168,7 @@ TEST_F(GalleryItems, ALongPressLikesAPicture)
   press(names[1]);
   EXPECT_FALSE(IsShown(names[0], "longPressMaskComp")) << "one at a time";
   EXPECT_TRUE(IsShown(names[1], "longPressMaskComp"));
-  Tap(Find(names[1]) - Vec2{80, 0});  // the heart, left of the eye
+  Tap(Find(names[1]) - Vec2{80, 0});  // the heart, to the left of the eye
   EXPECT_TRUE(DataHelper::IsPicMyFavourite(names[1]));
   page.Wait(2.7f);
   EXPECT_FALSE(IsShown(names[1], "longPressMaskComp"));
@@ -245,7 +247,8 @@ TEST_F(GalleryItems, PicturesArePackedInTheirOrder)
 
 TEST_F(GalleryItems, AnIndicatorFadesOnlyIfItWasSeen)
 {
-  const SlowWorkers none(0, 0);  // the seconds count here
+  // turns off random delays of worker threads, since the test checks exact seconds
+  const SlowWorkers none(0, 0);
   SceneObject& object = *Templates::Make("ui/PictureLoading", page.list->GetObject());
   PicLoadingComp& loading = *object.Get<PicLoadingComp>();
   for (const auto& [shownFor, fades] : {std::pair(0.2f, false), {0.4f, true}}) {

@@ -10,10 +10,12 @@
 
 using namespace vessa;
 
-// The next morning the server is slow: its list comes when somebody already looks at that of yesterday.
+// On the next day, the server's new list arrives late, while the player looks at the old one. The visible
+// pictures must not move.
 TEST(LateList, ComesWithoutMovingWhatIsSeen)
 {
-  const SlowWorkers none{0, 0};  // the seconds count here: the list must not be there before anybody looks
+  // turns off random delays of worker threads, since the new list must arrive after the old one is shown
+  const SlowWorkers none{0, 0};
   const LastingFolder folder;
   const auto server = MakeQuickServer();
   int day = 7;

@@ -18,7 +18,7 @@
 
 namespace vessa {
 
-// A list of pictures that fills the screen, with the player's data and a server behind it.
+// A list of pictures that fills the screen, with saved player data and a sample server.
 struct ListPage : Tracked {
   explicit ListPage(const RunOptions& options = {}, int pictureCount = 300, int pageSize = 24,
                     void (*change)(SampleContent&) = nullptr)
@@ -79,14 +79,15 @@ struct ListPage : Tracked {
       entries.push_back(GalleryScrollView::MakeEntry(row));
     return entries;
   }
-  // Those whose thumbnails only the server has.
+  // Shows only pictures whose thumbnails must be downloaded.
   void ShowDownloads()
   {
     std::vector<std::string> names = *NetDataHelper::GetNetPictureList(0);
     std::erase_if(names, &DataHelper::IsBuiltinPicData);
     list->ShowData(Pack(names));
   }
-  // Of the pictures in view, those that are there.
+  // Returns how many of the visible pictures have their thumbnails. "inView" receives the number of all
+  // visible pictures.
   int CountShown(int* inView = nullptr) const
   {
     int shown = 0, all = 0;

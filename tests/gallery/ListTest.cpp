@@ -35,7 +35,7 @@ TEST(GalleryList, SmallEntriesFillTheGapsBesideLargerOnes)
   EXPECT_EQ(layOut("abcGde", {990, 990}), "abcdGe");
   EXPECT_EQ(list.GetDataByIndex(3)->GetPresetPos(), Vec2(555, -550));
   EXPECT_EQ(list.GetDataByIndex(5)->GetPresetPos(), Vec2(45, -2080));
-  // Beside a tall entry stand two.
+  // Two small entries fit beside a tall one.
   EXPECT_EQ(layOut("Gabc", {480, 960}), "Gabc");
   EXPECT_EQ(list.GetDataByIndex(2)->GetPresetPos(), Vec2(555, -550));
   EXPECT_EQ(list.GetDataByIndex(3)->GetPresetPos(), Vec2(45, -1030));

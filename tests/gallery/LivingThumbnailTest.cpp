@@ -36,7 +36,7 @@ struct LivingThumbnailTest : testing::Test {
     ScreenOpeners::ChangeGalleryClass(24, false);
     StepFor(app, 0.2f);
   }
-  // Who moves now.
+  // Returns the names of the pictures whose thumbnails are moving.
   std::vector<std::string> FindMoving()
   {
     std::vector<std::string> names;
@@ -49,7 +49,8 @@ struct LivingThumbnailTest : testing::Test {
     return names;
   }
 
-  const SlowWorkers none{0, 0};  // the seconds count here
+  // turns off random delays of worker threads, since the tests check exact seconds
+  const SlowWorkers none{0, 0};
   Application app;
   std::shared_ptr<SampleServer> server;
 };

@@ -13,7 +13,7 @@ using namespace vessa;
 
 namespace {
 
-constexpr char unknown[] = "zebra";  // the server has it, on none of the pages that were loaded
+constexpr char unknown[] = "zebra";  // a picture that the server has, but not on the pages loaded so far
 
 struct LonePicture : testing::Test, Tracked {
   LonePicture()
@@ -69,7 +69,8 @@ TEST_F(LonePicture, IsAskedForByNameOnceAndOpens)
 
 TEST_F(LonePicture, IsAskedForAgainWhileItIsInView)
 {
-  const SlowWorkers none{0, 0};  // the seconds count here
+  // turns off random delays of worker threads, since the test counts requests within exact seconds
+  const SlowWorkers none{0, 0};
   page.server->AddFault({.path = "getTargetPicList", .status = 500});
   picture->LoadSimplePictureWithNetCheck(unknown, MultiPicFromType::GotoPic, PicViewType::Pet);
   page.Wait(12);
@@ -81,7 +82,7 @@ TEST_F(LonePicture, IsAskedForAgainWhileItIsInView)
   card->SetActive(true);
   EXPECT_TRUE(WaitForIt());
 
-  // Its record is there, its thumbnail isn't.
+  // The picture's record can be loaded, but not its thumbnail.
   picture->ReleaseTexture(false);
   page.server->AddFault({.path = "night-owl", .status = 500});
   picture->LoadSimplePictureWithNetCheck("night-owl", MultiPicFromType::GotoPic, PicViewType::Pet);

@@ -13,7 +13,7 @@ using namespace vessa;
 
 namespace {
 
-// The game stays open overnight, and nobody touches it before the morning.
+// The game stays open overnight without a player, until the next morning.
 struct Sleeper {
   explicit Sleeper(bool hasEvents)
       : server(MakeQuickServer(hasEvents ? nullptr : &TakeEvents)),
@@ -36,11 +36,12 @@ struct Sleeper {
     player.Wait(5);
     EXPECT_TRUE(GoHome(player));
     for (const char* const tab : {"GameMainWindow/item_Mine", "GameMainWindow/item_Gallery"}) {
-      player.Touch(tab);  // cards that came late have their place among the first pictures now
+      // opens the gallery again, so that cards that loaded late move up among the first pictures
+      player.Touch(tab);
       player.Wait(1);
     }
   }
-  // To the next morning.
+  // Passes the time until the next morning.
   void Sleep()
   {
     const DateTime evening = DataHelper::GetTime();
@@ -53,7 +54,7 @@ struct Sleeper {
   {
     return *NewGalleryWindow::m_instance->GetMainList()->Get<GalleryScrollView>();
   }
-  // What stands where on the screen, a line for each entry.
+  // Returns the visible entries of the list with their positions, one line each.
   static std::string Look()
   {
     std::string text;
@@ -80,7 +81,7 @@ private:
 
 public:
   const std::shared_ptr<SampleServer> server;
-  Player player;  // after all that its runs need
+  Player player;  // declared last, since the player's runs use the other members
 };
 
 }  // namespace
@@ -113,7 +114,8 @@ TEST(Morning, IsLikeAStart)
   }
 }
 
-// The event's package takes its time, and the player hasn't touched anything yet.
+// The event's package is loaded late, and the player hasn't touched anything yet. The event's card must still
+// appear among the first pictures.
 TEST(Start, PutsACardAmongTheFirstPicturesThoughItComesLate)
 {
   Sleeper sleeper(true);
@@ -129,7 +131,7 @@ TEST(Morning, LeavesWhoeverHasScrolledInHisPlace)
   Sleeper sleeper(true);
   for (int i = 0; i < 12; ++i)
     sleeper.player.App().Drag({540, 500}, {540, 1400}, 0.1f);
-  sleeper.player.Wait(8);  // it has come to rest
+  sleeper.player.Wait(8);  // until the list has stopped scrolling
   const std::string evening = Sleeper::Look();
   for (int night = 1; night <= 6; ++night) {
     SCOPED_TRACE(night);

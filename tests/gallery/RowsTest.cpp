@@ -13,7 +13,7 @@ using namespace vessa;
 
 namespace {
 
-// Where the pictures in view stand on the screen.
+// Returns the positions of the visible pictures, by name.
 std::map<std::string, Vec2> FindPlaces(GalleryScrollView& list)
 {
   std::map<std::string, Vec2> places;
@@ -62,14 +62,14 @@ TEST(GalleryRows, NothingMovesWhenPicturesComeAboveAndBelow)
   addPictures(std::span(later).subspan(0, 30), false);
   addPictures(std::span(newer).subspan(2, 1), true);
   addPictures(std::span(later).subspan(30, 10), false);
-  // Further down too, where a picture from above may have gone.
+  // The same further down in the list, where a picture from above may have moved into a gap.
   list.SetContentPosition(list.GetContentPosition() + Vec2{0, 1500}, true);
   page.app.Step();
   addPictures(std::span(later).subspan(40, 10), false);
   addPictures(std::span(newer).subspan(3, 1), true);
   EXPECT_EQ(list.GetDataCount(), int(entries.size()));
 
-  // Under a finger: the next movement goes on from there.
+  // Pictures are added while the list is dragged. The drag must continue from the new position.
   page.app.SendTouch(1, TouchPhase::Began, {500, 900});
   page.app.Step();
   page.app.SendTouch(1, TouchPhase::Moved, {500, 950});
@@ -82,7 +82,7 @@ TEST(GalleryRows, NothingMovesWhenPicturesComeAboveAndBelow)
   page.app.SendTouch(1, TouchPhase::Ended, {500, 980});
   page.app.Step();
 
-  // In a fling, which keeps its speed.
+  // Pictures are added while the list scrolls by itself. The speed must stay the same.
   list.StopMovement();
   list.SetVelocity({0, -900});
   page.app.Step();
@@ -106,7 +106,7 @@ TEST(GalleryRows, APictureThatDoesNotComeIsAskedForAgain)
   EXPECT_TRUE(page.app.StepUntil([&] { return page.CountShown() >= 8; }, 60));
 }
 
-// Ten pictures, each with some attempts of the line itself.
+// Ten pictures are missing on the server. Each attempt to load one includes some automatic retries.
 TEST(GalleryRows, WhatIsMissingForLongIsAskedForSeldom)
 {
   ListPage page;
@@ -121,7 +121,8 @@ TEST(GalleryRows, WhatIsMissingForLongIsAskedForSeldom)
 
 TEST(GalleryRows, TheRestOfAJigsawJoinsItWhereverItComesFrom)
 {
-  ListPage page({}, 300, 1, [](SampleContent& content) {  // a page for each day
+  // with a page size of 1, each day is a page of its own
+  ListPage page({}, 300, 1, [](SampleContent& content) {
     std::map<std::string, int> pieces;
     for (SamplePicture& picture : content.pictures) {
       const std::string& jigsaw = picture.record["picJigsawId"].GetText();
@@ -154,10 +155,11 @@ TEST(GalleryRows, AfterAnOutagePicturesComeWithoutATouch)
   EXPECT_TRUE(page.app.StepUntil([&] { return page.CountShown() == inView; }, 3));
 }
 
-// A download takes two seconds, and five run at a time.
+// Each download takes two seconds, and five run at the same time.
 TEST(GalleryRows, WhatIsInViewComesFirst)
 {
-  const SlowWorkers none(0, 0);  // the seconds count here
+  // turns off random delays of worker threads, since the test checks exact seconds
+  const SlowWorkers none(0, 0);
   ListPage page({}, 3000, 500);
   page.LoadPages(0, 7);
   std::vector<std::string> names;
@@ -190,7 +192,8 @@ TEST(GalleryRows, WhatIsInViewComesFirst)
   std::set<std::string> asked;
   for (const SampleRequest& request : page.server->TakeLog()) {
     std::string address = request.path;
-    for (const auto& [name, value] : request.params)  // copies of a picture differ only there
+    // some pictures have the same path and differ only in the parameters
+    for (const auto& [name, value] : request.params)
       address += "&" + name + "=" + value;
     EXPECT_TRUE(asked.insert(address).second) << address << ": a page that comes starts nothing anew";
   }
@@ -205,7 +208,7 @@ TEST(GalleryRows, TexturesComeTwoAFrame)
   page.list->ShowData(entries);
   page.Wait(3);
   page.list->ClearImmediately();
-  page.Wait(3);  // the cache has dropped them, the files are here
+  page.Wait(3);  // the cache has released the textures, but the files are still on the disk
   page.list->ShowData(entries);
   int inView = 0, shown = 0;
   for (int frame = 0; frame < 60; ++frame) {
@@ -217,7 +220,8 @@ TEST(GalleryRows, TexturesComeTwoAFrame)
   EXPECT_EQ(shown, inView);
 }
 
-// A recommended picture stands twice in a list. One of the two leaves while both wait for the server.
+// A recommended picture is in the list twice. One of the two scrolls out of view while both are loading. The
+// other must still get its thumbnail.
 TEST(GalleryRows, APictureComesAlsoWhereItsTwinHasLeft)
 {
   ListPage page;
@@ -238,7 +242,7 @@ TEST(GalleryRows, APictureComesAlsoWhereItsTwinHasLeft)
   EXPECT_TRUE(page.list->FindPicture(names[0]));
 }
 
-// Singles and jigsaws, in a list that is flung, jumps and changes.
+// A list of pictures and jigsaws scrolls, jumps and changes at random. No visible place may stay empty.
 TEST(GalleryRows, NoPlaceStaysBlankWhateverHappens)
 {
   for (const Vec2Int size : {Vec2Int{1080, 1920}, Vec2Int{1536, 2048}}) {

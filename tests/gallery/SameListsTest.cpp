@@ -38,7 +38,7 @@ namespace {
 
 using Lists = std::map<std::string, SeenScreen>;
 
-// Goes through all lists of the game and remembers how they look.
+// Visits all lists of the game and records how they look.
 class Reader {
 public:
   explicit Reader(const std::shared_ptr<SampleServer>& server, const char* platform = "Android")
@@ -50,7 +50,7 @@ public:
   {
   }
 
-  // Until nothing more comes by itself.
+  // Waits until no more pop-ups appear, and closes those that do.
   void Rest()
   {
     for (int quiet = 0, i = 0; quiet < 4 && i < 40; ++i) {
@@ -72,7 +72,7 @@ public:
       player.App().SendKey("Escape");
     player.Wait(1);
   }
-  // The first visit may bring something that asks to be read.
+  // Opens a tab. Closes everything that appears on the first visit.
   void GoTo(const std::string& tab)
   {
     const auto isFree = [] {
@@ -86,11 +86,11 @@ public:
       if (isTouched && isFree())
         return;
       if (!isTouched)
-        player.App().Tap(Vec2(20, 20));  // a guide stands in the way
+        player.App().Tap(Vec2(20, 20));  // a guide covers the tab; a touch beside it closes the guide
     }
     ADD_FAILURE() << tab << " is never free";
   }
-  // Into the window behind, whichever tab shows there.
+  // Closes windows until the main window is shown, on whichever tab.
   void Leave()
   {
     for (int quiet = 0, i = 0; quiet < 2 && i < 40; ++i) {
@@ -102,7 +102,7 @@ public:
     }
   }
 
-  // As from a list that shows: it stays there.
+  // Opens a picture and closes it. The visible tab must stay the same.
   void OpenAndLeave()
   {
     const auto& list = *NetDataHelper::GetNetPictureList(0);
@@ -154,7 +154,7 @@ public:
     });
     return lists;
   }
-  // Once it has come to rest.
+  // Returns what the window shows after all its animations have ended.
   SeenScreen Look(const std::string& window)
   {
     if (window == "NewGalleryWindow") {
@@ -181,13 +181,13 @@ private:
     auto& ring = *player.App().Find("GameMainWindow")->GetAllBelow<GalleryWindowBannersSr>().at(0);
     const auto& children = ring.GetObject().GetChildren();
     for (auto child = children.rbegin(); child != children.rend(); ++child)
-      ring.TurnTo(**child);  // nothing happens where that is no banner
+      ring.TurnTo(**child);  // has no effect for children that aren't banners
   }
 
   const LastingFolder m_folder;
 
 public:
-  Player player;  // after all that its runs need
+  Player player;  // declared last, since the player's runs use the other members
 };
 
 void ExpectSame(const Lists& before, const Lists& after)
@@ -215,7 +215,7 @@ std::shared_ptr<SampleServer> MakeListServer()
   const std::string sets =
       R"({"list":[{"id":"set","isFeature":0,"titleKey":"set","descKey":"","listPicPath":"",)"
       R"("detailPicPath":"","unlockDate":"today-2","pics":["picture:picture5"]}]})";
-  // It also has them painted, for works that come from elsewhere.
+  // The server also has painted thumbnails, for works finished on other devices.
   std::string pictures;
   for (int i = 1; i <= 12; ++i)
     pictures +=
@@ -236,12 +236,12 @@ TEST(SameLists, WhateverHappensElsewhere)
 {
   Reader reader(MakeQuickServer());
   Player& player = reader.player;
-  // A single piece of a jigsaw wouldn't be a finished work.
+  // A picture that is no jigsaw piece, since a single piece wouldn't be a finished work.
   const auto& pictures = *NetDataHelper::GetNetPictureList(0);
   reader.Open(*std::find_if_not(pictures.begin() + 3, pictures.end(), &DataHelper::IsJigsawPic));
   player.PaintAll();
   player.Wait(10);
-  reader.LookAtAll();  // red points go
+  reader.LookAtAll();  // visiting all lists removes their red points
 
   const std::vector<std::pair<std::string, std::function<void()>>> events = {
       {"a picture is opened and left", [&] { reader.OpenAndLeave(); }},
@@ -284,7 +284,7 @@ TEST(SameLists, AfterADayAndBack)
   ExpectSame(reader.LookAtAll(), nextDay);
 }
 
-// The list of the days is in view all the time.
+// The list of daily pictures is visible all the time.
 TEST(SameLists, ANewDayComesThoughTheServerRefusedAtMidnight)
 {
   const auto server = MakeListServer();
@@ -314,7 +314,7 @@ TEST(SameLists, AfterRandomPlayAsAfterARestart)
     RandomPlayer hands(reader.player.App(), {.pause = 0});
     hands.Play(3600);
     hands.LiftAll();
-    if (Application::IsQuitting())  // that, too, can be touched
+    if (Application::IsQuitting())  // the random touches can also end the game
       reader.player.Restart();
     reader.LookAtAll();
     const Lists before = reader.LookAtAll();
@@ -323,7 +323,7 @@ TEST(SameLists, AfterRandomPlayAsAfterARestart)
   }
 }
 
-// Each while another list is in view.
+// Each change is made while another list is visible.
 TEST(SameLists, AfterEachChangeOfTheWorksAsAfterARestart)
 {
   Reader reader(MakeListServer());
@@ -376,7 +376,7 @@ TEST(SameLists, AfterEachChangeOfTheWorksAsAfterARestart)
   }
 }
 
-// His works go with it, from this device as well. Only one platform can delete accounts.
+// Deleting the account also deletes the player's works on this device. Accounts can only be deleted on iOS.
 TEST(SameLists, AfterTheAccountWasDeletedAsAfterARestart)
 {
   const SharedAccounts accounts;
@@ -405,22 +405,24 @@ TEST(SameLists, AfterTheAccountWasDeletedAsAfterARestart)
   ExpectSame(reader.LookAtAll(), now);
 }
 
-// He has seen enough for the server to have banners, too.
+// The player has played for some days, so the server sends banners, too.
 TEST(SameLists, BannersKeepTheirPlaceAndFollowTheServer)
 {
-  const SlowWorkers none{0, 0};  // the seconds count here: banners turn on by themselves
+  // turns off random delays of worker threads, since banners change after exact seconds
+  const SlowWorkers none{0, 0};
   const auto server = MakeQuickServer();
   Reader reader(server);
   for (const char* const method : {"customRecommend", "getBannerConfig"})
     server->AddFault({.path = method, .delay = 8});
-  // The season's banner would stand alone.
+  // The season's banner would hide all others.
   server->AddFault({.path = "/commonConfig", .body = R"({"data": {"length": 0, "list": []}})"});
   for (int day = 3; day <= 4; ++day) {
     reader.time = DateTime(2026, 3, day, 15, 0, 0);
     reader.player.Restart();
   }
   Player& player = reader.player;
-  UIManager::Instance()->ShowWindow<Panel_BlockedPicture>();  // they come below it
+  // banners that arrive below this window don't count as shown
+  UIManager::Instance()->ShowWindow<Panel_BlockedPicture>();
   Reports reports;
   reports.Take();
   player.Wait(12);

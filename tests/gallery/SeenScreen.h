@@ -18,14 +18,14 @@
 
 namespace vessa {
 
-// All that is drawn below an object, a line for each graphic: where it stands, and what it shows. Two screens
-// that look the same have the same lines, also without anything being drawn. What features put there has
-// tests of its own.
+// Describes everything visible below an object, one line for each graphic with its position and content.
+// Screens that look the same have equal descriptions, so tests needn't draw them. Features such as entrances
+// are left out, since they have their own tests.
 class SeenScreen {
 public:
   explicit SeenScreen(const SceneObject& root) { Look(root, 1); }
 
-  // Empty: they look the same.
+  // Returns the first difference, or "" if both look the same.
   std::string FindDifference(const SeenScreen& other) const
   {
     std::string text;
@@ -43,7 +43,7 @@ private:
   {
     if (!object.IsActive() || object.Get<FeatureButton>())
       return;
-    if (object.Get<IPicLoading>())  // which moves
+    if (object.Get<IPicLoading>())  // its animation would make equal screens differ
       return m_lines.push_back(NameOf(object));
     if (const Group* const group = object.Get<Group>())
       alpha *= group->GetAlpha();

@@ -9,7 +9,8 @@
 namespace {
 
 struct BuiltInTest : PaintTest {
-  // The mean difference of two pictures, from 0 to 255.
+  // Returns the average difference of two pictures' color values, from 0 to 255. Returns 255 if their sizes
+  // differ.
   static float Compare(const Pixels& a, const Pixels& b)
   {
     if (a.width != b.width || a.height != b.height)

@@ -3,12 +3,13 @@
 #include "tests/paint/PaintTest.h"
 #include "tools/pictures/TestPicture.h"
 
-// Pictures that no honest tool makes: each is painted to its end by touches and saved, or it doesn't open.
+// Pictures that no correct tool would create. Each must either refuse to open, or be paintable to the end and
+// saved.
 
 namespace {
 
 struct HostilePictures : PaintTest {
-  // Without lines but for those pixels.
+  // Returns a picture of this size without lines, except in the given pixels.
   static ImageData Make(Vec2Int size, const std::vector<int>& lines = {})
   {
     Pixels image(size.x, size.y);
@@ -25,7 +26,7 @@ struct HostilePictures : PaintTest {
     return {.id = id, .valid = 1, .px = px, .py = py, .R = 40 * (id % 6), .G = 90, .useAreaData = 1};
   }
 
-  // The number of its rooms; 0: it doesn't open.
+  // Opens the picture and paints all rooms. Returns the number of rooms, or 0 if the picture doesn't open.
   int PaintToTheEnd(const ImageData& data)
   {
     PaintController& controller = Controller();
@@ -88,10 +89,10 @@ TEST_F(HostilePictures, ListedRoomsOfOnlyLinesOrOfOthers)
   areas.datas[1].roomID = 1;
   areas.datas[2].roomID = 2;
   data.roomAreaDataBytes = ImageDataParser::RoomAreaDataToBytes(areas);
-  // The fourth takes all that is free, and the fifth has a pixel of it.
+  // Room 3 takes the whole free area, and room 4 gets one pixel of it.
   EXPECT_EQ(PaintToTheEnd(data), 5);
 
-  // One pixel can't be two rooms.
+  // A single pixel can't belong to two rooms.
   data = Make({1, 1});
   data.metaData.roomDatas = {At(0, 0, 0), At(1, 0, 0)};
   EXPECT_EQ(PaintToTheEnd(data), 1);

@@ -49,7 +49,7 @@ TEST(ImageData, ReadsRoomAreasAfterAnAbsentImageInColour)
   ASSERT_TRUE(read);
   EXPECT_EQ(read->imageOriginalColorBytes, "");
   EXPECT_EQ(ImageDataParser::RoomAreaDataFromBytes(read->roomAreaDataBytes)->datas.at(0).sizeList.at(0), 7);
-  // A cut optional block is merely absent.
+  // An incomplete optional block counts as missing.
   file.pop_back();
   EXPECT_EQ(ImageDataParser::ToImageData(file)->roomAreaDataBytes, "");
 }
@@ -57,7 +57,7 @@ TEST(ImageData, ReadsRoomAreasAfterAnAbsentImageInColour)
 TEST(ImageData, DamagedFilesGiveNothing)
 {
   const std::string file = ImageDataParser::ToImageDataBytesAndEncode(MakeImage(), key);
-  const std::size_t end = file.size() - 4;  // of the thumbnail
+  const std::size_t end = file.size() - 4;  // end of the thumbnail, the last block that every file must have
   for (std::size_t length = 0; length < end; ++length)
     EXPECT_FALSE(ImageDataParser::ToImageData(file.substr(0, length))) << length;
   for (std::size_t i = 0; i < file.size(); ++i) {

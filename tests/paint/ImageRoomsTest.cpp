@@ -10,7 +10,7 @@
 
 namespace {
 
-// A room of a single row, with the strengths of its lines.
+// Returns a room of a single row of pixels, with these colours and line strengths.
 Room MakeRow(const std::vector<Color32>& colors, std::vector<std::uint8_t> lines)
 {
   const int width = int(colors.size());
@@ -24,7 +24,8 @@ Room MakeRow(const std::vector<Color32>& colors, std::vector<std::uint8_t> lines
 
 constexpr Color32 red{200, 0, 0}, almostRed{202, 0, 0}, darkRed{197, 0, 0}, white{254, 255, 253};
 
-// The least side of a square around this pixel that leaves its room or meets a line.
+// Returns the radius of the largest square around this pixel that stays in the room and touches no line.
+// Tries each size, as a simple reference for the fast algorithm.
 int FindRadiusSlowly(const GridCoreData& grid, int gx, int gy)
 {
   for (int radius = 0;; ++radius) {
@@ -36,7 +37,7 @@ int FindRadiusSlowly(const GridCoreData& grid, int gx, int gy)
 }
 
 struct ImageModeTest : PaintTest {
-  // Solid wherever the file takes them for lines.
+  // Returns the picture's lines. Pixels that the file counts as lines are opaque.
   static std::shared_ptr<Pixels> DrawLines(const PaintTextureData& data)
   {
     const auto lines = std::make_shared<Pixels>(data.GetWidth(), data.GetHeight(), PixelFormat::Alpha8);
@@ -44,7 +45,7 @@ struct ImageModeTest : PaintTest {
                            [&](int factor) { return factor >= 255 - data.lineFactorDiff ? 255 : factor; });
     return lines;
   }
-  // What is painted in the end, without lines.
+  // Returns the finished picture without its lines.
   static std::shared_ptr<Pixels> DrawFlat(const PaintTextureData& data)
   {
     const auto picture = std::make_shared<Pixels>(data.GetWidth(), data.GetHeight());
@@ -102,7 +103,7 @@ TEST(ImageRooms, HaveTheirNumberInTheMiddleOfTheLargestSquare)
   }
 }
 
-// Given as lines and flat colours, each picture has the rooms that its file describes.
+// A picture that is given as two images, lines and flat colours, must get the same rooms as from its file.
 TEST_F(ImageModeTest, FindsTheRoomsOfEachShippedPicture)
 {
   int pictures = 0;
@@ -135,7 +136,7 @@ TEST_F(ImageModeTest, FindsTheRoomsOfEachShippedPicture)
   EXPECT_EQ(pictures, 12);
 }
 
-// Stand-ins for what no picture has yet.
+// No shipped picture has hidden things yet, so the test defines two.
 TEST_F(PaintTest, WhoPaintsTheLastRoomOfAHiddenThingHasFoundIt)
 {
   struct Finder : Tracked {

@@ -47,7 +47,7 @@ struct DrawnLivingTest : LivingTest {
     app.StepUntil([] { return false; }, 1);
     Controller().Show();
   }
-  // From the scene to the pixels of a screenshot.
+  // Returns the area's outline in pixels of the screenshot.
   std::vector<Vec2> OnPicture(const APAreaMark& area, const Pixels& picture)
   {
     std::vector<Vec2> corners;
@@ -87,7 +87,7 @@ struct DrawnLivingTest : LivingTest {
 
 TEST_F(LivingTest, EachAreaWakesWithItsLastRoom)
 {
-  const int orders = std::getenv("FULL_TESTS") ? 50 : 3;  // of each picture
+  const int orders = std::getenv("FULL_TESTS") ? 50 : 3;  // number of random painting orders for each picture
   for (const std::string& name : living::ListSamples()) {
     SCOPED_TRACE(name);
     for (int seed = 0; seed < orders; ++seed) {
@@ -167,7 +167,7 @@ TEST_F(DrawnLivingTest, NobodySeesWhereItBeginsToLive)
   }
 }
 
-// No sample is tall. Its only area is a square in the upper half that shows nothing but red.
+// The sample server has no tall animated picture. This one has a single area, a red square in the upper half.
 TEST_F(DrawnLivingTest, ATallSceneLiesOverItsPicture)
 {
   AtlasFile atlas{.entries = {{"red", {0, 0, 8, 8}, {500, 500}, {}}}, .pixels = Pixels(8, 8)};
@@ -216,7 +216,8 @@ TEST_F(DrawnLivingTest, ATallSceneLiesOverItsPicture)
     EXPECT_FALSE(isRed(outside)) << outside.x << " " << outside.y;
 }
 
-// To look at: each picture after its last room.
+// Draws a film strip of each animated picture for visual checks. Runs only if the environment variable
+// VESSA_SHEETS names a folder.
 TEST_F(DrawnLivingTest, FilmStrips)
 {
   const char* const sheets = std::getenv("VESSA_SHEETS");

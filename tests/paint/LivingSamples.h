@@ -12,7 +12,7 @@
 #include "paint/APScene.h"
 #include "paint/PaintController.h"
 
-// The living pictures of the sample server, without the server.
+// Loads the sample server's animated pictures directly from their files, without the server.
 namespace vessa::living {
 
 inline std::string ReadServed(const std::string& name)
@@ -31,7 +31,7 @@ inline std::vector<std::string> ListSamples()
   return names;
 }
 
-// Whether its colour is all there.
+// Returns whether the room's paint has spread completely.
 inline bool HasSpread(int roomID)
 {
   const PaintController& painting = *PaintController::Instance();
@@ -39,7 +39,7 @@ inline bool HasSpread(int roomID)
          !painting.GetSide<PaintRoomAnimation>()->IsFilling(roomID);
 }
 
-// For the open picture.
+// Loads the animated scene of the open picture. Returns false if that fails.
 inline bool LoadScene(Application& app, const std::string& name)
 {
   const auto archive = AssetbundleDataParser::DecodeBundleBytes(ReadServed(name + ".aba"));
@@ -50,7 +50,8 @@ inline bool LoadScene(Application& app, const std::string& name)
   return app.StepUntil([&] { return scene.HasScene(); });
 }
 
-// Those of which something lies in each area, found by each pixel of the picture.
+// Returns the rooms that lie at least partly in each area of the scene. Checks each pixel, as a simple
+// reference for the fast algorithm.
 inline std::vector<std::set<int>> FindRoomsOfAreas()
 {
   const PaintTextureData& data = *PaintController::Instance()->GetCurrentPaintTextureData();

@@ -5,7 +5,7 @@
 
 namespace vessa {
 
-// Opens a picture for painting, and shows it. False: it has never got ready.
+// Opens a picture for painting and shows it. Returns false if it can't be opened.
 inline bool OpenPicture(Application& app, const std::string& file, const std::string& name = "test")
 {
   PaintController& controller = *PaintController::Instance();

@@ -107,7 +107,7 @@ TEST_F(PaintTest, LeavingAtAnyFrameLetsTheNextPictureOpen)
   EXPECT_EQ(Controller().GetCurrentPicNameID(), "next");
 }
 
-// To look at: VESSA_SHEETS names a folder for pictures.
+// Saves pictures for visual checks if the environment variable VESSA_SHEETS names a folder.
 TEST_F(DrawnPaintTest, ATouchShowsInItsOwnFrame)
 {
   Open("test", pictures::MakeTestPicture({.rooms = 9, .colours = 3}).file);
@@ -183,7 +183,8 @@ TEST_F(DrawnPaintTest, OnlyWhatChangedIsSentToTheGraphicsSide)
   EXPECT_LT(selected, 1024 * 1024 * 2 / 2) << "a tenth of the picture is highlighted";
   const Room& room = *Controller().GetCurrentPaintTextureData()->roomGroups[0]->rooms[0];
   const int touched = sentIn([&] { Touch(room); });
-  // Its box in blocks of 64 pixels, four bytes of colour and two of the mask.
+  // The room's rectangle in blocks of 64 pixels. Each pixel has four bytes of colour and two bytes of the
+  // mask.
   EXPECT_GT(touched, 0);
   EXPECT_LE(touched, 5 * 5 * 64 * 64 * 6);
   for (int i = 0; i < 30; ++i)

@@ -7,7 +7,7 @@ using namespace vessa;
 
 namespace {
 
-// Two rooms of three pixels in a row, with a line between them: aaa|bbb
+// Returns two rooms of three pixels, separated by a line: aaa|bbb
 PaintTextureDataPtr MakeData()
 {
   const auto data = std::make_shared<PaintTextureData>();
@@ -44,7 +44,7 @@ struct ProcessorTest : testing::Test {
   {
     return reinterpret_cast<Color32*>(processor.GetPaintTexture()->GetPixels()->bytes.data())[x];
   }
-  // R, G, B and A, a hexadecimal digit each.
+  // Returns the mask's channels R, G, B and A as one number, with one hexadecimal digit for each.
   int MaskAt(int x)
   {
     const std::uint8_t* const pixel = processor.GetSpecialMaskTexture()->GetPixels()->At(x, 0);

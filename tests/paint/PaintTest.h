@@ -14,7 +14,7 @@
 
 using namespace vessa;
 
-// A stand-in for gestures: every touch is one that paints.
+// Replaces the recognition of gestures. Each touch paints.
 class Taps : public Component, public IPaintDragCtrl {
 public:
   void InitParams() override {}
@@ -60,7 +60,7 @@ struct PaintTest : testing::Test, Tracked {
     Controller().GetSide<IPaintDragCtrl>()->onPressUp.Raise(Controller().RoomToScreenPos(room));
   }
 
-  // Every room of every colour by a touch of its own, as far as the count goes.
+  // Paints room by room and colour by colour, at most "count" rooms.
   void PaintAll(int count = 100'000)
   {
     const auto groups = Controller().GetCurrentPaintTextureData()->roomGroups;

@@ -6,9 +6,10 @@
 #include "engine/drawing/Resources.h"
 #include "tests/paint/PaintTest.h"
 
-// Pictures that were drawn better after they had been played, or whose rooms other versions of librsvg would
-// number differently. played.txt has their rooms as they were painted before: id, x,y,number. Only the one
-// that is left out keeps them from being finished.
+// Paintings saved with an earlier version of a picture must still fit the current one. The pictures in
+// played.txt were redrawn after people had painted them, or other versions of librsvg would number their
+// rooms differently. The file lists each painted room as id,x,y,number. The test leaves out the last room, so
+// that no picture is finished.
 TEST_F(PaintTest, PaintingsOfBeforeFitPicturesThatWereMended)
 {
   std::ifstream list("tests/paint/played.txt");

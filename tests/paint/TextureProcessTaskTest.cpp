@@ -18,7 +18,7 @@ using namespace vessa;
 
 namespace {
 
-// Floods from a seed pixel by pixel.
+// Returns the room around the seed by a simple flood fill, as a reference for the fast algorithm.
 std::vector<int> FloodSlowly(const GridCoreData& grid, int seed)
 {
   std::vector<int> found{seed};
@@ -99,7 +99,7 @@ TEST_F(ProcessTest, SubRoomsBelongToTheRoomAroundThem)
     ASSERT_TRUE(data);
     EXPECT_EQ(data->rooms.size(), 6u);
     for (const RoomPtr& room : data->rooms) {
-      ASSERT_EQ(room->subRooms.size(), 1u);  // several dots are one, listed by its pixels
+      ASSERT_EQ(room->subRooms.size(), 1u);  // several dots form a single sub-room
       const Room& dot = *room->subRooms[0];
       EXPECT_EQ(dot.groupID, -1);
       EXPECT_EQ(
@@ -114,7 +114,7 @@ TEST_F(ProcessTest, ImpossibleRecordsAreLeftOut)
 {
   const auto image = Read(pictures::MakeTestPicture({.rooms = 8}).file);
   RoomData record = image->metaData.roomDatas[0];
-  image->metaData.roomDatas.push_back(record);  // its id for the second time
+  image->metaData.roomDatas.push_back(record);  // adds a room with an id that exists already
   record.id = 70'000;
   image->metaData.roomDatas.push_back(record);
   record.id = 500;
@@ -152,7 +152,7 @@ TEST_F(ProcessTest, TheRoomsAreTheSameEveryTime)
   }
 }
 
-// Whatever is wrong with a built-in picture, it opens or it doesn't, and then the next one opens.
+// Built-in pictures are damaged at random. They may open or not, but the next correct picture must open.
 TEST_F(ProcessTest, BrokenFilesDoNoHarm)
 {
   const std::string good = pictures::MakeTestPicture({}).file;
@@ -166,7 +166,7 @@ TEST_F(ProcessTest, BrokenFilesDoNoHarm)
       if (round % 3 == 0) {
         broken.resize(Random::Range(0, int(file.size())));
       } else {
-        // Most lengths, ids and runs stand near the beginning.
+        // Most lengths, ids and runs are near the beginning of the file.
         const int end = round % 3 == 1 ? 400 : int(file.size());
         for (int i = 0; i < 6; ++i)
           broken[Random::Range(0, end)] = char(Random::Range(0, 256));
@@ -205,8 +205,8 @@ TEST_F(ProcessTest, ForgedRecordsDoNoHarm)
   EXPECT_TRUE(Open(whole));
 }
 
-// Three works are being mended when somebody touches a picture: that opens, and they are mended once it is
-// closed.
+// A player opens a picture while three others are being repaired. The picture opens first, and the repairs
+// continue after it was closed.
 TEST_F(ProcessTest, MendingGivesWayToAnOpening)
 {
   const auto image = Read(pictures::MakeTestPicture({.rooms = 60, .width = 1024, .height = 1024}).file);

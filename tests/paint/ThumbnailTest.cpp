@@ -21,7 +21,7 @@ struct Look {
 struct Thumbnails : testing::TestWithParam<Look> {
   PaintTextureDataPtr Open(const Look& look)
   {
-    // Cut-out lines are the screen's alone.
+    // Lines without cutouts, since only the screen draws cutouts.
     const std::string file =
         pictures::MakeTestPicture({.rooms = 16, .width = 512, .height = 512},
                                   {.lines = look.lines, .paint = look.paint, .lineCutout = false})

@@ -10,7 +10,7 @@ using namespace vessa;
 
 namespace {
 
-// Does with the palette what players do, in any order and at any moment.
+// Uses the palette as players do, in random order and at any moment.
 struct PaletteTest : PaintScreen {
   PaletteTest(int colours, unsigned seed) : colours(colours), random(seed) { OpenAnother(); }
 
@@ -24,11 +24,12 @@ struct PaletteTest : PaintScreen {
   {
     app.SendKey("Escape");
     app.Step();
-    app.StepUntil([] { return !PaintViewHost::Instance(); });  // it goes last
+    app.StepUntil([] { return !PaintViewHost::Instance(); });  // the painting window is destroyed last
     app.Step();
   }
   void TouchASwatch() { app.Tap(Vec2{float(Pick(1080)), 130}); }
-  // As a bucket does; the last colour stays, or the picture would be finished.
+  // Finishes random colours, as the bucket tool does. Leaves the last colour, since the picture would be
+  // finished otherwise.
   void FinishColours(int count)
   {
     while (count-- > 0 && Controller().GetCurrentRuntimeData()->GetRemainGroups().size() > 1) {
@@ -54,7 +55,7 @@ struct PaletteTest : PaintScreen {
     }
   }
 
-  // In a long palette a finished colour flies for a while.
+  // Waits until all finished colours have flown to the end of the palette.
   void Rest()
   {
     const auto isFlying = [&](int group) { return Palette().FindItem(group)->IsFlying(); };
@@ -120,7 +121,7 @@ TEST(Palette, ThePlayersChoiceStaysWhenAColourEnds)
   EXPECT_EQ(palette.Controller().GetCurrentSelectedGroupID(), 5);
 }
 
-// They nod to ask for just that.
+// Unfinished colours move a little to show that they can be chosen. A touch at that moment must work.
 TEST(Palette, AColourIsChosenWhileItNods)
 {
   PaletteTest palette(6, 1);
@@ -135,7 +136,7 @@ TEST(Palette, AColourIsChosenWhileItNods)
   palette.ExpectOrder();
 }
 
-// It rises above the palette, where there may be rooms to paint.
+// A finished colour flies above the palette and must not block touches on the picture there.
 TEST(Palette, AFlyingColourIsInNobodysWay)
 {
   PaletteTest palette(6, 1);
@@ -173,7 +174,8 @@ TEST(Palette, FinishedColoursOfAnEarlierVisitStandAtTheEnd)
     order[palette.Palette().GetItemIndex(group)] = group;
   EXPECT_EQ(order, (std::vector{1, 3, 4, 6, 2, 5}));
   palette.ExpectOrder();
-  palette.Palette().SelectNextItem(4);  // nothing is left from there on
+  // no unfinished colour is left from index 4 on, so the last unfinished one is chosen
+  palette.Palette().SelectNextItem(4);
   EXPECT_EQ(palette.Palette().GetCurSelItem()->GetGroupID(), 6);
 }
 

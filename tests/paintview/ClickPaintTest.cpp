@@ -15,7 +15,7 @@ using namespace vessa;
 
 namespace {
 
-// The event that brings the power-up to each picture.
+// The collected energy and free touches. In the game, an event keeps this record.
 std::shared_ptr<ClickPaintRecord> eventRecord;
 
 struct ClickPaintTest : testing::Test {
@@ -27,7 +27,7 @@ struct ClickPaintTest : testing::Test {
   }
   void Open(int rooms, int colours = 1)
   {
-    // As the opening of a picture does it.
+    // Sets the same values as the game does when it opens a picture.
     PaintSetting::Get().record = ScreenOpeners::GetClickPaintRecord("test");
     PaintSetting::Get().CanUseClickPaintFunc = PaintSetting::Get().record != nullptr;
     screen.Open({.rooms = rooms, .colours = colours, .width = 1024, .height = 1024});
@@ -46,7 +46,8 @@ struct ClickPaintTest : testing::Test {
       screen.Wait(0.05f);
     }
   }
-  // Which of both stands on the screen: never both, never none.
+  // Checks that either the palette or the panel for free painting is on the screen, never both and never
+  // none.
   void CheckPlaces(bool isPanel)
   {
     screen.Wait(1.2f);
@@ -100,7 +101,7 @@ TEST_F(ClickPaintTest, AHundredAndFiftyRoomsBringFifty)
   EXPECT_TRUE(screen.Palette().GetCurSelItem());
 }
 
-// The palette goes there to show it, and comes back.
+// The palette scrolls to the finished colour and then back to the chosen one.
 TEST_F(ClickPaintTest, TheLastFreeTouchFinishesAColourOutOfView)
 {
   eventRecord->ClickPaintIsOpen = true;
@@ -139,7 +140,7 @@ TEST_F(ClickPaintTest, ThePlayerCanEndIt)
   EXPECT_EQ(PaintSetting::Get().currentGameCancelClickPaintCount, 1);
 }
 
-// Its rooms bring energy, but what comes of it waits for its end.
+// Rooms painted by the bucket bring energy, but free painting starts only after the bucket has ended.
 TEST_F(ClickPaintTest, ABucketIsNotInterrupted)
 {
   eventRecord->CollectEnergyCount = 140;
@@ -172,7 +173,8 @@ TEST_F(ClickPaintTest, BeginsAnewWithItsPicture)
   EXPECT_EQ(Record().CollectEnergyCount, 0);
 }
 
-// The event ends while somebody paints, and frees its records.
+// The event ends and deletes its record while the player paints. Free painting must continue until the
+// picture is closed.
 TEST_F(ClickPaintTest, OutlivesItsEventUntilThePictureIsLeft)
 {
   eventRecord->ClickPaintIsOpen = true;

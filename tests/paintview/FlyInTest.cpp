@@ -88,10 +88,10 @@ TEST_F(FlyIn, RoomsThatLieNearShareADrop)
   EXPECT_EQ(PaintBucketEffectController::PartitionRooms(rooms, 2048, 1000).size(), rooms.size());
 }
 
-// What a drop paints spreads first.
+// An area of an animated picture comes to life only after the paint of its last drop has spread.
 TEST_F(FlyIn, AreasOfALivingPictureWakeWithTheirLastDrop)
 {
-  const int orders = std::getenv("FULL_TESTS") ? 50 : 1;  // of each picture
+  const int orders = std::getenv("FULL_TESTS") ? 50 : 1;  // number of random colour orders for each picture
   for (const std::string& name : living::ListSamples()) {
     for (int seed = 0; seed < orders; ++seed) {
       SCOPED_TRACE(name + " " + std::to_string(seed));
@@ -122,7 +122,8 @@ TEST_F(FlyIn, AreasOfALivingPictureWakeWithTheirLastDrop)
   }
 }
 
-// Whenever it is left, the next picture stays as it was, and answers touches.
+// The picture is closed while drops are flying. They must not paint in the next picture, which must accept
+// touches.
 TEST_F(FlyIn, LandsInNoOtherPicture)
 {
   for (const float seconds : {0.1f, 0.5f, 0.8f, 1.2f}) {

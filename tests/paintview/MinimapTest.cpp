@@ -29,8 +29,8 @@ struct MinimapTest : testing::Test, Tracked {
   }
 
   PaintScreen screen;
-  std::set<std::shared_ptr<Texture>> maps;  // of the painting, one after another
-  std::set<std::int64_t> frames;            // in which they came
+  std::set<std::shared_ptr<Texture>> maps;  // all textures that the map has shown
+  std::set<std::int64_t> frames;            // numbers of the frames in which the map changed
 };
 
 }  // namespace
@@ -48,12 +48,12 @@ TEST_F(MinimapTest, ItsFrameAgreesWithTheScreen)
                    frame = PlaceOnScreen(*Card().Find("viewport"));
         EXPECT_NEAR(std::max(map.width, map.height), 240, 0.5f);
         EXPECT_NEAR(map.width / map.height, isTall ? 0.5f : 1, 0.01f);
-        // What lies under the frame's corners in the map is what lies in the corners of the screen.
+        // The corners of the frame in the map must match the corners of the screen.
         const auto corners = screen.Controller().GetScreenCorners();
         const Rect picture = Rect::Between(corners[0], corners[2]);
         const Vec2 low = (frame.Min() - map.Min()) / map.Size() * picture.Size() + picture.Min(),
                    high = (frame.Max() - map.Min()) / map.Size() * picture.Size() + picture.Min();
-        const float pixel = picture.width / map.width;  // of the map
+        const float pixel = picture.width / map.width;  // size of one pixel of the map on the screen
         EXPECT_NEAR(low.x, 0, pixel);
         EXPECT_NEAR(low.y, 0, pixel);
         EXPECT_NEAR(high.x, 1080, pixel);

@@ -12,7 +12,7 @@ using namespace vessa;
 
 namespace {
 
-// Goes through all that a player meets over one picture.
+// Takes screenshots of everything that can appear while painting a picture.
 class Moments : PaintScreen {
 public:
   Moments(PictureSheet& sheet, Vec2Int size, const std::string& language, const std::string& picture,
@@ -77,7 +77,8 @@ private:
 
 }  // namespace
 
-// To look at: VESSA_SHEETS names a folder.
+// Draws sheets of the painting screen for visual checks. Runs only if the environment variable VESSA_SHEETS
+// names a folder.
 TEST(PaintViewPictures, EveryMomentOnEveryScreen)
 {
   if (!GetSheetFolder())

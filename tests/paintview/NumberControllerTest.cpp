@@ -55,7 +55,8 @@ TEST_F(NumberTest, EachNumberFitsTheFreeCircleOfItsRoom)
         const float radius = Controller().GridLengthToWorldLength(room->centerGridRadius);
         for (std::size_t i = 0; i < 4 * std::to_string(group->groupID).size(); ++i, ++vertex)
           EXPECT_LT((Vec2(mesh.vertices[vertex].position) - middle).Length(),
-                    radius * 1.5f);  // with the field's range
+                    // larger than the circle, since the quads include the margin of the distance field
+                    radius * 1.5f);
       }
     }
     EXPECT_EQ(vertex, mesh.vertices.size());
@@ -63,7 +64,8 @@ TEST_F(NumberTest, EachNumberFitsTheFreeCircleOfItsRoom)
   }
 }
 
-// Rooms of one size have the same threshold; six numbers show from the start all the same.
+// Rooms of the same size would all appear at the same zoom. Still, six numbers must be visible from the
+// start.
 TEST_F(NumberTest, SixNumbersShowAtEveryZoomAndThoseOfTheSelectedColour)
 {
   PaintSetting::Get().roomNumberShowType = RoomNumberShowType::AlwaysShowBigNumber;
@@ -81,13 +83,15 @@ TEST_F(NumberTest, SixNumbersShowAtEveryZoomAndThoseOfTheSelectedColour)
   EXPECT_EQ(countShown(), 6);
 }
 
-// To look at: VESSA_SHEETS names a folder.
+// Draws a sheet of numbers at several zoom levels for visual checks. Runs only if the environment variable
+// VESSA_SHEETS names a folder.
 TEST_F(DrawnNumberTest, NumbersAtEveryZoom)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");
   if (!folder)
     GTEST_SKIP();
-  PaintSetting::Get().roomNumberShowType = RoomNumberShowType::AlwaysShowBigNumber;  // as in the game
+  // the setting that the game uses
+  PaintSetting::Get().roomNumberShowType = RoomNumberShowType::AlwaysShowBigNumber;
   const pictures::TestPicture wanted[] = {{.rooms = 12, .colours = 6, .width = 1024, .height = 1024},
                                           {.rooms = 500, .colours = 40, .width = 1024, .height = 1024},
                                           {.rooms = 3000, .colours = 120, .width = 2048, .height = 2048},

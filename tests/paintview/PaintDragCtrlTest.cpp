@@ -35,7 +35,7 @@ struct DragTest : testing::Test, Tracked {
   PaintDragCtrl& View() { return *Controller().GetObject().Get<PaintDragCtrl>(); }
   void OnPaintRoom(const PaintRoomArgs&) { ++painted; }
 
-  // The place of the picture that lies under a point of the screen.
+  // Returns the position in the picture that lies under this point of the screen.
   Vec2 Under(Vec2 point)
   {
     return Vec2(View().GetObject().GetToWorld().Inverse() * Camera::Main()->ScreenToWorld(point));
@@ -69,7 +69,7 @@ TEST_F(DragTest, ThePictureSticksToTheFingerInEveryFrame)
       app.Step(frame);
       ExpectNear(ToScreen(place), finger, 1);
     }
-    app.Step(1);  // held: no fling
+    app.Step(1);  // the finger rests before it is lifted, so the picture doesn't keep moving
     app.SendTouch(1, TouchPhase::Ended, start + Vec2{207.6f, 94.8f});
     app.Step(frame);
     View().DoReset();
@@ -139,7 +139,7 @@ TEST_F(DragTest, TheWheelZoomsAsFarOnEachScreen)
     EXPECT_NEAR(zoom(1 / rate), usual, 0.05f * usual) << rate;
 }
 
-// Before the wheel's movement has ended, and by a hand that is gone in the next moment.
+// The click comes during the animation of the mouse wheel, and the mouse has moved away in the next moment.
 TEST_F(DragTest, AClickPaintsWhereTheMouseWas)
 {
   const Vec2 wheel{300, 1200};
@@ -193,7 +193,7 @@ TEST_F(DragTest, OnlyTouchesPaint)
     app.Step();
   };
   press(TouchPhase::Cancelled, {}, 0);
-  press(TouchPhase::Ended, {}, 0.7f);        // long
+  press(TouchPhase::Ended, {}, 0.7f);        // a long press
   press(TouchPhase::Ended, {300, 0}, 0.3f);  // a drag
   EXPECT_EQ(painted, 0);
   View().DoReset();

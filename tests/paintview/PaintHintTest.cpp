@@ -46,9 +46,9 @@ TEST_F(HintTest, ItLeadsToTheSmallestRoomThatIsInView)
       best = room.get();
   }
   ASSERT_TRUE(best);
-  EXPECT_GT(best->gridCount, smallest);  // there is a smaller one out of view
+  EXPECT_GT(best->gridCount, smallest);  // a smaller room exists outside the screen
   Ask(1);
-  EXPECT_FALSE(Hint().CanHint(1));  // on its way
+  EXPECT_FALSE(Hint().CanHint(1));  // the view is still moving to the room
   Ask(1);
   Wait(0.5f);
   EXPECT_EQ(hinted, std::vector{best->roomID});

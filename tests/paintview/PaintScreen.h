@@ -18,7 +18,7 @@
 
 namespace vessa {
 
-// A picture that is being painted, with the window over it.
+// Opens pictures on the painting screen, without the gallery around it.
 struct PaintScreen {
   explicit PaintScreen(const RunOptions& options = {}) : app(options)
   {
@@ -48,7 +48,7 @@ struct PaintScreen {
   Application app;
 };
 
-// Where pictures for people to look at go; null: nobody wants them.
+// Returns the folder for pictures to check by eye, or null if none is wanted.
 inline const char* GetSheetFolder()
 {
   return std::getenv("VESSA_SHEETS");

@@ -21,7 +21,7 @@ struct TouchTest : PaintScreen, Tracked {
     return *Controller().GetCurrentPaintTextureData()->GetRoomGroup(group)->rooms.front();
   }
   Vec3 PicturePlace() { return Controller().GetObject().GetWorldPosition(); }
-  // Right of the room, on another one.
+  // Returns a point at this distance to the right of the room's edge.
   Vec2 Beside(const Room& room, float pixels)
   {
     Vec2 point = PlaceOf(room);
@@ -116,7 +116,7 @@ TEST(PaintTouches, FingersOfAPinchLeaveOneAfterTheOther)
   EXPECT_LT((screen.PicturePlace() - place).Length(), 0.001f);
 }
 
-// Lines, numbers and colours are where the finger is, in the very frame that hears of it.
+// Lines, numbers and colours must follow the finger in the same frame as the touch event.
 TEST(PaintTouches, TheDrawnPictureSticksToTheFinger)
 {
   PaintScreen screen({.drawing = Drawing::Headless});

@@ -28,7 +28,8 @@ namespace {
 using State = PaintController::State;
 using ExitReason = PaintViewExitArgs::ExitReason;
 
-// Nobody brings lists or the finish screen: what the painting window tells them is enough.
+// Tests leaving the painting screen without the gallery and the finish screen. Records the events that these
+// would receive.
 struct PaintViewExitTest : testing::Test {
   struct Heard : Tracked {
     void OnBefore(const PaintViewExitArgs& args) { Note("before ", args); }
@@ -60,7 +61,7 @@ struct PaintViewExitTest : testing::Test {
   void Open(const std::string& name)
   {
     static const std::string file = pictures::MakeTestPicture({.rooms = 9, .colours = 3}).file;
-    if (Controller().GetCurrentState() != State::None)  // a finished one waits for the finish screen
+    if (Controller().GetCurrentState() != State::None)  // a finished picture stays open for the finish screen
       Controller().ResetPaint();
     ASSERT_TRUE(OpenPicture(app, file, name));
     UIManager::Instance()->HideAllWindow();
@@ -84,7 +85,7 @@ struct PaintViewExitTest : testing::Test {
   Heard heard;
 };
 
-// What can be under way when the player leaves.
+// Starts a random action that can be running when the player leaves.
 void PaintViewExitTest::DoSomething()
 {
   const int group = Random::Range(1, 4);
@@ -235,10 +236,11 @@ TEST_F(PaintViewExitTest, AnAnimatedPicturePlaysUntilThePlayerGoesOn)
   EXPECT_EQ(heard.events, "before next, after next, ");
 }
 
-// Each request is refused, or ends the picture once; then the next one can be painted.
+// Each attempt to leave either has no effect or closes the picture once. Afterwards, the next picture can be
+// painted.
 TEST_F(PaintViewExitTest, LeavingWorksOnceAtAnyMoment)
 {
-  const SlowWorkers slow;  // thumbnails come late, or too late
+  const SlowWorkers slow;  // background threads are slow, so thumbnails come late or not at all
   const int exits = std::getenv("FULL_TESTS") ? 500 : 40;
   for (int i = 0; i < exits; ++i) {
     SCOPED_TRACE(i);
@@ -267,7 +269,7 @@ TEST_F(PaintViewExitTest, LeavingWorksOnceAtAnyMoment)
       EXPECT_EQ(heard.events, "");
     EXPECT_FALSE(UIManager::Instance()->IsWindowShown("Panel_PaintViewTransition"));
 
-    Wait(0.1f);  // keys come late
+    Wait(0.1f);  // keys are delivered with a delay
     OpenAndWait("next-" + std::to_string(i));
     PaintViewHost::Instance()->GetBlockPanel().SelectItemByGroupId(2, true);
     const Room& room = *Controller().GetRemainRoomsInGroup(2).front();

@@ -32,7 +32,7 @@ TEST_F(PaintViewTest, APictureIsPaintedByTouchesAlone)
   Open({.rooms = 12, .colours = 4, .width = 512, .height = 512});
   const auto groups = Controller().GetCurrentPaintTextureData()->roomGroups;
   EXPECT_EQ(Controller().GetCurrentSelectedGroupID(), -1);
-  // Backwards, so that each colour is chosen in the palette.
+  // In reverse order, so that each colour must be chosen in the palette.
   for (int i = int(groups.size()) - 1; i >= 0; --i) {
     BlockItem& block = *Palette().FindItem(groups[i]->groupID);
     ASSERT_TRUE(app.StepUntil([&] { return !Palette().IsPlayingAnimation() && !block.IsFlying(); }));
@@ -55,7 +55,7 @@ TEST_F(PaintViewTest, TheWayBackClosesThePicture)
   EXPECT_FALSE(PaintViewHost::Instance());
 }
 
-// Also on a tablet, where the height decides, and for each picture after the first.
+// Pictures must always open at the same position, also on tablets, where the height limits their size.
 TEST(PaintView, EveryPictureStandsAboveThePalette)
 {
   PaintScreen screen({.size = {1536, 2048}});
@@ -73,14 +73,14 @@ TEST(PaintView, EveryPictureStandsAboveThePalette)
   }
 }
 
-// In shares of the screen.
+// Returns the picture's rectangle relative to the screen's size, from 0 to 1.
 static Rect GetPictureOnScreen()
 {
   const auto corners = PaintController::Instance()->GetScreenCorners();
   return Rect::Between(corners[0] / Application::GetScreenSize(), corners[2] / Application::GetScreenSize());
 }
 
-// A square picture opens at scale 1 on phones, and at 1.33 on tablets.
+// A square picture opens at scale 1 on phones and at scale 1.33 on tablets.
 TEST(PaintView, TheWheelZoomsOutAsFarOnATabletAsOnAPhone)
 {
   for (const Vec2Int size : {Vec2Int{1080, 1920}, Vec2Int{1536, 2048}}) {
@@ -111,7 +111,7 @@ TEST(PaintView, TheLessonAndHintsNeverShrinkATabletsPicture)
   EXPECT_GE(GetPictureOnScreen().width, whole - 1e-3f);
 }
 
-// A square picture takes the width of the screen, and a tall one its height.
+// A square picture fills the screen's width, a tall one its height.
 TEST(PaintView, NoButtonLiesOnATabletsPicture)
 {
   for (const auto& [height, offer] : {std::pair(512, "popHintOnTablets/root"), {1024, "popHint/root"}}) {
@@ -192,7 +192,8 @@ TEST_F(PaintViewTest, BannersShowOnlyWhileThePlayerPaints)
   EXPECT_FALSE(canShow);
 }
 
-// In units of the interface, through the middle of the button; 0: something else lies there.
+// Returns the width of the button's touch area in this direction, in units of the user interface. Returns 0
+// if something covers the button's middle.
 static float MeasureTouchArea(const SceneObject& button, Vec2 direction)
 {
   const auto* const answers = button.Get<TakesPointerClick>();
@@ -262,9 +263,10 @@ TEST_F(PaintViewTest, TheWheelZoomsRightBesideEachButton)
   EXPECT_GE(places, 3);
 }
 
-// To look at
+// The following tests draw pictures for visual checks. They run only if the environment variable VESSA_SHEETS
+// names a folder.
 
-// From the last touch of a colour to the next one.
+// Shows the animation from the last touch of a colour to the next colour.
 TEST(PaintViewPictures, AFinishedColourIsAReward)
 {
   if (!GetSheetFolder())
@@ -280,7 +282,7 @@ TEST(PaintViewPictures, AFinishedColourIsAReward)
   EXPECT_TRUE(strip.Save(std::string(GetSheetFolder()) + "/finished-colour.png"));
 }
 
-// The rooms of the selected colour, as each choice in the settings marks them.
+// Shows how each pattern in the settings marks the rooms of the chosen colour.
 TEST(PaintViewPictures, TheHighlightPatterns)
 {
   if (!GetSheetFolder())
@@ -301,7 +303,7 @@ TEST(PaintViewPictures, TheHighlightPatterns)
   EXPECT_TRUE(sheet.Save(std::string(GetSheetFolder()) + "/patterns.png"));
 }
 
-// The way to a room, and what marks it.
+// Shows how the view moves to the room of a hint, and how the room is marked.
 TEST(PaintViewPictures, AHint)
 {
   if (!GetSheetFolder())
@@ -316,7 +318,7 @@ TEST(PaintViewPictures, AHint)
   EXPECT_TRUE(strip.Save(std::string(GetSheetFolder()) + "/hint.png"));
 }
 
-// One picture for each kind of lines; unpainted, highlighted, while a room fills, and painted.
+// Shows each kind of lines: unpainted, highlighted, while a room fills, and painted.
 TEST(PaintViewPictures, LinesAtEveryZoom)
 {
   if (!GetSheetFolder())

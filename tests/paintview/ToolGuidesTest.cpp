@@ -15,7 +15,7 @@ struct ToolGuidesTest : testing::Test, PaintScreen {
   static bool IsShown(const char* guide) { return UIManager::Instance()->IsWindowShown(guide); }
   static bool HasRecord(std::string_view key) { return GamePrefs::GetBool(std::string(key)); }
 
-  // A player who knows hints, but not the bucket.
+  // Opens a picture for a player who has used hints, but not the bucket.
   void OpenWithBucket(bool choosesColour = true)
   {
     PaintSetting::Get().AllowBucket = true;
@@ -38,7 +38,8 @@ TEST_F(ToolGuidesTest, TheHintsGuideGoesWithATouchOrByItself)
   };
   show(0.8f);
   app.Tap({300, 500});
-  EXPECT_TRUE(IsShown("Panel_Guide_Hint"));  // they may not have seen it yet
+  // the guide ignores touches in its first second, since the player may not have seen it yet
+  EXPECT_TRUE(IsShown("Panel_Guide_Hint"));
   Wait(0.4f);
   app.Tap({300, 500});
   EXPECT_FALSE(IsShown("Panel_Guide_Hint"));
@@ -59,7 +60,7 @@ TEST_F(ToolGuidesTest, TheBucketIsOfferedOnceAfterTenSecondsWithAColour)
   Wait(8);
   Palette().SelectItemByGroupId(2, true);
   Wait(9);
-  EXPECT_FALSE(IsShown("Panel_Guide_Bucket"));  // another colour begins the time anew
+  EXPECT_FALSE(IsShown("Panel_Guide_Bucket"));  // choosing another colour starts the 10 seconds again
   Wait(1.5f);
   ASSERT_TRUE(IsShown("Panel_Guide_Bucket"));
   const int remaining = CountRemaining();

@@ -19,7 +19,7 @@ using namespace vessa;
 
 namespace {
 
-// The painting screen of a player who owns something.
+// The painting screen with saved player data, for tests that need hints, buckets and tokens.
 struct ToolScreen : PaintScreen, Tracked {
   explicit ToolScreen(const RunOptions& options = {}) : PaintScreen(options)
   {
@@ -58,7 +58,7 @@ struct ToolScreen : PaintScreen, Tracked {
   }
 
   int hints = 0, runs = 0, paintedRooms = 0;
-  int buckets = 0;  // that have painted something
+  int buckets = 0;  // number of buckets that have painted something
   bool hasBegunBucket = false;
 };
 
@@ -71,13 +71,14 @@ TEST_F(ToolsTest, AHintIsSpentWhenItShowsARoom)
   Own(PropType::Hint, 2);
   Open({.rooms = 12, .colours = 3, .width = 512, .height = 512});
   EXPECT_EQ(LabelOf("hintTool"), "2");
-  EXPECT_TRUE(app.Tap("hintTool/button"));  // without a colour it only reminds of choosing one
+  // without a chosen colour, the button only shows a reminder to choose one
+  EXPECT_TRUE(app.Tap("hintTool/button"));
   EXPECT_EQ(hints, 0);
   Palette().SelectItemByGroupId(1, true);
   Wait(1);
   EXPECT_TRUE(app.Tap("hintTool/button"));
   Wait(1);
-  EXPECT_TRUE(app.Tap("hintTool/button"));  // shows the same room again
+  EXPECT_TRUE(app.Tap("hintTool/button"));  // shows the same room again without using another hint
   Wait(1);
   EXPECT_EQ(hints, 1);
   EXPECT_EQ(DataHelper::GetPropCount(PropType::Hint), 1);
@@ -134,7 +135,7 @@ TEST_F(ToolsTest, AreReadyAgainInTheNextPicture)
   open();
   EXPECT_TRUE(app.Tap("bucketTool/button"));
   DataHelper::AddPropCount(2, PropType::Hint, PropChangedReason::PopVideo);
-  Wait(0.4f);  // the one grows, to the other new hints are flying
+  Wait(0.4f);  // the bucket button is growing, and new hints are flying to the hint button
   Close();
   open();
   EXPECT_EQ(app.Find("bucketTool/button")->GetScale(), Vec3(1, 1, 1));
@@ -207,7 +208,7 @@ TEST_F(ToolsTest, WhoGetsNoFurtherIsOfferedTwoHints)
   EXPECT_FALSE(offer.IsActive()) << "over a finished picture that lives";
 }
 
-// Nothing is paid for nothing
+// The following tests check payments: players must never pay for a tool that does nothing.
 
 namespace {
 
@@ -229,7 +230,7 @@ void PaintRooms(ToolScreen& screen, int group, std::size_t left)
     screen.Touch(*rooms[i]);
 }
 
-// What else happens around the touch. Each ends with nothing on its way.
+// Situations in which the player touches the tool's button.
 using Moment = void (*)(ToolScreen& screen, const std::string& button);
 const std::vector<std::pair<const char*, Moment>> moments = {
     {"a quiet moment", [](ToolScreen& screen, const std::string& button) { screen.app.Tap(button); }},
@@ -285,7 +286,8 @@ const std::vector<std::pair<const char*, Moment>> moments = {
      }},
 };
 
-// Whoever paid has seen or painted a room for it, or owns what was paid for; nobody else has.
+// Plays one situation and checks the payment: the player must have either used the tool or still own it, and
+// must not get it for free. Returns how often the tool was used.
 int Check(ToolScreen& screen, const Deal& deal, Moment moment)
 {
   const bool hasTool = deal.price == Price::Stock, hasToken = deal.price == Price::Token;
@@ -348,7 +350,8 @@ TEST(ToolPayment, NothingIsPaidForNothing)
   }
 }
 
-// To look at
+// The following tests draw pictures for visual checks. They run only if the environment variable VESSA_SHEETS
+// names a folder.
 
 TEST(ToolPictures, TheToolsOverAPicture)
 {

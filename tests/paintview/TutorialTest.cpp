@@ -43,7 +43,7 @@ struct TutorialTest : testing::Test, PaintScreen {
   {
     return MiddleOf(*app.Find("Panel_NewUserGuide/" + step + "/hand"));
   }
-  // Whatever the tutorial has taken from the painting screen.
+  // Checks that everything the tutorial has disabled on the painting screen works again.
   void ExpectEverythingAsBefore()
   {
     EXPECT_FALSE(GlobalData::OfThisRun().IsInPaintGuide);
@@ -126,7 +126,7 @@ TEST_F(TutorialTest, APinchIsNotCutShort)
   EXPECT_TRUE(app.StepUntil([&] { return Shows("guide4"); }));
 }
 
-// However fast the hand, and however slow the frames.
+// The step must end after any zoom by wheel or pinch, at any speed and frame rate.
 TEST_F(TutorialTest, TheZoomEndsForAnyTurnOrPinch)
 {
   const Vec2 middle{540, 960}, bar{540, 1850};
@@ -215,7 +215,7 @@ TEST_F(TutorialTest, AClickHelpsWhoeverCannotZoom)
   EXPECT_TRUE(isWhole());
 }
 
-// A hand that is faster than the window that asks for it.
+// The player has chosen a colour and zoomed before the tutorial asks for it. These steps are skipped.
 TEST_F(TutorialTest, WhatIsDoneAlreadyIsNotAskedFor)
 {
   Open({.rooms = 40, .colours = 5, .width = 1024, .height = 1024});

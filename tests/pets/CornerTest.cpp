@@ -26,7 +26,7 @@ struct Screen {
   const char* language = "en";
 };
 
-// The gallery on the second day, with the pet in its corner.
+// Shows the gallery on the player's second day, when the pet has moved into its corner.
 class Corner : public testing::TestWithParam<Screen>, public Tracked {
 public:
   Corner()
@@ -40,7 +40,7 @@ public:
     player.Wait(2);
   }
 
-  // Null: nobody can see it.
+  // Returns the pet's object, or null if the pet is hidden or transparent.
   SceneObject* FindVisiblePet()
   {
     SceneObject* const root = player.App().Find("PetEntranceWindow/skeletalRoot");
@@ -100,7 +100,8 @@ TEST_P(Corner, LetsThePicturesHaveTheirTouches)
   EXPECT_GT(touches, 40);
 }
 
-// Whatever happens to the list, nobody sees it walk, and it is back soon.
+// The pet hides while the list moves. It must never be visible while its position changes, and must come back
+// soon afterwards.
 TEST_P(Corner, IsNeverSeenToMove)
 {
   ASSERT_TRUE(FindVisiblePet());
@@ -135,7 +136,7 @@ TEST_P(Corner, IsNeverSeenToMove)
     }
     GoHome(player);
     ASSERT_TRUE(player.WaitFor([] { return !UIManager::Instance()->IsWindowShown("PetClothingWindow"); }));
-    player.Wait(7.5f);  // a fling ends, 5 s pass, and it comes
+    player.Wait(7.5f);  // time for the list to stop, 5 seconds of waiting and the pet's fade-in
     ASSERT_TRUE(FindVisiblePet());
     EXPECT_EQ(Vec2(FindVisiblePet()->GetWorldPosition()), home);
     EXPECT_EQ(FindVisiblePet()->Get<Group>()->GetAlpha(), 1);
@@ -161,31 +162,32 @@ TEST_P(Corner, StaysAsideWhereItWouldHideATitle)
     EXPECT_EQ(Vec2(FindVisiblePet()->GetWorldPosition()) != home, isHidden) << words;
   }
   text.SetText("Treasures of the sea");
-  UIBridge::onFeaturePlacesChanged.Raise();  // a card has come at midnight
+  UIBridge::onFeaturePlacesChanged.Raise();  // as when a card is added at midnight
   player.Wait(8);
   ASSERT_TRUE(FindVisiblePet());
   EXPECT_NE(Vec2(FindVisiblePet()->GetWorldPosition()), home);
 }
 
-// The card of the picture that was left comes in above it. Meanwhile the pet is silent.
+// At the start, a card offers to continue the last picture. It appears above the pet, whose speech bubble
+// stays hidden meanwhile.
 TEST_P(Corner, LeavesRoomForTheQuickStart)
 {
   const auto speaks = [&] { return player.App().Find("PetEntranceWindow/goClothBubble")->IsActive(); };
   ASSERT_TRUE(FindVisiblePet());
   ASSERT_TRUE(speaks());
   player.Wait(12);
-  EXPECT_FALSE(speaks());  // by then it is read, and something lies below it
+  EXPECT_FALSE(speaks());  // the bubble disappears after a while, since it covers a part of the list
   PlayerDataProxy::Get()->SavePicByDataRecover("cottage", false, 0.5f, "");
   GamePrefs::SetString(GamePrefsKey::lastLoginEnterPicName, "cottage");
   player.Restart();
   player.Wait(7);
-  GoHome(player);  // from the check-in that has covered it
+  GoHome(player);  // closes the check-in, which covers the card
   Application::onDeviceFrame.Subscribe(this, &Corner::OnFrame);
   SceneObject& card = *player.App().Find("GameMainWindow/quickStart");
   ASSERT_TRUE(card.IsActiveInTree() && FindVisiblePet());
   EXPECT_FALSE(speaks());
   UIManager::Instance()->DestroyWindow("PetEntranceWindow");
-  UIManager::Instance()->ShowWindow("PetEntranceWindow");  // it often comes later than the card
+  UIManager::Instance()->ShowWindow("PetEntranceWindow");  // the pet's window often opens after the card
   player.Wait(0.5f);
   EXPECT_FALSE(speaks());
   const SceneObject& corner = *player.App().Find("PetEntranceWindow/goShow");

@@ -14,7 +14,8 @@ using namespace engine;
 
 namespace {
 
-// Everything that can be worn together; what is held shows only in the movements with a free hand.
+// Each outfit combines clothes that can be worn together. Items in the hand are only visible in movements
+// with a free hand.
 const std::vector<std::vector<std::string>> outfits{{"straw_hat"},
                                                     {"beret", "rain_coat", "bow"},
                                                     {"woollen_hat", "scarf", "pinwheel"},
@@ -28,7 +29,7 @@ struct Part {
   int alpha = 0;
 };
 
-// A figure as it is drawn, its parts by their pictures.
+// The pet's figure with an outfit. Can return its drawn parts by name.
 class Mochi {
 public:
   explicit Mochi(const std::vector<std::string>& outfit) : m_figure(SkeletonData::Load("mochi"))
@@ -42,7 +43,7 @@ public:
     }
   }
   Skeleton& Get() { return m_figure; }
-  // In the order in which they are drawn. Pairs of equal pictures differ by their number.
+  // Returns the parts in drawing order. Parts with the same picture get different numbers after their names.
   std::vector<std::pair<std::string, Part>> GetParts() const
   {
     Mesh mesh;
@@ -74,7 +75,7 @@ bool IsThrown(const std::string& part)
   return part.starts_with("drop");
 }
 
-// Whether the part's picture is opaque there.
+// Returns whether the part's picture is opaque at this point.
 bool Covers(const Part& part, Vec2 point, const Pixels& atlas)
 {
   const Vec2 right = part.corners[3] - part.corners[0], up = part.corners[1] - part.corners[0];
@@ -87,7 +88,7 @@ bool Covers(const Part& part, Vec2 point, const Pixels& atlas)
   return atlas.At(int(place.x * atlas.width), int(place.y * atlas.height))[3] > 128;
 }
 
-// What lies over the middle of an eye; empty: nothing but glasses.
+// Returns the name of a part that covers the middle of an eye, or "" if there is none. Glasses may cover it.
 std::string FindCover(const std::vector<std::pair<std::string, Part>>& parts, const Pixels& atlas)
 {
   for (std::size_t i = 0; i < parts.size(); ++i) {
@@ -104,7 +105,8 @@ std::string FindCover(const std::vector<std::pair<std::string, Part>>& parts, co
 }
 
 struct MochiTest : testing::Test {
-  // From one frame to the next.
+  // Plays the movement and checks each frame: no part may jump, no foot may slide on the ground, and no eye
+  // may be hidden for long.
   void Watch(Mochi& mochi, float seconds)
   {
     std::map<std::string, Part> before;
@@ -124,7 +126,7 @@ struct MochiTest : testing::Test {
       }
       const std::string cover = FindCover(parts, atlas->pixels);
       hidden = cover.empty() ? 0 : hidden + 1;
-      EXPECT_LE(hidden, 3) << cover << " hides an eye";  // a hand may pass by
+      EXPECT_LE(hidden, 3) << cover << " hides an eye";  // a hand may cover an eye for up to 3 frames
       before = std::move(now);
       mochi.Get().Advance(Application::frameLength);
     }
@@ -136,14 +138,15 @@ struct MochiTest : testing::Test {
 
 }  // namespace
 
-// What each screen lets it do: the wardrobe, the gallery, the finish screen, a hint.
+// Movements that the game plays on each screen: wardrobe, gallery, finish screen and hint.
 const std::vector<std::vector<std::string>> screens{
     {"idle", "idle_02", "birth", "birth_shakehand"},
     {"idle", "stretch", "yawn", "idle_beside", "idle_beside_02"},
     {"idle", "finish_play", "congratulation"},
     {"idle", "hint_01"}};
 
-// Who holds something has movements of his own for that.
+// Returns the name of the movement. If the pet holds something, there can be a separate version of the
+// movement for that.
 static std::string GetVariant(const std::string& movement, const std::vector<std::string>& outfit)
 {
   const bool holdsItem = outfit.back() == "pinwheel" || outfit.back() == "lantern";
@@ -151,7 +154,7 @@ static std::string GetVariant(const std::string& movement, const std::vector<std
   return holdsItem && SkeletonData::Load("mochi")->FindAnimation(variant) ? variant : movement;
 }
 
-// Each movement alone, then the changes between them, at any moment.
+// Plays each movement on its own, then changes between them at random moments.
 TEST_F(MochiTest, MovesWithoutJumpsAndShowsItsFace)
 {
   ASSERT_TRUE(atlas);

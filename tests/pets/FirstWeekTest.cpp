@@ -31,9 +31,9 @@ struct FirstWeek : testing::Test {
     now += 86500;
     player.Restart();
     player.Wait(2);
-    GoHome(player);  // from the check-in
+    GoHome(player);  // closes the check-in
   }
-  // From the finish screen on: the wardrobe comes by itself, and the beret takes the place of the first hat.
+  // Closes the finish screen. The wardrobe must open by itself and replace the straw hat by the beret.
   void SeeTheHatPutOn()
   {
     ASSERT_TRUE(player.WaitFor(
@@ -48,7 +48,7 @@ struct FirstWeek : testing::Test {
     EXPECT_FALSE(wears("pet/beret")) << "one hat never lies on the other";
     EXPECT_TRUE(player.WaitFor([&] { return wears("pet/beret"); }, 5));
   }
-  // Whether a figure below this object shows that part of an outfit.
+  // Returns whether a pet below this object wears the item with this sprite.
   static bool Wears(const SceneObject* place, const char* sprite)
   {
     const auto pets = place ? place->GetAllBelow<PetFigure>() : std::vector<PetFigure*>();
@@ -107,7 +107,7 @@ TEST_F(FirstWeek, BringsAPetAndItsFirstHat)
   player.Wait(2);
   EXPECT_TRUE(UIManager::Instance()->IsWindowShown("ButtonGuide"));
   player.App().Tap(Player::MiddleOf(*player.App().Find("PetClothingWindow/guide_clothing_1005")));
-  player.Wait(1);  // a touch beside its hat ends the guide
+  player.Wait(1);  // the first touch only ends the guide, since it isn't on the hat to which the guide points
   player.App().Tap(Player::MiddleOf(*player.App().Find("PetClothingWindow/guide_clothing_1005")));
   ASSERT_TRUE(player.WaitForWindow("PetClothingDetailWindow"));
   EXPECT_TRUE(player.App().Find("PetClothingDetailWindow/lockGo")->IsActive());
@@ -162,7 +162,8 @@ TEST_F(FirstWeek, WhatThePetWearsLeadsToItsPictureOnceThatIsDeleted)
   EXPECT_TRUE(player.WaitForWindow("Panel_PaintView"));
 }
 
-// The wardrobe opens after the visit that began there, and again when its picture is finished from elsewhere.
+// The player begins a picture from the wardrobe and closes it, which leads back there. When the picture is
+// finished later from the works, the wardrobe must open again.
 TEST_F(FirstWeek, APictureThatIsFinishedLaterBringsItsHatAllTheSame)
 {
   ComeTomorrow();
@@ -200,7 +201,7 @@ TEST_F(FirstWeek, APictureThatIsFinishedLaterBringsItsHatAllTheSame)
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown("PetClothingWindow")) << "once is enough";
 }
 
-// Pictures that are painted without it look the same but for the pet.
+// If the player hides the pet, it must not appear anywhere except in its wardrobe.
 TEST_F(FirstWeek, AHiddenPetShowsOnlyInItsWardrobe)
 {
   struct Watcher : Tracked {
@@ -240,7 +241,7 @@ TEST_F(FirstWeek, AHiddenPetShowsOnlyInItsWardrobe)
     player.Wait(1);
     using Places = std::set<std::string>;
     if (!isHidden)
-      seen.places.erase("Panel_Loading");  // which a quick start may leave out
+      seen.places.erase("Panel_Loading");  // the loading screen is skipped if the picture opens quickly
     EXPECT_EQ(seen.places,
               isHidden ? Places{} : Places({"Panel_PaintFinish", "PetEntranceWindow", "picture"}));
     PetClothingWindow::Open();

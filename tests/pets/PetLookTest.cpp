@@ -29,7 +29,7 @@ struct Shown {
   bool isDark;
 };
 
-// The second day with a pet.
+// Runs the game on the player's second day, when the pet has arrived.
 struct Look {
   explicit Look(const Shown& screen)
       : player(
@@ -40,7 +40,7 @@ struct Look {
             })
   {
     GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
-    ButtonGuide::MarkSeen("HaveShowClickClothingGuide");  // it would cover the wardrobe
+    ButtonGuide::MarkSeen("HaveShowClickClothingGuide");  // the guide would cover the wardrobe
     UIConfigHelper::SetDarkIsFollowSystemSwitch(false);
     UIConfigHelper::SetDarkSwitch(screen.isDark);
     player.Wait(1);
@@ -64,7 +64,8 @@ struct Look {
 
 }  // namespace
 
-// To look at: VESSA_SHEETS names a folder.
+// Draws a sheet of the pet's screens for visual checks. Runs only if the environment variable VESSA_SHEETS
+// names a folder.
 TEST(PetLook, CornerAndWardrobeOnAllScreens)
 {
   if (!folder)

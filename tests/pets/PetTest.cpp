@@ -35,7 +35,7 @@ Sub GetSub()
   return DataHelper::GetCurrentPetSystemState().second;
 }
 
-// A picture that stands in no list.
+// Finishes a picture that is in none of the lists.
 void Paint(const std::string& picture, const std::string& picClass = "")
 {
   FinishLoadPictureConfigArgs records{MultiPicFromType::SyncPic};
@@ -181,7 +181,7 @@ TEST(Pet, MergesAMillionThingsInNoTime)
   EXPECT_EQ(PetProxy::Get()->GetSaveData().clothesIdList.size(), 500'001u);
 }
 
-// Two pictures a day, one of them for the pet.
+// The player finishes two pictures a day, one of them for the pet's clothes.
 TEST(Pet, HasANewWishOnEachDayOfTheFirstWeek)
 {
   Application app;
@@ -203,7 +203,8 @@ TEST(Pet, HasANewWishOnEachDayOfTheFirstWeek)
   }
 }
 
-// Over two months: what the locks count opens them, and each picture brings the thing that stands beside it.
+// Plays two months. Each item must be unlocked by the number of pictures that its lock shows, and finishing
+// its picture must bring the item.
 TEST(Pet, GivesWhatItsWardrobeShows)
 {
   Application app;
@@ -239,7 +240,8 @@ TEST(Pet, GivesWhatItsWardrobeShows)
   EXPECT_GT(won, 10);
 }
 
-// Whatever moment the program is killed at after the last stroke.
+// The test kills the program at random moments after the last stroke. The next start must have the item that
+// the picture brings.
 TEST(Pet, OwnsWhatWasPaintedAtTheNextStart)
 {
   KillRuns runs({.times = 50, .longestSeconds = 0.4f, .leastConfirmed = 1});
@@ -248,7 +250,7 @@ TEST(Pet, OwnsWhatWasPaintedAtTheNextStart)
     MoveIn(app, 1);
     for (int i = 1; i <= 4; ++i)
       Days::Finish(Days::GetPicture(i));
-    Paint("mochi-bow");  // begun before it had a better picture
+    Paint("mochi-bow");  // earlier picture for the bow; it still counts for players who had begun it
     Files::WaitForAll();
     child.Confirm(1);
     for (;;)

@@ -21,7 +21,7 @@ const char* const windows[] = {
     "PetClothingWindow",     "PetClothingDetailWindow",     "PetSettingWindow",
     "Panel_AchievementView", "Panel_AchievementDetailView", "Panel_AchievementTipView"};
 
-// On the second day, with a hat that was painted and waits to be put on.
+// Runs the game on the player's second day. The pet has a new hat that it hasn't put on yet.
 struct Owner {
   Owner()
   {

@@ -15,9 +15,9 @@ using namespace vessa;
 
 namespace {
 
-const char* const sheets = std::getenv("VESSA_SHEETS");  // a folder for pictures to look at
+const char* const sheets = std::getenv("VESSA_SHEETS");  // folder for pictures to check by eye, or null
 
-// Its ground has a colour that nothing else in the game has.
+// The background of the test's card has a colour that appears nowhere else in the game.
 constexpr std::uint8_t ground[] = {0x12, 0xfe, 0x34};
 const char* const cardTemplate = R"(
 <object name="TestCard" rect="center 1080, middle 1500">
@@ -69,7 +69,8 @@ struct CardTest : PictureRun {
     }
     return false;
   }
-  // Nothing: it failed.
+  // Saves the card to the phone's album and returns the picture, or nullopt if saving failed. The card must
+  // never be visible on the screen.
   std::optional<Pixels> Save(const ScreenOpeners::Card& card, float seconds = 9)
   {
     std::optional<bool> isSaved;
@@ -108,7 +109,7 @@ TEST_F(CardTest, ShowsAllThatIsOnIt)
     ASSERT_TRUE(card);
     EXPECT_EQ(card->width, 1024);
     EXPECT_GT(card->height, 1024 + 150) << "it grows with its text";
-    // All around is ground: nothing is cut off.
+    // The picture's edges must show only the card's background, so nothing is cut off.
     for (int x = 0; x < card->width; ++x) {
       EXPECT_NEAR(card->At(x, 3)[1], ground[1], 2);
       EXPECT_NEAR(card->At(x, card->height - 3)[1], ground[1], 2);

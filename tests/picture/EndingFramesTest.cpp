@@ -12,7 +12,7 @@ using namespace vessa;
 
 namespace {
 
-// Of both shapes.
+// Returns the numbers of stored ending frames, first for square pictures, then for wallpapers.
 std::vector<std::size_t> CountFrames()
 {
   std::vector<std::size_t> counts;
@@ -23,7 +23,7 @@ std::vector<std::size_t> CountFrames()
   return counts;
 }
 
-// At once, whenever the kill comes.
+// Moves the folder away in a single step, so that a kill can't leave a part of its files.
 void TakeAway(const std::string& folder)
 {
   const std::string aside = Files::DataFolder() + "aside";

@@ -40,7 +40,7 @@ struct FilmTest : PictureRun {
     ASSERT_TRUE(WaitForWindow("Panel_ShareAndSaveView"));
     EXPECT_TRUE(app.Tap("Panel_ShareAndSaveView/btn_video"));
   }
-  // It lies over everything until the player closes it.
+  // Closes the message about a full disk, which covers all other windows. Returns whether it was shown.
   bool CloseFullDiskTip()
   {
     if (!UIManager::Instance()->IsWindowShown("Panel_DiskFullErrorTip"))
@@ -56,7 +56,7 @@ struct FilmTest : PictureRun {
   }
   static bool HasFilm(const std::string& picture) { return ScreenOpeners::IsVideoExist(picture); }
 
-  // All its pictures, with the times at which they come.
+  // Returns all frames of the film with their times in seconds.
   std::vector<std::pair<double, Pixels>> Read(const std::string& path)
   {
     VideoReader& reader = Scenes::Current().AddChild("film").Add<VideoReader>();
@@ -70,7 +70,7 @@ struct FilmTest : PictureRun {
             last = reader.GetTexture();
             pictures.push_back({reader.GetPosition(), *last->GetPixels()});
           }
-          CatchUpWithWorkers();  // a film goes on without those that come late
+          CatchUpWithWorkers();  // waits for background threads, since the film would skip late frames
           return !reader.IsPlaying();
         },
         60));
@@ -81,7 +81,7 @@ struct FilmTest : PictureRun {
 struct StoppedFilms : FilmTest, testing::WithParamInterface<int> {};
 struct FilmAtTheEnd : FilmTest, testing::WithParamInterface<bool> {};
 
-// Of 255, on average.
+// Returns the average difference of the color values, from 0 to 255.
 float Difference(const Pixels& one, const Pixels& other)
 {
   const Pixels same = Resize(other, one.width, one.height);
@@ -97,7 +97,7 @@ float Difference(const Pixels& one, const Pixels& other)
 
 TEST_F(FilmTest, ShowsHowItWasPainted)
 {
-  // In full those with the fewest rooms, with the most, one between them, and a wallpaper.
+  // "./test full" uses the pictures with the fewest and the most rooms, one in between and a wallpaper.
   const std::vector<std::string> pictures =
       std::getenv("FULL_TESTS")
           ? std::vector<std::string>{"window-jigsaw-2", "window-gold", "mandala-12", FindWallpaper()}
@@ -110,7 +110,7 @@ TEST_F(FilmTest, ShowsHowItWasPainted)
     const int rooms = PaintPlaybackHelper::CountRooms();
     AskForFilm();
     ASSERT_TRUE(app.StepUntil([] { return Files::List("_VFCache").size() > 5; }));
-    PaintPlaybackHelper::PlayToEnd();  // only who looks at it can hurry it
+    PaintPlaybackHelper::PlayToEnd();  // must have no effect, since a film's replay can't be skipped
     ASSERT_TRUE(app.StepUntil([&] { return HasFilm(picture); }, 60));
     const std::string file = Files::Read(PathOf(picture));
     EXPECT_LT(file.size(), 3u << 20);
@@ -158,7 +158,8 @@ TEST_F(FilmTest, IsNeverYesterdays)
   EXPECT_FALSE(HasFilm("cottage"));
 }
 
-// While its pictures are drawn, and while the phone joins them.
+// The game ends while the film's frames are drawn (false) or while the phone joins them (true). The test ends
+// the game when it returns.
 TEST_P(FilmAtTheEnd, EndsWithTheGame)
 {
   FinishPicture("cottage");
@@ -172,7 +173,8 @@ TEST_P(FilmAtTheEnd, EndsWithTheGame)
 
 INSTANTIATE_TEST_SUITE_P(, FilmAtTheEnd, testing::Bool());
 
-// By its button, the back key, a minimised game, a full disk and a phone that says nothing.
+// Stops films at random moments by button, back key, pause, a full disk or a phone that doesn't answer. No
+// partial files may remain.
 TEST_P(StoppedFilms, LeaveNothingHalf)
 {
   FinishPicture("cottage");
@@ -188,15 +190,15 @@ TEST_P(StoppedFilms, LeaveNothingHalf)
           [](Files::Step, const std::string& file) { return file.ends_with(".mp4") ? ENOSPC : 0; });
     AskForFilm();
     StepFor(app, float(random() % 250) / 100);
-    app.SendKey("Escape");  // means nothing while it is made
+    app.SendKey("Escape");  // the back key must have no effect while the film is made
     app.Step();
     app.SetPaused(true);
     app.Step();
     app.SetPaused(false);
     app.Step();
     EXPECT_TRUE(UIManager::Instance()->IsWindowShown("Panel_ShareAndSaveView") || !IsMaking());
-    // The phone can't be stopped while it works. If it says nothing, the button comes back.
-    // A touch that comes just as it goes is lost.
+    // Joining the frames on the phone can't be stopped. If the phone doesn't answer, the button to stop
+    // appears again. A touch may miss the button while it disappears, so the test touches it repeatedly.
     EXPECT_TRUE(app.StepUntil(
         [&] {
           if (!CloseFullDiskTip() && IsMaking())
@@ -213,7 +215,7 @@ TEST_P(StoppedFilms, LeaveNothingHalf)
                 !UIManager::Instance()->IsWindowShown("Panel_ShareAndSaveView"));
     Files::SetFault(nullptr);
     Files::Delete(PathOf("cottage"));
-    StepFor(app, 3);  // what was shared has gone
+    StepFor(app, 3);  // time for the sharing of a finished film to end
     CloseFullDiskTip();
   }
   LocalPhone::Current()->SetAnswer("GenerateVideoEngine", PhoneAnswer::Finished);

@@ -28,7 +28,7 @@ struct DrawnFinishTest : FinishTest {
   DrawnFinishTest() : FinishTest({.drawing = Drawing::Headless}) {}
 };
 
-// A window whose painting never comes.
+// Shows the loading mask for a painting that never arrives.
 struct Waiting : Component {
   std::optional<RepairMask> mask;
   REFLECT_FIELDS(Waiting)
@@ -66,7 +66,7 @@ TEST_F(FinishTest, HastyHandsAndAPauseCostNothing)
 {
   Finish("cottage");
   ASSERT_TRUE(app.StepUntil([] { return UIManager::Instance()->IsWindowShown("Panel_PaintFinish"); }));
-  app.SendKey("Escape");  // too early
+  app.SendKey("Escape");  // has no effect, since the finish screen hasn't opened completely
   ASSERT_TRUE(app.StepUntil([] { return ReplayState() == PaintPlaybackController::State::Playing; }));
   Files::WaitForAll();
   const std::string thumbnail = Files::Read("PicTex/cottage_PL.png");
@@ -100,7 +100,8 @@ TEST_F(FinishTest, OpensWithoutAPaintingBeneath)
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown("Panel_PaintFinishTransition"));
 }
 
-// To look at: VESSA_SHEETS names a folder.
+// Draws a film strip of the finish screen for visual checks. Runs only if the environment variable
+// VESSA_SHEETS names a folder.
 TEST_F(DrawnFinishTest, LooksLikeAGift)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");
@@ -135,7 +136,8 @@ TEST_F(FinishTest, TheLargeViewReplaysAnyWork)
   StepFor(app, 0.5f);
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown("Panel_PaintDetail"));
 
-  // Left at once, in any state, the next picture can be painted.
+  // The large view is closed 0 to 11 frames after it was opened. Afterwards, another picture must open
+  // normally.
   for (int frames = 0; frames < 12; ++frames) {
     SCOPED_TRACE(frames);
     open("cottage");
@@ -233,7 +235,7 @@ TEST_F(FinishTest, WhatIsMissingOfAWorkIsMendedInThePlayersOrder)
     return rooms;
   };
 
-  // Two rooms lost, one twice, and the order turned round.
+  // Damages the saved steps: the order is reversed, two rooms are missing and one is there twice.
   std::ranges::reverse(record.record.steps);
   record.record.steps.resize(painted.size() - 2);
   record.record.steps.push_back(record.record.steps.front());

@@ -14,14 +14,14 @@ using namespace vessa;
 
 namespace {
 
-// Somebody who is signed in, and whose cards count each picture.
+// A signed-in player with the flip card event, which counts finished pictures.
 struct PlayerRun : PictureGame {
   explicit PlayerRun(const LastingFolder& folder)
       : PlayerRun(std::make_unique<Application>(GetOptions(folder)), folder)
   {
   }
 
-  // All pieces of a jigsaw but the last one are painted.
+  // Finishes all pieces of a jigsaw except the last one.
   void Prepare()
   {
     ScreenOpeners::ChangeGalleryClass(29, true);
@@ -64,7 +64,7 @@ private:
       : PictureGame((SetUp(folder), *run)), m_run(std::move(run))
   {
     EXPECT_TRUE(WaitForWindow("GameMainWindow"));
-    GlobalData::activeDayCount = 6;  // for the cards
+    GlobalData::activeDayCount = 6;  // the flip card event needs several days of play
     GetCards().TotalCheck();
     EXPECT_TRUE(app.StepUntil([] { return GetCards().GetRunningActivity() != nullptr; }, 60));
   }
@@ -85,7 +85,8 @@ private:
   std::unique_ptr<Application> m_run;
 };
 
-// False: it came after the finish screen, so there is nothing more to see.
+// Finishes the last piece, steps the given number of frames and interrupts the game by the call. Returns
+// false if the finish screen was already shown, so later frames need no test.
 bool FinishMeanwhile(const LastingFolder& folder, Call call, int frames)
 {
   PlayerRun player(folder);
@@ -108,7 +109,8 @@ bool FinishMeanwhile(const LastingFolder& folder, Call call, int frames)
 
 struct FinishedEverywhere : testing::TestWithParam<Call> {};
 
-// In lists and works, in its jigsaw, for the cards, and in the account.
+// An interruption after the last touch must not lose the finished picture: neither in lists and works, nor in
+// its jigsaw, the card event or the account.
 TEST_P(FinishedEverywhere, WhateverComesBetweenTheLastTouchAndTheFinishScreen)
 {
   const LastingFolder before;

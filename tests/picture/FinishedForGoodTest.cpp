@@ -10,7 +10,7 @@ using namespace vessa;
 
 namespace {
 
-// A stand-in for all that the end of a picture brings.
+// A reward for a finished picture. It is counted in a file, to detect lost or repeated rewards.
 struct Reward : Tracked {
   Reward() { GameResponse::Paint::onFinishAllPaint.Subscribe(this, &Reward::OnFinishAllPaint); }
   void OnFinishAllPaint(const FinishAllPaintArgs&)
@@ -46,7 +46,8 @@ void Come(Application& app, Call call)
   }
 }
 
-// False: it came after the finish screen, so there is nothing more to see.
+// Finishes a picture, steps the given number of frames and interrupts the game by the call. Returns false if
+// the finish screen was already shown, so later frames need no test.
 bool FinishMeanwhile(const std::string& folder, Call call, int frames)
 {
   Application app({.dataFolder = folder});
@@ -87,8 +88,8 @@ TEST_P(FinishedForGood, WhateverComesBetweenTheLastTouchAndTheFinishScreen)
 
 INSTANTIATE_TEST_SUITE_P(, FinishedForGood, testing::Values(Call::Pause, Call::LostFocus, Call::Quit));
 
-// What is on the disk in any frame after the last touch: a finished picture with all that it brings, or one
-// that ends as soon as it is opened.
+// Copies the data folder in the frames after the last touch, as a kill would leave the folder. On the next
+// start, the picture must be finished with its reward, or finish as soon as it is opened.
 TEST(KilledAfterTheLastTouch, ThePictureIsFinishedOrEndsAnew)
 {
   const LastingFolder folder;
@@ -124,7 +125,7 @@ TEST(KilledAfterTheLastTouch, ThePictureIsFinishedOrEndsAnew)
     ASSERT_TRUE(game.WaitForWindow("Panel_PaintView"));
     if (FileHelper::LoadPicSaveData("cottage"))
       ASSERT_TRUE(game.WaitForWindow("Panel_PaintFinish"));
-    else  // not even the first stroke had been written
+    else  // the kill came before the first stroke was saved
       continue;
     Expect(true);
   }

@@ -35,7 +35,8 @@ struct GameStartTest : testing::Test, Tracked {
     EXPECT_TRUE(app.Start("Game"));
     GameManager::Instance();
     EXPECT_TRUE(app.StepUntil([] { return bool(GlobalData::OfThisRun().dataInitFinished); }));
-    EXPECT_TRUE(app.StepUntil([] { return !NetDataHelper::IsNeedRequestData(0); }));  // by the gallery
+    // until the gallery has loaded its list
+    EXPECT_TRUE(app.StepUntil([] { return !NetDataHelper::IsNeedRequestData(0); }));
     const auto& list = *NetDataHelper::GetNetPictureList(0);
     std::ranges::copy_if(list, std::back_inserter(names),
                          [](const std::string& name) { return !DataHelper::IsBuiltinPicData(name); });
@@ -69,7 +70,7 @@ struct GameStartTest : testing::Test, Tracked {
   std::shared_ptr<SampleServer> server =
       std::make_shared<SampleServer>(SampleContent::Load(&SampleContent::ReadShipped).value());
   Application app;
-  std::vector<std::string> names;  // of pictures that only the server has
+  std::vector<std::string> names;  // names of pictures that must be downloaded
   std::vector<std::string> failed;
   GameStartController& starts = *GameStartController::Instance();
 };
@@ -147,7 +148,7 @@ TEST_F(GameStartTest, APaintingThatCannotBeReadStaysAsItIs)
   EXPECT_TRUE(WaitFor(name));
 }
 
-// Offline, a picture that was opened before is still there.
+// A picture that was opened before can still be opened offline.
 TEST_F(GameStartTest, AFailedDownloadCostsNoStoredPicture)
 {
   starts.StartGame(names[0]);
@@ -160,7 +161,8 @@ TEST_F(GameStartTest, AFailedDownloadCostsNoStoredPicture)
   EXPECT_TRUE(WaitFor(names[0]));
 }
 
-// Whatever the repairs are doing at that moment.
+// A picture must open at once while other pictures are being repaired, whatever step the repairs have
+// reached.
 TEST_F(GameStartTest, RepairsGiveWayToAnOpening)
 {
   const std::string& picture = names[0];
@@ -170,7 +172,7 @@ TEST_F(GameStartTest, RepairsGiveWayToAnOpening)
     PaintController::Instance()->ResetPaint();
     app.Step();
   };
-  open();  // downloads it
+  open();  // downloads the picture
   const std::string file = PathDefine::GetDownloadedImageDataPath(picture);
   ASSERT_TRUE(Files::Exists(file));
   int begun = 0, ended = 0;
@@ -230,7 +232,7 @@ TEST_F(GameStartTest, DamagedPicturesOpenWithTheirBackups)
         Files::Delete(PathDefine::GetDownloadedImageDataPath(name));
         Files::DeleteFolder("PicTex_Backup");
         Files::WaitForAll();
-        app.StepUntil([] { return false; }, 4);  // the cache lets it go
+        app.StepUntil([] { return false; }, 4);  // until the cache has released the picture
         server->ClearFaults();
         if (backup == Backup::Late)
           server->AddFault({.path = "release/", .delay = 3});
@@ -265,7 +267,7 @@ TEST_F(GameStartTest, DamagedPicturesOpenWithTheirBackups)
   }
 }
 
-// The sample server has a backup of each picture that it offers.
+// The sample server has backup files for each picture in its lists.
 TEST_F(GameStartTest, ADamagedPictureOfTheGalleryOpens)
 {
   const std::string& name = names[2];

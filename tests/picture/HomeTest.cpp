@@ -15,7 +15,7 @@ using namespace vessa;
 
 namespace {
 
-// Pictures are opened by touches in the gallery, and come home to it.
+// Opens pictures by touching their thumbnails in the gallery. Closed pictures fly back to their thumbnails.
 struct HomeTest : PictureRun {
   explicit HomeTest(const RunOptions& options = {}) : PictureRun(options)
   {
@@ -31,7 +31,7 @@ struct HomeTest : PictureRun {
   {
     return *Find(picture)->GetAllBelow<TextureImage>().front();
   }
-  // New ones in view, whose middle can be touched.
+  // Returns visible pictures that are new, unlocked and not animated.
   std::vector<std::string> GetOpenPictures() const
   {
     std::vector<std::string> names;
@@ -99,7 +99,8 @@ TEST_F(HomeTest, APictureLandsOnItsOwnThumbnailWhichThenShowsThePainting)
   }
 }
 
-// To look at: VESSA_SHEETS names a folder.
+// Draws a film strip of pictures flying back for visual checks. Runs only if the environment variable
+// VESSA_SHEETS names a folder.
 TEST_F(DrawnHomeTest, TheWayHome)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");

@@ -20,7 +20,7 @@ std::string GetImage(const std::string& picture, PicTextureType type)
   return PathDefine::GetPicTexturePath(picture, type, ToAspect(DataHelper::IsWallpaperPic(picture)));
 }
 
-// Of a file, without what else it holds.
+// Returns the pixels of an image file, without its other contents.
 std::vector<std::uint8_t> GetPixels(const std::string& path)
 {
   const auto decoded = DecodeImage(Files::Read(path));
@@ -60,17 +60,18 @@ void Write(const std::string& path, const std::string& bytes)
 struct Fault {
   const char* picture;
   bool isFinished;
-  void (*happen)(const std::string& image, const std::string& other);  // the other one shows another work
+  // damages the image file at path "image"; "other" is the content of another work's image file
+  void (*happen)(const std::string& image, const std::string& other);
 };
 
 const Fault faults[] = {
     {"cottage", false, [](auto& image, auto&) { fs::remove(image); }},
-    {"balloons", false,  // a wallpaper
+    {"balloons", false,  // this picture is a wallpaper
      [](auto& image, auto&) { fs::remove(image); }},
     {"cat", false, [](auto& image, auto& other) { Write(image, other); }},
     {"cupcake", true, [](auto& image, auto& other) { Write(image, other); }},
     {"fish", true, [](auto& image, auto&) { fs::resize_file(image, fs::file_size(image) / 2); }},
-    // Those of an older version, which didn't say what they show.
+    // Images of an older version, which contain no information about the work they show.
     {"owl", false, [](auto& image, auto& other) { Write(image, EncodePng(*DecodeImage(other))); }},
     {"daisy", true,
      [](auto& image, auto& other) {
@@ -115,7 +116,8 @@ TEST(TheNextStart, HasEachImageShowItsWork)
         << faults[i].picture;
 }
 
-// What was painted is stored every few seconds, its images are drawn when the player leaves.
+// Painted rooms are saved every few seconds, but images are only drawn when the player leaves the picture.
+// After a kill, the next start must draw them.
 TEST(TheNextStart, ShowsWhatWasPaintedBeforeAKill)
 {
   const LastingFolder folder;

@@ -11,7 +11,7 @@ using namespace vessa;
 
 namespace {
 
-const char* const jigsawSheets = std::getenv("VESSA_SHEETS");  // a folder for pictures to look at
+const char* const jigsawSheets = std::getenv("VESSA_SHEETS");  // folder for pictures to check by eye, or null
 
 struct Look {
   const char* language;

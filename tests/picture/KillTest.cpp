@@ -32,14 +32,15 @@ static bool IsShown(const std::string& window)
 
 namespace {
 
-// On a slow phone: nothing waits for the disk, and paintings take long to be drawn.
+// Simulates a slow phone: the game doesn't wait for the disk, and images take long to be written.
 class SlowPlayer {
 public:
   explicit SlowPlayer(PictureGame& game) : m_game(game)
   {
     Files::SetFault([this](Files::Step step, const std::string& path) {
       if (path.ends_with("_PL.png") || path.ends_with("_PH.png")) {
-        // What else belongs to the work comes first. The deletion of the last one can still be under way.
+        // The work's other files are written before its images. Only Replace counts, since the deletion of an
+        // older version may still be running.
         if (step == Files::Step::Replace &&
             path.find("/" + GetPicture(m_painted) + "_P") != std::string::npos)
           m_written = m_painted.load();
@@ -51,8 +52,8 @@ public:
   ~SlowPlayer() { Files::SetFault(nullptr); }
   SlowPlayer(const SlowPlayer&) = delete;
 
-  // Until the finish screen shows and the work itself is on the disk: one that is busy with other programs
-  // may take seconds for it.
+  // Finishes a picture. Waits for the finish screen and until the work is stored, which can take seconds on a
+  // busy disk.
   void Finish(int number)
   {
     DataHelper::DeletePicSaveData(GetPicture(number), true);
@@ -64,7 +65,8 @@ public:
   {
     while (!condition()) {
       m_game.app.Step();
-      std::this_thread::sleep_for(std::chrono::milliseconds(16));  // as fast as for a player
+      // as fast as in a real game, about 60 frames per second
+      std::this_thread::sleep_for(std::chrono::milliseconds(16));
     }
   }
 
@@ -76,15 +78,16 @@ private:
 
 }  // namespace
 
-// Kills the game of somebody who finishes one picture after the other. From the finish screen he goes as he
-// likes, in the end back to the main window.
+// Finishes one picture after the other and kills the game at random moments. All confirmed pictures must be
+// finished afterwards. "leave" is called on the finish screen and returns there or to the main window.
 static void ExpectFinishedAfterKills(float longestSeconds,
                                      void (*leave)(PictureGame& game, SlowPlayer& player,
                                                    const std::string& next))
 {
   KillRuns runs({.times = 50, .longestSeconds = longestSeconds, .leastConfirmed = 1});
   runs.Play([&](Application& app, KillRuns::Child& child) {
-    Clock::SetDeviceTime(1'800'000'000 + child.Confirmed() * 100, 0);  // each child plays later
+    // the clock must advance from one run to the next
+    Clock::SetDeviceTime(1'800'000'000 + child.Confirmed() * 100, 0);
     PictureGame game(app);
     ASSERT_TRUE(game.WaitForWindow("GameMainWindow"));
     SlowPlayer player(game);
@@ -117,8 +120,8 @@ TEST(KilledAfterTheLastStroke, ThePictureIsFinishedAndHasItsThumbnail)
   ExpectFinishedAfterKills(3, [](auto&, auto&, auto&) {});
 }
 
-// The finish screen offers another picture, and a touch leads there while the thumbnails of the first one are
-// still on their way.
+// The player opens a recommended picture from the finish screen, while the images of the finished one are
+// still being written.
 TEST(KilledOnTheWayToTheNextPicture, TheFirstIsFinished)
 {
   ExpectFinishedAfterKills(5, [](PictureGame& game, SlowPlayer& player, const std::string& next) {
@@ -135,7 +138,7 @@ TEST(KilledOnTheWayToTheNextPicture, TheFirstIsFinished)
   });
 }
 
-// A stand-in for the event that keeps the power-up of a picture.
+// Replaces the event that stores the energy collected while painting.
 static const std::shared_ptr<ClickPaintRecord>& GetEnergy()
 {
   static PerRun<std::shared_ptr<ClickPaintRecord>> energy;

@@ -38,7 +38,7 @@ TEST(KilledWhileAFilmIsMade, NoHalfIsLeft)
     app.Tap("btn_save");
     ASSERT_TRUE(game.WaitForWindow("Panel_ShareAndSaveView"));
     for (int number = child.Confirmed() + 1;; ++number) {
-      Files::Delete("_VideoCache/cottage.mp4");  // so that it is made anew
+      Files::Delete("_VideoCache/cottage.mp4");  // deletes the film, so that it must be made again
       Files::Delete(film);
       app.Tap("Panel_ShareAndSaveView/btn_video");
       ASSERT_TRUE(app.StepUntil([&] { return Files::Exists(film); }, 60));

@@ -14,7 +14,8 @@ static std::string ListRooms(const std::vector<StepInfo>& steps)
   return rooms;
 }
 
-// The player has painted the last colour first. Thumbnail and last rooms are lost again and again.
+// The picture's thumbnail and last painted rooms are lost repeatedly, and the program is killed during
+// repairs. The order in which the player painted must never be lost.
 TEST(KilledRepair, LosesNothingOfThePlayersOrder)
 {
   const std::string picture = "cottage", thumbnail = "PicTex/cottage_PL.png", order = "order";

@@ -43,7 +43,8 @@ struct LivingRun : PictureRun {
   void Open(const std::string& name)
   {
     constexpr int animated = 24;
-    ASSERT_TRUE(app.StepUntil([] { return !NetDataHelper::IsNeedRequestData(0); }));  // by the gallery
+    // until the gallery has loaded its list
+    ASSERT_TRUE(app.StepUntil([] { return !NetDataHelper::IsNeedRequestData(0); }));
     ASSERT_TRUE(WaitForWindow("GameMainWindow"));
     StepFor(app, 2);
     ScreenOpeners::ChangeGalleryClass(animated, false);
@@ -56,7 +57,7 @@ struct LivingRun : PictureRun {
       std::make_shared<SampleServer>(SampleContent::Load(&SampleContent::ReadShipped).value());
 };
 
-// One can paint before the scene is there: all colours but the last.
+// The animated scene is loaded late. All colours except the last are painted before it is available.
 struct LateSceneRun : LivingRun {
   void PaintWith(SampleFault fault)
   {
@@ -78,7 +79,7 @@ struct LateSceneRun : LivingRun {
   }
 };
 
-// Pictures are opened, painted, repaired, replayed and left at any moment.
+// Opens, paints, repairs, replays and leaves pictures at random moments.
 struct VisitedRun : LivingRun {
   void Step(int frames)
   {
@@ -92,7 +93,7 @@ struct VisitedRun : LivingRun {
           << name;
     }
   }
-  // Its lines can't be read, but there are others.
+  // Serves the picture with unreadable lines, and a correct backup of the lines.
   void Damage(const std::string& name)
   {
     const std::string file = "vessa/1.0/pictures/" + name + ".npic";
@@ -127,7 +128,7 @@ struct VisitedRun : LivingRun {
     for (int i = 0; i < 40 && !isHome(); ++i) {
       app.SendKey("Escape");
       Step(30);
-      CatchUpWithWorkers();  // or too few frames are left for those that come late
+      CatchUpWithWorkers();  // waits for background threads, since the loop has a limited number of frames
     }
     ASSERT_TRUE(isHome());
     Step(60);
@@ -136,7 +137,7 @@ struct VisitedRun : LivingRun {
   }
 
   std::mt19937 random{31};
-  std::string picture;  // that was started last
+  std::string picture;  // the picture that was started last
 };
 
 struct DrawnLivingRun : LivingRun {
@@ -173,7 +174,7 @@ TEST_F(LivingRun, LivesFromTheLastStrokeToTheReplaysEnd)
   EXPECT_EQ(awake, areas);
 }
 
-// It waits for nobody: the story's text comes by itself, and then the finish screen.
+// The story's text and the finish screen appear without a touch. The scene stays animated all the time.
 TEST_F(LivingRun, LivesOnTheWayOfAStory)
 {
   Open("whale-and-lighthouse");
@@ -196,7 +197,8 @@ TEST_F(LivingRun, LivesOnTheWayOfAStory)
   EXPECT_EQ(CountAwake(), areas) << "a replay that is broken off leaves nothing asleep";
 }
 
-// A locked picture is touched on the finish screen, and its video declined.
+// On the finish screen, the player touches a locked picture but refuses the video. The scene of the finished
+// picture must still be released when the player leaves.
 TEST_F(LivingRun, TheSceneGoesThoughAnotherPictureWasPrepared)
 {
   const std::string name = "cat-and-clock";
@@ -229,7 +231,7 @@ TEST_F(LivingRun, WhoLeavesBeforeItIsReadyWantsNoScene)
   ASSERT_TRUE(app.StepUntil([&] { return starts.GetState(name) == PictureLoadState::ProcessingImageData; }));
   GameStartController::Instance()->StopGame(name);
   StepFor(app, 1);
-  server->TakeLog();  // one may have been on its way
+  server->TakeLog();  // ignores a request that was sent before the picture was left
   StepFor(app, 15);
   for (const SampleRequest& request : server->TakeLog())
     EXPECT_FALSE(request.path.ends_with("/" + name + ".aba"));
@@ -287,7 +289,7 @@ TEST_F(VisitedRun, ScenesStayWithTheirPictures)
   const std::vector<std::string> names = {"cat-and-clock", "cottage", "koi-and-frog", "mill-and-hares"};
   Damage("koi-and-frog");
   Open(names[0]);
-  std::vector<Counts> counts;  // after each visit
+  std::vector<Counts> counts;  // object counts after each visit
   for (int visit = 0; visit < visits && !HasFailure(); ++visit) {
     SCOPED_TRACE(visit);
     server->AddFault({.path = ".aba", .times = 1, .delay = double(random() % 4)});
@@ -308,8 +310,8 @@ TEST_F(VisitedRun, ScenesStayWithTheirPictures)
   }
   GoHome();
 
-  // Nothing grows with each visit. Pools grow until all are full, and a message may be there after one visit
-  // and not after another.
+  // Object counts must not grow with the number of visits. The first 300 visits fill the pools, and the
+  // lowest of several counts ignores messages that are shown only sometimes.
   constexpr std::size_t warm = 300, several = 50;
   if (counts.size() < warm + 2 * several)
     return;
@@ -348,7 +350,7 @@ TEST_F(DrawnLivingRun, AFilmStaysWithTheFinishedPicture)
   const double living = replay.GetLivingTime();
   EXPECT_GT(living, 1.4);
   for (int i = 0; i < 1000 && !ScreenOpeners::IsVideoExist(name); ++i) {
-    app.Step(1 / 15.0f);  // slower than the film
+    app.Step(1 / 15.0f);  // a lower frame rate than that of the film, which has 30
     CatchUpWithWorkers();
   }
   ASSERT_TRUE(ScreenOpeners::IsVideoExist(name));
@@ -356,7 +358,8 @@ TEST_F(DrawnLivingRun, AFilmStaysWithTheFinishedPicture)
   VideoReader& film = Scenes::Current().AddChild("film").Add<VideoReader>();
   film.Prepare(PathDefine::GetVideoCachePath(name + ".mp4"));
   ASSERT_TRUE(app.StepUntil([&] { return film.GetTexture() != nullptr; }));
-  const int others = 2 + PaintPlaybackRecordContextData().CountPaintFrames(rooms) + 50;  // with the ending
+  // frames of the replay, with the film's ending
+  const int others = 2 + PaintPlaybackRecordContextData().CountPaintFrames(rooms) + 50;
   EXPECT_NEAR(film.GetLength(), living + others / 30.0, 0.1);
 }
 

@@ -7,7 +7,7 @@
 
 using namespace vessa;
 
-// Draws a sheet to look at, large-pictures.png among the temporary files.
+// Draws a sheet of large pictures into the folder for temporary files (large-pictures.png) for visual checks.
 TEST(LargePictures, FitEveryScreenAndLanguage)
 {
   struct Look {

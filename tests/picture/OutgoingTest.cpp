@@ -25,7 +25,9 @@ struct OutgoingTest : PictureRun {
     ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));
     app.SendKey("Escape");
     ASSERT_TRUE(WaitForWindow("GameMainWindow"));
-    CatchUpWithWorkers();  // frames pass quickly here, and the phone only has ten seconds
+    // The test's steps are faster than real time. Without waiting for background threads, the phone's timeout
+    // of 10 seconds could pass.
+    CatchUpWithWorkers();
   }
   void Choose(const std::string& button, const std::string& choice)
   {
@@ -39,7 +41,7 @@ struct OutgoingTest : PictureRun {
     StepFor(app, 1);
     EXPECT_FALSE(UIManager::Instance()->IsWindowShown("Panel_ShareAndSaveView"));
   }
-  // What the player is told, until that has gone.
+  // Waits for the next notice and returns its text after it has disappeared.
   std::string WaitForNotice()
   {
     const auto isShown = [] { return UIManager::Instance()->IsWindowShown("Panel_CommonTipView"); };
@@ -57,7 +59,7 @@ struct OutgoingTest : PictureRun {
   static std::string ReadAlbum(const std::string& file) { return Files::Read("Phone/Album/" + file); }
 };
 
-// Which part of two pictures differs.
+// Returns the rectangle in which two pictures differ. Its width is negative if they are equal.
 RectInt FindDifference(const Pixels& one, const Pixels& other)
 {
   EXPECT_EQ(one.width, other.width);
@@ -98,7 +100,7 @@ TEST_F(OutgoingTest, WhatLeavesIsThePainting)
   app.SendKey("Escape");
   ASSERT_TRUE(WaitForWindow("GameMainWindow"));
 
-  // Later, with the game's name on it.
+  // The same picture is saved later, with the game's watermark.
   UIConfigHelper::SetVipRemoveWatermarkSwitch(false);
   ShowLarge("cottage");
   ASSERT_TRUE(WaitForWindow("Panel_PaintDetail"));
@@ -128,7 +130,7 @@ TEST_F(OutgoingTest, AWallpaperGoesWhereItWasLookedAt)
   app.Step();
   EXPECT_TRUE(app.Tap("btn_wallPaper"));
   ASSERT_TRUE(WaitForWindow("Panel_MessageBox"));
-  StepFor(app, 0.4f);  // until it can have been read
+  StepFor(app, 0.4f);  // the button reacts only after a short delay
   EXPECT_TRUE(app.Tap("Panel_MessageBox/btn2_ok"));
   EXPECT_EQ(WaitForNotice(), "Saved. You can set it as your wallpaper from the folder.");
   EXPECT_TRUE(ReadAlbum("Shared/wallpaper (2).png") == ReadPainting(wallpaper));
@@ -149,7 +151,8 @@ TEST_F(OutgoingTest, AJigsawIsPutTogether)
     Pixels part(1024, 1024);
     for (int y = 0; y < 1024; ++y)
       std::copy_n(whole->At(i * 1024, y), 4096, part.At(0, y));
-    constexpr int line = 6;  // around each painting; without it the pieces fit together
+    // width of the outline around each painting; it is removed so that the pieces fit together
+    constexpr int line = 6;
     const Pixels painting = *DecodeImage(ReadPainting(pieces[i]));
     Pixels inside(1024 - 2 * line, 1024 - 2 * line);
     for (int y = 0; y < inside.height; ++y)
@@ -208,7 +211,8 @@ TEST_F(OutgoingTest, SavedIsTrue)
   }
 }
 
-// A full disk and a kill have left an older one, and the start hasn't come to it yet.
+// After a full disk and a kill, the saved image is older than the painting, and the start hasn't repaired it
+// yet.
 TEST_F(OutgoingTest, AnImageThatShowsLessThanTheWorkIsDrawnAnewFirst)
 {
   FinishAndLeave("cottage");

@@ -16,7 +16,7 @@
 
 namespace vessa {
 
-// What the phone does meanwhile.
+// How the phone interrupts the game during a test.
 enum class Call : std::int32_t { Pause, LostFocus, Quit };
 
 struct OwnRun {
@@ -24,7 +24,7 @@ struct OwnRun {
   Application run;
 };
 
-// The game with a player who knows it, and a quick way through a picture.
+// Runs the game with a player who has seen all guides. Can finish pictures quickly.
 struct PictureGame {
   explicit PictureGame(Application& app) : app(app)
   {
@@ -59,13 +59,13 @@ struct PictureGame {
     const FeaturePicInfo* const feature = NetDataHelper::GetPicFeaturePicInfo(picture);
     return feature && feature->type == FeatureThemeType::Books;
   }
-  // The first one that the server has, outside stories.
+  // Returns the first downloadable wallpaper that isn't part of a story.
   std::string FindWallpaper() { return FindPicture(&DataHelper::IsWallpaperPic); }
   std::string FindPicture(const std::function<bool(const std::string&)>& fits)
   {
     EXPECT_TRUE(app.StepUntil([] {
       return NetDataHelper::GetNetPictureList(0) && !NetDataHelper::IsNeedRequestData(0);
-    }));  // by the gallery
+    }));  // until the gallery has loaded its list
     for (std::size_t looked = 0;;) {
       const auto& list = *NetDataHelper::GetNetPictureList(0);
       const auto found = std::ranges::find_if(list, [&](const std::string& picture) {

@@ -9,7 +9,8 @@ using namespace vessa;
 
 namespace {
 
-// Looks at the beginnings of replays: half a second in which the painting fades, and the first strokes.
+// Compares the first frames of replays: the painting fades out for half a second, then the first strokes
+// appear.
 struct ReplayBegins : PictureRun {
   using Film = std::vector<Pixels>;
 
@@ -17,7 +18,7 @@ struct ReplayBegins : PictureRun {
   {
     EXPECT_TRUE(WaitForWindow("GameMainWindow"));
   }
-  // VESSA_SHEETS names a folder for the pictures.
+  // Saves all recorded frames if the environment variable VESSA_SHEETS names a folder.
   ~ReplayBegins() override
   {
     const char* const folder = std::getenv("VESSA_SHEETS");
@@ -58,7 +59,7 @@ struct ReplayBegins : PictureRun {
     EXPECT_TRUE(app.Tap(picture + "/btn"));
     StepFor(app, 1.5f);
   }
-  // The one that comes by itself, and two more.
+  // Compares the replay that starts automatically with two that are started by the button.
   void ExpectThree(const std::string& window, const std::string& picture, const std::string& button)
   {
     const Film first = Record(window);
@@ -96,7 +97,7 @@ TEST_F(ReplayBegins, TheSameOnAStorysPage)
   ExpectThree("Panel_StoryFinish", "finishPicPanel", "btn_playBack");
 }
 
-// There it shows while a film is made.
+// The share sheet shows the replay while a film is made.
 TEST_F(ReplayBegins, TheSameInTheShareSheet)
 {
   Finish("cottage");
@@ -117,7 +118,7 @@ TEST_F(ReplayBegins, TheSameInTheShareSheet)
   }
 }
 
-// Each stroke draws only its room.
+// Each step of the replay draws only its own room. The result must equal the whole picture drawn at once.
 TEST_F(ReplayBegins, StrokeByStrokeBecomesTheWholePicture)
 {
   Finish("cottage");

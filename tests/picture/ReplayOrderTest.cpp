@@ -20,7 +20,7 @@ Pixels TakeReplay(const Pixels& thumbnail)
   return target->Read();
 }
 
-// A place in the middle of a room, and what it looks like when that is painted.
+// A position in the middle of a room, and the room's colour when it is painted.
 struct Sample {
   Vec2Int place;
   const std::uint8_t* color;
@@ -32,7 +32,8 @@ struct Sample {
   }
 };
 
-// In the player's order, without rooms that are too light or too small to tell.
+// Returns a sample for each painted room in the player's order. Leaves out rooms that are too light or too
+// small to be recognised.
 std::vector<Sample> ListSamples(const std::string& picture, const PaintTextureData& data,
                                 const Pixels& thumbnail)
 {
@@ -57,7 +58,8 @@ Pixels LoadThumbnail(const std::string& picture, const PaintTextureData& data)
       .value();
 }
 
-// Of one replay, if each step sends no more than its room's box, in whole blocks.
+// Returns how many bytes one replay may upload at most, if each step uploads only the blocks that its room
+// touches.
 std::int64_t GetMostUploaded(const PaintTextureData& data)
 {
   constexpr int block = 64;

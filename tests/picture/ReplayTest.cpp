@@ -83,11 +83,12 @@ TEST_F(ReplayTest, WhateverMeetsItTheNextPictureOpens)
     EXPECT_FALSE(DataCacheManager::Instance()->GetImageDataCache(picture)) << picture;
 }
 
-// A pause follows each stroke; of more than 200 strokes there is one a frame.
+// The more strokes, the shorter the pause after each. With more than 200, one stroke is drawn in each frame.
 TEST_F(ReplayTest, TakesTimeByTheNumberOfStrokes)
 {
   ASSERT_TRUE(WaitForWindow("GameMainWindow"));
-  ASSERT_TRUE(app.StepUntil([] { return !NetDataHelper::IsNeedRequestData(0); }));  // by the gallery
+  // until the gallery has loaded its list
+  ASSERT_TRUE(app.StepUntil([] { return !NetDataHelper::IsNeedRequestData(0); }));
   std::vector<std::string> names = *NetDataHelper::GetNetPictureList(0);
   std::erase_if(names, &DataHelper::IsBuiltinPicData);
   const auto server =

@@ -7,7 +7,7 @@ using namespace vessa;
 
 namespace {
 
-// Of a part of the screen, if the second picture is moved there.
+// Returns the average difference within a part of the screen, with the second picture moved by "shift".
 double GetDifference(const Pixels& one, const Pixels& other, const RectInt& part, Vec2Int shift)
 {
   double sum = 0;
@@ -20,8 +20,8 @@ double GetDifference(const Pixels& one, const Pixels& other, const RectInt& part
   return sum / (part.width * part.height * 3);
 }
 
-// In two corners of where the painting stands: it lies on itself best where it is. Each screen draws it at a
-// size of its own, and has other things around it.
+// Expects the painting at the same position in both screenshots: moving one of them by a pixel must increase
+// the difference. Checks two parts inside the painting, since the screens differ around it.
 void ExpectNoJump(const Pixels& one, const Pixels& other)
 {
   const int width = one.width / 4, height = one.height / 7;
@@ -82,7 +82,7 @@ TEST_P(Screens, GiveThePictureToEachOtherWithoutAJump)
   EXPECT_TRUE(isShown("GameMainWindow"));
   ExpectNoJump(last, app.Screenshot());
 
-  // Left unfinished, it flies from the painting screen.
+  // An unfinished picture flies back directly from the painting screen.
   ScreenOpeners::StartPicture(isWallpaper ? "cottage" : "cat", false);
   ASSERT_TRUE(game.WaitForWindow("Panel_PaintView"));
   PaintController::Instance()->PaintRoomGroup(3, false, {});

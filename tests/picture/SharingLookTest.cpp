@@ -6,7 +6,8 @@
 
 using namespace vessa;
 
-// To look at: VESSA_SHEETS names a folder.
+// Draws film strips of the share sheet for visual checks. Runs only if the environment variable VESSA_SHEETS
+// names a folder.
 struct SharingLook : PictureRun {
   SharingLook() : PictureRun({.drawing = Drawing::Headless}) {}
 

@@ -50,7 +50,7 @@ TEST_F(WallpaperTest, WhoWaitsForItsReplayCanDoSomethingElse)
   ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));
   app.SendKey("Escape");
   ASSERT_TRUE(WaitForWindow("GameMainWindow"));
-  StepFor(app, 4);  // until the caches have let it go
+  StepFor(app, 4);  // until the caches have released the picture
   Files::Delete(PathDefine::GetDownloadedImageDataPath(wallpaper));
   const auto server =
       std::make_shared<SampleServer>(SampleContent::Load(&SampleContent::ReadShipped).value());
@@ -73,7 +73,8 @@ struct DrawnWallpaperTest : WallpaperTest {
   DrawnWallpaperTest() : WallpaperTest({.drawing = Drawing::Headless}) {}
 };
 
-// To look at: VESSA_SHEETS names a folder.
+// Draws a film strip of a wallpaper's screens for visual checks. Runs only if the environment variable
+// VESSA_SHEETS names a folder.
 TEST_F(DrawnWallpaperTest, FitsItsScreens)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");

@@ -36,8 +36,8 @@ TEST(BuiltInPictures, AreFilledWithoutLeaksAndKeepTheIdsOfTheirRooms)
     ExpectGoodRooms(refill);
     EXPECT_FALSE(ReadMadeFile("Builtin/ImageIcons/" + entry.picName + ".png").empty());
 
-    // Saved paintings name rooms by their ids. Where art was changed on purpose, make_picture writes the new
-    // line.
+    // Saved paintings refer to rooms by their ids, so the ids must not change. If a picture was changed on
+    // purpose, the tool make_picture writes its new line for seeds.txt.
     std::istringstream list(seeds[entry.picName]);
     int room = 0, x = 0, y = 0, moved = 0;
     for (char comma; list >> x >> comma >> y; room++)
@@ -113,7 +113,7 @@ TEST(SampleCatalogue, HasSomethingNewAndSomethingEasyOnEachDay)
     for (const Asset& asset :
          {entry.picAssets.picNpic, entry.picAssets.picThumbnail, entry.picAssets.picColorfulThumbnail})
       EXPECT_FALSE(ReadMadeFile("sample/files/" + asset.url).empty()) << asset.url;
-    // What is shown large is sharp on tablets.
+    // Pictures that are shown large need enough pixels for tablets.
     const std::string& large =
         entry.picType == 6 ? entry.picAssets.picWallpaperThumbnail.url : entry.largeThumbnail;
     if (entry.isDaily || entry.picType == 6) {
@@ -132,12 +132,13 @@ TEST(SampleCatalogue, HasSomethingNewAndSomethingEasyOnEachDay)
   EXPECT_GE(countOfClass.size(), 10u);
   for (const auto& [name, count] : countOfClass)
     EXPECT_GE(count, 10) << name;
-  EXPECT_GE(easyOnes.size(), 61u);  // as far back as the game looks for daily pictures
+  // one for each day of the past for which the game looks for daily pictures
+  EXPECT_GE(easyOnes.size(), 61u);
   for (const auto& [day, count] : easyOnes)
     EXPECT_TRUE(count > 0 && dailyOnes[day] > 0) << "day " << day;
 
-  // In lists of two or three columns, those three places apart still touch. The pieces of a jigsaw belong
-  // together.
+  // Neighbouring pictures must not show the same scene. In lists with two or three columns, pictures up to
+  // three places apart are neighbours. The pieces of a jigsaw are exempt.
   for (std::size_t i = 0; i < entries.size(); i++) {
     for (std::size_t next = i + 1; next < std::min(i + 4, entries.size()); next++) {
       const std::string& scene = entries[i].appearance.scene;

@@ -11,14 +11,14 @@
 
 namespace {
 
-// One piece as it looks once it is painted.
+// A jigsaw piece with the colours of all its rooms, as it looks when finished.
 struct Painted : Refill {
   explicit Painted(const std::string& file) : Refill(file)
   {
     for (const vessa::RoomData& room : metaData.roomDatas)
       colours[room.id] = room.valid || room.parent >= 0 ? (room.R << 16 | room.G << 8 | room.B) : blank;
   }
-  // Below lines: nothing.
+  // Returns the room's colour at this pixel, or nullopt for pixels covered by lines.
   std::optional<int> ColourAt(int x, int y) const
   {
     const int owner = owners[std::size_t(y) * width + x];
@@ -30,7 +30,7 @@ struct Painted : Refill {
   std::map<int, int> colours;
 };
 
-// The smallest area that has to be hit.
+// Returns the size in pixels of the smallest room that the player has to touch.
 int MeasureSmallest(const Painted& piece)
 {
   std::map<int, int> sizes;
@@ -45,13 +45,15 @@ int MeasureSmallest(const Painted& piece)
   return std::ranges::min_element(sizes, {}, &std::pair<const int, int>::second)->second;
 }
 
-constexpr int hidden = int(2048 * vessa::lineAroundPiece);  // of each piece at each edge
+// number of pixels at each edge of a piece that the finished jigsaw doesn't show
+constexpr int hidden = int(2048 * vessa::lineAroundPiece);
 
 struct Place {
   int x, y;
 };
 
-// How many pixels look different on both sides, along a seam that runs up or to the right.
+// Counts the pixels that differ between both sides of a seam. The seam is vertical if isUpright is true,
+// otherwise horizontal.
 int CountBreaks(const Painted& one, Place at, const Painted& other, Place there, bool isUpright)
 {
   int breaks = 0;
@@ -67,12 +69,13 @@ int CountBreaks(const Painted& one, Place at, const Painted& other, Place there,
 
 }  // namespace
 
-// Where its pieces meet, a finished jigsaw has the same colours and lines on both sides.
+// In a finished jigsaw, colours and lines must match where two pieces meet.
 TEST(Jigsaws, AreOnePicture)
 {
   std::vector<pictures::CatalogueEntry> entries;
   ASSERT_TRUE(engine::FromJson(ReadMadeFile("sample/pictures.json"), entries));
-  std::map<std::string, std::map<int, std::string>> jigsaws;  // files, the last one first
+  // the files of each jigsaw's pieces; the keys are negative so that the highest order comes first
+  std::map<std::string, std::map<int, std::string>> jigsaws;
   for (const pictures::CatalogueEntry& entry : entries)
     if (!entry.picJigsawId.empty())
       jigsaws[entry.picJigsawId][-entry.picOrder] = "sample/files/" + entry.picAssets.picNpic.url;

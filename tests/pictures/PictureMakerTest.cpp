@@ -77,12 +77,12 @@ TEST(PictureMaker, RefusesArtThatPaintsBadlyAndSaysWhere)
       EXPECT_NE(std::string(error.what()).find(reason), std::string::npos) << error.what();
     }
   EXPECT_NO_THROW(MakePicture(draw(half), {.whitePlaces = true}));
-  // Without the art's own colours, a dot is painted along with what is around it.
+  // Unless the picture keeps the art's own colours, a dot is painted together with the room around it.
   EXPECT_EQ(MakePicture(draw(ground + dot), {}).description.metaData.roomDatas.at(1).parent, 0);
 }
 
-// A dot without a room is part of the drawing. What the yellow house loses beyond a narrow place gets the
-// colour of the sky, in which it lies then.
+// The red dot has no room of its own, but must be visible in the painted picture. The part of the yellow
+// house behind a narrow gap is cut off, so it gets the colour of the sky around it.
 TEST(PictureMaker, PaintBringsOutTheDrawing)
 {
   const std::string art =
@@ -150,7 +150,7 @@ TEST(PictureMaker, TwoRoomsKeepTheirOrder)
 
 TEST(PictureMaker, KnowsWhichNumbersFitTheSmallestRooms)
 {
-  constexpr float pixelsPerUnit = 204.8f;  // of a square picture
+  constexpr float pixelsPerUnit = 204.8f;  // scale of a square picture
   EXPECT_TRUE(NumberFits(2, smallestRadius, pixelsPerUnit, 1));
   EXPECT_FALSE(NumberFits(3, smallestRadius, pixelsPerUnit, 1));
   EXPECT_TRUE(NumberFits(3, smallestRadius, pixelsPerUnit, 0.7f));

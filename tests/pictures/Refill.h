@@ -5,23 +5,24 @@
 
 #include "paint/ImageData.h"
 
-// Reads a picture file and fills each of its rooms, as a second opinion that shares no code with the maker.
+// Reads a picture file and fills each of its rooms with its own algorithm. Tests use it to check the tool
+// that makes pictures.
 struct Refill {
   explicit Refill(const std::string& file);
 
   vessa::ImageMetaData metaData;
   vessa::RoomAreaData areas;
   int width = 0, height = 0;
-  std::vector<unsigned char> lines;  // strength, rows from the bottom
+  std::vector<unsigned char> lines;  // strength of the lines at each pixel, from the bottom row up
 
-  std::vector<int> owners;  // the id of each pixel's room; isLine or isOpen
+  std::vector<int> owners;  // for each pixel the id of its room, or isLine or isOpen
   static constexpr int isOpen = -1, isLine = -2;
 
   int paintableRooms = 0;
-  int leaks = 0;  // rooms that run into one another
+  int leaks = 0;  // number of rooms that run into another room
   int seedsOnLines = 0;
   int wrongRadii = 0;
-  int leftOver = 0;  // open pixels that belong to no room
+  int leftOver = 0;  // number of pixels that belong to neither a line nor a room
 
 private:
   void FillRooms();
@@ -32,5 +33,5 @@ private:
 void ExpectGoodRooms(const Refill& refill);
 
 std::string ReadFile(const std::string& path);
-// What the build has made for the game, below its folder of assets.
+// Returns a file made by the build. The path is relative to the build's folder of assets.
 std::string ReadMadeFile(const std::string& path);

@@ -33,7 +33,7 @@ namespace {
 
 const std::string links[] = {"thanks", "welcome", "first-look", "anniversary", "letter", "riddle"};
 
-// The player's props, and what has been claimed for them.
+// The player's props and all rewards claimed so far, to find lost or doubled rewards.
 struct Wealth {
   int signs = 0, achievements = 0, links = 0, boards = 0, eggLevels = 0;
   std::vector<int> props;
@@ -63,7 +63,8 @@ struct Wealth {
   }
 };
 
-// Answers late, never, in part, or with what another request has asked for. Its own clock is right.
+// A server connection on which answers are late, missing, cut off or swapped with those of another request.
+// The server's clock is correct.
 class BadLine : public InProcessTransport {
 public:
   BadLine(const std::shared_ptr<SampleServer>& server, double time)
@@ -103,7 +104,7 @@ private:
 
 class UnluckyPlayer : public Tracked {
 public:
-  // In the week before Easter, at its end, or in the winter.
+  // The first day is in winter, in the week before Easter or at its end, depending on the seed.
   explicit UnluckyPlayer(int seed)
       : m_firstDay(seed % 3 == 0   ? DateTime(2026, 12, 12, 15, 0, 0)
                    : seed % 3 == 1 ? DateTime(2026, 3, 30, 15, 0, 0)
@@ -168,8 +169,8 @@ private:
     });
   }
 
-  // What is stored is what he had at some moment since all was stored: no claim without its reward, no reward
-  // without its claim.
+  // After a restart, the loaded state must equal a state that existed after the last complete save. Rewards
+  // without their claims, or claims without rewards, would differ from all of them.
   void OnDataRead(const DataInitFinishArgs&)
   {
     const Wealth wealth = Wealth::Now();
@@ -192,7 +193,7 @@ private:
       co_yield Frames{1};
     }
   }
-  // With room on the disk all that he has done is safe from now on.
+  // Pauses the game, which saves everything. If the disk has room, all progress must survive from now on.
   void PutPhoneAway(Player& player)
   {
     player.App().SetPaused(true);
@@ -217,7 +218,7 @@ private:
     m_works = m_storedWorks;
   }
 
-  // What he does
+  // The following functions are what the player does each day.
 
   void Paint(Player& player)
   {
@@ -235,9 +236,9 @@ private:
                                         .extraData = std::make_shared<NormalPicClickExtraData>(
                                             PicViewType::Gallery, DataHelper::PicTypeInUI::gallery)});
     if (!player.WaitForWindow("Panel_PaintView"))
-      return;  // the line is bad
+      return;  // the picture couldn't be loaded
     player.Wait(2);
-    // The first step may only close the tip about a full disk.
+    // The first back key may only close the message about a full disk.
     for (int i = 0; i < 5 && UIManager::Instance()->IsWindowShown("Panel_NewUserGuide"); ++i)
       player.GoBack();
     if (!UIManager::Instance()->IsWindowShown("Panel_PaintView"))
@@ -289,7 +290,7 @@ private:
     player.App().Tap(shown.at(std::size_t(Random::Range(0, int(shown.size())))));
     player.Wait(2);
   }
-  // As fast as somebody who has saved up for it.
+  // Plays the events with many tokens at once, to reach rewards quickly.
   void PlayEvents(Player&)
   {
     CommonActivityDataProxy& activities = *CommonActivityDataProxy::Get();
@@ -340,12 +341,13 @@ private:
   const DateTime m_firstDay;
   const std::shared_ptr<SampleServer> m_server = MakeQuickServer();
   std::unique_ptr<LastingFolder> m_folder = std::make_unique<LastingFolder>();
-  std::unique_ptr<LastingFolder> m_left;  // after the kill
-  std::atomic<int> m_stepsToKill = -1;    // of the disk
+  // copy of the data folder at the moment of the simulated kill, null before it
+  std::unique_ptr<LastingFolder> m_left;
+  std::atomic<int> m_stepsToKill = -1;  // number of disk operations until the simulated kill, -1 for none
   std::atomic<bool> m_isDiskFull = false;
-  std::vector<Wealth> m_lived;                        // in this order
-  int m_stored = 0;                                   // the last of them that is safe
-  std::map<std::string, int> m_works, m_storedWorks;  // with their painted rooms
+  std::vector<Wealth> m_lived;  // all states since the last load, oldest first
+  int m_stored = 0;             // index in m_lived of the last state that was saved completely
+  std::map<std::string, int> m_works, m_storedWorks;  // picture names with their number of painted rooms
   Routine m_watch;
 };
 
@@ -353,8 +355,8 @@ struct BadLuck : testing::TestWithParam<int> {};
 
 }  // namespace
 
-// Ten groups, which play side by side. 500 players and a whole week in "./test full". VESSA_SEED plays the
-// week of one.
+// Ten groups of players run in parallel. "./test full" plays 500 players for a week. With the environment
+// variable VESSA_SEED, only the player with that seed plays.
 TEST_P(BadLuck, CostsNobodyHisPaintingsOrRewards)
 {
   const char* const only = std::getenv("VESSA_SEED");

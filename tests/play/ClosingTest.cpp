@@ -6,7 +6,8 @@
 
 using namespace vessa;
 
-// By the window's close box, in the middle of anything: the program ends by itself, and forgets nothing.
+// The player closes the game's window while it starts and while he paints. The program must end by itself and
+// save everything.
 TEST(Closing, WhileTheGameStartsAndWhileSomebodyPaints)
 {
   const LastingFolder folder;

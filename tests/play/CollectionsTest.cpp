@@ -31,7 +31,8 @@ constexpr char sets[] =
     R"({"list":[{"id":"set","isFeature":0,"titleKey":"set","descKey":"","listPicPath":"",)"
     R"("detailPicPath":"","unlockDate":"today-2","pics":["picture:picture5"]}]})";
 
-// A collection of two pictures, among many others so that its list scrolls, and a story.
+// Returns the server's collections: one with two pictures, one story and many others, so that the list
+// scrolls.
 std::string MakeFeatures()
 {
   const auto make = [](const std::string& id, const std::string& pictures, const std::string& more) {
@@ -87,7 +88,7 @@ struct Reader {
     ASSERT_TRUE(player.WaitFor([&] { return GetCollection() && !GetCollection()->IsLock(); }));
     player.Wait(0.5f);
   }
-  // In the list that shows, by its id; scrolled to if it must be.
+  // Opens the collection with this id from the visible list. Scrolls down if necessary.
   void OpenCard(const std::string& id)
   {
     for (int i = 0; i < 20; ++i) {
@@ -124,7 +125,7 @@ struct Reader {
       return card->GetObject().IsActiveInTree() && !card->GetId().empty();
     });
   }
-  // The button of a list that couldn't be had; null: there is none.
+  // Returns the button "try again" of a list that couldn't be loaded, or null if there is none.
   SceneObject* FindTryAgain()
   {
     for (LoadingTipComp* const tip : player.App().Find("GameMainWindow")->GetAllBelow<LoadingTipComp>()) {
@@ -141,7 +142,8 @@ struct Reader {
         player.WaitFor([&] { return player.App().Find(window + "/btn_continue")->IsActiveInTree(); }, 60));
   }
 
-  // As after the installation, with a server that answers like this about collections.
+  // Deletes all saved data and restarts the game. The server answers requests for collections with the given
+  // fault.
   void StartAnew(SampleFault fault)
   {
     player.Close();
@@ -161,11 +163,12 @@ struct Reader {
   Player player;
 };
 
-// The same collection, by each way in. Closing it leads back to where the player was.
+// A way to open the collection "few". Closing the collection must lead back to the tab from which it was
+// opened.
 struct WayIn {
   const char* name;
   void (*go)(Reader& reader);
-  GameMainPanelType tab;  // on which it ends
+  GameMainPanelType tab;  // tab that is shown after closing the collection
 };
 
 class EachWayIn : public testing::TestWithParam<WayIn> {};
@@ -246,7 +249,8 @@ INSTANTIATE_TEST_SUITE_P(Collections, EachWayIn,
                                                GameMainPanelType::Gallery}),
                          [](const auto& way) { return std::string(way.param.name); });
 
-// What was begun long ago comes home to its collection.
+// A picture of a collection is begun, then finished later from the works page. Closing the picture must lead
+// to its collection.
 TEST(Collections, TakeWhatIsFinishedAmongTheWorks)
 {
   Reader reader;
@@ -289,7 +293,7 @@ TEST(Collections, CountWhatComesFromAnotherDevice)
   EXPECT_EQ(count.GetText(), "1/1");
 }
 
-// Chapter after chapter, and each page on its day.
+// The story's pages open one after the other, one page a day.
 TEST(Stories, AreToldInOrder)
 {
   Reader reader;
@@ -346,7 +350,7 @@ const std::vector<std::pair<const char*, const ScreenOpeners::ShowCollection*>> 
     {"tale", &ScreenOpeners::ShowFeatureStory},
     {"set", &ScreenOpeners::ShowLastPictureSet}};
 
-// Each list and window says what is missing and offers to try again.
+// Without an answer from the server, each list and window must show a message and the button "try again".
 TEST(Collections, WaitForTheServer)
 {
   Reader reader;
@@ -389,7 +393,7 @@ TEST(Collections, WaitForTheServer)
   }
 }
 
-// Lists of an earlier day are shown as long as there is no network.
+// Without a network, the lists loaded on an earlier day are shown.
 TEST(Collections, AreReadOnATrain)
 {
   Reader reader;
@@ -423,7 +427,8 @@ TEST(Collections, OfAServerThatHasNoneAreEmptyPages)
   }
 }
 
-// An answer after closing changes nothing, and the next look is complete.
+// A collection is closed before the server has answered. The late answer must have no effect, and opening the
+// collection again must work.
 TEST(Collections, AreClosedBeforeTheAnswer)
 {
   Reader reader;

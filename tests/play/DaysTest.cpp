@@ -59,7 +59,7 @@ struct Days {
     SceneObject* const found = player.App().Find(object);
     return found && found->IsActiveInTree();
   }
-  // On the card of today's picture.
+  // Returns the visible reward on the card of today's picture, or null.
   DailyRewardInfoComp* FindReward()
   {
     for (auto* const reward : player.App().Find("GameMainWindow")->GetAllBelow<DailyRewardInfoComp>()) {
@@ -68,7 +68,7 @@ struct Days {
     }
     return nullptr;
   }
-  // "notFinish", "notGet" or "got"
+  // "state" is "notFinish", "notGet" or "got".
   bool ShowsReward(const std::string& state)
   {
     const auto* const reward = FindReward();
@@ -120,7 +120,7 @@ TEST(Days, TheirPictureIsPaidOnceAndTheNextOneComesAtMidnight)
   EXPECT_TRUE(days.ShowsReward("notFinish"));
 }
 
-// Whoever closes the game before the reward has come finds it waiting.
+// The game is closed before the reward was paid. The reward must be available after the restart.
 TEST(Days, TellOfARewardThatWaits)
 {
   Days days(DateTime(2026, 3, 7, 12, 0, 0));
@@ -175,7 +175,8 @@ TEST(Days, APictureFinishedBeforeMidnightPaysToo)
   EXPECT_EQ(days.GetHints(), hints + 2);
 }
 
-// A question of the game waits for another return; the reward doesn't.
+// Another pop-up is due at the same time as the reward. The reward is shown now, the pop-up on a later return
+// to the main window.
 TEST(Days, TheirRewardComesWhateverElseDoes)
 {
   Days days(DateTime(2026, 3, 7, 12, 0, 0));
@@ -195,7 +196,7 @@ TEST(Days, TheirRewardComesWhateverElseDoes)
   }
 }
 
-// On a slow line that refuses each tenth request.
+// The server is slow and refuses every tenth request.
 TEST(Days, TheCalendarLeadsBackToTheFirstOne)
 {
   Days days(DateTime(2026, 3, 7, 12, 0, 0));
@@ -233,7 +234,7 @@ TEST(Days, TheCalendarLeadsBackToTheFirstOne)
   EXPECT_TRUE(player.FindPicture(NetDataHelper::GetDailyPicNameByDate(DateTime(2020, 4, 28))));
 }
 
-// Earlier programs have stored what some servers send for "no date".
+// Some servers send 1 January of the year 1 for "no date", and earlier versions of the game have stored it.
 TEST(Days, APictureOfTheFirstDayOfTheCalendarIsLeftOut)
 {
   Days days(DateTime(2026, 3, 7, 12, 0, 0));
@@ -293,9 +294,9 @@ TEST(Days, EachTouchOfAnArrowTurnsTheCalendarByAMonth)
   tap("btn_page_pre", 1);
   const Vec2 middle = Player::MiddleOf(pages.GetObject());
   player.App().SendWheel(middle, {0, 1});
-  // The wheel turns at most one page every 0.25 s.
+  // The mouse wheel turns at most one page in 0.25 s.
   player.Wait(0.3f);
-  for (int i = 0; i < 10; ++i) {  // of a touchpad, with rounding errors
+  for (int i = 0; i < 10; ++i) {  // a touchpad sends many small steps, with rounding errors
     player.App().SendWheel(middle, {0, i < 9 ? -0.1f : -0.101f});
     player.App().Step();
   }

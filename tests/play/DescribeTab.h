@@ -14,8 +14,8 @@
 
 namespace vessa {
 
-// What somebody can tell of the main window as it shows: a line for each text, picture and mark, in the order
-// of the alphabet. Clocks count as equal, and the banners are all there, whichever is in front.
+// Returns a description of the visible main window: one line for each text, picture and mark, sorted.
+// Countdowns are replaced by "TIME". All banners are included, whichever is in front.
 inline std::string DescribeTab(const Application& app)
 {
   std::vector<std::string> lines;
@@ -43,7 +43,7 @@ inline std::string DescribeTab(const Application& app)
   return all;
 }
 
-// Each line that only one of two such descriptions has; none: they are the same.
+// Returns the lines that only one of the two descriptions contains, or "" if they are equal.
 inline std::string CompareLines(const std::string& expected, const std::string& seen)
 {
   std::multiset<std::string> missing, further;

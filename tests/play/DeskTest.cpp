@@ -18,19 +18,20 @@ using namespace std::chrono_literals;
 
 namespace {
 
-constexpr Vec2 picture{795, 480};  // in the gallery, also below the tip about new ones
+// position of a thumbnail in the gallery; the tip about new pictures doesn't cover it
+constexpr Vec2 picture{795, 480};
 
 struct Spot {
   int room;
-  Vec2 place;  // while the whole picture is shown
+  Vec2 place;  // position while the whole picture is visible
   Color32 colour;
 };
 
-// The program as players have it, in a window of its own, with a home folder that goes with the test.
+// Runs the real program in a window on a virtual screen, with a temporary home folder.
 struct Desk : testing::TestWithParam<int> {
   std::string DataFolder() const { return home.path + "/.local/share/vessa/"; }
 
-  // Somebody has begun it.
+  // Begins a picture in this process, and stores where its rooms are.
   void BeginPicture()
   {
     Player player({.dataFolder = DataFolder(), .size = DeskRun::logicalSize}, &Clock::ReadDate);
@@ -46,7 +47,7 @@ struct Desk : testing::TestWithParam<int> {
     const PaintTextureData& data = *player.Picture().GetCurrentPaintTextureData();
     for (const RoomGroupPtr& group : data.roomGroups) {
       for (const Room* const room : player.Picture().GetRemainRoomsInGroup(group->groupID)) {
-        if (room->centerGridRadius > 25)  // a hand hits it
+        if (room->centerGridRadius > 25)  // large enough to be hit with the mouse
           spots.push_back({room->roomID, player.Picture().RoomToScreenPos(*room), room->color});
       }
     }
@@ -76,7 +77,8 @@ struct Desk : testing::TestWithParam<int> {
                            std::abs(seen.b - spot.colour.b);
     return difference < 24;
   }
-  // A long press on an area chooses its colour, as soon as the picture has come in.
+  // Chooses the room's colour by a long press, then paints the room. Repeats that until the picture is loaded
+  // and the room is painted.
   static bool Paint(DeskRun& desk, const Spot& spot)
   {
     return WaitFor(10, [&] {
@@ -90,14 +92,15 @@ struct Desk : testing::TestWithParam<int> {
       return WaitFor(1, [&] { return IsPainted(desk, spot); });
     });
   }
-  // All at once take a minute; in full, an hour of playing.
+  // Repeats the function at least twice, and for 10 seconds. "./test full" takes 15 minutes.
   static void ForSomeTime(const std::function<void()>& play)
   {
     const auto end = std::chrono::steady_clock::now() + (std::getenv("FULL_TESTS") ? 900s : 10s);
     for (int i = 0; (i < 2 || std::chrono::steady_clock::now() < end) && !HasFatalFailure(); ++i)
       play();
   }
-  // In any way, at any moment.
+  // Asks the program to end in one of three ways: window button, terminal signal or end of the session.
+  // Expects a normal end without messages.
   void End(DeskRun& desk)
   {
     using Way = DeskRun::Way;
@@ -110,15 +113,15 @@ struct Desk : testing::TestWithParam<int> {
 
   const VirtualScreen screen;
   const LastingFolder home;
-  std::vector<Spot> spots;  // the painted ones first
+  std::vector<Spot> spots;  // rooms of the picture, the painted ones first
   int paintedCount = 0;
   std::minstd_rand random{unsigned(GetParam()) + 1};
 };
 
 }  // namespace
 
-// Also in the middle of the start, and of whatever chance has opened. It has nothing to complain of, such as
-// frames that waited for a picture: neither for a new player nor for one who has all that the game holds.
+// The program must end at any moment, also during the start and with any window open. It must write no
+// messages, such as warnings about slow frames. One of the cases starts with a player who owns everything.
 TEST_P(Desk, EndsWheneverItIsAskedTo)
 {
   if (GetParam() == 2) {
@@ -133,7 +136,7 @@ TEST_P(Desk, EndsWheneverItIsAskedTo)
   });
 }
 
-// What was painted is there in the next run, as the player sees it.
+// All painted rooms must be visible in the next run of the program.
 TEST_P(Desk, KeepsEachStroke)
 {
   BeginPicture();

@@ -11,7 +11,7 @@ using namespace vessa;
 
 namespace {
 
-// The whole game in a real window, played by its mouse.
+// Runs the complete game in a real window and sends mouse events to it.
 struct Desktop : testing::Test {
   void Resize(Vec2Int size)
   {
@@ -21,7 +21,7 @@ struct Desktop : testing::Test {
     SDL_GetWindowSize(SDL_GL_GetCurrentWindow(), &now.x, &now.y);
     EXPECT_EQ(now, size);
   }
-  // A point of the game, in the window as it is now: the game is as large as fits, in the middle.
+  // Sends a mouse event at a point of the game's screen, which is scaled to fit and centred in the window.
   void Push(Uint32 type, Vec2 point)
   {
     Vec2Int size;
@@ -48,7 +48,7 @@ struct Desktop : testing::Test {
   Vec2 PlaceOf(const Room& room) { return player.Picture().RoomToScreenPos(room); }
 
   VirtualScreen screen{3840, 2160};
-  // Without a network the list is short.
+  // Offline, the gallery has only a few pictures.
   Player player{{.drawing = Drawing::Window}, [] { HttpClient::SetOffline(true); }};
 };
 
@@ -75,10 +75,10 @@ TEST_F(Desktop, AWindowThatChangesInTheMiddleOfSomethingDisturbsNothing)
   Resize(small);
   player.OpenPicture("cottage");
   player.Wait(0.1f);
-  Resize(broad);  // while the picture comes
+  Resize(broad);  // while the picture opens
   ASSERT_TRUE(player.WaitForWindow("Panel_NewUserGuide"));
   player.Wait(1);
-  Resize(flat);  // in the tutorial
+  Resize(flat);  // during the tutorial
   Click("Panel_PaintView/blockPanel/view");
   player.Wait(1);
   Resize(tall);
@@ -92,14 +92,14 @@ TEST_F(Desktop, AWindowThatChangesInTheMiddleOfSomethingDisturbsNothing)
   player.ShowWholePicture();
   const Vec2 place = PlaceOf(*player.Picture().GetRemainRoomsInGroup(4).front());
   Push(SDL_MOUSEBUTTONDOWN, place);
-  Resize(small);  // in the middle of a stroke
+  Resize(small);  // while the mouse button is pressed
   Push(SDL_MOUSEBUTTONUP, place);
   player.Wait(0.5f);
   EXPECT_EQ(player.CountPaintedRooms(), 2);
 
   player.App().SendKey("Escape");
   player.Wait(0.2f);
-  Resize(broad);  // while the picture flies home
+  Resize(broad);  // while the closed picture flies back to its thumbnail
   ASSERT_TRUE(player.WaitForWindow("GameMainWindow"));
   player.CloseQuestions();
   player.Wait(1);

@@ -13,7 +13,7 @@ using namespace vessa;
 
 namespace {
 
-// Without what depends on the machine, and on the order in which thumbnails arrive.
+// Removes values that depend on the machine, and sorts reports about thumbnails, which arrive in any order.
 std::string Simplify(const std::string& report)
 {
   std::string text = report;

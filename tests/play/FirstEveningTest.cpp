@@ -8,7 +8,8 @@
 
 using namespace vessa;
 
-// A new player without a network: the tutorial, some rooms, the way back, music off, and the next start.
+// A new player without a network starts the tutorial, paints some rooms, turns the music off and restarts the
+// game.
 TEST(FirstEvening, WhatWasPaintedIsThereAfterARestart)
 {
   const LastingFolder folder;

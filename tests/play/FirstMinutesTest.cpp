@@ -14,7 +14,7 @@ using namespace vessa;
 
 namespace {
 
-// The first ten minutes of somebody who touches what is offered, with a picture after each step.
+// Plays a new player's first ten minutes and takes a screenshot after each step.
 struct FirstMinutes {
   FirstMinutes(Vec2Int size, const char* language, bool isDark)
       : player({.drawing = Drawing::Headless, .dataFolder = folder.path, .size = size, .pixelScale = 0.5f},
@@ -59,7 +59,7 @@ struct FirstMinutes {
     for (int i = 0; i < 6; ++i)
       See("home", 1.2f);
   }
-  // By a touch beside it.
+  // Closes guides by touching beside them.
   void EndGuide()
   {
     for (int i = 0; i < 4 && UIManager::Instance()->IsWindowShown<ButtonGuide>(); ++i) {
@@ -86,7 +86,8 @@ struct FirstMinutes {
 
 }  // namespace
 
-// To look at: VESSA_SHEETS names a folder.
+// Draws sheets of the first minutes for visual checks. Runs only if the environment variable VESSA_SHEETS
+// names a folder.
 TEST(FirstMinutesLook, ExplainWhatTheyShow)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");

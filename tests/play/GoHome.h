@@ -5,7 +5,8 @@
 
 namespace vessa {
 
-// Back to the gallery by the back key, but for the windows that want a touch. False: there is no way.
+// Returns to the gallery with the back key, or with a touch for windows that need one. Returns false if that
+// fails.
 inline bool GoHome(Player& player)
 {
   for (int i = 0; i < 30; ++i) {
@@ -21,15 +22,14 @@ inline bool GoHome(Player& player)
   return false;
 }
 
-// Whether the pop-ups of the main window still come. Those that wait are looked at and closed.
+// Returns whether the main window still shows pop-ups. Closes those that are waiting.
 inline bool SeesPopUps(Player& player)
 {
   const auto isDone = std::make_shared<bool>(false);
-  PopUITaskMananger::Instance()->AddAction(PopWindowScene::Main,
-                                           [isDone](const std::function<void()>& done) {
-                                             *isDone = true;
-                                             done();
-                                           });
+  PopUITaskMananger::Instance()->AddAction(PopWindowScene::Main, [isDone](const std::function<void()>& done) {
+    *isDone = true;
+    done();
+  });
   for (int i = 0; i < 5 && !player.WaitFor([&] { return *isDone; }, 5); ++i)
     GoHome(player);
   return *isDone;

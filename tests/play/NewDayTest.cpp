@@ -27,7 +27,7 @@ namespace {
 using Answer = NetConfigDataLoadHelper::Answer;
 using Names = std::vector<std::string>;
 
-// A list that the server sends in pages.
+// A list that the server sends page by page, and the functions that load and return it.
 struct List {
   std::string name;
   std::function<bool()> isNeedRequest, isEnd;
@@ -58,7 +58,7 @@ std::vector<List> GetLists()
                            [] { return GetIds(GetSelectSetConfigList(), &NetSelectSetConfig::id); }}};
   for (const PictureClass& tab : NewGalleryWindow::ListTabs()) {
     if (tab.IsForyouClass() || tab.IsFacebookClass() || tab.IsFeatureClass() || tab.IsSelcetSetClass())
-      continue;  // those for the player are others each time
+      continue;  // lists chosen for the player change with each request
     const int id = tab.id;
     const auto load = [id](auto* page) {
       return [=](const Tracked* owner, Answer onFinish) {
@@ -72,7 +72,8 @@ std::vector<List> GetLists()
   return lists;
 }
 
-// A laptop on which the game stays open. Its player has painted on some days, and has looked at everything.
+// A computer on which the game stays open for days. The player has painted before and has opened all
+// features.
 struct Laptop {
   const LastingFolder folder;
   const std::shared_ptr<SampleServer> server = MakeQuickServer(nullptr, 0);
@@ -84,7 +85,7 @@ struct Laptop {
     visitor.PlayDay(1, 1);
     std::filesystem::copy(visitor.folder.path, folder.path, options);
     Open(folder.path, evening);
-    GlobalData::activeDayCount = 8;  // for which everything is open
+    GlobalData::activeDayCount = 8;  // on the eighth day, all features are available
     player->Restart();
   }
   void Open(const std::string& data, DateTime time)
@@ -97,7 +98,7 @@ struct Laptop {
   }
   DateTime GetTime() const { return DateTime::FromUnixSeconds(Clock::DeviceTime()); }
 
-  // Since the last time.
+  // Returns the server methods called since the last call of this function.
   std::set<std::string> TakeMethods() const
   {
     std::set<std::string> methods;
@@ -118,7 +119,7 @@ struct Laptop {
       player->App().SendKey("Escape");
     }
   }
-  // Without what runs, and a tip that has gone.
+  // Returns a description of all four tabs, without countdowns and the tip about new pictures.
   std::string LookAround()
   {
     static const std::regex moving(R"re( "(\d+[dhm] \d+[hms]|\d+ new pictures)")re");
@@ -131,7 +132,7 @@ struct Laptop {
     }
     return std::regex_replace(seen, moving, "");
   }
-  // To their ends.
+  // Loads all lists completely and returns their contents.
   std::string ReadLists()
   {
     std::string all;
@@ -186,15 +187,16 @@ private:
 
 }  // namespace
 
-enum class Night { InView, Minimized, Awake };  // the last one has a midnight for each of its days
+// Awake passes each midnight, the others skip all days in one step.
+enum class Night { InView, Minimized, Awake };
 
-// The new day has asked the server all that a start asks it, and shows the same.
+// After midnight, the open game must send the same requests as a new start, and show the same.
 static void ExpectNewStart(Laptop& laptop, int days, Night night)
 {
   SCOPED_TRACE(Format("{0} days, {1}", days, int(night)));
   Application& app = laptop.player->App();
   laptop.GoHome();
-  laptop.Describe();  // so it has seen all lists to their ends
+  laptop.Describe();  // so that all lists are loaded completely
   laptop.server->TakeLog();
   app.SetPaused(night == Night::Minimized);
   for (int day = 0; day < (night == Night::Awake ? days : 1); ++day) {
@@ -235,7 +237,8 @@ TEST(NewDay, IsAStartAfterEachMidnight)
     ExpectNewStart(laptop, days, Night::Awake);
 }
 
-// Nobody was there in the nights, and the garden has come with the third day.
+// The game stays open for three nights without a player and is then killed. The days must be counted, and the
+// garden, which comes on the third day, must be there.
 TEST(NewDay, LastsThoughTheProgramIsKilled)
 {
   Laptop laptop({2026, 3, 20, 21, 0, 0});
@@ -266,7 +269,8 @@ TEST(NewDay, AsksNothingInBetween)
     ADD_FAILURE() << request.path;
 }
 
-// He has scrolled back to winter. The newest month takes the place of all, and the one before it comes, too.
+// The player has scrolled back by several months. After 40 days, the list is replaced by the newest month and
+// must still continue with the month before.
 TEST(NewDay, BringsMoreDaysThanOneMonthToWhoeverHasLookedFarBack)
 {
   Laptop laptop;

@@ -11,7 +11,7 @@ TEST(Notices, AreAskedForAtTheLaunchThatTheServerNames)
   const LastingFolder folder;
   Player player({.dataFolder = folder.path}, [] {
     Settings::Set("switches", "notification_popup_switch=0.0.1;test_notification_permissions_times=3");
-    SDKManager::Instance()->GetAppVersion();  // the phone is there
+    SDKManager::Instance()->GetAppVersion();  // creates the simulated phone
     LocalPhone::Current()->SetValue("CheckIsAllowNotification", false);
   });
   for (int launch = 1; launch <= 4; ++launch) {

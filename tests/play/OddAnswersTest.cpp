@@ -22,7 +22,8 @@ using namespace vessa;
 
 namespace {
 
-// Puts something else in the place of some values: the same for the same game and document.
+// Replaces random values of a server document by odd ones. The same game number and document always give the
+// same result.
 class OddValues {
 public:
   OddValues(int game, const std::string& document)
@@ -92,7 +93,8 @@ private:
   }
 
   std::mt19937 m_random;
-  const unsigned m_oneOf;  // values; some games are odd all over, some in one place
+  // On average, one value in this many is replaced. Some games get many odd values, others few.
+  const unsigned m_oneOf;
 };
 
 class OddLine : public InProcessTransport {
@@ -100,7 +102,8 @@ public:
   OddLine(std::shared_ptr<SampleServer> server, int game)
       : InProcessTransport([=](const HttpRequest& request) {
           InProcessAnswer answer = server->Answer(request);
-          if (request.url.find("/manifest.json") != std::string::npos)  // hardly any event would come
+          // unchanged, since hardly any event could load with a damaged manifest
+          if (request.url.find("/manifest.json") != std::string::npos)
             return answer;
           OddValues values(game, request.url.substr(0, request.url.find('?')));
           const Decoded unpacked = Gzip::Unpack(answer.body, 64 << 20);
@@ -141,7 +144,7 @@ void PlayAround(Player& player)
 
 }  // namespace
 
-// Events, garden, pet and whatever else shows itself.
+// Opens each visible feature and touches random places there.
 template <class Places>
 static void Visit(Player& player, const Places& places, std::set<std::string>& visited)
 {
@@ -158,7 +161,8 @@ static void Visit(Player& player, const Places& places, std::set<std::string>& v
 
 struct OddAnswers : testing::TestWithParam<int> {};
 
-// Ten groups of 30 games in "./test full", which play side by side. VESSA_SEED plays one.
+// "./test full" plays ten groups of 30 games in parallel. With the environment variable VESSA_SEED, only that
+// game is played.
 TEST_P(OddAnswers, NeitherEndTheGameNorKeepItFromStarting)
 {
   const char* const only = std::getenv("VESSA_SEED");
@@ -173,11 +177,11 @@ TEST_P(OddAnswers, NeitherEndTheGameNorKeepItFromStarting)
     SCOPED_TRACE("seed " + std::to_string(seed));
     const LastingFolder folder;
     const DateTime start = DateTime(2026, 3, 30, 15, 0, 0).AddDays(seed * 7 % 300);
-    int day = 0;  // every other one, as the pet's first wait takes longer than one
+    int day = 0;  // plays every other day, since the pet needs more than one day to arrive
     Player player({.dataFolder = folder.path}, [&] {
       Clock::SetDeviceTime(start.AddDays(2 * day).ToUnixSeconds(), 0);
       HttpClient::SetTransport(".test", std::make_shared<OddLine>(server, seed));
-      HttpClient::SetOffline(day == 2);  // with all that the others have left
+      HttpClient::SetOffline(day == 2);  // the last day is offline, with the data stored on the days before
     });
     for (; day < 3; ++day) {
       if (day > 0) {
@@ -193,12 +197,13 @@ TEST_P(OddAnswers, NeitherEndTheGameNorKeepItFromStarting)
         player.Wait(1);
         PlayAround(player);
       }
-      if (player.App().Tap("PetEntranceWindow/btnClickMe"))  // it has moved in
+      if (player.App().Tap("PetEntranceWindow/btnClickMe"))  // the pet has arrived
         PlayAround(player);
       Visit(player, Entrances::GetAll(), visited);
       Visit(player, ListCards::GetAll(), visited);
       Visit(player, TopBanners::GetAll(), visited);
-      if (day == 0) {  // on the next one, whatever waits for a player who has painted and come back is there
+      // from the next day on, features for players with several days and a finished picture are available
+      if (day == 0) {
         GlobalData::activeDayCount = 6;
         PlayerDataProxy::Get()->SaveFinishedPicBySync(ConfigDataProxy::Get()->GetBuiltinPicList().front(),
                                                       "");

@@ -2,7 +2,8 @@
 
 using namespace vessa;
 
-// Visits that go otherwise than most. The visitor himself sees to it that things come one by one.
+// Players with unusual days or servers. Class Visitor checks that the game never shows too many pop-ups at
+// once.
 
 TEST(OddDays, NothingHasPiledUpAfterAYear)
 {
@@ -17,12 +18,13 @@ TEST(OddDays, TheNetworkComesWithTheLastMinutesOfASeason)
   visitor.PlayDay(1, 1, true);
   visitor.PlayDay(2, 1, true);
   EXPECT_FALSE(visitor.diary.names.contains("SeasonEntrance"));
-  visitor.PlayDay(3);  // past midnight, which ends the season
+  visitor.PlayDay(3);  // plays past midnight, when the garden's season ends
   EXPECT_TRUE(visitor.diary.names.contains("SeasonEntrance"));
   visitor.PlayDay(4);
 }
 
-// It lists pictures, days and collections, and no more.
+// An old server knows only pictures, daily pictures and collections. The game may send each unknown request
+// only once a day.
 TEST(OddDays, AnOldServerIsAskedOnceForWhatItDoesNotKnow)
 {
   Visitor visitor{.takesAll = true};

@@ -12,7 +12,8 @@ using namespace vessa;
 
 namespace {
 
-// What a player would miss, a line each. The program that wrote the folders has left the same beside them.
+// Returns everything that a player would miss, one line each. facts.txt in each folder has the same list,
+// written by the old program.
 std::string TellFacts()
 {
   std::ostringstream out;
@@ -29,8 +30,7 @@ std::string TellFacts()
   return out.str();
 }
 
-// Data folders of December 2026, before there were events, a pet and check-in. Each is opened on its last
-// evening.
+// Opens a data folder written by a version of December 2026, which had no events, pet or check-in.
 struct OldFolder {
   const LastingFolder folder;
   Player player;
@@ -60,7 +60,7 @@ TEST(OldFolders, KeepAllThatTheirPlayersHad)
 TEST(OldFolders, OpenWhereTheProgramWasKilledInAStroke)
 {
   OldFolder old("killed");
-  old.player.Touch("GameMainWindow/item_Mine");  // the lists no longer have it
+  old.player.Touch("GameMainWindow/item_Mine");  // the gallery no longer lists the picture
   old.player.OpenPicture("night-owl");
   ASSERT_TRUE(old.player.WaitForWindow("Panel_PaintDetail"));
   ASSERT_TRUE(old.player.WaitFor([&] { return old.player.App().Tap("Panel_PaintDetail/btn_enter"); }));
@@ -73,9 +73,9 @@ TEST(OldFolders, OpenWhereTheProgramWasKilledInAStroke)
 TEST(OldFolders, OpenWorksThatTheListsNoLongerHave)
 {
   OldFolder old("fortnight");
-  const std::string work = "tabby-cat";  // begun, and the picture itself is still at the server
+  const std::string work = "tabby-cat";  // a begun picture whose file is still on the server
   const float progress = DataHelper::GetMyPic(work)->paintProgress;
-  old.player.GoBack();  // from what greets the player
+  old.player.GoBack();  // closes the pop-up shown at the start
   old.player.Touch("GameMainWindow/item_Mine");
   old.player.OpenPicture(work);
   ASSERT_TRUE(old.player.WaitForWindow("Panel_PaintDetail"));

@@ -19,11 +19,11 @@
 
 namespace vessa {
 
-// Plays the whole game as somebody would who holds it: by touches and keys alone. Each run begins with the
-// splash, on the data of the runs before.
+// Plays the whole game as a real player does, only by touches and keys. Each run starts with the splash
+// screen and keeps the data of earlier runs.
 class Player {
 public:
-  // The function sets clock, settings and server of each run before it begins.
+  // "prepare" is called before each run starts, for example to set the clock, settings and server.
   explicit Player(RunOptions options = {}, std::function<void()> prepare = {})
       : m_options(std::move(options)), m_prepare(std::move(prepare))
   {
@@ -41,7 +41,7 @@ public:
     ASSERT_TRUE(WaitForWindow("GameMainWindow"));
     Wait(1);
   }
-  // By the window's close box.
+  // Ends the game as the window's close button does.
   void Close()
   {
     if (!m_app)
@@ -80,7 +80,7 @@ public:
     Wait(1);
     CloseQuestions();
   }
-  // What the game asks by itself when a picture was left.
+  // Closes the questions that the game may ask after a picture was left.
   void CloseQuestions()
   {
     const auto isAsked = [] {
@@ -97,7 +97,7 @@ public:
     }
   }
 
-  // What stands in the list that shows; null: it isn't in view, or a banner covers it.
+  // Returns the picture's item in the visible list. Returns null if it is out of view or covered.
   NormalListPictureItem* FindPicture(const std::string& picName)
   {
     const Rect screen{0, 250, Application::GetScreenSize().x, Application::GetScreenSize().y - 600};
@@ -111,7 +111,7 @@ public:
     }
     return nullptr;
   }
-  // Scrolls down until the picture comes, at last from the top, and touches it.
+  // Scrolls down to the picture and touches it. If the end is reached, starts again from the top.
   void OpenPicture(std::string picName)
   {
     NormalListPictureItem* item = nullptr;
@@ -119,16 +119,16 @@ public:
     for (int i = 0; i < 2 * wayDown && !item; ++i) {
       for (int up = 0; i == wayDown && up < wayDown / 2; ++up) {
         m_app->Drag({540, 1200}, {540, 500}, 0.1f);
-        Wait(0.5f);  // the next touch would stop it
+        Wait(0.5f);  // until the list has scrolled; the next touch would stop it
       }
       if (!FindPicture(picName)) {
-        m_app->Drag({540, 600}, {540, 1200}, 0.5f);  // no row slips through
+        m_app->Drag({540, 600}, {540, 1200}, 0.5f);  // scrolls slowly enough to see every row
         Wait(0.6f);
         continue;
       }
-      Wait(1.5f);  // a touch on a list that still glides only stops it
+      Wait(1.5f);  // a touch on a list that still scrolls only stops it
       item = FindPicture(picName);
-      if (!item)  // it has glided past
+      if (!item)  // the picture has moved out of view
         m_app->Drag({540, 1200}, {540, 900}, 0.3f);
     }
     ASSERT_TRUE(item) << picName << " isn't in the list";
@@ -136,11 +136,12 @@ public:
     m_app->Tap(MiddleOf(item->GetObject()));
   }
 
-  // Painting
+  // Functions for the painting screen.
 
   PaintController& Picture() { return *PaintController::Instance(); }
   int CountPaintedRooms() { return int(Picture().GetCurrentRuntimeData()->GetFinishedRooms().size()); }
-  // The palette takes no touches while it closes up after a finished colour.
+  // Touches the colour until it is chosen. The palette ignores touches during the animation after a finished
+  // colour.
   void ChooseColour(int colour)
   {
     BlockPanel& palette = PaintViewHost::Instance()->GetBlockPanel();
@@ -157,10 +158,10 @@ public:
   }
   void ShowWholePicture()
   {
-    if (m_app->Tap("Panel_PaintView/reset"))  // hidden while all can be seen
+    if (m_app->Tap("Panel_PaintView/reset"))  // the button is hidden while the whole picture is visible
       Wait(0.5f);
   }
-  // Each of its rooms by a touch of its own.
+  // Paints all rooms of this colour, each with its own touch.
   void PaintColour(int colour)
   {
     const std::vector<Room*> rooms = Picture().GetRemainRoomsInGroup(colour);
@@ -185,7 +186,7 @@ public:
 
 private:
   Vec2 PlaceOf(const Room& room) { return Picture().RoomToScreenPos(room); }
-  // Moves the picture until the room lies clear of the bars.
+  // Moves the picture until no toolbar covers the room.
   void BringIntoView(const Room& room)
   {
     const Vec2 screen = Application::GetScreenSize(), middle = screen / 2;

@@ -18,7 +18,8 @@ bool ShowsCard(Player& player)
 }
 
 struct QuickStart : testing::Test {
-  // A part of a picture; then the program is killed, at once or after something more.
+  // Paints a part of a picture, calls "more" and copies the data folder, as a kill at that moment would leave
+  // the folder.
   void PaintUntilKilled(const std::function<void(Player&)>& more = nullptr)
   {
     const LastingFolder folder;
@@ -31,14 +32,15 @@ struct QuickStart : testing::Test {
     player.PaintColour(4);
     rooms = player.CountPaintedRooms();
     progress = player.Picture().GetCurrentRuntimeData()->CalculateTotalPaintProgress();
-    player.Wait(11);  // the strokes are saved after 10 seconds
+    player.Wait(11);  // painted rooms are saved after 10 seconds
     if (more)
       more(player);
     player.Wait(1);
     killed.emplace(folder.path);
   }
 
-  const SlowWorkers none{0, 0};  // the seconds count here
+  // turns off random delays of worker threads, since the tests check exact seconds
+  const SlowWorkers none{0, 0};
   int rooms = 0;
   float progress = 0;
   std::optional<LastingFolder> killed;

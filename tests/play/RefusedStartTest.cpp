@@ -26,7 +26,7 @@ struct End {
   std::string output;
 };
 
-// The program as it is, without a window: it plays no line.
+// Runs the real program with an empty script, so that it ends at once. Returns its exit code and output.
 End RunGame(const std::string& environment, const std::string& arguments)
 {
   const std::string path = fs::read_symlink("/proc/self/exe").replace_filename("vessa");
@@ -53,12 +53,14 @@ std::map<std::string, std::string> ReadAll(const std::string& folder)
 
 bool IsThere(const std::string& process)
 {
-  return std::ifstream("/proc/" + process + "/cmdline").peek() != EOF;  // empty: it has only not been noticed
+  // the command line of an ended process is empty until its parent has noticed the end
+  return std::ifstream("/proc/" + process + "/cmdline").peek() != EOF;
 }
 
 }  // namespace
 
-// He would be a new player otherwise, and written down as one.
+// If saved files can't be read, the game must refuse to start. Otherwise it would treat the player as new and
+// overwrite the files.
 TEST(RefusedStart, WhereThePlayersOwnRecordsCannotBeRead)
 {
   const LastingFolder folder("tests/play/old/fortnight");
@@ -90,7 +92,7 @@ TEST(RefusedStart, IsNeverForWhatThePlayerHasPutBesideThem)
   EXPECT_EQ(end.code, 0) << end.output;
 }
 
-// Whoever plays there would lose it all.
+// Without write access, all progress would be lost, so the game must refuse to start.
 TEST(RefusedStart, WhereNothingCouldBeSaved)
 {
   const LastingFolder folder("tests/play/old/fortnight");
@@ -110,7 +112,7 @@ TEST(RefusedStart, WhereNothingCouldBeSaved)
   EXPECT_EQ(RunGame(player, "--data-folder " + folder.path).code, 0);
 }
 
-// As the system leaves a disk on which something has gone wrong.
+// The system mounts a disk as read-only after errors.
 TEST(RefusedStart, OnADiskThatCanOnlyBeRead)
 {
   const LastingFolder folder("tests/play/old/fortnight");
@@ -132,12 +134,13 @@ TEST(RefusedStart, WithoutAPlaceForTemporaryFiles)
   EXPECT_NE(end.output.find("The game can't write to /nowhere"), end.output.npos) << end.output;
 }
 
-// While it tells the player why.
+// The system asks the game to end while the game shows why it can't start.
 TEST(RefusedStart, EndsWhenTheSystemAsksForIt)
 {
   const LastingFolder home;
   const std::string folder = home.path + "/.local/share/vessa";
-  // The box of a desk whose display has no letters.
+  // Replaces the program that shows messages. The replacement creates the file "open" and waits for 15
+  // seconds.
   std::ofstream(home.path + "/zenity") << "#!/bin/sh\n: > $HOME/open\nexec sleep 15\n";
   fs::permissions(home.path + "/zenity", fs::perms::owner_all);
   const struct {

@@ -19,11 +19,11 @@ namespace {
 
 struct Screen {
   std::string name;
-  std::vector<Pixels> pictures;  // light and dark for each language and size
+  std::vector<Pixels> pictures;  // in each language and size, one with the light and one with the dark skin
 };
 
-// Goes through the whole game once and takes, in light and dark, what only playing brings about. All other
-// windows are looked at by tests/devtools/WindowsTest.cpp.
+// Plays through the game and takes screenshots, light and dark, of screens that only appear while playing.
+// tests/devtools/WindowsTest.cpp checks all other windows.
 class ScreensVisit {
 public:
   ScreensVisit(std::vector<Screen>& screens, const std::string& language, Vec2Int size)
@@ -34,14 +34,15 @@ public:
     TakeSplash();
     m_player = std::make_unique<Player>(m_options, [&] {
       Settings::Set("language", language);
-      Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);  // there are daily pictures
+      // a date with daily pictures; the default date is in 1970
+      Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);
     });
     LookAtLists();
     LookAtPainting();
     LookAtFinish();
     LookAtTheRest();
     m_player = nullptr;
-    TakeSplash();  // in dark
+    TakeSplash();  // the splash screen again, now with the dark skin
   }
 
 private:
@@ -195,7 +196,8 @@ private:
 
 }  // namespace
 
-// To look at: VESSA_SHEETS names a folder.
+// Draws a sheet of all screens for visual checks. Runs only if the environment variable VESSA_SHEETS names a
+// folder.
 TEST(Screens, LookMadeFromOnePiece)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");

@@ -6,7 +6,7 @@
 
 using namespace vessa;
 
-// The server runs as a program of its own, stops, and comes back.
+// Runs the sample server as a separate program. During the test, the server ends and is started again.
 TEST(AnotherServer, ServesPicturesOverTheNetwork)
 {
   auto program = std::make_unique<ServerProgram>("0");
@@ -19,7 +19,8 @@ TEST(AnotherServer, ServesPicturesOverTheNetwork)
   ASSERT_TRUE(player.WaitFor([] { return NetDataHelper::GetNetPictureList(0) != nullptr; }));
   ASSERT_TRUE(player.WaitForWindow("SignWindow")) << "with the server's time a new day has come";
   player.GoBack();
-  if (UIManager::Instance()->IsWindowShown("Panel_NewStoryTipView"))  // on some real dates
+  // a pop-up that depends on the real date
+  if (UIManager::Instance()->IsWindowShown("Panel_NewStoryTipView"))
     player.GoBack();
   ASSERT_TRUE(UIManager::Instance()->IsAtRestOnTop("GameMainWindow"));
   std::vector<std::string> pictures;

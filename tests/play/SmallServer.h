@@ -5,8 +5,8 @@
 
 namespace vessa {
 
-// A server with a dozen pictures, all alike and painted with twelve touches, and nothing else but what these
-// files add. The pictures of the days are among them, if there are any.
+// Returns a server with 12 equal pictures of 12 rooms and the given additional files. With hasDays, these
+// pictures are also the daily ones.
 inline std::shared_ptr<SampleServer> MakeSmallServer(bool hasDays = false, const std::string& switches = "{}",
                                                      std::map<std::string, std::string> files = {})
 {
@@ -37,7 +37,8 @@ inline std::shared_ptr<SampleServer> MakeSmallServer(bool hasDays = false, const
   return server;
 }
 
-// The shipped server, with more pictures that are painted by a few touches. 0: with its own ones.
+// Returns a server with the shipped content, whose pictures are replaced by small ones of 6 rooms. The
+// pictures are multiplied up to pictureCount; 0 keeps their number.
 inline std::shared_ptr<SampleServer> MakeQuickServer(void (*change)(SampleContent&) = nullptr,
                                                      int pictureCount = 600)
 {

@@ -19,7 +19,8 @@ struct OnTheTrain : testing::Test {
   const std::shared_ptr<SampleServer> server =
       std::make_shared<SampleServer>(SampleContent::Load(&SampleContent::ReadShipped).value());
 
-  // Of no collection and no jigsaw: those have finish screens of their own.
+  // Returns an unlocked picture that must be downloaded. Leaves out collections and jigsaws, since their
+  // finish screens differ. Returns "" if there is none.
   static std::string FindPictureToLoad()
   {
     for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
@@ -61,7 +62,7 @@ TEST_F(OnTheTrain, APictureIsPaintedWhateverTheLineDoes)
       player.PaintColour(colour);
     rooms = player.CountPaintedRooms();
     Files::WaitForAll();
-    // The battery is empty: what the disk has at this moment is what the next start finds.
+    // Copies the data folder as a sudden loss of power would leave the folder.
     after.emplace(folder.path);
   }
   const auto open = [&](Player& player) {
@@ -74,11 +75,11 @@ TEST_F(OnTheTrain, APictureIsPaintedWhateverTheLineDoes)
     Player player({.dataFolder = after->path}, [] { HttpClient::SetOffline(true); });
     open(player);
     restored = player.CountPaintedRooms();
-    EXPECT_GE(restored, rooms * 2 / 3);  // up to the last tenth of the picture
+    EXPECT_GE(restored, rooms * 2 / 3);  // painting is saved at least after each tenth of the picture
   }
   server->ClearFaults();
   {
-    // The artist has gone over the lines: another file with the same rooms.
+    // The server has a new version of the picture: a different file with the same rooms.
     const auto drawing = ImageDataParser::ToImageData(*SampleContent::ReadShipped("files/" + file));
     server->SetFile(file, ImageDataParser::ToImageDataBytesAndEncode(*drawing, 77));
     server->TakeLog();

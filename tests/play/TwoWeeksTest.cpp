@@ -11,7 +11,8 @@
 
 using namespace vessa;
 
-// A picture a day on one data folder, each day with another language, skin, screen or time zone.
+// Plays one picture a day for two weeks with the same data. Language, skin, screen size and time zone change
+// from day to day.
 TEST(TwoWeeks, AddUp)
 {
   const LastingFolder folder;
@@ -27,7 +28,8 @@ TEST(TwoWeeks, AddUp)
     });
     GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
     player.Wait(2);
-    for (const char* const greeting : {"SignWindow", "Panel_BillboardView"}) {  // on some days
+    // pop-ups that appear on some days
+    for (const char* const greeting : {"SignWindow", "Panel_BillboardView"}) {
       if (UIManager::Instance()->IsWindowShown(greeting)) {
         player.GoBack();
         player.Wait(2);
@@ -51,7 +53,7 @@ TEST(TwoWeeks, AddUp)
     ASSERT_TRUE(player.WaitForWindow("GameMainWindow"));
     if (day % 5 != 4)
       continue;
-    player.Touch("settingsBtn");  // midnight comes while they are open
+    player.Touch("settingsBtn");  // midnight passes while the settings are open
     player.App().Step(10 * 3600);
     player.Wait(2);
     EXPECT_EQ(GlobalData::activeDayCount, day + 2);

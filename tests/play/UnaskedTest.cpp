@@ -7,13 +7,14 @@
 
 using namespace vessa;
 
-// What comes unasked in three months, for two players. WRITE_UNASKED=1 writes it anew, after a look at the
-// difference.
+// The file lists everything that the game shows on its own in three months, for two players. Running the test
+// with WRITE_UNASKED=1 writes the file again; check the changes afterwards.
 static constexpr char path[] = "tests/play/unasked.txt";
 
 TEST(Unasked, IsWhatTheFileSays)
 {
-  const SlowWorkers none(0, 0);  // the seconds count here
+  // turns off random delays of worker threads, since the test checks exact seconds
+  const SlowWorkers none(0, 0);
   const bool writes = getenv("WRITE_UNASKED");
   const int days = writes || getenv("FULL_TESTS") ? 90 : 8;
   std::stringstream expected;

@@ -21,7 +21,7 @@
 
 namespace vessa {
 
-// What the player opens by painting, what shows him what that has brought, and tools.
+// Windows that the player opens himself by painting. The diary ignores them.
 inline const std::set<std::string> asked = {"GameMainWindow",
                                             "Panel_EnterGame",
                                             "Panel_PreLoading",
@@ -36,7 +36,7 @@ inline const std::set<std::string> asked = {"GameMainWindow",
                                             "ShowRewardsAfterPaintingWindow",
                                             "Panel_Test"};
 
-// Who takes all begins with these buttons.
+// Buttons that accept an offer, by window. A visitor with takesAll touches each once.
 inline const std::map<std::string, std::string> offers = {{"SignWindow", "btnSign"},
                                                           {"GetPictureRewardWindow", "closeBtn"},
                                                           {"Panel_Comment", "rateBtn"},
@@ -45,12 +45,12 @@ inline const std::map<std::string, std::string> offers = {{"SignWindow", "btnSig
                                                           {"Panel_HidePictureGuide", "hideNowBtn"},
                                                           {"Panel_NotificationSettingTip", "setNowBtn"}};
 
-// Looks at the game in each frame, and writes down what wasn't there before.
+// Checks the game in each frame and writes down all pop-ups, tips and entrances that appear on their own.
 class Diary : public Tracked {
 public:
   std::string text;
-  std::set<std::string> names;  // of all that came
-  int popUps = 0;               // since the last moment
+  std::set<std::string> names;  // names of everything that has appeared
+  int popUps = 0;               // number of pop-ups since the last SetMoment()
 
   void BeginDay(int day)
   {
@@ -63,7 +63,8 @@ public:
     m_moment = moment;
     popUps = 0;
   }
-  void SetAnswering(bool isAnswering) { m_isAnswering = isAnswering; }  // what comes then was asked for
+  // while true, new windows count as opened by the player
+  void SetAnswering(bool isAnswering) { m_isAnswering = isAnswering; }
 
 private:
   static Routine Watch(Diary* self)
@@ -83,7 +84,7 @@ private:
       if (m_windows.contains(name) || asked.contains(name) || m_isAnswering)
         continue;
       if (name == "PetEntranceWindow" && !m_places.insert(name).second)
-        continue;  // it stands there from now on
+        continue;  // the pet stays visible, so only its first appearance counts
       const bool mustBeClosed = UIManager::Instance()->GetCurrentTopWindow() == window;
       popUps += mustBeClosed;
       Note(mustBeClosed ? "pop-up" : "tip", name + ReadTip(*window));
@@ -124,14 +125,15 @@ private:
   Routine m_watch;
 };
 
-// Comes on some days, and paints a little. Each picture takes him ten minutes. No moment may bring more than
-// one thing that he has to close, and no day more than three.
+// Paints some pictures on chosen days, ten minutes each. Expects at most one pop-up at a time and at most
+// three a day.
 struct Visitor {
   bool takesAll = false;
-  DateTime dayBefore{2026, 3, 1, 15, 0, 0};  // the first one, at the time at which he always comes
+  // the day before the first one, at the time at which each visit starts
+  DateTime dayBefore{2026, 3, 1, 15, 0, 0};
   std::shared_ptr<SampleServer> server = MakeQuickServer();
   Diary diary = {};
-  int quiet = 0, busy = 0;  // moments after the tenth day
+  int quiet = 0, busy = 0;  // numbers of moments after the tenth day without and with a pop-up
   const LastingFolder folder = {};
 
   void PlayDay(int day, int pictures = 2, bool isOffline = false)
@@ -154,7 +156,8 @@ struct Visitor {
   }
   void Paint(Player& player)
   {
-    // Shipped ones take long. Only who has never had a network has nothing else.
+    // Leaves out pictures that ship with the game, since they take long to paint. Without any list from the
+    // server there are no others.
     const auto* const listed = NetDataHelper::GetNetPictureList(0);
     const auto isNew = [listed](const std::string& name) {
       return !DataHelper::IsPictureHasPainted(name) && !(listed && DataHelper::IsBuiltinPicData(name)) &&
@@ -173,7 +176,7 @@ struct Visitor {
     player.Wait(15);
     player.App().Step(600);
   }
-  // Closes all that stands before the gallery, and tells how many things that were.
+  // Closes all windows above the gallery and returns the number of pop-ups.
   int GoHome(Player& player, int day)
   {
     std::set<std::string> answered;
@@ -183,7 +186,7 @@ struct Visitor {
       const std::string name = top ? top->GetObject().name : "";
       rest = name == "GameMainWindow" ? rest + 1 : 0;
       if (rest > 0 || (top && top->IsLock()))
-        continue;  // also while it still comes
+        continue;  // the window is locked while it opens
       const auto offer = offers.find(name);
       if (takesAll && offer != offers.end() && answered.insert(name).second) {
         diary.SetAnswering(true);

@@ -9,7 +9,7 @@
 
 using namespace vessa;
 
-// A picture from far down the list, from its first stroke to the last, and what becomes of it.
+// Opens a picture far down the list, finishes it, finds it among the works and paints it again.
 TEST(WholePicture, IsPaintedComesHomeAndCanBePaintedAgain)
 {
   const LastingFolder folder;
@@ -30,7 +30,7 @@ TEST(WholePicture, IsPaintedComesHomeAndCanBePaintedAgain)
   player.Touch("hintTool");
   player.Wait(2);
   EXPECT_EQ(DataHelper::GetPropCount(PropType::Hint), hints - 1);
-  player.App().Tap({540, 960});  // the room that the hint has found
+  player.App().Tap({540, 960});  // the hint has moved the found room to the middle of the screen
   player.Wait(0.5f);
   EXPECT_EQ(player.CountPaintedRooms(), 1);
   player.App().SetPaused(true);
@@ -59,7 +59,7 @@ TEST(WholePicture, IsPaintedComesHomeAndCanBePaintedAgain)
   player.Wait(1);
   player.Touch("picturePanel/btn");
   player.Touch("Panel_PaintDetail/btn_replay");
-  player.Wait(0.3f);  // until it can have been read
+  player.Wait(0.3f);  // the button reacts only after a short delay
   player.Touch("Panel_CommonDownPopView/okBtn");
   ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
   player.Wait(1);

@@ -30,7 +30,8 @@ struct AfterPaintingTest : testing::Test {
   {
     return player.App().Find(windowName)->GetAllBelow<ShowRewardItem>();
   }
-  // Comes home, and watches each item until all are gone: how near it has come to each entrance.
+  // Shows the earned rewards on the main window until all have flown away. Returns for each reward its
+  // shortest distance to each entrance.
   std::vector<std::map<std::string, float>> Watch()
   {
     ShowRewardsAfterPaintingMgr::Instance()->Check2Show();
@@ -121,7 +122,7 @@ TEST_F(AfterPaintingTest, CountsAddUpUntilTheyCanShow)
   ASSERT_TRUE(player.WaitFor([] { return IsShown(); }));
   EXPECT_EQ(read(), "5");
 
-  // In mid-flight, as it reaches the entrance.
+  // The window is closed just as the reward reaches the entrance.
   player.Wait(1.9f);
   player.GoBack();
   EXPECT_FALSE(IsShown());

@@ -12,7 +12,7 @@
 
 using namespace vessa;
 
-// A day at a time; some are missed, and what can't be signed twice isn't.
+// The player checks in day by day and misses some days. No day may be paid twice.
 TEST(CheckIn, TwoWeeksPayWhatTheTableSays)
 {
   const LastingFolder folder;
@@ -21,7 +21,8 @@ TEST(CheckIn, TwoWeeksPayWhatTheTableSays)
   Wealth expected = Wealth::OfPlayer();
   const std::vector<GameConfig::SignConfigTempData> days(ConfigTableLoader::GetBuiltinSignConfigs());
   const auto first =
-      std::ranges::find(days, 2, &GameConfig::SignConfigTempData::RoundType);  // it comes first
+      // first row of the round that new players start with
+      std::ranges::find(days, 2, &GameConfig::SignConfigTempData::RoundType);
   for (int day = 1; day <= 15 && !testing::Test::HasFailure(); ++day) {
     SCOPED_TRACE(day);
     now += day % 5 == 3 ? 3 * 86400 : 86400;
@@ -45,7 +46,7 @@ TEST(CheckIn, TwoWeeksPayWhatTheTableSays)
     player.Wait(1);
     EXPECT_EQ(Wealth::OfPlayer(), expected);
     EXPECT_FALSE(DataHelper::GetSignIsShowRedTip());
-    if (day % 4 == 1) {  // the same day once more
+    if (day % 4 == 1) {  // the game is started again on the same day
       player.Restart();
       player.Wait(1);
       EXPECT_FALSE(UIManager::Instance()->IsWindowShown("SignWindow"));
@@ -106,7 +107,7 @@ TEST_F(CheckInDay, TheRewardTakesOffFromItsHouse)
   Restart(86400);
   auto& street = dynamic_cast<IPropStartWindow&>(*UIManager::Instance()->GetWindow("SignWindow"));
   EXPECT_TRUE(Sign());
-  Vec2 icon;  // it swings
+  Vec2 icon;  // the icon moves, so its last position counts
   const SceneObject* flying = nullptr;
   ASSERT_TRUE(player.WaitFor([&] {
     const SceneObject* const items = player.App().Find("RewardAniWindow/items");

@@ -64,7 +64,8 @@ TEST_F(ChristmasTest, TheLastPresentIsForAllBoxes)
   Open();
   player.Touch("ChristmasSignWindow/btnSign");
   TakeReward(player);
-  if (!UIManager::Instance()->IsWindowShown("ChristmasSignWindow"))  // a picture leads to the prizes
+  // a picture as a reward opens the page of won pictures
+  if (!UIManager::Instance()->IsWindowShown("ChristmasSignWindow"))
     Open();
   Wealth expected = Wealth::OfPlayer();
   EXPECT_EQ(expected.pics.size(), 5u);

@@ -20,7 +20,7 @@ using namespace vessa;
 
 namespace {
 
-using Props = std::map<std::string, int>;  // by their names in the tables
+using Props = std::map<std::string, int>;  // counts of props, by their names in the reward tables
 using Day = GameConfig::SignConfigTempData;
 using Box = GameConfig::ChristmasSignConfigData;
 using Valentine = ValentineSignDataProxy;
@@ -55,7 +55,8 @@ Claim Link(DateTime date, const std::string& event)
           {{"Hints", 1}, {"VideoToken", 2}}};
 }
 
-// Where a box gives one of several things, chance is made to choose the same.
+// Returns the claim of a Christmas box. The random seed makes a box with several possible rewards always give
+// the same one.
 Claim Open(DateTime date, const Box& box)
 {
   Random::Seed(box.Id);
@@ -105,7 +106,7 @@ Claim Task(int number, const Day& row)
           GetProps(row)};
 }
 
-// All that a player can claim in one winter, in this order.
+// Returns everything that a player can claim in one winter, in order.
 std::vector<Claim> ListClaims()
 {
   std::vector<Claim> claims;
@@ -129,7 +130,7 @@ std::vector<Claim> ListClaims()
   return claims;
 }
 
-// Some days before the winter, with all prizes known.
+// Starts 40 days before 2025, before the first claim, with the records of all prize pictures loaded.
 std::vector<Claim> Start()
 {
   RewardDays::Start(-40);
@@ -153,7 +154,8 @@ std::string GetPictureForSale(int number)
 
 }  // namespace
 
-// Each claim is there with its reward, or neither is.
+// The test kills the program at random moments. Each claim and its reward must either both be saved or both
+// be missing.
 TEST(ClaimKill, NothingIsPaidTwiceOrNever)
 {
   KillRuns runs({.times = 300, .longestSeconds = 1, .leastConfirmed = 1});
@@ -179,7 +181,8 @@ TEST(ClaimKill, NothingIsPaidTwiceOrNever)
   int madeBefore = 0;
   runs.Check([&](Application&, int confirmed) {
     const std::vector<Claim> claims = Start();
-    RewardDays::SetTime(claims.back().date);  // letters of days to come don't tell whether they are open
+    // on an earlier date, the state of later letters would be unknown
+    RewardDays::SetTime(claims.back().date);
     Props expected = before;
     int made = 0;
     for (const Claim& claim : claims) {
@@ -194,17 +197,18 @@ TEST(ClaimKill, NothingIsPaidTwiceOrNever)
     EXPECT_GE(madeBefore + made, confirmed);
     if (made < int(claims.size()))
       return;
-    // The next winter: the player keeps what he has, and nothing is claimed.
+    // All claims are made. Deletes their records for another winter, but keeps the player's props.
     before = expected;
     madeBefore += made;
     Files::DeleteFolder("NetConfig");
   });
 }
 
-// The token is there, or what it has bought.
+// The test kills the program at random moments. Each token must be either unused or have bought something.
 TEST(ClaimKill, ATokenGoesWithWhatItBuys)
 {
-  constexpr int atFirst = 3, purse = 1000;  // tokens, and as many hints; the purse is filled again and again
+  // atFirst: tokens, and also hints, of a new player; purse: number of tokens added whenever they run out
+  constexpr int atFirst = 3, purse = 1000;
   KillRuns runs({.times = 100, .leastConfirmed = 1});
   runs.Play([](Application& app, KillRuns::Child& child) {
     RewardDays::Start(0);

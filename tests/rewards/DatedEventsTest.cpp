@@ -8,7 +8,7 @@
 
 using namespace vessa;
 
-// What isn't there has no entrance and nothing to open, and its prizes are known to nobody.
+// Outside their dates, the events must have no entrance and must not load the records of their prizes.
 TEST(DatedEvents, RestAllOtherDays)
 {
   struct Day {
@@ -32,7 +32,8 @@ TEST(DatedEvents, RestAllOtherDays)
     };
     now += 30 * 86400;
     player.Restart();
-    player.WaitFor([&] { return isKnown("swan-lake"); });  // of the check-in, which is always there
+    // a prize of the check-in, which is available on every day
+    player.WaitFor([&] { return isKnown("swan-lake"); });
     player.Wait(1);
     EXPECT_EQ(isKnown("winter-lane"), day.isChristmas);
     EXPECT_EQ(isKnown("star-wheel"), day.isValentine);
@@ -49,7 +50,7 @@ TEST(DatedEvents, EndWithTheirSwitches)
   const auto open = [&](DateTime date, const std::string& entrance) {
     now = date.AddHours(15).ToUnixSeconds();
     player.Restart();
-    player.GoBack();  // out of the check-in
+    player.GoBack();  // closes the check-in
     player.Touch(entrance);
     player.Wait(1);
   };

@@ -18,7 +18,7 @@ namespace {
 struct EventLink {
   const char* event;
   const char* panel;
-  std::vector<int> gains;  // hints, tokens, buckets
+  std::vector<int> gains;  // numbers of hints, tokens and buckets
   std::vector<std::string> pictures;
   bool comesOnce = false;
 };
@@ -46,7 +46,8 @@ bool Shows(const std::string& panel)
 
 }  // namespace
 
-// The first one opens the game, the last one a picture; what comes while somebody paints waits for him.
+// The first link starts the game, and the last one opens a picture. A link that arrives while the player
+// paints must wait.
 TEST(EventLinks, GiveWhatTheyPromise)
 {
   Player player({}, [] { Settings::Set("open-deeplink", links[0].event); });
@@ -139,7 +140,8 @@ TEST(EventLinks, AskAgainForACoverThatHasNotCome)
   EXPECT_TRUE(player.WaitFor([&] { return stamp.Get<BaseNetPictureComp>()->TextureIsReady(); }, 60));
 }
 
-// Somebody has gone on to the next link before the first one was answered.
+// The player opens the second link before the server has answered the first. The first answer must be
+// ignored.
 TEST(EventLinks, AnOldAnswerIsNotForTheNextLink)
 {
   const auto server = std::make_shared<SampleServer>(*SampleContent::Load(&SampleContent::ReadShipped));

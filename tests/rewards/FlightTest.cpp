@@ -135,8 +135,8 @@ TEST(Flights, TheSecondOneMakesNothingNew)
   EXPECT_EQ(before.Differences(fly()), "");
 }
 
-// Whatever is granted and spent, however windows open and go: no counter shows more than there is or sinks
-// when something comes, and in the end all are right.
+// Props are added and spent at random while windows open and close. A counter may never show more than the
+// player has, nor fall when something is added. In the end, all counters must be correct.
 TEST(Flights, CountersTellTheTruth)
 {
   RewardRun run;
@@ -169,7 +169,7 @@ TEST(Flights, CountersTellTheTruth)
       case 4:
         run.app.SendKey("Escape");
         break;
-      case 5:  // a picture is opened, or left
+      case 5:  // a picture is opened or closed
         GameStatus::isInPainting = !GameStatus::isInPainting;
         break;
       default:

@@ -22,7 +22,7 @@ static std::string GetProp(const Image& icon)
   return "";
 }
 
-// Sixty days, so the last round comes again and the player has its pictures.
+// In 60 days, the last round is repeated, so the player already has its prize pictures.
 TEST(Houses, GiveWhatTheyShow)
 {
   RewardRun run;

@@ -12,7 +12,8 @@
 
 using namespace vessa;
 
-// Nobody gets props in place of a picture that he lacks, however late its record comes.
+// A prize picture is replaced by props only if the player already has the picture, not because the server
+// sends the picture's record late.
 TEST(LatePictures, ASlowAnswerCostsNoPresent)
 {
   const SampleFault faults[] = {{.path = "getTargetPicList", .delay = 0},

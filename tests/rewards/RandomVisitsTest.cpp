@@ -38,7 +38,7 @@ const char* const windows[] = {"SignWindow",
 const char* const sentLinks[] = {"thanks", "welcome", "first-look", "anniversary", "letter", "riddle"};
 const char* const endings[] = {"checkin_test=999", "christmas_checkin=B"};
 
-// Somebody who opens things, touches everywhere and doesn't wait.
+// Opens reward windows and touches random places without waiting, on different dates.
 class Visitor {
 public:
   explicit Visitor(int seed) : m_player({}, [&] { SetTime(DateTime(2024, 11, 20)); })
@@ -68,7 +68,7 @@ public:
   }
 
   Player& GetPlayer() { return m_player; }
-  // What can be signed today; else it has been.
+  // Checks in for today, if that hasn't been done yet.
   void SignToday()
   {
     if (!DataHelper::GetSignIsShowRedTip())

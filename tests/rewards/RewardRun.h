@@ -17,7 +17,7 @@
 
 namespace vessa {
 
-// A run of the game with a new player's data, without server and main window.
+// Runs the game with a new player's data, without a server and a main window.
 struct RewardRun {
   explicit RewardRun(const RunOptions& options = {}) : app(options)
   {
@@ -32,7 +32,7 @@ struct RewardRun {
   }
   void Wait(float seconds) { StepFor(app, seconds); }
 
-  // Hints, tokens, buckets.
+  // Returns the counts of hints, tokens and buckets, in this order.
   static std::vector<int> Count(int (*count)(PropType))
   {
     return {count(PropType::Hint), count(PropType::VideoToken), count(PropType::Bucket)};

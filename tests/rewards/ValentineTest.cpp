@@ -9,7 +9,8 @@
 
 using namespace vessa;
 
-// Seven days, of which one is missed and bought back, and seven tasks: the last reward has come.
+// The player signs in on six of seven days, buys back the missed day and completes all tasks. The last reward
+// must then be available.
 TEST(Valentine, AWeekGivesWhatItPromises)
 {
   const LastingFolder folder;
@@ -21,7 +22,8 @@ TEST(Valentine, AWeekGivesWhatItPromises)
   Wealth expected = Wealth::OfPlayer();
   const auto open = [&] {
     player.Wait(1);
-    if (UIManager::Instance()->IsWindowShown("Panel_BillboardView"))  // news come on some days
+    // a pop-up with news appears on some days
+    if (UIManager::Instance()->IsWindowShown("Panel_BillboardView"))
       player.GoBack();
     if (!UIManager::Instance()->IsWindowShown("ValentineSignWindow"))
       player.Touch("ValentineSignBtn");
@@ -50,7 +52,7 @@ TEST(Valentine, AWeekGivesWhatItPromises)
       expected.props["Hints"] += 3;
     EXPECT_FALSE(player.App().Tap("ValentineSignWindow/sign/btnCanGet"));
 
-    for (int i = 0; i < 4; ++i) {  // the fourth doesn't count
+    for (int i = 0; i < 4; ++i) {  // only three pictures a day count
       GameResponse::Paint::onFinishAllPaint.Raise({});
       if (day == 7)
         UIBridge::onUseBucket.Raise({});
@@ -78,7 +80,7 @@ TEST(Valentine, AWeekGivesWhatItPromises)
   EXPECT_EQ(Wealth::OfPlayer(), expected);
   EXPECT_FALSE(player.App().Tap("ValentineSignWindow/btnClaim"));
 
-  // Midnight comes while it is open.
+  // The event ends at midnight while its window is open.
   now = DateTime(2025, 2, 16, 23, 59, 50).ToUnixSeconds();
   player.Restart();
   open();

@@ -11,10 +11,10 @@
 
 namespace vessa {
 
-// What three kinds of props and the won pictures add up to.
+// The player's hints, tokens, buckets and won pictures, to compare before and after a reward.
 struct Wealth {
-  std::map<std::string, int> props;  // as the tables name them
-  std::vector<std::string> pics;     // the newest first
+  std::map<std::string, int> props;  // counts by the names in the reward tables
+  std::vector<std::string> pics;     // names of won pictures, the newest first
 
   static Wealth OfPlayer()
   {

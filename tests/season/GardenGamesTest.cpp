@@ -3,7 +3,7 @@
 
 using namespace vessa;
 
-// By a touch in the garden, and back into it.
+// Each game must open by a touch in the garden, and closing the game must lead back there.
 TEST(GardenGames, AreEnteredFromTheGarden)
 {
   Gardener player(DateTime(2026, 12, 10, 15, 0, 0));
@@ -29,7 +29,7 @@ TEST(GardenGames, AreEnteredFromTheGarden)
     player.App().Tap(player.MiddleOf(*place));
     ASSERT_TRUE(player.WaitForWindow(window));
     player.Wait(2);
-    player.App().Tap(Vec2(20, 20));  // beside what a guide points at
+    player.App().Tap(Vec2(20, 20));  // closes the guide, if there is one, by a touch beside it
     player.Wait(1);
     player.Touch(std::string(window) + "/closeBtn");
     ASSERT_TRUE(player.WaitFor([&] { return !UIManager::Instance()->IsWindowShown(window); }));

@@ -13,7 +13,7 @@
 
 namespace vessa {
 
-// Somebody who has a garden, and whatever has bloomed in it.
+// A player who has the garden. Tests can add finished flowers to the warehouse.
 class GardenPlayer : public Player {
 public:
   explicit GardenPlayer(RunOptions options = {}, std::function<void()> prepare = {})
@@ -30,7 +30,7 @@ public:
     CloseQuestions();
   }
 
-  // The first ones of the table, up to this season.
+  // Adds the first flowers of the table to the warehouse: "count" of them, but none of later seasons.
   void LetBloom(int count)
   {
     auto* const warehouse = SeasonProxy::Get()->GetWarehouseSaveData();

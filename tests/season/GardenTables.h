@@ -15,7 +15,8 @@ inline SeasonProxy& Garden()
   return *SeasonProxy::Get();
 }
 
-// The season's tables, as its package would bring them.
+// Uses the garden's tables from its package. "others" has further tables by name, and its tables replace
+// those of the package.
 inline void UseSeasonTables(std::map<std::string, std::string> others = {})
 {
   for (const std::string name : {"TbSeason", "TbSeasonFlower", "TbSeasonCup"}) {
@@ -26,7 +27,7 @@ inline void UseSeasonTables(std::map<std::string, std::string> others = {})
   ConfigTableLoader::OverwriteTables(others);
 }
 
-// As its file would have it.
+// Returns a table with these rows in the format of its file.
 template <class Table>
 std::string WriteTable(const std::vector<typename Table::Row>& rows)
 {

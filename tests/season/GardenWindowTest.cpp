@@ -31,7 +31,7 @@ TEST(GardenWindow, LeadsFromFlowerToFlowerBothWaysAround)
   }
 }
 
-// Whoever takes two seeds finds a bag above each of both pots.
+// The player has taken two seeds. A seed bag must be shown above the pots of both flowers.
 TEST(GardenWindow, EachSeedWaitsForItsTouch)
 {
   Gardener player(now);
@@ -55,7 +55,8 @@ TEST(GardenWindow, EachSeedWaitsForItsTouch)
   EXPECT_TRUE(isBagShown());
 }
 
-// Whoever opens a picture while the garden is on its way doesn't see it, and its pictures go again.
+// A picture opens while the garden is still loading. The garden must not appear, and its textures must be
+// released.
 TEST(GardenWindow, HoldsNothingWhenAPictureOpensFirst)
 {
   Gardener player(now);
@@ -71,7 +72,7 @@ TEST(GardenWindow, HoldsNothingWhenAPictureOpensFirst)
   EXPECT_LE(Counts::Now().textureBytes, before);
 }
 
-// Two touches in a frame water once, and what a flower doesn't need stays.
+// Two touches in the same frame must water only once. Water that the flower doesn't need is kept.
 TEST(GardenWindow, WatersOnceForTwoFingers)
 {
   Gardener player(now);
@@ -88,7 +89,7 @@ TEST(GardenWindow, WatersOnceForTwoFingers)
   EXPECT_EQ(player.Record().GetNpkCount(), 35);
 }
 
-// Covered, it costs nothing; it comes back as it was.
+// While another window covers the garden, it isn't drawn. Afterwards it looks as before.
 TEST(GardenWindow, RestsBehindTheShelves)
 {
   Gardener player(now);

@@ -11,7 +11,7 @@
 
 namespace vessa {
 
-// Grows flowers by touches.
+// Grows flowers in the garden by touches.
 class Gardener : public DigPlayer {
 public:
   explicit Gardener(DateTime now, RunOptions options = {}, std::function<void()> prepare = {})
@@ -21,7 +21,7 @@ public:
             prepare();
         })
   {
-    // Hands that help who hesitates would hold up everything else.
+    // Marks guides for hesitating players as seen, since they would cover other windows.
     for (const TimedGuides::Guide& guide : TimedGuides::GetAll())
       TimedGuides::MarkSeen(guide.key);
   }
@@ -39,7 +39,7 @@ public:
     return *Application::Current()->Find("SeasonMainWindow")->GetAllBelow<SeasonUIFlowerComp>().front();
   }
 
-  // Whatever day of whatever season it is; see the console's option.
+  // Starts the garden's season on any date, with the developers' option "Season".
   void BeginSeason()
   {
     EXPECT_EQ(DebugOptions::Do("Season"), "");
@@ -50,7 +50,8 @@ public:
     Season().EnterSeason();
     ASSERT_TRUE(WaitForWindow("SeasonMainWindow"));
   }
-  // Touches what the hand points at, as long as there is one.
+  // Touches the places at which the guide's hand points, until there is no hand. Returns the number of
+  // touches.
   int FollowGuide()
   {
     int steps = 0;
@@ -72,7 +73,8 @@ public:
     }
     return steps;
   }
-  // What the touch does that this step of the garden's guide asks for. Null: it only shows something.
+  // Returns a function that checks whether the action requested by this text of the guide has happened.
+  // Returns null if the text requests nothing.
   std::function<bool()> GetPromise(const std::string& text) const
   {
     const int unsown = GetFlowers().GetUnsownId(), seed = Season().CanShowClickSeedGuide();
@@ -95,7 +97,7 @@ public:
     EXPECT_EQ(text, "") << "no such step";
     return nullptr;
   }
-  // On the first visit of a season, until nothing leads the player any more.
+  // Opens the garden for the first time in a season and follows the guide to its end.
   void BeginInGarden()
   {
     ASSERT_TRUE(GoHome());
@@ -103,7 +105,7 @@ public:
     ASSERT_NO_FATAL_FAILURE(Enter());
     FollowGuide();
   }
-  // Until the flower that shows blooms, with as much water as that takes.
+  // Waters the visible flower until it blooms. Adds the necessary water.
   void GrowShownFlower()
   {
     const int flower = GetShownFlower();

@@ -22,7 +22,7 @@ constexpr const char* flowers[] = {"Poppy",    "Sunflower", "Daisy",  "Lavender"
                                    "Tulip",    "Lily",      "Rose",   "Bluebell", "Wisteria",
                                    "Paradise", "Heartdrop", "Lantern"};
 
-// The corners of all sprites that can be seen at this time.
+// Returns the corners of all sprites that are visible at this time of the animation, in seconds.
 std::vector<Vec3> GetCorners(Skeleton& skeleton, const std::string& animation, float time)
 {
   EXPECT_TRUE(skeleton.Play(0, animation, false)) << animation;
@@ -93,8 +93,8 @@ TEST(Growth, TheFirstDropFallsWithinATenthOfASecond)
   EXPECT_GT(countDrops(0.1f), countDrops(0));
 }
 
-// Draws each flower from its seed to its bloom, growth-WIDTHxHEIGHT.png among the temporary files; all of
-// them in "./test full".
+// Draws each flower from seed to bloom into the folder for temporary files (growth-WIDTHxHEIGHT.png) for
+// visual checks. "./test full" draws all flowers, otherwise only the first.
 TEST(Growth, Strips)
 {
   const bool isFull = std::getenv("FULL_TESTS");

@@ -31,7 +31,7 @@ void Add(PropCounts& counts, const std::optional<AddPropInfo>& reward)
     counts[reward->type] += reward->count;
 }
 
-// All seeds of a season are sown, grow by turns, and everything that they bring is taken.
+// Sows all flowers of the season, waters them in turn and takes all rewards. Calls onMove after each step.
 void PlaySeason(const std::function<void()>& onMove)
 {
   const auto& season = *SeasonMgr::GetSeasonConfig(Garden().GetSaveData().currentSeasonId);
@@ -51,7 +51,7 @@ void PlaySeason(const std::function<void()>& onMove)
   }
 }
 
-// What the record says that was paid and won.
+// Checks that the player has exactly the water, props and pictures that match the saved state of the garden.
 void ExpectAllBelongsTogether(const PropCounts& before)
 {
   const SeasonSaveData& data = Garden().GetSaveData();
@@ -90,8 +90,8 @@ void ExpectAllBelongsTogether(const PropCounts& before)
 
 }  // namespace
 
-// Water, phase, reward, shelves and pictures are of one moment. Two seasons share their pictures, so only one
-// of each kind is played.
+// The test kills the program at random moments. Water, growth, rewards and pictures must always match. Only
+// two seasons are played, since some later ones give the same pictures.
 TEST(SeasonKill, NothingIsPaidTwiceAndNothingPaidForIsMissing)
 {
   KillRuns runs({.times = 300, .longestSeconds = 1, .leastConfirmed = 1});

@@ -50,7 +50,8 @@ TEST(SeasonMeanwhile, ItEndsWhileAGameOfTheGardenShows)
   player.ExpectGardenToBeClosed();
 }
 
-// For good or for an hour: nobody knows.
+// The server's list no longer has the season. The garden closes, and opens again when the server lists it
+// again.
 TEST(SeasonMeanwhile, TheServerNoLongerNamesIt)
 {
   Visitor player;

@@ -5,13 +5,15 @@
 
 using namespace vessa;
 
-// It comes after a painting, once in three days, and only when a flower could grow.
+// The notice appears after a picture was painted, at most once in three days, and only if there is enough
+// water for a flower to grow.
 TEST(SeasonNotice, LeadsToAFlowerThatCouldGrow)
 {
   const DateTime now(2026, 12, 10, 15, 0, 0);
   Gardener player(now);
   ASSERT_TRUE(player.GoHome());
-  EXPECT_EQ(DebugOptions::Do("AddTenActiveDay"), "");  // or the server names no garden on later days
+  // makes the player old enough for the garden on the later days of this test
+  EXPECT_EQ(DebugOptions::Do("AddTenActiveDay"), "");
   ASSERT_NO_FATAL_FAILURE(player.BeginSeason());
   player.Enter();
   player.Wait(1);
@@ -20,7 +22,7 @@ TEST(SeasonNotice, LeadsToAFlowerThatCouldGrow)
   player.Record().AddFlowerExp(first, 40);
   ASSERT_TRUE(player.GoHome());
   const auto comes = [&] {
-    for (const bool isBack : {false, true})  // from a picture
+    for (const bool isBack : {false, true})  // as when the player returns from a picture
       CheckToShowPopWindowCtrl::Instance()->SetMainActive(isBack);
     player.Season().CheckToShowNoticeWindow();
     return player.WaitFor([] { return UIManager::Instance()->IsWindowShown("Panel_ActivityInfo"); }, 3);

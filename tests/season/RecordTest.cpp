@@ -41,7 +41,7 @@ void Grow(int flower)
 
 }  // namespace
 
-// The first phase takes 40 nutrients.
+// The first phase of growth needs 40 units of water.
 TEST(SeasonRecord, WateringTakesWhatIsMissing)
 {
   const struct {
@@ -148,7 +148,8 @@ TEST(SeasonRecord, OnlyAGardenThatIsFurtherTakesItsPlace)
 
 TEST(SeasonRecord, ALevelThatAnyDeviceHasClaimedIsClaimed)
 {
-  for (const int level : {1, 9}) {  // of the other garden, which is the further one or not
+  // level of the other device's flower: lower or higher progress than this device's
+  for (const int level : {1, 9}) {
     Application app;
     Start();
     ASSERT_NO_FATAL_FAILURE(Grow(first));
@@ -187,7 +188,8 @@ TEST(SeasonRecord, ANewSeasonKeepsNutrientsAndShelves)
   EXPECT_EQ(DataHelper::GetWarehouseFlowerCount(), 1);
 }
 
-// A clock that was wrong has opened another one, here or on another device.
+// The device's clock was wrong, or another device's, so another season has started. The previous garden must
+// be kept until its season is back.
 TEST(SeasonRecord, AGardenWaitsUntilItsSeasonIsBack)
 {
   Application app;
@@ -214,7 +216,7 @@ TEST(SeasonRecord, AGardenWaitsUntilItsSeasonIsBack)
   EXPECT_EQ(GetLevel(91), 2);
 }
 
-// Tables come over the network, too.
+// Tables are downloaded and can contain errors.
 TEST(SeasonRecord, OddTablesDoNoHarm)
 {
   using namespace GameConfig;
@@ -234,7 +236,8 @@ TEST(SeasonRecord, OddTablesDoNoHarm)
   Garden().SowFlower(first);
   const int hints = DataHelper::GetPropCount(PropType::Hint);
   int spent = 0;
-  for (const int used : {20, 30, 30, 30})  // the last entry goes on
+  // the table has only three entries, so the last one is used for all further phases
+  for (const int used : {20, 30, 30, 30})
     spent += used;
   while (!Garden().IsFlowerFinished(first))
     ASSERT_TRUE(Garden().AddFlowerExp(first, 100).HasGrown());

@@ -3,7 +3,7 @@
 
 using namespace vessa;
 
-// The season's reports of one visit, without what else is told.
+// Returns the reports about the garden that were sent since the last call, without all others.
 static std::string TakeSeason(Reports& reports)
 {
   std::stringstream all(reports.Take());

@@ -4,7 +4,8 @@
 
 using namespace vessa;
 
-// From its place on the shelves, to which the guide leads, to the gallery's "Bonus".
+// Claims the flower's reward picture in the warehouse, to which the guide leads, then opens and finishes the
+// picture.
 static void PaintPictureOf(Gardener& player, int flower)
 {
   const std::string picture = SeasonMgr::GetSeasonFlowerConfig(flower)->PictureReward;
@@ -25,7 +26,8 @@ static void PaintPictureOf(Gardener& player, int flower)
   EXPECT_TRUE(DataHelper::IsPictureHasFinished(picture));
 }
 
-// The sample server invites on the third day. Only the first pictures are painted here; other water is given.
+// Plays a whole season. The sample server offers the garden from the third day on. The player gets some water
+// by painting, the rest is added by the test.
 TEST(Season, FromTheFirstSeedToTheNextSeason)
 {
   Gardener player(DateTime(2026, 10, 12, 15, 0, 0));
@@ -39,7 +41,7 @@ TEST(Season, FromTheFirstSeedToTheNextSeason)
   ASSERT_TRUE(player.WaitFor([] { return Entrances::Find("SeasonEntrance"); }, 20));
   ASSERT_TRUE(player.GoHome());
 
-  // The first flower, with nothing but the guide.
+  // The first flower grows by following only the guide.
   player.Touch("SeasonBanner");
   ASSERT_TRUE(player.WaitForWindow("SeasonMainWindow"));
   EXPECT_EQ(player.Record().GetNpkCount(), 40);
@@ -49,15 +51,16 @@ TEST(Season, FromTheFirstSeedToTheNextSeason)
   EXPECT_EQ(player.Record().GetNpkCount(), 0);
   EXPECT_EQ(player.Season().GetSeasonUISeedDataList().size(), 4u) << "the others open day by day";
 
-  // Pictures bring water.
+  // Finished pictures bring water.
   ASSERT_TRUE(player.GoHome());
   for (int picture = 1; picture <= 2; ++picture) {
     player.OpenPictureByLink();
     player.FinishOpenPicture(false);
-    EXPECT_GE(player.Record().GetNpkCount(), 10 * picture);  // the first of some kinds brings more
+    // some kinds of pictures bring more for the first one
+    EXPECT_GE(player.Record().GetNpkCount(), 10 * picture);
   }
 
-  // Five flowers bloom, as their seeds open.
+  // Five flowers bloom, one after the other, as their seeds become available.
   for (int bloom = 1; bloom <= 5 && !testing::Test::HasFailure(); ++bloom) {
     SCOPED_TRACE(bloom);
     player.Enter();
@@ -93,7 +96,7 @@ TEST(Season, FromTheFirstSeedToTheNextSeason)
   }
   EXPECT_TRUE(player.Season().HaveAllBloomed());
 
-  // A special one, of his choice.
+  // After five flowers, the player can choose a special one.
   player.Enter();
   player.Touch("seed_special");
   ASSERT_TRUE(player.WaitForWindow("SeasonSpecialFlowerWindow"));
@@ -110,7 +113,7 @@ TEST(Season, FromTheFirstSeedToTheNextSeason)
   for (int level = 0; level < 5; ++level)
     EXPECT_EQ(player.Season().GetLevelState(level), SeasonMgr::LevelState::HaveGot) << level;
 
-  // The season ends while he looks on, and a week later there is another one.
+  // The season ends while the player is in the garden. The next season starts a week later.
   const int nutrients = player.Record().GetNpkCount();
   TimeManager::Instance()->SetTime(DateTime(2026, 12, 31, 23, 58, 55));
   player.Wait(1);

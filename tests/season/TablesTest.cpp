@@ -24,7 +24,8 @@ T Read(const char* name)
   return T(*Resources::ReadBytes(Format("tables/{0}.bytes", name)));
 }
 
-// What the sample server names on a player's third day.
+// Returns the seasons that the sample server lists on this date, for a player on the given day since the
+// first start.
 std::vector<NetCommonConfigData> Ask(DateTime today, int activeDay = 3)
 {
   const SampleContent content;
@@ -51,9 +52,9 @@ struct SeasonTables : testing::Test {
 
 }  // namespace
 
-// From its second week on, each season has the garden that the server names: snow lies in it at Christmas,
-// and it is spring at Easter. Until the end of 2026 seasons were quarters, and no round that has begun is cut
-// off.
+// The tables must contain each season that the server lists, from 2025 to 2036, and its title must match the
+// time of year. Until January 2027, seasons are quarters of the year. Each season starts after a pause of a
+// week.
 TEST_F(SeasonTables, NameWhatTheServerNames)
 {
   const auto seasons = Read<TbSeason>("tbseason");

@@ -12,7 +12,8 @@ namespace {
 
 const DateTime december(2026, 12, 10, 15, 0, 0);
 
-// Somebody who touches everything while the world goes on.
+// Touches everything in the garden while random disturbances happen: links open pictures, the season ends,
+// progress arrives from another device.
 struct GardenVisitor : Gardener {
   using Gardener::Gardener;
 
@@ -23,10 +24,10 @@ struct GardenVisitor : Gardener {
       case 0:
         OpenPictureByLink();
         break;
-      case 1:  // the season's last second
+      case 1:  // one second before the season ends
         TimeManager::Instance()->SetTime(DateTime(2026, 12, 31, 23, 58, 59));
         break;
-      case 2:  // midnight
+      case 2:  // one second before midnight
         TimeManager::Instance()->SetTime(TimeManager::Instance()->GetDate().AddDays(1).AddSeconds(-1));
         break;
       case 3:
@@ -58,7 +59,8 @@ struct GardenVisitor : Gardener {
 
 }  // namespace
 
-// 300 visits in "./test full".
+// After random visits, the garden must still work and show the saved state. "./test full" plays 300 visits,
+// otherwise 20.
 TEST(SeasonVisits, EndInAGameThatGoesOn)
 {
   const int seeds = std::getenv("FULL_TESTS") ? 30 : 2;

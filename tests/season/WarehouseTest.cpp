@@ -63,7 +63,8 @@ TEST(Warehouse, TellsWhatIsStillToCome)
   }
 }
 
-// Whoever sees the shelves for the first time is led to it; it belongs to him at once.
+// On the first visit to the warehouse, a guide leads to the unclaimed flower. Its picture is available as
+// soon as the flower is touched.
 TEST(Warehouse, AFlowerFarBelowBringsItsPicture)
 {
   GardenPlayer player;
@@ -117,13 +118,14 @@ TEST(Warehouse, AVaseTellsWhenEachOfItsFlowersCame)
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown("Panel_WarehouseCupDetail"));
 }
 
-// A flower tells when it bloomed, or when its seed comes.
+// The details of a flower show when it bloomed or when its seed becomes available.
 TEST(Warehouse, AFlowerTellsHowToGetIt)
 {
   GardenPlayer player;
   const std::vector<int> flowers = SeasonMgr::Instance()->GetCurSeasonConfig()->Flowers;
   SeasonProxy& garden = *SeasonProxy::Get();
-  garden.OnFirstPlayNewSeason();  // the second seed comes a day later, the third after two more days
+  // the second seed becomes available a day later, the third two days after that
+  garden.OnFirstPlayNewSeason();
   garden.GetFlower(flowers[0]);
   garden.GetFlower(flowers[3]);
   garden.SowFlower(flowers[3]);
@@ -144,7 +146,7 @@ TEST(Warehouse, AFlowerTellsHowToGetIt)
   }
 }
 
-// However the flight ends, whoever waits for it hears so once.
+// The callback must be called exactly once, whether the animation ends by itself or by a touch.
 TEST(Warehouse, ABloomFliesToItsShelf)
 {
   GardenPlayer player;
@@ -195,8 +197,8 @@ TEST(Warehouse, HoldsNothingWhenTheGardenIsLeft)
   EXPECT_LT(Counts::Now().textureBytes - before, (open - before) / 4) << "only art that all screens share";
 }
 
-// On all screens, in all languages, and ten times over. Draws warehouse-WIDTHxHEIGHT.png among the temporary
-// files.
+// Checks that texts fit on several screens and in several languages. Opens the windows ten times to detect
+// leaks. Draws the windows into the folder for temporary files (warehouse-WIDTHxHEIGHT.png).
 TEST(Warehouse, HasRoomForItsTextsAndLeavesNothingBehind)
 {
   const std::pair<Vec2Int, const char*> screens[] = {

@@ -47,7 +47,7 @@ std::map<std::string, Vec3> GetPlaces(const Skeleton& skeleton, std::string_view
   return places;
 }
 
-// The longest way of any bone from one to the other.
+// Returns the longest distance that any bone has moved.
 float Compare(const std::map<std::string, Vec3>& from, const std::map<std::string, Vec3>& to)
 {
   float longest = 0;
@@ -58,7 +58,8 @@ float Compare(const std::map<std::string, Vec3>& from, const std::map<std::strin
 
 }  // namespace
 
-// In steps of 0.4 ms even the quickest movement is shorter than a unit.
+// Steps of 0.4 ms are so short that even the fastest movement is less than one unit. A longer distance is a
+// jump between two animations.
 TEST(Watering, NothingJumpsWhereOneMovementFollowsAnother)
 {
   constexpr float step = 0.0004f;
@@ -117,7 +118,7 @@ TEST(Watering, TheFirstDropFallsAtOnceAndTouchesLeadOn)
   player.Wait(0.1f);
   EXPECT_EQ(player.GetFlower().GetAnimation(0), Format("Level{0}_Idle", level));
 
-  // Whoever leaves in the middle finds all of it done.
+  // The player leaves the garden during the animation. On the next visit, the flower must have grown.
   player.Wait(5);
   player.Touch("btnWatering");
   ASSERT_TRUE(player.GoHome());
@@ -125,7 +126,8 @@ TEST(Watering, TheFirstDropFallsAtOnceAndTouchesLeadOn)
   EXPECT_EQ(player.GetFlower().GetAnimation(0), Format("Level{0}_Idle", level + 1));
 }
 
-// A row for each flower, from its seed to its bloom, to look at: VESSA_SHEETS names their folder.
+// Draws a row of pictures for each flower, from seed to bloom, for visual checks. Runs only if the
+// environment variable VESSA_SHEETS names a folder.
 TEST(Watering, IsWorthWatching)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");
@@ -152,7 +154,7 @@ TEST(Watering, IsWorthWatching)
           strip.Record(3);
           player.Wait(phase == 4 ? 9 : 4);
         }
-        player.Record().GatherProgressReward(0);  // so that no hand points at it
+        player.Record().GatherProgressReward(0);  // without unclaimed rewards, no guide appears
         player.Record().RecordClickCollectionGuide();
         ASSERT_TRUE(player.GoHome());
         player.Enter();

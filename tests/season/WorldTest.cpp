@@ -20,8 +20,8 @@ std::int64_t At(int day, int hour, int minute = 0, int second = 0)
 
 }  // namespace
 
-// The season's tables: who comes before 4 December has his seeds after 0, 1, 3, 6 and 9 days, all others
-// every twelve hours from then on.
+// Players who open the garden before 4 December get the seeds after 0, 1, 3, 6 and 9 days. For all others, a
+// new seed is available every 12 hours from 4 December on.
 TEST(SeasonSeeds, OpenInTheSecondInWhichTheirCountdownEnds)
 {
   constexpr int hour = 3600, day = 24 * hour;
@@ -46,7 +46,8 @@ TEST(SeasonSeeds, OpenInTheSecondInWhichTheirCountdownEnds)
         TimeManager::Instance()->SetTime(StaticTools_parse::TimeTickToDt_Local(time));
       };
       ASSERT_TRUE(player.GoHome());
-      EXPECT_EQ(DebugOptions::Do("AddTenActiveDay"), "");  // or the server names no garden on later days
+      // makes the player old enough for the garden on the later days of this test
+      EXPECT_EQ(DebugOptions::Do("AddTenActiveDay"), "");
       setTime(first);
       ASSERT_NO_FATAL_FAILURE(player.BeginSeason());
       setTime(first);
@@ -140,7 +141,7 @@ TEST(SeasonOnATrain, TheGardenComesWithTheNetwork)
   EXPECT_EQ(player.Record().GetFlowerData(flower)->Level, 2);
   HttpClient::SetOffline(false);
   ASSERT_TRUE(player.WaitFor([] { return Entrances::Find("SeasonEntrance"); }, 60));
-  player.Wait(3);  // until what greets him has come
+  player.Wait(3);  // until the pop-ups at the start have appeared
   ASSERT_TRUE(player.GoHome());
   player.Touch("SeasonEntrance");
   ASSERT_TRUE(player.WaitForWindow("SeasonMainWindow"));
@@ -148,7 +149,8 @@ TEST(SeasonOnATrain, TheGardenComesWithTheNetwork)
   EXPECT_EQ(player.Record().GetFlowerData(flower)->Level, 2);
 }
 
-// Whatever a server, a package or the device's clock says, the garden is there on the next good day.
+// Errors of the server, the package or the device's clock must not damage the garden. On the next normal day,
+// it must be as before.
 TEST(SeasonInBadTimes, NoGardenIsLost)
 {
   const LastingFolder folder;
