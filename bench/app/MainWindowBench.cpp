@@ -29,7 +29,7 @@ struct MainWindow {
   Application app;
 };
 
-// The way back from a picture: the window, with what it shows, and the frame that follows.
+// Returns from a picture to the main window: shows the window with its content and steps one frame.
 void ShowTheMainWindowAgain(benchmark::State& state)
 {
   MainWindow main;
@@ -45,7 +45,7 @@ void ShowTheMainWindowAgain(benchmark::State& state)
 }
 BENCH(ShowTheMainWindowAgain, 8ms);
 
-// The longest frame of a slide, from each tab to the next.
+// Measures the longest frame while the main window slides from one tab to the next.
 void SlideToATab(benchmark::State& state)
 {
   MainWindow main;

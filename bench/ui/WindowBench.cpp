@@ -12,7 +12,7 @@ using namespace bench;
 
 namespace {
 
-// A game that has already shown some text.
+// A game that has already shown a text, so that the fonts are loaded.
 struct WindowGame {
   WindowGame()
   {
