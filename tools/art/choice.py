@@ -48,7 +48,8 @@ def prize():
 
 puzzle = icon('puzzle-piece', 0, 0, 214, -10, (('#d3d3d3', '#3aa87f'), ('#c3ef3c', '#62cfa5')))
 
-# By the keys of their names, in small letters and with a dash for a space: left, upper edge and side of the part
+# The symbol of each gallery class: left edge, upper edge and size of the visible part, then the drawing. The keys are the
+# names of the classes' texts in small letters, with dashes instead of spaces.
 SUBJECTS = {
     'all': (35, 37.5, 247, prints()),
     'for-you': (54.1, 56.1, 211.7, heart()),

@@ -7,7 +7,7 @@ from eggs.hen import hen
 import eggs.sprites
 import sheet
 
-SMALLER = {'vine': .25, 'ground': .4, 'shutter-back': .25, 'frame': .5}  # large soft shapes
+SMALLER = {'vine': .25, 'ground': .4, 'shutter-back': .25, 'frame': .5}  # scale of large soft shapes, which need fewer pixels
 
 
 def save(name, w, h, body):
@@ -31,7 +31,7 @@ def leaf_of_shutter(name, right):
     bar = lambda y: f'<rect x="10" y="{y + 5}" width="{w - 20}" height="34" rx="8" fill="#c9c9da"/><rect x="10" y="{y}" width="{w - 20}" height="34" rx="8" fill="#ffffff"/><rect x="22" y="{y + 7}" width="60" height="5" rx="2.5" fill="#ffffff"/>'
     edge = f'<rect x="{w - 7}" y="0" width="7" height="{h}" fill="#c4c4d6"/>' if right else f'<rect x="{w - 4}" y="0" width="4" height="{h}" fill="#c4c4d6"/>'
     rim = f'<path d="{egg(x, y + 3, ew + 26, eh + 26)}" fill="#c9c9da"/><path d="{egg(x, y, ew + 24, eh + 24)}" fill="#ffffff"/>'
-    if right:    # seen from outside once it is open
+    if right:  # the back of the right shutter, which is visible while the shutter is open
         save('shutter-back', w, h, f'<clipPath id="c"><rect width="{w}" height="{h}" rx="10"/></clipPath><g clip-path="url(#c)"><path d="M0 0H{w}V{h}H0z" fill="#fff"/><path d="M0 0H66V{h}H0z" fill="#dcdce8"/><path d="M0 26H{w}V60H0z M0 348H{w}V382H0z" fill="#c9c9da"/></g>')
     save(name, w, h, f'<mask id="m"><rect width="{w}" height="{h}" rx="10" fill="#fff"/><path d="{egg(*hole)}" fill="#000"/></mask>'
          f'<g mask="url(#m)">{planks}{edge}{bar(26)}{bar(h - 64)}{rim}</g>')

@@ -104,7 +104,7 @@ def bag():
     return a
 
 
-def add(name, art, width, height, bounds):  # templates tell how large it shows
+def add(name, art, width, height, bounds):  # width and height are in pixels; templates set the size on screen
     sheet.add(name, art.text(width, height, bounds))
 
 

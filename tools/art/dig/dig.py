@@ -28,7 +28,7 @@ def sandpit():
             '<g fill="#b8794a"><circle cx="30" cy="212" r="5.500"/><circle cx="210" cy="212" r="5.500"/><circle cx="210" cy="58" r="5.500"/></g>')
 
 
-def sand(shade, light):  # what one sees between the things
+def sand(shade, light):  # the ground of sand between the hidden things
     r = random.Random(4)
     out = ''
     for x, y in ((90, 600), (420, 120), (700, 420), (300, 380), (760, 90), (560, 640)):

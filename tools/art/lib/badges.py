@@ -11,11 +11,11 @@ import sys
 from emoji import icons as emoji
 from mochi.figure import dress
 
-side, edge = 320, 17           # of the picture, and the width of its sewn edge
+side, edge = 320, 17  # width of the picture, and of the sewn edge around the badge
 middle = side / 2
 field = middle - edge - 2
 
-# name: edge, ground, second and third tone of the ground
+# name: colour of the edge, then three tones of the background
 cloths = {
     'coral':  ('#f0694a', '#ffb199', '#ffc7b3', '#f99a80'),
     'amber':  ('#e9a536', '#ffdf9c', '#ffebc0', '#fccb6d'),
@@ -34,7 +34,7 @@ def mix(a, b, share):
     return '#' + ''.join(f'{round(part(a, i) * (1 - share) + part(b, i) * share):02x}' for i in (1, 3, 5))
 
 
-# ---- Grounds: quiet, so that the subject stands out ----
+# ---- Backgrounds: plain, so that the subject stands out ----
 
 def hills(c):
     return (f'<path fill="{c[2]}" d="M0 210C60 170 110 176 160 200C210 224 260 190 320 176L320 320L0 320Z"/>'
@@ -85,7 +85,7 @@ def stars(c):
             f'<path fill="{c[3]}" d="M0 262C70 226 130 232 190 248C240 260 280 250 320 232L320 320L0 320Z"/>')
 
 
-# ---- Subjects ----
+# ---- Subjects of the badges ----
 
 def icon(name, x=0, y=0, size=190, turn=0, colors=()):
     """An object of the flat icon set, its middle this far from that of the badge."""
@@ -159,7 +159,7 @@ badges = {
 }
 
 
-# ---- The frame ----
+# ---- The sewn edge around a badge ----
 
 def sewn(color, pale):
     """Threads around the edge, lighter where they look towards the light."""

@@ -8,12 +8,12 @@ import random
 
 import sheet
 
-S = 216        # a cell
-WIDE = 288     # the frames: pieces fly a little beyond the cell
-HIT = 114, 98  # where the hammer comes down
+S = 216  # size of a cell on the board
+WIDE = 288  # size of the animation frames; broken pieces fly beyond the cell
+HIT = 114, 98  # point where the hammer hits the block
 
 
-# --- what is pressed into a block: light, raised a little ---
+# --- the block with the relief on its top ---
 def face(shade, marked=True):
     top, side, mark, grain, shine, draw = shade
     m = ''
@@ -34,7 +34,7 @@ def block(shade):
             f'<clipPath id="a"><rect {OUTLINE}/></clipPath><g clip-path="url(#a)">{face(shade)}</g>')
 
 
-# --- how it breaks ---
+# --- the block breaks ---
 def rays():
     """Cracks from the hit to beyond the edge: each a bent line."""
     r = random.Random(11)
@@ -92,13 +92,13 @@ def crumb_dots(shade, count, near, far, seed):
     return out
 
 
-# --- the board ---
+# --- the board below the blocks ---
 def pit(color, shade):
     return (f'<clipPath id="a"><rect width="176" height="176" rx="44"/></clipPath><g clip-path="url(#a)"><rect width="176" height="176" fill="{color}"/>'
             f'<path d="M0 0H176V44Q170 20 134 20H52Q12 20 12 60V176H0z" fill="{shade}"/></g>')
 
 
-# Besides the shadow it closes the gaps between blocks, so that nothing shows through them.
+# The shadow of a block. It also fills the gaps between blocks, so that nothing shows through.
 SHADOW = ('<filter id="f" x="-20%" width="140%" y="-20%" height="140%"><feGaussianBlur stdDeviation="7"/></filter>'
           '<rect x="10" y="26" width="204" height="200" rx="42" fill="#3d2230" opacity=".38" filter="url(#f)"/><rect x="-3" y="-3" width="222" height="222" rx="22" fill="{}"/>')
 

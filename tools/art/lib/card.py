@@ -1,7 +1,8 @@
 """Thick paper for playing cards, and the shapes on them."""
 import math
 
-WIDTH, HEIGHT, EDGE, RADIUS = 288, 368, 7, 30  # the edge is what one sees of its thickness, at its foot
+# EDGE is the visible thickness of the paper at the lower end of a card
+WIDTH, HEIGHT, EDGE, RADIUS = 288, 368, 7, 30
 
 
 def number(value):

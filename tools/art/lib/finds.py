@@ -23,9 +23,9 @@ def rim(units):
 
 def save(name, cells, box, drawing):
     x, y, w, h = map(float, box.split())
-    room = cells[0] * CELL - 30, cells[1] * CELL - 30  # a little air around
+    room = cells[0] * CELL - 30, cells[1] * CELL - 30  # free space around the drawing
     scale = min(room[0] / w, room[1] / h)
-    air = 10 / scale  # for the shadow
+    air = 10 / scale  # margin for the shadow, in units of the drawing
     sheet.add(name, f'<svg xmlns="http://www.w3.org/2000/svg" width="{(w * scale + 20) * .75:.0f}" height="{(h * scale + 20) * .75:.0f}" viewBox="{x - air:.3f} {y - air:.3f} {w + 2 * air:.3f} {h + 2 * air:.3f}">'
               f'{rim(1 / scale)}<g filter="url(#rim)"><rect x="{x}" y="{y}" width="{w}" height="{h}" fill="none"/>{drawing}</g></svg>\n')
 

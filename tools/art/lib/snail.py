@@ -19,7 +19,7 @@ def spiral(cx, cy, r0, r1, turns, start):
     return d
 
 
-# Where each lies in the picture (left, top, right, bottom), and its shapes
+# Parts of the snail: their bounds in the picture (left, top, right, bottom) and their SVG code.
 PARTS = {
     'foot': (
         (0, 104, 172, 152),

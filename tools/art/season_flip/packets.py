@@ -5,9 +5,9 @@ import random
 import sheet
 from garden import *
 
-H = 344  # a packet is as wide as a card of the deck, but not as high
+H = 344  # height of a seed packet, which is as wide as a playing card but lower
 W = 264
-KINDS = {  # field, its light and dark neighbour, band
+KINDS = {  # colours of a packet: ground, lighter ground, darker ground, band at the top
     'tulip': ('#ffc3ba', '#ffe0da', '#f3a398', '#f08a7c'),
     'sunflower': ('#ffe1a0', '#fff0cc', '#f2c874', '#eeb54d'),
     'anemone': ('#c9cffb', '#e4e7fd', '#a9b2f3', '#8b97ec'),
@@ -104,7 +104,7 @@ def packet(kind):
     body += f'<rect width="{W}" height="44" fill="{band}"/><path d="M0 44H{W}" stroke="#fffaf0" stroke-width="5"/>'
     body += ''.join(f'<circle cx="{x}" cy="21" r="3" fill="#fffaf0"/>' for x in range(30, W - 20, 17))
     body += f'<path d="M{W-34} 0H{W}V{H}H{W-50}Q{W-20} {H*.55} {W-34} 0Z" fill="{dark}" opacity=".34"/></g>'
-    # Off the upper edge: some lean, and would have steps there.
+    # Leaves a pixel free at the upper edge: some packets are shown tilted, and their edge would look jagged.
     draw('packet-' + kind, W, H, f'<g transform="translate(0 1)">{body}</g>', defs)
 
 

@@ -3,9 +3,9 @@ import math
 from eggs.egg import *
 
 T = TALL
-HEIGHT = .505 * T              # of their middle
+HEIGHT = .505 * T  # distance of the face's middle from the lower end of the egg
 SIZE = 1.2
-BOX = 364, 256                 # the sprite, around it
+BOX = 364, 256  # width and height of a face sprite
 INK, ROSE, WHITE, TONGUE, MOUTH = '#4b3145', '#ff7d86', '#fffaf2', '#ff8d8f', '#7d3348'
 
 
@@ -19,7 +19,7 @@ def pen(points, width, ends=True):
         w = (width(i / n) if callable(width) else width) / 2
         left.append((x - (d - b) / length * w, y + (c - a) / length * w))
         right.append((x + (d - b) / length * w, y - (c - a) / length * w))
-    def cap(p, q):             # the three points of a round end
+    def cap(p, q):  # returns the three points of a rounded line end
         dx, dy, w = p[0] - q[0], p[1] - q[1], (width(0) if callable(width) else width) / 2
         k = w / (math.hypot(dx, dy) or 1)
         dx, dy = dx * k, dy * k
@@ -53,7 +53,7 @@ def draw(*layers):
     return out
 
 
-E_X, E_Y = 62, 18              # the eyes
+E_X, E_Y = 62, 18  # distance of the eyes from the middle of the face
 
 
 def eyes(w=17, h=24, look=(0, 0), sides=(-1, 1)):

@@ -3,7 +3,7 @@ from eggs.egg import *
 
 T = TALL
 EDGE = outline()
-INSIDE = outline(1)            # for what is painted on, so that no edge shows twice
+INSIDE = outline(1)  # outline for patterns, slightly smaller than the shell so that the edge isn't drawn twice
 SHADE = '#7a2450'
 
 

@@ -69,7 +69,7 @@ def wreath():
     return out
 
 
-# name, drawing, its box, width on the egg
+# name, SVG code, size of the drawing in its own units, width on the egg in pixels
 ALL = [
     ('aster', aster(), (32, 32), 190),
     ('tulip', icon('tulip', {'f986b0': 'rose', 'da688a': 'rose2'}), (32, 32), 200),
@@ -87,7 +87,7 @@ ALL = [
 
 def sticker(body, width, height, size):
     """The edge is the drawing itself, drawn below in white with a wide line."""
-    unit = width / size                       # of the picture, in those of the drawing
+    unit = width / size  # units of the drawing per pixel on the egg
     edge, margin = 9 * unit, 14 * unit
     plain = re.sub(r'(fill|stroke)="(?!none)[^"]*"', '', re.sub(r'stroke-(width|linecap)="[^"]*"', '', body)).replace('fill="none"', '')
     under = lambda color, dy, more: f'<g transform="translate(0 {n(dy)})" fill="{color}" stroke="{color}" stroke-width="{n(edge * 2)}" stroke-linejoin="round" stroke-linecap="round"{more}>{plain}</g>'

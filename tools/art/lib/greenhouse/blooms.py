@@ -13,7 +13,7 @@ def petal_path(w, h, belly=0.6, foot=0.3, tip=0.5, notch=0, lean=0):
     n = 12
     left = []
     for i in range(n + 1):
-        t = (1 - math.cos(math.pi * i / n)) / 2  # more points where it turns
+        t = (1 - math.cos(math.pi * i / n)) / 2  # more points near the ends, where the outline bends most
         x = w / 2 * max(0, math.sin(math.pi * t**k)) ** (tip if t**k > 0.5 else 0.8)
         if t < belly:
             x = max(x, w / 2 * foot * (1 - t / belly) + x * (t / belly))
@@ -63,7 +63,7 @@ def leaf(points, width, color=GREEN, light=None, belly=0.45, vein=True):
     a = Art()
     a.fill(ribbon(points, w), tone(color, -0.9))
     dx, dy = points[-1][0] - points[0][0], points[-1][1] - points[0][1]
-    upper = dx <= 0 and dy <= 0 or dx > 0  # the half that looks up
+    upper = dx <= 0 and dy <= 0 or dx > 0  # whether the left half of the leaf faces up and is lit
     a.fill(ribbon(points, w, right=0) if upper else ribbon(points, w, left=0), color)
     if vein:
         a.line(smooth(points, closed=False), tone(color, 0.8), max(2.5, width * 0.07), 0.75)
@@ -83,9 +83,9 @@ def heart(r, color, rows=((0.72, 14), (0.42, 9)), dot=None, size=0.085, middle=N
     return a
 
 
-# --- the blooms: lists of (Art, x, y, turn), from the back to the front; the heart comes last -----------------------
+# --- flower heads: lists of (Art, x, y, angle), from back to front; the middle of the flower comes last ---
 def steps(g):
-    return round(math.cos(math.radians(g - 45)) * 2) / 2  # five lights are enough
+    return round(math.cos(math.radians(g - 45)) * 2) / 2  # rounds the light to five steps, so that petals share sprites
 
 
 def lit(color, g):

@@ -13,7 +13,7 @@ import colour  # noqa: E402
 def tone(color, steps):
     """Its neighbour: +1 is a tone lighter and warmer, -1 a tone darker and nearer to violet. Never grey, never black."""
     L, C, H = colour.to_lch(color.lstrip('#'))
-    goal = 85 if steps > 0 else 300  # sunlight, and the sky's shade
+    goal = 85 if steps > 0 else 300  # hue of sunlight for lighter tones, and of blue shade for darker ones
     turn = (goal - H + 180) % 360 - 180
     return '#' + colour.to_hex(
         min(0.985, L + 0.065 * steps),
@@ -203,7 +203,7 @@ def ribbon(points, width, left=1, right=1, count=14):
 # --- drawings ------------------------------------------------------------------------------------------------
 class Art:
     ids = 0
-    parts = []  # what has been put into something else: drawn once, shown often
+    parts = []  # drawings that are part of others: stored once and referenced by number
 
     def part(s):
         body = ''.join(s.svg)

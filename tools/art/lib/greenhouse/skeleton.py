@@ -23,7 +23,8 @@ def pair(v):
 class Sprites:
     """Drawings on the sheet; equal ones only once."""
 
-    def __init__(s, sharpness=0.65):  # 1.3 pixels a unit: enough for a phone's whole width, and half the memory
+    # 0.65 stands for 1.3 pixels per unit: sharp enough for the width of a phone, with half the memory of full resolution
+    def __init__(s, sharpness=0.65):
         s.sharpness, s.known, s.names = sharpness, {}, {}
 
     def add(s, name, art):
@@ -86,7 +87,7 @@ class Way:
         assert slot in s.slots, slot
         s.skins.setdefault(skin, {})[slot] = (art, x, y, turn, scale, f'{skin.lower()}-{sprite or slot}')
 
-    # --- a still picture of one phase, for icons and composed scenes
+    # --- returns a still drawing of one growth phase, for icons and composed scenes
     def still(s, skin, level=4, without=()):
         out = Art()
         worlds = {}
@@ -120,7 +121,7 @@ class Way:
             )
         return out
 
-    # --- the file
+    # --- writes the skeleton file
     def look(s, look):
         art, x, y, turn, scale, name = look
         sprite, (ox, oy), size = s.sprites.add(name, art)

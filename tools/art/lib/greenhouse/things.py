@@ -317,7 +317,7 @@ def get_icon(kind, size):
     return art.text(size, size, (x - half, y - half, x + half, y + half))
 
 
-# --- the season's cup: a vase that takes a cut flower for each one that has bloomed -------------------------------------
+# --- the season's trophy: a vase that gets a cut flower for each flower that has bloomed ---
 def bloom(parts, scale=1):
     a = Art()
     for art, x, y, g in parts:
@@ -392,7 +392,7 @@ def vase():
     w.slot('vase', 'vase')
     w.slot('over', 'flower4')
 
-    # It fits whatever has bloomed, in any order.
+    # The flowers of the vase, in a neutral selection that suits whatever has bloomed in the garden.
     bouquet = [
         cut(filler('#ff9fb8', 8, 46, 62, notch=8, tip=0.5), 168, -8, 2),
         cut(filler('#8fa2f5', 11, 25, 56, '#6f78d8', tip=0.85), 142, 14, 1),
@@ -421,7 +421,7 @@ def get_vases():
     }
 
 
-# --- the can, as a figure that pours -------------------------------------------------------------------------------------
+# --- the watering can, as an animated skeleton ---
 def write_can():
     """At rest it stands on its origin, the pot 350 units to its left with its earth 240 high. The first drop falls at once."""
     n = lambda v: f'{v:.0f}'

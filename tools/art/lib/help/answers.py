@@ -85,7 +85,7 @@ def save(name, colors, *parts):
                    + ''.join(parts) + '</svg>')
 
 
-# Only the door is still white, and the lamp leads there.
+# The whole house is painted except for the door, and the lamp button points to that last area.
 door = ('<path d="M54 70h14v26H54z" fill="#fff" stroke="#8b84a0" stroke-width="1.4"/>' +
         stroke('M58 80h6l-3.6 8', '#2c2a33', 1.5))
 pointer = 'M430 262L396 314L456 318'

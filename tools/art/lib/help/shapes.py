@@ -3,7 +3,7 @@ the upper left and cut by its own outline."""
 import math
 import re
 
-count = 0  # of what needs a name of its own
+count = 0  # number of ids used so far, since each clip path needs its own
 
 
 def lit(d, dark, light, dx=-5, dy=-4, inside=''):
@@ -34,7 +34,7 @@ def petals(x, y, far, r, color, n=6):
             for i in range(n)]
 
 
-# Small paintings, 120 x 120: shapes with their colours.
+# Small example pictures of 120 x 120 units: paths with their colours.
 PICTURES = {
     'flower': [
         ('M0 0H120V120H0z', '#ffe7c2'), (disc(94, 24, 13), '#ffd166'), ('M0 92C40 80 80 82 120 94V120H0z', '#7fcaa4'),

@@ -30,7 +30,7 @@ if __name__ == '__main__':
     boxes = {name: drawing.get_box(group) for name, group in {**pet, **things}.items()}
     tree.ElementTree(merge()).write(target)
     problems = rig.make(target, boxes, target)
-    # The things are drawn smaller than they are.
+    # Gives these sprites an explicit size, since their images have fewer pixels than usual.
     text = open(target).read()
     for name in things:
         text = text.replace(f'sprite="{name}"', 'sprite="{}" size="{:g} {:g}"'.format(name, *boxes[name][2:]))

@@ -6,7 +6,7 @@ import xml.etree.ElementTree as tree
 from mochi import drawing, rig
 
 
-# ---- Three ways to draw a sprite ----
+# ---- Three styles for drawing a sprite ----
 
 def painted(group, count=[0]):
     """As in the game."""
@@ -61,7 +61,7 @@ def flat(group):
     return redraw(group, draw)
 
 
-# ---- The figure ----
+# ---- The whole pet in one pose ----
 
 def now(keys, time):
     """What a line of words says at a time."""

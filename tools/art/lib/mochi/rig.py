@@ -18,7 +18,7 @@ import xml.etree.ElementTree as tree
 
 from mochi import drawing
 
-# ---- Movement, as the engine has it ----
+# ---- Interpolation of key frames, with the same formulas as the engine ----
 
 def ease(name, t):
     families = {'Sine': lambda t: 1 - math.cos(t * math.pi / 2), 'Quad': lambda t: t ** 2, 'Cubic': lambda t: t ** 3,
@@ -90,13 +90,14 @@ def rotate(x, y, angle):
 class Bone:
     def __init__(self, node, parent):
         self.name, self.parent = node.get('name'), parent
-        self.at = [float(word) for word in node.get('at').split()]  # on the drawing
-        self.whole_angle = float(node.get('rotation', 0)) + (parent.whole_angle if parent else 0)  # on the drawing
+        self.at = [float(word) for word in node.get('at').split()]  # position in the drawing
+        # angle in the drawing, including the parents' angles
+        self.whole_angle = float(node.get('rotation', 0)) + (parent.whole_angle if parent else 0)
         self.angle = float(node.get('rotation', 0)) + float(node.get('tilt', 0))
         self.loose = [float(word) for word in node.get('loose', '').split()]
         self.hangs = bool(node.get('hangs'))
-        self.weight = None  # where its sprite's middle lies, on the drawing
-        self.hidden = []  # slots that show only where an animation wants them
+        self.weight = None  # middle of the bone's sprite in the drawing, used as its centre of mass
+        self.hidden = []  # names of slots that are visible only in animations that fade them in
         self.local = parent.to_own(*self.at) if parent else self.at
 
     def to_own(self, x, y):
@@ -120,7 +121,7 @@ class Bone:
 def swing(bone, lines, length):
     """How a loose bone lags behind its parent: a rod on a spring."""
     frequency, damping, most = bone.loose
-    steps, soft = 120, 6  # pushes are spread over twice this many steps, so that nothing cracks like a whip
+    steps, soft = 120, 6  # averages the movement over 12 steps, so that sudden pushes don't make the bone whip
     poses = [bone.parent.pose(lines, max(0, i / steps)) for i in range(-2 * soft, int(length * steps) + 1)]
     xs, ys = zip(*(apply(pose, *bone.local) for pose in poses))
     turns = [math.atan2(pose[1] - pose[2], pose[0] + pose[3]) for pose in poses]
@@ -140,7 +141,7 @@ def swing(bone, lines, length):
         speed += (push - spring * angle - drag * speed) / steps
         angle += speed / steps
         curve.append(angle)
-    # It begins and ends at rest, and rests as soon as nobody would see it move.
+    # Fades the swing out towards the end of the animation, and leaves out angles that are too small to see.
     result = []
     for i, angle in enumerate(curve):
         share = min(1, (length - i / steps) / 0.3)
@@ -187,7 +188,7 @@ def add(keys, more):
     return fit(curve, 1 / 30)
 
 
-# ---- The skeleton ----
+# ---- Reading and writing the skeleton ----
 
 def read_animation(node, others):
     """{(bone or slot, what): keys as text}"""
@@ -363,7 +364,7 @@ def check(name, bones, moves, lines, length, free):
         for frame in range(int(length * 60) + 1):
             now = apply(bone.pose(moves, frame / 60), *end)
             way = math.dist(now, before or now)
-            if way > 32:  # that is 40 when the figure is shown 500 units high
+            if way > 32:  # 40 units on screen if the figure is 500 units high
                 problems.append(f'{name}: at {frame / 60:.2f} s, {bone.name} moves by {way:.0f} in a frame')
             before = now
     return problems
