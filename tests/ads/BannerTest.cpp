@@ -14,7 +14,7 @@ struct Painter : Player {
       : Player({.size = size}, [] {
           Settings::Set("ads", "video, banner");
           SDKManager::Instance();
-          LocalPhone::Current()->SetValue("IsBannerSuc", false);  // it still loads
+          LocalPhone::Current()->SetValue("IsBannerSuc", false);  // the banner is still loading
         })
   {
     GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);

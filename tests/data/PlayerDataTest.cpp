@@ -32,7 +32,7 @@ private:
   float m_progress;
 };
 
-// One run of the game on the data of the runs before.
+// A run of the game that continues with the data of earlier runs.
 struct GameRun {
   explicit GameRun(const std::string& folder) : app({.dataFolder = folder})
   {
@@ -131,7 +131,8 @@ TEST_F(PlayerDataTest, WhatThePlayerHasDeletedNeverComesBack)
 {
   {
     GameRun run(folder.path);
-    for (const char* const name : {"cat", "tulips"}) {  // each save keeps the one before
+    // saves twice, as each save keeps a copy of the previous one
+    for (const char* const name : {"cat", "tulips"}) {
       GameRun::Paint(name, 1, true);
       PlayerDataProxy::Get()->WriteToFile();
     }
@@ -172,7 +173,8 @@ TEST_F(PlayerDataTest, ADeletionThatWasCutOffIsCompletedAtTheNextStart)
       DataHelper::DeletePicSaveData(name, false);
     }
     FileHelper::SavePicData({.picNameID = "cat", .timestamp = std::to_string(now)});
-    FileHelper::SavePicData({.picNameID = "tulips", .timestamp = std::to_string(now + 1)});  // painted again
+    // painted again after the deletion
+    FileHelper::SavePicData({.picNameID = "tulips", .timestamp = std::to_string(now + 1)});
   }
   GameRun run(folder.path);
   EXPECT_FALSE(FileHelper::LoadPicSaveData("cat"));
