@@ -11,7 +11,7 @@ namespace {
 
 std::string heard;
 
-// What a step does when it is entered, and after it has ended itself.
+// What a step does when it starts.
 enum class Deed { EndAtOnce, EndLater, Throw, EndTwice, AbortNow, AbortByText, AbortFromOutside };
 
 class Step : public TaskProcedure {
@@ -56,7 +56,7 @@ private:
 
   Deed m_deed;
 };
-// Each state of a machine has a class of its own.
+// Gives each step a class of its own, as the state machine distinguishes states by their class.
 template <int>
 struct NumberedStep : Step {
   using Step::Step;

@@ -13,7 +13,7 @@ using Way = void (*)(SceneObject* target, Graphic* mask, Callback onComplete);
 struct Pair {
   const char* name;
   Way in, out;
-  bool isPopup = false;  // goes on while the game's time stands still
+  bool isPopup = false;  // whether the animation continues while game time is stopped
 };
 
 const Pair pairs[] = {
@@ -94,7 +94,7 @@ TEST_F(TransitionsTest, EachShowingLooksLikeTheFirst)
       Wait(0.6f);
       EXPECT_TRUE(GetLook() == first);
     }
-    // Cut short on its way out and on its way in
+    // The window is hidden while it is closing, and again while it is opening.
     Manager().HideWindow<Moving>();
     Wait(0.1f);
     Manager().HideAllWindow();
@@ -124,6 +124,7 @@ TEST_F(TransitionsTest, TheOtherWayEndsTheFirstAndBothCallBack)
   EXPECT_TRUE(card.IsActive());
   EXPECT_EQ(card.GetScale(), scale);
 
-  UITweenHelper::CanvasAlphaClose(nullptr, [&] { ends.clear(); });  // nothing to fade: done at once
+  // there is nothing to fade, so the callback runs at once
+  UITweenHelper::CanvasAlphaClose(nullptr, [&] { ends.clear(); });
   EXPECT_TRUE(ends.empty());
 }
