@@ -53,6 +53,7 @@ double MeasureSlowness()
   return std::max(best / reference, 1.0);
 }
 
+// A line of the report. `ratio` is the figure divided by its budget.
 struct Line {
   std::string name, figure, budget;
   double ratio;
@@ -95,6 +96,7 @@ std::optional<std::string> GetFailure(const AnyRun& run)
     return run.error_occurred ? std::optional(run.error_message) : std::nullopt;
 }
 
+// Collects the results of all benchmarks and prints them as a table, the worst first.
 class Table : public benchmark::BenchmarkReporter {
 public:
   explicit Table(double slowness) : m_slowness(slowness) {}

@@ -22,6 +22,7 @@ namespace {
 constexpr int deepest = 120, mostSamples = 4000;
 constexpr double slowFrame = 8;  // in milliseconds; the stacks of longer frames are written to the file
 
+// The call stack of the main thread at one moment.
 struct Sample {
   void* stack[deepest];
   int depth;
@@ -32,6 +33,7 @@ volatile int count = 0;
 double lastTime = 0;
 timer_t timer;
 
+// A slow frame with the samples taken during it. `part` names the part of the run.
 struct Frame {
   std::string part;
   double milliseconds, processorMilliseconds;

@@ -26,6 +26,7 @@ namespace {
 
 constexpr int workCount = 10'000;
 
+// The names of 10,000 works, and a sample server that knows these pictures.
 struct Works {
   std::vector<std::string> names;
   std::shared_ptr<SampleServer> server;

@@ -16,6 +16,7 @@ using namespace bench;
 
 namespace {
 
+// A running game in which benchmarks play the games of the garden.
 struct Garden {
   Garden() { StartGame(app, DateTime(2026, 3, 2, 12, 0, 0)); }
   template <class Game>

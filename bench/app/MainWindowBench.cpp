@@ -15,6 +15,7 @@ using namespace bench;
 
 namespace {
 
+// A running game that shows its main window.
 struct MainWindow {
   MainWindow()
   {

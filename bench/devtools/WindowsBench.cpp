@@ -48,6 +48,7 @@ double OpenWindow(Application& app, const std::string& window)
   return longest;
 }
 
+// Counts the frames in which the main thread had to wait for a picture.
 struct Waits : Tracked {
   Waits() { onFrameWait.Subscribe(this, &Waits::Count); }
   void Count(const std::string&) { ++count; }

@@ -15,6 +15,7 @@ namespace {
 
 constexpr char folder[] = "DIRazuza/QVX/Android/bench/v1", package[] = "bench";
 
+// A window whose template comes from a package.
 class BenchPackageWindow : public BaseWindow {
   void OnInitProperty(UIWindowProperty& property) override { property.windowType = UIWindowType::Popup; }
   REFLECT_FIELDS_FROM(BenchPackageWindow, BaseWindow)

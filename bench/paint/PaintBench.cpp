@@ -58,6 +58,7 @@ double DecodingTime()
   return time;
 }
 
+// A running game in which benchmarks open and paint test pictures.
 struct PaintGame {
   explicit PaintGame(Drawing drawing = Drawing::None) : app({.drawing = drawing, .pixelScale = 0.5f})
   {

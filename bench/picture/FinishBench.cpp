@@ -9,6 +9,7 @@ using namespace bench;
 
 namespace {
 
+// A running game in which pictures are painted to the end.
 struct FinishGame {
   FinishGame() { StartGame(app); }
   // Returns the longest frame in milliseconds until the window has opened, and for `more` seconds after that.

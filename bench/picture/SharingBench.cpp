@@ -28,6 +28,7 @@ double Since(std::chrono::steady_clock::time_point start)
   return std::chrono::duration<double>(Now() - start).count();
 }
 
+// A running game in which finished pictures are exported.
 struct SharingGame {
   explicit SharingGame(const RunOptions& options) : app(options) { StartGame(app); }
   void WaitFor(const char* window)

@@ -20,6 +20,7 @@ using namespace bench;
 
 namespace {
 
+// A running game with a simulated help desk.
 struct HelpGame {
   HelpGame()
   {

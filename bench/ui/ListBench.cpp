@@ -10,6 +10,7 @@ using namespace bench;
 
 namespace {
 
+// A list with the given number of entries.
 struct List {
   explicit List(int count)
   {

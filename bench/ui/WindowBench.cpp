@@ -60,6 +60,7 @@ void NextMessageBox(benchmark::State& state)
 }
 BENCH(NextMessageBox, 1ms);
 
+// Empty windows of different classes, to measure the cost of windows that do nothing.
 class RestingWindow : public BaseWindow {
 public:
   void OnInitProperty(UIWindowProperty&) override {}

@@ -18,6 +18,8 @@ using namespace vessa;
 
 namespace {
 
+// Plays with the data folder on a small disk of its own, which tests can fill up. Skipped if the system
+// doesn't allow mounting one.
 struct ReallyFullDisk : testing::Test {
   void SetUp() override
   {

@@ -18,6 +18,7 @@ constexpr const char* questions[] = {"Panel_NotificationSettingTip", "Panel_Comm
                                      "FacebookLoginGateWindow",      "Panel_AccountLoginChoice",
                                      "Panel_HidePictureGuide",       "Panel_SamplingSurveyView"};
 
+// Runs `prepare` before each start of the game, as long as this object exists.
 struct BeforeStart {
   explicit BeforeStart(std::function<void()> prepare) { WholeGame::beforeStart = std::move(prepare); }
   ~BeforeStart() { WholeGame::beforeStart = nullptr; }

@@ -60,6 +60,7 @@ void LoseSave(const LastingFolder& folder)
   RemoveSave(folder.path);
 }
 
+// A device on which the player restores lost paintings in the window for data recovery.
 struct Recovery : Device {
   using Device::Device;
 

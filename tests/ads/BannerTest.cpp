@@ -9,6 +9,7 @@ using namespace vessa;
 
 namespace {
 
+// A player with ads, who paints while a banner is loading or shown.
 struct Painter : Player {
   explicit Painter(Vec2Int size)
       : Player({.size = size}, [] {

@@ -11,6 +11,7 @@ using namespace vessa;
 
 namespace {
 
+// Tests the list of the game's own video ads, which the server can replace.
 struct FilmList : testing::Test, RewardRun {
   FilmList()
   {

@@ -13,6 +13,7 @@ using TokenOrVideo::Paid;
 
 namespace {
 
+// Plays one of the game's own video ads and records how it was paid for.
 struct Cinema : RewardRun {
   void Play(const std::string& bytes)
   {

@@ -10,6 +10,7 @@ using TokenOrVideo::Paid;
 
 namespace {
 
+// A player whose phone has only the given kinds of ads.
 struct Shopper : Buyer {
   explicit Shopper(const char* ads)
   {

@@ -17,6 +17,7 @@ namespace {
 enum class Ware { Picture, Hint, Bucket, TwoHints };
 constexpr Ware wares[] = {Ware::Picture, Ware::Hint, Ware::Bucket, Ware::TwoHints};
 
+// A player who buys wares with tokens or videos.
 struct Shop : Player, Tracked {
   Shop()
   {
@@ -94,6 +95,8 @@ struct Shop : Player, Tracked {
   int used = 0;
 };
 
+// A way to answer the question whether to use a token, and what the player should then have paid and
+// received.
 struct Way {
   const char* name;
   void (*go)(Shop& shop);

@@ -10,6 +10,8 @@ using TokenOrVideo::Paid;
 
 namespace {
 
+// A request for a video ad: the ads available, the phone's answer after some seconds, and the expected
+// payment.
 struct Case {
   const char* name;
   const char* ads;

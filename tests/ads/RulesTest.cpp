@@ -64,6 +64,7 @@ struct Rules {
 
 constexpr char always[] = "enter:0,-1|exit:0,-1|finish:0,-1";
 
+// Whether an interstitial is due on a given day after a number of finished pictures.
 struct Trigger {
   Switches switches;
   int finished, day;

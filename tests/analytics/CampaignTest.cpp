@@ -175,6 +175,7 @@ TEST(RetentionTest, AnswersAreReadExactly)
 
 namespace {
 
+// A simulated server that predicts whether the player will stay. Records the requested URLs.
 struct Prediction : HttpTransport {
   bool HasNetwork(const std::string&) override { return true; }
   void Start(const std::shared_ptr<HttpTransfer>& transfer) override

@@ -20,6 +20,7 @@ namespace {
 
 constexpr double GiB = 1 << 30;
 
+// A game with only the parts that cleaning up needs.
 struct Game {
   Game()
   {
@@ -126,6 +127,7 @@ TEST(CleanUp, WhatCanNotBeLoadedAgainStays)
 
 namespace {
 
+// Counts the warnings about a full disk.
 struct Player : Tracked {
   void OnTip() { ++tips; }
   int tips = 0;

@@ -24,6 +24,7 @@ using namespace vessa;
 
 namespace {
 
+// A picture that is painted to the given fraction.
 struct Progress : PaintRuntimeData {
   explicit Progress(float progress) : m_progress(progress) {}
   float CalculateTotalPaintProgress() const override { return m_progress; }

@@ -19,6 +19,7 @@ struct Record {
 };
 REFLECT(Record, count)
 
+// Saved data of version 3, which records its conversions from older versions.
 struct HatSaveData : BaseSaveData {
   HatSaveData() : BaseSaveData(3) {}
   bool DoPatch(int, int newVersion) override
@@ -32,6 +33,7 @@ struct HatSaveData : BaseSaveData {
 };
 REFLECT_FROM(HatSaveData, BaseSaveData, hats, failsAt)
 
+// Data with a version, which records its conversions from older versions and can fail at one of them.
 class TestProxy : public VitalDataProxy {
 public:
   explicit TestProxy(int version) : VitalDataProxy("TestProxy", version) {}

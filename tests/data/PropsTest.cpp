@@ -61,6 +61,7 @@ struct PropsRun {
   Application app;
 };
 
+// Records the events about changed numbers of hints, tokens and buckets.
 struct Heard : Tracked {
   Heard()
   {

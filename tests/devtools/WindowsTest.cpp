@@ -23,6 +23,7 @@ using namespace vessa;
 
 namespace {
 
+// A language and a screen size in which all windows are tested.
 struct Look {
   const char* language;
   Vec2Int size;

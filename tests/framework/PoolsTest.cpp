@@ -11,6 +11,7 @@ using namespace vessa;
 
 namespace {
 
+// A pooled object whose template sets the size of the pool.
 class Star : public Component, public IPoolObject {
 public:
   int PreInitCountInPool() const override { return m_preInit; }

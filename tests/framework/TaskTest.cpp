@@ -14,6 +14,7 @@ std::string heard;
 // What a step does when it starts.
 enum class Deed { EndAtOnce, EndLater, Throw, EndTwice, AbortNow, AbortByText, AbortFromOutside };
 
+// A step of a task that ends, fails or is aborted as the test requires.
 class Step : public TaskProcedure {
 public:
   explicit Step(Deed deed) : m_deed(deed) {}

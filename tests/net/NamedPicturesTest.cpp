@@ -36,6 +36,7 @@ std::vector<int> TakeRequests(SampleServer& server)
   return counts;
 }
 
+// Requests pictures by name and records all answers.
 struct Ask {
   std::vector<std::pair<LoadResult, Names>> answers;
 

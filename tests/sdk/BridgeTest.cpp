@@ -185,6 +185,7 @@ TEST_F(BridgeTest, LeavesOutWhatMakesNoSense)
   EXPECT_EQ(phone.TakeCalls()[0].arguments, (NativeArguments{std::string(), 0, 0}));
 }
 
+// Counts how often a window of the phone's system is about to open.
 struct Openings : Tracked {
   Openings() { SDKManager::onWillShowSystemWindow.Subscribe(this, &Openings::Count); }
   void Count() { ++count; }

@@ -92,6 +92,7 @@ public:
   std::vector<std::string> errors;
 };
 
+// A message from the phone and the notes that it should cause. `isError` tells whether an error is logged.
 struct Message {
   const char *name, *text, *heard;
   bool isError = false;

@@ -39,6 +39,7 @@ struct Asker : Tracked {
   void OnImage(const ImagePickItemInfo& item) { Note(item.resultType); }
 };
 
+// A request to the phone, and the notes expected if it is finished, fails or is cancelled.
 struct Request {
   std::string name;  // name of the native method
   void (*ask)(SDKManager& sdk, Asker& asker);

@@ -12,6 +12,7 @@ using namespace vessa;
 
 namespace {
 
+// Counts the events of a button, and can disable it during a click.
 struct Ears : Tracked {
   void OnClick()
   {

@@ -11,6 +11,7 @@ using namespace vessa;
 
 namespace {
 
+// A game with the given screen size.
 struct Screen {
   explicit Screen(Vec2Int size) : app({.size = size})
   {

@@ -10,6 +10,7 @@ namespace {
 using Callback = std::function<void()>;
 using Way = void (*)(SceneObject* target, Graphic* mask, Callback onComplete);
 
+// The opening and closing animation of a window, which belong together.
 struct Pair {
   const char* name;
   Way in, out;
@@ -36,6 +37,7 @@ const Pair pairs[] = {
      [](auto* t, auto* m, Callback c) { UITweenHelper::PopViewMoveDown(t, m, c); }},
 };
 
+// A window that uses the animations of the current Pair.
 class Moving : public BaseWindow, public IWindowAnimation {
 public:
   void OnInitProperty(UIWindowProperty& property) override
@@ -57,6 +59,7 @@ private:
   REFLECT_FIELDS_FROM(Moving, BaseWindow)
 };
 
+// The position and transparency of a window, to check that an animation ends where it should.
 struct Look {
   Place place;
   float alpha, maskAlpha;

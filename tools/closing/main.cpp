@@ -18,6 +18,7 @@ namespace {
 
 constexpr std::int32_t count = 50;
 
+// A shape of exported videos, square or tall, with the place of the flower.
 struct Shape {
   Vec2Int sizes[2];  // in pixels, for small and for large screens
   const char* flower;

@@ -17,6 +17,7 @@ JsonValue ReadObject(const std::string& path)
   return value;
 }
 
+// Merges JSON objects and remembers which file each member came from, for error messages.
 class Joined {
 public:
   // Merges the members of `from` into `to`. Objects with the same name are merged; throws if two files

@@ -28,6 +28,7 @@ namespace {
 constexpr int frames = 24, thumbnail = 400, large = 1024;
 constexpr float step = 0.15f;  // seconds of the animation between two frames
 
+// Opens an animated picture in the game's own painting code and records its frames.
 class Studio {
 public:
   Studio(const std::string& name, const std::string& picture, const std::string& scene)

@@ -12,6 +12,7 @@ namespace pictures {
 using AreaMap = Grid<std::uint16_t>;
 constexpr std::uint16_t noArea = 0;
 
+// An area of connected pixels.
 struct Area {
   int size = 0;
   int x = 0, y = 0;  // any one of the area's pixels

@@ -23,6 +23,7 @@ static void SetColour(T& record, Colour colour)
 
 namespace {
 
+// Makes the data about rooms in a picture file: their numbers, colours and sub-rooms.
 class Describer {
 public:
   Describer(const Layout& layout, const Wishes& wishes) : m_layout(layout), m_wishes(wishes)

@@ -9,6 +9,7 @@ namespace pictures {
 
 namespace {
 
+// A pixel that a part takes over from a removed one.
 struct Claim {
   std::uint16_t x, y, part;
 };

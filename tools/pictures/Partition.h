@@ -14,6 +14,7 @@ constexpr float lineWidth = 6.5f;
 constexpr int smallestRadius = 8;
 constexpr int smallestRoom = 450;  // minimum size of a room in pixels
 
+// A part of the drawing: an area of one colour.
 struct Part {
   enum class Kind : std::uint8_t {
     Room,   // becomes a room, or several if lines meet in a narrow place

@@ -8,6 +8,7 @@
 
 namespace pictures {
 
+// A finished picture with all data from which its files are written.
 struct Picture {
   Layout layout;
   Description description;

@@ -77,6 +77,7 @@ Grid<Look> CompareWithRooms(const Layout& layout, const Drawing& art)
   return looks;
 }
 
+// A narrow area whose colour belongs to a neighbouring shape, with the colours around it.
 struct Sliver {
   bool isNarrow = true;
   std::vector<std::pair<int, int>> pixels;

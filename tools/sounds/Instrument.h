@@ -22,6 +22,7 @@ struct Instrument {
 
 extern const Instrument woodblock, marimba, glass, musicBox, feltPiano, softBass, pad;
 
+// A note to play. Its start and length are in seconds.
 struct Note {
   float pitch = 69;  // in semitones; 69 is A4 (440 Hz)
   double start = 0, length = 1;

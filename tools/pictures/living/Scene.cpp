@@ -124,6 +124,7 @@ engine::Vec2Int PlaceAll(std::vector<Cutout*> cutouts, std::vector<engine::Vec2I
   return whole;
 }
 
+// Builds the scene of an animated picture: its XML files, and a texture with the images of all pieces.
 class SceneMaker {
 public:
   SceneMaker(const std::string& name, const MovingDrawing& drawing, const Picture& picture)
