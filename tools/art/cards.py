@@ -1,4 +1,4 @@
-"""Draws what all playing cards have, whatever is printed on them."""
+"""Draws the parts that all playing cards have in common."""
 import card
 import sheet
 

@@ -1,7 +1,7 @@
-"""Draws the 25 boxes of December, each of its own shape, paper, ribbon and top.
+"""Draws the 25 gift boxes of December, each with its own shape, paper, ribbon and decoration.
 
-A box is 144 x 156 units and stands on y = 148. "box-N" is open and "lid-N" closes it; "blank-N" is the same box in
-white paper, as long as its day has not come. BOXES tells what each looks like."""
+A box is 144 x 156 units large and stands on the line y = 148. "box-N" is an open box and "lid-N" its lid. "blank-N"
+is the same box in white paper, which is shown until its day has come. BOXES describes all boxes."""
 import math
 import re
 

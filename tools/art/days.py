@@ -1,4 +1,4 @@
-"""Draws what belongs to days, collections and stories."""
+"""Draws the decorations for daily pictures, collections and stories."""
 import sheet
 
 # Colours of the paints for a month, one per row: normal, dark, light.

@@ -1,5 +1,5 @@
-"""Draws the post that brings what a link promises (the bird in parts, a stamp for the cover, a
-letter box, clouds). The figure itself is animations/postbird.xml."""
+"""Draws the bird that delivers the present of a link, in parts, with a stamp for the cover, a letterbox and clouds.
+The skeleton of the bird is animations/postbird.xml."""
 import sheet
 
 violet = '#aab3fa', '#7c89f5', '#6272ee'

@@ -1,7 +1,8 @@
 """Draws the parts of gifts and chests.
 
-All are drawn in one common picture of 480 x 480 units, in which the present stands on the line y = 420, and are
-then cut out: so they always fit. A new paper is one more line in PAPERS, and a skin in animations/gift.xml."""
+All parts are drawn in a common picture of 480 x 480 units, in which the gift stands on the line y = 420, and are
+then cut out, so they always fit together. For new wrapping paper, add a line to PAPERS and a skin to
+animations/gift.xml."""
 import sheet
 from flower import flower
 

@@ -1,4 +1,4 @@
-"""Draws what won pictures hang in (a frame, its lamp and the light that falls from it)."""
+"""Draws the frame in which won pictures hang, with its lamp and the light of the lamp."""
 import sheet
 
 WOOD = '#f0c79c', '#dfa56c', '#c98a54', '#b17444'

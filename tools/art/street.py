@@ -1,8 +1,9 @@
-"""Draws the street of the check-in.
+"""Draws the street of the daily check-in.
 
-A house is 214 x 270 units and stands on its lower edge; a tower is 268 x 548. Each of the 14 days has a house of its
-own ("house-1" ...), which shows once the day is signed. Before, the same outline is blank paper: "body" and
-"roof-SHAPE" are white, to be coloured, and "line-SHAPE" is their outline. SHAPES tells which house has which roof."""
+A house is 214 x 270 units large and stands on its lower edge; a tower is 268 x 548. Each of the 14 days has its own
+house ("house-1" ...), which appears when the player checks in on that day. Until then, its outline is shown as blank
+paper: "body" and "roof-SHAPE" are white, as the game colours them, and "line-SHAPE" is their outline. SHAPES defines
+which house has which roof."""
 import re
 
 import present

@@ -1,4 +1,4 @@
-"""Draws the painted street once more, for the dark skin: evening has come, and the lamps are on."""
+"""Draws the painted street in the evening with lit lamps, for the dark skin."""
 import re
 
 import sheet

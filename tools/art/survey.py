@@ -1,4 +1,4 @@
-"""The three faces of the survey, put together from the pet's own parts."""
+"""Draws the three faces of the survey from the parts of the pet."""
 import re
 
 import sheet
@@ -9,7 +9,7 @@ used = 0
 
 
 def part(name, move=(0, 0), turn=(0, 0, 0), mirrored=False):
-    """A sprite where it lies on the standing figure; names within it stay apart."""
+    """Returns a sprite at its place on the standing pet. Ids within the sprite are made unique."""
     global used
     used += 1
     body = drawing.to_text(drawing.choose(groups[name], 'worn', 'painted'))

@@ -1,4 +1,4 @@
-"""Draws the dress of Valentine's week (letters on a line, two birds, the set of icons)."""
+"""Draws the decorations of Valentine's week: letters on a line, two birds and a set of icons."""
 import sheet
 
 # colours, each in three tones: light, normal, dark

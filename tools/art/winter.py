@@ -1,4 +1,5 @@
-"""Draws the winter behind the boxes: a fir to put them on, hills, a twig for a frame and a star."""
+"""Draws the winter scene behind the December boxes: a fir tree that carries them, hills, a twig for a frame and a
+star."""
 import math
 
 import sheet

@@ -1,4 +1,4 @@
-"""Draws the deck: its backs, its face, and what is dealt."""
+"""Draws the cards of the flip card event: their backs, their front, and the cards that are dealt."""
 from backs import HEIGHT, TONES, WIDTH, back, spark
 import card
 import sheet

@@ -1,4 +1,4 @@
-"""Draws the things in the sand."""
+"""Draws the things that are hidden in the sand."""
 import finds
 import sheet
 

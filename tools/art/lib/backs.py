@@ -1,4 +1,5 @@
-"""The backs of the cards that are flipped, three of one family. A new one needs five tones, a pattern and a charm."""
+"""Draws the three backs of the flip cards in a common style. A new back needs five tones, a pattern and a lucky
+charm."""
 import math
 
 import card
@@ -104,7 +105,8 @@ CHARMS = {'ladybird': ladybird, 'clover': clover, 'star': star}
 
 
 def back(kind, width=card.WIDTH, height=card.HEIGHT, margin=0):
-    """A card that leans needs a margin: its edges are smooth only where the picture goes on beside them."""
+    """Draws the back of a card. Cards that are shown tilted need a margin: their edges are smooth only if the sprite
+    continues beyond them."""
     ground, light, dark, deep, bright = TONES[kind]
     x, y, inset = WIDTH / 2, HEIGHT / 2, 13
     line = card.frame(inset + 11, 24)

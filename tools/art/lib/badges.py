@@ -1,9 +1,8 @@
-"""Draws the badges: cloth patches with a sewn edge, one frame for all.
+"""Draws the badges: cloth patches with a sewn edge, which all have the same frame.
 
     python3 -m badges FOLDER     writes FOLDER/NAME.svg
 
-A new badge is a line in "badges": its cloth, its ground, its subject.
-"""
+For a new badge, add a line to "badges" with its cloth, background and subject."""
 import math
 import re
 import sys
@@ -88,7 +87,7 @@ def stars(c):
 # ---- Subjects of the badges ----
 
 def icon(name, x=0, y=0, size=190, turn=0, colors=()):
-    """An object of the flat icon set, its middle this far from that of the badge."""
+    """Returns an object of the flat icon set. x and y are the distance of its middle from that of the badge."""
     body = emoji[name]['body']
     for old, new in colors:
         body = body.replace(old, new)
@@ -162,7 +161,7 @@ badges = {
 # ---- The sewn edge around a badge ----
 
 def sewn(color, pale):
-    """Threads around the edge, lighter where they look towards the light."""
+    """Draws the threads along the edge. They are lighter where they face the light."""
     out, count = '', 108
     for i in range(count):
         a = 2 * math.pi * i / count
@@ -178,7 +177,7 @@ def sewn(color, pale):
 
 
 def rim():
-    """Light along the upper left edge and shade along the lower right one, as all things in the game have them."""
+    """Draws light along the upper left edge and shade along the lower right one, as on all objects of the game."""
     def band(name, d, color, opacity):
         return (f'<feOffset in="SourceAlpha" dx="{d}" dy="{d}" result="moved"/>'
                 f'<feComposite in="SourceAlpha" in2="moved" operator="out" result="band"/>'

@@ -1,4 +1,4 @@
-"""One file for all drawings of an atlas."""
+"""Collects all drawings of an atlas in one SVG file."""
 import re
 import sys
 

@@ -1,4 +1,4 @@
-"""Draws the snail in its parts, in one picture of 184 x 152 units, on whose lower edge it stands."""
+"""Draws the parts of the snail in a common picture of 184 x 152 units. The snail stands on its lower edge."""
 import math
 
 from garden import blur, draw, n

@@ -1,4 +1,4 @@
-"""Brings the colours of an icon into the game's palette: softer, warmer, never pure."""
+"""Converts the colours of an icon to the style of the game: softer, warmer and less saturated."""
 import os
 import re
 import sys

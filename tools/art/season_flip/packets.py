@@ -85,7 +85,8 @@ def flower(kind, cx, cy):
 
 
 def outline(top=0, bulge=5):
-    """Straight above, where it is empty, and a little fuller below, where the seeds are."""
+    """Returns the outline of a seed packet: straight at the top, where it is empty, and rounder at the bottom, where
+    the seeds are."""
     return (
         f'M{14-bulge} {top+6}Q{14-bulge} {top} {20-bulge} {top}H{W-20+bulge}Q{W-14+bulge} {top} {W-14+bulge} {top+6}'
         f'L{W-8} {H*.72}Q{W-4} {H-8} {W-18} {H-8}H18Q4 {H-8} 8 {H*.72}Z'
@@ -109,7 +110,7 @@ def packet(kind):
 
 
 def opened():
-    """Torn open above; what was in it lies before it."""
+    """Draws an open packet that is torn at the top, with its contents in front."""
     random.seed(4)
     cx = W / 2
     tear = (
@@ -129,7 +130,8 @@ def opened():
 
 
 def rack():
-    """A shelf to be stretched sideways, with its shadow on the wall below, and what stands on the top one."""
+    """Draws a shelf that can be stretched sideways, with its shadow on the wall below, and the decoration of the top
+    shelf."""
     draw(
         'shelf',
         120,

@@ -1,7 +1,7 @@
 """Draws a wooden die from all sides, as flat shapes.
 
-A die is turned in space, then each side is drawn flat and laid over its place. It has no six: a flower is
-carved where the six would be."""
+The die is turned in space, then each side is drawn flat and placed on it. Instead of six pips, a flower is carved
+into the die."""
 import math
 
 import sheet
@@ -77,7 +77,7 @@ def tone(light):
 
 
 def side(number, light):
-    """In its own units, y down, from -HALF to HALF."""
+    """Draws a side of the die from -HALF to HALF, with y pointing down."""
     r = HALF - ROUND + 2
     out = f'<rect x="{n(-r)}" y="{n(-r)}" width="{n(2*r)}" height="{n(2*r)}" rx="9" fill="{tone(light)}"/>'
     grain = tone(light - 0.13)
@@ -122,8 +122,7 @@ def blend(vs):
 
 
 def die(pose):
-    """The drawing of a die that is turned like this, around the middle: a cube whose edges are cut, within a
-    round outline."""
+    """Draws the die in the given orientation, centred at 0, 0: a cube with cut edges within a round outline."""
     inner = HALF - ROUND
 
     def at(v):

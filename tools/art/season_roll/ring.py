@@ -32,7 +32,7 @@ WAY = [
 
 
 def way(step=10):
-    """The closed curve as short pieces of equal length."""
+    """Divides the closed path into short sections of equal length."""
     points, k = [], len(WAY)
     for i in range(k):
         p = [WAY[(i + j - 1) % k] for j in range(4)]

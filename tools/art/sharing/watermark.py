@@ -1,6 +1,6 @@
-"""The game's name with its flower, as it stands in the corner of pictures that leave the game.
+"""Draws the watermark of shared pictures: the game's name with its flower.
 
-watermark.py OUT; letters and petals are those of the start, so that both are the same."""
+watermark.py OUT. Letters and petals are those of the start animation."""
 import pathlib
 import re
 import sys

@@ -1,4 +1,4 @@
-"""Writes the tables of the seasons: four in each year, from two gardens that take turns."""
+"""Writes the tables of the seasons. There are four seasons per year, in which two gardens alternate."""
 import datetime
 import json
 
@@ -47,7 +47,7 @@ NAMES = {  # shown names of kinds whose own name isn't suitable
 
 
 def get_start(number):
-    """Of a season. The sample server reckons in the same way."""
+    """Returns the first day of a season. The sample server uses the same rule."""
     month = (number - 1) * 3 - (number > LAST_OF_QUARTERS + 1)
     return datetime.date(FIRST_YEAR + month // 12, month % 12 + 1, 1)
 
@@ -60,11 +60,11 @@ class Season:
         self.flowers = [number * 10 + i for i in range(1, len(self.kinds) + 1)]
 
     def at_start(self):
-        """Its garden opens in the second week."""
+        """Returns the time at which the garden opens: one week after the season has started."""
         return write_time(get_start(self.number) + datetime.timedelta(days=7))
 
     def at(self, days_before_end, hour=0, minute=0):
-        """A time near its last day."""
+        """Returns a time near the end of the season, a number of days before its last day."""
         return write_time(get_start(self.number + 1) - datetime.timedelta(days=days_before_end + 1), hour, minute)
 
 
@@ -124,7 +124,8 @@ def make_flower(id, kind, order, season=None):
 
 
 def make_flowers():
-    """The youngest season stands first in the warehouse; the special ones, which no season takes away, before all."""
+    """Returns the rows of all flowers. In the collection, the newest season comes first, and the special flowers,
+    which are always available, before all others."""
     normal = [
         make_flower(id, kind, season.number * 10 + 9 - i, season.name)
         for season in SEASONS

@@ -1,9 +1,9 @@
-"""She lives beside the nest, and visits in Easter week."""
+"""Draws the hen that lives beside the nest and visits in Easter week."""
 from eggs.scenes import circle, ellipse, path
 
 
 def hen(body='#fff3e0', shade='#eed5b8', wing='#f6dfc2'):
-    """Sits, 200 by 180, and looks to the right."""
+    """Draws a sitting hen that looks to the right. 200 x 180 units."""
     c, d = '#f4765f', '#dd5b4b'
     out = ''.join(circle(x, y, r, c) for x, y, r in ((130, 24, 10), (145, 16, 12), (160, 24, 10)))
     out += path('M168 44L194 54L168 64z', '#f6b04a') + path('M166 55L194 54L168 64z', '#e0943a')

@@ -1,4 +1,4 @@
-"""A nest of straw with warm eggs, and the land in which it stands."""
+"""Draws a straw nest with eggs, and the landscape around it."""
 import math
 import random
 
@@ -12,7 +12,7 @@ rnd = random.Random(5)
 
 
 def small(x, y, high, color, turn=0, speckles=True):
-    """A warm egg in two tones, its middle at (x, y)."""
+    """Draws an egg in two tones, centred at (x, y)."""
     s = high / 702
     dark = mix(color, '#8a4a4a', .2)
     spots = ''
@@ -35,13 +35,13 @@ def strand(points, width, color):
 
 
 class Nest:
-    """A bowl of straw, w wide and h high; its opening is 2 * r high."""
+    """A bowl of straw, w units wide and h high. Its opening is 2 * r high."""
 
     def __init__(self, w, h, r, thick):
         self.w, self.h, self.r, self.thick = w, h, r, thick
 
     def at(self, u, t):
-        """A place on its outside: u from -1 (left) to 1, t from 0 (edge) to 1 (ground)."""
+        """Returns a point on the outside of the bowl: u from -1 (left) to 1 (right), t from 0 (rim) to 1 (ground)."""
         wide = self.w / 2 * (1 - .5 * t ** 2.6)
         sag = self.r * (1 - .25 * t)
         return self.w / 2 + u * wide, self.r + sag * math.sqrt(max(0, 1 - u * u)) + t * (self.h - 2 * self.r + self.r * .25)
@@ -82,7 +82,7 @@ class Nest:
 
 
 def heap(w, h, size):
-    """A hill of eggs; the lower half is only filled, since the nest hides it."""
+    """Draws a heap of eggs. Its lower half is only a filled shape, since the nest hides it."""
     out, rows = '', int(h / size * 2.1)
     for i in range(rows):
         share = (i + .6) / rows
@@ -96,7 +96,7 @@ def heap(w, h, size):
 
 
 def land():
-    """Behind the large nest, 1080 by 640."""
+    """Draws the landscape behind the large nest. 1080 x 640 units."""
     b = (f'<linearGradient id="dawn" x2="0" y2="1"><stop offset="0" stop-color="#fde3c8"/><stop offset=".55" stop-color="#fff1dc"/><stop offset="1" stop-color="#fff8ea"/></linearGradient><path d="M0 0H1080V640H0z" fill="url(#dawn)"/>')
 
     wide = lambda points, fill: hill(points, fill).replace('V960H-10z', 'V640H-10z')

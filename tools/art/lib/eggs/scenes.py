@@ -1,5 +1,5 @@
-"""Four scenes, 948 units square. Their middle stays quiet and light: there the egg stands, its lower end at
-FOOT. What lies in front of it is a drawing of its own."""
+"""Draws four scenes of 948 x 948 units. Their middle is light and plain, since the egg stands there with its lower
+end at FOOT. The parts in front of the egg are separate drawings."""
 import math
 import random
 import re
@@ -46,7 +46,7 @@ def glow(name, x, y, r, color, strength):
 
 
 def hill(points, fill):
-    """Land below a soft line through these points, from the left edge to the right."""
+    """Draws land below a smooth line through the points, from the left edge to the right."""
     d = f'M{points[0][0]} {points[0][1]}'
     for (a, b), (c, e) in zip(points, points[1:]):
         m = (a + c) / 2
@@ -76,7 +76,7 @@ def daisy(x, y, r, white='#fffdf6', shade='#e7e3ee', heart='#ffc95e', turn=0, sq
 
 
 def tulip(x, y, height, light, dark, green, green2, lean=0, size=1):
-    """Stands at (x, y); its cup is at the top of the stem."""
+    """Draws a tulip that stands at (x, y)."""
     tx, ty, s = x + lean, y - height, size
     out = f'<path d="M{n(x)} {n(y)}Q{n(x+lean*.2)} {n(y-height*.5)} {n(tx)} {n(ty)}" stroke="{green2}" stroke-width="{n(9*s)}" fill="none"/>'
     out += path(f'M{n(x)} {n(y)}C{n(x-52*s)} {n(y-60*s)} {n(x-50*s)} {n(y-130*s)} {n(x-34*s)} {n(y-165*s)}C{n(x-16*s)} {n(y-110*s)} {n(x+4*s)} {n(y-60*s)} {n(x)} {n(y)}z', green)
@@ -132,7 +132,7 @@ def meadow():
 
 
 def prop(drawing, x, y, size, tone, share, turn=0, flip=1):
-    """An object of the icon set, its foot at (x, y), its colours drawn towards those of the scene."""
+    """Draws an object of the icon set that stands at (x, y). Its colours are mixed with those of the scene."""
     body = re.sub(r'#[0-9a-fA-F]{6}', lambda m: mix(m[0], tone, share), tone_svg(icons[drawing]['body']))
     return f'<g transform="translate({n(x)} {n(y)}) rotate({n(turn)}) scale({n(size / 32 * flip)} {n(size / 32)}) translate(-16 -30)">{body}</g>'
 

@@ -1,4 +1,5 @@
-"""The flowers: four ways to grow, thirteen kinds. Their pot stands on the origin."""
+"""Draws the thirteen kinds of flowers as animated skeletons. There are four forms of growth. The pot stands on the
+origin."""
 import functools
 import math
 
@@ -83,7 +84,7 @@ SPROUTS = {
 
 
 def sprout(width, far, high, color):
-    """The left one, and the right one."""
+    """Returns the left and the right one of the first two leaves."""
     return [
         leaf([(0, 0), (side * far * 0.41, high * 0.7 + 6), (side * far, high)], width * 1.25, color, belly=0.58)
         for side in (-1, 1)
@@ -98,7 +99,7 @@ def tuft(color=GREEN):
 
 
 def begin(about):
-    """What all ways share: the pot, the seed, the first two leaves."""
+    """Begins a skeleton with the parts that all forms of growth share: the pot, the seed and the first two leaves."""
     w = Way(about)
     w.bone('ground')
     w.slot('shade', 'ground', Art().fill(ellipse(8, 0, 120, 12), '#5b4a3a', 0.2), sprite='shade')
@@ -381,7 +382,8 @@ def bunch():
             w.slot(f'{n}{k}', f'{n}{k}')
 
     def wear(kind, heads, stem, thick, bud, grass, size=lambda i: 1, only=range(1, 8)):
-        """heads: a bloom, or one for each stem."""
+        """Adds the sprites of one kind of flower. `heads` is a single flower for all stems, or a list with one for
+        each stem."""
         for k in only:
             length = stems[k - 1][2]
             bloom = heads[k - 1] if isinstance(heads[0], list) else heads
@@ -713,5 +715,5 @@ GLOWS = tuple(f'glow{i}' for i in range(1, 6))
 
 
 def get_still(kind, without=()):
-    """A flower in full bloom, as a picture."""
+    """Returns a drawing of a flower in full bloom."""
     return next(way.still(kind, 4, without) for way in get_ways() if kind in way.skins)

@@ -1,4 +1,4 @@
-"""The greenhouse and what stands in it. In scenes the bench's edge is y = 0."""
+"""Draws the greenhouse and its surroundings. The front edge of the bench is at y = 0."""
 import functools
 import math
 import random
@@ -94,7 +94,8 @@ def weather(season, evening, width=1440, height=960, sun_at=(-300, 400, 76), clo
 
 
 def get_panes(height, down, scale):
-    """The weather behind three panes, with the corners of a card; for each season by day and in the evening."""
+    """Returns functions that draw the landscape behind three panes with the rounded corners of a card, for each
+    season by day and in the evening."""
 
     def draw(season, evening):
         frame = '#57527a' if evening else '#fcfaf6'
@@ -110,7 +111,7 @@ def get_panes(height, down, scale):
 
 
 def get_each(draw):
-    """Functions that draw each season by day and in the evening, by the names of their pictures."""
+    """Returns functions that call `draw` for each season by day and in the evening, by the name of the picture."""
     return {
         f'{season}-{time}': functools.partial(draw, season, time == 'evening')
         for season in WEATHER
@@ -120,7 +121,8 @@ def get_each(draw):
 
 # --- the greenhouse from outside, for the banner in the gallery ---
 def banner(season, evening, plant, kinds):
-    """945 x 400, the ground at y = 0. plant(kind) is a flower in its pot. The left third stays free for a title."""
+    """Draws the greenhouse from outside, 945 x 400 units with the ground at y = 0. plant(kind) returns a flower in
+    its pot. The left third is free for a title."""
     sky, land, trees, light = WEATHER[season]['evening' if evening else 'day']
     a = Art()
     card = box(-472.5, 0, 472.5, 400, 32)

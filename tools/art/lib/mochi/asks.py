@@ -1,5 +1,5 @@
-"""Makes the skeleton of the pet as it stands beside questions, letters and news: it hugs things, searches, rings a
-bell. Its bones, parts and clothes are those of mochi.xml; asks.xml adds what it holds, and what it does with that."""
+"""Makes the skeleton of the pet that stands beside questions, letters and news: it hugs things, searches and rings a
+bell. Bones, parts and clothes come from mochi.xml; asks.xml adds the things that the pet holds and their animations."""
 import sys
 import xml.etree.ElementTree as tree
 
