@@ -9,9 +9,9 @@
 #include <optional>
 #include <random>
 
-// bench [NAME...] [--brief]: runs the benchmarks whose names contain one of the words, or all but an hour of
-// play, and prints each figure beside its budget, the worst first. Fails if one is over budget; with --brief
-// each runs only once and nothing is judged.
+// bench [NAME...] [--brief]: runs the benchmarks whose names contain one of the words, or all except
+// AnHour..., and prints each figure beside its budget, the worst first. Fails if a figure is over its budget.
+// With --brief, each benchmark runs only once and budgets are ignored.
 
 namespace bench {
 
@@ -25,17 +25,18 @@ double ThreadMilliseconds()
 namespace {
 
 const char* const budgetMark = ", budget";
-// What has happened once at the start still shows in the average of many rounds.
+// Figures with the budget 0 pass up to this value: a single event during the start still shows in the average
+// of many rounds.
 constexpr double rare = 0.001;
 
 std::map<std::string, double>& Budgets()
 {
-  static std::map<std::string, double> budgets;  // in seconds
+  static std::map<std::string, double> budgets;  // in seconds, by the name of the benchmark
   return budgets;
 }
 
-// How much longer than the machine on which the budgets were set this one takes for a fixed piece of work. A
-// faster one keeps the same budgets.
+// Returns how many times longer a fixed piece of work takes on this machine than on the one for which the
+// budgets were set. The result is at least 1, so a faster machine keeps the same budgets.
 double MeasureSlowness()
 {
   constexpr double reference = 72;
@@ -52,6 +53,7 @@ double MeasureSlowness()
   return std::max(best / reference, 1.0);
 }
 
+// A line of the report. `ratio` is the figure divided by its budget.
 struct Line {
   std::string name, figure, budget;
   double ratio;
@@ -59,7 +61,7 @@ struct Line {
 
 std::pair<double, const char*> ChooseUnit(double seconds)
 {
-  if (seconds < 0.9995e-6)  // three digits of it are below 1000
+  if (seconds < 0.9995e-6)  // rounds to less than 1000 ns
     return {1e9, "ns"};
   if (seconds < 0.9995e-3)
     return {1e6, "us"};
@@ -83,7 +85,8 @@ std::string NumberText(double number)
   return text;
 }
 
-// What a run has failed with. The newer versions of the library have other names for it.
+// Returns the error message of a failed run, or nothing if the run succeeded. Newer versions of the benchmark
+// library renamed these members.
 template <class AnyRun>
 std::optional<std::string> GetFailure(const AnyRun& run)
 {
@@ -93,6 +96,7 @@ std::optional<std::string> GetFailure(const AnyRun& run)
     return run.error_occurred ? std::optional(run.error_message) : std::nullopt;
 }
 
+// Collects the results of all benchmarks and prints them as a table, the worst first.
 class Table : public benchmark::BenchmarkReporter {
 public:
   explicit Table(double slowness) : m_slowness(slowness) {}
@@ -133,7 +137,8 @@ public:
   }
 
   bool HasFailed() const { return m_hasFailed; }
-  bool IsOverBudget() const { return !m_lines.empty() && m_lines.front().ratio > 1; }  // once printed
+  // valid after Print(), which puts the worst line first
+  bool IsOverBudget() const { return !m_lines.empty() && m_lines.front().ratio > 1; }
 
 private:
   bool m_hasFailed = false;
@@ -174,7 +179,7 @@ int main(int count, char** arguments)
   const bool isBrief = bench::isBrief = std::erase(words, "--brief") > 0;
   std::string filter;
   for (const std::string& word : words) {
-    if (word.starts_with('-')) {  // the library would run all that doesn't match it
+    if (word.starts_with('-')) {  // the library would take "-WORD" as "everything except WORD"
       std::fprintf(stderr, "There is no option %s\n", word.c_str());
       return 2;
     }

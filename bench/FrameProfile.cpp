@@ -20,18 +20,20 @@ namespace bench {
 namespace {
 
 constexpr int deepest = 120, mostSamples = 4000;
-constexpr double slowFrame = 8;  // milliseconds
+constexpr double slowFrame = 8;  // in milliseconds; the stacks of longer frames are written to the file
 
+// The call stack of the main thread at one moment.
 struct Sample {
   void* stack[deepest];
   int depth;
-  double processorMilliseconds;  // since the one before
+  double processorMilliseconds;  // processor time since the previous sample
 };
 Sample samples[mostSamples];
 volatile int count = 0;
 double lastTime = 0;
 timer_t timer;
 
+// A slow frame with the samples taken during it. `part` names the part of the run.
 struct Frame {
   std::string part;
   double milliseconds, processorMilliseconds;
@@ -49,7 +51,8 @@ void Take()
   }
 }
 
-// A call of the system can last several milliseconds, after which there is only one signal.
+// Handles the timer signal. A system call can block signals for several milliseconds; one signal then stands
+// for all missed ones, and a sample is taken for each.
 void OnTimer(int)
 {
   for (int missed = timer_getoverrun(timer); missed >= 0; --missed)
@@ -60,7 +63,7 @@ void Write(const char* path)
 {
   std::ofstream file(path);
   file << std::ifstream("/proc/self/maps").rdbuf();
-  constexpr int ownCalls = 3;  // the handler, and what calls it
+  constexpr int ownCalls = 3;  // innermost stack frames to leave out: the signal handler and its callers
   for (const Frame& frame : slowFrames) {
     file << "frame " << frame.milliseconds << ' ' << frame.processorMilliseconds << ' ' << frame.part << '\n';
     for (const Sample& sample : frame.samples) {
@@ -80,7 +83,7 @@ FrameProfile::FrameProfile()
 {
   if (!path)
     return;
-  Take();  // loads what it needs
+  Take();  // The first call of backtrace() loads a library, which must not happen in a signal handler.
   struct sigaction action {};
   action.sa_handler = &OnTimer;
   action.sa_flags = SA_RESTART;

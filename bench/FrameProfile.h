@@ -4,8 +4,9 @@
 
 namespace bench {
 
-// With SLOW_FRAMES=file, looks each millisecond where the main thread is, whether it works or waits, and writes the
-// stacks of the frames that took too long; tools/slow-frames tells what they mean.
+// Profiles slow frames if the environment variable SLOW_FRAMES names a file: samples the stack of the main
+// thread every millisecond, whether the thread works or waits, and writes the stacks of all frames that took
+// too long. tools/slow-frames prints that file in readable form.
 class FrameProfile {
 public:
   FrameProfile();

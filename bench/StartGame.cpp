@@ -21,7 +21,8 @@ void bench::StartGame(Application& app, std::optional<DateTime> now)
   GameManager::Instance();
   app.StepUntil([] { return UIManager::Instance()->IsWindowShown("GameMainWindow"); });
   GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
-  ButtonGuide::MarkSeen("Guide_GalleryDragDownCtrl_key");  // it points at more for as long as nobody looks
+  // this guide's animated hand would keep moving until the player scrolls the gallery
+  ButtonGuide::MarkSeen("Guide_GalleryDragDownCtrl_key");
   StepFor(app, 5);
 }
 

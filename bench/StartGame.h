@@ -8,10 +8,11 @@
 
 namespace bench {
 
-// The game rests in its gallery, and its first guides are over. Events need a time.
+// Starts the game and waits until the gallery is shown and idle, with its first guides done. Benchmarks of
+// events pass the date and time to play at; by default the clock stays as it is.
 void StartGame(engine::Application& app, std::optional<engine::DateTime> now = {});
 
-// It has come, and rests.
+// Whether the window is shown and its opening animation has ended.
 bool IsThere(const char* window);
 // Opens a picture and paints it to the end.
 void PaintPicture(engine::Application& app, const std::string& name);

@@ -26,6 +26,7 @@ namespace {
 
 constexpr int workCount = 10'000;
 
+// The names of 10,000 works, and a sample server that knows these pictures.
 struct Works {
   std::vector<std::string> names;
   std::shared_ptr<SampleServer> server;
@@ -42,7 +43,7 @@ struct Works {
   }
 };
 
-// The whole game, in front of its main window.
+// A running game with its main window open, like one of the player's devices.
 struct Device {
   Device(const Works& works, const std::string& folder, const std::string& accounts)
       : app({.dataFolder = folder})
@@ -55,7 +56,7 @@ struct Device {
     app.StepUntil([] { return UIManager::Instance()->IsWindowShown("GameMainWindow"); });
     StepFrames(600);
   }
-  // Of the main thread, in milliseconds.
+  // Time that frames take on the main thread, in milliseconds.
   struct Time {
     double longest = 0, whole = 0;
   };
@@ -91,7 +92,8 @@ void FillAccount(const Works& works, const std::string& accounts)
   });
 }
 
-// The account holds 10,000 works, the device none. At the next start nothing is new.
+// Signs in on a new device with an account that holds 10,000 works, then restarts the game, when there is
+// nothing new to download.
 void BringAWholeLife(benchmark::State& state)
 {
   const Works works;
@@ -111,7 +113,7 @@ void BringAWholeLife(benchmark::State& state)
         requests += request.path.find("getTargetPicList") != std::string::npos;
       device.StepFrames(300);
     }
-    // Another device changes a number; all that is compared again then costs what it does at a start.
+    // Another device changes a single number, which makes this device compare the whole account again.
     Device device(works, folder.path, accounts.path);
     device.StepFrames(300);
     const double atRest = device.StepFrames(300).whole;
@@ -129,7 +131,7 @@ void BringAWholeLife(benchmark::State& state)
 }
 BENCH(BringAWholeLife, 60s)->Iterations(1);
 
-// 10,000 paintings have lost their entries, and still have their thumbnails.
+// Restores 10,000 paintings that are missing from the list of works, but whose files still exist.
 void RecoverPaintings(benchmark::State& state)
 {
   const Works works;

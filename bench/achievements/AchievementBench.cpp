@@ -15,7 +15,7 @@ namespace {
 
 constexpr int count = 10'000;
 
-// Somebody who has finished so many pictures.
+// The game of a player who has finished 10,000 pictures.
 struct Veteran {
   Veteran() : app({.dataFolder = folder.path})
   {
@@ -46,7 +46,8 @@ struct Veteran {
   Application app;
 };
 
-// What achievements and clothes ask once, when all data is there.
+// Measures the counting of finished pictures for achievements and the pet's clothes, which happens once after
+// the data is loaded.
 void CountTenThousandWorks(benchmark::State& state)
 {
   for (auto _ : state) {
@@ -63,7 +64,7 @@ void CountTenThousandWorks(benchmark::State& state)
 }
 BENCH(CountTenThousandWorks, 10s)->Iterations(1);
 
-// What the next finished picture costs them.
+// Measures how long achievements and clothes take to count one more finished picture.
 void CountOneMoreWork(benchmark::State& state)
 {
   const Veteran veteran;

@@ -16,8 +16,8 @@ using namespace bench;
 
 namespace {
 
-// Ten blocks of the last board, touched within a second: what the longest frame takes until all lies still.
-// Nothing is drawn.
+// Measures the longest frame while ten blocks of the last board break within a second, until nothing moves
+// any more. Drawing isn't included.
 void DigTenBlocks(benchmark::State& state)
 {
   Application app;
@@ -29,7 +29,7 @@ void DigTenBlocks(benchmark::State& state)
     return state.SkipWithError("The game doesn't open");
   dig::DigActivityMemoryData& game = *find();
 
-  double longest = 1000;  // of the calmest round
+  double longest = 1000;  // in milliseconds, the lowest of all rounds
   for (auto _ : state) {
     state.PauseTiming();
     game.save.curLevelIndex = int(game.GetBoards().size()) - 1;

@@ -16,7 +16,7 @@ using namespace bench;
 
 namespace {
 
-// The egg game, with all stickers on the egg. Nothing is drawn.
+// The egg decorating game with every sticker on the egg. Nothing is drawn.
 struct EggGame {
   EggGame()
   {
@@ -44,7 +44,7 @@ void DragSticker(benchmark::State& state)
   EggGame game;
   const SceneObject& window = *game.app.Find("EasterEggGamePanel");
   const MySliderScrollRectItem& sticker = *window.GetAllBelow<MySliderScrollRectItem>().back();
-  double longest = 1000;  // of the calmest round
+  double longest = 1000;  // in milliseconds, the lowest of all rounds
   for (auto _ : state) {
     double frame = 0;
     const Vec2 from = PlaceOnScreen(sticker.GetObject()).Center();

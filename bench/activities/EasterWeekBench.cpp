@@ -24,7 +24,7 @@ double Megabytes()
   return double(Counts::Now().textureBytes) / (1 << 20);
 }
 
-// Until the window is there, and a second longer. In milliseconds.
+// Returns the longest frame in milliseconds, from now until one second after the window has appeared.
 double MeasureLongestFrame(Application& app, const std::string& window)
 {
   double longest = 0;
@@ -50,7 +50,8 @@ double MeasureFrameAtRest(Application& app)
   return (ThreadMilliseconds() - start) / frames;
 }
 
-// The last day, with an egg in each of the windows. The last one is opened, then the game comes above it.
+// Opens the Easter week on its last day, with a decorated egg in each window: first the last window, then the
+// egg game on top.
 void OpenEasterWeek(benchmark::State& state)
 {
   for (auto _ : state) {
@@ -69,7 +70,8 @@ void OpenEasterWeek(benchmark::State& state)
     }
     for (const int id : {2, 3})
       NetDataHelper::GeEasterActivityData()->GetGiftInfo(id)->status = EasterActivityGiftStatus::Received;
-    MeasureFrameAtRest(app);  // the gallery's letters are there
+    // The gallery has drawn its texts by then, so their textures aren't counted below.
+    MeasureFrameAtRest(app);
     const double before = Megabytes();
     Panel_ActvityEasterDetailView::ShowView(Panel_ActvityEasterDetailView::EnterType::gallery);
     SetFigure(state, "ms, the week", MeasureLongestFrame(app, week), 8);
@@ -81,7 +83,7 @@ void OpenEasterWeek(benchmark::State& state)
     app.SendTouch(1, TouchPhase::Ended, last);
     SetFigure(state, "ms, the last window opens", MeasureLongestFrame(app, week), 8);
     StepFor(app, 6);
-    app.SendKey("Escape");  // its present
+    app.SendKey("Escape");  // closes the present
     StepFor(app, 3);
     EasterEggMemoryData::LoadGame(0);
     SetFigure(state, "ms, the game", MeasureLongestFrame(app, game), 8);
@@ -91,7 +93,8 @@ void OpenEasterWeek(benchmark::State& state)
     app.SendKey("Escape");
     StepFor(app, 2);
     MeasureFrameAtRest(app);
-    SetFigure(state, "MB of textures, closed", Megabytes() - before, 30);  // shipped ones stay for a while
+    // shipped textures stay cached for a while
+    SetFigure(state, "MB of textures, closed", Megabytes() - before, 30);
   }
 }
 BENCH(OpenEasterWeek, 10s)->Iterations(1);

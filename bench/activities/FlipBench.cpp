@@ -14,7 +14,7 @@ using namespace bench;
 
 namespace {
 
-// The flip cards come, are dealt, and one of them is turned. Nothing is drawn.
+// Opens the flip card event, deals the cards and turns one. Drawing isn't included.
 void DealAndTurnCards(benchmark::State& state)
 {
   Application app;
@@ -25,7 +25,8 @@ void DealAndTurnCards(benchmark::State& state)
     return state.SkipWithError("There are no flip cards");
   auto& cards = const_cast<FlipCardActivityData&>(*find());
 
-  double opening = 0, playing = 1000;  // the first time; of the calmest round
+  // longest frames in ms: opening for the first time, and the lowest of all rounds while playing
+  double opening = 0, playing = 1000;
   const auto play = [&](float seconds) {
     double longest = 0;
     for (float time = 0; time < seconds; time += Application::frameLength) {

@@ -16,6 +16,7 @@ using namespace bench;
 
 namespace {
 
+// A running game in which benchmarks play the games of the garden.
 struct Garden {
   Garden() { StartGame(app, DateTime(2026, 3, 2, 12, 0, 0)); }
   template <class Game>
@@ -37,7 +38,8 @@ struct Garden {
     UIManager::Instance()->HideWindow(ActivityKinds::GetKind(type)->window, false);
     StepFor(app, 4);
   }
-  // What the longest frame takes, drawing aside. Each touch takes six frames.
+  // Plays with the given number of touches and returns the longest frame in milliseconds, without drawing. A
+  // touch follows every 12 frames.
   template <class FindTouch>
   double Play(int touches, int frames, FindTouch findTouch)
   {
@@ -55,14 +57,14 @@ struct Garden {
   Application app;
 };
 
-// Nine packets of an endless round, touched within two seconds, and the deal of the next nine.
+// Opens nine seed packets of an endless round within two seconds, after which the next nine are dealt.
 void OpenNinePackets(benchmark::State& state)
 {
   Garden garden;
   auto* const game = garden.Begin<ActivityMemoryData_SeasonFlip>("season_flip");
   if (!game)
     return state.SkipWithError("The game doesn't open");
-  double longest = 1000;  // of the calmest round
+  double longest = 1000;  // in milliseconds, the lowest of all rounds
   for (auto _ : state) {
     state.PauseTiming();
     game->save.chapterIndex = 8;
@@ -85,7 +87,7 @@ void OpenNinePackets(benchmark::State& state)
 }
 BENCH(OpenNinePackets, 120ms)->Iterations(5);
 
-// Five dice, each thrown as soon as a touch has ended the walk of the last one.
+// Throws five dice, each as soon as a touch has skipped the walk that follows the last throw.
 void ThrowFiveDice(benchmark::State& state)
 {
   Garden garden;

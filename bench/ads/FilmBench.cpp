@@ -12,7 +12,7 @@ using namespace bench;
 
 namespace {
 
-// A frame of the game while one of our films, 720 x 1280 at 30 pictures a second, plays over it.
+// Measures a frame of the game while one of our video ads (720 x 1280, 30 frames per second) plays on top.
 void FrameWithAFilm(benchmark::State& state)
 {
   Application app;
@@ -22,7 +22,7 @@ void FrameWithAFilm(benchmark::State& state)
   app.StepUntil([] { return UIManager::Instance()->IsWindowShown("GameMainWindow"); });
   StepFor(app, 5);
   const InnerVideo film = InnerVideoDataProxy::Get()->Take().value();
-  constexpr int framesOfFilm = 400;  // a little less than its length
+  constexpr int framesOfFilm = 400;  // a little less than the length of the video
   int frame = 0;
   for (auto _ : state) {
     if (frame++ % framesOfFilm == 0)

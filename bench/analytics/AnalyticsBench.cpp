@@ -27,12 +27,13 @@ void ReportAStepOfAPicture(benchmark::State& state)
 {
   const Application app;
   SDKManager::Instance();
-  for (auto _ : state)  // without a record each one goes out
+  // no statistics are stored here, so each call sends an event instead of skipping a repeated one
+  for (auto _ : state)
     StatisticsHelper::Send_ImageFunnel(StatisticsHelper::Action_ImageFunnel::show, "picture_with_a_name");
 }
 BENCH(ReportAStepOfAPicture, 20us);
 
-// The records of a player who has seen 10,000 pictures.
+// The stored statistics of a player who has seen 10,000 pictures.
 struct Records {
   explicit Records(const std::string& folder) : app({.dataFolder = folder})
   {
@@ -108,7 +109,8 @@ void HearAThousandErrors(benchmark::State& state)
 }
 BENCH(HearAThousandErrors, 1ms);
 
-// What its impressions add to each frame, while it moves.
+// Measures how much time per frame a tablet's moving gallery spends on finding out which thumbnails are fully
+// visible.
 void WatchATabletsGallery(benchmark::State& state)
 {
   Application app({.size = {1536, 2048}});
@@ -132,7 +134,8 @@ void WatchATabletsGallery(benchmark::State& state)
     state.PauseTiming();
     moving.SetPosition(moving.GetPosition() + Vec2{0, step = -step});
     for (const FullViewTimer* const timer : timers)
-      timer->GetObject().GetToWorld();  // drawing needs it too
+      // Computes the transforms outside the measured time, since drawing needs them as well.
+      timer->GetObject().GetToWorld();
     state.ResumeTiming();
     for (FullViewTimer* const timer : timers)
       timer->OnLateFrame();

@@ -11,7 +11,8 @@ using namespace bench;
 
 namespace {
 
-// In megabytes, with what software drawing needs in place of a graphics card.
+// Returns the memory of the game's process in megabytes, including what software rendering uses in place of a
+// graphics card.
 double ReadMemory(const DeskRun& desk)
 {
   std::ifstream status("/proc/" + std::to_string(desk.GetProcess()) + "/status");
@@ -23,7 +24,8 @@ double ReadMemory(const DeskRun& desk)
   return 0;
 }
 
-// What the gallery holds after somebody has been everywhere.
+// Plays at random in a real window for the given time, then measures the memory of the gallery and how long
+// the game takes to close.
 void PlayAtADesk(benchmark::State& state, double seconds)
 {
   for (auto _ : state) {

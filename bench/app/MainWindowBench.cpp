@@ -15,6 +15,7 @@ using namespace bench;
 
 namespace {
 
+// A running game that shows its main window.
 struct MainWindow {
   MainWindow()
   {
@@ -29,7 +30,7 @@ struct MainWindow {
   Application app;
 };
 
-// The way back from a picture: the window, with what it shows, and the frame that follows.
+// Returns from a picture to the main window: shows the window with its content and steps one frame.
 void ShowTheMainWindowAgain(benchmark::State& state)
 {
   MainWindow main;
@@ -45,7 +46,7 @@ void ShowTheMainWindowAgain(benchmark::State& state)
 }
 BENCH(ShowTheMainWindowAgain, 8ms);
 
-// The longest frame of a slide, from each tab to the next.
+// Measures the longest frame while the main window slides from one tab to the next.
 void SlideToATab(benchmark::State& state)
 {
   MainWindow main;

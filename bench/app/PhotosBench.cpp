@@ -20,7 +20,8 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// Some with 50 megapixels, most with fewer; each file stands there many times.
+// Fills a folder with photos. A few have 50 megapixels, most have fewer; each file is linked under many
+// names.
 void FillFolder(const std::string& folder, int count)
 {
   const Vec2Int sizes[] = {{8660, 5774}, {4000, 3000}, {4000, 2250}, {1920, 1080}, {1080, 1920}};
@@ -50,9 +51,9 @@ void FlingThroughThePhotos(benchmark::State& state)
   const SceneObject* const view = app.Find("PhotoPicker/view");
   GridView& list = *view->Get<GridView>();
   app.StepUntil([&] { return list.GetDataCount() > 0; });
-  StepFor(app, 1);  // the window has come, with its pictures
+  StepFor(app, 1);  // waits until the window has opened and its first photos are shown
   std::vector<double> frames;
-  for (auto _ : state) {  // each frame waits for the photos that are read beside it
+  for (auto _ : state) {  // scrolls through the list while other threads read the photos
     for (int frame = 0; frame < (IsBrief() ? 60 : 600); ++frame) {
       const double start = ThreadMilliseconds();
       const float speed = frame % 100 < 50 ? 100'000 : 500;

@@ -28,9 +28,9 @@ using namespace bench;
 
 namespace {
 
-// Notes how long the frames take that a player sees, in each part of an evening. On a busy machine the
-// processor time of the main thread tells more: it doesn't count the others, but the copying of the picture
-// to the screen.
+// Records how long each frame takes, separately for each part of a played evening. Also records the processor
+// time of the main thread, which tells more on a busy machine: it leaves out other programs and threads, but
+// includes copying the picture to the screen.
 class Watcher : public Tracked {
 public:
   Watcher(benchmark::State& state, FrameProfile& profile) : m_state(state), m_profile(profile)
@@ -39,7 +39,7 @@ public:
     onFrameWait.Subscribe(this, &Watcher::OnWait);
     CountWaits(0);
   }
-  // Without a name nobody looks until the next part.
+  // Reports the part that has ended and starts the next one. Frames aren't reported while the name is empty.
   void Begin(const std::string& part)
   {
     if (!m_part.empty()) {
@@ -73,7 +73,7 @@ private:
     const double time = double(seconds) * 1000, now = ThreadMilliseconds();
     const double processorTime = now - std::exchange(m_lastFrame, now);
     if (!std::exchange(m_hasBegun, true))
-      return;  // the first one starts the game
+      return;  // the first frame includes the start of the game
     m_times.push_back(time);
     m_processorTimes.push_back(processorTime);
     m_profile.EndFrame(m_part, time, processorTime);
@@ -121,7 +121,7 @@ Routine FlingThroughTheGallery(Application* app)
   }
 }
 
-// Room after room; each is saved.
+// Paints room after room. The game saves after each room.
 Routine Paint(Application* app)
 {
   PaintController& painting = *PaintController::Instance();
@@ -158,7 +158,7 @@ Routine OpenEvents(Application* app, Watcher* watcher)
       continue;
     watcher->Begin("");
     DebugOptions::Do(sample.event.option);
-    co_yield Seconds{5};  // its package comes
+    co_yield Seconds{5};  // gives the event's package time to arrive
     const Routine home = GoHome(app);
     co_yield home;
     watcher->Begin("opening " + sample.window);
@@ -174,7 +174,7 @@ Routine OpenEvents(Application* app, Watcher* watcher)
   }
 }
 
-// With what comes by itself in the first seconds.
+// Waits for the gallery and for the windows that open by themselves in the first seconds.
 Routine ArriveInTheGallery()
 {
   const Routine started = WaitForWindow("GameMainWindow");
@@ -229,7 +229,7 @@ Routine PlayAnEvening(Application* app, Watcher* watcher)
 
 using Parts = Routine (*)(Application* app, Watcher* watcher);
 
-// An error ends the evening; the figures of the parts so far stay.
+// Plays the parts and then quits the game. An error ends the run early; the figures measured so far are kept.
 Routine Play(Application* app, Watcher* watcher, Parts play, std::string* mistake)
 {
   try {
@@ -242,8 +242,8 @@ Routine Play(Application* app, Watcher* watcher, Parts play, std::string* mistak
   Application::Quit();
 }
 
-// As players have it: in real time, with threads for which nobody waits, and a window. All other benchmarks
-// step their frames by hand.
+// Plays the game in real time, in a window and with all threads running freely, as players do. All other
+// benchmarks step their frames by hand.
 void PlayedInRealTime(benchmark::State& state)
 {
   setenv("SDL_AUDIODRIVER", "dummy", 1);

@@ -17,7 +17,7 @@ using namespace bench;
 
 namespace {
 
-// Of all threads of this process, the software renderer's included.
+// Returns the processor time of all threads of this process in seconds, including the software renderer.
 double ProcessorTime()
 {
   timespec time;
@@ -25,14 +25,14 @@ double ProcessorTime()
   return double(time.tv_sec) + double(time.tv_nsec) * 1e-9;
 }
 
-// Lets the game run while nobody touches it, and ends it after some seconds.
+// Lets the game run without input, measures the processor time and quits.
 class RestWatcher : public Tracked {
 public:
   RestWatcher() { Application::onDeviceFrame.Subscribe(this, &RestWatcher::OnFrame); }
   double GetShareOfACore() const { return (m_end - m_start) / seconds; }
 
 private:
-  // A new player is reminded to pick a colour for a while.
+  // seconds to wait before measuring, and to measure; at first, a new player is reminded to pick a colour
   const double settling = IsBrief() ? 0.1 : 12, seconds = IsBrief() ? 0.1 : 4;
 
   void OnFrame()
@@ -41,7 +41,7 @@ private:
       m_firstFrame = Clock::RealTime();
     const double passed = Clock::RealTime() - m_firstFrame;
     if (m_start == 0)
-      UIManager::Instance()->HideWindow("SignWindow");  // comes by itself, with a hand that moves
+      UIManager::Instance()->HideWindow("SignWindow");  // opens by itself and shows a moving hand
     if (m_start == 0 && passed > settling)
       m_start = ProcessorTime();
     if (passed > settling + seconds) {
@@ -64,7 +64,8 @@ void Measure(benchmark::State& state, double budget, const std::function<void(Ap
     GameManager::Instance();
     GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
     app.StepUntil([] { return UIManager::Instance()->IsWindowShown("GameMainWindow"); });
-    ButtonGuide::MarkSeen("Guide_GalleryDragDownCtrl_key");  // it points at more for as long as nobody looks
+    // this guide's animated hand would keep moving until the player scrolls the gallery
+    ButtonGuide::MarkSeen("Guide_GalleryDragDownCtrl_key");
     prepare(app);
     const RestWatcher watcher;
     app.Run();
@@ -78,7 +79,7 @@ void GalleryAtRest(benchmark::State& state)
 }
 BENCH(GalleryAtRest, 60s)->Iterations(1);
 
-// Each of them has moved once by then.
+// Measures a gallery class of animated pictures after each has played its short animation once.
 void LivingPicturesAtRest(benchmark::State& state)
 {
   Measure(state, 0.1, [](Application& app) {

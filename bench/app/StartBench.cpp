@@ -25,8 +25,8 @@ bool IsMainWindowReady()
   return window && window->IsShown() && !window->IsLock();
 }
 
-// Of the player's clock, until the main window takes touches. A frame lasts at least until the screen shows
-// the next one.
+// Returns the seconds from the start of the game until the main window accepts touches. Each frame counts at
+// least as long as a screen shows it.
 double MeasureArrival(Application& app)
 {
   RegisterModules();
@@ -44,7 +44,7 @@ double MeasureArrival(Application& app)
   return seconds;
 }
 
-// A data folder of somebody who knows 10,000 pictures, and has painted all of them.
+// The data folder of a player who has painted all 10,000 pictures that the server lists.
 struct BusyPlayer {
   const LastingFolder folder;
 
@@ -53,7 +53,8 @@ struct BusyPlayer {
     Application app({.dataFolder = folder.path});
     MeasureArrival(app);
     const auto getAll = [] { return NetPictureDataProxy::Get()->GetNetPictureList(allClass); };
-    app.StepUntil([&] { return getAll() != nullptr; });  // what the gallery has asked for itself
+    // waits for the pictures that the gallery requests by itself
+    app.StepUntil([&] { return getAll() != nullptr; });
     SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
     content.Multiply(pictureCount);
     content.pageSize = pictureCount;
@@ -94,7 +95,7 @@ void ArriveAtTheGallery(benchmark::State& state)
 }
 BENCH(ArriveAtTheGallery, 1s);
 
-// From nothing to the first picture on the screen.
+// Measures the time from the start of the program to the first picture on the screen.
 void ShowTheFirstPicture(benchmark::State& state)
 {
   for (auto _ : state) {

@@ -16,7 +16,7 @@ using namespace bench;
 
 namespace {
 
-// A tab whose list has so many entries on the server.
+// A tab of the main window whose list has the given number of entries on the server.
 struct Tab {
   Tab(GameMainPanelType type, int collections, DateTime day)
   {
@@ -42,7 +42,7 @@ struct Tab {
     }
   }
 
-  // To the end and back, while pages arrive.
+  // Scrolls quickly to the end and back while more pages arrive.
   void Fling(benchmark::State& state, int entries)
   {
     std::vector<double> frames;
@@ -68,7 +68,7 @@ struct Tab {
     SetFigure(state, "ms, longest frame", frames.back(), 8);
   }
 
-  // What the list does when another page has come behind so many entries.
+  // Measures how long the list takes to show another page below the given number of entries.
   void ShowNextPage(benchmark::State& state, int entries)
   {
     while (page->GetScrollView().GetDataCount() < entries) {

@@ -10,7 +10,7 @@ using namespace bench;
 
 namespace {
 
-// The most memory that this process has had since the last call.
+// Returns the peak memory of this process since the last call, in megabytes.
 double TakePeakMegabytes()
 {
   std::ifstream status("/proc/self/status");
@@ -23,7 +23,7 @@ double TakePeakMegabytes()
   return kilobytes / 1024;
 }
 
-// What a file of each kind can cost that was damaged or made up to do harm.
+// Measures the time and memory that damaged or malicious files of each kind can cost.
 void UseHostileFiles(benchmark::State& state)
 {
   using Clock = std::chrono::steady_clock;

@@ -44,7 +44,7 @@ void StartWithData(Application& app)
   MakeKnown(names);
 }
 
-// A data folder of a player with so many works, all of them finished and half of them liked.
+// The data folder of a player with the given number of works, all finished and half of them liked.
 struct Works {
   const LastingFolder folder;
 
@@ -113,7 +113,7 @@ void StoreWork(benchmark::State& state)
 }
 BENCH(StoreWork, 500us);
 
-// A question about one picture, and all counts.
+// Looks up the state of one picture and all counts of works.
 void AskAboutWorks(benchmark::State& state)
 {
   Application app({.dataFolder = Works::Folder(int(state.range(0)))});

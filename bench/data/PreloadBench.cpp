@@ -10,14 +10,15 @@ using namespace bench;
 
 namespace {
 
-// Two minutes of painting in front of 10,000 known pictures, while the next day is fetched.
+// Measures the longest frame in two minutes of painting while the pictures of the next day are preloaded.
+// 10,000 pictures are known.
 void FetchAhead(benchmark::State& state)
 {
   const SampleContent ofTheDay = SampleContent::Load(&SampleContent::ReadShipped).value();
   SampleContent all = ofTheDay;
   all.Multiply(10'000);
   all.pageSize = 10'000;
-  double longestFrame = 1e9;  // of the calmest round
+  double longestFrame = 1e9;  // in milliseconds, the lowest of all rounds
   for (auto _ : state) {
     state.PauseTiming();
     Application app;

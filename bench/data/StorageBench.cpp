@@ -27,7 +27,7 @@ std::string PictureName(int number)
   return "picture_" + std::to_string(number);
 }
 
-// A player who has finished all of these works.
+// A player with worksCount finished works.
 struct Player {
   Player()
   {
@@ -40,12 +40,14 @@ struct Player {
     RegisterData();
     SDKManager::Instance();
     LocalPhone::Current()->SetValue("GetDeviceTotalBytes", std::int64_t(32)
-                                                               << 30);  // is cleaned at each start
+                                                               // Cleaning up runs at each start if the device
+                                                               // has only 32 GB.
+                                                               << 30);
     DataManager::Instance()->LoadData();
     app.StepUntil([] { return DataManager::Instance()->IsDone(); });
   }
 
-  // The longest frame until then, in milliseconds.
+  // Returns the longest frame in milliseconds until the condition holds.
   template <class Condition>
   double StepUntil(Condition condition)
   {
@@ -84,7 +86,7 @@ void FreeUpSpace(benchmark::State& state)
 }
 BENCH(FreeUpSpace, 3s)->UseRealTime();
 
-// At the start of the game, where there is nothing to delete.
+// Measures the clean-up at the start of the game if there is nothing to delete.
 void CleanNothing(benchmark::State& state)
 {
   Player player;

@@ -22,7 +22,7 @@ std::string NameThumbnail(int number)
   return "picture_with_a_name_" + std::to_string(number);
 }
 
-// A few real thumbnails under many names.
+// Links a few real thumbnails under many names.
 void MakeThumbnails()
 {
   namespace fs = std::filesystem;
@@ -38,7 +38,7 @@ void MakeThumbnails()
     fs::create_hard_link(folder / std::to_string(i % fileCount), folder / (NameThumbnail(i) + "_PL.png"));
 }
 
-// Asks for the next pictures in each frame, as a list does that scrolls.
+// Requests new pictures in each frame, like a list that is being scrolled.
 struct FastList : Component {
   void OnFrame() override
   {
@@ -52,7 +52,7 @@ struct FastList : Component {
   int frame = 0, next = 0;
 };
 
-// 10,000 pictures pass within 20 seconds.
+// Scrolls past 10,000 pictures within 20 seconds.
 void ScrollThumbnails(benchmark::State& state)
 {
   Application app;
@@ -62,7 +62,8 @@ void ScrollThumbnails(benchmark::State& state)
     elements.push_back(&Scenes::Current().AddChild("element").Add<TextureImage>());
   std::vector<int> answers(thumbnailCount);
   std::int64_t mostBytes = 0;
-  std::vector<double> frames(framesOfScrolling, 1e9);  // the shortest of each, as a busy machine stumbles
+  // shortest time of each frame over all rounds, since other programs can delay single frames
+  std::vector<double> frames(framesOfScrolling, 1e9);
   const int decodedBefore = CountDecodedImages();
   FastList& list = Scenes::Current().AddChild("list").Add<FastList>();
   list.load = [&](int picture) {

@@ -29,7 +29,8 @@ void GoHome(Application& app)
   StepFor(app, 3);
 }
 
-// In bytes, of the gallery after some pictures: until then other windows are kept for those who come back.
+// Returns the memory in use in bytes, with the gallery on screen. Opens some pictures first, so that cached
+// windows from earlier play are destroyed.
 double MeasureMemory(Application& app)
 {
   GoHome(app);
@@ -42,7 +43,7 @@ double MeasureMemory(Application& app)
   return double(heap.uordblks) + double(heap.hblkhd) + double(Counts::Now().textureBytes);
 }
 
-// Somebody touches all that he finds.
+// Checks that ten hours of random touches don't use up more and more memory.
 void TenHoursOfPlay(benchmark::State& state)
 {
   for (auto _ : state) {
@@ -50,7 +51,8 @@ void TenHoursOfPlay(benchmark::State& state)
     StartGame(app, DateTime(2026, 3, 2, 12, 0, 0));
     Random::Seed(1);
     RandomPlayer player(app);
-    // Gives the least of some moments: what the last windows hold isn't there for good.
+    // Plays for an hour and returns the lowest of six measurements, since the windows opened last hold memory
+    // only for a while.
     const auto playForAnHour = [&] {
       double least = HUGE_VAL;
       for (int i = 0; i < 6; ++i) {

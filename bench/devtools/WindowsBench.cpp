@@ -22,7 +22,7 @@ using namespace bench;
 
 namespace {
 
-// The gallery of somebody for whom all events run.
+// Starts the game with all events running and shows the gallery.
 void StartWithAllEvents(Application& app)
 {
   StartGame(app, DateTime(2026, 3, 2, 12, 0, 0));
@@ -33,7 +33,8 @@ void StartWithAllEvents(Application& app)
   StepFor(app, 5);
 }
 
-// The longest frame of the first second, with the call that opens it. In milliseconds.
+// Opens a window and returns the longest frame of the first second in milliseconds, including the call that
+// opens the window.
 double OpenWindow(Application& app, const std::string& window)
 {
   double longest = 0;
@@ -47,13 +48,14 @@ double OpenWindow(Application& app, const std::string& window)
   return longest;
 }
 
+// Counts the frames in which the main thread had to wait for a picture.
 struct Waits : Tracked {
   Waits() { onFrameWait.Subscribe(this, &Waits::Count); }
   void Count(const std::string&) { ++count; }
   int count = 0;
 };
 
-// Each window of the game for the first time, as its sample shows it.
+// Opens each window of the game for the first time, with the data of its sample.
 void OpenEachWindow(benchmark::State& state)
 {
   for (auto _ : state) {
@@ -80,7 +82,7 @@ void OpenEachWindow(benchmark::State& state)
 }
 BENCH(OpenEachWindow, 10s)->Iterations(1);
 
-// How many frames of each main tab are drawn while nobody touches anything.
+// Counts how many frames of each main tab are drawn while there is no input.
 void TabsAtRest(benchmark::State& state)
 {
   for (auto _ : state) {

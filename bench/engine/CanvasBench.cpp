@@ -19,7 +19,7 @@ const char* const row = R"(<object name="row" rect="left 45 990, top 120">
   <object name="more" rect="fill 120 200, top 60 50"><Text style="@caption" color="@quietText" align="MiddleLeft" text="412 regions"/></object>
 </object>)";
 
-// A canvas as a frame draws it, without the graphics side.
+// A canvas that is stepped and prepared for drawing in each frame, without the graphics card's part.
 struct Scene {
   Scene()
   {
@@ -73,7 +73,7 @@ void MovingListOf200Rows(benchmark::State& state)
 }
 BENCH(MovingListOf200Rows, 1ms);
 
-// Rows within rows: 100 objects.
+// Returns the template of a window with 24 rows, 100 objects in all.
 std::string MakeWindow()
 {
   std::string xml = "<object name='window'>";

@@ -7,7 +7,7 @@ using namespace bench;
 
 namespace {
 
-// As at the start, when nobody knows them yet.
+// Looks up 300 sound clips of a game that has just started, before any of them is cached.
 void FindThreeHundredClips(benchmark::State& state)
 {
   Application app;

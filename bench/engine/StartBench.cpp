@@ -7,7 +7,7 @@ using namespace bench;
 
 namespace {
 
-// From the start of the program to a picture of its first frame, with texts and sprites.
+// Measures the time from the start of the program to a screenshot of its first frame, with texts and sprites.
 void FirstFrame(benchmark::State& state)
 {
   const std::string game = std::filesystem::read_symlink("/proc/self/exe").replace_filename("vessa");

@@ -11,7 +11,7 @@ namespace {
 
 constexpr int side = 2048;
 
-// Small boxes all over the texture, as painted rooms are.
+// Uploads small boxes all over a texture, as when rooms are painted.
 void ThirtySmallChanges(benchmark::State& state)
 {
   Application app({.drawing = Drawing::Headless, .size = {540, 960}});
@@ -24,7 +24,7 @@ void ThirtySmallChanges(benchmark::State& state)
   upload();
   for (auto _ : state) {
     state.PauseTiming();
-    Renderer::Get()->Finish();  // or the wait for what is still being drawn would count
+    Renderer::Get()->Finish();  // otherwise the wait for earlier drawing would be measured, too
     state.ResumeTiming();
     for (int i = 0; i < 30; ++i)
       texture.MarkChanged({(i * 67 % 32) * 64 + 5, i * 64 + 9, 20, 30});
@@ -33,7 +33,7 @@ void ThirtySmallChanges(benchmark::State& state)
 }
 BENCH(ThirtySmallChanges, 2ms);
 
-// A frame of those over which the upload of a large picture is spread.
+// Measures a single frame of a large texture upload, which is spread over many frames.
 void FrameOfALargeUpload(benchmark::State& state)
 {
   Application app({.drawing = Drawing::Headless, .size = {540, 960}});
@@ -51,7 +51,7 @@ void FrameOfALargeUpload(benchmark::State& state)
 }
 BENCH(FrameOfALargeUpload, 2ms);
 
-// Rings a few pixels thick, like the lines of a picture.
+// Returns a picture of rings that are a few pixels thick, like the lines of a drawing.
 Pixels MakeLines()
 {
   Pixels lines(side, side, PixelFormat::Alpha8);

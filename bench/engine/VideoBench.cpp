@@ -12,7 +12,8 @@ namespace {
 constexpr int cell = 32;
 constexpr Vec2Int square{768, 768}, tall{640, 1280};
 
-// A grey picture, of which each further one has another cell painted; like a replay.
+// Returns a source of video frames like those of a replay: a grey picture in which each frame paints one more
+// cell.
 VideoWriter::Source PaintCells(Vec2Int size, int count)
 {
   Pixels canvas(size.x, size.y);
@@ -37,7 +38,7 @@ struct Listener : Tracked {
   bool isOver = false;
 };
 
-// Returns what a frame costs the main thread, in milliseconds.
+// Writes a video and returns the average time of a frame on the main thread, in milliseconds.
 double Write(Application& app, Vec2Int size, int count)
 {
   VideoWriter writer("film.mp4", size, PaintCells(size, count));
@@ -50,7 +51,7 @@ double Write(Application& app, Vec2Int size, int count)
   return (ThreadMilliseconds() - start) / frames;
 }
 
-// In half the time that it plays.
+// Writes a video of 500 frames. The budget is half of its playing time.
 void WriteVideoOf500Pictures(benchmark::State& state)
 {
   Application app;

@@ -10,7 +10,7 @@ using namespace bench;
 
 namespace {
 
-// As for each painted room: taken out, coloured, played for a frame and given back.
+// Takes an effect from the pool, colours it, plays it for a frame and puts it back, as for each painted room.
 void PlayPooledEffect(benchmark::State& state)
 {
   Application app;

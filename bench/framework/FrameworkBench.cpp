@@ -18,7 +18,7 @@ using namespace bench;
 
 namespace {
 
-// Ticks and the game clock are part of it.
+// Measures a frame of the framework's managers without any work to do, including ticks and the game clock.
 void RestingManagers(benchmark::State& state)
 {
   Log::SetOutput(LogLevel::Error);

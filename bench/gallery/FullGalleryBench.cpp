@@ -14,8 +14,8 @@ using namespace bench;
 
 namespace {
 
-// With all that can invite to something: the server's banners, and eight features with entrance and badge,
-// three of them with a card and a banner of their own.
+// A gallery with everything that can advertise something: the server's banners, and eight features with an
+// entrance and a badge, three of which also have a card and a banner.
 struct FullGallery : Gallery {
   explicit FullGallery(int listed) : Gallery(listed, {.drawing = Drawing::Headless})
   {
@@ -49,7 +49,7 @@ double TimeFrame(Application& app)
   return ThreadMilliseconds() - start;
 }
 
-// Thumbnails come two seconds late.
+// Scrolls quickly to the end and back. Thumbnails arrive two seconds late.
 void FlingThroughTheFullGallery(benchmark::State& state)
 {
   FullGallery gallery(10'000);
@@ -69,7 +69,7 @@ void FlingThroughTheFullGallery(benchmark::State& state)
 }
 BENCH(FlingThroughTheFullGallery, 20s)->Iterations(1);
 
-// A whole screen of pictures at once.
+// Hides painted pictures from the gallery, a whole screen of them at once.
 void HideColoredPictures(benchmark::State& state)
 {
   FullGallery gallery(10'000);
@@ -89,12 +89,12 @@ void HideColoredPictures(benchmark::State& state)
 }
 BENCH(HideColoredPictures, 20s)->Iterations(5);
 
-// Nobody touches it, and a banner turns from time to time.
+// Counts the frames drawn while there is no input and a banner turns from time to time.
 void FullGalleryAtRest(benchmark::State& state)
 {
   FullGallery gallery(200);
   for (const TimedGuides::Guide& guide : TimedGuides::GetAll())
-    TimedGuides::MarkSeen(guide.key);  // their hands wave until somebody comes
+    TimedGuides::MarkSeen(guide.key);  // otherwise the guides' animated hands would keep moving
   StepFor(gallery.app, 10);
   int drawn = 0, frames = 0;
   DrawList last, list;

@@ -15,7 +15,8 @@ namespace bench {
 
 using namespace vessa;
 
-// The gallery of a running game, in a class with so many pictures; perhaps all of them are living ones.
+// The gallery of a running game, showing a class with the given number of pictures. With isLiving, all of
+// them are animated.
 struct Gallery : Tracked {
   explicit Gallery(int listed, const RunOptions& options = {}, bool isLiving = false) : app(options)
   {
@@ -27,7 +28,7 @@ struct Gallery : Tracked {
         return picture.isListed && picture.className != "Animated";
       });
       for (SamplePicture& picture : content.pictures)
-        picture.className.clear();  // those of their class get no copies
+        picture.className.clear();  // removes the class, since pictures with a class aren't copied below
     }
     content.Multiply(listed + 2000);
     content.pageSize = 60;
@@ -44,7 +45,7 @@ struct Gallery : Tracked {
       LoadPage();
     page->RefreshSubList();
   }
-  // Without telling the gallery.
+  // Loads the next page from the server while the window is hidden, so that the gallery isn't notified.
   void LoadPage()
   {
     window->GetObject().SetActive(false);

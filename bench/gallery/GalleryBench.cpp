@@ -10,7 +10,8 @@ namespace {
 
 constexpr int pictureCount = 10'000;
 
-// All pictures of a class, on a server whose thumbnails come two seconds late; every third is refused once.
+// All pictures of a class, on a slow server: thumbnails arrive two seconds late, and every third request
+// fails once.
 struct BadLine : ListPage {
   BadLine() : ListPage({.drawing = Drawing::Headless}, pictureCount, 500)
   {
@@ -25,7 +26,7 @@ struct BadLine : ListPage {
   std::vector<GalleryEntryPtr> entries;
 };
 
-// 60 more pictures, below thousands of others.
+// Adds 60 pictures at the end of a list with thousands of others.
 void AddPageToTenThousandPictures(benchmark::State& state)
 {
   BadLine page;
@@ -44,7 +45,7 @@ void AddPageToTenThousandPictures(benchmark::State& state)
 }
 BENCH(AddPageToTenThousandPictures, 1ms);
 
-// To the end and back, at times slowly, while pages keep arriving.
+// Scrolls to the end and back, sometimes slowly, while pages keep arriving.
 void FlingThroughTenThousandPictures(benchmark::State& state)
 {
   BadLine page;

@@ -21,7 +21,8 @@ void PageArrivesBehindTenThousandPictures(benchmark::State& state)
 }
 BENCH(PageArrivesBehindTenThousandPictures, 1ms)->Iterations(20);
 
-// To the end and back, at times slowly. Thumbnails come two seconds late, and a page each second.
+// Scrolls to the end and back, sometimes slowly. Thumbnails arrive two seconds late, and a new page every
+// second.
 void Fling(benchmark::State& state, Gallery& gallery)
 {
   gallery.server->AddFault({.path = ".png", .delay = 2});
@@ -76,7 +77,7 @@ void Paint(const std::string& picture)
   GameResponse::Paint::onFinishAllPaint.Raise({.picNameID = picture});
 }
 
-// The player's works, behind their tab. Another picture has been painted each time.
+// Shows the tab with the player's 10,000 works again after another picture has been painted.
 void ShowTenThousandWorks(benchmark::State& state)
 {
   Gallery gallery(10'000);
@@ -94,7 +95,8 @@ void ShowTenThousandWorks(benchmark::State& state)
 }
 BENCH(ShowTenThousandWorks, 3ms);
 
-// For the first time in a run: one frame of several.
+// Collects the entries of 10,000 works for the first time in a run. The game spreads this work over several
+// frames; a round measures one.
 void MakeTenThousandWorks(benchmark::State& state)
 {
   Gallery gallery(10'000);

@@ -57,7 +57,7 @@ void LoadPage(Application& app)
   app.StepUntil([&] { return isAnswered; });
 }
 
-// A data folder in which 10,000 pictures are known.
+// A data folder with the records of 10,000 pictures.
 struct KnownPictures {
   const LastingFolder folder;
 
@@ -77,7 +77,7 @@ const std::string& FolderOfKnownPictures()
   return known.folder.path;
 }
 
-// A page of 60 arrives where 10,000 pictures are known.
+// Receives a page of 60 pictures while 10,000 are already known.
 void TakePage(benchmark::State& state)
 {
   Application app({.dataFolder = FolderOfKnownPictures()});
@@ -88,7 +88,7 @@ void TakePage(benchmark::State& state)
 }
 BENCH(TakePage, 3ms);
 
-// All archives, beside the main thread.
+// Loads the records of all known pictures from disk in the background.
 void LoadKnownPictures(benchmark::State& state)
 {
   const std::string& folder = FolderOfKnownPictures();
@@ -120,7 +120,7 @@ void LoadKnownPictures(benchmark::State& state)
 }
 BENCH(LoadKnownPictures, 150ms)->UseRealTime();
 
-// Whether the records of 10,000 works are here. Nothing is asked for.
+// Checks whether the records of 10,000 works exist. None is missing, so no request is sent.
 void FindMissingRecords(benchmark::State& state)
 {
   Application app({.dataFolder = FolderOfKnownPictures()});
@@ -150,7 +150,7 @@ NetUrl Thumbnail(int number)
   return NetUrl::OnCdn("/thumbnails/picture-" + std::to_string(number) + ".png");
 }
 
-// A fling: 10,000 thumbnails are wished for, and all but the last hundred given up.
+// Simulates a fast scroll: requests 10,000 thumbnails and cancels all but the last hundred.
 void WishAndGiveUp(benchmark::State& state)
 {
   Application app;
@@ -171,7 +171,7 @@ void WishAndGiveUp(benchmark::State& state)
 }
 BENCH(WishAndGiveUp, 20ms);
 
-// A frame while all queues are at work.
+// Measures a frame while every download queue is busy.
 void RunningTransfers(benchmark::State& state)
 {
   Application app;

@@ -15,6 +15,7 @@ namespace {
 
 constexpr char folder[] = "DIRazuza/QVX/Android/bench/v1", package[] = "bench";
 
+// A window whose template comes from a package.
 class BenchPackageWindow : public BaseWindow {
   void OnInitProperty(UIWindowProperty& property) override { property.windowType = UIWindowType::Popup; }
   REFLECT_FIELDS_FROM(BenchPackageWindow, BaseWindow)
@@ -25,7 +26,7 @@ std::string PackFile(const std::string& path, const std::string& bytes)
   return Zip::Pack({{"name", path}, {path, bytes}});
 }
 
-// What no compression makes smaller.
+// Returns random bytes, which can't be compressed.
 std::string MakeNoise(std::size_t size)
 {
   std::mt19937 random(1);
@@ -34,7 +35,7 @@ std::string MakeNoise(std::size_t size)
   return bytes;
 }
 
-// 64 drawings of 120 units, as large as the atlas of a usual event.
+// Returns an atlas with 64 drawings of 120 units, as large as that of a typical event.
 std::string MakeAtlas()
 {
   AtlasFile atlas{.pixels = Pixels(2048, 2048)};
@@ -62,7 +63,7 @@ std::string MakeWindow(int elements)
   return xml + "</object>";
 }
 
-// Beside a fling through the gallery.
+// Downloads a package of 30 MB while the gallery scrolls quickly.
 void ThirtyMegabytesArriveDuringAFling(benchmark::State& state)
 {
   constexpr int files = 20, frames = 900;
@@ -92,7 +93,7 @@ void ThirtyMegabytesArriveDuringAFling(benchmark::State& state)
     return std::pair(sum / frames, longest);
   };
   for (int round = 0; round < 3; ++round)
-    fling();  // until the thumbnails are here
+    fling();  // scrolls until all thumbnails are loaded
   for (auto _ : state) {
     const auto [alone, longestAlone] = fling();
     bool isReady = false;
@@ -105,7 +106,7 @@ void ThirtyMegabytesArriveDuringAFling(benchmark::State& state)
 }
 BENCH(ThirtyMegabytesArriveDuringAFling, 20s)->Iterations(1);
 
-// From the touch to the window: the files are opened, three atlases unpacked, 200 elements made.
+// Opens the first window of a package: opens its files, unpacks three atlases and creates 200 elements.
 void OpenAPackagesFirstWindow(benchmark::State& state)
 {
   Gallery gallery(100, {.drawing = Drawing::Headless});

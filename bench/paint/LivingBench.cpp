@@ -21,7 +21,7 @@ std::string ReadServed(const std::string& name)
 
 struct Frame {
   double thread = 1e9,
-         whole = 1e9;  // in milliseconds, the best of many: of the main thread; with its drawing
+         whole = 1e9;  // in milliseconds, the shortest of many frames: main thread only, and with drawing
 };
 
 Frame MeasureFrames(Application& app)
@@ -40,7 +40,7 @@ Frame MeasureFrames(Application& app)
   return best;
 }
 
-// A finished picture whose scene is still to come.
+// A finished picture whose animated scene isn't loaded yet.
 struct FinishedPicture {
   explicit FinishedPicture(Drawing drawing) : app({.drawing = drawing})
   {
@@ -54,7 +54,7 @@ struct FinishedPicture {
     app.StepUntil([] { return false; }, 1);
     controller.Show();
   }
-  // The longest frame meanwhile, in milliseconds of the main thread.
+  // Loads the animated scene and returns the longest frame of the main thread meanwhile, in milliseconds.
   double Join()
   {
     APAnimationController& scene = *APAnimationController::Instance();
@@ -74,7 +74,7 @@ struct FinishedPicture {
   Application app;
 };
 
-// All of it moves.
+// Compares a frame of the picture while it stands still with one while all of it moves.
 void LivingPicture(benchmark::State& state)
 {
   FinishedPicture picture(Drawing::Headless);
@@ -87,7 +87,8 @@ void LivingPicture(benchmark::State& state)
 }
 BENCH(LivingPicture, 2s)->Iterations(1);
 
-// Not drawn, as graphics chips take textures in faster than software does.
+// Measures the longest frame while the scene is loaded. Drawing is off, since software rendering uploads
+// textures more slowly than graphics cards.
 void SceneJoins(benchmark::State& state)
 {
   FinishedPicture picture(Drawing::None);

@@ -24,7 +24,7 @@ using Seconds = std::chrono::duration<double>;
 
 constexpr int pictureSide = 2048;
 
-// A rich one keeps the colours of its lines and of its art.
+// Returns a test picture. A rich picture has coloured lines and a painted image of its own.
 std::shared_ptr<const ImageData> MakeImage(int rooms, bool isRich = false)
 {
   static std::map<std::pair<int, bool>, std::shared_ptr<const ImageData>> images;
@@ -41,7 +41,8 @@ std::shared_ptr<const ImageData> MakeImage(int rooms, bool isRich = false)
   return image;
 }
 
-// How long one thread needs to decode the lines of the reference picture, as a PNG of 32 bits.
+// Returns the seconds that one thread takes to decode the lines of the reference picture from a PNG with 32
+// bits per pixel.
 double DecodingTime()
 {
   static const double time = [] {
@@ -57,6 +58,7 @@ double DecodingTime()
   return time;
 }
 
+// A running game in which benchmarks open and paint test pictures.
 struct PaintGame {
   explicit PaintGame(Drawing drawing = Drawing::None) : app({.drawing = drawing, .pixelScale = 0.5f})
   {
@@ -79,7 +81,8 @@ struct PaintGame {
   {
     Open(rooms, [this] { app.Step(); });
   }
-  // What one frame takes, with its drawing. Played for real, it doesn't wait for the workers.
+  // Returns the seconds that one frame takes with its drawing. Waits for the worker threads before measuring;
+  // the real game doesn't wait for them.
   double DrawFrame()
   {
     workers::WaitUntilIdle();
@@ -101,7 +104,7 @@ void OpenLargePicture(benchmark::State& state)
     const auto start = SteadyClock::now();
     game.Open(int(state.range(0)), [&] {
       game.app.Step();
-      usleep(200);  // the workers do the rest
+      usleep(200);  // gives the worker threads time for the rest
     });
     best = std::min(best, Seconds(SteadyClock::now() - start).count());
     state.PauseTiming();
@@ -112,7 +115,7 @@ void OpenLargePicture(benchmark::State& state)
 }
 BENCH(OpenLargePicture, 500ms)->Arg(500)->Arg(3000)->UseRealTime();
 
-// A touch that paints, and one that searches everything and finds nothing.
+// Touches a room that can be painted, then a place where the search tries everything and finds no room.
 void TouchRoom(benchmark::State& state)
 {
   PaintGame game;
@@ -137,7 +140,8 @@ void TouchRoom(benchmark::State& state)
 }
 BENCH(TouchRoom, 2ms)->Iterations(200);
 
-// Without what the allocator keeps for later. The textures of a software renderer lie there too.
+// Returns the bytes in use on the heap, without free memory that the allocator keeps. Includes the textures
+// of the software renderer.
 double MemoryInUse()
 {
   const struct mallinfo2 heap = mallinfo2();
@@ -149,7 +153,7 @@ void MemoryOfPictures(benchmark::State& state)
   const bool isRich = state.range(0);
   PaintGame game(Drawing::Headless);
   const auto image = MakeImage(500, isRich);
-  double most = 0;  // in use while a picture opens
+  double most = 0;  // highest memory in use while a picture opens
   const auto open = [&] {
     game.Open(image, [&] {
       game.DrawFrame();
@@ -182,7 +186,7 @@ void MemoryOfPictures(benchmark::State& state)
 }
 BENCH(MemoryOfPictures, 60s)->Arg(false)->Arg(true)->Iterations(1);
 
-// The longest frame of opening and of finishing, in ordinary frames of painting.
+// Compares the longest frames of opening and of finishing a picture with an ordinary frame of painting.
 void LongestFrames(benchmark::State& state)
 {
   PaintGame game(Drawing::Headless);

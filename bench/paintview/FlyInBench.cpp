@@ -16,7 +16,7 @@ using namespace bench;
 
 namespace {
 
-// A whole colour, until its last room has its colour.
+// Paints all rooms of one colour at once and measures until the last one has its colour.
 void FlyIn(benchmark::State& state)
 {
   const std::string file =

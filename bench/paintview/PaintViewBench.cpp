@@ -20,7 +20,7 @@ namespace {
 
 using Seconds = std::chrono::duration<double>;
 
-// The largest picture that is made, with the painting window over it.
+// The largest picture that the game offers, opened in the painting window.
 struct Painting {
   explicit Painting(Drawing drawing = Drawing::None) : app({.drawing = drawing, .pixelScale = 0.5f})
   {
@@ -37,8 +37,8 @@ struct Painting {
   Application app;
 };
 
-// Ten seconds, again and again: a colour is chosen, two of its rooms are touched, the picture is dragged and
-// pinched.
+// Repeats ten seconds of input: chooses a colour, touches two of its rooms, drags the picture and zooms with
+// two fingers.
 struct Player : Painting {
   void SendInput(int frame)
   {
@@ -113,7 +113,7 @@ void MakeNumbers(benchmark::State& state)
 }
 BENCH(MakeNumbers, 2ms);
 
-// A drawn frame with the numbers, and without them.
+// Compares drawn frames with and without the numbers.
 void DrawNumbers(benchmark::State& state)
 {
   Painting painting(Drawing::Headless);

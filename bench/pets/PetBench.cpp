@@ -18,7 +18,7 @@ using namespace bench;
 
 namespace {
 
-// The game of somebody whose pet has moved in.
+// The game of a player who already has the pet.
 class PetOwner {
 public:
   explicit PetOwner(bool showsPet = true)
@@ -53,7 +53,8 @@ private:
   const LastingFolder m_folder;
 };
 
-// Lets the check-in go, and everything come to rest.
+// Closes the sign-in window and waits until nothing moves any more. Returns the pet in its corner, or null if
+// there is none.
 PetFigure* Settle(Application& app)
 {
   ButtonGuide::MarkSeen("Guide_GalleryDragDownCtrl_key");
@@ -65,7 +66,7 @@ PetFigure* Settle(Application& app)
   return pets.empty() ? nullptr : pets[0];
 }
 
-// A frame as it is prepared for drawing, in milliseconds.
+// Returns the milliseconds for stepping a frame and preparing its drawing.
 double TimeFrame(Application& app, DrawList& list)
 {
   const double start = ThreadMilliseconds();
@@ -75,7 +76,7 @@ double TimeFrame(Application& app, DrawList& list)
   return ThreadMilliseconds() - start;
 }
 
-// For the first time after a start.
+// Shows the pet for the first time after a start.
 void PetComes(benchmark::State& state)
 {
   for (auto _ : state) {
@@ -91,7 +92,7 @@ void PetComes(benchmark::State& state)
 }
 BENCH(PetComes, 60s)->Iterations(1);
 
-// How many frames of the resting gallery are drawn, and what a moving pet costs.
+// Counts the frames drawn while the gallery is idle, and measures the cost of a moving pet.
 void PetInItsCorner(benchmark::State& state)
 {
   for (auto _ : state) {

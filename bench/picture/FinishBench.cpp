@@ -9,9 +9,10 @@ using namespace bench;
 
 namespace {
 
+// A running game in which pictures are painted to the end.
 struct FinishGame {
   FinishGame() { StartGame(app); }
-  // The longest frame until then, and for a moment after it.
+  // Returns the longest frame in milliseconds until the window has opened, and for `more` seconds after that.
   double WaitFor(const char* window, float more = 1)
   {
     double longest = 0;
@@ -28,7 +29,8 @@ struct FinishGame {
   Application app;
 };
 
-// From the last stroke over the finish screen with its replay to the gallery, then the large view.
+// Measures the longest frames from the last stroke over the finish screen with its replay back to the
+// gallery, then those of the picture's large view.
 void FinishAPicture(benchmark::State& state)
 {
   FinishGame game;

@@ -28,6 +28,7 @@ double Since(std::chrono::steady_clock::time_point start)
   return std::chrono::duration<double>(Now() - start).count();
 }
 
+// A running game in which finished pictures are exported.
 struct SharingGame {
   explicit SharingGame(const RunOptions& options) : app(options) { StartGame(app); }
   void WaitFor(const char* window)
@@ -39,7 +40,8 @@ struct SharingGame {
     PaintPicture(app, picture);
     WaitFor("Panel_PaintFinish");
   }
-  // Past the collection of the picture, and what the game asks.
+  // Closes windows until only the main window is left, including those that open by themselves after a
+  // picture.
   void GoHome()
   {
     const auto isHome = [] {
@@ -51,7 +53,8 @@ struct SharingGame {
       StepFor(app, 2);
     }
   }
-  // As fast as on a screen. Returns the longest frame of the main thread.
+  // Steps 60 frames per second of real time until the condition holds. Returns the longest frame of the main
+  // thread in milliseconds.
   double PlayUntil(const std::function<bool()>& isOver)
   {
     constexpr std::chrono::microseconds frame(16667);
@@ -71,12 +74,13 @@ struct SharingGame {
   Application app;
 };
 
-// From the touch to the file in less time than the film lasts.
+// Exports the replay as a video. The budget is its playing time.
 void MakeAFilm(benchmark::State& state)
 {
   const std::string picture = state.range(0) && !IsBrief() ? "mandala" : "cottage";
   SharingGame game(
-      {.drawing = Drawing::Headless, .pixelScale = 0.25f});  // the screen is drawn by the processor here
+      // a small screen, since the processor draws it here
+      {.drawing = Drawing::Headless, .pixelScale = 0.25f});
   game.app.StepUntil([] { return !EndingFrameHelper::Instance()->IsNeedLoadEndingFrame(); });
   game.Finish(picture);
   game.app.StepUntil([&] { return game.app.Find("btn_share")->IsActiveInTree(); }, 60);
@@ -95,7 +99,7 @@ void MakeAFilm(benchmark::State& state)
 }
 BENCH(MakeAFilm, 12s)->Arg(0)->Arg(1)->Iterations(1)->UseRealTime();
 
-// In twice the time that it takes to encode the image alone.
+// Saves a collage of eight pictures. The budget is twice the time for encoding the image.
 void SaveAJigsawOfEight(benchmark::State& state)
 {
   SharingGame game({});

@@ -17,7 +17,8 @@ namespace {
 const std::vector<AddPropInfo> threeKinds = {
     {PropType::Hint, 2}, {PropType::VideoToken, 1}, {PropType::Bucket, 4}};
 
-// What three kinds cost on their way to the counters, over the gallery. Nothing is drawn.
+// Measures the cost of a frame while rewards of three kinds fly to their counters over the gallery. Drawing
+// isn't included.
 template <class Window>
 void Fly(benchmark::State& state, PropChangedReason reason)
 {
@@ -38,7 +39,8 @@ void Fly(benchmark::State& state, PropChangedReason reason)
   };
   fly();
   double flying = 0, resting = 0;
-  int left = INT_MAX;  // by the one that leaves least: meanwhile the gallery gets new things, too
+  // fewest objects left over by any round, as the gallery can also create objects meanwhile
+  int left = INT_MAX;
   for (auto _ : state) {
     const int objects = Counts::Now().objects;
     flying += fly();

@@ -16,7 +16,7 @@ using namespace bench;
 
 namespace {
 
-// With its packages on the disk.
+// Starts the game in a season and waits until the garden's packages are on disk.
 void BeginSeason(Application& app)
 {
   StartGame(app, DateTime(2026, 12, 10, 12, 0, 0));
@@ -31,7 +31,8 @@ void Enter(Application& app)
   app.StepUntil([] { return IsThere("SeasonMainWindow"); });
 }
 
-// From the touch until it slides in: its pictures are unpacked beside the main thread.
+// Measures the time from the touch until the garden's window slides in. Its pictures are unpacked in the
+// background.
 void EnterTheGarden(benchmark::State& state)
 {
   using Clock = std::chrono::steady_clock;
@@ -63,7 +64,7 @@ void EnterTheGarden(benchmark::State& state)
 }
 BENCH(EnterTheGarden, 500ms)->Iterations(3);
 
-// A frame of the main thread while a flower sways; drawing isn't counted.
+// Measures a frame of the main thread while flowers sway in the garden. Drawing isn't included.
 void StandInTheGarden(benchmark::State& state)
 {
   Application app;

@@ -18,7 +18,7 @@ using namespace bench;
 
 namespace {
 
-// Somebody who has grown each flower of ten years.
+// Scrolls through the flower collection of a player who has grown every flower of ten years.
 void FlingThroughTwoHundredFlowers(benchmark::State& state)
 {
   Application app({.drawing = Drawing::Headless});

@@ -20,6 +20,7 @@ using namespace bench;
 
 namespace {
 
+// A running game with a simulated help desk.
 struct HelpGame {
   HelpGame()
   {
@@ -38,10 +39,10 @@ struct HelpGame {
 
   const std::shared_ptr<SampleServer> server = std::make_shared<SampleServer>(SampleContent{});
   Application app;
-  FreeElsewhere freeElsewhere;  // as where somebody plays
+  FreeElsewhere freeElsewhere;  // frees large blocks of memory on another thread, as the real game does
 };
 
-// The longest frame until the condition holds, in milliseconds.
+// Returns the longest frame in milliseconds until the condition holds.
 double StepUntil(Application& app, const std::function<bool()>& condition)
 {
   double longest = 0;
@@ -53,7 +54,7 @@ double StepUntil(Application& app, const std::function<bool()>& condition)
   return longest;
 }
 
-// A letter more among 500 questions, of which most fit.
+// Types letters into the search field of the help, where most of the 500 questions match.
 void SearchFiveHundredQuestions(benchmark::State& state)
 {
   HelpGame game;
@@ -82,7 +83,7 @@ void SearchFiveHundredQuestions(benchmark::State& state)
 }
 BENCH(SearchFiveHundredQuestions, 12ms);
 
-// From the touch on the button to the answer.
+// Sends feedback with a photo of 20 MB and measures from the touch on the button to the server's answer.
 void SendTwentyMegabytes(benchmark::State& state)
 {
   HelpGame game;

@@ -10,6 +10,7 @@ using namespace bench;
 
 namespace {
 
+// A list with the given number of entries.
 struct List {
   explicit List(int count)
   {
@@ -26,7 +27,7 @@ struct List {
       view->AddData(std::make_shared<ScrollViewItemData>("cell", i));
     view->Refresh(true);
   }
-  // There and back, a little less than a cell in each frame.
+  // Moves the list up and down by a little less than the height of a cell per frame.
   void Scroll()
   {
     const float y = view->GetContentPosition().y;

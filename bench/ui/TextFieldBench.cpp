@@ -13,7 +13,7 @@ using namespace bench;
 
 namespace {
 
-// A letter in the middle of 2,000, and away again. Each is a frame of its own, with all that it costs.
+// Types a letter into the middle of a text of 2,000 letters and deletes it again, each in a frame of its own.
 void TypeIntoALongText(benchmark::State& state)
 {
   Application app({.drawing = Drawing::Headless});

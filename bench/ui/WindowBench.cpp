@@ -12,7 +12,7 @@ using namespace bench;
 
 namespace {
 
-// A game that has already shown some text.
+// A game that has already shown a text, so that the fonts are loaded.
 struct WindowGame {
   WindowGame()
   {
@@ -60,6 +60,7 @@ void NextMessageBox(benchmark::State& state)
 }
 BENCH(NextMessageBox, 1ms);
 
+// Empty windows of different classes, to measure the cost of windows that do nothing.
 class RestingWindow : public BaseWindow {
 public:
   void OnInitProperty(UIWindowProperty&) override {}

@@ -63,7 +63,7 @@ void ExpectNothingLeft(Application& app)
 
 }  // namespace
 
-// By touches, from the settings.
+// Deletes the account through the windows of the settings, as a player does.
 TEST(DeletedAccount, IsGone)
 {
   const SharedAccounts accounts;
@@ -128,7 +128,8 @@ TEST(DeletedAccount, IsGoneThoughTheGameWasKilled)
   EXPECT_GT(deleted, 0);
 }
 
-// The game was killed between two documents, or the disk refuses to delete a painting.
+// The deletion stops halfway: the game was killed between two documents, or the disk refuses to delete a
+// painting.
 TEST(DeletedAccount, IsGoneOnlyWhenNothingIsLeft)
 {
   const SharedAccounts accounts;
@@ -158,7 +159,8 @@ TEST(DeletedAccount, IsGoneOnlyWhenNothingIsLeft)
   ExpectNothingLeft(app);
 }
 
-// Nobody knows then whether it is still there, so the next start asks again.
+// If the phone doesn't answer the request to delete, it is unknown whether the account still exists, so the
+// next start requests the deletion again.
 TEST(DeletedAccount, IsGoneThoughThePhoneWasSilent)
 {
   const SharedAccounts accounts;
@@ -180,7 +182,8 @@ TEST(DeletedAccount, IsGoneThoughThePhoneWasSilent)
   ExpectNothingLeft(app);
 }
 
-// Or else the game would wait for it for ever, and sync nothing.
+// If the deletion is refused at the next start, the account stays and syncs again. Otherwise the game would
+// wait for the deletion forever.
 TEST(DeletedAccount, StaysWhereTheNextStartIsRefused)
 {
   const SharedAccounts accounts;
@@ -203,8 +206,8 @@ TEST(DeletedAccount, StaysWhereTheNextStartIsRefused)
   }
 }
 
-// The phone is silent, also at the next start, and then somebody else signs in: his account isn't the one
-// that was to go.
+// The phone doesn't answer the request to delete, not even at the next start. Then another player signs in,
+// whose account must not be deleted.
 TEST(DeletedAccount, IsNeverThatOfTheNextPlayer)
 {
   const SharedAccounts accounts;

@@ -19,18 +19,18 @@
 
 namespace vessa {
 
-// The accounts that all runs of a test share. Settings read the environment once, so all tests of the program
-// have the same folder, which begins empty.
+// The cloud accounts that all games of a test share. Their folder is the same for all tests of the program,
+// since Settings reads the environment only once; it is emptied before and after each test.
 struct SharedAccounts {
   SharedAccounts() { Clear(); }
   ~SharedAccounts() { Clear(); }
   static void Clear()
   {
-    if (!getenv("KILLED_CHILD"))  // which plays with those of its parent
+    if (!getenv("KILLED_CHILD"))  // a killed child process uses the accounts of its parent
       std::filesystem::remove_all(path);
   }
 
-  // What a game would find there, without the time of the last change.
+  // Returns a document of the account without the time of its last change.
   JsonValue Get(const std::string& document = "users", const std::string& player = "player") const
   {
     JsonValue content;
@@ -38,7 +38,7 @@ struct SharedAccounts {
     content.Remove("time");
     return content;
   }
-  // As another device would do it.
+  // Changes a field of a document, as another device would.
   void Set(const std::string& document, const std::string& field, const JsonValue& value,
            const std::string& player = "player") const
   {
@@ -51,13 +51,13 @@ struct SharedAccounts {
   }
 
   static constexpr char name[] = "VESSA_CLOUD_FOLDER";
-  // That of the program that was started, also for its children.
+  // Folder of the accounts. Child processes get the folder of their parent from the environment.
   static inline const std::string path =
       getenv(name) ? getenv(name) : testing::TempDir() + "accounts-" + std::to_string(getpid());
   static inline const int isSet = setenv(name, path.c_str(), 1);
 };
 
-// The game on one of a player's devices.
+// A game on one of the player's devices.
 struct Device : WholeGame {
   explicit Device(const LastingFolder& folder, int pictureCount = 0, Drawing drawing = Drawing::None)
       : WholeGame({.drawing = drawing, .dataFolder = folder.path}, pictureCount)

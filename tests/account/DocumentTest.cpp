@@ -13,7 +13,7 @@ struct Folder {
 struct Document : testing::Test, SharedAccounts, Folder, Device {
   Document() : Device(folder) { EXPECT_TRUE(SignIn()); }
 
-  // How it ended: +, or - where not all of them are there.
+  // Uploads works and returns "+", or "-" if some of them failed.
   std::string Upload(int count)
   {
     std::vector<PicSyncInfo> pictures;

@@ -18,6 +18,8 @@ using namespace vessa;
 
 namespace {
 
+// Plays with the data folder on a small disk of its own, which tests can fill up. Skipped if the system
+// doesn't allow mounting one.
 struct ReallyFullDisk : testing::Test {
   void SetUp() override
   {
@@ -30,7 +32,7 @@ struct ReallyFullDisk : testing::Test {
   const SmallDisk disk{48};
 };
 
-// All that a player would miss.
+// Everything that a player would miss if it were lost.
 struct Player {
   Player()
       : id(SDKManager::Instance()->GetSDKUserID()),
@@ -70,7 +72,7 @@ void PaintAndLeave(WholeGame& game, const std::string& picture)
   game.Pass(1);
 }
 
-// One that he has begun before.
+// Opens a picture that the player has already begun.
 void OpenWork(WholeGame& game, const std::string& picture)
 {
   ASSERT_NO_FATAL_FAILURE(PaintAndLeave(game, picture));
@@ -103,7 +105,7 @@ TEST_F(ReallyFullDisk, ThreeStartsOnItCostNothing)
     SCOPED_TRACE(start);
     WholeGame game(Options());
     EXPECT_TRUE(game.app.StepUntil([&] { return Player() == *before; }, 5));
-    // More than fits behind the last text.
+    // Writes more than the remaining space at the end of the text file can hold.
     for (int i = 0; i < 100; ++i)
       GamePrefs::SetString("refused " + std::to_string(i), std::string(100, 'x'));
     game.Pass(1);
@@ -115,7 +117,8 @@ TEST_F(ReallyFullDisk, ThreeStartsOnItCostNothing)
   EXPECT_EQ(CountSteps(picture), 1u);
 }
 
-// It had been refused when the picture was left, and the next start draws it.
+// The thumbnails of a picture are missing and the disk is full. The game can draw them again but not save
+// them, and must show them nevertheless.
 TEST_F(ReallyFullDisk, AnImageThatCanOnlyBeDrawnShowsEverywhere)
 {
   WholeGame game(Options());
@@ -138,7 +141,8 @@ TEST_F(ReallyFullDisk, AnImageThatCanOnlyBeDrawnShowsEverywhere)
   EXPECT_EQ(screen.shown, picture);
 }
 
-// Nor do images take the room that the work needs, which is much smaller.
+// The thumbnail isn't updated if the painting itself couldn't be saved. Thumbnails also leave the remaining
+// space to the paintings, which are much smaller.
 TEST_F(ReallyFullDisk, NoImageShowsMoreThanIsStored)
 {
   std::optional<LastingFolder> after;
@@ -167,7 +171,7 @@ TEST_F(ReallyFullDisk, NoImageShowsMoreThanIsStored)
   EXPECT_EQ(CountSteps(picture), 1u);
 }
 
-// The player paints on, makes room, and does nothing more. Then the power fails.
+// The player paints on a full disk, frees some space, and does nothing more. Then the power fails.
 TEST_F(ReallyFullDisk, WhatItRefusedIsWrittenOnceThereIsRoom)
 {
   std::optional<LastingFolder> after;
@@ -197,7 +201,7 @@ TEST_F(ReallyFullDisk, WhatItRefusedIsWrittenOnceThereIsRoom)
   EXPECT_EQ(GamePrefs::GetString("note").size(), 10'000u);
 }
 
-// The list without it needs some itself, which the images of what is deleted give back.
+// Saving the shorter list of works needs some space, which deleting the picture's thumbnails provides.
 TEST_F(ReallyFullDisk, DeletingMakesRoom)
 {
   std::optional<LastingFolder> after;

@@ -31,7 +31,7 @@ void SetNumber(const char* key, int value)
   GamePrefs::SetString(key, std::to_string(value));
 }
 
-// A record that only grows.
+// Adds a number to the account that only grows, so that a lost update is noticed.
 void AddTestRecord()
 {
   CloudFields::Add({.name = "testRecord",
@@ -68,7 +68,7 @@ int CountWorks()
   return int(std::ranges::count(GamePrefs::GetString(worksKey), '|'));
 }
 
-// The phone refuses, stays silent, or answers late and twice.
+// Makes the phone refuse requests, not answer them, or answer late and twice.
 void SpoilAnswers()
 {
   LocalPhone& phone = *LocalPhone::Current();
@@ -78,7 +78,8 @@ void SpoilAnswers()
   phone.Send("OnUpdateOrAddData", "true");
 }
 
-// Each device has every second picture for itself. Of those that it has confirmed, it deletes every fifth.
+// Finishes every second picture, so that the two devices never paint the same one. Deletes every fifth of its
+// works again.
 void PlayOn(Application& app, const std::function<void(int)>& confirm, int device)
 {
   StartGame(app);
@@ -133,7 +134,8 @@ TEST(KilledDevices, KeepEverythingAndComeToRest)
       KillRuns runs({.times = 1,
                      .seed = (2 * round + device + 1) * 1000003,
                      .longestSeconds = 1.5f,
-                     .leastConfirmed = round + 1 == rounds && !confirmed[device],  // on a busy machine
+                     // on a busy machine, a short run may not confirm anything
+                     .leastConfirmed = round + 1 == rounds && !confirmed[device],
                      .run = {.dataFolder = folders[device].path}});
       runs.Play([device](Application& app, KillRuns::Child& child) {
         PlayOn(
@@ -144,7 +146,7 @@ TEST(KilledDevices, KeepEverythingAndComeToRest)
     }
   }
 
-  std::string begun[2];  // in their order
+  std::string begun[2];  // names of the pictures that each device has painted, in this order
   std::set<std::string> works[2];
   int newest = 0;
   for (int start : {1, 2}) {
@@ -167,7 +169,7 @@ TEST(KilledDevices, KeepEverythingAndComeToRest)
     const auto pictures = ParseHelper::Split(begun[device], '|');
     for (int i = 0; i < confirmed[device]; ++i) {
       const std::string picture(pictures.at(i));
-      const bool isDeleted = i % 5 == 4;  // perhaps before it went up
+      const bool isDeleted = i % 5 == 4;  // may have been deleted before it was uploaded
       EXPECT_TRUE(isDeleted || works[0].contains(picture)) << picture << " of " << device;
       EXPECT_TRUE(isDeleted || works[1].contains(picture)) << picture << " of " << device;
     }

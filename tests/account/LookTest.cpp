@@ -11,7 +11,7 @@
 
 using namespace vessa;
 
-// Draws a sheet to look at, account.png among the temporary files.
+// Also saves the screenshots to account.png in the folder for temporary files.
 TEST(AccountPictures, NothingIsCutOnAnyScreen)
 {
   PictureSheet sheet(14, 300);

@@ -18,12 +18,13 @@ constexpr const char* questions[] = {"Panel_NotificationSettingTip", "Panel_Comm
                                      "FacebookLoginGateWindow",      "Panel_AccountLoginChoice",
                                      "Panel_HidePictureGuide",       "Panel_SamplingSurveyView"};
 
+// Runs `prepare` before each start of the game, as long as this object exists.
 struct BeforeStart {
   explicit BeforeStart(std::function<void()> prepare) { WholeGame::beforeStart = std::move(prepare); }
   ~BeforeStart() { WholeGame::beforeStart = nullptr; }
 };
 
-// Closes whatever stands over the main window, and tells what was asked.
+// Closes all windows above the main window and returns the names of those that asked something.
 std::string TakeQuestions(Device& device)
 {
   std::string asked;
@@ -45,7 +46,7 @@ std::string TakeQuestions(Device& device)
 
 }  // namespace
 
-// Two pictures a day, on a phone that doesn't show notices yet. Whoever is asked closes the question.
+// The player paints two pictures a day and closes every question. The phone doesn't allow notifications yet.
 TEST(Questions, ComeOneByOne)
 {
   const std::map<int, std::string> expected = {
@@ -89,7 +90,7 @@ TEST(Questions, TheTableAsksOnceForEachRow)
   Device device(folder);
   UIManager& windows = *UIManager::Instance();
   const auto isAsked = [&](int retention) {
-    for (const bool isBack : {false, true})  // from a picture
+    for (const bool isBack : {false, true})  // true: returns from a picture; false: the game has just started
       CheckToShowPopWindowCtrl::Instance()->SetMainActive(isBack);
     GlobalData::retentionDayCount = retention;
     SignInPrompts::Check2ShowLoginView();

@@ -36,7 +36,8 @@ void RemoveSave(const std::string& folder)
   std::filesystem::remove(save + ".old");
 }
 
-// 300 paintings of the test picture, which has six rooms, and nothing that knows of them.
+// Creates 300 paintings of the test picture, which has six rooms, and deletes the list of works that refers
+// to them.
 void LoseSave(const LastingFolder& folder)
 {
   const int pictures = finished + unfinished + doubled + cutShort;
@@ -59,6 +60,7 @@ void LoseSave(const LastingFolder& folder)
   RemoveSave(folder.path);
 }
 
+// A device on which the player restores lost paintings in the window for data recovery.
 struct Recovery : Device {
   using Device::Device;
 
@@ -104,7 +106,7 @@ TEST(Recovery, BringsBackWhatIsReadable)
   EXPECT_EQ(device.GetText("lb_title"), "Nothing more was found on this device");
 }
 
-// This server has 250 pictures, and its first page a few of them.
+// The server has 250 pictures, but its first page contains only a few of them.
 TEST(Recovery, TellsHowManyNeedTheServer)
 {
   const LastingFolder folder;
@@ -125,7 +127,7 @@ TEST(Recovery, TellsHowManyNeedTheServer)
   EXPECT_EQ(device.GetText("lb_content").find("still need a connection"), std::string::npos);
 }
 
-// The save is lost each time anew, and the game is killed while its paintings come back.
+// The list of works is lost before each start, and the game is killed while it restores the paintings.
 TEST(Recovery, CanBeRepeatedAfterAKill)
 {
   const LastingFolder folder;

@@ -48,7 +48,7 @@ TEST_F(SignIn, AlwaysEnds)
     for (const char* const method : {"loginGoogle", "loginFacebook"})
       LocalPhone::Current()->SetAnswer(method, answer, 0.5f);
     Touch("Panel_AccountLoginChoice/googleBtn");
-    app.Tap("Panel_AccountLoginChoice/facebookBtn");  // the second touch comes too soon
+    app.Tap("Panel_AccountLoginChoice/facebookBtn");  // ignored, because a sign-in is already running
     Pass(6.5f);
     if (IsShown("Panel_LoadingMask"))
       Touch("Panel_LoadingMask/btn_close_content");
@@ -103,7 +103,7 @@ TEST_F(SignIn, IsBegunByAPromptAndByALink)
   const auto getTop = [] { return UIManager::Instance()->GetCurrentTopWindow(); };
   for (int i = 0; i < 5 && getTop() != GameMainWindow::instance.Get(); ++i) {
     Pass(1);
-    GoBack();  // from the hints
+    GoBack();  // closes a window of hints
     Pass(1);
   }
   DataHelper::PlayerLogout();
@@ -141,7 +141,7 @@ TEST_F(SignIn, IsNoticedByBannersAndMails)
   EXPECT_NE(mail.find("\nUserId:" + DataHelper::GetPlayerLoginData()->userId + "\n"), mail.npos);
 }
 
-// Answers for the other player are on their way while two take turns.
+// Two players take turns on the device while answers for the previous player are still on their way.
 TEST_F(SignIn, LateAnswersHarmNobody)
 {
   for (const char* const method : {"getFirebaseDocData", "getFirebaseSubCollectionData",

@@ -18,7 +18,8 @@ using namespace vessa;
 
 using Names = std::vector<std::string>;
 
-// Squares, wallpapers, whole jigsaws, a daily picture and a prize.
+// Returns works of all kinds: square pictures, wallpapers, complete jigsaws, a picture of the day and a
+// prize.
 static Names FindWorks(Device& device)
 {
   const std::string prize = "mochi-bee";
@@ -55,7 +56,7 @@ TEST(Sync, WorksAreOnEveryDevice)
   const LastingFolder phone, tablet;
   Names works, shown;
   {
-    // In 1970 no day had a picture.
+    // Daily pictures need a date; the test clock begins in 1970, when there were none.
     WholeGame::beforeStart = [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0); };
     Device device(phone, 400);
     WholeGame::beforeStart = nullptr;
@@ -117,7 +118,7 @@ TEST(Sync, WhatIsFinishedHereGoesUp)
   EXPECT_TRUE(device.app.StepUntil([&] { return accounts.Get("users.picList").Has(picture); }, 60));
 }
 
-// A work of the account, finished at that time, of which nothing new is painted yet.
+// Uploads a finished picture to the account and then starts to paint it again, without a stroke so far.
 static void Repaint(Device& device, const SharedAccounts& accounts, int time)
 {
   const std::string& picture = device.open.at(0);
@@ -129,7 +130,7 @@ static void Repaint(Device& device, const SharedAccounts& accounts, int time)
   device.Pass(1);
 }
 
-// Another device changes something, and all works are compared.
+// Changes the account as another device would, which makes this device compare all works.
 static void Compare(Device& device, const SharedAccounts& accounts)
 {
   accounts.Set("users", "activityDay", 40);
@@ -143,15 +144,16 @@ TEST(Sync, WhatBeginsAnewIsNotFinishedByTheAccount)
   const LastingFolder folder;
   Device device(folder);
   ASSERT_NO_FATAL_FAILURE(Repaint(device, accounts, 1000));
-  accounts.Set("users.picList", device.open.at(0), JsonValue::Object{{"time", 9000}});  // there once more
+  // the account has the finished picture once more
+  accounts.Set("users.picList", device.open.at(0), JsonValue::Object{{"time", 9000}});
   Compare(device, accounts);
   EXPECT_TRUE(device.TakesPaint());
-  PaintController::Instance()->SaveRecordData();  // as now and then while he paints
+  PaintController::Instance()->SaveRecordData();  // happens from time to time while the player paints
   EXPECT_EQ(DataHelper::GetAllMyPicCount(), 1);
   EXPECT_EQ(device.GetWorks(), Names());
 }
 
-// The clock was ahead when it was finished.
+// The finished picture has a time in the future, as if the device's clock had been wrong.
 TEST(Sync, WhatIsLeftWithoutAStrokeStaysAway)
 {
   const SharedAccounts accounts;
@@ -173,7 +175,7 @@ TEST(Sync, TellsOnlyOfWhatTheAccountHolds)
   ASSERT_TRUE(device.SignIn());
   StepFor(device.app, 5);
   EXPECT_FALSE(DataHelper::GetPlayerLastSyncDataTime()) << "nothing was ever written";
-  accounts.Set("users", "activityDay", 2);  // in the first second of 1970
+  accounts.Set("users", "activityDay", 2);  // the document's time is in the first second of 1970
   ASSERT_TRUE(device.app.StepUntil([] { return DataHelper::GetPlayerLastSyncDataTime().has_value(); }, 60));
   EXPECT_EQ(DataHelper::GetPlayerLastSyncDataTime()->Date(), DateTime(1970, 1, 1));
   LocalPhone::Current()->SetAnswer("batchUpdateOrAddDocData", PhoneAnswer::Finished);
@@ -227,7 +229,7 @@ TEST(Sync, WhatAMergeDidIsReported)
   EXPECT_NE(second.find(R"({"e_step":"merge","e_value":16,)"), std::string::npos) << second;
 }
 
-// Draws both devices' works side by side, works.png among the temporary files.
+// Also saves the works of both devices side by side to works.png in the folder for temporary files.
 TEST(Sync, WorksLookTheSame)
 {
   const SharedAccounts accounts;
@@ -242,7 +244,7 @@ TEST(Sync, WorksLookTheSame)
       ASSERT_TRUE(device.IsPainting(painted));
       device.Finish();
       device.GoBack();
-      std::vector<std::string> kinds;  // a wallpaper, a whole jigsaw, and some others
+      std::vector<std::string> kinds;  // a wallpaper, a complete jigsaw and some other pictures
       for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
         if (DataHelper::IsWallpaperPic(name) || DataHelper::IsJigsawPic(name) || kinds.size() < 6)
           kinds.push_back(name);
@@ -250,7 +252,7 @@ TEST(Sync, WorksLookTheSame)
       std::erase(kinds, painted);
       for (std::size_t i = 0; i < kinds.size(); ++i)
         device.FinishWork(kinds[i], 1000 + int(i));
-      DataHelper::PlayerLogout();  // what is here goes into whatever account comes
+      DataHelper::PlayerLogout();  // works painted while signed out are added to the next account
       ASSERT_TRUE(device.SignIn());
     }
     device.Pass(10);

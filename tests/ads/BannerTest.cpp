@@ -9,12 +9,13 @@ using namespace vessa;
 
 namespace {
 
+// A player with ads, who paints while a banner is loading or shown.
 struct Painter : Player {
   explicit Painter(Vec2Int size)
       : Player({.size = size}, [] {
           Settings::Set("ads", "video, banner");
           SDKManager::Instance();
-          LocalPhone::Current()->SetValue("IsBannerSuc", false);  // it still loads
+          LocalPhone::Current()->SetValue("IsBannerSuc", false);  // the banner is still loading
         })
   {
     GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);

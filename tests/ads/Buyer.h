@@ -7,7 +7,7 @@
 
 namespace vessa {
 
-// Asks for a video, and counts what comes of it.
+// Offers the player something for a video, and counts what was given and how it was paid.
 struct Buyer : RewardRun {
   Buyer() { HttpClient::SetOffline(false); }
   void Ask(const Tracked* owner,
@@ -23,7 +23,7 @@ struct Buyer : RewardRun {
                                   },
                               .onEnd = [this](TokenOrVideo::Paid paid) { ends.push_back(paid); }});
   }
-  // Nothing that the request has opened keeps others waiting.
+  // Whether the next pop-up can open, so that nothing left over from the request blocks it.
   bool LetsPopUpsCome()
   {
     PopUITaskMananger& queues = *PopUITaskMananger::Instance();

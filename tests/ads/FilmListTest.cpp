@@ -11,6 +11,7 @@ using namespace vessa;
 
 namespace {
 
+// Tests the list of the game's own video ads, which the server can replace.
 struct FilmList : testing::Test, RewardRun {
   FilmList()
   {
@@ -80,7 +81,7 @@ TEST_F(FilmList, LoadsADamagedFilmAnew)
   Refresh(list);
   const std::string playing = InnerVideoDataProxy::Get()->Take()->name;
   ASSERT_EQ(playing, "b");
-  Refresh(list);  // puts it among the others again
+  Refresh(list);  // adds the video that was playing to the list again
   InnerVideoDataProxy::Get()->Drop(playing);
   EXPECT_EQ(TakeAll(), "a ");
   EXPECT_EQ(Files::List("InnerVideoFile", ".mp4"), std::vector<std::string>{"a.mp4"});

@@ -13,6 +13,7 @@ using TokenOrVideo::Paid;
 
 namespace {
 
+// Plays one of the game's own video ads and records how it was paid for.
 struct Cinema : RewardRun {
   void Play(const std::string& bytes)
   {
@@ -24,7 +25,7 @@ struct Cinema : RewardRun {
   bool HasWayOut() { return app.Find("Panel_PlayVideoView/closeBtn")->IsActiveInTree(); }
   void Leave()
   {
-    Wait(0.5f);  // it can have failed before the window has faded in
+    Wait(0.5f);  // the video can fail before its window has faded in
     EXPECT_TRUE(app.Tap("Panel_PlayVideoView/closeBtn"));
     Wait(1);
   }
@@ -33,7 +34,7 @@ struct Cinema : RewardRun {
   std::vector<Paid> ends;
 };
 
-// Two seconds long, with a minute's rest after the first.
+// Returns a video of two seconds that pauses for a minute after the first one.
 std::string MakeFilmThatStops()
 {
   constexpr int side = 64, framesPerSecond = 30;

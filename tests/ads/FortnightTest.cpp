@@ -22,18 +22,19 @@ namespace {
 
 constexpr int days = 14;
 
-// A fortnight of somebody who paints a little each day, asks for one video, and finishes a picture now and
-// then.
+// Simulates two weeks of a player who paints a little each day, watches one video a day, and finishes a
+// picture every third day.
 class Fortnight : public Tracked {
 public:
-  Fortnight() = default;  // with the ads that the game ships with
+  Fortnight() = default;  // uses the default ads of the game
   Fortnight(const char* ads, const std::string& switches)
       : m_ads(ads), m_server(MakeSmallServer(false, switches))
   {
   }
   static bool FinishesOne(int day) { return day % 3 == 0; }
 
-  // What came, in the order of the day: a video, an interstitial, a banner.
+  // Plays a day and returns the ads that were shown, in order: V for a video, I for an interstitial, B for a
+  // banner.
   std::string PlayDay(int day)
   {
     Player player({.dataFolder = folder.path}, [&] {
@@ -88,7 +89,7 @@ private:
     EXPECT_TRUE(player.WaitForWindow("Panel_PaintView"));
     player.Wait(1);
   }
-  static void Rest(Player& player) { player.Wait(65); }  // longer than ads keep their distance
+  static void Rest(Player& player) { player.Wait(65); }  // longer than the minimum time between two ads
   static std::string TakeAds()
   {
     static const std::map<std::string, char> names = {
@@ -105,7 +106,7 @@ private:
   const std::shared_ptr<SampleServer> m_server = MakeSmallServer();
 };
 
-// The parameters of each event of this name in the report file, line by line.
+// Returns the parameters of each event with this name in the report file.
 std::vector<JsonValue> ReadReports(const Fortnight& fortnight, const std::string& event)
 {
   std::ifstream log(fortnight.folder.path + "/Phone/reports.log");
@@ -135,7 +136,7 @@ TEST(Fortnight, BringsAllOtherAdsWhereTheRulesSay)
                           "adrev": "first:0.02|second:0.03", "total_adrev": "0.05"})");
   int interstitials = 0;
   for (int day = 0; day < days; ++day) {
-    // Each picture has its banner.
+    // Each opened picture shows a banner.
     const std::string expected = std::string("BV") + (day >= 3 ? "I" : "") +
                                  (fortnight.FinishesOne(day) ? "BI" : "") + (day >= 5 ? "I" : "");
     EXPECT_EQ(fortnight.PlayDay(day), expected) << day;
@@ -156,6 +157,6 @@ TEST(Fortnight, BringsAllOtherAdsWhereTheRulesSay)
     reported += report["publisher_revenue"].GetNumber();
   EXPECT_GT(fortnight.paid, 0.3);
   EXPECT_NEAR(reported, fortnight.paid, 1e-9);
-  // Only the second and the third day earn too little.
+  // Only on the second and the third day, the revenue is too low for a report.
   EXPECT_EQ(ReadReports(fortnight, "first").size(), std::size_t(days - 2));
 }

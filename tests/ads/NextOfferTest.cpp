@@ -10,11 +10,12 @@ using TokenOrVideo::Paid;
 
 namespace {
 
+// A player whose phone has only the given kinds of ads.
 struct Shopper : Buyer {
   explicit Shopper(const char* ads)
   {
     HaveAds(ads);
-    Wait(4);  // the phone is asked every three seconds
+    Wait(4);  // the game checks every three seconds which ads the phone has
     reports.Take();
   }
   static void HaveAds(const char* ads) { Settings::Set("ads", ads); }
@@ -28,7 +29,8 @@ struct Shopper : Buyer {
   {
     return app.StepUntil([&] { return ReadNotice() == notice; }, 10);
   }
-  // What became of the ads, and of the questions before them: "show reward, show_success reward".
+  // Returns what happened to ads and to the questions before them, such as "show reward, show_success
+  // reward".
   std::string TakeSteps()
   {
     std::string steps;
@@ -56,7 +58,7 @@ private:
 
 }  // namespace
 
-// What the phone has comes and goes while the player waits, and changes again before he touches.
+// The phone's ads change while the player waits, and once more just before the player touches the button.
 TEST(NextOffer, IsWhateverIsThereAtTheTouch)
 {
   Shopper shopper("");
@@ -96,7 +98,7 @@ TEST(NextOffer, OurOwnFilmTakesThePlaceOfAVideoThatCannotBeShown)
             "close inner_video, show_success inner_video");
 }
 
-// The first locked picture is the one chance for an explanation, also where there is no video.
+// The game explains locked pictures only once, at the first one, even if there is no video.
 TEST(NextOffer, TheFirstLockedPictureIsExplained)
 {
   using enum StatisticsHelper::Scenes_ShowAd;

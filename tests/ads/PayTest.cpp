@@ -13,10 +13,11 @@ using namespace vessa;
 
 namespace {
 
-// What a player can buy, by touches, and what he then has: used, or kept for later.
+// Things that players can buy. TwoHints are kept for later, the others are used at once.
 enum class Ware { Picture, Hint, Bucket, TwoHints };
 constexpr Ware wares[] = {Ware::Picture, Ware::Hint, Ware::Bucket, Ware::TwoHints};
 
+// A player who buys wares with tokens or videos.
 struct Shop : Player, Tracked {
   Shop()
   {
@@ -49,7 +50,7 @@ struct Shop : Player, Tracked {
                                         .extraData = std::make_shared<NormalPicClickExtraData>(
                                             PicViewType::Gallery, DataHelper::PicTypeInUI::gallery)});
   }
-  // To where the ware is offered.
+  // Opens the screen on which the ware is offered.
   void GoTo(Ware ware)
   {
     Own(PropType::Hint, 0);
@@ -94,10 +95,12 @@ struct Shop : Player, Tracked {
   int used = 0;
 };
 
+// A way to answer the question whether to use a token, and what the player should then have paid and
+// received.
 struct Way {
   const char* name;
   void (*go)(Shop& shop);
-  int tokens;  // that it costs
+  int tokens;  // number of tokens that this way costs
   int wares;
 };
 const Way ways[] = {
@@ -115,7 +118,7 @@ const Way ways[] = {
 
 }  // namespace
 
-// Whoever has tokens is asked, whoever has none sees a video.
+// Players with tokens are asked whether to use one, players without tokens watch a video.
 TEST(Pay, NoTokenIsLost)
 {
   for (const Ware ware : wares) {

@@ -10,6 +10,8 @@ using TokenOrVideo::Paid;
 
 namespace {
 
+// A request for a video ad: the ads available, the phone's answer after some seconds, and the expected
+// payment.
 struct Case {
   const char* name;
   const char* ads;
@@ -136,7 +138,7 @@ TEST(Request, CanComeFromTheAnswerOfAnother)
   EXPECT_EQ(buyer.ends, std::vector{Paid::Video});
 }
 
-// Where the server doesn't want players to be asked, they see the token go.
+// If the server switches the question off, the token is used at once, and an animation shows it.
 TEST(Request, ATokenThatGoesUnaskedIsSeen)
 {
   RewardRun run;
@@ -153,7 +155,7 @@ TEST(Request, ATokenThatGoesUnaskedIsSeen)
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown("Panel_UseVideoTokenTip"));
 }
 
-// Something else has spent them while the question stood there.
+// The tokens are spent elsewhere while the question is open.
 TEST(Request, WithoutATokenLeftAVideoPays)
 {
   Buyer buyer;

@@ -17,9 +17,10 @@ namespace {
 
 using Switches = std::map<std::string, std::string>;
 
-// A player who meets ads that nobody asks for.
+// A player to whom the game shows interstitial ads.
 struct Rules {
-  // With a strategy that applies to everybody, like {"rule": "inter_max", "value": 2}.
+  // interstitialRule is a rule of the server that applies to all players, such as {"rule": "inter_max",
+  // "value": 2}.
   explicit Rules(const Switches& switches = {}, const std::string& interstitialRule = "{}")
   {
     Files::Save("NetConfig/__NetAdStrategyDataProxy.ncfg",
@@ -41,7 +42,7 @@ struct Rules {
     const auto calls = LocalPhone::Current()->TakeCalls();
     return std::ranges::count(calls, "ShowInterstitialAD", &LocalPhone::NativeCall::method) > 0;
   }
-  // As the screens do it. Nothing else happens in the two seconds afterwards.
+  // Reaches a point where an interstitial may be shown, and returns whether one was. Takes two seconds.
   bool Meets(IVTrigger trigger = IVTrigger::finish)
   {
     LocalPhone::Current()->TakeCalls();
@@ -63,6 +64,7 @@ struct Rules {
 
 constexpr char always[] = "enter:0,-1|exit:0,-1|finish:0,-1";
 
+// Whether an interstitial is due on a given day after a number of finished pictures.
 struct Trigger {
   Switches switches;
   int finished, day;
@@ -102,7 +104,7 @@ TEST(AdRules, ADayHasItsLimit)
     SCOPED_TRACE(limit);
     Rules rules({{"set_trigger_ad_show", always}, {"inter_cd", "0"}},
                 R"({"rule": "inter_max", "value": )" + std::to_string(limit) + "}");
-    const int shown = std::max(limit, 1);  // the first one of a day always comes
+    const int shown = std::max(limit, 1);  // the first interstitial of a day is always shown
     for (int day = 0; day < 3; ++day) {
       RewardDays::SetTime(RewardDays::GetDate(day).AddHours(23));
       for (int i = 0; i < 4; ++i)
@@ -127,7 +129,8 @@ TEST(AdRules, TheyKeepTheirDistance)
   }
 }
 
-// The phone tells of a return to the game. After an ad it means nothing.
+// The phone notifies the game when the player returns to it, which can show an interstitial. A return from an
+// ad doesn't count.
 TEST(AdRules, WhoReturnsToTheGameMeetsOneNowAndThen)
 {
   const Switches switches = {{"set_trigger_ad_show", always},
@@ -166,7 +169,7 @@ TEST(AdRules, WhoReturnsToTheGameMeetsOneNowAndThen)
   }
 }
 
-// Without a restart.
+// The strategy applies from the player's second day on. It starts at midnight without a restart of the game.
 TEST(AdRules, AStrategyBeginsAtMidnight)
 {
   const auto server = std::make_shared<SampleServer>(*SampleContent::Load(&SampleContent::ReadShipped));

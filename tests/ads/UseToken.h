@@ -7,10 +7,10 @@
 
 namespace vessa {
 
-// Agrees to pay with a token, if a dialog asks.
+// Agrees to pay with a token if a dialog asks. Returns whether there was a dialog.
 inline bool UseTokenIfAsked(Application& app)
 {
-  StepFor(app, 0.7f);  // until it can have been read
+  StepFor(app, 0.7f);  // waits until the dialog has opened and accepts touches
   const bool isAsked =
       app.Tap("Panel_UseVideoTokenTip_First/okBtn") || app.Tap("Panel_UseVideoTokenTip_New/okBtn");
   StepFor(app, 0.6f);

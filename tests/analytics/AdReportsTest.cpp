@@ -26,7 +26,7 @@ struct AdReports : testing::Test, RewardRun {
                                                                    {"adunit_id", "u"}})));
     Wait(0.1f);
   }
-  // The lines that tell of one event.
+  // Returns the lines of the report that contain this event.
   std::string Take(const std::string& event)
   {
     std::string lines;
@@ -39,7 +39,7 @@ struct AdReports : testing::Test, RewardRun {
     }
     return lines;
   }
-  // The names of the amounts that were reached.
+  // Adds revenue and returns the names of the milestones that it has reached.
   std::string EarnAndTakeNames(double revenue)
   {
     Earn(revenue);

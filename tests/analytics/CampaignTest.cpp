@@ -44,7 +44,7 @@ void SendAttribution(const std::string& text)
 
 }  // namespace
 
-// What the server knows of the installation: once, and again when it says something else.
+// The server's data about the installation is reported once, and again if it changes.
 TEST(CampaignTest, TheInstallationIsReportedWhenItChanges)
 {
   const LastingFolder folder;
@@ -75,7 +75,8 @@ TEST(CampaignTest, BothSidesComeInAnyOrder)
 {
   const std::string deep = std::string(1000, '[') + std::string(1000, ']');
   struct Case {
-    std::vector<const char*> messages;  // those of the phone begin with a space
+    // messages in order; those from the phone begin with a space, the others come from the server
+    std::vector<const char*> messages;
     const char* report;
     std::string lists;
   };
@@ -126,7 +127,8 @@ TEST(CampaignTest, AKnownCampaignIsNotReportedAgain)
   reports.Take();
   EXPECT_EQ(CampaignManager::Instance()->GetCampaignPicList(), (std::vector<std::string>{"p1,p2", "p3"}));
   SendTable(R"({"G":[["p9"]]})");
-  EXPECT_EQ(CampaignManager::Instance()->GetCampaignPicList().size(), 2u);  // until the next start
+  // the new table is used from the next start on
+  EXPECT_EQ(CampaignManager::Instance()->GetCampaignPicList().size(), 2u);
   EXPECT_EQ(GamePrefs::GetString("pq_campaign_key"), "p9");
   EXPECT_EQ(reports.Take(), "");
 }
@@ -139,7 +141,7 @@ TEST(CampaignTest, ConversionDataGoesAlongWithRequests)
   HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
   NetConfigDataLoader::GetAttribution.Fill(&AppsflyerCenter::GetDictionary);
   SDKManager& sdk = *SDKManager::Instance();
-  // What the server hears with the next request.
+  // Sends a request and returns one of its parameters, as the server received it.
   const auto find = [&](const char* name) {
     const Tracked owner;
     bool isAnswered = false;
@@ -147,7 +149,8 @@ TEST(CampaignTest, ConversionDataGoesAlongWithRequests)
     EXPECT_TRUE(app.StepUntil([&] { return isAnswered; }));
     return server->TakeLog().at(0).Get(name);
   };
-  sdk.onAppsflyerData.Raise(R"({"media_source":"early"})");  // nobody listens yet
+  // sent before AppsflyerCenter subscribes to the event
+  sdk.onAppsflyerData.Raise(R"({"media_source":"early"})");
   EXPECT_EQ(find("u_media_source"), "");
   AppsflyerCenter::Init();
   sdk.onAppsflyerData.Raise("{");
@@ -172,6 +175,7 @@ TEST(RetentionTest, AnswersAreReadExactly)
 
 namespace {
 
+// A simulated server that predicts whether the player will stay. Records the requested URLs.
 struct Prediction : HttpTransport {
   bool HasNetwork(const std::string&) override { return true; }
   void Start(const std::shared_ptr<HttpTransfer>& transfer) override
@@ -201,7 +205,7 @@ TEST(RetentionTest, IsAskedForOnceARunUntilItIsKnown)
                                                    {{.body = R"({"r":"no"})"}, "yes", false}}) {
     Application app({.dataFolder = folder.path});
     GlobalData::SetRegisterDateTime(DateTime(2025, 2, 9));
-    SDKManager::Instance()->GetAppVersion();  // the phone is there
+    SDKManager::Instance()->GetAppVersion();  // creates the simulated phone
     LocalPhone::Current()->SetValue("GetUserId", std::string("a/b?c"));
     Settings::Set("retention-host", "ml.test");
     const auto service = std::make_shared<Prediction>();

@@ -24,7 +24,8 @@ using namespace vessa::StatisticsHelper;
 
 namespace {
 
-// Each event as it leaves the game. Parameters that don't belong to a case are left out.
+// A call that sends an event, and the line expected in the report. Parameters that don't matter for the case
+// are left out.
 struct Row {
   void (*send)();
   const char* reported;
@@ -273,7 +274,8 @@ TEST_F(EventTablesTest, PicturesWithoutRecords)
        },
        "act_pic_recommend {\"e_action\":\"insert_pic\",\"e_source\":\"hot_trend\",\"e_object\":\"cat\"}\n"
        "act_pic_recommend {\"e_action\":\"insert_pic\",\"e_source\":\"hot_trend\",\"e_object\":\"dog\"}\n"},
-      {[] { SendFacebookImageEvent(Action_ImageFunnel::save, "cat", 9); }, ""},  // nobody knows it
+      // a picture that the game doesn't know
+      {[] { SendFacebookImageEvent(Action_ImageFunnel::save, "cat", 9); }, ""},
       {[] {
          Send_switch_over30s({"cat", 3, 31, "", 0.5f});
        },
@@ -294,7 +296,7 @@ TEST_F(EventTablesTest, PicturesWithoutRecords)
   });
 }
 
-// Activities without any state, as long as nobody fills it, and then with one.
+// Checks the events of activities: first while no activity provides its state, then with one.
 
 TEST_F(EventTablesTest, ActivitiesWithoutState)
 {

@@ -62,7 +62,7 @@ struct ExceptionHunterTest : testing::Test, Tracked {
     ExceptionHunter::Instance();
   }
   ~ExceptionHunterTest() override { Log::SetOutput(LogLevel::Info); }
-  // Complains about each error itself, as listeners can.
+  // Logs another error for each error, as a faulty listener could do.
   void OnLine(const LogLevel&, const std::string&) { Log::Error("a listener's own"); }
   static std::size_t CountLines(const std::string& text)
   {
@@ -96,7 +96,7 @@ TEST_F(ExceptionHunterTest, EqualErrorsOfAllThreadsBecomeOne)
   EXPECT_EQ(CountLines(told), 1u) << told;
   EXPECT_NE(told.find("\"e_count\":5000"), std::string::npos) << told;
   EXPECT_NE(told.find("abstract stack: the disk is gone"), std::string::npos) << told;
-  Log::Error("the disk is gone");  // in another period
+  Log::Error("the disk is gone");  // counted in the next reporting period
   StepFor(app, 13);
   EXPECT_NE(reports.Take().find("\"e_count\":1"), std::string::npos);
 }
@@ -115,7 +115,7 @@ TEST_F(ExceptionHunterTest, ManyDifferentOnesStayFewAndShort)
 
 TEST_F(ExceptionHunterTest, NoReportReportsItself)
 {
-  sdk.GetAppVersion();  // the phone is there
+  sdk.GetAppVersion();  // creates the simulated phone
   LocalPhone::Current()->Refuse("SendException");
   struct Errors : Tracked {
     void OnLine(const LogLevel& level, const std::string&) { count += level == LogLevel::Error; }
@@ -125,5 +125,5 @@ TEST_F(ExceptionHunterTest, NoReportReportsItself)
   for (int i = 0; i < 1000; ++i)
     Log::Error(i % 2 ? "odd" : "even");
   StepFor(app, 60);
-  EXPECT_EQ(errors.count, 1000 + 2);  // that the phone has refused two reports
+  EXPECT_EQ(errors.count, 1000 + 2);  // the two additional errors are the phone's refusals of two reports
 }

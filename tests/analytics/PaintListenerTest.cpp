@@ -19,7 +19,7 @@ using namespace vessa;
 
 namespace {
 
-// Pictures that are painted without a window over them.
+// Opens and paints pictures without the painting window.
 struct Visits : PaintScreen {
   explicit Visits(const std::string& folder = {}) : PaintScreen({.dataFolder = folder})
   {
@@ -55,7 +55,7 @@ struct Visits : PaintScreen {
   Reports reports;
 };
 
-// The value of a parameter, as it stands in the line.
+// Returns the value of a JSON parameter in the line, or "none".
 std::string Find(const std::string& line, const std::string& key)
 {
   const std::size_t begin = line.find("\"" + key + "\":");
@@ -76,7 +76,7 @@ TEST(PaintListenerTest, TellsOfHesitationAndHints)
   StepFor(game.app, 29);
   game.Select(2);
   StepFor(game.app, 2);
-  game.Select(2, false);  // the same again
+  game.Select(2, false);  // selects the same colour again
   EXPECT_EQ(game.reports.Take(), "");
   game.Select(3);
   const std::string stuck = game.reports.Take();
@@ -103,7 +103,7 @@ TEST(PaintListenerTest, LeavingTellsWhatRemains)
   Visits game;
   struct Case {
     int remaining;
-    int named;  // -1: no rooms are named
+    int named;  // number of rooms named in the report; -1 for none
   };
   for (const auto& [remaining, named] : std::initializer_list<Case>{{11, 3}, {10, 10}, {8, 8}, {0, -1}}) {
     SCOPED_TRACE(remaining);
@@ -137,7 +137,8 @@ TEST(PaintListenerTest, AFinishedColourIsNoLongerTheSelectedOne)
   EXPECT_EQ(Find(game.reports.Take().substr(0), "e_source"), "-1");
 }
 
-// What the works say after visits of all kinds, against the frames that have passed since the first stroke.
+// Makes visits of all kinds, and compares the painting time of each work with the frames since its first
+// stroke.
 TEST(PaintListenerTest, TheTimeOfAWorkRunsFromTheFirstStrokeToTheEndOfTheVisit)
 {
   auto folder = std::make_unique<LastingFolder>();
@@ -151,14 +152,15 @@ TEST(PaintListenerTest, TheTimeOfAWorkRunsFromTheFirstStrokeToTheEndOfTheVisit)
     return frames * double(Application::frameLength);
   };
   for (int visit = 0; visit < 20; ++visit) {
-    const std::string name = DataHelper::GetBuiltinPicList()->at(pick(4));  // others are not kept
+    // works of unknown pictures would be deleted at the next start
+    const std::string name = DataHelper::GetBuiltinPicList()->at(pick(4));
     SCOPED_TRACE(std::to_string(visit) + " " + name);
-    if (DataHelper::IsPictureHasFinished(name)) {  // painted anew
+    if (DataHelper::IsPictureHasFinished(name)) {  // paints the finished picture once more
       DataHelper::DeletePicSaveData(name, true);
       expected[name] = 0;
     }
     game->Enter(name);
-    pass(pick(200));  // looking
+    pass(pick(200));  // only looks at the picture, which doesn't count as painting
     const bool paints = pick(5) > 0;
     double time = 0;
     if (paints) {
@@ -173,7 +175,7 @@ TEST(PaintListenerTest, TheTimeOfAWorkRunsFromTheFirstStrokeToTheEndOfTheVisit)
       time += pass(pick(100));
     }
     const int end = pick(4);
-    if (end == 0) {  // killed: at most this visit is lost
+    if (end == 0) {  // the game is killed: only the time of this visit may be lost
       auto left = std::make_unique<LastingFolder>(folder->path);
       game = nullptr;
       folder = std::move(left);

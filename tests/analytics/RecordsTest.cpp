@@ -45,10 +45,10 @@ using namespace vessa::StatisticsHelper;
 
 namespace {
 
-constexpr double firstEvening = 1'739'124'000;  // 2025-02-09 18:00 UTC
+constexpr double firstEvening = 1'739'124'000;  // the first start of the game, 2025-02-09 18:00 UTC
 constexpr double hour = 3600, day = 24 * hour;
 
-// One run of the game on the data of the runs before.
+// A run of the game that continues with the data of earlier runs.
 struct GameRun {
   explicit GameRun(const std::string& folder, double time = firstEvening) : app({.dataFolder = folder})
   {
@@ -81,7 +81,7 @@ struct GameRun {
     ServerConfig::Instance();
     GameResponse::NetLoad::onFinishLoadGroupConfig.Raise({{{name, value}}});
   }
-  // Only the names, and only those of milestones.
+  // Returns the names of the reported milestones since the last call.
   std::string TakeMilestones()
   {
     std::string names;
@@ -156,7 +156,7 @@ act_feature_funnel {"e_action":"get_reward","e_object":"f","e_scenes":"popup_tip
 )");
 }
 
-// A collection of two pictures, and a set of two others.
+// The pictures belong to a collection of two pictures and to a set of two others.
 TEST_F(RecordsTest, TheLastPictureOfACollectionFinishesIt)
 {
   GameRun run(folder.path);
@@ -271,7 +271,7 @@ TEST_F(RecordsTest, DamagedRecordsGiveWayToTheirLastGoodCopy)
   }
 }
 
-// It was a text of the phone.
+// Version 2 of the data stored this record in the phone's preferences.
 TEST_F(RecordsTest, TheRecordOfTheSecondVersionIsTakenOver)
 {
   constexpr char key[] = "__StatisticsDataPrefKey";
@@ -325,14 +325,14 @@ TEST_F(RecordsTest, CountsOfADayBeginAnewAtTheNextStart)
   EXPECT_EQ(data.finishPaintCount_day_startDate, "2025-2-10");
 }
 
-// Milestones
+// ---- Milestones: events for numbers of pictures finished within some days ----
 
 TEST_F(RecordsTest, TenPicturesInThreeDaysReachTheDueMilestones)
 {
   {
     GameRun run(folder.path);
     run.Finish("1");
-    run.Finish("1");  // again
+    run.Finish("1");  // finishing the same picture again counts as well
     run.Finish("2");
     EXPECT_EQ(run.TakeMilestones(),
               "u_finish_count_new u_finish_count_new u_finish_count_new u_finish_count_new_24_3");
@@ -351,7 +351,7 @@ TEST_F(RecordsTest, TenPicturesInThreeDaysReachTheDueMilestones)
     EXPECT_EQ(run.TakeMilestones(), "u_finish_count_new u_finish_count_new_48_5 u_c_r_1_3 u_c_r_1_4");
     run.Finish("5");
     EXPECT_EQ(run.TakeMilestones(), "u_finish_count_new u_c_r_1_5");
-    GameRun::SetSwitch("u_c", "r_1:5|t_0:6");  // while he paints
+    GameRun::SetSwitch("u_c", "r_1:5|t_0:6");  // the server changes the milestones while the game runs
     run.Finish("6");
     EXPECT_EQ(run.TakeMilestones(), "u_finish_count_new u_c_t_0_6");
   }

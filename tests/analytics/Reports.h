@@ -8,10 +8,11 @@
 
 namespace vessa {
 
-// What the game reports, as the phone notes it.
+// Reads the events that the game sends to the simulated phone.
 class Reports {
 public:
-  // Since the last call, a line for each event: its name and parameters, without the player's days.
+  // Returns the events since the last call, one per line with name and parameters. Parameters about the
+  // player's days are left out.
   std::string Take()
   {
     workers::WaitUntilIdle();

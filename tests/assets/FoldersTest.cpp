@@ -11,7 +11,8 @@
 
 namespace {
 
-// "3. `ui/`: windows; `paint/`: pictures" puts both folders on level 3.
+// Reads the level of each folder from src/README.md: the line "3. `ui/`: windows; `paint/`: pictures" puts
+// both folders on level 3.
 std::map<std::string, int> ReadLevels()
 {
   std::map<std::string, int> levels;
@@ -26,7 +27,7 @@ std::map<std::string, int> ReadLevels()
   return levels;
 }
 
-// That of the nearest folder in the list, which may have others below it; 0: there is none.
+// Returns the level of a file: that of the nearest parent folder in the list, or 0 if there is none.
 int LevelOf(const std::map<std::string, int>& levels, std::filesystem::path file)
 {
   while (file.has_parent_path()) {
@@ -51,7 +52,7 @@ std::vector<std::string> ReadEngineFolders()
   return folders;
 }
 
-// The headers that a header of the game brings along, itself included.
+// Collects the header and all headers of the game that it includes, directly or indirectly.
 void Collect(const std::string& header, std::set<std::string>& headers)
 {
   if (!headers.insert(header).second)
@@ -96,7 +97,7 @@ TEST(Folders, IncludeTheirOwnLevelOrBelow)
     ASSERT_TRUE(levels.contains(folder)) << folder << " is missing in src/README.md";
     for (const auto& file : std::filesystem::recursive_directory_iterator(top)) {
       if (file.is_directory() ||
-          file.path().filename() == "Module.cpp")  // these fill the tables of lower levels
+          file.path().filename() == "Module.cpp")  // modules register functions with lower levels
         continue;
       const int level = LevelOf(levels, file.path().lexically_relative("src"));
       std::ifstream source(file.path());

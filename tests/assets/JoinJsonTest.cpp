@@ -13,7 +13,7 @@ static std::string Read(const std::string& path)
   return {std::istreambuf_iterator(file), {}};
 }
 
-// How texts and switches of all features become one file.
+// join_json merges the texts and switches of all features. It fails if two files define the same name.
 TEST(JoinJson, StopsAtWhatStandsInTwoFiles)
 {
   const engine::LastingFolder folder;

@@ -8,7 +8,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// Runs cmake/make-assets with a maker that is a small script.
+// Tests cmake/make-assets with a small script as the maker.
 class MakeAssets : public testing::Test {
 protected:
   void SetUp() override
@@ -17,7 +17,7 @@ protected:
     m_folder = mkdtemp(name);
     Write("input", "one");
     Write("hash", "first maker");
-    // It tells of each run, and writes its output in two steps.
+    // The script logs each run and writes its output in two steps.
     Write("maker", "#!/bin/sh\necho x >>\"$1\"\nprintf half >\"$3\"\neval \"$STOP\"\ncat \"$2\" >>\"$3\"\n");
     fs::permissions(m_folder / "maker", fs::perms::owner_all);
   }

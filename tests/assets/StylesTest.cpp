@@ -12,7 +12,7 @@ using namespace engine;
 
 namespace {
 
-// Luminance and contrast as the accessibility guidelines for web content define them.
+// Luminance and contrast are defined as in the Web Content Accessibility Guidelines (WCAG).
 float Luminance(const Color& color)
 {
   const auto linear = [](float c) {
@@ -35,14 +35,15 @@ Color GetColor(const pugi::xml_node& styles, const std::string& name, const char
   return color;
 }
 
-// What the element and those below it write down by themselves, although the list has names for such things.
+// Collects colours and sizes that templates set directly instead of using a style.
 struct Bypasses : pugi::xml_tree_walker {
   bool for_each(pugi::xml_node& node) override
   {
     for (const pugi::xml_attribute& attribute : node.attributes()) {
       const std::string name = attribute.name(), value = attribute.value();
       const bool isColor =
-          value.starts_with('#') && !value.ends_with("00");  // a clear one only takes touches
+          // a transparent colour is only used for areas that receive touches
+          value.starts_with('#') && !value.ends_with("00");
       const bool isMeasure = name == "radius" || (name == "size" && node.name() == std::string("Text"));
       if (isColor || (isMeasure && !value.starts_with('@') && value != "0"))
         found += " " + name + "=" + value;

@@ -52,7 +52,7 @@ TEST(BuiltinPictures, AKilledCopyIsCompletedAtTheNextStart)
 {
   KillRuns runs({.times = 20, .longestSeconds = 0.03f});
   runs.Play([](Application& app, KillRuns::Child&) {
-    for (;;) {  // as if the game had just been installed
+    for (;;) {  // repeats the copying of pictures that happens after the installation
       GamePrefs::DeleteKey("__IsCopyImagesIconToBuiltinFolder_v2");
       GamePrefs::Save();
       Files::DeleteFolder("BuiltinPicTex");

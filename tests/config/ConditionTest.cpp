@@ -22,7 +22,7 @@ std::string Rule(const std::string& field, const std::string& op, const std::str
          value + "}";
 }
 
-// A player on the second active and the fifth calendar day, with four works, three of them finished.
+// A player on the second active day and the fifth calendar day, with four works, three of them finished.
 struct ConditionTest : testing::Test {
   ConditionTest()
   {
@@ -106,7 +106,7 @@ TEST_F(ConditionTest, RulesAreJoinedFromLeftToRight)
       {good("and") + "," + good("xor"), false, true, true},
       {bad("and") + "," + good("xor"), false, true, false},
       {bad("") + ",null", false, true, true},
-      {bad("and") + ",5", false, false, true},  // the hot choice takes all rules or none
+      {bad("and") + ",5", false, false, true},  // the hot choice ignores all rules if one of them is invalid
   };
   for (const Case& test : cases) {
     EXPECT_EQ(Check(test.rules, Activity), test.activity) << test.rules;
@@ -150,7 +150,7 @@ TEST_F(ConditionTest, AnUnknownCountryIsNoneOfThoseNamed)
   }
 }
 
-// Whatever comes of them, they are read without harm.
+// Truncated rules must be read without a crash, whatever their result is.
 TEST_F(ConditionTest, TextsCanEndAnywhere)
 {
   const std::string rules = "[" + Rule("country_code", "in", R"(["US", "\u00e9"])") + ", " +

@@ -51,7 +51,8 @@ TEST_F(ServerConfigTest, EachRuleReadsItsValues)
   struct Case {
     const char* key;
     std::string (*get)();
-    std::vector<std::pair<std::string, std::string>> results;  // the first: without a value
+    // value from the server and expected result; the first entry has no value
+    std::vector<std::pair<std::string, std::string>> results;
   };
 #define GET(...) [] { return TextOf(__VA_ARGS__); }
   const Case cases[] = {

@@ -19,7 +19,7 @@ std::string WriteTable(const std::vector<typename T::Row>& rows)
   return bytes;
 }
 
-// A row in which every member has a value.
+// Returns a row in which every member has a value that isn't the default.
 template <class Row>
 Row MakeFullRow()
 {
@@ -72,7 +72,8 @@ TEST_F(TablesTest, DamagedFilesAreRefused)
   const std::string whole = WriteTable<PetClothingTable>({MakeFullRow<PetClothingTableData>()});
   for (std::size_t size = 0; size < whole.size(); ++size)
     EXPECT_THROW(PetClothingTable(whole.substr(0, size)), std::runtime_error) << size;
-  for (std::size_t at = 4; at + 4 <= whole.size(); ++at) {  // some number there is a count
+  // writes a huge number to each position, since some of them are counts
+  for (std::size_t at = 4; at + 4 <= whole.size(); ++at) {
     std::string forged = whole;
     forged.replace(at, 4, "\xf0\xff\xff\x7f");
     try {

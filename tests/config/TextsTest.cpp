@@ -145,7 +145,7 @@ TEST_F(TextsTest, TheServersReplaceThoseThatAreShown)
   EXPECT_EQ(text.GetText(), "Viecher");
 }
 
-// A server that only notes what it is asked.
+// A server that only records the requested URLs.
 struct Listener : HttpTransport {
   bool HasNetwork(const std::string&) override { return true; }
   void Start(const std::shared_ptr<HttpTransfer>& transfer) override

@@ -19,11 +19,12 @@ using Result = LoadResultType;
 
 namespace {
 
-// The server has animated pictures, each with a scene and two bundles of frames.
+// Tests the bundles of animated pictures. On the server, each picture has one with its scene and two with
+// frames.
 struct BundleLoadingTest : testing::Test, Tracked {
   BundleLoadingTest() { StartServedGame(app, server); }
 
-  // Whoever knew the picture before hears that its files have changed.
+  // Announces new bundles for the picture, as if the server's files had changed.
   void Serve(const std::string& picture, const std::string& version)
   {
     TempData_BasePicture record;
@@ -64,10 +65,10 @@ struct BundleLoadingTest : testing::Test, Tracked {
   {
     EXPECT_TRUE(app.StepUntil([&] { return answer->result.has_value(); }, 100));
     Files::WaitForAll();
-    app.Step();  // what has been written is noted
+    app.Step();  // lets the game register the files that were written
     return answer->result.value_or(Result::Failed);
   }
-  int CountDownloads()  // since the last time
+  int CountDownloads()  // since the last call
   {
     return std::ranges::count_if(server->TakeLog(), [](const SampleRequest& request) {
       return request.path.find("bundles/") != std::string::npos;
@@ -85,7 +86,7 @@ TEST_F(BundleLoadingTest, ABundleComesFromWhereItIsCurrent)
 {
   enum class State { Cached, Stored, Outdated, Missing, CutShort };
   const std::tuple<State, const char*, std::string> states[] = {
-      // For each load type: D is downloaded, h is here, f fails.
+      // One letter for each load type: D for downloaded, h for found on the device, f for failed.
       {State::Cached, "cached", "hhh"},
       {State::Stored, "stored", "hhh"},
       {State::Outdated, "outdated", "Dhh"},
@@ -107,7 +108,7 @@ TEST_F(BundleLoadingTest, ABundleComesFromWhereItIsCurrent)
         }
         if (state != State::Cached) {
           before = nullptr;
-          StepFor(app, 3);  // the cache lets it go
+          StepFor(app, 3);  // removes the bundle from the cache
         }
         if (state == State::Outdated)
           Serve(picture, "new");
@@ -143,7 +144,7 @@ TEST_F(BundleLoadingTest, CallersShareAndGiveUp)
   EXPECT_EQ(first->held->GetReferenceCount(), 2);
   EXPECT_EQ(CountDownloads(), 1);
 
-  // Given up while it waits, while it is on its way, and by an owner who has gone.
+  // Requests can be cancelled while they are queued, during the download, and by destroying their owner.
   server->AddFault({.path = "bundles/", .delay = 2});
   for (const float seconds : {0.0f, 1.0f}) {
     const auto answer = Ask(frames, "mill", From::CheckUpdate);
@@ -190,7 +191,8 @@ TEST_F(BundleLoadingTest, ACutDownloadIsNeverStored)
   EXPECT_TRUE(Files::Exists(path(AssetbundleType::APScene)));
 }
 
-// While a picture is open, its scene comes as soon as it can; a late one never gets into the next picture.
+// While a picture is open, its scene is requested until it is loaded. A scene that arrives late must not
+// appear in the next picture.
 TEST_F(BundleLoadingTest, TheSceneOfTheOpenPictureIsHeld)
 {
   GameAssetBackgroundLoader& loader = *GameAssetBackgroundLoader::Instance();
@@ -218,7 +220,8 @@ TEST_F(BundleLoadingTest, TheSceneOfTheOpenPictureIsHeld)
   EXPECT_EQ(Bundle::CountLiving(), 0);
 }
 
-// Images of the screens once, picture files as often as they are asked for.
+// A failed background download is retried until it succeeds. An image that was requested twice is reported
+// once.
 TEST_F(BundleLoadingTest, WhatIsFetchedAheadIsTriedUntilItComes)
 {
   struct Listener : Tracked {
@@ -246,7 +249,7 @@ TEST_F(BundleLoadingTest, WhatIsFetchedAheadIsTriedUntilItComes)
   StepFor(app, 10);
   EXPECT_EQ(listener.arrived, "party news ");
 
-  // One that is here already is answered at once, while its queue only begins.
+  // An image that is already on the device is reported at once, even if its queue has only just started.
   listener.next = "pets";
   loader.LoadNetUIImage("news", PicSourceType::Default);
   StepFor(app, 5);

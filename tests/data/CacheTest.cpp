@@ -37,7 +37,8 @@ struct CacheTest : testing::Test, Tracked {
 
   Application app;
   DataCacheManager& cache = *DataCacheManager::Instance();
-  std::string answers;  // of files, in their order; "-" means aborted
+  // file names in the order in which their answers arrived; "-" stands for a cancelled request
+  std::string answers;
 };
 
 }  // namespace
@@ -53,7 +54,7 @@ TEST_F(CacheTest, TexturesStayForAMomentAfterTheirLastUse)
     held = nullptr;
     app.Step(delay - 0.1f);
     EXPECT_TRUE(IsCached(type)) << delay;
-    held = Hold(cache.GetTextureCache({"cat", type}));  // back in time
+    held = Hold(cache.GetTextureCache({"cat", type}));  // before the cache removes the texture
     app.Step(5);
     EXPECT_TRUE(IsCached(type)) << delay;
     held = nullptr;
@@ -97,7 +98,7 @@ TEST_F(CacheTest, UrgentFilesComeFirst)
   Load("b", LoadPriority::High);
   Load("c");
   Load("d", LoadPriority::High);
-  Load("e", LoadPriority::Top);  // there is none, which is an answer too
+  Load("e", LoadPriority::Top);  // the file doesn't exist; that request is answered as well
   Load("a");
   PassFrames(20);
   EXPECT_EQ(answers, "e b d a a c ");
@@ -111,7 +112,7 @@ TEST_F(CacheTest, AFileIsReadUntilTheLastCallerGivesUp)
     Load(name);
   for (const char* name : {"a", "b", "c"})
     FileLoader::AbortLoadRequest(name);
-  Load("c");  // wanted again
+  Load("c");  // requested again after being cancelled
   PassFrames(20);
   EXPECT_EQ(answers, "b- a a c c ");
 }
@@ -131,21 +132,22 @@ TEST_F(CacheTest, NothingIsDecodedThatWasGivenUpWhileItWaited)
   const int before = CountDecodedImages();
   std::atomic<bool> isBusy = true;
   {
-    const SlowWorkers free(1, 0.0001f);  // or each frame would wait for them
+    // prevents the game from waiting for the worker threads in each frame
+    const SlowWorkers free(1, 0.0001f);
     for (int i = 0; i < 10; ++i)
       Pool::Run([&] { isBusy.wait(true); });
     std::ranges::for_each(names, load);
-    PassFrames(3);  // some wait for a thread by now, the others for their turn
+    PassFrames(3);  // by now, some requests wait for a thread, the others in the queue
     for (const std::string& name : names) {
       if (name != "a")
         FileLoader::AbortLoadRequest(name);
     }
-    load("b");  // wanted again, in time
+    load("b");  // requested again before a thread has processed it
     isBusy = false;
     isBusy.notify_all();
   }
   workers::WaitUntilIdle();
-  load("c");  // wanted again, after a thread has passed it over
+  load("c");  // requested again after a thread has skipped it
   PassFrames(10);
   const std::map<std::string, std::string> expected = {
       {"a", "loaded "},  {"b", "loaded loaded "}, {"c", "loaded loaded "}, {"d", "aborted "},

@@ -20,6 +20,7 @@ namespace {
 
 constexpr double GiB = 1 << 30;
 
+// A game with only the parts that cleaning up needs.
 struct Game {
   Game()
   {
@@ -27,7 +28,7 @@ struct Game {
     DataManager::Instance();
     SDKManager::Instance();
   }
-  // Pictures 0 to count - 1, one after the other, with downloaded files of 100 bytes.
+  // Finishes pictures 0 to count - 1 in this order. Each has a downloaded file of 100 bytes.
   void Finish(int count)
   {
     for (int i = 0; i < count; ++i) {
@@ -82,7 +83,7 @@ TEST(CleanUp, ClearingTheCacheReportsWhatItHasFreed)
   Game game;
   game.Finish(3);
   Files::WaitForAll();
-  // One that can't be deleted: a folder in the place of the file.
+  // Replaces a file by a folder, which can't be deleted like a file.
   Files::Delete("PicRaw/1.npic");
   Files::Save("PicRaw/1.npic/file", "");
   std::vector<std::int64_t> sizes;
@@ -126,6 +127,7 @@ TEST(CleanUp, WhatCanNotBeLoadedAgainStays)
 
 namespace {
 
+// Counts the warnings about a full disk.
 struct Player : Tracked {
   void OnTip() { ++tips; }
   int tips = 0;

@@ -56,7 +56,7 @@ TEST(DailyReward, IsPaidOnceADayAlsoAfterARestart)
     EXPECT_FALSE(DataHelper::GatherDailyPicReward());
     EXPECT_EQ(countTokens(), tokens + 1);
   }
-  for (const int day : {3, 2}) {  // a clock that was set back doesn't pay either
+  for (const int day : {3, 2}) {  // a clock that was set back must not give a second reward
     Application app({.dataFolder = folder.path});
     Days::Start(day);
     EXPECT_EQ(GetStatus(), DailyRewardStatus::Get) << day;

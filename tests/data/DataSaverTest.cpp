@@ -49,7 +49,7 @@ struct SaverTest : testing::Test {
 
 const std::vector<std::string> all = {"event", "pet"};
 
-// Wants to end the program in the middle of a save.
+// Quits the game in the middle of a save.
 struct Impatient : Tracked {
   void OnSave(const SaveGameDataCheckPointArgs&) { GameSystem::Instance()->QuitGame(); }
 };
@@ -80,7 +80,7 @@ TEST_F(SaverTest, EveryWayOutSaves)
   EXPECT_EQ(written, all);
 }
 
-// A phone that changes the icon ends the program by itself.
+// Some phones end the program when its icon changes, so the icon is changed after everything is saved.
 TEST(Quitting, AppliesAChangedIconLast)
 {
   for (const auto applyIconChange : {+[] { return false; }, +[] { return true; }}) {

@@ -8,7 +8,8 @@
 
 namespace vessa {
 
-// For the children of KillRuns: every fourth has a disk that is full now and then, and can confirm nothing.
+// Simulates a disk that is full from time to time, in every fourth child process of KillRuns. Returns whether
+// it did so; such a process can't confirm its work as saved.
 inline bool MayFillTheDisk()
 {
   const bool isOftenFull = getpid() % 4 == 0;

@@ -30,15 +30,17 @@
 
 namespace vessa {
 
-// A kind of files that come from outside: a sound one, and what the game does with it.
+// A kind of file that comes from outside: a valid example, and the function of the game that reads it.
 struct OutsideFile {
   std::string name;
   std::string sound;
-  std::function<bool(const std::string& file)> use;  // false: it is refused
-  std::vector<std::string> madeUp;                   // that ask for far more than they are worth
+  std::function<bool(const std::string& file)> use;  // returns false if the game refuses the file
+  // malicious files that would need far more memory or time than their size suggests
+  std::vector<std::string> madeUp;
 };
 
-// What servers, packages and the player's own folders can hold. The pictures have so many pixels on a side.
+// Examples of all files that servers, packages and the player's folders can contain. Pictures are `side`
+// pixels wide and high.
 class OutsideFiles : public Tracked {
 public:
   explicit OutsideFiles(Application& app, int side) : m_app(app)
@@ -69,7 +71,7 @@ public:
          MakeList("itemDatas", 1'400'000)});
     const ImageData images = *ImageDataParser::ToImageData(picture);
     Add("description", ToJson(images.metaData), [this, images](const std::string& json) {
-      std::string file(1, '\0');  // neither packed nor scrambled
+      std::string file(1, '\0');  // flags: neither compressed nor scrambled
       for (const std::string& block :
            {json, images.imageBytes, images.imageIconBytes, images.imageOriginalColorBytes}) {
         for (int shift = 0; shift < 32; shift += 8)
@@ -126,7 +128,7 @@ public:
 
   const std::vector<OutsideFile>& GetAll() const { return m_all; }
 
-  // Some bytes or numbers changed, and perhaps cut or doubled.
+  // Damages a file: changes some bytes or numbers, and sometimes truncates or doubles it.
   static std::string Spoil(std::string file, std::mt19937& random)
   {
     static const std::string numbers[] = {"-1", "0", "2147483647", "-2147483648", "1e38", "99999999999999",
@@ -166,7 +168,8 @@ private:
     return xml + ends + "</object>";
   }
 
-  // Only lines, with rooms of one pixel, each with a colour of its own.
+  // Returns a picture that consists of lines, with thousands of rooms that are one pixel large and have
+  // different colours.
   static std::string MakeCrowd(int side)
   {
     Pixels lines(side, side);
@@ -179,7 +182,7 @@ private:
     return ImageDataParser::ToImageDataBytes(data);
   }
 
-  // A room inside another that lists the whole picture again and again.
+  // Returns a picture with a sub-room that lists all pixels again and again.
   static std::string MakeLayers(int side)
   {
     constexpr int count = 300'000;
@@ -193,7 +196,7 @@ private:
     return file + areas;
   }
 
-  // A record with so many bytes of empty ones.
+  // Returns a compressed list of empty records that takes `size` bytes after unpacking.
   static std::string MakeList(const std::string& name, std::size_t size)
   {
     std::string json = "{\"" + name + "\":[{}";
@@ -206,7 +209,7 @@ private:
     return file + packed + std::string(8, '\0');
   }
 
-  // A WAV file with one sample a second.
+  // Returns a WAV file with one sample per second, which would become huge at a normal sample rate.
   static std::string MakeSlowSound(std::uint32_t seconds)
   {
     const auto number = [](std::uint32_t value) {
@@ -217,20 +220,21 @@ private:
            number(0x100002) + "data" + number(size) + std::string(size, '\0');
   }
 
-  // A progressive JPEG of 250 megapixels, without any.
+  // Returns a progressive JPEG that claims to have 250 megapixels but contains no data for them.
   static std::string MakeEmptyJpeg()
   {
     std::string file = EncodeProgressiveJpeg(Pixels(16, 16));
     const std::size_t size = file.find("\xff\xc2") + 5;
-    return file.replace(size, 4, "\x3d\x09\x3d\x09");  // 15,625 lines, and as many columns
+    return file.replace(size, 4, "\x3d\x09\x3d\x09");  // 15,625 lines and 15,625 columns
   }
 
-  // A progressive JPEG, whose last scan comes again and again.
+  // Returns a progressive JPEG that repeats its last scan many times.
   static std::string MakeScans(const Pixels& pixels, int count)
   {
     std::string file = EncodeProgressiveJpeg(pixels);
     const std::size_t last = file.rfind("\xff\xda"), end = file.size() - 2;
-    const std::string head = file.substr(last, 20);  // the rest of the scan is missing, which costs no less
+    // only the beginning of the scan, since an incomplete one takes as long to decode
+    const std::string head = file.substr(last, 20);
     std::string scans;
     for (int i = 0; i < count; ++i)
       scans += head;

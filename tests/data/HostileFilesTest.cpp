@@ -8,7 +8,8 @@
 
 using namespace vessa;
 
-// How long and how much memory the worst of them take is measured in bench/data.
+// Damaged and malicious files must not crash the game. bench/data measures the time and memory that the worst
+// of them take.
 TEST(HostileFiles, AreRefusedOrUsed)
 {
   Application app;

@@ -27,7 +27,7 @@ using namespace vessa;
 
 namespace {
 
-// Without windows, which would open and close pictures by themselves.
+// Starts the game without its windows, which would open and close pictures by themselves.
 void StartGame(Application& app)
 {
   HttpClient::SetOffline(true);
@@ -47,7 +47,8 @@ const std::string& PictureFile()
   return file;
 }
 
-// What the player does with the picture of this number. All of it is confirmed together.
+// The functions below define what the player does with each picture, by its number. All changes of a picture
+// are confirmed together.
 int StrokesOf(int number)
 {
   return number % rooms + 1;
@@ -61,7 +62,7 @@ bool IsDeleted(int number)
   return number % 5 == 4;
 }
 
-// Each picture costs one.
+// tokens at the beginning; each picture costs one
 constexpr int tokens = 1'000'000;
 
 void Play(Application& app, int number)
@@ -205,8 +206,8 @@ TEST(Kill, StrokesOfAnOpenPictureAreThereUpToTheLastTenth)
 
 namespace {
 
-// The player paints while the disk is full. Then the power fails: what is on the disk at that moment is what
-// the next run finds.
+// Paints while the disk is full, then simulates a power failure: the next run gets the files that are on the
+// disk at that moment.
 void PaintOnFullDisk(const std::function<int(Files::Step, const std::string&)>& fault,
                      const std::function<void()>& check)
 {

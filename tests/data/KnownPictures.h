@@ -9,7 +9,8 @@
 
 namespace vessa {
 
-// Gives pictures a record, as if the server had named them: nothing is kept of works that no catalogue knows.
+// Adds pictures to the catalogue, as if the server had sent them. The game deletes works whose picture isn't
+// in the catalogue.
 inline void MakeKnown(const std::vector<std::string>& names)
 {
   if (!NetBackupPictureDataProxy::Get()) {

@@ -35,7 +35,7 @@ using PictureFrom = ImageDataLoadType;
 
 namespace {
 
-// The game with the first pages of the catalogue, and the server behind it.
+// A game with a sample server, which has loaded the first pages of the picture catalogue.
 struct LoadingGame : Tracked {
   explicit LoadingGame(std::shared_ptr<SampleServer> behind = MakeServer(), const std::string& folder = {})
       : server(std::move(behind)), app({.dataFolder = folder})
@@ -49,7 +49,8 @@ struct LoadingGame : Tracked {
     }
     for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
       const auto picture = NetDataHelper::GetGenericPicData(name);
-      // The art's own colours stand at a file's end, and can be missing there. A living one has more files.
+      // Skips special pictures, whose files end with the art's own colours: a truncated file would still be
+      // valid. Skips animated ones, since they have more files.
       if (!picture->GetIsLocal() && !picture->IsSpecialPic() && !picture->GetIsAPPic())
         names.push_back(name);
     }
@@ -83,10 +84,10 @@ struct LoadingGame : Tracked {
   {
     EXPECT_TRUE(app.StepUntil([&] { return answer->result.has_value(); }, 100));
     Files::WaitForAll();
-    app.Step(0.1f);  // what has been written is noted
+    app.Step(0.1f);  // lets the game register the files that were written
     return answer->result.value_or(LoadOutcome::Failed);
   }
-  // Of files, since the last time.
+  // Returns the number of downloaded files since the last call.
   int CountDownloads()
   {
     int count = 0;
@@ -102,12 +103,12 @@ struct LoadingGame : Tracked {
 
   const std::shared_ptr<SampleServer> server;
   Application app;
-  std::vector<std::string> names;  // of pictures that only the server has
+  std::vector<std::string> names;  // names of pictures that aren't shipped with the game
 };
 
 struct PictureLoadingTest : testing::Test, LoadingGame {};
 
-// The server tells that it has other files than those that were loaded.
+// Announces other files for the picture, as if it had changed on the server.
 void ChangeOnServer(const std::string& name)
 {
   TempData_BasePicture record;
@@ -132,7 +133,7 @@ TEST_F(PictureLoadingTest, APictureFileComesFromWhereItIsCurrent)
   const std::pair<State, const char*> states[] = {
       {State::BuiltIn, "built in"},  {State::Cached, "cached"},   {State::Stored, "stored"},
       {State::Outdated, "outdated"}, {State::Missing, "missing"}, {State::CutShort, "cut short"}};
-  // For each load type: D is downloaded, h is here, f fails.
+  // One letter for each load type: D for downloaded, h for found on the device, f for failed.
   const std::map<State, std::string> expected = {{State::BuiltIn, "hhhh"}, {State::Cached, "hDhh"},
                                                  {State::Stored, "hDhh"},  {State::Outdated, "DDhh"},
                                                  {State::Missing, "DDDf"}, {State::CutShort, "DDDf"}};
@@ -150,7 +151,7 @@ TEST_F(PictureLoadingTest, APictureFileComesFromWhereItIsCurrent)
       }
       if (state != State::Cached) {
         before = nullptr;
-        app.Step(3);  // the cache lets it go
+        app.Step(3);  // removes the picture from the cache
       }
       if (state == State::Outdated)
         ChangeOnServer(name);
@@ -171,7 +172,7 @@ TEST_F(PictureLoadingTest, AnOlderCopyServesWhereTheServerCantBeReached)
   const std::string name = names[0];
   ASSERT_EQ(Wait(Ask(name, PictureFrom::CheckUpdate)), LoadOutcome::Success);
   ASSERT_EQ(Wait(Ask({.picNameID = name})), LoadOutcome::Success);
-  app.Step(3);  // the cache lets them go
+  app.Step(3);  // removes the picture and its thumbnail from the cache
   ChangeOnServer(name);
   server->AddFault({.path = name, .refuses = true});
   EXPECT_EQ(Wait(Ask(name, PictureFrom::CheckUpdate)), LoadOutcome::Success);
@@ -226,7 +227,7 @@ TEST_F(PictureLoadingTest, ThumbnailsAreLoadedOnceAndMendedWhereTheyAreDamaged)
   const std::string name = names[0], path = "PicTex/" + name + ".png";
   const auto load = [&](PicTextureType type) {
     CountDownloads();
-    app.Step(3);  // the cache lets go what came before
+    app.Step(3);  // removes earlier textures from the cache
     return Wait(Ask({.picNameID = name, .type = type}));
   };
   EXPECT_EQ(load(PicTextureType::NoPaint_Low), LoadOutcome::Success);
@@ -239,7 +240,8 @@ TEST_F(PictureLoadingTest, ThumbnailsAreLoadedOnceAndMendedWhereTheyAreDamaged)
   ChangeOnServer(name);
   EXPECT_EQ(load(PicTextureType::NoPaint_Low), LoadOutcome::Success);
   EXPECT_EQ(CountDownloads(), 1);
-  EXPECT_EQ(load(PicTextureType::Paint_Low), LoadOutcome::Failed);  // nobody has painted it
+  // the picture hasn't been painted, so it has no painted thumbnail
+  EXPECT_EQ(load(PicTextureType::Paint_Low), LoadOutcome::Failed);
   EXPECT_EQ(CountDownloads(), 0);
 }
 
@@ -360,7 +362,7 @@ TEST_F(PictureLoadingTest, EachCellOfAFastListShowsItsOwnPicture)
 {
   constexpr int pictures = 500, cells = 20, requests = 10'000;
   const auto nameOf = [](int picture) { return "work" + std::to_string(picture); };
-  // A picture tells its number by its colour. Some are missing or damaged.
+  // The colour of each picture encodes its number. Some files are missing or damaged.
   for (int i = 0; i < pictures; ++i) {
     Pixels pixels(2, 2);
     std::ranges::fill_n(reinterpret_cast<Color32*>(pixels.bytes.data()), 4,
@@ -412,7 +414,8 @@ TEST_F(PictureLoadingTest, ThumbnailsAreFetchedAheadOneAtATime)
     return DataHelper::IsPictureFileLocalExist(name, PicTextureType::NoPaint_Low, PicAspectType::Normal);
   };
   const auto wait = [&](const std::string& name) { return app.StepUntil([&] { return isHere(name); }, 30); };
-  std::erase_if(names, &DataHelper::IsWallpaperPic);  // these have two thumbnails
+  // wallpapers have two thumbnails, which would change the count
+  std::erase_if(names, &DataHelper::IsWallpaperPic);
   server->TakeLog();
   GameAssetBackgroundLoader& loader = *GameAssetBackgroundLoader::Instance();
   for (const std::string& name : {names[1], names[2], names[1]})
@@ -422,7 +425,7 @@ TEST_F(PictureLoadingTest, ThumbnailsAreFetchedAheadOneAtATime)
   EXPECT_TRUE(isHere(names[1]));
   EXPECT_EQ(CountDownloads(), 2);
 
-  // What is wanted on the screen meanwhile shares the download.
+  // A thumbnail that a screen requests during the background download uses the same download.
   server->AddFault({.path = names[3] + ".png", .delay = 1});
   loader.LoadImageIcon(names[3]);
   app.Step(0.1f);

@@ -24,6 +24,7 @@ using namespace vessa;
 
 namespace {
 
+// A picture that is painted to the given fraction.
 struct Progress : PaintRuntimeData {
   explicit Progress(float progress) : m_progress(progress) {}
   float CalculateTotalPaintProgress() const override { return m_progress; }
@@ -32,7 +33,7 @@ private:
   float m_progress;
 };
 
-// One run of the game on the data of the runs before.
+// A run of the game that continues with the data of earlier runs.
 struct GameRun {
   explicit GameRun(const std::string& folder) : app({.dataFolder = folder})
   {
@@ -131,7 +132,8 @@ TEST_F(PlayerDataTest, WhatThePlayerHasDeletedNeverComesBack)
 {
   {
     GameRun run(folder.path);
-    for (const char* const name : {"cat", "tulips"}) {  // each save keeps the one before
+    // saves twice, as each save keeps a copy of the previous one
+    for (const char* const name : {"cat", "tulips"}) {
       GameRun::Paint(name, 1, true);
       PlayerDataProxy::Get()->WriteToFile();
     }
@@ -172,7 +174,8 @@ TEST_F(PlayerDataTest, ADeletionThatWasCutOffIsCompletedAtTheNextStart)
       DataHelper::DeletePicSaveData(name, false);
     }
     FileHelper::SavePicData({.picNameID = "cat", .timestamp = std::to_string(now)});
-    FileHelper::SavePicData({.picNameID = "tulips", .timestamp = std::to_string(now + 1)});  // painted again
+    // painted again after the deletion
+    FileHelper::SavePicData({.picNameID = "tulips", .timestamp = std::to_string(now + 1)});
   }
   GameRun run(folder.path);
   EXPECT_FALSE(FileHelper::LoadPicSaveData("cat"));

@@ -19,6 +19,7 @@ struct Record {
 };
 REFLECT(Record, count)
 
+// Saved data of version 3, which records its conversions from older versions.
 struct HatSaveData : BaseSaveData {
   HatSaveData() : BaseSaveData(3) {}
   bool DoPatch(int, int newVersion) override
@@ -32,6 +33,7 @@ struct HatSaveData : BaseSaveData {
 };
 REFLECT_FROM(HatSaveData, BaseSaveData, hats, failsAt)
 
+// Data with a version, which records its conversions from older versions and can fail at one of them.
 class TestProxy : public VitalDataProxy {
 public:
   explicit TestProxy(int version) : VitalDataProxy("TestProxy", version) {}
@@ -91,7 +93,7 @@ TEST_F(PrefsTest, OtherThreadsReadWhileTheyChange)
 TEST_F(PrefsTest, StepsLeadToThePresentVersion)
 {
   TestProxy proxy(4);
-  EXPECT_EQ(proxy.GetDataVersion(), 4);  // nothing was stored: nothing to bring up
+  EXPECT_EQ(proxy.GetDataVersion(), 4);  // new data has the current version and needs no conversion
   proxy.SetDataVersion(2);
   proxy.failsAt = 3;
   proxy.CheckVersion();
@@ -102,7 +104,7 @@ TEST_F(PrefsTest, StepsLeadToThePresentVersion)
   EXPECT_EQ(proxy.GetDataVersion(), 4);
 }
 
-// Or a foreign file would keep the start busy for hours.
+// A huge negative version in a file must not keep the game busy with conversions for hours.
 TEST_F(PrefsTest, ThereIsNoVersionBelowTheFirst)
 {
   TestProxy proxy(3);
@@ -160,7 +162,8 @@ TEST_F(PrefsTest, ArchivesSurviveDamage)
     Record record;
     EXPECT_TRUE(TestProxy::LoadArchive(path, record, isEncrypted));
     EXPECT_EQ(record.count, 8);
-    Files::Save(path, std::string("{\"cou"));  // without a copy: as a damaged disk would leave it
+    // saved without keeping the previous copy, as if the disk had damaged the file
+    Files::Save(path, std::string("{\"cou"));
     Files::WaitForAll();
     EXPECT_TRUE(TestProxy::LoadArchive(path, record, isEncrypted));
     EXPECT_EQ(record.count, 7);

@@ -30,7 +30,8 @@ struct PreloadTest : testing::Test {
     SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
     content.switches["pre_load"] = "B";
     server = std::make_shared<SampleServer>(std::move(content));
-    Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);  // in 1970 no day had a picture
+    // daily pictures need a date; the test clock begins in 1970
+    Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);
     StartServedGame(app, server);
     SetFreeStorage(1000);
     StepFor(app, 2);
@@ -46,7 +47,7 @@ struct PreloadTest : testing::Test {
     StepFor(app, seconds);
   }
   void Stop() { UIBridge::onAfterPaintViewExit.Raise({}); }
-  // Of files of pictures, since the last time.
+  // Returns the number of downloaded picture files since the last call.
   int CountDownloads()
   {
     const auto log = server->TakeLog();
@@ -77,7 +78,7 @@ TEST_F(PreloadTest, TomorrowIsHereAndTodayDoesNotShowIt)
   Paint(30);
   EXPECT_EQ(CountDownloads(), 0) << "all is here";
 
-  app.Step(86400);  // and midnight passes while somebody paints
+  app.Step(86400);  // a day passes while the player paints
   StepFor(app, 120);
   Stop();
   Paint(120);
@@ -165,7 +166,7 @@ TEST(PreloadRecords, GoOnceThereAreManyOldOnes)
   }
 }
 
-// A month's reward
+// ---- The reward for a complete month ----
 
 TEST_F(PreloadTest, AMonthIsRewardedOnce)
 {
@@ -176,7 +177,7 @@ TEST_F(PreloadTest, AMonthIsRewardedOnce)
   daily.GetMonthlyProgressReward(month);
   daily.GetMonthlyProgressReward(month);
   EXPECT_EQ(DataHelper::GetPropCount(PropType::Bucket), before + 5);
-  for (const int hours : {0, 14, -12})  // in other time zones it begins earlier or later
+  for (const int hours : {0, 14, -12})  // months begin earlier or later in other time zones
     EXPECT_TRUE(daily.HaveGotMonthlyProgressReward(month + hours * 3600)) << hours;
   EXPECT_FALSE(daily.HaveGotMonthlyProgressReward(month + 30 * 86'400));
   EXPECT_FALSE(NetDailyDataProxy::CanGetDailyMonthReward());

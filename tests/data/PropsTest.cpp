@@ -31,7 +31,7 @@ using namespace vessa;
 
 namespace {
 
-using Counts = std::vector<int>;  // hints, tokens, buckets
+using Counts = std::vector<int>;  // numbers of hints, tokens and buckets
 
 Counts GetCounts()
 {
@@ -45,7 +45,7 @@ Counts GetShown()
           DataHelper::GetPropCount_Show(PropType::Bucket)};
 }
 
-// One run of the game on the data of the runs before.
+// A run of the game that continues with the data of earlier runs.
 struct PropsRun {
   explicit PropsRun(const std::string& folder, bool isNewUser = false) : app({.dataFolder = folder})
   {
@@ -61,6 +61,7 @@ struct PropsRun {
   Application app;
 };
 
+// Records the events about changed numbers of hints, tokens and buckets.
 struct Heard : Tracked {
   Heard()
   {
@@ -133,7 +134,7 @@ TEST_F(PropsTest, EitherCopyIsEnough)
   }
 }
 
-// As when the disk is full: whatever is written to this file from now on is refused.
+// Makes all further writes to an open file fail, as if the disk were full.
 static void RefuseWrites(const std::string& path)
 {
   const int full = open("/dev/full", O_WRONLY);
@@ -153,7 +154,7 @@ TEST_F(PropsTest, NoPropIsSavedWithoutTheTextsBeforeIt)
     const std::string texts = folder.path + "/Phone/texts.log", next = texts + ".next";
     Files::WaitForAll();
     run.app.Step();
-    std::filesystem::create_directory(next);  // nor can another one take its place
+    std::filesystem::create_directory(next);  // prevents the game from replacing the file with a new one
     RefuseWrites(texts);
     DataHelper::AddPropCount(200, PropType::Hint, PropChangedReason::Editor, {.savesAtOnce = true});
     Files::WaitForAll();
@@ -227,7 +228,7 @@ TEST_F(PropsTest, NewPropsWaitForTheirAnimation)
   run.app.Step();
   EXPECT_EQ(GetShown(), (Counts{9, 2, 3})) << "nobody shows this one, so it is there";
 
-  const HeldProps waiting;  // of a window that has to wait until the picture is painted
+  const HeldProps waiting;  // a window that shows the reward only after the painting screen is closed
   GameStatus::isInPainting = true;
   DataHelper::AddPropCount(1, PropType::Hint, PropChangedReason::WatchVideo);
   run.app.Step();

@@ -20,8 +20,8 @@
 
 namespace vessa {
 
-// A run of the game on a certain day, which the server has told, with a picture called "dayN" for each day of
-// a year.
+// Starts the game on a given day of 2025, with the time confirmed by the server. Each day has a picture named
+// "dayN".
 struct RewardDays {
   static DateTime GetDate(int day) { return DateTime(2025, 1, 1).AddDays(day); }
   static std::string GetPicture(int day) { return "day" + std::to_string(day); }
@@ -48,7 +48,7 @@ struct RewardDays {
     TimeManager::Instance()->UpdateTime(serverTime);
     GameResponse::Common::onDataInitFinish.Raise({});
   }
-  // Passes midnight if there is one between.
+  // Moves the clock, which triggers the midnight event if a new day begins.
   static void SetTime(DateTime time) { TimeManager::Instance()->SetTime(time); }
 
   static void Begin(const std::string& picture)

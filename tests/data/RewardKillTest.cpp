@@ -12,9 +12,9 @@ namespace {
 
 constexpr int rounds = 300;
 constexpr int hintsOfCollection = 2;
-constexpr int ofNewPlayers = 3;  // hints, and as many tokens
+constexpr int ofNewPlayers = 3;  // new players get this number of hints and of tokens
 
-std::int64_t GetMonth(int round)  // any beginning will do
+std::int64_t GetMonth(int round)  // months don't have to begin on a real first day
 {
   return round * 30LL * 86'400;
 }
@@ -23,7 +23,8 @@ std::string GetCollection(int round)
   return "collection" + std::to_string(round);
 }
 
-// In each round, from 1 on, a day, a month and a collection of one picture end.
+// Starts the game on the day of this round. Each round completes a day, a month and a collection with a
+// single picture.
 void Start(int round)
 {
   Days::Start(round);
@@ -43,7 +44,8 @@ TEST(RewardKill, EachRewardWaitsOrIsPaid)
 {
   KillRuns runs({.times = 200, .longestSeconds = 0.5f, .leastConfirmed = 1});
   runs.Play([](Application&, KillRuns::Child& child) {
-    int round = std::max(1, child.Confirmed());  // what the last kill has left waiting comes first
+    // repeats the last round, since its rewards may still be missing after the kill
+    int round = std::max(1, child.Confirmed());
     Start(round);
     for (; round < rounds && !testing::Test::HasFailure(); ++round) {
       Days::SetTime(Days::GetDate(round).AddHours(12));

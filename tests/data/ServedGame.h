@@ -15,7 +15,8 @@ void RegisterFramework();
 void RegisterNet();
 void RegisterSdk();
 
-// All data of the game, the player's and the server's, but no screens.
+// Starts the game with a sample server and loads all data of the player and the server. No windows are
+// opened.
 inline void StartServedGame(Application& app, std::shared_ptr<SampleServer> server)
 {
   HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(std::move(server)));

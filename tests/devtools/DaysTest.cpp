@@ -27,6 +27,7 @@ std::function<void()> BeginAt(const std::string& time)
   };
 }
 
+// Records the days that begin while the game runs.
 struct Calendar : Tracked {
   Calendar() { GameResponse::Common::onEnterTomorrow.Subscribe(this, &Calendar::OnEnterTomorrow); }
   void OnEnterTomorrow(const EnterTomorrowArgs& args) { entered.push_back(args.nowTime.Date()); }

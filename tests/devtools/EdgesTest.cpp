@@ -22,7 +22,8 @@ Rect PlaceInWindow(const SceneObject& object, Vec2Int window)
   return Rect::Between(screen.Min() + place.Min() * scale, screen.Min() + place.Max() * scale);
 }
 
-// The whole game in windows as players have them: edges fall between pixels, and beside the screen is room.
+// Tests the whole game in window sizes that players have: edges lie between pixels, and there is space beside
+// the game's screen.
 struct EdgesTest : testing::Test {
   void Open(const std::string& window)
   {
@@ -38,7 +39,7 @@ struct EdgesTest : testing::Test {
 
 }  // namespace
 
-// The bright part of a page lies behind its sheet, as far as the sheet's round corners reach.
+// The bright part of a news page lies behind the sheet and must not show at the sheet's round corners.
 TEST_F(EdgesTest, NothingBrightShinesThroughTheEdgeOfTheNews)
 {
   UISkinManager::Instance()->TryChangeSkin(true);
@@ -62,7 +63,7 @@ TEST_F(EdgesTest, NothingBrightShinesThroughTheEdgeOfTheNews)
   }
 }
 
-// Beside the screen it looks like at its edge.
+// The space beside the game's screen has the same colour as the edge of the screen.
 TEST_F(EdgesTest, WhatCoversTheScreenCoversAllOfTheWindow)
 {
   const auto getSides = [] {
@@ -85,11 +86,11 @@ TEST_F(EdgesTest, WhatCoversTheScreenCoversAllOfTheWindow)
     EXPECT_EQ(std::ranges::count(dark, dark[0]), 6) << window;
   }
   UIManager::Instance()->HideWindow("Panel_LoadingMask", false);
-  Open("Panel_Loading");  // a whole page, over the dialog
+  Open("Panel_Loading");  // covers the whole screen, including the dialog
   EXPECT_EQ(getSides(), bright);
 }
 
-// The target stands at the upper edge of the screen, which is none of the window.
+// The highlighted button is at the top of the game's screen, which isn't the top of the window.
 TEST_F(EdgesTest, AGuidesBrightSpotKeepsItsShape)
 {
   Open("ButtonGuide");

@@ -13,7 +13,7 @@ namespace {
 
 struct Listening {
   const char* window;
-  const char* music;  // with its volume
+  const char* music;  // name of the music and its volume in percent
 };
 constexpr Listening gallery{"GameMainWindow", "test_bgm_01 15"};
 constexpr Listening places[] = {{"Panel_ActivityMainView_BreakBlock", "dig_music 50"},
@@ -22,7 +22,7 @@ constexpr Listening places[] = {{"Panel_ActivityMainView_BreakBlock", "dig_music
                                 {"SeasonMainWindow", "bgm_harvest 30"}};
 
 struct Music : testing::Test {
-  // The piece that loops, without its folder.
+  // Returns the name and volume of the music that is playing, or "".
   static std::string WhatPlays()
   {
     for (const auto& playing : Speaker::WhatPlays()) {

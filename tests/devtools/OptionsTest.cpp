@@ -10,7 +10,7 @@ using namespace vessa;
 
 namespace {
 
-// Presses options by chance, and remembers what they said they gave.
+// Triggers random debug options and counts the hints and tokens that they claim to give.
 class Presser {
 public:
   void Press(int times, Application& app)
@@ -46,7 +46,7 @@ private:
   }
 };
 
-// With the back key alone, to the list of pictures.
+// Whether the back key leads to the list of pictures.
 bool ComesBack(Application& app)
 {
   for (int i = 0; i < 60; ++i) {
@@ -86,7 +86,7 @@ TEST(Options, BreakNothingWhenTheyArePressedByChance)
     ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
     presser.Press(times / 3, player.App());
     ASSERT_TRUE(ComesBack(player.App()));
-    // Some days of the check-in add to them.
+    // The count can be higher, since the daily check-in sometimes gives hints and tokens as well.
     EXPECT_GE(DataHelper::GetPropCount(PropType::Hint), hints + presser.hints);
     EXPECT_GE(DataHelper::GetPropCount(PropType::VideoToken), tokens + presser.tokens);
   }

@@ -14,7 +14,7 @@
 
 using namespace vessa;
 
-// What the program writes while it plays these lines.
+// Runs the players' version of the game with a script and returns its output.
 static std::string PlayAsPlayer(const std::string& folder, const std::string& lines)
 {
   const std::string script = folder + "/script.txt";

@@ -23,15 +23,16 @@ using namespace vessa;
 
 namespace {
 
+// A language and a screen size in which all windows are tested.
 struct Look {
   const char* language;
   Vec2Int size;
 };
 
 constexpr Vec2Int phone{1080, 1920}, tallPhone{1080, 2400}, tablet{1536, 2048};
-const char* const sheets = std::getenv("VESSA_SHEETS");  // a folder for pictures to look at
+const char* const sheets = std::getenv("VESSA_SHEETS");  // folder for screenshots, or null to save none
 
-// A text or a picture besides what its buttons say.
+// Whether the window shows a text or a picture outside of its buttons.
 bool ShowsSomething(const SceneObject& window)
 {
   const auto isContent = [](const Graphic* graphic) {
@@ -44,17 +45,17 @@ bool ShowsSomething(const SceneObject& window)
          });
 }
 
-// Every registered window that a player's way leads to at any time, and the painting screen with those over
-// it.
+// Tests every window that players can open at any time, first over the main window, then over the painting
+// screen.
 class AllWindows : public testing::TestWithParam<Look> {
 public:
-  // Hints that windows give would bring their badge in the middle, hesitation a guide.
+  // Prevents guides and the badge for collected hints from opening in the middle of a test.
   AllWindows()
   {
     for (const TimedGuides::Guide& guide : TimedGuides::GetAll())
       TimedGuides::MarkSeen(guide.key);
     DataHelper::AddAchievementFinishCount(10, AchievementRewardType::GatherHint, -1);
-    player.Wait(30);  // what begins with the game has ended
+    player.Wait(30);  // waits until everything that opens at the start of the game is closed
   }
   using Use = void (AllWindows::*)(const WindowSample&);
   void ForEach(Use use)
@@ -81,12 +82,12 @@ public:
       UISkinManager::Instance()->TryChangeSkin(dark);
       player.Wait(0.8f);
       if (sample.window != "ButtonGuide" && UIManager::Instance()->IsWindowShown<ButtonGuide>()) {
-        UIManager::Instance()->HideWindow("ButtonGuide", false);  // what lies below its dark shall be seen
+        UIManager::Instance()->HideWindow("ButtonGuide", false);  // the guide would darken the window below
         player.App().Step();
       }
       const BaseWindow* const window = GetWindow(sample);
       if (!window || window->IsLock())
-        return;  // it goes by itself
+        return;  // the window closes by itself
       for (const std::string& fault : CheckTexts(window->GetObject()))
         ADD_FAILURE() << fault;
       if (sheets) {
@@ -109,26 +110,28 @@ public:
       ASSERT_TRUE(Leave(sample));
       player.Wait(2);
       if (round == 1 && sample.event.isOpen)
-        player.Wait(10);  // the event has just begun, on the main window too
-      DataCacheManager::Instance()->ReleaseAllUnusedTextures();  // they would go with time
+        player.Wait(10);  // waits until the main window has finished showing the new event
+      // unused textures would disappear after a while anyway
+      DataCacheManager::Instance()->ReleaseAllUnusedTextures();
       if (round == 2)
         second = Counts::Now();
     }
     EXPECT_EQ(second.Differences(Counts::Now()), "");
   }
 
-  // The disk refuses the player's work while he stays there, and then he closes the game.
+  // The disk is full while the window is open, and then the player closes the game.
   void TellOfALoss(const WindowSample& sample)
   {
     const auto isOnTop = [this](const char* window) {
       return player.WaitFor([&] { return UIManager::Instance()->IsAtRestOnTop(window); }, 5);
     };
     if (sample.window == "Panel_QuitUnsavedTip" || sample.window == "DebugConsole")
-      return;  // the question itself, and what no player has
+      return;  // the first is the question itself, the second exists only for developers
     ASSERT_TRUE(Open(sample));
     Files::SetFault([](Files::Step, const std::string&) { return ENOSPC; });
     Files::Save("work", sample.window, Files::Previous::Keep);
-    FileIOErrorListener::Instance()->onShowDiskFullTip.Raise();  // it would pause between two screens
+    // the game would wait some time before showing the warning again
+    FileIOErrorListener::Instance()->onShowDiskFullTip.Raise();
     EXPECT_TRUE(isOnTop("Panel_DiskFullErrorTip"));
     player.App().RequestQuit();
     EXPECT_TRUE(isOnTop("Panel_QuitUnsavedTip"));
@@ -141,7 +144,8 @@ public:
     EXPECT_TRUE(Leave(sample));
   }
 
-  // The lid is closed for forty days. An event that is over by then leaves by itself.
+  // The computer sleeps for forty days while the window is open. Windows of events that have ended close by
+  // themselves.
   void SleepOver(const WindowSample& sample)
   {
     ASSERT_TRUE(Open(sample));
@@ -175,8 +179,8 @@ private:
       return testing::AssertionFailure() << "it doesn't come: " << Log::LastError();
     return testing::AssertionSuccess();
   }
-  // By the back key, which some hear only after a while. Other windows go by themselves, or with what they
-  // tell of.
+  // Closes the window with the back key, which some windows ignore at first. Windows that don't react to that
+  // key are hidden directly.
   testing::AssertionResult Leave(const WindowSample& sample)
   {
     const BaseWindow* const window = GetWindow(sample);
@@ -188,14 +192,15 @@ private:
       if (player.WaitFor([&] { return !IsShown(sample); }, 1))
         return testing::AssertionSuccess();
     }
-    UIManager::Instance()->HideWindow(sample.window);  // the others shall be looked at too
+    // closes the window, so that the other windows can still be tested
+    UIManager::Instance()->HideWindow(sample.window);
     return testing::AssertionFailure() << "it stays";
   }
   void OpenPicture()
   {
     ScreenOpeners::StartPicture("cottage", false);
     ASSERT_TRUE(player.WaitForWindow("Panel_NewUserGuide"));
-    player.GoBack();  // out of the tutorial
+    player.GoBack();  // leaves the tutorial
   }
 };
 

@@ -52,7 +52,7 @@ TEST(ZipHelper, UnpacksUpToALimit)
   EXPECT_FALSE(ZipHelper::ZipDecompress(archive, 1000));
 }
 
-// Cut, damaged and random input ends in an answer.
+// Truncated, damaged and random input must be handled without a crash.
 TEST(Readers, SurviveAnyInput)
 {
   Application app;

@@ -111,7 +111,7 @@ namespace {
 
 void DisturbTheEffects();
 
-// Disturbs the pools from within each call.
+// An effect that takes out, returns and destroys other effects from within each of its callbacks.
 class BusyEffect : public PoolEffect {
 public:
   void OnSpawn() override { DisturbTheEffects(); }
@@ -189,7 +189,7 @@ TEST(Effects, SurviveAnyDisturbance)
       DisturbTheEffects();
       app.Step();
     }
-    // Nothing was lost: all twenty can still be had.
+    // All twenty effects are still available, so none was lost.
     for (const auto& window : Scenes::Current().GetChildren())
       window->SetActive(true);
     depth = 100;

@@ -66,7 +66,7 @@ TEST(GameEvents, AreReachedByTheirNumbers)
   GameEventManager::SendEvent(open, GameEventArgs::CommonActivity_CheckToOpenMainWindow_{7});
   EXPECT_EQ(listener.activity, 7);
   GameEventManager::SendEvent(open, std::string("no activity"));
-  eventOf<open>.Raise({8});  // the same event
+  eventOf<open>.Raise({8});  // raises the same event directly
   EXPECT_EQ(listener.activity, 8);
 
   AppEventManager::ClearAllHandlers(AppEventType::Tick_Second);

@@ -7,8 +7,8 @@ using namespace vessa;
 
 namespace {
 
-// What the one pointer does in a frame: "d" went down, "p" is pressed, "u" went up, and the number of
-// fingers.
+// Returns the state of the pointer in this frame: "d" if it was pressed just now, "p" if it is down, "u" if
+// it was released, and the number of fingers.
 std::string Describe()
 {
   return std::string(CInput::GetMouseButtonDown() ? "d" : "") + (CInput::IsMouseButtonPressing() ? "p" : "") +
@@ -59,7 +59,7 @@ TEST(CInput, KnowsTheRightFinger)
   }
 }
 
-// Somebody who asks in no other frame hears of it all the same.
+// The release of a finger is reported even if the game hasn't checked the input in the frames before.
 TEST(CInput, SeesTheLiftOfAFingerThatNobodyWatched)
 {
   Application app;

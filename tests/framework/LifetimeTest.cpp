@@ -17,8 +17,8 @@ namespace {
 
 void Disturb();
 
-// Has itself called by everything that the framework calls later, and disturbs the others from within each
-// call.
+// Subscribes to every kind of delayed callback that the framework offers. Its callbacks create and destroy
+// other objects, even itself.
 class Caller : public Tracked {
 public:
   Caller()
@@ -51,7 +51,7 @@ private:
   {
     EXPECT_FALSE(m_isDead);
     if (Random::Range(0, 10) == 0)
-      Disturb();  // may destroy this one
+      Disturb();  // may destroy this object
   }
 
   std::unique_ptr<RoutineInfo> m_info;

@@ -12,8 +12,8 @@ using namespace vessa;
 
 namespace {
 
-// Four threads, each of which checks its own order; every hundredth call waits until its thread has
-// dispatched once more. A fifth one never stops.
+// Four threads post numbered calls, and each checks their order. After every hundredth call, a thread waits
+// until another of its calls has run. A fifth thread posts calls without a pause.
 TEST(MainLoop, NeverBlocksAndKeepsTheOrderOfEachThread)
 {
   constexpr int perThread = 25'000;
@@ -46,7 +46,8 @@ TEST(MainLoop, NeverBlocksAndKeepsTheOrderOfEachThread)
       }
     });
   }
-  std::atomic<int> waiting = 0;  // or it would fill the memory
+  // limits the calls of the fifth thread, which would fill the memory otherwise
+  std::atomic<int> waiting = 0;
   threads.emplace_back([&] {
     while (!quit) {
       if (waiting < 1000) {

@@ -11,6 +11,7 @@ using namespace vessa;
 
 namespace {
 
+// A pooled object whose template sets the size of the pool.
 class Star : public Component, public IPoolObject {
 public:
   int PreInitCountInPool() const override { return m_preInit; }
@@ -23,7 +24,7 @@ public:
   REFLECT_FIELDS(Star, m_preInit, m_increase, m_max)
 };
 
-// Objects of the file "star", with this component, in a pool of their own.
+// Tests pools of objects that are made from the template "star" with a given component.
 class Pools : public testing::Test {
 protected:
   void UseTemplate(const std::string& component)
@@ -143,7 +144,8 @@ TEST(ObjPool, ReusesObjectsWhereTheyAre)
   EXPECT_NE(pool.Get(&original, &right), copy);
 
   pool.Release(copy);
-  SceneObject* const other = pool.GetBelow(&original, right);  // what waits on the left stays there
+  // the copy waiting below the left object isn't moved to the right one
+  SceneObject* const other = pool.GetBelow(&original, right);
   EXPECT_NE(other, copy);
   EXPECT_EQ(other->GetParent(), &right);
   EXPECT_EQ(pool.GetBelow(&original, left), copy);

@@ -11,7 +11,7 @@ using namespace vessa;
 namespace {
 
 struct RoutineRunnerTest : testing::Test {
-  // The number of frames until the call came; 0: inside this one.
+  // Returns the number of frames until the callback ran; 0 if it ran at once.
   int FramesUntil(const std::function<void(std::function<void()>)>& start)
   {
     bool called = false;
@@ -161,7 +161,7 @@ TEST_F(RoutineInfoTest, CanBeRunToItsEndAtOnce)
 {
   Make(Nested(steps));
   info->Start();
-  StepFrames(2);  // inside the inner routine's wait
+  StepFrames(2);  // now the inner routine is waiting
   info->Pause();
   info->ExecuteToEnd(true);
   EXPECT_EQ(steps, 103);

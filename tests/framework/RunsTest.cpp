@@ -25,7 +25,7 @@ void RegisterFramework();
 
 namespace {
 
-// A manager that answers each call from a thread of its own.
+// A manager that starts a thread every second. The thread posts a call to the main thread.
 class Miller : public Singleton<Miller> {
 public:
   Miller()
@@ -52,7 +52,8 @@ int CountThreads()
   return int(std::distance(begin(threads), end(threads)));
 }
 
-// The system lists a thread a moment longer than it takes to join it.
+// Waits until at most this many threads are left, since the system still lists a thread for a moment after it
+// has been joined.
 bool AreThreadsBackTo(int count)
 {
   for (int tries = 0; tries < 1000 && CountThreads() > count; ++tries)
@@ -86,7 +87,7 @@ void PlayOneRun()
 TEST(Runs, ASecondOneIsAFirstOne)
 {
   Log::SetOutput(LogLevel::Error);
-  std::thread([] {}).join();  // with the first one a sanitizer starts its own
+  std::thread([] {}).join();  // a sanitizer starts a thread of its own together with the first one
   const int threads = CountThreads();
   std::size_t memory = 0;
   for (int run = 1; run <= 100; ++run) {
@@ -96,7 +97,7 @@ TEST(Runs, ASecondOneIsAFirstOne)
       memory = mallinfo2().uordblks;
   }
   EXPECT_LT(mallinfo2().uordblks,
-            memory + 90 * 500);  // threads end at different moments, which costs a little
+            memory + 90 * 500);  // threads end at different moments, which can leave a little memory in use
   Log::SetOutput(LogLevel::Info);
 }
 

@@ -42,7 +42,7 @@ const HatSaveData full{3,
                        {"red", ""},
                        {{1}, {}, {2, 3}}};
 
-// As the platform's own writer has stored a record, word for word.
+// Writes records in exactly the byte format in which players' existing files were stored.
 class Stored {
 public:
   template <class T>
@@ -92,7 +92,7 @@ TEST(Serialize, RecordsReadBack)
 {
   std::string bytes = SerializeCenter::SerializeObject(full);
   ASSERT_FALSE(bytes.empty());
-  bytes.resize(bytes.size() + 100);  // as stored files end
+  bytes.resize(bytes.size() + 100);  // stored files end with unused bytes
   EXPECT_EQ(ToJson(SerializeCenter::DeSerializeObject<HatSaveData>(bytes)), ToJson(full));
 }
 

@@ -27,9 +27,9 @@ TEST(TriangulateTools, CoversAPolygonWithTriangles)
     int triangles;
     float area;
   } cases[] = {
-      {{{0, 0}, {0, 2}, {2, 2}, {2, 0}}, 2, 4},           // clockwise
-      {{{0, 0}, {4, 0}, {4, 4}, {2, 1}, {0, 4}}, 3, 10},  // with a notch
-      {{{0, 0}, {1, 0}, {2, 0}}, 0, 0},                   // a line
+      {{{0, 0}, {0, 2}, {2, 2}, {2, 0}}, 2, 4},           // a square, clockwise
+      {{{0, 0}, {4, 0}, {4, 4}, {2, 1}, {0, 4}}, 3, 10},  // a shape with a notch
+      {{{0, 0}, {1, 0}, {2, 0}}, 0, 0},                   // points on a line
       {{{0, 0}, {1, 0}}, 0, 0},
   };
   for (const auto& [points, count, area] : cases) {
@@ -37,7 +37,7 @@ TEST(TriangulateTools, CoversAPolygonWithTriangles)
     EXPECT_EQ(int(triangles.size()), count * 3);
     EXPECT_FLOAT_EQ(AreaOf(points, triangles), area);
   }
-  // One that crosses itself ends, with whatever was found.
+  // An outline that crosses itself may give any triangles, but the function must return.
   const std::vector<Vec2> crossed = {{0, 0}, {4, 4}, {4, 0}, {0, 4}, {2, 6}};
   EXPECT_LE(TriangulateTools::Triangulate2D(crossed).size(), 9u);
 }
@@ -69,7 +69,8 @@ TEST(BezierLine, CarriesObjectsAlong)
   EXPECT_NEAR(highest, 1, 0.02);
   EXPECT_EQ(object.GetWorldPosition(), Vec3(4, 0));
 
-  BezierLine::DoBezierMoveBySpeed(object, 15, 0, {4, 0}, {0, 0}, 0, 2);  // without a speed at once
+  // with a speed of 0, the object moves at once
+  BezierLine::DoBezierMoveBySpeed(object, 15, 0, {4, 0}, {0, 0}, 0, 2);
   app.Step();
   app.Step();
   EXPECT_EQ(object.GetWorldPosition(), Vec3());

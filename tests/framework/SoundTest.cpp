@@ -19,7 +19,7 @@ float Loudness()
   return sum;
 }
 
-// What plays, as "name volume" for each voice.
+// Returns the name and volume of each sound that is playing.
 std::string WhatPlays()
 {
   std::string text;
@@ -31,7 +31,7 @@ std::string WhatPlays()
   return text;
 }
 
-// The volume of each frame as it can be heard: against the same music at full volume.
+// Returns the volume of the music that can be heard in each frame, relative to the same music at full volume.
 std::vector<float> HearVolumes(int frames, const std::function<void(SoundManager&, int)>& play)
 {
   std::vector<float> volumes;
@@ -54,7 +54,7 @@ std::vector<float> HearVolumes(int frames, const std::function<void(SoundManager
 
 }  // namespace
 
-// A frame sounds like the middle between its volume and the one before.
+// The volume changes evenly within a frame, so the average lies halfway between the volumes of two frames.
 TEST(SoundManager, FadesInAlongALine)
 {
   const auto volumes = HearVolumes(60, [](SoundManager& sounds, int i) {
@@ -75,7 +75,7 @@ TEST(SoundManager, FadesOutFromWhereItIs)
   });
   for (int i = 2; i < 30; ++i)
     EXPECT_NEAR(volumes[i], (i + 0.5f) / 60, 0.03f) << i;
-  for (int i = 31; i < 60; ++i)  // begun between two frames, it is a step ahead
+  for (int i = 31; i < 60; ++i)  // the fade-out starts between two frames and is therefore half a frame ahead
     EXPECT_NEAR(volumes[i], 0.5f * std::max(0.0f, 1 - (i - 28.5f) / 15), 0.03f) << i;
 }
 
@@ -105,7 +105,7 @@ TEST(SoundManager, AnInterruptedFadeOutNeverCallsBack)
   StepFor(app, 1);
   EXPECT_EQ(WhatPlays(), "test_bgm_01 1 ");
 
-  // Switched off in the middle of a change, and on again later.
+  // The music is switched off during a cross-fade, and on again later.
   sounds.CrossFadeBGM("test_bgm_02", 0.2f, 0.2f, 1);
   app.Step();
   sounds.DisableBGM();

@@ -11,7 +11,7 @@ using namespace vessa;
 
 namespace {
 
-// What the order of the calls has been, as texts like "Load 3".
+// recorded calls in their order, such as "Load 3"
 std::vector<std::string> calls;
 
 template <class Place, int place>
@@ -29,7 +29,7 @@ struct Recorded : IDataSet {
   bool isLoaded = false;
 };
 
-// Fills all places of a table, in random order.
+// Registers a data set for each place of the table, in random order.
 template <class Place>
 void FillAll(std::mt19937& random)
 {

@@ -11,9 +11,10 @@ namespace {
 
 std::string heard;
 
-// What a step does when it is entered, and after it has ended itself.
+// What a step does when it starts.
 enum class Deed { EndAtOnce, EndLater, Throw, EndTwice, AbortNow, AbortByText, AbortFromOutside };
 
+// A step of a task that ends, fails or is aborted as the test requires.
 class Step : public TaskProcedure {
 public:
   explicit Step(Deed deed) : m_deed(deed) {}
@@ -56,7 +57,7 @@ private:
 
   Deed m_deed;
 };
-// Each state of a machine has a class of its own.
+// Gives each step a class of its own, as the state machine distinguishes states by their class.
 template <int>
 struct NumberedStep : Step {
   using Step::Step;

@@ -13,11 +13,12 @@ using namespace vessa;
 namespace {
 
 constexpr double hour = 3600, day = 24 * hour;
-const double evening = DateTime(2024, 3, 30, 22, 0, 0).ToUnixSeconds();  // of a local time of UTC + 1
+// in UTC; the device's time zone is UTC + 1
+const double evening = DateTime(2024, 3, 30, 22, 0, 0).ToUnixSeconds();
 
 std::string heardOfTime;
 
-// Writes down what the clock announces.
+// Records the events of the clock.
 struct Ear : Tracked {
   Ear()
   {
@@ -80,7 +81,7 @@ TEST_F(ClockTest, FollowsTheDeviceUntilTheServerSpeaks)
   Pass(10);
   EXPECT_EQ(Now(), "30 22:00:10");
   EXPECT_EQ(manager->OnlineSeconds(), 10);
-  Clock::SetDeviceTime(evening + day, int(hour));  // the player sets the date
+  Clock::SetDeviceTime(evening + day, int(hour));  // the player changes the date of the device
   Pass(1);
   EXPECT_EQ(Now(), "30 22:00:11");
 }
@@ -127,7 +128,7 @@ TEST_F(ClockTest, EachDayIsAnnouncedOnce)
   toServerTime(30, 23, 59, 58);
   heardOfTime.clear();
   EXPECT_EQ(Pass(5), NewDay(31));
-  toServerTime(30, 23, 59, 58);  // the server corrects the clock, and midnight comes again
+  toServerTime(30, 23, 59, 58);  // the server sets the clock back, so midnight is reached a second time
   EXPECT_EQ(Pass(10), "");
   toServerTime(31, 23, 59, 59);
   EXPECT_EQ(Pass(3), "pre 1 active 1 enter after enterBus afterBus ");
@@ -171,7 +172,8 @@ TEST_F(MovedClockTest, EachStepOverMidnightIsADay)
   manager->AddHourCount(2);
   EXPECT_EQ(Now(), "2 00:00:00");
   EXPECT_EQ(std::exchange(heardOfTime, {}), NewDay(1) + NewDay(2));
-  manager->UpdateTime(std::uint64_t(evening - hour + 5));  // no answer undoes it
+  // later answers of the server don't undo the moved time
+  manager->UpdateTime(std::uint64_t(evening - hour + 5));
   EXPECT_EQ(Now(), "2 00:00:05");
   EXPECT_EQ(Pass(3), "");
 }
@@ -189,6 +191,7 @@ TEST_F(MovedClockTest, StepsBackLetDaysBePlayedAgain)
   EXPECT_EQ(heardOfTime, NewDay(30) + NewDay(2));
 }
 
+// Records the clock's regular events: "s" and "S" for each second, "h" for each half second.
 struct Ticks : Tracked {
   Ticks()
   {

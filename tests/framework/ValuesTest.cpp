@@ -212,7 +212,8 @@ TEST(Timestamps, FollowTheTimeZoneOfTheirDate)
   EXPECT_EQ(StaticTools_parse::GetNextDayMidnightUnixTimestamp(),
             StaticTool::DateTimeToTimeStamp(DateTime(2024, 3, 8)));
 
-  // In Berlin, winter dates lie an hour ahead of UTC and summer dates two, whatever season it is now.
+  // Berlin is one hour ahead of UTC in winter and two in summer. What matters is the season of the converted
+  // date, not the current one.
   const char* const zone = std::getenv("TZ");
   setenv("TZ", "CET-1CEST,M3.5.0,M10.5.0/3", 1);
   tzset();

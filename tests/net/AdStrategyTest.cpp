@@ -19,7 +19,7 @@ JsonValue MakeStrategy(int id, const std::string& conditions, const std::string&
   return JsonValue(JsonValue::Object{{"id", id}, {"user_json", conditions}, {"ad_json", ads}});
 }
 
-// Two that apply, one for others, and two that can't be read.
+// Two strategies that apply to the player, one for other players, and two invalid ones.
 const JsonValue::List strategies = {
     MakeStrategy(1, "",
                  R"({"inter": [{"rule": "inter_cd", "value": 90}, {"rule": "inter_max", "value": 5}],

@@ -13,7 +13,7 @@ using LoadResult = NetLoadResponseType;
 using Owner = const Tracked*;
 using Done = ApiCall::Done;
 
-// For a method whose record goes to the caller.
+// Makes the callback for methods that pass their record to the caller. `isGood` checks the record.
 template <class T, class Look>
 auto Tell(Done done, Look isGood)
 {
@@ -22,7 +22,7 @@ auto Tell(Done done, Look isGood)
   };
 }
 
-// For one whose record goes to everybody.
+// Makes the callback for methods that publish their record with an event.
 Api::Answer Tell(Done done)
 {
   return [done](LoadResult result) { done(result == LoadResult::Success); };
@@ -130,7 +130,7 @@ const std::vector<ApiCall> apiCalls{
     {"commonConfig",
      [](Owner owner, Done done) {
        Api::RequestSeasonConfig(owner, [done](const NetCommonConfigTotalData* seasons) {
-         done(seasons && seasons->list.empty());  // new players have no garden yet
+         done(seasons && seasons->list.empty());  // new players have no garden yet, so the list is empty
        });
      }},
     {"activityCommon",

@@ -9,13 +9,13 @@
 
 namespace vessa {
 
-// A call of one method of the API. "done" hears whether it has brought what the sample server says.
+// Calls a method of the server's API. `done` gets true if the answer has the content of the sample server.
 struct ApiCall {
   using Done = std::function<void(bool isGood)>;
 
   std::string method;
   std::function<void(const Tracked* owner, Done done)> send;
 };
-extern const std::vector<ApiCall> apiCalls;  // all of them
+extern const std::vector<ApiCall> apiCalls;  // one call for each method of the API
 
 }  // namespace vessa

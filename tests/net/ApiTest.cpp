@@ -31,7 +31,7 @@ protected:
   Site site;
 };
 
-// Listens to the records that go to everybody.
+// Subscribes to the events that publish the server's records.
 struct ApiListener : Tracked {
   ApiListener()
   {
@@ -153,7 +153,7 @@ TEST_F(ApiTest, TakesTheServersTimeUnlessItIsNone)
   EXPECT_NEAR(double(TimeManager::Instance()->GetTimeSecond()), double(time), 2);
 }
 
-// The server had answered before the window was minimised.
+// The server answered before the window was minimised, but the game reads the answer eight hours later.
 TEST_F(ApiTest, AnAnswerFromBeforeTheNightDoesNotTurnTheClockBack)
 {
   constexpr double evening = 1741000000, night = 8 * 3600;

@@ -13,7 +13,8 @@ static std::string Write(const std::function<void(std::string&)>& writer)
   return json;
 }
 
-// Another thread writes while the texts go on changing.
+// A writer contains the texts of the moment when it was created, so that another thread can write them while
+// they change.
 TEST(ArchiveTexts, AWriterKeepsWhatItHasTaken)
 {
   ArchiveTexts texts;

@@ -17,8 +17,8 @@ using namespace vessa;
 
 namespace {
 
-// The document with each of its members replaced by something else, one at a time. Of a list only the first
-// element is looked into.
+// Returns copies of the document in which one member at a time is replaced by a wrong value. Only the first
+// element of a list is changed.
 std::vector<JsonValue> ReplaceEach(const JsonValue& document)
 {
   std::vector<JsonValue> changed{JsonValue(),        true,   -7,         0.5,
@@ -53,11 +53,11 @@ std::vector<std::string> Spoil(const std::string& good)
   return bad;
 }
 
-// Shows the sample server's answers, or sends others in their place.
+// A server that forwards the sample server's answers, or sends wrong ones in their place.
 struct Liar {
   InProcessAnswer Answer(HttpRequest request)
   {
-    request.headers.erase(request.headers.end() - 1);  // without it the answer isn't packed
+    request.headers.erase(request.headers.end() - 1);  // removes the header that allows compressed answers
     InProcessAnswer answer = server->Answer(request);
     const std::lock_guard lock(mutex);
     if (lie)
@@ -79,7 +79,7 @@ struct Liar {
   }
 
   std::shared_ptr<SampleServer> server;
-  std::mutex mutex;  // for the next two
+  std::mutex mutex;  // protects `truth` and `lie`
   std::string truth;
   std::optional<std::string> lie;
 };
@@ -88,7 +88,7 @@ struct Liar {
 
 TEST(BadAnswers, DoNoHarm)
 {
-  Liar liar;  // the game asks until its end
+  Liar liar;  // declared before the game, which sends requests until it ends
   Site site;
   Log::SetOutput(LogLevel::Nothing);
   StartGame(site.app);
@@ -102,7 +102,9 @@ TEST(BadAnswers, DoNoHarm)
                      NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(
                          owner, ++classId, "", [done](NetLoadResponseType, int) { done(false); });
                    }});
-  site.server->SetTime(0);  // no time: the truth is told again and again, and only a lie could set the clock
+  // Answers without a time, since repeated answers with a fixed one would set the clock. So only a wrong
+  // answer could change the clock.
+  site.server->SetTime(0);
   const double start = double(TimeManager::Instance()->GetTimeSecond()) - Clock::RealTime();
   for (const ApiCall& call : calls) {
     int sent = 0, answered = 0;
@@ -110,7 +112,7 @@ TEST(BadAnswers, DoNoHarm)
       ++sent;
       call.send(&site.owner, [&](bool) { ++answered; });
       site.app.StepUntil([&] { return answered == sent; }, 0.5f);
-      site.app.Step(301);  // the method has had its rest
+      site.app.Step(301);  // after this time, each method can be called again
     };
     liar.Tell({});
     ask();
@@ -131,7 +133,8 @@ TEST(BadAnswers, DoNoHarm)
   }
 }
 
-// A list that isn't full asks for its next page as soon as the last one is there.
+// A list that isn't at its end requests the next page as soon as the last one has arrived. A server that
+// always sends the same page must not cause endless requests.
 TEST(BadAnswers, AServerThatRepeatsItselfIsAskedNoMore)
 {
   using namespace NetConfigDataLoadHelper;
@@ -154,18 +157,18 @@ TEST(BadAnswers, AServerThatRepeatsItselfIsAskedNoMore)
     Site site;
     std::mutex mutex;
     std::map<std::string, std::string> firstPages;
-    HttpClient::SetTransport(
-        ".test", std::make_shared<InProcessTransport>([&](HttpRequest request) {
-          request.headers.erase(request.headers.end() - 1);  // without it the answer isn't packed
-          InProcessAnswer answer = site.server->Answer(request);
-          const std::string end = "\"isEnd\":true";
-          if (const std::size_t place = answer.body.find(end); place != answer.body.npos)
-            answer.body.replace(place, end.size(), "\"isEnd\":false");
-          const std::string method = request.url.substr(0, request.url.find('?'));
-          const std::lock_guard lock(mutex);
-          answer.body = firstPages.emplace(method, answer.body).first->second;
-          return answer;
-        }));
+    HttpClient::SetTransport(".test", std::make_shared<InProcessTransport>([&](HttpRequest request) {
+                               // removes the header that allows compressed answers
+                               request.headers.erase(request.headers.end() - 1);
+                               InProcessAnswer answer = site.server->Answer(request);
+                               const std::string end = "\"isEnd\":true";
+                               if (const std::size_t place = answer.body.find(end); place != answer.body.npos)
+                                 answer.body.replace(place, end.size(), "\"isEnd\":false");
+                               const std::string method = request.url.substr(0, request.url.find('?'));
+                               const std::lock_guard lock(mutex);
+                               answer.body = firstPages.emplace(method, answer.body).first->second;
+                               return answer;
+                             }));
     StartGame(site.app);
     const auto ask = [&](Load load) {
       auto result = NetLoadResponseType::None;

@@ -41,7 +41,7 @@ TEST(Collections, SetsNewsAndBannersAreThereWithoutANetwork)
     Application app({.dataFolder = folder.path});
     HostServer(MakeContent(isOffline ? 0 : -1));
     HttpClient::SetOffline(isOffline);
-    GlobalData::activeDayCount = 3;  // that of the first banners
+    GlobalData::activeDayCount = 3;  // banners are shown from the third day on
     StartGame(app);
     StepFor(app, 3);
     const auto sets = NetDataHelper::GetSelectSetConfigList();
@@ -154,7 +154,7 @@ TEST(Collections, WhetherToAskForARatingIsSaidOnce)
 TEST(ServerTime, IsToldToThePhoneOnce)
 {
   Site site;
-  SDKManager::Instance()->GetOSVersion();  // now there is a phone
+  SDKManager::Instance()->GetOSVersion();  // creates the simulated phone
   LocalPhone::Current()->RecordCalls();
   const std::int64_t before = std::int64_t(Clock::DeviceTime() * 1000);
   StartGame(site.app);

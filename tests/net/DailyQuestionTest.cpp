@@ -9,12 +9,12 @@ using namespace vessa;
 
 namespace {
 
-// Counts how often it was asked, and answers when the test wants.
+// Counts the requests. The test itself calls the answer callback.
 struct DailyQuestionTest : testing::Test {
   DailyQuestionTest()
   {
     StartGame(site.app);
-    StepFor(site.app, 3);  // the server has told the time
+    StepFor(site.app, 3);  // the server has sent the time by then
     question.Ask("test", 30, [this](auto onAnswer) {
       ++asked;
       answer = onAnswer;

@@ -33,7 +33,7 @@ TEST(Daily, TheServerNeverRunsOutOfPictures)
   for (int year = 0; year < 10; ++year) {
     Site site;
     Application& app = site.app;
-    // A day of each year, close to midnight and far from Greenwich.
+    // Uses a different day in each year, one minute before midnight UTC, in time zones far from UTC.
     const double date = DateTime(2026 + year, 1 + year, 1 + 3 * year, 23, 59).ToUnixSeconds();
     Clock::SetDeviceTime(date, year % 2 ? 12 * 3600 : -9 * 3600);
     StartGame(app);
@@ -116,7 +116,7 @@ TEST(Daily, PicturesAndFeaturesAreThereWithoutANetwork)
     names = *NetDataHelper::GetDailyPictureDataList();
     NetDataManager::Instance()->Save();
   }
-  for (int run = 0; run < 2; ++run) {  // the second finds what the first one has left
+  for (int run = 0; run < 2; ++run) {  // the second run reads what the first one has stored
     Application app({.dataFolder = folder.path});
     HostServer(MakeContent(0));
     HttpClient::SetOffline(true);

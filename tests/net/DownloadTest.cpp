@@ -19,7 +19,7 @@ class DownloadTest : public testing::Test {
 protected:
   DownloadTest() : site(MakeContent({{"server.json", R"({"classes": []})"}})) {}
 
-  // Notes each answer as "id:index error", or what was loaded.
+  // Records each answer as "id:index " and the error message or the content of the file.
   NetLoader::Caller Listen(int id = -1) { return ListenFor(site.owner, id); }
   NetLoader::Caller ListenFor(const Tracked& owner, int id)
   {
@@ -98,7 +98,7 @@ TEST_F(DownloadTest, IsSharedByAllWhoWantTheSame)
   NetLoader::Load(file, LoadPriority::Normal, Listen(2));
   NetLoader::Load(file, LoadPriority::Normal, Listen(3));
   NetLoader::Load(file, LoadPriority::Normal, Listen(3));
-  NetLoader::AbortNetLoadRequest(file);  // one of them has given up, but still listens
+  NetLoader::AbortNetLoadRequest(file);  // cancels one of the requests; its callback is still called
   site.app.Step(1);
   EXPECT_TRUE(NetLoader::IsLoading(file, NetLoadType::Bytes));
   EXPECT_FALSE(NetLoader::IsLoading(file, NetLoadType::Texture));
@@ -168,12 +168,13 @@ TEST_F(DownloadTest, WaitsNoLongerThanItsTimeOuts)
     EXPECT_EQ(WaitForAnswers(1), Texts{one.arrives ? "-1:0 the file" : "-1:0 Request aborted"});
     EXPECT_LT(Clock::GameTime() - start, one.arrives ? one.delay + 1.2 : 12.2);
   }
-  // Without a limit of its own, the connection gives up.
+  // Without a time limit of the request, that of the connection applies.
   NetLoader::LoadWithoutRetry(file, LoadPriority::Config, Listen());
   EXPECT_EQ(WaitForAnswers(1), Texts{"-1:0 Request timeout"});
 }
 
-// Whatever else is on its way, and however often it was asked for behind the scenes.
+// Requests that a player waits for fail within 12 seconds, even if other downloads are running or the same
+// file was already requested in the background.
 TEST_F(DownloadTest, NobodyStandsLongInFrontOfASilentServer)
 {
   site.server->SetFile("a.txt", "the file");

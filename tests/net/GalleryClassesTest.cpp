@@ -37,7 +37,7 @@ TEST(GalleryClasses, TheServersOrderComesBeforeTheBuiltInOne)
 
   SendSwitches(classes, "");
   EXPECT_EQ(classes.GetAll().size(), 37u);
-  SendSwitches(classes, "1000,2,,x,77,0,997,5");  // 77 is unknown, and 997 for a test group
+  SendSwitches(classes, "1000,2,,x,77,0,997,5");  // class 77 is unknown, and 997 exists only for a test group
   EXPECT_EQ(Ids(classes.GetAll()), "1000,0,2,5");
   EXPECT_EQ(classes.Find(14)->name, "Sea") << "the server may rename one";
 }
@@ -68,7 +68,7 @@ TEST(GalleryClasses, ThePlayersOrderOutlivesAServerThatNamesNone)
   {
     GalleryClasses classes;
     auto order = classes.GetAll();
-    std::reverse(order.begin() + 1, order.end());  // "All" stays first
+    std::reverse(order.begin() + 1, order.end());  // the class "All" always stays first
     classes.SaveCustomClassList(order);
     chosen = Ids(classes.GetAll());
     SendSwitches(classes, "");

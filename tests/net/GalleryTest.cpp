@@ -58,7 +58,7 @@ protected:
     site.app.StepUntil([&] { return result != LoadResult::None; }, 100);
     return result;
   }
-  // The names of all pages, up to the end.
+  // Loads all pages of the class and returns the names of their pictures.
   std::vector<std::string> LoadAll(int classId)
   {
     EXPECT_EQ(PullDown(classId), LoadResult::Success);
@@ -91,7 +91,7 @@ TEST_F(LargeGalleryTest, EachPictureComesOnce)
   const auto listed = std::ranges::count_if(content.pictures, &SamplePicture::isListed);
   for (const bool isFinishedHidden : {false, true}) {
     UIConfigHelper::SetHideColoredSwitch(isFinishedHidden);
-    site.app.Step(86400);  // on a new day everything can be asked for again
+    site.app.Step(86400);  // each list can be requested again on a new day
     const auto all = LoadAll(0);
     EXPECT_EQ(std::ssize(all), listed);
     EXPECT_EQ(std::set(all.begin(), all.end()).size(), all.size());
@@ -185,14 +185,14 @@ TEST(SilentServer, DelaysNothingAndIsForgiven)
     NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(
         &site.owner, classId, "", [&](LoadResult result, int) { answers.push_back(result); });
   };
-  for (const int classId : {0, 2, 5, 6, 9, 11, 13})  // more than there are connections
+  for (const int classId : {0, 2, 5, 6, 9, 11, 13})  // more requests than there are connections
     load(classId);
   site.app.Step(5);
   load(0);
   site.app.StepUntil([&] { return !answers.empty(); }, 1);
   EXPECT_EQ(answers, std::vector{LoadResult::Loading});
   site.server->ClearFaults();
-  site.app.StepUntil([&] { return answers.size() == 8; }, 12);  // a player may stand in front of them
+  site.app.StepUntil([&] { return answers.size() == 8; }, 12);  // short enough for a player who is waiting
   EXPECT_GE(std::ranges::count(answers, LoadResult::Timeout), 6);
   load(0);
   site.app.StepUntil([&] { return answers.size() == 9; }, 1);
@@ -203,7 +203,7 @@ TEST_F(GalleryTest, AClassIsAskedForAgainOnTheNextDay)
 {
   EXPECT_TRUE(NetDataHelper::IsNeedRequestData(93));
   EXPECT_EQ(ScrollUp(93), LoadResult::DataIsUnload);
-  EXPECT_EQ(PullDown(93), LoadResult::Success);  // few enough for one page
+  EXPECT_EQ(PullDown(93), LoadResult::Success);  // the class fits on a single page
   const DateTime today = TimeManager::Instance()->GetDate();
   EXPECT_TRUE(NetDataHelper::IsLaodDataInDay(93, today));
   EXPECT_FALSE(NetDataHelper::IsNeedRequestData(93));
@@ -221,7 +221,7 @@ TEST_F(GalleryTest, AClassIsAskedForAgainOnTheNextDay)
 
 TEST_F(GalleryTest, APageOfYesterdayIsNotTakenForTodays)
 {
-  // The game's clock is a little late, which it learns with the answer.
+  // The game's clock is 30 seconds slow, so it is still on the previous day. The server's answer corrects it.
   const double midnight = DateTime(2026, 3, 2).ToUnixSeconds();
   Clock::SetDeviceTime(midnight + 10, 0);
   TimeManager::Instance()->UpdateTime(std::uint64_t(midnight - 20));

@@ -12,7 +12,7 @@ using Names = std::vector<std::string>;
 
 namespace {
 
-// The host that a file has come from; empty: it hasn't.
+// Downloads a file and returns the host that delivered it, or "" if the download failed.
 std::string Load(Application& app, SampleServer& server)
 {
   const Tracked owner;

@@ -41,7 +41,7 @@ JsonValue MakeAnswer(const std::string& settings, const std::vector<Picture>& pi
   return answer;
 }
 
-// A game whose server proposes pictures.
+// A game whose server recommends pictures.
 struct HotGame {
   explicit HotGame(const std::string& folder = {}) : app({.dataFolder = folder})
   {
@@ -61,7 +61,7 @@ struct HotGame {
     StartGame(app);
     StepFor(app, 2);
   }
-  // As new switches of the server do.
+  // Triggers a new choice, as new switches from the server do.
   Names ChooseAgain()
   {
     GameResponse::Common::onRefreshNetGlobalConfig.Raise({});
@@ -135,7 +135,7 @@ TEST(HotPictures, StayForTheDayAndCountForLessLater)
   HttpClient::SetOffline(false);
   game.Propose(settings, pictures);
   game.app.Step(2 * 86400);
-  // Two days halve a score: a 5, b 4.5, c 4.
+  // Scores are halved after two days: a has 5, b 4.5, c 4.
   EXPECT_EQ(game.ChooseAgain(), (Names{"d", "a"}));
   game.app.Step(3 * 86400);
   EXPECT_EQ(game.ChooseAgain(), (Names{"a", "b"})) << "what is long ago is forgotten";

@@ -31,7 +31,7 @@ SampleContent MakeServerContent()
 void Start(Application& app)
 {
   DataSets<LocalData>::Fill<UserPropDataProxy>(LocalData::UserProp);
-  GlobalData::activeDayCount = 3;  // that of the first banners
+  GlobalData::activeDayCount = 3;  // banners are shown from the third day on
   StartGame(app);
 }
 
@@ -51,7 +51,8 @@ void ExpectImage(const std::string& name)
 
 static constexpr std::int64_t month = 30 * 86'400;
 
-// Whenever the program ends, the next start finds whole lists, and all that they name.
+// Whenever the program is killed, the next start must find complete lists, and the records of all pictures in
+// them.
 TEST(KilledAnswers, LeaveNoListWithoutItsPictures)
 {
   KillRuns runs({.times = 30, .longestSeconds = 0.6f});

@@ -28,7 +28,8 @@ std::vector<std::string> LoadPage(Application& app)
 
 }  // namespace
 
-// In a second run only what the server has replaced has to be loaded.
+// The game compares checksums with the server, so that a second run downloads only the files that have
+// changed.
 TEST(Manifest, TellsWhatHasChanged)
 {
   const LastingFolder folder;
@@ -79,7 +80,7 @@ TEST(Manifest, BuiltInPicturesNeedNoServer)
   EXPECT_TRUE(MD5ConfigDataProxy::Get()->CheckPicUpdate("bear", PicMD5Type::ImageData));
 }
 
-// The server need not say what a bundle's hash is.
+// The server may omit the checksum of a bundle.
 TEST(Manifest, ABundleWithoutAHashIsLoadedOnce)
 {
   Site site;

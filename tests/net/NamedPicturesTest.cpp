@@ -25,7 +25,7 @@ using Names = std::vector<std::string>;
 
 namespace {
 
-// How many names each request for pictures by name had.
+// Returns the number of picture names in each request for pictures by name.
 std::vector<int> TakeRequests(SampleServer& server)
 {
   std::vector<int> counts;
@@ -36,6 +36,7 @@ std::vector<int> TakeRequests(SampleServer& server)
   return counts;
 }
 
+// Requests pictures by name and records all answers.
 struct Ask {
   std::vector<std::pair<LoadResult, Names>> answers;
 
@@ -108,7 +109,8 @@ TEST(NamedPictures, AreKeptAndKnownWithoutANetwork)
     StartGame(app);
     ask(&owner, {"sloth"}, MultiPicFromType::GotoPic);
     app.StepUntil([&] { return !ask.answers.empty(); });
-    ask(&owner, {"camera"}, MultiPicFromType::GotoPic);  // by a caller that has been answered
+    // the same caller asks again after it has received an answer
+    ask(&owner, {"camera"}, MultiPicFromType::GotoPic);
     app.StepUntil([&] { return ask.answers.size() == 2; });
     app.Step();
   }
@@ -123,8 +125,8 @@ TEST(NamedPictures, AreKeptAndKnownWithoutANetwork)
   }
 }
 
-// Whoever has painted some of its pieces on another device finds the others, though no list has them any
-// more.
+// A player has painted a piece of a jigsaw on another device. The game must find the other pieces, even if
+// the jigsaw is no longer in any list.
 TEST(NamedPictures, OnePieceBringsItsJigsaw)
 {
   Site site;
@@ -176,7 +178,8 @@ TEST(NamedPictures, StandInTheStoreOfTheirKind)
   EXPECT_EQ(order, "a0c1b2");
 }
 
-// On a second device nobody has looked so far back in the list of the days.
+// The picture of a day long ago was painted on another device. This device hasn't loaded that part of the
+// list of daily pictures.
 TEST(NamedPictures, ThoseOfADayAreDailyOnes)
 {
   Site site;
@@ -204,7 +207,8 @@ TEST(NamedPictures, RecommendationsAreAskedForOncePerPicture)
     GameResponse::Paint::onPaintInitFinish.Raise({.picNameID = name});
     StepFor(site.app, 1);
   };
-  for (const char* const name : {"sunflower", "sunflower", "koi", "nobody"})  // koi is a wallpaper
+  // koi is a wallpaper, which gets no recommendations
+  for (const char* const name : {"sunflower", "sunflower", "koi", "nobody"})
     open(name);
   EXPECT_EQ(std::ranges::count_if(site.server->TakeLog(),
                                   [](const auto& request) { return request.path.ends_with("/recommend"); }),
@@ -216,7 +220,7 @@ TEST(NamedPictures, RecommendationsAreAskedForOncePerPicture)
   EXPECT_TRUE(DataHelper::GetGenericPicData(list->picList.front()));
 }
 
-// A new phone
+// On a new phone, the records of all works are missing.
 
 TEST(MissingRecords, ComeInBatchesOneAfterTheOther)
 {
@@ -253,7 +257,7 @@ TEST(MissingRecords, OfAPlayersSaveAreFetchedAtTheStart)
   Application app({.dataFolder = folder.path});
   Files::Save(PathDefine::GetPlayerSavePath("user"), ToJson(save), Files::Previous::Keep);
   SampleContent content = MakeContent();
-  content.switches.clear();  // no hot pictures, which are asked for by name too
+  content.switches.clear();  // removes the hot pictures, which are requested by name as well
   const auto server = HostServer(std::move(content));
   server->AddFault({.path = "getTargetPicList", .times = 2, .status = 500});
   StartGame(app);

@@ -9,7 +9,7 @@
 #include <filesystem>
 #include <string>
 
-// The sample server as a process of its own.
+// Runs the sample server as a separate process.
 class ServerProgram {
 public:
   explicit ServerProgram(const std::string& port)
@@ -36,7 +36,7 @@ public:
     waitpid(m_process, &status, 0);
     EXPECT_EQ(status, 0);
   }
-  // As it tells the player.
+  // Returns the host and port that the program prints when it starts.
   std::string GetHost() const
   {
     const std::size_t start = m_greeting.find("127.0.0.1:");

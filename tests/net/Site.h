@@ -9,23 +9,23 @@
 
 namespace vessa {
 
-// The server's pictures, again and again until there are so many.
-SampleContent MakeContent(int pictureCount = -1);  // without a number as many as there are
-// Content in memory: its files by their paths.
+// Returns the content of the sample server. Its pictures are repeated until there are pictureCount of them.
+SampleContent MakeContent(int pictureCount = -1);  // -1 repeats no picture
+// Returns content with the given files, by their paths.
 SampleContent MakeContent(std::map<std::string, std::string> files);
 
-// Answers for all hosts that end in ".test".
+// Starts a sample server for all hosts that end in ".test".
 std::shared_ptr<SampleServer> HostServer(SampleContent content);
-// Brings the managers that server data needs, and reads what earlier runs have stored.
+// Creates the managers for server data and loads what earlier runs have stored.
 void StartGame(Application& app);
 
-// A run of the program, with a server of its own in the same process.
+// A run of the game, with a sample server in the same process.
 struct Site {
   explicit Site(SampleContent content = MakeContent()) : server(HostServer(std::move(content))) {}
 
   Application app;
   std::shared_ptr<SampleServer> server;
-  Tracked owner;  // of requests
+  Tracked owner;  // owner for requests; destroying it would cancel them
 };
 
 }  // namespace vessa

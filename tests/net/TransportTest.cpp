@@ -17,7 +17,7 @@ namespace {
 
 constexpr double neverAnswers = std::numeric_limits<double>::infinity();
 
-// Shows what it was asked, and does as the path says.
+// A server that returns the request as its answer. Some paths cause errors, delays or compressed answers.
 InProcessAnswer Echo(const HttpRequest& request)
 {
   const std::string_view path = std::string_view(request.url).substr(request.url.rfind('/'));
@@ -37,7 +37,7 @@ InProcessAnswer Echo(const HttpRequest& request)
   return answer;
 }
 
-// What a client gets to see, as one text.
+// Sends a request and returns everything that the caller learns about the answer as one text.
 std::string Outcome(Application& app, const std::string& host, const std::string& path, bool aborts)
 {
   HttpRequest request = HttpRequest::Get(host + path);

@@ -38,7 +38,8 @@ TEST(NamedPictures, AreGivenByNameAndStandInNoList)
   EXPECT_EQ(asked, (std::vector<std::string>{"prize", "cat"}));
 }
 
-// The lists change, and with them the picture of each day.
+// When the lists change, another picture becomes that of an earlier day. The game must still know the old
+// one, as players may have painted it.
 TEST(NamedPictures, OfADayStayKnownWhenAnotherOneHasTakenTheirPlace)
 {
   const SampleContent content = MakeContent({{"server.json", R"({"classes": [{"id": 0, "name": "Animal"}]})"},

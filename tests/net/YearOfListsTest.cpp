@@ -16,7 +16,7 @@ const std::map<std::string, std::pair<std::string, std::string>> seasons = {
     {"christmas", {"12-01", "12-26"}}, {"newyear", {"12-28", "01-04"}},   {"winter", {"12-01", "02-28"}},
     {"spring", {"03-01", "05-29"}},    {"summer", {"06-01", "08-29"}}};
 
-// Feasts that move with Easter: from and to so many days after its Sunday.
+// Seasons that depend on Easter: first and last day, counted from Easter Sunday.
 const std::map<std::string, std::pair<int, int>> movingSeasons = {{"carnival", {-58, -47}},
                                                                   {"easter", {-14, 7}}};
 const std::map<int, DateTime> easterSundays = {
@@ -35,7 +35,7 @@ bool IsInSeason(const std::string& name, DateTime day)
   return first <= last ? first <= date && date <= last : first <= date || date <= last;
 }
 
-// The lists of a year and a half, day by day.
+// Checks the sample server's lists for each day of about 16 months.
 class YearOfLists : public testing::Test {
 protected:
   template <class Look>
@@ -59,7 +59,7 @@ protected:
     EXPECT_EQ(answer.status, 200) << answer.error;
     return answer.data;
   }
-  // All pages.
+  // Requests all pages of a list and returns their elements.
   std::vector<JsonValue> AskAll(std::string_view name, const char* list, DateTime today)
   {
     std::vector<JsonValue> all;
@@ -71,7 +71,7 @@ protected:
     }
     return all;
   }
-  // Empty: less than half of the pictures share one.
+  // Returns the season that at least half of the pictures share, or "" if there is none.
   std::string FindSeason(const JsonValue& collection)
   {
     const auto pictures = collection["pics"].GetElements();
@@ -121,7 +121,8 @@ TEST_F(YearOfLists, EachPictureIsNewOnItsOwnDays)
     EXPECT_EQ(last.contains(picture.name), picture.isListed) << picture.name;
 }
 
-// A picture of another season whose day they take comes right after them.
+// Pictures of movable feasts can replace the picture of another season on their day. The replaced picture
+// follows right afterwards.
 TEST_F(YearOfLists, FeastsThatMoveHaveTheirPicturesOnTheirDays)
 {
   const auto getPicture = [&](DateTime day) {
@@ -220,7 +221,8 @@ TEST_F(YearOfLists, NoticesInviteToWhatIsThere)
   EXPECT_EQ(std::ranges::count_if(invited, [](const auto& name) { return name.starts_with("3 "); }), 4);
 }
 
-// Nobody can have painted a prize before he wins it, and none is won twice.
+// Lists must not contain prizes, since a player could paint them before winning them. Each prize can be won
+// only once.
 TEST_F(YearOfLists, HaveNoPrizes)
 {
   const DateTime today(2026, 5, 5);
@@ -259,7 +261,7 @@ TEST_F(YearOfLists, HaveNoPrizes)
   }
 }
 
-// These say the same on each day.
+// Banners, news and recommendations are the same every day, so they must not show seasonal pictures.
 TEST_F(YearOfLists, BannersNewsAndRecommendationsNeedNoSeason)
 {
   const DateTime today(2026, 5, 5);
@@ -285,7 +287,7 @@ TEST_F(YearOfLists, BannersNewsAndRecommendationsNeedNoSeason)
   }
 }
 
-// They stand above the newest ones, which the player sees by himself.
+// Recommended pictures are shown above the newest ones, so they must be different.
 TEST_F(YearOfLists, RecommendedPicturesAreNotAmongTheNewest)
 {
   EachDay([this](DateTime today) {

@@ -16,7 +16,8 @@ namespace {
 
 constexpr char package[] = "ZephTest", windowClass[] = "ZephTestWindow";
 
-// As a feature opens: the package, what its first window shows, then the window by its class name.
+// Opens a window of a package like a feature: loads the package, then the template of the window, and shows
+// the window by its class name.
 BaseWindow* Open(PackageSite& site)
 {
   EXPECT_EQ(site.Load(package), 1);
@@ -54,7 +55,7 @@ TEST(Guest, BringsEverythingAndLeavesNothing)
     Game::ResourceManager::Instance()->Release_Ab_Package(package, true);
     EXPECT_FALSE(UIManager::Instance()->GetWindow(windowClass));
     EXPECT_FALSE(Resources::Exists("ui/ZephTestWindow.xml"));
-    app.Step(4);  // the sound ends
+    app.Step(4);  // waits until the sound has ended
     counts = Counts::Now();
   }
   EXPECT_EQ(after[1].Differences(after[9]), "");

@@ -70,7 +70,7 @@ TEST(Meanwhile, TheServerGetsANewVersion)
   const MadePackage versions[] = {MadePackage(0), MadePackage(1), MadePackage(2), MadePackage(3)};
   const auto serve = [&](int version) { versions[version].Serve(site, "v" + std::to_string(version)); };
 
-  // What is open stays until it is released.
+  // An open package keeps its version until it is released.
   serve(0);
   EXPECT_EQ(site.Load(MadePackage::name), 1);
   serve(1);
@@ -83,7 +83,7 @@ TEST(Meanwhile, TheServerGetsANewVersion)
   EXPECT_EQ(site.TakeRequests(), (std::vector<std::string>{"made1.aba", "manifest.json", "version"}));
   loader.ReleasePack(MadePackage::name);
 
-  // Who asks while an older one is on its way gets the new one, and so do those who asked before.
+  // A request during the download of an older version gets the new version, and so do the earlier requests.
   serve(2);
   int answer = -1;
   loader.InitLoader(&site, MadePackage::name, [&](bool isReady) { answer = isReady; });
@@ -176,7 +176,7 @@ TEST(Meanwhile, AnotherPackageKeepsWhatHasArrivedOfOne)
   EXPECT_EQ(site.TakeRequests(), (std::vector<std::string>{"made7.aba", "manifest.json", "version"}));
 }
 
-// An entrance on a shipped screen, whose event ends while it shows.
+// A shipped screen shows a button from a package, and the package is released while the button is visible.
 TEST(Meanwhile, AShippedScreenShowsWhatAPackageHas)
 {
   Application app;
@@ -187,7 +187,7 @@ TEST(Meanwhile, AShippedScreenShowsWhatAPackageHas)
     SceneObject& place = manager.GetRootCanvas()->GetObject().AddChild("place");
     PackageContent& content = place.Add<PackageContent>();
     content.Show("ZephTest", "ZephTestKite");
-    place.SetActive(false);  // before it has come
+    place.SetActive(false);  // hides the place before the content is loaded
     app.Step(1);
     EXPECT_FALSE(content.GetContent());
     place.SetActive(true);

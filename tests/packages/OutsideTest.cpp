@@ -37,7 +37,7 @@ const std::vector<std::string> names{"../x",
                                      "settings.json",
                                      "sample/server.json"};
 
-// Ten gigabytes of nothing, in ten megabytes.
+// Returns compressed data of 10 MB that would unpack to 10 GB of zeros.
 std::string PackNothing()
 {
   const std::string nothing(16 << 20, '\0');
@@ -48,7 +48,7 @@ std::string PackNothing()
   stream.avail_in = uInt(nothing.size());
   stream.next_out = reinterpret_cast<Bytef*>(piece.data());
   stream.avail_out = uInt(piece.size());
-  deflate(&stream, Z_FULL_FLUSH);  // so that pieces can follow one another
+  deflate(&stream, Z_FULL_FLUSH);  // makes the compressed pieces independent, so that they can be repeated
   piece.resize(stream.total_out);
   deflateEnd(&stream);
   std::string packed;
@@ -69,12 +69,12 @@ std::string MakeBomb(const std::string& name)
   };
   put(sizeInHeader, packed.size());
   put(end + sizeInDirectory, packed.size());
-  put(end + sizeInDirectory + 4, 79999999);  // it lies
+  put(end + sizeInDirectory + 4, 79999999);  // a wrong unpacked size
   put(archive.size() - directoryFromEnd, begin + packed.size());
   return archive.replace(begin, end - begin, packed);
 }
 
-// The files of the example package, with some of their bytes changed, and names of which none may count.
+// The bundles of the example package with random damage, and with files whose names the game must refuse.
 class Hostile {
 public:
   explicit Hostile(int seed) : m_random(seed)
@@ -127,7 +127,7 @@ private:
   std::vector<std::string> m_archives;
 };
 
-// As features do with what a package brings. All of it may fail, and nothing else.
+// Uses all files of the package, as features do. Each of them may fail to load, but nothing else may break.
 void UseAll()
 {
   const AssetPackage* const loaded = GamePackageLoader::Instance()->GetPackage(hostilePackage);
@@ -158,7 +158,8 @@ std::set<std::string> ListFolder(const std::filesystem::path& path)
   return files;
 }
 
-// Of this process since the last call, in megabytes. 0: the sanitizers need memory of their own.
+// Returns the peak memory of this process since the last call in megabytes, or 0 with a sanitizer, which
+// needs much memory itself.
 int TakePeakMemory()
 {
 #if defined(__SANITIZE_ADDRESS__) || defined(__SANITIZE_THREAD__)

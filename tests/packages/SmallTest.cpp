@@ -18,7 +18,7 @@ namespace {
 
 constexpr char smallPackage[] = "ZephTest", changed[] = "ui/ZephTestWindow.xml";
 
-// As the build has made them, by their files' names.
+// Returns the bundles of the example package by file name, as the build has made them.
 std::map<std::string, std::string> ReadBundles()
 {
   std::map<std::string, std::string> bundles;
@@ -58,7 +58,7 @@ TEST(Small, AChangedTemplateTakesThreeSmallFiles)
   EXPECT_TRUE(Resources::ReadBytes(changed)->ends_with("<!-- another one -->"));
 }
 
-// Their bundles are open only while they are read.
+// Bundles are open only while the game reads them, so many of them don't use up the system's file handles.
 TEST(Small, APackageOfAThousandFilesLeavesTheHandlesToOthers)
 {
   rlimit handles;

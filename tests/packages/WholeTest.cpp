@@ -53,7 +53,7 @@ TEST(Whole, IsReadyOnlyWithAllParts)
     EXPECT_EQ(site.TakeRequests(), oneBundle);
     EXPECT_EQ(package.CountFound(), 20);
 
-    // What was complete opens without a network, too.
+    // A complete package can be opened again without a network.
     GamePackageLoader::Instance()->ReleasePack(package.name);
     EXPECT_EQ(package.CountFound(), 0);
     EXPECT_EQ(GetState(), AssetPackageState::HaveDownButUnloaded);
@@ -63,8 +63,8 @@ TEST(Whole, IsReadyOnlyWithAllParts)
   }
 }
 
-// Who asks while nobody can be reached waits, and hears as soon as that has changed: one package every 10
-// seconds, so that a server that comes back is not overrun.
+// Requests wait while the server can't be reached. Afterwards, one package is loaded every 10 seconds, so
+// that the server isn't overloaded.
 TEST(Whole, ComesWhenTheServerIsBack)
 {
   Application app;
@@ -85,7 +85,8 @@ TEST(Whole, ComesWhenTheServerIsBack)
   EXPECT_EQ(ready, "++");
 }
 
-// Whoever needs it may ask again at once, however long something is wrong.
+// The caller requests the package again after each failure. The pauses between the attempts grow, but have an
+// upper limit.
 TEST(Whole, RestsLongerAfterEachFailure)
 {
   Application app;
@@ -135,7 +136,7 @@ TEST(Whole, NeedsRoomOnTheDisk)
   EXPECT_EQ(site.TakeRequests().size(), 8 + 2);
   EXPECT_EQ(old.CountFound(), 20);
 
-  // Where there is no room for a new version, the old one serves.
+  // If there is no space for a new version, the old one is used.
   next.Serve(site);
   room = 1;
   GamePackageLoader::Instance()->ReleasePack(old.name);

@@ -7,7 +7,7 @@ using namespace vessa;
 
 namespace {
 
-// Writes down what happens around an ad, and how many frames the game gets.
+// Records the events around an ad, and counts the frames that the game runs.
 class AdsTest : public PhoneTest {
 protected:
   AdsTest()
@@ -87,7 +87,7 @@ TEST_F(AdsTest, AHiddenWindowStaysPausedAfterThem)
   EXPECT_EQ(notes, "pause resume seen back1 ");
 }
 
-// What the window does, as the phone tells it.
+// Records the window events that the phone reports.
 class WindowTest : public PhoneTest {
 public:
   WindowTest()

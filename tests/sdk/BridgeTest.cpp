@@ -22,7 +22,7 @@ auto Ignore()
 
 TEST_F(BridgeTest, EveryOperationHasAPartner)
 {
-  phone.SetAnswer("SelectGallery", PhoneAnswer::Cancelled);  // there are no windows
+  phone.SetAnswer("SelectGallery", PhoneAnswer::Cancelled);  // otherwise the call would open a file dialog
   const JsonValue dict = JsonValue::Object{{"key", 1}};
   sdk.OpenWebView("https://vessa.test", "Vessa");
   sdk.GetRecomentArgs();
@@ -185,6 +185,7 @@ TEST_F(BridgeTest, LeavesOutWhatMakesNoSense)
   EXPECT_EQ(phone.TakeCalls()[0].arguments, (NativeArguments{std::string(), 0, 0}));
 }
 
+// Counts how often a window of the phone's system is about to open.
 struct Openings : Tracked {
   Openings() { SDKManager::onWillShowSystemWindow.Subscribe(this, &Openings::Count); }
   void Count() { ++count; }
@@ -202,7 +203,7 @@ TEST_F(BridgeTest, OpensOnlyAddressesOfKnownKinds)
   EXPECT_EQ(openings.count, 3);
 }
 
-// What opens on a desktop while this is there.
+// Records the web address that the game would open on a desktop.
 struct OpenedAddress : Tracked {
   OpenedAddress() { Log::onLine.Subscribe(this, &OpenedAddress::Note); }
   void Note(LogLevel, const std::string& line)
@@ -258,7 +259,7 @@ TEST(Bridge, WithoutANativeSideEverythingIsUnknown)
   EXPECT_EQ(GameVersion::CompareVersion(sdk.GetAppVersion(), "1.0.0"), VersionCompareResult::Error);
 }
 
-// Writes while the program ends.
+// Stores a text while the program is ending.
 class Diary : public Component {
 public:
   void OnDestroyed() override { SDKManager::Instance()->SetSqliteString("diary", "written"); }

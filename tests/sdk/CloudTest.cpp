@@ -13,7 +13,7 @@ namespace {
 
 constexpr char users[] = "users";
 
-// A player who has signed in, and asks for his documents.
+// A signed-in player who reads and writes documents of the cloud account.
 class CloudTest : public PhoneTest {
 public:
   CloudTest()
@@ -51,7 +51,7 @@ public:
     StepFor(app, seconds);
     return std::exchange(notes, "");
   }
-  // As another device would leave it.
+  // Returns a stored document, as another device would read it.
   JsonValue GetStored(const std::string& document = users, const std::string& name = "anna")
   {
     JsonValue content;
@@ -173,7 +173,7 @@ TEST_F(CloudTest, DamagedAnswersDoNoHarm)
   EXPECT_EQ(Wait(), "[7]3 ");
 }
 
-// Answers for the first player are on their way when the second one comes.
+// The player changes while answers for the first player are still on their way.
 TEST_F(CloudTest, NoAnswerReachesAnotherPlayer)
 {
   Write("owner", "first");

@@ -8,7 +8,7 @@ using namespace vessa;
 
 namespace {
 
-// Notes whatever the second platform's bridge raises or answers.
+// Records all events and answers of the bridge for iOS.
 class IOSTest : public testing::Test, public Tracked {
 public:
   IOSTest()
@@ -55,7 +55,7 @@ public:
     notes += info.currency + std::to_string(int(info.revenue)) + " ";
   }
   void OnView() { notes += "view "; }
-  // Somebody waits for each answer.
+  // Sends a request of each kind, so that all answers have a waiting caller.
   void AskAll()
   {
     const auto onFetched = [this](const GetAccountResultInfo& answer) {
@@ -92,6 +92,7 @@ public:
   std::vector<std::string> errors;
 };
 
+// A message from the phone and the notes that it should cause. `isError` tells whether an error is logged.
 struct Message {
   const char *name, *text, *heard;
   bool isError = false;
@@ -144,7 +145,8 @@ struct IOSMessageTest : IOSTest, testing::WithParamInterface<Message> {};
 TEST_P(IOSMessageTest, GivesItsRecord)
 {
   const auto& [name, text, heard, isError] = GetParam();
-  if (name != std::string("OnLoginResultMessage"))  // which ends all questions for another player
+  // this message ends all requests, as the player may have changed
+  if (name != std::string("OnLoginResultMessage"))
     AskAll();
   EXPECT_EQ(Send(name, text), heard) << text;
   EXPECT_EQ(!errors.empty(), isError) << text;

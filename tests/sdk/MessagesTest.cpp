@@ -8,7 +8,7 @@ using namespace vessa;
 
 namespace {
 
-// Notes whatever the bridge raises or calls.
+// Records all events and callbacks of the phone bridge.
 class MessagesTest : public PhoneTest {
 public:
   MessagesTest()
@@ -29,7 +29,7 @@ public:
     sdk.CreateVideoResultCallback.Set(this, [this](bool isMade) { Note(isMade); });
     sdk.CreateVideoProgressCallback.Set(this, [this](float progress) { Note(progress * 100); });
     for (int i = 0; i < 5; ++i)
-      app.Step();  // until the phone has answered these
+      app.Step();  // waits until the phone has answered the requests above
     notes.clear();
   }
 

@@ -12,7 +12,7 @@
 
 namespace vessa {
 
-// A run with a started bridge, its phone, and what has gone wrong meanwhile.
+// Starts a game with the phone bridge and a simulated phone, and records errors.
 class PhoneTest : public testing::Test, public Tracked {
 protected:
   PhoneTest()

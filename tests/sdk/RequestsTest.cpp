@@ -11,7 +11,8 @@ using namespace vessa;
 
 namespace {
 
-// What has come for those who ask. Answers that come too late would be here, too.
+// Answers received so far. A global variable, so that answers after the destruction of the caller are noticed
+// as well.
 std::string answers;
 
 template <class T>
@@ -20,7 +21,7 @@ void Note(const T& answer)
   answers += std::to_string(int(answer)) + " ";
 }
 
-// Somebody who asks, and hears all answers.
+// Sends requests to the phone and records all answers.
 struct Asker : Tracked {
   Asker()
   {
@@ -38,8 +39,9 @@ struct Asker : Tracked {
   void OnImage(const ImagePickItemInfo& item) { Note(item.resultType); }
 };
 
+// A request to the phone, and the notes expected if it is finished, fails or is cancelled.
 struct Request {
-  std::string name;  // of the native method
+  std::string name;  // name of the native method
   void (*ask)(SDKManager& sdk, Asker& asker);
   std::string finished, failed, cancelled;
 };

@@ -60,7 +60,7 @@ TEST(TextStore, OtherThreadsReadWhileTheGameWrites)
 
 class TextStoreFile : public testing::Test {
 protected:
-  // One file written anew, with three changes behind it; the last damage hits one of them.
+  // Writes a file with four changes, which the tests then damage in different places.
   TextStoreFile()
   {
     TextStore store(path);
@@ -120,7 +120,7 @@ TEST_F(TextStoreFile, TellsWhetherATextIsOnTheDisk)
   EXPECT_EQ(TextStore(folder + "texts.log").Get("key"), "text");
 }
 
-// As a full disk leaves it, and the next starts find it full, too.
+// A full disk has truncated the file, and it is still full at the next starts.
 TEST_F(TextStoreFile, StaysWhereItIsUntilAnotherOneIsWritten)
 {
   Change(path, [](std::string& bytes) { bytes.resize(bytes.size() - 2); });
@@ -133,7 +133,7 @@ TEST_F(TextStoreFile, StaysWhereItIsUntilAnotherOneIsWritten)
   EXPECT_EQ(TextStore(path).Get("changed"), "2");
 }
 
-// As earlier versions left it on a full disk.
+// Earlier versions of the game renamed a damaged file like this if the disk was full.
 TEST_F(TextStoreFile, IsReadWhereOnlyADamagedOneIsLeft)
 {
   std::filesystem::rename(path, path + ".2.bad");

@@ -21,7 +21,7 @@ Track Load(const std::string& path)
   return track;
 }
 
-// What all sounds of a folder have in common: none clips, and they seem equally loud.
+// Checks that no sound of the folder is distorted by its peaks, and that all seem equally loud.
 void CheckFolder(const std::string& folder, double moment)
 {
   const std::vector<std::string> paths = Resources::List(folder);
@@ -30,7 +30,8 @@ void CheckFolder(const std::string& folder, double moment)
   for (const std::string& path : paths) {
     const Track track = Load(path);
     EXPECT_LT(Peak(track), 0.98f) << path;
-    const bool comesInSwarms = path.ends_with("UI_Wand_Fly_01");  // the bucket's wands
+    // the bucket tool plays many of them at once
+    const bool comesInSwarms = path.ends_with("UI_Wand_Fly_01");
     const float loudness = LoudestMoment(track, moment) + (comesInSwarms ? 6 : 0);
     quietest = std::min(quietest, loudness);
     loudest = std::max(loudest, loudness);
@@ -70,12 +71,12 @@ TEST(ShippedSounds, MusicIsLongAndLoopsWithoutAJump)
     const Track track = Load(path);
     const auto& frames = track.GetFrames();
     EXPECT_GE(frames.size(), 90u * Track::rate) << path;
-    // The step from the end to the start is one like those around it.
+    // The step from the last to the first sample isn't larger than others nearby, so the loop has no click.
     float usual = 0;
     for (std::size_t i = frames.size() - 200; i + 1 < frames.size(); ++i)
       usual = std::max(usual, Distance(frames[i], frames[i + 1]));
     EXPECT_LE(Distance(frames.back(), frames.front()), 1.5f * usual) << path;
-    // Nor does it fade out or in there.
+    // The music doesn't fade out at its end or in at its start.
     const auto energy = [&](std::size_t from) {
       double sum = 0;
       for (std::size_t i = from; i < from + Track::rate / 2; ++i)

@@ -41,7 +41,7 @@ TEST(BulletinData, TakesWhatIsSound)
   for (const char* const type : {"1", "14", "-1", "99999999999", "gallery"}) {
     TempData_BulletinInfo info = MakeInfo();
     info.type = type;
-    // What is no number stands for a bulletin whose button leads nowhere.
+    // A type that isn't a valid number is accepted, but the bulletin's button does nothing.
     EXPECT_EQ(NetBulletinDataProxy::MakeBulletins({info}).size(),
               type == std::string("gallery") || type == std::string("99999999999") ? 1u : 0u)
         << type;

@@ -18,10 +18,12 @@ using namespace vessa;
 
 namespace {
 
-constexpr int firstId = 320;  // of the fortnight that begins on this Monday
+// the bulletins of the two weeks that begin on this Monday have the ids 321 to 325
+constexpr int firstId = 320;
 const DateTime monday(2025, 3, 24);
 
-// The sample bulletins, the newest first, and the days on which they stand there.
+// The bulletins of the sample server, the newest first. Each is shown from day `first` to the day before
+// `end`.
 struct Row {
   int number, first, end;
   bool (*isThere)() = [] { return true; };
@@ -54,10 +56,10 @@ Ids GetShown()
 
 class Bulletins : public testing::Test {
 protected:
-  // Players get news from their fifth day on.
+  // Plays the first four days, on which players get no news yet.
   Bulletins()
   {
-    DebugOptions::Do("SaveOnePicFinished cat");  // without one there are no events
+    DebugOptions::Do("SaveOnePicFinished cat");  // there are no events before the first finished picture
     for (int day = -4; day < 0; ++day) {
       EXPECT_EQ(GetShown(), Ids()) << day;
       EXPECT_FALSE(player.App().Tap("BulletinBtn"));
@@ -71,7 +73,8 @@ protected:
     now = monday.AddDays(day).AddHours(15).ToUnixSeconds();
     player.Restart();
     player.Wait(2);
-    if (UIManager::Instance()->IsWindowShown("SignWindow")) {  // the news wait until he comes back
+    // after the sign-in window, news open only when the player returns to the gallery
+    if (UIManager::Instance()->IsWindowShown("SignWindow")) {
       player.GoBack();
       ScreenOpeners::StartPicture("cottage", false);
       player.WaitForWindow("Panel_PaintView");
@@ -127,7 +130,7 @@ protected:
 
 }  // namespace
 
-// The first, the third and the last want to be noticed: once, or twice three days apart.
+// Bulletins 1, 3 and 5 open the board by themselves: once, or twice with three days in between.
 TEST_F(Bulletins, OpenTheBoardOnTheDaysThatTheirLimitsAllow)
 {
   DataHelper::AddAchievementFinishCount(10, AchievementRewardType::GatherHint, -1);

@@ -16,7 +16,7 @@ using namespace vessa;
 namespace {
 
 struct GuideDataTest : testing::Test {
-  // Each run makes the data set anew.
+  // Creates the data set, as each run of the game does.
   void Create()
   {
     RegisterSupport();
@@ -35,8 +35,8 @@ TEST_F(GuideDataTest, FinishedGuidesStayFinished)
     Application app({.dataFolder = folder.path});
     EXPECT_FALSE(DataHelper::IsFinishedGuideStep("a"));
     Create();
-    EXPECT_TRUE(DataHelper::IsFinishedGuideStep("a"));  // nobody knows yet
-    DataHelper::AddGuideStep("a");                      // too early
+    EXPECT_TRUE(DataHelper::IsFinishedGuideStep("a"));  // steps count as finished until the data is loaded
+    DataHelper::AddGuideStep("a");                      // ignored, since the data isn't loaded yet
     Load();
     EXPECT_FALSE(DataHelper::IsFinishedGuideStep("a"));
     for (const char* step : {"b", "a", "b"})

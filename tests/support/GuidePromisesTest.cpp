@@ -10,8 +10,8 @@
 #include "tests/activities/RollPlayer.h"
 #include "tests/play/GoHome.h"
 
-// Each guide is followed, and its touch does what its text says. Those of the garden are in season/, those of
-// the Easter eggs in activities/, and those of the painting screen in paintview/.
+// Follows each guide and checks that the touch does what the text says. Guides of the garden are tested in
+// season/, those of the Easter eggs in activities/, and those of the painting screen in paintview/.
 
 using namespace vessa;
 
@@ -34,7 +34,7 @@ void WaitForStep(Player& player, const char* text)
   player.Wait(0.6f);
 }
 
-// Touches where the hand does, or pulls.
+// Follows a guide: touches the place where its hand points, or drags from there.
 void Follow(Player& player, const char* text, const std::function<bool()>& isKept, bool pulls = false)
 {
   SCOPED_TRACE(text);
@@ -49,7 +49,7 @@ void Follow(Player& player, const char* text, const std::function<bool()>& isKep
   player.Wait(1);
 }
 
-// What shines is what the text is about.
+// Checks that a guide without a hand highlights the thing that its text describes.
 void Read(Player& player, const char* text, const char* light, const SceneObject& thing)
 {
   SCOPED_TRACE(text);

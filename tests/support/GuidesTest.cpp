@@ -27,7 +27,7 @@ struct GuidesTest : testing::Test {
   {
     return player.WaitFor([this] { return IsShown(); }, seconds);
   }
-  // How far the hand is from where it belongs, in canvas units.
+  // Returns the distance between the guide's hand and the place where it should point, in canvas units.
   float GetDistance(const ButtonGuide::Step& step)
   {
     const Rect button = PlaceOnScreen(*Find(step.button));
@@ -52,7 +52,7 @@ struct GuidesTest : testing::Test {
     for (int i = 0; i < 5 && !isHome(); ++i)
       player.GoBack();
   }
-  // They belong to other windows.
+  // Adds buttons with the names of those that guides in other windows point to.
   void AddButtons()
   {
     Templates::SetText(
@@ -81,7 +81,7 @@ TEST_F(GuidesTest, ComeOnceToWhoWaits)
   } cases[] = {{"Guide_GalleryDragDownCtrl_key", [] {}},
                {"HaveShowSignGuide",
                 [this] {
-                  DebugOptions::Do("AddDay");  // it greets him
+                  DebugOptions::Do("AddDay");  // the sign-in window opens on a new day
                   player.WaitForWindow("SignWindow");
                 }},
                {"Guide_FlipCardClickFirstPicCtrl_key", [this] { ShowFlipCards(); }},
@@ -108,7 +108,7 @@ TEST_F(GuidesTest, ComeOnceToWhoWaits)
   }
 }
 
-// Nobody has won a picture yet.
+// The class for won pictures is empty, so the gallery's guide must not appear there.
 TEST_F(GuidesTest, NeverPromiseMoreThanTheListHas)
 {
   ScreenOpeners::ChangeGalleryClass(AppConst::kPicClassId_Facebook, false);
@@ -134,7 +134,7 @@ TEST_F(GuidesTest, SpareWhoFindsItByHimself)
 TEST_F(GuidesTest, EndWithTheirButtonsAndNeverShowTogether)
 {
   player.Wait(5);
-  ShowFlipCards();  // the one of the gallery begins anew
+  ShowFlipCards();  // the guide of the gallery starts again from the beginning
   AddButtons();
   ASSERT_TRUE(WaitForGuide(8));
   UIManager::Instance()->ShowWindow("Guide_PetClothing");

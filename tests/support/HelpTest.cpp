@@ -28,7 +28,7 @@ std::string Describe(std::string_view answer)
   return text;
 }
 
-// The lines of the list that shows.
+// Returns the names of the visible lines in the list.
 std::vector<std::string> GetLines(Player& player)
 {
   std::vector<std::string> lines;

@@ -17,7 +17,7 @@ namespace {
 
 constexpr double silence = std::numeric_limits<double>::infinity();
 
-// Writes to a helpdesk of its own.
+// Sends feedback to a simulated help desk.
 class Letter : public testing::Test {
 protected:
   Letter()
@@ -36,7 +36,8 @@ protected:
     Field("inputField_feedback").SetText(text);
     Field("inputField_email").SetText(email);
   }
-  // A photo of this size, to be told by its last byte. Returns its bytes.
+  // Selects a photo of the given size and returns its bytes. `mark` is its last byte, which identifies the
+  // photo.
   std::string Pick(const std::string& path, int size, char mark)
   {
     Pixels pixels(4, 4);
@@ -61,7 +62,7 @@ protected:
         },
         seconds);
   }
-  // Those that have arrived.
+  // Returns the tickets that the server has accepted.
   std::vector<SampleRequest> TakeTickets()
   {
     auto log = server->TakeLog();
@@ -88,7 +89,7 @@ TEST_F(Letter, ArrivesWithItsPhotosWhenItSaysSo)
   for (const char mark : {'1', '2', '3', '4', '5'})
     photos.push_back(Pick(Format("Photos/{0}/photo.png", std::string(1, mark)), 3 << 20, mark));
   EXPECT_FALSE(player.App().Find("fileSelectComp/AddBtn")->IsActiveInTree());
-  // The newest stands first, so the third is in the middle.
+  // The newest photo is shown first, so the third of five is in the middle.
   std::vector<Vec2> crosses;
   for (FileItemComp* const item : player.App().Find("fileSelectComp")->GetAllBelow<FileItemComp>())
     crosses.push_back(Player::MiddleOf(*item->GetObject().Find("removeBtn")));
@@ -146,7 +147,7 @@ TEST_F(Letter, KeepsEverythingWhenItFails)
       {.status = 200}, {.status = 422}, {.refuses = true}, {.status = 422, .delay = silence}};
   for (const SampleFault& fault : faults) {
     SCOPED_TRACE(&fault - faults);
-    player.Wait(5);  // until the last toast has gone
+    player.Wait(5);  // waits until the last message has disappeared
     server->ClearFaults();
     server->AddFault(fault);
     Send();
@@ -182,7 +183,7 @@ TEST_F(Letter, IsForgottenByAFormThatHasClosed)
   ASSERT_EQ(tickets[0].files.size(), 1u);
   EXPECT_EQ(tickets[0].files[0].md5, Md5::Hex(photo));
 
-  // So is a photo that is picked too late.
+  // A photo that the phone delivers after the form was closed is dropped as well.
   LocalPhone::Current()->SetAnswer("SelectGallery", PhoneAnswer::Finished, 3);
   player.Touch("fileSelectComp/AddBtn");
   player.GoBack();
@@ -198,7 +199,7 @@ TEST_F(Letter, TakesTwentyMegabytes)
   EXPECT_EQ(GetCount(), "(<color=#7b7b7b>1</color>/5):");
   player.Touch("item1/removeBtn");
   Pick("Photos/a.png", seven, '1');
-  Pick("Photos/a.png", seven, '1');  // the same
+  Pick("Photos/a.png", seven, '1');  // the same file again, which isn't added twice
   Pick("Photos/b.png", seven, '2');
   EXPECT_EQ(GetCount(), "(<color=#7b7b7b>2</color>/5):");
   Pick("Photos/c.png", seven, '3');

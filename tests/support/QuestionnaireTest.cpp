@@ -27,7 +27,7 @@ struct Questionnaire : testing::Test {
     player.App().Tap(Player::MiddleOf(FindAll<QuestionnaireToggle>().at(index)->GetObject()));
     player.Wait(0.3f);
   }
-  // False: there is no answer yet.
+  // Touches the button for the next question. Returns false if it is hidden because there is no answer yet.
   bool GoOn()
   {
     const SceneObject& button = *FindAll<QuestionnairePage>().at(0)->GetObject().Find("normalButton");
@@ -51,7 +51,7 @@ TEST_F(Questionnaire, StoresWhatWasTouched)
       EXPECT_FALSE(GoOn());
       Answer(0);
       Answer(answer);
-      Answer(answer);  // a single choice can't be taken back
+      Answer(answer);  // touching the same answer again doesn't remove it
       if (!isFinished)
         break;
       EXPECT_TRUE(GoOn());

@@ -108,7 +108,7 @@ TEST_F(Tickets, BringTextAndFilesAsTheyAre)
                                              AddFile("x", bytes[4], Unknow)};
   Send(files);
   for (const SelectFileData& file : files)
-    Files::Delete(file.filePath);  // as the form does when it closes
+    Files::Delete(file.filePath);  // the form deletes its files when it closes
   ASSERT_TRUE(Wait());
   EXPECT_TRUE(answers.back().second);
   const auto log = server->TakeLog();
@@ -141,7 +141,7 @@ TEST_F(Tickets, FailWhenAFileHasVanished)
 
 TEST_F(Tickets, TakeTheirTimeOnASlowLine)
 {
-  // 100 KB/s
+  // A connection that sends 100 KB per second.
   struct SlowLine : HttpTransport {
     bool HasNetwork(const std::string&) override { return true; }
     void Start(const std::shared_ptr<HttpTransfer>& transfer) override { last = transfer; }

@@ -12,6 +12,7 @@ using namespace vessa;
 
 namespace {
 
+// Counts the events of a button, and can disable it during a click.
 struct Ears : Tracked {
   void OnClick()
   {
@@ -61,7 +62,8 @@ TEST_F(ButtonsTest, AClickIsFollowedByARest)
   Wait(0.3f);
   EXPECT_EQ(button.GetObject().GetScale(), Vec3(1, 1, 1));
 
-  ears.disables = &button;  // whoever switches it off in its click has the last word
+  // the listener disables the button during the click, and it must stay disabled afterwards
+  ears.disables = &button;
   Press(middle, 0.02f);
   Wait(1);
   EXPECT_FALSE(button.IsInteractable());
@@ -84,7 +86,7 @@ TEST_F(ButtonsTest, ALongPressClicksNothing)
 
   app.SendTouch(0, TouchPhase::Began, middle);
   app.Step();
-  app.SendTouch(0, TouchPhase::Moved, middle + Vec2{300, 0});  // dragged off
+  app.SendTouch(0, TouchPhase::Moved, middle + Vec2{300, 0});  // moves the finger off the button
   Wait(1);
   app.SendTouch(0, TouchPhase::Ended, middle + Vec2{300, 0});
   app.Step();
@@ -118,7 +120,7 @@ TEST_F(ButtonsTest, SwitchesAndLikes)
   RadioButton& radio = *page.Find("radio")->Get<RadioButton>();
   radio.clickHandler.Set(&ears, hear);
   Press(middle, 0.02f);
-  Press(middle, 0.02f);  // while it still moves
+  Press(middle, 0.02f);  // ignored, since the knob is still moving
   Wait(0.3f);
   EXPECT_EQ(heard, std::vector<bool>{true});
   EXPECT_EQ(page.Find("knob")->GetPosition(), (Vec2{30, 0}));

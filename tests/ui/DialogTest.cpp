@@ -83,7 +83,7 @@ TEST_F(DialogTest, OnlyTheTopWindowAnswers)
   EXPECT_EQ(answer(), (Heard{"button 3", "mask 3", "back 3"}));
 
   Manager().HideWindow<Popup1>();
-  Manager().ShowWindow<Popup1>();  // above the newer ones
+  Manager().ShowWindow<Popup1>();  // opens above the newer windows
   EXPECT_EQ(answer(), (Heard{"button 1", "mask 1", "back 1"}));
   EXPECT_GT(orderOf("Popup1"), orderOf("Popup3"));
   EXPECT_EQ(orderOf("Popup1/sparks"), orderOf("Popup1") + 1);
@@ -110,7 +110,7 @@ TEST_F(DialogTest, ABoxOpenedByTheLastOneWorks)
   Wait(0.7f);
   EXPECT_TRUE(app.Tap("btn2_ok"));
   EXPECT_EQ(TakeHeard(), Heard{"ok 1"});
-  app.Tap("btn2_ok");  // it is fading
+  app.Tap("btn2_ok");  // has no effect, since the dialog is already fading out
   Wait(1);
   EXPECT_EQ(TakeHeard(), Heard{"gone"});
   EXPECT_TRUE(app.Tap("btn2_ok"));
@@ -146,7 +146,7 @@ TEST_F(DialogTest, EachWayOutOfABox)
     Wait(0.5f);
     EXPECT_EQ(TakeHeard(), expected);
   }
-  EXPECT_TRUE(Manager().IsWindowShown<Panel_MessageBox>());  // a touch beside it does nothing
+  EXPECT_TRUE(Manager().IsWindowShown<Panel_MessageBox>());  // a touch beside the box doesn't close it
 }
 
 TEST_F(DialogTest, ABoxThatGoesWithoutATouchAnswersLikeTheBackKey)
@@ -206,7 +206,7 @@ TEST_F(DialogTest, TheSheetAnswersOnce)
       app.Tap(Vec2{540, 1800});
     else
       EXPECT_TRUE(app.Tap(way));
-    app.Tap("okBtn");  // it is on its way out
+    app.Tap("okBtn");  // has no effect, since the dialog is already closing
     Wait(0.5f);
     EXPECT_EQ(TakeHeard(), Heard{std::string(way) == "okBtn" ? "ok" : "no"}) << way;
   }
@@ -236,7 +236,7 @@ TEST_F(DialogTest, ToastsGoInTime)
 
   Panel_CommonTipView::ShowView("a");
   Wait(3.3f);
-  Panel_CommonTipView::ShowView("b");  // over the fading one
+  Panel_CommonTipView::ShowView("b");  // replaces the message that is fading out
   Wait(3.4f);
   EXPECT_TRUE(IsToastThere());
   Wait(0.3f);
@@ -260,7 +260,7 @@ TEST_F(DialogTest, TheMaskStaysForItsLastReason)
   EXPECT_TRUE(isBlocked());
   EXPECT_TRUE(app.Find("Panel_TopMaskWindow/loading")->IsActive());
   Mask::CloseTopMask(owner.get());
-  Mask::CloseTopMask(owner.get());  // once too often
+  Mask::CloseTopMask(owner.get());  // the second call has no effect
   Mask::CloseTopMask();
   Mask::CloseTopMask();
   EXPECT_TRUE(isBlocked());
@@ -274,7 +274,7 @@ TEST_F(DialogTest, TheMaskStaysForItsLastReason)
   EXPECT_FALSE(isBlocked());
 }
 
-// Lists that take four seconds each, of somebody who turns through tabs; then one that takes nine.
+// A player switches between tabs whose lists take four seconds each, then one that takes nine.
 TEST_F(DialogTest, TheBannerCountsFromTheOldestRequestThatStillRuns)
 {
   Manager().ShowWindow<TopTipWindow>();
@@ -304,7 +304,7 @@ TEST_F(DialogTest, TheBannerTellsOfTheNetwork)
   const auto shownHeight = [&] { return app.Find("aniRect")->GetRect().height; };
   banner.CheckSlowConnectTimer("pictures");
   Wait(5.5f);
-  banner.CloseTopTips();  // in time
+  banner.CloseTopTips();  // closed before the time limit for slow connections
   Wait(2);
   EXPECT_EQ(shownHeight(), 0);
 
@@ -315,7 +315,8 @@ TEST_F(DialogTest, TheBannerTellsOfTheNetwork)
   Wait(0.5f);
   EXPECT_EQ(shownHeight(), 0);
 
-  banner.CallOpen("tip", TopTipWindowType::Tips);  // within ten seconds of the last one
+  // ignored, as it follows the last banner within ten seconds
+  banner.CallOpen("tip", TopTipWindowType::Tips);
   Wait(0.5f);
   EXPECT_EQ(shownHeight(), 0);
   banner.CallOpen("tip", TopTipWindowType::Tips, false, true);

@@ -22,7 +22,7 @@ struct EffectsTest : WindowTest {
   }
 };
 
-// One letter, 20 wide and 40 high, around this place.
+// Adds a letter that is 20 wide and 40 high, centred at `middle`.
 void AddLetter(Mesh& mesh, Vec2 middle)
 {
   mesh.AddQuad({middle.x - 10, middle.y - 20, 20, 40}, {0.25f, 0.5f, 0.25f, 0.25f}, Color());
@@ -131,7 +131,7 @@ TEST_F(EffectsTest, LightCrossesAndWaits)
   Wait(0.3f);
   const float end = where();
   EXPECT_GT(end, 0.9f);
-  Wait(0.4f);  // of half a second
+  Wait(0.4f);  // the pause at the end lasts half a second
   EXPECT_EQ(where(), end);
   Wait(0.3f);
   EXPECT_LT(where(), 0.5f);
@@ -155,7 +155,7 @@ TEST_F(EffectsTest, LettersStandOnACircle)
   constexpr Vec2 expected[] = {{0, 0}, {100, -100}, {-100, -100}};
   for (int i = 0; i < 3; ++i)
     EXPECT_LT((MiddleOf(mesh, i) - expected[i]).Length(), 0.01f) << i;
-  // At the right end a letter lies on its side: its foot is to the left.
+  // The letter at the right end is turned by 90 degrees: its foot is on the left.
   EXPECT_NEAR(mesh.vertices[4].position.x, 80, 0.01f);
   EXPECT_NEAR(mesh.vertices[4].position.y, -90, 0.01f);
 
@@ -185,7 +185,8 @@ TEST_F(EffectsTest, MeshesOfTextsAreMovedColouredAndOutlined)
   Make("<Text/><OutlineEx outlineWidth='4'/>").Get<OutlineEx>()->ChangeMesh(mesh);
   const Vertex& corner = mesh.vertices[0];
   EXPECT_EQ(Vec2(corner.position), (Vec2{-104, -24}));
-  EXPECT_EQ(corner.uv, (Vec2{0.2f, 0.475f}));  // as far outside as the place
+  // the texture coordinates extend by the same amount as the position
+  EXPECT_EQ(corner.uv, (Vec2{0.2f, 0.475f}));
   EXPECT_EQ(corner.extra, (Vec4{0.25f, 0.5f, 0.5f, 0.75f}));
 }
 

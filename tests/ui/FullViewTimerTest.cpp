@@ -19,7 +19,7 @@ public:
   std::optional<std::array<Vec3, 4>> GetListArea() const override { return GetObject().GetWorldCorners(); }
 };
 
-// A thumbnail of 100 x 100 in a list of 400 x 400.
+// A thumbnail of 100 x 100 units in a list of 400 x 400 units.
 struct FullViewTimerTest : testing::Test, Tracked {
   FullViewTimerTest()
   {
@@ -28,7 +28,7 @@ struct FullViewTimerTest : testing::Test, Tracked {
     timer.onSeen.Subscribe(this, &FullViewTimerTest::OnSeen);
   }
   void OnSeen(const std::size_t& rule) { seen += std::to_string(rule); }
-  // What is seen while it lies there for so long.
+  // Moves the thumbnail to y and returns the rules that are fulfilled within the given time.
   std::string Lie(float y, float seconds)
   {
     seen.clear();
@@ -52,10 +52,10 @@ TEST_F(FullViewTimerTest, OnlyTimeOnEndCounts)
   timer.Start(&window,
               {{.seconds = 2}, {.seconds = 2, .goesOn = true}, {.seconds = 2, .isMiddleLineEnough = true}});
   EXPECT_EQ(Lie(0, 1.9f), "");
-  EXPECT_EQ(Lie(180, 0.2f), "2");  // partly covered now, but not its middle
+  EXPECT_EQ(Lie(180, 0.2f), "2");  // partly outside of the list now, but its middle is still visible
   EXPECT_EQ(Lie(260, 3), "");
   EXPECT_EQ(Lie(0, 1.9f), "");
-  EXPECT_EQ(Lie(100, 0.2f), "01");  // it may move meanwhile
+  EXPECT_EQ(Lie(100, 0.2f), "01");  // the thumbnail may move while it is fully visible
   EXPECT_EQ(Lie(100, 4), "11");
 }
 

@@ -22,7 +22,7 @@ protected:
     GameSoundHelp::PresetNewUser();
   }
   void Wait(float seconds) { StepFor(app, seconds); }
-  // The music and its volume in percent.
+  // Returns the path of the music that is playing and its volume in percent.
   static std::string WhatPlays()
   {
     std::string text;
@@ -36,7 +36,7 @@ protected:
   const std::string main = "Music/test_bgm_01 15", painting = "Music/test_bgm_02 20";
 };
 
-// Windows come and go in any order; the latest one that is left names the music.
+// Several windows request music and close in any order. The latest request that is left decides what plays.
 TEST_F(GameSoundHelpTest, TheLastWishThatIsLeftPlays)
 {
   std::optional<WantedBgm> gallery(std::in_place), event, other;
@@ -90,7 +90,7 @@ TEST_F(GameSoundHelpTest, QuickChangesEndWithTheMusicThatIsWanted)
   EXPECT_EQ(WhatPlays(), main);
 }
 
-// One window goes, and the next has the same piece.
+// A window closes, and the next one requests the same music while it is still fading out.
 TEST_F(GameSoundHelpTest, MusicThatIsFadingOutSwellsAgain)
 {
   std::optional<WantedBgm> music(std::in_place);

@@ -50,7 +50,7 @@ TEST(GameUtilUI, PointsLeadFromTheCanvasToTheScreenAndBack)
   EXPECT_NEAR(middle.Length(), 0, 0.01f);
 }
 
-// A row of ten tabs, 100 wide each, of which three and a half can be seen.
+// A row of ten tabs that are 100 units wide. Three and a half of them are visible.
 TEST(GameUtilUI, ListsMoveToWhatIsHidden)
 {
   Application app;

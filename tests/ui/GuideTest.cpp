@@ -17,7 +17,7 @@ public:
   REFLECT_FIELDS_FROM(PointedWindow, BaseWindow)
 };
 
-// First the button, then anything.
+// A guide with two steps: the first needs a touch on the button, the second a touch anywhere.
 class TwoStepGuide : public BasicGuidePanel {
 public:
   void OnInit() override
@@ -76,10 +76,12 @@ TEST_F(GuideTest, LeadsFromOneStageToTheNext)
   EXPECT_EQ(guide->TakeNotes(), "miss 0, ");
   app.SendKey("Escape");
   Wait(0.1f);
-  EXPECT_EQ(guide->TakeNotes(), "");  // only the target leads on
+  // the back key doesn't continue the guide, only a touch on its target does
+  EXPECT_EQ(guide->TakeNotes(), "");
   app.Tap(onButton);
   EXPECT_EQ(guide->TakeNotes(), "act, hit 0, begin 1, ");
-  EXPECT_EQ(below->clicks, 0);  // the guide acts for the button
+  // the guide calls the button's action itself, so the button below isn't clicked
+  EXPECT_EQ(below->clicks, 0);
   app.Tap(beside);
   EXPECT_EQ(guide->TakeNotes(), "hit 1, ");
   EXPECT_FALSE(IsShown());
@@ -124,6 +126,6 @@ TEST_F(GuideTest, TheHoleFollowsItsTarget)
   button.SetActive(false);
   app.Step();
   EXPECT_TRUE(guide->GetBounds().IsEmpty());
-  app.Tap(beside);  // without its target nobody is held up
+  app.Tap(beside);  // if the target is missing, any touch continues the guide
   EXPECT_EQ(guide->TakeNotes(), "act, hit 0, begin 1, ");
 }

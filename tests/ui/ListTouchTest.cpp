@@ -9,7 +9,7 @@ using namespace vessa;
 namespace {
 
 int clicks = 0;
-int jumps = 0;  // of lists whose page shows something else
+int jumps = 0;  // how often a list jumped because its page shows other data
 
 class TouchCell : public ScrollViewItem {
 public:
@@ -21,7 +21,7 @@ private:
   REFLECT_FIELDS_FROM(TouchCell, ScrollViewItem)
 };
 
-// A page with a list of buttons.
+// A page that contains a list of buttons.
 class TouchPage : public PageViewItem {
 public:
   void OnInit() override
@@ -87,7 +87,7 @@ struct ListTouchTest : WindowTest {
   {
     return static_cast<TouchPage&>(*pages->GetMainItem()).GetList().GetContentPosition().y;
   }
-  // Through all points, each in its time.
+  // Moves a finger through all points. Each section takes secondsEach.
   void Play(const std::vector<Vec2>& way, float secondsEach = 0.1f, bool lifts = true, int id = 0)
   {
     app.SendTouch(id, TouchPhase::Began, way[0]);
@@ -103,7 +103,8 @@ struct ListTouchTest : WindowTest {
       app.SendTouch(id, TouchPhase::Ended, way.back());
     app.Step();
   }
-  // After whatever was played before, a swipe still turns one page, and one upwards still scrolls the list.
+  // Checks that pages and lists still react after the previous input: a sideways swipe turns one page, and an
+  // upward swipe scrolls the list.
   void ExpectAllWorks()
   {
     Wait(1);
@@ -135,7 +136,7 @@ TEST_F(ListTouchTest, EachFingerMovesWhatItMeansTo)
     const char* name;
     std::vector<Vec2> way;
     float seconds;
-    int page;  // that it leads to, from page 2
+    int page;  // page shown afterwards, starting from page 2
     bool scrolls;
   } cases[] = {
       {"sideways", {{800, 900}, {400, 900}}, 0.15f, 3, false},
@@ -207,17 +208,17 @@ TEST_F(ListTouchTest, TheWheelTurnsNoPageFromTheEndOfAList)
   app.Step();
   turn({540, 900});
   EXPECT_EQ(pages->GetMainItem()->GetDataIndex(), page);
-  turn({15, 900});  // beside the list
+  turn({15, 900});  // touches the page beside its list
   EXPECT_EQ(pages->GetMainItem()->GetDataIndex(), page + 1);
 }
 
-// One wheel step in each frame.
+// Sends one wheel step per frame, as touchpads do.
 TEST_F(ListTouchTest, TwoFingersOnATouchpadScrollOrTurnOnePage)
 {
   const struct {
     const char* name;
     std::vector<Vec2> steps;
-    int page;  // the page shown afterwards, from page 2
+    int page;  // page shown afterwards, starting from page 2
     bool scrolls;
   } cases[] = {
       {"down, with a sideways step", {{0, -1}, {0, -1}, {-1, 0}, {0, -1}, {1, 0}, {0, -1}}, 2, true},
@@ -226,7 +227,7 @@ TEST_F(ListTouchTest, TwoFingersOnATouchpadScrollOrTurnOnePage)
       {"to the right", {{1, 0}}, 3, false},
       {"a long sweep to the right, slanted", std::vector<Vec2>(12, {2, -0.2f}), 3, false},
   };
-  for (const int cell : {20, 59}) {  // in the middle and at the end of the list
+  for (const int cell : {20, 59}) {  // at the middle and at the end of the list
     for (const auto& [name, steps, page, scrolls] : cases) {
       SCOPED_TRACE(testing::Message() << name << ", from cell " << cell);
       MakePages(5, 2);
@@ -308,7 +309,7 @@ TEST_F(ListTouchTest, DisturbedDragsLeaveNothingBehind)
   }
 }
 
-// A list hears of each frame in which it scrolls, but not of jumps.
+// Adds up the distances that a list reports in OnScrolling. Jumps aren't reported.
 struct Hearer : Tracked {
   explicit Hearer(ScrollView& heard) : list(&heard)
   {
@@ -377,7 +378,7 @@ TEST_F(ListTouchTest, WhoeverMovesThemInWhateverOrderTheyRestInTheirPlace)
       },
       [&] {
         app.SendWheel({540, 1900}, {0, Random::Range(-1.5f, 1.5f)});
-      },  // beside the list
+      },  // turns the wheel beside the list
       [&] {
         getList().SetVelocity({0, Random::Range(-9000.0f, 9000.0f)});
       },

@@ -53,7 +53,7 @@ TEST_F(MotionTest, ACarouselTakesTheShorterWay)
     EXPECT_GE(row.GetCurrentAmount(), 0);
     EXPECT_LE(row.GetCurrentAmount(), 1);
   }
-  // Opposite to the one in the middle, an item lies outside.
+  // The item opposite the middle one is outside of the visible part.
   EXPECT_TRUE(page.Find("b")->IsActive());
   EXPECT_FALSE(page.Find("a")->IsActive());
 }
@@ -89,7 +89,8 @@ TEST_F(MotionTest, ACarouselReusesItsItems)
 
 TEST_F(MotionTest, AwardsShineAfterTheirLight)
 {
-  // With a second for the light, sparkles until the end of the third, and one more of rest.
+  // The light moves for one second, then sparkles are shown until the end of the third second, followed by a
+  // pause of one second.
   SceneObject& page = Make(
       R"(<object name="award"><Image/><UIFlowLightProcedural/><AwardAnimation light="." particleObj="sparkles"
       animationPart0Time="1" animationPart1Time="3" intervalTime="1"/><object name="sparkles"/></object>)");
@@ -215,7 +216,7 @@ TEST_F(MotionTest, ParticlesAreDrawnWithTheirCanvas)
     EXPECT_NEAR(box.width, expected.width, 0.01f) << drawn;
     EXPECT_NEAR(box.height, expected.height, 0.01f) << drawn;
 
-    particles.GetParticleSystem()->Stop();  // what flies is still seen
+    particles.GetParticleSystem()->Stop();  // particles that already exist stay visible until they end
     mesh.Clear();
     particles.MakeMesh(mesh);
     EXPECT_FALSE(mesh.vertices.empty());

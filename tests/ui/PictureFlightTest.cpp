@@ -55,7 +55,8 @@ TEST_F(PictureFlightTest, LandsOnTheItemWhereverThatMoves)
   item->SetPosition({150, -400});
   SceneObject& picture = *Window().GetObject().Find("picRoot");
   Wait(0.25f - Application::frameLength);
-  EXPECT_LT((picture.GetWorldPosition() - item->GetWorldPosition()).Length(), 3);  // a frame before
+  // one frame before the picture arrives
+  EXPECT_LT((picture.GetWorldPosition() - item->GetWorldPosition()).Length(), 3);
   EXPECT_NEAR(picture.GetRect().width, 300, 1);
   EXPECT_TRUE(PopUITaskMananger::Instance()->GetIsPause());
   Wait(0.2f);
@@ -66,7 +67,8 @@ TEST_F(PictureFlightTest, LandsOnTheItemWhereverThatMoves)
   EXPECT_EQ(ends, 1);
 }
 
-// Nobody notices that touches rest at first.
+// Touches are blocked only during the first half of the flight. After that, a touch works and ends the flight
+// at once.
 TEST_F(PictureFlightTest, FromHalfWayOnATouchCountsAndLandsThePicture)
 {
   list->Add<Canvas>();

@@ -11,6 +11,7 @@ using namespace vessa;
 
 namespace {
 
+// A game with the given screen size.
 struct Screen {
   explicit Screen(Vec2Int size) : app({.size = size})
   {
@@ -71,7 +72,7 @@ TEST(ScreenFits, PlacesMoveOutwards)
 {
   const struct {
     Vec2Int screen;
-    float width, height;  // of 100
+    float width, height;  // expected results for a length of 100
   } cases[] = {{{1080, 1920}, 100, 100}, {{1080, 2400}, 100, 125}, {{1440, 1920}, 400 / 3.0f, 100}};
   for (const auto& [size, width, height] : cases) {
     Screen screen(size);

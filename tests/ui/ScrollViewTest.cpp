@@ -58,7 +58,7 @@ struct ListTest : testing::Test {
     return list;
   }
 
-  // Every entry that reaches into the viewport is shown once, at its place, by a cell with its data.
+  // Checks that each visible entry is shown exactly once, in the right place, by a cell with its data.
   void ExpectComplete(ScrollView& list)
   {
     std::set<int> shown;
@@ -88,7 +88,7 @@ void Fill(ScrollView& list, int count)
     list.AddData(std::make_shared<ScrollViewItemData>("cell", i));
 }
 
-// Flings it, jumps, and changes what it shows, also under a finger.
+// Changes the list at random: scrolls quickly, jumps or changes the data, sometimes while a finger is down.
 void Disturb(Application& app, ScrollView& list)
 {
   const int first = list.GetFirstItemIndex();

@@ -29,7 +29,7 @@ struct SliderTest : WindowTest {
     slider->onPressed.Subscribe(&heard, &Listener::OnPressed);
     app.Step();
   }
-  // At so much of the way of its knob.
+  // Returns the point on the slider's track at this fraction of its length.
   Vec2 PointAt(float share) const
   {
     const SceneObject& way = *slider->GetObject().Find("way");
@@ -47,7 +47,7 @@ struct SliderTest : WindowTest {
 TEST_F(SliderTest, TakesTouchesAndDragsAlongItAndLeavesOthersToTheList)
 {
   app.Tap(PointAt(0.52f));
-  app.Tap(PointAt(0.54f));  // the same whole number
+  app.Tap(PointAt(0.54f));  // rounds to the same whole number, so no change is reported
   EXPECT_EQ(heard.values, std::vector<float>{5});
   EXPECT_EQ(heard.presses, 2);
 

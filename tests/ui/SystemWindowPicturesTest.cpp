@@ -33,7 +33,7 @@ const Sample samples[] = {
 
 }  // namespace
 
-// Draws a sheet to look at, system-windows.png among the temporary files.
+// Also saves screenshots to system-windows.png in the folder for temporary files.
 TEST(SystemWindowPictures, NothingIsCutInAnyLanguage)
 {
   PictureSheet sheet(12, 540);

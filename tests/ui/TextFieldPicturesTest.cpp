@@ -15,7 +15,7 @@
 
 using namespace vessa;
 
-// Draws a sheet to look at, text-fields.png among the temporary files.
+// Also saves screenshots to text-fields.png in the folder for temporary files.
 TEST(TextFieldPictures, EachStateInBothSkins)
 {
   using Kind = inputqueue::Event::Kind;
@@ -59,7 +59,7 @@ TEST(TextFieldPictures, EachStateInBothSkins)
         slider.Get<Slider>()->SetEnabled(value > 0);
         slider.Find("halo")->SetActive(value > 0.5f);
       }
-      StepFor(app, 1);  // until the skin has changed
+      StepFor(app, 1);  // waits until the skin has changed
       marked.Edit();
       app.SendKey("Ctrl+Shift+Left");
       app.Step();

@@ -34,7 +34,7 @@ struct TextFieldTest : WindowTest {
     EXPECT_TRUE(field.IsEdited());
     return field;
   }
-  // At so much of the width of what can be seen of the text.
+  // Returns the point at this fraction of the visible text's width.
   static Vec2 PointIn(const TextField& field, float share)
   {
     const SceneObject& view = field.GetViewport();
@@ -55,7 +55,7 @@ struct TextFieldTest : WindowTest {
       app.SendKey(key);
     app.Step();
   }
-  // The caret stands in the part of the text that can be seen.
+  // Checks that the caret is within the visible part of the text.
   static void ExpectCaretSeen(const TextField& field)
   {
     const SceneObject &caret = *field.GetObject().Find("caretBar"), &view = field.GetViewport();
@@ -85,7 +85,8 @@ TEST_F(TextFieldTest, KeysWriteCorrectMarkAndMove)
       {"Good day", {"Ctrl+A", "Ctrl+X", "Ctrl+V", "Ctrl+V"}, "Good dayGood day"},
       {"Good day", {"Shift+Left", "Shift+Left", "Ctrl+C", "Home", "Ctrl+V"}, "ayGood day"},
       {"Good day", {"Shift+Ctrl+Left", "Left", "Backspace"}, "Goodday"},
-      // One character can have several parts. In Thai each mark has its own key.
+      // Characters that consist of several code points are deleted as a whole, except in Thai, where each
+      // mark has its own key.
       {"Zoe\u0308\u0301", {"Left", "Right", "Backspace"}, "Zo"},
       {"\U0001F469\u200D\U0001F33E!", {"Left", "Backspace"}, "!"},
       {"ที่นี่", {"Backspace"}, "ที่นี"},
@@ -130,7 +131,7 @@ TEST_F(TextFieldTest, TellsOfEachChangeAndOfItsFocus)
   EXPECT_TRUE(second.IsEdited());
   EXPECT_EQ(listener.heard, "(edited)[a][][b](left)");
 
-  // Escape ends typing; only the next one is the back key.
+  // The first Escape ends typing. Only the next one counts as the back key.
   struct Back : Tracked {
     int count = 0;
     void OnBack() { ++count; }
@@ -168,7 +169,7 @@ TEST_F(TextFieldTest, AnInputMethodsWordIsShownUntilItIsDone)
   EXPECT_EQ(field.GetText(), "「日本」");
   EXPECT_FALSE(field.GetObject().Find("underline")->IsActive());
 
-  // What was marked gives way; a pause keeps the word as it is.
+  // New input replaces the selected text. If the game is paused, an unfinished word is kept as it is.
   Press({"Ctrl+A"});
   compose("ご");
   app.SetPaused(true);
@@ -225,7 +226,7 @@ TEST_F(TextFieldTest, FingersScrollAndMarkWordsAMouseMarksItsWay)
   };
   move(TouchPhase::Began, 0);
   move(TouchPhase::Moved, 0.5f);
-  move(TouchPhase::Moved, 2);  // what is marked comes into view
+  move(TouchPhase::Moved, 2);  // the text scrolls so that the end of the selection is visible
   move(TouchPhase::Moved, 2.1f);
   move(TouchPhase::Ended, 2.1f);
   EXPECT_LT(field.GetContentPosition().x, -100);

@@ -48,7 +48,7 @@ TEST_F(TextsTest, FollowTheLanguageOpenAndHidden)
 
   Text& text = MakeText();
   SetLocalizationText(&text, "Yes");
-  text.SetText("7");  // a plain text has no language
+  text.SetText("7");  // a text set directly isn't translated when the language changes
   SpeakLanguage("en");
   EXPECT_EQ(text.GetText(), "7");
 }
@@ -188,7 +188,7 @@ TEST_F(TextsTest, BothHalvesOfALinkAnswerOnce)
   app.Tap(Vec2{540, 960 + 190});
   EXPECT_EQ(listener.heard, (std::vector<std::string>{"terms", "terms"}));
 
-  // Each picture lies in its gap; spare ones are kept.
+  // Each picture is placed in its gap in the text. Picture objects that aren't needed are kept for later.
   const auto countShown = [&] {
     return std::ranges::count_if(object.GetChildren(), [](const auto& child) { return child->IsActive(); });
   };

@@ -10,10 +10,11 @@ namespace {
 using Callback = std::function<void()>;
 using Way = void (*)(SceneObject* target, Graphic* mask, Callback onComplete);
 
+// The opening and closing animation of a window, which belong together.
 struct Pair {
   const char* name;
   Way in, out;
-  bool isPopup = false;  // goes on while the game's time stands still
+  bool isPopup = false;  // whether the animation continues while game time is stopped
 };
 
 const Pair pairs[] = {
@@ -36,6 +37,7 @@ const Pair pairs[] = {
      [](auto* t, auto* m, Callback c) { UITweenHelper::PopViewMoveDown(t, m, c); }},
 };
 
+// A window that uses the animations of the current Pair.
 class Moving : public BaseWindow, public IWindowAnimation {
 public:
   void OnInitProperty(UIWindowProperty& property) override
@@ -57,6 +59,7 @@ private:
   REFLECT_FIELDS_FROM(Moving, BaseWindow)
 };
 
+// The position and transparency of a window, to check that an animation ends where it should.
 struct Look {
   Place place;
   float alpha, maskAlpha;
@@ -94,7 +97,7 @@ TEST_F(TransitionsTest, EachShowingLooksLikeTheFirst)
       Wait(0.6f);
       EXPECT_TRUE(GetLook() == first);
     }
-    // Cut short on its way out and on its way in
+    // The window is hidden while it is closing, and again while it is opening.
     Manager().HideWindow<Moving>();
     Wait(0.1f);
     Manager().HideAllWindow();
@@ -124,6 +127,7 @@ TEST_F(TransitionsTest, TheOtherWayEndsTheFirstAndBothCallBack)
   EXPECT_TRUE(card.IsActive());
   EXPECT_EQ(card.GetScale(), scale);
 
-  UITweenHelper::CanvasAlphaClose(nullptr, [&] { ends.clear(); });  // nothing to fade: done at once
+  // there is nothing to fade, so the callback runs at once
+  UITweenHelper::CanvasAlphaClose(nullptr, [&] { ends.clear(); });
   EXPECT_TRUE(ends.empty());
 }

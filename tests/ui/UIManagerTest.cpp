@@ -69,7 +69,7 @@ TEST_F(UIManagerTest, RunsTheHooksInOrderAndLocksDuringTransitions)
   EXPECT_TRUE(window->IsLock());
   EXPECT_TRUE(Manager().IsWindowShown<TestWindow>());
   EXPECT_EQ(Manager().GetCurrentTopWindow(), window);
-  window->Hide();  // still opening: dropped
+  window->Hide();  // ignored, since the window is still opening
   EXPECT_TRUE(app.StepUntil([&] { return !window->IsLock(); }));
   EXPECT_EQ(calls, shown);
   EXPECT_EQ(window->GetMinPanelDepth(), 300);

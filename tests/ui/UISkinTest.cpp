@@ -72,7 +72,7 @@ TEST_F(UISkinTest, SpecialLooksFollowWhenTheyShow)
   EXPECT_EQ(ColorOf(hidden, "special"), (Color{1, 0, 0, 1}));
   EXPECT_EQ(ColorOf(hidden.CopyTo(Scenes::Root()), "special"), (Color{1, 0, 0, 1}));
   Change(false);
-  EXPECT_EQ(ColorOf(shown, "special"), Color());  // its own look
+  EXPECT_EQ(ColorOf(shown, "special"), Color());  // the light skin uses the object's own colour again
 }
 
 TEST_F(UISkinTest, AChangeBackWithinTheBlendStartsFromThere)

@@ -62,7 +62,7 @@ const char* const common = R"(
   <object name="card" rect="left 45 990, top 1580 280"><Image sprite="main/card" color="@surface"/></object>
 </object>)";
 
-// What screens use for more festive things. "picture" shows the test picture.
+// Widgets with special effects. The object "picture" shows the test picture.
 const char* const festive = R"(
 <object name="page" rect="fill">
   <Canvas order="-1"/>
@@ -157,7 +157,7 @@ void PrepareCommon(const SceneObject& page, const std::shared_ptr<Texture>& pict
           "href=privacy>プライバシーポリシー</a>に同意します。");
 }
 
-// From violet to yellow, clear at both ends.
+// Returns a colour gradient from violet to yellow that is transparent at both ends.
 std::shared_ptr<Texture> MakeRamp()
 {
   Pixels pixels(64, 1);
@@ -190,7 +190,7 @@ void PrepareFestive(const SceneObject& page, const std::shared_ptr<Texture>& pic
 
 }  // namespace
 
-// Draws sheets to look at among the temporary files: widgets-1.png, widgets-2.png, festive-1.png,
+// Also saves screenshots in the folder for temporary files: widgets-1.png, widgets-2.png, festive-1.png and
 // festive-2.png.
 TEST(WidgetPictures, EachInBothSkins)
 {

@@ -41,7 +41,7 @@ struct WidgetsTest : WindowTest {
     app.SendTouch(id, phase, position);
     app.Step();
   }
-  // In two steps. The first only tells which way it goes.
+  // Drags in two steps, as the first one only decides the direction.
   void Drag(int id, Vec2 from, Vec2 to)
   {
     Touch(id, TouchPhase::Began, from);
@@ -70,11 +70,11 @@ TEST_F(WidgetsTest, TimersCallInTime)
       &timers, 0, 0, -1,
       [&] {
         if (++calls == 5)
-          timers.RemoveTimerGroup(7);  // its own
+          timers.RemoveTimerGroup(7);  // removes the timer that is running, too
       },
       7);
   timers.Delay(&timers, 100, call, 7);
-  timers.DelayCycle(&timers, 100, 0, 0, call);  // never
+  timers.DelayCycle(&timers, 100, 0, 0, call);  // with 0 repetitions, the call never runs
   {
     const Tracked owner;
     timers.DelayCycle(&owner, 100, 100, -1, call);
@@ -130,7 +130,7 @@ TEST_F(WidgetsTest, SkeletonsPlayWhatWasAskedBefore)
   player.Play("no such animation", true);
   EXPECT_EQ(player.GetAnimPlayer()->GetSkeleton()->GetAnimation(0), "animation2");
   Wait(2);
-  EXPECT_EQ(rounds, 2);  // 0.9 seconds each, without any drawing
+  EXPECT_EQ(rounds, 2);  // each round takes 0.9 seconds, even without drawing
 
   bool isFinished = false;
   player.PlayAnimationSegement(&player, "animation", 0.4f, [&] { isFinished = true; });
@@ -297,7 +297,8 @@ TEST_F(WidgetsTest, WaysBetweenObjects)
     return way.GetPoint(t) - start;
   };
   EXPECT_EQ(at("line", 1.5f), end - start);
-  EXPECT_NEAR(at("bow", 0.5f).y, 100, 0.01f);  // upwards by a quarter of its length
+  // the middle lies above the straight line by a quarter of the distance
+  EXPECT_NEAR(at("bow", 0.5f).y, 100, 0.01f);
   EXPECT_NEAR((at("straight", 0.5f) - Vec3(200, 0)).Length(), 0, 0.01f);
   EXPECT_NEAR((at("spline", 0.5f) - Vec3(200, 200)).Length(), 0, 0.01f);
   EXPECT_GT(at("spline", 1.5f).x, 400);
@@ -352,7 +353,7 @@ TEST_F(WidgetsTest, RowsInAPageTakeWhatGoesAlongThem)
   const auto getScrolled = [&] { return std::pair(-row.GetPosition().x, page.GetPosition().y); };
   Drag(0, {900, 900}, {700, 900});
   EXPECT_EQ(getScrolled(), std::pair(100.0f, 0.0f));
-  Drag(1, {800, 600}, {800, 800});  // a second finger changes nothing for the first
+  Drag(1, {800, 600}, {800, 800});  // a second finger doesn't influence the drag of the first one
   Touch(0, TouchPhase::Moved, {600, 900});
   Touch(0, TouchPhase::Ended, {600, 900});
   Touch(1, TouchPhase::Ended, {800, 800});
@@ -375,7 +376,7 @@ TEST_F(WidgetsTest, ARowFollowsOneFingerWhicheverEntriesAreTouched)
   const auto getScrolled = [&] { return -canvas.Find("row")->GetPosition().x; };
   Drag(0, {900, 900}, {700, 900});
   EXPECT_EQ(getScrolled(), 100);
-  Drag(1, {200, 600}, {200, 800});  // across the row
+  Drag(1, {200, 600}, {200, 800});  // moves at right angles to the row
   Touch(0, TouchPhase::Moved, {600, 900});
   EXPECT_EQ(getScrolled(), 200);
   Touch(0, TouchPhase::Ended, {600, 900});
@@ -385,7 +386,7 @@ TEST_F(WidgetsTest, ARowFollowsOneFingerWhicheverEntriesAreTouched)
   Drag(0, {900, 900}, {700, 900});
   EXPECT_EQ(getScrolled(), 300);
 
-  canvas.Find("second")->DestroyNow();  // with the finger on it
+  canvas.Find("second")->DestroyNow();  // destroys the area while a finger is on it
   Touch(0, TouchPhase::Ended, {700, 900});
   Drag(1, {900, 900}, {700, 900});
   EXPECT_EQ(getScrolled(), 400);
@@ -401,7 +402,8 @@ TEST_F(WidgetsTest, CrossingAreasShareTheirGestures)
       <object name="column" rect="fill, top 0 4000" pivot="0 1"/></object>)");
   canvas.Find("above")->Get<DragDirectionEvent>()->Init();
   Drag(0, {900, 900}, {700, 900});
-  Touch(0, TouchPhase::Moved, {700, 1100});  // it stays with the row
+  // the drag continues to move the row, although the finger now moves down
+  Touch(0, TouchPhase::Moved, {700, 1100});
   Touch(0, TouchPhase::Ended, {700, 1100});
   EXPECT_EQ(canvas.Find("row")->GetPosition().x, -100);
   EXPECT_EQ(canvas.Find("column")->GetPosition().y, 0);

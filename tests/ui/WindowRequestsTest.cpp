@@ -16,7 +16,7 @@ using namespace vessa;
 
 namespace {
 
-// Asks for things from within its own hooks.
+// A window that sends random requests to the window manager from within its own callbacks.
 class Restless : public BaseWindow, public IWindowAnimation {
 public:
   void OnInitProperty(UIWindowProperty& property) override
@@ -79,7 +79,7 @@ void Ask()
     case 5:
       return Random::Range(0, 5) == 0 ? manager->DestroyAllWindow() : void(manager->PreLoadWindow(name));
     default:
-      manager->HideWindow("Panel_MessageBox");  // they would cover everything
+      manager->HideWindow("Panel_MessageBox");  // these boxes would cover all other windows
       manager->HideWindow("Panel_CommonDownPopView");
       manager->ShowWindow(name, nullptr, animate);
   }
@@ -105,7 +105,7 @@ struct WindowRequestsTest : WindowTest {
     Manager().DestroyAllWindow();
     Wait(0.1f);
   }
-  // It opens, takes a touch there, and goes.
+  // Checks that a window opens, reacts to a touch and closes again.
   void ExpectAnswers(const std::string& name, const std::function<void()>& open, const std::string& touched)
   {
     open();
@@ -143,7 +143,7 @@ struct WindowRequestsTest : WindowTest {
 
 TEST_F(WindowRequestsTest, NoWindowGetsStuckWhateverIsAsked)
 {
-  ExpectAllAnswer();  // also makes what stays for the whole run
+  ExpectAllAnswer();  // creates the objects that stay for the whole run, so that they don't count as leaks
   Settle();
   const Counts before = Counts::Now();
 

@@ -10,7 +10,7 @@
 
 namespace vessa {
 
-// A run with all modules and the window manager.
+// Starts a game with all modules and the window manager.
 struct WindowTest : testing::Test {
   explicit WindowTest(const RunOptions& options = {}) : app(options)
   {
@@ -20,7 +20,7 @@ struct WindowTest : testing::Test {
 
   static UIManager& Manager() { return *UIManager::Instance(); }
   void Wait(float seconds) { StepFor(app, seconds); }
-  // A window of this class with a card and a button in the middle of the screen.
+  // Registers a window class with a template: a card with a button in the middle of the screen.
   template <class Window>
   static void RegisterWithButton(const std::string& more = "")
   {

@@ -1,7 +1,7 @@
-"""One thing for each class of pictures, painted and as a drawing that waits for its colours.
+"""Draws a symbol for each class of pictures, once painted and once as a line drawing.
 
-The things are those of the badges, so a class has the same sign everywhere. A new class is a line in SUBJECTS,
-with the part of the badge that its thing fills."""
+The symbols are those of the badges, so a class has the same one everywhere. For a new class, add a line to SUBJECTS
+with the part of the badge that its symbol fills."""
 import re
 from xml.etree import ElementTree as tree
 
@@ -12,12 +12,12 @@ paper, ink = '#ffffff', '#8b84a0'
 
 
 def at(body, x=0, y=0, size=1, turn=0):
-    """A subject, made smaller and moved."""
+    """Returns a subject that is scaled, turned and moved."""
     return f'<g transform="translate({middle + x} {middle + y}) rotate({turn}) scale({size}) translate({-middle} {-middle})">{body}</g>'
 
 
 def prints():
-    """Everything: a fan of pictures."""
+    """Draws the symbol for all classes: a fan of pictures."""
     def card(turn, ground, inside):
         return (f'<g transform="translate(160 236) rotate({turn}) translate(0 -84)"><rect x="-54" y="-68" width="108" height="136" rx="14" fill="#ded6ea"/>'
                 f'<rect x="-56" y="-71" width="108" height="136" rx="14" fill="#fffdf8"/><rect x="-45" y="-60" width="86" height="114" rx="7" fill="{ground}"/>{inside}</g>')
@@ -38,7 +38,7 @@ def of(name):
 
 
 def pair(back, front):
-    """Two things for a group of classes: the large one behind, a small one at its lower right."""
+    """Combines two symbols for a group of classes: a large one behind, and a small one at the lower right."""
     return at(back, -14, -14, 0.94) + at(front, 66, 62, 0.62)
 
 
@@ -48,7 +48,8 @@ def prize():
 
 puzzle = icon('puzzle-piece', 0, 0, 214, -10, (('#d3d3d3', '#3aa87f'), ('#c3ef3c', '#62cfa5')))
 
-# By the keys of their names, in small letters and with a dash for a space: left, upper edge and side of the part
+# The symbol of each gallery class: left edge, upper edge and size of the visible part, then the drawing. The keys are the
+# names of the classes' texts in small letters, with dashes instead of spaces.
 SUBJECTS = {
     'all': (35, 37.5, 247, prints()),
     'for-you': (54.1, 56.1, 211.7, heart()),
@@ -78,7 +79,8 @@ SUBJECTS = {
 
 
 def lines(body, width):
-    """The same shapes as paper between lines. What lies in a clipped group gets no line of its own at the edge."""
+    """Draws the same shapes as white paper with outlines. Shapes in a clipped group get no line along the edge of
+    that group."""
     top = tree.fromstring(f'<g xmlns="http://www.w3.org/2000/svg">{body}</g>')
 
     def scale_of(node):

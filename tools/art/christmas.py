@@ -1,14 +1,14 @@
-"""Draws the 25 boxes of December, each of its own shape, paper, ribbon and top.
+"""Draws the 25 gift boxes of December, each with its own shape, paper, ribbon and decoration.
 
-A box is 144 x 156 units and stands on y = 148. "box-N" is open and "lid-N" closes it; "blank-N" is the same box in
-white paper, as long as its day has not come. BOXES tells what each looks like."""
+A box is 144 x 156 units large and stands on the line y = 148. "box-N" is an open box and "lid-N" its lid. "blank-N"
+is the same box in white paper, which is shown until its day has come. BOXES describes all boxes."""
 import math
 import re
 
 import sheet
 
 
-# light, plain, dark
+# colours, each in three tones: light, normal, dark
 coral = '#ff9d83', '#f57f63', '#dd6449'
 amber = '#ffdd93', '#fbc65c', '#eaa73e'
 violet = '#aab3fa', '#8a96f2', '#6f7de0'
@@ -21,18 +21,18 @@ sky = '#d9ecf5', '#b9dbea', '#97c3d8'
 berry = '#f792a2', '#e4657c', '#c94f66'
 MID, GROUND = 72, 148
 
-# shape, paper, pattern, ribbon, what lies on top
+# shape, colour of the paper, pattern, colour of the ribbon, decoration on top
 BOXES = [('cube', coral, 'dots', cream, 'bow'), ('tall', violet, 'stars', amber, 'star'), ('flat', amber, 'stripes', berry, 'holly'),
          ('round', cream, 'firs', coral, 'bow'), ('cube', kraft, 'plain', leaf, 'sprig'), ('facets', rose, 'dots', cream, 'ball'), ('tube', sky, 'flakes', violet, 'bow'),
          ('flat', violet, 'checks', cream, 'bow'), ('tall', coral, 'stripes', amber, 'bell'), ('cube', cream, 'stars', berry, 'holly'), ('round', rose, 'stripes', violet, 'ball'), ('cube', plum, 'flakes', rose, 'bow'),
          ('tube', amber, 'dots', coral, 'star'), ('flat', sky, 'firs', coral, 'sprig'), ('cube', violet, 'stripes', amber, 'bow'), ('tall', kraft, 'checks', berry, 'ball'), ('facets', coral, 'stars', cream, 'bow'), ('round', plum, 'dots', amber, 'bell'),
          ('cube', amber, 'firs', leaf, 'bow'), ('flat', rose, 'flakes', berry, 'star'), ('tall', cream, 'stripes', coral, 'holly'), ('cube', sky, 'checks', violet, 'ball'), ('tube', coral, 'flakes', cream, 'bow'), ('round', violet, 'stars', rose, 'sprig'), ('facets', amber, 'stars', berry, 'great')]
 
-#         width, height, lid's height, how far the lid looks out, how round
+# SHAPES: width, height, height of the lid, overhang of the lid, curve of the lower edge (0: straight)
 SHAPES = {'cube': (104, 74, 25, 5, 0), 'flat': (120, 54, 22, 4, 0), 'tall': (80, 92, 22, 5, 0), 'round': (108, 66, 25, 4, 9), 'tube': (76, 90, 22, 4, 7), 'facets': (110, 76, 24, 4, 0)}
 
 
-def save(name, w, h, drawing, share=1):  # share: of the usual number of pixels
+def save(name, w, h, drawing, share=1):  # share: fraction of the usual number of pixels in each direction
     sheet.add(name, f'<svg xmlns="http://www.w3.org/2000/svg" width="{w * share:g}" height="{h * share:g}" viewBox="0 0 {w} {h}">{drawing}</svg>\n')
 
 
@@ -70,13 +70,13 @@ def pattern(kind, tone, top, bottom):
     return out
 
 
-def outline(x0, x1, top, bottom, curve, r=5, taper=0):  # with a curve for round boxes
+def outline(x0, x1, top, bottom, curve, r=5, taper=0):  # a curve above 0 bends the lower edge, for round boxes
     if curve:
         return f'M{x0} {top}V{bottom - curve}Q{MID} {bottom + curve} {x1} {bottom - curve}V{top}z'
     return f'M{x0} {top}L{x0 + taper} {bottom - r}q0 {r} {r} {r}H{x1 - taper - r}q{r} 0 {r}-{r}L{x1} {top}z'
 
 
-def faces(kind, tones, x0, x1, top, bottom):  # the shade of its right side
+def faces(kind, tones, x0, x1, top, bottom):  # light and shade on the sides of a box
     w = x1 - x0
     if kind == 'facets':
         return rect(x0 - 6, top - 40, w * .24 + 6, 200, tones[0], ' opacity=".55"') + rect(x1 - w * .24, top - 40, w * .3, 200, tones[2], ' opacity=".75"')
@@ -91,7 +91,7 @@ def body(n):
     x0, x1, top = MID - w / 2, MID + w / 2, GROUND - h
     rw = 18 if w > 90 else 15
     band = '' if design == 'checks' else rect(MID - rw / 2, top, rw, h + 12, ribbon[1]) + rect(MID + rw * .18, top, rw * .32, h + 12, ribbon[2])
-    # tissue paper behind the edge, low enough for the lid
+    # Tissue paper behind the edge of the box, low enough to fit under the lid.
     peaks = ''
     for i, (share, high) in enumerate(((.02, 9), (.3, 13), (.58, 11), (.2, 14), (.46, 14), (.72, 9))):
         a = x0 + 3 + (w - 6) * share
@@ -143,7 +143,7 @@ def on_top(kind, t, x, y, s):
     return f'<path d="M{x - 30} {y}L{x + 24} {y - 15}" stroke="{kraft[2]}" stroke-width="4" stroke-linecap="round"/>' + needles + ''.join(f'<circle cx="{x + dx}" cy="{y + dy}" r="5.500" fill="{berry[1]}"/>' for dx, dy in ((-6, -4), (5, -9)))
 
 
-def snow_paper(color):  # white paper keeps only a little of each tone
+def snow_paper(color):  # returns the colour of white paper with a slight tint of the given colour
     r, g, b = (int(color[i:i + 2], 16) for i in (1, 3, 5))
     light = min(1, max(0, ((.3 * r + .59 * g + .11 * b) / 255 - .45) / .5))
     return '#' + ''.join(f'{round(dark + (255 - dark) * light):02x}' for dark in (0xd3, 0xd2, 0xe4))

@@ -1,4 +1,5 @@
-"""The pet's sprites, and what it holds beside questions and letters. How the figure moves stands in lib/mochi."""
+"""Draws the pet's sprites, and the things that it holds beside questions and letters. The movements are defined in
+lib/mochi."""
 import sheet
 from mochi import drawing
 

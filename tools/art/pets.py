@@ -1,4 +1,4 @@
-"""Icons of what the pet can wear: painted, and as the drawing that waits for its colours."""
+"""Draws the icons of the pet's clothes, once painted and once as a line drawing."""
 import xml.etree.ElementTree as tree
 
 import sheet

@@ -1,5 +1,5 @@
-"""Draws the post that brings what a link promises (the bird in parts, a stamp for the cover, a
-letter box, clouds). The figure itself is animations/postbird.xml."""
+"""Draws the bird that delivers the present of a link, in parts, with a stamp for the cover, a letterbox and clouds.
+The skeleton of the bird is animations/postbird.xml."""
 import sheet
 
 violet = '#aab3fa', '#7c89f5', '#6272ee'
@@ -11,7 +11,7 @@ leaf = '#7fd8b6', '#4cc497', '#37a980'
 count = 0
 
 
-def save(name, box, drawing, share=1):  # share: of the usual number of pixels
+def save(name, box, drawing, share=1):  # share: fraction of the usual number of pixels in each direction
     x, y, w, h = box
     sheet.add(name, f'<svg xmlns="http://www.w3.org/2000/svg" width="{w * share:g}" height="{h * share:g}" viewBox="{x} {y} {w} {h}">{drawing}</svg>\n')
 
@@ -22,7 +22,7 @@ def clipped(outline, drawing):
     return f'<clipPath id="c{count}"><path d="{outline}"/></clipPath><g clip-path="url(#c{count})">{drawing}</g>'
 
 
-# --- the bird, twice as large as on the line of letters; it looks to the right ---
+# --- the bird that brings letters, twice as large as in valentine.py; it looks to the right ---
 BODY = 'M34 92C24 52 50 18 86 18c30 0 46 24 44 48-2 34-26 56-56 56-20 0-36-12-40-30z'
 
 
@@ -37,7 +37,7 @@ def body():
             f'<circle cx="101" cy="70" r="7.500" fill="#ff9fb0" opacity=".85"/><path d="M64 30q8-6 18-7" fill="none" stroke="{violet[0]}" stroke-width="7" stroke-linecap="round"/>')
 
 
-def wing(near=True):  # spread upwards, to be turned around its root at the lower left
+def wing(near=True):  # a wing spread upwards; the animation turns it around its lower left end
     t = violet if near else (violet[1], violet[2], '#5261d8')
     return (f'<path d="M14 78C2 50 8 20 34 4q8-3 8 5 10-4 10 5 10-1 8 8 9 3 3 11C60 56 44 80 30 86c-7 3-13-1-16-8z" fill="{t[1]}"/>'
             f'<path d="M63 33C60 56 44 80 30 86c-7 3-13-1-16-8 20-4 34-20 49-45z" fill="{t[2]}"/><path d="M18 50c1-14 7-24 15-31" fill="none" stroke="{t[0]}" stroke-width="6" stroke-linecap="round"/>')
@@ -47,13 +47,13 @@ def folded():
     return f'<path d="M38 78c14-18 46-14 46 8 0 18-22 26-40 18-9-4-12-16-6-26z" fill="{violet[2]}"/><path d="M38 78c12-14 36-12 40 4-14-6-26-4-42 8-1-4 0-8 2-12z" fill="{violet[0]}"/>'
 
 
-def envelope():  # 96 x 72
+def envelope():  # an envelope of 96 x 72 units
     return (clipped('M8 2H88q6 0 6 6V64q0 6-6 6H8q-6 0-6-6V8q0-6 6-6z', f'<rect width="96" height="72" fill="{paper[1]}"/><path d="M0 72L40 36H56L96 72z" fill="{paper[0]}"/><path d="M96 0V72L62 38z" fill="{paper[2]}" opacity=".65"/>'
                     f'<path d="M-4-2H100L54 42q-6 5-12 0z" fill="{paper[2]}"/><path d="M-4-8H100L54 37q-6 5-12 0z" fill="{paper[0]}"/>') +
             f'<circle cx="48" cy="38" r="11" fill="{berry[2]}"/><circle cx="48" cy="36.500" r="11" fill="{berry[1]}"/><path d="M42 35q1-4 5-5" fill="none" stroke="{berry[0]}" stroke-width="3" stroke-linecap="round"/>')
 
 
-def stamp(size=600, tooth=30):  # paper with a row of half holes along each edge; the picture lies 40 inside
+def stamp(size=600, tooth=30):  # stamp-shaped paper with perforated edges; the picture begins 40 units inside
     n = size // tooth
     r = tooth * .27
     gap = (tooth - 2 * r) / 2
@@ -72,7 +72,7 @@ def cloud(tone):
     return f'<path d="M40 110c-46 0-50-62-4-66C44-2 124-12 142 30c44-18 72 18 58 40 40 2 38 40 6 40z" fill="{tone}"/>'
 
 
-def letterbox():  # 300 x 380: it is open, and nothing is in it
+def letterbox():  # an open, empty letterbox of 300 x 380 units
     return ('<filter id="f" x="-20%" width="140%" y="-60%" height="220%"><feGaussianBlur stdDeviation="5"/></filter><ellipse cx="150" cy="366" rx="110" ry="10" fill="#4a3b56" opacity=".22" filter="url(#f)"/>'
             f'<path d="M132 220h36v146h-36z" fill="{wood[1]}"/><path d="M152 220h16v146h-16z" fill="{wood[2]}"/><path d="M132 220h36v16h-36z" fill="#5b3a3a" opacity=".3"/>' +
             clipped('M50 226V150a60 60 0 0 1 60-60H206a60 60 0 0 1 60 60V226z', f'<rect width="300" height="300" fill="{amber[1]}"/><path d="M236 80c16 40 18 90 6 150h60V80z" fill="{amber[2]}"/><path d="M50 90h220v16H50z" fill="{amber[0]}"/>') +

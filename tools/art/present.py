@@ -1,11 +1,12 @@
 """Draws the parts of gifts and chests.
 
-All are drawn in one common picture of 480 x 480 units, in which the present stands on the line y = 420, and are
-then cut out: so they always fit. A new paper is one more line in PAPERS, and a skin in animations/gift.xml."""
+All parts are drawn in a common picture of 480 x 480 units, in which the gift stands on the line y = 420, and are
+then cut out, so they always fit together. For new wrapping paper, add a line to PAPERS and a skin to
+animations/gift.xml."""
 import sheet
 from flower import flower
 
-# light, plain, dark
+# colours, each in three tones: light, normal, dark
 coral = '#ff9d83', '#ff7a59', '#ea6244'
 violet = '#a3adf8', '#7c89f5', '#6474ec'
 leaf = '#7fd8b6', '#4cc497', '#37a980'
@@ -15,7 +16,7 @@ cream = '#fffaf1', '#ffedd4', '#f0d6b1'
 wood = '#f0bd8c', '#e0a26b', '#c5864f'
 
 
-# --- patterns, tone on tone ---
+# --- patterns for wrapping paper, in a slightly different tone of the paper ---
 def rows(x0, y0, x1, y1, step, drop):
     for row, y in enumerate(range(y0, y1 + step, drop)):
         for column, x in enumerate(range(x0 - step // 2 * (row % 2), x1 + step, step)):
@@ -46,7 +47,7 @@ def stripes(box, fill):
         f'<path d="M{x} {y1 + 10}L{x + 130} {y0 - 20}"/>' for x in range(x0 - 150, x1 + 20, 42)) + '</g>'
 
 
-# name: paper, ribbon, pattern, tissue paper
+# name: colours of the paper and the ribbon, pattern, colour of the tissue paper
 PAPERS = {'petals': (coral, amber, flowers, cream), 'dots': (violet, rose, dots, cream), 'stripes': (leaf, amber, stripes, cream),
           'hearts': (rose, coral, hearts, cream), 'firs': (leaf, coral, firs, cream), 'sun': (amber, violet, dots, cream)}
 
@@ -55,7 +56,7 @@ def clipped(name, outline, drawing):
     return f'<clipPath id="{name}">{outline}</clipPath><g clip-path="url(#{name})">{drawing}</g>'
 
 
-# --- the wrapped gift ---
+# --- the wrapped gift box ---
 def gift_body(paper, ribbon, pattern):
     return clipped('a', '<path d="M112 262H368L360 404a17 17 0 0 1-17 16H137a17 17 0 0 1-17-16z"/>',
         f'<rect x="90" y="250" width="300" height="180" fill="{paper[1]}"/>' + pattern((116, 284, 370, 420), paper[0]) +
@@ -72,7 +73,7 @@ def gift_lid(paper, ribbon, pattern):
         f'<rect x="214" y="210" width="52" height="19" fill="{ribbon[0]}"/>')
 
 
-def bow_loop(ribbon):  # the left one; the right one is its mirror
+def bow_loop(ribbon):  # left loop of the bow; the right one is mirrored
     return (f'<path d="M240 214C214 176 172 134 134 145c-32 10-30 52-4 66 26 14 74 12 110 8z" fill="{ribbon[1]}"/>'
             f'<path d="M228 206c-20-23-50-46-74-42-17 4-16 24-1 32 20 10 52 11 75 10z" fill="{ribbon[2]}"/>'
             f'<path d="M148 152c-13 3-20 11-20 22" fill="none" stroke="{ribbon[0]}" stroke-width="7.500" stroke-linecap="round"/>')
@@ -87,7 +88,7 @@ def bow_knot(ribbon):
             f'<path d="M226 200h11" stroke="{ribbon[0]}" stroke-width="6.500" stroke-linecap="round"/>')
 
 
-def shade():  # what the lid throws on the box
+def shade():  # shadow of the lid on the box
     return clipped('a', '<path d="M112 262H368L366 298H114z"/>', '<rect x="90" y="250" width="300" height="42" fill="#6b2f3a" opacity=".17"/>')
 
 
@@ -95,8 +96,8 @@ def gift_inside(paper):
     return f'<path d="M112 276V254a10 10 0 0 1 10-10H358a10 10 0 0 1 10 10V276z" fill="{paper[2]}"/><path d="M112 276V264H368V276z" fill="#6b2f3a" opacity=".25"/>'
 
 
-# Tissue paper: sheets stand up behind the edge of the box, and their corners hang over it in front. Each
-# corner has a fold: its right side lies in the shade.
+# Tissue paper: sheets stand up behind the edge of the box, and their corners hang over it in front. Each corner has a fold,
+# and its right side is darker.
 def leaflet(left, tip, right, foot, end, light, dark):
     fold = tip + (right - left) * .1
     round_ = 'stroke-width="7" stroke-linejoin="round"'
@@ -118,7 +119,7 @@ def corners(tone, top):
     return out + f'<rect x="110" y="{top - 4}" width="260" height="9" rx="4.500" fill="{tone[0]}"/>'
 
 
-# --- the chest ---
+# --- the treasure chest ---
 def strap(x, ribbon):
     return f'<rect x="{x}" y="100" width="34" height="330" fill="{ribbon[1]}"/><rect x="{x + 24}" y="100" width="10" height="330" fill="{ribbon[2]}"/>'
 
@@ -160,8 +161,8 @@ def clasp_flower():
     return flower(240, 290, 21, '#fff6e6') + f'<circle cx="240" cy="290" r="5.500" fill="{coral[1]}"/>'
 
 
-# --- light, and scraps of paper ---
-def light():  # a fan that leaves the box; white, to be coloured
+# --- light and confetti ---
+def light():  # a fan of light that comes out of the box; white, so that the game can colour it
     return ('<radialGradient id="g" gradientUnits="userSpaceOnUse" cx="240" cy="290" r="270"><stop offset=".1" stop-color="#fff"/><stop offset=".45" stop-color="#fff" stop-opacity=".5"/>'
             '<stop offset=".75" stop-color="#fff" stop-opacity=".14"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>'
             '<filter id="f" x="-20%" width="140%" y="-20%" height="140%"><feGaussianBlur stdDeviation="9"/></filter>'

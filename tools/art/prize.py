@@ -1,14 +1,14 @@
-"""Draws what won pictures hang in (a frame, its lamp and the light that falls from it)."""
+"""Draws the frame in which won pictures hang, with its lamp and the light of the lamp."""
 import sheet
 
 WOOD = '#f0c79c', '#dfa56c', '#c98a54', '#b17444'
 
 
-def save(name, w, h, drawing, share=.75):  # share: of the usual number of pixels
+def save(name, w, h, drawing, share=.75):  # share: fraction of the usual number of pixels in each direction
     sheet.add(name, f'<svg xmlns="http://www.w3.org/2000/svg" width="{w * share:g}" height="{h * share:g}" viewBox="0 0 {w} {h}">{drawing}</svg>\n')
 
 
-def frame(size, bar):  # lit from the upper left: its left and upper bars are lighter
+def frame(size, bar):  # a picture frame; light comes from the upper left, so its left and upper bars are lighter
     a, b = 10, size - 14
     i, j = a + bar, b - bar
     light, plain, dark, deep = WOOD
@@ -17,7 +17,7 @@ def frame(size, bar):  # lit from the upper left: its left and upper bars are li
            f'<clipPath id="o"><rect x="{a}" y="{a}" width="{b - a}" height="{b - a}" rx="12"/></clipPath><g clip-path="url(#o)">'
            f'<path d="M{a} {a}H{b}L{j} {i}H{i}z" fill="{light}"/><path d="M{a} {a}L{i} {i}V{j}L{a} {b}z" fill="{plain}"/>'
            f'<path d="M{b} {a}V{b}L{j} {j}V{i}z" fill="{dark}"/><path d="M{a} {b}L{i} {j}H{j}L{b} {b}z" fill="{deep}"/></g>')
-    m = bar * .46  # a groove all around
+    m = bar * .46  # distance of the groove from the outer edge of the frame
     out += f'<rect x="{a + m}" y="{a + m}" width="{b - a - 2 * m}" height="{b - a - 2 * m}" rx="6" fill="none" stroke="#fff" stroke-width="3" opacity=".35"/>'
     out += f'<rect x="{i}" y="{i}" width="{j - i}" height="{j - i}" fill="#fffdf8"/><path d="M{i} {i}H{j}V{i + 7}H{i + 7}V{j}H{i}z" fill="#5b3a3a" opacity=".16"/>'
     return out

@@ -1,4 +1,4 @@
-"""A thing for each page of the questionnaire."""
+"""Draws a symbol for each page of the questionnaire."""
 import finds
 import sheet
 

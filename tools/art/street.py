@@ -1,15 +1,16 @@
-"""Draws the street of the check-in.
+"""Draws the street of the daily check-in.
 
-A house is 214 x 270 units and stands on its lower edge; a tower is 268 x 548. Each of the 14 days has a house of its
-own ("house-1" ...), which shows once the day is signed. Before, the same outline is blank paper: "body" and
-"roof-SHAPE" are white, to be coloured, and "line-SHAPE" is their outline. SHAPES tells which house has which roof."""
+A house is 214 x 270 units large and stands on its lower edge; a tower is 268 x 548. Each of the 14 days has its own
+house ("house-1" ...), which appears when the player checks in on that day. Until then, its outline is shown as blank
+paper: "body" and "roof-SHAPE" are white, as the game colours them, and "line-SHAPE" is their outline. SHAPES defines
+which house has which roof."""
 import re
 
 import present
 import sheet
 
 
-# light, plain, dark
+# colours, each in three tones: light, normal, dark
 cream = '#fff8ea', '#ffefd6', '#f3d9b2'
 blush = '#ffe3da', '#ffd2c4', '#f3b7a4'
 butter = '#ffefc6', '#ffe3a3', '#f3cb78'
@@ -43,7 +44,7 @@ def path(d, fill, more=''):
     return f'<path d="{d}" fill="{fill}"{more}/>'
 
 
-# --- roofs: closed outlines over the eaves, y = 96 ---
+# --- roofs: closed outlines; the lower edge is at y = 96 ---
 ROOFS = {
     'gable': 'M13 96q-11 0-4-9L96 20q11-11 22 0l87 67q7 9-4 9z',
     'mansard': 'M16 96q-10 0-7-10L30 33q4-11 15-11H169q11 0 15 11L205 86q3 10-7 10z',
@@ -54,7 +55,8 @@ ROOFS = {
 BODY = 'M17 92H197V262q0 6-6 6H23q-6 0-6-6z'
 
 
-def shaded(outline, tones, x0, x1, bend=14):  # its own tone, and a darker side on the right with a bent edge
+# fills an outline with its normal tone and adds a darker right side with a curved edge
+def shaded(outline, tones, x0, x1, bend=14):
     edge = x0 + (x1 - x0) * .84
     return clipped(f'<path d="{outline}"/>', rect(x0 - 9, 0, x1 - x0 + 18, 560, tones[1]) +
                    path(f'M{edge:g} 0c{bend} 90 {bend} 190-{bend * .6:g} 560H{x1 + 20:g}V0z', tones[2], ' opacity=".62"'))
@@ -62,7 +64,7 @@ def shaded(outline, tones, x0, x1, bend=14):  # its own tone, and a darker side 
 
 def roof(kind, tones, courses=True):
     lines = ''
-    if courses:  # a few tiles, tone on tone
+    if courses:  # a few tiles in a darker tone of the roof
         for x, y in ((52, 74), (84, 52), (118, 78), (70, 88), (140, 58), (100, 36)):
             lines += path(f'M{x} {y}q9 9 18 0', 'none', f' stroke="{tones[2]}" stroke-width="4" stroke-linecap="round" opacity=".7"')
     outline = f'<path d="{ROOFS[kind]}"/>'
@@ -91,7 +93,7 @@ def window(x, y, w=34, h=42, frame='#ffffff', shutters=None, box=None, arch=Fals
     return out
 
 
-def flowers(x, y, w, tones):  # a box in front of a window
+def flowers(x, y, w, tones):  # a flower box below a window
     out = ''
     steps = max(3, round(w / 13))
     for i in range(steps):
@@ -159,36 +161,36 @@ def house(n):
     if n == 1:  # a cottage with flowers
         return (chimney(150, 28, 50) + body(cream) + roof(kind, leaf) + disc(107, 62, 13, '#ffffff') + disc(107, 62, 8.5, NIGHT) + window(36, 132, 38, 46, shutters=leaf, box=berry) + window(126, 114, 30, 34, cross=True) + door(120, 178, leaf, 42) +
                 bush(36, .8))
-    if n == 2:  # tall windows
+    if n == 2:  # a house with tall windows
         return (body(sky) + roof(kind, violet, False) + window(87, 40, 40, 44, arch=True) + window(36, 122, 32, 54, arch=True) + window(91, 122, 32, 54, arch=True) + window(146, 122, 32, 54, arch=True) +
                 door(36, 204, plum, 36) + window(93, 204, 76, 38, box=amber))
-    if n == 3:  # the baker's
+    if n == 3:  # the bakery
         return (body(butter) + roof(kind, wood) + window(52, 44, 30, 34) + window(132, 44, 30, 34) + window(36, 178, 82, 56, cross=False) + loaf(58, 220) + loaf(92, 222) + door(140, 186, wood, 40, arch=False) +
                 awning(26, 150, 162, berry, 30) + sign(107, 118))
-    if n == 4:  # a step gable
+    if n == 4:  # a house with a stepped gable
         return (body(rose) + roof(kind, berry, False) + window(87, 38, 40, 40, arch=True) + window(38, 126, 32, 40, shutters=berry) + window(91, 126, 32, 40, shutters=berry) + window(144, 126, 32, 40, shutters=berry) +
                 door(88, 194, violet, 38) + pot(52, amber) + pot(162, amber))
     if n == 5:  # a bookshop
         return (chimney(44, 24, 40, plum) + body(mint) + roof(kind, plum) + window(34, 124, 34, 38, box=amber) + window(146, 124, 34, 38, box=amber) + window(90, 124, 34, 38, box=amber) +
                 window(84, 196, 92, 50, cross=False) + books(94, 242) + door(34, 192, plum, 38, arch=False))
-    if n == 6:  # half-timbered
+    if n == 6:  # a half-timbered house
         beams = ''.join(path(d, 'none', f' stroke="{wood[1]}" stroke-width="9"') for d in ('M17 178H197', 'M70 100V178M144 100V178', 'M24 172L64 108M190 172L150 108'))
         return (body(cream) + clipped(f'<path d="{BODY}"/>', beams) + roof(kind, plum) + disc(107, 62, 13, '#ffffff') + disc(107, 62, 8.5, NIGHT) + window(88, 116, 38, 46, box=berry) + door(34, 196, leaf, 40) +
                 window(96, 196, 34, 42) + window(146, 196, 34, 42) + bush(182, .7))
-    if n == 8:  # balcony
+    if n == 8:  # a house with a balcony
         rail = rect(60, 172, 94, 6, violet[2], 2) + ''.join(rect(x, 172, 4, 22, violet[2]) for x in range(63, 154, 12)) + rect(58, 192, 98, 7, violet[1], 2)
         return (body(blush) + roof(kind, violet) + window(52, 42, 30, 36, arch=True) + window(132, 42, 30, 36, arch=True) + window(86, 124, 42, 66, arch=True) + window(30, 128, 28, 40) + window(156, 128, 28, 40) + rail +
                 flowers(62, 174, 90, amber).replace(wood[1], 'none').replace(wood[2], 'none') + door(87, 212, violet, 40) + window(30, 214, 34, 34) + window(150, 214, 34, 34))
-    if n == 9:  # ivy
+    if n == 9:  # a house covered in ivy
         return (chimney(52, 30, 50, wood) + body(sky) + roof(kind, wood) + disc(107, 62, 13, '#ffffff') + disc(107, 62, 8.5, NIGHT) + window(40, 126, 36, 42) + window(134, 126, 36, 42) + door(86, 186, wood, 42) + window(34, 198, 32, 38) +
                 ivy())
     if n == 10:  # the flower shop
         return (body(stone) + roof(kind, leaf, False) + window(87, 38, 40, 40) + window(38, 114, 30, 34) + window(92, 114, 30, 34) + window(146, 114, 30, 34) + window(36, 188, 76, 48, cross=False) + door(136, 190, leaf, 42, arch=False) +
                 awning(26, 160, 162, leaf, 28) + bouquet(50) + bouquet(80, amber) + bouquet(108, violet))
-    if n == 11:  # a cat in the window
+    if n == 11:  # a house with a cat in the window
         return (body(butter) + roof(kind, amber, False) + disc(107, 58, 21, '#ffffff') + disc(107, 58, 15.5, NIGHT) + window(32, 122, 36, 44, shutters=None, box=violet) + window(146, 122, 36, 44, box=violet) + window(84, 120, 46, 52, cross=False) + cat(107, 167) +
                 door(36, 200, violet, 40) + window(100, 204, 74, 36, box=berry))
-    if n == 12:  # red shutters
+    if n == 12:  # a house with coloured shutters
         return (body(mint) + roof(kind, violet) + disc(107, 62, 13, '#ffffff') + disc(107, 62, 8.5, NIGHT) + window(46, 128, 34, 42, shutters=violet) + window(134, 128, 34, 42, shutters=violet) + door(86, 190, berry, 42) + pot(50, wood, 'tree') + pot(166, wood, 'tree'))
     return (chimney(150, 22, 44, wood) + body(rose) + roof(kind, leaf) + window(36, 124, 36, 42, box=amber) + window(89, 124, 36, 42, box=amber) + window(142, 124, 36, 42, box=amber) + door(138, 198, leaf, 40) +
             window(34, 200, 80, 40, cross=False) + awning(28, 188, 92, amber, 22))
@@ -218,7 +220,7 @@ def cat(x, y):
     return (path(f'M{x - 15} {y}c-2-15 3-23 8-25l-3-13 10 6h2l10-6-3 13c5 4 10 11 8 25z', plum[1]) + path(f'M{x + 6} {y}c4-9 3-18 1-24 5 4 10 11 8 24z', plum[2]))
 
 
-# --- towers: 268 x 548 ---
+# --- towers of 268 x 548 units ---
 TOWER = 'M26 150H242V540q0 6-6 6H32q-6 0-6-6z'
 TOWER_ROOFS = {'clock': 'M22 156q-11 0-6-10L52 96q6-8 16-8H92V62q0-6 4-11L127 12q7-9 14 0l31 39q4 5 4 11V88h24q10 0 16 8l36 50q5 10-6 10z',
                'dome': 'M22 156q-9 0-7-9c4-12 14-15 23-18C46 84 84 56 122 50V34q0-12 12-12t12 12V50c38 6 76 34 84 79 9 3 19 6 23 18q2 9-7 9z'}
@@ -257,29 +259,29 @@ def tower(n):
         return (tower_body(cream) + tower_roof('clock', violet) + clock(134, 112, 25) + disc(134, 56, 10, '#fff3d1') +
                 ''.join(big_window(x, 196, 42, 78) + big_window(x, 314, 42, 78, berry) for x in (50, 113, 176)) + rect(26, 288, 216, 8, cream[2]) +
                 gate(102, 440, violet) + lamp(70, 452) + lamp(198, 452) + bush(44, .9, 546) + bush(226, .9, 546))
-    # the museum: two windows as large as the pictures that will hide them
+    # The museum. Its two windows are as large as the pictures that later cover them.
     wide = lambda y: window(60, y, 148, 126, cross=False) + ''.join(rect(x, y + 4, 4, 118, '#ffffff') for x in (107, 157)) + rect(64, y + 44, 140, 4, '#ffffff') + flowers(56, y + 128, 156, amber)
     return (tower_body(rose) + tower_roof('dome', leaf) + disc(134, 98, 27, '#ffffff') + disc(134, 98, 21, NIGHT) + path('M120 104a15 15 0 0 1 15-20', 'none', ' stroke="#cfe7f0" stroke-width="8" stroke-linecap="round"') +
             wide(184) + wide(340) + gate(110, 494, leaf, 48) + lamp(74, 506) + lamp(194, 506) + bush(44, .8, 546) + bush(226, .8, 546))
 
 
-def frame():  # a picture of 168 units lies in its middle
+def frame():  # a picture frame; the picture inside is 168 units wide
     return ('<filter id="f" x="-10%" width="120%" y="-10%" height="125%"><feGaussianBlur stdDeviation="4"/></filter>' + rect(8, 12, 184, 184, '#5b3a3a', 10).replace('/>', ' opacity=".28" filter="url(#f)"/>') +
             clipped(rect(6, 6, 188, 188, '#fff', 9), rect(0, 0, 200, 200, wood[0]) + path('M200 0V200H0L200 0z', wood[2]) + path('M6 194L16 184H184V16L194 6V194z', wood[1])) + rect(16, 16, 168, 168, '#ffffff', 3))
 
 
-# --- what is blank, to be coloured ---
-def outline(d, width=4.5):  # inside the edge, so that a painted house hides it
+# --- white outlines of houses that aren't painted yet; the game colours them ---
+def outline(d, width=4.5):  # draws the line inside the edge, so that the painted house covers it
     return clipped(f'<path d="{d}"/>', f'<path d="{d}" fill="none" stroke="#fff" stroke-width="{2 * width}" stroke-linejoin="round"/>')
 
 
-def blank_windows(n):  # where the painted ones are, above the chest
+def blank_windows(n):  # the same windows as in the painted tower, but only those above the treasure chest
     if n == 7:
         return ''.join(outline(f'M{x} {y + 78}V{y + 21}a21 21 0 0 1 42 0V{y + 78}z', 3) for x in (50, 113, 176) for y in (196, 296))
     return outline('M60 310V190q0-6 6-6h136q6 0 6 6V310z', 3) + ''.join(rect(x, 186, 3, 122, '#fff') for x in (107, 158)) + rect(62, 228, 144, 3, '#fff')
 
 
-def chest():  # the closed chest as one picture, so that it can be pale
+def chest():  # the closed chest as a single picture, so that the game can fade it
     out = ''
     parts = {name: drawing for name, _, drawing in present.parts()}
     for name in ('chest', 'chest-lid', 'clasp', 'clasp-flower'):
@@ -287,7 +289,7 @@ def chest():  # the closed chest as one picture, so that it can be pale
     return out
 
 
-def save(name, w, h, drawing, share=.75):  # share: of the usual number of pixels
+def save(name, w, h, drawing, share=.75):  # share: fraction of the usual number of pixels in each direction
     sheet.add(name, f'<svg xmlns="http://www.w3.org/2000/svg" width="{w * share:g}" height="{h * share:g}" viewBox="0 0 {w} {h}">{drawing}</svg>\n')
 
 

@@ -1,4 +1,4 @@
-"""Draws the painted street once more, for the dark skin: evening has come, and the lamps are on."""
+"""Draws the painted street in the evening with lit lamps, for the dark skin."""
 import re
 
 import sheet
@@ -7,7 +7,7 @@ import street
 LIT = {street.NIGHT: '#ffd98a', '#cfe7f0': '#ffe9b5', '#fff3d1': '#ffedb8', '#fff3d8': '#ffedb8'}
 
 
-def evening(color):  # what a colour looks like when the lamps are on
+def evening(color):  # returns the colour as it looks in the evening, with the lamps on
     if color in LIT:
         return LIT[color]
     r, g, b = (int(color[i:i + 2], 16) / 255 for i in (1, 3, 5))

@@ -1,4 +1,4 @@
-"""The three faces of the survey, put together from the pet's own parts."""
+"""Draws the three faces of the survey from the parts of the pet."""
 import re
 
 import sheet
@@ -9,7 +9,7 @@ used = 0
 
 
 def part(name, move=(0, 0), turn=(0, 0, 0), mirrored=False):
-    """A sprite where it lies on the standing figure; names within it stay apart."""
+    """Returns a sprite at its place on the standing pet. Ids within the sprite are made unique."""
     global used
     used += 1
     body = drawing.to_text(drawing.choose(groups[name], 'worn', 'painted'))
@@ -43,6 +43,6 @@ def aside(x):
 
 face('good', -6, (8, 0), both('eye_happy'), part('mouth_laugh'), -4)
 face('neutral', 0, (0, 8), both('eye_open'), line('M-12-195H12'), 0)
-# Not sad, only not convinced: ears down, brows up on the inside, a crooked mouth, and it looks aside.
+# A doubtful face, but not a sad one: ears down, inner ends of the eyebrows up, a crooked mouth, and eyes that look aside.
 face('bad', 14, (0, -24), aside(-66) + aside(58), line('M-18-191C-8-201 4-188 14-195'), 5, 0.7, -162)
 sheet.write()

@@ -1,7 +1,7 @@
-"""Draws the dress of Valentine's week (letters on a line, two birds, the set of icons)."""
+"""Draws the decorations of Valentine's week: letters on a line, two birds and a set of icons."""
 import sheet
 
-# light, plain, dark
+# colours, each in three tones: light, normal, dark
 rose = '#ffc4cd', '#ff9fb0', '#ee8094'
 berry = '#f792a2', '#ea7288', '#d3586f'
 paper = '#fffdf8', '#fff4e4', '#f2dcc2'
@@ -21,7 +21,7 @@ def clipped(name, outline, drawing):
     return f'<clipPath id="{name}"><path d="{outline}"/></clipPath><g clip-path="url(#{name})">{drawing}</g>'
 
 
-def heart(x, y, size):  # its middle and its width
+def heart(x, y, size):  # x and y of its middle, and its width
     points = ((0, -6), (-1.6, -9.6), (-4, -11), (-6.6, -11), (-10, -11), (-12, -8.2), (-12, -5), (-12, 1), (-7, 5), (0, 10),
               (7, 5), (12, 1), (12, -5), (12, -8.2), (10, -11), (6.6, -11), (4, -11), (1.6, -9.6), (0, -6))
     spots = [f'{x + dx * size / 24:g} {y + dy * size / 24:g}' for dx, dy in points]
@@ -32,14 +32,14 @@ def seal(x, y, size):
     return f'<path d="{heart(x, y + 2, size)}" fill="{berry[2]}"/><path d="{heart(x, y, size)}" fill="{berry[1]}"/><path d="M{x - size * .27:g} {y - size * .2:g}q{size * .03:g}-{size * .1:g} {size * .13:g}-{size * .1:g}" fill="none" stroke="{berry[0]}" stroke-width="{size * .1:g}" stroke-linecap="round"/>'
 
 
-def letter(tones, sealed):  # 128 x 100
+def letter(tones, sealed):  # an envelope of 128 x 100 units
     body = 'M14 22H114q7 0 7 7V85q0 7-7 7H14q-7 0-7-7V29q0-7 7-7z'
     out = clipped('a', body, f'<rect width="128" height="100" fill="{tones[1]}"/><path d="M7 92L56 54H72L121 92z" fill="{tones[0]}"/><path d="M121 22V92L82 57z" fill="{tones[2]}" opacity=".65"/>'
                   f'<path d="M0 20H128L70 63q-6 5-12 0z" fill="{tones[2]}"/><path d="M0 14H128L70 58q-6 5-12 0z" fill="{tones[0]}"/>')
     return out + (seal(64, 56, 30) if sealed else '')
 
 
-def letter_open():  # 128 x 150: the sheet looks out
+def letter_open():  # an open envelope of 128 x 150 units with the letter looking out
     return (f'<path d="M10 80L58 44q6-4 12 0L118 80z" fill="{paper[2]}"/>' +
             clipped('s', 'M28 8H100q5 0 5 5V120H23V13q0-5 5-5z', f'<rect width="128" height="130" fill="#fff"/><path d="M90 0c6 40 6 70 0 130h30V0z" fill="{paper[1]}"/>') +
             seal(64, 62, 36) +
@@ -50,7 +50,7 @@ def peg():
     return f'<rect x="2" y="1" width="14" height="38" rx="5" fill="#e0a26b"/><path d="M11 1a5 5 0 0 1 5 5V34a5 5 0 0 1-5 5z" fill="#c5864f"/><rect x="2" y="14" width="14" height="4" fill="#f0bd8c"/>'
 
 
-def bird(tones, left=0):  # looks to the right, 150 x 140; its feet stand on y = 130
+def bird(tones, left=0):  # a bird that looks to the right, 150 x 140 units; its feet are at y = 130
     return (f'<path d="M62 118v13M78 118v13" stroke="{amber[2]}" stroke-width="5" stroke-linecap="round"/>'
             f'<path d="M44 78L6 108q-5 5 2 7l16 2 38-12z" fill="{tones[2]}"/><path d="M44 82L12 92q-6 3-1 8l13 9 38-6z" fill="{tones[1]}"/>' +
             clipped(f'b{left}', 'M34 92C24 52 50 18 86 18c30 0 46 24 44 48-2 34-26 56-56 56-20 0-36-12-40-30z',
@@ -61,7 +61,7 @@ def bird(tones, left=0):  # looks to the right, 150 x 140; its feet stand on y =
             f'<path d="M64 30q8-6 18-7" fill="none" stroke="{tones[0]}" stroke-width="7" stroke-linecap="round"/>')
 
 
-# --- the icons of what can be earned, 96 x 96 like the usual ones ---
+# --- icons of rewards in Valentine style, 96 x 96 units like the normal icons ---
 def hint():
     return (clipped('g', 'M48 23C44 13 36 7 28 7 16 7 9 17 9 29 9 50 30 62 37 72H59C66 62 87 50 87 29 87 17 80 7 68 7 60 7 52 13 48 23z', f'<rect width="96" height="96" fill="{rose[1]}"/><path d="M74 4c8 26 0 50-22 70h44V4z" fill="{rose[2]}"/>') +
             '<path d="M20 32a12 12 0 0 1 9-13" fill="none" stroke="#ffe3e8" stroke-width="6" stroke-linecap="round"/>'

@@ -1,11 +1,12 @@
-"""Draws the winter behind the boxes: a fir to put them on, hills, a twig for a frame and a star."""
+"""Draws the winter scene behind the December boxes: a fir tree that carries them, hills, a twig for a frame and a
+star."""
 import math
 
 import sheet
 from christmas import coral, amber, kraft, leaf, berry, loops, star, clipped, rect, save
 
-# --- the fir: five steps of snow for 3, 4, 5, 6 and 7 boxes ---
-PITCH, STEP, TOP = 141, 184, 300  # between boxes, between rows, and where the first row stands
+# --- the fir tree: five rows of snow that carry 3, 4, 5, 6 and 7 gift boxes ---
+PITCH, STEP, TOP = 141, 184, 300  # distance between boxes, distance between rows, y of the first row
 GREEN = '#a5d6bf', '#8cc7ac', '#74b294'
 
 
@@ -26,7 +27,7 @@ def tree():
             yy = above + 50 + (y - above - 70) * ((i * .61) % 1)
             needles += f'<path d="M{x:.0f} {yy:.0f}q10 12 22 0" fill="none" stroke="{GREEN[0]}" stroke-width="6" stroke-linecap="round"/>'
         out += clipped(f't{row}', d, rect(0, above - 10, 1080, y - above + 20, GREEN[1]) + needles + side + ('' if row == 0 else rect(0, above - 10, 1080, 40, '#3d7a66', ' opacity=".22"')))
-        # the snow: thick, with a soft lower edge
+        # A thick layer of snow with a wavy lower edge.
         n = row + 4
         step = 2 * half / n
         wave = ''.join(f'q{-step / 2:.1f} {(26, 14, 30, 18)[i % 4]} {-step:.1f} 0' for i in range(n))
@@ -35,7 +36,7 @@ def tree():
     return out
 
 
-def twig():  # 320 x 190, for the upper left corner of a frame
+def twig():  # a twig of 320 x 190 units for the upper left corner of a frame
     def branch(x0, y0, x1, y1, bend, long):
         out, points = '', []
         for i in range(15):
@@ -59,7 +60,7 @@ def twig():  # 320 x 190, for the upper left corner of a frame
     return branch(70, 70, 296, 36, .05, 40) + branch(66, 66, 40, 172, -.05, 36) + branch(60, 60, 196, 104, .1, 38) + ball(150, 122, 25, berry) + ball(62, 132, 20, amber) + loops(coral, 74, 66, 1.9)
 
 
-def winter():  # 1536 x 900: hills of snow with far firs, for the lower part of the screen
+def winter():  # snowy hills with distant firs for the lower part of the screen, 1536 x 900 units
     out = '<path d="M0 190C260 90 520 130 780 170S1280 90 1536 150V900H0z" fill="#e3ebf5"/>'
     for x, y, size in ((90, 172, 90), (170, 160, 120), (262, 148, 80), (1240, 150, 100), (1340, 138, 130), (1440, 150, 86), (330, 150, 60), (1160, 160, 64)):
         w = size * .36

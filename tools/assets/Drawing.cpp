@@ -29,7 +29,8 @@ Vec2 ReadSize(const pugi::xml_node& svg)
   return {svg.attribute("width").as_float(), svg.attribute("height").as_float()};
 }
 
-// Cairo's rows run from the top, and its channels lie in one number, alpha highest.
+// Copies a Cairo image. Cairo stores the top row first and packs each pixel into one number with alpha in the
+// highest byte; Pixels begins with the bottom row.
 Pixels Convert(cairo_surface_t* surface)
 {
   cairo_surface_flush(surface);

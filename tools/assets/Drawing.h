@@ -5,7 +5,7 @@
 
 #include "engine/pictures/AtlasFile.h"
 
-// A sprite as drawn from its SVG, premultiplied.
+// A sprite drawn from its SVG file. Its colours are premultiplied with alpha.
 struct Drawing {
   std::string name;
   engine::Vec2 size;
@@ -13,7 +13,7 @@ struct Drawing {
   engine::Pixels pixels;
 };
 
-// The drawings of an SVG file. A root with "data-sheet" is a sheet: each of its children is a drawing,
-// named by its id, of that size or without a number of its own. Throws std::runtime_error if something can't
-// be drawn.
+// Draws an SVG file. If the root element has the attribute "data-sheet", each of its children becomes a
+// drawing, named by its id. The attribute's value is the width and height of all children; if it is empty,
+// each child has its own. Throws std::runtime_error if an element can't be drawn.
 std::vector<Drawing> DrawFile(const std::string& path, int pixelsPerUnit = 2);

@@ -8,17 +8,17 @@ using namespace engine;
 
 namespace {
 
-// Cells begin at multiples of the margin and have it on each side, so that a mip level of that scale still
-// keeps neighbours apart.
+// Free pixels around each drawing. Cells begin at multiples of this number, so drawings don't run into each
+// other even in a mip level of 1/8 size.
 constexpr int margin = 8;
-constexpr int longestSide = 4096;  // what phones can draw
+constexpr int longestSide = 4096;  // largest texture side that all phones support
 
 int CellSide(int side)
 {
   return (side + 2 * margin + margin - 1) / margin * margin;
 }
 
-// Places the cells in rows, for drawings in the order of their height. Returns the height of all rows.
+// Places the cells in rows. The drawings must be sorted by height. Returns the height of all rows in pixels.
 int PlaceCells(std::span<const Drawing> drawings, int width, std::vector<Vec2Int>& cells)
 {
   cells.clear();
@@ -36,7 +36,7 @@ int PlaceCells(std::span<const Drawing> drawings, int width, std::vector<Vec2Int
   return y + rowHeight;
 }
 
-// The margin repeats the edge.
+// Copies a drawing into its cell and fills the margin with the colours of the drawing's edge.
 void Copy(const Pixels& from, Vec2Int cell, Pixels& to)
 {
   for (int y = 0; y < CellSide(from.height); ++y) {

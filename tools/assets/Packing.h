@@ -2,5 +2,5 @@
 
 #include "Drawing.h"
 
-// Throws std::runtime_error if they don't fit into one atlas.
+// Packs the drawings into one atlas. Throws std::runtime_error if they don't fit.
 engine::AtlasFile Pack(std::vector<Drawing> drawings, engine::PixelFormat format);

@@ -8,7 +8,8 @@
 
 using namespace engine;
 
-// Such pixels take a quarter of the memory when only their alpha is kept.
+// Whether all drawings are purely white. Such an atlas stores only alpha, which takes a quarter of the
+// memory.
 static bool AreWhite(const std::vector<Drawing>& drawings)
 {
   for (const Drawing& drawing : drawings) {
@@ -22,7 +23,8 @@ static bool AreWhite(const std::vector<Drawing>& drawings)
 }
 
 // make_atlas [--alpha] DRAWING.svg... FILE.atlas
-// With --alpha only the shape counts: the image that shows the sprite gives the colour.
+// Packs drawings into an atlas. With --alpha, only their shapes are stored; the image that shows a sprite
+// sets its colour.
 int main(int count, char** arguments)
 {
   std::vector<std::string> files(arguments + 1, arguments + count);

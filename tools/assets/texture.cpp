@@ -1,5 +1,5 @@
 // make_texture DRAWING.svg... PICTURE...
-// draws each SVG, one pixel for each of its units, as a PNG or JPEG file.
+// Draws each SVG file as a PNG or JPEG file, with one pixel per SVG unit.
 
 #include <algorithm>
 #include <array>
@@ -9,7 +9,7 @@
 
 using engine::Pixels;
 
-// PNG files keep colours apart from their alpha.
+// Divides the colours by alpha, since PNG files store colours that aren't premultiplied.
 static void Unmultiply(Pixels& pixels)
 {
   for (std::size_t i = 0; i < pixels.bytes.size(); i += 4) {
@@ -19,8 +19,8 @@ static void Unmultiply(Pixels& pixels)
   }
 }
 
-// What is clear takes the colour of what lies beside it, since drawing mixes neighbours. Reaches as far as
-// the smaller levels need it.
+// Gives transparent pixels the colour of their visible neighbours, since scaled drawing mixes neighbouring
+// pixels. Reaches 8 pixels far, which is enough for the mip levels.
 static void SpreadColours(Pixels& pixels)
 {
   constexpr int reach = 8;

@@ -1,6 +1,6 @@
 // make_closing_frames 1|2 SPLASH.atlas CLOSING.xml OUT
-// draws the end of films: fifty square pictures and fifty tall ones, for small or large screens. The file has
-// their number, then each with its length before it.
+// Draws the animation that ends exported videos: 50 square and 50 tall frames, for small (1) or large (2)
+// screens. The file contains the number of frames, then each frame as a JPEG with its size in front.
 
 #include <cstring>
 
@@ -18,11 +18,12 @@ namespace {
 
 constexpr std::int32_t count = 50;
 
+// A shape of exported videos, square or tall, with the place of the flower.
 struct Shape {
-  Vec2Int sizes[2];  // for small and large screens
+  Vec2Int sizes[2];  // in pixels, for small and for large screens
   const char* flower;
 };
-// Films are light, whatever the skin.
+// Exported videos always have light colours, even if the game uses its dark skin.
 constexpr Shape shapes[] = {
     {{{512, 512}, {768, 768}}, "rect=\"center 0 100, middle -60 100\" scale=\"2.3 2.3 1\""},
     {{{384, 768}, {640, 1280}}, "rect=\"center 0 100, middle -40 100\" scale=\"1.55 1.55 1\""}};

@@ -8,7 +8,7 @@
 #include <string>
 #include <vector>
 
-// What small programs of the build have in common.
+// Helpers for the small programs that make files of the game during the build.
 namespace maker {
 
 inline std::string ReadFile(const std::string& path)
@@ -27,7 +27,8 @@ inline void WriteFile(const std::string& path, const std::string& bytes)
     throw std::runtime_error(path + " can't be written");
 }
 
-// Hands the arguments on, and tells what went wrong.
+// Checks the number of arguments and calls `work` with them. Prints the usage or the error message and
+// returns the exit code.
 template <class Work>
 int Run(const char* usage, std::size_t fewestArguments, int count, char** arguments, Work work)
 {

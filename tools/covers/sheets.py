@@ -1,4 +1,4 @@
-"""sheets.py LIST NAME PICTURES OUT.svg: puts the image NAME of the list together from paintings.
+"""sheets.py LIST NAME PICTURES OUT.svg: composes the image NAME of the list from painted pictures.
 PICTURES is the folder with the files ID.painted.png."""
 import base64, sys
 
@@ -19,7 +19,7 @@ def sheet(names):
 
 
 def paper(entry):
-    """A print on white paper: x and y are its middle. Light comes from the upper left, so its shade lies below."""
+    """Draws a print on white paper, centred at (x, y). Light comes from the upper left, so the shadow lies below."""
     name, place = entry.split(':')
     x, y, width, turn, *tall = (float(number) for number in place.split(','))
     height, rim = width * (tall[0] if tall else 1), 11

@@ -6,7 +6,7 @@
 
 namespace films {
 
-// Writes a line of text whose middle lies at this place. The size is that of the font.
+// Writes a line of text, centred at `middle`. The size is the font size in pixels.
 void Write(engine::Pixels& picture, const std::string& font, const std::string& text, engine::Vec2 middle,
            float size, engine::Color color);
 

@@ -1,5 +1,5 @@
 // make_film NAME COLOUR ART.svg WISHES.json FONT.ttf FILM.mp4
-// makes a short film: one of our drawings paints itself, above the name of an app.
+// Makes a short video ad: one of our drawings is painted above the name of an app.
 
 #include <algorithm>
 #include <cmath>
@@ -17,10 +17,12 @@ namespace {
 
 constexpr int width = 720, height = 1280, side = 600, left = (width - side) / 2, bottom = 460;
 constexpr int framesPerSecond = 30;
-constexpr float begin = 0.5f, end = 5, length = 7;  // of painting, and of the film, in seconds
-constexpr float spread = 0.5f;                      // how long the colour takes through a room
+// in seconds: start and end of the painting, and length of the video
+constexpr float begin = 0.5f, end = 5, length = 7;
+constexpr float spread = 0.5f;  // seconds until the colour has spread through a whole room
 
-// When each pixel of the picture is painted. Rooms follow one another as numbers do in the palette.
+// Returns the time at which each pixel is painted, in seconds. Rooms are painted in the order of their colour
+// numbers.
 std::vector<float> PlanPainting(const pictures::Layout& layout)
 {
   const auto& rooms = layout.rooms.list;
@@ -56,7 +58,7 @@ engine::Color ReadColour(const std::string& text)
   return {float(rgb >> 16 & 255) / 255, float(rgb >> 8 & 255) / 255, float(rgb & 255) / 255, 1};
 }
 
-// A sheet of white paper with a soft shadow on the coloured ground.
+// Draws the background: a sheet of white paper with a soft shadow on the given colour.
 Pixels DrawGround(engine::Color ground)
 {
   constexpr float border = 24, radius = 20, shadow = 40;

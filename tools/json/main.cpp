@@ -17,9 +17,11 @@ JsonValue ReadObject(const std::string& path)
   return value;
 }
 
+// Merges JSON objects and remembers which file each member came from, for error messages.
 class Joined {
 public:
-  // Objects of one name become one; anything else can stand in one file only.
+  // Merges the members of `from` into `to`. Objects with the same name are merged; throws if two files
+  // contain the same other member.
   void Add(const std::string& path, const JsonValue& from, JsonValue& to, const std::string& place = "")
   {
     for (const auto& [name, value] : from.GetMembers()) {
@@ -62,7 +64,7 @@ void Join(std::vector<std::string> files)
 }  // namespace
 
 // join_json [--below NAME] FILE.json... JOINED.json
-// Makes one object of several. With --below, all but the first stand in its member NAME.
+// Merges JSON files into one object. With --below, all files except the first go into its member NAME.
 int main(int count, char** arguments)
 {
   return maker::Run("[--below NAME] FILE.json... JOINED.json", 2, count, arguments, Join);

@@ -1,6 +1,6 @@
 // make_living_frames NAME.npic NAME.aba WHATEVER_DRAWS_IT... fa_line_NAME.aba fa_color_NAME.aba
-// draws a living picture as the game does, and packs its moving thumbnails: without and with colours. Stops
-// where one could see where it begins to live, or where something leaves its area.
+// Draws the moving thumbnails of an animated picture, one without and one with colours. Fails if the first
+// frame differs from the still picture, or if something moves outside of its area.
 
 #include <filesystem>
 
@@ -26,8 +26,9 @@ void RegisterPaint();
 namespace {
 
 constexpr int frames = 24, thumbnail = 400, large = 1024;
-constexpr float step = 0.15f;  // seconds of the scene between two frames
+constexpr float step = 0.15f;  // seconds of the animation between two frames
 
+// Opens an animated picture in the game's own painting code and records its frames.
 class Studio {
 public:
   Studio(const std::string& name, const std::string& picture, const std::string& scene)
@@ -62,7 +63,7 @@ public:
     } else {
       Scene().GetAreas()[0]->GetObject().GetAbove<APRoot>()->ShowPaper();
     }
-    Random::Seed(1);  // each build makes the same
+    Random::Seed(1);  // a fixed seed, so that each build makes the same frames
     Scene().ResetDataToInit();
     const Pixels still = Controller().MakePicture({large, large})->Read();
     for (const RoomPtr& room : Controller().GetCurrentPaintTextureData()->rooms)
@@ -70,7 +71,7 @@ public:
 
     APFrameAnimData data;
     std::vector<Zip::Entry> entries{{"name", (isColored ? "fa_color_" : "fa_line_") + m_name + ".aba"}};
-    const auto living = Controller().GetLivePicture({large, large});  // it is drawn anew in each frame
+    const auto living = Controller().GetLivePicture({large, large});  // drawn again in each frame
     for (int i = 0; i < frames; ++i) {
       m_app.Step(i == 0 ? 0 : step);
       const Pixels picture = living->Read();

@@ -1,5 +1,6 @@
 // make_bundle "NAME PATH..."... FILE... BUNDLE.aba...
-// packs files into bundles. The game knows each by its name; it has a file for each of its paths.
+// Packs files into bundles. Each of the first arguments describes a bundle: its name, and the paths under
+// which the game finds its files.
 
 #include <algorithm>
 #include <sstream>

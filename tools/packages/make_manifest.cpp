@@ -1,5 +1,5 @@
 // make_manifest BUNDLE.aba... manifest.json version
-// lists the bundles of a package for the game.
+// Writes the list of a package's bundles, which the game downloads first.
 
 #include <filesystem>
 

@@ -8,37 +8,39 @@
 
 namespace pictures {
 
-// Which part of the drawing each pixel belongs to, by number; 0: to none.
+// The number of the area to which each pixel belongs. 0 stands for no area.
 using AreaMap = Grid<std::uint16_t>;
 constexpr std::uint16_t noArea = 0;
 
+// An area of connected pixels.
 struct Area {
   int size = 0;
-  int x = 0, y = 0;  // one of its pixels
+  int x = 0, y = 0;  // any one of the area's pixels
 };
 
 struct Areas {
   AreaMap map;
-  std::vector<Area> list;  // by number; the first one stands for "none"
+  std::vector<Area> list;  // by number; the first one is a placeholder for "no area"
 };
 
-// Finds connected pixels of exactly the same value. Pixels that only meet at a corner are not connected.
+// Finds areas of connected pixels that have exactly the same value. Pixels that only touch at a corner are
+// not connected.
 class AreaFinder {
 public:
   AreaFinder(int width, std::uint32_t none) : m_width(width), m_none(none) {}
 
-  // From the bottom up. What has the value `none` is left out.
+  // Adds the next row, beginning with the bottom row. Pixels with the value `none` belong to no area.
   template <class T>
   void AddRow(const T* row);
 
-  // Numbers the areas, and calls with the number, y, begin and end of each run of their pixels. Throws if
-  // there are more than a map can number.
+  // Numbers the areas, and calls `visit` with the number, y, begin and end of each horizontal run of their
+  // pixels. Throws if there are more areas than an AreaMap can number.
   template <class Visit>
   std::vector<Area> List(Visit visit);
 
 private:
   struct Run {
-    int begin, end;  // columns; the last one excluded
+    int begin, end;  // columns; `end` lies behind the last pixel
     std::uint32_t value;
   };
 
@@ -49,8 +51,9 @@ private:
   int m_width;
   std::uint32_t m_none;
   std::vector<Run> m_runs;
-  std::vector<int> m_parents;  // of each run that touches an earlier one; else itself
-  std::vector<int> m_rows;     // where each row's runs begin
+  // for each run, an earlier run of the same area, or the run itself (union-find)
+  std::vector<int> m_parents;
+  std::vector<int> m_rows;  // index of the first run in each row
 };
 
 template <class T>
@@ -85,7 +88,7 @@ std::vector<Area> AreaFinder::List(Visit visit)
   return list;
 }
 
-// All areas of a drawing.
+// Finds all areas of a picture. Pixels with the value `none` belong to no area.
 template <class T>
 Areas FindAreas(const Grid<T>& values, std::uint32_t none)
 {
@@ -99,13 +102,14 @@ Areas FindAreas(const Grid<T>& values, std::uint32_t none)
   return areas;
 }
 
-// Marks one of each two pixels that touch and belong to different areas.
+// Marks borders: wherever two touching pixels belong to different areas, one of them is marked.
 Grid<std::uint8_t> MarkBorders(const AreaMap& map);
 
-// The same for one row; `above` is the next one.
+// Marks the borders of a single row. `above` is the next row.
 void MarkBorders(const std::uint16_t* row, const std::uint16_t* above, int width, std::uint8_t* marks);
 
-// Calls with both areas wherever two pixels of different ones touch.
+// Calls `visit` with the numbers of both areas for each pair of touching pixels that belong to different
+// areas.
 template <class Visit>
 void ForEachBorder(const AreaMap& map, Visit visit)
 {

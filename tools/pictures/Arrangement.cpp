@@ -16,7 +16,7 @@ constexpr int easyRooms = 80;
 constexpr int fewestDailyRooms = 50, mostDailyRooms = 300;
 constexpr int costlyEvery = 6;
 
-// One picture, or all pieces of a jigsaw.
+// A single picture, or all pieces of a jigsaw.
 using Group = std::vector<ListedPicture>;
 
 std::vector<Group> GroupPieces(std::vector<ListedPicture> entries)
@@ -32,13 +32,13 @@ std::vector<Group> GroupPieces(std::vector<ListedPicture> entries)
   return groups;
 }
 
-// Good for any day of the year, and soon painted.
+// Whether the picture is quick to paint and fits any time of the year.
 bool IsEasy(const Group& group)
 {
   return group[0].appearance.rooms < easyRooms && group[0].season.empty() && group[0].picType < 2;
 }
 
-// Like "balloon-ride" and "sky-of-balloons-1": a word of one name stands in the other.
+// Whether a word of one name occurs in the other name, as in "balloon-ride" and "sky-of-balloons-1".
 bool HaveLikeNames(const std::string& one, const std::string& other)
 {
   constexpr std::size_t shortest = 3;
@@ -50,7 +50,7 @@ bool HaveLikeNames(const std::string& one, const std::string& other)
   return false;
 }
 
-// How much two pictures look alike when they stand near each other.
+// Returns how similar two neighbouring pictures would look. Higher numbers are worse.
 float Likeness(const CatalogueEntry& one, const CatalogueEntry& other)
 {
   Colour a, b;
@@ -63,9 +63,10 @@ float Likeness(const CatalogueEntry& one, const CatalogueEntry& other)
   return (one.picClass == other.picClass ? 30 : 0) + (showTheSame ? 60 : 0) + nearness * nearness / 10;
 }
 
-// The one that differs most from those placed last. The last three all touch it, since lists have two or
-// three columns; those before count less and less. Scenes with many pictures left come first, or they would
-// crowd the end. No day begins with a jigsaw, which would fill the screen, and its second one is easy.
+// Returns the index of the picture that differs most from those placed last. The last three count fully,
+// since they are neighbours in lists with two or three columns; earlier ones count less and less. Scenes with
+// many pictures left are preferred, as they would pile up at the end otherwise. A day never begins with a
+// jigsaw, which would fill the screen, and its second picture is an easy one.
 std::size_t ChooseNext(const std::vector<Group>& left, const std::vector<Group>& placed, int placeInDay)
 {
   constexpr std::size_t reach = 8, touching = 3;
@@ -89,7 +90,7 @@ std::size_t ChooseNext(const std::vector<Group>& left, const std::vector<Group>&
   return best;
 }
 
-// Moves the best next one from those that are left to those placed.
+// Chooses the best next picture and moves it from `left` to `placed`.
 const Group& PlaceNext(std::vector<Group>& left, std::vector<Group>& placed, int placeInDay)
 {
   const std::size_t next = ChooseNext(left, placed, placeInDay);
@@ -98,7 +99,8 @@ const Group& PlaceNext(std::vector<Group>& left, std::vector<Group>& placed, int
   return placed.back();
 }
 
-// Any day is somebody's first one: its picture doesn't take a whole evening, nor only a minute.
+// Whether the picture can be the picture of the day. New players start with it, so it must be neither very
+// long nor very short.
 bool SuitsDay(const Group& group)
 {
   const int rooms = group[0].appearance.rooms;
@@ -112,12 +114,13 @@ void List(const Group& group, int place, int day, bool isDaily, bool isFirst,
     entry.day = day;
     entry.isDaily = isDaily && entry.picType < 2;
     if (place % costlyEvery == costlyEvery - 1 && !isFirst && !entry.isFree)
-      entry.picUnlockType = '1';  // a video
+      entry.picUnlockType = '1';  // unlocked by watching a video
     result.push_back(std::move(entry));
   }
 }
 
-// Where it differs most from those around it, on a day that no other has joined. No day begins with it.
+// Inserts a picture where it differs most from its neighbours, on a day that has no other late picture. It is
+// never the first one of a day.
 void Join(ListedPicture entry, std::vector<ListedPicture>& list)
 {
   constexpr int touching = 3;
@@ -154,8 +157,8 @@ std::vector<ListedPicture> ArrangeByDays(std::vector<ListedPicture> entries)
   std::vector<Group> left = GroupPieces(std::move(entries)), ofSeasons, placed;
   std::vector<ListedPicture> result;
 
-  // Those of a season have days of their own, and stand first there. So the others are neighbours without
-  // them.
+  // Seasonal pictures get days of their own and are shown first there. They are placed separately, so that
+  // the other pictures are compared without them.
   const auto hasSeason = [](const Group& group) { return !group[0].season.empty(); };
   std::ranges::copy_if(left, std::back_inserter(ofSeasons), hasSeason);
   std::erase_if(left, hasSeason);
@@ -169,7 +172,8 @@ std::vector<ListedPicture> ArrangeByDays(std::vector<ListedPicture> entries)
     const int first = count * day / days;
     for (int place = first; place < count * (day + 1) / days; place++) {
       const Group& next = PlaceNext(left, placed, place - first);
-      List(next, place, days - 1 - day, SuitsDay(next), place == first, result);  // the newest stand first
+      // days count backwards, since lists show the newest pictures first
+      List(next, place, days - 1 - day, SuitsDay(next), place == first, result);
     }
   }
   for (const ListedPicture& entry : laterOnes)

@@ -6,19 +6,19 @@
 
 namespace pictures {
 
-// A picture of a list, which can tell more than its entry.
+// A catalogue entry with additional data that decides its place in the lists.
 struct ListedPicture : CatalogueEntry {
-  std::string season;          // of the year, in which it is new; none: any
-  std::string largeThumbnail;  // its lines for the picture of a day, which is shown large
-  bool isFree = false;         // never costs a video: something else invites to it
-  bool isLater = false;        // came when the others had their days
+  std::string season;  // season of the year in which the picture is new, such as "easter"; "" for any time
+  std::string largeThumbnail;  // URL of a large line drawing, shown if this is the picture of the day
+  bool isFree = false;         // never costs a video, because something else in the game links to the picture
+  bool isLater = false;        // added after all other pictures had got their days
 };
 REFLECT_FROM(ListedPicture, CatalogueEntry, season, largeThumbnail)
 
-// Spreads the pictures over the days of a cycle, so that whatever day it is, the newest ones differ from one
-// another, and one of the first is easy. The pieces of a jigsaw stay together. Each day also gets a square
-// picture of its own, and every sixth picture costs a video, unless it is free. Later ones join a day, and
-// move no other.
+// Distributes the pictures over the days of a cycle, so that the newest pictures always differ from one
+// another and one of the first is easy. Pieces of a jigsaw stay together. Each day gets a square picture as
+// its picture of the day. Every sixth picture costs a video unless it is marked as free. Pictures marked as
+// later are added to existing days without moving others.
 std::vector<ListedPicture> ArrangeByDays(std::vector<ListedPicture> entries);
 
 }  // namespace pictures

@@ -4,7 +4,7 @@
 
 namespace pictures {
 
-// The art can't become a picture; the text says why and where.
+// Thrown if a drawing can't become a picture to paint. The text says why, and where in the drawing.
 struct BadArt : std::runtime_error {
   using std::runtime_error::runtime_error;
 };

@@ -7,8 +7,8 @@
 namespace pictures {
 
 struct Asset {
-  std::string md5;  // of the file, as Base64
-  std::string url;  // its path on the file servers
+  std::string md5;  // MD5 checksum of the file in Base64
+  std::string url;  // path on the file servers
 };
 REFLECT(Asset, md5, url)
 
@@ -16,22 +16,22 @@ struct Assets {
   Asset picNpic;
   Asset picThumbnail;
   Asset picColorfulThumbnail;
-  // Wallpapers have thumbnails of both shapes.
+  // Wallpapers have a thumbnail in their own shape and a square one.
   Asset picWallpaperThumbnail;
   Asset picColorfulWallpaperThumbnail;
 };
 REFLECT(Assets, picNpic, picThumbnail, picColorfulThumbnail, picWallpaperThumbnail,
         picColorfulWallpaperThumbnail)
 
-// What a catalogue has to know to put different pictures side by side.
+// Data for comparing pictures, so that neighbours in a list look different.
 struct Appearance {
   std::string scene;
-  std::string colour;  // the mean
+  std::string colour;  // mean colour, "#rrggbb"
   int rooms = 0;
 };
 REFLECT(Appearance, scene, colour, rooms)
 
-// A picture as the server's lists describe it.
+// A picture as described in the server's lists.
 struct CatalogueEntry {
   std::string picName;
   int picType = 0;
@@ -40,8 +40,8 @@ struct CatalogueEntry {
   std::string picJigsawId;
   int picOrder = 0;
   Assets picAssets;
-  int day = 0;           // of a cycle, on which it appears
-  bool isDaily = false;  // it is also the picture of that day
+  int day = 0;           // day of the repeating cycle on which the picture appears
+  bool isDaily = false;  // whether it is also the picture of its day
   Appearance appearance;
 };
 REFLECT(CatalogueEntry, picName, picType, picClass, picUnlockType, picJigsawId, picOrder, picAssets, day,

@@ -9,7 +9,7 @@
 
 namespace pictures {
 
-// Places are told as in the art, from the top left corner, in thousandths of its width.
+// Returns a position as text: distances from the top left corner of the art, in thousandths of its width.
 static std::string PlaceOf(const Layout& layout, int x, int y)
 {
   const int width = layout.lines.width;
@@ -21,7 +21,7 @@ static std::string PlaceOf(const Layout& layout, std::uint16_t room)
   return PlaceOf(layout, layout.rooms.list[room].x, layout.rooms.list[room].y);
 }
 
-// Each pair of colours once.
+// Reports neighbouring rooms whose colours look alike, once for each pair of colours.
 static void FindTwins(const Layout& layout, const std::vector<Colour>& colours,
                       std::vector<std::string>& faults)
 {
@@ -61,7 +61,7 @@ static void FindHoles(const Layout& layout, std::vector<std::string>& faults)
 
 static void FindMissingArt(const Layout& layout, const engine::Pixels& art, std::vector<std::string>& faults)
 {
-  constexpr int smallest = 16;  // fewer pixels go unnoticed
+  constexpr int smallest = 16;  // in pixels; fewer missing pixels aren't noticeable
   std::vector<int> missing(layout.rooms.list.size());
   for (int y = 0; y < art.height; y++)
     for (int x = 0; x < art.width; x++)
@@ -103,7 +103,8 @@ void RefuseFaults(const Layout& layout, const Description& description, const st
   Refuse(FindFaults(layout, description, lost, wishes, paint));
 }
 
-// Seen as in a list. Strips beside the lines may differ: nothing counts that is narrower than a square.
+// Compares reduced copies of both pictures, as seen in a list. Narrow strips beside the lines may differ;
+// only differences of at least 4 x 4 reduced pixels count.
 void RefuseLosses(const Layout& layout, const engine::Pixels& drawn, const engine::Pixels& painted)
 {
   constexpr int coarse = 5, strangeness = 40, square = 4, smallest = 8;

@@ -9,16 +9,17 @@
 
 namespace pictures {
 
-// What would annoy a player, each fault with its place.
+// Returns everything that would annoy a player, such as rooms that are too small. Each text begins with the
+// position.
 std::vector<std::string> FindFaults(const Layout& layout, const Description& description,
                                     const std::vector<LostShape>& lost, const Wishes& wishes,
                                     const engine::Pixels& paint);
 
-// Throws BadArt if there are any.
+// Throws BadArt with all faults that FindFaults() returns, if there are any.
 void RefuseFaults(const Layout& layout, const Description& description, const std::vector<LostShape>& lost,
                   const Wishes& wishes, const engine::Pixels& paint);
 
-// Throws BadArt where the painted picture no longer looks as it was drawn.
+// Throws BadArt if the painted picture differs visibly from the original drawing.
 void RefuseLosses(const Layout& layout, const engine::Pixels& drawn, const engine::Pixels& painted);
 
 }  // namespace pictures

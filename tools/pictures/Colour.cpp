@@ -23,7 +23,7 @@ Tone ToneOf(Colour colour)
   return {116 * y - 16, 500 * (x - y), 200 * (y - z)};
 }
 
-// In strong colours a step of chroma or hue counts less than in greys.
+// Differences in saturation and hue count less between strong colours than between greys.
 float Difference(const Tone& one, const Tone& other)
 {
   const float lightness = one.lightness - other.lightness;

@@ -8,22 +8,23 @@ namespace pictures {
 
 using Colour = engine::Color32;
 
-// As the eye sees it: lightness and the two axes of hue.
+// A colour in the CIELAB colour space, where distances match what the eye sees.
 struct Tone {
   float lightness, a, b;
 };
 Tone ToneOf(Colour colour);
 
-// How different two colours look.
-constexpr float indistinct = 7;  // below it they are hard to tell apart
+// Difference() returns how different two colours look; 0 stands for equal colours.
+constexpr float indistinct = 7;  // colours with a smaller Difference() are hard to tell apart
 float Difference(const Tone& one, const Tone& other);
 
 bool IsNearBlack(Colour colour);
-// White would look unpainted, and lines would vanish on black.
+// Adjusts a colour that is nearly white or black. A white room would look unpainted, and lines would vanish
+// on black.
 Colour MakePaintable(Colour colour);
 
 Colour Mix(Colour from, Colour to, float share);
-// "#rrggbb"
+// Reads a colour such as "#rrggbb". Returns false if the text isn't one.
 bool ReadColour(const std::string& text, Colour& colour);
 std::string ToText(Colour colour);
 

@@ -7,7 +7,8 @@ namespace pictures {
 
 namespace {
 
-// Up or down to the nearest mark in the same column, for a few rows at a time that stay in the nearest cache.
+// Measures the distance from each pixel to the nearest mark above or below, a few rows at a time so that they
+// stay in the processor's cache.
 class ColumnDistances {
 public:
   ColumnDistances(const Grid<std::uint8_t>& marks, int reach, Outside outside)
@@ -20,7 +21,7 @@ public:
   {
   }
 
-  // Rows are asked for from the bottom up.
+  // Returns the distances of row y. Must be called for each row, beginning with the bottom row.
   const std::uint8_t* Row(int y)
   {
     if (y % m_rows.height == 0)
@@ -50,14 +51,15 @@ private:
       KeepNearer(m_last.data(), m_rows.Row(y - first), m_marks.width);
   }
 
-  // In these two no pointer reaches what another does, so that the loops handle many pixels at a time.
+  // Takes the smaller distance for each pixel. __restrict promises that the arrays don't overlap, which lets
+  // the compiler use vector instructions.
   static void KeepNearer(const std::uint8_t* __restrict last, std::uint8_t* __restrict row, int width)
   {
     for (int x = 0; x < width; x++)
       row[x] = std::min(row[x], last[x]);
   }
 
-  // One row further from the nearest mark in each column.
+  // Moves on by one row: the distance of each column grows by 1, or becomes 0 at a mark.
   static void StepOn(const std::uint8_t* __restrict marks, std::uint8_t* __restrict last, int width,
                      std::uint8_t far)
   {
@@ -94,7 +96,7 @@ static T FindFarthest(const T* distances, int count)
   return farthest;
 }
 
-// From the squared distances within columns to those in all directions.
+// Combines the squared distances within columns to squared distances in all directions.
 template <class T>
 static void MeasureAcross(const T* columns, int count, int reach, T far, T* __restrict out)
 {
@@ -120,8 +122,8 @@ template <class T, class Target, class Visit>
 static void MeasureRows(const Grid<std::uint8_t>& marks, int reach, Outside outside, Target targetOf,
                         Visit visit)
 {
-  // A margin on both sides spares the inner loop any test. Most short pieces are far from any mark or need
-  // few steps.
+  // The row is padded on both sides, so that the inner loop needs no bounds checks. It is processed in short
+  // pieces, as most of them are far from any mark and finish early.
   constexpr int piece = 128;
   const int width = marks.width;
   const T far = T((reach + 1) * (reach + 1));

@@ -6,13 +6,13 @@
 
 namespace pictures {
 
-// Black shapes up to this radius, such as eyes, belong to the line drawing.
+// Black shapes up to this radius, such as eyes, become part of the lines.
 constexpr int widestLineRadius = 34;
-constexpr int smallestStroke = 450;  // pixels of the partition
-// What is smaller is no shape, but left over where shapes cross.
+constexpr int smallestStroke = 450;  // in pixels of the partition; smaller black shapes don't become lines
+// Smaller areas aren't real shapes, but remains where shapes overlap.
 constexpr int smallestInsetRadius = 6;
 
-// One cell of the map for each pixel of the picture.
+// Reduces the partition to one cell per pixel of the picture.
 static AreaMap Shrink(const AreaMap& map)
 {
   AreaMap small(map.width / finePerPixel, map.height / finePerPixel);
@@ -25,7 +25,8 @@ static AreaMap Shrink(const AreaMap& map)
   return small;
 }
 
-// The radius of the largest free circle in each part, as far as it matters here.
+// Returns the squared radius of the largest free circle in each part. Radii above widestLineRadius aren't
+// measured exactly.
 static std::vector<int> SquaredRadii(const AreaMap& map, std::size_t parts)
 {
   const AreaMap small = Shrink(map);
@@ -39,7 +40,7 @@ static std::vector<int> SquaredRadii(const AreaMap& map, std::size_t parts)
   return radii;
 }
 
-// For each part its neighbour, if it has only one.
+// Returns the neighbour of each part that has only one, and noArea for all others.
 static std::vector<std::uint16_t> OnlyNeighbours(const AreaMap& map, std::size_t parts)
 {
   constexpr std::uint16_t several = 0xFFFF;
@@ -58,7 +59,7 @@ static std::vector<std::uint16_t> OnlyNeighbours(const AreaMap& map, std::size_t
 
 constexpr int narrowRadius = int(finePerPixel * (lineWidth + 2.5f) / 2);
 
-// What no circle of that radius reaches without touching a border.
+// Finds the places in each part that are too narrow for a circle of narrowRadius.
 static AreaFinder FindNarrowPlaces(const AreaMap& map)
 {
   constexpr int radius = narrowRadius, reach = radius + 2;
@@ -79,8 +80,8 @@ static AreaFinder FindNarrowPlaces(const AreaMap& map)
   return finder;
 }
 
-// Where a part runs between two others in a strip as narrow as a line, both its borders would make one thick
-// line. The middle of the strip becomes the border instead. Corners are narrow too, but short.
+// Removes strips of a part that are as narrow as a line. Their two borders would merge into one thick line,
+// so the middle of the strip becomes the border instead. Corners are narrow as well, but too short to count.
 static void CloseNarrowStrips(Partition& partition)
 {
   constexpr int smallestStrip = 6 * narrowRadius * narrowRadius;

@@ -5,12 +5,13 @@
 
 namespace pictures {
 
-// A shape of the drawing that is too small to be painted, in pixels of the picture.
+// Position of a shape in the drawing that is too small to be painted, in pixels of the picture.
 struct LostShape {
   int x, y;
 };
 
-// Without insets their shapes are lost too.
+// Divides a drawing into rooms and lines. With hasInsets, a small shape inside a single room is painted
+// together with that room; otherwise it is removed and added to `lost`.
 Partition DividePicture(const Drawing& drawing, int width, int height, bool hasInsets,
                         std::vector<LostShape>& lost);
 

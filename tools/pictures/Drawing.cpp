@@ -58,7 +58,8 @@ const std::uint32_t* RowOf(const Surface& surface, int y)
                                                             cairo_image_surface_get_stride(surface.get()));
 }
 
-// Cairo's colours are multiplied by their alpha.
+// Converts a Cairo pixel, whose colours are premultiplied with alpha. Pixels that are more than half
+// transparent become 0.
 std::uint32_t MakeOpaque(std::uint32_t pixel)
 {
   const std::uint32_t alpha = pixel >> 24;
@@ -89,7 +90,7 @@ const Grid<std::uint32_t>& Drawing::DrawFlat(int width, int height) const
 {
   if (m_flat.width == width && m_flat.height == height)
     return m_flat;
-  // Four pixels wide, so that shapes shrunk to half keep a closed outline.
+  // Outlines are four pixels wide, so that they stay closed when a shape is drawn at half its size.
   const std::string style =
       "* { shape-rendering: crispEdges } .shade { display: none }"
       ".outlined > :not(.merged), .outlined > :not(.merged) * { stroke: #010203; stroke-linejoin: round; "

@@ -9,11 +9,11 @@
 
 namespace pictures {
 
-// A piece of vector art in flat colours. Classes in the SVG say what its shapes mean:
-//   outlined  each shape inside gets lines along its whole outline, also towards a neighbour of the same
-//             colour; elsewhere lines run where colours change
-//   merged    the exception directly inside "outlined"
-//   shade     light and shadow: no lines, and only seen in pictures that keep the art's own colours
+// An SVG drawing in flat colours. The classes of its elements have these meanings:
+//   outlined  each shape inside gets lines along its whole outline, even beside a shape of the same
+//             colour; elsewhere, lines are drawn only where the colour changes
+//   merged    an exception for an element directly inside "outlined"
+//   shade     light and shadow: has no lines, and is visible only in pictures that keep the art's colours
 class Drawing {
 public:
   explicit Drawing(const std::string& svg);  // throws BadArt
@@ -21,12 +21,13 @@ public:
   double GetWidth() const { return m_width; }
   double GetHeight() const { return m_height; }
 
-  // Each pixel has the exact colour of one shape, as 0xAARRGGBB; outlines have the colour `outline`, and what
-  // is more than half transparent is 0.
-  const Grid<std::uint32_t>& DrawFlat(int width, int height) const;  // until the next call
+  // Draws without smoothing: each pixel has the exact colour of one shape as 0xAARRGGBB, outlines have the
+  // colour `outline`, and pixels that are more than half transparent are 0.
+  // the result is valid until the next call
+  const Grid<std::uint32_t>& DrawFlat(int width, int height) const;
   static constexpr std::uint32_t outline = 0xFF010203;
 
-  // As an artist sees it, with smooth edges and shades.
+  // Draws with smooth edges and with light and shadow, as the artist sees the drawing.
   engine::Pixels DrawSmooth(int width, int height) const;
 
 private:

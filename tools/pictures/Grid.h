@@ -8,7 +8,7 @@
 
 namespace pictures {
 
-// One value for each pixel. Rows count from the bottom, as in the game.
+// A value for each pixel. Row 0 is at the bottom, as in the game.
 template <class T>
 struct Grid {
   int width = 0, height = 0;
@@ -26,12 +26,12 @@ struct Grid {
   bool Contains(int x, int y) const { return x >= 0 && y >= 0 && x < width && y < height; }
 };
 
-// Pictures are flat, so most work is done for a whole run of equal cells. This is where the run ends that
-// begins at x.
+// Returns the column behind the last of the equal cells that begin at x. Pictures consist of large flat
+// areas, so most functions process such runs instead of single pixels.
 template <class T>
 int FindEndOfRun(const T* row, int x, int width)
 {
-  constexpr int piece = 32 / sizeof(T);  // compared at once
+  constexpr int piece = 32 / sizeof(T);  // number of cells that are compared at once
   const T value = row[x++];
   if (x < width && row[x] != value)
     return x;
@@ -47,7 +47,7 @@ int FindEndOfRun(const T* row, int x, int width)
   return x;
 }
 
-// Changes the value of each cell to what the list has in its place.
+// Replaces the value of each cell by `values[value]`.
 template <class T>
 void Replace(Grid<T>& grid, const std::vector<T>& values)
 {
@@ -60,7 +60,8 @@ void Replace(Grid<T>& grid, const std::vector<T>& values)
   }
 }
 
-// Calls with each x that is marked, where few are.
+// Calls `visit` with the column of each marked pixel. Fast if there are few marks, as it checks eight pixels
+// at once.
 template <class Visit>
 void ForEachMark(const std::uint8_t* marks, int width, Visit visit)
 {

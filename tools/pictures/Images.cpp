@@ -14,7 +14,7 @@ namespace {
 
 using Encoder = std::unique_ptr<spng_ctx, decltype(&spng_ctx_free)>;
 
-// The colours of an image, if it has at most 256, in the order of their values.
+// The sorted list of an image's colours, for images that have at most 256.
 class FewColours {
 public:
   static std::optional<FewColours> Find(const engine::Pixels& pixels)
@@ -23,7 +23,7 @@ public:
     std::uint32_t last = 0;
     for (std::size_t i = 0; i < pixels.bytes.size(); i += 4) {
       const std::uint32_t colour = Load(&pixels.bytes[i]);
-      if (colour == last && i > 0)  // as in most pixels
+      if (colour == last && i > 0)  // most pixels have the same colour as the previous one
         continue;
       last = colour;
       const auto place = std::lower_bound(palette.m_colours.begin(), palette.m_colours.end(), colour);
@@ -37,7 +37,8 @@ public:
 
   int GetBits() const { return m_colours.size() > 16 ? 8 : 4; }
 
-  // One after the other.
+  // Returns the colour's index in the palette. Fastest if pixels are passed in order, as neighbours mostly
+  // have the same colour.
   std::uint8_t IndexOf(const std::uint8_t* pixel)
   {
     if (const std::uint32_t colour = Load(pixel); colour != m_colours[m_last])

@@ -6,11 +6,11 @@
 
 namespace pictures {
 
-// A PNG as small as it gets, and quick to decode: with a palette where there are few colours, without alpha
-// where everything is opaque.
+// Encodes a PNG that is small and quick to decode: with a palette if there are few colours, and without alpha
+// if all pixels are opaque.
 std::string PackPng(const engine::Pixels& pixels);
 
-// Steps of 17 in each channel, so that drawings in one ink have few colours.
+// Rounds each channel to multiples of 17, so that line drawings have few colours and compress well.
 engine::Pixels Coarsen(engine::Pixels pixels);
 
 }  // namespace pictures

@@ -13,19 +13,20 @@ namespace {
 
 constexpr int columns = 2, pieces = columns * columns;
 constexpr int pieceSize = 2048;
-// For the line around a piece, which finished jigsaws leave away. There the pieces show the same.
+// Space for the line around a piece, which isn't shown in the finished jigsaw. Neighbouring pieces show the
+// same content there.
 constexpr int overlap = int(pieceSize * vessa::lineAroundPiece);
 constexpr int step = pieceSize - 2 * overlap, pageSize = columns * step;
-// A page is drawn for a picture of half its size. What is smaller there is no thing, but what others leave of
-// one behind them.
+// Minimum size of a room in pixels. The page is drawn for a picture of half its size, so smaller areas aren't
+// objects, but gaps that other shapes have left.
 constexpr int smallestOfPage = 1000;
 
 }  // namespace
 
-// With the colours that will be painted.
+// Divides the whole page into rooms and chooses their colours.
 static Partition SettlePage(const Drawing& art, const Wishes& wishes)
 {
-  std::vector<LostShape> lost;  // they go to their neighbours
+  std::vector<LostShape> lost;  // small shapes are merged into their neighbours, so the list isn't used
   Partition partition = DividePicture(art, pageSize, pageSize, true, lost);
   if (!wishes.fineRooms)
     partition.smallest = smallestOfPage;
@@ -37,7 +38,7 @@ static Partition SettlePage(const Drawing& art, const Wishes& wishes)
   return std::move(page.partition);
 }
 
-// At the edge of the page, the overlap repeats its last pixels.
+// Cuts one piece out of the page. Beyond the edge of the page, the piece repeats the page's last pixels.
 static Partition Cut(const Partition& page, int piece)
 {
   const int left = (piece % columns * step - overlap) * finePerPixel;

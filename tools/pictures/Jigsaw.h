@@ -7,9 +7,9 @@
 
 namespace pictures {
 
-// Makes a square page into a jigsaw of four pictures, and hands them on one after the other, from 0. Colours
-// and areas are settled for the page as a whole. Then it is cut. What a cut leaves too small for a number is
-// painted along with its neighbour, in its own colour.
+// Makes a jigsaw of four pictures from a square drawing, and calls `take` for each piece, numbered from 0.
+// Colours and rooms are chosen for the whole page before it is cut. If a cut leaves a room too small for a
+// number, it is painted together with its neighbour, but in its own colour.
 void MakeJigsaw(const std::string& svg, const Wishes& wishes,
                 const std::function<void(int piece, const Picture& picture)>& take);
 

@@ -12,7 +12,7 @@ static Grid<std::uint8_t> MarkLines(const Partition& partition)
   const AreaMap& map = partition.map;
   Grid<std::uint8_t> marks = MarkBorders(map);
 
-  // Painted art that touches the edge of the picture ends in a line there.
+  // Draws a line along the edge of the picture wherever painted art reaches it.
   constexpr int inset = int(lineWidth * finePerPixel / 2);
   const auto closeAt = [&](int x, int y) { marks.At(x, y) |= partition.parts[map.At(x, y)].colour.a > 0; };
   for (int x = 0; x < map.width; x++) {
@@ -26,7 +26,7 @@ static Grid<std::uint8_t> MarkLines(const Partition& partition)
   return marks;
 }
 
-// How much of each fine pixel is covered by a line, 0 to 255.
+// Returns how much of each pixel of the partition is covered by a line, from 0 to 255.
 static Grid<std::uint8_t> CoverWithLines(const Partition& partition)
 {
   constexpr float halfWidth = lineWidth * finePerPixel / 2;
@@ -52,7 +52,7 @@ static Grid<std::uint8_t> CoverWithLines(const Partition& partition)
       std::uint8_t nearest = 255;
       for (int x = begin; x < end; x++)
         nearest = std::min(nearest, distances[x]);
-      if (coverAt[nearest] == 0)  // and so far from any border that all is one part
+      if (coverAt[nearest] == 0)  // no line is near, so the whole piece belongs to one part
         std::fill(row + begin, row + end, solid[parts[begin]]);
       else
         for (int x = begin; x < end; x++)
@@ -62,8 +62,8 @@ static Grid<std::uint8_t> CoverWithLines(const Partition& partition)
   return cover;
 }
 
-// A little contrast after smoothing gives the lines a solid core, without which paint would leak, and a sharp
-// edge.
+// Increases the contrast of the smoothed line. Its core becomes solid, so that paint can't leak through, and
+// its edge becomes sharper.
 static std::uint8_t Sharpen(int sum)
 {
   const float strength = (sum / (64 * 255.f) - 0.5f) * 1.25f + 0.5f;
@@ -80,7 +80,7 @@ LineMap DrawLines(const Partition& partition)
   for (std::size_t i = 0; i < sharpened.size(); i++)
     sharpened[i] = Sharpen(int(i));
   LineMap lines(width, height);
-  // Weights 1, 3, 3, 1 in both directions.
+  // Smooths with the weights 1, 3, 3, 1 in both directions.
   std::vector<std::uint16_t> padded(cover.width + 2), sums(width);
   for (int y = 0; y < height; y++) {
     const std::uint8_t *below = cover.Row(std::max(2 * y - 1, 0)), *one = cover.Row(2 * y),

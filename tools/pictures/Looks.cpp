@@ -30,8 +30,8 @@ static engine::Pixels FillRooms(const Layout& layout, const std::vector<Colour>&
   return pixels;
 }
 
-// Lines as dark relatives of the paint around them. Their colour changes slowly, so it is found in a small
-// copy.
+// Returns lines in a darker tone of the surrounding paint. Their colours change slowly, so a small copy of
+// the paint is enough to find them.
 static engine::Pixels TintLines(const LineMap& lines, const engine::Pixels& paint)
 {
   constexpr int coarse = 32;
@@ -75,7 +75,7 @@ static engine::Pixels LayOver(engine::Pixels pixels, const engine::Pixels& lines
   return pixels;
 }
 
-// What is left transparent stays white, also in formats that know no transparency.
+// Makes transparent pixels white, for file formats without transparency.
 static engine::Pixels WhitenTransparent(engine::Pixels art)
 {
   for (std::size_t i = 0; i < art.bytes.size(); i += 4)

@@ -6,14 +6,14 @@
 
 namespace pictures {
 
-// A picture as the game shows it, before and after painting. Whatever keeps its own colours has them here.
+// Images of a picture as the game shows them, before and after painting.
 struct Looks {
-  engine::Pixels paint;  // below the lines
-  engine::Pixels lines;  // their alpha is the strength
+  engine::Pixels paint;  // colours that painting reveals, below the lines
+  engine::Pixels lines;  // alpha is the strength of the lines
   engine::Pixels unpainted, painted;
 };
 
-// After what paint brings out has changed.
+// Updates the painted image after `paint` has changed.
 void PaintAnew(Looks& looks);
 
 Looks ShowPicture(const Layout& layout, const Description& description, const Drawing* art,

@@ -9,10 +9,10 @@
 
 namespace pictures {
 
-constexpr std::size_t mostNumbers = 30;  // of art that isn't ours
+constexpr std::size_t mostNumbers = 30;  // most numbers that a picture with Wishes::joinColours gets
 constexpr float smallThreeDigits = 0.7f;
 
-// The same in a room and in a group.
+// Stores a colour in a room or a group of rooms, which have the same members for it.
 template <class T>
 static void SetColour(T& record, Colour colour)
 {
@@ -23,6 +23,7 @@ static void SetColour(T& record, Colour colour)
 
 namespace {
 
+// Makes the data about rooms in a picture file: their numbers, colours and sub-rooms.
 class Describer {
 public:
   Describer(const Layout& layout, const Wishes& wishes) : m_layout(layout), m_wishes(wishes)
@@ -73,7 +74,7 @@ private:
     return MetaData().roomDatas.emplace_back(data);
   }
 
-  // As the picture had them when it was first played.
+  // Puts the numbers into the order in which players first saw them, as given in Wishes::numbers.
   std::vector<Number> PutInOrder(std::vector<Number> numbers) const
   {
     std::vector<int> places = m_wishes.numbers;
@@ -103,7 +104,7 @@ private:
     }
   }
 
-  // The room around an inset: the one with which it has the longest border.
+  // Returns for each inset the surrounding room: the one with the longest common border.
   std::vector<std::uint16_t> FindParents() const
   {
     std::vector<std::uint16_t> parents(m_ids.size());
@@ -118,8 +119,8 @@ private:
     return parents;
   }
 
-  // Insets of one colour in the same room become one sub-room. One alone is filled from its seed, several are
-  // listed pixel by pixel.
+  // Adds sub-rooms for the insets. Insets of the same colour within one room become a single sub-room. If it
+  // has only one inset, the game fills it from its seed; otherwise the pixels of all insets are listed.
   void AddInsets()
   {
     using Key = std::tuple<std::uint16_t, std::uint8_t, std::uint8_t, std::uint8_t>;
@@ -167,7 +168,7 @@ private:
     }
   }
 
-  // The colour that most sub-rooms of a number have.
+  // Sets each number's second colour: the most common colour of its sub-rooms.
   void AddSecondColours()
   {
     for (vessa::RoomGroupData& group : MetaData().roomGroupsData) {
@@ -209,7 +210,7 @@ private:
   const Layout& m_layout;
   const Wishes& m_wishes;
   Description m_result;
-  std::vector<int> m_ids;  // in the file, by number in the layout
+  std::vector<int> m_ids;  // ids in the picture file, by number in the layout
 };
 
 }  // namespace

@@ -6,11 +6,11 @@
 
 namespace pictures {
 
-// What the picture file says about its rooms, and the colour that each room of the layout gets.
+// The data about rooms in a picture file, and the paint colour of each room.
 struct Description {
   vessa::ImageMetaData metaData;
   vessa::RoomAreaData areas;
-  std::vector<Colour> colours;  // by number in the layout; transparent: it stays white
+  std::vector<Colour> colours;  // by number in the layout; transparent if the room stays white
 };
 
 Description Describe(const Layout& layout, const Wishes& wishes);

@@ -8,15 +8,15 @@ namespace pictures {
 std::string ReadFile(const std::string& path);
 void WriteFile(const std::string& path, const std::string& bytes);
 
-// What a file shows is told by its name:
+// Writes the files of a picture. The name of each path decides what it contains:
 //   ID.npic         the picture for the game
-//   ID.png          its thumbnail; ID.painted.png is the painted one
-//   ID.large.png    its lines, for places where it is seen large: as a wallpaper, or as the picture of the day
-//   ID.square.png   thumbnails of a wallpaper for square places, with ID.painted.square.png
-//   ID.entry.json   its entry in a catalogue
-//   ID.seeds.txt    where the filling of each room begins, in the order of their ids
-//   ID.sheet.png    to look at: the picture unpainted, with its numbers and painted
-// The entry's class, type, jigsaw and scene are given, the rest is filled in.
+//   ID.png          thumbnail; ID.painted.png is the painted one
+//   ID.large.png    large line drawing, for wallpapers and for the picture of the day
+//   ID.square.png   square thumbnail of a wallpaper; ID.painted.square.png is the painted one
+//   ID.entry.json   catalogue entry
+//   ID.seeds.txt    start pixel of each room's filling, in the order of the room ids
+//   ID.sheet.png    overview for authors: the picture unpainted, with its numbers, and painted
+// The caller sets the entry's class, type, jigsaw and scene; the rest is filled in here.
 void WriteOutputs(const Picture& picture, const CatalogueEntry& entry, const std::vector<std::string>& paths);
 
 }  // namespace pictures

@@ -9,11 +9,12 @@ namespace pictures {
 
 namespace {
 
+// A pixel that a part takes over from a removed one.
 struct Claim {
   std::uint16_t x, y, part;
 };
 
-// Spreads parts over the pixels beside them, in rings of equal distance.
+// Gives the pixels of removed parts to the surrounding parts, which grow by one pixel at a time.
 class Spreading {
 public:
   explicit Spreading(Partition& partition) : m_map(partition.map)
@@ -26,7 +27,7 @@ public:
   {
     for (const Claim& claim : ClaimBorders())
       Take(claim);
-    // Straight steps and then also slanting ones by turns keep the rings nearly round.
+    // Growing in four directions and in eight by turns keeps the shapes nearly round.
     std::vector<Claim> ring;
     for (bool alsoSlanting = false; !m_taken.empty(); alsoSlanting = !alsoSlanting) {
       ring.swap(m_taken);
@@ -85,7 +86,8 @@ private:
   }
 
   AreaMap& m_map;
-  std::vector<std::uint16_t> m_keptFrom;  // by part: who may not take its pixels
+  // for each part, the part that must not take its pixels, or `everybody` if no part may
+  std::vector<std::uint16_t> m_keptFrom;
   std::vector<Claim> m_taken;
 };
 
@@ -93,7 +95,7 @@ private:
 
 namespace {
 
-// What a part that is gone has in common with its neighbours.
+// Border lengths of a removed part, in pixels: all of its borders, and those with each neighbour.
 struct Borders {
   int whole = 0;
   std::map<std::uint16_t, int> shares;
@@ -122,8 +124,8 @@ static std::map<std::uint16_t, Borders> MeasureBorders(const Partition& partitio
   return borders;
 }
 
-// A part that mostly borders on one neighbour joins it as a whole: so all lines stay as they were drawn.
-// Among equals, the one of a like colour is better.
+// Merges a removed part into the neighbour with which it shares most of its border. All other lines stay as
+// they were drawn. If neighbours share equally much, the one with the more similar colour is preferred.
 static void JoinMainNeighbours(Partition& partition)
 {
   std::vector<std::uint16_t> joined(partition.parts.size());
@@ -140,7 +142,8 @@ static void JoinMainNeighbours(Partition& partition)
       }
     }
   }
-  if (!std::ranges::is_sorted(joined) || std::ranges::adjacent_find(joined) != joined.end())  // some have joined
+  // true if any part was merged
+  if (!std::ranges::is_sorted(joined) || std::ranges::adjacent_find(joined) != joined.end())
     Replace(partition.map, joined);
 }
 

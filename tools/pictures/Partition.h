@@ -7,34 +7,38 @@
 
 namespace pictures {
 
-// Sizes in pixels of the picture.
-constexpr int finePerPixel = 2;  // the partition is that much finer than the picture
+// Sizes are in pixels of the picture.
+constexpr int finePerPixel = 2;  // the partition has twice the resolution of the picture
 constexpr float lineWidth = 6.5f;
-constexpr int smallestRadius = 8;  // of a free circle in a room: a fingertip at full zoom
-constexpr int smallestRoom = 450;  // pixels
+// radius of the free circle that a room needs to be hit with a finger at full zoom
+constexpr int smallestRadius = 8;
+constexpr int smallestRoom = 450;  // minimum size of a room in pixels
 
+// A part of the drawing: an area of one colour.
 struct Part {
   enum class Kind : std::uint8_t {
-    Room,   // becomes one room, or several where lines meet in a narrow place
-    Inset,  // too small for a finger, but inside a single other part, with which it is painted
-    Line,   // solid black
-    Gone,   // its pixels go to its neighbours
+    Room,   // becomes a room, or several if lines meet in a narrow place
+    Inset,  // too small to touch, so it is painted together with the single part around it
+    Line,   // black shape that belongs to the lines
+    Gone,   // removed; its pixels go to the neighbours
   };
   Colour colour;
   Kind kind = Kind::Room;
-  std::uint16_t splitFrom = noArea;  // a piece of this part, which must not get it back
+  // the part from which this one was split off, and which must not get its pixels back
+  std::uint16_t splitFrom = noArea;
 };
 
-// The drawing divided among rooms and lines without any gap.
+// A drawing divided into rooms and lines without gaps.
 struct Partition {
   AreaMap map;
-  std::vector<Part> parts;  // by number in the map
+  std::vector<Part> parts;  // by number in `map`
   int smallest = smallestRoom;
-  bool isPiece = false;  // of a larger picture: what is too small becomes an inset
+  bool isPiece = false;  // whether this is a piece of a jigsaw; rooms that are too small become insets there
 
-  // Gives each pixel of parts that are gone to the nearest other part.
+  // Gives the pixels of all removed parts to neighbouring parts. A part that mostly touches one neighbour is
+  // merged into that neighbour as a whole.
   void GiveAwayGone();
-  // The same, but never lets a neighbour take one as a whole.
+  // Gives each pixel of removed parts to the nearest part, without merging whole parts.
   void SpreadOverGone();
 };
 

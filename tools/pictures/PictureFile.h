@@ -6,7 +6,7 @@
 
 namespace pictures {
 
-// Ways to store the same picture; the game reads them all.
+// The encodings of a picture file. The game can read all of them.
 enum class FileForm { Plain, Compressed, Scrambled };
 
 std::string WritePicture(const vessa::ImageData& picture, FileForm form);

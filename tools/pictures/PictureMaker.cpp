@@ -25,7 +25,8 @@ static FileForm FormOf(const Wishes& wishes)
                                       : FileForm::Compressed;
 }
 
-// Where two rooms begin at nearly the same height, their order depends on the version of librsvg.
+// Gives the room at the first pixel a lower id than the room at the second. The order of two rooms that begin
+// at nearly the same height would otherwise depend on the version of librsvg.
 static void OrderRooms(const std::vector<int>& pixels, Layout& layout)
 {
   if (pixels.size() != 4)
@@ -62,7 +63,7 @@ Picture MakePicture(const std::string& svg, const Wishes& wishes, const Retouch&
   const auto [width, height] = SizeFor(art);
   std::vector<LostShape> lost;
   Picture picture;
-  // The game can't paint details along with their room where paint brings out the art.
+  // If painting reveals the art itself, the game can't paint small details together with their room.
   picture.layout =
       LayOut(DividePicture(art, width, height, !wishes.KeepsArt(), lost), 255 - wishes.lineFactorDiff);
   OrderRooms(wishes.orderedRooms, picture.layout);

@@ -8,23 +8,24 @@
 
 namespace pictures {
 
+// A finished picture with all data from which its files are written.
 struct Picture {
   Layout layout;
   Description description;
   Looks looks;
-  std::string icon;  // the thumbnail of the unpainted picture
-  std::string file;  // for the game
+  std::string icon;  // thumbnail of the unpainted picture, as a PNG
+  std::string file;  // picture file for the game
 };
 
-// Throws BadArt, with each place that paints badly. What paint brings out can be retouched before the file is
-// packed.
+// Makes a picture from an SVG drawing. Throws BadArt, which lists each place that would paint badly.
+// `retouch` can change the painted colours before the file is written.
 using Retouch = std::function<void(Picture& picture, const Drawing& art)>;
 Picture MakePicture(const std::string& svg, const Wishes& wishes, const Retouch& retouch = {});
-// Without art, and without any check.
+// Makes a picture from a finished partition, without a drawing and without checks.
 Picture MakePicture(Partition partition, const Wishes& wishes);
 
-// PNGs as large as the thumbnails that the game saves. In the one of an unpainted picture a few shades are
-// enough.
+// Encode thumbnails as PNG files, in the size that the game uses for saved thumbnails. The line thumbnail has
+// only a few shades of grey.
 std::string MakeThumbnail(const engine::Pixels& painted);
 std::string MakeLineThumbnail(const engine::Pixels& unpainted);
 

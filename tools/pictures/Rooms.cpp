@@ -9,10 +9,11 @@
 
 namespace pictures {
 
-// Numbers grow with their room up to about this radius; beyond it, the middle of the room counts.
+// Largest radius to search. Numbers don't grow further in wider rooms; there, the place nearest to the room's
+// centre is used.
 constexpr int widestSearch = 48;
 
-// Lines that are nearly invisible don't count, as in the game.
+// Marks the pixels of lines. Nearly invisible ones are ignored, as in the game.
 static Grid<std::uint8_t> MarkLines(const LineMap& lines)
 {
   Grid<std::uint8_t> marks(lines.width, lines.height);
@@ -21,7 +22,7 @@ static Grid<std::uint8_t> MarkLines(const LineMap& lines)
   return marks;
 }
 
-// The largest free circle around a pixel, found row by row from the middle.
+// Returns the radius of the largest free circle around a pixel. Searches row by row, beginning at the pixel.
 static int MeasureRadius(const Grid<std::uint8_t>& marks, int x, int y)
 {
   int squared = std::numeric_limits<int>::max();
@@ -44,7 +45,7 @@ static void PlaceSeeds(const LineMap& lines, Rooms& rooms)
   const auto distances = SquaredDistances(marks, widestSearch, Outside::Marked);
   struct Search {
     int widest = 0;
-    double x = 0, y = 0;  // the centre
+    double x = 0, y = 0;  // centre of the room
     double nearest = 1e30;
   };
   std::vector<Search> searches(rooms.list.size());
@@ -116,7 +117,8 @@ static bool IsTooSmall(const Room& room, const Partition& partition)
   return room.size < partition.smallest || room.radius < smallestRadius;
 }
 
-// Cuts one room out of a part that has others: its pixels, and those below the lines around it.
+// Splits a single room off from a part that contains several, including the pixels below the surrounding
+// lines.
 static void SplitOff(const Rooms& rooms, std::uint16_t number, Part::Kind kind, Partition& partition)
 {
   const Room& room = rooms.list[number];
@@ -156,7 +158,8 @@ bool RemoveSmallRooms(const Rooms& rooms, Partition& partition)
   bool hasRemoved = false;
   for (std::size_t i = 1; i < rooms.list.size(); i++) {
     const Room& room = rooms.list[i];
-    // Without its smallest rooms a piece would lack lines that go on in the next one.
+    // In a piece of a jigsaw, insets are kept even if they are tiny, as their lines continue in the
+    // neighbouring piece.
     const bool isFilled = partition.isPiece && partition.parts[room.part].kind == Part::Kind::Inset;
     if (!IsTooSmall(room, partition) || isFilled)
       continue;

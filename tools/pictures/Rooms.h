@@ -4,25 +4,27 @@
 
 namespace pictures {
 
-// A closed region as the game will find it, by filling from the seed up to the lines.
+// A closed region of the picture, which the game finds by filling from the seed up to the lines.
 struct Room {
-  int x = 0, y = 0;  // the seed, in the middle of the widest place
-  int radius = 0;    // of the free circle around it
-  int size = 0;      // pixels
+  int x = 0, y = 0;  // the seed, in the middle of the room's widest place
+  int radius = 0;    // radius of the free circle around the seed
+  int size = 0;      // number of pixels
   std::uint16_t part = noArea;
 };
 
 struct Rooms {
   AreaMap map;
-  std::vector<Room> list;  // by number in the map; the first one stands for "none"
+  std::vector<Room> list;  // by number in the map; the first one is a placeholder for "no room"
 };
 
-// Pixels of at least the strength `solid` are line.
+// Finds all rooms between the lines. Pixels with a strength of at least `solid` count as line.
 Rooms FindRooms(const LineMap& lines, int solid, const Partition& partition);
 
-// Takes rooms that nobody could hit out of the partition, or makes them insets. False: there was none.
+// Removes rooms that are too small to touch from the partition, or turns them into insets. Returns false if
+// there were none.
 bool RemoveSmallRooms(const Rooms& rooms, Partition& partition);
-// The last resort, for those that are left or come up again and again: they become line.
+// Covers rooms that are still too small with solid line. Used as the last resort, if removing small rooms
+// keeps creating new ones.
 void FillSmallRooms(Rooms& rooms, const Partition& partition, LineMap& lines);
 
 }  // namespace pictures

@@ -5,7 +5,7 @@
 
 namespace pictures {
 
-// The numbers of the palette, each in the middle of its room.
+// Draws the number of each room in its middle, as on the painting screen.
 static engine::Pixels DrawNumbers(const vessa::ImageMetaData& data)
 {
   std::ostringstream svg;

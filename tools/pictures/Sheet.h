@@ -4,7 +4,7 @@
 
 namespace pictures {
 
-// To look at: the picture unpainted, with its numbers and painted, side by side.
+// Returns an overview for authors: the picture unpainted, with its numbers, and painted, side by side.
 engine::Pixels MakeSheet(const Picture& picture);
 
 }  // namespace pictures

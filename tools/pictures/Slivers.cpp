@@ -10,20 +10,20 @@ namespace pictures {
 
 namespace {
 
-// What the art shows in a pixel, compared with its room.
+// How the drawing's colour in a pixel compares with the colour of the pixel's room.
 enum class Look : std::uint8_t {
-  Usual,    // the room's colour
-  Spilled,  // a part of a shape that has a room elsewhere
-  Detail,   // a shape that has none
-  Between,  // the edge of a shape, or a line
+  Usual,    // same colour as the room
+  Spilled,  // part of a shape that has a room of its own elsewhere
+  Detail,   // a shape without a room of its own
+  Between,  // edge of a shape, or a line
 };
 
-constexpr int smallest = 16;         // fewer pixels go unnoticed
-constexpr int widest = 6;            // from its middle; what is broader looks like a thing, and stays
-constexpr int edge = 3;              // where shapes meet, their colours mix
-constexpr int near = 5, around = 9;  // from here to there the room shows its colour
+constexpr int smallest = 16;  // in pixels; smaller slivers aren't noticeable
+constexpr int widest = 6;  // half the width of a sliver in pixels; wider areas look like objects and are kept
+constexpr int edge = 3;    // distance in pixels within which colours mix at the edges of shapes
+constexpr int near = 5, around = 9;  // range of distances in pixels in which the room's own colour is sampled
 
-// As large as the picture.
+// Draws the art in flat colours, in the size of the picture.
 Grid<std::uint32_t> DrawFlat(const Layout& layout, const Drawing& art)
 {
   const int width = layout.owners.width, height = layout.owners.height;
@@ -51,7 +51,7 @@ Grid<Look> CompareWithRooms(const Layout& layout, const Drawing& art)
   const AreaMap& owners = layout.owners;
   const Grid<std::uint32_t> flat = DrawFlat(layout, art);
   Grid<Look> looks(owners.width, owners.height, Look::Between);
-  // Most pixels look like the one before.
+  // Compares only if something has changed, as most pixels equal the previous one.
   std::uint32_t lastPixel = Drawing::outline;
   std::uint16_t lastRoom = noArea;
   Look look = Look::Between;
@@ -77,10 +77,11 @@ Grid<Look> CompareWithRooms(const Layout& layout, const Drawing& art)
   return looks;
 }
 
+// A narrow area whose colour belongs to a neighbouring shape, with the colours around it.
 struct Sliver {
   bool isNarrow = true;
   std::vector<std::pair<int, int>> pixels;
-  std::array<int, 3> sum{};  // of the colours around it
+  std::array<int, 3> sum{};  // sum of the sampled room colours, for the average
   int count = 0;
 };
 

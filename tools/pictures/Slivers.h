@@ -5,9 +5,9 @@
 
 namespace pictures {
 
-// Where a shape becomes too narrow for a finger, a part of it belongs to a neighbour. Where paint brings out
-// the art itself it would appear with him, on the wrong side of the line. So it gets his colours. Details
-// that have no room at all stay as they are drawn.
+// Repaints slivers in pictures whose paint reveals the art itself. Where a shape is too narrow to be a room,
+// a part of it belongs to the neighbouring room and would appear together with that room, on the wrong side
+// of the line. Such parts get the neighbour's colour. Details without a room of their own stay as drawn.
 void CoverSlivers(engine::Pixels& paint, const Layout& layout, const Drawing& art);
 
 }  // namespace pictures

@@ -12,7 +12,8 @@ struct Point {
   float x, y;
 };
 
-// Stones lie in rows, a little out of line. Each pixel belongs to the nearest stone.
+// Divides the picture like a pavement: stones lie in slightly irregular rows, and each pixel belongs to the
+// nearest stone.
 class Pavement {
 public:
   Pavement(const TestPicture& wanted, int width, int height) : m_width(width), m_height(height)
@@ -53,10 +54,10 @@ public:
 private:
   int m_width, m_height;
   std::vector<Point> m_stones;
-  std::vector<int> m_firsts;  // the first stone of each row, and the end
+  std::vector<int> m_firsts;  // index of the first stone in each row, and the number of all stones
 };
 
-// All different, for any number of them.
+// Returns a different colour for each number, however many there are.
 Colour ColourNumber(int number, int count)
 {
   const float hue = 6.f * number / count;

@@ -4,14 +4,15 @@
 
 namespace pictures {
 
-// Pictures for tests and benchmarks: a pavement of so many stones. A room needs about 30 pixels in each
-// direction.
+// Describes a picture for tests and benchmarks, which looks like a pavement with one room per stone. Each
+// room needs about 30 x 30 pixels.
 struct TestPicture {
   int rooms = 12;
   int colours = 4;
-  int width = 256, height = 256;  // twice as high: a wallpaper
-  int blanks = 0;                 // the first rooms stay white
-  int dots = 0;  // in every paintable room; one is a sub-room by its seed, several one by its pixels
+  int width = 256, height = 256;  // a picture that is twice as high as wide becomes a wallpaper
+  int blanks = 0;                 // number of rooms at the beginning that stay white
+  // small dots in each paintable room; a single dot is stored by its seed, several as a list of pixels
+  int dots = 0;
   int seed = 1;
 };
 

@@ -7,22 +7,27 @@
 
 namespace pictures {
 
-// How an SVG becomes a picture. It stands in a JSON file beside the art; what is left out keeps its value
-// here.
+// Options for making a picture from an SVG file. They are read from a JSON file beside the art; missing
+// members keep the default values below.
 struct Wishes {
   std::string picClass = "Other";
-  std::string lines = "black";      // or "#rrggbb", or "tinted": like the rooms beside them, but darker
-  std::string paint = "flat";       // "png" or "jpeg": paint brings out the art itself, with its shades
-  std::string groups = "listed";    // "byColour": the game finds the numbers by itself
+  std::string lines = "black";  // or "#rrggbb", or "tinted" for a darker tone of the neighbouring rooms
+  // or "png" or "jpeg": painting reveals the art itself, with its light and shadow
+  std::string paint = "flat";
+  std::string groups = "listed";    // or "byColour": the game groups the rooms by their colours
   std::string form = "compressed";  // or "plain" or "scrambled"
-  bool mend = false;                // shapes too small to paint go to their neighbours without complaint
-  bool whitePlaces = false;         // what is left transparent stays white; else it is a hole
-  std::vector<int> goneRooms;       // ids that no room gets any more: all others keep theirs
-  std::vector<int> numbers;         // where the first, the second ... stood when it was first played
-  std::vector<int> orderedRooms;    // x, y, x, y: the room at the first pixel gets a lower id than the other
-  bool fineRooms = false;           // a jigsaw's can be as small as those of other pictures
-  bool joinColours = false;         // those that look alike get the same number
-  bool secondColours = false;  // a number also shows the colour of details that are painted with its rooms
+  // whether shapes too small to paint are merged into their neighbours; otherwise they are errors
+  bool mend = false;
+  bool whitePlaces = false;    // whether transparent areas stay white; otherwise they are errors
+  std::vector<int> goneRooms;  // room ids to leave unused, so that the other rooms keep theirs
+  // original position of the first number, of the second, and so on, to keep the order that players know
+  std::vector<int> numbers;
+  // x, y, x, y: the room at the first pixel gets a lower id than the room at the second
+  std::vector<int> orderedRooms;
+  bool fineRooms = false;    // whether the rooms of a jigsaw may be as small as those of other pictures
+  bool joinColours = false;  // whether colours that look alike share a number
+  // whether a number also shows the colour of the details that are painted with its rooms
+  bool secondColours = false;
   bool lineCutout = true;
   int lineFactorDiff = 0;
 
@@ -31,7 +36,7 @@ struct Wishes {
 REFLECT(Wishes, picClass, lines, paint, groups, form, mend, whitePlaces, goneRooms, numbers, orderedRooms,
         fineRooms, joinColours, secondColours, lineCutout, lineFactorDiff)
 
-// Throws BadArt for a word that isn't among those above.
+// Throws BadArt if a text member has none of the values listed above.
 void CheckWords(const Wishes& wishes);
 
 }  // namespace pictures

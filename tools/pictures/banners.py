@@ -1,7 +1,7 @@
-"""banners.py PICTURES FOLDER: draws the sample banners, 945 x 400, from painted sample pictures.
+"""banners.py PICTURES FOLDER: draws the banners of the sample server, 945 x 400 units, from painted pictures.
 
-PICTURES is the folder with NAME.png and NAME.painted.png. A banner is a quiet field in two tones, free on its left
-for a title and a button, with painted prints on its right."""
+PICTURES is the folder with NAME.png and NAME.painted.png. A banner is a plain area in two tones. Its left side is
+free for a title and a button, its right side shows the pictures as prints."""
 import base64
 import sys
 
@@ -16,13 +16,13 @@ def picture(name):
 
 
 def art(name, x, y, width, height, painted=True):
-    """The picture itself; a rect smaller than it shows its middle."""
+    """Returns the picture itself. If the rectangle has another shape, only the middle of the picture is visible."""
     return (f'<image x="{x}" y="{y}" width="{width}" height="{height}" preserveAspectRatio="xMidYMid slice" '
             f'href="{picture(name + (".painted" if painted else ""))}"/>')
 
 
 def paper(x, y, width, height, turn, radius, inside, rim=10):
-    """A print on white paper: x and y are its middle. Light comes from the upper left, so its shade lies below."""
+    """Draws a print on white paper, centred at (x, y). Light comes from the upper left, so the shadow lies below."""
     w, h = width + 2 * rim, height + 2 * rim
     return f'''<g transform="translate({x} {y}) rotate({turn})">
       <rect x="{-w / 2 + 5}" y="{-h / 2 + 8}" width="{w}" height="{h}" rx="{radius}" fill="#5b4a3a" opacity=".16"/>

@@ -2,7 +2,7 @@
 
 #include <string>
 
-// A certificate for this machine, with its key, both in PEM form.
+// A self-signed TLS certificate for this machine and its private key, both in PEM format.
 struct Certificate {
   std::string certificate;
   std::string key;

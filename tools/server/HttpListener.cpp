@@ -69,7 +69,7 @@ asio::awaitable<void> HttpListener::Server::Accept()
 {
   for (;;) {
     tcp::socket socket = co_await m_acceptor.async_accept(use_awaitable);
-    // A connection that ends early is of no interest.
+    // Errors of a connection are ignored, since clients may disconnect at any time.
     asio::co_spawn(m_context, m_usesTls ? ServeTls(std::move(socket)) : ServePlain(std::move(socket)),
                    [](std::exception_ptr) {});
   }
@@ -98,7 +98,7 @@ static HttpRequest ToRequest(const http::request<http::string_body>& received)
   return request;
 }
 
-// Takes what it can from the text. False: there has to come more.
+// Parses as much of the text as possible and removes it. Returns false if the request is incomplete.
 static bool Parse(std::string& text, http::request_parser<http::string_body>& parser)
 {
   while (!text.empty() && !parser.is_done()) {
@@ -112,7 +112,7 @@ static bool Parse(std::string& text, http::request_parser<http::string_body>& pa
   return parser.is_done();
 }
 
-// Nothing where the connection is to end without an answer.
+// Returns the answer as HTTP text, or "" to close the connection without an answer.
 static std::string ToText(const InProcessAnswer& answer, bool keepAlive)
 {
   if (answer.status == 0)
@@ -122,14 +122,16 @@ static std::string ToText(const InProcessAnswer& answer, bool keepAlive)
     response.set(name, value);
   response.content_length(answer.body.size());
   response.keep_alive(keepAlive);
-  std::string text = "HTTP/1.1 " + std::to_string(answer.status) + ' ' + std::string(response.reason()) + "\r\n";
+  std::string text =
+      "HTTP/1.1 " + std::to_string(answer.status) + ' ' + std::string(response.reason()) + "\r\n";
   for (const auto& field : response)
     text += std::string(field.name_string()) + ": " + std::string(field.value()) + "\r\n";
   return text + "\r\n" + answer.body.substr(0, answer.cutAfter < 0 ? std::string::npos : answer.cutAfter);
 }
 
-// Reading and writing is all that is compiled for each kind of stream. Everything else takes text: what the library has
-// to read and write whole messages would compile for half a minute.
+// Handles the requests of one connection. Only reading and writing bytes depends on the type of the stream;
+// parsing works on text, since the library's templates for whole messages would take half a minute to
+// compile.
 template <class Stream>
 asio::awaitable<void> HttpListener::Server::Serve(Stream& stream)
 {

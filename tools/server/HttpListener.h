@@ -5,21 +5,22 @@
 
 #include "engine/net/InProcessTransport.h"
 
-// Serves a function over HTTP, on this machine only.
+// An HTTP server that passes requests to a function. Accepts connections only from this machine.
 class HttpListener {
 public:
   struct Options {
-    int port = 0;  // 0: any that is free
+    int port = 0;  // 0 chooses a free port
     bool useTls = false;
   };
 
-  // Throws when the port is taken.
+  // Throws if the port is in use.
   explicit HttpListener(engine::InProcessTransport::Handler handler) : HttpListener(std::move(handler), {}) {}
   HttpListener(engine::InProcessTransport::Handler handler, Options options);
   ~HttpListener();
 
-  std::string GetHost() const;  // with the port
-  // That of the other side of TLS, in PEM form. It is made anew each time, so nobody trusts it by himself.
+  std::string GetHost() const;  // host name and port
+  // Returns the server's TLS certificate in PEM format. Each listener creates a new self-signed one, which
+  // clients must be told to trust.
   const std::string& GetCertificate() const;
 
 private:

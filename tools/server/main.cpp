@@ -7,14 +7,14 @@
 #include "sample/SampleServer.h"
 #include "server/HttpListener.h"
 
-// The sample server as a program of its own: sample_server [PORT]
+// sample_server [PORT]: runs the sample server as a program of its own
 int main(int count, char** arguments)
 {
   sigset_t ends;
   sigemptyset(&ends);
   sigaddset(&ends, SIGINT);
   sigaddset(&ends, SIGTERM);
-  pthread_sigmask(SIG_BLOCK, &ends, nullptr);  // also for the threads that begin below
+  pthread_sigmask(SIG_BLOCK, &ends, nullptr);  // the threads started below inherit the blocked signals
 
   const engine::Application app;
   auto content = vessa::SampleContent::Load(&vessa::SampleContent::ReadShipped);

@@ -5,5 +5,6 @@
 
 #include "Track.h"
 
-// What a file of clips/ has, by name.
+// The functions that make the sounds, by the name of the sound. Each source file in clips/ defines its own
+// map.
 extern const std::map<std::string, Track (*)()> clips;

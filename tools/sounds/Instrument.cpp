@@ -10,7 +10,8 @@ namespace {
 
 constexpr float never = 1e6;
 
-// Strings: whole multiples, a little too high as in a real piano. Felt takes the edge off.
+// Returns the tones of a piano string: multiples of its frequency, each slightly too high, as in a real
+// piano. The felt of the hammer softens the high tones.
 std::vector<Instrument::Tone> MakeString()
 {
   std::vector<Instrument::Tone> tones;
@@ -109,7 +110,7 @@ void Play(Track& track, const Instrument& instrument, const Note& note)
     const float left = level * std::cos(angle), right = level * std::sin(angle);
     for (const auto& [ratio, toneLevel, ring] : instrument.tones) {
       const double tone = frequency * ratio * std::exp2(copy * instrument.chorus / 1200);
-      // What is struck harder sounds brighter.
+      // Notes that are struck harder sound brighter.
       const float share = toneLevel * std::pow(note.strength, 0.25f * (ratio - 1));
       if (tone < 15000)
         AddTone(track, start, shape, tone, ring * ringing, left * share, right * share);

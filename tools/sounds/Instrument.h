@@ -4,31 +4,34 @@
 
 #include "Track.h"
 
-// A sound is a sum of tones that ring out. Wood, glass and strings differ in how high these tones lie, how
-// loud they are and how long they ring.
+// Describes how an instrument sounds. A note is a sum of tones that fade out; wood, glass and strings differ
+// in the frequency, the loudness and the length of these tones.
 struct Instrument {
   struct Tone {
-    float ratio;  // of its frequency to the note's
+    float ratio;  // frequency of the tone divided by that of the note
     float level;
-    float ring;  // seconds until it has fallen by 60 dB, for the note A4; lower notes ring longer
+    float ring;  // seconds until the tone has faded by 60 dB, for the note A4; lower notes fade more slowly
   };
   std::vector<Tone> tones;
-  float attack = 0.002f;  // both in seconds
+  float attack = 0.002f;  // attack and release are times in seconds
   float release = 0.2f;
-  float chorus = 0;  // how far two copies, one to each side, are out of tune, in cents
-  float knock = 0;   // the noise of the stroke
+  // detuning of two extra copies, one on the left and one on the right, in cents; 0: no copies
+  float chorus = 0;
+  float knock = 0;  // loudness of the noise when the instrument is struck
 };
 
 extern const Instrument woodblock, marimba, glass, musicBox, feltPiano, softBass, pad;
 
+// A note to play. Its start and length are in seconds.
 struct Note {
-  float pitch = 69;  // in half tones; 69 is A4, 440 Hz
+  float pitch = 69;  // in semitones; 69 is A4 (440 Hz)
   double start = 0, length = 1;
   float strength = 1;
-  float side = 0;  // -1 is left, 1 right
+  float side = 0;  // stereo position from -1 (left) to 1 (right)
 };
 
 void Play(Track& track, const Instrument& instrument, const Note& note);
 
-// "C4", "F#3" or "Bb5" in half tones. Throws std::runtime_error if it is no note.
+// Converts a name such as "C4", "F#3" or "Bb5" to semitones. Throws std::runtime_error if the name isn't a
+// note.
 float PitchOf(const std::string& name);

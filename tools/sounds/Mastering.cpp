@@ -10,7 +10,7 @@ namespace {
 
 constexpr int lineCount = 8;
 
-// Echoes that feed one another, each a little duller at every round.
+// Simulates the reverberation of a room with echoes that feed each other and lose high frequencies each time.
 class Room {
 public:
   explicit Room(double seconds)
@@ -51,7 +51,7 @@ private:
   std::array<Line, lineCount> m_lines;
 };
 
-// A filter of second order.
+// A second-order filter (biquad).
 struct Filter {
   double b0, b1, b2, a1, a2;
   double x1 = 0, x2 = 0, y1 = 0, y2 = 0;
@@ -65,7 +65,7 @@ struct Filter {
   }
 };
 
-// The two filters of the standard, for 48,000 samples a second.
+// Weights frequencies as the ear does, with the two filters of ITU-R BS.1770 for 48,000 samples per second.
 class Ear {
 public:
   double Energy(double sample)
@@ -86,7 +86,7 @@ Track Reverberate(const Track& track, double seconds)
   const auto& frames = track.GetFrames();
   Track result(double(frames.size()) / Track::rate, track.Loops());
   Room room(seconds);
-  // A loop has been playing for ever: its end still sounds at its start.
+  // A loop repeats without end, so the reverberation of its end is still heard at its start.
   if (track.Loops()) {
     for (const Track::Frame& frame : frames)
       room.Step(frame);

@@ -2,17 +2,20 @@
 
 #include "Track.h"
 
-// What a room gives back of the track: fading by 60 dB in these seconds, from all sides.
+// Returns only the reverberation of the track in a room, in stereo. It fades by 60 dB in the given number of
+// seconds.
 Track Reverberate(const Track& track, double seconds);
 
-// How loud it seems where it is loudest for so long, in dB, with the ear's weighting of broadcasting (ITU-R
-// BS.1770).
+// Returns the loudness of the loudest part of the given length, in dB. Frequencies are weighted as in ITU-R
+// BS.1770, the standard of broadcasting.
 float LoudestMoment(const Track& track, double seconds);
 
 float Peak(const Track& track);
 
-// Turns the loudest moment to this loudness. Throws std::runtime_error if the peaks get too high for it.
+// Scales the track so that its loudest part of the given length has this loudness in dB. Throws
+// std::runtime_error if the peaks would be cut off.
 void SetLoudness(Track& track, double seconds, float loudness);
 
-// A short sound as loud as all others, without silence at its end; a part of it comes back from a room.
+// Finishes a short sound: adds the given share of reverberation, sets the loudness that all short sounds
+// have, and removes the silence at the end.
 Track FinishClip(Track track, float roomShare);

@@ -23,7 +23,7 @@ void Track::Scale(float factor)
 
 void Track::Trim()
 {
-  constexpr float silence = 0.0005f;  // -66 dB
+  constexpr float silence = 0.0005f;  // amplitude of -66 dB
   constexpr int fade = rate / 50;
   const auto last = std::find_if(m_frames.rbegin(), m_frames.rend(), [](const Frame& frame) {
     return std::max(std::abs(frame.left), std::abs(frame.right)) > silence;
@@ -39,7 +39,7 @@ void Track::Trim()
 
 void Track::Save(const std::string& path) const
 {
-  // Noise of one step hides that quiet endings are rounded to steps.
+  // Adds noise of about one step (dither), which hides that quiet endings are rounded to 16 bits.
   std::minstd_rand random(1);
   std::uniform_real_distribution<float> half(-0.5f, 0.5f);
   const auto toStep = [&](float value) {

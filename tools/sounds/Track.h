@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-// Sound over time, left and right. In a loop, what rings on after the end takes up at the start.
+// A stereo sound. If the track loops, sounds that go on after its end continue at its start.
 class Track {
 public:
   static constexpr int rate = 48000;
@@ -19,7 +19,8 @@ public:
   const std::vector<Frame>& GetFrames() const { return m_frames; }
   bool Loops() const { return m_loops; }
 
-  // Ignored where it lies outside.
+  // Adds a sample to the frame with this index. Ignored if the index lies behind the end of a track that
+  // doesn't loop.
   void Add(std::size_t at, float left, float right)
   {
     if (m_loops)
@@ -31,9 +32,9 @@ public:
   }
   void Add(const Track& other, float share);
   void Scale(float factor);
-  // Cuts the silence at the end, and lets the last moment fade.
+  // Removes the silence at the end and fades out the last moment.
   void Trim();
-  void Save(const std::string& path) const;  // as FLAC; throws std::runtime_error
+  void Save(const std::string& path) const;  // saves a FLAC file; throws std::runtime_error on failure
 
 private:
   std::vector<Frame> m_frames;

@@ -10,7 +10,7 @@ using namespace vessa;
 
 namespace {
 
-// Puts the numbers of enumerations in the place of their names. Throws for what the game would not read.
+// Replaces the names of enumeration values by their numbers. Throws if the game couldn't read the value.
 void Prepare(const ValueType& type, JsonValue& value, const std::string& place)
 {
   using Kind = ValueType::Kind;
@@ -61,13 +61,13 @@ std::string Make(const std::string& source)
   std::string bytes;
   TableFormat::Write(TypeOf<std::int32_t>(), &Table::typeId, bytes);
   TableFormat::Write(type, &read, bytes);
-  const Table check(bytes);  // throws for keys that are there twice
+  const Table check(bytes);  // throws if a key appears twice
   return bytes;
 }
 
 }  // namespace
 
-// make_table TABLE SOURCE.json OUTPUT: the rows of a table, as the game reads them
+// make_table TABLE SOURCE.json OUTPUT: converts a table from JSON to the game's binary format
 int main(int count, char** arguments)
 {
   if (count != 4)

@@ -1,4 +1,4 @@
-"""Draws what shines when something is celebrated."""
+"""Draws the rays and the glow behind things that are celebrated in Easter week."""
 import math
 
 from eggs.sprites import save

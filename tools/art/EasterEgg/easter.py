@@ -1,4 +1,5 @@
-"""Draws Easter week: a house with four windows. Shutters are light, so that a template can tint them."""
+"""Draws the main screen of Easter week: a house with four windows. Shutters are light grey, so that templates can
+tint them."""
 import math
 import random
 
@@ -7,7 +8,7 @@ from eggs.hen import hen
 import eggs.sprites
 import sheet
 
-SMALLER = {'vine': .25, 'ground': .4, 'shutter-back': .25, 'frame': .5}  # large soft shapes
+SMALLER = {'vine': .25, 'ground': .4, 'shutter-back': .25, 'frame': .5}  # scale of large soft shapes, which need fewer pixels
 
 
 def save(name, w, h, body):
@@ -15,7 +16,7 @@ def save(name, w, h, body):
 
 
 def egg(x, y, w, h):
-    """The outline of an egg around a point."""
+    """Returns the outline of an egg centred at (x, y)."""
     a, up, down = w / 2, h * .58, h * .42
     return (f'M{x} {y - up:.1f}C{x + a * .62:.1f} {y - up:.1f} {x + a:.1f} {y - up * .36:.1f} {x + a:.1f} {y:.1f}'
             f'C{x + a:.1f} {y + down * .62:.1f} {x + a * .56:.1f} {y + down:.1f} {x} {y + down:.1f}'
@@ -24,21 +25,21 @@ def egg(x, y, w, h):
 
 
 def leaf_of_shutter(name, right):
-    """Half a pair of shutters; together they have a hole like an egg."""
+    """Draws one of the two shutters of a window. Together they have an egg-shaped hole."""
     w, h, hole = 206, 412, (0 if right else 206, 176, 138, 182)
     x, y, ew, eh = hole
     planks = ''.join(f'<rect x="{i * 51.5:.1f}" y="0" width="51.5" height="{h}" fill="{("#f6f6fa", "#ffffff")[i % 2]}"/><rect x="{i * 51.5 + 48:.1f}" y="0" width="3.5" height="{h}" fill="#d3d3e0"/>' for i in range(4))
     bar = lambda y: f'<rect x="10" y="{y + 5}" width="{w - 20}" height="34" rx="8" fill="#c9c9da"/><rect x="10" y="{y}" width="{w - 20}" height="34" rx="8" fill="#ffffff"/><rect x="22" y="{y + 7}" width="60" height="5" rx="2.5" fill="#ffffff"/>'
     edge = f'<rect x="{w - 7}" y="0" width="7" height="{h}" fill="#c4c4d6"/>' if right else f'<rect x="{w - 4}" y="0" width="4" height="{h}" fill="#c4c4d6"/>'
     rim = f'<path d="{egg(x, y + 3, ew + 26, eh + 26)}" fill="#c9c9da"/><path d="{egg(x, y, ew + 24, eh + 24)}" fill="#ffffff"/>'
-    if right:    # seen from outside once it is open
+    if right:  # the back of the right shutter, which is visible while the shutter is open
         save('shutter-back', w, h, f'<clipPath id="c"><rect width="{w}" height="{h}" rx="10"/></clipPath><g clip-path="url(#c)"><path d="M0 0H{w}V{h}H0z" fill="#fff"/><path d="M0 0H66V{h}H0z" fill="#dcdce8"/><path d="M0 26H{w}V60H0z M0 348H{w}V382H0z" fill="#c9c9da"/></g>')
     save(name, w, h, f'<mask id="m"><rect width="{w}" height="{h}" rx="10" fill="#fff"/><path d="{egg(*hole)}" fill="#000"/></mask>'
          f'<g mask="url(#m)">{planks}{edge}{bar(26)}{bar(h - 64)}{rim}</g>')
 
 
 def frame():
-    """A window of 412 units with its sill."""
+    """Draws a window frame of 412 units with its sill."""
     save('frame', 476, 470, '<rect x="22" y="4" width="440" height="440" rx="16" fill="#cbbfae" opacity=".55"/>'
          '<rect x="20" y="0" width="436" height="440" rx="14" fill="#fffdf9"/><path d="M444 0h-2q14 0 14 14V440H444z" fill="#e9dfd0"/>'
          '<rect x="30" y="10" width="416" height="416" rx="8" fill="#d9cdbb"/>'
@@ -50,7 +51,8 @@ def leaf(x, y, size, turn, color):
 
 
 def flower_box():
-    """It stands below the sill: green at first, in bloom when its window has been opened."""
+    """Draws the flower box below the sill, once with leaves only and once in bloom, for a window that has been
+    opened."""
     w, h = 420, 104
     rng = random.Random(4)
     back = ''.join(leaf(24 + i * 12.8, 50 + rng.random() * 6, 30 + rng.random() * 10, rng.uniform(-38, 38), ('#62bd98', '#7bcaa8', '#8fd3b4')[i % 3]) for i in range(30))
@@ -63,7 +65,7 @@ def flower_box():
 
 
 def vine():
-    """It climbs up between the windows, hardly darker than the wall."""
+    """Draws the vine that climbs up between the windows, slightly darker than the wall."""
     w, h = 220, 1500
     rng = random.Random(12)
     x = lambda y: 110 + 26 * math.sin(y / 118) + 10 * math.sin(y / 47)
@@ -82,7 +84,7 @@ def shelf():
 
 
 def ground():
-    """Grass with tulips at the foot of the wall. Copies fit together."""
+    """Draws the grass with tulips in front of the wall. Copies can be placed side by side."""
     w, h = 1100, 150
     rng = random.Random(8)
     grass = lambda y, c, n, s: f'<path d="M0 {h}V{y}' + ''.join(f'Q{i * w / n + w / n * .5:.0f} {y - s * (1 + rng.random()):.0f} {(i + 1) * w / n:.0f} {y}' for i in range(n)) + f'V{h}z" fill="{c}"/>'
@@ -95,7 +97,7 @@ def ground():
 
 
 def twig():
-    """Willow catkins, for the corner of the card."""
+    """Draws a twig with willow catkins for the corner of the card."""
     stem = 'M6 236C90 210 190 160 300 40'
     out = f'<path d="{stem}" stroke="#b98a63" stroke-width="9" fill="none" stroke-linecap="round"/><path d="M150 182C196 186 240 176 292 150" stroke="#b98a63" stroke-width="7" fill="none" stroke-linecap="round"/>'
     for x, y, turn in ((64, 212, -28), (112, 196, 150), (150, 168, -12), (196, 150, 160), (222, 112, -14), (262, 92, 150), (302, 34, 38), (204, 182, 168), (246, 168, 28), (298, 146, 70)):

@@ -1,4 +1,4 @@
-"""Draws what is painted on an egg, all in white: the program gives the colours."""
+"""Draws the patterns for eggs. All are white, as the program colours them."""
 from eggs import faces, patterns, shell
 from eggs.egg import HIGH, WIDE
 from eggs.sprites import face_box, save

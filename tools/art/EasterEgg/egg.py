@@ -1,4 +1,5 @@
-"""Draws what an egg has in its own colours: light, faces, stickers, and the pictures of the tabs."""
+"""Draws the parts of an egg with fixed colours: light and shadow, faces and stickers. Also draws the symbols of the
+tabs."""
 import math
 
 from eggs import faces, patterns, shell, stickers
@@ -8,7 +9,7 @@ import sheet
 
 
 def tabs():
-    """Four small pictures that tell what a tab holds."""
+    """Draws the symbols of the four tabs."""
     def small_egg(color, inside):
         return (f'<clipPath id="egg"><path d="{shell.EDGE}"/></clipPath><g transform="translate(15 4) scale(.155)"><path d="{shell.EDGE}" fill="{color}"/>'
                 f'<g clip-path="url(#egg)">{inside}</g>{shell.light().replace("egg", "edge")}</g>')

@@ -1,4 +1,5 @@
-"""The cards on the event's own card in the gallery, small and in an atlas of their own, since that is there all day."""
+"""Draws the cards on the event's entrance in the gallery. They have a small atlas of their own, since the gallery
+keeps it loaded."""
 from backs import back
 import sheet
 

@@ -1,4 +1,4 @@
-"""Draws what stands in the greenhouse besides can, vase and flowers."""
+"""Draws the things in the greenhouse, except for the can, the vase and the flowers."""
 import sheet
 from greenhouse import things
 from greenhouse.skeleton import Sprites

@@ -1,4 +1,4 @@
-"""Draws the bags of seeds, and the flowers that are on them."""
+"""Draws the seed bags with the flowers that are printed on them."""
 import sheet
 from greenhouse import kinds, things
 

@@ -1,4 +1,4 @@
-"""Draws the room in which flowers and vases stand."""
+"""Draws the room in which the collected flowers and vases are shown."""
 import sheet
 from greenhouse import kinds, things
 from greenhouse.draw import *
@@ -6,7 +6,7 @@ from greenhouse.blooms import petal_path
 
 
 def frame(wood='#e0a26b', paper='#fffdf9'):
-    """A small picture that leans beside the pot: a flower in lines, still to be painted."""
+    """Draws a small picture that leans against the pot: the outline of a flower that isn't painted yet."""
     a = Art()
     b = box(-56, 0, 56, 124, 9)
     a.inside(b, lambda q: q.fill(b, tone(wood, -1.1)).fill(b.move(-6, 5), tone(wood, 0.5)))
@@ -22,7 +22,7 @@ def frame(wood='#e0a26b', paper='#fffdf9'):
 
 
 def sunlight():
-    """Sun through the panes: falls on the wall, white, to be tinted. Four panes, aslant."""
+    """Draws the sunlight that falls through the panes onto the wall. White, so that templates can tint it."""
     a = Art()
     for i in range(2):
         for j in range(3):
@@ -32,7 +32,7 @@ def sunlight():
 
 
 def bulbs(lit):
-    """Lamps on a string below a shelf: asleep by day, lit in the evening."""
+    """Draws a string of lamps below a shelf: off by day, lit in the evening."""
     a = Art()
     line = []
     for k in range(7):
@@ -56,7 +56,7 @@ def bulbs(lit):
 
 
 def outline_vase():
-    """Where a vase will stand one day."""
+    """Draws the outline of a vase that the player hasn't won yet."""
     return Art().fill(things.vase_outline(), '#ffffff')
 
 
@@ -67,7 +67,7 @@ def label():
 
 
 def depth():
-    """The shade below a board; white, to be tinted."""
+    """Draws the shadow below a shelf. White, so that templates can tint it."""
     a = Art().fill(box(0, 0, 64, 150), 'url(#down)')
     stops = ''.join(
         f'<stop offset="{at}" stop-color="#fff" stop-opacity="{alpha}"/>'
@@ -78,7 +78,7 @@ def depth():
 
 
 def bench():
-    """The lower edge of a card's window: a board, its upper side in the light."""
+    """Draws the board at the lower edge of a card's window, lit from above."""
     a = Art()
     b = box(-418, 0, 418, 120, 32)
     return a.inside(
@@ -90,7 +90,7 @@ def bench():
 
 
 def bag():
-    """The bag of a special flower, large: golden lid and stars."""
+    """Draws the large bag of a special flower, with a golden lid and stars."""
     a = Art().put(things.bag(True))
     b = box(-80, 0, 80, 200, 14)
     teeth = [(80 - i * 10, 166 if i % 2 else 160) for i in range(17)]
@@ -104,7 +104,7 @@ def bag():
     return a
 
 
-def add(name, art, width, height, bounds):  # templates tell how large it shows
+def add(name, art, width, height, bounds):  # width and height are in pixels; templates set the size on screen
     sheet.add(name, art.text(width, height, bounds))
 
 

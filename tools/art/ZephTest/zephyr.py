@@ -1,4 +1,4 @@
-"""Draws the flowers of the hill, each in two tones."""
+"""Draws the flowers of the example package, each in two tones."""
 import sheet
 
 FLOWERS = {'poppy': ('#f57f63', '#dd6449'), 'daisy': ('#ffffff', '#e6eef5'), 'buttercup': ('#fbd16f', '#eaa73e')}

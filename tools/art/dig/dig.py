@@ -1,4 +1,4 @@
-"""Draws the sandpit: its blocks bear shells and starfish."""
+"""Draws the sandpit of the digging game. Its blocks show shells and starfish."""
 import math
 import random
 
@@ -22,13 +22,14 @@ def star(fill):
 
 
 def sandpit():
-    """Stretches in its middle. The pit lies 34 units inside, 60 from the top, for what grows there."""
+    """Draws the frame of the pit, which can be stretched in its middle. The pit begins 34 units inside, and 60 from
+    the top, to leave space for plants."""
     return ('<rect x="2" y="42" width="236" height="212" rx="60" fill="#b8794a"/><rect x="2" y="28" width="236" height="212" rx="60" fill="#e0a26b"/>'
             '<path d="M24 70q10-22 38-26H178" fill="none" stroke="#f3c79b" stroke-width="8" stroke-linecap="round"/>'
             '<g fill="#b8794a"><circle cx="30" cy="212" r="5.500"/><circle cx="210" cy="212" r="5.500"/><circle cx="210" cy="58" r="5.500"/></g>')
 
 
-def sand(shade, light):  # what one sees between the things
+def sand(shade, light):  # the ground of sand between the hidden things
     r = random.Random(4)
     out = ''
     for x, y in ((90, 600), (420, 120), (700, 420), (300, 380), (760, 90), (560, 640)):

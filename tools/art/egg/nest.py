@@ -1,4 +1,4 @@
-"""Draws the nest that all players fill: straw, warm eggs, and who lives there."""
+"""Draws the nest that all players fill together: straw, eggs and animals."""
 import math
 
 from eggs.hen import hen
@@ -8,7 +8,7 @@ import sheet
 
 
 def chick():
-    """Looks out of a nest, 100 by 96, with a piece of the shell on its head."""
+    """Draws a chick with a piece of eggshell on its head, looking out of the nest. 100 x 96 units."""
     out = path('M8 96C4 44 22 14 50 14S96 44 92 96z', '#f2b03f') + path('M8 96C4 44 22 14 50 14C70 14 82 34 83 60C83 76 76 88 66 96z', '#ffd066')
     out += ''.join(ellipse(x, 54, 5.5, 7, '#4b3145') + circle(x - 1.6, 51, 2, '#fff') for x in (34, 64)) + ''.join(ellipse(x, 68, 7, 4.6, '#ff9272', ' opacity=".7"') for x in (23, 75))
     out += path('M41 62Q49 56 57 62L49 73z', '#f27f4f')
@@ -17,7 +17,7 @@ def chick():
 
 
 def basket():
-    """The player's own: back with the handle, front with the weave; 360 by 250."""
+    """Draws the player's own basket, as a back part with the handle and a front part. 360 x 250 units."""
     back = '<path d="M56 130C56-10 304-10 304 130" stroke="#c98d50" stroke-width="22" fill="none"/><path d="M56 126C60-8 270-10 298 96" stroke="#e7b478" stroke-width="9" fill="none"/>'
     back += ellipse(180, 128, 172, 38, '#cd9250') + ellipse(180, 132, 152, 27, '#96643c')
     body = 'M10 130C60 176 300 176 350 130C346 176 336 214 318 238C300 254 60 254 42 238C24 214 14 176 10 130z'
@@ -33,7 +33,7 @@ def basket():
 
 
 def plait(h=200):
-    """A rope of straw, 40 wide, that repeats: filled from below it shows how far a ladder is climbed."""
+    """Draws a straw rope that is 40 units wide and can be repeated. It is filled from below as a progress bar."""
     out = ''
     for i in range(-1, int(h / 25) + 1):
         y = h - i * 25
@@ -43,13 +43,13 @@ def plait(h=200):
 
 
 def rays():
-    """Behind the nest when all have reached a level."""
+    """Draws the rays behind the nest when all players together have reached a level."""
     beams = ''.join(f'<path d="M300 300L{300 + 300 * math.cos(a - .12):.1f} {300 + 300 * math.sin(a - .12):.1f}A300 300 0 0 1 {300 + 300 * math.cos(a + .12):.1f} {300 + 300 * math.sin(a + .12):.1f}z"/>' for a in [math.radians(i * 30) for i in range(12)])
     return f'<radialGradient id="g"><stop offset="0" stop-color="#fff"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient><g fill="url(#g)">{beams}</g>'
 
 
 def sprites():
-    """Name, drawing, size and the share of it that the atlas keeps."""
+    """Returns for each sprite its name, drawing, size and the scale at which the atlas stores it."""
     yield 'land', land(), 1080, 640, .55
     big = Nest(680, 250, 62, 15)
     yield 'large-back', f'<g transform="translate(40 10)">{big.back()}</g>', 760, 160, .7

@@ -1,4 +1,5 @@
-"""The nest on its card in the gallery, small and in an atlas of its own, since the card is there all day."""
+"""Draws the nest on the event's entrance in the gallery. It has a small atlas of its own, since the gallery keeps it
+loaded."""
 from eggs.nest import Nest, heap, land
 import sheet
 

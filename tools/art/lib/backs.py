@@ -1,4 +1,5 @@
-"""The backs of the cards that are flipped, three of one family. A new one needs five tones, a pattern and a charm."""
+"""Draws the three backs of the flip cards in a common style. A new back needs five tones, a pattern and a lucky
+charm."""
 import math
 
 import card
@@ -6,14 +7,14 @@ from card import number
 
 WIDTH, HEIGHT = card.WIDTH, card.HEIGHT - card.EDGE
 
-TONES = {  # its ground, the same lighter and darker, a deep and a bright tone for its charm
+TONES = {  # colours of a card's back: ground, lighter ground, darker ground, dark and bright tone of the lucky charm
     'ladybird': ('#f7ae96', '#f9bba6', '#ec9279', '#5d5575', '#ff7a59'),
     'clover': ('#86cfae', '#98d8bb', '#6dbd98', '#2f9c74', '#4cc497'),
     'star': ('#9da7f1', '#acb4f5', '#8490e4', '#e9a63a', '#ffc857'),
 }
 
 
-# Quiet patterns: two tones that lie close together, the same on both sides of the middle.
+# Patterns for the backs of cards: two similar tones, symmetric to the vertical middle line.
 def fans(ground, light):
     out, radius = [], 24
     for row in range(-2, 34):
@@ -63,7 +64,7 @@ def sparks(ground, light):
 PATTERNS = {'ladybird': fans, 'clover': leaves, 'star': sparks}
 
 
-# Lucky charms, about 90 units large.
+# Drawings of lucky charms, about 90 units large.
 def ladybird(deep, bright):
     legs = ''.join(f'<path d="M{s * 22} {y}q{s * 9} {k * .4} {s * 12} {k * 1.5}" stroke="{deep}" stroke-width="4.4" stroke-linecap="round" fill="none"/>'
                    for s in (-1, 1) for y, k in ((-7, -5), (7, 1), (20, 6)))
@@ -104,7 +105,8 @@ CHARMS = {'ladybird': ladybird, 'clover': clover, 'star': star}
 
 
 def back(kind, width=card.WIDTH, height=card.HEIGHT, margin=0):
-    """A card that leans needs a margin: its edges are smooth only where the picture goes on beside them."""
+    """Draws the back of a card. Cards that are shown tilted need a margin: their edges are smooth only if the sprite
+    continues beyond them."""
     ground, light, dark, deep, bright = TONES[kind]
     x, y, inset = WIDTH / 2, HEIGHT / 2, 13
     line = card.frame(inset + 11, 24)

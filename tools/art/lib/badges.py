@@ -1,9 +1,8 @@
-"""Draws the badges: cloth patches with a sewn edge, one frame for all.
+"""Draws the badges: cloth patches with a sewn edge, which all have the same frame.
 
     python3 -m badges FOLDER     writes FOLDER/NAME.svg
 
-A new badge is a line in "badges": its cloth, its ground, its subject.
-"""
+For a new badge, add a line to "badges" with its cloth, background and subject."""
 import math
 import re
 import sys
@@ -11,11 +10,11 @@ import sys
 from emoji import icons as emoji
 from mochi.figure import dress
 
-side, edge = 320, 17           # of the picture, and the width of its sewn edge
+side, edge = 320, 17  # width of the picture, and of the sewn edge around the badge
 middle = side / 2
 field = middle - edge - 2
 
-# name: edge, ground, second and third tone of the ground
+# name: colour of the edge, then three tones of the background
 cloths = {
     'coral':  ('#f0694a', '#ffb199', '#ffc7b3', '#f99a80'),
     'amber':  ('#e9a536', '#ffdf9c', '#ffebc0', '#fccb6d'),
@@ -34,7 +33,7 @@ def mix(a, b, share):
     return '#' + ''.join(f'{round(part(a, i) * (1 - share) + part(b, i) * share):02x}' for i in (1, 3, 5))
 
 
-# ---- Grounds: quiet, so that the subject stands out ----
+# ---- Backgrounds: plain, so that the subject stands out ----
 
 def hills(c):
     return (f'<path fill="{c[2]}" d="M0 210C60 170 110 176 160 200C210 224 260 190 320 176L320 320L0 320Z"/>'
@@ -85,10 +84,10 @@ def stars(c):
             f'<path fill="{c[3]}" d="M0 262C70 226 130 232 190 248C240 260 280 250 320 232L320 320L0 320Z"/>')
 
 
-# ---- Subjects ----
+# ---- Subjects of the badges ----
 
 def icon(name, x=0, y=0, size=190, turn=0, colors=()):
-    """An object of the flat icon set, its middle this far from that of the badge."""
+    """Returns an object of the flat icon set. x and y are the distance of its middle from that of the badge."""
     body = emoji[name]['body']
     for old, new in colors:
         body = body.replace(old, new)
@@ -159,10 +158,10 @@ badges = {
 }
 
 
-# ---- The frame ----
+# ---- The sewn edge around a badge ----
 
 def sewn(color, pale):
-    """Threads around the edge, lighter where they look towards the light."""
+    """Draws the threads along the edge. They are lighter where they face the light."""
     out, count = '', 108
     for i in range(count):
         a = 2 * math.pi * i / count
@@ -178,7 +177,7 @@ def sewn(color, pale):
 
 
 def rim():
-    """Light along the upper left edge and shade along the lower right one, as all things in the game have them."""
+    """Draws light along the upper left edge and shade along the lower right one, as on all objects of the game."""
     def band(name, d, color, opacity):
         return (f'<feOffset in="SourceAlpha" dx="{d}" dy="{d}" result="moved"/>'
                 f'<feComposite in="SourceAlpha" in2="moved" operator="out" result="band"/>'

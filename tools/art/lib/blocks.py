@@ -1,19 +1,19 @@
-"""Draws the blocks of a dig board, whole and in the five frames in which one breaks, and what is around them.
+"""Draws the blocks of a digging board: whole, in the five frames in which a block breaks, and with their surroundings.
 
-A block is 216 units wide here and takes any size on a board. A dress says of what it is made: two shades of
-blocks, what is pressed into them, the frame and the floor."""
+A block is 216 units wide here and can have any size on a board. A style defines two colours of blocks, the reliefs
+on them, the frame and the floor."""
 import math
 import os
 import random
 
 import sheet
 
-S = 216        # a cell
-WIDE = 288     # the frames: pieces fly a little beyond the cell
-HIT = 114, 98  # where the hammer comes down
+S = 216  # size of a cell on the board
+WIDE = 288  # size of the animation frames; broken pieces fly beyond the cell
+HIT = 114, 98  # point where the hammer hits the block
 
 
-# --- what is pressed into a block: light, raised a little ---
+# --- the block with the relief on its top ---
 def face(shade, marked=True):
     top, side, mark, grain, shine, draw = shade
     m = ''
@@ -34,9 +34,9 @@ def block(shade):
             f'<clipPath id="a"><rect {OUTLINE}/></clipPath><g clip-path="url(#a)">{face(shade)}</g>')
 
 
-# --- how it breaks ---
+# --- the block breaks ---
 def rays():
-    """Cracks from the hit to beyond the edge: each a bent line."""
+    """Returns the cracks from the point of the hit to beyond the edge, each as a bent line."""
     r = random.Random(11)
     lines = []
     for angle in (12, 62, 118, 168, 215, 262, 318):
@@ -61,7 +61,7 @@ def pieces():
 
 
 def cracked(shade, reach, width):
-    """Frames 1 and 2: the cracks grow."""
+    """Draws the growing cracks of frames 1 and 2."""
     dent = f'<path d="M{HIT[0] - 17} {HIT[1] - 4}l10-13 15-3 12 9 1 14-9 12-16 2-11-8z" fill="{shade[1]}"/><path d="M{HIT[0] - 10} {HIT[1] + 8}l9 6 14-2 7-9" fill="none" stroke="{shade[4]}" stroke-width="4" stroke-linecap="round" stroke-linejoin="round"/>'
     lines = ''.join(f'<path d="{path(line[:reach])}"/>' for line in rays())
     return (f'{SIDE.format(shade[1])}<clipPath id="a"><rect {OUTLINE}/></clipPath><g clip-path="url(#a)">{face(shade)}'
@@ -69,7 +69,7 @@ def cracked(shade, reach, width):
 
 
 def broken(shade, apart, size, turn, fall, seed=5):
-    """Frames 3 to 5: the pieces part, tumble and crumble."""
+    """Draws the falling pieces of frames 3 to 5."""
     r = random.Random(seed)
     out = f'<clipPath id="a"><rect {OUTLINE}/></clipPath>'
     for i, (outline, (x, y)) in enumerate(pieces()):
@@ -92,19 +92,19 @@ def crumb_dots(shade, count, near, far, seed):
     return out
 
 
-# --- the board ---
+# --- the board below the blocks ---
 def pit(color, shade):
     return (f'<clipPath id="a"><rect width="176" height="176" rx="44"/></clipPath><g clip-path="url(#a)"><rect width="176" height="176" fill="{color}"/>'
             f'<path d="M0 0H176V44Q170 20 134 20H52Q12 20 12 60V176H0z" fill="{shade}"/></g>')
 
 
-# Besides the shadow it closes the gaps between blocks, so that nothing shows through them.
+# The shadow of a block. It also fills the gaps between blocks, so that nothing shows through.
 SHADOW = ('<filter id="f" x="-20%" width="140%" y="-20%" height="140%"><feGaussianBlur stdDeviation="7"/></filter>'
           '<rect x="10" y="26" width="204" height="200" rx="42" fill="#3d2230" opacity=".38" filter="url(#f)"/><rect x="-3" y="-3" width="222" height="222" rx="22" fill="{}"/>')
 
 
 def rest(colors):
-    """What stays where a block has been; turned by a right angle it looks different."""
+    """Draws the remains after a block has broken. Boards turn them by right angles for variety."""
     r = random.Random(21)
     out = ''
     for x, y, n in ((36, 184, 2), (186, 34, 1)):
@@ -116,7 +116,8 @@ def rest(colors):
 
 
 def save(name, x0, y0, width, height, drawing, more='', share=1):
-    """A share below 1 saves memory where sprites are seldom shown larger than they are here."""
+    """Adds a sprite to the sheet. A share below 1 saves memory for sprites that are mostly shown smaller than drawn
+    here."""
     sheet.add(name, f'<svg xmlns="http://www.w3.org/2000/svg" width="{width * share:g}" height="{height * share:g}" viewBox="{x0} {y0} {width} {height}"{more}>{drawing}</svg>\n')
 
 

@@ -1,7 +1,8 @@
-"""Thick paper for playing cards, and the shapes on them."""
+"""Draws playing cards of thick paper, and the ornaments on them."""
 import math
 
-WIDTH, HEIGHT, EDGE, RADIUS = 288, 368, 7, 30  # the edge is what one sees of its thickness, at its foot
+# EDGE is the visible thickness of the paper at the lower end of a card
+WIDTH, HEIGHT, EDGE, RADIUS = 288, 368, 7, 30
 
 
 def number(value):
@@ -19,7 +20,7 @@ def paper(edge='#d9cbb8', top='#fffcf6'):
 
 
 def frame(inset, radius, width=WIDTH, height=HEIGHT - EDGE):
-    """A line whose corners bend inwards."""
+    """Returns a frame line whose corners bend inwards."""
     i, r, w, h = inset, radius, width, height
     return (f'M{i + r} {i}H{w - i - r}A{r} {r} 0 0 0 {w - i} {i + r}V{h - i - r}A{r} {r} 0 0 0 {w - i - r} {h - i}'
             f'H{i + r}A{r} {r} 0 0 0 {i} {h - i - r}V{i + r}A{r} {r} 0 0 0 {i + r} {i}Z')

@@ -1,4 +1,4 @@
-"""The flat icon set: a drawing of 32 x 32 units by its name."""
+"""The drawings of the flat icon set by name. Each has 32 x 32 units."""
 import json
 import pathlib
 

@@ -1,5 +1,5 @@
-"""Writes files that the build names by their path: functions that give their text, by the name of the file. Without
-arguments it tells the names."""
+"""Writes the files that the build requests as arguments. Each file is made by the function with its name. Without
+arguments, the program prints all names."""
 import os
 import sys
 

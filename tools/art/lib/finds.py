@@ -1,5 +1,6 @@
-"""Draws what lies below the blocks of a dig board: shapes of a flat icon set in the game's colours, with light and
-shade along their edges. A thing is made for cells of 176 units, at three quarters of that size to save memory."""
+"""Draws the things hidden below the blocks of a digging board: shapes of the flat icon set in the game's colours,
+with light and shade along their edges. A thing fills cells of 176 units; sprites have three quarters of that size to
+save memory."""
 import json
 import os
 
@@ -11,7 +12,8 @@ CELL = 176
 
 
 def rim(units):
-    """Light along the upper left edge, shade along the lower right one, and a shadow on the ground."""
+    """Returns an SVG filter that adds light to the upper left edge, shade to the lower right one, and a shadow on
+    the ground."""
     def edge(name, d, color, opacity):
         return (f'<feOffset in="SourceAlpha" dx="{d:.2f}" dy="{d:.2f}" result="o{name}"/><feComposite in="SourceAlpha" in2="o{name}" operator="out" result="r{name}"/>'
                 f'<feFlood flood-color="{color}" flood-opacity="{opacity}"/><feComposite in2="r{name}" operator="in" result="{name}"/>')
@@ -23,15 +25,17 @@ def rim(units):
 
 def save(name, cells, box, drawing):
     x, y, w, h = map(float, box.split())
-    room = cells[0] * CELL - 30, cells[1] * CELL - 30  # a little air around
+    room = cells[0] * CELL - 30, cells[1] * CELL - 30  # free space around the drawing
     scale = min(room[0] / w, room[1] / h)
-    air = 10 / scale  # for the shadow
+    air = 10 / scale  # margin for the shadow, in units of the drawing
     sheet.add(name, f'<svg xmlns="http://www.w3.org/2000/svg" width="{(w * scale + 20) * .75:.0f}" height="{(h * scale + 20) * .75:.0f}" viewBox="{x - air:.3f} {y - air:.3f} {w + 2 * air:.3f} {h + 2 * air:.3f}">'
               f'{rim(1 / scale)}<g filter="url(#rim)"><rect x="{x}" y="{y}" width="{w}" height="{h}" fill="none"/>{drawing}</g></svg>\n')
 
 
 def draw(icons, own):
-    """icons: name: (icon, cells, its box in the icon, colours that shall be others); own: name: (cells, box, drawing)"""
+    """Draws all things of a board.
+    icons: {name: (icon, number of cells, visible part of the icon, colours to replace)}
+    own: {name: (number of cells, visible part, drawing)}"""
     with open(ICONS) as file:
         bodies = json.load(file)['icons']
     for name, (icon, cells, box, colors) in icons.items():

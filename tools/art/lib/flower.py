@@ -1,4 +1,4 @@
-"""The game's flower, with five petals."""
+"""Draws the flower of the game's logo, with five petals."""
 
 
 def flower(x, y, size, fill, turn=0):

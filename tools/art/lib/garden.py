@@ -1,4 +1,4 @@
-"""Shapes of the garden's small games: leaves, blossoms, soft outlines."""
+"""Draws shapes for the small games of the garden: leaves, blossoms and smooth outlines."""
 import math
 import random
 
@@ -31,7 +31,7 @@ def petal(x, y, length, width, angle, fill):
 
 
 def blade(x, y, dx, dy, width, fill):
-    """A long leaf from here to there."""
+    """Returns a long leaf from (x, y) with the direction and length (dx, dy)."""
     a = math.atan2(dy, dx)
     nx, ny = -math.sin(a) * width, math.cos(a) * width
     return (
@@ -52,7 +52,7 @@ def bloom(x, y, r, colour, heart='#ffe3a2'):
 
 
 def smooth(points):
-    """A soft closed outline through these points."""
+    """Returns a smooth closed outline through the points."""
     k = len(points)
     d = f'M{n(points[0][0])} {n(points[0][1])}'
     for i in range(k):

@@ -1,4 +1,4 @@
-"""One file for all drawings of an atlas."""
+"""Collects all drawings of an atlas in one SVG file."""
 import re
 import sys
 
@@ -9,6 +9,6 @@ def add(name, svg):
     drawings.append(re.sub('<svg ', f'<svg id="{name}" ', svg, count=1))
 
 
-def write():  # the file is the program's argument
+def write():  # writes to the file named by the first argument of the program
     with open(sys.argv[1], 'w') as file:
         file.writelines(['<svg data-sheet="">\n', *drawings, '</svg>\n'])

@@ -1,4 +1,4 @@
-"""Draws the snail in its parts, in one picture of 184 x 152 units, on whose lower edge it stands."""
+"""Draws the parts of the snail in a common picture of 184 x 152 units. The snail stands on its lower edge."""
 import math
 
 from garden import blur, draw, n
@@ -19,7 +19,7 @@ def spiral(cx, cy, r0, r1, turns, start):
     return d
 
 
-# Where each lies in the picture (left, top, right, bottom), and its shapes
+# Parts of the snail: their bounds in the picture (left, top, right, bottom) and their SVG code.
 PARTS = {
     'foot': (
         (0, 104, 172, 152),

@@ -1,4 +1,4 @@
-"""Brings the colours of an icon into the game's palette: softer, warmer, never pure."""
+"""Converts the colours of an icon to the style of the game: softer, warmer and less saturated."""
 import os
 import re
 import sys
@@ -13,10 +13,11 @@ def tone(color):
     lightness, chroma, hue = to_lch(color)
     if chroma > .02:
         near = min(HUES, key=lambda other: abs((other - hue + 180) % 360 - 180))
-        hue = (hue + ((near - hue + 180) % 360 - 180) * .55) % 360  # more than half way to the nearest one
+        # moves the hue 55 % of the way to the nearest hue of the game's palette
+        hue = (hue + ((near - hue + 180) % 360 - 180) * .55) % 360
         chroma = min(chroma, .17) * .86 if chroma > .08 else chroma * .9
     else:
-        hue, chroma = 300, max(chroma, .012)  # greys lean to violet, as the game's text does
+        hue, chroma = 300, max(chroma, .012)  # greys get a slight violet tint, like the game's text
     lightness = .24 + .76 * lightness if lightness < .45 else lightness * .93 + .07
     return to_hex(lightness, chroma, hue)
 

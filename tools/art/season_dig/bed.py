@@ -1,4 +1,4 @@
-"""Draws what lies in the garden's earth: roots, tools, and who lives there."""
+"""Draws the things hidden in the garden's soil: roots, tools and animals."""
 import finds
 import sheet
 

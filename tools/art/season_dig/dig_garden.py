@@ -1,4 +1,4 @@
-"""Draws a bed in the garden: earth with leaves and stones, and roots below."""
+"""Draws the garden bed of the digging game: soil with leaves and stones, and roots below."""
 import random
 
 import blocks

@@ -5,9 +5,9 @@ import random
 import sheet
 from garden import *
 
-H = 344  # a packet is as wide as a card of the deck, but not as high
+H = 344  # height of a seed packet, which is as wide as a playing card but lower
 W = 264
-KINDS = {  # field, its light and dark neighbour, band
+KINDS = {  # colours of a packet: ground, lighter ground, darker ground, band at the top
     'tulip': ('#ffc3ba', '#ffe0da', '#f3a398', '#f08a7c'),
     'sunflower': ('#ffe1a0', '#fff0cc', '#f2c874', '#eeb54d'),
     'anemone': ('#c9cffb', '#e4e7fd', '#a9b2f3', '#8b97ec'),
@@ -85,7 +85,8 @@ def flower(kind, cx, cy):
 
 
 def outline(top=0, bulge=5):
-    """Straight above, where it is empty, and a little fuller below, where the seeds are."""
+    """Returns the outline of a seed packet: straight at the top, where it is empty, and rounder at the bottom, where
+    the seeds are."""
     return (
         f'M{14-bulge} {top+6}Q{14-bulge} {top} {20-bulge} {top}H{W-20+bulge}Q{W-14+bulge} {top} {W-14+bulge} {top+6}'
         f'L{W-8} {H*.72}Q{W-4} {H-8} {W-18} {H-8}H18Q4 {H-8} 8 {H*.72}Z'
@@ -104,12 +105,12 @@ def packet(kind):
     body += f'<rect width="{W}" height="44" fill="{band}"/><path d="M0 44H{W}" stroke="#fffaf0" stroke-width="5"/>'
     body += ''.join(f'<circle cx="{x}" cy="21" r="3" fill="#fffaf0"/>' for x in range(30, W - 20, 17))
     body += f'<path d="M{W-34} 0H{W}V{H}H{W-50}Q{W-20} {H*.55} {W-34} 0Z" fill="{dark}" opacity=".34"/></g>'
-    # Off the upper edge: some lean, and would have steps there.
+    # Leaves a pixel free at the upper edge: some packets are shown tilted, and their edge would look jagged.
     draw('packet-' + kind, W, H, f'<g transform="translate(0 1)">{body}</g>', defs)
 
 
 def opened():
-    """Torn open above; what was in it lies before it."""
+    """Draws an open packet that is torn at the top, with its contents in front."""
     random.seed(4)
     cx = W / 2
     tear = (
@@ -129,7 +130,8 @@ def opened():
 
 
 def rack():
-    """A shelf to be stretched sideways, with its shadow on the wall below, and what stands on the top one."""
+    """Draws a shelf that can be stretched sideways, with its shadow on the wall below, and the decoration of the top
+    shelf."""
     draw(
         'shelf',
         120,

@@ -1,14 +1,14 @@
 """Draws a wooden die from all sides, as flat shapes.
 
-A die is turned in space, then each side is drawn flat and laid over its place. It has no six: a flower is
-carved where the six would be."""
+The die is turned in space, then each side is drawn flat and placed on it. Instead of six pips, a flower is carved
+into the die."""
 import math
 
 import sheet
 from garden import blur, draw, n
 
-SIZE, ROLLING = 184, 112  # of the sprites; what rolls is drawn with fewer pixels
-BOX = 160  # in the units of the drawing
+SIZE, ROLLING = 184, 112  # sizes of the sprites: a die at rest, and a rolling die, which needs fewer pixels
+BOX = 160  # width and height of a sprite in units of the drawing
 HALF, ROUND = 46, 9
 DARK, LIGHT = (0xB0, 0x6C, 0x38), (0xFB, 0xD6, 0xA8)
 PIP, SIDE_PIP, RIM = '#7a4527', '#93592f', '#ffe9cc'
@@ -38,7 +38,8 @@ def dot(a, b):
     return sum(x * y for x, y in zip(a, b))
 
 
-# x to the right, y up, z towards the viewer. Each side: where it looks, and where its own right and up lead.
+# Axes: x to the right, y up, z towards the viewer. For each side of the die: the direction it faces, and the directions of its
+# own right and up.
 SIDES = {
     1: ((0, 1, 0), (1, 0, 0), (0, 0, -1)),
     6: ((0, -1, 0), (1, 0, 0), (0, 0, 1)),
@@ -54,7 +55,7 @@ TO_TOP = {
     4: turn((0, 0, 1), -90),
     5: turn((1, 0, 0), 90),
 }
-VIEW = mul(turn((1, 0, 0), 50), turn((0, 1, 0), -45))  # from above, a corner in front
+VIEW = mul(turn((1, 0, 0), 50), turn((0, 1, 0), -45))  # the camera looks from above, with one corner of the die in front
 SUN = (-0.36, 0.62, 0.70)
 
 PIPS = {
@@ -76,16 +77,16 @@ def tone(light):
 
 
 def side(number, light):
-    """In its own units, y down, from -HALF to HALF."""
+    """Draws a side of the die from -HALF to HALF, with y pointing down."""
     r = HALF - ROUND + 2
     out = f'<rect x="{n(-r)}" y="{n(-r)}" width="{n(2*r)}" height="{n(2*r)}" rx="9" fill="{tone(light)}"/>'
     grain = tone(light - 0.13)
-    if number in (3, 4):  # cut across: rings
+    if number in (3, 4):  # end grain of the wood: growth rings
         d = ''.join(f'M{n(-r+4)} {n(r-10-k)}Q{n(-r+8+k)} {n(r-12-k)} {n(-r+10+k)} {n(r-4)}' for k in (12, 28, 45))
     else:
         d = ''.join(f'M{n(-r+5)} {y}C-14 {y+b} 12 {y-b} {n(r-5)} {y+b*.4}' for y, b in ((-20, 5), (3, -6), (23, 4)))
     out += f'<path d="{d}" fill="none" stroke="{grain}" stroke-width="2.6" stroke-linecap="round"/>'
-    pip = PIP if light > 0.6 else SIDE_PIP  # what lies on top counts
+    pip = PIP if light > 0.6 else SIDE_PIP  # the pips on top are darker, since they show the result
     if number == 6:
         return (
             out
@@ -121,8 +122,7 @@ def blend(vs):
 
 
 def die(pose):
-    """The drawing of a die that is turned like this, around the middle: a cube whose edges are cut, within a
-    round outline."""
+    """Draws the die in the given orientation, centred at 0, 0: a cube with cut edges within a round outline."""
     inner = HALF - ROUND
 
     def at(v):
@@ -138,7 +138,7 @@ def die(pose):
         for i in range(24)
     ]
     outline = 'M' + 'L'.join(f'{n(x)} {n(y)}' for x, y in hull(around)) + 'Z'
-    parts = []  # how far they look towards the viewer, their corners, their tone
+    parts = []  # depth (z towards the viewer), corners and colour of each visible part
     normals = [s[0] for s in SIDES.values()]
 
     def add(group, corners):
@@ -189,8 +189,8 @@ def sprite(name, pose, size):
 
 
 TO_TOP[6] = turn((1, 0, 0), 180)
-ROLL = (1, 0.22, 0.1)  # it rolls away from the player
-LAST = (96, 62, 34, 12)  # degrees before it lies
+ROLL = (1, 0.22, 0.1)  # axis of rotation for a die that rolls away from the player
+LAST = (96, 62, 34, 12)  # degrees left to turn in the last frames before the die lies still
 
 for k, pose in TO_TOP.items():
     pose = mul(VIEW, pose)

@@ -7,7 +7,7 @@ import snail
 from garden import *
 
 W, H = 1080, 1360
-# The path runs through these points, clockwise from below; the board's template has them too.
+# Points of the path, clockwise from the bottom. The template of the board contains the same points.
 WAY = [
     (480, 1232),
     (700, 1244),
@@ -32,7 +32,7 @@ WAY = [
 
 
 def way(step=10):
-    """The closed curve as short pieces of equal length."""
+    """Divides the closed path into short sections of equal length."""
     points, k = [], len(WAY)
     for i in range(k):
         p = [WAY[(i + j - 1) % k] for j in range(4)]
@@ -135,14 +135,14 @@ def garden():
             (420, 880, 0.8),
         )
     )
-    # the path: a low edge of earth, sand, and a lighter track where everybody walks
+    # The path: an edge of earth, sand, and a lighter strip in the middle.
     for width, colour, dy in ((112, '#bfd7b4', 7), (106, '#dfc59c', 4), (104, '#ecd6b0', 0), (80, '#f5e5c8', 0)):
         out += f'<path d="{line}" transform="translate(0 {dy})" fill="none" stroke="{colour}" stroke-width="{width}" stroke-linejoin="round"/>'
     for i in range(150):
         x, y = at(r.random())
         a, d = r.uniform(0, 6.28), r.uniform(20, 48)
         out += f'<ellipse cx="{n(x+d*math.cos(a))}" cy="{n(y+d*math.sin(a)*.9)}" rx="{n(r.uniform(2.5, 5))}" ry="{n(r.uniform(2, 3.4))}" fill="{r.choice(("#e6cda3", "#dfc59c", "#fbf0dc"))}"/>'
-    # a pond
+    # The pond with water lilies.
     out += (
         f'<path d="{blob(530, 372, 172, 92, 21, .07)}" fill="#a9cba2" transform="translate(0 8)"/><path d="{blob(530, 372, 172, 92, 21, .07)}" fill="#f0e3c9"/>'
         f'<path d="{blob(530, 374, 154, 78, 21, .07)}" fill="#9fd0e4"/><path d="{blob(530, 382, 146, 68, 21, .07)}" fill="#b5dded"/>'
@@ -157,9 +157,9 @@ def garden():
         petal(474, 396, 22, 7, a, c)
         for a, c in ((-60, '#ffb7c3'), (60, '#ff9fb0'), (-30, '#ffc9d2'), (30, '#ffb7c3'), (0, '#ffd9df'))
     )
-    # where the die comes down
+    # The place where the die lands.
     out += '<ellipse cx="540" cy="694" rx="150" ry="104" fill="#c1dcb9"/><ellipse cx="540" cy="688" rx="150" ry="104" fill="#e9f4e1"/><ellipse cx="540" cy="688" rx="128" ry="86" fill="none" stroke="#d3e7c9" stroke-width="5" stroke-dasharray="3 16" stroke-linecap="round"/>'
-    # beds and bushes
+    # Flower beds and bushes.
     out += (
         flowers(540, 985, 3, ('#ff9fb0', '#ffc9d2', '#ffb08f'), 9, 84)
         + flowers(392, 1096, 5, ('#ffd887', '#fff3d6'), 4, 36)
@@ -180,7 +180,7 @@ def stones():
             f'<path d="{d}" fill="#8f7c5e" opacity=".25" transform="translate(4 17)"/><path d="{d}" fill="{edge[i]}" transform="translate(0 10)"/><path d="{d}" fill="{top[i]}"/>'
             f'<path d="{blob(66, 50, 46, 33, 40+i, .06, 8)}" fill="#fff" opacity=".55"/>',
         )
-    # a larger one among flowers
+    # A larger stone among flowers.
     r = random.Random(3)
     d = blob(100, 82, 70, 54, 33, 0.05, 8)
     ring = [(100 + 80 * math.cos(a), 86 + 62 * math.sin(a)) for i in range(15) for a in [2 * math.pi * i / 15]]
@@ -195,7 +195,7 @@ def stones():
             for (x, y), c in zip(sorted(ring, key=lambda q: q[1]), ['#ff9fb0', '#ffc9d2', '#ffb08f'] * 5)
         ),
     )
-    # the beginning: a little gate behind its stone
+    # The start of the path: a small gate behind its stone.
     d = blob(100, 174, 62, 48, 31, 0.05, 8)
     gate = (
         '<path d="M26 178V78C26 6 174 6 174 78V178" fill="none" stroke="#c4834b" stroke-width="15" stroke-linecap="round" transform="translate(3 3)"/><path d="M26 178V78C26 6 174 6 174 78V178" fill="none" stroke="#e0a26b" stroke-width="13" stroke-linecap="round"/>'
@@ -219,7 +219,7 @@ def stones():
     )
     for i, berries in enumerate(('#ff9fb0', None, '#ffd887')):
         draw(f'bush{i}', 148, 112, bush(70, 50, 1, i + 3, berries))
-    # where the die waits
+    # The tree stump on which the die lies before it is thrown.
     draw(
         'stump',
         300,

@@ -1,12 +1,13 @@
-"""The game's name with its flower, as it stands in the corner of pictures that leave the game.
+"""Draws the watermark of shared pictures: the game's name with its flower.
 
-watermark.py OUT; letters and petals are those of the start, so that both are the same."""
+watermark.py OUT. Letters and petals are those of the start animation."""
 import pathlib
 import re
 import sys
 
 SPLASH = pathlib.Path(__file__).parents[3] / 'assets/art/splash'
-LETTERS = (('v', -188), ('e', -82), ('s', 17), ('s', 104), ('a', 191))  # placed as in the start's animation
+# letters and their x positions, as in the animation at the start of the game
+LETTERS = (('v', -188), ('e', -82), ('s', 17), ('s', 104), ('a', 191))
 COLORS = ('#ff7a59', '#ffc857', '#ff9fb0', '#7c89f5', '#4cc497')
 
 
@@ -26,8 +27,9 @@ def flower(x, y, scale):
     return f'<g transform="translate({x} {y}) scale({scale})">{petals}{middle}</g>'
 
 
-# Dark letters on a slip of paper can be read on every picture, and it covers less than a halo would. The mark stands
-# 10 pixels from the right edge of a picture, but only 1 from the lower one: so there is room below the slip.
+# The watermark has dark letters on a strip of paper, which is readable on every picture and covers less than a glow
+# would. It is placed 10 pixels from the right edge of a picture, but only 1 pixel from the lower edge, so the drawing
+# has free space below the strip.
 SLIP = '''<filter id="soft" x="-10%" y="-30%" width="120%" height="170%"><feGaussianBlur stdDeviation="7"/></filter>
 <rect x="-436" y="-82" width="752" height="178" rx="89" fill="#3b3026" opacity="0.35" filter="url(#soft)"/>
 <rect x="-438" y="-92" width="756" height="180" rx="90" fill="#fffdf9"/>'''

@@ -24,7 +24,7 @@ Ridge PickRidge(Random& random, float height, float swing)
   return {height, swing, random.Range(0, 6)};
 }
 
-// On one side of the subject.
+// Returns an x coordinate to the left or the right of the subject.
 float PickSide(Random& random)
 {
   return random.Flip() ? random.Range(180, 460) : random.Range(1590, 1870);
@@ -153,7 +153,7 @@ void DrawAirFront(Canvas& canvas, Random& random)
   DrawCloud(canvas, {{random.Range(1600, 1780), 1600}, 2}, cloud);
 }
 
-// What snow lies on. The flakes are those of earlier pictures, or six arms with twigs around a hexagon.
+// Draws a snowy landscape. The caller chooses how snowflakes are drawn, so that earlier pictures keep theirs.
 void DrawSnowyLand(Canvas& canvas, Random& random, const Light& light,
                    void (*drawFlake)(Canvas&, Vec2, float, Colour))
 {
@@ -212,7 +212,7 @@ void DrawGarden(Canvas& canvas, Random& random)
   DrawGlass(canvas, 34, random, [&](Vec2) {
     return random.Pick(Colours{Rgb(0xe6f2dc), Rgb(0xd3ecf2), Rgb(0xfaf0d2), Rgb(0xcfe8c4)});
   });
-  // A wreath: leaves outside, blossoms on them.
+  // A wreath of leaves with blossoms on top.
   const Vec2 centre = canvas.GetCentre();
   constexpr int count = 22;
   for (int i = 0; i < count; i++)
@@ -236,7 +236,7 @@ void DrawTable(Canvas& canvas, Random& random)
                                                          {Rgb(0xf1e7f5), Rgb(0xc8b2dc)}});
   for (int i = 0; i < 8; i++)
     canvas.Box({i * 256.f, -10}, {256, 1400}, walls[i % 2]);
-  // A window with hills behind it.
+  // A window with a view of hills.
   const float left = random.Flip() ? 120 : 1330;
   canvas.Box({left, 150}, {600, 760}, Rgb(0xb9785a), 26);
   canvas.Box({left + 45, 195}, {510, 670}, Rgb(0xbfe3f2));

@@ -5,20 +5,20 @@
 
 namespace pictures {
 
-// A scene that differs with each seed, in 2048 units from left to right.
+// A scene that a seed varies, with space for a subject. Its width is 2048 units.
 struct Backdrop {
   const char* name;
   enum class Hold { Standing, Floating } hold;
-  Vec2 place;    // of the subject's feet, or of its middle
-  float size;    // of the subject
-  float circle;  // that it must keep within; 0: none
+  Vec2 place;    // position of the subject's feet if it is standing, or of its middle if it is floating
+  float size;    // maximum width and height of the subject
+  float circle;  // radius of a circle that the subject must fit into; 0 for none
   void (*drawBehind)(Canvas& canvas, Random& random);
   void (*drawInFront)(Canvas& canvas, Random& random) = nullptr;
   float height = 2048;
 };
 
-const std::vector<Backdrop>& GetBackdrops();   // made for a subject
-const std::vector<Backdrop>& GetPages();       // complete by themselves
-const std::vector<Backdrop>& GetWallpapers();  // twice as high as wide
+const std::vector<Backdrop>& GetBackdrops();   // scenes with space for a subject
+const std::vector<Backdrop>& GetPages();       // complete scenes without a subject
+const std::vector<Backdrop>& GetWallpapers();  // scenes that are twice as high as wide
 
 }  // namespace pictures

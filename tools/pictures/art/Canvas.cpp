@@ -6,7 +6,7 @@
 
 namespace pictures {
 
-constexpr float lineUnits = 2;  // as wide as the maker draws outlines
+constexpr float lineUnits = 2;  // width of the outlines that the picture maker draws
 
 static std::string Number(float value)
 {

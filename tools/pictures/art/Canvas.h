@@ -10,16 +10,16 @@ namespace pictures {
 
 using engine::Vec2;
 
-// Where a shape with coordinates of its own is put.
+// Position, size and angle of a shape that is drawn in coordinates of its own.
 struct Place {
   Vec2 at;
   float scale = 1;
-  float angle = 0;  // degrees, clockwise
+  float angle = 0;  // in degrees, clockwise
   bool isMirrored = false;
 };
 
-// Draws a picture as SVG in flat colours, the last shape on top. The y axis runs down, as SVG has it. Each
-// shape gets lines along its whole outline.
+// Draws a picture as SVG in flat colours; later shapes cover earlier ones. The y axis points down, as in SVG.
+// Each shape gets lines along its whole outline.
 class Canvas {
 public:
   Canvas(float width, float height);
@@ -34,14 +34,15 @@ public:
   void Box(Vec2 corner, Vec2 size, Colour colour, float round = 0);
   void Fill(Colour colour) { Box({-10, -10}, {m_width + 20, m_height + 20}, colour); }
 
-  // What is drawn in between has no lines towards shapes of the same colour.
+  // Shapes drawn until EndMerged() get no lines beside shapes of the same colour.
   void BeginMerged();
   void EndMerged();
 
-  // The inside of another drawing in flat colours, which is `size` wide. It keeps its own lines.
+  // Inserts the content of another SVG drawing in flat colours, which is `size` units wide. It keeps its own
+  // lines.
   void Insert(const std::string& svg, Vec2 corner, float size, bool isMirrored);
 
-  // Leaves out all the rest.
+  // Crops the picture to this part.
   void ShowPart(Vec2 corner, Vec2 size);
 
   std::string GetSvg() const;
@@ -52,7 +53,7 @@ private:
   std::ostringstream m_shapes;
 };
 
-// The path of an SVG, in absolute coordinates.
+// Builds the path of an SVG shape in absolute coordinates.
 class Path {
 public:
   Path& Move(Vec2 to) { return Add("M", {to}); }
@@ -74,7 +75,7 @@ constexpr Colour Rgb(std::uint32_t value)
   return {std::uint8_t(value >> 16), std::uint8_t(value >> 8), std::uint8_t(value)};
 }
 
-// The point at a distance from a centre; degrees, clockwise from the right.
+// Returns the point at a distance from the centre. The angle is in degrees, clockwise from the right.
 Vec2 Around(Vec2 centre, float radius, float degrees);
 
 }  // namespace pictures

@@ -9,7 +9,7 @@ static float Dot(Vec2 a, Vec2 b)
   return a.x * b.x + a.y * b.y;
 }
 
-// What lies nearer to one centre than to the other.
+// Returns the part of a pane that lies nearer to `centre` than to `other`.
 static Pane CutBetween(const Pane& pane, Vec2 centre, Vec2 other)
 {
   const Vec2 middle = (centre + other) * 0.5f, towards = other - centre;

@@ -7,7 +7,8 @@
 
 namespace pictures {
 
-// Panes of about the same size, without gaps, each coloured by its centre.
+// Fills the canvas with glass panes of similar size, without gaps. `colourAt` returns the colour for the
+// centre of a pane.
 void DrawGlass(Canvas& canvas, int panes, Random& random, const std::function<Colour(Vec2)>& colourAt);
 
 }  // namespace pictures

@@ -12,12 +12,12 @@ namespace {
 constexpr float smallestBead = 20;
 constexpr float narrowestRim = 28;
 
-// One ring of a mandala. Rings are drawn from the outside in, and each covers the feet of the one before.
+// A ring of a mandala. Rings are drawn from the outside in, and each covers the inner ends of the one before.
 struct Band {
   Vec2 centre;
   float inner, outer;
   int count;
-  float turn;  // in petals
+  float turn;  // rotation as a fraction of one petal's angle
   Colour colours[5];
 
   float Height() const { return outer - inner; }
@@ -35,7 +35,8 @@ void DrawDiscs(Canvas& canvas, const Band& band, float distance, float radius, C
                 radius, colour);
 }
 
-// A smaller petal inside a front one, if there is room for a rim. Gives half the width of the last one drawn.
+// Draws a smaller petal inside each front petal if there is space for a rim. Returns half the width of the
+// petals drawn last.
 float DrawInset(Canvas& canvas, const Band& band, const PetalRing& front, float tip, Colour colour)
 {
   const float width = PetalWidth(front), share = std::min(0.64f, 1 - narrowestRim / width);
@@ -103,7 +104,7 @@ const std::vector<DrawBand> bandKinds{
     DrawBeadBand,
 };
 
-// A narrow ring in two colours below the feet of a band.
+// Draws a narrow ring in two colours below the inner ends of a band. Returns its inner radius.
 float DrawHem(Canvas& canvas, const Mandala& mandala, float outer, float height, Colour one, Colour other)
 {
   const int count = mandala.petals * 2;
@@ -121,7 +122,7 @@ void DrawMandala(Canvas& canvas, const Mandala& mandala, const Palette& palette,
   const float heart = mandala.radius * 0.2f, hem = mandala.radius * 0.04f;
   std::vector<DrawBand> kinds = bandKinds;
   random.Shuffle(kinds);
-  // Beads look poor at the rim.
+  // Beads look poor as the outermost ring.
   if (kinds[0] == bandKinds.back())
     std::swap(kinds[0], kinds[1]);
 

@@ -4,7 +4,7 @@
 
 namespace pictures {
 
-// Rings of petals, beads and arches around a rosette.
+// A round pattern: rings of petals, beads and arches around a rosette.
 struct Mandala {
   Vec2 centre;
   float radius;
@@ -13,7 +13,7 @@ struct Mandala {
 };
 void DrawMandala(Canvas& canvas, const Mandala& mandala, const Palette& palette, Random& random);
 
-// A flower seen from above.
+// Draws a flower as seen from above.
 void DrawRosette(Canvas& canvas, Vec2 centre, float radius, int petals, Colour petal, Colour back,
                  Colour heart);
 

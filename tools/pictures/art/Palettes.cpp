@@ -15,7 +15,7 @@ static Palette FromValues(std::initializer_list<std::uint32_t> values)
 static const std::vector<Palette>& Palettes()
 {
   static const std::vector<Palette> palettes{
-      // harvest, orchid, lagoon, spice, twilight, meadow, berry, coral reef
+      // names of the palettes in order: harvest, orchid, lagoon, spice, twilight, meadow, berry, coral reef
       FromValues({0x264653, 0x8ab17d, 0xe9c46a, 0x2a9d8f, 0xf7e1c3, 0xe76f51, 0x5fa8d3, 0xf4a261, 0xb5838d,
                   0x457b9d}),
       FromValues({0x5b2a86, 0xf6c1d5, 0x7785ac, 0xffd166, 0xe56b9f, 0xa5e6ba, 0x4f86c6, 0xfbeed5, 0xf4845f,

@@ -5,7 +5,7 @@
 
 namespace pictures {
 
-// Colours that go together; neighbours in the list can stand side by side.
+// Matching colours. Neighbours in the list differ enough to be used side by side.
 using Palette = std::vector<Colour>;
 
 Palette PickPalette(Random& random);

@@ -9,7 +9,8 @@ namespace pictures {
 
 namespace {
 
-// One side of a petal: Bézier curves from the foot to the tip, along the axis and away from it.
+// A Bézier curve of one side of a petal, from its foot to its tip. x runs along the petal's axis, y is the
+// distance from the axis.
 using Curve = std::array<Vec2, 4>;
 
 const std::vector<Curve>& SideOf(PetalShape shape)

@@ -7,7 +7,7 @@ namespace pictures {
 constexpr Colour bark = Rgb(0x9a6b4b);
 constexpr Colour stem = Rgb(0x4f8f56);
 
-// A point of a thing on the canvas.
+// Converts a point from the coordinates of a thing to those of the canvas.
 static Vec2 On(const Place& place, float x, float y)
 {
   const Vec2 along = Around({}, place.scale, place.angle), across = Around({}, place.scale, place.angle + 90);

@@ -4,7 +4,8 @@
 
 namespace pictures {
 
-// Things that fill a scene. They stand on their place, or hang around it, and are about 200 units large.
+// Things that fill a scene, about 200 units large. Those with a Place stand on that point or are centred on
+// it.
 
 void DrawCloud(Canvas& canvas, const Place& place, Colour colour);
 void DrawStar(Canvas& canvas, Vec2 centre, float radius, Colour colour, int points = 5);

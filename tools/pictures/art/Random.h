@@ -7,7 +7,7 @@
 
 namespace pictures {
 
-// The same numbers on every machine, unlike the distributions of the standard library.
+// Random numbers that are the same on every machine, unlike those of the standard library's distributions.
 class Random {
 public:
   explicit Random(std::uint32_t seed) : m_engine(seed * 7919 + 17) {}

@@ -7,7 +7,7 @@
 
 namespace pictures {
 
-// The first subject has the middle, the others stand a little in front of it on both sides.
+// Draws the first subject in the middle, and smaller ones slightly in front of it on both sides.
 static void DrawSubjects(Canvas& canvas, const Backdrop& backdrop, const std::vector<std::string>& subjects,
                          Random& random)
 {

@@ -5,9 +5,9 @@
 
 namespace pictures {
 
-// Draws a page for painting: "meadow", "mandala", "wallpaper-reef" ... as a seed has it, with the subjects in
-// it; the first one is the largest. A name like "meadow/2" gives one quarter of the scene, as a piece of a
-// jigsaw. Throws std::runtime_error for an unknown name.
+// Draws a scene as SVG, such as "meadow", "mandala" or "wallpaper-reef". The seed varies the scene, and the
+// subjects are drawn in it, the first one as the largest. A name such as "meadow/2" returns one quarter of
+// the scene, as a piece of a jigsaw. Throws std::runtime_error if the name is unknown.
 std::string DrawScene(const std::string& name, int seed, const std::vector<std::string>& subjects);
 
 }  // namespace pictures

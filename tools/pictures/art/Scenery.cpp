@@ -89,7 +89,8 @@ void DrawHill(Canvas& canvas, const Ridge& ridge, const std::vector<Colour>& fie
   const float right = canvas.GetWidth() + 20, bottom = canvas.GetHeight() + 20;
   float left = -20;
   for (int field = 0; field < count; field++) {
-    // Each field covers all to its right, so the next one need not match its slanting border.
+    // Each field also covers everything to its right, so the next field doesn't have to match its slanting
+    // border.
     const float slant = field ? random.Range(-160, 160) : 0;
     Path path;
     path.Move({left, ridge.At(left)});

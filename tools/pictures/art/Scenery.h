@@ -5,7 +5,7 @@
 
 namespace pictures {
 
-// The light of a scene: the sky from its brightest colour on, and the sun.
+// The colours of a scene's sky, sun and clouds. The sky begins with its brightest colour.
 struct Light {
   Colour sky[4];
   Colour sun[3];
@@ -14,18 +14,18 @@ struct Light {
 const Light& PickLight(Random& random);
 extern const Light nightLight, winterLight;
 
-// Rays, rings or bands around the sun.
+// Draws the sky with rays, rings or bands around the sun.
 void DrawSky(Canvas& canvas, const Light& light, Vec2 sun, Random& random);
 
-// The top of a hill at each x.
+// The top edge of a hill, as a wave.
 struct Ridge {
   float height, swing, phase;
   float At(float x) const;
 };
-// Everything below the ridge, divided into fields.
+// Fills everything below the ridge with the given number of fields.
 void DrawHill(Canvas& canvas, const Ridge& ridge, const std::vector<Colour>& fields, int count,
               Random& random);
-// Everything below a row of waves.
+// Fills everything below a row of waves.
 void DrawWaves(Canvas& canvas, float y, float length, float swing, float shift, Colour colour);
 
 }  // namespace pictures

@@ -147,7 +147,7 @@ void DrawTallFlowers(Canvas& canvas, Random& random)
   }
 }
 
-// Overlapping scales, a traditional pattern of waves.
+// Draws overlapping fish scales, a traditional wave pattern.
 void DrawScales(Canvas& canvas, Random& random)
 {
   const Palette palette = PickPalette(random);

@@ -28,7 +28,7 @@ def cutouts(p, rows, inks='blue,yellow,red,green,pink', weed='thin'):
         ink = inks[(i + 2) % len(inks)] if i % 4 else 'grey'
         cx, foot, size = x + w / 2, y + tall * .94, tall * .86
         kind = i % 5
-        if kind in (0, 3):  # a weed with round fingers
+        if kind in (0, 3):  # a seaweed with round fingers
             parts = [path(ribbon([(0, 0), (size * .05, -size * .5), (0, -size * .84)], size * thick, size * thick * .7), L(ink, .84))]
             for k in range(many):
                 for side in (-1, 1):
@@ -37,7 +37,7 @@ def cutouts(p, rows, inks='blue,yellow,red,green,pink', weed='thin'):
                         (0, -size * (up + .2 * k))))
             parts.append(path(petal(size * .26, size * .125, 0, 0, .7), L(ink, .84), 'petal', 0, (0, -size * .74)))
             p.parts.append(group(*parts, at=(cx, foot), turn=6 if kind else -6, kind='merged'))
-        elif kind == 1:  # a sun
+        elif kind == 1:  # a sun with rays
             p.add(outlined(path(star(cx, y + tall / 2, size * .46, size * .27, 9), L(ink, .84)),
                 path(disc(cx, y + tall / 2, size * .17), L(inks[(i + 3) % len(inks)], .66))))
         elif kind == 2:  # a leaf with holes
@@ -48,7 +48,7 @@ def cutouts(p, rows, inks='blue,yellow,red,green,pink', weed='thin'):
                         'petal',
                         side * 58, (side * size * .035, -size * (.18 + .17 * k))))
             p.parts.append(group(outlined(*parts), at=(cx, foot)))
-        else:  # drops in a ring
+        else:  # a ring of drops
             parts = [path(petal(size * .42, size * .24, .3, 0, .2), L(ink, .84 - .07 * (k % 2)), 'petal', 45 * k, around(0, 0,
                 size * .09,
                 45 * k - 90)) for k in range(8)]
@@ -91,7 +91,7 @@ def great_wave(p, rows, ink='blue', sun='red'):
     L = tones(p)
     for i in range(6):
         p.draw(box(-20, i * 96 - 10, 1040, 120), L('yellow', .83 - .035 * i))
-    p.draw(box(-20, 590, 1040, 60), L(ink, .8))  # the sea up to the horizon, in one piece with the first wave
+    p.draw(box(-20, 590, 1040, 60), L(ink, .8))  # the sea up to the horizon, without a line towards the first wave
     p.draw(disc(690, 330, 150), L(sun, .64))
     p.draw(disc(690, 330, 104), L(sun, .72))
     p.add(outlined(path(poly([(470, 640), (690, 430), (920, 640)]), L('blue', .6)),
@@ -132,7 +132,7 @@ def windy_night(p, rows, ink='blue'):
         points = [(-30 + 1060 * k / 6, -60 + i * 112 + 34 * math.sin(k * 1.5 + i * .5)) for k in range(7)]
         p.add(outlined(path(hill(points), L(ink, .42 + .05 * ((i * 2) % 5)))), fall=0)
         dense = curve([(x, y + 56) for x, y in points], 8)
-        for k in range(1 + i % 2 * 7, len(dense) - 9, 14):  # strokes of wind
+        for k in range(1 + i % 2 * 7, len(dense) - 9, 14):  # brush strokes that show the wind
             p.draw(ribbon(dense[k:k + 10:3], 24, 15), L(ink, .72 - .06 * (i % 2)))
     for x, y, r, ink2 in ((770, 220, 190, 'yellow'), (270, 190, 122, 'green'), (520, 420, 92, 'yellow'), (90, 420, 84, 'pink'),
             (500, 80, 70, 'yellow')):
@@ -238,7 +238,7 @@ def tiles(p, rows, inks='blue,yellow,green', count='3'):
             cx, cy = s * (j + .5), s * (i + .5)
             p.draw(box(s * j, s * i, s, s), L('grey', .86 if (i + j) % 2 else .83))
             parts = []
-            for k in range(4):  # quarters of a ring in each corner, which meet those of the neighbours
+            for k in range(4):  # a quarter ring in each corner; four tiles complete the ring
                 corner = (-s / 2, -s / 2)
                 parts.append(group(*(path(sector(*corner, r0 * s, r1 * s, 0, 90), L(ink, light)) for r0, r1, ink, light in
                     ((.26, .36, a, .5), (.14, .26, b, .74), (0, .14, a, .62))),
@@ -258,7 +258,7 @@ def fan(p, rows, wall='red', ink='blue', blossoms='blossom'):
     """A painted fan, with a twig before it."""
     L = tones(p)
     p.draw(box(-20, -20, 1040, 1040), L(wall, .56))
-    for i in range(9):  # scales
+    for i in range(9):  # a wall pattern of fish scales
         for j in range(8):
             x, y = 143 * j + 71 * (i % 2) - 20, 125 * i + 40
             for r, light in ((80, .6), (54, .7), (28, .62)):
@@ -269,7 +269,8 @@ def fan(p, rows, wall='red', ink='blue', blossoms='blossom'):
     for i in range(count):
         t = begin + step * (i + .5)
         p.draw(poly([at(30, t - 5), at(236, t - 3.6), at(236, t + 3.6), at(30, t + 5)]), L('wood', .46 + .08 * (i % 2)))
-    # The paper: hills in the folds. Each border is a height that changes with the angle.
+    # The paper of the fan with hills painted on its folds. land_(k, t) returns the distance of border k from the handle at
+    # angle t.
     land_ = lambda k, t: (216, 270 + 16 * math.sin(t / 11), 326 + 26 * math.sin(t / 14 + 1), 388 + 30 * math.sin(t / 10 + 4.2),
         446, 492)[k]
     colours = (('green', .58), ('green', .7), (ink, .6), (ink, .8), ('yellow', .8))
@@ -309,7 +310,7 @@ def paper_wood(p, rows, ink='green', sky='yellow'):
         light = .8 - .075 * k
         lower = lambda x: 500 + 6 * k + max(0, (r * .94) ** 2 - (x - 500) ** 2) ** .5
         grown = []
-        for i in range(4 + k // 2):  # what grows on the edge of this layer
+        for i in range(4 + k // 2):  # trees and other things that grow on the edge of this layer
             t = (i + .5) / (4 + k // 2) * 2 - 1
             x = 500 + t * r * .86
             if abs(t) < .5 and k < 5:
@@ -340,7 +341,7 @@ def day_and_night(p, rows, day='red', night='blue'):
         for side in (-1, 1):
             p.draw(f'M500 {500 - r}A{r} {r} 0 0 {int(side > 0)} 500 {500 + r}Z', L(day if side < 0 else night, (.86,
                 .9)[k] if side < 0 else (.5, .56)[k]))
-    for i in range(9):  # rays to the left
+    for i in range(9):  # sun rays on the left half
         a = 98 + 164 * i / 8
         p.add(outlined(path(petal(190 if i % 2 else 240, 104, .9, 0, .8), L('orange' if i % 2 else 'yellow',
             .74 if i % 2 else .72), 'petal', a + 90,

@@ -19,7 +19,7 @@ if __name__ == '__main__':
             continue
         name, tone, dark, inside, *words = line.split()
         p = Page('meadow', width=256, height=256)
-        # Drawn large, since small things are simpler.
+        # Makes the thing at a large size and scales it down, since things made at a small size have fewer details.
         thing = make(p, ' '.join(words), 400)
         size = 148 / max(thing.width, thing.height)
         p.parts = [f'<path d="{rosette(120)}" fill="{dark}"/>', f'<clipPath id="c"><path d="{rosette(120)}"/></clipPath>',

@@ -8,7 +8,8 @@ from shapes import around, curve
 from sketch import Sketch
 from stage import group
 
-# Walkers: main ink and its lightness, the muzzle, hooves or paws, what grows on them; then how long neck and legs are.
+# Standing animals. For each: colour of the body, of the muzzle and of the hooves or paws (ink and lightness), what grows on
+# the body, length of the neck, length of the legs.
 WALKERS = {
     'foal':     (('wood', .66), ('wood', .84), ('wood', .44), 'mane', 58, 92),
     'white-horse': (('grey', .86), ('pink', .84), ('wood', .5), 'mane', 62, 96),
@@ -34,7 +35,7 @@ def walker(p, h, kind, ink=None, light=.62, ink2='red'):
     mane = {'unicorn': ('pink', .72), 'mane': ('wood', .46) if main[0] == 'wood' else ('yellow', .74), 'stripes': ('grey', .42),
         'spots': ('wood', .56)}.get(look)
     wide = 34 if look == 'horn' else 25
-    # Far legs and tail
+    # The legs and the tail on the far side.
     legs = ((-44, -.07), (62, -.07), (-12, 0), (90, 0))
     for x, d in legs[:2]:
         _leg(k, x, leg, wide, tone(-.1), (foot[0], foot[1] - .04))
@@ -48,7 +49,7 @@ def walker(p, h, kind, ink=None, light=.62, ink2='red'):
     else:
         k.petal(44, 36, 'grey' if look == 'antlers' else main[0], .87 if look == 'antlers' else main[1] - .04, 54, (112, -leg - 76),
             .4, .5)
-    # Neck behind the body
+    # The neck, which lies behind the body.
     hx, hy = -78 - neck * .16, -leg - 92 - neck
     deep = 16 if look == 'horn' else 0
     body = [(-68, -leg - 56), (-34, -leg - 97), (30, -leg - 92 - deep), (92, -leg - 100), (126, -leg - 62), (104, -leg - 14),
@@ -65,7 +66,7 @@ def walker(p, h, kind, ink=None, light=.62, ink2='red'):
         k.soft(body, *tone())
     for x, d in legs[2:]:
         _leg(k, x, leg, wide, tone(.05), foot)
-    # What is drawn on it
+    # Patterns on the body.
     if look == 'stripes':
         for i, x in enumerate((-20, 14, 48, 82)):
             k.petal(58, 17, *dark, 180, (x, -leg - 97), .8, .6)
@@ -84,7 +85,7 @@ def walker(p, h, kind, ink=None, light=.62, ink2='red'):
     if look == 'wool':
         for x, y, r in ((-34, -60, 20), (8, -66, 22), (50, -66, 22), (90, -58, 20), (30, -30, 19), (70, -30, 18)):
             k.disc(x, y - leg, r, *tone(-.06))
-    if ink:  # a cloth with tassels
+    if ink:  # a saddle cloth with tassels
         k.soft([(2, -leg - 100), (66, -leg - 100), (76, -leg - 30), (36, -leg - 24), (-6, -leg - 30)], ink, light)
         k.poly([(0, -leg - 62), (71, -leg - 62), (74, -leg - 46), (-3, -leg - 46)], ink2 if ink2 != ink else 'yellow', .74)
         for i in range(4):
@@ -94,7 +95,7 @@ def walker(p, h, kind, ink=None, light=.62, ink2='red'):
             t = i / (4 if neck < 100 else 6)
             at = line[int((.3 + .66 * t) * (len(line) - 1))]
             k.petal(42, 33, *colour(i), 74, (at[0] + 15, at[1] - 2), .5, .6)
-    # Head: a round brow and a muzzle
+    # The head with a round brow and a muzzle.
     hy -= 4
     head = len(k.parts)
     for side, x in ((1, 30), (-1, -8)):
@@ -134,14 +135,14 @@ def walker(p, h, kind, ink=None, light=.62, ink2='red'):
     if look == 'horn':
         k.petal(58, 30, 'grey', .84, -24, (hx - 56, hy + 22), .9, .8)
         k.petal(32, 24, 'grey', .84, -14, (hx - 36, hy - 6), .9, .8)
-    k.parts.append(eye((hx - 16) * s, (hy - 4) * s, min(10.5 * s, 13)))  # it becomes larger below
+    k.parts.append(eye((hx - 16) * s, (hy - 4) * s, min(10.5 * s, 13)))  # limited to 13, because the head is enlarged below
     k.disc(hx + 8, hy + 17, 13, 'pink', .78, 9)
     if look == 'antlers':
         k.disc(hx - 68, hy + 24, 15, 'red', .62, 13)
     else:
         k.disc(hx - 58, hy + 28, 5, 'grey', .3, 7)
     k.line((hx - 58, hy + 42), (hx - 42, hy + 44), (hx - 30, hy + 36), wide=3.2)
-    # Young ones have large heads
+    # Young animals have large heads.
     big = 1.2
     k.parts[head:] = [group(*k.parts[head:], at=((1 - big) * (hx + 20) * s, (1 - big) * (hy + 40) * s), size=big)]
     thing = k.thing(hx - 100, 146, -full - 18)
@@ -172,7 +173,7 @@ def howler(p, h, ink='blue', light=.6, ink2='grey'):
     k.box(-16, -84, 31, 78, *L(.08), 12)
     for x in (-38, -8, 46):
         k.disc(x, -10, 26 if x < 40 else 38, *L(-.12), 12)
-    # The head, thrown back
+    # The head, thrown back to howl.
     k.soft([(20, -252), (60, -262), (102, -246), (64, -220), (26, -216)], *L(-.1))
     k.soft([(-28, -196), (-62, -226), (-74, -262), (-62, -304), (-46, -308), (-24, -276), (14, -264), (42, -238), (44, -200), (16, -180)],
         *L(.03))

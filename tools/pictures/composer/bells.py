@@ -60,7 +60,7 @@ def bells(p, rows, view='snow', wall='pink', chest='wood', ground='green', paper
             if 36 < cx < 964 and 36 < cy < 400 and math.dist((cx, min(cy, 314)), (500, 314)) > 264:
                 motif(p, cx, cy, paper, p.colour('yellow', .9), 1.1)
     p.glow(500, middle, 620, strength=.45)
-    # The chest: its top, and a row of tiles
+    # The chest below the glass bells: its top and a row of tiles.
     wood = light_of(chest, .68)
     p.draw(box(-20, 664, 1040, 200), p.colour(chest, wood + .1))
     p.fade(box(-20, 664, 1040, 120), '#fffdf5', .3, 0)
@@ -74,7 +74,7 @@ def bells(p, rows, view='snow', wall='pink', chest='wood', ground='green', paper
         x = 14 + 89.4 * i
         p.draw(box(x, 906, 78, 78, 6), p.colour(ink, light_of(ink, .66)))
         motif(p, x + 39, 945, pattern, p.colour(other, light_of(other, .84)), .95)
-    # The large bell
+    # The large glass bell in the middle.
     foot, w, h = 716, 436, 620
     plate(p, 500, foot, w, chest, light_of(chest, .52))
     with p.inside(dome(500, foot, w, h)):
@@ -83,7 +83,7 @@ def bells(p, rows, view='snow', wall='pink', chest='wood', ground='green', paper
         p.add(outlined(path(hill([(260, 628), (430, 600), (590, 618), (740, 590)], 780), p.colour(ground, earth))), fall=8)
         stand(p, row(p, rows.get('world'), 260), 300, 700, 694, depth=22)
     glass(p, 500, foot, w, h, 14)
-    # The small ones
+    # The two small glass bells at the sides.
     for x, name, sky in ((146, 'left', 0), (854, 'right', 1)):
         ink = skies.split(',')[sky]
         small(p, rows.get(name), x, 796, 216, 300, ink, ground, light_of(ink, .74))

@@ -77,7 +77,7 @@ if __name__ == '__main__':
         sys.exit(__doc__)
     icons, pages_path, folder, picClass = (*sys.argv[1:], 'Bonus')[:4]
     load_icons(icons)
-    if picClass == 'Jigsaw':  # it is seen twice as large
+    if picClass == 'Jigsaw':  # jigsaw pages are shown at twice the size
         animals.WIDEST /= 2
     listed = []
     for page in read(pages_path):
@@ -98,7 +98,7 @@ if __name__ == '__main__':
             names = [f'{page["id"]}-{i + 1}' for i in range(4)] if picClass == 'Jigsaw' else [page['id']]
             listed += [{'picName': name} | place for name in names]
             continue
-        for i in range(4):  # its quarters
+        for i in range(4):  # writes each quarter of the page as a picture of its own
             name, corner = f'{page["id"]}-{i + 1}', f'{i % 2 * 500} {i // 2 * 500} 500 500'
             write(folder, name, p.svg().replace('0 0 1000 1000', corner, 1), wishes)
             listed.append({'picName': name, 'jigsaw': page['id'], 'piece': i + 1} | place)

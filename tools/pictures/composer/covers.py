@@ -12,7 +12,8 @@ from settings import row, stand
 from shapes import *
 from stage import Page, group, load_icons, outlined, path, save
 
-# What the land is like: sky, its light near and far from the sun; hills from the far ones to the ground; trees; what grows in front.
+# Landscapes for covers. For each: ink of the sky and its lightness near the sun and far from it, colours of the hills from the
+# farthest to the nearest, kind of trees, decoration in the foreground.
 WORLDS = {
     'meadow': ('blue', .95, .76, (('blue', .74), ('green', .76), ('green', .66), ('green', .58)), 'round', 'flowers'),
     'wood':   ('yellow', .93, .78, (('green', .74), ('green', .66), ('green', .6), ('green', .5)), 'round', 'mushrooms'),

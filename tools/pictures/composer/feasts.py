@@ -68,7 +68,7 @@ def gingerbread(p, h, ink='wood', light=.62, ink2='pink'):
     k.soft([(46, -282), (74, -296), (102, -282), (100, -262), (84, -270), (72, -256), (58, -268), (48, -262)], 'grey', .86)
     k.box(-112, -150, 224, 150, ink, light)
     k.poly([(-150, -136), (0, -274), (150, -136)], ink, light - .1)
-    for row, (y, w) in enumerate(((-152, 5), (-186, 4), (-220, 2))):  # sweets on the roof
+    for row, (y, w) in enumerate(((-152, 5), (-186, 4), (-220, 2))):  # sweets on the roof of the gingerbread house
         for i in range(w):
             k.disc((i - (w - 1) / 2) * 46, y, 14, *BALLS[(i + 2 * row) % 4])
     drips = [(150 - 25 * i, -116 - 23 * i + 13 * (i % 2)) for i in range(6)]
@@ -85,7 +85,7 @@ def gingerbread(p, h, ink='wood', light=.62, ink2='pink'):
         k.box(x - 4, -104, 8, 40, 'grey', .86)
         k.disc(x - 15, -32, 11, *BALLS[0])
         k.disc(x + 15, -32, 11, *BALLS[2])
-    for x in (-132, 132):  # sticks of sugar
+    for x in (-132, 132):  # candy canes
         for i in range(6):
             k.poly([(x - 9, -20 * i), (x + 9, -20 * i - 10), (x + 9, -20 * i - 30), (x - 9, -20 * i - 20)],
                 'red' if i % 2 else 'grey', .64 if i % 2 else .86)
@@ -168,7 +168,7 @@ def snowman(p, h, ink='red', light=.62, ink2='blue'):
 def mask(p, h, ink='blue', light=.62, ink2='pink'):
     """For a carnival: feathers, gold and pearls."""
     k = Sketch(p, h)
-    for i, turn in enumerate((-62, 62, -46, 46, -30, 30, -15, 15, 0)):  # the outer ones first
+    for i, turn in enumerate((-62, 62, -46, 46, -30, 30, -15, 15, 0)):  # feathers, from the outermost to the middle
         i_ = ('red', 'yellow', ink, ink2, 'green')[i // 2]
         foot = (turn * 1.5, -126 - (60 - abs(turn)) * .3)
         k.petal(172 - abs(turn) * .5, 52, i_, .64, turn, foot, .3, .3)
@@ -199,7 +199,7 @@ def carps(p, h, ink='blue', light=.62, ink2='red'):
     for n, (y, size, i) in enumerate(((-236, 1, ink), (-152, .9, ink2), (-76, .78, 'green'))):
         at = lambda x, dy: (-116 + x * size, y + (dy + 10 * math.sin(x / 60 + n)) * size)
         k.line((-132, y), at(0, 0))
-        # Each piece reaches from one seam to the next; the last two are the tail.
+        # Stripes of a carp streamer, each from one seam to the next. The last two form the tail.
         xs, half = (0, 54, 92, 130, 168, 206, 272), (32, 37, 36, 33, 29, 24, 46)
         for j, (a, b) in enumerate(zip(xs, xs[1:])):
             top, low = (at(a, -half[j]), at(b, -half[j + 1])), (at(b, half[j + 1]), at(a, half[j]))

@@ -36,7 +36,7 @@ def piano(p, h, ink='wood', light=.54, ink2='yellow'):
     for x in (-160, 58):
         k.box(x, -244, 102, 84, ink, light + .12, 8)
         k.box(x + 13, -231, 76, 58, ink, light + .02, 6)
-    k.box(-46, -246, 92, 76, 'grey', .85, 4)  # the notes
+    k.box(-46, -246, 92, 76, 'grey', .85, 4)  # sheet music on the piano
     k.box(-4, -246, 8, 76, 'grey', .7)
     for x, y in ((-34, -222), (-18, -206), (18, -220), (32, -200)):
         k.line((x + 6, y), (x + 6, y - 16), wide=2.6)
@@ -141,7 +141,7 @@ def telescope(p, h, ink='blue', light=.58, ink2='yellow'):
     k.disc(10, -152, 21, 'wood', .44)
     angle = math.radians(-146)
 
-    def tube(a, b, w, w2, i, l):  # between two distances along its axis
+    def tube(a, b, w, w2, i, l):  # a part of the telescope between two distances along its axis
         ux, uy = math.cos(angle), math.sin(angle)
         at = lambda d, side: (10 + ux * d - uy * side, -178 + uy * d + ux * side)
         k.poly([at(a, -w), at(b, -w2), at(b, w2), at(a, w)], i, l)
@@ -168,7 +168,7 @@ def gramophone(p, h, ink='orange', light=.72, ink2='wood'):
     k.disc(-26, -100, 34, 'red', .64, 8)
     k.band([(104, -92), (120, -146), (86, -168), (50, -176)], 21, ink, light - .12, 26)
     k.band([(60, -112), (92, -104), (106, -126)], 10, 'grey', .7)
-    x, y, count = -22, -206, 10  # the horn, which opens towards us
+    x, y, count = -22, -206, 10  # the horn of the gramophone, which faces the viewer
     for i in range(count):
         a, b = 360 * i / count, 360 * (i + 1) / count
         at = lambda t, r: (x + r * math.cos(math.radians(t)) * 1.06, y + r * .9 * math.sin(math.radians(t)))
@@ -186,7 +186,7 @@ def yarn(p, h, ink='pink', light=.74, ink2='yellow'):
         k.band([(side * 44, -150), (side * 112, -282)], 13, 'wood', .62)
         k.disc(side * 114, -286, 15, ink2, .72)
     k.disc(0, -112, 112, ink, light)
-    for i in range(4):  # threads, as bows inside the ball
+    for i in range(4):  # threads across the ball of yarn
         t = -.62 + .4 * i
         w = 112 * (1 - t * t) ** .5
         k.band([(-w * .8, -112 + 112 * t + 12), (0, -112 + 112 * t - 20), (w * .8, -112 + 112 * t + 12)], 19, ink,

@@ -8,10 +8,10 @@ from mochi import figure
 from shapes import n
 from stage import INK, Thing
 
-HEIGHT = 400  # from its feet to its ears
-DARK = '#4b3a4e', '#7a5a72'  # eyes and mouth
-SHADED = '#ebc595', '#f5a3a2'  # shadows that have no light side
-FINE = 'shine', 'brow'  # only painted
+HEIGHT = 400  # height of the pet from its feet to the tips of its ears, in its own units
+DARK = '#4b3a4e', '#7a5a72'  # colours of the eyes and the mouth
+SHADED = '#ebc595', '#f5a3a2'  # colours of shadows, which are left out of the rooms
+FINE = 'shine', 'brow'  # parts that aren't rooms and appear only when the picture is painted
 clips = itertools.count()
 
 
@@ -27,7 +27,7 @@ def flat(group, isInside=False):
             if key in ('d', 'transform', 'cx', 'cy', 'r', 'rx', 'ry'))
         fill = part.get('fill', 'none')
         if fill == 'none':
-            if not isInside and part.get('stroke') != '#fff':  # a gleam
+            if not isInside and part.get('stroke') != '#fff':  # white strokes are reflections of light and get no line
                 wide = float(part.get('stroke-width', 1))
                 out += f'{code} fill="none" style="stroke:{INK};stroke-width:{n(wide * .8)};stroke-linecap:round"/>'
             continue
@@ -38,7 +38,8 @@ def flat(group, isInside=False):
             out += f'{code} fill="{INK}"/>'
             continue
         out += f'<g class="outlined">{code} fill="{fill}"/></g>'
-        inside = flat(part, True) if group.get('id') != 'head' else ''  # a gleam
+        # the shapes inside the head are only reflections of light
+        inside = flat(part, True) if group.get('id') != 'head' else ''
         if inside:
             clip = f'pet{next(clips)}'
             out += f'<clipPath id="{clip}">{code}/></clipPath><g clip-path="url(#{clip})">{inside}</g>'
@@ -47,7 +48,7 @@ def flat(group, isInside=False):
 
 def draw(group):
     rooms = '' if group.get('id') in FINE else flat(group)
-    if group.get('id').startswith('tail'):  # it is one piece
+    if group.get('id').startswith('tail'):  # removes the lines between the tail's segments, so that the tail is a single room
         rooms = rooms.replace('<g class="outlined">', '<g>')
     return f'{rooms}<a class="shade">{figure.painted(group)}</a>'
 

@@ -59,7 +59,7 @@ def parlour(p, rows, wall='blue', paper='sprigs', floor='wood', rug='red', view=
     p.draw(box(-20, 690, 1040, 40), p.colour(skirting, light_of(skirting, .84)))
     for i in range(3):
         a, b = 730 + (0, 66, 156)[i], (66, 90, 150)[i]
-        for j in range(5):  # the first one reaches the edge
+        for j in range(5):  # floorboards; the first one of a row begins beyond the left edge
             left, right = -130 + (j * 290 + 140 * (i % 2) if j else 0), 160 + j * 290 + 140 * (i % 2)
             p.draw(box(left, a, right - left, b), p.colour(floor, light_of(floor, .64) + .07 * ((i + j) % 2)))
     for k, (rx, ry, light) in enumerate(((450, 112, .6), (384, 88, .82), (300, 62, .68))):
@@ -96,7 +96,7 @@ def island(p, rows, ink='pink', ground='green', rock='wood'):
         top = (f'M{pt((x - r * 1.06, y))}Q{pt((x - r * .8, y - tall * .2), (x, y - tall * .2))}'
             f'Q{pt((x + r * .8, y - tall * .2), (x + r * 1.06, y))}')
         drops = count + 1
-        for i in range(drops):  # grass hangs over the edge
+        for i in range(drops):  # tufts of grass that hang over the edge of the island
             a, b = x + r * 1.06 * (1 - 2 * i / drops), x + r * 1.06 * (1 - 2 * (i + 1) / drops)
             low = lambda at: y + tall * .12 * max(0, 1 - ((at - x) / r / 1.06) ** 2)
             top += f'Q{pt(((a + b) / 2, max(low(a), low(b)) + tall * .17), (b, low(b)))}'
@@ -198,7 +198,7 @@ def riverside(p, rows, feast='fireworks', water='blue', bank=''):
             (300, 480, 110),
                 (80, 120, 100), (640, 130, 100), (910, 110, 90))):
             p.put(paper_lantern(p, h, ('red', 'orange', 'yellow')[i % 3]), x, y)
-    # Town and bridge
+    # Houses on the far bank, and the bridge.
     x, i = -20, 0
     while x < 1000:
         w, tall = (96, 74, 110, 84, 100)[i % 5], (150, 210, 120, 180, 136)[i % 5]
@@ -233,7 +233,7 @@ def burst(p, rows, wall='blue', paper='dots', inks='red,yellow,green,pink'):
             if 40 < x < 960 and 40 < y < 960:
                 ink = inks[(i + k) % len(inks)]
                 motif(p, x, y, paper if i % 3 else 'dots', p.colour(ink, LIGHTS.get(ink, .7)), 1.2 if i % 3 else 1)
-    for side in (-1, 1):  # streamers
+    for side in (-1, 1):  # paper streamers
         for i, (x, ink) in enumerate(((470, inks[0]), (390, inks[1]))):
             line = [(500 + side * (x + 26 * (-1) ** k), -30 + 92 * k) for k in range(4 - i)]
             p.add(outlined(path(ribbon(line, 24, 17), p.colour(ink, LIGHTS.get(ink, .7)))), fall=5)
@@ -262,7 +262,7 @@ def heart(p, rows, wall='pink', flowers='rose,daisy,peony', paper='hearts'):
             (260, 980, 1), (740, 980, 1), (40, 480, 1), (960, 480, 1), (280, 40, 1), (720, 40, 1)):
         motif(p, x, y, paper, p.colour('red' if wall != 'red' else 'yellow', .72 if wall != 'red' else .9), size)
 
-    def at(t, r=1.0):  # along the heart, from its notch
+    def at(t, r=1.0):  # a point on the outline of the heart; t goes from 0 at the notch once around to 1
         a = 2 * math.pi * t
         x, y = 16 * math.sin(a) ** 3, 13 * math.cos(a) - 5 * math.cos(2 * a) - 2 * math.cos(3 * a) - math.cos(4 * a)
         return 500 + 21.5 * x * r, 470 - 23 * y * r

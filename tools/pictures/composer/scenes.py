@@ -30,7 +30,7 @@ def string(points, wide=3):
     return f'<path d="{smooth(points, False)}" fill="none" style="stroke:{INK};stroke-width:{wide}"/>'
 
 
-# A lane with gables
+# ---- A street with gabled houses ----
 
 def house(p, x, w, tall, ink, roof, kind, foot, lit, inside, door):
     """One of the row; in its lit windows stand things."""
@@ -55,7 +55,7 @@ def house(p, x, w, tall, ink, roof, kind, foot, lit, inside, door):
         parts.append(path(poly([(x - 14, top + 6), (x + w + 14, top + 6), (x + w - 8, top - 16), (x + 8, top - 16)]),
             p.colour(roof, .5 if dark else .6)))
     p.add(outlined(*parts), fall=8)
-    # A small round window below the roof, then rows of two
+    # A small round window below the roof, then two windows on each floor.
     if kind != 'gable':
         p.add(outlined(path(disc(x + w / 2, top - w * .13, w * .1), trim),
             path(disc(x + w / 2, top - w * .13, w * .062), p.colour('yellow', .84))), fall=3)
@@ -77,12 +77,12 @@ def house(p, x, w, tall, ink, roof, kind, foot, lit, inside, door):
             else:
                 p.add(outlined(path(box(wx + size / 2 - 7.5, y + (22 if kind == 'bell' else 0), 15,
                     104 - (22 if kind == 'bell' else 0)), trim)), fall=0)
-            if floor == floors - 1:  # a box of flowers
+            if floor == floors - 1:  # a flower box below the window
                 for k in range(3):
                     p.add(group(plants.head(p, ('poppy', 'daisy', 'cosmos')[(k + int(x)) % 3], 17),
                         at=(wx + size * (.16 + .34 * k), y + 106)), fall=3)
                 p.add(outlined(path(box(wx - 10, y + 114, size + 20, 24, 4), p.colour('wood', .6))), fall=5)
-    # The door, with a lamp
+    # The front door with a round lamp.
     dx = x + w * (.5 if door == 'middle' else .28)
     p.add(outlined(path(arch(dx, foot, w * .4, 166), trim), path(arch(dx, foot, w * .3, 150),
         p.colour(roof if roof != ink else 'blue', .56))), fall=5)
@@ -115,16 +115,16 @@ def lane(p, rows, sky='blue', houses='red,blue,yellow,pink', roofs='blue,red,gre
         house(p, x, w, (560, 484, 600, 520)[i % 4] + 12, inks[i], roofs[i % len(roofs)], kinds[i % len(kinds)], 850, True,
             inside, 'middle' if i % 2 else 'side')
         x += w
-    if water:  # a canal with the light of the windows
+    if water:  # a canal that reflects the lit windows
         p.add(outlined(path(box(-20, 850, 1040, 26), p.colour('grey', .74))), fall=6)
-        p.parts.append(detail(box(-20, 876, 1040, 20), p.colour('grey', .74)))  # between the waves
+        p.parts.append(detail(box(-20, 876, 1040, 20), p.colour('grey', .74)))  # fills the gaps between the waves
         for i, (y, light) in enumerate(((876, .5), (916, .44), (960, .38))):
             p.add(outlined(path(wave(y, 7, 90, i * 60), p.colour('blue', light + (0 if dark else .16)))), fall=4)
             for k in range(5 - i):
                 p.draw(disc(120 + k * 210 + 60 * i, y + 24, 46 - 8 * i, 9.5), p.colour('yellow', .84))
     else:
         cobbles(p, 850, 3, 'grey', .6 if dark else .8)
-    for x in (262, 748):  # lamps
+    for x in (262, 748):  # street lamps
         p.add(outlined(path(box(x - 8, 620, 16, 250, 4), p.colour('grey', .42)),
             path(box(x - 24, 850, 48, 24, 6), p.colour('grey', .42)),
             path(poly([(x - 20, 622), (x + 20, 622), (x + 32, 556), (x - 32, 556)]), p.colour('yellow', .93)),
@@ -135,24 +135,24 @@ def lane(p, rows, sky='blue', houses='red,blue,yellow,pink', roofs='blue,red,gre
         p.put(thing, x, y)
 
 
-# A railway
+# ---- A railway bridge ----
 
 def railway(p, rows, view='hills', stone='wood', river='blue', arches='4', flowers='poppy,daisy,bells,cosmos'):
     """A train on a bridge. Rows: train (from left to right), air, front."""
     land.VIEWS[view](p, 0, 0, 1000, 860)
     tone = light_of(stone, .66)
-    # Far bank and river
+    # The far bank and the river.
     p.add(outlined(path(hill([(-30, 720), (240, 690), (520, 716), (800, 684), (1030, 712)]), p.colour('green', .6))), fall=6)
     for i, light in enumerate((.7, .63, .56)):
         p.add(outlined(path(wave(800 + i * 44, 7, 84, i * 50), p.colour(river, light))), fall=4)
-    # Bridge
+    # The bridge with its arches.
     count = int(arches)
     span, top = 1000 / count, 590
     d = box(-30, top, 1060, 330)
     for i in range(count):
         d += arch(span * (i + .5), 900, span * .72, 250)
     p.add(outlined(path(d, p.colour(stone, tone), cut=True)), fall=12)
-    for i in range(count):  # a ring of stones around each arch, and some in the wall
+    for i in range(count):  # a ring of stones around each arch, and some stones in the wall
         cx, r = span * (i + .5), span * .36
         many = 5 if p.flat else 9
         for k in range(many):
@@ -164,21 +164,21 @@ def railway(p, rows, view='hills', stone='wood', river='blue', arches='4', flowe
     p.add(outlined(path(box(-30, top - 6, 1060, 30), p.colour(stone, tone + .1))), fall=8)
     p.add(outlined(path(box(-30, top - 28, 1060, 17), p.colour('grey', .56))), fall=4)
     train = row(p, rows.get('train'), 370)
-    x = max(30, 500 - sum(t.width for t in train) / 2)  # it may go on beyond the edge
+    x = max(30, 500 - sum(t.width for t in train) / 2)  # long trains continue beyond the right edge
     parts = []
     for thing in train:
         parts.append((thing, x - thing.left))
         x += thing.width - 4
     for thing, at in parts:
         p.put(thing, at, top - 26, fall=9)
-    if any('engine' in text for text in rows.get('train', [])):  # steam
+    if any('engine' in text for text in rows.get('train', [])):  # clouds of steam above the engine
         at = next(x - 88 * t.height / 290 for (t, x), text in zip(parts, rows['train']) if 'engine' in text)
         up = top - 20 - parts[0][0].height - 14
         for i, (dx, dy, r) in enumerate(((4, -6, 30), (48, -48, 42), (112, -82, 54), (196, -112, 66))):
             p.add(outlined(path(disc(at + dx, up + dy, r, r * .86), p.colour('grey', .96 - .02 * (i % 2)))), fall=5)
     for thing, (x, y) in zip(row(p, rows.get('air'), 170), ((700, 240), (880, 330), (140, 200))):
         p.put(thing, x, y)
-    # Near bank with flowers
+    # The near bank with flowers.
     p.add(outlined(path(hill([(-30, 930), (220, 900), (500, 946), (780, 902), (1030, 936)]), p.colour('green', .54))), fall=8)
     names = flowers.split(',')
     many = 6 if p.flat else 8
@@ -194,7 +194,7 @@ def railway(p, rows, view='hills', stone='wood', river='blue', arches='4', flowe
     stand(p, row(p, rows.get('front'), 190), 330, 740, 976, depth=10)
 
 
-# A market
+# ---- A market stall ----
 
 def stall(p, rows, awning='red', wood='wood', house='blue', view='town', paper='dots'):
     """Rows: hang (below the awning), back (jars and bottles on a board), crates (five fruits or so, each fills a crate), street."""
@@ -214,7 +214,7 @@ def stall(p, rows, awning='red', wood='wood', house='blue', view='town', paper='
         p.put(thing, x - (thing.left + thing.right) / 2, 262 + thing.height if thing.bottom == 0 else 240)
     p.add(outlined(path(box(84, 540, 832, 22), p.colour(wood, dark + .12))), fall=8)
     stand(p, row(p, rows.get('back'), 150), 110, 890, 544, depth=4)
-    # Crates, tilted towards us
+    # Crates of fruit, tilted towards the viewer.
     texts = rows.get('crates', ['red-apple'])
     w = 880 / len(texts)
     for i, text in enumerate(texts):
@@ -232,7 +232,7 @@ def stall(p, rows, awning='red', wood='wood', house='blue', view='town', paper='
                 fall=6)
         p.add(outlined(path(box(x + w * .3, 764, w * .36, 54, 8), p.colour('grey', .95)),
             path(disc(x + w * .48, 791, 13), p.colour(('red', 'green', 'yellow')[i % 3], .7 if i % 3 < 2 else .8))), fall=4)
-    # Awning
+    # The striped awning.
     count = 10
     stripe = 940 / count
     parts = []
@@ -246,7 +246,7 @@ def stall(p, rows, awning='red', wood='wood', house='blue', view='town', paper='
     stand(p, row(p, rows.get('street'), 240), 10, 990, 968, depth=18)
 
 
-# A tree house
+# ---- A tree house ----
 
 def treehouse(p, rows, view='hills', leaves='green', hut='yellow', roof='red', night=''):
     """A hut in a large tree. Rows: porch (on its boards), hang (from the branches), ground, air."""
@@ -254,16 +254,16 @@ def treehouse(p, rows, view='hills', leaves='green', hut='yellow', roof='red', n
     p.add(outlined(path(hill([(-30, 850), (260, 816), (560, 850), (1030, 812)]), p.colour('green', .56 if not night else .42))),
         fall=8)
     tone = light_of(leaves, .56 if not night else .42)
-    # Crown behind
+    # The leaves behind the hut.
     blobs = ((130, 250, 150), (320, 120, 170), (560, 80, 170), (790, 140, 165), (900, 300, 130), (230, 380, 120),
         (840, 420, 110))
     for i, (x, y, r) in enumerate(blobs):
         p.add(outlined(path(lump(x, y, r, 9), p.colour(leaves, tone - .02 + .05 * (i % 2)))), fall=8)
-    # Trunk with two arms
+    # The trunk with two large branches.
     p.add(outlined(path(f'M380 880Q440 800 430 640L300 470L214 380L250 356L350 440L440 520L450 300H540L550 540L690 420L780 330L812 360L720 470L566 650Q570 800 650 880Q560 856 520 884Q450 858 380 880Z', p.colour('wood', .5)),
         *(path(ribbon(line, 19, 16), p.colour('wood', .41)) for line in ([(470, 820), (480, 740), (466, 680)],
         [(530, 800), (522, 720), (534, 640)]))), fall=12)
-    # Platform and hut
+    # The platform and the hut.
     p.add(outlined(*(path(poly([(x, 610), (x + 24, 610), (500 + (x - 500) * .3 + 24, 740), (500 + (x - 500) * .3, 740)]),
         p.colour('wood', .44)) for x in (260, 716))), fall=6)
     wall_ = light_of(hut, .76)
@@ -278,7 +278,7 @@ def treehouse(p, rows, view='hills', leaves='green', hut='yellow', roof='red', n
         path(disc(570, 500, 12.5), p.colour('yellow', .84))), fall=6)
     p.add(group(plants.head(p, 'daisy', 27), at=(598, 450)), fall=4)
     rows_ = []
-    for k in range(4):  # shingles
+    for k in range(4):  # shingles of the roof
         a, b = 190 + k * 40, 190 + (k + 1) * 40
         half = lambda y: 76 + (y - 190) * 1.12
         count = 4 + k
@@ -287,12 +287,12 @@ def treehouse(p, rows, view='hills', leaves='green', hut='yellow', roof='red', n
             rows_.append(path(f'M{pt((503 + half(a) * t, a))}L{pt((503 + half(a) * u, a))}L{pt((503 + half(b) * u, b))}Q{pt((503 + half(b) * (t + u) / 2, b + 22), (503 + half(b) * t, b))}Z', p.colour(roof, (.6 if not night else .5) + .06 * ((i + k) % 2))))
     p.add(outlined(*rows_[::-1]), fall=10)
     p.add(outlined(path(box(432, 174, 142, 24, 8), p.colour(roof, .48))), fall=5)
-    # Boards, railing, ladder
+    # The boards of the porch, and the ladder.
     p.add(outlined(path(box(214, 588, 580, 30, 6), p.colour('wood', .66))), fall=10)
     stand(p, row(p, rows.get('porch'), 170), 220, 790, 592, depth=3)
     p.add(outlined(*(path(box(x, 606, 17, 276, 5), p.colour('wood', .58)) for x in (268, 350)),
         *(path(box(264, 640 + i * 46, 108, 17, 5), p.colour('wood', .72)) for i in range(5))), fall=8)
-    # Crown in front, above the roof
+    # The leaves in front, above the roof.
     for i, (x, y, r) in enumerate(((60, 60, 120), (210, 20, 110), (420, 24, 120), (650, 10, 116), (860, 40, 130),
             (986, 140, 100), (14, 200, 90))):
         p.add(outlined(path(lump(x, y, r, 8), p.colour(leaves, tone + .09 + .05 * (i % 2)))), fall=9)
@@ -316,7 +316,7 @@ def lump(x, y, r, count=9):
     return 'M' + pt(points[-1]) + ''.join(f'A{n(w * 1.06)} {n(w * 1.06)} 0 0 1 {pt(to)}' for to in points) + 'Z'
 
 
-# A journey by balloon
+# ---- A journey by balloon ----
 
 def journey(p, rows, view='hills', inks='red,yellow,blue', far='blue,green,pink', pattern='diamonds', at='440'):
     """A large balloon above the land, small ones far away. Rows: who (in the basket), air, front."""
@@ -344,7 +344,7 @@ def journey(p, rows, view='hills', inks='red,yellow,blue', far='blue,green,pink'
         stand(p, row(p, rows['front'], 190), 10, 990, 984, depth=10)
 
 
-# A library
+# ---- A library ----
 
 def library(p, rows, wood='wood', wall='green', view='garden', rug='red', chair='red'):
     """Tall shelves, a window between them. Rows: left and right (what stands among the books), sill, chair, floor, hang."""
@@ -359,7 +359,7 @@ def library(p, rows, wood='wood', wall='green', view='garden', rug='red', chair=
     for thing, x in zip(row(p, rows.get('hang'), 190), (500,)):
         p.put(thing, x, -6)
     stand(p, row(p, rows.get('sill'), 170), 330, 670, 566, depth=4)
-    # Shelves: books, and now and then a thing
+    # Shelves of books, with other things in between.
     inks = ('red', 'blue', 'yellow', 'green', 'pink')
     for side in (0, 1):
         x = -14 if side == 0 else 694
@@ -396,7 +396,7 @@ def library(p, rows, wood='wood', wall='green', view='garden', rug='red', chair=
             p.add(outlined(path(box(x + 14, y, w - 28, 18), p.colour(wood, tone + .08))), fall=6)
         p.add(outlined(*(path(box(k, 40, 22, 770), p.colour(wood, tone)) for k in (x, x + w - 22)),
             path(box(x - 10, 26, w + 20, 34, 8), p.colour(wood, tone + .1))), fall=8)
-    # Floor, rug
+    # The floor and the rug.
     for i in range(3):
         a, b = 800 + (0, 46, 110)[i], (46, 64, 130)[i]
         for j in range(6):
@@ -404,7 +404,7 @@ def library(p, rows, wood='wood', wall='green', view='garden', rug='red', chair=
     p.fade(box(-20, 800, 1040, 60), p.colour('pink', .3), .35, 0)
     for rx, ry, ink, light in ((390, 84, rug, .6), (340, 66, 'yellow', .8), (262, 47, rug, .7)):
         p.add(outlined(path(disc(500, 896, rx, ry), p.colour(ink, light_of(ink, light)))), fall=4)
-    # Armchair
+    # The armchair.
     s = light_of(chair, .64)
     p.add(outlined(*(path(box(a, 850, 24, 52, 6), p.colour('wood', .44)) for a in (372, 604)),
         path(f'M366 850V640Q366 566 440 566H560Q634 566 634 640V850Z', p.colour(chair, s)),
@@ -417,14 +417,14 @@ def library(p, rows, wood='wood', wall='green', view='garden', rug='red', chair=
     stand(p, row(p, rows.get('floor'), 250), 6, 994, 972, depth=12)
 
 
-# Free pages
+# ---- Pages with one main figure ----
 
 def scene(p, rows, view='hills', ground='green', side='flowers', flowers='daisy,poppy,cosmos', at='500', low='880', flakes='', calm=''):
     """One hero in a landscape. ground: an ink, or water, road, snow, sand. side: what grows at the edges. Rows: hero, beside (small
     ones, left and right of it), air, front. calm=yes: no boats on the sea behind it. flakes=yes: it snows; flakes=drops: it rains."""
     p.bare, p.calm = True, bool(calm)
     land.VIEWS[view](p, 0, 0, 1000, 860)
-    if flakes:  # large ones, near us
+    if flakes:  # large snowflakes or raindrops in the foreground
         for i, (fx, fy) in enumerate(((80, 96), (560, 84), (700, 236), (900, 110), (930, 350), (70, 380), (540, 330))):
             if flakes == 'drops':
                 p.parts.append(outlined(path(petal(92 - 14 * (i % 2), 40, .9, 0, .4), p.colour('blue', .84 + .05 * (i % 2)), 'petal',
@@ -528,7 +528,7 @@ def rosette(p, rows, wall='blue', corner='red'):
     many = 16 if p.flat else 32
     for i in range(many):
         p.draw(sector(500, 500, 0, 760, 360 / many * i, 360 / many * (i + 1)), L(wall, .5 if i % 2 else .57))
-    for x in (0, 1000):  # fans in the corners
+    for x in (0, 1000):  # fans of petals in the corners
         for y in (0, 1000):
             for r, ink, light in ((214, corner, .6), (150, 'yellow', .78), (88, corner, .68)):
                 count = (8 if r > 100 else 4) - (2 if p.flat else 0)
@@ -574,7 +574,7 @@ def rosette(p, rows, wall='blue', corner='red'):
                     place(r - step * .5 - (size if kind == 'drops' else 0), i)))
         if kind == 'scales':
             parts.append(path(disc(500, 500, r - w * .46), L(other, .76)))
-        if kind in ('petals', 'points', 'leaves', 'scales'):  # and something on each
+        if kind in ('petals', 'points', 'leaves', 'scales'):  # a small decoration on each petal
             for i in range(count):
                 size = min(w * .26, step * .3)
                 if size < 8:

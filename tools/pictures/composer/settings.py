@@ -11,7 +11,7 @@ from stage import Thing, group, outlined, path
 from words import make
 
 
-# Help for all
+# ---- Functions for all settings ----
 
 def row(p, texts, room):
     return [make(p, text, room) for text in texts or [] if text != '|']
@@ -98,7 +98,7 @@ def rays(p, x, y, count, ink, light, light2, turn=0, r=1300, inner=0):
             p.colour(ink, light if i % 2 else light2))
 
 
-# Rooms
+# ---- Rooms of a house ----
 
 def sill(p, rows, view='hills', wall='yellow', curtain='red', paper='sprigs', seat='blue', shape='box'):
     """A window with curtains, or an arched one without (shape=arch). Rows: sill, seat (the bench below it), hang."""
@@ -166,7 +166,7 @@ def table(p, rows, wall='blue', cloth='red', paper='drops', view='garden', patte
         p.put(thing, x, y)
     for thing, at in zip(row(p, rows.get('hang'), 260), (500, 200, 800)):
         p.put(thing, at, -10)
-    # The cloth: its top as seen from a little above, then what hangs down, with a hem of bows
+    # The tablecloth: its top as seen slightly from above, then the front that hangs down, with a scalloped hem.
     ink, tone = cloth, light_of(cloth, .68)
     p.add(outlined(path('M-20 668H1020V800H-20Z', p.colour(top, light_of(top, .8)), None)), fall=0)
     p.fade(box(-20, 668, 1040, 132), '#fffdf5', .35, 0)
@@ -201,7 +201,7 @@ def shelves(p, rows, wood='wood', back='blue', wall='yellow', paper='stars'):
             if gap and i == len(groups) // 2:
                 x += gap
             w = inner * (len(texts) + .6) / (sum(map(len, groups)) + .6 * len(groups))
-            if gap:  # both sides of the niche are as wide
+            if gap:  # makes both sides of the gap equally wide
                 half = groups[:len(groups) // 2] if i < len(groups) // 2 else groups[len(groups) // 2:]
                 w = inner / 2 * len(texts) / sum(map(len, half))
             ink = back if (i + level) % 2 == 0 else wall
@@ -234,9 +234,9 @@ def shelves(p, rows, wood='wood', back='blue', wall='yellow', paper='stars'):
 def shop(p, rows, house='green', awning='red', door='blue', sign='yellow', inside='yellow', side='right'):
     """A shop in an old street. Rows: sign (one thing), top and bottom (the shelves of its window), street."""
     tone = light_of(house, .72)
-    for i in range(15):  # boards
+    for i in range(15):  # wooden boards of the wall
         p.draw(box(-20, -20 + i * 64, 1040, 64), p.colour(house, tone + (.075 if i % 2 else 0)))
-    # Window
+    # The shop window.
     x, y, w, h = 70 if side == 'right' else 370, 300, 560, 470
     p.draw(box(x, y, w, h), p.colour(inside, .92 if inside == 'yellow' else .56))
     p.glow(x + w / 2, y + 60, 330, '#fff6d8', .8)
@@ -251,7 +251,7 @@ def shop(p, rows, house='green', awning='red', door='blue', sign='yellow', insid
     for i in range(4):
         p.add(outlined(path(box(x - 10 + i * 147, y + h + 32, 136, 80, 6), p.colour(door, light_of(door, .56)))), fall=4)
         motif(p, x + 58 + i * 147, y + h + 72, 'crosses', p.colour('yellow', .88), 1.05)
-    # Door
+    # The shop door.
     x, w = 690 if side == 'right' else 74, 236
     p.add(outlined(path(box(x - 18, 282, w + 36, 620, 8), p.colour('grey', .95)),
         path(box(x, 300, w, 600), p.colour(door, light_of(door, .62)))), fall=9)
@@ -261,12 +261,12 @@ def shop(p, rows, house='green', awning='red', door='blue', sign='yellow', insid
         p.add(outlined(path(box(x + 26 + i * 98, 690, 86, 170, 6), p.colour(door, light_of(door, .53)))), fall=3)
     p.add(outlined(path(disc(x + w - 22, 662, 14), p.colour('yellow', .84))), fall=4)
     wreath(p, x + w / 2, 482, 66)
-    # Street
+    # The cobbled street.
     for i, (y, tall) in enumerate(((892, 34), (926, 38), (964, 50))):
         for j in range(12):
             p.draw(box(-60 + j * 96 + 48 * (i % 2), y, 96, tall), p.colour('grey', (.84, .77, .8)[(i + j) % 3]), 'soft')
     p.fade(box(-20, 892, 1040, 60), p.colour('pink', .3), .3, 0)
-    # Awning and sign
+    # The awning and the shop sign.
     count, ax, aw = 11, 30, 940
     p.fade(box(ax, 300, aw, 110), p.colour('pink', .3), .4, 0)
     stripe = aw / count
@@ -301,7 +301,7 @@ def jar(p, rows, view='snow', wall='pink', base='wood', ground='green', paper='s
             if 34 < cx < 966 and 34 < cy < 670 and (k < 2 or i % 2):
                 motif(p, cx, cy, paper, p.colour('yellow', .9), 1.1)
     p.glow(500, middle, 620, strength=.45)
-    # Table
+    # The table on which the glass stands.
     wood = light_of(base, .7)
     for i in range(4):
         p.draw(box(-20, 736 + (0, 46, 110, 190)[i], 1040, (46, 64, 80, 110)[i]), p.colour(base, wood + (.08, 0, .08, 0)[i]))
@@ -310,7 +310,7 @@ def jar(p, rows, view='snow', wall='pink', base='wood', ground='green', paper='s
         path(disc(500, 846, 336, 52), p.colour(base, light_of(base, .6)))), fall=16)
     p.add(outlined(path(f'M186 812a314 38 0 0 0 628 0v26a314 40 0 0 1 -628 0Z', p.colour('yellow', .74)),
         path(disc(500, 812, 314, 44), p.colour('yellow', .86))), fall=8)
-    # The world
+    # The little world inside the glass.
     isBall = glass == 'ball'
     if isBall:
         x, w, y, foot = 190, 620, 96, 716
@@ -331,7 +331,7 @@ def jar(p, rows, view='snow', wall='pink', base='wood', ground='green', paper='s
             p.colour(ground, earth))), fall=8)
         stand(p, row(p, rows.get('world'), 280 if isBall else 300), x + (120 if isBall else 20),
             x + w - (120 if isBall else 20), 660 if isBall else 752, depth=14 if isBall else 34)
-    # The glass: a rim of light
+    # The glass, visible as a rim of light.
     inner = f'M{x} {foot}V{n(middle)}A{n(r)} {n(r)} 0 0 1 {x + w} {n(middle)}V{foot}A{n(r)} 30 0 0 1 {x} {foot}Z'
     outer = f'M{x - 15} {foot}V{n(middle)}A{n(r + 15)} {n(r + 15)} 0 0 1 {x + w + 15} {n(middle)}V{foot}A{n(r + 15)} 44 0 0 1 {x - 15} {foot}Z'
     if isBall:
@@ -371,7 +371,7 @@ def greenhouse(p, rows, view='hills', house='green', floor='grey'):
         for side in (-1, 1):
             motif(p, 500 + side * (440 - i * 96), 44 + 26 * (i % 2), 'dots', p.colour('blue', .9), 1)
     p.add(outlined(*parts), fall=8)
-    # Floor
+    # The tiled floor.
     for i in range(4):
         y, tall = 740 + (0, 44, 104, 184)[i], (44, 60, 80, 110)[i]
         at = lambda k, level: 500 + k * (104 + (level - 740) * .36)
@@ -392,7 +392,7 @@ def greenhouse(p, rows, view='hills', house='green', floor='grey'):
     stand(p, row(p, rows.get('front'), 260), 10, 990, 992, depth=10)
 
 
-# Outdoors
+# ---- Outdoor settings ----
 
 def forest(p, rows, tree='wood', moss='green', sky='yellow', night='', side='right', leaves='yellow'):
     """A forest floor. Rows: hollow (one who lives in the tree), ground, front, air."""
@@ -421,7 +421,7 @@ def forest(p, rows, tree='wood', moss='green', sky='yellow', night='', side='rig
     nature.trunk(p, home, 236, tree, .5, hollow=330)
     for thing in row(p, rows.get('hollow'), 165):
         p.put(thing, home, 412, fall=4)
-    # Ivy on the tree, leaves above
+    # Ivy on the trunk, and leaves at the top of the page.
     for points in ([(770, 800), (742, 640), (790, 520), (766, 420)], [(930, 860), (940, 700), (900, 560)]):
         p.add(plants.spray(p, [(fx(x), y) for x, y in points], 6, 74, moss, .6, .62, 9, -.1, pairs=False), fall=6)
     for x, y, x2, y2 in ((-20, 40, 250, 120), (300, -30, 470, 90), (1020, 90, 690, 120), (700, -20, 560, 80),
@@ -446,9 +446,9 @@ def reef(p, rows, sand='yellow', deep='blue'):
         p.add(outlined(path(wave(-40 + i * 150, 16, 130, i * 70, 1010), p.colour(deep, light))), fall=0 if not i else 6)
     for x, w, lean in ((120, 90, 150), (330, 130, 190), (600, 80, 170), (790, 130, 210)):
         p.fade(poly([(x, -10), (x + w, -10), (x + w + lean + 60, 800), (x + lean - 30, 800)]), '#ffffff', .3, 0)
-    for i in range(9):  # far away, only a shade in the water
+    for i in range(9):  # distant seaweed, visible only as a slightly different blue
         p.put(nature.kelp(p, 250 + 90 * ((i * 5) % 4), deep, .6 + .05 * (i % 2), 1 if i % 2 else -1), 210 + i * 76, 880, fall=4)
-    # Rocks behind, with plants
+    # Rocks in the background, with plants on them.
     for points, light in (([(-30, 560), (90, 520), (190, 640), (260, 800), (300, 1000)], .58),
         ([(700, 1000), (760, 760), (850, 610), (950, 560), (1030, 600)], .54)):
         p.add(outlined(path(smooth(points, False) + 'V1010H' + n(points[0][0]) + 'Z', p.colour('pink', light))), fall=9)
@@ -482,7 +482,7 @@ def pond(p, rows, water='blue', stones='grey', lotus='pink'):
         a = 360 * i / len(things_) + 20
         x, y = around(500, 500, 232, a)
         p.put(Thing(group(thing.svg, at=(0, thing.height / 2)), 0, 0, 0), x, y, turn=a + 180, fall=12)
-    # Leaves with a cut, and a flower on some
+    # Lily pads with a notch; some carry a flower.
     pads = ((150, 190, 132, 30), (842, 150, 140, 130), (868, 800, 150, 215), (140, 826, 138, 320), (500, 70, 88, 90),
         (64, 500, 92, 10), (944, 480, 92, 180), (500, 940, 96, 270), (500, 500, 96, 60))
     for i, (x, y, r, turn) in enumerate(pads):
@@ -545,7 +545,7 @@ def border(p, rows, view='hills', path_='yellow', fence='grey'):
 LIGHTS = {'yellow': .84, 'grey': .95, 'red': .68, 'pink': .76, 'blue': .66, 'green': .7, 'wood': .7}
 
 
-# Pictures with a frame
+# ---- Framed pictures and patterns ----
 
 def plate(p, rows, flower='peony', ink='', wall='blue', rim='yellow', paper='leaves', form='arch'):
     """The portrait of a flower in an arch, a round or an eight-sided frame (form). Rows: air (who visits it), foot."""
@@ -553,7 +553,7 @@ def plate(p, rows, flower='peony', ink='', wall='blue', rim='yellow', paper='lea
     ink = ink or None
     tone = light_of(wall, .62)
     p.draw(box(-20, -20, 1040, 1040), p.colour(wall, tone))
-    # Corners and edge
+    # The corners and the edge of the frame.
     for x in (0, 1000):
         for y in (0, 1000):
             for r, light in ((190, .1), (140, -.06), (92, .16)):
@@ -579,7 +579,7 @@ def plate(p, rows, flower='peony', ink='', wall='blue', rim='yellow', paper='lea
         def leaves(x, y, size, angles, light=.56):
             p.add(outlined(*(group(plants.leaf(p, size, .4, 'green', light + .05 * (i % 2)), at=(x, y), turn=a) for i,
                 a in enumerate(angles))), fall=8)
-        if flower in ('wisteria', 'heartdrop', 'lantern'):  # hangs from a branch
+        if flower in ('wisteria', 'heartdrop', 'lantern'):  # flowers that hang from a branch
             branch = [(130, 950), (150, 640), (230, 330), (450, 190), (700, 210), (860, 300)]
             p.add(outlined(path(ribbon(branch, 30, 16), p.colour('wood', .5))), fall=8)
             for x, y, size, angles in ((146, 720, 170, (70, 20)), (190, 440, 170, (-30, 66)), (330, 250, 160, (-20, 30)),
@@ -593,7 +593,7 @@ def plate(p, rows, flower='peony', ink='', wall='blue', rim='yellow', paper='lea
                     fall=5)
             for r, x, y in hanging:
                 draw(r, x, y)
-        elif flower in ('lavender', 'bells'):  # many stems
+        elif flower in ('lavender', 'bells'):  # flowers with many stems
             leaves(500, 940, 330, (-72, -48, 48, 72), .54)
             for x, y, turn, r in ((230, 560, -22, 130), (770, 560, 22, 130), (360, 440, -11, 158), (640, 440, 11, 158),
                 (500, 360, 0, 180)):
@@ -633,20 +633,20 @@ def mandala(p, rows, inks='red,blue,yellow,green,pink', wall='blue', count='8'):
             around(x, y, out, turn + 360 * i / many - 90)) for i in range(many))), fall=fall)
     for i in range(4 * count):
         p.draw(sector(x, y, 0, 760, part / 4 * i, part / 4 * (i + 1)), L(wall, .47 if i % 2 else .56))
-    # Corners
+    # Petals in the four corners.
     for cx in (0, 1000):
         for cy in (0, 1000):
             for size, w, ink, light, shift in ((236, 104, a, .64, 0), (176, 84, c, .72, 15), (118, 70, e, .72, 0)):
                 p.add(outlined(*(path(petal(size, w, .4), L(ink, light - .045 + .09 * (i % 2)), 'petal', 30 * i + shift,
                     (cx, cy)) for i in range(12))), fall=6)
             p.add(outlined(path(disc(cx, cy, 54), L(b, .66))), fall=6)
-    # Behind: broad petals with a seam, then pointed ones with a pearl
+    # The back layer: broad petals with a seam, then pointed ones with a pearl.
     ringed(petal(484, 250, .5, 0, .3), [L(d, .56)], count, part / 2)
     ringed(petal(456, 190, .5, 0, .3), [L(d, .7)], count, part / 2, 4)
     ringed(petal(426, 128, .6, 0, .3), [L(c, .76)], count, part / 2, 4)
     for i in range(count):
         p.add(outlined(path(disc(*around(x, y, 372, part * (i + .5) - 90), 20), L(e, .72))), fall=4)
-    # The petals that carry things
+    # The petals on which the things are shown.
     ringed(petal(330, 252, .3, 0, .34), [L(a, .6)], count, 0, 11, 148)
     for i in range(count):
         angle = part * i
@@ -662,7 +662,7 @@ def mandala(p, rows, inks='red,blue,yellow,green,pink', wall='blue', count='8'):
         thing = make(p, names[i % len(names)], 230)
         cx, cy = around(x, y, 352, part * i - 90)
         p.put(thing, cx - (thing.left + thing.right) / 2, cy + thing.height / 2, fall=6)
-    # The middle
+    # The middle of the mandala.
     ringed(petal(212, 74, .3, 0, .4), [L(b, .6), L(c, .76)], 2 * count, part / 4, 8)
     p.add(outlined(path(disc(x, y, 158), L(b, .5))), fall=7)
     for i in range(2 * count):
@@ -672,7 +672,7 @@ def mandala(p, rows, inks='red,blue,yellow,green,pink', wall='blue', count='8'):
         p.put(thing, x - (thing.left + thing.right) / 2, y + thing.height / 2, fall=8)
 
 
-LEAD = '#231f28'  # black belongs to the lines
+LEAD = '#231f28'  # the colour of the lead strips; the picture maker turns black shapes into lines
 
 
 def glass(p, rows, inks='blue,green,yellow,red', flower='lily', ink=''):
@@ -680,7 +680,7 @@ def glass(p, rows, inks='blue,green,yellow,red', flower='lily', ink=''):
     sky, land_, light, rim = inks.split(',')
     L = lambda i, l: p.colour(i, light_of(i, l))
     p.draw(box(-20, -20, 1040, 1040), L(rim, .5))
-    # Border of small panes
+    # The border of small panes.
     for i in range(10):
         for a, b, w, h in ((i * 100, 0, 100, 66), (i * 100, 934, 100, 66), (0, i * 100, 66, 100), (934, i * 100, 66, 100)):
             p.draw(box(a, b, w, h), L(rim if i % 2 else light, .62 if i % 2 else .72))
@@ -698,7 +698,7 @@ def glass(p, rows, inks='blue,green,yellow,red', flower='lily', ink=''):
             for r, ink_, k in ((150, rim, .62), (104, light, .74), (56, sky, .72)):
                 p.draw(disc(500 + side * 434, 66, r), L(ink_, k))
     with p.inside(window_):
-        # Panes between rays and rings
+        # Panes between the rays and rings around the sun.
         rings = [0, 120, 236, 370, 520, 700]
         for k, (a, b) in enumerate(zip(rings, rings[1:])):
             count = (12, 12, 18, 18, 18)[k]
@@ -728,7 +728,7 @@ def glass(p, rows, inks='blue,green,yellow,red', flower='lily', ink=''):
                                for side in (-1, 1))), fall=4)
             p.add(group(plants.head(p, words[0], r, words[1] if len(words) > 1 else None,
                 LIGHTS.get(words[1]) if len(words) > 1 else None), at=(cx, cy + (r if spike else 0)), turn=t * 12), fall=5)
-    # The lead that bears it all
+    # The lead frame that holds the window.
     p.parts.append(outlined(path('M62 938V470A438 414 0 0 1 938 470V938ZM78 922H922V470A422 398 0 0 0 78 470Z', LEAD, None,
         cut=True)))
     p.parts.append(outlined(path(box(58, 58, 884, 884) + box(70, 70, 860, 860), LEAD, None, cut=True)))
@@ -753,7 +753,7 @@ def room(p, rows, wall='green', sofa='red', paper='leaves', floor='wood', view='
     stand(p, row(p, rows.get('sill'), 190), x, x + w, y + h + 20, depth=4)
     for thing, at in zip(row(p, rows.get('hang'), 300), (930, 60)):
         p.put(thing, at, -8)
-    # Floor and rug
+    # The floor and the rug.
     p.draw(box(-20, 716, 1040, 26), p.colour('grey', .95))
     for i in range(4):
         a, b = 742 + (0, 40, 96, 170)[i], (40, 56, 74, 120)[i]
@@ -763,7 +763,7 @@ def room(p, rows, wall='green', sofa='red', paper='leaves', floor='wood', view='
     for k, (rx, ry, light) in enumerate(((440, 100, .6), (384, 80, .82), (300, 58, .68), (190, 34, .86))):
         p.add(outlined(path(disc(500, 900, rx, ry), p.colour(rug if k % 2 == 0 else 'yellow',
             light_of(rug, light) if k % 2 == 0 else .92))), fall=5 if not k else 0)
-    # Sofa
+    # The sofa.
     ink, s = sofa, light_of(sofa, .64)
     back = [path(box(170 + i * 176, 500, 176, 240, 34), p.colour(ink, s + .03 * (i % 2))) for i in range(3)]
     p.add(outlined(*(path(box(a, 820, 26, 60, 6), p.colour('wood', .44)) for a in (170, 650)), *back), fall=12)
@@ -773,7 +773,7 @@ def room(p, rows, wall='green', sofa='red', paper='leaves', floor='wood', view='
     for a in (112, 664):
         p.add(outlined(path(box(a, 610, 84, 232, 38), p.colour(ink, s - .02)),
             path(disc(a + 42, 652, 27), p.colour(ink, s + .09))), fall=10)
-    # Small table
+    # The small side table.
     p.add(outlined(path(poly([(826, 720), (846, 720), (826, 910), (806, 910)]), p.colour('wood', .46)),
         path(poly([(924, 720), (944, 720), (964, 910), (944, 910)]), p.colour('wood', .46)),
                    path(disc(885, 716, 112, 24), p.colour('wood', .74))), fall=9)
@@ -804,17 +804,17 @@ def quilt(p, rows, inks='red,blue,yellow,green', size='3'):
             kind = (i + j) % 3
             p.draw(box(x, y, s, s), L(ink, .62))
             cx, cy = x + s / 2, y + s / 2
-            if kind == 0:  # a disc with petals
+            if kind == 0:  # a disc with petals around it
                 for k in range(8):
                     p.parts.append(group(outlined(path(petal(s * .49, s * .3, .2), L(other, .74 if k % 2 else .8), 'petal',
                         k * 45)), at=(cx, cy)))
                 p.add(outlined(path(disc(cx, cy, s * .35), L('yellow', .83))), fall=6)
-            elif kind == 1:  # a diamond with corners
+            elif kind == 1:  # a disc with coloured corners
                 for k in range(4):
                     p.parts.append(group(outlined(path(poly([(-s / 2, -s / 2), (0, -s / 2), (-s / 2, 0)]), L(other, .78))),
                         at=(cx, cy), turn=90 * k))
                 p.add(outlined(path(disc(cx, cy, s * .37), L('grey', .86))), fall=6)
-            else:  # a star of eight
+            else:  # a star with twelve points
                 p.add(outlined(path(star(cx, cy, s * .5, s * .39, 12), L(other, .72))), fall=4)
                 p.add(outlined(path(disc(cx, cy, s * .34), L('yellow', .83))), fall=5)
             thing = make(p, texts[(i * size + j) % len(texts)], s * .86)

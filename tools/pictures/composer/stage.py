@@ -12,7 +12,7 @@ import shapes
 from colour import Palette
 from shapes import n, pt
 
-# How the shapes of a thing catch the light, which comes from the upper left. A petal is darker at its foot.
+# Gradients that put light and shadow on the shapes. Light comes from the upper left. Petals are darker at their foot.
 SHEENS = '''<linearGradient id="soft" x1=".15" y1="0" x2=".85" y2="1"><stop stop-color="#fffaf0" stop-opacity=".26"/><stop offset=".5" stop-color="#fffaf0" stop-opacity="0"/><stop offset=".5" stop-color="#DARK" stop-opacity="0"/><stop offset="1" stop-color="#DARK" stop-opacity=".2"/></linearGradient>
 <linearGradient id="petal" x2="0" y2="1"><stop stop-color="#fffaf0" stop-opacity=".3"/><stop offset=".45" stop-color="#fffaf0" stop-opacity="0"/><stop offset=".45" stop-color="#DARK" stop-opacity="0"/><stop offset="1" stop-color="#DARK" stop-opacity=".38"/></linearGradient>
 <linearGradient id="pot"><stop stop-color="#fffaf0" stop-opacity=".05"/><stop offset=".28" stop-color="#fffaf0" stop-opacity=".32"/><stop offset=".5" stop-color="#fffaf0" stop-opacity="0"/><stop offset=".5" stop-color="#DARK" stop-opacity="0"/><stop offset="1" stop-color="#DARK" stop-opacity=".34"/></linearGradient>
@@ -24,14 +24,14 @@ class Thing:
 
     def __init__(self, svg, left, top, right, bottom=0, light=None):
         self.svg, self.left, self.top, self.right, self.bottom, self.light = svg, left, top, right, bottom, light
-        self.seat = None  # where somebody can sit: x, y, and whether he sits inside
+        self.seat = None  # place where a passenger can sit: x, y, and whether the passenger sits inside; None if there is none
 
     width = property(lambda self: self.right - self.left)
     height = property(lambda self: self.bottom - self.top)
 
 
-FINGER = 14.5  # what is less broad gets no lines: it is a detail that shows when its room is painted
-INK = '#2b2630'  # black belongs to the lines
+FINGER = 14.5  # shapes that are narrower than this get no lines; they are details that appear when their room is painted
+INK = '#2b2630'  # the picture maker turns shapes of this black into lines
 DETAIL = ' class="shade detail"'
 
 
@@ -112,9 +112,9 @@ class Page:
 
     def __init__(self, mood, seed=1, width=1000, height=1000, isMirrored=False, isFlat=False):
         self.mirrored, self.flat = isMirrored, isFlat
-        self.bare = False  # views without a house, where something stands in front of it
-        self.calm = False  # and without boats
-        self.plain = []  # places where a wallpaper has no pattern
+        self.bare = False  # whether landscapes leave out houses, because a figure stands in front of them
+        self.calm = False  # whether landscapes leave out boats as well
+        self.plain = []  # places without wallpaper pattern
         self.colour, self.random, self.width, self.height = Palette(mood), random.Random(seed), width, height
         self.parts, self.defs, self.count = [], [], 0
 
@@ -135,7 +135,7 @@ class Page:
         drawing = settle(''.join(parts))
         if fall:
             bare = re.sub(r'<path class="shade[^>]*>|<(\w+) class="shade".*?</\1>', '', drawing)
-            # An open line throws the shadow of a line. Icons say fill="none" of a whole group, too.
+            # The shadow of an open line must be a line, too, so fill="none" is kept. Icons also set it for whole groups.
             bare = re.sub(r' class="[^"]*"| fill="(?!none")[^"]*"|(?<=<g) fill="none"', '', bare)
             steps = 5 if fall > 5 else 3
             name = self.id()
@@ -185,7 +185,8 @@ class Page:
         scale = height / (bottom - top)
         middle = (left + right) / 2
         self.count += 1
-        nudge = self.count % 5  # so that two apples side by side stay two
+        # changes the blue channel slightly, so that neighbouring icons of the same kind stay separate rooms
+        nudge = self.count % 5
         sizes = {}
         for colour, d in re.findall(r'fill="(#[0-9a-fA-F]{3,6})"[^>]* d="([^"]*)"', body):
             main = self.colour.place(colour)[0]
@@ -194,13 +195,13 @@ class Page:
 
         def adopt(match):
             known = dict(re.findall(r'([\w-]+)="([^"]*)"', match[1]))
-            if known.get('fill', '').startswith('url'):  # a gradient: its first colour
+            if known.get('fill', '').startswith('url'):  # uses the first colour of a gradient
                 known['fill'] = re.search(known['fill'][5:-1] + r'.*?stop-color="(#\w+)"', body)[1]
             wide = shapes.breadth(known['d']) * scale
             text = self.colour.adopt(known.get('fill', '#212121'), wide < 17, swap) if known.get('fill',
                 '#').startswith('#') else known['fill']
             text = f'{text[:5]}{min(255, int(text[5:], 16) + nudge):02x}'
-            # In a flat picture small shapes are painted along with what is around them.
+            # Flat pictures turn narrow shapes into insets, which are painted with the surrounding room.
             detail = DETAIL if wide < (7 if self.flat else FINGER) and text > '#4' else ''
             rule = ' fill-rule="evenodd"' if 'fill-rule' in known else ''
             return (f'<path{detail} fill="{text}"{rule} d="{known["d"]}"/>'
@@ -235,7 +236,7 @@ class Page:
     def svg(self):
         sheens = SHEENS.replace('#DARK', self.colour('pink', .3))
         parts = self.parts
-        if self.mirrored:  # the light still comes from the left
+        if self.mirrored:  # mirrors the gradients, so that light still comes from the left
             for a, b in (('x1=".15"', 'x1=".85"'), ('x2=".85"', 'x2=".15"'), ('x1="6"', 'x1="26"'), ('x2="26"', 'x2="6"'),
                 ('id="pot"', 'id="pot" x1="1" x2="0"')):
                 sheens = sheens.replace(a, b, 1) if a != 'x2=".85"' else sheens.replace(' y1="0" x2=".85"', ' y1="0" x2=".15"')

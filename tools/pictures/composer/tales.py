@@ -121,7 +121,7 @@ def longneck(p, h, ink='green', light=.64, ink2='yellow'):
     line = curve(spine, 8)
     wide = [8, 30, 82, 112, 96, 62, 46, 44]
     widths = [_between(wide, i * (len(wide) - 1) / (len(line) - 1)) * k.s for i in range(len(line))]
-    for i in range(9, len(line) - 6, 4):  # plates along its back
+    for i in range(9, len(line) - 6, 4):  # plates along the dinosaur's back
         (ax, ay), (bx, by) = line[i - 1], line[i + 1]
         turn = math.degrees(math.atan2(by - ay, bx - ax))
         at = around(*line[i], widths[i] / k.s / 2 - 8, turn - 90)

@@ -11,7 +11,7 @@ from settings import light_of, row, stand
 from shapes import *
 from stage import group, outlined, path
 
-# Where things fly, from above: the middle of each, and how tall it may be.
+# Places for flying things, as seen in the picture: x and y of the middle, and maximum height.
 FLIGHT = ((680, 560, 660), (230, 830, 420), (790, 1130, 350), (330, 1240, 330), (180, 290, 300), (470, 180, 240))
 
 

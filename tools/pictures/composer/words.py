@@ -17,7 +17,7 @@ from colour import INKS
 from shapes import ribbon
 from stage import Page, Thing, group, outlined, path
 
-# Usual heights, in hundredths of a shelf.
+# Default heights of things, in percent of the available height.
 HEIGHTS = {'owl': 70, 'butterfly': 60, 'bird': 60, 'turtle': 60, 'fox': 44, 'sleeper': 42, 'hedgehog': 46, 'rabbit': 66,
     'peacock': 90, 'koi': 50, 'carp': 76, 'mushroom': 70,
            'bouquet': 96, 'potted': 78, 'vase': 62, 'urn': 60, 'jug': 60, 'flask': 62, 'pot': 40, 'round': 40, 'bowl': 30,
@@ -91,7 +91,8 @@ def make(p, text, room):
                          at=(0, -h * (.74 if flowers[0] in plants.HEADS else .5))), -h * .3, -h, h * .3)
     if kind == 'owl' and 'asleep' in rest:
         return animals.owl(p, h, *((inks[0], {'grey': .86, 'wood': .58}.get(ink, .66)) if inks else ()), asleep=True)
-    if kind in animals.ALL or kind in ('fox', 'sleeper'):  # these know themselves how light yellow is
+    # functions for these animals adjust the lightness of yellow themselves
+    if kind in animals.ALL or kind in ('fox', 'sleeper'):
         light = {'grey': .86, 'wood': .58}.get(ink, .66)
     if kind in ('fox', 'sleeper'):
         thing = animals.curled(p, h, inks[0] if inks else 'red' if kind == 'fox' else 'yellow', light if inks else .66,

@@ -10,15 +10,16 @@ using engine::RectInt;
 
 namespace {
 
-// Around the border of a piece its own line replaces that of the picture, which belongs to whatever is above.
+// Width in pixels of the zone around a piece's border in which the piece gets a line of its own. The
+// picture's line there belongs to whatever piece is on top.
 constexpr int reach = 6;
 
-// The value of all cells within reach, or -1.
+// Keeps the value of a cell if all cells within `reach` have the same value, and stores -1 otherwise.
 Grid<std::int16_t> KeepInner(const Grid<std::int16_t>& values)
 {
   Grid<std::int16_t> rows(values.width, values.height, -1), all = rows;
   const auto pass = [](int length, auto from, auto to) {
-    int same = 0;  // cells in a row with this value
+    int same = 0;  // number of equal cells in a row up to this one
     for (int i = 0; i < length + reach; ++i) {
       const int at = std::min(i, length - 1);
       same = i > 0 && from(at) == from(std::min(i - 1, length - 1)) ? same + 1 : 1;
@@ -47,7 +48,8 @@ RectInt AlignOutwards(RectInt box)
   return {x, y, -down(-(box.x + box.width)) - x, -down(-(box.y + box.height)) - y};
 }
 
-// What was drawn twice, on white and on black: where it is thin, both differ.
+// Computes the alpha of a drawing that was drawn once on white and once on black. The more transparent a
+// pixel is, the more its two colours differ.
 engine::Pixels FindAlpha(const engine::Pixels& onWhite, engine::Pixels onBlack)
 {
   for (std::size_t i = 0; i < onBlack.bytes.size(); i += 4) {
@@ -79,7 +81,7 @@ CutoutMaker::CutoutMaker(const MovingDrawing& drawing, const Picture& picture)
   m_seen = KeepInner(seen);
 }
 
-// Everything with its margin.
+// Draws the given pieces, including the margin around the picture.
 auto CutoutMaker::Draw(const std::set<int>& pieces) const -> Layer
 {
   const Drawing art(m_drawing.Cut(pieces));
@@ -102,7 +104,7 @@ RectInt CutoutMaker::FindBox(int piece) const
     for (int x = 0; x < size; ++x)
       if (small.At(x, y)[1] - other.At(x, y)[1] < 254)
         box = box.Union({x * coarse - m_margin, y * coarse - m_margin, coarse, coarse});
-  constexpr int lines = 16;  // and an empty edge
+  constexpr int lines = 16;  // space for the lines and an empty edge, in pixels
   return box.IsEmpty()
              ? box
              : AlignOutwards({box.x - lines, box.y - lines, box.width + 2 * lines, box.height + 2 * lines});
@@ -127,7 +129,7 @@ Cutout CutoutMaker::Cut(const Layer& layer, RectInt box, const std::set<int>& pi
 std::vector<Cutout> CutoutMaker::MakePieces(const std::set<int>& numbers) const
 {
   std::vector<Cutout> cutouts(m_drawing.CountPieces());
-  std::vector<std::set<int>> rounds;  // pieces far from one another are drawn together
+  std::vector<std::set<int>> rounds;  // sets of pieces that are far enough apart to be drawn at the same time
   for (const int number : numbers) {
     cutouts[number].box = FindBox(number);
     if (cutouts[number].box.IsEmpty())

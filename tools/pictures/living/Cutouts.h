@@ -7,30 +7,32 @@
 
 namespace pictures {
 
-// A piece of a living picture. Colours and lines are kept apart, as in a picture.
+// An image of one piece of an animated picture. As in a picture file, colours and lines are stored
+// separately.
 struct Cutout {
   std::string name;
-  // In pixels of the picture, from its lower left corner; it can reach beyond the edges. Corners lie on
-  // multiples of `step`, so that smaller levels of the texture have the same pixels as those of the picture.
+  // Position in the picture in pixels, from its lower left corner. Can extend beyond the edges. The corners
+  // are multiples of `step`, so that the mip levels of the piece match those of the picture.
   engine::RectInt box;
-  engine::Pixels colours;  // premultiplied
+  engine::Pixels colours;  // premultiplied with alpha
   LineMap lines;
 
   static constexpr int step = 8;
 };
 
-// Draws the pieces of a drawing, whole, also where others hide them. What can be seen of them in the still
-// picture has the very same lines there.
+// Draws the pieces of an animated picture completely, even where other pieces hide them. Where a piece is
+// visible in the still picture, its lines are exactly the same.
 class CutoutMaker {
 public:
   CutoutMaker(const MovingDrawing& drawing, const Picture& picture);
 
-  // Each by its number; pieces in which nothing is drawn have an empty box.
+  // Returns the image of each piece, by its number. Empty pieces have an empty box.
   std::vector<Cutout> MakePieces(const std::set<int>& numbers) const;
-  // The picture without what moves, within this box.
+  // Draws the background: the picture without the given moving pieces. CutPlate() then returns the part of
+  // the background within a box.
   void DrawPlate(const std::set<int>& pieces);
   Cutout CutPlate(engine::RectInt box) const;
-  // The line along the picture's edge, which lies above all.
+  // Returns the part of the line along the picture's edge within a box. That line is drawn above all pieces.
   Cutout CutFrame(engine::RectInt box) const;
 
 private:
@@ -44,9 +46,10 @@ private:
 
   const MovingDrawing& m_drawing;
   const Picture& m_picture;
-  const int m_size;           // of the picture, in pixels
-  const int m_margin;         // around it
-  Grid<std::int16_t> m_seen;  // the piece that is seen here and all around; -1: several
+  const int m_size;    // width of the picture in pixels
+  const int m_margin;  // width of the margin around the picture in pixels
+  // for each pixel, the piece that is visible in it and all around it; -1 if there are several
+  Grid<std::int16_t> m_seen;
   Layer m_plate;
   std::set<int> m_plateOf;
 };

@@ -31,7 +31,7 @@ std::string ToText(const pugi::xml_document& document)
   return std::move(text).str();
 }
 
-// False: nothing of it remains.
+// Removes everything except for the given pieces. Returns false if nothing of the node is left.
 bool Prune(pugi::xml_node node, const std::set<int>& pieces)
 {
   if (const pugi::xml_attribute piece = node.attribute(mark))
@@ -87,7 +87,7 @@ engine::Vec2 Between(const engine::Vec2 (&points)[4], float t)
          points[3] * (t * t * t);
 }
 
-// Corners, straight edges and curves, all with places on the drawing.
+// Converts the path of an SVG element to a list of points. Curves are divided into short lines.
 std::vector<engine::Vec2> ReadPath(std::string text)
 {
   std::string spaced;
@@ -167,7 +167,7 @@ std::unique_ptr<MovingGroup> MovingDrawing::ReadGroup(pugi::xml_node node)
   group->id = node.attribute("id").value();
   std::istringstream pivot(node.attribute("data-pivot").value());
   pivot >> group->pivot.x >> group->pivot.y;
-  bool isOpen = false;  // the last piece goes on
+  bool isOpen = false;  // whether the next shape belongs to the same piece as the previous one
   for (pugi::xml_node child : node.children()) {
     if (!IsDrawn(child))
       continue;
@@ -216,7 +216,7 @@ std::string MovingDrawing::MarkPieces() const
   pugi::xml_document copy;
   copy.reset(m_svg);
   pugi::xml_node root = copy.child("svg");
-  root.remove_attribute("class");  // no outlines
+  root.remove_attribute("class");  // removes the outlines
   FillPieces(root);
   return ToText(copy);
 }

@@ -10,39 +10,43 @@
 
 namespace pictures {
 
-// A group of the class "moves", and what lies in it: pieces that are drawn, and groups that move with it.
+// An SVG group of the class "moves". It contains drawn pieces, and groups that move together with it.
 struct MovingGroup {
   struct Item {
-    int piece = -1;  // or a group
+    int piece = -1;  // number of a piece, or -1 if the item is a group
     std::unique_ptr<MovingGroup> group;
   };
   std::string id;
-  engine::Vec2 pivot;  // in units of the drawing
+  engine::Vec2 pivot;  // centre of rotation, in units of the drawing
   std::vector<Item> items;
 
   void ListPieces(std::set<int>& pieces) const;
-  const MovingGroup* Find(const std::string& name) const;  // this one, or one inside
+  // Returns this group or one inside it by its id, or null.
+  const MovingGroup* Find(const std::string& name) const;
 };
 
-// A drawing whose moving groups are taken apart. Whatever lies next to one another in the same group is one
-// piece; the first piece is all that stands still.
+// A drawing divided into its moving groups. Neighbouring shapes within a group form a piece. Piece 0 contains
+// everything that doesn't move.
 class MovingDrawing {
 public:
   explicit MovingDrawing(const std::string& svg);  // throws BadArt
 
   static constexpr int still = 0;
-  // The drawing goes on beyond the picture's edge, as far as this share of its width.
+  // Width of the drawn area beyond each edge of the picture, as a fraction of the picture's width.
   static constexpr double margin = 0.125;
 
-  float GetSize() const { return m_size; }  // of the whole, in its own units
+  float GetSize() const { return m_size; }  // width of the picture in units of the drawing
   int CountPieces() const { return m_pieces; }
-  const std::vector<std::unique_ptr<MovingGroup>>& GetGroups() const { return m_groups; }  // from the back
-  // The outline of an area; empty: there is none.
+  // sorted from back to front
+  const std::vector<std::unique_ptr<MovingGroup>>& GetGroups() const { return m_groups; }
+  // Returns the outline of an area, or an empty list if the drawing has no such area.
   std::vector<engine::Vec2> GetOutline(const std::string& area) const;
 
-  // As an SVG: these pieces alone, with the margin, on a colour if one is given.
+  // Returns an SVG with only these pieces, including the margin. `background` is its colour; null leaves it
+  // transparent.
   std::string Cut(const std::set<int>& pieces, const char* background = nullptr) const;
-  // Each piece in a colour of its own, without the margin.
+  // Returns an SVG in which each piece has a colour of its own, without the margin. ReadMark() converts the
+  // colour back to the number of the piece.
   std::string MarkPieces() const;
   static int ReadMark(std::uint32_t argb) { return int(argb & 0xffff) - 1; }
 

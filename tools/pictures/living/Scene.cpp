@@ -52,7 +52,8 @@ std::vector<std::string> Split(const std::string& text, char separator)
   return parts;
 }
 
-// Positions of movements count from the still picture, those of clips from the parent.
+// Shifts the positions in a list of key frames. Movements are relative to the still picture, but animation
+// clips are relative to the parent object.
 std::string ShiftKeys(const std::string& keys, Vec2 by)
 {
   std::string shifted;
@@ -75,7 +76,7 @@ void Copy(pugi::xml_node from, const char* attribute, pugi::xml_node to)
     to.append_attribute(attribute) = from.attribute(attribute).value();
 }
 
-// What the outline has within the box.
+// Returns the part of an outline that lies within the box.
 std::vector<Vec2> Clip(std::vector<Vec2> outline, const engine::Rect& box)
 {
   const auto clip = [&](float Vec2::*axis, float edge, float sign) {
@@ -97,7 +98,8 @@ std::vector<Vec2> Clip(std::vector<Vec2> outline, const engine::Rect& box)
   return outline;
 }
 
-// Puts pictures side by side. Their corners stay on multiples of Cutout::step.
+// Arranges the images of all pieces in one texture. Their corners stay on multiples of Cutout::step. Returns
+// the size of the texture.
 engine::Vec2Int PlaceAll(std::vector<Cutout*> cutouts, std::vector<engine::Vec2Int>& places)
 {
   constexpr int width = 4096;
@@ -115,13 +117,14 @@ engine::Vec2Int PlaceAll(std::vector<Cutout*> cutouts, std::vector<engine::Vec2I
       height = 0;
     }
     places[i] = next;
-    next.x += box.width + Cutout::step;  // smaller levels mix neighbours
+    next.x += box.width + Cutout::step;  // free space, as mip levels mix neighbouring pixels
     height = std::max(height, box.height + Cutout::step);
     whole = {std::max(whole.x, next.x), std::max(whole.y, next.y + height)};
   }
   return whole;
 }
 
+// Builds the scene of an animated picture: its XML files, and a texture with the images of all pieces.
 class SceneMaker {
 public:
   SceneMaker(const std::string& name, const MovingDrawing& drawing, const Picture& picture)
@@ -137,7 +140,7 @@ public:
   std::string Pack();
 
 private:
-  // From the drawing to the scene, whose middle is the picture's and whose y points up.
+  // Converts a point of the drawing to the scene, where 0, 0 is the middle of the picture and y points up.
   Vec2 Place(Vec2 point) const { return {point.x - m_half, m_half - point.y}; }
   Vec2 Place(engine::Vec2Int pixel) const { return Vec2(pixel) / m_scale - Vec2{m_half, m_half}; }
 
@@ -197,7 +200,7 @@ const MovingGroup& SceneMaker::GetGroup(const std::string& id) const
   throw BadArt("No group of class \"moves\" is called " + id);
 }
 
-// The outermost groups with something that moves there.
+// Returns the outermost groups that contain something that moves in this area.
 std::vector<const MovingGroup*> SceneMaker::FindTops(pugi::xml_node area) const
 {
   const std::set<std::string> names = ListNames(area, "path");
@@ -231,7 +234,7 @@ void SceneMaker::Make(pugi::xml_node living, const vessa::ImageMetaData& metaDat
   pugi::xml_document document;
   pugi::xml_node scene = document.append_child("object");
   scene.append_attribute("name") = m_name.c_str();
-  scene.append_attribute("scale") = Number(5 / m_half).c_str();  // the picture is ten units wide
+  scene.append_attribute("scale") = Number(5 / m_half).c_str();  // makes the picture ten units wide
   pugi::xml_node root = scene.append_child("APRoot");
   root.append_attribute("lines") = ("textures/" + m_name + "/lines").c_str();
   const Colour line{std::uint8_t(metaData.customLineColor_R), std::uint8_t(metaData.customLineColor_G),
@@ -335,7 +338,7 @@ void SceneMaker::AddClips(pugi::xml_node area, const std::string& folder)
         pugi::xml_node moved = top.append_child("object");
         moved.append_attribute("path") = path.c_str();
         if (object.attribute("position")) {
-          // From the group around it.
+          // The position is relative to the group around the object.
           Vec2 parent;
           const auto find = [&](const auto& find, const MovingGroup& group, Vec2 place) -> void {
             if (group.id == path)

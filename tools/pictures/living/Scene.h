@@ -6,9 +6,9 @@
 
 namespace pictures {
 
-// The bundle that lets a picture live: its pieces, movements and areas. The drawing is that of the picture,
-// with groups of class "moves" and outlines of class "area"; how they move stands in an XML file, which
-// assets/pictures/living/README.md describes. Throws BadArt.
+// Returns the bundle that animates a picture: its pieces, movements and areas. The drawing is that of the
+// picture, with groups of the class "moves" and outlines of the class "area". `movements` is an XML text,
+// which assets/pictures/living/README.md describes. Throws BadArt.
 std::string MakeLivingScene(const std::string& name, const std::string& svg, const std::string& movements,
                             const Picture& picture);
 

@@ -10,11 +10,12 @@
 
 namespace pictures {
 
-// The frame of a program: hands the arguments on, and tells what went wrong.
+// Checks the number of arguments and calls `work` with them. Prints the usage or the error message and
+// returns the exit code.
 template <class Work>
 int Run(const char* usage, int fewestArguments, int count, char** arguments, Work work)
 {
-  // Large buffers are used again instead of being given back.
+  // Keeps freed memory for the next large buffer instead of returning it to the system, which is faster.
   mallopt(M_MMAP_THRESHOLD, 1 << 30);
   mallopt(M_TRIM_THRESHOLD, -1);
   if (count - 1 < fewestArguments) {
@@ -32,7 +33,7 @@ int Run(const char* usage, int fewestArguments, int count, char** arguments, Wor
   }
 }
 
-// Where a run makes several pictures: those of one.
+// Returns the output files of one picture, for programs that make several pictures in one run.
 inline std::vector<std::string> OutputsOf(const std::string& id, std::vector<std::string> outputs)
 {
   std::erase_if(outputs, [&](const std::string& output) {

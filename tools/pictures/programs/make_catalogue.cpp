@@ -1,7 +1,7 @@
 // make_catalogue shipped|named|server COLOURS.txt [ENTRY.json...] [WISHES.list.json...] LIST.json
-// joins the entries of pictures to a list: of those that ship with the game, of a server that shows some new
-// ones each day, or of those that it gives by their names alone. COLOURS.txt has a line "ID #rrggbb" for each
-// picture of the server.
+// Joins the catalogue entries of pictures to a list. "shipped" lists the pictures that ship with the game,
+// "server" those that the server shows, with new ones each day, and "named" those that the server delivers
+// only by name. Only "server" has the argument COLOURS.txt, with a line "ID #rrggbb" for each picture.
 
 #include <map>
 #include <sstream>
@@ -15,10 +15,11 @@ using namespace pictures;
 
 namespace {
 
-// What a page told about its place in the lists. Like scenes don't stand side by side.
+// List data of a page, such as its season and its scene. Pictures with similar scenes aren't placed side by
+// side.
 struct Wish {
   std::string picName, scene, season, jigsaw;
-  int piece = 0;  // from 1; 0: it is whole
+  int piece = 0;  // number of the jigsaw piece from 1, or 0 for a whole picture
   bool isFree = false, isLater = false;
 };
 REFLECT(Wish, picName, scene, season, jigsaw, piece, isFree, isLater)
@@ -40,7 +41,7 @@ void Apply(const Wish& wish, ListedPicture& picture)
   picture.appearance.scene = wish.scene;
   if (wish.piece == 0)
     return;
-  // The first piece has the highest number, and stands first.
+  // Lists show higher numbers first, so the first piece gets the highest one.
   constexpr int jigsaw = 2, pieces = 4;
   picture.picType = jigsaw;
   picture.picOrder = pieces + 1 - wish.piece;
@@ -56,8 +57,8 @@ void ShowLarge(ListedPicture& picture)
     picture.largeThumbnail = url;
 }
 
-// The days of the pictures depend on their mean colours. Versions of librsvg draw slightly different ones, so
-// the colours are stored.
+// Replaces the mean colours of the pictures by stored ones. The pictures' days depend on these colours, and
+// versions of librsvg draw slightly different ones.
 void SetColours(const std::string& path, std::vector<ListedPicture>& entries)
 {
   std::map<std::string, std::string> colours;
@@ -99,7 +100,7 @@ void MakeList(const std::vector<std::string>& arguments)
     entries = ArrangeByDays(std::move(entries));
   }
   if (arguments[0] != "shipped") {
-    // The server tells them by the files that it has.
+    // The server computes the checksums from its own files.
     for (CatalogueEntry& entry : entries)
       for (Asset* asset :
            {&entry.picAssets.picNpic, &entry.picAssets.picThumbnail, &entry.picAssets.picWallpaperThumbnail})

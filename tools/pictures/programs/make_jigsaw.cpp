@@ -1,7 +1,7 @@
 // make_jigsaw ART.svg WISHES.json OUTPUT...
 // make_jigsaw SCENE SEED OUTPUT...
-// turns a drawing, or a scene, into the four pictures of a jigsaw: ID-1 to ID-4. Outputs.h tells what it can
-// write of each.
+// Makes the four pictures of a jigsaw, ID-1 to ID-4, from a drawing or a scene. Outputs.h lists the possible
+// output files.
 
 #include <filesystem>
 
@@ -40,7 +40,8 @@ static void Make(const std::vector<std::string>& arguments)
       outputs.push_back(arguments[i]);
       entry.picJigsawId = id.substr(0, id.size() - number.size());
     }
-    entry.picOrder = pieces - piece;  // the first one has the highest number, and stands first
+    // lists show higher numbers first, so the first piece gets the highest one
+    entry.picOrder = pieces - piece;
     WriteOutputs(picture, entry, outputs);
   });
 }

@@ -1,5 +1,6 @@
 // make_living ART.svg WISHES.json MOVEMENTS.xml OUTPUT...
-// turns a drawing into a picture that comes to life. ID.aba is its scene; Outputs.h tells the rest.
+// Makes an animated picture from a drawing. ID.aba contains its animation; Outputs.h lists the other output
+// files.
 
 #include <filesystem>
 
@@ -10,7 +11,7 @@
 
 using namespace pictures;
 
-// As the game wants bundles that it downloads: a flag, a key that isn't used, and the length.
+// Adds the header that the game expects in downloaded bundles: a flag, an unused key and the length.
 static std::string Wrap(const std::string& bundle)
 {
   std::string wrapped(6, 0);

@@ -1,6 +1,6 @@
 // make_picture ART.svg [WISHES.json] [ART.svg...] OUTPUT...
-// turns drawings into pictures; see Outputs.h for what it can write, and Wishes.h for how it can be told to.
-// Where there are several, an output belongs to the drawing of the same name.
+// Makes pictures from drawings. Outputs.h lists the possible output files, and Wishes.h the options. If there
+// are several drawings, each output file belongs to the drawing with the same name.
 
 #include <filesystem>
 

@@ -1,7 +1,7 @@
 // make_scene LINE... [SUBJECT.svg...] OUTPUT...
-// draws scenes with subjects in them, and turns them into pictures. A line is like those of catalogue.txt:
-// "CLASS ID SCENE SEED [SUBJECT...]". "SCENE/2" is the second quarter of a scene, a piece of a jigsaw. An
-// output belongs to the line with its id.
+// Draws scenes with subjects and makes pictures from them. A line has the form of catalogue.txt: "CLASS ID
+// SCENE SEED [SUBJECT...]". "SCENE/2" is the second quarter of a scene, as a piece of a jigsaw. An output
+// file belongs to the line with its id.
 
 #include <algorithm>
 #include <filesystem>
@@ -33,7 +33,7 @@ static void MakeFromScene(const std::string& line, const std::vector<std::string
   const std::size_t slash = scene.find('/');
   entry.appearance.scene = scene.substr(0, slash);
   if (slash != std::string::npos) {
-    // The first piece has the highest number, and stands first.
+    // Lists show higher numbers first, so the first piece gets the highest one.
     entry.picType = 2;
     entry.picOrder = 5 - std::stoi(scene.substr(slash + 1));
     entry.picJigsawId = entry.appearance.scene + "-" + seed;

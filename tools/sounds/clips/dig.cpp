@@ -4,8 +4,8 @@
 
 namespace {
 
-// One stroke on a block, and the block that falls apart. It is heard a hundred times, so each of the four
-// variants is a little different.
+// Makes the sound of a hammer hitting a block, and of the block falling apart. Players hear it a hundred
+// times, so there are four slightly different variants.
 Track Break(const Instrument& stroke, const Instrument& pieces, float pitch, int variant)
 {
   constexpr float turns[4][4] = {{0, 5, 2, 7}, {2, 0, 7, 3}, {-2, 7, 3, 0}, {1, 3, 8, 5}};
@@ -34,7 +34,7 @@ Track BreakEarth()
   return Break(marimba, woodblock, PitchOf("D3"), variant);
 }
 
-// Something grown or found is the player's.
+// The player gets something that he has grown or found.
 Track MakeAward()
 {
   Track track(2.4);

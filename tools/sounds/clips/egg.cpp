@@ -4,7 +4,7 @@
 
 namespace {
 
-// Five eggs touch one another softly, in straw.
+// Five eggs softly touch each other in straw.
 Track LayEggs()
 {
   Track track(1.6);
@@ -21,7 +21,7 @@ Track LayEggs()
   return FinishClip(std::move(track), 0.08f);
 }
 
-// All have reached a level.
+// All players together have reached a new level.
 Track ReachLevel()
 {
   Track track(2.6);

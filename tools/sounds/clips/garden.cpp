@@ -6,7 +6,7 @@
 
 namespace {
 
-// One drop at once, then many, as the can pours.
+// The watering can pours: first a single drop, then many.
 Track MakeWater()
 {
   std::minstd_rand random(4);
@@ -42,19 +42,19 @@ Track PlayUp(const Instrument& stroke, const std::vector<const char*>& notes, do
   return FinishClip(std::move(track), roomShare);
 }
 
-// A stem stretches, leaf by leaf.
+// A plant's stem grows, leaf by leaf.
 Track MakeGrowing()
 {
   return PlayUp(marimba, {"C4", "E4", "G4", "A4", "C5", "E5", "G5"}, 0.11, 0.12f);
 }
 
-// The vase takes a flower, and the garland goes on.
+// A flower is added to the vase, and the season's progress bar advances.
 Track MakeLevel()
 {
   return PlayUp(musicBox, {"F4", "A4", "C5", "F5", "A5"}, 0.1, 0.15f);
 }
 
-// A bloom comes forward, and flies away.
+// A flower is shown large and then flies away.
 Track MakeBloom()
 {
   return PlayUp(musicBox, {"C5", "G5", "E5", "C6", "G5", "E6", "C6", "G6"}, 0.14, 0.2f);

@@ -2,11 +2,11 @@
 #include "sounds/Instrument.h"
 #include "sounds/Mastering.h"
 
-// The garden's games of luck. Both sounds are heard a hundred times, so each of four variants is a little
-// different.
+// Sounds for the garden's games of chance. Players hear the die and the packet a hundred times, so each of
+// them has four slightly different variants.
 namespace {
 
-// A wooden die is in the air for half a second, and comes down in three ever smaller leaps.
+// A wooden die flies for half a second and then bounces three times, lower each time.
 template <int variant>
 Track ThrowDie()
 {
@@ -28,14 +28,14 @@ Track ThrowDie()
   return FinishClip(std::move(track), 0.05f);
 }
 
-// A packet of paper turns over, and something rings in it.
+// A paper packet of seeds turns over, and something rings inside.
 template <int variant>
 Track TurnPacket()
 {
   constexpr float turns[4][2] = {{0, 7}, {2, 9}, {-2, 5}, {4, 12}};
   Track track(1.1);
   double start = 0;
-  for (int i = 0; i < 5; ++i) {  // seeds that run
+  for (int i = 0; i < 5; ++i) {  // the rattling of the seeds
     Play(track, woodblock,
          {.pitch = PitchOf("E6") + turns[variant][i % 2] + float(i),
           .start = start,
@@ -55,7 +55,7 @@ Track TurnPacket()
   return FinishClip(std::move(track), 0.08f);
 }
 
-// Thick paper turns in the air, and shows what it hides.
+// A card of thick paper turns over and shows its picture.
 Track TurnCard()
 {
   Track track(1.6);

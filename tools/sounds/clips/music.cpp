@@ -8,7 +8,8 @@
 
 namespace {
 
-// Notes as text: "A4/1.5 C5 -" is a long one, one of a beat, and a beat of silence.
+// Reads notes from text: "A4/1.5 C5 -" is a note of one and a half beats, a note of one beat and a rest of
+// one beat.
 std::vector<Note> Read(const std::string& text)
 {
   std::vector<Note> notes;
@@ -24,7 +25,7 @@ std::vector<Note> Read(const std::string& text)
   return notes;
 }
 
-using Chord = std::vector<float>;  // pitches from the lowest up
+using Chord = std::vector<float>;  // pitches in semitones, the lowest first
 
 std::vector<Chord> ReadChords(const std::vector<const char*>& texts)
 {
@@ -37,7 +38,7 @@ std::vector<Chord> ReadChords(const std::vector<const char*>& texts)
   return chords;
 }
 
-// A loop of bars with four beats, played by somebody who is never quite exact.
+// Records a loop of bars with four beats. Times and loudness vary slightly, like those of a human player.
 class Player {
 public:
   Player(double beatsPerMinute, int bars, unsigned seed)
@@ -45,7 +46,7 @@ public:
   {
   }
 
-  // The start and length of the note are in beats from the given bar.
+  // Plays a note whose start and length are given in beats, counted from the start of the bar.
   void Play(const Instrument& instrument, int bar, Note note)
   {
     std::normal_distribution<double> late(0, 0.007);
@@ -80,7 +81,7 @@ private:
   std::minstd_rand m_random;
 };
 
-// Morning: a piano with felt on its strings, in F.
+// Makes "Morning": a piano with felt on its strings, in F major.
 Track MakeMorning()
 {
   const std::vector<Chord> verse =
@@ -133,7 +134,7 @@ Track MakeMorning()
   return player.Finish(0.16f);
 }
 
-// Leaves: wood that drips over long chords, in D. It asks for no attention.
+// Makes "Leaves": drops of wooden notes over long chords, in D major. Calm enough to play in the background.
 Track MakeLeaves()
 {
   const std::vector<Chord> chords = ReadChords(
@@ -150,7 +151,7 @@ Track MakeLeaves()
     player.PlayChord(pad, bar, {chord[1], chord[2], chord[3]}, 8, 0.06f);
     player.Play(softBass, bar, {.pitch = chord[0], .length = 7, .strength = 0.26f});
 
-    // A figure comes four times before the next one takes its place.
+    // A figure of notes is played four times before the next one.
     if (i % 2 == 0) {
       figure.clear();
       for (int step = 0, place = player.Pick(5); step < 8; ++step) {
@@ -179,9 +180,10 @@ Track MakeLeaves()
   return player.Finish(0.3f);
 }
 
-// A tune over chords that are broken from below. Both begin anew with each part.
+// A melody over chords that are played note by note, the lowest first. Each melody starts with the first
+// chord again.
 struct Tune {
-  std::vector<Chord> chords;  // one for each bar
+  std::vector<Chord> chords;  // one chord per bar
   std::vector<const char*> melodies;
   const Instrument& voice;
   const Instrument& strings;
@@ -219,7 +221,7 @@ Track PlayTune(const Tune& tune)
   return player.Finish(0.2f);
 }
 
-// Sand: somebody hums while he digs, in G.
+// Makes "Sand" for the digging game: a cheerful melody, as if humming at work, in G major.
 Track MakeSand()
 {
   return PlayTune(
@@ -236,7 +238,7 @@ Track MakeSand()
        .seed = 5});
 }
 
-// Bed: a music box among the beans, in C.
+// Makes "Bed" for the garden bed: a music box, in C major.
 Track MakeBed()
 {
   return PlayTune(
@@ -250,7 +252,7 @@ Track MakeBed()
        .seed = 11});
 }
 
-// Cards: a music box that wonders what comes next, in A.
+// Makes "Cards" for the card game: a music box with a questioning melody, in A major.
 Track MakeCards()
 {
   return PlayTune(
@@ -267,7 +269,7 @@ Track MakeCards()
        .seed = 23});
 }
 
-// Greenhouse: glass over a quiet piano, in F. It is warm there, and nothing hurries.
+// Makes "Greenhouse" for the garden: glass notes over a quiet piano, warm and slow, in F major.
 Track MakeGreenhouse()
 {
   return PlayTune(

@@ -6,7 +6,7 @@
 
 namespace {
 
-// A colour is done: three steps up, wood under glass.
+// All rooms of a colour are painted: three rising notes of glass and wood.
 Track MakeColourDone()
 {
   Track track(2);
@@ -19,7 +19,7 @@ Track MakeColourDone()
   return FinishClip(std::move(track), 0.12f);
 }
 
-// The picture is done: a chord that opens, and light that falls on it.
+// The picture is finished: a broad rising chord with bright glass notes.
 Track MakePictureDone()
 {
   Track track(4.5);
@@ -43,13 +43,13 @@ Track MakePictureDone()
   return FinishClip(std::move(track), 0.2f);
 }
 
-// The wand flies for three quarters of a second: grains of glass, higher and higher. The bucket sends up to
-// ten at a time, so each is quieter than other sounds.
+// The magic wand flies for 0.75 seconds: glittering notes that rise. The bucket tool sends up to ten wands at
+// once, so the sound is quieter than others.
 Track MakeWandFlight()
 {
   Track track(2);
   std::minstd_rand random(5);
-  const int steps[] = {0, 2, 4, 7, 9};  // no two of them clash
+  const int steps[] = {0, 2, 4, 7, 9};  // a pentatonic scale, in which all notes sound well together
   for (int i = 0; i < 16; ++i) {
     const int step = i * 2 / 3 + int(random() % 3);
     const float pitch = PitchOf("C5") + steps[step % 5] + 12 * (step / 5);

@@ -4,7 +4,7 @@
 
 namespace {
 
-// Something takes off: four light steps up.
+// A reward starts to fly to its counter: four light, rising notes.
 Track MakeFlight()
 {
   Track track(1.5);
@@ -17,7 +17,7 @@ Track MakeFlight()
   return FinishClip(std::move(track), 0.12f);
 }
 
-// It has arrived: glass, with a grain of light.
+// A reward arrives at its counter: glass notes with a short sparkle.
 Track MakeArrival()
 {
   Track track(1.5);
@@ -27,7 +27,7 @@ Track MakeArrival()
   return FinishClip(std::move(track), 0.1f);
 }
 
-// The lid gives way, and the present rises out of its box.
+// A gift box opens, and the reward rises out of it.
 Track MakeOpening()
 {
   Track track(2.5);

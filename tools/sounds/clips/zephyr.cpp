@@ -4,7 +4,7 @@
 
 namespace {
 
-// A breath of wind in glass chimes.
+// A breath of wind moves glass chimes.
 Track MakeWindChimes()
 {
   Track track(3);

@@ -1,4 +1,4 @@
-"""Writes the tables of the seasons: four in each year, from two gardens that take turns."""
+"""Writes the tables of the seasons. There are four seasons per year, in which two gardens alternate."""
 import datetime
 import json
 
@@ -6,10 +6,12 @@ import files
 from greenhouse import kinds
 
 FIRST_YEAR, LAST_YEAR = 2025, 2036
-LAST_OF_QUARTERS = 8  # from the next winter on, each season begins a month earlier than the quarter
+# number of the last season that lasts a whole quarter; season 10 and later ones begin a month before the quarter
+LAST_OF_QUARTERS = 8
 
-# A picture brings 10 nutrients, so a flower takes twenty of them; the gift of the first day grows its first phase. What is
-# left stays for the next season: one picture an evening is to bring all flowers of a season into bloom, and little more.
+# Nutrients that a flower needs for each phase. A picture brings 10, so a flower takes about twenty pictures; the present
+# of the first day is enough for its first phase. Nutrients that are left count for the next season. One picture every
+# evening should bring all flowers of a season into bloom, with little to spare.
 EXP = [10, 40, 65, 95]
 SPECIAL_EXP = [10, 150, 200, 250]
 NORMAL_REWARDS = ['0', 'Hint_1', 'Hint_1', 'Hint_2']
@@ -18,9 +20,10 @@ SEASON_REWARDS = ['Hint_2', 'Bucket_1', 'VideoToken_1', 'Hint_3', 'VideoToken_2'
 
 DAY = 24
 UNLOCK_HOURS = [0, 1 * DAY, 3 * DAY, 6 * DAY, 9 * DAY]
-LATE_UNLOCK_HOURS = [0, 12, 24, 36, 48]  # from four weeks before the end
+# hours between flowers for players who first open the garden in the last four weeks of a season
+LATE_UNLOCK_HOURS = [0, 12, 24, 36, 48]
 
-PICTURES = {  # winter and autumn have others
+PICTURES = {  # pictures of spring and summer; winter and autumn have their own
     'Sunflower': 'garden-sunflower',
     'Poppy': 'poppy',
     'Daisy': 'garden-daisy',
@@ -35,7 +38,7 @@ PICTURES = {  # winter and autumn have others
     'Heartdrop': 'heartdrop',
     'Lantern': 'lantern-flower',
 }
-NAMES = {  # where it isn't the kind itself
+NAMES = {  # shown names of kinds whose own name isn't suitable
     'Morningglory': 'Morning glory',
     'Paradise': 'Bird of paradise',
     'Heartdrop': 'Bleeding heart',
@@ -44,7 +47,7 @@ NAMES = {  # where it isn't the kind itself
 
 
 def get_start(number):
-    """Of a season. The sample server reckons in the same way."""
+    """Returns the first day of a season. The sample server uses the same rule."""
     month = (number - 1) * 3 - (number > LAST_OF_QUARTERS + 1)
     return datetime.date(FIRST_YEAR + month // 12, month % 12 + 1, 1)
 
@@ -57,11 +60,11 @@ class Season:
         self.flowers = [number * 10 + i for i in range(1, len(self.kinds) + 1)]
 
     def at_start(self):
-        """Its garden opens in the second week."""
+        """Returns the time at which the garden opens: one week after the season has started."""
         return write_time(get_start(self.number) + datetime.timedelta(days=7))
 
     def at(self, days_before_end, hour=0, minute=0):
-        """A time near its last day."""
+        """Returns a time near the end of the season, a number of days before its last day."""
         return write_time(get_start(self.number + 1) - datetime.timedelta(days=days_before_end + 1), hour, minute)
 
 
@@ -121,7 +124,8 @@ def make_flower(id, kind, order, season=None):
 
 
 def make_flowers():
-    """The youngest season stands first in the warehouse; the special ones, which no season takes away, before all."""
+    """Returns the rows of all flowers. In the collection, the newest season comes first, and the special flowers,
+    which are always available, before all others."""
     normal = [
         make_flower(id, kind, season.number * 10 + 9 - i, season.name)
         for season in SEASONS

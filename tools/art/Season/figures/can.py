@@ -1,4 +1,4 @@
-"""The watering can."""
+"""Draws the watering can."""
 from greenhouse import things
 
 things.write_can()

@@ -1,4 +1,4 @@
-"""Arching stems, from which blooms hang."""
+"""Draws plants with arching stems, from which flowers hang."""
 from greenhouse import flowers
 
 flowers.arch().write()

@@ -1,4 +1,4 @@
-"""Many blooms, each on a stem of its own."""
+"""Draws plants with many flowers, each on its own stem."""
 from greenhouse import flowers
 
 flowers.bunch().write()

@@ -1,4 +1,4 @@
-"""A vine on a hoop."""
+"""Draws plants that climb on a hoop."""
 from greenhouse import flowers
 
 flowers.climber().write()

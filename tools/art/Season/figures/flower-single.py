@@ -1,4 +1,4 @@
-"""One stem, one great bloom."""
+"""Draws plants with a single large flower."""
 from greenhouse import flowers
 
 flowers.single().write()

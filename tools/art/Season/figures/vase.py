@@ -1,4 +1,4 @@
-"""The cup of a season: a vase that takes a cut flower for each one that has bloomed."""
+"""Draws the trophy of a season: a vase that gets a cut flower for each flower that has bloomed."""
 from greenhouse import things
 
 things.vase().write()

@@ -1,4 +1,4 @@
-"""The greenhouse from outside, with the flowers that grow in it."""
+"""Draws the banners of the gallery: the greenhouse from outside, with the flowers of the season."""
 import files
 from greenhouse import flowers, kinds, scene
 

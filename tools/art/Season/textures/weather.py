@@ -1,4 +1,4 @@
-"""What one sees through the panes of the greenhouse."""
+"""Draws the landscapes behind the panes of the greenhouse."""
 import files
 from greenhouse import scene
 

@@ -1,4 +1,5 @@
-"""The flowers in their pots, as they stand on a shelf: all at one scale, so that pots are equal."""
+"""Draws the flowers in their pots for the shelves of the collection. All have the same scale, so that the pots are
+equally large."""
 import files
 from greenhouse import flowers, kinds
 

@@ -1,4 +1,4 @@
-"""A low window with the weather behind it, for notes."""
+"""Draws a low window with the landscape behind it, for small messages."""
 import files
 from greenhouse import scene
 

@@ -1,4 +1,4 @@
-"""A window with the weather behind it, for cards."""
+"""Draws a window with the landscape behind it, for cards."""
 import files
 from greenhouse import scene
 

@@ -1,4 +1,4 @@
-"""Flowers that are still to be grown."""
+"""Draws flowers that the player hasn't grown yet, as white paper."""
 import files
 from greenhouse import flowers, kinds
 from greenhouse.paper import to_paper

@@ -1,4 +1,4 @@
-"""Vases that are still to be won."""
+"""Draws vases that the player hasn't won yet, as white paper."""
 import files
 from greenhouse import things
 from greenhouse.paper import to_paper

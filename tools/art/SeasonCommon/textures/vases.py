@@ -1,4 +1,4 @@
-"""The vase of each season after each of its flowers."""
+"""Draws the vase of each season in all stages, from empty to full."""
 import files
 from greenhouse import things
 

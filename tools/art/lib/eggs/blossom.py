@@ -1,4 +1,4 @@
-"""For flower boxes, and for what is celebrated."""
+"""Draws blossoms for flower boxes and celebrations."""
 import math
 
 

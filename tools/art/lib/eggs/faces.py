@@ -1,16 +1,17 @@
-"""Nine faces, painted on the shell like the patterns. They lie on a patch of the shell's own light tone."""
+"""Draws nine faces, which follow the curve of the shell like the patterns. They lie on a light patch of the shell."""
 import math
 from eggs.egg import *
 
 T = TALL
-HEIGHT = .505 * T              # of their middle
+HEIGHT = .505 * T  # distance of the face's middle from the lower end of the egg
 SIZE = 1.2
-BOX = 364, 256                 # the sprite, around it
+BOX = 364, 256  # width and height of a face sprite
 INK, ROSE, WHITE, TONGUE, MOUTH = '#4b3145', '#ff7d86', '#fffaf2', '#ff8d8f', '#7d3348'
 
 
 def pen(points, width, ends=True):
-    """A stroke with round ends, in points around the middle of the face. The width can change along it."""
+    """Returns a line with round ends through points around the middle of the face. The width can be a function of
+    the position."""
     n = len(points) - 1
     left, right = [], []
     for i, (x, y) in enumerate(points):
@@ -19,7 +20,7 @@ def pen(points, width, ends=True):
         w = (width(i / n) if callable(width) else width) / 2
         left.append((x - (d - b) / length * w, y + (c - a) / length * w))
         right.append((x + (d - b) / length * w, y - (c - a) / length * w))
-    def cap(p, q):             # the three points of a round end
+    def cap(p, q):  # returns the three points of a rounded line end
         dx, dy, w = p[0] - q[0], p[1] - q[1], (width(0) if callable(width) else width) / 2
         k = w / (math.hypot(dx, dy) or 1)
         dx, dy = dx * k, dy * k
@@ -28,7 +29,7 @@ def pen(points, width, ends=True):
 
 
 def arc(x, y, w, bend, n=8, tilt=0):
-    """From left to right; a positive bend hangs down like a smile."""
+    """Returns an arc from left to right. A positive bend curves down like a smile."""
     return [(x + w * (2 * i / n - 1), y - bend * (1 - (2 * i / n - 1) ** 2) + tilt * (2 * i / n - 1)) for i in range(n + 1)]
 
 
@@ -46,14 +47,14 @@ def star(x, y, r, inner=.5):
 
 
 def draw(*layers):
-    """Pairs of a colour and shapes; a third value makes it translucent."""
+    """Returns pairs of a colour and shapes. A third value sets the transparency."""
     out = ''
     for color, shapes, *clear in layers:
         out += f'<path d="{stamp(shapes, 0, HEIGHT, SIZE)}" fill="{color}"' + (f' opacity="{clear[0]}"' if clear else '') + '/>'
     return out
 
 
-E_X, E_Y = 62, 18              # the eyes
+E_X, E_Y = 62, 18  # distance of the eyes from the middle of the face
 
 
 def eyes(w=17, h=24, look=(0, 0), sides=(-1, 1)):
@@ -116,7 +117,7 @@ def enchanted():
 
 
 def patch():
-    """Where the painter has left room for the face: two round cheeks above, one chin below."""
+    """Returns the light patch below the face, which patterns leave free: two round cheeks and a chin."""
     half = [(0, 74), (40, 92), (86, 92), (126, 68), (147, 26), (145, -22), (120, -66), (74, -94), (0, -104)]
     return stamp([half + [(-x, y) for x, y in half[-2:0:-1]]], 0, HEIGHT, SIZE)
 

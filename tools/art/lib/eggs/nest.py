@@ -1,4 +1,4 @@
-"""A nest of straw with warm eggs, and the land in which it stands."""
+"""Draws a straw nest with eggs, and the landscape around it."""
 import math
 import random
 
@@ -12,7 +12,7 @@ rnd = random.Random(5)
 
 
 def small(x, y, high, color, turn=0, speckles=True):
-    """A warm egg in two tones, its middle at (x, y)."""
+    """Draws an egg in two tones, centred at (x, y)."""
     s = high / 702
     dark = mix(color, '#8a4a4a', .2)
     spots = ''
@@ -25,7 +25,7 @@ def small(x, y, high, color, turn=0, speckles=True):
 
 
 EDGE = outline(0, 14)
-# The lit part: the outline, pulled in on the side away from the light
+# The lit part of the egg: its outline, but narrower on the side away from the light.
 LIT = smooth([(x - max(0, (x - 200) / 374) * 62 - (0 if y < 500 else (y - 500) * .1), y - max(0, (y - 260) / 440) * 46) for x, y in
                   [(290, 6), (372, 34), (452, 130), (520, 270), (558, 420), (530, 560), (430, 664), (290, 698), (150, 664), (50, 560), (20, 420), (58, 270), (128, 130), (208, 34)]])
 
@@ -35,13 +35,13 @@ def strand(points, width, color):
 
 
 class Nest:
-    """A bowl of straw, w wide and h high; its opening is 2 * r high."""
+    """A bowl of straw, w units wide and h high. Its opening is 2 * r high."""
 
     def __init__(self, w, h, r, thick):
         self.w, self.h, self.r, self.thick = w, h, r, thick
 
     def at(self, u, t):
-        """A place on its outside: u from -1 (left) to 1, t from 0 (edge) to 1 (ground)."""
+        """Returns a point on the outside of the bowl: u from -1 (left) to 1 (right), t from 0 (rim) to 1 (ground)."""
         wide = self.w / 2 * (1 - .5 * t ** 2.6)
         sag = self.r * (1 - .25 * t)
         return self.w / 2 + u * wide, self.r + sag * math.sqrt(max(0, 1 - u * u)) + t * (self.h - 2 * self.r + self.r * .25)
@@ -69,11 +69,11 @@ class Nest:
                     length = rnd.uniform(.35, .75)
                     v = min(u + length, 1.03)
                     tilt = rnd.uniform(-.05, .05)
-                    # The side away from the light is darker
+                    # Straw on the side away from the light is darker.
                     color = STRAW[min(3, max(0, rnd.choice((0, 0, 1, 1, 2)) + (1 if (u + v) / 2 > .45 else 0) + (1 if t > .72 else 0)))]
                     out += strand([self.at(max(-1, min(1, u + (v - u) * k)), min(1, max(0, t + tilt * (k - .5)))) for k in (0, .33, .67, 1)], self.thick * rnd.uniform(.55, .95), color)
                     u = v - rnd.uniform(0, .1)
-        for side in (-1, 1):          # ends that stick out
+        for side in (-1, 1):  # ends of straw that stick out
             for i in range(5):
                 t = rnd.uniform(0, .7)
                 x, y = self.at(side * rnd.uniform(.84, .96), t)
@@ -82,7 +82,7 @@ class Nest:
 
 
 def heap(w, h, size):
-    """A hill of eggs; the lower half is only filled, since the nest hides it."""
+    """Draws a heap of eggs. Its lower half is only a filled shape, since the nest hides it."""
     out, rows = '', int(h / size * 2.1)
     for i in range(rows):
         share = (i + .6) / rows
@@ -96,14 +96,14 @@ def heap(w, h, size):
 
 
 def land():
-    """Behind the large nest, 1080 by 640."""
+    """Draws the landscape behind the large nest. 1080 x 640 units."""
     b = (f'<linearGradient id="dawn" x2="0" y2="1"><stop offset="0" stop-color="#fde3c8"/><stop offset=".55" stop-color="#fff1dc"/><stop offset="1" stop-color="#fff8ea"/></linearGradient><path d="M0 0H1080V640H0z" fill="url(#dawn)"/>')
 
     wide = lambda points, fill: hill(points, fill).replace('V960H-10z', 'V640H-10z')
     b += ''.join(ellipse(x, y, w, h, '#fffaf0', ' opacity=".85"') for x, y, w, h in ((170, 196, 84, 20), (206, 180, 50, 24), (880, 150, 92, 20), (920, 134, 52, 24), (850, 138, 36, 20)))
     b += wide([(-10, 430), (200, 380), (470, 430), (800, 370), (1090, 420)], '#eadfb4')
     b += tree(92, 412, 40, '#cfd9a4', '#bccb95', '#b99a78') + tree(146, 404, 28, '#d8e0b0', '#c6d3a0', '#b99a78') + tree(1000, 402, 42, '#cfd9a4', '#bccb95', '#b99a78')
-    # A barn and two stacks of straw: so small that the nest becomes huge
+    # A barn and two haystacks, drawn so small that the nest looks huge.
     b += rect(836, 352, 70, 50, '#e6917c') + path('M826 356L871 320L916 356z', '#b9695c') + rect(880, 352, 26, 50, '#d27f6b') + rect(858, 372, 22, 30, '#fbe6cf', 3)
     b += path('M226 410C226 376 240 362 256 362S286 376 286 410z', '#eec27e') + path('M262 363C278 366 286 382 286 410H270C274 390 270 372 262 363z', '#dcab66') + path('M292 412C292 388 302 378 314 378S336 388 336 412z', '#eec27e')
     b += wide([(-10, 470), (300, 440), (700, 470), (1090, 436)], '#dcd99c')

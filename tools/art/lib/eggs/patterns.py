@@ -1,4 +1,5 @@
-"""Six patterns in two inks, both white: the program gives the colours. The first ink lies below the second."""
+"""Draws six patterns with two layers each. Both layers are white, as the program colours them. The first one lies
+below the second."""
 import math
 from eggs.egg import *
 
@@ -10,13 +11,13 @@ def turn_of(i, count, shift=0):
 
 
 def ring(shape, height, count, size=1, shift=0, spin=0):
-    """The same shapes, evenly around the shell."""
+    """Returns copies of the same shapes, evenly distributed around the shell."""
     turns = [turn_of(i, count, shift) for i in range(count)]
     return ''.join(stamp(shape, t, height, size, spin) for t in turns if abs(t) < 106)
 
 
 def teeth(base, tip, count, shift=0, width=1.0):
-    """Triangles that stand on a ring."""
+    """Returns triangles that stand on a ring."""
     out = ''
     for i in range(count):
         t, half = turn_of(i, count, shift), 180 / count * width
@@ -27,7 +28,7 @@ def teeth(base, tip, count, shift=0, width=1.0):
 
 
 def wave(middle, rise, count, width, shift=0):
-    """A wavy ribbon around the shell."""
+    """Returns a wavy band around the shell."""
     f = lambda t: middle + rise * math.cos(math.radians(t * count + shift))
     return band(lambda t: f(t) - width / 2, lambda t: f(t) + width / 2, step=60 / count)
 
@@ -100,7 +101,7 @@ def star():
 
 
 def vine():
-    """Three twigs go around; each has leaves on both sides, and now and then a berry or a flower."""
+    """Returns three twigs around the shell, with leaves on both sides and some berries and flowers."""
     a = b = ''
     for base, rise, shift, size in ((.5, 40, 0, 1.5), (.235, 26, 60, 1.25), (.75, 22, 60, 1.1)):
         f = lambda t: base * T + rise * math.cos(math.radians(t * 3 + shift))

@@ -1,4 +1,4 @@
-"""One of the four scenes as an atlas of its own, since one is seen at a time while an egg is decorated."""
+"""Draws one of the four scenes. Each has an atlas of its own, since only one is shown while an egg is decorated."""
 import sheet
 from eggs import scenes
 from eggs.sprites import save

@@ -1,5 +1,5 @@
-"""Four scenes, 948 units square. Their middle stays quiet and light: there the egg stands, its lower end at
-FOOT. What lies in front of it is a drawing of its own."""
+"""Draws four scenes of 948 x 948 units. Their middle is light and plain, since the egg stands there with its lower
+end at FOOT. The parts in front of the egg are separate drawings."""
 import math
 import random
 import re
@@ -46,7 +46,7 @@ def glow(name, x, y, r, color, strength):
 
 
 def hill(points, fill):
-    """Land below a soft line through these points, from the left edge to the right."""
+    """Draws land below a smooth line through the points, from the left edge to the right."""
     d = f'M{points[0][0]} {points[0][1]}'
     for (a, b), (c, e) in zip(points, points[1:]):
         m = (a + c) / 2
@@ -76,7 +76,7 @@ def daisy(x, y, r, white='#fffdf6', shade='#e7e3ee', heart='#ffc95e', turn=0, sq
 
 
 def tulip(x, y, height, light, dark, green, green2, lean=0, size=1):
-    """Stands at (x, y); its cup is at the top of the stem."""
+    """Draws a tulip that stands at (x, y)."""
     tx, ty, s = x + lean, y - height, size
     out = f'<path d="M{n(x)} {n(y)}Q{n(x+lean*.2)} {n(y-height*.5)} {n(tx)} {n(ty)}" stroke="{green2}" stroke-width="{n(9*s)}" fill="none"/>'
     out += path(f'M{n(x)} {n(y)}C{n(x-52*s)} {n(y-60*s)} {n(x-50*s)} {n(y-130*s)} {n(x-34*s)} {n(y-165*s)}C{n(x-16*s)} {n(y-110*s)} {n(x+4*s)} {n(y-60*s)} {n(x)} {n(y)}z', green)
@@ -107,14 +107,14 @@ def meadow():
     b += tree(76, 540, 50, '#b9e0c0', '#a5d5b2', '#c9b49a') + tree(140, 528, 36, '#c4e6c8', '#b0dab9', '#c9b49a') + tree(862, 548, 54, '#b9e0c0', '#a5d5b2', '#c9b49a') + tree(794, 540, 38, '#c4e6c8', '#b0dab9', '#c9b49a')
     b += hill([(-10, 610), (260, 590), (560, 640), (958, 585)], '#bfe6c1')
     b += hill([(-10, 720), (180, 690), (474, 668), (780, 694), (958, 716)], '#9fdab0')
-    for i in range(26):          # small flowers far away
+    for i in range(26):  # small distant flowers
         x = rnd.choice((rnd.uniform(10, 250), rnd.uniform(700, 940)))
         b += circle(x, rnd.uniform(640, 740), rnd.uniform(4, 6.5), rnd.choice(('#fffdf6', '#fffdf6', '#ffe39a', '#ffc2c9')))
     b += hill([(-10, 800), (220, 776), (474, 742), (730, 776), (958, 806)], '#84ceA0'.lower())
     g = ('#5dbd8c', '#3fa377')
     for x, y, h, lean, colors, size in ((48, 900, 230, -14, ('#ff9a82', '#f0765f'), 1.05), (128, 920, 170, 10, ('#ffd476', '#f5b44d'), .95), (902, 900, 236, 12, ('#ffb0be', '#f08a9d'), 1.05), (822, 920, 172, -12, ('#ff9a82', '#f0765f'), .92)):
         b += tulip(x, y, h, *colors, *g, lean, size)
-    # A branch in blossom
+    # A branch in blossom.
     bark, bark2 = '#b99279', '#a57f69'
     b += f'<g fill="none" stroke="{bark}" stroke-linecap="round"><path d="M-20 96C80 108 150 84 236 34" stroke-width="17"/><path d="M92 103C140 120 176 122 214 116" stroke-width="10"/><path d="M40 106C70 140 84 160 88 190" stroke-width="9"/></g>'
     b += f'<g fill="none" stroke="{bark2}" stroke-linecap="round"><path d="M-20 102C80 114 150 90 236 38" stroke-width="6"/></g>'
@@ -132,21 +132,21 @@ def meadow():
 
 
 def prop(drawing, x, y, size, tone, share, turn=0, flip=1):
-    """An object of the icon set, its foot at (x, y), its colours drawn towards those of the scene."""
+    """Draws an object of the icon set that stands at (x, y). Its colours are mixed with those of the scene."""
     body = re.sub(r'#[0-9a-fA-F]{6}', lambda m: mix(m[0], tone, share), tone_svg(icons[drawing]['body']))
     return f'<g transform="translate({n(x)} {n(y)}) rotate({n(turn)}) scale({n(size / 32 * flip)} {n(size / 32)}) translate(-16 -30)">{body}</g>'
 
 
 def kitchen():
     b = sky('wall', (0, '#fbeedb'), (1, '#fdf4e6'))
-    # Tiles, and the light of a window that lies on them
+    # Wall tiles, and the light that falls on them through a window.
     for y in range(0, 700, 118):
         b += rect(-5, y, 960, 3.5, '#f3e2ca')
         for x in range(-60 + (y // 118 % 2) * 59, 960, 118):
             b += rect(x, y, 3.5, 118, '#f3e2ca')
     b += '<g fill="#fffaf0" opacity=".85"><path d="M236 60L468 24V344L236 380z"/><path d="M492 20L724-16V304L492 340z"/><path d="M236 404L468 368V668L236 704z"/><path d="M492 364L724 328V628L492 664z"/></g>'
     b += glow('warm', 474, 400, 420, '#fff6df', .9)
-    # A rail with cups at the upper left, a shelf with jars at the right
+    # A rail with cups at the upper left, and a shelf with jars on the right.
     b += rect(726, 196, 240, 16, '#dcb083', 8) + rect(726, 206, 240, 8, '#c99a6e', 4)
     for x, h, light, dark, lid in ((770, 92, '#f9d9a3', '#eec687', '#d9a06f'), (850, 112, '#f5b7a4', '#eaa08d', '#c98a6d'), (922, 84, '#cfe3c8', '#b8d3b3', '#9fbd9a')):
         b += rect(x - 33, 196 - h, 66, h, '#fffdf8', 14) + rect(x - 33, 196 - h * .68, 66, h * .68, light, 13) + path(f'M{x+12} {n(196-h*.68)}H{x+20}a13 13 0 0 1 13 13V183a13 13 0 0 1-13 13H{x+2}C{x+12} 180 {x+16} 150 {x+12} {n(196-h*.68)}z', dark)
@@ -155,7 +155,7 @@ def kitchen():
     for x, light, dark in ((52, '#9fc9e0', '#87b4cf'), (146, '#f7b9a6', '#e9a18d')):
         b += f'<path d="M{x} 66v18" stroke="#a98468" stroke-width="6" stroke-linecap="round"/><path d="M{x+30} 106c34-8 38 46-2 44" stroke="{dark}" stroke-width="10" fill="none"/>'
         b += path(f'M{x-36} 90H{x+36}V132C{x+36} 162 {x+18} 172 {x} 172S{x-36} 162 {x-36} 132z', light) + path(f'M{x+14} 90H{x+36}V132C{x+36} 162 {x+18} 172 {x} 172C{x+16} 150 {x+18} 120 {x+14} 90z', dark)
-    # The table, and a cloth that comes towards us
+    # The table with a cloth that hangs over its front edge.
     b += rect(-10, 700, 970, 260, '#e3b88c') + rect(-10, 700, 970, 12, '#edc9a2') + '<g stroke="#d6a878" stroke-width="4" fill="none"><path d="M-10 790H960M-10 882H960"/></g>'
     b += path('M214 716H734L850 960H98z', '#fffaf3')
     for i in range(6):
@@ -164,7 +164,7 @@ def kitchen():
     for y, h in ((726, 20), (772, 28), (834, 36), (912, 44)):
         w = lambda v: 116 * (v - 716) / 244
         b += path(f'M{n(214-w(y))} {y}H{n(734+w(y))}L{n(734+w(y+h))} {y+h}H{n(214-w(y+h))}z', '#f7a593', ' opacity=".42"')
-    # A jug with tulips, bread and a pot of jam
+    # A jug with tulips, bread and a pot of jam.
     for x, h, lean, colors in ((100, 236, -52, ('#ffb3c0', '#f291a3')), (140, 214, 34, ('#ffd684', '#f5bb5a')), (116, 318, -10, ('#ff9f88', '#ee7d67'))):
         b += tulip(x, 690, h, *colors, '#8fcfa4', '#6fb68a', lean, .86)
     b += ellipse(132, 838, 104, 18, '#b98759', ' opacity=".35"')
@@ -175,7 +175,7 @@ def kitchen():
     b += prop('bread', 846, 822, 230, '#fdf0dc', .2)
 
     b += ellipse(474, 742, 212, 24, '#6f84d6') + ellipse(474, 746, 196, 16, '#5b70c8')
-    # The egg stands in a cup
+    # The egg cup in which the egg stands.
     f = ellipse(474, 912, 190, 22, '#7a4a3a', ' opacity=".2"')
     f += path('M404 868C420 892 398 900 380 908C372 918 576 918 568 908C550 900 528 892 544 868z', '#6f86dc') + path('M500 868H544C528 892 550 900 568 908C572 915 530 916 500 916C516 904 506 890 500 868z', '#5b70c8')
     f += path('M262 742C330 774 618 774 686 742C684 826 600 884 474 884S264 826 262 742z', '#93a7f0') + path('M640 757C660 753 676 747 686 742C684 826 600 884 474 884C580 862 636 820 640 757z', '#7b90e2')
@@ -189,26 +189,26 @@ def rain():
     b = sky('haze', (0, '#cfe2e4'), (.5, '#e6f1ea'), (.8, '#eef4e2'))
     b += glow('clear', 474, 400, 440, '#fbfff6', .95)
     b += ''.join(ellipse(x, y, r, r * .8, c) for x, y, r, c in ((40, 560, 130, '#c3ddd0'), (190, 610, 110, '#cfe5d6'), (910, 560, 140, '#c3ddd0'), (770, 612, 110, '#cfe5d6'), (480, 650, 200, '#dcecdd')))
-    # A fence
+    # A fence.
     for x in (20, 92, 164, 236, 712, 784, 856, 928):
         b += path(f'M{x-20} 716V560L{x} 536L{x+20} 560V716z', '#f7f8f1') + path(f'M{x+6} 716V543L{x+20} 560V716z', '#e2ebe3')
     b += rect(-10, 596, 278, 20, '#eaf0e8', 6) + rect(682, 596, 278, 20, '#eaf0e8', 6)
     b += hill([(-10, 690), (240, 672), (474, 690), (720, 672), (958, 694)], '#a9d3b4') + hill([(-10, 770), (474, 740), (958, 772)], '#93c6a3')
-    # Rain, but not below the large leaves
+    # Rain, except below the large leaves.
     lines = ''
     for i in range(130):
         x, y = rnd.uniform(-20, 960), rnd.uniform(60, 800)
         if abs(x - 474) > 300 - (y < 240) * 60:
             lines += f'M{n(x)} {n(y)}l{n(-6)} {n(rnd.uniform(26, 46))}'
     b += f'<path d="{lines}" stroke="#ffffff" stroke-width="4" stroke-linecap="round" opacity=".8" fill="none"/>'
-    # Water on the path
+    # Puddles on the path.
     b += ellipse(474, 850, 420, 74, '#b9d9de') + ellipse(474, 856, 396, 62, '#cfe6e9')
     for x, y, r in ((160, 862, 46), (790, 874, 52), (238, 898, 30), (704, 834, 26)):
         b += f'<g fill="none" stroke="#ffffff" stroke-width="4"><ellipse cx="{x}" cy="{y}" rx="{r}" ry="{n(r*.26)}"/><ellipse cx="{x}" cy="{y}" rx="{n(r*.5)}" ry="{n(r*.13)}" opacity=".8"/></g>'
-    # The stone on which the egg stands
+    # The stone on which the egg stands.
     b += path('M250 842C250 800 330 776 474 776S700 800 698 842C696 880 600 900 474 900S250 884 250 842z', '#a7adb8') + path('M258 832C264 798 336 776 474 776S686 798 692 830C690 856 600 866 474 866S262 858 258 832z', '#c5cad2')
     b += path('M600 790C660 800 700 818 698 842C696 880 600 900 474 900C580 880 650 850 600 790z', '#949bab', ' opacity=".6"')
-    # Two large leaves are the roof
+    # Two large leaves form a roof over the egg.
     for flip in (1, -1):
         g = f'<g transform="translate({474 if flip > 0 else 474} 0) scale({flip} 1)">'
         g += f'<path d="M500 470C470 260 380 130 250 76" stroke="{"#6fae88" if flip > 0 else "#7ab891"}" stroke-width="20" fill="none" stroke-linecap="round"/>'
@@ -218,7 +218,7 @@ def rain():
         b += g
     for x, y in ((414, 124), (316, 168), (190, 196), (534, 112), (644, 172), (770, 204)):
         b += path(f'M{x} {y-16}C{x+12} {y} {x+11} {y+14} {x} {y+14}S{x-12} {y} {x} {y-16}z', '#ffffff', ' opacity=".95"')
-    # A watering can and a snail
+    # A watering can and a snail.
     b += ellipse(128, 852, 112, 14, '#5d8f87', ' opacity=".3"')
     b += '<path d="M64 700C20 610 150 590 160 690" stroke="#d9897a" stroke-width="15" fill="none"/><path d="M176 800L262 690" stroke="#e89a86" stroke-width="24" stroke-linecap="round"/>'
     b += path('M236 668L296 704L280 724L226 690z', '#d9897a')
@@ -236,9 +236,9 @@ def rain():
 
 def night():
     b = sky('room', (0, '#7b74a6'), (1, '#8f86b4'))
-    for x in range(-20, 960, 94):          # the wall's paper
+    for x in range(-20, 960, 94):  # stripes of the wallpaper
         b += rect(x, 0, 40, 720, '#857db0', 0, ' opacity=".55"')
-    # The window: evening sky, hills, a village asleep
+    # A window with an evening sky, hills and a dark village.
     b += path('M128 716V300C128 120 280 24 474 24S820 120 820 300V716z', '#d9b498') + path('M780 716V300C780 160 690 70 560 32C720 56 820 150 820 300V716z', '#c49a80')
     b += '<clipPath id="pane"><path d="M164 690V304C164 146 300 60 474 60S784 146 784 304V690z"/></clipPath><linearGradient id="dusk" x2="0" y2="1"><stop offset="0" stop-color="#4a4e88"/><stop offset=".5" stop-color="#7271ad"/><stop offset=".82" stop-color="#b79ac2"/><stop offset="1" stop-color="#e6b9b8"/></linearGradient><g clip-path="url(#pane)">'
     b += path('M150 40H800V700H150z', 'url(#dusk)')
@@ -251,7 +251,7 @@ def night():
         b += rect(x - 16 * s, y - 26 * s, 32 * s, 30 * s, '#544f84') + path(f'M{n(x-22*s)} {n(y-24*s)}L{x} {n(y-48*s)}L{n(x+22*s)} {n(y-24*s)}z', '#4a4678') + rect(x - 5 * s, y - 18 * s, 10 * s, 11 * s, '#ffd98f', 2)
     b += '</g>'
     b += '<g fill="#d9b498"><path d="M164 396H784V412H164z"/></g>'
-    # Curtains
+    # Curtains on both sides of the window.
     for flip in (1, -1):
         g = f'<g transform="translate(474 0) scale({flip} 1)">'
         g += path('M500-10H210C250 120 340 250 372 360C384 402 372 420 380 440C408 520 400 640 402 740H500z', '#e9958f' if flip < 0 else '#dd857f')
@@ -259,7 +259,7 @@ def night():
             g += path(d, '#f6ada4' if flip < 0 else '#eb9a92', ' opacity=".75"')
         g += path('M366 392C400 410 460 408 500 396V428C460 440 400 442 372 426C362 416 362 402 366 392z', '#ffd08a') + '</g>'
         b += g
-    # The candle's light, then the sill
+    # The light of the candle, then the window sill.
     b += glow('candle', 150, 560, 420, '#ffce8a', .5) + glow('behind', 474, 440, 420, '#ffe3b4', .42)
     b += rect(-10, 716, 970, 250, '#c99a7b') + rect(-10, 716, 970, 20, '#e6c0a0') + rect(-10, 886, 970, 80, '#ad7f68') + rect(-10, 880, 970, 12, '#dbb08f')
     b += ellipse(140, 836, 96, 14, '#7d5368', ' opacity=".4"')
@@ -267,13 +267,13 @@ def night():
     b += '<path d="M222 806c40-10 40 34-6 26" stroke="#8f9be6" stroke-width="10" fill="none"/>'
     b += rect(106, 640, 68, 162, '#fff1d8', 12) + path('M148 640H162a12 12 0 0 1 12 12V802H146C154 750 152 690 148 640z', '#f0d6b4') + path('M106 660C106 640 118 636 140 636S174 640 174 664C168 684 156 660 150 676C144 700 134 680 128 664C118 656 112 676 106 660z', '#fffaf0')
     b += '<path d="M140 640V618" stroke="#6d5468" stroke-width="5" stroke-linecap="round"/>' + path('M140 528C166 566 172 584 166 602C160 622 120 622 114 602C108 584 122 566 140 528z', '#ffc35c') + path('M140 566C152 586 156 596 152 606C148 616 132 616 128 606C124 596 130 586 140 566z', '#fff3cc')
-    # A pot with a small plant
+    # A pot with a small plant.
     b += ellipse(816, 838, 90, 13, '#7d5368', ' opacity=".4"')
     for t, l in ((-58, 120), (54, 124), (-30, 160), (28, 166), (0, 186), (-84, 84), (82, 86)):
         b += leaf(816, 716, l, t, '#7fbf9f', '#62a387', .2)
     b += path('M748 716H884L866 838C840 844 792 844 766 838z', '#e79a7e') + path('M840 716H884L866 838C850 842 830 843 812 843C836 810 842 760 840 716z', '#cf8069') + rect(738, 700, 156, 32, '#f0ab90', 10) + rect(838, 700, 56, 32, '#db8f76', 10)
 
-    # It rests on a cushion
+    # The cushion on which the egg rests.
     f = ellipse(474, 900, 270, 20, '#7d5368', ' opacity=".35"')
     f += path('M214 806C222 780 262 782 300 794C400 822 548 822 648 794C686 782 726 780 734 806C742 846 734 880 716 892C640 912 308 912 232 892C214 880 206 846 214 806z', '#f3b9c0')
     f += path('M690 785C716 780 730 788 734 806C742 846 734 880 716 892C660 907 520 910 420 906C600 890 700 870 690 785z', '#df98a6') + path('M232 806C250 796 280 806 300 812C400 838 548 838 648 812', 'none', ' stroke="#fbd6da" stroke-width="9" stroke-linecap="round"')

@@ -1,20 +1,21 @@
-"""What all eggs have in common: shell, second dip, light and shadow, and the map that the rising colour follows."""
+"""Draws the parts that all eggs have in common: shell, second dip, light and shadow, and the map that the rising
+colour follows."""
 from eggs.egg import *
 
 T = TALL
 EDGE = outline()
-INSIDE = outline(1)            # for what is painted on, so that no edge shows twice
+INSIDE = outline(1)  # outline for patterns, slightly smaller than the shell so that the edge isn't drawn twice
 SHADE = '#7a2450'
 
 
 def away(dx, dy, name):
-    """All of the shell that lies outside of the same shell moved by this: the side away from the light."""
+    """Returns a mask for the side away from the light: the shell without a copy of itself that is moved by (dx, dy)."""
     return (f'<mask id="{name}"><path d="M-90-90H690V790H-90z" fill="#fff"/>'
             f'<path d="{EDGE}" transform="translate({-dx} {-dy})"/></mask>')
 
 
 def light():
-    """Over all that is painted on."""
+    """Draws light and shadow, which lie above all patterns."""
     shine = [(-54, .63), (-51, .70), (-45, .765), (-37, .81), (-32, .815), (-31, .79), (-36, .735), (-41, .675), (-43.5, .62), (-46, .595), (-51, .60)]
     drop = [(-54, .535), (-50, .56), (-46.5, .55), (-46.5, .52), (-50, .50), (-54, .51)]
     return f'''<clipPath id="egg"><path d="{EDGE}"/></clipPath>
@@ -32,13 +33,13 @@ def light():
 
 
 def dip():
-    """The lower part of a shell that was dipped a second time, with the trace of a shorter bath above it."""
+    """Draws the lower part of a shell that was dipped a second time, with the trace of a shorter dip above it."""
     return f'<g fill="#fff"><path d="{below(.44 * T)}"/><path d="{band(.44 * T, .495 * T)}" opacity=".45"/></g>'
 
 
 def depth():
-    """Red tells how high on the shell a place lies, green how far to the right. Its levels are the lines that
-    a bath leaves on an egg."""
+    """Draws a map of the shell for the rising colour. Red is the height of a place, green its distance from the
+    left. The steps of red look like the lines that a dye bath leaves on an egg."""
     steps = 120
     rings = ''.join(f'<path d="{band(T * i / steps, T, step=15)}" fill="#{round(i / steps * 255):02x}0000"/>' for i in range(1, steps))
     low, high = place(0, 0)[1], place(0, T)[1]

@@ -1,5 +1,5 @@
-"""Eleven stickers of one palette, each with a white edge and a narrow shadow. Some come from the flat icon set, their
-colours brought to the nearest of the palette."""
+"""Draws eleven stickers in one palette, each with a white edge and a narrow shadow. Some are icons of the flat icon
+set, with their colours replaced by the nearest ones of the palette."""
 import math
 import re
 
@@ -32,7 +32,7 @@ def n(v):
 
 
 def blossom(x, y, r, petals, color, dark, middle='amber', turn=0, width=.5):
-    """Petals with a darker inside, so that each can be told from the next."""
+    """Draws a flower whose petals are darker inside, so that neighbouring petals can be told apart."""
     out = ''
     for i in range(petals):
         a = 360 * i / petals + turn
@@ -58,7 +58,7 @@ def heart():
 
 
 def wreath():
-    """Worn on the tip of the egg: it hangs in the middle, as everything does that goes around."""
+    """Draws a wreath for the tip of the egg. It hangs lower in the middle, like everything that goes around the egg."""
     at = lambda t: (24 + 18.5 * math.sin(math.radians(t)), 6.5 + 8.5 * math.cos(math.radians(t)))
     out = ''
     for t in range(-84, 85, 14):
@@ -69,7 +69,7 @@ def wreath():
     return out
 
 
-# name, drawing, its box, width on the egg
+# name, SVG code, size of the drawing in its own units, width on the egg in pixels
 ALL = [
     ('aster', aster(), (32, 32), 190),
     ('tulip', icon('tulip', {'f986b0': 'rose', 'da688a': 'rose2'}), (32, 32), 200),
@@ -86,8 +86,8 @@ ALL = [
 
 
 def sticker(body, width, height, size):
-    """The edge is the drawing itself, drawn below in white with a wide line."""
-    unit = width / size                       # of the picture, in those of the drawing
+    """Adds the white edge of a sticker: the drawing itself is drawn below in white with thick lines."""
+    unit = width / size  # units of the drawing per pixel on the egg
     edge, margin = 9 * unit, 14 * unit
     plain = re.sub(r'(fill|stroke)="(?!none)[^"]*"', '', re.sub(r'stroke-(width|linecap)="[^"]*"', '', body)).replace('fill="none"', '')
     under = lambda color, dy, more: f'<g transform="translate(0 {n(dy)})" fill="{color}" stroke="{color}" stroke-width="{n(edge * 2)}" stroke-linejoin="round" stroke-linecap="round"{more}>{plain}</g>'

@@ -1,4 +1,4 @@
-"""The parts of the flowers: petals, hearts, buds, leaves. A petal stands on its foot and points up."""
+"""Draws the parts of flowers: petals, middles, buds and leaves. A petal stands on its foot and points up."""
 import math
 
 from greenhouse.draw import *
@@ -8,12 +8,14 @@ CORAL, AMBER, ROSE, VIOLET, LILAC, WOOD = '#ff7a59', '#ffc857', '#ff8fa6', '#7c8
 
 
 def petal_path(w, h, belly=0.6, foot=0.3, tip=0.5, notch=0, lean=0):
-    """tip: .5 round ... 1 pointed. notch: how deep the tip is cut. lean: the tip goes aside. foot: its share of the width."""
+    """Returns the outline of a petal.
+    tip: from 0.5 (round) to 1 (pointed); notch: depth of a cut in the tip; lean: distance by which the tip is moved
+    aside; foot: width of the foot as a fraction of the whole width."""
     k = math.log(0.5) / math.log(belly)
     n = 12
     left = []
     for i in range(n + 1):
-        t = (1 - math.cos(math.pi * i / n)) / 2  # more points where it turns
+        t = (1 - math.cos(math.pi * i / n)) / 2  # more points near the ends, where the outline bends most
         x = w / 2 * max(0, math.sin(math.pi * t**k)) ** (tip if t**k > 0.5 else 0.8)
         if t < belly:
             x = max(x, w / 2 * foot * (1 - t / belly) + x * (t / belly))
@@ -26,7 +28,7 @@ def petal_path(w, h, belly=0.6, foot=0.3, tip=0.5, notch=0, lean=0):
 
 
 def petal(w, h, color, inner=None, streak=None, **shape):
-    """Two tones: a deeper one where it leaves the heart, and a light along its left edge."""
+    """Draws a petal in two tones: darker near the middle of the flower, with light along its left edge."""
     path = petal_path(w, h, **shape)
     a = Art()
 
@@ -41,12 +43,12 @@ def petal(w, h, color, inner=None, streak=None, **shape):
 
 
 def lit(color, angle):
-    """Petals that point to the upper left lie in the light (angle counter-clockwise from the top)."""
+    """Returns a lighter colour for petals that point to the upper left. The angle is anticlockwise from the top."""
     return tone(color, 0.55 * math.cos(math.radians(angle - 45)) - 0.1)
 
 
 def ring(art_of, count, radius, start=0, order=None):
-    """Petals around a heart: (Art, x, y, turn)."""
+    """Returns petals around the middle of a flower as a list of (Art, x, y, angle)."""
     out = []
     for i in range(count):
         angle = start + 360 / count * i
@@ -56,14 +58,14 @@ def ring(art_of, count, radius, start=0, order=None):
 
 
 def leaf(points, width, color=GREEN, light=None, belly=0.45, vein=True):
-    """A curved leaf of two halves; the one towards the light is lighter."""
+    """Draws a curved leaf with two halves. The half that faces the light is lighter."""
     w = lambda t: width * (
         math.sin(math.pi * min(1, t ** (math.log(0.5) / math.log(belly)))) ** 0.8 if 0 < t < 1 else 0
     ) + (2 if t == 0 else 0)
     a = Art()
     a.fill(ribbon(points, w), tone(color, -0.9))
     dx, dy = points[-1][0] - points[0][0], points[-1][1] - points[0][1]
-    upper = dx <= 0 and dy <= 0 or dx > 0  # the half that looks up
+    upper = dx <= 0 and dy <= 0 or dx > 0  # whether the left half of the leaf faces up and is lit
     a.fill(ribbon(points, w, right=0) if upper else ribbon(points, w, left=0), color)
     if vein:
         a.line(smooth(points, closed=False), tone(color, 0.8), max(2.5, width * 0.07), 0.75)
@@ -71,7 +73,7 @@ def leaf(points, width, color=GREEN, light=None, belly=0.45, vein=True):
 
 
 def heart(r, color, rows=((0.72, 14), (0.42, 9)), dot=None, size=0.085, middle=None):
-    """The middle of a daisy or a sunflower: a disc with rings of seeds."""
+    """Draws the middle of a daisy or a sunflower: a disc with rings of seeds."""
     a = Art()
     a.solid(ellipse(0, 0, r), color, shade=r * 0.16)
     if middle:
@@ -83,9 +85,9 @@ def heart(r, color, rows=((0.72, 14), (0.42, 9)), dot=None, size=0.085, middle=N
     return a
 
 
-# --- the blooms: lists of (Art, x, y, turn), from the back to the front; the heart comes last -----------------------
+# --- flower heads: lists of (Art, x, y, angle), from back to front; the middle of the flower comes last ---
 def steps(g):
-    return round(math.cos(math.radians(g - 45)) * 2) / 2  # five lights are enough
+    return round(math.cos(math.radians(g - 45)) * 2) / 2  # rounds the light to five steps, so that petals share sprites
 
 
 def lit(color, g):
@@ -202,7 +204,7 @@ def tulip():
 
 
 def paradise():
-    """A bird of a flower: beak, crest and a blue tongue."""
+    """Draws a bird of paradise flower with its beak, crest and blue tongue."""
     beak = smooth([(-40, -26), (40, -18), (130, 6), (226, 44), (120, 40), (30, 38), (-34, 30), (-58, 4)], sharp=(3,))
     b = Art().inside(
         beak,
@@ -225,7 +227,7 @@ def paradise():
 
 
 def round_head(make, count, radius, middle, second=None):
-    """A small head in three pieces: petals behind, petals before, heart."""
+    """Returns a small flower head in three parts: back petals, front petals and middle."""
     a, b = Art(), Art()
     for art, x, y, g in ring(lambda g, i: make(g, 0), count, radius, 180 / count):
         a.put(art, x, y, g)
@@ -297,7 +299,7 @@ def poppy():
 
 
 def pod():
-    """What a poppy leaves behind."""
+    """Draws the seed pod of a poppy."""
     p = smooth([(0, -16), (-22, 2), (-24, 26), (-16, 40), (16, 40), (24, 26), (22, 2)])
     a = Art().solid(p, '#a9cf9f', 8)
     a.line(Path().add('M', (-9, 0)).add('L', (-10, 34)), '#8ab885', 3).line(
@@ -309,7 +311,7 @@ def pod():
 
 
 def lavender():
-    """A slender spike of whorls, smaller towards the tip."""
+    """Draws a lavender spike that gets narrower towards its tip."""
     a = Art()
     a.line(Path().add('M', (0, -6)).add('L', (0, 176)), '#8f86c9', 6)
     for y, s in ((0, 0.95), (33, 1.05), (64, 1.02), (94, 0.95), (122, 0.84), (148, 0.7), (171, 0.52)):
@@ -320,7 +322,7 @@ def lavender():
 
 
 def bell(color, h=96):
-    """Hangs from its foot; the hem curls."""
+    """Draws a bell-shaped flower that hangs from its foot, with a curled edge."""
     w = h * 0.8
     p = smooth(
         [
@@ -397,7 +399,7 @@ def love_heart(h=104):
 
 
 def trumpet(color='#7c89f5', r=66):
-    """Morning glory, seen from the front: a round with a pale star."""
+    """Draws a morning glory from the front: a disc with a pale star."""
     rim = smooth(
         [
             (
@@ -420,7 +422,7 @@ def trumpet(color='#7c89f5', r=66):
 
 
 def grapes(color='#9276dc', h=186):
-    """A hanging bunch of wisteria: pale and open above, deep and closed at the tip."""
+    """Draws a hanging bunch of wisteria: pale and open at the top, dark and closed at the tip."""
     a = Art()
     a.line(Path().add('M', (0, 4)).add('L', (0, -h * 0.9)), '#9bbf9a', 5)
     rows = 8
@@ -443,7 +445,7 @@ def grapes(color='#9276dc', h=186):
 
 
 def lantern(h=112):
-    """A paper lantern with its ribs; something glows in it."""
+    """Draws a lantern flower: a ribbed paper lantern with a light inside."""
     c = '#ff9150'
     w = h * 0.94
     p = smooth(

@@ -1,6 +1,6 @@
-"""Flat shapes with the light from the upper left. Everything of the garden is drawn with these few tools.
+"""Basic shapes with light from the upper left, used for everything in the garden.
 
-x points right, y points UP, as in the engine; an Art is drawn around its own origin (a petal around its foot)."""
+x points right and y points UP, as in the engine. An Art is drawn around its own origin, such as the foot of a petal."""
 import math
 import os
 import re
@@ -11,9 +11,10 @@ import colour  # noqa: E402
 
 
 def tone(color, steps):
-    """Its neighbour: +1 is a tone lighter and warmer, -1 a tone darker and nearer to violet. Never grey, never black."""
+    """Returns a lighter or darker neighbour of the colour: +1 is a tone lighter and warmer, -1 a tone darker and
+    closer to violet. The result is never grey or black."""
     L, C, H = colour.to_lch(color.lstrip('#'))
-    goal = 85 if steps > 0 else 300  # sunlight, and the sky's shade
+    goal = 85 if steps > 0 else 300  # hue of sunlight for lighter tones, and of blue shade for darker ones
     turn = (goal - H + 180) % 360 - 180
     return '#' + colour.to_hex(
         min(0.985, L + 0.065 * steps),
@@ -77,7 +78,7 @@ class Path:
 
 
 def smooth(points, closed=True, sharp=()):
-    """A soft line through all points; those whose numbers are in `sharp` stay corners."""
+    """Returns a smooth line through all points. Points whose numbers are in `sharp` stay corners."""
     n = len(points)
     out = Path().add('M', points[0])
 
@@ -99,7 +100,7 @@ def polygon(*points):
 
 
 def rounded(points, r):
-    """Straight edges, soft corners; r is one radius or one for each corner."""
+    """Returns a polygon with rounded corners. r is one radius for all corners, or a list with one for each."""
     out, n = Path(), len(points)
     for i, p in enumerate(points):
         a, b = points[i - 1], points[(i + 1) % n]
@@ -156,7 +157,7 @@ def box(x0, y0, x1, y1, r=0):
 
 
 def along(points, count=14):
-    """Evenly numbered points of the soft line through `points`, with their directions."""
+    """Returns evenly spaced points on the smooth line through `points`, with their directions."""
     out, n = [], len(points) - 1
     for i in range(count + 1):
         t = i / count * n
@@ -188,7 +189,8 @@ def along(points, count=14):
 
 
 def ribbon(points, width, left=1, right=1, count=14):
-    """Follows a line; width(0..1) is half its breadth there. left=0 or right=0 gives one half of it."""
+    """Returns a band that follows a line. width(t) is half its width at t from 0 to 1. left=0 or right=0 returns
+    only one half."""
     line = along(points, count)
     one = [
         (x - dy * width(i / count) * left, y + dx * width(i / count) * left) for i, (x, y, dx, dy) in enumerate(line)
@@ -203,7 +205,7 @@ def ribbon(points, width, left=1, right=1, count=14):
 # --- drawings ------------------------------------------------------------------------------------------------
 class Art:
     ids = 0
-    parts = []  # what has been put into something else: drawn once, shown often
+    parts = []  # drawings that are part of others: stored once and referenced by number
 
     def part(s):
         body = ''.join(s.svg)
@@ -242,7 +244,7 @@ class Art:
         return s
 
     def inside(s, path, draw):
-        """What `draw` draws shows only within the path."""
+        """Clips everything that the function `draw` adds to the path."""
         Art.ids += 1
         name = f'clip{Art.ids}'
         inner = Art()
@@ -256,7 +258,8 @@ class Art:
         return s
 
     def solid(s, path, color, shade=10, dark=None, light=None):
-        """The one rule of the hand: each thing is there twice, dark, and again in its own tone, moved to the upper left."""
+        """Draws a shape in the style of all objects in the garden: first dark, then in its own tone, moved to the
+        upper left and clipped by the outline."""
 
         def draw(a):
             a.fill(path, dark or tone(color, -1.3))

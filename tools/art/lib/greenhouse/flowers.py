@@ -1,11 +1,12 @@
-"""The flowers: four ways to grow, thirteen kinds. Their pot stands on the origin."""
+"""Draws the thirteen kinds of flowers as animated skeletons. There are four forms of growth. The pot stands on the
+origin."""
 import functools
 import math
 
 from greenhouse.blooms import *
 from greenhouse.skeleton import Way
 
-SOIL = 205  # where plants leave the earth
+SOIL = 205  # y of the soil in the pot, where the plants begin
 HOP = '0 1 1, 0.22 1.05 0.92 InOutSine, 0.6 0.97 1.04 InOutSine, 0.95 1.01 0.99 InOutSine, 1.25 1 1 InOutSine'
 GROW = (0.2, 1.25)
 
@@ -64,7 +65,7 @@ def seed(color):
     return Art().solid(p, color, 6)
 
 
-# The first two leaves: their width, how far and how high they reach, and their colour.
+# The first two leaves of each kind: thickness, reach to the side, height and colour.
 SPROUTS = {
     'Poppy': (12, 88, 52, '#86d3a4'),
     'Sunflower': (27, 96, 30, '#6cc98c'),
@@ -83,7 +84,7 @@ SPROUTS = {
 
 
 def sprout(width, far, high, color):
-    """The left one, and the right one."""
+    """Returns the left and the right one of the first two leaves."""
     return [
         leaf([(0, 0), (side * far * 0.41, high * 0.7 + 6), (side * far, high)], width * 1.25, color, belly=0.58)
         for side in (-1, 1)
@@ -98,7 +99,7 @@ def tuft(color=GREEN):
 
 
 def begin(about):
-    """What all ways share: the pot, the seed, the first two leaves."""
+    """Begins a skeleton with the parts that all forms of growth share: the pot, the seed and the first two leaves."""
     w = Way(about)
     w.bone('ground')
     w.slot('shade', 'ground', Art().fill(ellipse(8, 0, 120, 12), '#5b4a3a', 0.2), sprite='shade')
@@ -167,7 +168,7 @@ def stem_art(points, color, thick):
     )
 
 
-# --- one great bloom -----------------------------------------------------------------------------------------------
+# --- plants with a single large flower ---
 def single():
     w = begin('One stem, one great bloom.')
     H, S = 372, [0, 0.23, 0.58, 0.91, 1]
@@ -305,7 +306,7 @@ def single():
     return finish(w, [('Paradise', True)])
 
 
-# --- many blooms on stems of their own -------------------------------------------------------------------------------
+# --- plants with many flowers, each on its own stem ---
 def bunch():
     w = begin('Seven stems, a bloom on each.')
     S = [0, 0.2, 0.55, 0.9, 1]
@@ -317,7 +318,7 @@ def bunch():
         (-122, 216),
         (122, 206),
         (4, 312),
-    ]  # from behind to the front
+    ]  # sorted from back to front
     stems = [(-math.degrees(math.atan2(x * 0.74, y)), x * 0.26, math.hypot(x * 0.74, y)) for x, y in heads]
     first_leaves(w, 66)
     for i, (lean, x, length) in enumerate(stems):
@@ -381,7 +382,8 @@ def bunch():
             w.slot(f'{n}{k}', f'{n}{k}')
 
     def wear(kind, heads, stem, thick, bud, grass, size=lambda i: 1, only=range(1, 8)):
-        """heads: a bloom, or one for each stem."""
+        """Adds the sprites of one kind of flower. `heads` is a single flower for all stems, or a list with one for
+        each stem."""
         for k in only:
             length = stems[k - 1][2]
             bloom = heads[k - 1] if isinstance(heads[0], list) else heads
@@ -455,7 +457,7 @@ def bunch():
     return finish(w, [])
 
 
-# --- arching stems, from which the blooms hang ------------------------------------------------------------------------
+# --- plants with arching stems from which the flowers hang ---
 def arch():
     w = begin('Arching stems; the blooms hang from them.')
     S = [0, 0.1, 0.52, 0.9, 1]
@@ -555,18 +557,18 @@ def arch():
         12,
         blades(40, '#58b892', 0.56, 0.82),
         dict(bell11=1.2, bell13=1.5, bell21=1.05, bell23=1.3, bell31=0.95),
-    )  # few, so that one sees hearts
+    )  # only a few leaves, so that the heart-shaped flowers stay visible
     return finish(w, [('Heartdrop', True)])
 
 
-# --- a climber on a hoop ---------------------------------------------------------------------------------------------
+# --- plants that climb on a hoop ---
 def climber():
     w = begin('A vine on a hoop of wire.')
-    R, C = 196, 236  # the hoop, seen from the earth
+    R, C = 196, 236  # radius of the hoop, and height of its middle above the soil
     at = lambda g, r=R: (
         r * math.sin(math.radians(g)),
         C - r * math.cos(math.radians(g)),
-    )  # g: from below, to the right
+    )  # returns a point on the hoop; g is the angle from its lowest point, anticlockwise
     first_leaves(w, 62)
     w.bone('hoop', 'plant', sway=0)
     w.bone('stem', 'plant', scale=[(1, s) for s in (0, 0, 1, 1, 1)], time=GROW)
@@ -602,7 +604,7 @@ def climber():
                 )
     spots = [180, 132, -132, 84, -84, 38, -38]
     for i, g in enumerate(spots):
-        born = 0.4 + 0.12 * (6 - i)  # from below, as the vine comes
+        born = 0.4 + 0.12 * (6 - i)  # flowers open from the bottom to the top, as the vine grows
         w.bone(f'spot{i + 1}', 'hoop', at=at(g, R), sway=2.5 if i % 2 else -2.5, lag=0.06 * i)
         w.bone(f'bud{i + 1}', f'spot{i + 1}', scale=[0, 0, 0, 1, 0], time=(born, born + 0.5), ease='InOutSine')
         w.bone(
@@ -713,5 +715,5 @@ GLOWS = tuple(f'glow{i}' for i in range(1, 6))
 
 
 def get_still(kind, without=()):
-    """A flower in full bloom, as a picture."""
+    """Returns a drawing of a flower in full bloom."""
     return next(way.still(kind, 4, without) for way in get_ways() if kind in way.skins)

@@ -1,4 +1,4 @@
-"""What grows when: two gardens that take turns, from quarter to quarter."""
+"""Lists which flowers grow in which season. Two gardens alternate from quarter to quarter."""
 GARDENS = {'winter': 'Meadow', 'spring': 'Arbour', 'summer': 'Meadow', 'autumn': 'Arbour'}
 FLOWERS = {
     'Meadow': ('Poppy', 'Sunflower', 'Daisy', 'Lavender', 'Morningglory'),

@@ -1,4 +1,5 @@
-"""What is still to come: the same thing, cut from white paper. Light stays light, shade gets a little lilac."""
+"""Turns drawings into white paper, for flowers and vases that the player doesn't have yet. Dark colours become
+slightly violet."""
 import re
 
 from greenhouse.draw import colour, mix

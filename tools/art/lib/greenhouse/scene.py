@@ -1,4 +1,4 @@
-"""The greenhouse and what stands in it. In scenes the bench's edge is y = 0."""
+"""Draws the greenhouse and its surroundings. The front edge of the bench is at y = 0."""
 import functools
 import math
 import random
@@ -6,8 +6,9 @@ import random
 from greenhouse.blooms import *
 from greenhouse.things import can
 
-# --- the season's weather, behind glass: three tones of sky, three of land, nothing that calls -------------------------
-# Sky from above (the first tone is the window's own, see Greenhouse.xml), hills from afar, trees, what blooms.
+# --- the season's landscape behind the glass, in soft colours ---
+# Each entry has: colours of the sky from top to bottom (Greenhouse.xml repeats the first one as the window's colour), of
+# the hills from far to near, of the trees, and of flowering trees.
 WEATHER = {
     'spring': dict(
         day=(['#d8eaf1', '#dceef0', '#ebf3ec'], ['#cbe3d6', '#b9dac5', '#a6cfb2'], '#9fcbb0', '#f7c9d2'),
@@ -63,7 +64,7 @@ def weather(season, evening, width=1440, height=960, sun_at=(-300, 400, 76), clo
         cloud(a, x, y, w, mix(sky[1], '#ffffff', 0.1 if evening else 0.55))
     for i, (y, wave) in enumerate(((300, 70), (205, 50), (110, 30))):
         if i:
-            for k, x in enumerate((-640, -500, -400, -245, 250, 385, 520, 655)):  # the middle stays free
+            for k, x in enumerate((-640, -500, -400, -245, 250, 385, 520, 655)):  # no trees in the middle
                 x += r.uniform(-30, 30) + (50 if i == 1 else 0) * (1 if x < 0 else -1)
                 h = r.uniform(110, 165) * (0.62 + 0.32 * i)
                 y0 = y + wave * math.sin(x / 210 + i * 2) - 14
@@ -93,7 +94,8 @@ def weather(season, evening, width=1440, height=960, sun_at=(-300, 400, 76), clo
 
 
 def get_panes(height, down, scale):
-    """The weather behind three panes, with the corners of a card; for each season by day and in the evening."""
+    """Returns functions that draw the landscape behind three panes with the rounded corners of a card, for each
+    season by day and in the evening."""
 
     def draw(season, evening):
         frame = '#57527a' if evening else '#fcfaf6'
@@ -109,7 +111,7 @@ def get_panes(height, down, scale):
 
 
 def get_each(draw):
-    """Functions that draw each season by day and in the evening, by the names of their pictures."""
+    """Returns functions that call `draw` for each season by day and in the evening, by the name of the picture."""
     return {
         f'{season}-{time}': functools.partial(draw, season, time == 'evening')
         for season in WEATHER
@@ -117,9 +119,10 @@ def get_each(draw):
     }
 
 
-# --- the greenhouse from outside, for the gallery ----------------------------------------------------------------------
+# --- the greenhouse from outside, for the banner in the gallery ---
 def banner(season, evening, plant, kinds):
-    """945 x 400, the ground at y = 0. plant(kind) is a flower in its pot. The left third stays free for a title."""
+    """Draws the greenhouse from outside, 945 x 400 units with the ground at y = 0. plant(kind) returns a flower in
+    its pot. The left third is free for a title."""
     sky, land, trees, light = WEATHER[season]['evening' if evening else 'day']
     a = Art()
     card = box(-472.5, 0, 472.5, 400, 32)
@@ -136,7 +139,7 @@ def banner(season, evening, plant, kinds):
         66,
         216,
         322,
-    )  # front from x0 to x1 with its ridge at xm, side to x2
+    )  # x coordinates: front wall from x0 to x1 with the ridge at xm, side wall up to x2
 
     def scene(q):
         q.put(weather(season, evening, sun_at=(-150, 320, 66), clouds=((540, 500, 150),)), 0, 6, scale=0.68)
@@ -155,7 +158,7 @@ def banner(season, evening, plant, kinds):
         )
         roof = polygon((xm, y2), (xm + x2 - x1, y2), (x2, y1), (x1, y1))
         q.fill(side, glassDark).fill(roof, mix(glass, sky[1], 0.45 if not evening else 0.3)).fill(front, glass)
-        if not evening:  # the sky on the panes
+        if not evening:  # reflections of the sky on the panes
             for dx in (0, 62):
                 q.fill(
                     polygon((xm + 40 + dx, y2), (xm + 70 + dx, y2), (x1 + 70 + dx, y1), (x1 + 40 + dx, y1)),

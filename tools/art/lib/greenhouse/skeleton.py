@@ -1,7 +1,8 @@
-"""Skeletons from poses: each bone has one value for each of the phases 0 to 4, and all animations follow from them.
+"""Makes skeletons from poses. Each bone has a value for each of the growth phases 0 to 4, from which all animations are
+made.
 
-LevelN_Idle leaves the pose of phase N and comes back to it; LevelN_Born goes from the pose N-1 to the pose N. So one
-ends where the next begins."""
+LevelN_Idle begins and ends with the pose of phase N. LevelN_Born leads from phase N-1 to phase N. So each animation
+begins where the previous one ends."""
 import math
 import os
 import sys
@@ -21,9 +22,10 @@ def pair(v):
 
 
 class Sprites:
-    """Drawings on the sheet; equal ones only once."""
+    """Adds drawings to the sheet. Equal drawings share one sprite."""
 
-    def __init__(s, sharpness=0.65):  # 1.3 pixels a unit: enough for a phone's whole width, and half the memory
+    # 0.65 stands for 1.3 pixels per unit: sharp enough for the width of a phone, with half the memory of full resolution
+    def __init__(s, sharpness=0.65):
         s.sharpness, s.known, s.names = sharpness, {}, {}
 
     def add(s, name, art):
@@ -59,8 +61,10 @@ class Way:
         follow=None,
         hop=None,
     ):
-        """at, turn, scale: one value, or a list with one for each phase. time and ease: when and how it changes while the
-        plant grows, follow: the same for `at`, where it sits on something that grows. hop: a scale on the way."""
+        """Adds a bone.
+        at, turn, scale: a single value, or a list with one for each phase. time, ease: when and how the value
+        changes while the plant grows. follow: time and easing for `at`, if the bone is attached to a growing part.
+        hop: an additional scale during the change."""
         each = lambda v: list(v) if isinstance(v, list) else [v] * s.levels
         flat = lambda v: [(q, q) if isinstance(q, (int, float)) else q for q in each(v)]
         s.bones[name] = dict(
@@ -86,7 +90,7 @@ class Way:
         assert slot in s.slots, slot
         s.skins.setdefault(skin, {})[slot] = (art, x, y, turn, scale, f'{skin.lower()}-{sprite or slot}')
 
-    # --- a still picture of one phase, for icons and composed scenes
+    # --- returns a still drawing of one growth phase, for icons and composed scenes
     def still(s, skin, level=4, without=()):
         out = Art()
         worlds = {}
@@ -120,7 +124,7 @@ class Way:
             )
         return out
 
-    # --- the file
+    # --- writes the skeleton file
     def look(s, look):
         art, x, y, turn, scale, name = look
         sprite, (ox, oy), size = s.sprites.add(name, art)
@@ -231,7 +235,7 @@ def times(a, b):
 
 
 def write_figure(lines):
-    """The program's arguments are the files for its sprites, and for the figure itself."""
+    """Writes the sprites and the skeleton to the two files given as arguments of the program."""
     sheet.write()
     atlas = os.path.splitext(os.path.basename(sys.argv[2]))[0]
     with open(sys.argv[2], 'w') as file:

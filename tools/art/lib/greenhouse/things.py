@@ -1,4 +1,5 @@
-"""What stands in the greenhouse: can, vase, seed bags, presents, the entrances' signs. Each is drawn around the middle of its foot."""
+"""Draws the things in the greenhouse: watering can, vase, seed bags, presents, and the signs of the entrances. Each
+is drawn around the middle of its foot."""
 import functools
 import math
 
@@ -28,7 +29,7 @@ def drop(h=40, color='#7fb4f2'):
 
 
 def can():
-    """Its spout points left; the water leaves it at CAN_MOUTH."""
+    """Draws the watering can with its spout to the left. The water leaves it at CAN_MOUTH."""
     a = Art()
     c = CAN
     grip = smooth([(-34, 158), (-8, 226), (62, 236), (116, 178), (108, 96), (80, 60)], closed=False)
@@ -119,7 +120,7 @@ def present(paper='#ffd27a', bow='#f0697c'):
 
 
 def die():
-    """Two cubes would be one too many."""
+    """Draws a single die as the sign of the dice game."""
     a = Art()
     top, left, right = (
         polygon((0, 96), (-46, 72), (0, 48), (46, 72)),
@@ -155,7 +156,7 @@ def trowel():
 
 
 def cards():
-    """A pair of cards with the same flower."""
+    """Draws a pair of cards with the same flower."""
 
     def card(face):
         b = box(-32, 0, 32, 90, 10)
@@ -215,7 +216,7 @@ def hourglass():
 
 
 def bag(special=False):
-    """A paper bag for seeds; its lid and the flower's picture are put on it."""
+    """Draws a paper bag for seeds. Its lid and the picture of the flower are added separately."""
     paper = '#fffaf1' if not special else '#9a9dea'
     b = box(-80, 0, 80, 200, 14)
     return Art().inside(
@@ -224,7 +225,7 @@ def bag(special=False):
 
 
 def lid():
-    """White: each flower has its own colour."""
+    """Draws the lid of the seed bag in white, as each flower has its own colour."""
     b = box(-80, 0, 80, 200, 14)
     a = Art()
     teeth = [(80 - i * 10, 166 if i % 2 else 160) for i in range(17)]
@@ -244,7 +245,7 @@ def padlock():
 
 
 def garland(length=720):
-    """Grows along the shelf, from the first level to the vase."""
+    """Draws the garland that grows along the shelf from the first level to the vase."""
     a = Art()
     line = [(x, 4 * math.sin(x / 23)) for x in range(0, length + 1, 24)]
     a.line(smooth(line, closed=False), '#4aa981', 6)
@@ -260,7 +261,7 @@ def garland(length=720):
 
 
 def quiet_corner():
-    """Empty pots and a fern that stay in the background."""
+    """Draws empty pots and a fern for the background."""
     a = Art()
     c = '#e0b79d'
 
@@ -309,7 +310,8 @@ BARE = ('shade', 'pot', 'earth', 'wet', 'seed', 'hoop', *GLOWS)
 
 
 def get_icon(kind, size):
-    """A flower without its pot, to be known by its outline. Great blooms have a short stem."""
+    """Draws a flower without its pot as an icon that can be recognised by its outline. Large flowers have a short
+    stem."""
     heads = dict(Sunflower=sunflower, Tulip=tulip, Rose=rose, Lily=lily, Paradise=paradise)
     art = cut(bloom(heads[kind]()), 330, 0, 2, thick=15) if kind in heads else get_still(kind, BARE)
     left, bottom, right, top = art.bounds
@@ -317,7 +319,7 @@ def get_icon(kind, size):
     return art.text(size, size, (x - half, y - half, x + half, y + half))
 
 
-# --- the season's cup: a vase that takes a cut flower for each one that has bloomed -------------------------------------
+# --- the season's trophy: a vase that gets a cut flower for each flower that has bloomed ---
 def bloom(parts, scale=1):
     a = Art()
     for art, x, y, g in parts:
@@ -326,7 +328,7 @@ def bloom(parts, scale=1):
 
 
 def cut(head, height, bend=0, leaves=1, stem='#55b48a', thick=9):
-    """A cut flower: stands on its foot; the head sits on the end of the stem."""
+    """Draws a cut flower that stands on its foot, with the head at the end of the stem."""
     a = Art()
     line = [(0, -60), (bend * 0.15, height * 0.4), (bend, height)]
     a.fill(ribbon(line, lambda t: thick / 2), stem)
@@ -341,7 +343,7 @@ def cut(head, height, bend=0, leaves=1, stem='#55b48a', thick=9):
 
 
 def filler(color, count, w, h, middle=AMBER, **shape):
-    """A flower that grows in none of the pots."""
+    """Draws a flower that only fills the vase and doesn't grow in any pot."""
     one = lambda g, front: petal(w, h, lit(color if front else tone(color, -0.5), g), **shape)
     return bloom(round_head(one, count, 18, heart(22, middle, rows=((0.6, 7),), dot=tone(middle, -0.8))))
 
@@ -357,7 +359,7 @@ def berries():
 
 
 def trailing_stars():
-    """Hangs over the edge."""
+    """Draws a twig with star-shaped flowers that hangs over the edge of the vase."""
     a = Art()
     line = [(-14, 16), (14, 58), (76, 62), (122, 6), (132, -60)]
     a.fill(ribbon(line, lambda t: 3.4), '#55b48a')
@@ -392,7 +394,7 @@ def vase():
     w.slot('vase', 'vase')
     w.slot('over', 'flower4')
 
-    # It fits whatever has bloomed, in any order.
+    # The flowers of the vase, in a neutral selection that suits whatever has bloomed in the garden.
     bouquet = [
         cut(filler('#ff9fb8', 8, 46, 62, notch=8, tip=0.5), 168, -8, 2),
         cut(filler('#8fa2f5', 11, 25, 56, '#6f78d8', tip=0.85), 142, 14, 1),
@@ -408,7 +410,7 @@ def vase():
 
 
 def get_vases():
-    """A picture of each stage of each season's vase, by its name."""
+    """Returns functions that draw each stage of each season's vase, by the name of the picture."""
     figure = functools.cache(vase)
 
     def draw(season, stage):
@@ -421,9 +423,10 @@ def get_vases():
     }
 
 
-# --- the can, as a figure that pours -------------------------------------------------------------------------------------
+# --- the watering can, as an animated skeleton ---
 def write_can():
-    """At rest it stands on its origin, the pot 350 units to its left with its earth 240 high. The first drop falls at once."""
+    """Writes the skeleton of the pouring watering can. At rest, the can stands on its origin. The pot stands 350
+    units to its left, and its soil is 240 units high. The first drop falls at once."""
     n = lambda v: f'{v:.0f}'
     shade = Art().fill(ellipse(0, 0, 112, 13), '#5b4a3a', 0.16)
     sprites = Sprites()

@@ -1,4 +1,5 @@
-"""The pictures of the help centre's answers, 990 x 560. They show the game's own buttons and its own hand.
+"""Draws the pictures in the answers of the help centre, 990 x 560 units. They show the game's own buttons and its
+pointing hand.
 
     python -m help.answers REPOSITORY FOLDER"""
 import sys
@@ -35,7 +36,7 @@ def button(x, y, name, r=58):
 
 
 def picture(body, x, y, size, r=24):
-    """A painting in its white frame."""
+    """Draws a picture in a white frame."""
     shapes.count += 1
     frame = box(x + 14, y + 14, size - 28, size - 28, r - 8)
     return (surface(x, y, size, size, r) + f'<clipPath id="p{shapes.count}"><path d="{frame}"/></clipPath>'
@@ -44,7 +45,7 @@ def picture(body, x, y, size, r=24):
 
 
 def window(x, y, w, h, inside):
-    """The game as it stands on a desk."""
+    """Draws the game's window on a desktop."""
     buttons = ''.join(f'<circle cx="{x + w - 26 - 24 * i}" cy="{y + 26}" r="7" fill="{color}"/>'
                       for i, color in enumerate(('#ff7a59', '#ebe5db', '#ebe5db')))
     line = f'<path d="M{x} {y + 52}h{w}" stroke="#f1ebe1" stroke-width="3"/>'
@@ -61,7 +62,7 @@ def computer(x, y, w, inside):
 
 
 def shown(x, y, w, body):
-    """A painting on a phone's screen."""
+    """Draws a picture on a phone's screen."""
     shapes.count += 1
     return (f'<g transform="translate({x} {y}) scale({w / 120:.4f})"><clipPath id="q{shapes.count}">'
             f'<path d="{box(0, 0, 120, 120, 7)}"/></clipPath><g clip-path="url(#q{shapes.count})">{body}</g></g>')
@@ -85,7 +86,7 @@ def save(name, colors, *parts):
                    + ''.join(parts) + '</svg>')
 
 
-# Only the door is still white, and the lamp leads there.
+# The whole house is painted except for the door, and the lamp button points to that last area.
 door = ('<path d="M54 70h14v26H54z" fill="#fff" stroke="#8b84a0" stroke-width="1.4"/>' +
         stroke('M58 80h6l-3.6 8', '#2c2a33', 1.5))
 pointer = 'M430 262L396 314L456 318'
@@ -107,7 +108,7 @@ save('tokens', amber, embed(f'{art}/reward/token.svg', 230, 280, 270, -6),
 
 
 def peg(x, y, turn, body):
-    """Something on the line."""
+    """Draws something that hangs on a clothesline with a peg."""
     return (f'<g transform="rotate({turn} {x} {y})">{body}' +
             lit(f'M{x - 10} {y - 26}h20v52h-20z', '#c07a46', '#e0a26b', -5, 0) + '</g>')
 
@@ -122,7 +123,7 @@ save('restore', leaf, stroke('M-10 140C300 232 690 232 1000 140', '#b9a58c', 7),
 
 
 def desk(x, y, w):
-    """A computer with paintings on it."""
+    """Draws a computer with pictures on its screen."""
     side = w * 0.36
     return computer(x, y, w, shown(x + w * 0.1, y + w * 0.13, side, home) +
                     shown(x + w * 0.52, y + w * 0.13, side, painted('boat')))
@@ -146,7 +147,7 @@ save('offline', dusk, embed(f'{art}/states/offline.svg', 690, 210, 420),
 
 
 def tall(x, y, w):
-    """A painting of a wallpaper's shape, in its white frame."""
+    """Draws a picture in the shape of a wallpaper, in a white frame."""
     shapes.count += 1
     h = w * 2
     paper = box(x + 10, y + 10, w - 20, h - 20, 10)

@@ -1,5 +1,5 @@
-"""Backgrounds of the bulletins, 900 x 800. They are free above, where the title stands, and in the middle, where the
-main picture hangs: they live at their sides.
+"""Draws the backgrounds of news, 900 x 800 units. The upper part is free for the title and the middle for the main
+picture, so all decorations are at the sides.
 
     python -m help.bulletins REPOSITORY FOLDER"""
 import sys
@@ -10,7 +10,8 @@ repository, out = sys.argv[1:]
 
 
 def save(name, colors, *parts):
-    """The colours are sky and land: each band lies a little lower, with a soft upper edge."""
+    """Draws a background from bands of colour for sky and land, each slightly lower than the last and with a soft
+    upper edge."""
     sky, *bands = colors
     land = ''
     for i, (y, color) in enumerate(bands):
@@ -106,7 +107,7 @@ def egg(x, y, size, turn):
 
 
 def nest(x, y, *eggs):
-    """A bowl of twigs, and eggs behind its rim."""
+    """Draws a nest of twigs with eggs in it."""
     rim = f'M{x - 106} {y}C{x - 96} {y + 92} {x + 96} {y + 92} {x + 106} {y}C{x + 60} {y + 24} {x - 60} {y + 24} {x - 106} {y}z'
     twigs = (f'M{x - 84 + i * 22} {y + 26 + i % 2 * 12}q26 {16 - i * 3} 54 {4 - i * 3}' for i in range(6))
     return (f'<ellipse cx="{x}" cy="{y}" rx="106" ry="24" fill="#8f6238"/>{"".join(eggs)}' +

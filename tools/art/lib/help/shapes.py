@@ -1,9 +1,9 @@
-"""What the drawings of help and news are made of. Each thing is there twice: dark, and again in its own tone, moved to
-the upper left and cut by its own outline."""
+"""Shapes for the drawings of help and news. Each object is drawn twice: first dark, then in its own tone, moved to
+the upper left and clipped by its outline."""
 import math
 import re
 
-count = 0  # of what needs a name of its own
+count = 0  # number of ids used so far, since each clip path needs its own
 
 
 def lit(d, dark, light, dx=-5, dy=-4, inside=''):
@@ -34,7 +34,7 @@ def petals(x, y, far, r, color, n=6):
             for i in range(n)]
 
 
-# Small paintings, 120 x 120: shapes with their colours.
+# Small example pictures of 120 x 120 units: paths with their colours.
 PICTURES = {
     'flower': [
         ('M0 0H120V120H0z', '#ffe7c2'), (disc(94, 24, 13), '#ffd166'), ('M0 92C40 80 80 82 120 94V120H0z', '#7fcaa4'),
@@ -78,7 +78,7 @@ def painted(name):
 
 
 def landscape(banner):
-    """The painting of the home screen's banner, as one of 120 x 120."""
+    """Returns the picture of the home screen's banner, reduced to 120 x 120 units."""
     text = open(banner).read()
     parts = re.findall(r'<path [^>]*fill="#[^>]*/>', text[text.index('<g clip-path="url(#painted)">'):])
     return ('<clipPath id="cut"><rect width="120" height="120"/></clipPath><g clip-path="url(#cut)">'
@@ -86,7 +86,7 @@ def landscape(banner):
 
 
 def embed(path, x, y, width, turn=0, color=None):
-    """A whole drawing as a part of this one, its middle at x y."""
+    """Inserts another SVG file, centred at (x, y)."""
     global count
     count += 1
     text = open(path).read()

@@ -1,5 +1,5 @@
-"""Makes the skeleton of the pet as it stands beside questions, letters and news: it hugs things, searches, rings a
-bell. Its bones, parts and clothes are those of mochi.xml; asks.xml adds what it holds, and what it does with that."""
+"""Makes the skeleton of the pet that stands beside questions, letters and news: it hugs things, searches and rings a
+bell. Bones, parts and clothes come from mochi.xml; asks.xml adds the things that the pet holds and their animations."""
 import sys
 import xml.etree.ElementTree as tree
 
@@ -30,7 +30,7 @@ if __name__ == '__main__':
     boxes = {name: drawing.get_box(group) for name, group in {**pet, **things}.items()}
     tree.ElementTree(merge()).write(target)
     problems = rig.make(target, boxes, target)
-    # The things are drawn smaller than they are.
+    # Gives these sprites an explicit size, since their images have fewer pixels than usual.
     text = open(target).read()
     for name in things:
         text = text.replace(f'sprite="{name}"', 'sprite="{}" size="{:g} {:g}"'.format(name, *boxes[name][2:]))

@@ -1,4 +1,5 @@
-"""Mochi's drawings: each group of mochi.svg and clothes.svg is a sprite, and says in "box" how much room it needs."""
+"""Reads the drawings of Mochi, the pet. Each group of mochi.svg and clothes.svg is a sprite. Its attribute "box"
+contains its bounds."""
 import math
 import os
 import re
@@ -10,7 +11,8 @@ tree.register_namespace('', svg)
 
 
 def light(group):
-    """Draws each shape with "lit" a second time, nearer to the light, clipped by itself."""
+    """Draws each shape that has the attribute "lit" a second time in its lighter tone, moved towards the light and
+    clipped by itself."""
     count = 0
     for parent in list(group.iter()):
         for index, shape in reversed(list(enumerate(parent))):
@@ -32,7 +34,7 @@ def light(group):
 
 
 def unfold(drawing):
-    """Puts copies of what <defs> has where <use> wants them. Returns the groups that are sprites."""
+    """Replaces each <use> by a copy of the element in <defs>. Returns the groups that are sprites."""
     root = tree.parse(drawing).getroot()
     shared = {part.get('id'): part for part in root.iter() if part.get('id')}
     for parent in list(root.iter()):
@@ -46,8 +48,8 @@ def unfold(drawing):
 
 
 def choose(group, *shown):
-    """What is marked shows only then: when="worn", for shadows on the figure; "alone", for what it would hide;
-    "painted", for light and shade that have no lines."""
+    """Removes shapes that belong to other purposes. The attribute "when" limits a shape: "worn" to shadows on the
+    figure, "alone" to parts that the figure would hide, and "painted" to light and shade without lines."""
     for parent in list(group.iter()):
         for part in list(parent):
             if part.attrib.pop('when', None) not in (None, *shown):
@@ -56,12 +58,12 @@ def choose(group, *shown):
 
 
 def read(*files):
-    """The groups by their names."""
+    """Returns the groups by their names."""
     return {group.get('id'): group for name in files or ('mochi', 'clothes') for group in unfold(f'{here}/{name}.svg')}
 
 
 def get_box(group):
-    """Left, top, width, height."""
+    """Returns the bounds of a sprite: left, top, width, height."""
     return tuple(float(word) for word in group.get('box').split())
 
 

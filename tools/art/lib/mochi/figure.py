@@ -1,4 +1,4 @@
-"""Mochi without the engine: drawn in any pose and any clothes, painted, as lines, or in flat colours to be painted."""
+"""Draws Mochi, the pet, without the engine: in any pose and clothes, painted, as a line drawing, or in flat colours."""
 import math
 import re
 import xml.etree.ElementTree as tree
@@ -6,17 +6,17 @@ import xml.etree.ElementTree as tree
 from mochi import drawing, rig
 
 
-# ---- Three ways to draw a sprite ----
+# ---- Three styles for drawing a sprite ----
 
 def painted(group, count=[0]):
-    """As in the game."""
+    """Draws a sprite as it looks in the game."""
     count[0] += 1
     return ''.join(tree.tostring(part, encoding='unicode') for part in drawing.light(group)).replace(
         'edge', f'edge{count[0]}-')
 
 
 def redraw(group, draw, count=[0]):
-    """Each shape by itself, clipped by the one that it lies in."""
+    """Calls `draw` for each shape of the group. Shapes are clipped by the shape that contains them."""
     out = ''
     for part in group:
         name = part.tag.split('}')[1]
@@ -36,7 +36,7 @@ def redraw(group, draw, count=[0]):
 
 
 def lines(width, color='#8b84a0'):
-    """Not painted yet: paper between lines."""
+    """Returns a function that draws sprites as white paper with outlines, for pictures that aren't painted yet."""
     ends = 'fill="none" stroke-linecap="round" stroke-linejoin="round"'
 
     def draw(part, code, inside):
@@ -51,7 +51,8 @@ def lines(width, color='#8b84a0'):
 
 
 def flat(group):
-    """Without light and shade, for the picture maker. Eyes and mouth belong to its lines."""
+    """Draws a sprite without light and shade for the picture maker. Eyes and mouth become black, so that they belong
+    to the lines."""
     def draw(part, code, inside):
         colors = {key: value for key, value in part.attrib.items() if re.match('fill|stroke', key)}
         if part.get('lit'):
@@ -61,15 +62,15 @@ def flat(group):
     return redraw(group, draw)
 
 
-# ---- The figure ----
+# ---- The whole pet in one pose ----
 
 def now(keys, time):
-    """What a line of words says at a time."""
+    """Returns the value that is valid at a time, from a list of times and words."""
     return [word for start, word in (key.split() for key in keys.split(',')) if float(start) <= time][-1]
 
 
 class Pose:
-    """An animation, stopped."""
+    """An animation of the pet, stopped at a moment."""
     def __init__(self, top, name, time):
         self.bones, self.time, animations = rig.read_bones(top), time, {}
         for node in top.findall('animation'):
@@ -83,7 +84,7 @@ class Pose:
         return now(keys, self.time) if keys else None
 
     def matrix(self, name):
-        """From the drawing to where the bone has gone, with y up."""
+        """Returns the transform from the drawing to the current position of the bone, with y pointing up."""
         bone = self.bones[name]
         place = bone.pose(self.moves, self.time)
         if bone.hangs:
@@ -93,14 +94,14 @@ class Pose:
         return rig.join(place, own)
 
     def transform(self, name):
-        """The same for an SVG."""
+        """Returns the transform of a bone for use in an SVG, where y points down."""
         a, b, c, d, x, y = self.matrix(name)
         return f'matrix({a:.4f} {-b:.4f} {-c:.4f} {d:.4f} {x:.2f} {-y:.2f})'
 
 
 def dress(skins, pose=None, draw=painted, shown=('worn', 'painted'), without=(), corners=None):
-    """SVG code, the feet at 0 0. Without a pose there are only the things themselves. The corners of all that is drawn
-    are added to a list."""
+    """Returns the SVG code of the pet with its feet at 0, 0. Without a pose, returns only the clothes and things.
+    The corners of all shapes are added to the list `corners`."""
     groups, top = drawing.read(), tree.parse(drawing.here + '/mochi.xml').getroot()
     looks = {look.get('slot'): look for skin in top.findall('skin') if skin.get('name') in skins
              for look in skin.findall('look')}

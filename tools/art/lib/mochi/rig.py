@@ -18,7 +18,7 @@ import xml.etree.ElementTree as tree
 
 from mochi import drawing
 
-# ---- Movement, as the engine has it ----
+# ---- Interpolation of key frames, with the same formulas as the engine ----
 
 def ease(name, t):
     families = {'Sine': lambda t: 1 - math.cos(t * math.pi / 2), 'Quad': lambda t: t ** 2, 'Cubic': lambda t: t ** 3,
@@ -36,7 +36,7 @@ def ease(name, t):
 
 
 def read_keys(text):
-    """[(time, values, ease)]"""
+    """Returns a list of (time, values, ease)."""
     keys = []
     for part in text.split(','):
         words = part.split()
@@ -90,25 +90,26 @@ def rotate(x, y, angle):
 class Bone:
     def __init__(self, node, parent):
         self.name, self.parent = node.get('name'), parent
-        self.at = [float(word) for word in node.get('at').split()]  # on the drawing
-        self.whole_angle = float(node.get('rotation', 0)) + (parent.whole_angle if parent else 0)  # on the drawing
+        self.at = [float(word) for word in node.get('at').split()]  # position in the drawing
+        # angle in the drawing, including the parents' angles
+        self.whole_angle = float(node.get('rotation', 0)) + (parent.whole_angle if parent else 0)
         self.angle = float(node.get('rotation', 0)) + float(node.get('tilt', 0))
         self.loose = [float(word) for word in node.get('loose', '').split()]
         self.hangs = bool(node.get('hangs'))
-        self.weight = None  # where its sprite's middle lies, on the drawing
-        self.hidden = []  # slots that show only where an animation wants them
+        self.weight = None  # middle of the bone's sprite in the drawing, used as its centre of mass
+        self.hidden = []  # names of slots that are visible only in animations that fade them in
         self.local = parent.to_own(*self.at) if parent else self.at
 
     def to_own(self, x, y):
-        """A point of the drawing, seen from the bone."""
+        """Converts a point of the drawing to the coordinates of the bone."""
         return rotate(x - self.at[0], y - self.at[1], -self.whole_angle)
 
     def is_seen(self, lines):
-        """Whether an animation shows anything on it."""
+        """Whether an animation shows a sprite on this bone."""
         return not self.hidden or any((slot, 'alpha') in lines for slot in self.hidden)
 
     def pose(self, lines, time):
-        """Its place in the whole figure at a time."""
+        """Returns the transform of the bone within the whole figure at a time."""
         def get(kind, rest):
             keys = lines.get((self.name, kind))
             return value_at(keys, time) if keys else rest
@@ -118,9 +119,9 @@ class Bone:
 
 
 def swing(bone, lines, length):
-    """How a loose bone lags behind its parent: a rod on a spring."""
+    """Computes how a loose bone swings after its parent, like a rod on a spring."""
     frequency, damping, most = bone.loose
-    steps, soft = 120, 6  # pushes are spread over twice this many steps, so that nothing cracks like a whip
+    steps, soft = 120, 6  # averages the movement over 12 steps, so that sudden pushes don't make the bone whip
     poses = [bone.parent.pose(lines, max(0, i / steps)) for i in range(-2 * soft, int(length * steps) + 1)]
     xs, ys = zip(*(apply(pose, *bone.local) for pose in poses))
     turns = [math.atan2(pose[1] - pose[2], pose[0] + pose[3]) for pose in poses]
@@ -140,7 +141,7 @@ def swing(bone, lines, length):
         speed += (push - spring * angle - drag * speed) / steps
         angle += speed / steps
         curve.append(angle)
-    # It begins and ends at rest, and rests as soon as nobody would see it move.
+    # Fades the swing out towards the end of the animation, and leaves out angles that are too small to see.
     result = []
     for i, angle in enumerate(curve):
         share = min(1, (length - i / steps) / 0.3)
@@ -151,7 +152,7 @@ def swing(bone, lines, length):
 
 
 def fit(curve, step, tolerance=0.7):
-    """The fewest keys that follow a curve."""
+    """Returns as few key frames as possible for a curve."""
     eases = ('InOutSine', 'OutSine', 'InSine', 'Linear', 'OutQuad', 'InQuad')
     if max(map(abs, curve), default=0) < tolerance:
         return None
@@ -179,7 +180,7 @@ def fit(curve, step, tolerance=0.7):
 
 
 def add(keys, more):
-    """Two movements of one bone."""
+    """Adds up two movements of the same bone."""
     if not keys or not more:
         return keys or more
     end = max(keys[-1][0], more[-1][0])
@@ -187,10 +188,10 @@ def add(keys, more):
     return fit(curve, 1 / 30)
 
 
-# ---- The skeleton ----
+# ---- Reading and writing the skeleton ----
 
 def read_animation(node, others):
-    """{(bone or slot, what): keys as text}"""
+    """Returns the key frames of an animation as text, by (name of the bone or slot, property)."""
     lines = {key: keys for key, keys in others.get(node.get('like'), {}).items() if keys}
     if node.get('mirrored'):
         lines = {(mirror_name(name), what): mirror(what, keys) for (name, what), keys in lines.items()}
@@ -215,7 +216,7 @@ def mirror(what, text):
 
 
 def throw(start, right, up, length):
-    """A fall, in short straight pieces."""
+    """Returns the key frames of a thrown object, as short straight sections."""
     keys = []
     for i in range(11):
         time = length * i / 10
@@ -249,7 +250,7 @@ def make(source, boxes, target):
             slots[node.get('name')].hidden.append(node.get('name'))
 
     def put(node, bone):
-        """Where a sprite lies on its bone, as the engine wants it."""
+        """Writes the position of a sprite on its bone in the format of the engine."""
         result = {key: node.get(key) for key in ('slot', 'name', 'bone', 'sprite') if node.get(key)}
         if node.get('sprite'):
             left, up, width, height = boxes[node.get('sprite')]
@@ -314,7 +315,7 @@ def make(source, boxes, target):
 
 
 def get_moves(bones, lines, length):
-    """The keys of all bones, with what loose ones do by themselves."""
+    """Returns the key frames of all bones, including the swinging of loose ones."""
     moves = {key: read_keys(text) for key, text in lines.items() if key[1] in ('move', 'turn', 'stretch')}
     for bone in bones.values():
         if bone.loose and bone.weight and bone.is_seen(lines):
@@ -336,7 +337,7 @@ def write_moves(bones, moves):
 
 
 def write_changes(lines):
-    """What slots do."""
+    """Returns the XML elements for changes of slots, such as their visibility."""
     slots = {}
     for (name, what), text in lines.items():
         if what not in ('move', 'turn', 'stretch'):
@@ -345,7 +346,8 @@ def write_changes(lines):
 
 
 def check(name, bones, moves, lines, length, free):
-    """Whether all that isn't free begins and ends at rest, and nothing jumps."""
+    """Returns problems of an animation: bones that don't begin and end at rest, except for those in `free`, and
+    sudden jumps."""
     problems = []
     for (bone, what), keys in moves.items():
         rest = [1, 1] if what == 'stretch' else [0, 0]
@@ -363,7 +365,7 @@ def check(name, bones, moves, lines, length, free):
         for frame in range(int(length * 60) + 1):
             now = apply(bone.pose(moves, frame / 60), *end)
             way = math.dist(now, before or now)
-            if way > 32:  # that is 40 when the figure is shown 500 units high
+            if way > 32:  # 40 units on screen if the figure is 500 units high
                 problems.append(f'{name}: at {frame / 60:.2f} s, {bone.name} moves by {way:.0f} in a frame')
             before = now
     return problems

@@ -1,4 +1,4 @@
-"""Draws the pet for a picture that players paint, in flat colours.
+"""Draws the pet in flat colours, for a picture that players paint.
 
     python3 -m mochi.subject OUT.svg POSE SECONDS THING..."""
 import sys
