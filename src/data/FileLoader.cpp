@@ -52,7 +52,7 @@ void FileLoad::Finish(std::string reason)
   // Callers can ask for the next file meanwhile, but not for this one any more.
   for (const Caller& caller : callers) {
     if (caller.owner)
-      Log::Guard("A file was not taken", [&] { caller.onFinish(*this); });
+      Log::Guard("Error in a callback for the loaded file " + path, [&] { caller.onFinish(*this); });
   }
 }
 

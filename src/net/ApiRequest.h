@@ -56,7 +56,7 @@ void Send(NetDataCall call, Parser parse, Done done)
 template <class Args>
 void Raise(const Event<Args>& event, const Args& args)
 {
-  Log::Guard("What the server has sent was not taken", [&] { event.Raise(args); });
+  Log::Guard("Error in a listener for the server's answer", [&] { event.Raise(args); });
 }
 
 // For one that goes to everybody, around the caller's answer.

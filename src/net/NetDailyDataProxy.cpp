@@ -122,7 +122,7 @@ void NetDailyDataProxy::RequestPage(DateTime newest, DateTime oldest, LoadType l
     m_isLoading = false;
     const FinishLoadDailyPictureListArgs none{.loadType = loadType};  // the events are raised all the same
     const FinishLoadDailyPictureListArgs& args = page ? *page : none;
-    Log::Guard("Daily pictures were not taken", [&] {
+    Log::Guard("Error while adding the server's daily pictures", [&] {
       if (page)
         TakePage(*page);
       GameResponse::NetLoad::onFinishLoadDailyPictureList.Raise(args);

@@ -181,7 +181,7 @@ PerRun<Host> host;
 // A routine that nobody waits for has nobody to take its errors either.
 void Step(Routine::State& routine)
 {
-  Log::Guard("A routine has ended early", [&] { routine.Advance(); });
+  Log::Guard("A routine was stopped by an error", [&] { routine.Advance(); });
 }
 
 // By index, and only the present ones: routines start others and end their owners.

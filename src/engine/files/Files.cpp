@@ -33,7 +33,7 @@ public:
     if (m_isOwn) {
       m_path = GetTemporary() + "/run-XXXXXX";
       if (!mkdtemp(m_path.data()))
-        Log::Error("No folder for this run can be made in " + GetTemporary());
+        Log::Error("No temporary data folder can be created in " + GetTemporary());
     } else if (const bool isNew = !fs::exists(m_path, error); Disk::MakeFolder(m_path) == 0 && isNew) {
       fs::permissions(m_path, fs::perms::owner_all, error);  // paintings are private
     }
@@ -288,7 +288,7 @@ Files::Found Files::TryLoad(const std::string& path, const Use& use)
   if (older == Found::Unreadable)
     return older;
   if (newest == Found::There) {
-    Log::Error("'" + path + "' is damaged, and now called .bad");
+    Log::Error("'" + path + "' is damaged, and gets the ending .bad");
     state->writer.Add({RequestKind::SetAside, FullPath(path)});
   }
   return older == Found::There && use(previous) ? Found::There : Found::Missing;
@@ -318,7 +318,8 @@ void Files::DeleteFolder(const std::string& path)
 {
   const std::string full = FullPath(path);
   if (IsInside(DataFolder(), full))
-    return Log::Error("'" + path + "' holds all data, and is not deleted");  // some name was empty
+    return Log::Error("'" + path +
+                      "' is not deleted, as it contains the whole data folder");  // some name was empty
   state->writer.Add({RequestKind::DeleteFolder, full});
 }
 
