@@ -9,8 +9,11 @@ namespace engine {
 // Where the game's window stands on the desktop, from one run to the next. In the desktop's units.
 struct WindowPlace {
   int x = 0, y = 0, width = 0, height = 0;
-  int frameWidth = 0, frameHeight = 40;  // what the desktop adds; until it is known, a usual title bar
-  bool isMaximized = false;              // then the others tell where it was before
+  // Size of the window manager's frame. Until it is known, a high title bar is assumed: if the value is too
+  // small, the window manager reduces the height of a window that fills the display, but not its width, and
+  // strips appear beside the game.
+  int frameWidth = 0, frameHeight = 48;
+  bool isMaximized = false;  // then the others tell where it was before
 
   // As it was left, moved where it would stick out of the display. The first time, where the display is too
   // small now or the game has another shape, in the middle and as large as suits the display.
