@@ -29,7 +29,7 @@ static bool PlayScript(Application& app, const std::string& file)
   if (file != "-")
     script.open(file);
   if (!script)
-    std::cout << file << " can't be read\n";
+    std::cout << "The script " << file << " can't be read\n";
   const bool isSound = script && ScriptPlayer(app).PlayAll(file == "-" ? std::cin : script, std::cout);
   app.RequestQuit();  // after the last line of the script, the game ends as if its window was closed
   while (!Application::IsQuitting())
@@ -111,7 +111,7 @@ int main(int count, char** arguments)
     return 0;
   }
   if (const std::string mistake = Settings::ReadArguments(count, arguments); !mistake.empty()) {
-    std::cerr << mistake << "; --help lists them all\n";
+    std::cerr << mistake << "; --help lists all options\n";
     return 2;
   }
   const std::string script = Settings::Get("script");
@@ -121,7 +121,7 @@ int main(int count, char** arguments)
   if (const std::string size = Settings::Get("logical-size"); !size.empty()) {
     options.size = ReadSize(size);
     if (options.size == Vec2Int()) {
-      std::cerr << "The logical size looks like 1080x1920, and each number is from 600 to 8000\n";
+      std::cerr << "--logical-size needs a width and a height from 600 to 8000, such as 1080x1920\n";
       return 2;
     }
   } else if (isPlayed) {
@@ -134,7 +134,7 @@ int main(int count, char** arguments)
   if (const std::string reason = TakeDataFolder(); !reason.empty())
     return RefuseToStart(reason, isPlayed);
   if (isPlayed && !app.HasWindow()) {
-    std::cerr << "With --script - the game needs no window: it plays what you type\n";
+    std::cerr << "The game can't open its window. Without one, it can read commands: --script -\n";
     return RefuseToStart(Say("The game needs a graphics driver with OpenGL ES 3"), true);
   }
   Clock::ReadDate();

@@ -97,7 +97,7 @@ Routine WaitForWindow(const char* window)
   const double latest = Clock::RealTime() + 20;
   co_yield Until{[&window, &latest] { return IsThere(window) || Clock::RealTime() > latest; }};
   if (!IsThere(window))
-    throw std::runtime_error(std::string(window) + " doesn't come");
+    throw std::runtime_error(std::string(window) + " doesn't open");
 }
 
 Routine Drag(Application* app, Vec2 from, Vec2 to, int frames)

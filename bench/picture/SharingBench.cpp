@@ -62,7 +62,7 @@ struct SharingGame {
     const auto begin = std::chrono::steady_clock::now();
     for (auto next = begin + frame; !isOver(); next += frame) {
       if (next - begin > std::chrono::minutes(5))
-        throw std::runtime_error("It never ends");
+        throw std::runtime_error("The game hasn't finished within 5 minutes");
       const double start = ThreadMilliseconds();
       app.Step();
       longest = std::max(longest, ThreadMilliseconds() - start);

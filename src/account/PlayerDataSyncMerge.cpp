@@ -192,7 +192,7 @@ int PlayerDataSyncMerge::MergeFields(bool mayWrite)
   int results = 0;
   for (const CloudFields::Field& field : CloudFields::GetAll()) {
     const JsonValue& stored = (*m_info->fields)[field.name];
-    Log::Guard("The account's " + field.name + " can't be merged", [&] {
+    Log::Guard("Can't merge the account's field " + field.name + " into this device's data", [&] {
       if (std::ranges::count(playerValues, field.name) > 0 && Encode(stored) != Encode(field.get()))
         results |= playerValueResult;
       else if (field.name == "seasonData" && !stored.IsNull())
@@ -341,7 +341,7 @@ void PlayerDataSyncMerge::WriteFields(int session, const Answer& onAnswer)
   for (const CloudFields::Field& field : CloudFields::GetAll()) {
     if (!names.contains(field.name))
       continue;
-    Log::Guard("The account can't have " + field.name, [&] {
+    Log::Guard("Can't upload the field " + field.name + " to the account", [&] {
       const JsonValue value = field.get();
       const auto stored = m_stored.find(field.name);
       if (!value.IsNull() && (stored == m_stored.end() || stored->second != Encode(value)))

@@ -36,7 +36,7 @@ std::optional<AdFailure> Read(const std::string& text)
 {
   AdFailedStruct info;
   if (!FromJson(text, info)) {
-    Log::Error("An ad's failure can't be read: " + text.substr(0, 200));
+    Log::Error("The report of a failed ad can't be read: " + text.substr(0, 200));
     return {};
   }
   return AdFailure{.adType = GetAdType(info.adType),

@@ -105,7 +105,7 @@ void AdManager::WaitForPhone()
 
 void AdManager::GiveUp()
 {
-  Log::Warning("The phone says nothing of an ad that it was to show");
+  Log::Warning("An ad is given up: the phone hasn't reported on it in time");
   m_givenUp = std::exchange(m_ad, std::nullopt);
   const Listener listener = m_givenUp->listener;
   listener(Moment::GivenUp);

@@ -80,7 +80,7 @@ void InnerVideoDataProxy::SetCatalogue(const std::string& text)
   m_missing.clear();
   std::vector<RewardVideoConfig> apps;
   if (!text.empty() && !FromJson(text, apps))
-    Log::Error("The list of films can't be read: " + text.substr(0, 200));
+    Log::Error("The list of the game's own video ads can't be read: " + text.substr(0, 200));
   for (const RewardVideoConfig& app : apps) {
     const std::optional<bool> isInstalled = IsInstalled(app.packageName);
     // the links lead to the store of the other platform

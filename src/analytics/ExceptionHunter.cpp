@@ -48,7 +48,7 @@ void ExceptionHunter::SendOne(const ExceptionSendInfo& info)
   const auto& [name, reason, stack] = info.exceptionInfo;
   const std::string version = sdk->GetAppVersion();
   m_isSending = true;
-  Log::Guard("An error can't be reported", [&] {
+  Log::Guard("Can't send an error report", [&] {
     sdk->SendErrorExceptionEvent("act_error", JsonValue::Object{{"e_object", Md5::Hex(Md5::Digest(stack))},
                                                                 {"e_action", name},
                                                                 {"e_source", reason},

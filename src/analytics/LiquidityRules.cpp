@@ -43,7 +43,7 @@ static std::optional<LiguidityCondition> ParseCondition(std::string_view text)
       continue;
     const auto key = ParseKey(keyText);
     if (!key) {
-      Log::Error(Format("Liguidity config has no such key: {0}", keyText));
+      Log::Error(Format("A condition of the liquidity rules is ignored: unknown key {0}", keyText));
       return std::nullopt;
     }
     condition.conditionKeys.push_back(*key);

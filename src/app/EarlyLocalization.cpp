@@ -22,7 +22,7 @@ struct EarlyTexts {
   {
     const auto bytes = Resources::ReadBytes(std::string(tablePath) + ".bytes");
     const auto read = [&] { table = std::make_shared<GameConfig::TbEarlyLanguage>(*bytes); };
-    if (!bytes || !Log::Guard("The early texts can't be read", read))
+    if (!bytes || !Log::Guard("The texts of the splash screen can't be read", read))
       Log::Warning(std::string("EarlyLocalization load table failed: ") + tablePath);
   }
 };

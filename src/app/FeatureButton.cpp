@@ -15,7 +15,7 @@ static FeatureButton* Make(const std::string& templateName, SceneObject& parent)
   SceneObject* const object = Templates::Make("ui/" + templateName, parent);
   FeatureButton* const button = object ? object->Get<FeatureButton>() : nullptr;
   if (object && !button) {
-    Log::Error("The template ui/" + templateName + " has no FeatureButton");
+    Log::Error("The template ui/" + templateName + " has no component FeatureButton");
     object->DestroyNow();
   }
   return button;

@@ -103,7 +103,7 @@ void GameMainWindow::MakePanels()
     if (IGameMainPanel* const screen = root ? root->Get<IGameMainPanel>() : nullptr)
       m_sortedPanels.push_back({root, screen});
     else
-      Log::Error("The template ui/" + className + " is no screen of the main window");
+      Log::Error("The template ui/" + className + " has no component for a screen of the main window");
   }
   std::ranges::sort(m_sortedPanels, {},
                     [](const Panel& panel) { return panel.screen->GetGameMainPanelType(); });

@@ -44,7 +44,7 @@ void PopUITaskMananger::OnInit()
 static bool IsDue(const PopUITaskMananger::Rule& rule)
 {
   bool isDue = false;
-  Log::Guard("The condition of the pop-up " + rule.window + " has failed", [&] { isDue = rule.isDue(); });
+  Log::Guard("Can't check whether the pop-up " + rule.window + " is due", [&] { isDue = rule.isDue(); });
   return isDue;
 }
 

@@ -19,7 +19,7 @@ void ConfigDataProxy::Load()
 {
   JsonValue list;
   if (!FromJson(Resources::ReadBytes("Data/config.json").value_or("[]"), list))
-    Log::Error("The list of built-in pictures can't be read");
+    Log::Error("Data/config.json, the list of built-in pictures, can't be read");
   for (const JsonValue& element : list.GetElements()) {
     if (auto record = NetConfigDataJsonParser::ParseToGalleryPicture(element)) {
       if (element["picUnlockDate"].GetText().empty())

@@ -31,7 +31,7 @@ BuiltinPacks::BuiltinPacks()
 {
   JsonValue file;
   if (!FromJson(Resources::ReadBytes("Data/Language.json").value_or("{}"), file))
-    Log::Error("The shipped texts can't be read");
+    Log::Error("Data/Language.json, the texts of the game, can't be read");
   for (const auto& [name, entries] : file.GetMembers()) {
     SystemLanguage language = SystemLanguage::English;
     if (!ZephTools::TryParseEnum(name, language))

@@ -45,12 +45,12 @@ Table<Row, Key, key, id>::Table(std::string_view bytes)
 {
   std::int32_t kind = 0;
   if (!TableFormat::Read(TypeOf<std::int32_t>(), &kind, bytes) || kind != id)
-    throw std::runtime_error("it holds something else");
+    throw std::runtime_error("the file holds another table or none");
   if (!TableFormat::Read(TypeOf<std::vector<Row>>(), &m_dataList, bytes) || !bytes.empty())
-    throw std::runtime_error("it is damaged");
+    throw std::runtime_error("the file is damaged");
   for (const Row& row : m_dataList) {
     if (!m_dataMap.emplace(row.*key, &row).second)
-      throw std::runtime_error("it has a key twice");
+      throw std::runtime_error("two rows have the same key");
   }
 }
 

@@ -74,7 +74,7 @@ void Parser::Parse(const std::string& picNameID, std::shared_ptr<const std::stri
                         });
         const auto callers = std::move(m_waiting.extract(file.get()).mapped());
         for (const Parsed& caller : callers)
-          Log::Guard("A picture was not taken", [&] { caller(held); });
+          Log::Guard("Error in a callback for the loaded picture " + picNameID, [&] { caller(held); });
       });
 }
 

@@ -45,7 +45,7 @@ static void SavePainting()
 
 static void RaiseCheckPoint()
 {
-  Log::Guard("A listener can't save its data",
+  Log::Guard("Part of the game's data can't be saved",
              [] { GameResponse::Data::onSaveGameDataCheckPoint.Raise({}); });
 }
 

@@ -53,7 +53,7 @@ void FileLoad::Finish(std::string reason)
   // Callbacks can start other loads. A new request for this file would start a load of its own.
   for (const Caller& caller : callers) {
     if (caller.owner)
-      Log::Guard("A file was not taken", [&] { caller.onFinish(*this); });
+      Log::Guard("Error in a callback for the loaded file " + path, [&] { caller.onFinish(*this); });
   }
 }
 

@@ -37,12 +37,12 @@ static void Use(const DebugOption& option, const std::string& value)
     constexpr int none = std::numeric_limits<int>::min();
     const int wanted = ParseHelper::TryParseInt(value, none);
     if (wanted == none)
-      throw std::runtime_error(option.name + " takes a number");
+      throw std::runtime_error(option.name + " needs a number");
     number->set(std::clamp(wanted, number->min, number->max));
   } else if (const auto& set = std::get<DebugOption::Text>(option.kind).set) {
     set(value);
   } else {
-    throw std::runtime_error(option.name + " is only there to be read");
+    throw std::runtime_error(option.name + " is read-only");
   }
 }
 

@@ -54,7 +54,7 @@ std::string WindowSamples::Open(const std::string& window)
     return "No window is called '" + window + "'";
   const WindowSample sample = Find(window);
   if (!sample.comesOnly.empty())
-    return window + " comes only " + sample.comesOnly;
+    return window + " opens only " + sample.comesOnly;
   if (sample.isOverPicture && !IsPictureOpen())
     return window + " needs an open picture";
   const std::string mistake = sample.event.option.empty() ? "" : DebugOptions::Do(sample.event.option);

@@ -35,7 +35,7 @@ void GameSystem::SetTimeScale(float scale)
 
 void GameSystem::QuitGame()
 {
-  Log::Guard("Something can't be brought to its end", [] { onBeforeQuit.Raise(); });
+  Log::Guard("Error while preparing to quit", [] { onBeforeQuit.Raise(); });
   if (onApplicationWillQuitCallback.CountListeners() > 0)
     return onApplicationWillQuitCallback.Raise();
   Preferences::Save();

@@ -57,7 +57,7 @@ void Send(NetDataCall call, Parser parse, Done done)
 template <class Args>
 void Raise(const Event<Args>& event, const Args& args)
 {
-  Log::Guard("What the server has sent was not taken", [&] { event.Raise(args); });
+  Log::Guard("Error in a listener for the server's answer", [&] { event.Raise(args); });
 }
 
 // Returns a callback that raises "event", calls onFinish and then raises "afterEvent". The events are left

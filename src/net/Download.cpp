@@ -117,7 +117,7 @@ void Download::Finish(std::string reason)
   for (std::size_t i = 0, index = 0; i < m_callers.size(); ++i) {
     const NetLoader::Caller caller = m_callers[i];
     if (caller.owner && caller.onFinish)
-      Log::Guard("A download was not taken",
+      Log::Guard("Error in a callback for a finished download",
                  [&] { caller.onFinish(*this, int(index++), caller.callbackID); });
   }
 }
@@ -127,7 +127,7 @@ void Download::ReportProgress(float progress) const
   for (std::size_t i = 0; i < m_callers.size(); ++i) {
     const NetLoader::Caller caller = m_callers[i];
     if (caller.owner && caller.onProgress)
-      Log::Guard("The progress of a download was not taken", [&] { caller.onProgress(progress); });
+      Log::Guard("Error in a callback for the progress of a download", [&] { caller.onProgress(progress); });
   }
 }
 

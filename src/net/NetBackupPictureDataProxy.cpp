@@ -181,7 +181,7 @@ static void AnswerAll(const std::vector<Caller>& callers, NetLoadResponseType re
                       const FinishLoadPictureConfigArgs* pictures)
 {
   for (const Caller& caller : callers) {
-    Log::Guard("Pictures by name were not taken", [&] {
+    Log::Guard("Error in a callback for pictures requested by name", [&] {
       if (!pictures)
         return caller.onFinish(result, pictures);
       FinishLoadPictureConfigArgs own{pictures->fromType};

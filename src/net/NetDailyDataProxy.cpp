@@ -123,7 +123,7 @@ void NetDailyDataProxy::RequestPage(DateTime newest, DateTime oldest, LoadType l
     // the events are raised even after a failure
     const FinishLoadDailyPictureListArgs none{.loadType = loadType};
     const FinishLoadDailyPictureListArgs& args = page ? *page : none;
-    Log::Guard("Daily pictures were not taken", [&] {
+    Log::Guard("Error while adding the server's daily pictures", [&] {
       if (page)
         TakePage(*page);
       GameResponse::NetLoad::onFinishLoadDailyPictureList.Raise(args);

@@ -238,7 +238,8 @@ void NetPictureDataProxy::RequestPage(const GalleryRequestInfo& request, PageAns
                         NetLoadResponseType result, const FinishLoadNetPictureDataListArgs* page) {
     m_classInfos[request.picClassId].isLoading = false;
     if (page)
-      Log::Guard("A page of the gallery was not taken", [&] { TakePage(*page, request.startDate); });
+      Log::Guard("Error while adding a page of gallery pictures",
+                 [&] { TakePage(*page, request.startDate); });
     onFinish(result, page);
   };
   NetConfigDataLoader::RequestGalleryPictureList(this, request, take);

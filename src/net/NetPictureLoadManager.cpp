@@ -50,7 +50,7 @@ bool CanBeTooFew(const Page& page)
 
 void FinishPage(const PageAnswer& onFinish, NetLoadResponseType result, int classId, const Page* page)
 {
-  Log::Guard("A caller has not taken a page", [&] { onFinish(result, classId); });
+  Log::Guard("Error in a callback for a page of gallery pictures", [&] { onFinish(result, classId); });
   if (result == NetLoadResponseType::Success && page)
     GameResponse::NetLoad::onAfterFinishLoadNetPictureDataList.Raise(*page);
 }

@@ -163,7 +163,7 @@ Routine AssetPackage::FetchMissing(std::vector<PackageBundle> missing)
   for (const PackageBundle& bundle : missing)
     size += bundle.size;
   if (const std::int64_t room = Device::FreeStorage(); room >= 0 && room < size) {
-    Log::Warning("The disk has no room for the package " + m_config.AssetPackageName);
+    Log::Warning("The disk has too little space for the package " + m_config.AssetPackageName);
     co_return;
   }
   TellProgress();
@@ -221,7 +221,7 @@ Routine AssetPackage::Fetch(Wanted wanted, std::shared_ptr<Bytes> arrived)
       if (**isRight)
         *arrived = bytes;
       else
-        Log::Warning("The server has sent another file than " + wanted.file);
+        Log::Warning("The server's file " + wanted.file + " is damaged or has other content than expected");
     }
     url = GetUrl(m_config, wanted.file + "&" + GetStamp());
     for (int host = 0; host <= attempt; ++host)

@@ -43,7 +43,7 @@ void GamePackageLoader::InitLoader(Ref<const Tracked> owner, const std::string& 
   Caller caller{std::move(owner), std::move(onFinish), std::move(onProgress)};
   const auto config = mPackageConfigDict.find(key);
   if (config == mPackageConfigDict.end())
-    Log::Error("Nobody knows a package " + key);
+    Log::Error("There is no package " + key);
   if (config == mPackageConfigDict.end() || GetPackage(key))
     return Answer(key, {std::move(caller)});
   m_callers[key].push_back(std::move(caller));

@@ -186,7 +186,7 @@ std::map<int, std::vector<PixelRun>> ReadAreas(const RoomAreaData* areas, int le
       result.emplace(area.roomID, std::move(runs));
   }
   if (hasBadRuns)
-    Log::Error("Areas of rooms that leave the picture or fill it again and again are left out");
+    Log::Error("Some areas are ignored: they are outside the picture or overlap too often");
   return result;
 }
 
@@ -202,7 +202,7 @@ std::vector<const RoomData*> GetUsableRecords(const ImageMetaData& metaData, con
       records.push_back(&record);
   }
   if (records.size() < metaData.roomDatas.size())
-    Log::Error(Format("{0} rooms with an impossible place or id are left out",
+    Log::Error(Format("{0} rooms are ignored, as their position or id is invalid",
                       metaData.roomDatas.size() - records.size()));
   std::erase_if(records, [](const RoomData* record) { return record->notPaintCol != 0; });
   std::ranges::stable_sort(records, [](const RoomData* a, const RoomData* b) {
@@ -250,9 +250,9 @@ void MoveSubRooms(std::vector<RoomPtr>& rooms)
       levels[place] = std::max(levels[place], levels[i] + 1);
       parent->AddSubColorRoom(room);
     } else {
-      Log::Error(Format(
-          parent ? "subRoom({0}) lies too deep in room({1})" : "subRoom({0}) can't find parent room({1})",
-          room->roomID, parentID));
+      Log::Error(Format(parent ? "subRoom({0}) is nested too deeply in room({1})"
+                               : "subRoom({0}) can't find parent room({1})",
+                        room->roomID, parentID));
     }
   }
   std::erase(rooms, nullptr);
@@ -272,7 +272,7 @@ void KeepReachable(const std::vector<RoomPtr>& rooms, GridCoreData& grid)
       continue;
     room->isNotPaintColor = pixels[owner] == 1 && std::ranges::binary_search(rooms, owner, {}, &Room::roomID);
     if (room->isNotPaintColor) {
-      Log::Error(Format("room({0}) lies below others", room->roomID));
+      Log::Error(Format("room({0}) can't be painted, as other rooms cover it", room->roomID));
     } else {
       --pixels[owner];
       ++pixels[room->roomID];

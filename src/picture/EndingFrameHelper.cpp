@@ -106,7 +106,7 @@ static bool UnpackAll(std::string_view file)
 {
   const auto pictures = EndingFrameHelper::Split(file);
   if (!pictures) {
-    Log::Error("The end of films is damaged on the server");
+    Log::Error("The server's closing frames for videos are damaged");
     return false;
   }
   const std::span all(*pictures);

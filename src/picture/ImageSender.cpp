@@ -44,7 +44,7 @@ void ImageSender::MakeImage()
 {
   const auto make = [make = m_requests.front().image.make] {
     std::string bytes;
-    Log::Guard("An image can't be made", [&] { bytes = make(); });
+    Log::Guard("An image to save or share can't be created", [&] { bytes = make(); });
     return bytes;
   };
   Pool::Run(this, make, [this](const std::string& bytes) {

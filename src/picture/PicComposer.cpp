@@ -33,7 +33,7 @@ std::optional<Pixels> PicComposer::Compose(const std::vector<std::string>& paths
   for (std::size_t i = 0; i < paths.size(); ++i) {
     const std::optional<Pixels> picture = DecodeImage(Files::Read(paths[i]));
     if (!picture) {
-      Log::Warning("A jigsaw lacks " + paths[i]);
+      Log::Warning("The image of a jigsaw can't be composed without " + paths[i]);
       return {};
     }
     const Pixels piece = Resize(CutToPiece(*picture), cell, cell);

@@ -32,14 +32,14 @@ constexpr std::string_view commonParams[] = {"os_type",   "game_ver",    "regist
 std::string FindMistake(const SampleMethod& method, const std::string& version, const SampleRequest& request)
 {
   if (request.verb != method.verb)
-    return "only " + std::string(method.verb);
+    return "the HTTP method must be " + std::string(method.verb);
   if (version != method.version)
-    return "only " + std::string(method.version);
+    return "the version must be " + std::string(method.version);
   std::vector<std::string_view> needed(std::begin(commonParams), std::end(commonParams));
   needed.insert(needed.end(), method.params.begin(), method.params.end());
   for (const std::string_view param : needed) {
     if (!request.Has(param))
-      return "without " + std::string(param);
+      return "missing parameter " + std::string(param);
   }
   return "";
 }

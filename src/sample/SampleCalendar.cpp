@@ -109,7 +109,8 @@ void SpreadOverSeason(const Season& season, std::vector<SamplePicture>& pictures
     int day = dayOfFeast < season.feastDays ? season.feast + dayOfFeast : spread(i, count);
     for (int tries = 0; !days.emplace(GetDay(season, day), daily[i]).second; ++tries) {
       if (tries == season.length)
-        throw std::runtime_error("more pictures than days: " + std::string(season.name));
+        throw std::runtime_error("there are more daily pictures than days in the season " +
+                                 std::string(season.name));
       day = (day + 1) % season.length;
     }
     pictures[daily[i]].dayInLists = GetDay(season, std::max(0, day - lead));

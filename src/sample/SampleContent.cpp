@@ -56,9 +56,9 @@ void Check(const JsonValue& object, std::span<const Rule> rules, const std::stri
   for (const auto& [name, value] : object.GetMembers()) {
     const auto rule = std::ranges::find(rules, name, &Rule::member);
     if (rule == rules.end())
-      throw std::runtime_error(where + ": nobody knows \"" + name + "\"");
+      throw std::runtime_error(where + ": unknown member \"" + name + "\"");
     if (rule->kind != Kind::Null && rule->kind != value.GetKind())
-      throw std::runtime_error(where + ": \"" + name + "\" is of the wrong kind");
+      throw std::runtime_error(where + ": \"" + name + "\" has the wrong type");
   }
 }
 
@@ -137,7 +137,7 @@ std::optional<SampleContent> SampleContent::Load(ReadFile read)
 {
   SampleContent content;
   content.read = std::move(read);
-  const bool isRead = Log::Guard("The sample server's content has a mistake", [&] {
+  const bool isRead = Log::Guard("The content of the built-in server is invalid", [&] {
     const JsonValue server = ReadJson(content.read, "server.json");
     Check(server, serverRules, "server.json");
     for (const JsonValue& element : server["classes"].GetElements())
@@ -209,7 +209,7 @@ void SampleContent::CheckPictures()
   for (const SamplePicture& picture : pictures) {
     const std::string where = "The picture " + picture.name;
     if (FindPicture(picture.name) != &picture)
-      throw std::runtime_error(where + " is there twice");
+      throw std::runtime_error(where + " is listed twice");
     if (picture.isListed &&
         std::ranges::find(classes, picture.className, &SampleClass::name) == classes.end())
       throw std::runtime_error(where + ": no class is called " + picture.className);

@@ -80,7 +80,7 @@ HttpAnswer SampleServer::AnswerMethod(const SampleRequest& request)
 {
   const double now = m_time;
   SampleApi::Answer answer;
-  if (!Log::Guard("The sample server can't answer " + request.path,
+  if (!Log::Guard("The built-in server can't answer " + request.path,
                   [&] { answer = m_api.Call(request, GetNow(request, now + m_utcOffset)); }))
     answer = {.status = 500, .error = "the log tells why"};
   if (answer.status != 200)

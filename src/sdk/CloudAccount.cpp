@@ -98,7 +98,7 @@ bool CloudAccount::ReadFile(const std::string& document, JsonValue& content) con
     return Disk::IsMissing(error);
   if (FromJson(bytes, content) && content.IsObject())
     return true;
-  Log::Error("'" + PathOf(document) + "' is damaged, and begins anew from this device");
+  Log::Error("'" + PathOf(document) + "' is damaged, and is replaced by the data of this device");
   content = JsonValue::Object();
   return Disk::SetAside(PathOf(document)) == 0;
 }

@@ -16,7 +16,7 @@ Result<NativeValue> NativeBridge::CallNative(const std::string& method, const Na
 {
   NativeSide* const native = GetNative();
   if (!native) {
-    engine::Log::Error("There is no native side");
+    engine::Log::Error("The call " + method + " is ignored: the phone's native part is missing");
     return {};
   }
   Result<NativeValue> value = native->Call(method, arguments);

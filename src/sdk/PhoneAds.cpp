@@ -22,7 +22,7 @@ static PhoneAnswer ReadPhoneAnswer(std::string_view name)
   const auto answer = answers.find(name);
   if (answer != answers.end())
     return answer->second;
-  Log::Warning("Ads can't end as the setting says: " + std::string(name));
+  Log::Warning("The setting 'ads' has an unknown result: " + std::string(name));
   return PhoneAnswer::Finished;
 }
 

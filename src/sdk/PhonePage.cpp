@@ -24,7 +24,7 @@ void PhonePage::Show(const std::string& templateName, float seconds)
     return;
   m_object = Templates::Make("ui/" + templateName, Scenes::Root());
   if (SceneObject* const place = m_object ? m_object->Find("film") : nullptr)
-    Log::Guard("No film plays on the phone's page", [&] { OpenFilm(*place); });
+    Log::Guard("The video on the phone's page can't be played", [&] { OpenFilm(*place); });
   m_start = Clock::RealTime();
   m_end = m_start + seconds;
   Step();
@@ -53,7 +53,8 @@ void PhonePage::Step()
   const double now = Clock::RealTime();
   if (SceneObject* const left = m_object ? m_object->Find("seconds") : nullptr)
     left->Get<engine::Text>()->SetText(std::to_string(int(std::ceil(std::max(0.0, m_end - now)))));
-  if (m_film && !Log::Guard("The film on the phone's page ends", [&] { PlayFilm(now - m_start); }))
+  if (m_film &&
+      !Log::Guard("The video on the phone's page is stopped by an error", [&] { PlayFilm(now - m_start); }))
     m_film = nullptr;
 }
 

@@ -71,7 +71,8 @@ bool SDKManager::CanOpen(const std::string& url)
   const std::string allowed = "http, https, mailto, " + Settings::Get("link-schemes");
   const bool isAllowed = url.size() > scheme.size() && std::ranges::count(SplitList(allowed), scheme) > 0;
   if (!isAllowed && !url.empty())
-    engine::Log::Warning("Addresses of this kind are not opened: " + url.substr(0, 200));
+    engine::Log::Warning("An address isn't opened, as its scheme is not in the setting 'link-schemes': " +
+                         url.substr(0, 200));
   return isAllowed;
 }
 

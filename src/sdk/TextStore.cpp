@@ -77,7 +77,7 @@ bool ReadRecords(std::string_view bytes, std::unordered_map<std::string, std::st
 
 static void Complain(int error)
 {
-  Log::Error("Texts can't be stored: " + std::string(std::strerror(error)));
+  Log::Error("The phone's stored values can't be written: " + std::string(std::strerror(error)));
 }
 
 void TextStore::Journal::Open(File file)
@@ -166,7 +166,7 @@ void TextStore::Load()
     return m_journal.Open(std::make_shared<Disk::OpenFile>(m_path, O_WRONLY | O_APPEND));
   m_isDamaged = found != Files::Found::Missing;
   if (m_isDamaged)
-    Log::Error(m_path + " is damaged, and is written anew");
+    Log::Error(m_path + " is damaged, and is replaced");
   Renew();
 }
 

@@ -153,7 +153,8 @@ void SeasonMgr::OnGetNetData(const NetCommonConfigTotalData& data)
   GamePackageLoader& loader = *GamePackageLoader::Instance();
   if (!loader.UpdateConfig(mainPackage, folder + "Main/" + content.season_main_package) ||
       !loader.UpdateConfig(commonPackage, folder + "Common/" + content.season_common_package))
-    return Log::Warning(Format("The packages of season {0} have unsafe names", content.season_number));
+    return Log::Warning(
+        Format("Season {0} is ignored, as its package names are unsafe", content.season_number));
   m_netSeasonId = content.season_number;
   if (content.season_number != proxy->GetSaveData().currentSeasonId)
     proxy->OpenNewSeason(content.season_number);

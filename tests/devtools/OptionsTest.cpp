@@ -99,10 +99,10 @@ TEST(Options, SayWhatIsWrong)
   const std::pair<const char*, const char*> lines[] = {
       {"Fly", "There is no option 'Fly'"},
       {"AddDay 3", "AddDay is a button and takes no value"},
-      {"Time tomorrow", "'tomorrow' is no time like 2025-02-10 09:00, nor 'now'"},
-      {"Switch pet", "A switch looks like pet_open_switch=B"},
+      {"Time tomorrow", "'tomorrow' is not a time; use one like 2025-02-10 09:00, or 'now'"},
+      {"Switch pet", "Switch needs a name and a value, such as pet_open_switch=B"},
       {"Open Nothing", "No window is called 'Nothing'"},
-      {"Open PaintView", "Panel_PaintView comes only with a picture"},
+      {"Open PaintView", "Panel_PaintView opens only with a picture"},
       {"Open Panel_Guide_Hint", "Panel_Guide_Hint needs an open picture"},
       {"Open CardView", "The player's cards aren't loaded yet"},
       {"SaveOnePicFinished nobody", "No picture is called 'nobody'"}};

@@ -37,8 +37,8 @@ TEST(PlayersProgram, HasNoToolsAndShowsTheTrueTime)
     EXPECT_EQ(DataHelper::GetDate(), DateTime(2025, 2, 10));
   }
   const std::string output = PlayAsPlayer(folder.path, "wait 5\nkey F1\nwait 1\ndebug AddDay\ndebug\n");
-  EXPECT_NE(output.find("Line 4: There is no 'debug'"), std::string::npos) << output;
-  EXPECT_NE(output.find("Line 5: There is no 'debug'"), std::string::npos) << output;
+  EXPECT_NE(output.find("Line 4: There is no command 'debug'"), std::string::npos) << output;
+  EXPECT_NE(output.find("Line 5: There is no command 'debug'"), std::string::npos) << output;
 
   const Application app({.dataFolder = folder.path});
   Clock::ReadDate();

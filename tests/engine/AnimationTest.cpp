@@ -200,19 +200,20 @@ TEST_F(SkeletonTest, DamagedFilesNameTheirFault)
   const std::string inUtf16(reinterpret_cast<const char*>(text.data()), text.size() * 2);
   const std::pair<std::string, const char*> faults[] = {
       {"<skeleton><bone name='a'/>", "animations/x.xml:1: "},
-      {"<skeleton>\n<slot name='a' bone='b'/></skeleton>", "animations/x.xml:2: slot: there is no 'b'"},
+      {"<skeleton>\n<slot name='a' bone='b'/></skeleton>",
+       "animations/x.xml:2: slot: the attribute 'bone' names 'b'"},
       {"<skeleton>\n<bone name='a'>\n<bone name='b'/>\n</bone>\n<slot name='c' bone='d'/></skeleton>",
        "animations/x.xml:5: "},
-      {"<skeleton art='test'><bone name='a' at='1'/></skeleton>", "at can't be '1'"},
-      {"<skeleton art='test'><bone name='a' ad='1 1'/></skeleton>", "it has no 'ad'"},
+      {"<skeleton art='test'><bone name='a' at='1'/></skeleton>", "'1' is not a valid value for 'at'"},
+      {"<skeleton art='test'><bone name='a' ad='1 1'/></skeleton>", "unknown attribute 'ad'"},
       {"<skeleton art='test'><bone name='a'/><slot name='s' bone='a' sprite='x'/></skeleton>", "'test/x'"},
       {"<skeleton><bone name='a'/><animation><bone name='a' rotation='0 1, 0 2'/></animation></skeleton>",
        "doesn't come after"},
       {"<skeleton><bone name='a'/><animation><bone name='a' rotation='0 1, 1 2 "
        "OutQuat'/></animation></skeleton>",
-       "has no value of this kind"},
-      {"<skeleton><leg/></skeleton>", "no such part"},
-      {inUtf16, "no such part"},
+       "has an invalid value"},
+      {"<skeleton><leg/></skeleton>", "unknown element"},
+      {inUtf16, "unknown element"},
   };
   for (const auto& [xml, fault] : faults) {
     EXPECT_EQ(SkeletonData::Read("x", xml), nullptr);

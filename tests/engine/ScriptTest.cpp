@@ -35,11 +35,11 @@ lift
 picture )" + picture + "\npress 100 100\nmove 200 300");
   std::ostringstream output;
   EXPECT_FALSE(ScriptPlayer(app).PlayAll(script, output));
-  EXPECT_EQ(output.str(), R"(Line 9: That lies outside the screen
-Line 10: Nobody can touch that
-Line 11: There is no 'tuch', but touch, press, move, lift, drag, wheel, key, type, wait and picture
-Line 12: 'long' is no number
-Line 13: There is too much behind 'key'
+  EXPECT_EQ(output.str(), R"(Line 9: The point is outside the screen
+Line 10: There is no such object, or it can't be touched
+Line 11: There is no command 'tuch'; the commands are touch, press, move, lift, drag, wheel, key, type, wait and picture
+Line 12: 'long' is not a number
+Line 13: 'key' has too many arguments
 Line 14: The finger isn't down
 )");
   const std::string notes = playground::TakeNotes();

@@ -34,7 +34,8 @@ public:
       }
       const auto [owner, isNew] = m_owners.emplace(inner, path);
       if (!isNew)
-        throw std::runtime_error("\"" + name + "\" stands in " + owner->second + " and in " + path);
+        throw std::runtime_error("Both " + owner->second + " and " + path + " have the member \"" + name +
+                                 "\"");
       to.Set(name, value);
     }
   }

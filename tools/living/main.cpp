@@ -51,7 +51,7 @@ public:
         Bundle::Read(AssetbundleDataParser::DecodeBundleBytes(scene).value()));
     Wait([&] { return Scene().HasScene(); });
     if (std::ranges::any_of(Scene().GetAreas(), [](const APAreaMark* area) { return !area->IsAwake(); }))
-      throw std::runtime_error(name + " has an area without a room");
+      throw std::runtime_error(name + ": an animated area contains no room");
   }
 
   std::string MakeBundle(bool isColored)
@@ -108,12 +108,12 @@ private:
       if (m_areas[i])
         ++count, inside += difference;
       else if (difference > 24)
-        throw std::runtime_error(m_name + ": something leaves its area at " + std::to_string(i % large) +
-                                 " " + std::to_string(large - 1 - i / large) + " of " +
-                                 std::to_string(large));
+        throw std::runtime_error(m_name + ": something moves outside its area at " +
+                                 std::to_string(i % large) + " " + std::to_string(large - 1 - i / large) +
+                                 " of " + std::to_string(large));
     }
     if (isFirst && inside / count >= 1)
-      throw std::runtime_error(m_name + " begins to live in another pose");
+      throw std::runtime_error(m_name + ": the animation doesn't begin in the pose of the painting");
   }
   void MarkAreas()
   {

@@ -35,7 +35,7 @@ static void FindTwins(const Layout& layout, const std::vector<Colour>& colours,
     const std::string names =
         std::min(ToText(one), ToText(other)) + " and " + std::max(ToText(one), ToText(other));
     if (pairs.insert(names).second)
-      faults.push_back(PlaceOf(layout, pair.first) + "neighbours of the colours " + names + " look alike");
+      faults.push_back(PlaceOf(layout, pair.first) + "neighbouring rooms have similar colours: " + names);
   }
 }
 
@@ -56,7 +56,7 @@ static void FindHoles(const Layout& layout, std::vector<std::string>& faults)
 {
   for (std::uint16_t room = 1; room < layout.rooms.list.size(); room++)
     if (!layout.IsPainted(room))
-      faults.push_back(PlaceOf(layout, room) + "nothing is drawn here, and nothing can be painted");
+      faults.push_back(PlaceOf(layout, room) + "nothing is drawn here, so there is nothing to paint");
 }
 
 static void FindMissingArt(const Layout& layout, const engine::Pixels& art, std::vector<std::string>& faults)
@@ -68,7 +68,8 @@ static void FindMissingArt(const Layout& layout, const engine::Pixels& art, std:
       if (art.At(x, y)[3] == 0 && layout.lines.At(x, y) < 255) {
         const std::uint16_t room = layout.owners.At(x, y);
         if (layout.IsPainted(room) && ++missing[room] == smallest)
-          faults.push_back(PlaceOf(layout, x, y) + "paint would bring out art that is transparent");
+          faults.push_back(PlaceOf(layout, x, y) +
+                           "the drawing is transparent in a room that can be painted");
       }
 }
 
@@ -90,7 +91,7 @@ std::vector<std::string> FindFaults(const Layout& layout, const Description& des
 
 static void Refuse(const std::vector<std::string>& faults)
 {
-  std::string text = "It would paint badly.";
+  std::string text = "The drawing isn't suitable for painting:";
   for (const std::string& fault : faults)
     text += "\n  " + fault;
   if (!faults.empty())
@@ -129,7 +130,7 @@ void RefuseLosses(const Layout& layout, const engine::Pixels& drawn, const engin
   for (const Area& area : FindAreas(lost, 0).list)
     if (area.size >= smallest)
       faults.push_back(PlaceOf(layout, area.x * coarse, area.y * coarse) +
-                       "paint wouldn't bring out what is drawn here");
+                       "the painted picture would differ from the drawing here");
   Refuse(faults);
 }
 

@@ -59,7 +59,7 @@ void MakeJigsaw(const std::string& svg, const Wishes& wishes,
 {
   CheckWords(wishes);
   if (wishes.KeepsArt())
-    throw BadArt("A jigsaw is flat");
+    throw BadArt("A jigsaw needs \"paint\": \"flat\"");
   const Partition page = SettlePage(Drawing(svg), wishes);
   Wishes own = wishes;
   own.joinColours = false;

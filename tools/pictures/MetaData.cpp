@@ -42,7 +42,7 @@ public:
           paintable.push_back(room);
       }
     if (paintable.empty())
-      throw BadArt("Nothing in it can be painted");
+      throw BadArt("The drawing has nothing that can be painted");
     AddNumbers(PutInOrder(m_wishes.joinColours ? ChooseNumbers(m_layout, paintable, indistinct, mostNumbers)
                                                : ChooseNumbers(m_layout, paintable, 0, paintable.size())));
     AddInsets();
@@ -83,7 +83,7 @@ private:
     std::vector<Number> ordered(numbers.size());
     for (std::size_t i = 0; i < numbers.size(); i++) {
       if (places[i] < 1 || places[i] > int(numbers.size()) || !ordered[places[i] - 1].rooms.empty())
-        throw BadArt("\"numbers\" has not each one once");
+        throw BadArt("\"numbers\" must contain each number from 1 on exactly once");
       ordered[places[i] - 1] = std::move(numbers[i]);
     }
     return ordered;

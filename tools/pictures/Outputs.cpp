@@ -111,7 +111,7 @@ void WriteOutputs(const Picture& picture, const CatalogueEntry& entry, const std
     else if (kind == ".sheet.png")
       WriteFile(path, PackPng(MakeSheet(picture)));
     else
-      throw std::runtime_error("No idea what to write to " + path);
+      throw std::runtime_error("Unknown kind of output file: " + path);
   }
 }
 

@@ -15,7 +15,7 @@ static std::pair<int, int> SizeFor(const Drawing& drawing)
     return {2048, 2048};
   if (drawing.GetWidth() * 2 == drawing.GetHeight())
     return {1440, 2880};
-  throw BadArt("A picture is square, or a wallpaper twice as high as wide");
+  throw BadArt("The drawing must be square, or twice as high as wide for a wallpaper");
 }
 
 static FileForm FormOf(const Wishes& wishes)

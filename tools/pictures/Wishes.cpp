@@ -11,7 +11,7 @@ static void Expect(const std::string& name, const std::string& value,
                    std::initializer_list<const char*> known)
 {
   if (std::find(known.begin(), known.end(), value) == known.end())
-    throw BadArt("Nobody knows \"" + name + "\": \"" + value + "\"");
+    throw BadArt("Invalid value in the settings of the drawing: \"" + name + "\": \"" + value + "\"");
 }
 
 void CheckWords(const Wishes& wishes)

@@ -29,8 +29,8 @@ int main(int count, char** arguments)
         },
         {.port = count > 1 ? std::atoi(arguments[1]) : 0});
     const std::string host = listener.GetHost();
-    std::cout << "Play against it: ./play --api-host " << host << " --cdn-host " << host << " --cdn-host-2 "
-              << host << std::endl;
+    std::cout << "To play with this server: ./play --api-host " << host << " --cdn-host " << host
+              << " --cdn-host-2 " << host << std::endl;
     int signal;
     sigwait(&ends, &signal);
   } catch (const std::exception& error) {

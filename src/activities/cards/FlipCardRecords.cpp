@@ -20,7 +20,7 @@ FlipCardActivityData FlipCardActivityData::Copy(const TempData_FlipCardInfo& inf
                             .tokenCount = 1};
   JsonValue content;
   if (std::string reason; !info.content.empty() && !FromJson(info.content, content, &reason))
-    Log::Warning("The content of the flip cards can't be read: " + reason);
+    Log::Warning("The texts of the server's flip card event can't be read: " + reason);
   data.titleKey = content["title_key"].GetText();
   data.descKey = content["desc_key"].GetText();
   data.conditions = ConditionHelper::ParseCondition(info.trigger, ConditionUse::Activity);

@@ -115,7 +115,8 @@ bool CommonActivityDataProxy::AddActivity(const ActivityKind& kind, const Activi
       GamePackageLoader::Instance()->UpdateConfig(
           package, GamePackageLoader::GetRootFolder() + "CommonActivity/" + package + "/" + config.asset);
   if (!isSound) {
-    Log::Warning("The server's activity " + package + " can't be played");
+    Log::Warning("The server's activity " + package +
+                 " is ignored: its settings or package name are invalid");
     return false;
   }
   SortRecords(kind, config.id);

@@ -40,7 +40,8 @@ std::vector<DigBoard> MakeBoards(const std::vector<OrderConfig>& orders)
       std::erase_if(board.things, [](const DigThing& thing) { return thing.cells.empty(); });
     }
     if (board.things.empty())
-      Log::Warning("The board " + order.order_Id + " can't be dug");
+      Log::Warning("The dig board " + order.order_Id +
+                   " is ignored: it has no objects, or rows of unequal length");
     else
       boards.push_back(std::move(board));
   }

@@ -17,7 +17,7 @@ static void OpenActivity(const std::string& kind)
 {
   const auto type = ZephTools::ParseEnum<CommonActivityType>(kind);
   if (!ActivityKinds::GetKind(type))
-    throw std::runtime_error("There is no kind '" + kind + "'");
+    throw std::runtime_error("There is no activity '" + kind + "'");
   const DateTime now = TimeManager::Instance()->GetTime();
   CommonActivityDataProxy::Get()->AddConfig(
       {.type = type,
@@ -34,7 +34,7 @@ static void EnterActivity(const std::string& kind)
 {
   const auto type = ZephTools::ParseEnum<CommonActivityType>(kind);
   if (!ActivityKinds::Find(type))
-    throw std::runtime_error("The kind '" + kind + "' isn't open");
+    throw std::runtime_error("The activity '" + kind + "' isn't open");
   ActivityKinds::Open(type);
 }
 

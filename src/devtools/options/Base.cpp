@@ -24,7 +24,7 @@ namespace vessa {
 static void Switch(const std::string& assignment)
 {
   if (assignment.find('=') == assignment.npos)
-    throw std::runtime_error("A switch looks like pet_open_switch=B");
+    throw std::runtime_error("Switch needs a name and a value, such as pet_open_switch=B");
   const std::string others = Settings::Get("switches");
   // a later value overrides earlier ones
   Settings::Set("switches", others.empty() ? assignment : others + ";" + assignment);

@@ -20,7 +20,7 @@ static DateTime ReadTime(const std::string& text)
 {
   DateTime time;
   if (!DateTime::Parse(text, "yyyy-MM-dd HH:mm", time) && !DateTime::Parse(text, "yyyy-MM-dd HH:mm:ss", time))
-    throw std::runtime_error("'" + text + "' is no time like 2025-02-10 09:00, nor 'now'");
+    throw std::runtime_error("'" + text + "' is not a time; use one like 2025-02-10 09:00, or 'now'");
   return time;
 }
 

@@ -11,7 +11,7 @@ static DebugOption Giver(int order, const char* name, const char* label, PropTyp
 {
   const auto press = [type, count, message] {
     if (!DataHelper::AddPropCount(count, type, PropChangedReason::Editor, true))
-      throw std::runtime_error("The player's things aren't loaded yet");
+      throw std::runtime_error("The player's items aren't loaded yet");
     DebugOptions::ShowMessage(message + std::to_string(DataHelper::GetPropCount(type)));
   };
   return {DebugCategory::Prop, order, name, label, DebugOption::Button{press}};

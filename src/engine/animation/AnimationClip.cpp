@@ -45,7 +45,7 @@ AnimationClip ReadClip(const AnimationNode& top)
   AnimationClip clip;
   for (const AnimationNode& node : top.GetChildren()) {
     if (node.GetName() != "object")
-      node.Fail("clips move objects");
+      node.Fail("unknown element; a clip has only 'object' elements");
     for (const ChannelInfo& info : channels) {
       if (!node.Has(info.attribute))
         continue;
@@ -114,7 +114,7 @@ ClipRun::ClipRun(std::shared_ptr<const AnimationClip> clip, SceneObject& root) :
     const std::string& path = m_clip->lines[i].path;
     m_targets.push_back(path == "." ? &root : root.Find(path));
     if (!m_targets.back())
-      Log::Error("'" + root.name + "' has no '" + path + "' to animate");
+      Log::Error("Can't animate '" + path + "': '" + root.name + "' has no such child");
   }
 }
 

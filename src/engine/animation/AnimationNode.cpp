@@ -68,7 +68,7 @@ KeyFrames::Value AnimationNode::Get(std::string_view attribute, const KeyFrames:
   const Attribute* const found = Find(attribute);
   KeyFrames::Value value = usual;
   if (found && !readValue(found->value, value))
-    Fail(found->name + " can't be '" + found->value + "'");
+    Fail("'" + found->value + "' is not a valid value for '" + found->name + "'");
   return value;
 }
 
@@ -107,7 +107,7 @@ void AnimationNode::CheckAllRead() const
 {
   for (const Attribute& attribute : m_attributes) {
     if (!attribute.read)
-      Fail("it has no '" + attribute.name + "'");
+      Fail("unknown attribute '" + attribute.name + "'");
   }
   for (const AnimationNode& child : m_children)
     child.CheckAllRead();

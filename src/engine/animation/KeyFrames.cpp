@@ -31,7 +31,7 @@ static KeyFrames::Key ReadKey(std::string_view text, Ease usualEase, const KeyFr
   const auto timeEnd = std::min(text.find(' '), text.size());
   const auto [end, error] = std::from_chars(text.begin(), text.begin() + timeEnd, key.time);
   if (error != std::errc() || end != text.begin() + timeEnd)
-    throw std::runtime_error("'" + std::string(text) + "' begins with no time");
+    throw std::runtime_error("'" + std::string(text) + "' doesn't begin with a time");
   std::string_view value = text.substr(std::min(timeEnd + 1, text.size()));
 
   const auto lastSpace = value.rfind(' ');
@@ -44,7 +44,7 @@ static KeyFrames::Key ReadKey(std::string_view text, Ease usualEase, const KeyFr
   if ((ease != eases.end() || key.holds) && lastSpace != value.npos)
     value = value.substr(0, lastSpace);
   if (!readValue(value, key.value))
-    throw std::runtime_error("'" + std::string(text) + "' has no value of this kind");
+    throw std::runtime_error("'" + std::string(text) + "' has an invalid value or an unknown ease");
   return key;
 }
 

@@ -18,7 +18,7 @@ int FindIn(const List& list, const AnimationNode& node, std::string_view attribu
   const std::string name = node.GetText(attribute);
   const auto found = std::ranges::find(list, name, &List::value_type::name);
   if (found == list.end())
-    node.Fail("there is no '" + name + "'");
+    node.Fail("the attribute '" + std::string(attribute) + "' names '" + name + "', which doesn't exist");
   return int(found - list.begin());
 }
 
@@ -51,7 +51,7 @@ private:
     if (node.GetName() == "skin")
       return ReadSkin(node);
     if (node.GetName() != "animation")
-      node.Fail("skeletons have no such part");
+      node.Fail("unknown element in a skeleton");
     ReadAnimation(node);
   }
 
@@ -101,7 +101,7 @@ private:
     if (!look.sprite)
       node.Fail("there is no sprite '" + name + "'");
     if (std::exchange(m_texture, look.sprite->texture) != look.sprite->texture && m_hasSprites)
-      node.Fail("'" + name + "' doesn't lie in the same texture as the other sprites");
+      node.Fail("the sprite '" + name + "' isn't in the same texture as the other sprites");
     m_hasSprites = true;
     look.size = node.GetVector("size", look.sprite->size);
     return look;
@@ -132,7 +132,7 @@ private:
         add(part, "alpha", Data::Channel::Alpha, slot, KeyFrames::ReadNumber);
         add(part, "look", Data::Channel::Look, slot, LookReader(m_data.slots[slot]));
       } else {
-        part.Fail("animations move bones and slots");
+        part.Fail("unknown element; an animation has only 'bone' and 'slot' elements");
       }
     }
     animation.length = node.GetNumber("length", animation.length);

@@ -126,7 +126,7 @@ void Application::Step(float seconds)
   frame::TendMemory();
   m_display->ReadEvents(*this);
   frame::MoveClock(seconds, IsPaused());
-  Log::Guard("The device has failed", [] { onDeviceFrame.Raise(); });
+  Log::Guard("Error while handling the device's events", [] { onDeviceFrame.Raise(); });
   if (IsPaused()) {
     frame::WaitForWorkers();
     inputqueue::Take();  // drops the input, as nothing reacts to it in a pause
@@ -173,7 +173,7 @@ void Application::SetPaused(bool paused, PausedBy reason)
   const bool wasPaused = IsPaused();
   m_pauses = paused ? m_pauses | int(reason) : m_pauses & ~int(reason);
   if (IsPaused() != wasPaused)
-    Log::Guard("A pause has failed", [&] { onPause.Raise(paused); });
+    Log::Guard("Error while pausing or resuming the game", [&] { onPause.Raise(paused); });
 }
 
 SceneObject* Application::Find(std::string_view path) const
@@ -254,7 +254,7 @@ void Application::Drag(Vec2 from, Vec2 to, float seconds, int id)
 
 void Application::SendFocus(bool focused)
 {
-  Log::Guard("A change of focus has failed", [&] { onFocus.Raise(focused); });
+  Log::Guard("Error after the window has gained or lost the focus", [&] { onFocus.Raise(focused); });
 }
 
 void Application::RequestQuit()
@@ -263,7 +263,7 @@ void Application::RequestQuit()
   SetPaused(false, PausedBy::Window);
   if (onQuitRequest.CountListeners() == 0)
     Quit();
-  Log::Guard("A request to quit has failed", [] { onQuitRequest.Raise(); });
+  Log::Guard("Error while handling a request to quit", [] { onQuitRequest.Raise(); });
 }
 
 bool Application::HasWindow() const

@@ -226,7 +226,7 @@ static Routine Open(std::string address)
   }
   if (status == 0)
     co_return;
-  Log::Warning("Nothing opens " + address);
+  Log::Warning("No program can open " + address);
   Device::onNothingOpens.Raise(address);
 }
 
@@ -263,7 +263,7 @@ void Device::SetClipboard(const std::string& text)
   if (!app || !app->HasWindow())
     *ownClipboard = text;
   else if (SDL_SetClipboardText(text.c_str()) != 0)
-    Log::Warning(std::string("Nothing was copied: ") + SDL_GetError());
+    Log::Warning(std::string("The text can't be copied to the clipboard: ") + SDL_GetError());
 }
 
 // Returns "" if there is no OpenGL context.

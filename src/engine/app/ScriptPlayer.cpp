@@ -37,7 +37,7 @@ public:
     char* end = nullptr;
     const float number = std::strtof(word.c_str(), &end);
     if (*end != 0 || !std::isfinite(number))
-      throw std::runtime_error("'" + word + "' is no number");
+      throw std::runtime_error("'" + word + "' is not a number");
     return number;
   }
   // Reads a point. Scripts count its y from the top, the game from the bottom.
@@ -46,7 +46,7 @@ public:
     const float x = Number("The place"), y = Number("The second number of the place");
     const Vec2 size = Application::GetScreenSize();
     if (x < 0 || y < 0 || x >= size.x || y >= size.y)
-      throw std::runtime_error("That lies outside the screen");
+      throw std::runtime_error("The point is outside the screen");
     return {x, size.y - y};
   }
   bool AtNumber()
@@ -76,8 +76,8 @@ void ScriptPlayer::Do(const std::string& command, Words& words, std::ostream& ou
   if (command == "touch") {
     if (words.AtNumber())
       m_app.Tap(words.Point());
-    else if (!m_app.Tap(words.Text("What to touch")))
-      throw std::runtime_error("Nobody can touch that");
+    else if (!m_app.Tap(words.Text("The name of the object")))
+      throw std::runtime_error("There is no such object, or it can't be touched");
   } else if (command == "press") {
     MoveFinger(TouchPhase::Began, words.Point());
   } else if (command == "move") {
@@ -89,7 +89,7 @@ void ScriptPlayer::Do(const std::string& command, Words& words, std::ostream& ou
     m_app.Drag(from, to, words.AtEnd() ? 0.2f : words.Number("The time"));
   } else if (command == "wheel") {
     const Vec2 point = words.Point();
-    m_app.SendWheel(point, {0, words.Number("How far")});
+    m_app.SendWheel(point, {0, words.Number("The distance")});
     m_app.Step();
   } else if (command == "key") {
     const std::string key = words.Text("The key");
@@ -97,7 +97,7 @@ void ScriptPlayer::Do(const std::string& command, Words& words, std::ostream& ou
     m_app.Step();
   } else if (command == "type") {
     if (!TextField::GetEdited())
-      throw std::runtime_error("No field was touched that takes text");
+      throw std::runtime_error("No text field is active; touch one first");
     inputqueue::Add({.kind = inputqueue::Event::Kind::Text, .text = words.Rest()});
     m_app.Step();
   } else if (command == "wait") {
@@ -116,7 +116,8 @@ void ScriptPlayer::Do(const std::string& command, Words& words, std::ostream& ou
     std::string known = "touch, press, move, lift, drag, wheel, key, type, wait";
     for (const auto& [word, play] : *addedWords)
       known += ", " + word;
-    throw std::runtime_error("There is no '" + command + "', but " + known + " and picture");
+    throw std::runtime_error("There is no command '" + command + "'; the commands are " + known +
+                             " and picture");
   }
 }
 
@@ -138,7 +139,7 @@ std::string ScriptPlayer::Play(const std::string& line, std::ostream& output)
   try {
     const std::string command = words.Text("");
     Do(command, words, output);
-    return words.AtEnd() ? "" : "There is too much behind '" + command + "'";
+    return words.AtEnd() ? "" : "'" + command + "' has too many arguments";
   } catch (const std::runtime_error& mistake) {
     return mistake.what();
   }

@@ -9,8 +9,10 @@ namespace engine {
 // The place of the game's window on the desktop, which is saved for the next run. In units of the desktop.
 struct WindowPlace {
   int x = 0, y = 0, width = 0, height = 0;
-  // Size that the desktop's frame adds to the window; the default is a usual title bar.
-  int frameWidth = 0, frameHeight = 40;
+  // Size of the window manager's frame. Until it is known, a high title bar is assumed: if the value is too
+  // small, the window manager reduces the height of a window that fills the display, but not its width, and
+  // strips appear beside the game.
+  int frameWidth = 0, frameHeight = 48;
   bool isMaximized = false;  // if true, the other members hold the place before the window was maximized
 
   // Returns the saved place, moved if the window would stick out of the display. If none is saved, the

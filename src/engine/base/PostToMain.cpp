@@ -38,7 +38,8 @@ std::vector<Posted> TakePosted()
 
 bool Call(const Posted& posted)
 {
-  return !posted.owner || Log::Guard("A call on the main thread has failed", posted.function);
+  return !posted.owner ||
+         Log::Guard("Error in a function that was posted to the main thread", posted.function);
 }
 
 }  // namespace

@@ -185,7 +185,7 @@ PerRun<Host> host;
 // Logs exceptions of a routine that was started with Start(), as there is no caller to catch them.
 void Step(Routine::State& routine)
 {
-  Log::Guard("A routine has ended early", [&] { routine.Advance(); });
+  Log::Guard("A routine was stopped by an error", [&] { routine.Advance(); });
 }
 
 // Steps the routines that existed at the beginning of this call. Uses indexes, since a routine can start

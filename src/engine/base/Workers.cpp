@@ -92,7 +92,7 @@ void workers::Work(std::uint64_t order, const std::function<void()>& work)
 {
   currentOrder = order;
   Stumble(order);
-  Log::Guard("A worker has failed", work);
+  Log::Guard("Error in a background task", work);
   Stumble(~order);
   currentOrder = 0;
 }

@@ -20,13 +20,15 @@ std::unique_ptr<GraphicsThread> GraphicsThread::Start()
     SDL_GL_MakeCurrent(window, context);
   }
   if (!thread->m_context) {
-    Log::Info(std::string("The graphics have one thread only: ") + SDL_GetError());
+    Log::Info(
+        std::string("Textures are uploaded on the main thread, as there is no second OpenGL context: ") +
+        SDL_GetError());
     return nullptr;
   }
   thread->m_queue = std::make_unique<WorkQueue>();
   thread->m_queue->Run([window = thread->m_window, context = thread->m_context] {
     if (SDL_GL_MakeCurrent(window, context) != 0)
-      Log::Error(std::string("The second thread of the graphics fails: ") + SDL_GetError());
+      Log::Error(std::string("The graphics thread can't use its OpenGL context: ") + SDL_GetError());
   });
   return thread;
 }

@@ -48,7 +48,7 @@ bool UseHeadlessContext()
   const bool works =
       context != EGL_NO_CONTEXT && eglMakeCurrent(display, EGL_NO_SURFACE, EGL_NO_SURFACE, context);
   if (!works)
-    Log::Error("There is no OpenGL ES 3.0 for pictures without a window");
+    Log::Error("Nothing can be drawn: without a window, OpenGL ES 3.0 isn't available");
   return works;
 }
 

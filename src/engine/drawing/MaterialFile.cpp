@@ -32,7 +32,7 @@ static void ReadEntry(pugi::xml_node node, Material& material)
   else if (kind == "texture")
     material.SetTexture(name, Resources::GetTexture(node.attribute("value").value()));
   else
-    throw TemplateError("materials have no " + Quoted(kind));
+    throw TemplateError("unknown element " + Quoted(kind));
 }
 
 std::shared_ptr<Material> ReadMaterial(std::string_view name, std::string_view text)
@@ -42,7 +42,7 @@ std::shared_ptr<Material> ReadMaterial(std::string_view name, std::string_view t
   const pugi::xml_node node = file.child("material");
   try {
     if (!node.attribute("shader"))
-      throw TemplateError("a material needs a shader");
+      throw TemplateError("the attribute 'shader' is missing");
     auto material = std::make_shared<Material>(node.attribute("shader").value());
     if (node.attribute("blend"))
       material->SetBlend(ReadAttribute<Blend>(node, "blend"));

@@ -164,7 +164,7 @@ unsigned Renderer::MakeTarget(unsigned texture)
   glBindFramebuffer(GL_FRAMEBUFFER, target);
   glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
   if (glCheckFramebufferStatus(GL_FRAMEBUFFER) != GL_FRAMEBUFFER_COMPLETE)
-    Log::Error("The graphics can't draw into a texture");
+    Log::Error("OpenGL can't draw into a texture");
   return target;
 }
 

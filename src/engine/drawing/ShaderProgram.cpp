@@ -69,7 +69,7 @@ unsigned ShaderProgram::Link(const std::string& name, const std::vector<std::str
   if (fault.empty())
     return program;
   glDeleteProgram(program);
-  Log::Error("The shader '" + name + "' is damaged: " + fault);
+  Log::Error("The shader '" + name + "' can't be compiled: " + fault);
   return 0;
 }
 

@@ -35,7 +35,7 @@ Lists::Lists()
   pugi::xml_document file;
   const auto text = Resources::ReadBytes("styles.xml");
   if (!text || !file.load_buffer(text->data(), text->size()))
-    Log::Error("The list of styles, styles.xml, can't be read");
+    Log::Error("styles.xml, the list of colours and fonts, can't be read");
   for (const auto entry : file.child("styles")) {
     const std::string_view kind = entry.name();
     const std::string name = entry.attribute("name").value();
@@ -71,7 +71,7 @@ const typename Map::mapped_type& Find(const Map& map, std::string_view name)
   const auto found = map.find(name);
   if (found != map.end())
     return found->second;
-  Log::Error("The styles have no '" + std::string(name) + "' of this kind");
+  Log::Error("styles.xml has no '" + std::string(name) + "' of the requested kind");
   return none;
 }
 

@@ -38,7 +38,7 @@ std::shared_ptr<const Bundle> Bundle::Open(const std::string& path, ByteSource a
   std::shared_ptr<const Bundle> bundle(new Bundle(std::move(archive), path));
   if (!bundle->m_files.empty())
     return bundle;
-  Log::Error("'" + path + "' is no bundle, or damaged");
+  Log::Error("'" + path + "' is damaged or not a bundle, and is deleted");
   Files::Delete(path);
   return nullptr;
 }
@@ -48,7 +48,7 @@ std::shared_ptr<const Bundle> Bundle::Read(std::string archive)
   std::shared_ptr<const Bundle> bundle(new Bundle(ByteSource::InMemory(std::move(archive)), ""));
   if (!bundle->m_files.empty())
     return bundle;
-  Log::Error("These bytes are no bundle, or damaged");
+  Log::Error("A bundle in memory is damaged");
   return nullptr;
 }
 

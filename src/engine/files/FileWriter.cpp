@@ -26,7 +26,7 @@ const std::string* FileContent::Get()
       m_bytes = std::exchange(m_make, nullptr)();
     } catch (const std::exception& error) {
       m_hasFailed = true;
-      Log::Error(std::string("The content of a file can't be made: ") + error.what());
+      Log::Error(std::string("Error while creating the content of a file: ") + error.what());
     }
   });
   return m_bytes ? &*m_bytes : nullptr;
@@ -359,7 +359,7 @@ void FileWriter::MoveAway(const FileRequest& request)
       break;
   }
   if (error)
-    Log::Error("'" + path + "' can't be moved away: " + std::strerror(error));
+    Log::Error("'" + path + "' can't be deleted or renamed: " + std::strerror(error));
 }
 
 static bool AreNew(const FileRequests& requests)

@@ -34,7 +34,7 @@ public:
     if (m_isOwn) {
       m_path = GetTemporary() + "/run-XXXXXX";
       if (!mkdtemp(m_path.data()))
-        Log::Error("No folder for this run can be made in " + GetTemporary());
+        Log::Error("No temporary data folder can be created in " + GetTemporary());
     } else if (const bool isNew = !fs::exists(m_path, error); Disk::MakeFolder(m_path) == 0 && isNew) {
       // Makes the folder accessible for the user only, as paintings are private.
       fs::permissions(m_path, fs::perms::owner_all, error);
@@ -295,7 +295,7 @@ Files::Found Files::TryLoad(const std::string& path, const Use& use)
   if (older == Found::Unreadable)
     return older;
   if (newest == Found::There) {
-    Log::Error("'" + path + "' is damaged, and now called .bad");
+    Log::Error("'" + path + "' is damaged, and gets the ending .bad");
     state->writer.Add({RequestKind::SetAside, FullPath(path)});
   }
   return older == Found::There && use(previous) ? Found::There : Found::Missing;
@@ -326,7 +326,7 @@ void Files::DeleteFolder(const std::string& path)
   const std::string full = FullPath(path);
   if (IsInside(DataFolder(), full))
     // A path of the data folder or above means that a name in it was empty by mistake.
-    return Log::Error("'" + path + "' holds all data, and is not deleted");
+    return Log::Error("'" + path + "' is not deleted, as it contains the whole data folder");
   state->writer.Add({RequestKind::DeleteFolder, full});
 }
 

@@ -19,7 +19,7 @@ static constexpr std::size_t longest = std::numeric_limits<uInt>::max();
 std::string Deflate(std::string_view bytes, DeflateForm form, int level)
 {
   if (bytes.size() > longest / 2)  // packed bytes can be more than unpacked ones
-    throw std::length_error("Too much to pack");
+    throw std::length_error("The data is too large to be compressed");
   z_stream stream{};
   deflateInit2(&stream, std::clamp(level, 0, 9), Z_DEFLATED, int(form), 8, Z_DEFAULT_STRATEGY);
   std::string packed(deflateBound(&stream, bytes.size()), '\0');

@@ -185,7 +185,7 @@ int ListedFiles::Read()
   if (const int error = Disk::Read(m_list, bytes))
     return error;
   if (!FromJson(bytes, m_files))
-    Log::Error("'" + m_list + "' is damaged");
+    Log::Error("The list of unfinished saves, '" + m_list + "', is damaged");
   for (ListedFile& file : m_files)
     file.path = fs::path(m_list).replace_filename(UrlDecode(file.path)).lexically_normal();
   // The data folder can come from another person. Its list must not move files outside of the folder.
@@ -206,8 +206,7 @@ FileRequests ListedFiles::Finish()
 {
   const int unreadable = Read(), error = unreadable ? unreadable : PutInPlace(m_files);
   if (error)
-    Log::Error("What the last run has written can't be put into its place: " +
-               std::string(std::strerror(error)));
+    Log::Error("The last run's unfinished saves can't be completed: " + std::string(std::strerror(error)));
   FileRequests left;
   for (std::size_t i = 0; i < m_files.size() && !unreadable; ++i) {
     std::string bytes;

@@ -36,7 +36,8 @@ std::string LoadTrace::Describe(const std::string& picture)
 
 void TellFrameWait(const std::string& description)
 {
-  Log::Write(workers::AreAwaited() ? LogLevel::Info : LogLevel::Error, "A frame waits for " + description);
+  Log::Write(workers::AreAwaited() ? LogLevel::Info : LogLevel::Error,
+             "A frame is delayed until this is loaded: " + description);
   onFrameWait.Raise(description);
 }
 

@@ -144,7 +144,7 @@ bool InputState::Type(const InputEvent& event)
 {
   TextField* const field = TextField::GetEdited();
   bool takes = event.kind == InputEvent::Kind::Text || event.kind == InputEvent::Kind::UnfinishedText;
-  Log::Guard("Typing has failed", [&] {
+  Log::Guard("Error in a text field while typing", [&] {
     if (!field)
       return;
     if (event.kind == InputEvent::Kind::Text)
@@ -240,7 +240,7 @@ void frame::ReadInput()
 {
   inputState->ReadFrame();
   if (Input::IsKeyDown("Escape"))
-    Log::Guard("The back key has failed", [] { Application::onBackKey.Raise(); });
+    Log::Guard("Error while handling the back key", [] { Application::onBackKey.Raise(); });
 }
 
 const std::vector<Touch>& Input::GetTouches()

@@ -39,7 +39,7 @@ template <class Hook>
 void Pointers::Pointer::Send(const Ref<SceneObject>& object, void (Hook::*method)(PointerEvent&))
 {
   if (object)
-    Log::Guard("'" + object->name + "' has failed at a touch", [&] { SendTo(*object, event, method); });
+    Log::Guard("Error while '" + object->name + "' handled a touch", [&] { SendTo(*object, event, method); });
 }
 
 void Pointers::Pointer::MoveTo(Vec2 position)

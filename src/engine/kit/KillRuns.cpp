@@ -135,7 +135,7 @@ void KillRuns::PlayAndKill(std::chrono::duration<float> time)
     waitpid(child, &status, 0);
   } else if (status != 0) {
     std::ifstream output(m_folder + "/output");
-    throw std::runtime_error("A child ended by itself:\n" +
+    throw std::runtime_error("A child process failed before it was killed:\n" +
                              std::string(std::istreambuf_iterator(output), {}));
   }
 }

@@ -58,7 +58,7 @@ LastingFolder::LastingFolder(const std::string& original) : LastingFolder()
     fs::copy(original, path, fs::copy_options::recursive, error);
   } while (copied != Describe(original));
   if (error)
-    throw fs::filesystem_error("It can't be copied", original, error);
+    throw fs::filesystem_error("The folder can't be copied", original, error);
 }
 
 LastingFolder::~LastingFolder()

@@ -25,7 +25,7 @@ VirtualScreen::VirtualScreen(int width, int height)
   __lsan_disable();
   int pipe[2];
   if (pipe2(pipe, O_CLOEXEC) != 0)
-    throw std::runtime_error("There is no pipe for Xvfb");
+    throw std::runtime_error("No pipe can be created for Xvfb");
   const std::string size = std::to_string(width) + "x" + std::to_string(height) + "x24";
   m_server = fork();
   if (m_server == 0) {

@@ -101,7 +101,8 @@ void CallBack(const HttpCall::State& call, const std::function<void(Args...)>& f
   try {
     function(args...);
   } catch (const std::exception& error) {
-    Log::Error("An answer from " + HostOf(call.transfer->request.url) + " was not taken: " + error.what());
+    Log::Error("Error in a callback for an answer from " + HostOf(call.transfer->request.url) + ": " +
+               error.what());
   }
 }
 

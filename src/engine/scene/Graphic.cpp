@@ -23,7 +23,7 @@ void Graphic::SetStyleColor(std::string_view name)
   if (const Color* const named = Styles::FindColor(name))
     SetStyleColor(StyleColor(named));
   else
-    Log::Error("The styles have no colour '" + std::string(name) + "'");
+    Log::Error("styles.xml has no colour '" + std::string(name) + "'");
 }
 
 void Graphic::SetStyleColor(const StyleColor& color)

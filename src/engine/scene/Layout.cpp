@@ -76,7 +76,7 @@ void Layout::SolveWaiting()
   for (int turn = 0; turn < mostTurns && !waiting->empty(); ++turn)
     SolveTurn(std::exchange(*waiting, {}));
   if (!waiting->empty())
-    Log::Error("The layout of '" + waiting->front()->GetObject().name + "' doesn't come to rest");
+    Log::Error("The layout of '" + waiting->front()->GetObject().name + "' still changes after many passes");
   SceneObject::s_layoutsWait = isSolving = false;
 }
 

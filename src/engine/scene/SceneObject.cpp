@@ -53,7 +53,7 @@ void SceneObject::SetParent(SceneObject& parent, bool keepsWorldPlace)
     return;  // the object is destroyed together with its old parent
   for (const SceneObject* above = &parent; above; above = above->m_parent) {
     if (above == this)
-      return Log::Error("'" + name + "' can't move below itself");
+      return Log::Error("'" + name + "' can't become a child of itself or of its own children");
   }
   const Vec3 position = GetWorldPosition();
   parent.AddChild(Unlink());

@@ -26,7 +26,7 @@ void Sequence::State::Insert(float at, float seconds, Motion motion, std::functi
 void Sequence::State::Advance(double seconds)
 {
   ++running;
-  ended |= !Log::Guard("A tween has ended early", [&] { Run(seconds); });
+  ended |= !Log::Guard("A tween was stopped by an error", [&] { Run(seconds); });
   if (--running == 0 && ended)
     Release();
 }

@@ -28,8 +28,9 @@ static Tracked* FindNearest(SceneObject& top, std::string_view name, const Value
         next.push_back(child.get());
         Tracked* const fitting = child->name == name ? FindFitting(*child, type) : nullptr;
         if (fitting && found)
-          throw TemplateError("both " + Quoted(object->name) + " and an object beside it hold a fitting " +
-                              Quoted(name));
+          throw TemplateError(Quoted(name) +
+                              " is ambiguous: several suitable objects have this name, one in " +
+                              Quoted(object->name));
         found = fitting ? fitting : found;
       }
     }

@@ -65,7 +65,7 @@ static Vec3 ReadScale(std::string_view text)
   float n[3] = {1, 1, 1};
   const int count = ReadNumbers(text, n);
   if (count < 1)
-    throw TemplateError(Quoted(text) + " is no scale: one to three numbers");
+    throw TemplateError(Quoted(text) + " is not a scale; use one to three numbers");
   return count == 1 ? Vec3(n[0], n[0], 1) : Vec3(n[0], n[1], n[2]);
 }
 
@@ -74,7 +74,7 @@ static Vec3 ReadRotation(std::string_view text)
   float n[3];
   const int count = ReadNumbers(text, n);
   if (count != 1 && count != 3)
-    throw TemplateError(Quoted(text) + " is no rotation: one angle, or three");
+    throw TemplateError(Quoted(text) + " is not a rotation; use one angle or three");
   return count == 1 ? Vec3(0, 0, n[0]) : Vec3(n[0], n[1], n[2]);
 }
 
@@ -97,7 +97,7 @@ static void ReadAttribute(std::string_view name, std::string_view text, SceneObj
   } else if (name == "tag") {
     object.tag = text;
   } else if (name != "name" && name != "pivot" && name != "template") {
-    throw TemplateError("objects have no such attribute");
+    throw TemplateError("unknown attribute");
   }
 }
 
@@ -136,7 +136,7 @@ void TemplateReader::CountIn(const SceneObject& object, int depth)
 {
   constexpr int deepest = 100;
   if (depth > deepest)
-    throw TemplateError("there are too many objects");
+    throw TemplateError("objects are nested too deeply");
   CountOne();
   for (const auto& child : object.GetChildren())
     CountIn(*child, depth + 1);
@@ -148,7 +148,7 @@ void TemplateReader::CountText(std::size_t size)
   constexpr std::size_t most = 2 << 20;
   m_textSize += size;
   if (m_textSize > most)
-    throw TemplateError("there is too much in it");
+    throw TemplateError("the template is too large");
 }
 
 std::shared_ptr<const SceneObject> TemplateReader::LoadNested(const std::string& path, int depth)
@@ -185,7 +185,7 @@ void TemplateReader::ReadChild(pugi::xml_node node, SceneObject& object)
       CountOne();
       inner = object.Find(name);
       if (!inner)
-        throw TemplateError(Quoted(object.name) + " has no such object");
+        throw TemplateError(Quoted(object.name) + " has no child of this name");
     };
     At(node, find, describe);
     ReadObject(node, *inner);
@@ -247,7 +247,7 @@ void TemplateReader::FindByOwnName(const Field& field, void* owner) const
   const ValueType& type = field.type();
   Tracked* const target = FindPath(object, field.name, type);
   if (!target && type.reference.required)
-    throw TemplateError(Quoted(object.name) + " has no fitting " + Quoted(field.name));
+    throw TemplateError(Quoted(object.name) + " has no suitable child " + Quoted(field.name));
   type.reference.set(field.In(owner), target);
 }
 
@@ -259,7 +259,7 @@ void TemplateReader::FillFromText(std::string_view text, const ValueType& type, 
     Tracked* const below = FindPath(object, text, type);
     Tracked* const target = below ? below : FindPath(*m_top, text, type);
     if (!target)
-      throw TemplateError(Quoted(object.name) + " has no fitting " + Quoted(text));
+      throw TemplateError(Quoted(object.name) + " has no suitable child " + Quoted(text));
     type.reference.set(value, target);
   } else if (type.kind == Kind::List) {
     type.list.clear(value);
@@ -290,7 +290,7 @@ void TemplateReader::FillFromElement(pugi::xml_node node, const ValueType& type,
       AtField(entry, "key", [&] {
         added = type.map.add(value, entry.attribute("key").value());
         if (!added)
-          throw TemplateError("this is no key of the map");
+          throw TemplateError("this is not a valid key");
       });
       entry.remove_attribute("key");
       FillFromElement(entry, type.map.element(), added);

@@ -14,7 +14,7 @@ void ReadNumber(std::string_view text, void* value)
 {
   const auto [end, error] = std::from_chars(text.begin(), text.end(), *static_cast<T*>(value));
   if (error != std::errc() || end != text.end())
-    throw TemplateError(Quoted(text) + " is not a number of this kind");
+    throw TemplateError(Quoted(text) + " is not a valid number");
 }
 
 void ReadInteger(std::string_view text, bool isSigned, int size, void* value)
@@ -37,7 +37,7 @@ std::string_view Resolve(std::string_view text, std::string& memory)
   if (!text.starts_with('@'))
     return text;
   if (!Styles::Has(text.substr(1)))
-    throw TemplateError("the styles have no " + Quoted(text.substr(1)));
+    throw TemplateError("styles.xml has no " + Quoted(text.substr(1)));
   return memory = Styles::GetValue(text.substr(1));
 }
 
@@ -57,7 +57,7 @@ void ReadAxis(std::string_view text, Place& place, float Vec2::*axis, const std:
   std::string memory;
   for (std::string_view word = TakeWord(text); !word.empty(); word = TakeWord(text)) {
     if (count == 4)
-      throw TemplateError("too many numbers behind " + Quoted(edge));
+      throw TemplateError("too many numbers after " + Quoted(edge));
     ReadNumber<float>(Resolve(word, memory), &numbers[count++]);
   }
 
@@ -76,10 +76,10 @@ void ReadAxis(std::string_view text, Place& place, float Vec2::*axis, const std:
     if (edge != "fill" && edge != "part")
       throw TemplateError("there is no edge " + Quoted(edge));
     if (count < shares)
-      throw TemplateError("'part' needs two shares of the parent");
+      throw TemplateError("'part' needs two numbers from 0 to 1: where it begins and ends in the parent");
     const int margins = count - shares;
     if (margins > 2)
-      throw TemplateError("too many numbers behind " + Quoted(edge));
+      throw TemplateError("too many numbers after " + Quoted(edge));
     from = shares ? numbers[0] : 0;
     to = shares ? numbers[1] : 1;
     inset = margins > 0 ? numbers[shares] : 0;
@@ -117,9 +117,9 @@ void ReadValue(std::string_view text, const ValueType& type, void* value)
       throw TemplateError("there is no value " + Quoted(text));
     ReadInteger(std::to_string(found->value), true, type.size, value);
   } else if (!type.fromText) {
-    throw TemplateError("this needs an element of its own");
+    throw TemplateError("use a child element for this field, not an attribute");
   } else if (!type.fromText(text, value)) {
-    throw TemplateError(Quoted(text) + " is no value of this kind");
+    throw TemplateError(Quoted(text) + " is not a valid value");
   }
 }
 

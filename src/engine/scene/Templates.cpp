@@ -78,7 +78,7 @@ LoadedTemplate LoadTemplate(const std::string& path)
     const LoadTrace trace(path);
     try {
       if (LoadTrace::CountOpen() > deepest)
-        throw TemplateError("too many templates contain one another");
+        throw TemplateError("templates are nested too deeply");
       entry->second = TemplateReader(path, GetText(path)).Read();
     } catch (...) {
       templateState->loaded.erase(entry);

@@ -87,7 +87,7 @@ void Sound::Load()
     SoundDecoder decoder(file);
     data->length = decoder.GetLength();
     if (data->length == 0)
-      Log::Error("'" + m_path + "' is no sound");
+      Log::Error("'" + m_path + "' is damaged or not a sound file");
     if (data->length > shortClip)
       data->file = file;
     else

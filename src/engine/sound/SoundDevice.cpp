@@ -103,7 +103,7 @@ void TendDevice()
     }
     lock.lock();
     if (isWanted && !device && !isRetry && state.source)
-      Log::Warning("There is no sound: " + error);
+      Log::Warning("The game is silent, as no sound device can be opened: " + error);
     state.phase = !isWanted ? Phase::Closed : device ? Phase::Open : Phase::Failed;
     state.changed.notify_all();
     const auto mustChange = [&] { return (state.source != nullptr) != isWanted; };

@@ -80,7 +80,7 @@ const FontFace& Font::GetFirstFace()
     if (const FontFace* const face = GetFace(i))
       return *face;
   }
-  throw std::runtime_error("There are no fonts");
+  throw std::runtime_error("None of the font files can be read");
 }
 
 std::shared_ptr<Font> Font::GetBold()

@@ -21,7 +21,7 @@ const video::Module& OpenVideoModule()
     void* const library = dlopen(path.c_str(), RTLD_NOW | RTLD_LOCAL);
     void* const function = library ? dlsym(library, video::moduleFunction) : nullptr;
     if (!function)
-      throw std::runtime_error(std::string("There are no videos: ") + dlerror());
+      throw std::runtime_error(std::string("The video library can't be loaded: ") + dlerror());
     return reinterpret_cast<const video::Module* (*)()>(function)();
   }();
   return *module;

@@ -78,7 +78,7 @@ void VideoReader::ReadNext()
   m_nextState = Next::Awaited;
   const auto read = [decoder = m_decoder, pixels = m_next.texture->SharePixels(), now = m_position] {
     Answer answer;
-    const bool isReadable = Log::Guard("A video breaks off", [&] {
+    const bool isReadable = Log::Guard("A video is stopped by an error", [&] {
       while (answer.times.end <= now && decoder->Next())
         answer = {Next::Ready, {decoder->GetBegin(), decoder->GetEnd()}};
       if (answer.state == Next::Ready)

@@ -28,7 +28,7 @@ struct VideoWriter::Work {
 void VideoWriter::Work::AddSome()
 {
   constexpr int enough = 8;  // pictures in one go; they take longer than a frame of the game
-  const bool works = Log::Guard("A video can't be made", [this] {
+  const bool works = Log::Guard("A video can't be encoded", [this] {
     for (int i = 0; i < enough && state == State::GoesOn; ++i)
       AddNext();
   });

@@ -50,7 +50,7 @@ public:
   std::string ReadAsJson(const std::string& className)
   {
     if (Take<Part>() != Part::Header)
-      throw std::runtime_error("it doesn't begin like a graph of objects");
+      throw std::runtime_error("it doesn't begin with the header of an object graph");
     const int first = Take<int>();
     Skip(12);
     while (m_bytes.empty() || Part(m_bytes.front()) != Part::End)
@@ -93,7 +93,7 @@ private:
     for (int shift = 0, byte = 128; byte & 128; shift += 7) {
       byte = Take<std::uint8_t>();
       if (shift > 28)
-        throw std::runtime_error("a text has no length");
+        throw std::runtime_error("a text has an invalid length");
       size |= std::size_t(byte & 127) << shift;
     }
     return std::string(Skip(size));
@@ -142,7 +142,7 @@ private:
   Value TakeValue(int depth)
   {
     if (depth > deepest)
-      throw std::runtime_error("its objects lie too deep inside one another");
+      throw std::runtime_error("its objects are nested too deeply");
     const Part part = Take<Part>();
     switch (part) {
       case Part::Library:
@@ -268,7 +268,7 @@ private:
   {
     const auto found = m_objects.find(id);
     if (found == m_objects.end())
-      throw std::runtime_error("it lacks an object");
+      throw std::runtime_error("it refers to a missing object");
     return found->second;
   }
 

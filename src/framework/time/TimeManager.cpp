@@ -86,7 +86,7 @@ void TimeManager::CheckDay()
 template <class Step>
 static void Announce(Step step)
 {
-  Log::Guard("The new day has met an error", step);
+  Log::Guard("Error while starting a new day", step);
 }
 
 void TimeManager::EnterNewDay()

@@ -46,7 +46,7 @@ void GalleryScrollView::ScrollToPos(Vec2 position, float time, Done onFinish)
 void GalleryScrollView::AddData(ScrollViewItemDataPtr data)
 {
   if (!dynamic_cast<GalleryScrollViewItemData*>(data.get()))
-    return Log::Error("GalleryScrollView takes only entries of its own");
+    return Log::Error("GalleryScrollView ignores an entry that isn't a GalleryScrollViewItemData");
   m_isPlaced = false;
   ScrollView::AddData(std::move(data));
 }
@@ -61,7 +61,7 @@ void GalleryScrollView::ClearData()
 void GalleryScrollView::OnInsertData(int index, ScrollViewItemDataPtr data)
 {
   if (!dynamic_cast<GalleryScrollViewItemData*>(data.get()))
-    return Log::Error("GalleryScrollView takes only entries of its own");
+    return Log::Error("GalleryScrollView ignores an entry that isn't a GalleryScrollViewItemData");
   m_isPlaced = false;
   ScrollView::OnInsertData(index, std::move(data));
 }

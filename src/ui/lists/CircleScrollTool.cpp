@@ -87,7 +87,7 @@ void CircleScrollTool::PlaceItems()
       entry.item = dynamic_cast<CircleScrollToolAbstractItem*>(
           SpecialObjPool::GetItem(&GetObject(), m_template.Get()));
       if (!entry.item)
-        return Log::Error("'" + m_template->name + "' is no item of a CircleScrollTool");
+        return Log::Error("'" + m_template->name + "' has no component for items of a CircleScrollTool");
       entry.item->Refresh(entry.data);
     }
     entry.item->GetObject().SetPosition({x, 0});
@@ -99,7 +99,7 @@ void CircleScrollTool::PlaceItems()
 void CircleScrollToolPro::Init(float interval)
 {
   if (m_rectList.empty())
-    return Log::Error("'" + GetObject().name + "' has nothing to turn");
+    return Log::Error("'" + GetObject().name + "' has no objects to scroll");
   m_singleItemSize = m_rectList.front()->GetRect().Size();
   m_intervalH = interval;
   SetAmount(0);

@@ -19,7 +19,7 @@ void MessageBox::Show(Owner owner, MessageBoxContent content, bool animate)
   };
   OwedAnswer<bool> untouched(owner, answer);
   if (manager->IsWindowShown<Panel_MessageBox>())
-    return Log::Info("Panel_MessageBox is dropped, another one is still up: " + content.title + " " +
+    return Log::Info("A message box is dropped, as another one is still open: " + content.title + " " +
                      content.content);
   for (Callback* callback : {&content.onOkClick, &content.onNoClick, &content.onAndroidOrBackClcik,
                              &content.onOkClick_later, &content.onNoClick_later})

@@ -211,7 +211,7 @@ class Page:
         body = re.sub(r'<path ((?!id)[^>]*)/>', adopt, body)
         hidden = sum(shapes.area(max(shapes.flatten(p), key=shapes.area)) for p in paths if shapes.breadth(p) * scale < FINGER)
         if hidden > .3 * sum(shapes.area(max(shapes.flatten(p), key=shapes.area)) for p in paths):
-            print(f'  {name} is too fine at {height:.0f}')
+            print(f'  {name} has too small details at a height of {height:.0f}')
         svg = f'<g class="merged" transform="scale({scale:.4g}) translate({n(-middle)} {n(-bottom)})">{body}</g>'
         if pattern:
             svg += outlined(*self.dress(paths, scale, middle, bottom, self.colour(*pattern)))

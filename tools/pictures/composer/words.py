@@ -122,7 +122,7 @@ def make(p, text, room):
         spots = next((w for w in rest if w == 'spots'), None)
         thing = p.icon(kind, h, inks[0] if inks else None, (second, .91 if second == 'yellow' else .74) if spots else None)
     else:
-        raise SystemExit(f'Nobody knows the thing "{kind}"')
+        raise SystemExit(f'Unknown thing "{kind}"')
     if 'flip' in rest:
         thing.svg = f'<g transform="scale(-1 1)">{thing.svg}</g>'
         thing.left, thing.right = -thing.right, -thing.left

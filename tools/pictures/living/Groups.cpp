@@ -110,7 +110,7 @@ std::vector<engine::Vec2> ReadPath(std::string text)
     for (int i = 1; i <= count; ++i)
       words >> next[i].x >> next[i].y;
     if (!words || (command != 'M' && command != 'L' && command != 'C'))
-      throw BadArt("The outline of an area has corners, straight edges and curves: M, L, C and Z");
+      throw BadArt("The outline of an area can only use the path commands M, L, C and Z");
     constexpr int steps = 6;
     for (int i = 1; command == 'C' && i < steps; ++i)
       points.push_back(Between(next, float(i) / steps));
@@ -152,7 +152,7 @@ MovingDrawing::MovingDrawing(const std::string& svg)
   std::istringstream box(root.attribute("viewBox").value());
   float x = 0, y = 0, height = 0;
   if (!(box >> x >> y >> m_size >> height) || x != 0 || y != 0 || height != m_size)
-    throw BadArt("A living picture is square, with a viewBox from 0 0 on");
+    throw BadArt("An animated picture must be square, and its viewBox must begin with 0 0");
   for (pugi::xml_node node : root.children()) {
     if (HasClass(node, "moves"))
       m_groups.push_back(ReadGroup(node));

@@ -73,7 +73,7 @@ void SetColours(const std::string& path, std::vector<ListedPicture>& entries)
     entry.appearance.colour = stored;
   }
   if (!missing.empty())
-    throw std::runtime_error(path + " needs these lines:" + missing);
+    throw std::runtime_error(path + " lacks the colours of these pictures; please add the lines:" + missing);
 }
 
 void MakeList(const std::vector<std::string>& arguments)
