@@ -11,7 +11,7 @@ namespace vessa {
 struct NetEventConfig {
   int index = 0;  // position in the server's answer
   int newsId = 0;
-  std::string picId;  // name of an image
+  std::string picId;  // name of the downloaded image that is shown with the news
   std::string title;
   std::string desc;
   std::string buttonText;

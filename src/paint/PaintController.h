@@ -90,7 +90,8 @@ public:
   void LockPaintRoom(int roomID) { m_onlyCanClickRoomID = roomID; }  // touches on other rooms are ignored
   void UnlockPaintRoom() { m_onlyCanClickRoomID = -1; }
   void SetPaintEnable(bool enable) { m_paintEnable = enable; }
-  // false: the view doesn't move at the end
+  // Whether the view returns to the whole picture when an animated picture is finished. ResetPaint() restores
+  // the default, true.
   void SetFinishTweenEnable(bool enable) { m_finishTweenEnable = enable; }
   // true: any room can be painted, whatever colour is selected (see ClickPaintRecord).
   void SetAutoSelectRoom(bool autoSelect);

@@ -44,7 +44,7 @@ public:
   Event<bool> onAfterDragUpdate;  // whether position or zoom has changed
 };
 
-// The number label of a room.
+// The colour number that is shown on a room (an area that one touch paints).
 struct AreaData {
   int roomID = 0;
   Color mainColor;

@@ -125,7 +125,8 @@ void HintTool::OnClick()
   }
 }
 
-// Returns false if no room was shown.
+// Moves the view to an unpainted area of the selected colour. Returns false if that isn't possible; the
+// player then keeps the hint.
 bool HintTool::UseHint(bool isPaidByVideo)
 {
   const PaintViewHost* const view = PaintViewHost::Instance();

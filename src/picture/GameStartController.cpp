@@ -215,7 +215,8 @@ void GameStartController::OnDamage()
       [this](float progress) { OnProgress({.isNet = true, .progress = progress}); });
 }
 
-// Backups of another size are ignored, because all rooms would be in the wrong places.
+// Replaces damaged images of the picture by their backups and opens the picture. Ignores backups of another
+// size, because the areas to paint would be in the wrong places.
 void GameStartController::RepairWith(const GameStartLoadBackupAssetsController::Images& images)
 {
   auto repaired = std::make_shared<ImageData>(*m_imageData->imageData);

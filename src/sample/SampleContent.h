@@ -23,11 +23,11 @@ struct SamplePicture {
   JsonValue record;
   std::string name;
   std::string className;
-  int day = 0;                          // day of the cycle on which it appears; higher ones are newer
-  bool isDaily = false;                 // whether it can be the picture of a day
+  int day = 0;                          // day of the cycle on which the picture appears; later is newer
+  bool isDaily = false;                 // whether the picture can be the picture of a day
   bool isListed = true;                 // false: clients can only request it by name
-  std::string season;                   // season of the year; empty: it suits any day
-  std::string largeThumbnail;           // large line drawing, used when it is the picture of a day
+  std::string season;                   // season of the year; empty: the picture suits any day
+  std::string largeThumbnail;           // URL of a larger thumbnail for the picture of the day
   std::optional<YearlyDay> dayInLists;  // day on which a seasonal picture appears in the lists
 };
 REFLECT(SamplePicture, day, isDaily, season, largeThumbnail)

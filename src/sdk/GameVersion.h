@@ -24,7 +24,8 @@ std::optional<Numbers> ParseVersion(std::string_view version);
 VersionCompareResult CompareVersion(std::string_view version, std::string_view targetVersion);
 VersionCompareResult CompareVersion(std::string_view targetVersion);  // compares with the running version
 
-// Set at the start of the game: whether another version ran before, and which one.
+// Set at the start of the game. isUpdatedVersion is true if the last run had an older version, which is then
+// in preVersionStr.
 inline bool isUpdatedVersion = false;
 inline std::string preVersionStr;
 

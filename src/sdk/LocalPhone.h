@@ -21,7 +21,7 @@ enum class PhoneAnswer : std::int32_t {
   Failed,
   Cancelled,
   Never,
-  Unshown  // only for ads: the ad never covered the game
+  Unshown  // only for ads: the ad couldn't be displayed
 };
 
 // Replaces the phone on desktops. Shared pictures go into folders, ads are simulated, and analytics reports

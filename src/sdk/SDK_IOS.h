@@ -10,7 +10,7 @@ public:
   void OpenWebView(const std::string& url, const std::string& title) override;
   void MarkGameInitFinish(const std::string&) override { Call("OnEngineGameInitFinish"); }
 
-  // The device, versions and ids
+  // Log, device, versions and IDs
 
   void Log(const std::string& log) override { Call("Log", log); }
   bool CanGetIDFA() override { return Call<bool>("CanGetIDFA"); }

@@ -89,7 +89,7 @@ struct BulletinSaveData : BaseSaveData {
 REFLECT_FROM(BulletinSaveData, BaseSaveData, configs, haveShowBulletinIdList, configRecordData)
 
 // Loads bulletins (news from the server) for the board. A bulletin is visible during its period, if its
-// conditions are met and its images are loaded.
+// conditions are met, its images are loaded and its button can be used.
 class NetBulletinDataProxy : public VitalDataProxy {
 public:
   NetBulletinDataProxy() : VitalDataProxy("NetBulletinDataProxy", 2) {}

@@ -41,7 +41,7 @@ struct BackInPlaceTest : testing::Test, WholeGame {
   {
     SCOPED_TRACE(picture + (finishes ? " finished" : " begun"));
     TapThumbnail(window, picture);
-    // finished or begun works open in this window first
+    // Pictures that were painted before first open in a large view, from which painting continues.
     const auto isLarge = [&] { return IsVisible("Panel_PaintDetail/btn_replay"); };
     app.StepUntil([&] { return isLarge() || IsShown("Panel_PaintView"); });
     if (isLarge()) {

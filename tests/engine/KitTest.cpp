@@ -71,7 +71,8 @@ TEST(Kit, ACopiedFolderIsWhatAKillCouldLeave)
   }
   for (const auto& copy : copies) {
     const Application app({.dataFolder = copy->path});
-    const auto names = Files::List("");  // can include the writing thread's own files
+    // The list can also contain internal files of the writing thread, so only the claims are counted.
+    const auto names = Files::List("");
     const auto claims = std::ranges::count_if(names, [](auto& name) { return name.starts_with("claim"); });
     for (const char* const path : {"b/count", "c/count", "d/count"})
       EXPECT_EQ(std::atoi(Files::Read(path).c_str()), claims) << path;

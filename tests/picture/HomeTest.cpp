@@ -31,7 +31,7 @@ struct HomeTest : PictureRun {
   {
     return *Find(picture)->GetAllBelow<TextureImage>().front();
   }
-  // Returns visible pictures that are new, unlocked and not animated.
+  // Returns visible pictures that are unpainted, unlocked, not animated and not part of a story.
   std::vector<std::string> GetOpenPictures() const
   {
     std::vector<std::string> names;

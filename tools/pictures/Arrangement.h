@@ -10,8 +10,9 @@ namespace pictures {
 struct ListedPicture : CatalogueEntry {
   std::string season;  // season of the year in which the picture is new, such as "easter"; "" for any time
   std::string largeThumbnail;  // URL of a large line drawing, shown if this is the picture of the day
-  bool isFree = false;         // never costs a video, because something else in the game links to the picture
-  bool isLater = false;        // added after all other pictures had got their days
+  // true: players never have to watch a video to unlock the picture; for pictures to which the game links
+  bool isFree = false;
+  bool isLater = false;  // true: the picture was added after all other pictures had got their days
 };
 REFLECT_FROM(ListedPicture, CatalogueEntry, season, largeThumbnail)
 

@@ -33,7 +33,8 @@ public:
   SceneObject& GetHand() const { return *m_hand; }
   // false if the sticker must first be unlocked with a video
   bool IsFree(const MySliderScrollRectItem& item) const;
-  bool IsOverSlider(Vec2 position) const;  // position: in coordinates of the hand layer
+  // Positions of the dragged sticker are in the local space of GetHand().
+  bool IsOverSlider(Vec2 position) const;
   void Hold(MySliderScrollRectItem& item, Vec2 position);
   void Carry(MySliderScrollRectItem& item, Vec2 position);
   void Drop(MySliderScrollRectItem& item, bool isCancelled);

@@ -14,7 +14,9 @@ struct DailyPicRewardStatusChangedArgs;
 // time until the next picture.
 class DailyRewardInfoComp : public BaseUIComponent {
 public:
-  void SetPicUnlockDate(DateTime date);  // DateTime(): no picture
+  // Sets the day of the card's picture; DateTime() if there is no picture. The reward is only visible on the
+  // card of today's picture.
+  void SetPicUnlockDate(DateTime date);
 
 protected:
   void OnInit() override;

@@ -24,7 +24,8 @@ public:
     int leastConfirmed = 0;
     RunOptions run;  // without a data folder, a temporary one is used
   };
-  // Used by the function that plays in the child process, to confirm what the next run must still find.
+  // Used in the child process to confirm what is safely stored, as a number that the test chooses. After the
+  // kill, Check() passes the last confirmed number to the test, which then looks for that data.
   class Child {
   public:
     int Confirmed() const;     // last number that any child has confirmed

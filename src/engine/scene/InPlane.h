@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// Returns the point in an object's plane that is visible at this point of the world, looking straight along
-// z. The result is far away if the plane is seen from its edge.
+// Projects a point of the world along the z-axis onto an object's plane. Returns the result in the object's
+// local coordinates, or a point very far away if the plane is parallel to the z-axis.
 inline Vec2 FindInPlane(const Matrix& toWorld, Vec2 worldPoint)
 {
   const Vec3 x = toWorld.x, y = toWorld.y;

@@ -65,8 +65,8 @@ std::string ToString(const T& record)
 {
   return JsonHelper::ToJson(record);
 }
-// Convert JSON documents of any structure. Reading returns nothing if the text is neither an object nor a
-// list.
+// Reads a JSON document whose structure isn't known in advance. Returns nothing if the text is invalid, or
+// neither an object nor a list.
 std::optional<JsonValue> TryParseStringToJsonData(std::string_view text);
 std::string TryParseJsonDataToString(const JsonValue& value);
 

@@ -58,7 +58,8 @@ void ImageShowChecker::OnSeen(std::size_t rule)
     ReportLike();
 }
 
-// Reports a picture only once. Recommended pictures are reported once a day.
+// Reports to analytics that the player has seen the picture. Each picture is reported only once, and each
+// recommended picture once a day.
 void ImageShowChecker::ReportFirst() const
 {
   using namespace RecomImageFunnel;

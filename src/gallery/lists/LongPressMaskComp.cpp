@@ -77,8 +77,8 @@ void LongPressMaskComp::CheckHideMaskWhenListScrolling(Vec2 lastPos, Vec2 curPos
     (*curShowingMask)->Hide();
 }
 
-// Returns all pieces of the picture's jigsaw. Changing one piece alone has no effect, because the others
-// bring back the whole jigsaw.
+// Returns the names of all pieces if the picture belongs to a jigsaw, otherwise only its own name. The pieces
+// must be liked or blocked together, because lists show the whole jigsaw as long as they contain one piece.
 static std::vector<std::string> ListWithItsGroup(const std::string& picName)
 {
   const auto jigsaw = DataHelper::GetJigsawPictureByPicName(picName);

@@ -3,8 +3,8 @@
 
 namespace vessa::methods {
 
-// Returns the set of cards for this round, and that for the next one, which can then start while the game is
-// open. The sets take turns.
+// Returns the sets of cards for the present and the next round. With both, the next round can start without a
+// new request. The rounds use the sets in turn.
 static JsonValue GetFlips(const SampleQuestion& question)
 {
   constexpr int number = 7;  // not 6: those sets were different, and players who have started one keep it

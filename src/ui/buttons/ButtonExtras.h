@@ -74,7 +74,7 @@ private:
   void ScaleBy(float share);
   SceneObject& GetTarget() const { return m_scaleTar ? *m_scaleTar : GetObject(); }
 
-  Maybe<SceneObject> m_scaleTar;  // object to scale; default: this one
+  Maybe<SceneObject> m_scaleTar;  // object to scale; empty: the component's own object
   Vec3 m_ownScale;
   float m_share = 1;
   Sequence m_tweener;

@@ -47,11 +47,11 @@ Sequence PopViewMoveDown(SceneObject* content, Graphic* mask, Callback onComplet
 void DoAnchorPathToTargetPos(SceneObject* object, Vec2 target, Ease ease, float delayMove, float moveTime,
                              Callback onFinish = {});
 void DoAnchorPathToTargetPos(SceneObject* object, Vec2 target, Ease ease, Callback onFinish = {});
+// Like DoAnchorPathToTargetPos(), but also changes the object's size, and fades the object out at the target.
 void DoAnchorPathToTargetPos2(SceneObject* object, Vec2 target, Vec2 size, Ease ease, float time,
-                              // Also changes the object's size during the flight and fades it out.
                               Callback onFinish = {});
 void DoLocalPathToTargetPos1(SceneObject* object, Vec2 target, Ease ease, Callback onFinish = {});
-// Also fades the object out.
+// Like DoLocalPathToTargetPos1(), but also fades the object out at the target.
 void DoLocalPathToTargetPos2(SceneObject* object, Vec2 target, Ease ease, Callback onFinish = {});
 
 // Scales the object by this factor and back.

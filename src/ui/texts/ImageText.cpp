@@ -40,7 +40,8 @@ void ImageText::PlaceImages()
 {
   const std::vector<Rect> boxes = GetBoxes();
   const std::size_t count = std::min(boxes.size(), m_tagsOfText.images.size());
-  // If this text is a copy, it already has the images of the original as children.
+  // Collects existing images from the children. A copy of a text has copies of its images as children, but an
+  // empty m_imagesPool.
   m_imagesPool.clear();
   for (const auto& child : GetObject().GetChildren()) {
     if (Image* const image = child->Get<Image>())
