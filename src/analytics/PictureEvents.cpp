@@ -25,8 +25,6 @@ namespace vessa::StatisticsHelper {
 
 using enum StatisticsBaseEvent;
 
-// Events of single pictures
-
 static JsonValue GetSelfType(const std::string& picName)
 {
   const PicDataPtr picture = DataHelper::GetGenericPicData(picName);
@@ -141,8 +139,7 @@ void SendFacebookImageEvent(Action_ImageFunnel action, const std::string& picNam
                      {fb_currency, "USD"}});
 }
 
-// Events of collections and picture sets
-
+// Returns the name under which a step is reported. "finish_" is followed by the number of finished pictures.
 template <class Action>
 static std::string GetStepName(Action action, int finishCount)
 {
@@ -249,8 +246,6 @@ void SendFinishOfCollections(const std::string& picName)
   SendFinishOfSelectSet(picName);
 }
 
-// Events of favourites
-
 void Send_Act_Like_Pic_WithoutCheck(Action_Act_Like_Pic action, const std::string& picName)
 {
   if (!picName.empty())
@@ -271,8 +266,6 @@ void Send_Act_Like_Pic_WithCheckInLike(Action_Act_Like_Pic action, const std::st
       ScreenOpeners::GetWorksTag() == PaintTagType::favorite)
     Send_Act_Like_Pic_WithoutCheck(action, picName);
 }
-
-// Events of picture lists
 
 void Send_Act_Category_Image(Action_Act_Category_Image action, const std::string& galleryName,
                              const std::string& picName, int index)
@@ -330,8 +323,6 @@ void Send_ContinuePic(Action_ContinuePic action)
   Send("act_unfinished_pic_notify", {{e_action, Name(action)}});
 }
 
-// Events of the large view and the finish screen
-
 void Send_V_Detail_Page(Action_V_Detail_Page action, Status__V_Detail_Page status,
                         Source_V_V_Detail_Page source, const std::string& picName)
 {
@@ -360,8 +351,6 @@ void Send_V_Finish_Recommend(Action_V_Finish_Recommend action,
     Log::Warning("with ABType:" + Name(aBTestType) + " send 'v_finish_recommend' failed!");
 }
 
-// Standard events of analytics services
-
 static void SendStandardEvent(const char* event, const char* key, const std::string& picName)
 {
   if (!picName.empty())
@@ -387,8 +376,6 @@ void SendRecommended_PicClick(const std::string& picName)
 {
   SendStandardEvent("select_content", "item_id", picName);
 }
-
-// Events of recommended pictures
 
 namespace RecomImageFunnel {
 

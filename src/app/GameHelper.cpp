@@ -86,8 +86,6 @@ std::string GameHelper::GetEmailDefualtContent()
                 JsonHelper::ToJson(CustomSystemInfo::GetCustomGPUInfo()));
 }
 
-// Links out of the game
-
 void GameHelper::OpenUrl_PrivacyPolicy()
 {
   SDKManager::Instance()->OpenWebView(Settings::Get("privacy-page"), GetLocalizationText("Privacy Policy"));
@@ -127,8 +125,6 @@ void GameHelper::OpenAdAppLink(const std::string& link)
   sdk.OpenUrl(Format(link, "PelloraPro" + sdk.GetAppVersion(), sdk.GetGAID()));
 }
 
-// Sharing pictures and videos
-
 bool GameHelper::IsVideoExist(const std::string& picNameID)
 {
   return ScreenOpeners::IsVideoExist(picNameID);
@@ -150,8 +146,9 @@ void GameHelper::SharePicToSocial(Ref<const Tracked> owner, const std::string& p
   ScreenOpeners::SharePicture(owner.Get(), picNameID, onFinish);
 }
 
-// Permission to save pictures. The platform "IOS" asks the player by itself.
-
+// Asks the player for the permission to save pictures. On the platform "IOS" the answer is always true, as
+// the system asks there. If the permission is still missing after the player has agreed twice, a message
+// leads to the phone's settings.
 void GameHelper::TryToApplyStorageAccess(Ref<const Tracked> owner, Answer onfinish)
 {
   if (GameUtil::IsIOS() || SDKManager::Instance()->CheckStoragePermission())
@@ -185,7 +182,6 @@ void GameHelper::PopGoToSettingTip(Ref<const Tracked> owner, Answer onfinish)
 
 // Empties folders with temporary files. A video leaves thousands of images, so the folders are only renamed
 // here, which needs no disk space. A background thread deletes them.
-
 static void Empty(std::initializer_list<const char*> folders)
 {
   namespace fs = std::filesystem;

@@ -46,8 +46,6 @@ const UILogicController::WaysBack& UILogicController::GetWaysBack(PicViewType ty
   return found == ways.end() ? others : found->second;
 }
 
-// Ways back. If the intended window can't be opened, the main window is shown.
-
 void UILogicController::SetAgent(IPictureWindowAgent* agent)
 {
   if (m_pictureItemClickArgs.extraData)
@@ -59,6 +57,8 @@ void UILogicController::ShowMain()
   UIManager::Instance()->ShowWindow<GameMainWindow>();
 }
 
+// Called with the window that was just opened for the return, or null if it couldn't be opened. In that case
+// the main window is shown instead.
 void UILogicController::ShowAgent(IPictureWindowAgent* agent)
 {
   if (!agent)
@@ -187,8 +187,6 @@ void UILogicController::ShowFinishedWork()
     ShowMain();
 }
 
-// Leaving the loading window
-
 void UILogicController::OnLoadingViewExit(const LoadingViewExitArgs& args)
 {
   if (args.exitReason == LoadingViewExitArgs::ExitReason::LoadingFinish)
@@ -196,8 +194,6 @@ void UILogicController::OnLoadingViewExit(const LoadingViewExitArgs& args)
   (this->*GetWaysBack(m_pictureItemClickArgs.GetViewType()).afterLoading)();
   ClearPaintPicInfo();
 }
-
-// Leaving the painting window
 
 void UILogicController::OnPaintViewExit(const PaintViewExitArgs& args)
 {
@@ -251,8 +247,6 @@ void UILogicController::BackToMainViewWithPicAnimation(const std::string& picNam
   if (!ScreenOpeners::FlyPaintedPicture(PrepareLanding(picName), IsWithoutFlight(), this, onFinish))
     Log::Error("Panel_PaintViewTransition 不存在，请检查代码");
 }
-
-// Leaving the finish window
 
 void UILogicController::OnPaintFinishViewExit(const PaintFinishViewExitArgs& args)
 {
@@ -332,8 +326,6 @@ bool UILogicController::IsWithoutFlight() const
   const PicViewType type = m_pictureItemClickArgs.GetViewType();
   return type == PicViewType::Pet || type == PicViewType::Sign || type == PicViewType::ChristmasSign;
 }
-
-// After the return
 
 // Does nothing if the player has clicked another picture before the flight ended.
 void UILogicController::AfterExitPaintView(const std::string& picName, ExitPaintViewReasonType type,

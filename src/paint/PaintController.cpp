@@ -57,8 +57,6 @@ void PaintController::SetTex(std::shared_ptr<const Pixels> colorTex, std::shared
   m_isUseAPScene = false;
 }
 
-// Opening a picture
-
 void PaintController::StartPaint(std::function<void()> onFailed, bool needsColors)
 {
   if (m_state != State::None || !m_source)
@@ -279,15 +277,12 @@ bool PaintController::GetIsFinishAllPaint() const
 }
 
 // Runs after all gestures are handled, so that a touch is visible in the same frame.
-
 void PaintController::OnLateFrame()
 {
   m_fillAnimation->PreTick(m_processor);
   m_fillAnimation->Tick(Clock::FrameTime());
   DrawLivePicture();
 }
-
-// Finishing a picture
 
 void PaintController::CheckFinishPaint()
 {
@@ -318,8 +313,6 @@ Routine PaintController::Finish()
   }
   Save(false);
 }
-
-// Positions and sizes
 
 void PaintController::SetPaintSizeType(PaintSizeType type)
 {

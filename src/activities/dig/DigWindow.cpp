@@ -100,8 +100,6 @@ void DigWindow::ShowBoard()
     m_obj_endlesss->SetActive(isEndless);
 }
 
-// Breaking blocks
-
 void DigWindow::OnTouchBlock(const MyVector2Int& cell)
 {
   constexpr int breakSounds = 4;
@@ -173,8 +171,6 @@ void DigWindow::ShowPresent(int level)
   ShowBoard();
   present.Show(this, GetTitle(level), [this] { m_blockMainComp->Greet(); });
 }
-
-// Button handlers
 
 void DigWindow::OnClickButton(SceneObject& button)
 {

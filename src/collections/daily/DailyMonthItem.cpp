@@ -14,8 +14,7 @@
 
 namespace vessa {
 
-// The progress of the month
-
+// Counts the days of the month whose picture the player has ever finished, even if it was deleted since.
 static int CountFinishedDays(DateTime month)
 {
   int count = 0;
@@ -59,8 +58,6 @@ void DailyMonthProgressItem::OnClickGet()
   Refresh(m_month);
 }
 
-// The bell
-
 void DailyMonthNotifyIconComp::OnInit()
 {
   Subscribe(m_btn->onClick, &DailyMonthNotifyIconComp::OnClick);
@@ -81,8 +78,6 @@ void DailyMonthNotifyIconComp::OnClick()
   else
     Refresh(m_isWanted);
 }
-
-// The title of the month
 
 void DailyMonthItem::OnInit()
 {
