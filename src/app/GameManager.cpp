@@ -251,7 +251,7 @@ void GameManager::OnFinishWatchVideo(const FinishWatchVideoToEnterPicArgs& args)
   if (!args.isWatchVideoSuccess)
     ScreenOpeners::StopPicture(args.picName);
   else if (!ScreenOpeners::EnterPreparedPicture(args.picName))
-    ScreenOpeners::StartPicture(args.picName, false);  // the download has failed meanwhile
+    ScreenOpeners::StartPicture(args.picName, false);  // loading failed during the video, so start again
 }
 
 // Leaving the loading window cancels the opening of the picture, however far it is.

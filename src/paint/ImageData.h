@@ -79,7 +79,7 @@ struct ImageData {
 
   ImageMetaData metaData;
   std::string imageBytes;               // line drawing; alpha is the strength of the lines
-  std::string imageIconBytes;           // thumbnail
+  std::string imageIconBytes;           // thumbnail of the unpainted picture
   std::string imageOriginalColorBytes;  // the picture in its original colours; empty: rooms have flat colours
   std::string roomAreaDataBytes;        // compressed RoomAreaData; empty: none
 };

@@ -53,7 +53,7 @@ public:
   }
   void SetPersonalizedAds(bool flag) override { Call("SetPersonalizedAds", flag); }
 
-  // Videos, album, other apps, mail
+  // Functions for videos, the photo album, other apps and mail
 
   void CreateVideo(const std::string& imageFramePath, const std::string& outputPath, int fps,
                    const std::string& otherInfo) override;

@@ -25,7 +25,7 @@ struct Cinema : RewardRun {
   bool HasWayOut() { return app.Find("Panel_PlayVideoView/closeBtn")->IsActiveInTree(); }
   void Leave()
   {
-    Wait(0.5f);  // the video can fail before its window has faded in
+    Wait(0.5f);  // time for the window to fade in; a damaged video fails earlier
     EXPECT_TRUE(app.Tap("Panel_PlayVideoView/closeBtn"));
     Wait(1);
   }
