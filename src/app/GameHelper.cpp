@@ -185,7 +185,6 @@ void GameHelper::PopGoToSettingTip(Ref<const Tracked> owner, Answer onfinish)
 
 // Empties folders with temporary files. A video leaves thousands of images, so the folders are only renamed
 // here, which needs no disk space. A background thread deletes them.
-
 static void Empty(std::initializer_list<const char*> folders)
 {
   namespace fs = std::filesystem;
