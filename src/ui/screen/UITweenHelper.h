@@ -47,8 +47,8 @@ Sequence PopViewMoveDown(SceneObject* content, Graphic* mask, Callback onComplet
 void DoAnchorPathToTargetPos(SceneObject* object, Vec2 target, Ease ease, float delayMove, float moveTime,
                              Callback onFinish = {});
 void DoAnchorPathToTargetPos(SceneObject* object, Vec2 target, Ease ease, Callback onFinish = {});
+// Also changes the object's size during the flight and fades it out.
 void DoAnchorPathToTargetPos2(SceneObject* object, Vec2 target, Vec2 size, Ease ease, float time,
-                              // Also changes the object's size during the flight and fades it out.
                               Callback onFinish = {});
 void DoLocalPathToTargetPos1(SceneObject* object, Vec2 target, Ease ease, Callback onFinish = {});
 // Also fades the object out.
