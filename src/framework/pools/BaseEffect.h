@@ -12,7 +12,7 @@ namespace vessa {
 // stops and hides its object.
 class BaseEffect : public Component {
 public:
-  void Play();  // Shows the object and starts the effect from its beginning.
+  void Play();  // Shows the object and starts the effect. After Pause(), the effect continues.
   void Stop();
   void Pause();  // Pauses until the next Play().
   bool IsPlaying() const { return m_isPlaying; }
