@@ -87,10 +87,8 @@ STATISTICS_VALUES(Action_Act_Foru, refresh, click_image)
 STATISTICS_VALUES(Source_Act_Foru, top, tap_here)
 void Send_Act_Foru(Action_Act_Foru action, Source_Act_Foru source, int count, int scenesId = -1);
 void CheckToSendForuPicClick(const NormalPicClickExtraData* itemExtraData, Vec3 itemWorldPos);
-int GetScenesIdWithScreenPos_Foru(
-    // Returns the cell of a grid with 2 columns and 5 rows over the screen: 1 is top left, 10 is bottom
-    // right.
-    Vec3 worldPos);
+// Returns the cell of a grid with 2 columns and 5 rows over the screen: 1 is top left, 10 is bottom right.
+int GetScenesIdWithScreenPos_Foru(Vec3 worldPos);
 
 STATISTICS_VALUES(Action_Preload, pre_load_start, pre_load_success)
 STATISTICS_VALUES(Source_Preload, gallery, daily)

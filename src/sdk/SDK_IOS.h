@@ -29,7 +29,7 @@ public:
   std::string GetChannel() override { return "AppleStore"; }
   void GoToSystemSetting(GoToSystemSettingType type) override;
 
-  // Texts and files
+  // Stored texts, files and values from the server
 
   void SetSqliteString(const std::string& key, const std::string& value) override
   {

@@ -36,8 +36,10 @@ struct Sequence::State : Counted<Sequence> {
   bool started = false;
   bool paused = false;
   bool ended = false;
-  int running = 0;   // number of nested Advance() calls
-  int commands = 0;  // counts commands such as Pause(), so that a step notices those of its own calls
+  int running = 0;  // number of nested Advance() calls
+  // Number of calls of Pause(), Restart(), Complete() and End(). If a callback of the sequence changes this
+  // number, the present step stops.
+  int commands = 0;
 
   bool IsOrphan() const { return owned && !owner; }
   bool IsBackward() const { return yoyo && round % 2 == 1; }

@@ -18,9 +18,8 @@ struct CommonDownPopViewData {
 // button is "No".
 class Panel_CommonDownPopView : public BaseWindow, public IWindowAnimation {
 public:
-  static void ShowView(Ref<const Tracked> owner,
-                       // Shows the sheet. The action isn't called after the owner has been destroyed.
-                       CommonDownPopViewData data);
+  // Shows the sheet. The action isn't called after the owner has been destroyed.
+  static void ShowView(Ref<const Tracked> owner, CommonDownPopViewData data);
   void HideView() { Hide(); }
 
   void OnInitProperty(UIWindowProperty& property) override;
