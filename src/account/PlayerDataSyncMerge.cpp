@@ -70,7 +70,8 @@ static void CheckAccount(PlayerDataSyncMerge* self, int session)
   });
 }
 
-// Reads, merges and uploads one after another, as long as the player of this session is signed in.
+// Synchronises this device with the account until the player of this session signs out. New data of the
+// account is merged before local changes are uploaded.
 Routine PlayerDataSyncMerge::Follow(PlayerDataSyncMerge* self, int session)
 {
   co_yield Until{[] { return GlobalData::OfThisRun().dataInitFinished; }};

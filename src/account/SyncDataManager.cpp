@@ -70,8 +70,8 @@ Routine SyncDataManager::Save(int session, Batch batch)
     if (PlayerLoginProxy::Get()->GetSession() != session)
       co_return;
     const auto& [name, time] = batch[i];
-    // Works that were started or deleted on this device meanwhile aren't changed. Pictures unknown to the
-    // server are skipped and requested again at the next start.
+    // Works that the player has started or deleted on this device since the merge aren't changed. Works whose
+    // picture isn't in the server's catalogue are skipped; the next merge lists them again.
     if (!DataHelper::GetMyPic(name) && !player.IsPicDeleted(name, time) &&
         DataHelper::GetGenericPicData(name))
       player.SaveFinishedPicBySync(name, time);

@@ -59,7 +59,7 @@ bool AdManager::CanShowInterstitialAD(bool isIgnoreCooldown)
          m_adStateChecker.IsReady(UICustomAdType::adInterstitialAd);
 }
 
-// Showing a full-screen ad
+// Showing a full-screen ad. Further requests are refused until the ad has ended or was given up.
 
 bool AdManager::Show(FullScreenAD ad, bool (*ask)(SDKManager& phone))
 {

@@ -42,7 +42,7 @@ void Send_Tab_Show(GameMainPanelType panelType);
 // values are bits, so that sent actions can be combined
 enum class Action_MainView_TopBanner : std::int32_t { bannershow = 2, bannerclick = 4 };
 REFLECT_ENUM(Action_MainView_TopBanner, bannershow, bannerclick)
-// Sends each action only once for each banner in a run.
+// Sends each action only once for each banner until the game is closed.
 void Send_MainView_TopBannerEvent(Action_MainView_TopBanner action, const std::string& bannerId);
 
 STATISTICS_VALUES(Long_Press_Action, show_without_like, show_with_like, like, dislike, block)

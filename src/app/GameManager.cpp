@@ -37,9 +37,9 @@ namespace vessa {
 // 0 until the first start has loaded all data. If the first start is interrupted, the player still counts as
 // new at the next start.
 static constexpr GlobalData::Number firstStartDone{"_FirstStartDone", 1};
-// The last day that activeDayCount includes, in days since the year 1. 0 if an older version has counted it.
-// It is a number like activeDayCount, since all numbers are saved in one file. Texts are saved at once, so a
-// kill could leave the two in different states.
+// Last day that was added to activeDayCount, in days since the year 1; 0 if only older versions have counted.
+// Stored as a number, since all numbers are saved together in one file. A date would be saved separately as a
+// text, so a kill could leave a new date with an old activeDayCount.
 static constexpr GlobalData::Number countedDay{"_CountedDay"};
 
 void GameManager::OnInit()
@@ -251,7 +251,7 @@ void GameManager::OnFinishWatchVideo(const FinishWatchVideoToEnterPicArgs& args)
   if (!args.isWatchVideoSuccess)
     ScreenOpeners::StopPicture(args.picName);
   else if (!ScreenOpeners::EnterPreparedPicture(args.picName))
-    ScreenOpeners::StartPicture(args.picName, false);  // the download has failed meanwhile
+    ScreenOpeners::StartPicture(args.picName, false);  // loading failed during the video, so start again
 }
 
 // Leaving the loading window cancels the opening of the picture, however far it is.

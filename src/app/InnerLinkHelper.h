@@ -55,8 +55,8 @@ struct Target {
   // Opens the destination as one of the main window's pop-ups. The next pop-up waits until the returned
   // window closes. If null is returned, it doesn't wait.
   std::function<BaseWindow*(const std::string& parameter, InnerLinkSourceType source)> open;
-  // Whether banners and bulletins may invite the player to this destination. If empty, always. Other links
-  // work without that.
+  // Whether banners and bulletins with a link to this destination may be shown; if empty, always. Other
+  // links, such as those in notifications, ignore this function.
   std::function<bool()> isOffered = nullptr;
   std::function<PlaceState(const std::string& parameter)> getState = nullptr;
 };

@@ -29,9 +29,10 @@ struct Offer {
   std::function<bool(Paid)> give;
   std::function<void(Paid)> onEnd;  // called exactly once, unless the owner has been destroyed
 
-  // Sprite and question for the dialogs. If empty, the dialogs show the picture or a token.
+  // Sprite of what is sold, for the dialogs. If empty, they show the picture "picName", or a token if
+  // "picName" is empty, too.
   std::string thing = {};
-  std::string question = {};
+  std::string question = {};  // text key of the question; empty: "Open this picture?" or "Use a token?"
 
   // Only for unlocking pictures
   PropChangedReason tokenReason = PropChangedReason::Use;

@@ -30,7 +30,8 @@ private:
     std::string jigsawId;  // jigsaw to which the picture belongs; empty: none
     bool wasFinished = false;
     int pieces = 0;
-    int round = 0;          // value of m_round when the jigsaw was last listed
+    // m_round when Collect() last came to a piece of the jigsaw; the other pieces are skipped in that round
+    int round = 0;
     GalleryEntryPtr entry;  // created when first listed
   };
 

@@ -22,9 +22,10 @@ enum class Join { And, Or, Fail };
 // How conditions are evaluated for each ConditionUse
 struct Habits {
   bool passesWithoutRules = false;
-  // true: the first condition is combined with "true", so a leading "or" always succeeds
+  // Whether the "and" or "or" of the first condition counts. The result before it is true, so an "or" makes
+  // the first condition succeed in any case.
   bool joinsFirst = false;
-  Join unknownLogic;
+  Join unknownLogic;                   // used instead of a word that is neither "and" nor "or"
   const char* unknownField = nullptr;  // field that replaces an unknown one; null: the condition fails
   bool hasOnlyNumbers = false;
   bool needsValue = false;  // true: conditions with a missing or negative value are skipped

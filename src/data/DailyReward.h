@@ -5,10 +5,10 @@
 #include "data/Props.h"
 #include "engine/base/DateTime.h"
 
-// Status of the reward for painting the picture of the day: not painted yet, reward waiting, or reward
-// received
 namespace vessa {
 
+// Status of the reward for painting the picture of the day: not painted yet, reward waiting, or reward
+// received.
 enum class DailyRewardStatus : std::int32_t { UnFinish, NoGet, Get };
 
 // What has opened the reward window. With paintFinish, the window gives the reward of the previous day.

@@ -189,7 +189,7 @@ void DailyRewardDataProxy::OnFinishAllPaint(const FinishAllPaintArgs& args)
   RaiseStatusChanged();
 }
 
-// Giving the reward
+// Giving the reward. A picture of the day that was finished after midnight has its own function.
 
 bool DailyRewardDataProxy::GatherDailyPicReward()
 {

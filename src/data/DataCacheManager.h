@@ -102,7 +102,8 @@ public:
                                                  bool replaceIfExist);
   void RemoveImageDataCache(const std::string& picNameID) { m_imageDatas.erase(picNameID); }
 
-  // File names of bundles; upper and lower case are the same.
+  // Bundles are found by file name, in upper or lower case. GetBundleCache() returns null if the bundle isn't
+  // in the cache.
   std::shared_ptr<AssetbundleCache> GetBundleCache(const std::string& fileName) const;
   std::shared_ptr<AssetbundleCache> CacheBundle(const std::string& fileName,
                                                 std::shared_ptr<const Bundle> bundle, bool replaceIfExist);

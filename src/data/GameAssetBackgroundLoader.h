@@ -21,8 +21,8 @@ public:
   void LoadImageData(const std::string& picNameID);  // The same picture can be in the queue several times.
   Event<std::string> act_onUIImageLoadSuccess;
 
-  // Loads the scene of the open animated picture and keeps it until another one is requested or
-  // StopLoadAPSceneBundleAndRelease() is called. Failed downloads are retried.
+  // Loads the scene of the open animated picture (its moving parts) and keeps it until the scene of another
+  // picture is requested or StopLoadAPSceneBundleAndRelease() is called. Failed downloads are retried.
   void StartLoadAPSceneBundle(const std::string& picNameID);
   void StopLoadAPSceneBundleAndRelease();
   HeldAssetbundle GetAPSceneBundle(const std::string& picNameID) const;  // null while the scene isn't loaded
@@ -63,7 +63,7 @@ private:
                      },
                      5};
 
-  std::string m_picNameID;  // picture whose scene is requested
+  std::string m_picNameID;  // animated picture whose scene is being loaded or is kept; empty: none
   HeldAssetbundle m_apSceneBundleCache;
   Routine m_sceneRoutine;
 };

@@ -259,7 +259,7 @@ protected:
   PictureGroupType m_groupType = PictureGroupType::Unknown;
 };
 
-// The pictures that together form a jigsaw
+// A large picture that is painted in several pieces. Each piece is a picture in picList.
 class JigsawPictureGroup : public BasePictureGroup {
 public:
   JigsawPictureGroup() { m_groupType = PictureGroupType::Jigsaw; }

@@ -315,7 +315,7 @@ void PlayerDataProxy::RemoveDislikePicture(const std::vector<std::string>& picNa
   GameResponse::Data::onAddOrRemoveDislikePic.Raise({false, picNames});
 }
 
-// Rewards of finished collections
+// Rewards of finished collections, which are called features in the code
 
 void PlayerDataProxy::CheckAllFeatureReward()
 {

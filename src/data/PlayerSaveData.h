@@ -108,7 +108,7 @@ public:
   const std::vector<Picture>& GetPics() const { return m_pictures; }
   int GetFinishedCount() const { return m_finishedCount; }
   int GetPicsRevision() const { return m_revision.Get(); }
-  // changes when a work becomes finished or unfinished
+  // changes when a work becomes finished or unfinished, and when a finished work is removed
   int GetFinishedRevision() const { return m_finishedRevision.Get(); }
   const MyPictureInfo* GetPic(const std::string& picName) const;
   using Change = std::function<void(MyPictureInfo& picture)>;

@@ -6,11 +6,12 @@
 
 namespace vessa {
 
-// Opens and closes a window with two keys.
+// For developers: once a window has been chosen with SetWindow(), the key A opens it and D closes it.
 class UITestOpen : public SceneSingleton<UITestOpen> {
 public:
   void SetWindow(const std::string& name) { windowClass = name; }
-  // Returns the registered window class with this name, or with "Panel_" before it. Empty: there is none.
+  // Returns the registered class of the chosen window, whose name may have been given without "Panel_". Empty
+  // if there is no such class.
   std::string GetWindowType() const;
   std::string Open();  // returns an error message; empty: the window opens
   void Close();

@@ -105,7 +105,7 @@ public:
 
   static void Init();
   // Loads the data sets one after another, spread over frames so that the loading screen keeps moving. Calls
-  // "before" with each place before its set is loaded, also with empty places.
+  // "before" with the enum value of each data set before loading it, also if no module has added that set.
   static Routine Load(std::function<void(Place)> before = {});
   static bool IsDone();
   static void Tick(float seconds);

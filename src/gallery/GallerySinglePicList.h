@@ -37,8 +37,8 @@ private:
   };
   // What the list shows now, to detect changes.
   struct Shown {
-    int version = 0;   // GetVersion() of the GalleryClassRows
-    int count = 0;     // number of entries in the GalleryClassRows
+    int version = 0;   // version of the shown rows, from GalleryClassRows::GetVersion()
+    int count = 0;     // number of entries in these rows
     std::string tail;  // template of the last entry, such as a loading tip; empty: none
     std::vector<Card> cards;
     bool operator==(const Shown&) const = default;

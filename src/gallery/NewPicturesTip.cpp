@@ -75,7 +75,8 @@ Routine NewPicturesTip::WaitForPlayer(NewPicturesTip* self, PictureClass picClas
   self->CheckToShow(picClass);
 }
 
-// In the first run everything is new: no notice is shown, and the class counts as done for today.
+// Shows a notice with the number of new pictures in the class, at most once a day. In the player's first run
+// all pictures are new, so the class is only marked as handled for this day.
 void NewPicturesTip::CheckToShow(const PictureClass& picClass)
 {
   const bool listsNewPictures =

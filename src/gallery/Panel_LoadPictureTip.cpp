@@ -43,8 +43,7 @@ void Panel_LoadPictureTip::OnAfterHide(UIWindowContextData*)
   m_picture->ReleaseTexture(false);
 }
 
-// Loading the picture's data
-
+// Requests the picture's data from the server if the catalogue doesn't contain the picture yet.
 void Panel_LoadPictureTip::Ask()
 {
   const int question = ++m_question;
@@ -100,8 +99,6 @@ void Panel_LoadPictureTip::SetState(State state)
   m_offline->SetActive(state == State::Offline);
 }
 
-// Handling of buttons
-
 void Panel_LoadPictureTip::OnClickButton(SceneObject& button)
 {
   if (&button == m_btn_close.Get())
@@ -110,6 +107,7 @@ void Panel_LoadPictureTip::OnClickButton(SceneObject& button)
     OnClickOk();
 }
 
+// Paints the picture, or goes to the gallery if the picture no longer exists, or repeats a failed request.
 void Panel_LoadPictureTip::OnClickOk()
 {
   switch (m_state) {

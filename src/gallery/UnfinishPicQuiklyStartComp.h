@@ -15,7 +15,7 @@ class UnfinishPicQuiklyStartComp : public BaseUIComponent, public IUIComponentAn
 public:
   static bool Has_Unfinished_Pic_Notify();
 
-  // Called when the gallery is shown. The card follows as soon as its thumbnail is loaded.
+  // Called when the gallery is shown. Shows the card as soon as its thumbnail is loaded.
   void CheckToShow();
   void CheckToHide();
 

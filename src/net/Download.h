@@ -19,7 +19,7 @@ public:
   // Whether one download can serve both requests.
   bool IsSame(const NetLoadRequest& other) const;
 
-  // Also restarts the time limit for downloads that the player is waiting for.
+  // Also restarts the timeout that this download has while its priority is LoadPriority::Awaited.
   void SetPriority(LoadPriority wish);
   // Abort() gives up one reference, and the last one aborts the download. AddReference() revives an aborted
   // download.

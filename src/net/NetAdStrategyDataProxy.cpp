@@ -95,7 +95,7 @@ void NetAdStrategyDataProxy::SetInstallNetwork(const std::string& network)
   MarkDirty();
 }
 
-// Reading the server's answer
+// Parsing the ad strategies in the server's answer
 
 static std::vector<AdControlConfig> ReadRules(const JsonValue& list)
 {

@@ -21,7 +21,7 @@ public:
   BlockItem* GetCurSelItem() const { return m_curSelItem.Get(); }
   BlockItem* FindItem(int groupID) const;
   int GetItemIndex(int groupID) const;  // -1: not found
-  // the first one from startIndex on, otherwise the nearest before it
+  // first unfinished colour from startIndex on, otherwise the nearest one before; null if all are finished
   BlockItem* GetUnFinishItem(int startIndex) const;
   std::vector<int> GetUnFinishGroups() const;  // unfinished colours from left to right
   bool IsItemFullVisible(const BlockItem& item) const;

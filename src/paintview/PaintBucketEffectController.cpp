@@ -42,8 +42,8 @@ float FindSmallestDistance(std::vector<Vec2> places)
   return smallest;
 }
 
-// Groups rooms that are less than "distance" pixels apart. Returns nothing if that makes more than "most"
-// groups.
+// Makes a group of the room with the most free space and all rooms less than "distance" pixels away from that
+// room, then does the same with the remaining rooms. Returns nothing if that makes more than "most" groups.
 std::vector<Cluster> Partition(std::vector<Room*> rooms, int width, float distance, std::size_t most)
 {
   std::ranges::stable_sort(rooms, {}, &Room::centerGridRadius);

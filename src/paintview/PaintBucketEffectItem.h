@@ -33,7 +33,7 @@ private:
   void MoveTo(float share);
 
   float moveSpeed = 14;  // world units per second
-  Curve moveCurve;       // amount of the curve during the flight, 0 to 1
+  Curve moveCurve;       // sideways offset during the flight, as a fraction (0 to 1) of the largest one
   VerticalMoveParamInfo verticalMoveParams;
   Ref<Trail> m_TrailRenderer;
 

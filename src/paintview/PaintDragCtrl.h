@@ -38,7 +38,7 @@ public:
   void SetStartScale(PaintSizeType type, Vec2 rendererSize, const Rect& outer, const Rect& inner) override;
 
   // Automatic movements of the view. A movement ends early if another one starts or the player grabs the
-  // picture. Its onFinish is called in any case.
+  // picture. onFinish is called then, too, but not if DoReset() ends the movement.
   void TweenResetView() override { TweenResetView(viewTime, nullptr); }
   void TweenResetView(float duration, Done onFinish)
   {

@@ -117,7 +117,8 @@ void Panel_PaintView::OnFinishRoomGroup(const FinishRoomGroupArgs& args)
     m_blockPanel->AdjustItemToMiddle(*item, [this, item] { FinishBlockItem(*item, true); });
 }
 
-// wasOutOfView: the palette has scrolled to the finished colour and must scroll back to the selected one.
+// Moves the button of a finished colour to the end of the palette and selects the next colour. wasOutOfView:
+// whether the palette has scrolled to show the finished colour; it then scrolls on to the selected one.
 void Panel_PaintView::FinishBlockItem(BlockItem& item, bool wasOutOfView)
 {
   m_blockPanel->PlayItemFinishAnimation(item, [=, this, &item] {

@@ -35,7 +35,8 @@ protected:
 private:
   void SetUpConfetti(const PaintTextureData& picture);
 
-  std::shared_ptr<RenderTarget> m_livePicture;  // an animated picture moves as long as this is held
+  // Image of the painting. An animated picture moves only while this pointer holds the image.
+  std::shared_ptr<RenderTarget> m_livePicture;
 
   REFLECT_FIELDS_FROM(PicturePage, BaseWindow, m_rect_picPanel, m_finishPicPanel, m_canvasGroup_bg,
                       m_image_frame, m_canvasGroup_Btns, m_particelEft)

@@ -13,7 +13,7 @@ struct SampleRequest {
   std::string host;  // host name with its port
   std::string verb;  // GET or POST
   std::string path;
-  HttpRequest::Fields params;  // from the query, then from the form or the JSON object
+  HttpRequest::Fields params;  // parameters of the URL, followed by those of the form or JSON body
   struct File {
     std::string field, name, type;
     std::size_t size = 0;

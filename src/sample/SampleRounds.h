@@ -55,7 +55,8 @@ inline int GetEvent(int round)
   return round % 2 == 0 ? dig : egg;
 }
 
-// Returns the ID of an event or a bulletin. It contains the number of the round.
+// Returns the ID of the event or bulletin that has this number within a two-week round. GetRoundOf() returns
+// the round for an ID.
 inline int GetId(int round, int number)
 {
   return round * 10 + number;

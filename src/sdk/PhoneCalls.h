@@ -43,7 +43,8 @@ public:
       return Ask(key, std::move(owner), std::move(answer), std::move(send));
     calls.back().listeners.push_back({std::move(owner), std::move(answer)});
   }
-  // Passes the phone's answer to the oldest request with this key.
+  // Passes the phone's answer to the oldest request with this key. After a timeout the next answer is
+  // dropped, since it may belong to the request that has timed out.
   void Give(const std::string& key, const T& answer)
   {
     const auto line = m_lines.find(key);

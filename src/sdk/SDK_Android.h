@@ -59,7 +59,7 @@ public:
   void GoToSystemSetting(GoToSystemSettingType type) override;
   void SetPersonalizedAds(bool flag) override { Call("SetPersonalizedAds", flag); }
 
-  // Texts and files
+  // Stored texts, files and values from the server
 
   void SetSqliteString(const std::string& key, const std::string& value) override
   {

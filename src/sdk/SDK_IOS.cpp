@@ -57,7 +57,7 @@ bool SDK_IOS::WriteFileByNative(const std::string& path, const std::string& byte
   return !path.empty() && !bytes.empty() && Call<bool>("WriteAllBytes", path, Base64::Encode(bytes));
 }
 
-// Videos, album, other apps, mail
+// Functions for videos, the photo album, other apps and mail
 
 void SDK_IOS::Leave(const std::string& method, const std::string& path)
 {

@@ -29,7 +29,7 @@ public:
   std::string GetChannel() override { return "AppleStore"; }
   void GoToSystemSetting(GoToSystemSettingType type) override;
 
-  // Texts and files
+  // Stored texts, files and values from the server
 
   void SetSqliteString(const std::string& key, const std::string& value) override
   {
@@ -53,7 +53,7 @@ public:
   }
   void SetPersonalizedAds(bool flag) override { Call("SetPersonalizedAds", flag); }
 
-  // Videos, album, other apps, mail
+  // Functions for videos, the photo album, other apps and mail
 
   void CreateVideo(const std::string& imageFramePath, const std::string& outputPath, int fps,
                    const std::string& otherInfo) override;

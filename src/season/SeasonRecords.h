@@ -40,7 +40,7 @@ struct WarehouseCupInfo {
 };
 REFLECT(WarehouseCupInfo, id, gotInfos)
 
-// A flower in the collection.
+// A flower that has bloomed and is kept in the collection.
 struct WarehouseFlowerInfo {
   int id = 0;
   std::int64_t gotTime = 0;

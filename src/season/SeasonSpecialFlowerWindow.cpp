@@ -15,7 +15,7 @@
 
 namespace vessa {
 
-// Implementation of SeasonSpecialItem: one special flower
+// A special flower in the list
 
 void SeasonSpecialItem::OnCreated()
 {
@@ -57,7 +57,7 @@ void SeasonSpecialItem::OnClick()
     Panel_CommonTipView::ShowView("Only one Special flower can be cultivated at a time.");
 }
 
-// Implementation of SeasonSpecialFlowerWindow: choosing a flower
+// First window: the player chooses a special flower
 
 // Opens the window when its templates are loaded, unless another window has been opened or closed in the
 // meantime.
@@ -105,7 +105,7 @@ void SeasonSpecialFlowerWindow::OnChoose(int flowerId)
   SeasonSpecialSecondWindow::ShowView(flowerId);
 }
 
-// Implementation of SeasonSpecialSecondWindow: confirming the choice
+// Second window: the player confirms the choice
 
 void SeasonSpecialSecondWindow::ShowView(int flowerId)
 {

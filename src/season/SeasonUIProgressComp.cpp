@@ -19,8 +19,6 @@ namespace vessa {
 using StatisticsHelper::ActionSeason;
 using StatisticsHelper::Send_Act_Season;
 
-// Implementation of SeasonLevelItem: one reward
-
 void SeasonLevelItem::OnCreated()
 {
   Subscribe(GetObject().Get<Button>()->onClick, &SeasonLevelItem::OnClick);
@@ -73,8 +71,6 @@ void SeasonLevelItem::GetReward()
   rewards.AddProp(reward->type, reward->count);
   rewards.ForPlayer().Show(this, Format(DataHelper::GetLocalizationText("Trophy Level {0}"), m_index + 1));
 }
-
-// Implementation of SeasonUIProgressComp: the shelf
 
 void SeasonUIProgressComp::OnCreated()
 {

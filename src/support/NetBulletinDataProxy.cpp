@@ -285,7 +285,8 @@ void NetBulletinDataProxy::RecordHaveShow(const std::vector<BulletinConfig>& lis
       config.needShow &= config.id != shown.id;
   }
   MarkDirty();
-  WriteToFile();  // saved at once, or they could open the board again after a crash
+  // Saved at once, because the board would otherwise show the same bulletins again after a crash.
+  WriteToFile();
 }
 
 // Functions for the board

@@ -20,10 +20,9 @@ struct PaintViewExitArgs;
 struct PictureItemClickArgs;
 
 namespace ScreenOpeners {
-inline constinit Opener<bool()>
-    // whether a login reward of the flip cards can be collected while no card can be turned
-    IsLoginTaskWaiting;
-}
+// whether a login reward of the flip cards can be collected while no card can be turned
+inline constinit Opener<bool()> IsLoginTaskWaiting;
+}  // namespace ScreenOpeners
 
 // Owner of a guide. When this component is destroyed, the guide ends.
 class GuideOwner : public Component {

@@ -21,6 +21,7 @@ protected:
   virtual std::size_t GetSize() const = 0;
   // Returns the number of bytes that were read.
   virtual std::size_t Read(std::size_t place, std::uint8_t* to, std::size_t size) = 0;
+  // Only called for files that are created with Use::Write.
   virtual void Write(std::size_t /*place*/, const std::uint8_t* /*from*/, std::size_t /*size*/) {}
 
 private:

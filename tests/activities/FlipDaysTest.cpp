@@ -7,7 +7,8 @@ using namespace vessa;
 
 namespace {
 
-constexpr int lastDay = 14;  // day on which the next round begins
+// Days are counted from 0, the first day of the round. The test ends on lastDay, when the next round begins.
+constexpr int lastDay = 14;
 constexpr int missedDay = 5;
 constexpr int dayOfMidnight = 7;
 

@@ -13,7 +13,8 @@ using TokenOrVideo::Paid;
 
 namespace {
 
-// Plays one of the game's own video ads and records how it was paid for.
+// Plays a file in the window for the game's own video ads. "ends" receives the window's answers: Paid::Video
+// if the video was watched to its end, otherwise Paid::Nothing.
 struct Cinema : RewardRun {
   void Play(const std::string& bytes)
   {
@@ -25,7 +26,7 @@ struct Cinema : RewardRun {
   bool HasWayOut() { return app.Find("Panel_PlayVideoView/closeBtn")->IsActiveInTree(); }
   void Leave()
   {
-    Wait(0.5f);  // the video can fail before its window has faded in
+    Wait(0.5f);  // time for the window to fade in; a damaged video fails earlier
     EXPECT_TRUE(app.Tap("Panel_PlayVideoView/closeBtn"));
     Wait(1);
   }
@@ -34,7 +35,7 @@ struct Cinema : RewardRun {
   std::vector<Paid> ends;
 };
 
-// Returns a video of two seconds that pauses for a minute after the first one.
+// Returns a video that stands still for a minute after its first second.
 std::string MakeFilmThatStops()
 {
   constexpr int side = 64, framesPerSecond = 30;

@@ -41,7 +41,7 @@ struct Game : WholeGame {
     beforeStart = {};
     if (!start.isFull)
       return;
-    // otherwise the message would appear while the player paints
+    // Closes the message about the full disk. Otherwise it would appear later, while the test paints.
     EXPECT_TRUE(WaitFor("Panel_DiskFullErrorTip", 15));
     GoBack();
     Pass(1);

@@ -96,8 +96,8 @@ TEST(Folders, IncludeTheirOwnLevelOrBelow)
     const std::string folder = top.path().filename();
     ASSERT_TRUE(levels.contains(folder)) << folder << " is missing in src/README.md";
     for (const auto& file : std::filesystem::recursive_directory_iterator(top)) {
-      if (file.is_directory() ||
-          file.path().filename() == "Module.cpp")  // modules register functions with lower levels
+      // Module.cpp may include any level, because it connects its folder with the rest of the game.
+      if (file.is_directory() || file.path().filename() == "Module.cpp")
         continue;
       const int level = LevelOf(levels, file.path().lexically_relative("src"));
       std::ifstream source(file.path());

@@ -168,8 +168,8 @@ private:
     return xml + ends + "</object>";
   }
 
-  // Returns a picture that consists of lines, with thousands of rooms that are one pixel large and have
-  // different colours.
+  // Returns a picture with thousands of rooms in different colours. Each room is a single pixel that belongs
+  // to a line.
   static std::string MakeCrowd(int side)
   {
     Pixels lines(side, side);

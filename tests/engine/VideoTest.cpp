@@ -218,7 +218,7 @@ TEST(Video, DamagedFilesEnd)
           char(random());
     Files::Save("damaged.mp4", damaged);
     Screen screen("damaged.mp4");
-    screen.Play(app);  // some damaged videos claim to last for hours
+    screen.Play(app);  // the video needn't end, since some damaged videos claim to last for hours
     EXPECT_FALSE(screen.listener.isOver && screen.listener.hasFailed) << i;
   }
   EXPECT_FALSE(Screen("missing.mp4").Play(app));

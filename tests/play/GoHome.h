@@ -22,7 +22,8 @@ inline bool GoHome(Player& player)
   return false;
 }
 
-// Returns whether the main window still shows pop-ups. Closes those that are waiting.
+// Returns whether the main window's queue of pop-ups still runs. Adds an action to the queue, then closes
+// pop-ups until the action is called.
 inline bool SeesPopUps(Player& player)
 {
   const auto isDone = std::make_shared<bool>(false);

@@ -133,7 +133,7 @@ struct Visitor {
   DateTime dayBefore{2026, 3, 1, 15, 0, 0};
   std::shared_ptr<SampleServer> server = MakeQuickServer();
   Diary diary = {};
-  int quiet = 0, busy = 0;  // numbers of moments after the tenth day without and with a pop-up
+  int quiet = 0, busy = 0;  // number of GoHome() calls after day 10 without and with pop-ups
   const LastingFolder folder = {};
 
   void PlayDay(int day, int pictures = 2, bool isOffline = false)

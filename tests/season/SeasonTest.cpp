@@ -51,7 +51,7 @@ TEST(Season, FromTheFirstSeedToTheNextSeason)
   EXPECT_EQ(player.Record().GetNpkCount(), 0);
   EXPECT_EQ(player.Season().GetSeasonUISeedDataList().size(), 4u) << "the others open day by day";
 
-  // Finished pictures bring water.
+  // Each finished picture earns water for the flowers (npk).
   ASSERT_TRUE(player.GoHome());
   for (int picture = 1; picture <= 2; ++picture) {
     player.OpenPictureByLink();

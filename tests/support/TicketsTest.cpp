@@ -107,8 +107,9 @@ TEST_F(Tickets, BringTextAndFilesAsTheyAre)
                                              AddFile("猫.gif", bytes[3], Gif),
                                              AddFile("x", bytes[4], Unknow)};
   Send(files);
+  // The form deletes the attached files when it closes, which can happen before they are sent.
   for (const SelectFileData& file : files)
-    Files::Delete(file.filePath);  // the form deletes its files when it closes
+    Files::Delete(file.filePath);
   ASSERT_TRUE(Wait());
   EXPECT_TRUE(answers.back().second);
   const auto log = server->TakeLog();

@@ -9,7 +9,7 @@ using namespace vessa;
 namespace {
 
 int clicks = 0;
-int jumps = 0;  // how often a list jumped because its page shows other data
+int jumps = 0;  // number of times that a page got new data and moved its list without an animation
 
 class TouchCell : public ScrollViewItem {
 public:

@@ -21,7 +21,9 @@ enum class Look : std::uint8_t {
 constexpr int smallest = 16;  // in pixels; smaller slivers aren't noticeable
 constexpr int widest = 6;  // half the width of a sliver in pixels; wider areas look like objects and are kept
 constexpr int edge = 3;    // distance in pixels within which colours mix at the edges of shapes
-constexpr int near = 5, around = 9;  // range of distances in pixels in which the room's own colour is sampled
+// A sliver is painted in the average colour of its room, sampled more than "near" and at most "around" pixels
+// away from each pixel of the sliver.
+constexpr int near = 5, around = 9;
 
 // Draws the art in flat colours, in the size of the picture.
 Grid<std::uint32_t> DrawFlat(const Layout& layout, const Drawing& art)

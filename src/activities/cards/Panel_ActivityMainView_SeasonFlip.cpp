@@ -275,7 +275,7 @@ void Panel_ActivityMainView_SeasonFlip::ShowRest(const SeasonFlipMove& move)
   });
 }
 
-// Earning tokens
+// The tabs of the window: cards, and tasks that earn tokens
 
 void Panel_ActivityMainView_SeasonFlip::SelectTag(bool isFlipTag)
 {

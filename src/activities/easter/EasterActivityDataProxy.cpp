@@ -191,7 +191,7 @@ float EasterActivityDataProxy::SetOutActivityAndGetTime()
   return GetData() ? std::exchange(GetData()->gameTime, 0.0f) : -1;
 }
 
-// Scenes and gifts
+// Unlocking scenes and paying gifts
 
 // Makes all scenes that are due at "time" ready to unlock. Returns whether there were any.
 bool EasterActivityDataProxy::UnlockUntil(DateTime time, bool sendMsg)

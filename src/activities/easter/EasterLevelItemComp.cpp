@@ -12,8 +12,6 @@ namespace vessa {
 
 using enum EasterActivityLevelStatus;
 
-// Implementation of EasterLevelItemComp: a scene
-
 void EasterLevelItemComp::OnCreated()
 {
   Subscribe(m_btn->onClick, &EasterLevelItemComp::OnClick);
@@ -66,7 +64,8 @@ void EasterLevelItemComp::ShowTime()
   const DateTime now = DataHelper::GetTime();
   const TimeSpan rest = m_level.unlockDt - now;
   m_adTag->SetActive(m_level.CanUnlockByAd(now));
-  // A separate text, because the grammar can differ: German has "2 Tage" but "in 2 Tagen".
+  // "Unlock in {0}" can't be combined with the translation of "2 days", because the grammar can differ:
+  // German has "2 Tage" but "in 2 Tagen".
   if (rest.TotalHours() >= 24)
     m_timeText->SetText("Unlock in {0} days", {std::to_string(int(std::ceil(rest.TotalDays())))});
   else
@@ -74,8 +73,6 @@ void EasterLevelItemComp::ShowTime()
   m_timeText->GetObject().Get<Text>()->SetEvenDigits(rest.TotalHours() < 24);
   m_paleEgg->SetProgress(float(std::clamp(1 - rest.TotalDays() / (longest + 1), 0.2, 0.9)));
 }
-
-// Implementation of EasterGiftItemComp: a gift
 
 void EasterGiftItemComp::OnCreated()
 {

@@ -26,7 +26,7 @@ public:
 
 private:
   int m_scene = 0, m_color = -1, m_pattern = -1, m_face = -1, m_sticker = -1;
-  Vec2 m_place;  // position of the sticker
+  Vec2 m_place;  // position of the sticker, relative to the middle of the egg
 
   REFLECT_FIELDS(EggSample, m_scene, m_color, m_pattern, m_face, m_sticker, m_place)
 };

@@ -38,7 +38,7 @@ struct EggPattern {
 };
 REFLECT(EggPattern, first, second, video)
 
-// The whole table of decorations.
+// Content of eggDecorations.json: everything with which the player can decorate an egg.
 struct EggDecorations {
   EggColor uncoloured;
   std::vector<EggColor> colors;

@@ -30,11 +30,10 @@ public:
   Event<> onRecordChanged;
 
   // Functions that are called by MySliderScrollRectItem
-  SceneObject& GetHand() const { return *m_hand; }
+  SceneObject& GetHand() const { return *m_hand; }  // layer that holds dragged stickers
   // false if the sticker must first be unlocked with a video
   bool IsFree(const MySliderScrollRectItem& item) const;
-  // Positions of the dragged sticker are in the local space of GetHand().
-  bool IsOverSlider(Vec2 position) const;
+  bool IsOverSlider(Vec2 position) const;  // position: in coordinates of GetHand()
   void Hold(MySliderScrollRectItem& item, Vec2 position);
   void Carry(MySliderScrollRectItem& item, Vec2 position);
   void Drop(MySliderScrollRectItem& item, bool isCancelled);

@@ -43,7 +43,8 @@ public:
 
 private:
   bool IsMine(const PointerEvent& event) const { return m_isTouched && event.touchId == m_touchId; }
-  Vec2 FindFinger(Vec2 screenPoint) const;  // converts a screen position to coordinates of the hand layer
+  // Converts a screen position to coordinates of MySliderScrollRect::GetHand().
+  Vec2 FindFinger(Vec2 screenPoint) const;
 
   Ref<MySliderScrollRect> m_facade;
   int m_id = 0;

@@ -173,7 +173,7 @@ float Panel_ActvityEasterDetailView::GetProgress() const
   return float(m_data->GetUnlockLevelCount()) / float(m_data->levelDatas.size());
 }
 
-// Refreshes the scenes whose status has changed. That can happen at any second.
+// Refreshes the scenes whose status has changed. The wait for a scene can also end while the window is open.
 void Panel_ActvityEasterDetailView::RefreshChangedLevels()
 {
   if (!m_data || !IsShown())

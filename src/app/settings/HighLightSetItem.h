@@ -9,7 +9,8 @@ namespace vessa {
 
 struct PaintHighlightTextureIndexSelectArgs;
 
-// Folds out the patterns for the regions of the selected color. A click on a pattern takes effect at once.
+// Foldable list in the settings, with all patterns that can mark the regions of the selected color while
+// painting. A click on a pattern takes effect at once.
 class HighLightSelectComp : public FoldOutComp {
 protected:
   void OnInit() override;
@@ -23,7 +24,8 @@ private:
   REFLECT_FIELDS_FROM(HighLightSelectComp, FoldOutComp, m_picker)
 };
 
-// The row of the settings that shows the present pattern for the regions of the selected color.
+// Row in the settings that shows the present pattern for the regions of the selected color. A click opens or
+// closes the list of patterns.
 class HighLightSetItem : public BaseUIComponent {
 public:
   std::function<void()> btnHandler;

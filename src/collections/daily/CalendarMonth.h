@@ -31,7 +31,8 @@ private:
   Ref<PaintedSoFar> m_painted;
   Ref<Group> m_cg;
   Ref<SceneObject> m_obj_loading;
-  std::vector<Ref<CalendarItem>> m_itemArray;  // the template contains the first, OnInit() copies it
+  // 42 items, one for each day of six weeks. The template contains only the first item; OnInit() copies it.
+  std::vector<Ref<CalendarItem>> m_itemArray;
   DateTime m_itemDt;
   bool m_wasLoading = false;
   Sequence m_fade;

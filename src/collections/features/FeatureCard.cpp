@@ -13,7 +13,7 @@ namespace vessa {
 
 using namespace StatisticsHelper;
 
-// The badge
+// Badge that shows how much of a collection is painted
 
 void FeatureBookItemBadgeComp::OnCreated()
 {
@@ -40,7 +40,7 @@ void FeatureBookItemBadgeComp::Refresh()
   m_iconGray->SetUseGray(DataHelper::GetFeatureRewardType(m_featureId) == FeatureRewardStatus::UnFinish);
 }
 
-// The card
+// Card of a collection or a story
 
 const NetFeatureConfig* FeatureItem_BookTheme_New::GetConfig() const
 {

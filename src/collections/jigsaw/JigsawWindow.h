@@ -22,7 +22,9 @@ public:
   void OnClickButton(SceneObject& button) override;
 
 protected:
-  virtual void Adapt(Vec2 size) = 0;  // size: includes the margin
+  // Arranges the window for the present number of pieces. "size" is the size of all pieces together, with the
+  // space around them, or 0 if there are no pieces.
+  virtual void Adapt(Vec2 size) = 0;
   virtual void ShowButtons();
   virtual void Leave(JigsawFinishViewExitArgs::ExitReason reason) = 0;
   virtual void OnPieceClick(const std::string& picName) { (void)picName; }

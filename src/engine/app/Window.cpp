@@ -141,7 +141,8 @@ void Window::Present()
 {
   if (!std::exchange(m_isShown, true)) {
     SDL_ShowWindow(m_window);
-    // Some desktops can't maximize a window while it is hidden, others then end the program.
+    // The window is maximized only after it is visible. For a hidden window, some desktops ignore the request
+    // and others end the program.
     if (m_place.isMaximized)
       SDL_MaximizeWindow(m_window);
   }

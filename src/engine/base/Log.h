@@ -27,8 +27,8 @@ extern Event<LogLevel, std::string> onLine;
 // Returns the last line of level Error. Tests use it to check expected errors.
 std::string LastError();
 
-// Runs a function whose exceptions must not stop the frame, such as a hook of the game. An exception is
-// logged behind the text "complaint", and Guard returns false.
+// Calls a function whose exceptions must not stop the frame, such as a hook of the game. If the function
+// throws, logs an error that begins with the text in "complaint", and returns false.
 template <class Function>
 bool Guard(std::string_view complaint, Function&& function)
 {

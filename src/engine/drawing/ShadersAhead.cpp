@@ -104,7 +104,8 @@ ShadersAhead::ShadersAhead(Renderer& renderer, GraphicsThread& thread)
     : m_renderer(renderer), m_thread(thread)
 {
   std::istringstream lines(Resources::ReadBytes("shaders/ahead.txt").value_or(""));
-  // Number of frames to wait, since the program is busiest right after its start.
+  // Number of frames before the main thread uses the programs below the line "later". The game is busiest
+  // right after its start.
   constexpr int afterStart = 360;
   std::int64_t earliestFrame = 0;
   for (std::string line; std::getline(lines, line);) {
@@ -140,10 +141,11 @@ void ShadersAhead::BuildNext()
     });
   } else if (m_program.wait_for(std::chrono::seconds(0)) == std::future_status::ready) {
     if (const unsigned program = m_program.get(); program != 0) {
-      // If it takes longer, the driver has built the program now instead of reading it from the cache of an
-      // earlier run.
+      // Longest time in which a driver reads a program from the cache of an earlier run. If it takes longer,
+      // the driver has built the program anew.
       constexpr auto longestReading = std::chrono::milliseconds(40);
-      // Frames until the main thread uses the program; drivers write their cache while they are idle.
+      // Number of frames before the main thread uses a new program. Drivers need this time to write the
+      // program to their cache.
       constexpr int pause = 30;
       if (std::chrono::steady_clock::now() - m_begin > longestReading)
         m_waiting.front().earliestFrame =

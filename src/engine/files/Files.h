@@ -96,7 +96,7 @@ void Delete(const std::string& path, Previous previous = Previous::Drop);
 void DeleteFolder(const std::string& path);
 
 bool IsIdle();      // returns whether all requests are finished; saves that have failed don't count
-void WaitForAll();  // waits until all requests are finished; also happens at the end of a run
+void WaitForAll();  // blocks until all requests are finished; the end of the program waits for them, too
 // Tries again to write all saves that have failed, and reserves some space for the next time that the disk is
 // full. Called regularly, and when everything is to be saved. Only the first failure of a save is reported.
 void TryAgain();

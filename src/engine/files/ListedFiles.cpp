@@ -133,7 +133,7 @@ int ListedFiles::PutInPlace(const std::vector<ListedFile>& files)
     return error ? error : unsafe;
   std::erase_if(m_files, [](const ListedFile& file) {
     std::error_code unknown;
-    // Without its temporary file, a listed file is in place or was deleted.
+    // If the temporary file is gone, it was moved into place or deleted, and the entry is no longer needed.
     return fs::status(Beside(file), unknown).type() == fs::file_type::not_found;
   });
   if (m_files.empty())

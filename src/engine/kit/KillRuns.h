@@ -19,8 +19,8 @@ public:
     int times = 50;  // number of kills in "./test full"; a tenth of it in other runs
     int seed = 1;
     float longestSeconds = 0.3f;  // longest real time between the start of play and the kill
-    // Number that a child must confirm in the end. On a busy machine the children live longer and longer
-    // until one has confirmed it.
+    // Number that the children should reach with Confirm(). If a busy machine is too slow for that, up to
+    // eight times as many children are killed, and they live longer and longer.
     int leastConfirmed = 0;
     RunOptions run;  // without a data folder, a temporary one is used
   };
@@ -28,7 +28,7 @@ public:
   // kill, Check() passes the last confirmed number to the test, which then looks for that data.
   class Child {
   public:
-    int Confirmed() const;     // last number that any child has confirmed
+    int Confirmed() const;     // last number confirmed by this or an earlier child; 0: none
     void Confirm(int number);  // reaches the parent process even if the child is killed right afterwards
 
   private:

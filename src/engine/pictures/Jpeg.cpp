@@ -188,7 +188,8 @@ std::optional<Pixels> jpeg::Decode(std::string_view file, PixelFormat format)
 static long GetMostMemory(std::string_view file)
 {
   constexpr std::size_t block = 64 * 2, blocksInByte = 8;
-  constexpr std::size_t rest = 16 << 20, most = 320 << 20;  // "most" is enough for 50 megapixels
+  // In bytes. "rest" is for everything except the blocks; "most" is enough for 50 megapixels.
+  constexpr std::size_t rest = 16 << 20, most = 320 << 20;
   return long(std::min(rest + file.size() * blocksInByte * block, most));
 }
 

@@ -10,9 +10,11 @@ public:
   void SetAlpha(float alpha) { m_alpha = alpha; }
   float GetAlpha() const { return m_alpha; }
 
-  bool m_takesTouches = true;  // false: touches go through everything below the group
-  bool m_interactable = true;  // false: buttons below the group don't react, but still stop touches
-  bool m_ignoresParents = false;
+  // false: the objects below the group get no touches; what lies behind them gets the touches instead
+  bool m_takesTouches = true;
+  // false: buttons below the group don't react, but still keep touches from what lies behind them
+  bool m_interactable = true;
+  bool m_ignoresParents = false;  // true: the groups of parent objects have no effect below this group
 
 private:
   float m_alpha = 1;

@@ -37,8 +37,8 @@ struct Sequence::State : Counted<Sequence> {
   bool paused = false;
   bool ended = false;
   int running = 0;  // number of nested Advance() calls
-  // Number of calls to functions such as Pause() and Restart(). Call() compares the number before and after a
-  // callback, to detect that the callback has used one of them on this sequence.
+  // Number of calls of Pause(), Restart(), Complete() and End(). If a callback of the sequence changes this
+  // number, the present step stops.
   int commands = 0;
 
   bool IsOrphan() const { return owned && !owner; }

@@ -278,7 +278,8 @@ const std::vector<TextField::Place>& TextField::GetPlaces()
   return m_places;
 }
 
-// Returns the caret position at this byte. At a wrapped line, that is the start of the next line.
+// Returns the caret position before this byte. Where a line is wrapped, two positions have the same byte: the
+// end of the line and the start of the next line. The start is returned.
 int TextField::FindPlace(int byte)
 {
   const auto behind = std::ranges::upper_bound(GetPlaces(), byte, {}, &Place::byte);
@@ -291,7 +292,8 @@ int TextField::FindCaret()
   return m_isAtLineEnd && place > 0 ? place - 1 : place;
 }
 
-// Returns the next caret position with another byte. At the ends of the text, returns "place" itself.
+// Returns the nearest caret position with another byte, before "place" (step -1) or after it (step 1). At the
+// ends of the text, returns "place" itself.
 int TextField::FindNeighbor(int place, int step)
 {
   const std::vector<Place>& places = GetPlaces();

@@ -4,7 +4,7 @@
 
 namespace vessa {
 
-// Events of settings, account and storage
+// Events about changed settings, signing out, clearing the cache and quitting the game
 
 struct ApplicationQuiteBtnClickArgs {};
 struct SettingValueChangedArgs {

@@ -7,7 +7,7 @@ namespace vessa::graph {
 
 enum class Part : std::uint8_t {
   Header = 0,
-  ClassAgain = 1,  // an object of the same class as an earlier object, whose description is not repeated
+  ClassAgain = 1,  // an object that refers to an earlier object for the description of its class
   SystemClass = 4,
   Class = 5,
   Text = 6,

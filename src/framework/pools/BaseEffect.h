@@ -12,9 +12,9 @@ namespace vessa {
 // stops and hides its object.
 class BaseEffect : public Component {
 public:
-  void Play();  // Shows the object and starts the effect from its beginning.
+  void Play();  // Shows the object and starts the effect from its beginning, or continues it after Pause().
   void Stop();
-  void Pause();  // Pauses until the next Play().
+  void Pause();  // Freezes all particles and animations until Play().
   bool IsPlaying() const { return m_isPlaying; }
 
   void SetColor(Color color);  // Sets the colour of the particles but keeps their alpha.

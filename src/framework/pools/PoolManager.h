@@ -5,8 +5,8 @@
 
 namespace vessa {
 
-// Pools of effects and labels that are kept when the scene changes. Each pool is named by the path of its
-// template. Windows use their own PoolSet for their small elements.
+// Pools of effects that are kept when the scene changes. Each pool is named by the path of its template.
+// Windows use their own PoolSet for their small elements.
 class PoolManager : public SceneSingleton<PoolManager> {
 public:
   void PreInitPool(const std::string& path) { m_pools->PreInitPool(path); }

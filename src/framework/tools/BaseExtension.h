@@ -5,7 +5,7 @@
 
 namespace vessa::BaseExtension {
 
-// Moves an object to the centre of its new parent, with scale 1 and no rotation in the world.
+// Moves an object to its new parent's pivot, with local scale 1 and world rotation 0.
 SceneObject& SetParentIdentity(SceneObject& object, SceneObject& parent);
 // Returns the rotation of an object in the world in degrees, or 0 for null.
 float GetTurn(const SceneObject* object);

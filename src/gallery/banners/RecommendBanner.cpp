@@ -41,7 +41,7 @@ void RecommendBanner::OnCreated()
   ShowPictures();
 }
 
-// Pictures that the player has finished meanwhile come last.
+// Shows the recommended pictures. Those that the player has already finished come last.
 void RecommendBanner::ShowPictures()
 {
   const auto* const picked = NetDataHelper::GetPersonalRecommendPictureList(true);

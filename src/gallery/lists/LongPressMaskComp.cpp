@@ -133,8 +133,6 @@ void LongPressMaskComp::OnBlockBtnClick()
   Hide();
 }
 
-// Hint on long presses
-
 void LongPressGuideComp::OnInit()
 {
   Subscribe(UIBridge::onLongPressGuidePicChanged, &LongPressGuideComp::OnGuidePicChanged);

@@ -22,7 +22,7 @@ constexpr Measures normalKind{{480, 480}, 0, 30, 0.9625f};
 constexpr Measures wallPaperKind{{480, 960}, 0, 30, 0.9625f};
 constexpr Measures jigsawKind{{480, 480}, 10, 10, 0.9625f};
 constexpr Measures finishedJigsawKind{
-    {485, 485}, 10, 0, 0.96288657f};  // no gaps between the pieces, but as wide as an unfinished jigsaw
+    {485, 485}, 10, 0, 0.96288657f};  // larger pieces, so that the jigsaw keeps its width without gaps
 
 const Measures& GetMeasures(Util::RowKind kind)
 {

@@ -16,14 +16,14 @@ namespace GameConfig {
 struct ChristmasSignConfigData;
 }
 
-// Saved data of the Christmas event.
+// The opened boxes and the final reward of the Christmas event, as they are saved.
 struct ChristmasSignSaveData : BaseSaveData {
   std::vector<std::int64_t> signTimeStamps;  // Unix time in seconds when each box was opened; 0: closed
   bool getAllFinishedReward = false;
 };
 REFLECT_FROM(ChristmasSignSaveData, BaseSaveData, signTimeStamps, getAllFinishedReward)
 
-// The Christmas event: a box with a reward for each of the first 25 days of December. Missed boxes can be
+// The Christmas event: a box with a reward for each day from 1 to 25 December 2024. Missed boxes can be
 // opened later for a video or a token, one a minute. Opening all boxes earns another reward.
 class ChristmasSignDataproxy : public VitalDataProxy {
 public:
@@ -44,7 +44,7 @@ public:
   void Tick(float seconds) override;
 
   bool IsActivityOpen() const { return m_isActivityOpen; }
-  static int GetCurrentDay();  // day of the event: 1 on December 1, 0 or less before
+  static int GetCurrentDay();  // day of the event: 1 on 1 December 2024, 0 or less before
   ChristmasSignRewardState GetState(int day) const;
   ChristmasSignState GetSignState() const;
   int CountInState(ChristmasSignRewardState state) const;

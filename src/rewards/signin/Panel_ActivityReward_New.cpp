@@ -90,7 +90,7 @@ void Panel_ActivityReward_New::OnAfterFinishLoadFacebookPicConfig(const FinishLo
   const std::string& type = m_event->eventTypeStr;
   const bool isReward = type == "reward";
   if (m_event->eventId.empty())
-    ShowPanel(*m_protocolErrorObj);  // without an ID the event can't be claimed
+    ShowPanel(*m_protocolErrorObj);  // the reward can only be claimed with the event's ID
   else if (type.empty() || type == "bonus" || (isReward && m_event->picList.size() == 1))
     ShowCover(*m_bonusObj);
   else if (type == "picture" && !m_event->picList.empty())

@@ -9,7 +9,7 @@ struct EnterTomorrowArgs;
 struct RefreshNetGlobalConfigArgs;
 struct UpdateNetTimeArgs;
 
-// Saved data of the daily check-in.
+// The player's progress in the daily check-in, as it is saved.
 struct NetSignConfigSaveData {
   int version = 1;
   int totalSignCount = 0;

@@ -9,9 +9,10 @@ namespace vessa {
 
 struct RoundData;
 
-// Access to the daily check-in for the rest of the game.
 enum class SignType : std::int32_t { NormalDaily = 1, Valentine };
 
+// Access to the daily check-in for the rest of the game. "Signing" a day means to check in and get the day's
+// reward.
 namespace DataHelper {
 
 // whether the entrance of this check-in is visible; true for at most one type at a time
@@ -25,7 +26,7 @@ bool GetValentineSignIsShowRedTip();         // whether a reward of the Valentin
 std::optional<PlayerRewards> GetAvailableSignReward(int dayOrder);
 // Signs the day and pays the reward. Returns false if the day is already signed or doesn't exist.
 bool TryToSign(int dayOrder, const PlayerRewards& reward);
-void TryToSignForTest();  // for developers: signs the next day, whatever the date is
+void TryToSignForTest();  // for developers: signs the next day of the round, even if today is already signed
 
 }  // namespace DataHelper
 

@@ -37,7 +37,7 @@ struct SignRoundConfig {
 };
 REFLECT(SignRoundConfig, roundType, roundOrder, dayConfigs)
 
-// A day that the player has signed.
+// A signed day of a check-in round: the player has already got its reward.
 struct SignDayRecord {
   std::string id;
   int dayOrder = 0;

@@ -33,7 +33,7 @@ struct ValentineTaskInfo {
 };
 REFLECT(ValentineTaskInfo, gotCount, current, target)
 
-// Saved data of the Valentine event.
+// The days and tasks of the Valentine event, as they are saved.
 struct ValentineSignSaveData : BaseSaveData {
   bool isGetFinalReward = false;
   std::vector<ValentineSignDayInfo> signDaysInfos;

@@ -22,7 +22,7 @@ private:
   float m_delay = 0;  // seconds before the pet is created; saves the work if the screen closes earlier
   Maybe<SceneObject> m_button;  // button that is only visible together with the pet
   Ref<SceneObject> m_guest;
-  IPetFigure* m_pet = nullptr;  // the guest's figure; null: there is no guest
+  IPetFigure* m_pet = nullptr;  // null if no pet is shown
   Sequence m_wait;
 
   REFLECT_FIELDS(PetPlace, m_animation, m_delay, m_button)

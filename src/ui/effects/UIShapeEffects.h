@@ -2,10 +2,11 @@
 
 #include "ui/effects/BaseUIShaderEffect.h"
 
-// Effects that show only a part of their object's graphic. All values are shares of the element's size.
+// Effects that show only a part of their object's graphic
 namespace vessa {
 
-// Shows a slice of the graphic, like a piece of pie, clockwise from the top.
+// Shows a slice of the graphic, like a piece of pie. The start angle (clockwise from the top) and the size of
+// the slice are shares of a full turn.
 class UIFillAmount : public BaseUIShaderEffect {
 public:
   void SetAmount(float start, float fill);
@@ -23,7 +24,8 @@ private:
   REFLECT_FIELDS_FROM(UIFillAmount, BaseUIShaderEffect, m_startAmount, m_fillAmount)
 };
 
-// Shows a circle around the element's middle, or with m_inversion everything outside of the circle.
+// Shows a circle around the element's middle, or with m_inversion everything outside of the circle. The
+// radius is a share of the element's size.
 class CircleImage : public BaseUIShaderEffect {
 public:
   // With the largest radius, the circle reaches the element's corners.

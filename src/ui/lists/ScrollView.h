@@ -46,7 +46,7 @@ public:
   // of unchanged entries aren't refreshed.
   void ShowData(const std::vector<ScrollViewItemDataPtr>& entries);
 
-  // Functions for the items, which are the objects of visible entries
+  // Functions for items. An item is the scene object that shows a visible entry.
   virtual void RefreshItem();
   virtual void ForeachItem(const ItemCallback& callback);
   virtual ScrollViewItem* FindItem(const std::any& para);

@@ -20,7 +20,8 @@ void PaintedSoFar::MoveTo(float share)
             }).SetEase(Ease::InOutSine);
 }
 
-// Passes the share and the skin to the shader as parts of the graphic's colour.
+// Passes the shader's inputs in the graphic's colour: red is the painted share of the picture, green is 1 for
+// the light skin and 0 for the dark one.
 void PaintedSoFar::Show()
 {
   const float light = m_currentSkinType == UISkinType::DarkMode ? 0 : 1;

@@ -22,9 +22,10 @@ public:
   static void PlaySound2D(const std::string& soundName, float volume = 1);
   static void PlaySound2D(const Clip& clip, float volume = 1);
 
-  // PlayBgm() requests music that no object owns, so each call needs one StopBgm(); a WantedBgm stops its
-  // music by itself. Without autoAddReference the latest request gets the new music instead. StopBgm(true)
-  // silences the music at once and keeps the requests.
+  // Background music. PlayBgm() adds a request, and the latest request is heard. StopBgm() removes the latest
+  // request that PlayBgm() has added; a WantedBgm removes its own request when it is destroyed. If
+  // autoAddReference is false, PlayBgm() adds no request but changes the music of the latest one, if there is
+  // any. StopBgm(true) silences the music at once and keeps all requests.
   void PlayMainBgm(bool autoAddReference = true) { PlayBgm("test_bgm_01", autoAddReference, 0.15f); }
   void PlayBgm(const std::string& bgmName, bool autoAddReference = true, float volume = 0.2f);
   void PlayBgm(const Clip& clip, bool autoAddReference = true, float volume = 0.2f);

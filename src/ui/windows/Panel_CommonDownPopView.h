@@ -7,7 +7,7 @@
 namespace vessa {
 
 struct CommonDownPopViewData {
-  std::string title;  // all texts are keys; an empty title or description is hidden
+  std::string title;  // text key, like all texts of this struct; an empty title or description is hidden
   std::string des;
   std::string okBtnStr = "OK";
   std::string noBtnStr = "No";
