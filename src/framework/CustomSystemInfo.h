@@ -7,6 +7,7 @@
 
 namespace vessa::CustomSystemInfo {
 
+// The graphics card and the version of OpenGL, for support mails and usage reports.
 struct CustomGPUInfoStruct {
   std::string GPUName;
   std::string GraphicVersion;

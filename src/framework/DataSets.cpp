@@ -77,6 +77,7 @@ constexpr std::array<Positions, std::size_t(ServerData::Count)> PositionsOf(Serv
   }};
 }
 
+// The registered data sets of one kind, indexed by their place.
 template <class Place>
 struct Table {
   struct Entry {

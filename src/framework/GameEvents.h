@@ -67,9 +67,12 @@ enum class ActivityEventType : std::int32_t {
 
 namespace GameEventArgs {
 
+// Raised by the button of a bulletin to open the main window of an activity. Ignored if the activity isn't
+// open.
 struct CommonActivity_CheckToOpenMainWindow_ {
   int ActivityId = 0;
 };
+// Raised right after GameResponse::Paint::onFinishAllPaint, with the same contents.
 struct Paint_FinishAllPaint {
   std::string picNameID;
   bool isUseOriginalPicColors = false;
@@ -81,16 +84,20 @@ struct Paint_FinishAllPaint {
 
 namespace ActivityEventArgs {
 
+// Raised when one of the activities that CommonActivityDataProxy manages opens or closes.
 struct Data_CommonActivitySwitchChanged_ {
   CommonActivityType type{};
   bool isOpen = false;
 };
+// Raised when the saved state of the nest that all players fill (activities/egg) has changed.
 struct Data_Egg_DataChanged_ {
   EggDataChangeReason reason{};
 };
 
 }  // namespace ActivityEventArgs
 
+// Type of the event that belongs to a number: Event<>, unless a specialisation below gives the event an
+// argument.
 template <auto number>
 struct EventOf {
   using Type = Event<>;

@@ -130,6 +130,7 @@ inline constinit Opener<void(const Tracked* owner, const std::vector<std::string
 // All images that leave the game are sent with this function. It asks for the permission that the place
 // needs, hands over the image, calls onFinish once and shows the player the result.
 enum class ImagePlace : std::int32_t { Album, Share, WallPaper };
+// An image that SendImage() stores in the album, shares or sets as the wallpaper.
 struct OutgoingImage {
   std::string name;  // name of the image file
   // Returns the bytes of the image file, or an empty text if there is no image. Called on a background

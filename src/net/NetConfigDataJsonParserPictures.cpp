@@ -7,6 +7,7 @@ namespace {
 
 using namespace NetConfigDataJsonParser;
 
+// A file of a picture: its key in the server's JSON and the member of the record that describes it.
 struct Asset {
   std::string_view key;
   AssetInfo TempData_BasePicture::*member;

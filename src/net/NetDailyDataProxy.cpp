@@ -27,7 +27,7 @@ std::string GetDailyPicturePath()
   return PathDefine::GetNetPicConfigSavePath("__DailyPictureConfigJsonKey");
 }
 
-// Contents of the two archive files.
+// Contents of the file GetDailyListPath(): the list of daily pictures and the days that it covers.
 struct DailyDataInfo {
   DateTime startDate;
   DateTime endDate;
@@ -35,6 +35,8 @@ struct DailyDataInfo {
   int version = 1;
 };
 REFLECT(DailyDataInfo, startDate, endDate, picList, version)
+// Contents of the file GetDailyPicturePath(): the known daily pictures, and the months whose reward the
+// player has received.
 struct DailyPictureConfigSaveData {
   std::vector<std::shared_ptr<DailyPicture>> picList;
   std::vector<std::int64_t> gotProgressRewardList;

@@ -25,13 +25,15 @@ std::string GetFeaturePicturePath()
   return PathDefine::GetNetPicConfigSavePath("__FeaturePictureConfig");
 }
 
-// Contents of the two archive files.
+// Contents of the file GetFeaturePath(): the collections and the order in which they are listed.
 struct NetFeatureDataInfo {
   std::vector<NetFeatureConfig> configList;
   std::vector<std::string> listIds;
   int version = 2;
 };
 REFLECT(NetFeatureDataInfo, configList, listIds, version)
+// Contents of the file GetFeaturePicturePath(): the pictures of all collections, and the collection of each
+// picture.
 struct NetFeaturePictureSaveData {
   std::vector<std::shared_ptr<FeaturePicture>> picList;
   std::vector<FeaturePicInfo> picInfoList;

@@ -31,18 +31,20 @@ static std::string GetPicturePath()
   return PathDefine::GetNetPicConfigSavePath("__GalleryPictureConfigJsonKey");
 }
 
-// Contents of the two archive files.
+// Tells when the newest page of a gallery class was last requested.
 struct CatalogExtraData {
   std::string id;  // id of the class
   std::int64_t loadDataTime = 0;
 };
 REFLECT(CatalogExtraData, id, loadDataTime)
+// Contents of the file GetListPath(): the picture names of each gallery class.
 struct NetPictureSaveData {
   std::map<std::string, std::vector<std::string>> classDic;
   std::vector<CatalogExtraData> catalogExtraDatas;
   int version = 3;
 };
 REFLECT(NetPictureSaveData, classDic, catalogExtraDatas, version)
+// Contents of the file GetPicturePath(): the known gallery pictures.
 struct PictureConfigSaveData {
   std::vector<std::shared_ptr<NormalPicture>> picList;
   int version = 1;

@@ -30,6 +30,8 @@ struct ScrollUp {
   int unfinished = 0;
 };
 
+// Whether a call of LoadPictureListByScrollUp() is running, for all gallery classes together. Also owns the
+// callbacks that CanLoad() postpones.
 struct ScrollState : Tracked {
   bool isScrolling = false;
 };

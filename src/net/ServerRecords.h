@@ -54,6 +54,7 @@ struct TempData_GalleryPicture : TempData_BasePicture {
   int picExtraType = 0;
   int picCornerMask = 0;
 };
+// The picture of a day.
 struct TempData_DailyPicture : TempData_BasePicture {
   // Whether the day can have a daily picture. The first one appeared in 2020. Some servers send the first day
   // of the calendar for "no date".
@@ -62,6 +63,7 @@ struct TempData_DailyPicture : TempData_BasePicture {
 struct TempData_FeaturePicture : TempData_GalleryPicture {};
 struct TempData_FacebookPicture : TempData_BasePicture {};
 
+// A page of a gallery class.
 struct TempData_GalleryPicList {
   bool isEnd = false;
   int picLength = 0;
@@ -71,11 +73,13 @@ struct TempData_GalleryFirstList : TempData_GalleryPicList {
   std::string picClass;
   std::string countryCode;
 };
+// A page of daily pictures.
 struct TempData_DailyPicList {
   bool isEnd = false;
   int picLength = 0;
   std::vector<TempData_DailyPicture> picList;
 };
+// Pictures that the server recommends to this player.
 struct TempData_PicList {
   int picLength = 0;
   std::vector<TempData_GalleryPicture> picList;
@@ -83,6 +87,7 @@ struct TempData_PicList {
 
 // Records for collections
 
+// A collection or story with its pictures and the rewards for painting all of them.
 struct TempData_FeatureConfig {
   std::string featureId;
   int featureType = 0;
@@ -118,16 +123,19 @@ struct TempData_FeatureConfig {
 REFLECT(TempData_FeatureConfig, featureId, featureType, showPicRow, featureLength, titleKey, descKey,
         rowOrder, listPicPath, listPicMd5, listPicHeight, detailPicPath, detailPicMd5, isShowProcess,
         outerLink, authorHeadPicPath, authorHeadPicMd5, authorName, badgePicPath, badgePicMd5, groupInfo)
+// A page of the list of collections and stories.
 struct TempData_FeatureConfigList {
   bool isEnd = false;
   int featureLength = 0;
   std::vector<TempData_FeatureConfig> featureList;
 };
+// A single collection or story, requested by its ID.
 struct TempData_TargetFeatureConfig {
   TempData_FeatureConfig featureConfig;
   int offset = 0;
 };
 
+// A curated set of pictures.
 struct TempData_SelectSetConfig {
   std::string id;
   int isFeature = 0;
@@ -146,16 +154,19 @@ struct TempData_SelectSetConfig {
 };
 REFLECT(TempData_SelectSetConfig, id, isFeature, titleKey, descKey, listPicPath, listPicMd5, detailPicPath,
         detailPicMd5)
+// A page of the list of picture sets.
 struct TempData_SelectSetConfigList {
   bool isEnd = false;
   std::vector<TempData_SelectSetConfig> setList;
 };
+// A single picture set, requested by its ID.
 struct TempData_TargetSelectSetConfig {
   TempData_SelectSetConfig setConfig;
 };
 
 // Records for news, banners and recommendations
 
+// An item of the news list.
 struct TempData_EventConfig {
   int newsId = 0;
   std::string picId;
@@ -171,6 +182,7 @@ struct TempData_EventConfigList {
   std::vector<TempData_EventConfig> list;
 };
 
+// A slide of the gallery's banner strip.
 struct TempData_BannerConfig {
   int id = 0;
   std::string action;
@@ -189,6 +201,8 @@ struct TempData_BannerConfigList {
   std::vector<TempData_BannerConfig> list;
 };
 
+// Pictures that the server recommends to somebody who paints a certain picture. No screen shows those in
+// mysteryPicList.
 struct TempData_RecommendConfig {
   int picLength = 0;
   std::vector<TempData_GalleryPicture> picList;
@@ -207,12 +221,14 @@ struct TempData_GalleryRecomHot_Param {
   int resetDaysCount = 4;
   std::vector<ConditionData> conditions;
 };
+// A candidate for the hot pictures of the day.
 struct TempData_GalleryRecomHot_PicInfo {
   float score = 0;
   std::string picId;
   int unlockType = 0;
   std::vector<int> categoryIds;
 };
+// The candidates for the hot pictures of the day. Nothing is chosen if the rules (param) are missing.
 struct TempData_GalleryRecomHotConfig {
   std::optional<TempData_GalleryRecomHot_Param> param;
   std::vector<TempData_GalleryRecomHot_PicInfo> picList;
@@ -224,10 +240,12 @@ struct TempData_GalleryRecomHotConfig {
 struct TempData_GroupConfig {
   std::map<std::string, std::string> globalConfig;
 };
+// Texts of one language, by their keys.
 struct TempData_LanguageConfig {
   std::string version;
   std::map<std::string, std::string> dic;
 };
+// Whether the game may ask this player for a rating.
 struct TempData_CommentConfig {
   bool flag = false;
 };
@@ -236,10 +254,12 @@ REFLECT(TempData_CommentConfig, flag)
 // Records for pictures and rewards that a link gives
 
 enum class RedeemingRewardType : std::int32_t { Unknown = 0, Hint = 2, Bucket, Token, Picture, Npk };
+// A number of hints, buckets or other props that a link gives.
 struct TempData_RewardInfo {
   RedeemingRewardType rewardType{};
   int rewardCount = 0;
 };
+// The rewards of a link, with keys of the translated texts that describe them.
 struct TempData_RewardInfoConfig {
   int isPrivate = 0;
   std::string rewardTitleKey;
@@ -266,11 +286,13 @@ REFLECT(TempData_ConfirmReward, flag)
 
 // Records for events and the help page
 
+// An image file of a bulletin.
 struct buletImgAsset {
   std::string md5;
   std::string path;
 };
 REFLECT(buletImgAsset, md5, path)
+// The images that the server names for a bulletin. No screen shows them.
 struct bulletAsset {
   buletImgAsset img_bg;
   buletImgAsset img_content;
@@ -328,6 +350,7 @@ struct TempData_CounterReport {
 };
 REFLECT(TempData_CounterReport, success, cnt)
 
+// The number of a garden season and the packages that it needs.
 struct NetCommonConfigContentData {
   int season_number = 0;
   std::string season_main_package;
@@ -345,6 +368,7 @@ struct NetCommonConfigData {
   std::string extra_info;
 };
 REFLECT(NetCommonConfigData, start, end, id, type, config_json, content, extra_info)
+// The garden seasons that the server has announced.
 struct NetCommonConfigTotalData {
   int length = 0;
   std::vector<NetCommonConfigData> list;
@@ -353,6 +377,7 @@ REFLECT(NetCommonConfigTotalData, length, list)
 
 // Records for ads
 
+// Rules about ads for a group of players.
 struct TempData_AdStragetyInfo {
   int id = 0;
   std::string userSelect;  // userSelect, adControl and extra contain JSON
@@ -362,6 +387,7 @@ struct TempData_AdStragetyInfo {
 struct TempData_AdStragetyConfig {
   std::vector<TempData_AdStragetyInfo> configs;
 };
+// The ad campaign through which the player installed the game, for the usage reports.
 struct TempData_UserInstallCampaignInfo {
   std::string distinctId;
   std::string installSource;

@@ -20,6 +20,8 @@ struct RefreshNetGlobalConfigArgs {};
 struct BackToGameAndNeedShowAdPopViewArgs {
   std::string currentPaintPicNameID;
 };
+// Raised by PopRewardChecker when the player seems to be stuck. The painting screen then offers hints for a
+// video.
 struct TriggerPopRewardArgs {
   enum class Status : std::int32_t { Open, Refresh, Close };
 
@@ -30,25 +32,31 @@ struct TriggerPopRewardArgs {
 };
 struct UpdateNetTimeArgs {};
 struct PreEnterTomorrowArgs {};
+// Raised when a new day begins while the game is running.
 struct EnterTomorrowArgs {
   DateTime nowTime;
 };
 struct ReceiveFacebookLinkEventArgs {};
+// Raised when the player shares a picture or its video, even if the sharing then fails.
 struct SharePictureArgs {
   std::string picName;
   bool isVideo = false;
 };
+// Raised when a reward video has ended (success: it was watched to the end), and when an interstitial ad was
+// requested (success: the phone shows it).
 struct WatchAdFinishArgs {
   enum class AdType : std::int32_t { rewardVideo, interstitialAD };
 
   AdType adType{};
   bool suceess = false;
 };
+// Raised when the game switches between light and dark mode.
 struct UISkinChangedArgs {
   UISkinType oldSkinType{};
   UISkinType newSkinType{};
 };
 struct NetActivityDataChangedArgs {};
+// Raised when the list on the current page of the gallery is scrolled.
 struct GalleryPictureScrollValueChangedArgs {
   Vec2 lastScrollPos;
   Vec2 curScrollPos;

@@ -17,6 +17,7 @@ enum class PropChangedReason : std::int32_t;
 enum class PropType : std::int32_t;
 
 struct SaveGameDataCheckPointArgs {};
+// The old and the new number of one kind of prop, such as hints or tokens.
 struct PropCountChangedInfo {
   PropCountChangedInfo(PropType type, int count_old, int count_new)
       : count_old(count_old), count_new(count_new), type(type)
@@ -27,6 +28,7 @@ struct PropCountChangedInfo {
   int count_new;
   PropType type;
 };
+// Raised by UserPropDataProxy when the player has gained or used hints, tokens or other props.
 struct PropCountChangedArgs {
   std::vector<PropCountChangedInfo> changeList;
   PropChangedReason reason{};
@@ -45,6 +47,7 @@ struct PicFavouriteStatusChanged {
   std::string picNameID;
   bool isAdd = false;
 };
+// Raised when a picture is unlocked for good: by a video, a token, an event or the first painted area.
 struct PicUnlockByWatchVideoArgs {
   std::string picNameID;
 };
@@ -55,6 +58,7 @@ struct PicWatermarkRemovedArgs {
 struct JigsawWatermarkRemovedArgs {
   std::string jigsawId;
 };
+// Raised when a painting was saved, deleted or begun anew, even if it isn't finished.
 struct PlayerFinishedPicDataDirtyArgs {
   enum class DirtyType : std::int32_t { FinishPic, DeletePic };
 
@@ -62,6 +66,8 @@ struct PlayerFinishedPicDataDirtyArgs {
   bool isFinishedPic = false;
   DirtyType type{};
 };
+// Raised after a comparison of the finished pictures on this device with those in the account, if either
+// lacks some. pics_uploaded are added to the account, pics_downloaded to this device.
 struct SyncPicFinishArgs {
   std::vector<PicSyncInfo> pics_uploaded;
   std::vector<PicSyncInfo> pics_downloaded;
@@ -70,26 +76,36 @@ struct MyPictureSyncFinishArgs {};
 struct PicImageDamagedArgs {
   std::string picNameID;
 };
+// Raised when damaged or outdated thumbnails of a painting have been drawn again.
 struct PicDataRecoveredArgs {
   std::string picNameID;
 };
+// Raised by PlayerDataProxy after it has recorded a finished picture. isRepeat is true if the player had
+// already finished the picture before.
 struct RecordFinishPicArgs {
   std::string picNameID;
   int totalFinishCount = 0;
   bool isPure = false;
   bool isRepeat = false;
 };
+// Raised when a login succeeds, fails or is cancelled, and at the start of the game if the player is still
+// signed in. loginData is null unless the login has succeeded.
 struct PlayerLoginArgs {
   LoginResultType resultType{};
   const PlayerLoginData* loginData = nullptr;
 };
+// Raised when this device has synced with the player's account. Contains the time of the last change to the
+// account by any device.
 struct PlayerNetDataSyncDateChangedArgs {
   DateTime dateTime;
 };
+// Raised when the player blocks pictures, which hides them from the lists, or unblocks them.
 struct AddOrRemoveDislikePicArgs {
   bool isAdd = false;
   std::vector<std::string> picList;
 };
+// Raised when the classes of the gallery may have changed: by the server (isConfigChange) or because the
+// player has sorted them.
 struct PicClassListChangedArgs {
   bool isConfigChange = false;
 };
@@ -97,12 +113,15 @@ struct NotificationSysSettingStatusChangeArgs {};
 struct InnerVideoReadyDataChangedArgs {
   bool hasVideo = false;
 };
+// Raised when the player has finished a collection and when he takes the reward for it.
 struct FeatureRewardInfoChangedArgs {
   std::string featureId;
   FeatureRewardStatus oldStatus{};
   FeatureRewardStatus newStatus{};
 };
 struct FeatureConfigChangedArgs {};
+// Raised when the player reaches a tier of an achievement and when he takes the reward for it (isGahter).
+// isFresh is false if the tier was only found while loading or syncing records; then no notice appears.
 struct AchievementRewardInfoChangedArgs {
   AchievementRewardType type{};
   int picClassId = 0;
@@ -111,20 +130,26 @@ struct AchievementRewardInfoChangedArgs {
 };
 struct DailyPicRewardStatusChangedArgs {};
 struct NeedShowBulletinChangeArgs {};
+// Raised by each check whether card events end or begin. preActivityId is the event that has ended,
+// curActivityId the event that has begun, and -1 means none.
 struct FlipCardActivityStateChangedArgs {
   int preActivityId = 0;
   int curActivityId = 0;
 };
+// Raised when a task of the card event pays a token and when the player turns a card.
 struct FlipCardTokenChangedArgs {
   int activitiyId = 0;
   int oldCouunt = 0;
   int newCouunt = 0;
 };
+// Raised when a task of the card event is completed, paid or renewed for a new day, and when the player turns
+// a card.
 struct FlipCardTaskStatusChangedArgs {
   int activityId = 0;
 };
 struct EasterActivityDataChangedArgs {};
 struct EasterActivityGiftChangedArgs {};
+// Raised when scenes of the Easter event pass from one status to the next.
 struct EasterActivityLevelChangedArgs {
   EasterActivityLevelStatus old_Status{};
   EasterActivityLevelStatus new_Status{};
@@ -132,17 +157,23 @@ struct EasterActivityLevelChangedArgs {
 
   void AddID(int id) { ids.push_back(id); }
 };
+// Raised when the pet becomes available, is shown or is hidden, and after each sync of the paintings.
 struct PetSystemStateChangedArgs {
   PetModuleState_Main state_main{};
   PetModuleState_Sub state_sub{};
 };
+// Raised when the pet puts on clothes, when clothes are unlocked, and after each sync of the paintings.
+// changeList contains the IDs of clothes whose lock has changed.
 struct CurrenPetStateChangedArgs {
   CurrenPetStateChangedReason reason{};
   std::vector<int> changeList;
 };
+// Raised when the daily presents change: a new round has begun (configChanged), another present is due, or
+// the player has taken one.
 struct SignDataChangedArgs {
   bool configChanged = false;
 };
+// Raised when Valentine's week begins or ends, on each of its days, and when the player makes progress in it.
 struct ValentineSignDataChangedArgs {
   bool configChanged = false;
 };

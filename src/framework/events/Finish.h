@@ -48,6 +48,8 @@ struct PaintViewExitArgs {
   bool isAPScene = false;
   bool isStoryPic = false;
 };
+// Raised when the player leaves the page that shows a story's newly painted picture with its text. The finish
+// screen follows.
 struct FinishTransViewReadyExitArgs {
   std::string picName;
   // the picture in the transition window, from whose position the finish screen starts
@@ -83,26 +85,34 @@ struct JigsawFinishViewExitArgs {
   std::string picName;
   ExitReason exitReason{};
 };
+// Raised when the player presses a button of the large view, of a finish screen or of one of their pop-ups.
+// Handled by UILogicController.
 struct DetailViewBtnClickArgs {
   DetailBtnType btnType{};
   std::string picName;
   std::string groupId;  // only for a jigsaw: its group of pictures
   int roomCount = 0;
 };
+// Raised by UILogicController when the player restarts a picture. GameManager then opens the picture
+// unpainted.
 struct ClickRePaintArgs {
   bool isInGame = false;
   std::string nameId;
 };
+// Raised by UILogicController when the player deletes a painting. GameManager then removes the saved data.
 struct ClickDeleteMyPaintArgs {
   std::string picName;
 };
+// Raised after a painting was deleted, and when the player begins a picture anew.
 struct DeletePictureArgs {
   std::string picName;
 };
+// Raised after the paintings of all pieces of a jigsaw were deleted.
 struct DeletePictureGroupArgs {
   std::string groupId;
   PictureGroupType groupType{};
 };
+// Raised when the player chooses a frame for a picture, and once more when the window with the frames closes.
 struct FrameSelectedArgs {
   FrameType frameType{};
   bool isSelectViewClose = false;

@@ -4,12 +4,14 @@
 
 namespace vessa {
 
+// Raised while the player's data is loaded at the start. The progress ends with 1.
 struct InitDataLoadProgressArgs {
   float progress = 0;
 };
 struct DataReLoadProgressArgs {
   float progress = 0;
 };
+// Raised while a picture that the player wants to paint is read or downloaded.
 struct ImageDataLoadProgressArgs {
   bool isLoadFromNet = false;
   bool isOnStart = false;

@@ -33,49 +33,63 @@ enum class MultiPicFromType : std::int32_t {
 };
 enum class RecommendDataType : std::int32_t { ai, tag };
 
+// The server's texts for one language.
 struct FinishLoadLanguageConfigArgs {
   SystemLanguage languageKey{};
   std::shared_ptr<TempData_LanguageConfig> config;
 };
+// The slides of the gallery's banner strip.
 struct FinishLoadBannerConfigArgs {
   std::vector<TempData_BannerConfig> tempBannerList;
 };
+// The card events with all their pictures. Raised by FlipCardActivityProxy before it stores them.
 struct FinishLoadFlipCardRequestArgs {
   std::vector<TempData_FlipCardInfo> flipCardConfigList;
 };
+// The list of news.
 struct FinishLoadEventConfigArgs {
   LoadType loadType{};
   std::vector<TempData_EventConfig> tempEventList;
 };
+// The pictures and rewards of a link that the player has opened.
 struct FinishLoadFacebookPicConfigArgs {
   std::shared_ptr<TempData_FacebookPicConfig> config;
 };
+// The server's switches for this player, by name.
 struct FinishLoadGroupConfigArgs {
   std::map<std::string, std::string> globalConfig;
 };
+// A page of a gallery class. picClassId is -1 for tomorrow's pictures, which PreloadPictureManager requests.
 struct FinishLoadNetPictureDataListArgs {
   LoadType loadType{};
   bool isEnd = false;
   int picClassId = 0;
   std::vector<TempData_GalleryPicture> picList;
 };
+// A page of daily pictures. The events are raised even after a failure, then without pictures.
 struct FinishLoadDailyPictureListArgs {
   bool isEnd = false;
   LoadType loadType{};
   std::vector<TempData_DailyPicture> picList;
 };
+// Pictures that were requested by name. A long answer raises onFinishLoadPictureConfig once for each part,
+// and then onAfterFinishLoadPictureConfig with all pictures.
 struct FinishLoadPictureConfigArgs {
   MultiPicFromType fromType{};
   std::vector<TempData_GalleryPicture> picList;
 };
+// A page of the list of collections and stories.
 struct FinishLoadFeatureConfigArgs {
   bool isEnd = false;
   LoadType loadType{};
   std::vector<TempData_FeatureConfig> featureList;
 };
+// A single collection or story, requested by its ID.
 struct FinishLoadTargetFeatureConfigArgs {
   std::shared_ptr<TempData_FeatureConfig> featureConfig;
 };
+// The reward of a link, after the server has recorded that the player takes it. FacebookEventDataProxy then
+// pays it.
 struct FinishConfirmRewardArgs {
   std::string eventId;
   std::shared_ptr<TempData_RewardInfoConfig> rewardInfoConfig;
@@ -85,21 +99,26 @@ struct FinishLoadGalleryFirstListArgs {
   std::string allClassMap;
   std::vector<TempData_GalleryFirstList> allClassPicInfo;
 };
+// Pictures that the server recommends to somebody who paints the picture "picName".
 struct FinishLoadRecommendPictureArgs {
   std::string picName;
   RecommendDataType recommendDataType{};
   std::vector<TempData_GalleryPicture> picList;
   std::vector<TempData_GalleryPicture> mysteryPicList;
 };
+// Pictures that the server recommends to this player. valid_picList contains up to 18 that he hasn't painted
+// yet.
 struct FinishLoadPersonalRecommendDataArgs {
   std::vector<TempData_GalleryPicture> picList;
   std::vector<TempData_GalleryPicture> valid_picList;
 };
+// A page of the list of picture sets.
 struct FinishLoadSelectSetConfigArgs {
   bool isEnd = false;
   LoadType loadType{};
   std::vector<TempData_SelectSetConfig> setList;
 };
+// A single picture set, requested by its ID.
 struct FinishLoadTargetSelectSetConfigArgs {
   std::shared_ptr<TempData_SelectSetConfig> setConfig;
 };

@@ -6,6 +6,7 @@ namespace vessa {
 
 enum class NetworkStatus : std::int32_t { None, Slow, Normal };
 
+// Raised when the network goes away (None) or comes back (Normal).
 struct NetworkStatusChangedArgs {
   NetworkStatus status{};
 };

@@ -55,6 +55,7 @@ public:
   virtual void MoveToPicItem(const std::string& picName) { (void)picName; }
 };
 
+// Whether the player must watch a video or pay a token before he can paint a picture.
 struct PictureUnlockData {
   enum class UnlockType : std::int32_t { onlyVideo, notLock };
 
@@ -87,6 +88,8 @@ struct NormalPicClickExtraData {
   bool isRecommend = false;
 };
 
+// Raised when the player touches a picture in a list or follows a link to it. UILogicController then opens
+// the picture or offers to unlock it.
 struct PictureItemClickArgs {
   std::string picName;
   // Several rows share this object, so copy it before changing it.
@@ -104,33 +107,42 @@ struct PictureItemClickArgs {
     return extraData ? extraData->windowAgent : Ref<IPictureWindowAgent>();
   }
 };
+// Raised by UILogicController when the loading window is shown. GameManager then loads the picture.
 struct ClickEnterGameArgs {
   std::string nameId;
   bool isTopBanner = false;
   bool isVideoUnlockPic = false;
   bool isStory = false;
 };
+// Raised when the video that unlocks a picture begins, so that the picture is loaded meanwhile.
 struct ReadyWatchVideoToEnterPicArgs {
   std::string picName;
 };
+// Raised when the video that unlocks a picture has ended. The picture then opens, or stops loading if the
+// player didn't watch the video or chose another picture.
 struct FinishWatchVideoToEnterPicArgs {
   std::string picName;
   bool isWatchVideoSuccess = false;
 };
+// Raised by LoadingController when a picture is ready. UILogicController then shows the painting screen.
 struct LoadPaintPictureFinishedArgs {
   std::string picName;
   std::shared_ptr<IPaintRuntimeData> runtimeData;
   bool isDetectedBlackTexture = false;
 };
+// Raised when the player presses the back button of the loading window. GameManager stops loading the picture
+// and calls onResultReply.
 struct RequestExitLoadingViewArgs {
   std::string picName;
   std::function<void(bool mayLeave)> onResultReply;
 };
+// Raised when the loading window closes without opening the picture.
 struct LoadingViewExitArgs {
   enum class ExitReason : std::int32_t { ClickBack, LoadingFinish, LoadingFailed };
 
   ExitReason exitReason = ExitReason::LoadingFinish;
 };
+// Raised once, when the main window replaces the start screen.
 struct EnterGameViewArgs {
   bool isMainView = false;
 };
@@ -140,6 +152,8 @@ struct EnterDeepLinkPicArgs {
 struct EnterGameByRecoveryArgs {
   std::string picName;
 };
+// Raised when the player touches a picture of an earlier day in the daily list, just before
+// onPictureItemClick.
 struct DailyPictureItemClick_PreArgs {
   std::string picName;
 };

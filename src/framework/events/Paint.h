@@ -20,6 +20,7 @@ struct PaintPreProcessArgs {
   std::string paintTextureInfo;
   std::string paintColorInfo;
 };
+// Raised at each step of opening a picture, and when the picture can't be opened.
 struct PaintInitProcessArgs {
   enum class ProcessPhase : std::int32_t {
     LoadImageData,
@@ -33,18 +34,22 @@ struct PaintInitProcessArgs {
   bool isDamaged = false;           // true: the picture file is damaged, so loading it again won't help
   bool isRecordUnreadable = false;  // true: the player's painting exists but can't be read at the moment
 };
+// Raised one frame before onPaintInitFinish.
 struct PrePaintInitFinishArgs {
   std::string picNameID;
   bool isFinishPaint = false;
   int paintWidth = 0;
   int paintHeight = 0;
 };
+// Raised when a picture can be painted and its earlier progress is restored. The painting screen opens after
+// that.
 struct PaintInitFinishArgs {
   std::string picNameID;
   bool isFinishPaint = false;
   bool isDetectedBlackTexture = false;
   std::shared_ptr<IPaintRuntimeData> runtimeData;
 };
+// Raised when a colour of the palette was selected. A room group consists of all areas with that colour.
 struct SelectedRoomGroupArgs {
   enum class TriggerType : std::int32_t { Manual, FirstAutoSelected, AutoSelected };
 
@@ -54,11 +59,15 @@ struct SelectedRoomGroupArgs {
   TriggerType type{};
   std::shared_ptr<IPaintRuntimeData> runtimeData;
 };
+// Raised when the player holds an area of the picture. The painting screen then selects the colour of that
+// area.
 struct RoomLongPressArgs {
   int roomID = 0;
   int groupID = 0;
   bool isPainted = false;
 };
+// Raised for each area that is painted, and when the player touches an area that is already painted or has
+// another colour.
 struct PaintRoomArgs {
   PaintResultType result{};
   std::string picNameID;
@@ -69,28 +78,35 @@ struct PaintRoomArgs {
   bool isPaintAllGroup = false;
   std::shared_ptr<IPaintRuntimeData> runtimeData;
 };
+// Raised when all areas of a colour are painted.
 struct FinishRoomGroupArgs {
   std::string picNameID;
   int groupID = 0;
   std::shared_ptr<IPaintRuntimeData> runtimeData;
 };
+// Raised when the player touches a place without an area to paint, or touches the picture while no colour is
+// selected.
 struct PaintRoomHitFailedArgs {
   enum class FailedType : std::int32_t { NotHit, NoSelectedGroup, NotFindRoom };
 
   FailedType type{};
 };
+// Raised when no area is left to paint, before the last colour has spread and the picture is saved.
 struct PreFinishAllPaintArgs {
   std::string picNameID;
   bool isUseOriginalPicColors = false;
   bool isUseAPScene = false;
   std::shared_ptr<IPaintRuntimeData> runtimeData;
 };
+// Raised while a finished picture is being saved. What listeners save at once is written together with the
+// painting.
 struct FinishAllPaintArgs {
   std::string picNameID;
   bool isUseOriginalPicColors = false;
   bool isUseAPScene = false;
   std::shared_ptr<IPaintRuntimeData> runtimeData;
 };
+// Raised when all areas of an item that is hidden in the picture are painted. No picture has such items yet.
 struct PaintCollectionNewItemArgs {
   std::string picNameID;
   PicDataType picType{};
@@ -101,6 +117,7 @@ struct PaintCollectionNewItemArgs {
   Vec3 itemWorldPos;
   Vec2 itemScreenPos;
 };
+// Raised when a hint moves the view to an area that can be painted.
 struct PaintHintArgs {
   enum class HintResult : std::int32_t {
     HintSuccess_Free,
@@ -112,6 +129,7 @@ struct PaintHintArgs {
   int groupID = 0;
   HintResult result{};
 };
+// Raised when a picture is closed, after its painting was saved.
 struct ExitPaintArgs {
   std::string picNameID;
   bool isPainted = false;
@@ -119,6 +137,7 @@ struct ExitPaintArgs {
   float paintDuration = 0;
   std::shared_ptr<IPaintRuntimeData> runtimeData;
 };
+// Raised while a painting is being saved. What listeners save at once is written together with the painting.
 struct SavePaintedDataArgs {
   std::string picNameID;
   bool isFinishPaint = false;
@@ -133,18 +152,24 @@ struct ZoomChangedArgs {
   float scaleMin = 0;
   float scaleMax = 0;
 };
+// Raised in each frame in which the picture has been moved or zoomed.
 struct DragCtrlChangedArgs {
   bool isChangedByFocusTween = false;
 };
+// Raised when the areas of the selected colour are highlighted, and when no colour is selected any more
+// (groupID -1).
 struct HighlightRoomGroupChangedArgs {
   enum class ChangeType : std::int32_t { Show, Hide };
 
   int groupID = 0;
   ChangeType type{};
 };
+// Raised to show or hide the button with which the player returns to the view of the whole picture.
 struct NeedShowOrHideResetViewButtonArgs {
   bool isShow = false;
 };
+// Raised when the small overview of an enlarged picture appears, changes or disappears. viewport is the
+// visible part, in fractions of the picture.
 struct MinimapStateChangedArgs {
   bool isShow = false;
   std::shared_ptr<Texture> minimapTexture;

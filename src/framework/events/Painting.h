@@ -6,6 +6,8 @@ namespace vessa {
 
 // Events of the painting screen
 
+// Raised by the palette when a colour is selected, and when the player touches the selected colour again
+// (isRepeat).
 struct ClickColorBlockArgs {
   enum class TriggerType : std::int32_t { Manual, FirstAutoSelected, AutoSelected };
 
@@ -13,6 +15,7 @@ struct ClickColorBlockArgs {
   int groupId = 0;
   TriggerType triggerType{};
 };
+// Raised when the player uses a hint. PaintHint then moves the view to an area of the given colour.
 struct ClickHelpGameArgs {
   struct HintFinishArgs {
     bool success = false;
@@ -22,19 +25,25 @@ struct ClickHelpGameArgs {
   std::function<void(const HintFinishArgs&)> onHintFinish;
   bool isPaidByVideo = false;
 };
+// Raised when the player uses the bucket. It can also paint areas of other colours than the selected one,
+// groupId.
 struct UseBucketArgs {
   int groupId = 0;
   bool isPaidByVideo = false;
 };
+// Raised for each area that the bucket paints. PaintController chooses the largest area that is left of the
+// given colour.
 struct UseQuickPainterArgs {
   int groupId = 0;
   std::function<void(bool success)> onResult;
 };
 struct ClickResetEventArgs {};
+// The part of the screen between the bars of the painting screen, into which the picture has to fit.
 struct PaintAreaRectangleChanegedArgs {
   Rect screenRect;
   Rect screenRect_withoutTopUI;
 };
+// Raised when the player chooses another pattern for the areas of the selected colour.
 struct PaintHighlightTextureIndexSelectArgs {
   int index = 0;
 };

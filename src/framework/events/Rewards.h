@@ -8,12 +8,15 @@ namespace vessa {
 
 enum class FlipTagType : std::int32_t { Flip, Task, Reward };
 struct RewardAniWindowCloseArgs {};
+// Raised when the player switches the music on or off in the window of the card event.
 struct AcitivityFlipBgmStatusChangedArgs {
   bool status = false;
 };
+// Raised when the player has received the prize of the card event.
 struct UserClaimedReward_FlipCardArgs {
   int activityId = 0;
 };
+// Raised when the player selects another tab in the window of the card event.
 struct FlipTagItemClickArgs {
   FlipTagType type{};
 };

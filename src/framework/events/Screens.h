@@ -21,39 +21,47 @@ struct ChangePanelStartArgs {
   int lastShowingIndex = 0;
   int curShowingIndex = 0;
 };
+// Raised when the main window has finished sliding to another tab.
 struct ChangePanelEndArgs {
   GameMainPanelType lastMenuType{};
   GameMainPanelType curMenuType{};
   int lastShowingIndex = 0;
   int curShowingIndex = 0;
 };
+// Raised when another tab of the main window was selected, by the player or by the game.
 struct ClickBottomMenueArgs {
   int munueIndex = 0;
   BottomMainMenuType bottomMainMenue{};
 };
+// Raised to select a tab of the main window.
 struct RequestPageChangeArgs {
   GameMainPanelType type{};
 };
+// Raised after each check for new collections, news or sets, which are marked with a red dot.
 struct FeatureAndEventRedPointStatusChangedArgs {
   RedPointType type{};
   bool showRedPoint = false;
 };
 struct FeatureThemeDetailViewAfterShowArgs {};
+// Raised when the player closes the window of a collection or story.
 struct FeatureThemeDetailViewHandHideArgs {
   std::string featureId;
   StatisticsHelper::Sences_FeatureFunner openSource{};
 };
 struct PictureSetDetailViewAfterShowArgs {};
+// Raised when the player closes the window of a picture set.
 struct PictureSetDetailViewHandHideArgs {
   std::string id;
   StatisticsHelper::Sences_SelectSetFunner openSource{};
 };
+// Raised when the gallery moves to a class, but not when the player swipes to it.
 struct ClickMenueArgs {
   int classId = 0;
 };
 struct ChangePaintedTagArgs {};
 struct LongPressGuidePicChangedArgs {};
 struct CalendarCallWindowRequestScrollUpArgs {};
+// Raised when the player chooses a day in the calendar. The list of daily pictures then scrolls to that day.
 struct RequestDailyScrollToDtArgs {
   explicit RequestDailyScrollToDtArgs(DateTime dt) : dt(dt) {}
 

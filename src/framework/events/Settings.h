@@ -7,6 +7,7 @@ namespace vessa {
 // Events about changed settings, signing out, clearing the cache and quitting the game
 
 struct ApplicationQuiteBtnClickArgs {};
+// Raised when the player turns a switch of the settings window on or off.
 struct SettingValueChangedArgs {
   enum class SettingType : std::int32_t {
     removeWatermark,
@@ -26,6 +27,7 @@ struct SettingValueChangedArgs {
 };
 struct ClearCacheArgs {};
 struct FinishedQuestionnaireArgs {};
+// Raised when the player has asked to delete his account and the deletion has succeeded or failed.
 struct AccountLogoutFinishArgs {
   bool success = false;
 };

@@ -4,6 +4,7 @@
 
 namespace vessa {
 
+// Raised to show the player how many pictures are new in the current class of the gallery.
 struct RequestAddPicTipArgs {
   std::string str;
 };

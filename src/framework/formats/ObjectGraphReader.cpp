@@ -26,6 +26,7 @@ struct Value {
   int reference = 0;
 };
 
+// Description of a stored class. Its objects contain their values in the order of the members.
 struct Class {
   struct Member {
     std::string name;
@@ -36,6 +37,7 @@ struct Class {
   std::vector<Member> members;
 };
 
+// A stored object, list or array.
 struct Object {
   const Class* type = nullptr;  // null for an array
   std::vector<Value> values;

@@ -19,6 +19,7 @@ constexpr char systemLibrary[] =
     "mscorlib, Version=4.0.0.0, Culture=neutral, PublicKeyToken=b77a5c561934e089";
 constexpr int libraryId = 2;
 
+// The code and the class name that the format uses for a type of numbers.
 struct NumberName {
   Number number;
   const char* name;

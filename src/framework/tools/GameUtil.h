@@ -60,6 +60,7 @@ bool IsWifi();              // true if the game's server can be reached without 
 
 void ClearMemory(bool unloadUnusedAssets);
 std::string GetStreamingAssetsPathForWWW();
+// Position of a level: its stage and its place among the eight levels of the stage, both counted from 1.
 struct LevelNumber {
   int stage = 0;
   int subIndex = 0;
