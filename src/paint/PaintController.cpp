@@ -57,8 +57,6 @@ void PaintController::SetTex(std::shared_ptr<const Pixels> colorTex, std::shared
   m_isUseAPScene = false;
 }
 
-// Opening a picture
-
 void PaintController::StartPaint(std::function<void()> onFailed, bool needsColors)
 {
   if (m_state != State::None || !m_source)
@@ -136,7 +134,8 @@ Routine PaintController::BecomeReady(std::vector<StepInfo> restored)
     UIBridge::onAfterDeletePicture.Raise({.picName = m_picNameID});
   }
   m_state = State::Ready;
-  const Vec2Int size = GetPageSize();  // allocated now, because the finish needs it at once
+  // Creates the render target for the finished painting now, because the finish needs it at once.
+  const Vec2Int size = GetPageSize();
   RenderTarget::MakeSoon(size.x, size.y);
   if (m_isUseAPScene)
     WakeScene();
@@ -279,15 +278,12 @@ bool PaintController::GetIsFinishAllPaint() const
 }
 
 // Runs after all gestures are handled, so that a touch is visible in the same frame.
-
 void PaintController::OnLateFrame()
 {
   m_fillAnimation->PreTick(m_processor);
   m_fillAnimation->Tick(Clock::FrameTime());
   DrawLivePicture();
 }
-
-// Finishing a picture
 
 void PaintController::CheckFinishPaint()
 {
@@ -318,8 +314,6 @@ Routine PaintController::Finish()
   }
   Save(false);
 }
-
-// Positions and sizes
 
 void PaintController::SetPaintSizeType(PaintSizeType type)
 {
