@@ -19,8 +19,6 @@ void ToolGuide::OnInit()
   };
 }
 
-// Guide of the hint button
-
 void Panel_Guide_Hint::OnBeforeShow(UIWindowContextData* showData)
 {
   ToolGuide::OnBeforeShow(showData);
@@ -39,8 +37,6 @@ void Panel_Guide_Hint::OnUpdate()
   if (m_playerClick)
     Hide();
 }
-
-// Guide of the bucket
 
 void Panel_Guide_Bucket::OnInit()
 {
