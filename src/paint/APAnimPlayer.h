@@ -80,7 +80,8 @@ public:
 class APAnimPlayer_Skeletal : public APAnimPlayer {
 public:
   bool oneshot = false;
-  std::function<void()> onOneShotComplete;  // called at the end of an animation round, then cleared
+  // called when the animation next ends, then cleared; only if oneshot is true
+  std::function<void()> onOneShotComplete;
 
   void OnCreated() override;
   void Play() override;

@@ -35,8 +35,6 @@ bool APAnimationController::CanUseAPScene(const Bundle& bundle, const std::strin
   return !picNameID.empty() && bundle.GetName().substr(0, bundle.GetName().rfind('.')) == picNameID;
 }
 
-// Which rooms lie in which area
-
 namespace {
 
 // Returns for each row of the picture which columns are inside the outline, as pairs: the first column and
@@ -80,8 +78,8 @@ bool IsSeenIn(const Room& room, const std::vector<std::vector<int>>& rows, const
                              [&](const RoomPtr& inner) { return IsSeenIn(*inner, rows, grid); });
 }
 
-// Returns the IDs of the rooms inside each outline. Outline coordinates go from 0 to 1 across the picture.
-// Thread-safe.
+// Returns for each outline the IDs of the rooms that are at least partly inside. Outline coordinates go from
+// 0 to 1 across the picture. Thread-safe.
 std::vector<std::vector<int>> FindRooms(const std::vector<std::vector<Vec2>>& outlines,
                                         const PaintTextureData& data)
 {
@@ -101,8 +99,6 @@ std::vector<std::vector<int>> FindRooms(const std::vector<std::vector<Vec2>>& ou
 }
 
 }  // namespace
-
-// Loading
 
 void APAnimationController::LoadAPScene(PaintTextureDataPtr data, IsPainted isPainted,
                                         std::shared_ptr<const Bundle> bundle)
@@ -236,8 +232,6 @@ void APAnimationController::ReleaseAPScene()
   }
 }
 
-// Playing the areas
-
 void APAnimationController::OnPaintRoom(int roomID)
 {
   if (!m_isReady)
@@ -299,8 +293,6 @@ std::shared_ptr<Texture> APAnimationController::RenderWhole(Vec2Int size)
 {
   return IsAlive() ? m_sceneCamera->RenderWhole(size) : nullptr;
 }
-
-// The one-shot animation
 
 float APAnimationController::GetOneshotDuration() const
 {

@@ -26,9 +26,9 @@ class APSceneCamera;
 // it moves and zooms with the picture.
 class APAnimationController : public SceneSingleton<APAnimationController> {
 public:
+  using IsPainted = std::function<bool(int roomID)>;
   // Loads the scene and finds the rooms that lie in each of its areas. Areas whose rooms are all painted
   // start to play at once. If bundle is null, waits until GameAssetBackgroundLoader has loaded it.
-  using IsPainted = std::function<bool(int roomID)>;
   void LoadAPScene(PaintTextureDataPtr data, IsPainted isPainted,
                    std::shared_ptr<const Bundle> bundle = nullptr);
   void ReleaseAPScene();

@@ -67,7 +67,8 @@ void APPart::OnCreated()
   SetMesh(m_outline.empty() ? MakeRows(place, m_sprite->uv, sways ? rows : 1)
                             : MakeOutlined(place, m_sprite->uv, m_outline));
   SetMaterial(root->GetMaterial(sways));
-  m_sprite->texture->SetFilter(TextureFilter::Bilinear);  // faster, and flat colours look the same
+  // Bilinear filtering is faster than trilinear, and flat colours look the same.
+  m_sprite->texture->SetFilter(TextureFilter::Bilinear);
   Values().SetTexture("_MainTex", m_sprite->texture);
   if (sways) {
     Values().SetVector("_Sway", m_sway);

@@ -52,7 +52,8 @@ private:
   // How a plant or flag sways: x = distance (0: stands still), y = height above the object at which it moves
   // that far, z = period in seconds, w = delay in seconds.
   Vec4 m_sway;
-  float m_waves = 0;  // number of waves within that height; 0: leans to one side and back
+  // number of waves between the object and the height m_sway.y; 0: the part leans to one side and back
+  float m_waves = 0;
 
   REFLECT_FIELDS_FROM(APPart, MeshRenderer, m_sprite, m_at, m_outline, m_sway, m_waves)
 };

@@ -17,7 +17,7 @@ struct APFrameAnimData {
   AnimType animType = AnimType::PingPong;
   std::vector<std::string> textures;  // paths of the frames in the bundle
 
-  int GetFrame(int played) const;  // index of the image to show after so many steps
+  int GetFrame(int played) const;  // index of the image to show after this number of steps
   int GetRound() const;            // number of steps until the animation repeats
 };
 REFLECT_ENUM(APFrameAnimData::AnimType, Loop, PingPong)
@@ -27,10 +27,11 @@ REFLECT(APFrameAnimData, fps, animType, textures)
 // at a time, on a background thread, to save memory.
 class APTextureAnimAgent : public Component {
 public:
-  // Calls onFinish after one round, or when there is nothing to play. StopAndRelease() cancels the call.
+  // Calls onFinish after one round, or if the animation can't be loaded. StopAndRelease() cancels that call.
+  // Does nothing if the same animation is already loading or playing.
   void LoadAndPlayAnim(const std::string& picNameID, bool isColor,
                        std::function<void(bool hasPlayed)> onFinish);
-  void StopAndRelease();  // the element keeps the frame that it shows
+  void StopAndRelease();  // the UI element keeps showing its last frame
   bool IsMoving() const { return m_startAnim; }
   bool IsBusy() const { return m_isLoading || m_startAnim; }
 

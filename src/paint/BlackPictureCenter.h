@@ -7,6 +7,6 @@
 namespace vessa::BlackPictureCenter {
 
 bool CheckIsSetMipmap(std::string_view graphicsName);
-bool IsSetMipmap();  // for this device; call it on the main thread
+bool IsSetMipmap();  // whether pictures get mipmaps on this device; main thread only
 
 }  // namespace vessa::BlackPictureCenter

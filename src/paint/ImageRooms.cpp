@@ -11,8 +11,6 @@ bool PaintColorUtil::IsSameRGB(Color32 color1, Color32 color2, int diff)
          std::abs(color1.b - color2.b) <= diff;
 }
 
-// Finding colours
-
 static constexpr int sameColor = 2;
 
 void RoomColorCalculator::AddColor(Color32 color)
@@ -55,8 +53,6 @@ void CalcRoomColorAndValid(Room& room, const Pixels& colors, const GridCoreData&
   room.color = color.value_or(Color32(0, 0, 0));
 }
 
-// Finding centres
-
 // Returns for each pixel how many steps a square around it can grow inside its room, plus 1. Lines and pixels
 // without a room get 0. A pixel's square is at most one step larger than its neighbours', so two passes find
 // all sizes.
@@ -67,7 +63,9 @@ static std::vector<std::uint16_t> MeasureSquares(const GridCoreData& grid, const
   const auto isIn = [&](int x, int y, int room) {
     return grid.GetRoomID(x, y) == room && grid.lineFactors[grid.GetGridIndex(x, y)] <= clear;
   };
-  const auto measure = [&](int x, int y, int side) {  // from the neighbours that were measured before
+  // Returns the size of a pixel's square, from the neighbours that are already measured. side: 1 in the first
+  // pass, -1 in the second.
+  const auto measure = [&](int x, int y, int side) {
     const int room = grid.GetRoomID(x, y);
     int least = 0xfffe;
     for (const auto& [dx, dy] : {std::pair{-1, 0}, {-1, -1}, {0, -1}, {1, -1}}) {

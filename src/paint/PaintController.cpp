@@ -134,7 +134,8 @@ Routine PaintController::BecomeReady(std::vector<StepInfo> restored)
     UIBridge::onAfterDeletePicture.Raise({.picName = m_picNameID});
   }
   m_state = State::Ready;
-  const Vec2Int size = GetPageSize();  // allocated now, because the finish needs it at once
+  // Creates the render target for the finished painting now, because the finish needs it at once.
+  const Vec2Int size = GetPageSize();
   RenderTarget::MakeSoon(size.x, size.y);
   if (m_isUseAPScene)
     WakeScene();

@@ -64,9 +64,9 @@ public:
   enum class State : std::int32_t { None, ProcessingTexture, Ready, Finished };
   enum class PaintMode : std::int32_t { Normal, PaintAllGroupOnce, PaintAllGroupAlways };
 
-  // Opening and closing. Call ResetPaint() before the next picture starts.
+  // Sets the picture that the next StartPaint() opens. If a picture is open, call ResetPaint() first.
   void SetConfig(std::shared_ptr<const ImageData> data, const std::string& picNameID);
-  // Opens a picture that has no file, from an image in colours and an image of its lines.
+  // Like SetConfig(), for a picture without a file: takes an image in colours and an image of its lines.
   void SetTex(std::shared_ptr<const Pixels> colorTex, std::shared_ptr<const Pixels> lineTex,
               const std::string& picNameID);
   // true: the picture opens unpainted. Earlier progress stays on disk until the next save or until the
@@ -84,7 +84,8 @@ public:
   std::shared_ptr<RenderTarget> MakePicture(Vec2Int size) const;  // draws the painting without animations
   // Draws the painting with its animations, again in each frame while the caller keeps the returned target.
   std::shared_ptr<RenderTarget> GetLivePicture(Vec2Int size);
-  Vec2Int GetPageSize() const;  // size in pixels for the pages after the finish
+  // Returns the size in pixels at which the pages after a finished painting show it.
+  Vec2Int GetPageSize() const;
 
   void SetPaintMode(PaintMode mode) { m_paintMode = mode; }
   void LockPaintRoom(int roomID) { m_onlyCanClickRoomID = roomID; }  // touches on other rooms are ignored
@@ -98,13 +99,13 @@ public:
   static bool IsAutoSelectRoom();
 
   State GetCurrentState() const { return m_state; }
-  // whether it is an animated picture, even without its scene
+  // whether the open picture is an animated one; also true if its scene isn't loaded
   bool IsUseAPScene() const { return m_isUseAPScene; }
-  // whether the player has painted since the opening
+  // whether the player has painted something since the picture was opened
   bool IsPaintDirty() const { return m_steps.size() > m_restoredSteps; }
   bool HasUnsavedSteps() const { return m_steps.size() > m_savedSteps; }
   const std::string& GetCurrentPicNameID() const { return m_picNameID; }
-  // These functions return null unless the picture is ready or finished.
+  // This function and the next two return null unless the picture is ready or finished.
   PaintTextureData* GetCurrentPaintTextureData() const;
   PaintTextureDataPtr ShareCurrentPaintTextureData() const
   {
@@ -135,11 +136,10 @@ public:
   // Corners of the picture, clockwise from the lower left. Works for a hidden picture, too.
   std::array<Vec2, 4> GetScreenCorners() const;
 
-  // Touches
   PaintCheckResult CheckPaintPos(Vec2 screenPos) const;
   PaintCheckResult CheckPaintRoom(int gx, int gy) const;
-  // These functions paint all rooms of a colour, or its largest room. They return false if nothing can be
-  // painted.
+  // PaintRoomGroup() paints all remaining rooms of a colour, PaintBiggestRoom() only the largest. Both return
+  // false if no room of the colour is left.
   bool PaintRoomGroup(int groupID, bool playBucketEffect, Vec3 startWorldPos);
   bool PaintBiggestRoom(int groupID, bool animation);
   std::vector<Room*> GetRemainRoomsInGroup(int groupID) const;
@@ -149,7 +149,6 @@ public:
   void ShowHighlightRoomGroup(int groupID, bool isNewGroup);
   void HideHighlightRoomGroup();
 
-  // Saving
   void SaveRecordData();
   void CheckSave();  // saves record and thumbnails, if something was painted
 
@@ -170,7 +169,7 @@ private:
   static constexpr PaintOptions byPlayer{
       .tween = true, .checkRuntimeData = true, .callEvent = true, .record = true};
 
-  // Opening (PaintController.cpp)
+  // The next functions are implemented in PaintController.cpp.
   void OnProcessed(PaintTextureDataPtr data);
   void SetUpMaterial();
   Routine BecomeReady(std::vector<StepInfo> restored);
@@ -181,7 +180,7 @@ private:
   void WakeScene();
   void DrawLivePicture();
 
-  // Touches (PaintControllerTouch.cpp)
+  // The next functions are implemented in PaintControllerTouch.cpp.
   void OnPressUp(const Vec2& screenPos);
   void OnLongPress(const Vec2& screenPos);
   void OnAfterDragUpdate(const bool& dirty);
@@ -189,14 +188,14 @@ private:
   void PaintRooms(const std::vector<Room*>& rooms, const PaintCheckResult& click, PaintOptions options);
   bool CanTween() const;
 
-  // Saving (PaintControllerSaving.cpp)
+  // The next functions are implemented in PaintControllerSaving.cpp.
   void RestorePicSaveData(const std::vector<StepInfo>& steps);
   void Save(bool canPaintOn);
   void WriteRecord();
   void TellWork();
   void TellFinish();
 
-  // Requests of screens (PaintControllerRequests.cpp)
+  // The next functions are implemented in PaintControllerRequests.cpp.
   void SubscribeRequests();
   void OnClickColorBlock(const ClickColorBlockArgs& args);
   void OnClickReset(const ClickResetEventArgs& args);
@@ -207,7 +206,7 @@ private:
   void OnHighlightTextureSelect(const PaintHighlightTextureSelectArgs& args);
   void OnPaintAreaChanged(const PaintAreaRectangleChanegedArgs& args);
   void ExitPaint();
-  void BlinkHighlight();
+  void BlinkHighlight();  // in PaintControllerTouch.cpp; makes the rooms of the selected colour blink
 
   Ref<SceneObject> m_root;  // parent of all visible parts of the picture
   Ref<MeshRenderer> m_picRenderer;

@@ -246,8 +246,6 @@ bool PaintController::PaintBiggestRoom(int groupID, bool animation)
   return true;
 }
 
-// Selecting a colour
-
 bool PaintController::CanFocusRoom() const
 {
   const auto* const dragCtrl = GetSide<IPaintDragCtrl>();

@@ -31,7 +31,7 @@ public:
   void Complete(PaintProcessor& processor);  // ends all running fills at once
 
   bool IsFilling(int roomID) const;
-  Event<int> onFilled;  // a room is filled; the value is its ID
+  Event<int> onFilled;  // raised when a room is completely filled; the value is the room's ID
 
   void PreTick(PaintProcessor& processor);  // removes finished fills and frees their channels
   void Tick(float seconds);

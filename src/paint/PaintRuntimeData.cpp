@@ -15,7 +15,7 @@ void PaintRuntimeData::Initialize(const PaintTextureData& data)
   Clear();
   m_picNameID = data.picNameID;
   m_isWallpaper = data.IsWallpaper();
-  m_groups.push_back(nullptr);  // group IDs start at 1
+  m_groups.push_back(nullptr);  // index 0 stays empty, because group IDs start at 1
   for (const RoomGroupPtr& source : data.roomGroups) {
     const auto group = std::make_shared<RuntimeRoomGroup>();
     group->groupID = source->groupID;

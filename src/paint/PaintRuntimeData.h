@@ -56,8 +56,8 @@ public:
   void Initialize(const PaintTextureData& data);
   void Clear();
 
-  // Records the result of a touch. Does nothing if the room is already recorded as painted. callEvent:
-  // whether listeners are notified of the room, and of its colour if this was the colour's last room.
+  // Marks the room as painted if the result is Success; ignores a second Success for the same room.
+  // callEvent: whether listeners are notified of the touch, and of the colour if this was its last room.
   void OnPaintRoom(const Room& room, PaintResultType result, const PaintParamsInfo& info, bool callEvent);
 
   bool IsPainted(int roomID) const

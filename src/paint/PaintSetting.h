@@ -42,7 +42,7 @@ struct PaintSetting {
 
   void ApplyBgGrayFactorConfig(const std::string& text);  // a text that isn't a number counts as 0
 
-  static PaintSetting& Get();  // settings of the running game
+  static PaintSetting& Get();
 };
 
 }  // namespace vessa

@@ -46,7 +46,7 @@ struct PaintTextureData {
   Room* FindRoomAt(int gx, int gy) const;      // returns the enclosing room instead of a sub-room
   RoomGroup* GetRoomGroup(int groupID) const;  // null for unknown IDs
 
-  void ProcessData();  // must be called after a change of rooms
+  void ProcessData();  // updates m_roomsById; must be called after "rooms" has changed
 
 private:
   std::vector<Room*> m_roomsById;  // the index is the room ID; a sub-room's ID leads to its enclosing room
@@ -57,7 +57,7 @@ using PaintTextureDataPtr = std::shared_ptr<PaintTextureData>;
 // "stop" cancels the search.
 namespace RoomFinder {
 
-// Also fills grid.roomIDs. Invalid records are skipped and logged.
+// Returns the rooms sorted by ID, and fills grid.roomIDs. Invalid records are skipped and logged.
 std::vector<RoomPtr> FindRooms(const ImageMetaData& metaData, const RoomAreaData* areas, GridCoreData& grid,
                                bool extrudeOutline, const std::atomic<bool>& stop);
 // Finds the rooms of a picture without a file, from its image in colours.

@@ -44,7 +44,7 @@ public:
       for (int x = box.x; x < box.x + box.width; ++x)
         Add(y * m_width + x, colors + std::min(x >> m_colorShift, m_colors.width - 1) * 4, sum);
     }
-    // multiplying is faster than dividing
+    // Multiplying the three sums by this share is faster than dividing them.
     const unsigned share = (1u << 20) / unsigned(box.width * box.height) + 1;
     return Color32(sum[0] * share >> 20, sum[1] * share >> 20, sum[2] * share >> 20);
   }
@@ -53,7 +53,7 @@ private:
   void Add(int i, const std::uint8_t* color, int (&sum)[3]) const
   {
     const int share = m_paint[i * m_paintStep], strength = m_lines[i];
-    if (strength == 0 && share == 255) {  // the most frequent case
+    if (strength == 0 && share == 255) {  // a painted pixel without a line, the most frequent case
       for (int c = 0; c < 3; ++c)
         sum[c] += color[c];
       return;

@@ -45,10 +45,10 @@ private:
 
 namespace DataCacheHelper {
 
-// These functions free the pictures of list elements. The elements load them again when they are next
-// enabled.
+// Frees the pictures that lists and windows show, before the player paints. Each UI element loads its picture
+// again when it is next enabled.
 void ClearPicCache_OnStartPaint();
-// empty tTypes: all types
+// Frees one picture in all UI elements that show it. tTypes: only these types of textures; empty: all.
 void ClearPicCache(const std::string& picNameID, const std::vector<PicTextureType>& tTypes = {});
 
 }  // namespace DataCacheHelper

@@ -36,7 +36,7 @@ struct TextureProcessTask::Job {
 struct TextureProcessTask::Made {
   std::optional<Pixels> lines;
   std::optional<Pixels> originalColors;
-  // mipmaps, made here because the upload would take longer to make them
+  // mipmaps; made on the background thread, because making them during the upload would take longer
   std::vector<Pixels> lineLevels, colorLevels;
   PaintTextureDataPtr data;  // null on failure
   PictureDamage damage;
@@ -111,7 +111,6 @@ void TextureProcessTask::Process()
 }
 
 // Returns whether the lines cover every pixel, which means that the file is damaged.
-
 static bool IsSolid(const Pixels& lines)
 {
   const int step = BytesPerPixel(lines.format);

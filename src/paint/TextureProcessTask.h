@@ -57,10 +57,10 @@ private:
   static Routine WaitForTurn(Ref<TextureProcessTask> self);
   bool IsMyTurn() const;
   void Process();
-  void StopWork();  // a repair starts again later
+  void StopWork();  // Cancels the running job. A repair starts again when its turn comes.
   void Finish(Made made);
 
-  std::shared_ptr<const Job> m_job;           // shared with the background thread
+  std::shared_ptr<const Job> m_job;           // input of the background thread, which gets a copy
   std::shared_ptr<std::atomic<bool>> m_stop;  // set to true to cancel the job; null: no job is running
   int m_roomGroupCountLimit = -1;
   bool m_givesWay = false;

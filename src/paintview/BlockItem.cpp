@@ -30,14 +30,12 @@ float BlockItem::GetWidth() const
   return GetObject().GetRect().width * m_adjustNode->GetScale().x * m_scaleNode->GetScale().x;
 }
 
-// Appearance
-
 void BlockItem::Refresh(RuntimeRoomGroupPtr group)
 {
   m_group = std::move(group);
   m_isSelected = false;
   m_txt_id->SetText(std::to_string(m_group->groupID));
-  // a 4 looks off-centre otherwise
+  // Moves a 4 slightly to the left, because it looks off-centre otherwise.
   m_txt_id->GetObject().SetPosition({m_group->groupID == 4 ? -2.0f : 0.0f, 0});
   const Color color = m_group->color;
   const bool isLight = 0.299f * color.r + 0.587f * color.g + 0.114f * color.b > 0.5f;
@@ -84,9 +82,7 @@ void BlockItem::SetFinishStatus()
   m_scaleNode->Get<Image>()->m_takesTouches = false;
 }
 
-// Animations
-
-// Particles have a z-order of their own: draws them above the window.
+// Plays the particles above the window. Their z-order is independent of the window's.
 static void PlayOnTop(Particles& particles)
 {
   particles.SetOrder(particles.GetObject().GetAbove<Canvas>()->GetOrder() + 1);

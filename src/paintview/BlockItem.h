@@ -17,7 +17,7 @@ public:
   using Done = std::function<void()>;
 
   void SetOnClick(std::function<void(BlockItem&)> onClick) { m_onClick = std::move(onClick); }
-  void SetAdjustScale(float scale);  // smaller on wide screens
+  void SetAdjustScale(float scale);  // scale: below 1 on wide screens
   void Refresh(RuntimeRoomGroupPtr group);
   void RefreshFillAmount();
 
@@ -37,7 +37,9 @@ public:
 
   void OnCreated() override;
 
-  float detour = 0;  // distance from its new place when the palette was last laid out
+  // Distance in canvas units from the button's new place, measured when the palette starts to rearrange its
+  // buttons.
+  float detour = 0;
 
 private:
   void OnClick();

@@ -95,8 +95,6 @@ void BlockPanel::RefreshItemFillAmount(int groupID)
     item->RefreshFillAmount();
 }
 
-// Layout and scrolling
-
 void BlockPanel::Layout()
 {
   float x = m_margin;
@@ -149,7 +147,7 @@ bool BlockPanel::IsItemFullVisible(const BlockItem& item) const
   return left >= 0 && left + item.GetObject().GetRect().width <= GetViewWidth();
 }
 
-// A drag or another call interrupts the scrolling. onCentred is called in any case.
+// A drag or another call interrupts the scrolling. onCentred is called even then, but not after Clear().
 void BlockPanel::ScrollBy(float movement, Done onCentred)
 {
   const SceneObject& content = m_scrollRect->GetContent();
@@ -186,8 +184,6 @@ void BlockPanel::BringNeighbourIntoView(const BlockItem& item)
   const float left = GetLeft(neighbour), right = left + neighbour.GetObject().GetRect().width;
   ScrollBy(isLeft ? m_spaceX - left : GetViewWidth() - m_spaceX - right, nullptr);
 }
-
-// Selecting a colour
 
 void BlockPanel::OnClickItem(BlockItem& item)
 {
@@ -240,8 +236,6 @@ void BlockPanel::SelectItemByGroupId(int groupID, bool isManual)
   if (item && item != m_curSelItem.Get() && !item->IsFinish() && !IsPlayingAnimation())
     Select(*item, isManual, Trigger::Manual);
 }
-
-// Finishing a colour
 
 void BlockPanel::MoveItemToLast(BlockItem& item)
 {

@@ -27,7 +27,8 @@ public:
   bool IsItemFullVisible(const BlockItem& item) const;
   void RefreshItemFillAmount(int groupID);
 
-  // Functions that select a colour first raise onSelItem, then notify the painting.
+  // Selects the first unfinished colour. Like the next two functions, raises onSelItem first, then notifies
+  // the painting.
   void SelectFirstItem(bool isManual);
   void SelectNextItem(int index);  // deselects the current colour if all colours are finished
   void SelectItemByGroupId(int groupID, bool isManual);
@@ -35,8 +36,8 @@ public:
   Event<BlockItem*, bool /* isManual */> onSelItem;
 
   void AdjustItemToMiddle(const BlockItem& item, Done onFinish);
-  // Steps after a colour is finished: the check mark appears, the button flies to the end, the other buttons
-  // close the gap.
+  // First of three steps after a colour is finished: its check mark appears, its button flies to the end, and
+  // the other buttons close the gap.
   void PlayItemFinishAnimation(BlockItem& item, Done onFinish)
   {
     item.PlayFinishAnimation(std::move(onFinish));

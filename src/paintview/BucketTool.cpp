@@ -47,8 +47,6 @@ void BucketTool::OnWindowBeforeHide(UIWindowContextData*)
   m_isShow = false;
 }
 
-// The label of the button
-
 BucketState BucketTool::GetState() const
 {
   if (m_isFree)
@@ -90,8 +88,6 @@ void BucketTool::OnBucketGuide(const bool& isUsed)
   Refresh();
 }
 
-// Touching the button
-
 void BucketTool::OnClick()
 {
   PaintViewHost* const view = PaintViewHost::Instance();
@@ -129,7 +125,7 @@ void BucketTool::Pay()
       return use();
     if (use(true))
       Send_AddProp(Object_GetTool::paint_bucket, Source_AddProp::paint_bucket_ad);
-    else  // couldn't start, so the bucket is kept for later
+    else  // the bucket couldn't start, so the player keeps it for later
       DataHelper::AddPropCount(1, PropType::Bucket, PropChangedReason::FinishWatchVideo,
                                {.savesAtOnce = true});
     Send_UseTool(Object_UseTool::bucket, Status_UseTool::ad_ready);
@@ -148,8 +144,6 @@ void BucketTool::Pay()
                            .question = GetQuestion(),
                            .onVideoStart = [hasVideo] { *hasVideo = true; }});
 }
-
-// Running the bucket
 
 // Returns false if nothing can be painted now.
 bool BucketTool::StartBucket(bool isPaidByVideo)
@@ -179,7 +173,7 @@ void BucketTool::OnPaintRoom(const PaintRoomArgs& args)
 }
 
 // Called after each run, even a stopped one. If the run hasn't painted a single room, the player gets the
-// bucket back.
+// bucket back, unless it was free.
 void BucketTool::OnFinish()
 {
   if (std::exchange(m_owesRoom, false))

@@ -39,7 +39,7 @@ private:
   BucketState GetState() const;
 
   Ref<Button> m_btn_main;
-  Ref<UIWaveMask> m_maskCtrl;  // shows the progress of a run
+  Ref<UIWaveMask> m_maskCtrl;  // wave that shows how many of the rooms the bucket has already painted
   Ref<SceneObject> m_obj_mask;
   Ref<SceneObject> m_rect_txt;
   Ref<Text> m_txt_main;

@@ -13,8 +13,6 @@
 
 namespace vessa {
 
-// The progress bar
-
 void ClickPaintSlider::OnCreated()
 {
   Subscribe(UIBridge::onClickPaintCollectEnergyChange, &ClickPaintSlider::OnEnergyChange);
@@ -46,8 +44,6 @@ void ClickPaintSlider::Refresh(bool autoPlayEffect)
   process_record = share;
 }
 
-// The panel
-
 void ClickPaintDisplay::OnCreated()
 {
   Subscribe(UIBridge::onClickPaintRemainCountChange, &ClickPaintDisplay::OnRemainCountChange);
@@ -75,8 +71,6 @@ void ClickPaintDisplay::Cancel()
 {
   ClickPaintLogic::Instance()->CancelClickPaint();
 }
-
-// The painting window
 
 void PaintViewClickPaint::OnWindowBeforeShow(UIWindowContextData*)
 {

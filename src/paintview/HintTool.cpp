@@ -54,8 +54,6 @@ void HintTool::OnWindowBeforeHide(UIWindowContextData*)
   m_isNewUserMode = false;
 }
 
-// The label of the button
-
 void HintTool::ShowCount(int count)
 {
   using enum ZephTools::CoinsDisplayType;
@@ -97,8 +95,6 @@ void HintTool::OnShowProxyChanged(const ShowProxyChangedArgs&)
     m_counting = Tween(float(from), float(m_newCount), 0.4f, [this](float count) { ShowCount(int(count)); });
   });
 }
-
-// Touching the button
 
 void HintTool::OnClick()
 {
@@ -157,7 +153,7 @@ void HintTool::Pay()
     GamePrefs::SetBool(GamePrefsKey::IsActivatePopReward, true);
     if (use(true))
       Send_AddProp(Object_GetTool::hint, Source_AddProp::hint_ad);
-    else  // couldn't be used, so the hint is kept for later
+    else  // the hint couldn't be used, so the player keeps it for later
       DataHelper::AddPropCount(1, PropType::Hint, PropChangedReason::WatchVideo, {.savesAtOnce = true});
     Send_UseTool(Object_UseTool::hint, Status_UseTool::ad_ready);
     return true;
@@ -177,13 +173,12 @@ void HintTool::Pay()
                            .onVideoStart = [hasVideo] { *hasVideo = true; }});
 }
 
-// The hint's guide: shown once to players who have never used a hint.
-
 static bool HasEverUsedHint()
 {
   return Ask(&StatisticsProxy::GetUseHintTotalCount) > 0;
 }
 
+// Shows the guide to the hint button once, when a player who has never used a hint pauses for 3 seconds.
 void HintTool::OnPaintRoom(const PaintRoomArgs& args)
 {
   if (args.result != PaintResultType::Success || GlobalData::OfThisRun().IsInPaintGuide ||

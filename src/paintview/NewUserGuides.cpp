@@ -17,8 +17,6 @@
 
 namespace vessa {
 
-// Functions of all steps
-
 void NewUserBaseGuide::OnEnter(std::function<void()> onFinish)
 {
   Group& group = GetObject().GetOrAdd<Group>();
@@ -67,8 +65,6 @@ static PaintDragCtrl* GetDragCtrl()
       [](PaintController& controller) { return controller.GetSide<PaintDragCtrl>(); });
 }
 
-// Step 1: choose a colour
-
 void NewUserGuide1::Begin()
 {
   const PaintViewHost* const view = PaintViewHost::Instance();
@@ -90,8 +86,6 @@ bool NewUserGuide1::IsDone() const
   const PaintController* const controller = PaintController::InstanceNotAutoCreate();
   return controller && controller->GetCurrentSelectedGroupID() != -1;
 }
-
-// Step 2: paint the room in the spotlight
 
 void NewUserGuide2::Begin()
 {
@@ -181,8 +175,6 @@ bool NewUserGuide2::IsDone() const
   return m_isSkipped || (m_roomID != -1 && painting && painting->IsPainted(m_roomID));
 }
 
-// Step 3: zoom the picture
-
 void NewUserGuide3::Begin()
 {
   m_tipText->SetText(usesMouse ? "Turn the mouse wheel to see the whole picture"
@@ -212,7 +204,7 @@ void NewUserGuide3::End()
     UIBridge::onClickResetEvent.Raise({});
 }
 
-// The step is done after a change of 0.2, or at the smallest zoom.
+// The step is done when the zoom has changed by 0.2 or is at its smallest.
 void NewUserGuide3::OnZoomChanged(const ZoomChangedArgs& args)
 {
   m_hasZoomed |= std::abs(args.curSize - m_scale) >= 0.2f - 1e-4f || GetDragCtrl()->IsZoomedOut();
@@ -233,8 +225,6 @@ bool NewUserGuide3::IsDone() const
 {
   return m_hasZoomed && CInput::touchCount() == 0;
 }
-
-// Step 4: use a hint
 
 void NewUserGuide4::Begin()
 {

@@ -29,7 +29,7 @@ public:
 
 protected:
   virtual void Begin() = 0;
-  virtual bool IsDone() const = 0;  // called in each frame, from the first one on
+  virtual bool IsDone() const = 0;  // called in each frame after Begin(), until it returns true
   virtual void End() {}
   virtual bool ShowsHandAtOnce() const { return true; }
   SceneObject& GetHand() const { return *m_handRoot; }

@@ -11,7 +11,8 @@
 namespace vessa {
 
 static constexpr float digitHeight = 0.27f;  // in world units, at scale 1
-static constexpr int alwaysShown = 6;        // at least this many numbers are visible at every zoom
+// With RoomNumberShowType::AlwaysShowBigNumber, at least this many numbers are visible at every zoom.
+static constexpr int alwaysShown = 6;
 
 void NumberController::OnCreated()
 {

@@ -50,7 +50,8 @@ private:
   Ref<MeshRenderer> m_renderer;
   Ref<NumberHintEffect> m_hintEffect;
   std::shared_ptr<Mesh> m_mesh;
-  std::future<Font::FieldAtlas> m_drawnDigits;  // being drawn on a background thread until first needed
+  // digits that a background thread draws; invalid after TakeDigits()
+  std::future<Font::FieldAtlas> m_drawnDigits;
   Font::FieldAtlas m_digits;
   std::vector<Label> m_labels;  // labels sorted by colour
   int m_highlightedGroup = -1;

@@ -20,8 +20,6 @@ void PaintBucketEffectController::OnCreated()
   PoolManager::Instance()->PreInitPool(kTemplatePath_PaintBucketEffect);
 }
 
-// Grouping nearby rooms
-
 namespace {
 
 using Cluster = PaintBucketEffectController::BucketEffectPaintData;
@@ -85,8 +83,6 @@ auto PaintBucketEffectController::PartitionRooms(const std::vector<Room*>& rooms
     clusters = Partition(rooms, width, distance, i < attempts ? maxCount : rooms.size());
   return clusters;
 }
-
-// Flying drops
 
 bool PaintBucketEffectController::PlayEffect(const std::vector<Room*>& rooms, Vec3 startWorldPos, Color color,
                                              Paint onPaint)

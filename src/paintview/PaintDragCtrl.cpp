@@ -19,7 +19,7 @@ static constexpr double longPressTime = 0.5, flingTime = 0.2;
 // a pinch can exceed the zoom limits by these factors
 static constexpr float elasticMin = 0.6f, elasticMax = 1.7f;
 static constexpr float elasticTime = 0.2f;
-// in seconds; keeps a slow frame from making the zoom jump
+// Longest frame that counts for zooming, in seconds, so that a slow frame doesn't make the zoom jump.
 static constexpr float longestZoomFrame = 1 / 30.0f;
 
 bool PaintDragCtrl::IsReady() const
@@ -76,8 +76,6 @@ void PaintDragCtrl::TellChange()
   if (!IsFocusTweening())
     m_isChangedByFocusTween = false;
 }
-
-// One finger
 
 void PaintDragCtrl::UpdatePress()
 {
@@ -165,8 +163,6 @@ void PaintDragCtrl::TakeHold()
   if (m_dragEnable && !IsTweening(View::Finish))
     EndView();
 }
-
-// Two fingers
 
 // Returns whether several fingers are down. A second finger cancels a press, so that it doesn't paint.
 bool PaintDragCtrl::UpdatePinch()

@@ -37,8 +37,9 @@ public:
   void DoReset() override;
   void SetStartScale(PaintSizeType type, Vec2 rendererSize, const Rect& outer, const Rect& inner) override;
 
-  // Automatic movements of the view. A movement ends early if another one starts or the player grabs the
-  // picture. onFinish is called then, too, but not if DoReset() ends the movement.
+  // Moves the view back to where the picture opened. Like all automatic movements, this one ends early if
+  // another one starts or the player grabs the picture. onFinish is called then, too, but not if DoReset()
+  // ends the movement.
   void TweenResetView() override { TweenResetView(viewTime, nullptr); }
   void TweenResetView(float duration, Done onFinish)
   {
@@ -86,7 +87,7 @@ private:
   float GetSmallestScale() const { return scaleMin * m_startScale; }
   void TellChange();
 
-  // Fingers (PaintDragCtrl.cpp)
+  // The next functions are implemented in PaintDragCtrl.cpp.
   void UpdatePress();
   void HoldPress(Vec2 pointer);
   void Release(Vec2 pointer);
@@ -100,7 +101,7 @@ private:
   void TakeHold();
   Vec2 ToWorldSize(Vec2 pixels) const;
 
-  // Automatic movements (PaintDragCtrlViews.cpp)
+  // The next functions are implemented in PaintDragCtrlViews.cpp.
   bool IsTweening(View view) const { return m_view == view && m_viewTween.IsActive(); }
   void TweenToStart(View view, float duration, Done onFinish);
   void StartView(View view, float duration, std::function<void(float)> step, Done onFinish);
@@ -114,8 +115,8 @@ private:
   // Zoom limits of the open picture. scaleMin is relative to the scale at which the picture opens.
   float scaleMin = 1, scaleMax = 10;
   float scaleSpeed_Min = 0.3f, scaleSpeed_Max = 0.6f;
-  bool autoZoomOnFirstClick =
-      false;  // whether a new player's very first touch zooms in, to show that pictures can be zoomed
+  // Whether a new player's very first touch zooms in, to show that pictures can be zoomed.
+  bool autoZoomOnFirstClick = false;
   float autoZoomScale = 2;
   MoveInfo moveInfo;
   ClampInfo clampInfo_11, clampInfo_12;
@@ -127,7 +128,7 @@ private:
   float m_flingSpeed = 0;
   bool m_dragEnable = true;
   bool m_longPressEnable = true;
-  bool m_isAlreadyClicked = false;  // these three flags are about the open picture
+  bool m_isAlreadyClicked = false;  // this flag and the next two are reset when the picture is closed
   bool m_isAlreadyZoomed = false;
   bool m_isAlreadyFocused = false;
 

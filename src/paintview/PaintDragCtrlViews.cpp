@@ -37,8 +37,6 @@ void PaintDragCtrl::DoReset()
   ApplyScale(m_initialScale);
 }
 
-// Position and zoom
-
 void PaintDragCtrl::ApplyScale(float scale)
 {
   GetObject().SetScale(scale);
@@ -70,8 +68,6 @@ void PaintDragCtrl::ClampPosition()
   position.y = clamp(position.y, info.down - beyond.y, info.up + beyond.y);
   GetObject().SetLocalPosition(position);
 }
-
-// Automatic movements
 
 void PaintDragCtrl::StartView(View view, float duration, std::function<void(float)> step, Done onFinish)
 {

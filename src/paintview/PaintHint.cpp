@@ -36,8 +36,6 @@ bool PaintHint::CanHint(int groupID) const
   return GetController().CanFocusRoom() && FindHintRoom(groupID);
 }
 
-// Finding a room
-
 static bool IsOnScreen(const PaintController& controller, const GridCoreData& grid, const Room& room)
 {
   const Camera* const camera = Camera::Main();
@@ -65,8 +63,6 @@ Room* PaintHint::FindHintRoom(int groupID) const
   }
   return best;
 }
-
-// Showing a hint
 
 void PaintHint::OnClickHelpGame(const ClickHelpGameArgs& args)
 {
@@ -101,8 +97,6 @@ void PaintHint::PlayEffect(int roomID)
   if (auto* const numbers = GetController().GetSide<INumberController>())
     numbers->PlayHintEffect(roomID);
 }
-
-// Events after which the last hint can't be repeated
 
 void PaintHint::OnPaintInitFinish(const PaintInitFinishArgs& args)
 {

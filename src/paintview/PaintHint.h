@@ -45,7 +45,8 @@ private:
   void Forget() { m_lastHintRoomID = -1; }
 
   int m_lastHintRoomID = -1;  // -1: no hint can be repeated
-  int m_usedHintCount = 0;    // these two counts include earlier sessions of this picture
+  // Numbers of hints and buckets used on this picture, including earlier sessions.
+  int m_usedHintCount = 0;
   int m_usedBucketCount = 0;
 
   REFLECT_FIELDS(PaintHint)

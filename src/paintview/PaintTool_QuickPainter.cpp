@@ -35,8 +35,6 @@ void PaintTool_QuickPainter::OnCreated()
   Subscribe(GameSystem::onBeforeQuit, &PaintTool_QuickPainter::OnBeforeQuit);
 }
 
-// Running the bucket
-
 // Returns the unfinished colours: the selected one, those to its right, then those to its left, nearest
 // first.
 static std::vector<int> GetPaintOrder(const BlockPanel& palette)
@@ -130,8 +128,6 @@ void PaintTool_QuickPainter::End()
   if (const Done onFinish = std::exchange(m_onFinish, nullptr); onFinish && m_from)
     onFinish();
 }
-
-// Flying drops
 
 // Returns the control point of a drop's curve. The drops curve to the left and right in turn.
 static Vec2 GetBend(Vec2 start, Vec2 end, int number)

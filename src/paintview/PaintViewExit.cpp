@@ -71,8 +71,6 @@ void PaintViewExit::TellBefore()
   UIBridge::onBeforePaintViewExit.Raise(m_args);
 }
 
-// After the last room
-
 void PaintViewExit::OnPreFinishAllPaint(const PreFinishAllPaintArgs& args)
 {
   if (IsLeaving())
@@ -86,7 +84,7 @@ void PaintViewExit::OnPreFinishAllPaint(const PreFinishAllPaintArgs& args)
 
 void PaintViewExit::ReadyExit()
 {
-  PopRewardChecker::Instance()->StopCheck();  // the player needs no more hints
+  PopRewardChecker::Instance()->StopCheck();  // a finished picture needs no more offers of hints
   GetObject().Get<PaintViewCloseBtnComp>()->OnPaintViewReadyExit();
   m_topBar->SetActive(false);
   m_bottomPanel->SetActive(false);
@@ -128,8 +126,6 @@ void PaintViewExit::ClickNext()
     Exit(ExitReason::ClickNext, true);
 }
 
-// Going back
-
 bool PaintViewExit::CanGoBack() const
 {
   return m_stage == Stage::Open && !GetWindow()->IsLock();
@@ -149,7 +145,7 @@ void PaintViewExit::ClickBack()
   });
 }
 
-// Runs the step once: when the returned function is called, but after "latest" seconds at the latest.
+// Runs the step once: when the returned function is called, or after "latest" seconds if that comes first.
 std::function<void()> PaintViewExit::Next(Step step, float latest)
 {
   const auto go = [self = Ref<PaintViewExit>(this), step, number = ++m_step] {

@@ -27,7 +27,7 @@ private:
   using Step = void (PaintViewExit::*)();
   enum class Stage : std::int32_t {
     Open,
-    Finishing,  // the last room is painted and the end of the picture is playing
+    Finishing,  // the last room is painted, and the picture's last animations are playing
     Leaving,
     Told  // the screen is closing, and onBeforePaintViewExit was raised
   };
@@ -41,8 +41,8 @@ private:
   void ClickNext();
   void Exit(ExitReason reason, bool isAPScene);
 
-  // Steps after the back button: the view moves to the whole picture, a copy replaces the picture, and the
-  // copy flies into the list.
+  // The next functions are for the back button: the view moves to the whole picture, a copy replaces the
+  // picture, and the copy flies into the list.
   bool CanGoBack() const;
   void GoBack();
   void ShowTransition();

@@ -10,7 +10,7 @@ namespace vessa {
 // each picture until the game is closed.
 class Panel_BlackPictureTipView : public DialogWindow {
 public:
-  // Returns false if the player has already seen the dialog for this picture.
+  // Returns false if no dialog opens, such as the second time for the same picture.
   static bool TryShowView(const std::string& picName, std::function<void()> onClose = {});
 
   void OnBeforeShow(UIWindowContextData* showData) override;

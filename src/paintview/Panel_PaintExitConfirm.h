@@ -25,7 +25,7 @@ public:
 private:
   void Choose(bool leaves);
 
-  Ref<SceneObject> m_btn_no;  // leaves the picture; any other button stays
+  Ref<SceneObject> m_btn_no;  // leaves the picture; all other buttons only close the dialog
   Ref<LocalizationAgent> m_description;
   Answer m_action;
 

@@ -42,8 +42,6 @@ void Panel_PaintView::OnInitEnd()
   m_commonTip->Init();
 }
 
-// Sizes and visibility
-
 float Panel_PaintView::GetBlockPanelBottomDistance() const
 {
   return GameHelper::GetPaintViewBottomSpaceSmart();
@@ -98,8 +96,6 @@ void Panel_PaintView::SendPaintArea()
   const Vec2 high = canvas->WorldToScreen(top[2]), highInner = canvas->WorldToScreen(top[3]);
   UIBridge::onPaintAreaRectangleChanged.Raise({Rect::Between(low, high), Rect::Between(low, highInner)});
 }
-
-// Opening and closing
 
 void Panel_PaintView::OnBeforeShow(UIWindowContextData* showData)
 {

@@ -44,7 +44,7 @@ public:
   float GetBottomPanelHeight() const override;
 
 private:
-  // Opening and closing (Panel_PaintView.cpp)
+  // The next functions are implemented in Panel_PaintView.cpp.
   void SubscribeToAll();
   void Adapt();
   void FillPalette();
@@ -52,7 +52,7 @@ private:
   void CountStay();
   void SendPaintArea();
 
-  // Reactions to painting (Panel_PaintViewFeedback.cpp)
+  // The next functions are implemented in Panel_PaintViewFeedback.cpp.
   void OnPaintRoom(const PaintRoomArgs& args);
   void OnFirstPaint(const IPaintRuntimeData& data);
   void OnPaintRoomHitFailed(const PaintRoomHitFailedArgs& args);
@@ -79,7 +79,7 @@ private:
   Ref<Image> m_progress;
   Ref<SceneObject> m_percent, m_percentOnTablets;
   Ref<Text> m_lb_progress;
-  Ref<SceneObject> m_notice;  // notice on a picture that was already complete
+  Ref<SceneObject> m_notice;  // shown if the picture was already complete when it was opened
 
   std::string m_picName;
   bool m_isInNewUserGuide = false;

@@ -14,8 +14,6 @@
 
 namespace vessa {
 
-// Painting a room
-
 void Panel_PaintView::ShowProgress(float progress, float seconds)
 {
   m_progressTween.Kill();
@@ -53,8 +51,6 @@ void Panel_PaintView::OnFirstPaint(const IPaintRuntimeData& data)
   Send_Act_Like_Pic_WithCheckInLike(Action_Act_Like_Pic::start, m_picName);
   Liquidity::CheckPictureAction(Action_LiquidityPicRecord::start, m_picName);
 }
-
-// Picking a colour
 
 void Panel_PaintView::OnPaintRoomHitFailed(const PaintRoomHitFailedArgs& args)
 {
@@ -100,8 +96,6 @@ void Panel_PaintView::OnHighlightChanged(const HighlightRoomGroupChangedArgs& ar
     m_blockPanel->UnSelectCurItem();
 }
 
-// Finishing a colour
-
 void Panel_PaintView::OnFinishRoomGroup(const FinishRoomGroupArgs& args)
 {
   GameSoundHelp::PlaySound2D("finish", 1);
@@ -143,8 +137,6 @@ void Panel_PaintView::SelectNextColour(const BlockItem& finished, int index)
   else
     PaintController::Instance()->HideHighlightRoomGroup();
 }
-
-// The button that resets the view
 
 void Panel_PaintView::OnResetButton(const NeedShowOrHideResetViewButtonArgs& args)
 {

@@ -27,7 +27,8 @@ private:
   Ref<SceneObject> m_root;
   Ref<Button> m_btn;
   Ref<Image> m_progress;
-  Maybe<SceneObject> m_placeInTopBar;  // place for square pictures on tablets, which cover the usual place
+  // the button's parent on tablets with a square picture, which covers the usual place
+  Maybe<SceneObject> m_placeInTopBar;
   bool m_isInTopBar = false;
   Vec2 m_originPosition;
   int m_shownPopRewardCount = 0;  // offers since the painting screen opened

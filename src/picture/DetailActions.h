@@ -6,8 +6,8 @@
 
 namespace vessa {
 
-// Actions that all screens with a large picture have in common: they handle likes themselves, and report each
-// button to the statistics and to UILogicController.
+// Reactions to the buttons that all screens with a large picture have in common. Like() saves the like
+// itself; Report() informs the statistics and UILogicController, which handles the other buttons.
 struct DetailActions {
   std::string picName;
   StatisticsHelper::Status__V_Detail_Page status{};

@@ -3,8 +3,8 @@
 #include "engine/base/Math.h"
 #include "framework/Engine.h"
 
-// Sizes and positions of pictures on all screens that show one large, in canvas units. They are the same
-// everywhere, so that a picture doesn't jump when the screen changes.
+// Sizes and positions for all screens that show a large picture, in canvas units. They are the same
+// everywhere, so that the picture doesn't jump when the screen changes.
 namespace vessa::DetailViewLayoutUtil {
 
 inline constexpr Vec2 padding{40, 40};  // total space around the picture, both sides together

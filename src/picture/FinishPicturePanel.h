@@ -14,7 +14,7 @@ public:
   // can't be played.
   void Replay(const std::string& picName, bool isFinished, std::function<void()> onFinish);
   void SkipReplay();  // can be called at any time, even while the replay is loading
-  // Loads the replay and shows its empty picture. The caller continues from there.
+  // Loads the replay and shows the unpainted picture. After that, onReady can start the replay or record it.
   void PrepareReplay(const std::string& picName, std::function<void(bool success)> onReady);
   void ShowHighPicture();  // replaces the replay at once
   std::shared_ptr<Texture> GetShownTexture() const;

@@ -20,7 +20,7 @@ public:
   using Progress = std::function<void(float progress)>;
 
   GameStartLoadBackupAssetsController();  // deletes the files of the last run
-  // Calls onFinish once, unless Abort() is called before.
+  // Calls onFinish once, unless Abort() is called before. At least one of the images must be requested.
   void LoadBackupTextures(const std::string& picNameID, bool loadLineTex, bool loadColorTex, Finish onFinish,
                           Progress onProgress);
   void Abort();

@@ -57,7 +57,7 @@ void PaintPlaybackController::TakePicture(PaintTextureDataPtr data, Answer onFin
   m_processor.Create(m_data, prepare, false);
 }
 
-// Waits until the textures are uploaded, so that the replay starts with a complete empty picture.
+// Waits until the textures are uploaded, so that the replay starts with the complete unpainted picture.
 Routine PaintPlaybackController::Prepare(Answer onFinish)
 {
   while (Application::GetOptions().drawing != Drawing::None && !m_processor.IsUploaded())
@@ -241,8 +241,6 @@ void PaintPlaybackController::BreakAndResetPlayback()
   m_picNameID.clear();
   m_state = State::None;
 }
-
-// Functions for screens
 
 void PaintPlaybackHelper::Preprocess(const std::string& picNameID, PaintPlaybackController::Answer onFinish)
 {

@@ -20,8 +20,8 @@ namespace fs = std::filesystem;
 
 static constexpr int filmSpeed = 30;  // frames per second
 
-static PerRun<WorkQueue>
-    worker;  // a single thread, so that the files of one video are written before the next video begins
+// Uses a single thread, so that the files of one video are written before the next video begins.
+static PerRun<WorkQueue> worker;
 
 int PaintPlaybackRecordContextData::CountPaintFrames(std::size_t steps) const
 {
@@ -64,7 +64,8 @@ PaintPlaybackFrameRenderer::~PaintPlaybackFrameRenderer()
   m_routine.Stop();
   if (!m_isOver)
     SDKManager::Instance()->StopRecordAction();
-  worker->Run([folder = GetFolder()] {  // the frames take more space than all paintings
+  // Deletes the frames, because they take more space than all paintings.
+  worker->Run([folder = GetFolder()] {
     std::error_code error;
     fs::remove_all(folder, error);
   });

@@ -24,9 +24,9 @@ struct PaintPlaybackRecordContextData {
   int CountPaintFrames(std::size_t steps) const;
 };
 
-// Records a replay as numbered JPEG files: the finished picture, the empty one, and how it is painted. Each
-// frame is read back from the GPU one game frame after it was drawn, and written on a background thread. The
-// destructor cancels an unfinished recording and deletes the files.
+// Records a replay as numbered JPEG files: the finished picture, the unpainted one, and how it is painted.
+// Each frame is read back from the GPU one game frame after it was drawn, and written on a background thread.
+// The destructor cancels an unfinished recording and deletes the files.
 class PaintPlaybackFrameRenderer : public Tracked {
 public:
   // The replay must be in State::Ready.

@@ -159,7 +159,8 @@ struct Work {
   PaintedImages::Match images{};
 };
 
-// Returns the works whose thumbnails don't match. Reads files, so it must run on a background thread.
+// Returns the paintings whose thumbnails don't match their record. Reads files, so it must run on a
+// background thread.
 std::vector<Work> FindToMend(std::vector<Work> works)
 {
   std::erase_if(works, [](Work& work) {
@@ -186,8 +187,8 @@ bool IsWorthLoading(const Work& work)
                                               ToAspect(DataHelper::IsWallpaperPic(work.picNameID)));
 }
 
-// Repairs works whose picture is on this device first, then those that need a download. Both groups start
-// with the newest work.
+// Repairs paintings whose picture is on this device first, then those that need a download. Both groups start
+// with the newest painting.
 Routine MendWorks(Ref<const Tracked> owner)
 {
   constexpr std::size_t checksInFrame = 100;
@@ -229,7 +230,7 @@ struct Starts : Tracked {
     GameResponse::Data::onPicImageDamaged.Subscribe(this, &Starts::OnPicImageDamaged);
   }
   void OnDataInitFinish(const DataInitFinishArgs&) { RoutineRunner::DoRoutine(this, MendWorks(this)); }
-  // A thumbnail can't be read, although the check at the start found nothing wrong.
+  // Called when a thumbnail can't be read, although the check at the start found nothing wrong.
   void OnPicImageDamaged(const PicImageDamagedArgs& args)
   {
     if (damaged.insert(args.picNameID).second)

@@ -17,16 +17,16 @@ struct PaintTextureData;
 namespace PaintRecoverTools {
 
 // Returns the steps of a finished picture. Rooms without a step are added at the end, and the completed
-// record is saved.
+// record is saved, unless the old one can't be read.
 std::vector<StepInfo> GetCompleteSteps(const std::string& picNameID, const PaintTextureData& data);
 
 // Draws both thumbnails again from the record while the player waits. onFinish gets true if thumbnails and
 // record are written. If the disk is full, the thumbnails can still be shown, and
 // DataHelper::IsPicShouldRecover() returns false.
 void RecoverPic(Ref<const Tracked> owner, const std::string& picNameID, std::function<void(bool)> onFinish);
+using OnEach = std::function<void(const std::string& picNameID, bool success)>;
 // Repairs several pictures, one after another. After a first network timeout, the remaining pictures are
 // loaded only from this device.
-using OnEach = std::function<void(const std::string& picNameID, bool success)>;
 void RecoverPics(Ref<const Tracked> owner, std::vector<std::string> picNames, OnEach onEach,
                  std::function<void()> onFinish);
 // Repairs only those pictures whose thumbnails don't match the saved painting. Calls onFinish even if some

@@ -70,8 +70,6 @@ void Panel_FinishView::SetLayout(const DetailViewLayoutUtil::Layout& layout)
   m_bottomLayout->SetSpacing(layout.buttonSpace);
 }
 
-// Opening
-
 void Panel_FinishView::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)
 {
   BaseDoEnterAniation(std::move(onComplete));
@@ -102,8 +100,6 @@ void Panel_FinishView::PayForDayBefore()
     ScreenOpeners::ShowDailyRewardTip(DailyRewardTipViewType::paintFinish);
 }
 
-// The replay
-
 void Panel_FinishView::OnReadyReplay()
 {
   m_otherPanel->SetActive(false);
@@ -121,8 +117,6 @@ void Panel_FinishView::ReplayFinishPicture()
   OnReadyReplay();
   m_finishPicPanel->Replay(m_viewData.picName, true, [this] { OnReplayFailOrFinish(); });
 }
-
-// Buttons
 
 void Panel_FinishView::SendDetailBtnClickMsg(DetailBtnType btnType)
 {
@@ -177,8 +171,6 @@ void Panel_FinishView::OnPicWatermarkRemoved(const PicWatermarkRemovedArgs& args
     m_waterMarkPanel->Hide(true);
 }
 
-// Closing
-
 void Panel_FinishView::OnContinueBtnClick()
 {
   if (IsLock() || !IsShown())
@@ -226,8 +218,6 @@ void Panel_FinishView::OnBeforeHide(UIWindowContextData*)
   PaintPlaybackHelper::BreakAndResetPlayback();
   m_finishPicPanel->ShowHighPicture();
 }
-
-// Panel_PaintFinish: music, pet and recommended pictures
 
 void Panel_PaintFinish::OnInitEnd()
 {

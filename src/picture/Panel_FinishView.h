@@ -31,7 +31,7 @@ public:
   void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;
 
 protected:
-  // Functions that derived windows override. An override that only adds something also calls the base
+  // Derived windows override the next functions. An override that only adds something also calls the base
   // function.
   virtual void AdjustPicSizeAndFrame();
   virtual void SetBtnStatus(const std::string& picName, bool isWallpaper);
@@ -41,7 +41,6 @@ protected:
   virtual void OnContinueBtnClick();
   virtual void SendDetailBtnClickMsg(DetailBtnType btnType);
 
-  // Functions for derived windows.
   void SetLayout(const DetailViewLayoutUtil::Layout& layout);
   void ReplayFinishPicture();
   void Exit(PaintFinishViewExitArgs::ExitReason reason);

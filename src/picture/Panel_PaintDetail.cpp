@@ -130,8 +130,6 @@ void Panel_PaintDetail::OnUpdate()
   m_otherPanel->SetActive(m_showsOthers || isLong);
 }
 
-// Buttons
-
 void Panel_PaintDetail::OnClickButton(SceneObject& button)
 {
   if (&button == &m_picturePanel->GetButton().GetObject()) {
@@ -204,8 +202,6 @@ void Panel_PaintDetail::Confirm(const std::string& title, DetailBtnType type)
                                            .noBtnStr = "No",
                                            .action = answer});
 }
-
-// Closing
 
 void Panel_PaintDetail::OnBeforeHide(UIWindowContextData*)
 {

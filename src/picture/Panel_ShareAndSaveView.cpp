@@ -45,7 +45,7 @@ void Panel_ShareAndSaveView::OnBeforeShow(UIWindowContextData* showData)
   UIBridge::onShareAndSaveViewOpenOrClose.Raise(true);
 }
 
-// Places the picture as on all other screens that show one large.
+// Places the picture and the buttons as on all other screens with a large picture.
 void Panel_ShareAndSaveView::Adapt()
 {
   using namespace DetailViewLayoutUtil;
@@ -67,8 +67,6 @@ void Panel_ShareAndSaveView::OnPicWatermarkRemoved(const PicWatermarkRemovedArgs
   if (IsShown() && args.picNameID == m_viewData.picName)
     m_waterMarkPanel->Hide(true);
 }
-
-// Buttons
 
 void Panel_ShareAndSaveView::OnClickButton(SceneObject& button)
 {
@@ -118,9 +116,7 @@ void Panel_ShareAndSaveView::Send(bool isVideo)
   UIBridge::onDetailViewBtnClick.Raise(args);
 }
 
-// The picture glides from its place on the other screen to its place here, and back in ExitAnimation(). The
-// background hides the other screen meanwhile.
-
+// Moves the picture here from its place on the screen below. ExitAnimation() moves it back.
 void Panel_ShareAndSaveView::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)
 {
   constexpr float shown = 0.3f, glide = 0.4f;

@@ -26,8 +26,8 @@ public:
     int picCount = 1;  // number of pieces of a jigsaw
     int roomCount = 0;
     ActionType actionType{};
-    std::shared_ptr<Texture> picture;  // texture that the other screen shows
-    Ref<SceneObject> place;            // place of the picture on the other screen
+    std::shared_ptr<Texture> picture;  // the picture as the screen below this window shows it
+    Ref<SceneObject> place;            // place of the picture on the screen below this window
   };
   static void ShowView(const ShareAndSaveViewData& viewData);
 

@@ -8,7 +8,8 @@ namespace vessa {
 // Shows the date on which the player last painted a picture, in the Text of the same object.
 class PicPaintDateComponent : public Component {
 public:
-  void SetDateByPicName(const std::string& picName);  // does nothing if the player has never painted it
+  // does nothing if the player has never painted the picture
+  void SetDateByPicName(const std::string& picName);
 
   REFLECT_FIELDS(PicPaintDateComponent)
 };

@@ -18,9 +18,9 @@ public:
   void ExitAnimation(UIWindowContextData*, std::function<void()> onComplete) override { onComplete(); }
 
 protected:
-  void TakePicture();               // takes the picture from the open painting
-  void PlacePicture(float height);  // height: distance of the picture's centre above the screen's
-  // start: current place of the picture; null: on the painting screen
+  void TakePicture();               // shows the picture that PaintController has open
+  void PlacePicture(float height);  // height: distance of the picture's centre above the screen's centre
+  // Puts the picture where its entrance begins: over "start", or on the painting screen if that is null.
   void OnBeforeEnterAnimation(const SceneObject* start);
   // Moves the picture to its place in this window and fades in the rest.
   Sequence& PlayEntrance(std::function<void()> onComplete);

@@ -73,8 +73,6 @@ Routine PlayerDataRecovery::Recover(PlayerDataRecovery* self)
                    self->m_finishedPicCount, seconds));
 }
 
-// Information from the server about the pictures
-
 static bool LacksConfig(const std::string& picName)
 {
   const PicDataPtr picture = DataHelper::GetGenericPicData(picName);
@@ -168,8 +166,6 @@ Routine PlayerDataRecovery::FixNetAssetConfigData(PlayerDataRecovery* self)
       "data_recovery_missconfig", JsonValue::Object{{"e_num", unknown.size()}, {"e_desc", list}});
 }
 
-// Restoring the works
-
 PlayerDataRecovery::Judgement PlayerDataRecovery::CheckPicSaveDataIsFinished(const PictureSaveData& data)
 {
   std::unordered_set<int> rooms;
@@ -232,7 +228,7 @@ Routine PlayerDataRecovery::RecoverPicDataFromSaveData(PlayerDataRecovery* self)
   co_yield Frames{1};
 }
 
-// Draws the missing thumbnails of unfinished works. Those of finished works are drawn when they are shown.
+// Draws the missing thumbnails of unfinished paintings. Finished ones get theirs when they are shown.
 Routine PlayerDataRecovery::RecoverPicTex(PlayerDataRecovery* self)
 {
   constexpr std::size_t checksInFrame = 200;

@@ -12,8 +12,8 @@ namespace vessa {
 
 struct PictureSaveData;
 
-// Restores works that are missing in the player's save, from paintings that are still on this device. It can
-// be run again at any time, even after an interruption.
+// Restores paintings that are missing in the player's save but still have a file on this device. It can be
+// run again at any time, even after an interruption.
 class PlayerDataRecovery : public Tracked {
 public:
   explicit PlayerDataRecovery(std::function<void(float)> progressCallback)
@@ -24,10 +24,10 @@ public:
   Routine Start();  // must be stopped before this object is destroyed
   bool IsFinish() const { return m_isFinish; }
   int GetTotalPicCount() const { return m_totalPicCount; }
-  // Number of works that couldn't be restored because the server didn't answer.
+  // Number of paintings that couldn't be restored because the server didn't answer.
   int GetUnansweredCount() const { return m_unansweredCount; }
-  // Number of works that can't be restored: their paintings are damaged, or the server doesn't know the
-  // pictures.
+  // Number of paintings that can't be restored, because their files are damaged or the server doesn't know
+  // the pictures.
   int GetLostCount() const { return m_lostCount; }
 
   struct Judgement {

@@ -80,8 +80,6 @@ void RecommendPanel::FillList()
   m_myScrollView->ShowData(entries);
 }
 
-// Opening and closing
-
 void RecommendPanel::SlideTo(float height, float shade, float seconds, std::function<void()> onFinish)
 {
   m_slide.Kill();
@@ -181,8 +179,6 @@ void RecommendPanel::OnWindowAfterHide()
   m_myScrollView->ClearImmediately();
   m_myScrollView->SetContentPosition({}, false);
 }
-
-// The list
 
 PicPaintStatusComp* RecommendPanel::GetPicturePPSC(const std::string& picName)
 {

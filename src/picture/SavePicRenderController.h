@@ -11,8 +11,8 @@ namespace vessa {
 // Draws cards (UI templates) into images without showing them on the screen. One card at a time.
 class SavePicRenderController : public SceneSingleton<SavePicRenderController> {
 public:
-  // Gets null if the template doesn't exist, another card is being drawn, or pictures on the card weren't
-  // loaded in time.
+  // The image is null if the template doesn't exist, another card is being drawn, or pictures on the card
+  // weren't loaded in time.
   using OnFinish = std::function<void(std::shared_ptr<const Pixels> image)>;
   void RenderPic(const ScreenOpeners::Card& card, OnFinish onFinish);
 

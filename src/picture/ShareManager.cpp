@@ -44,8 +44,6 @@ bool ShareManager::IsVideoExist(const std::string& picNameID)
   return film != m_films.end() && film->second == GetContent(picNameID) && Files::Exists(GetPath(picNameID));
 }
 
-// Creating a video
-
 static std::string DescribeFilm(const std::string& picNameID)
 {
   constexpr double rest = 1.4f;
@@ -86,8 +84,6 @@ void ShareManager::OnVideoResult(bool success)
   if (const Answer onFinish = std::exchange(m_onFinish, nullptr))
     onFinish(isThere);
 }
-
-// Sharing and saving
 
 void ShareManager::ShareVideoToSocial(Ref<const Tracked> owner, const std::string& picNameID, Answer onFinish)
 {

@@ -10,8 +10,9 @@
 
 namespace vessa {
 
-// Creates, shares and saves videos of how pictures were painted. The phone makes them from recorded frames. A
-// video is kept until the game is closed, unless the painting or its watermark changes.
+// Creates, shares and saves videos of how pictures were painted. The phone makes them from recorded frames.
+// The newest videos are kept until the game is closed, and are used again unless the painting or its
+// watermark has changed.
 class ShareManager : public Singleton<ShareManager> {
 public:
   using Answer = ScreenOpeners::Answer;

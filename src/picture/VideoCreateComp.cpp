@@ -14,7 +14,7 @@ namespace vessa {
 
 using Status = VideoCreateComp::VideoCreatStatus;
 
-// In percent. 100 is reached only when the video exists.
+// Values of the progress bar, in percent. It reaches 100 only when the video exists.
 static constexpr float wholeProgress = 100, almostWhole = 99, progressOfFrames = 90;
 
 void VideoCreateComp::OnCreated()
@@ -116,7 +116,7 @@ void VideoCreateComp::OnFrame()
     Stop();
     onSuccess();
   };
-  After(0.05f, OwnedBy(m_job.get(), succeed));  // isn't called if the video was stopped meanwhile
+  After(0.05f, OwnedBy(m_job.get(), succeed));  // not called if Stop() is called first
 }
 
 // Cancels everything and shows the picture again. The next video starts from the beginning.

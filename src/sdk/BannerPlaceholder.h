@@ -9,7 +9,7 @@ namespace vessa {
 class BannerPlaceholder {
 public:
   static int GetHeight();  // in pixels
-  bool Show();             // false if the placeholder is already visible
+  bool Show();             // returns whether the placeholder has appeared; false if it was already visible
   void Hide();
 
 private:

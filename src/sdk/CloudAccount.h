@@ -20,11 +20,11 @@ public:
   static std::string GetPlace();
 
   bool Create();        // creates the folder if it is missing
-  bool Exists() const;  // a deleted account accepts no more changes
+  bool Exists() const;  // false before Create() and after a deletion; changes are refused then
   bool Delete();
 
   // "content" is empty if the document doesn't exist or is damaged. A damaged file is renamed. Returns false
-  // if the file can't be read.
+  // if the file can't be read or the account was deleted.
   bool Read(const std::string& document, JsonValue& content);
   // Changes a document. Also stores "time" (in seconds since 1970) in the main document, which is "users" for
   // "users.picList".

@@ -178,7 +178,8 @@ void LocalPhone::OnPause(bool paused)
   if (paused)
     return;
   if (m_isCovered)
-    // the program is closing behind the screen; without effect if EndScreen() itself has ended the pause
+    // The game continues although the page is still open, because the program is closing. Has no effect if
+    // EndScreen() itself has ended the pause.
     EndScreen(PhoneAnswer::Failed);
   else
     Send("OnCallWhenApplicationFront", std::to_string(++m_returns));

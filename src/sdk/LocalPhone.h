@@ -55,10 +55,9 @@ public:
   void RecordCalls() { m_isRecording = true; }
   std::vector<NativeCall> TakeCalls();
 
-  // For the source files that add methods to the phone. A signature contains a letter for the type of each
-  // argument, such as "GetString(tt)". The letters are b (bool), i (int), l (long), d (double), t (text) and
-  // r (raw bytes).
   using Method = std::function<NativeValue(const NativeArguments& arguments)>;
+  // Adds a method to the phone. The signature contains a letter for the type of each argument, such as
+  // "GetString(tt)". The letters are b (bool), i (int), l (long), d (double), t (text) and r (raw bytes).
   template <class Function>
   void Add(const std::string& signature, Function function)
   {

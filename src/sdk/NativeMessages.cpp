@@ -251,7 +251,6 @@ void OnBatchWritten(SDKManager& sdk, const string& text)
 }
 
 const std::unordered_map<string, Handler> handlers = {
-    // Links and pushes
     {"TurnFromFbCallBack", [](SDKManager& sdk, const string& text) { sdk.TurnFromFbCallBack(text); }},
     {"TurnFromAdsCallBack", [](SDKManager& sdk, const string& text) { sdk.TurnFromAdsCallBack(text); }},
     {"TurnFromFirebaseCallBack", OnPushLink},
@@ -266,7 +265,6 @@ const std::unordered_map<string, Handler> handlers = {
      }},
     {"OnAdjustReceive", [](SDKManager&, const string& text) { SDKManager::OnCampaignReceive.Raise(text); }},
 
-    // The state of the game and the system
     {"OnApplicationFocusBefore",
      [](SDKManager&, const string&) { SDKManager::OnApplicationPauseCallFromAndroid.Raise(); }},
     {"OnAndroidBackKey", [](SDKManager&, const string&) { SDKManager::OnAndroidBackKeyDown.Raise(); }},
@@ -285,7 +283,6 @@ const std::unordered_map<string, Handler> handlers = {
      }},
     {"GetAdServerConfig", OnServerConfig},
 
-    // Ads and consent
     {"OnRewaredVideoCompleted", [](SDKManager& sdk, const string&) { sdk.VideoReady.Raise(); }},
     {"onVideoComplete", [](SDKManager& sdk, const string&) { sdk.PlayVideoComplete.Call(); }},
     {"onVideoFailed", [](SDKManager& sdk, const string&) { sdk.mPlayFailed.Call(); }},
@@ -297,7 +294,7 @@ const std::unordered_map<string, Handler> handlers = {
     {"onUMPConsentComplete",
      [](SDKManager& sdk, const string& text) { sdk.UMPShowComplete.Raise(text == "1"); }},
 
-    // Results of requests
+    // Answer to ApplyStoragePermission().
     {"c", [](SDKManager& sdk, const string& text) { sdk.mApplyAction.Call(text == "1"); }},
     {"OnLoginResultMessage", OnLoginResult},
     {"OnSaveToPhotoAlbumResultMessage", OnPhotoSaved},
@@ -309,7 +306,6 @@ const std::unordered_map<string, Handler> handlers = {
      [](SDKManager& sdk, const string& text) { sdk.CreateVideoResultCallback.Call(text == "1"); }},
     {"OnCreateVideoProgress", OnVideoProgress},
 
-    // Cloud documents
     {"OnGetStoreData", OnFetched},
     {"OnGetStorePicListData", OnFetched},
     {"OnGetUserInfo", OnPlayerInfo},

@@ -108,10 +108,9 @@ void OnRevenue(SDKManager& sdk, const string& text)
   TellRevenue(sdk, text, {"adFormat", "currency", "revenue", "netWorkName", "adType", "adUnitId"}, "SDK_IOS");
 }
 
-// Cloud documents. They are the value of "data" in a JSON object, which a background thread parses.
-
 using Data = std::shared_ptr<const JsonValue>;  // null if the message contains no data
 
+// Parses a cloud document on a background thread. The document is the value of "data" in the JSON object.
 template <class Done>
 void ReadData(SDKManager& sdk, const string& name, const string& text, Done done)
 {

@@ -171,8 +171,6 @@ void PhoneAccount::AddLoginOfIOS()
   });
 }
 
-// Cloud documents
-
 // Sets a field of a document. isJsonText means that the value is a text that contains JSON.
 static bool SetField(JsonValue& content, const std::string& key, const JsonValue& value, bool isJsonText)
 {

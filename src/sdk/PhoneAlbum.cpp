@@ -119,8 +119,6 @@ PhoneAlbum::PhoneAlbum(LocalPhone& phone) : m_phone(phone)
   });
 }
 
-// Picking a photo
-
 void PhoneAlbum::AskForPhoto(const Arguments& request)
 {
   const std::string chosen = Settings::Get("photo-folder");
@@ -169,8 +167,6 @@ void PhoneAlbum::SendPhotoError(PhotoError error)
   SDKManager::SendNativeMessage("OnImagePickerMessage",
                                 ToJson(JsonValue(JsonValue::Object{{"ErrorCode", int(error)}})));
 }
-
-// Creating a video
 
 // Starts a new video and cancels the one that is being written.
 void PhoneAlbum::MakeFilm(const Arguments& film)

@@ -137,7 +137,7 @@ private:
   }
 
   const T m_refusal, m_silence;
-  std::map<std::string, Line> m_lines;  // by the requests' keys
+  std::map<std::string, Line> m_lines;  // pending requests by their key
 };
 
 }  // namespace vessa

@@ -15,7 +15,7 @@ namespace vessa {
 
 using Arguments = NativeArguments;
 
-// Adds methods with a fixed result, and methods that do nothing here.
+// Adds methods with a fixed result, and methods that have no effect on a desktop.
 static void AddFacts(LocalPhone& phone)
 {
   const std::pair<const char*, NativeValue> facts[] = {

@@ -38,21 +38,17 @@ public:
   // this. Messages keep their order and wait while the game is paused.
   static void SendNativeMessage(const std::string& message, const std::string& text);
 
-  // Start and web pages
-
   virtual bool InitSDKManager(const SDKInitInfo& sdkInitInfo) { return true; }
   virtual void OpenWebView(const std::string& url, const std::string& title);
   void OpenUrl(const std::string& url);
   static void CallWillShowSystemWindowEvent() { onWillShowSystemWindow.Raise(); }
-  void TurnToFaceBook(const std::string& url);  // "page id|pellora|address"
+  void TurnToFaceBook(const std::string& url);  // url has the form "page id|pellora|address"
   // "message" is a link that opens something in the game
   void TurnFromFbCallBack(const std::string& message);
   void TurnFromAdsCallBack(const std::string& message);
   void DealOpenExtraData(const std::map<std::string, std::string>& launchData);
   virtual std::optional<RecomentdationArgs> GetRecomentArgs() { return {}; }
   virtual void MarkGameInitFinish(const std::string& gameInfo) {}
-
-  // The device. Sizes are in bytes, or -1 if unknown.
 
   virtual int GetOSIntVersion() { return 29; }
   virtual int GetAppVersionCode() { return 2730; }
@@ -64,6 +60,7 @@ public:
   virtual void Log(const std::string& log);
   virtual bool CanGetIDFA() { return false; }
   virtual std::string GetIDFA() { return {}; }
+  // This size and the next two are in bytes, or -1 if unknown.
   virtual std::int64_t GetFreeStorageSpace() { return -1; }
   virtual std::int64_t GetTotalStorageSpace() { return -1; }
   virtual std::int64_t GetFreeMemorySpace() { return -1; }
@@ -78,10 +75,9 @@ public:
   virtual bool ChangeIcon(int iconId) { return false; }
   virtual void ShowSystemMsgWindow(const std::string& title, const std::string& content) {}
   virtual void DoSaveWhenApplicationPause() {}
-  virtual void MarkIsDoFocusSave(bool doSave) {}  // false while a window has a text field
+  // doSave: whether the game is saved when it loses the focus. False while a window has a text field.
+  virtual void MarkIsDoFocusSave(bool doSave) {}
   virtual void ForceExit() {}
-
-  // Versions and ids
 
   virtual std::string GetAppVersion() { return "1.0.0.editor_ver"; }
   virtual std::string GetSDKVersion() { return "no sdk"; }
@@ -90,8 +86,6 @@ public:
   virtual std::string GetFPID() { return {}; }
   virtual std::string GetChannel() { return "google"; }
   void FecthCountryCode(Owner owner, Answer<std::string> callback);
-
-  // Permissions
 
   virtual bool CheckStoragePermission() { return false; }
   virtual void ApplayStoragePermission(Owner owner, Answer<bool> action);
@@ -104,22 +98,17 @@ public:
   virtual bool IsGrantADPermission() { return true; }
   virtual void RequestADPermission(Owner owner, Answer<bool> onResult) {}
 
-  // Stored texts, separate from the engine's preferences. Any thread may read them.
-
+  // Stores a text by its key, separate from the engine's preferences. Any thread may read the texts.
   virtual void SetSqliteString(const std::string& key, const std::string& value) {}
   virtual std::string GetSqliteString(const std::string& key, const std::string& defaultValue) { return {}; }
   virtual void NativePlayerPrefs_SetString(const std::string& key, const std::string& value) {}
   virtual std::string NativePlayerPrefs_GetString(const std::string& key) { return {}; }
   virtual void NativePlayerPrefs_Save() {}
 
-  // Files and values from the server
-
   virtual bool WriteFileByNative(const std::string& path, const std::string& bytes) { return false; }
   virtual void UploadFile(const std::string& filePath, const std::string& serverPath) {}
   virtual void SetB2BFlag(bool isOpen) {}
   virtual void SetTGATimestamp(std::int64_t timestamp) {}
-
-  // Videos
 
   virtual bool isCanCreateVideo() { return true; }
   virtual void CreateVideo(const std::string& imageFramePath, const std::string& outputPath, int fps,
@@ -129,8 +118,6 @@ public:
   virtual void StartRecordFrame(const std::string& outputPath, int width, int height, int fps) {}
   virtual void UpdateRecordFrame(const std::string& targetPicturePath) {}
   virtual void StopRecordAction() {}
-
-  // Sharing, album and wallpaper
 
   void ShareVideo(Owner owner, const std::string& videoPath, Answer<ShareResult> onResult);
   void SharePicture(Owner owner, const std::string& imagePath, Answer<ShareResult> onResult);
@@ -142,8 +129,6 @@ public:
   }
   virtual void SetWallPaper(const std::string& imageBytes) {}
 
-  // Other apps, mail, and how the game was opened
-
   virtual bool IsInstallApp(AppType app) { return false; }
   virtual bool OpenApp(const std::string& appSchemeName) { return false; }
   virtual void Authorize(int platformType) {}
@@ -153,8 +138,6 @@ public:
   virtual std::string TryGetAppPushLaunchParam(const std::string& key) { return {}; }
   virtual std::string GetFacebookDPInfo() { return "empty"; }
   virtual std::string GetDeepLinkInfo() { return {}; }
-
-  // Notifications
 
   virtual void CheckIsAllowNotification(Answer<bool> onResult);  // this version calls onResult immediately
   virtual bool CheckSingleSDKState(const std::string& id) { return false; }
@@ -173,11 +156,9 @@ public:
   virtual void ClearPush() {}
   virtual void SendReturnGameByPullMsg() {}
 
-  // Ads and consent. The "ready" lists have a number for each ad slot. Any number but 0 means that an ad is
-  // loaded.
-
   virtual void StartAdLogic() {}
   virtual void CallAdLifeCycle(int cycleType) {}
+  // This function and the next two return a number for each ad slot: 0 if no ad is loaded there.
   virtual std::optional<std::vector<int>> GetVideoAdsReadyInfo() { return {}; }
   virtual std::optional<std::vector<int>> GetInterstitialAdsReadyInfo() { return {}; }
   virtual std::optional<std::vector<int>> GetOpenAdsReadyInfo() { return {}; }
@@ -207,8 +188,7 @@ public:
   virtual bool IsGDPRUser() { return false; }
   virtual void ShowUMPConsentView() {}
 
-  // Analytics. The parameters are a JSON object, or null if there are none.
-
+  // Sends an analytics event. dict: a JSON object with the event's parameters, or null if there are none.
   void SendFlurryEvent(const std::string& eventName, const JsonValue& dict)
   {
     DoSendFlurryEvent(eventName, dict);
@@ -241,8 +221,6 @@ public:
   {
   }
   virtual void SendEngineExceptionBatch(const std::string& args) {}
-
-  // Login and cloud documents
 
   virtual void Login(LoginPlatformType type, const std::string& firebaseCollectionName) {}
   virtual bool Logout(LogoutPlatformType type) { return false; }
@@ -298,8 +276,6 @@ public:
   virtual void RemoveTargetKeyListenrer(const std::string& collectionName, const std::string& key) {}
 
   CloudCalls& GetCloud() { return *m_cloud; }  // used by the handlers of the phone's messages
-
-  // Events and callbacks for the phone's messages
 
   Event<LoginPlatformResultInfo> onLoginResult;
   Event<SavePhotoResult> onSaveToPhotoAlbumResult;

@@ -45,8 +45,6 @@ enum class AppType : std::int32_t {
 REFLECT_ENUM(AppType, Facebook, Emberlyn, Sowfield, Knotwick, Pellora, Glimmerly, Dabwell, Tessary, Calmira,
              Lumidel)
 
-// Login
-
 enum class LoginPlatformType : std::int32_t { Facebook = 1, Google = 2, Apple = 3, Unknown = -1 };
 REFLECT_ENUM(LoginPlatformType, Facebook, Google, Apple, Unknown)
 enum class LogoutPlatformType : std::int32_t { Firebase, Facebook, Google, Apple };
@@ -62,8 +60,6 @@ struct LoginPlatformResultInfo {
   std::string userPortraitUrl;
   bool isKnown = true;  // false if the phone hasn't answered
 };
-
-// Cloud documents
 
 enum class AccountResultType : std::int32_t { Success, Failed, Cancel, Unknown };
 
@@ -89,8 +85,6 @@ struct AccountLogoutResultInfo {
   bool Result = false;
 };
 
-// Saving, sharing and picking pictures and videos
-
 enum class SavePhotoResult : std::int32_t { Success, Failed, Failed_AccessRestrict, Failed_Unknow = -1 };
 enum class SetWallPaperResult : std::int32_t { Success, Failed };
 enum class ShareResult : std::int32_t { Success, Failed, Cancel };
@@ -104,8 +98,6 @@ struct ImagePickItemInfo {
   std::string thumbnailFilePath;
   ImagePickFileType fileType = ImagePickFileType::Image;
 };
-
-// Other records
 
 struct RecomentdationArgs {
   std::string DistinctId;

@@ -49,8 +49,6 @@ void SDK_Android::MarkIsDoFocusSave(bool doSave)
   Call("MarkIsDoFocusSave", mMarkIsDoFocusSaveRef == 0);
 }
 
-// Permissions
-
 void SDK_Android::ApplayStoragePermission(Owner owner, Answer<bool> action)
 {
   mApplyAction.Set(std::move(owner), std::move(action));
@@ -69,8 +67,6 @@ void SDK_Android::WarnOfPermissionWindow()
   if (!CheckStoragePermission())
     CallWillShowSystemWindowEvent();
 }
-
-// Files, sharing, album and wallpaper
 
 bool SDK_Android::WriteFileByNative(const std::string& path, const std::string& bytes)
 {
@@ -113,8 +109,6 @@ void SDK_Android::SetWallPaper(const std::string& imageBytes)
   onSetWallPaperResult.Raise(isSet ? SetWallPaperResult::Success : SetWallPaperResult::Failed);
 }
 
-// Other apps and mail
-
 bool SDK_Android::IsInstallApp(AppType app)
 {
   const std::string package = AppPackageInfo::GetPackageName(app);
@@ -133,8 +127,6 @@ void SDK_Android::TurnToRate()
   Call("TurnToRate");
 }
 
-// Notifications
-
 void SDK_Android::CheckIsAllowNotification(Answer<bool> onResult)
 {
   const bool isAllowed = Call<bool>("CheckIsAllowNotification");
@@ -152,8 +144,6 @@ void SDK_Android::SendReturnGameByPullMsg()
 {
   SendFlurryEvent("app_other_count", JsonValue::Object{{"return_game", "by_pull_msg"}});
 }
-
-// Ads
 
 void SDK_Android::StartAdLogic()
 {

@@ -15,8 +15,6 @@ public:
   std::optional<RecomentdationArgs> GetRecomentArgs() override;
   void MarkGameInitFinish(const std::string& gameInfo) override { Call("GameInitFinish", gameInfo); }
 
-  // The device
-
   std::string GetOSVersion() override { return AskOnce(mOSVersion, "GetOSVersion"); }
   int GetEnterType() override { return Call<int>("GetEnterType"); }
   std::string GetEnterArgs() override { return Call<std::string>("GetEnterArgs"); }
@@ -42,8 +40,6 @@ public:
   void MarkIsDoFocusSave(bool doSave) override;
   void ForceExit() override { Call("ForceExit"); }
 
-  // Versions and ids
-
   std::string GetAppVersion() override { return AskOnce(mAppVersion, "GetAppVersion"); }
   std::string GetSDKVersion() override { return AskOnce(mSDKVersion, "GetSDKVersion"); }
   std::string GetSDKUserID() override { return AskOnce(mUserId, "GetUserId"); }
@@ -51,15 +47,11 @@ public:
   std::string GetFPID() override { return Call<std::string>("GetFPID"); }
   std::string GetChannel() override { return AskOnce(mChannel, "GetChannel"); }
 
-  // Permissions
-
   bool CheckStoragePermission() override { return Call<bool>("CheckStoragePermission"); }
   void ApplayStoragePermission(Owner owner, Answer<bool> action) override;
   bool IsGoToSetting() override { return Call<bool>("IsGoToSetting"); }
   void GoToSystemSetting(GoToSystemSettingType type) override;
   void SetPersonalizedAds(bool flag) override { Call("SetPersonalizedAds", flag); }
-
-  // Stored texts, files and values from the server
 
   void SetSqliteString(const std::string& key, const std::string& value) override
   {
@@ -76,8 +68,6 @@ public:
   }
   void SetB2BFlag(bool isOpen) override { Call("SetB2BFlag", isOpen); }
   void SetTGATimestamp(std::int64_t timestamp) override { Call("SetTGATimestamp", timestamp); }
-
-  // Videos, sharing, album and wallpaper
 
   bool isCanCreateVideo() override { return !IsReady() || Call<bool>("CanCreateVideo"); }
   void CreateVideo(const std::string& imageFramePath, const std::string& outputPath, int fps,
@@ -103,8 +93,6 @@ public:
   }
   void SetWallPaper(const std::string& imageBytes) override;
 
-  // Other apps, mail, and how the game was opened
-
   bool IsInstallApp(AppType app) override;
   void SendEMail(const std::string& target, const std::string& title, const std::string& content) override;
   void TurnToRate() override;
@@ -116,8 +104,6 @@ public:
   std::string GetFacebookDPInfo() override { return Call<std::string>("GetDetailInfoFromFacebook"); }
   std::string GetDeepLinkInfo() override { return IsReady() ? Call<std::string>("getDeepLinkInfo") : ""; }
 
-  // Notifications
-
   void CheckIsAllowNotification(Answer<bool> onResult) override;
   bool GetPushState() override { return Call<bool>("GetPushState"); }
   bool CanApplyPushPermission() override { return Call<bool>("CanApplyNotificationPermission"); }
@@ -125,8 +111,6 @@ public:
   void RegisterPush() override;
   void OpenPush(const std::string& notifConfig) override { Call("OpenPush", notifConfig); }
   void SendReturnGameByPullMsg() override;
-
-  // Ads and consent
 
   void StartAdLogic() override;
   std::optional<std::vector<int>> GetVideoAdsReadyInfo() override
@@ -167,8 +151,6 @@ public:
   bool IsGDPRUser() override { return Call<bool>("IsGDPRUser"); }
   void ShowUMPConsentView() override { Call("ShowUMPConsentView"); }
 
-  // Analytics
-
   void SendFirebaseEvent(const std::string& eventName, const JsonValue& dict) override
   {
     Call("SendFirebaseEvent", eventName, ToJson(dict));
@@ -187,8 +169,6 @@ public:
     Call("SendEngineException", condition, fileName, trace, otherInfo);
   }
   void SendEngineExceptionBatch(const std::string& args) override;
-
-  // Login and cloud documents
 
   void Login(LoginPlatformType type, const std::string& firebaseCollectionName) override;
   bool Logout(LogoutPlatformType type) override;

@@ -57,8 +57,6 @@ bool SDK_IOS::WriteFileByNative(const std::string& path, const std::string& byte
   return !path.empty() && !bytes.empty() && Call<bool>("WriteAllBytes", path, Base64::Encode(bytes));
 }
 
-// Functions for videos, the photo album, other apps and mail
-
 void SDK_IOS::Leave(const std::string& method, const std::string& path)
 {
   if (path.empty())
@@ -98,8 +96,6 @@ void SDK_IOS::TurnToRate()
   Device::OpenAddress(Settings::Get("store-page"));
 }
 
-// Notifications
-
 // Earlier callers that are still waiting get the same answer.
 void SDK_IOS::CheckIsAllowNotification(Answer<bool> onResult)
 {
@@ -116,8 +112,6 @@ void SDK_IOS::RegisterPush()
   CallWillShowSystemWindowEvent();
   Call("RequestNotificationPermission");
 }
-
-// Ads
 
 std::optional<std::vector<int>> SDK_IOS::AskSlots(const std::string& method, const std::string& operation)
 {
@@ -142,8 +136,6 @@ void SDK_IOS::RequestADPermission(Owner owner, Answer<bool> onResult)
   Call("RequestADPermission");
 }
 
-// Analytics
-
 void SDK_IOS::Report(const std::string& method, const std::string& name, const JsonValue& dict)
 {
   if (dict.GetSize() > 0)
@@ -155,8 +147,6 @@ void SDK_IOS::DoSendProperty(const std::string& key, const std::string& value, S
   if (type == SDKPropertyType::SetUserProperty && !key.empty() && !value.empty())
     Call("SetUserProperty", ToJson(JsonValue(JsonValue::Object{{key, value}})));
 }
-
-// Login and cloud documents
 
 void SDK_IOS::Login(LoginPlatformType type, const std::string& firebaseCollectionName)
 {

@@ -10,8 +10,6 @@ public:
   void OpenWebView(const std::string& url, const std::string& title) override;
   void MarkGameInitFinish(const std::string&) override { Call("OnEngineGameInitFinish"); }
 
-  // Log, device, versions and IDs
-
   void Log(const std::string& log) override { Call("Log", log); }
   bool CanGetIDFA() override { return Call<bool>("CanGetIDFA"); }
   std::string GetIDFA() override { return Call<std::string>("GetIDFA"); }
@@ -28,8 +26,6 @@ public:
   std::string GetFPID() override { return Call<std::string>("GetSDKfpid"); }
   std::string GetChannel() override { return "AppleStore"; }
   void GoToSystemSetting(GoToSystemSettingType type) override;
-
-  // Stored texts, files and values from the server
 
   void SetSqliteString(const std::string& key, const std::string& value) override
   {
@@ -53,8 +49,6 @@ public:
   }
   void SetPersonalizedAds(bool flag) override { Call("SetPersonalizedAds", flag); }
 
-  // Functions for videos, the photo album, other apps and mail
-
   void CreateVideo(const std::string& imageFramePath, const std::string& outputPath, int fps,
                    const std::string& otherInfo) override;
   void SaveToPhotoAlbum(const std::string& picName, const std::string& imageBytes) override;
@@ -73,8 +67,6 @@ public:
     return Call<std::string>("GetAppPushLaunchParam", key);
   }
 
-  // Notifications
-
   void CheckIsAllowNotification(Answer<bool> onResult) override;
   bool GetPushState() override { return Call<bool>("GetPushState"); }
   bool CanApplyPushPermission() override { return Call<bool>("CanApplyNotificationPermission"); }
@@ -90,8 +82,6 @@ public:
     RegisterPush(title, content, hour, isRepeatDay);
   }
   void ClearPush() override { Call("ClearPush"); }
-
-  // Ads and consent
 
   void StartAdLogic() override { Call("StartAD"); }
   std::optional<std::vector<int>> GetVideoAdsReadyInfo() override
@@ -142,8 +132,6 @@ public:
   bool CanRequestADPermission() override { return Call<bool>("CanRequestADPermission"); }
   bool IsGrantADPermission() override { return Call<bool>("IsGrantADPermission"); }
   void RequestADPermission(Owner owner, Answer<bool> onResult) override;
-
-  // Login and cloud documents
 
   void Login(LoginPlatformType type, const std::string& firebaseCollectionName) override;
   bool Logout(LogoutPlatformType type) override;

@@ -223,8 +223,8 @@ std::string TextStore::Pack() const
   return records;
 }
 
-// Writes a new file. It replaces the old one when it is flushed and also contains all texts that were set
-// meanwhile.
+// Writes a new file. It replaces the old one when it is flushed and also contains the texts that were set
+// during the writing.
 int TextStore::WriteAnew(std::string records)
 {
   const std::string next = m_path + ".next";

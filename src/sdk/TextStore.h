@@ -59,10 +59,11 @@ private:
   Texts m_texts;
   std::size_t m_liveBytes = 0;  // size of the present texts in the file
   std::size_t m_fileBytes = 0;
-  bool m_isDamaged = false;                // whether the file was damaged when it was loaded
-  std::optional<std::string> m_meanwhile;  // records that were set while the file is being rewritten
-  bool m_isRenewing = false;               // whether m_writer is rewriting the file
-  std::mutex m_renewal;                    // held while the file is being rewritten
+  bool m_isDamaged = false;  // whether the file was damaged when it was loaded
+  // records of texts that are set while the file is being rewritten; nullopt at other times
+  std::optional<std::string> m_meanwhile;
+  bool m_isRenewing = false;  // whether m_writer is rewriting the file
+  std::mutex m_renewal;       // held while the file is being rewritten
   std::jthread m_writer;
 };
 
