@@ -10,7 +10,7 @@ namespace png {
 bool IsOne(std::string_view file);
 Vec2Int ReadSize(std::string_view file);
 std::optional<Pixels> Decode(std::string_view file, PixelFormat format);
-// pixelsInOne is the number of pixels along each side that become one.
+// Reduces the image: each square of pixelsInOne x pixelsInOne pixels becomes one pixel.
 std::optional<Pixels> DecodeSmall(std::string_view file, int pixelsInOne);
 std::string Encode(const Pixels& pixels, const std::string& note);
 std::optional<std::string> ReadNote(const ByteSource& file);
