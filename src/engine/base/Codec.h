@@ -5,8 +5,9 @@
 #include <string_view>
 #include <vector>
 
-// Hashes, encodes, encrypts and compresses bytes, which are held in std::string. Above about 2 GB, functions
-// that decode return an error and functions that encode throw std::length_error.
+// Hashes, encodes, encrypts and compresses bytes, which are held in std::string. If the input is larger than
+// about 2 GB (4 GB for Unpack()), functions that decode return an error and functions that encode throw
+// std::length_error.
 namespace engine {
 
 // The decoded bytes, or an error message.

@@ -32,10 +32,10 @@ private:
   ListenerList* m_next = nullptr;
 };
 
-// Calls its listeners on the calling thread, in the order of their subscription. Subscriptions that change
-// during Raise() count from the next call on, but destroyed listeners are skipped at once. An exception of a
-// listener skips the remaining listeners and reaches the caller of Raise(). Declare events with plain types,
-// as in Event<PaintRoomArgs>; listeners may take const references.
+// Calls its listeners on the calling thread, in the order of their subscription. If listeners subscribe or
+// unsubscribe during Raise(), this takes effect at the next call, but destroyed listeners are skipped at
+// once. An exception of a listener skips the remaining listeners and reaches the caller of Raise(). Declare
+// events with plain types, as in Event<PaintRoomArgs>; listeners may take const references.
 template <class... Args>
 class Event {
 public:
@@ -50,7 +50,7 @@ public:
     T* self = owner;
     SubscribeWhile(*self, self, method);
   }
-  // Subscribes a listener until "life" is destroyed, which must not outlive the listener.
+  // Subscribes a listener until "life" is destroyed. "life" must not outlive the listener.
   template <class T, class... Params>
   void SubscribeWhile(Tracked& life, T* listener, void (T::*method)(Params...))
   {
@@ -72,7 +72,8 @@ public:
 
   void Raise(const Args&... args) const
   {
-    // A second reference: a listener that changes the event then changes a copy of the list.
+    // Holds a second reference to the list, so that a listener that subscribes or unsubscribes changes a
+    // copy.
     const auto listeners = m_listeners;
     if (!listeners)
       return;
@@ -109,8 +110,8 @@ private:
     (static_cast<T*>(listener.self)->*method)(args...);
   }
 
-  // Returns the list for a change. While Raise() uses the current list, this is a copy. Removes destroyed
-  // listeners before the list would have to grow.
+  // Returns the list so that the caller can change it. While Raise() uses the current list, this is a copy.
+  // Removes destroyed listeners before the list would have to grow.
   Listeners& Change()
   {
     if (!m_listeners)

@@ -133,7 +133,7 @@ std::string FormatValues(std::string_view pattern, std::span<const FormatValue> 
     const bool isFilled =
         close != pattern.npos && WritePlaceholder(pattern.substr(1, close - 1), values, out);
     if (!isFilled)
-      out += pattern.substr(0, 1);  // copies the opening brace, and continues behind it as plain text
+      out += pattern.substr(0, 1);  // copies the opening brace; the search goes on behind it
     pattern.remove_prefix(std::min(isFilled ? close + 1 : 1, pattern.size()));
   }
   return out;

@@ -104,7 +104,7 @@ Rect Rect::Union(const Rect& o) const
                  {std::max(x + width, o.x + o.width), std::max(y + height, o.y + o.height)});
 }
 
-// Returns to - from, clamped to 0 ... INT_MAX, since rectangles from files can have any numbers.
+// Returns "to" minus "from", clamped to 0 ... INT_MAX, since rectangles in files can contain any numbers.
 static int Length(int from, std::int64_t to)
 {
   return int(std::clamp<std::int64_t>(to - from, 0, std::numeric_limits<int>::max()));
@@ -135,7 +135,7 @@ Matrix Matrix::Inverse() const
 {
   const Vec3 rowX = Cross(y, z), rowY = Cross(z, x), rowZ = Cross(x, y);
   const float volume = x.x * rowX.x + x.y * rowX.y + x.z * rowX.z;
-  // A matrix that flattens space has no inverse; this one then maps every point to the origin.
+  // A matrix that flattens space has no inverse; the result then maps every point to the origin.
   const float k = volume == 0 ? 0 : 1 / volume;
   Matrix inverse{Vec3{rowX.x, rowY.x, rowZ.x} * k,
                  Vec3{rowX.y, rowY.y, rowZ.y} * k,

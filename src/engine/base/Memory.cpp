@@ -69,7 +69,8 @@ void FetchPages(std::uintptr_t begin, std::uintptr_t end)
     madvise(reinterpret_cast<void*>(at), std::min(step, end - at), MADV_POPULATE_WRITE);
 }
 
-// A thread of its own, as the threads of Pool can be busy for a while.
+// Thread that frees deleted blocks and fetches heap pages. Doesn't use Pool, whose threads can be busy for a
+// while.
 struct FetchThread : WorkQueue {
   FetchThread() : WorkQueue(1) {}
 };
@@ -126,8 +127,8 @@ void frame::TendMemory()
 
 }  // namespace engine
 
-// Sized delete tells how large the block is. Builds with a sanitizer keep the sanitizer's own operators,
-// which find more errors.
+// Replaces operator delete, so that engine::Delete() learns the size of each block. Builds with a sanitizer
+// keep the sanitizer's own operators, which find more errors.
 #if !defined(__SANITIZE_ADDRESS__) && !defined(__SANITIZE_THREAD__)
 void operator delete(void* memory) noexcept
 {

@@ -5,11 +5,12 @@
 
 namespace engine {
 
-// Calls the function when the current run of the program ends, in the reverse order of the calls of AtRunEnd.
-// Can be called on any thread.
+// Calls the function at the end of the current run, when the Application is destroyed. The function that was
+// added last is called first. Can be called on any thread.
 void AtRunEnd(std::function<void()> function);
 
-// State that is created at its first use in a run of the program, and destroyed when that run ends.
+// State that is created when it is first used in a run, and destroyed at the end of the run. A test program
+// has many runs.
 template <class T>
 class PerRun {
 public:

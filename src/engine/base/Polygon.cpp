@@ -36,7 +36,7 @@ bool Polygon::Overlaps(std::span<const Vec2> corners, const Rect& box)
     if (Crosses(corners[i], corners[(i + 1) % corners.size()], box))
       return true;
   }
-  // No edge crosses the box, so one shape contains the other, or they don't overlap.
+  // No edge enters the box, so the polygon contains either all of the box or nothing of it.
   return Contains(corners, box.Center());
 }
 

@@ -4,7 +4,8 @@
 
 #include "engine/base/Math.h"
 
-// Tests for polygons, which are given by their corners in either direction. They may be concave.
+// Geometry of polygons. The corners are listed clockwise or counter-clockwise, and the polygon may be
+// concave.
 namespace engine::Polygon {
 
 bool Contains(std::span<const Vec2> corners, Vec2 point);

@@ -11,7 +11,7 @@ void Random::Seed(std::uint64_t seed)
   generator.seed(seed);
 }
 
-// The standard library's distributions would give other numbers with other compilers.
+// Doesn't use the standard library's distributions, as they give other numbers with other compilers.
 int Random::Range(int from, int to)
 {
   return to <= from ? from : from + int(generator() % std::uint64_t(std::int64_t(to) - from));

@@ -39,7 +39,7 @@
 
 #define REFLECT_FIELDS(Type, ...) REFLECT_FIELDS_FROM(Type, engine::Component, __VA_ARGS__)
 
-// For a component whose base class has reflected fields, too.
+// Like REFLECT_FIELDS, for a component whose base class has reflected fields, too.
 #define REFLECT_FIELDS_FROM(Type, Base, ...)                                                \
 public:                                                                                     \
   using Reflected = Type;                                                                   \

@@ -12,7 +12,8 @@ namespace engine {
 
 struct Routine::State : Counted<Routine> {
   std::coroutine_handle<promise_type> coroutine;  // the coroutine; null after it has ended
-  // True: the frame steps the routine, since Start() was called; false: the routine that waits for it does.
+  // Whether Start() was called, so that each frame steps the routine. Otherwise another routine that waits
+  // for it does, or a caller of Step().
   bool hosted = false;
   bool running = false;
   bool finishing = false;
@@ -189,7 +190,7 @@ void Step(Routine::State& routine)
 }
 
 // Steps the routines that existed at the beginning of this call. Uses indexes, since a routine can start
-// others meanwhile.
+// another one, which is added to the list.
 void StepAll()
 {
   for (std::size_t i = 0, count = host->routines.size(); i < count; ++i) {

@@ -43,10 +43,13 @@ Until(Condition) -> Until<Condition>;
 //     }
 //   }
 //
-// Write routines as functions that take their arguments by value, never as lambdas with captures. A routine
-// can wait for another one: co_yield Blink(image). g++ 12 destroys captures and members of temporaries in a
-// co_yield twice, so create a routine with such arguments first: const Routine inner = Later([image] { ...
-// }); co_yield inner; Copies of a Routine refer to the same coroutine.
+// Write routines as functions that take their arguments by value, never as lambdas with captures. Copies of
+// a Routine refer to the same coroutine. A routine can wait for another one: co_yield Blink(image). As g++ 12
+// destroys captures and members of temporaries in a co_yield twice, create a routine with such arguments
+// first:
+//
+//   const Routine inner = Later([image] { ... });
+//   co_yield inner;
 class Routine {
 public:
   struct promise_type;

@@ -55,8 +55,8 @@ struct ValueType {
 
   std::span<const Enumerator> (*enumerators)();
   std::span<const Field> (*fields)();
-  // For records that can be written as a short text, such as colours. JSON uses the text if the record has no
-  // fields.
+  // For records that can be written as a short text, such as colours. ToJson() writes this text only if the
+  // record has no fields.
   bool (*fromText)(std::string_view, void*);
   std::string (*toText)(const void*);
 
@@ -143,7 +143,8 @@ constexpr ValueType MakeValueType()
       if constexpr (requires { EnumeratorsOf(std::type_identity<T>{}); })
         return EnumeratorsOf(std::type_identity<T>{});
       else
-        // Enumerations without REFLECT_ENUM are read and written as numbers.
+        // Without REFLECT_ENUM the values have no names. JSON works nevertheless, as it uses numbers, but
+        // templates can't set the value.
         return std::span<const Enumerator>();
     };
   } else if constexpr (requires { typename T::Target; }) {
@@ -156,7 +157,8 @@ constexpr ValueType MakeValueType()
                   Tracked* object) { *static_cast<T*>(field) = T(dynamic_cast<Target*>(object)); },
         .get = [](const void* field) { return dynamic_cast<Tracked*>(static_cast<const T*>(field)->Get()); },
     };
-    // Pointers with a FromText are resources, such as sprites, and are written by name.
+    // The next case excludes pointers with a FromText: they are resources, such as sprites, and are written
+    // by name.
   } else if constexpr (requires { typename T::element_type; } && !HasText<T>) {
     type.kind = Kind::Shared;
     type.shared = {

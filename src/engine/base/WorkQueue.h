@@ -13,7 +13,8 @@
 
 namespace engine {
 
-// A queue of functions with its own threads, which start the functions in the order of Run().
+// A queue of functions with its own threads, which start the functions in the order in which Run() was
+// called.
 class WorkQueue {
 public:
   explicit WorkQueue(int threads = 1);
@@ -22,14 +23,14 @@ public:
 
   void Run(std::function<void()> work);
 
-  // Runs "work" on a thread of the queue, then calls "done" with the result on the main thread, unless the
-  // owner has been destroyed by then. Captures of "work" are destroyed on the queue's thread, captures of
-  // "done" on the main thread.
+  // Runs "work" on a thread of the queue, then calls "done" with the result on the main thread. "done" isn't
+  // called if the owner is null or destroyed by then, or if "work" throws. Captures of "work" are destroyed
+  // on the queue's thread, captures of "done" on the main thread, unless "work" throws.
   template <class Work, class Done>
   void Run(Ref<const Tracked> owner, Work work, Done done)
   {
-    // A shared_ptr, because a lambda with const captures is copied instead of moved, and the copy would be
-    // destroyed on the queue's thread.
+    // Holds "done" in a shared_ptr: a lambda with const captures is copied instead of moved, and one of the
+    // copies would be destroyed on the queue's thread.
     Run([owner = std::move(owner), work = std::move(work),
          done = std::make_shared<Done>(std::move(done))]() mutable {
       const auto result = std::make_shared<decltype(work())>(work());

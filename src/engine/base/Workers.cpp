@@ -17,7 +17,7 @@ static std::condition_variable rests;
 static int busy = 0;
 static bool areAwaited = true;  // whether frames wait for background threads; only the main thread uses it
 static std::atomic<std::uint64_t> lastOrder = 0;
-// "./test full" sets this variable, to delay background work at random
+// "./test full" sets this environment variable, to delay background work at random.
 static const char* const slowSeed = std::getenv("SLOW_WORKERS");
 static std::atomic<int> stumbleSeed = slowSeed ? std::atoi(slowSeed) : 0;
 static std::atomic<float> longestStumble = slowSeed ? 0.005f : 0.0f;

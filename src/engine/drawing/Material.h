@@ -60,13 +60,13 @@ private:
 
   std::vector<Named<Vec4>> m_vectors;
   std::vector<Named<std::shared_ptr<Texture>>> m_textures;
-  // number of the last change, unique in this process; equal versions mean equal values
+  // Number of the last change, unique in this process. Equal versions mean equal values.
   unsigned m_version = 0;
 };
 
 // How something is drawn: the name of a shader in assets/shaders, its keywords and its values. ShaderFile.h
-// describes the shader files. Each combination of keywords is compiled when it is first drawn. Materials are
-// shared, so copy a material before changing it for one object.
+// describes the shader files. Each combination of keywords is compiled when it is first drawn, or before by
+// ShadersAhead. Materials are shared, so copy a material before changing it for one object.
 class Material : public ShaderValues {
 public:
   explicit Material(std::string shader) : m_shader(std::move(shader)) {}

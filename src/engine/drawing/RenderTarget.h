@@ -49,7 +49,8 @@ struct Quad {
   Rect uv{0, 0, 1, 1};
   Color color;
 };
-// Draws the quads at once, over the present content of the target. The material's "_MainTex" is the texture.
+// Draws all quads in one call, over the present content of the target. The material's "_MainTex" is their
+// texture.
 void DrawQuads(RenderTarget& target, std::span<const Quad> quads, const Material& material);
 
 }  // namespace engine

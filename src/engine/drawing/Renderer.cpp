@@ -68,8 +68,6 @@ Renderer::~Renderer()
     glDeleteProgram(program.id);
 }
 
-// Functions for textures and render targets:
-
 namespace {
 
 struct Format {
@@ -194,8 +192,6 @@ void Renderer::Finish()
   glFinish();
 }
 
-// Functions for shader programs:
-
 void Renderer::StartThread()
 {
   m_thread = GraphicsThread::Start();
@@ -279,8 +275,6 @@ void Renderer::NoteUse(const DrawList::Call& call, const Material& material, boo
   if (const std::string line = use.ToText(); m_noted.insert(line).second)
     std::ofstream(path, std::ios::app) << line << '\n';
 }
-
-// Functions for draw lists:
 
 void Renderer::SendMesh(Mesh& mesh)
 {
@@ -374,7 +368,7 @@ void Renderer::SetUniforms(const ShaderProgram& program, const DrawList::Call& c
   for (const ShaderProgram::Uniform& uniform : program.uniforms) {
     if (uniform.type == GL_SAMPLER_2D) {
       const auto texture = FindTexture(call, material, uniform.name);
-      // Must be set first, since Prepare() may bind the texture to the active unit.
+      // The texture unit must be chosen first, since Prepare() may bind the texture to the active unit.
       glActiveTexture(GL_TEXTURE0 + unit);
       const unsigned id = texture ? texture->Prepare() : m_white;
       glBindTexture(GL_TEXTURE_2D, id);

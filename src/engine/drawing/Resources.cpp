@@ -104,8 +104,8 @@ std::vector<Pixels> ReadAtlasLevels(const AssetFile& file)
   return levels;
 }
 
-// Reads the list of sprites from the beginning of the file. The pixels are read on a background thread, and
-// no frame waits for them.
+// Reads the list of sprites from the beginning of the file. The pixels are read on a background thread; until
+// then, the sprites are transparent.
 std::shared_ptr<Atlas> LoadAtlas(const std::string& folder)
 {
   const AssetFile file = AssetFile::Find("art/" + folder + ".atlas");
@@ -189,8 +189,8 @@ auto Find(const Map& map, const std::string& key)
 
 constexpr auto isUnused = [](const auto& entry) { return entry.second.use_count() <= 1; };
 
-// Removes assets of this bundle from the cache. As long as the bundle is added, assets in use stay, so that
-// they aren't read a second time.
+// Removes assets of this bundle from the cache. Unless the bundle has been removed, assets in use stay, so
+// that they aren't read a second time.
 void Cache::Forget(const Bundle& bundle)
 {
   ++bundleChanges;

@@ -26,7 +26,7 @@ std::shared_ptr<Sprite> GetSprite(const std::string& name);
 std::shared_ptr<Texture> GetTexture(const std::string& path);
 // Returns the material from materials/, or else one without values for the shader of this name.
 std::shared_ptr<Material> GetMaterial(const std::string& name);
-// ReadBytes() can also be called on other threads
+// ReadBytes(), Exists() and List() can also be called on other threads.
 std::optional<std::string> ReadBytes(const std::string& path);
 bool Exists(const std::string& path);
 // Returns the sorted paths of the files in a folder, without file extension.
@@ -59,7 +59,7 @@ extern Event<Bundle> onBundleChanged;
 void ReleaseUnused();
 // Raised by ReleaseUnused(), so that other caches remove their unused entries, too.
 extern Event<> onReleaseUnused;
-// Removes only unused assets of these bundles.
+// Removes the unused assets of these bundles from the cache.
 void ReleaseUnused(const std::vector<std::shared_ptr<const Bundle>>& bundles);
 
 // Registers a sprite that the program has made. GetSprite() then returns it instead of the shipped one. For

@@ -15,7 +15,7 @@ namespace engine {
 //   #pragma keywords GREY LINES     names that a material can switch on, for #ifdef
 //   #include picture-body           inserts another shader file
 //
-// Values that no material sets are 0, textures are white.
+// Values that nothing sets are 0, textures are white. _GroupAlpha and the scales of textures are 1.
 struct ShaderFile {
   std::string text;
   Blend blend = Blend::Alpha;

@@ -104,8 +104,8 @@ ShadersAhead::ShadersAhead(Renderer& renderer, GraphicsThread& thread)
     : m_renderer(renderer), m_thread(thread)
 {
   std::istringstream lines(Resources::ReadBytes("shaders/ahead.txt").value_or(""));
-  // Number of frames before the main thread uses the programs below the line "later". The game is busiest
-  // right after its start.
+  // Number of frames before the main thread uses the programs that ahead.txt lists below the line "later".
+  // The game is busiest right after its start.
   constexpr int afterStart = 360;
   std::int64_t earliestFrame = 0;
   for (std::string line; std::getline(lines, line);) {

@@ -36,8 +36,7 @@ struct ShaderUse {
 // Builds shader programs on the graphics thread while the splash screen is visible, because the first use of
 // a program can freeze the game for up to 0.2 seconds. assets/shaders/ahead.txt lists the programs. As
 // drivers also keep data for each OpenGL context, the main thread then draws once with each program,
-// invisibly, when the driver can read the program from its cache: at once if an earlier run has built it,
-// else a little later.
+// invisibly, when the driver can read the program from its cache.
 class ShadersAhead {
 public:
   ShadersAhead(Renderer& renderer, GraphicsThread& thread);

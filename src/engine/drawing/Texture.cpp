@@ -53,7 +53,7 @@ struct UploadQueue {
 
   std::vector<Texture*> textures;
   std::vector<unsigned> orphans;  // OpenGL textures to delete, whose Texture was destroyed on another thread
-  // OpenGL textures that were still being created when their owner was destroyed
+  // OpenGL textures that were still being created when their owner was destroyed.
   std::vector<std::future<unsigned>> abandoned;
   int bytesPerFrame = usualUploadLimit;
   // A texture that was created in advance for a RenderTarget, see RenderTarget::MakeSoon().
@@ -286,7 +286,7 @@ void UploadQueue::Send()
 {
   DeleteOrphans();
   int budget = Renderer::Get() ? bytesPerFrame : INT_MAX;
-  // The list is destroyed after the loop, since this can destroy textures of the queue.
+  // Destroyed after the loop, since releasing these pointers can destroy textures of the queue.
   std::vector<std::shared_ptr<void>> answered;
   for (std::size_t i = 0; budget > 0 && i < textures.size();) {
     Texture* const texture = textures[i];

@@ -38,8 +38,8 @@ public:
   const TextureOptions& GetOptions() const { return m_options; }
   void SetFilter(TextureFilter filter);
 
-  // Returns null if the pixels have been freed. Call MarkChanged() after writing to them: only changed parts
-  // are uploaded, before the texture is drawn next.
+  // Returns null if the pixels aren't in main memory. Call MarkChanged() after writing to them: only changed
+  // parts are uploaded, before the texture is drawn next.
   Pixels* GetPixels() { return m_pixels.get(); }
   // Shares the pixels with another thread, which reads or fills them.
   std::shared_ptr<Pixels> SharePixels() const { return m_pixels; }

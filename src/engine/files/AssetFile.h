@@ -9,7 +9,7 @@ namespace engine {
 class Bundle;
 
 // A file that ships with the game or lies in a bundle. It can be read even if the bundle has been removed
-// meanwhile.
+// since Find().
 struct AssetFile {
   // Path inside the bundle, or on the disk if there is no bundle; empty: the file doesn't exist.
   std::string path;

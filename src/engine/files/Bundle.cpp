@@ -88,7 +88,7 @@ std::optional<std::string> Bundle::ReadBytes(std::string_view file) const
     return std::move(decoded.bytes);
   Log::Error("'" + std::string(file) + "' in the bundle '" + (m_name.empty() ? m_path : m_name) +
              "' can't be read: " + decoded.error);
-  // If the archive can't be opened now, it may still be undamaged.
+  // Deletes the damaged archive. If it can't be opened now, it may still be undamaged, and is kept.
   if (!m_path.empty() && Files::Open(m_path).read)
     Files::Delete(m_path);
   return {};

@@ -19,8 +19,8 @@ struct ZipEntry;
 class Bundle : public Counted<Bundle> {
 public:
   // Return null and log the reason if the archive is missing or damaged. Files are read from the archive when
-  // they are needed, even if it has been deleted or replaced meanwhile. A damaged archive is deleted as soon
-  // as the damage is noticed, so that it can be downloaded again.
+  // they are needed, even if the archive has been deleted or replaced since Open(). A damaged archive is
+  // deleted as soon as the damage is noticed, so that it can be downloaded again.
   static std::shared_ptr<const Bundle> Open(const std::string& path);
   // Uses an archive that the caller has opened, for example with Files::OpenEachTime().
   static std::shared_ptr<const Bundle> Open(const std::string& path, ByteSource archive);

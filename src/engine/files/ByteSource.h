@@ -14,7 +14,7 @@ struct ByteSource {
   using Read = std::function<std::string_view(std::size_t place, std::size_t size, std::string& buffer)>;
 
   std::size_t size = 0;
-  Read read;  // reads a part; null if the file doesn't exist
+  Read read;  // reads a part; null if the file can't be opened
 
   static ByteSource InMemory(std::string_view bytes);  // the bytes aren't copied, and must outlive the source
   static ByteSource InMemory(std::string bytes);

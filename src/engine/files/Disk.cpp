@@ -19,9 +19,9 @@ static int ErrorOf(int result)
   return result == 0 ? 0 : errno;
 }
 
-// Reads or writes until all bytes are done, or until that fails. Returns the number of bytes done. If some
-// are missing, errno is the reason, or 0 at the end of the file.
-// "move" gets the numbers of bytes done and left, and returns the result of read() or write()
+// Calls "move" until all bytes are read or written, or until that fails. "move" gets the numbers of bytes
+// done and left, and returns the result of read() or write(). Returns the number of bytes done. If some are
+// missing, errno is the reason, or 0 at the end of the file.
 template <class Move>
 static std::size_t MoveAll(std::size_t size, Move move)
 {

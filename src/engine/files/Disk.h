@@ -43,7 +43,8 @@ int Rename(const std::string& from, const std::string& to);  // both paths must 
 int Replace(const std::string& path, std::string_view bytes);
 // Renames a file that can't be read to PATH.bad, PATH.2.bad and so on, so that it is never overwritten.
 int SetAside(const std::string& path);
-// As SetAside(path), but also renames "next" to the path at the same moment.
+// As SetAside(path), but also renames "next" to the path: at the same moment, if the file system can exchange
+// two files.
 int SetAside(const std::string& path, const std::string& next);
 void DeleteSetAside(const std::string& path);
 

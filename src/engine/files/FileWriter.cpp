@@ -308,8 +308,8 @@ static bool CanBeMade(FileRequests& requests)
   return std::ranges::none_of(requests, fails);
 }
 
-// Keeps failed saves for the next try, except for files that can be downloaded or made again (Previous::Drop)
-// and those that a newer request replaces.
+// Keeps failed saves for the next try, unless all of them have Previous::Drop. Leaves out files that a newer
+// request replaces.
 void FileWriter::KeepForLater(FileRequests requests)
 {
   const bool canBeHadAgain = std::ranges::all_of(
@@ -326,7 +326,7 @@ void FileWriter::KeepForLater(FileRequests requests)
 }
 
 // Carries out the saves of a group, then its deletions. Returns false if a save has failed or there was none.
-// In case of failure nothing is deleted.
+// If a save fails, nothing is deleted except images, which MakeRoom() may have deleted before.
 bool FileWriter::CarryOut(const FileRequests& requests)
 {
   FileRequests saves, others;

@@ -44,7 +44,8 @@ public:
   // moves them there, which must happen before any file is read.
   bool HasUnfinished() const { return m_listed.IsThere(); }
   void Finish();
-  // Marks a file that can't be read. The next save renames it to .bad instead of overwriting it.
+  // Notes whether a file is unreadable. The next save renames an unreadable file to .bad instead of
+  // overwriting it.
   void Protect(const std::string& path, bool isUnreadable) { m_listed.Protect(path, isUnreadable); }
 
 private:

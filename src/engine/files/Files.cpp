@@ -51,7 +51,8 @@ public:
   }
   const std::string& GetPath() const { return m_path; }
   // Returns whether no other program uses the folder. The system releases the lock when the process ends for
-  // any reason. Also returns true on file systems without locks, such as some network drives.
+  // any reason. Also returns true on file systems without locks, such as some network drives, and false if
+  // the lock file can't be opened.
   bool Lock()
   {
     if (!m_lock)
@@ -75,7 +76,9 @@ struct State {
   Folder folder;
   FileHooks hooks = std::make_shared<const Files::Hooks>();
   FileWriter writer{folder.GetPath(), hooks};
-  bool isTaken = writer.HasUnfinished();  // true if another program may be using the folder
+  // True if another program may be using the folder. At the start this is assumed if there are unfinished
+  // files.
+  bool isTaken = writer.HasUnfinished();
 
   State()
   {

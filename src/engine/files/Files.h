@@ -32,18 +32,18 @@ bool LockDataFolder();
 // error.
 enum class Found : std::uint8_t { There, Missing, Unreadable };
 
-// Returns "" if the file can't be read; only for files that can be replaced.
+// Returns "" if the file can't be read. Only for files that can be downloaded or made again.
 std::string Read(const std::string& path);
 Found Read(const std::string& path, std::string& bytes);
 Found LookInto(const std::string& folder);
 bool CanWriteInto(const std::string& folder);  // also returns true if the folder doesn't exist yet
 bool Exists(const std::string& path);
 std::int64_t GetSize(const std::string& path);  // returns the size in bytes, or -1 if there is no file
-// Opens a large file to read parts of it. The content stays the same even if the file is replaced or deleted
-// meanwhile.
+// Opens a large file to read parts of it. The content stays the same even if the file is later replaced or
+// deleted.
 ByteSource Open(const std::string& path);
-// Like Open(), but keeps the file open only while a part is read. For large numbers of files, which must not
-// be replaced or deleted meanwhile.
+// Like Open(), but keeps the file open only while a part is read. For large numbers of files. They must not
+// be replaced or deleted as long as the result is used.
 ByteSource OpenEachTime(const std::string& path);
 // Returns the sorted names of the files with this ending, such as ".png".
 std::vector<std::string> List(const std::string& folder, std::string_view ending = {});
@@ -64,14 +64,16 @@ enum class Previous : std::uint8_t {
 // thread or for a reader. If it throws, the file isn't changed.
 void Save(const std::string& path, std::string bytes, Previous previous = Previous::Drop);
 void Save(const std::string& path, std::function<std::string()> make, Previous previous = Previous::Drop);
-// Calls "done" in a later frame, with true if the file holds these bytes or newer ones.
+// Also calls "done" in a later frame, unless the owner has been destroyed, with true if the file holds these
+// bytes or newer ones.
 void Save(Ref<const Tracked> owner, const std::string& path, std::function<std::string()> make,
           Previous previous, std::function<void(bool)> done);
 
 // Saves that are made while an object of this class exists reach the disk together, when the last such object
 // is destroyed: after a crash or on a full disk, either all files are new or none. For changes that belong
-// together, such as a reward and the note that it was claimed. Files that are deleted meanwhile are removed
-// after the saves, and stay if the saves fail. A crash in between can leave some of them.
+// together, such as a reward and the note that it was claimed. Files that are deleted in the same scope are
+// removed after the saves, and stay if the saves fail (see Delete() for an exception). A crash in between can
+// leave some of them.
 class Together {
 public:
   Together();
@@ -79,10 +81,10 @@ public:
   Together(const Together&) = delete;
 };
 
-// Loads the newest valid version of a file. "use" receives the bytes and returns whether they are valid. If
-// not, the file is renamed to PATH.bad and the previous version is tried. Returns Missing if there is no
-// valid version.
+// Receives the bytes of a file and returns whether they are valid.
 using Use = std::function<bool(const std::string& bytes)>;
+// Loads the newest valid version of a file. If "use" rejects the newest one, renames it to PATH.bad and tries
+// the previous version. Returns Missing if there is no valid version.
 Found TryLoad(const std::string& path, const Use& use);
 // Like TryLoad(), for files without which the game can't start. If the file is unreadable, calls
 // TellUnreadable(). Returns false if there is no valid version, so that the game starts with new data.
@@ -126,7 +128,7 @@ void ChangeHooks(const std::function<void(Hooks& hooks)>& change);
 void SetFault(std::function<int(Step step, const std::string& path)> fault);
 
 // Checks a name that comes from outside. Returns it unchanged if it can be used as a file name, or "" if it
-// is a path or contains characters that file systems refuse.
+// is a path, is too long or contains characters that file systems refuse.
 std::string SafeName(std::string_view name);
 
 }  // namespace engine::Files

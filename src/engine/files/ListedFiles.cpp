@@ -126,8 +126,8 @@ int ListedFiles::PutInPlace(const std::vector<ListedFile>& files)
     const int ofThis = PutInPlace(file);
     error = error ? error : ofThis;
   }
-  // Other listed files may lie in a folder that can't be flushed. They stay in the list; these files are safe
-  // nevertheless.
+  // Other listed files may lie in a folder that can't be flushed. The whole list is then kept, although the
+  // files of this call are safe.
   const int unsafe = FlushFolders(files);
   if (unsafe || (m_files.size() > files.size() && FlushFolders(m_files) != 0))
     return error ? error : unsafe;
@@ -164,7 +164,9 @@ int ListedFiles::PutInPlace(const ListedFile& file)
   if (StaysBeside(file.previous) && present != fs::file_type::not_found) {
     if (renameat2(AT_FDCWD, next.c_str(), AT_FDCWD, path.c_str(), RENAME_EXCHANGE) == 0) {
       if (Fault(Files::Step::KeepPrevious, path) || rename(next.c_str(), old.c_str()) != 0)
-        unlink(next.c_str());  // if the temporary file stayed, the file would seem to wait for its place
+        // Deletes the old version. If this temporary file stayed, it would look like new content that isn't
+        // in place yet.
+        unlink(next.c_str());
       return 0;
     }
     // For file systems that can't exchange two files. For a moment only the old version exists, as PATH.old.

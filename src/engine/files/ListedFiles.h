@@ -40,8 +40,8 @@ public:
   int Delete(const std::string& path) const;
   int DeleteFolder(const std::string& path) const;
 
-  // Marks a file that can't be read. The next save renames it to .bad instead of overwriting it. Can be
-  // called on any thread.
+  // Notes whether a file is unreadable. The next save renames an unreadable file to .bad instead of
+  // overwriting it. Can be called on any thread.
   void Protect(const std::string& path, bool isUnreadable);
 
 private:

@@ -68,7 +68,7 @@ void Preferences::DeleteAll()
 void Preferences::Save()
 {
   JsonValue::Object members;
-  // Held until Files::Save(), so that no older version is saved after a newer one.
+  // Keeps the lock until Files::Save(), so that no older version is saved after a newer one.
   const std::shared_lock lock(preferenceState->mutex);
   for (const auto& [key, value] : preferenceState->numbers)
     members.push_back({key, value});

@@ -10,7 +10,7 @@ namespace engine {
 
 // Translates the keys of a keyboard into the game's key names. A key is named after the letter that it types
 // or, if that letter isn't Latin, after its position, so that Ctrl+V works on a Greek keyboard, too. Without
-// NumLock the keypad's keys are arrows.
+// NumLock, the keys of the keypad are called "Left", "Home" and so on.
 class KeyNames {
 public:
   std::string Press(const SDL_Keysym& key);

@@ -18,7 +18,7 @@ struct PointerEvent {
   bool cancelled = false;
   bool clicks = true;        // whether a click may follow; OnPointerDown() can clear it, and a drag does
   Ref<SceneObject> touched;  // topmost object under the pointer now
-  Ref<SceneObject> pressed;  // object that received OnPointerDown()
+  Ref<SceneObject> pressed;  // object that receives OnPointerDown() and OnPointerUp()
   Ref<SceneObject> dragged;
   Maybe<Camera> camera;  // camera of the canvas that was touched
 };

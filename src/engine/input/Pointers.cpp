@@ -102,7 +102,7 @@ void Pointers::Pointer::Move(Vec2 position)
     Send(event.dragged, &TakesDrag::OnDrag);
 }
 
-// An object can be dragged by only one finger at a time.
+// Begins a drag, unless another finger is already dragging the same object.
 void Pointers::Pointer::BeginDrag()
 {
   event.clicks = false;

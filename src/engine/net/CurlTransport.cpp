@@ -50,7 +50,7 @@ CurlTransport::Download::Download(std::shared_ptr<HttpTransfer> transfer, const 
   curl_easy_setopt(m_curl, CURLOPT_MAXREDIRS, 5L);
   curl_easy_setopt(m_curl, CURLOPT_ACCEPT_ENCODING, "");  // accepts every compression that libcurl supports
   curl_easy_setopt(m_curl, CURLOPT_NOSIGNAL, 1L);
-  // Otherwise a silent name server would delay the end of the game.
+  // Without this option, a name server that doesn't answer would delay the end of the game.
   curl_easy_setopt(m_curl, CURLOPT_QUICK_EXIT, 1L);
   curl_easy_setopt(m_curl, CURLOPT_ERRORBUFFER, m_error);
   curl_easy_setopt(m_curl, CURLOPT_PRIVATE, this);
@@ -67,7 +67,7 @@ CurlTransport::Download::Download(std::shared_ptr<HttpTransfer> transfer, const 
   }
   for (const auto& [name, value] : request.headers)
     m_headers = curl_slist_append(m_headers, (name + ": " + value).c_str());
-  // Otherwise libcurl waits for the server's consent before it sends a long body.
+  // Without this empty header, libcurl would wait for the server's consent before it sends a long body.
   m_headers = curl_slist_append(m_headers, "Expect:");
   curl_easy_setopt(m_curl, CURLOPT_HTTPHEADER, m_headers);
   SetMethod();

@@ -10,7 +10,7 @@ enum class HttpFailure : std::int32_t {
   None,
   Status,  // the server answered with status 400 or higher
   NoNetwork,
-  Connection,  // server not found or refusing, connection cut, or certificate not trusted
+  Connection,  // server not found or refusing, connection cut, certificate not trusted, or answer too large
   Timeout,
   Aborted
 };

@@ -7,7 +7,8 @@
 #include "engine/net/HttpTransport.h"
 
 // Sends HTTP requests, many at once. "done" is called exactly once for each request, in a later frame. If the
-// owner is destroyed before, the request is aborted and "done" isn't called. Main thread only.
+// owner is destroyed before, the request is aborted and "done" isn't called. With a null owner, neither
+// "done" nor "progress" is ever called. Main thread only.
 namespace engine::HttpClient {
 
 // "done" may move the body out of the answer. "progress" gets values from 0 to 1.

@@ -42,7 +42,7 @@ HttpRequest HttpRequest::PostForm(std::string url, const Fields& fields)
   return Post(std::move(url), "application/x-www-form-urlencoded", std::move(body));
 }
 
-// Puts a name in a multipart body between quotes. Quotes and line breaks in the name are escaped.
+// Returns a name in quotes, as multipart bodies need it. Quotes and line breaks in the name are escaped.
 static std::string InQuotes(std::string_view text)
 {
   std::string quoted = "\"";

@@ -12,7 +12,7 @@ struct HttpTransfer {
   explicit HttpTransfer(HttpRequest request) : request(std::move(request)) {}
 
   const HttpRequest request;
-  std::atomic<bool> isUnwanted = false;    // HttpClient has given up; the answer is ignored
+  std::atomic<bool> isUnwanted = false;    // true if HttpClient has given up and ignores the answer
   std::atomic<std::int64_t> sent = 0;      // bytes of the request sent so far
   std::atomic<std::int64_t> received = 0;  // bytes of the answer received so far
   std::atomic<std::int64_t> expected = 0;  // size of the answer in bytes; 0 if unknown

@@ -27,9 +27,10 @@ struct AtlasFile {
 
 std::string WriteAtlas(const AtlasFile& atlas);
 std::optional<AtlasFile> ReadAtlas(std::string_view file);  // returns nothing if the file is damaged
-// Reads everything except the pixels' bytes from the start of a file, of which up to largestAtlasHead bytes
-// are needed.
+// Number of bytes from the start of a file that are always enough for ReadAtlasHead().
 constexpr std::size_t largestAtlasHead = 64 << 10;
+// Reads everything except the bytes of the pixels from the start of a file. Returns nothing if the file is
+// damaged.
 std::optional<AtlasFile> ReadAtlasHead(std::string_view start, std::size_t fileSize);
 
 }  // namespace engine

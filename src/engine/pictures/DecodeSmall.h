@@ -7,9 +7,9 @@
 
 namespace engine {
 
-// Decodes a photo at a reduced size. No side gets shorter than shortestSide, unless the photo itself is that
-// small. The result is turned upright by the camera's Exif data. The photo in full size is never held in
-// memory.
+// Decodes a photo at a reduced size, without creating the picture in full size first. No side gets shorter
+// than shortestSide, unless the photo itself is that small. The result is turned upright, by the Exif data of
+// a JPEG.
 std::optional<Pixels> DecodeSmall(std::string_view file, int shortestSide);
 
 }  // namespace engine

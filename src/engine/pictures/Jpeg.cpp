@@ -4,7 +4,7 @@
 #include <cstdlib>
 
 #include "engine/pictures/ImageFormats.h"
-// clang-format off: it needs what stands above
+// clang-format off: jpeglib.h needs the headers above
 #include <jpeglib.h>
 // clang-format on
 

@@ -50,10 +50,10 @@ int CountDecodedImages();  // number of images decoded since the program's start
 // Returns the size in the file's header, or zero if the file is no image.
 Vec2Int ReadImageSize(std::string_view file);
 
-// The note is a text of up to 100 letters that ReadImageNote() returns. Other programs ignore it.
+// The note is a text of up to 100 bytes that ReadImageNote() returns. Other programs ignore it.
 std::string EncodePng(const Pixels& pixels, const std::string& note = {});
-// Returns the note that EncodePng() stored, or "" if there is none. Returns nothing if the file is incomplete
-// or no image. Reads only the first and last bytes of the file.
+// Returns the note that EncodePng() stored, or "" if there is none. Returns nothing if the file is an
+// incomplete PNG or no image. Reads only the first and last bytes of the file.
 std::optional<std::string> ReadImageNote(const ByteSource& file);
 std::string EncodeJpeg(const Pixels& pixels, int quality = 90);
 

@@ -26,7 +26,8 @@ public:
   static Camera* Main();  // first active camera with the tag "MainCamera", or null
 
   Vec2 WorldToScreen(Vec3 point) const;
-  Vec3 ScreenToWorld(Vec2 point) const;  // returns the point of the plane z = 0 that is visible there
+  // Returns the point of the plane z = 0 that is visible at this screen point.
+  Vec3 ScreenToWorld(Vec2 point) const;
   Vec2 WorldToViewport(Vec3 point) const;
   Ray GetRay(Vec2 screenPoint) const;
   Vec2 GetShownSize() const;  // size of the visible area, in world units

@@ -61,8 +61,8 @@ protected:
   {
     event.Subscribe(static_cast<T*>(this), method);
   }
-  // Subscribes until the object is deactivated. Windows end these subscriptions, and those of their
-  // listeners, as soon as they begin to hide.
+  // Subscribes until the component is disabled or its object deactivated. Windows end these subscriptions,
+  // and those of their listeners, as soon as they begin to hide.
   template <class T, class... Args, class... Params>
   void SubscribeWhileShown(Event<Args...>& event, void (T::*method)(Params...))
   {
@@ -70,7 +70,8 @@ protected:
       m_showing = std::make_unique<Tracked>();
     event.SubscribeWhile(*m_showing, static_cast<T*>(this), method);
   }
-  // Starts a routine, which also ends when the object is deactivated.
+  // Starts a routine, which also ends when the object is deactivated. If the object isn't active, logs an
+  // error and starts nothing.
   Routine Run(Routine routine);
   void After(float seconds, std::function<void()> function);
   void NextFrame(std::function<void()> function);

@@ -12,9 +12,9 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/text/GlyphAtlas.h"
 
-// Makes the batches of a canvas again if one of its graphics has changed.
 namespace engine {
 
+// Makes the batches of a canvas again if the view or one of the canvas's graphics has changed.
 void DrawnScene::UpdateCanvas(Layer& layer, const View& view)
 {
   bool hasChanged = layer.toTarget != view.toTarget || layer.area != view.area ||
@@ -154,8 +154,8 @@ void DrawnScene::DrawItem(Item& item, const View& view, Batches& batches) const
   const Rect rect = object.GetRect();
   Matrix toTarget = view.toTarget * object.GetToWorld();
   const float scale = std::max(Vec2(toTarget.x).Length(), Vec2(toTarget.y).Length());
-  // The size of a mesh that isn't made yet is unknown. It may exceed the object's rectangle by about this
-  // much.
+  // Canvas units by which a mesh may exceed the rectangle of its object. The real size is unknown until the
+  // mesh is made.
   constexpr float reach = 200;
   const Rect bounds = drawn.isOld
                           ? Rect::Between(rect.Min() - Vec2{reach, reach}, rect.Max() + Vec2{reach, reach})

@@ -290,7 +290,7 @@ void SceneObject::SetRotation(Vec3 degrees)
   SetPlace(place);
 }
 
-// Returns the way from the parent's pivot to the anchors.
+// Returns the vector from the parent's pivot to the anchors.
 Vec2 SceneObject::GetAnchorOffset() const
 {
   if (!m_parent)

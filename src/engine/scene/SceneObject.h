@@ -23,7 +23,6 @@ public:
   std::string tag;
   bool isTemplate = false;  // whether this is the top object of a template; searches for references stop here
 
-  // Parent and children
   SceneObject* GetParent() const { return m_parent; }
   const std::vector<std::unique_ptr<SceneObject>>& GetChildren() const { return m_children; }
   SceneObject& AddChild(std::unique_ptr<SceneObject> child);
@@ -46,7 +45,7 @@ public:
   void DestroyNow();
   void DestroyChildren();  // destroys all children immediately
 
-  // Components. T can also be an interface that components implement.
+  // The functions below add and find components. T can also be an interface that components implement.
   Component& Add(std::unique_ptr<Component> component, const ComponentClass& type);
   template <class T>
   T& Add();
@@ -62,7 +61,6 @@ public:
   std::vector<T*> GetAllBelow() const;  // searches this object and everything below, even if inactive
   const std::vector<std::unique_ptr<Component>>& GetComponents() const { return m_components; }
 
-  // Position and size
   const Place& GetPlace() const
   {
     SolveLayouts();
@@ -74,7 +72,7 @@ public:
   // Returns the corners in this order: lower left, upper left, upper right, lower right.
   std::array<Vec3, 4> GetWorldCorners() const;
 
-  // Access to single members of the Place.
+  // The functions below read and set single members of the Place.
   Vec2 GetPosition() const { return Vec2(GetPlace().position); }
   void SetPosition(Vec2 position);
   void SetSize(Vec2 size);  // changes Place::size, which is added to the distance between the anchors

@@ -10,8 +10,8 @@ class Scenes {
 public:
   static SceneObject& Root();
   static SceneObject& Current();
-  // Destroys the current scene and creates the one of this template. Returns false if the template can't be
-  // loaded.
+  // Creates a scene from this template and destroys the current one. If the template can't be loaded, returns
+  // false and keeps the current scene.
   static bool Load(const std::string& name);
 
 private:
@@ -22,7 +22,7 @@ private:
 
   static void Update();
   static void LateUpdate();
-  // Steps the object in each frame until none of its components needs it.
+  // Calls the object's components in each frame until none of them needs it.
   static void Step(SceneObject& object);
   static void DestroyLater(SceneObject& object);  // destroys the object at the end of the frame
   // Frees the object at the end of the frame, since its code may still be running.

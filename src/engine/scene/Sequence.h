@@ -34,7 +34,7 @@ public:
 
   void Pause();
   void Play();
-  void Restart();  // undoes all motions at once; can also be called in OnComplete()
+  void Restart();  // undoes all motions at once and plays them again; can also be called in OnComplete()
   // Jumps to the end and makes all remaining calls; an endless sequence ends its present round.
   void Complete();
   void Kill();  // stops at the present position, without further calls

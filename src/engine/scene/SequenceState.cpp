@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// Seconds. The sum of frame times differs a little from round numbers, which must not delay a call by a
-// frame.
+// Rounding error in seconds that is ignored. The sum of frame times differs a little from round numbers,
+// which must not delay a call by a frame.
 static constexpr double tolerance = 1e-5;
 
 void Sequence::State::Insert(float at, float seconds, Motion motion, std::function<void()> call)

@@ -9,7 +9,7 @@ namespace engine {
 
 // State that all copies of a Sequence share: its motions and calls, and how far they have been played.
 struct Sequence::State : Counted<Sequence> {
-  // A motion or a call at its time.
+  // A motion or a call, with the time at which it begins.
   struct Part {
     float at = 0;
     Motion motion;

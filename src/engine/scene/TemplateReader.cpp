@@ -199,13 +199,11 @@ void TemplateReader::AddComponent(pugi::xml_node node, SceneObject& object)
   const ComponentClass* const type = FindComponentClass(node.name());
   if (!type || !type->make)
     throw TemplateError(Where(node.offset_debug()) + "there is no component " + Quoted(node.name()));
-  // A component that a nested template already has is changed, not added again.
+  // A component that the object already has, mostly from a nested template, is changed and not added again.
   const auto& present = object.GetComponents();
   const auto same = std::ranges::find_if(present, [&](const auto& c) { return &c->GetClass() == type; });
   m_added.push_back({node, same == present.end() ? &object.Add(type->make(), *type) : same->get()});
 }
-
-// Filling the fields
 
 void TemplateReader::Fill(const Added& added)
 {

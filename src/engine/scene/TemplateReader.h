@@ -52,7 +52,7 @@ private:
   void ReadChild(pugi::xml_node node, SceneObject& object);
   void AddComponent(pugi::xml_node node, SceneObject& object);
 
-  // Called once all objects exist, since fields can refer to them.
+  // Called after all objects have been created, since fields can refer to them.
   void Fill(const Added& added);
   void FillFields(pugi::xml_node node, std::span<const Field> fields, void* owner);
   void FillFromText(std::string_view text, const ValueType& type, void* value);

@@ -19,7 +19,7 @@ public:
   // Returns the font of this name in the styles. An unknown name returns the default font, the first in the
   // list.
   static std::shared_ptr<Font> Get(std::string_view name);
-  // Code such as "ja" or "zh-Hant"; by default, the device's language is used.
+  // Sets the language by a code such as "ja" or "zh-Hant". By default, the device's language is used.
   static void SetLanguage(const std::string& code);
   static const std::string& GetLanguage();
 
@@ -50,7 +50,7 @@ public:
   std::future<FieldAtlas> DrawFieldAtlas(std::u32string_view characters);
 
 private:
-  const FontFace* GetFace(std::size_t index);  // null if the font's file is missing
+  const FontFace* GetFace(std::size_t index);  // returns null if the font file can't be read
   const FontFace& GetFirstFace();
 
   std::vector<std::string> m_files;

@@ -97,7 +97,7 @@ GlyphAtlas::Image GlyphAtlas::Draw(const Key& key)
       .size = Vec2(size)};
 }
 
-// Reserves space for a glyph and returns its lower left corner. Negative if the atlas is full.
+// Reserves space for a glyph and returns its lower left corner, or {-1, -1} if the atlas is full.
 Vec2Int GlyphAtlas::Place(Vec2Int size)
 {
   for (Shelf& shelf : m_shelves) {

@@ -74,7 +74,8 @@ bool IsMark(char32_t code)
          category <= HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK;
 }
 
-// Marks and punctuation use the font face of the character before them, if that face has them.
+// Marks, punctuation, symbols and spaces use the font face of the character before them, if that face has
+// them.
 bool FollowsFormer(char32_t code)
 {
   const auto category = CategoryOf(code);
@@ -261,7 +262,7 @@ struct BrokenLine {
 
 }  // namespace
 
-// Returns the line that begins with this piece.
+// Returns the line that begins with the piece "first".
 static BrokenLine BreakLine(const ShapedText& text, int first, float size, float lineHeight, float limit)
 {
   TextLine line{first, first, 0, lineHeight};
@@ -306,8 +307,9 @@ TextLines BreakLines(const ShapedText& text, float size, float lineHeight, float
 TextLines BreakEvenLines(const ShapedText& text, float size, float lineHeight, float width)
 {
   TextLines lines = BreakLines(text, size, lineHeight, width);
-  // Long texts look no better with even lines.
   const std::size_t count = lines.lines.size();
+  // Leaves single lines, long texts (which look no better with even lines) and texts with broken words as
+  // they are.
   if (width <= 0 || count < 2 || count > 5 || lines.breaksWords)
     return lines;
   // Finds the narrowest width that needs no more lines, by bisection.

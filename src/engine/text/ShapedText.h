@@ -61,7 +61,7 @@ struct TextLines {
 };
 // Breaks the text into lines of this width. With a width of 0, lines end only at line breaks in the text.
 TextLines BreakLines(const ShapedText& text, float size, float lineHeight, float width);
-// Like BreakLines(), but makes all lines about equally long.
+// Like BreakLines(), but makes the lines about equally long if there are 2 to 5.
 TextLines BreakEvenLines(const ShapedText& text, float size, float lineHeight, float width);
 float GetWidth(const ShapedText& text, const ShapedText::Piece& piece, float size);
 
