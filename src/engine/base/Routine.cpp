@@ -10,6 +10,7 @@
 
 namespace engine {
 
+// The coroutine and its state, which all copies of a Routine share.
 struct Routine::State : Counted<Routine> {
   std::coroutine_handle<promise_type> coroutine;  // the coroutine; null after it has ended
   // True: the frame steps the routine, since Start() was called; false: the routine that waits for it does.
