@@ -16,6 +16,7 @@ struct PicSyncInfo {
   std::string timestamp;  // Unix seconds
 };
 
+// The player's account as read from the cloud.
 struct AccountGameInfo {
   std::shared_ptr<const JsonValue> fields;
   std::vector<PicSyncInfo> PicList;  // pictures from the list that older versions stored among the fields

@@ -15,6 +15,7 @@ struct DataInitFinishArgs;
 enum class LoginType : std::int32_t { Google, Facebook, Apple };
 enum class LoginResultType : std::int32_t { Success, Failed, Cancel };
 
+// The account that the player is signed in to, as the phone has reported it.
 struct PlayerLoginData {
   LoginPlatformType platformType = LoginPlatformType::Unknown;
   std::string userId;

@@ -19,6 +19,7 @@ using enum AchievementRewardType;
 
 namespace {
 
+// Definition of an achievement. FinishGalleryPicture defines one for each gallery category.
 struct Kind {
   AchievementRewardType type;
   std::vector<RewardConfig> tiers;  // for each tier the needed count, hints and tokens

@@ -15,6 +15,7 @@ struct PlayerNetDataSyncDateChangedArgs;
 struct RecordFinishPicArgs;
 struct SharePictureArgs;
 
+// Saved state of one tier of an achievement. needFinishCount identifies the tier.
 struct AchievementRewardSaveInfo {
   std::string date;
   int needFinishCount = 0;
@@ -22,6 +23,7 @@ struct AchievementRewardSaveInfo {
 };
 REFLECT(AchievementRewardSaveInfo, date, needFinishCount, status)
 
+// Saved progress of one achievement, which type and picClassId identify.
 struct AchievementSaveInfo {
   int picClassId = -1;
   AchievementRewardType type{};
@@ -30,6 +32,7 @@ struct AchievementSaveInfo {
 };
 REFLECT(AchievementSaveInfo, picClassId, type, totalFinishCount, rewardInfoList)
 
+// The save file with the player's achievements.
 struct AchievementRewardSaveData : BaseSaveData {
   std::vector<AchievementSaveInfo> infoList;  // also contains achievements that this version doesn't know
 };

@@ -34,6 +34,7 @@ struct AchievementRewardInfo {
   bool IsNotGet() const { return status == AchievementRewardStatus::NoGet; }
 };
 
+// An achievement with its tiers and the player's progress.
 struct AchievementInfo {
   AchievementRewardType type{};
   int picClassId = -1;  // gallery category for FinishGalleryPicture, otherwise -1

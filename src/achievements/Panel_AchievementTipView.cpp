@@ -56,6 +56,8 @@ Routine ShowWhenFree(AchievementRewardInfoChangedArgs args)
   ShowView(args);
 }
 
+// Shows the tip when the player has won a badge. If another badge follows before the tip appears, only the
+// newer one is shown.
 struct Listener : Tracked {
   void Tell(const AchievementRewardInfoChangedArgs& args)
   {

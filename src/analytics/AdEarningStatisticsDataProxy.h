@@ -11,6 +11,7 @@ struct ADRevenueInfo;
 struct EnterTomorrowArgs;
 struct RefreshNetGlobalConfigArgs;
 
+// Saved earnings of the ads that the player has seen, and which amounts were reported today.
 struct AdEarningSaveData : BaseSaveData {
   AdEarningSaveData() : BaseSaveData(2) {}
 

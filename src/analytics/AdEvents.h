@@ -28,6 +28,7 @@ void SetAdPicName(const std::string& picName);
 const std::string& GetAdPicName();
 
 STATISTICS_VALUES(AdsLoadingFail_AdType, rv, iv, banner)
+// A failure to load or play an ad, as the phone describes it.
 struct AdFailure {
   AdsLoadingFail_AdType adType{};
   std::string adId;

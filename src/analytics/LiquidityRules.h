@@ -33,12 +33,14 @@ STATISTICS_VALUES(LiguidityConditionType,
                   e,    // e_24: like t_24, but the milestone is reported again at each multiple of the count
                   top)  // top_0: always
 
+// A key of a condition, such as "r_1".
 struct LiguidityConditionKey {
   LiguidityConditionType conditionType{};
   int conditionKey1 = 0;
 
   bool Holds(DateTime activation, DateTime now) const;
 };
+// A condition of a rule, such as "e_0:3,10". Its counts are milestones while all its keys hold.
 struct LiguidityCondition {
   std::string orgin_condition_str;  // the keys as the server has sent them
   std::vector<LiguidityConditionKey> conditionKeys;
@@ -48,6 +50,7 @@ struct LiguidityCondition {
 // Reads a rule. Invalid conditions are skipped. Logs an error if no valid condition is left.
 std::vector<LiguidityCondition> ParseLiquidityRule(const std::string& rule);
 
+// A milestone to report. With isOnce, it is reported only once per installation.
 struct LiquidityMilestone {
   std::string name;
   bool isOnce = true;

@@ -38,6 +38,7 @@ void LiquidityStatisticsProxy::Init()
 
 // Loading and saving
 
+// The part of the save file that isn't in LiquidityStatisticsData: the actions counted for each picture.
 struct StoredPictures {
   StepRecord::Stored picRecordDic;
 };

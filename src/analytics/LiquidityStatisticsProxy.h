@@ -18,6 +18,7 @@ struct PaintInitFinishArgs;
 struct RefreshNetGlobalConfigArgs;
 enum class Action_LiquidityPicRecord : std::int32_t;
 
+// Saved totals since the installation, one for each LiguidityType, and the rules for milestones.
 struct LiquidityStatisticsData {
   int version = 1;
   // the last rules received from the server, by name of LiguidityType

@@ -11,6 +11,7 @@ namespace vessa::StatisticsHelper {
 // paintTime: length of the visit in seconds
 void Send_Pic_End(int paintTime, const std::string& picNameID, bool isFinish);
 
+// A situation in which the player seems to be stuck at a colour.
 struct StuckPoint {
   std::string picNameID;
   int groupID = -1;              // number of the colour

@@ -188,6 +188,7 @@ void SendSelectSetFunnelStatistics(Action_SelectSetFunner action, Sences_SelectS
            });
 }
 
+// The picture set that was opened last, and from where.
 struct ShownSelectSet {
   std::string id;
   Sences_SelectSetFunner sences{};

@@ -22,6 +22,7 @@ struct LoginState {
 };
 inline constinit Opener<std::optional<LoginState>()> GetLoginState;  // no value if the player isn't signed in
 
+// State of the pet and its clothes.
 struct PetState {
   struct Cloth {
     int id = 0;
@@ -43,6 +44,7 @@ inline constinit Opener<std::optional<PetState>()> GetPetState;
 
 inline constinit Opener<int()> GetAchievementCount;  // number of reached achievements
 
+// The day of the check-in round that belongs to today.
 struct SignDay {
   int number = 0;                 // today's number in the check-in round, starting with 1
   std::optional<std::string> id;  // ID of the round's configuration
@@ -50,6 +52,7 @@ struct SignDay {
 inline constinit Opener<std::optional<SignDay>()> GetSignDay;  // no value if no check-in round is running
 inline constinit Opener<int()> GetValentineProgress;
 
+// State of the garden, and the numbers of flowers and vases (cups) in the player's collection.
 struct SeasonState {
   // level of each flower in the order of the season's configuration; 0: not started
   std::vector<int> flowerLevels;
@@ -58,6 +61,7 @@ struct SeasonState {
 };
 inline constinit Opener<std::optional<SeasonState>()> GetSeasonState;
 
+// State of the garden's card game.
 struct SeasonFlip {
   int chapterIndex = 0;
   int turnedCards = 0;  // number of turned cards in this round
@@ -67,6 +71,7 @@ struct SeasonFlip {
 };
 inline constinit Opener<std::optional<SeasonFlip>()> GetSeasonFlip;
 
+// State of the garden's game with buried treasures.
 struct SeasonDig {
   int tokens = 0;
   int levelIndex = 0;

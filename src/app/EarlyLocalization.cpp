@@ -15,6 +15,7 @@ namespace {
 
 const char* const tablePath = "Data/game/tbearlylanguage";
 
+// Reads the table with the texts of the splash screen.
 struct EarlyTexts {
   std::shared_ptr<GameConfig::TbEarlyLanguage> table;
 

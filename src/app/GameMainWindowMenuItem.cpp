@@ -7,6 +7,8 @@
 
 namespace vessa {
 
+// A tab: its name in the icon's skins and in guides, and the text key of its label. Listed in the order of
+// GameMainPanelType.
 struct ItemsContent {
   const char* name;
   const char* itemNameKey;

@@ -19,6 +19,7 @@ void Fill(BannerInnerGotoType type, Target target)
 
 // Parsing links
 
+// The form of a link, such as "page:feature:ID", and the type of destination that the link opens.
 struct Form {
   std::string_view first, second;
   bool hasParameter;

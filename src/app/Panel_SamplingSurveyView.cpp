@@ -10,6 +10,7 @@ using TagResult = SurveyTag::Result;
 
 namespace {
 
+// An answer that the player can select: its text key, and its value in the report.
 struct SampleSurceTagItemData {
   const char* txtStr;
   TagResult result;

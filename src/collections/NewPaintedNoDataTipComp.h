@@ -6,6 +6,7 @@
 
 namespace vessa {
 
+// List entry for a tab without pictures, which a NewPaintedNoDataTipComp shows.
 struct NewPaintedNoDataTipData {
   PaintTagType tagType{};
   Vec2 size;

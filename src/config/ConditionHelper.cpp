@@ -76,6 +76,7 @@ PlayerValue IfKnown(std::string text)
   return text.empty() ? PlayerValue() : PlayerValue(std::move(text));
 }
 
+// A value about the player that the server's conditions can use, by its name.
 struct ConditionField {
   std::string_view name;
   unsigned uses;  // bits of the ConditionUse values that know this field

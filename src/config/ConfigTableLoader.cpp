@@ -9,6 +9,8 @@ namespace vessa {
 
 namespace {
 
+// All config tables: the shipped ones in "loaded", and the ones to use in "current", where packages can have
+// replaced some.
 struct LoadedTables {
   GameConfig::Tables loaded;
   GameConfig::Tables current;

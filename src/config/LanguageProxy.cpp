@@ -19,6 +19,7 @@ namespace {
 
 using Texts = std::map<std::string, std::string>;
 
+// The shipped texts of all languages, read at their first use.
 struct BuiltinPacks {
   BuiltinPacks();
 

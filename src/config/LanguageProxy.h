@@ -18,6 +18,7 @@ struct NetLanguageData {
 };
 REFLECT(NetLanguageData, version, dic)
 
+// The save file with the texts received from the server.
 struct LanguageSaveData : BaseSaveData {
   int targetVersion = 1;                               // written for other versions of the game; never read
   std::map<std::string, NetLanguageData> languageDic;  // by SystemLanguage name

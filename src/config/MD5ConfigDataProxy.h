@@ -20,11 +20,13 @@ struct PicMD5 {
   std::string md5_wallpaperThumbnail;
 };
 REFLECT(PicMD5, picNameID, md5_npic, md5_thumbnail, md5_wallpaperThumbnail)
+// The hash of a bundle that belongs to an animated picture.
 struct AssetbundleMD5 {
   std::string bundleFileName;
   std::string md5;
 };
 REFLECT(AssetbundleMD5, bundleFileName, md5)
+// The hash of an image that the server supplies for the user interface.
 struct UiImageMD5 {
   std::string nameID;
   std::string md5;

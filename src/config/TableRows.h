@@ -22,6 +22,7 @@ using Optional = std::shared_ptr<T>;
 enum class ExampleEnum : std::int32_t { Man = 1, Woman };
 REFLECT_ENUM(ExampleEnum, Man, Woman)
 
+// Row of an example table that only tests use.
 struct ExampleLine {
   int Id = 0;
   string Name;
@@ -33,6 +34,7 @@ struct ExampleLine {
 };
 REFLECT(ExampleLine, Id, Name, Type, Count, Icon, Desc, RewardId)
 
+// A pet: its templates, its idle animations and the clothes that it wears at first.
 struct PetTableData {
   int Id = 0;
   string Name;
@@ -48,6 +50,7 @@ REFLECT(PetTableData, Id, Name, UIHighRes, UILowRes, SceneRes, IdleTime, IdleAni
 enum class PetClothingType : std::int32_t { Hat = 1, Coat, Decorate };
 REFLECT_ENUM(PetClothingType, Hat, Coat, Decorate)
 
+// Something that a pet can wear, how it is unlocked, and the picture that must be painted to get it.
 struct PetClothingTableData {
   int Id = 0;
   string Name;
@@ -75,12 +78,14 @@ REFLECT(PetClothingTableData, Id, Name, IsHoldingItem, Type, Skin, UISkeletalRes
         SkeletalFollowRoot, Icon, Pet, UnlockType, UnlockParams, PictureID, EarlierPictureID, ShowName, Desc,
         Tips, IsShowing, SortIndex)
 
+// A group of topics for the question what the player likes to paint.
 struct ForuTagConfigData {
   string Id;
   List<string> SubTags;
 };
 REFLECT(ForuTagConfigData, Id, SubTags)
 
+// One day of a check-in round or of the Valentine event, with its reward.
 struct SignConfigTempData {
   string Id;
   int DayOrder = 0;
@@ -92,12 +97,14 @@ struct SignConfigTempData {
 };
 REFLECT(SignConfigTempData, Id, DayOrder, RoundOrder, RoundType, RewardProp, PropCount, RewardPics)
 
+// A day on which players who aren't signed in are asked to do so. Day 1 is the day of the first start.
 struct CheckLoginConfigData {
   string Id;
   int Retention = 0;
 };
 REFLECT(CheckLoginConfigData, Id, Retention)
 
+// A box of the Christmas event, or the reward for opening all boxes.
 struct ChristmasSignConfigData {
   int Id = 0;
   int Type = 0;
@@ -110,6 +117,7 @@ REFLECT(ChristmasSignConfigData, Id, Type, RewardPictures, StableRewards, Normal
 enum class FlowerType : std::int32_t { Normal = 1, Special };
 REFLECT_ENUM(FlowerType, Normal, Special)
 
+// A flower of the garden: how it grows, what it pays, and its images.
 struct TbSeasonFlowerConfig {
   int Id = 0;
   string Name;
@@ -128,6 +136,7 @@ struct TbSeasonFlowerConfig {
 REFLECT(TbSeasonFlowerConfig, Id, Name, Type, MaxLevel, Exp, ProgressRewards, PictureReward, Order,
         ResWarehouseIcon, ResWarehouseGrayIcon, ResWarehouseSkeletal, ResPath, SeedIcon)
 
+// A season of the garden: its times, flowers and rewards.
 struct TbSeasonConfig {
   int Id = 0;
   string Title;
@@ -155,6 +164,7 @@ REFLECT(TbSeasonConfig, Id, Title, StartTime, ValidEndTime, EndTipTime, EndTime,
         FlowerUnlockTime, FlowerUnlockTimeThreshold, FlowerUnlockSecondTime, SeasonRewards,
         SeasonFixedRewards, InitNpkCount, PaintNpkCount, PaintDailyCount, PurchaseLimit, PurchaseNpkCount)
 
+// The vase (cup) that a season adds to the player's collection.
 struct TbSeasonCupConfig {
   int Id = 0;
   int StageCount = 0;
@@ -164,6 +174,7 @@ struct TbSeasonCupConfig {
 };
 REFLECT(TbSeasonCupConfig, Id, StageCount, Order, ShadowIconRes, IconRes)
 
+// A text of the splash screen in all languages.
 struct TbEarlyLanguageConfig {
   string Key;
   string ChineseSimplified;

@@ -14,6 +14,7 @@ enum class DailyRewardStatus : std::int32_t { UnFinish, NoGet, Get };
 // What has opened the reward window. With paintFinish, the window gives the reward of the previous day.
 enum class DailyRewardTipViewType : std::int32_t { click, finishToMain, paintFinish };
 
+// The reward for today's picture of the day.
 struct DailyPicRewardStatusData {
   std::string picName;  // the finished picture of the day; empty until it is finished
   DateTime time;        // day to which the reward belongs

@@ -41,6 +41,7 @@ private:
   double m_protectedUntil = 0;
 };
 
+// Key of a TextureCache. A picture can have several textures.
 struct TextureKey {
   std::string picNameID;
   PicTextureType type = PicTextureType::NoPaint_Low;

@@ -37,6 +37,8 @@ enum class AssetbundleLoadType : std::int32_t {
   LocalOnly
 };
 
+// Progress of reading a file from disk or, with isNet, of a download. The first report of each has isOnStart
+// set.
 struct LoadProgressInfo {
   bool isNet = false;
   bool isOnStart = false;

@@ -15,6 +15,7 @@ struct TempData_BasePicture;
 
 REFLECT_FROM(FacebookPicture, BasePicture)
 
+// The save file of FacebookEventDataProxy.
 struct FacebookEventSaveData {
   int version = 3;
   std::vector<FacebookPicture> picList;        // catalogue entries of pictures that are in no other list

@@ -12,6 +12,7 @@
 
 namespace vessa {
 
+// A painting that the player has deleted. Syncing doesn't restore it from an older copy in the account.
 struct MyDeletedPictureInfo {
   std::string picNameID;
   std::string deleteTimestamp;
@@ -21,12 +22,14 @@ struct MyDeletedPictureInfo {
 };
 REFLECT(MyDeletedPictureInfo, picNameID, deleteTimestamp)
 
+// How often the player has opened a picture.
 struct PictureEnterInfo {
   std::string picName;
   int count = 0;
 };
 REFLECT(PictureEnterInfo, picName, count)
 
+// Whether the player has received the reward for painting a whole collection or story.
 struct FeatureRewardInfo {
   std::string featureId;
   FeatureRewardStatus status = FeatureRewardStatus::UnFinish;
@@ -34,12 +37,15 @@ struct FeatureRewardInfo {
 };
 REFLECT(FeatureRewardInfo, featureId, status, hintsForPicture)
 
+// When the player has last seen, clicked, opened or finished a picture, in DateTime ticks.
 struct PictureTimeInfo {
   std::string pic;
   std::int64_t ticks = 0;
 };
 REFLECT(PictureTimeInfo, pic, ticks)
 
+// The pictures that the player has last seen in a list, clicked, opened and finished. Requests for
+// recommended pictures contain them.
 struct RecentPictureData {
   std::vector<PictureTimeInfo> recentShow, recentClick, recentEnter, recentFinish;  // the newest first
 

@@ -16,6 +16,7 @@ enum class PropType : std::int32_t {
 };
 REFLECT_ENUM(PropType, Hint, VideoToken, Bucket, Pic, Npk)
 
+// A change in the number of props, such as a reward or a price.
 struct AddPropInfo {
   PropType type{};
   int count = 0;  // negative: props are spent

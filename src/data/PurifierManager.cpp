@@ -42,6 +42,7 @@ struct DownloadedFile {
 };
 using DownloadedFiles = std::vector<DownloadedFile>;
 
+// Where one kind of downloaded files is stored, and how the files are named.
 struct FileKind {
   std::string folder;
   std::string beginning;  // part of the file name before the picture's name

@@ -8,6 +8,7 @@
 
 namespace vessa {
 
+// Progress of PurifierManager::CleanFinshedData().
 struct CleanInfoArg {
   bool IsFinished = false;
   std::int64_t CleanSizeValue = 0;  // bytes deleted so far

@@ -59,6 +59,7 @@ private:
   REFLECT_FIELDS_FROM(DebugConsole, BaseWindow, m_closeBtn, m_list, m_title, m_row)
 };
 
+// Opens and closes the debug console when F1 is pressed.
 class DebugConsoleKey : public SceneSingleton<DebugConsoleKey> {
 public:
   void OnFrame() override;

@@ -11,6 +11,7 @@
 
 namespace vessa {
 
+// Name of a downloadable package, and its folder on the CDN.
 struct AssetPackageConfig {
   std::string AssetPackageName;
   std::string AssetPath;  // path of the package's folder on the CDN

@@ -16,6 +16,7 @@ enum class AssetPackageState : std::int32_t {
   Ready = 4
 };
 
+// Saved state of a package.
 struct GamePackageState {
   std::string packageName;
   AssetPackageState state = AssetPackageState::None;
@@ -23,6 +24,7 @@ struct GamePackageState {
 };
 REFLECT(GamePackageState, packageName, state, vertifyStr)
 
+// State of a package, with the progress of its download, which isn't saved.
 struct AssetPackageStateInfo {
   AssetPackageState state = AssetPackageState::None;
   std::string vertifyStr;  // URL of a package that is or was loaded

@@ -9,6 +9,7 @@
 
 namespace vessa {
 
+// A bundle of a package, as the package's manifest lists it.
 struct PackageBundle {
   std::string name;  // name of the file on the server
   std::int64_t size = 0;

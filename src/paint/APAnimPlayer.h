@@ -37,6 +37,7 @@ public:
   REFLECT_FIELDS(APAnimPlayer_Animation, animName)
 };
 
+// Changes the state of its object's StatePlayer when the animation is played or stopped.
 class APAnimPlayer_Animator : public APAnimPlayer {
 public:
   std::string playStateName, stopStateName;  // empty: Play() or Stop() doesn't change the state
@@ -68,6 +69,7 @@ private:
   REFLECT_FIELDS(APAnimPlayer_Material)
 };
 
+// Plays the particle effects of its object and of all objects below it.
 class APAnimPlayer_Particle : public APAnimPlayer {
 public:
   void Play() override;

@@ -13,6 +13,7 @@ namespace vessa {
 
 class APTextureAnimAgent;
 
+// Says which image of a picture to load, and how urgently.
 struct PictureRequest {
   std::string picNameID;
   PicTextureType type = PicTextureType::NoPaint_Low;
@@ -28,6 +29,7 @@ struct PictureRequest {
   }
 };
 
+// Describes the texture that was loaded for a PictureRequest.
 struct PictureLoadContextInfo {
   PicTextureType picTexType{};  // type of the loaded texture; can differ from the request
   bool needRecover = false;     // true if a finished picture's thumbnails are missing

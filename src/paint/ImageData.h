@@ -23,6 +23,7 @@ struct RoomData {
 };
 REFLECT(RoomData, id, parent, valid, notPaintCol, px, py, pr, R, G, B, useAreaData)
 
+// Rooms that are painted in the same colour.
 struct RoomGroupData {
   int id = 0;
   std::vector<int> roomIds;
@@ -31,6 +32,7 @@ struct RoomGroupData {
 };
 REFLECT(RoomGroupData, id, roomIds, R, G, B, SR, SG, SB)
 
+// An item that is hidden in the picture, see PaintCollectionCtrl.
 struct ImageItemData {
   std::string itemName;
   std::string itemType;
@@ -39,6 +41,7 @@ struct ImageItemData {
 };
 REFLECT(ImageItemData, itemName, itemType, roomdIds, cx, cy)
 
+// The JSON part of a picture file: rooms, colours, and how the picture is drawn.
 struct ImageMetaData {
   std::vector<RoomData> roomDatas;
   std::vector<RoomGroupData> roomGroupsData;  // empty: rooms are grouped by colour
@@ -68,6 +71,7 @@ struct RoomAreaRawData {
 };
 REFLECT(RoomAreaRawData, roomID, indexList, sizeList)
 
+// The pixels of all rooms whose useAreaData is 1.
 struct RoomAreaData {
   std::vector<RoomAreaRawData> datas;
 };

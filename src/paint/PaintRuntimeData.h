@@ -13,12 +13,14 @@ struct PaintTextureData;
 struct Room;
 enum class PaintResultType : std::int32_t;
 
+// A room of the open picture, as listeners get it.
 struct RuntimeRoom {
   int roomID = 0;
   Color color;
 };
 using RuntimeRoomPtr = std::shared_ptr<RuntimeRoom>;
 
+// All rooms of one colour, and which of them are painted.
 struct RuntimeRoomGroup {
   int groupID = 0;
   Color color;
@@ -51,6 +53,8 @@ struct PaintParamsInfo {
   bool isPaintAllGroup = false;
 };
 
+// Records which rooms of the open picture are painted, and notifies listeners of painted rooms and completed
+// colours.
 class PaintRuntimeData : public IPaintRuntimeData, public std::enable_shared_from_this<PaintRuntimeData> {
 public:
   void Initialize(const PaintTextureData& data);

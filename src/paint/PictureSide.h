@@ -53,11 +53,13 @@ struct AreaData {
   float numSize = 0;  // radius of the free area around the number, in pixels of the picture
   bool isAlreadyFill = false;
 };
+// The number labels of one colour.
 struct AreaGroupData {
   int groupID = 0;
   std::vector<AreaData> areas;
 };
 
+// Shows the number labels in the rooms.
 class INumberController {
 public:
   virtual ~INumberController() = default;
@@ -83,6 +85,8 @@ public:
   virtual void Apply(Material& pictureMaterial) = 0;
 };
 
+// Measures the painting time in seconds. GetStartTime() returns the real time at which this visit began, and
+// GetTotalPaintTime() the total of all visits.
 class IPaintListener {
 public:
   virtual ~IPaintListener() = default;

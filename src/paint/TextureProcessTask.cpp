@@ -33,6 +33,7 @@ struct TextureProcessTask::Job {
   Made MakeFromImages(const std::atomic<bool>& stop) const;
 };
 
+// Result of the background job.
 struct TextureProcessTask::Made {
   std::optional<Pixels> lines;
   std::optional<Pixels> originalColors;

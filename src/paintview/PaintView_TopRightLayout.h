@@ -10,6 +10,7 @@ namespace vessa {
 enum class PaintViewIcon : std::int32_t { QuickPainter, Hint };
 REFLECT_ENUM(PaintViewIcon, QuickPainter, Hint)
 
+// A tool in the upper right corner of the painting screen, as the template lists it.
 struct PaintViewICon {
   PaintViewIcon type{};
   float width = 120;

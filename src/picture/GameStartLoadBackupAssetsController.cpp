@@ -10,6 +10,7 @@
 
 namespace vessa {
 
+// State of one LoadBackupTextures() call.
 struct GameStartLoadBackupAssetsController::Load {
   struct One {
     bool isAsked = false, isLoading = false;

@@ -153,6 +153,7 @@ void GoOn(const std::shared_ptr<Row>& row)
         });
 }
 
+// A work of the player, and whether its thumbnails match what he has painted.
 struct Work {
   std::string picNameID;
   bool isFinished = false;
@@ -223,6 +224,8 @@ Routine MendWorks(Ref<const Tracked> owner)
   }
 }
 
+// Repairs thumbnails in the background: at the start those that don't match their works, and later each one
+// that can't be read.
 struct Starts : Tracked {
   Starts()
   {

@@ -181,6 +181,7 @@ PlayerDataRecovery::Judgement PlayerDataRecovery::CheckPicSaveDataIsFinished(con
 
 namespace {
 
+// A painting that was found on this device, with the time of its last save.
 struct FoundWork {
   std::string picNameID;
   std::string timestamp;

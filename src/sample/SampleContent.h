@@ -12,6 +12,7 @@
 
 namespace vessa {
 
+// A category of pictures, which is a tab of the gallery.
 struct SampleClass {
   int id = 0;
   std::string name;

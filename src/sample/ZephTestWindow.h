@@ -6,6 +6,7 @@
 
 namespace vessa {
 
+// A colour that the player can choose, from the package's table zephyrKites.json.
 struct ZephTestKite {
   std::string name;  // text key
   std::string color;

@@ -13,6 +13,7 @@ namespace vessa {
 
 namespace {
 
+// Passes the server's schedule of notifications to the phone.
 struct Listener : Tracked {
   // Uses only the first schedule of a run. A later one is used from the next start.
   void OnFinishLoadGroupConfig(const FinishLoadGroupConfigArgs& args)

@@ -10,6 +10,7 @@
 // Types for requests to the phone and for its answers.
 namespace vessa {
 
+// Sent to the phone at the start of the game. IsInitAD is 1 if ads are prepared at once, otherwise 0.
 struct SDKInitInfo {
   int GroupId = 0;
   int IsInitAD = 0;
@@ -63,21 +64,26 @@ struct LoginPlatformResultInfo {
 
 enum class AccountResultType : std::int32_t { Success, Failed, Cancel, Unknown };
 
+// Answer to a request for a cloud document.
 struct GetAccountResultInfo {
   AccountResultType Result = AccountResultType::Success;
   std::shared_ptr<const JsonValue> Data;  // null if there is no data
 };
+// Answer to a request that changes a cloud document.
 struct UpdateAccountResultInfo {
   AccountResultType Result = AccountResultType::Success;
 };
+// Answer to the request to delete the player's account.
 struct DeleteAccountResultInfo {
   bool success = false;
   std::string msg;
   bool isKnown = true;  // false if the phone hasn't answered; the account may have been deleted anyway
 };
+// Sent by the phone when a cloud document has changed, see SDKManager::AddDocumentListener().
 struct AccountDocPushInfo {
   JsonValue Data;
 };
+// Sent by the phone when one key of a cloud document has changed, see SDKManager::AddTargetKeyListener().
 struct AccountTargetKeyPushInfo {
   JsonValue Data;
 };

@@ -9,6 +9,7 @@ namespace vessa {
 
 namespace {
 
+// Arguments of ShowView(). The flower flies to the button.
 struct Bloom {
   int flowerId = 0;
   Ref<SceneObject> button;

@@ -34,6 +34,8 @@ static void CheckToShowBillBoardTipView()
        .kind = PopUpKind::Greeting});
 }
 
+// Checks whether the board must open, when the gallery appears and when other bulletins are visible than
+// before.
 struct BulletinListener : Tracked {
   void OnGalleryShown(bool isShown)
   {

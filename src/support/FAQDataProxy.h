@@ -7,6 +7,7 @@
 
 namespace vessa {
 
+// A saved entry of the help centre: a category, a question or an answer, see FAQMgr::Id2Level().
 struct FAQSingleSaveData {
   int ID = 0;
   std::string DescText;
@@ -15,6 +16,7 @@ struct FAQSingleSaveData {
 };
 REFLECT(FAQSingleSaveData, ID, DescText, DescKey, Pictures)
 
+// The save file with all entries of the help centre.
 struct FAQSaveData : BaseSaveData {
   std::vector<FAQSingleSaveData> DataList;
 };

@@ -19,6 +19,7 @@ enum class FAQShowLevel : std::int32_t {
   Third    // an answer
 };
 
+// An entry of the help centre, linked with the entries above and below it.
 struct FAQLevelData {
   int Id = 0;
   std::string DescText;  // in an answer, marks such as <img_1> stand for pictures

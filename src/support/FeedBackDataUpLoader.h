@@ -18,6 +18,7 @@ struct SelectFileData {
   std::int64_t fileLength = 0;
 };
 
+// A player's message to the helpdesk.
 struct FeedBackRequestData {
   std::int64_t id = 0;  // ID that is passed to onfinish
   std::string email;

@@ -20,6 +20,7 @@ namespace vessa {
 
 void AddWaysToBulletins();
 
+// Creates TimedGuides as soon as the player's data is loaded.
 struct GuideStarter : Tracked {
   void OnDataInitFinish(const DataInitFinishArgs&) { TimedGuides::Instance(); }
 };

@@ -45,6 +45,7 @@ bool IsDone(BulletinType type, const std::string& action);
 std::optional<DateTime> GetEnd(BulletinType type, const std::string& action);
 }  // namespace BulletinButton
 
+// A bulletin from the server, and whether it can be shown now.
 struct BulletinConfig {
   // The next four members are results of the last check.
   bool isAssetReady = false;  // the images are loaded, and the button can be used
@@ -69,6 +70,7 @@ REFLECT(BulletinConfig, isAssetReady, isUnlock, isNotExpire, needShow, id, type,
         descKey, btnKey, btnColor, bgPicName, bgPicNameUrl, mainPicName, mainPicNameUrl, alertDays,
         alertPerDays, conditions)
 
+// When the player has seen a bulletin. This limits how often the board opens automatically.
 struct BulletinRecord {
   int id = 0;
   std::vector<DateTime> showRecord;  // one time for each day on which the bulletin was shown
@@ -78,6 +80,7 @@ struct BulletinRecord {
 };
 REFLECT(BulletinRecord, id, showRecord)
 
+// The save file with the last bulletins from the server, and when the player has seen them.
 struct BulletinSaveData : BaseSaveData {
   std::vector<BulletinConfig> configs;      // bulletins in the server's order
   std::vector<int> haveShowBulletinIdList;  // old format of configRecordData

@@ -102,6 +102,7 @@ private:
   REFLECT_FIELDS_FROM(HostGuide, BaseWindow)
 };
 
+// Shows how to scroll the list "For you" to players who hesitate at its top.
 class Guide_GalleryDragUp : public HostGuide {
   ButtonGuide::Step GetStep(const std::string&) const override
   {
@@ -127,6 +128,7 @@ private:
   REFLECT_FIELDS_FROM(Panel_Guide_ForuCatalog, HostGuide)
 };
 
+// Points at the first thing for the pet that the player can win, when he opens the wardrobe.
 class Guide_PetClothing : public HostGuide {
   ButtonGuide::Step GetStep(const std::string&) const override
   {

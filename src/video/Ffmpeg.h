@@ -10,6 +10,7 @@ extern "C" {
 // Smart pointers for FFmpeg's objects, and exceptions for its errors.
 namespace video {
 
+// Deleter for smart pointers. "free" is the FFmpeg function that it calls.
 template <auto free>
 struct Free {
   template <class T>

@@ -13,6 +13,7 @@ constexpr int mostFailures = 100;
 
 }  // namespace
 
+// Lets FFmpeg read the video through the caller's ReadFile function.
 class VideoDecoder::SourceFile : public File {
 public:
   SourceFile(std::size_t size, ReadFile read) : File(Use::Read), m_size(size), m_read(std::move(read)) {}

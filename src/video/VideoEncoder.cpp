@@ -9,6 +9,7 @@ namespace video {
 
 static constexpr AVRational tick{1, 90000};
 
+// Lets FFmpeg write the video to memory and read it again.
 class VideoEncoder::MemoryFile : public File {
 public:
   MemoryFile(Use use, std::string& bytes) : File(use), m_bytes(bytes) {}

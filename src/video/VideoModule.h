@@ -39,6 +39,7 @@ public:
 // Reads from an offset in the file. Returns the number of bytes read.
 using ReadFile = std::function<std::size_t(std::size_t place, std::uint8_t* to, std::size_t size)>;
 
+// The functions that the module provides.
 struct Module {
   std::unique_ptr<Decoder> (*decode)(std::size_t fileSize, ReadFile read);
   std::unique_ptr<Encoder> (*encode)(int width, int height);

@@ -75,6 +75,7 @@ REFLECT(FlipCardActivityData, id, haveShowMainWindow, StartDt, EndDt, titleKey, 
         haveClaimRewardPic, hintsForPrize, rewardsPicNameArray, tokenCount, finishedPicCount, taskArray,
         conditions, picRecord)
 
+// The save file with all flip card events.
 struct FlipCardActivitySaveData : BaseSaveData {
   // events in the order in which the server announced them
   std::vector<std::shared_ptr<FlipCardActivityData>> activityDataArray;

@@ -14,6 +14,7 @@ enum class SeasonRollItemType : std::int32_t { normal, special, start };
 // The values are those in the server's settings.
 enum class SeasonRollRewardType : std::int32_t { Hint = 1, VideoToken, Bucket, NPK };
 
+// A kind of reward and its amount, as in the server's settings.
 struct SeasonRollRewardConfig {
   SeasonRollRewardType type{};
   int count = 0;
@@ -22,6 +23,7 @@ struct SeasonRollRewardConfig {
 };
 REFLECT(SeasonRollRewardConfig, type, count)
 
+// The reward of a cell, which the server's settings contain under "normal".
 struct SeasonRollRewards {
   SeasonRollRewardConfig normal;
 };
@@ -61,6 +63,7 @@ REFLECT(SeasonRollTaskConfig, token_pic, token_watchAd, dayMaxCount_pic, dayMaxC
 
 enum class SeasonRollOtherConfigKey : std::int32_t { clickGetProp_noCount_tip };
 
+// A text in the config table. The only one is the message for tasks that are done for today.
 struct SeasonRollOtherConfig {
   SeasonRollOtherConfigKey key{};
   std::string value;

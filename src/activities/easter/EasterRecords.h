@@ -21,6 +21,7 @@ enum class EasterActivityLevelStatus : std::int32_t {
   finished
 };
 
+// A gift. The player can take it when he has opened as many scenes as its ID says.
 struct EasterActivityGiftInfo {
   int id = 0;  // ID of the gift, starting with 1
   EasterActivityGiftStatus status{};
@@ -29,6 +30,7 @@ struct EasterActivityGiftInfo {
 };
 REFLECT(EasterActivityGiftInfo, id, status)
 
+// A level: a scene with an egg to decorate. One more level becomes available each day.
 struct EasterActivityLevelData {
   int id = 0;  // ID of the level, starting with 1. The scene index of the level's egg is id - 1.
   DateTime unlockDt;
@@ -38,6 +40,7 @@ struct EasterActivityLevelData {
 };
 REFLECT(EasterActivityLevelData, id, unlockDt, status)
 
+// A position that is saved as an object with x and y. JSON stores a Vec2 as a text instead.
 struct Vector2Data {
   float x = 0, y = 0;
 };
@@ -108,6 +111,7 @@ struct EasterActivityData {
 REFLECT(EasterActivityData, startDt, endDt, giftInfos, levelDatas, needShowRedTip, gameRecord, gameTime,
         IsOpne)
 
+// The save file of the Easter event.
 struct EasterActivitySaveData : BaseSaveData {
   std::shared_ptr<EasterActivityData> easterActivityData;  // null until the player's first Easter event
 };

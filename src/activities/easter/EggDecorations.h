@@ -10,6 +10,7 @@
 // eggs refer to a decoration by its index in the table.
 namespace vessa {
 
+// A set of colours for an egg.
 struct EggColor {
   Color shell, patch;     // patch: area behind the face
   Color first, second;    // first and second color of the patterns on the egg
@@ -32,6 +33,7 @@ struct EggFace {
 };
 REFLECT(EggFace, sprite, video)
 
+// A pattern for the shell. Its two parts have different colours.
 struct EggPattern {
   std::string first, second;  // sprites of the parts in EggColor::first and EggColor::second
   bool video = false;

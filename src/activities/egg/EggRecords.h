@@ -57,6 +57,7 @@ REFLECT(EggSaveData, activity_id, token, globalLevelInfos, userLevelInfos, eggTa
 // Configuration from the config table and the server
 
 enum class EggRewardType : std::int32_t { Hint, VideoToken, Bucket, Picture };
+// A reward for reaching a level: a number of hints, tokens or buckets, or a list of pictures.
 struct EggRewardConfig {
   EggRewardType type{};
   int count = 0;
@@ -64,6 +65,7 @@ struct EggRewardConfig {
 };
 REFLECT(EggRewardConfig, type, count, picIds)
 
+// All rewards of a level, which the config table and the server's settings contain under "normal".
 struct EggRewards {
   std::vector<EggRewardConfig> normal;
 

@@ -17,6 +17,7 @@ enum class CalendarItemDisplayType : std::int32_t {
   Disable
 };
 
+// The button of one day in a CalendarMonth.
 class CalendarItem : public Component {
 public:
   void SetDay(DateTime day, int row);  // each row has a paint colour of its own

@@ -23,6 +23,7 @@ private:
   REFLECT_FIELDS_FROM(FeatureListPage, ServerListPage, m_isInNews)
 };
 
+// Page of the gallery with all collections and stories.
 class FeatureListPanel : public GalleryPage<FeatureListPage> {
 protected:
   int GetClassId() const override { return AppConst::kPicClassId_Feature; }
@@ -30,6 +31,7 @@ protected:
   REFLECT_FIELDS_FROM(FeatureListPanel, FeatureListPage)
 };
 
+// Page of the News tab with all collections and stories.
 class FeatureListPanel_TestB : public NewsPage<FeatureListPage, RedPointType::feature> {
   REFLECT_FIELDS_FROM(FeatureListPanel_TestB, FeatureListPage)
 };

@@ -23,6 +23,7 @@ private:
   REFLECT_FIELDS_FROM(SelectSetListPage, ServerListPage, m_isInNews)
 };
 
+// Page of the gallery with all curated sets.
 class SelectSetListPanel : public GalleryPage<SelectSetListPage> {
 protected:
   int GetClassId() const override { return AppConst::kPicClassId_SelectSet; }
@@ -30,6 +31,7 @@ protected:
   REFLECT_FIELDS_FROM(SelectSetListPanel, SelectSetListPage)
 };
 
+// Page of the News tab with all curated sets.
 class SelectSetListViewInNew : public NewsPage<SelectSetListPage, RedPointType::selectSet> {
   REFLECT_FIELDS_FROM(SelectSetListViewInNew, SelectSetListPage)
 };

@@ -20,6 +20,7 @@ enum class Drawing : std::int32_t {
   Window
 };
 
+// Options of an Application. By default nothing is drawn and no saved file is kept, which suits tests.
 struct RunOptions {
   Drawing drawing = Drawing::None;
   // Folder for saved files; empty: a temporary folder, which is deleted at the end of the run.

@@ -15,6 +15,7 @@ REFLECT(WindowPlace, x, y, width, height, frameWidth, frameHeight, isMaximized)
 
 namespace {
 
+// Content of window.json: the window's place, and the logical size for which it was chosen.
 struct Saved {
   WindowPlace place;
   int logicalWidth = 0, logicalHeight = 0;

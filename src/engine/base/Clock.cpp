@@ -10,6 +10,7 @@ namespace engine {
 
 namespace {
 
+// The values that the functions of Clock return. Times are in seconds.
 struct ClockState {
   std::int64_t frameNumber = 0;
   float frameTime = 0;

@@ -14,6 +14,7 @@ namespace engine {
 
 namespace {
 
+// A call that was posted to the main thread. Calls with a lower "order" run first, see Workers.h.
 struct Posted {
   std::uint64_t order;
   Ref<const Tracked> owner;

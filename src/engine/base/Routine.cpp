@@ -10,6 +10,7 @@
 
 namespace engine {
 
+// The coroutine and its state, which all copies of a Routine share.
 struct Routine::State : Counted<Routine> {
   std::coroutine_handle<promise_type> coroutine;  // the coroutine; null after it has ended
   // Whether Start() was called, so that each frame steps the routine. Otherwise another routine that waits

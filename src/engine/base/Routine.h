@@ -19,7 +19,7 @@ struct Frames {
 struct Seconds {  // a wait in game time, which takes at least one frame
   double seconds = 0;
 };
-struct RealSeconds {
+struct RealSeconds {  // a wait in real time, which takes at least one frame
   double seconds = 0;
 };
 struct EndOfFrame {};
@@ -75,6 +75,8 @@ private:
   std::shared_ptr<State> m_state;
 };
 
+// The interface that the compiler requires of a coroutine. Each co_yield stores here what the routine waits
+// for.
 struct Routine::promise_type {
   // Conditions for the routine to continue; all of them must hold. By default it continues at once.
   struct Wait {

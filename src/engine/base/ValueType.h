@@ -27,6 +27,7 @@ struct Field {
   const void* In(const void* owner) const { return static_cast<const std::byte*>(owner) + offset; }
 };
 
+// A value of an enum, as REFLECT_ENUM lists it.
 struct Enumerator {
   std::string_view name;
   std::int64_t value;

@@ -7,6 +7,7 @@
 
 namespace engine {
 
+// A vertex in the format that the shaders read, see Renderer::SetVertexFormat().
 struct Vertex {
   Vec3 position;
   Vec2 uv;

@@ -6,6 +6,7 @@
 
 namespace engine {
 
+// Result of FindNamedFiles().
 struct NamedFiles {
   std::set<std::string> pictures;  // paths of atlases, such as "art/main", and of textures
   // Each template stands after those that it contains, so the requested one is the last.

@@ -35,6 +35,7 @@ RenderTarget::~RenderTarget()
 
 namespace {
 
+// Unused render targets that RenderTarget::Temporary() can return.
 struct Temporaries {
   std::vector<std::shared_ptr<RenderTarget>> free;
 };

@@ -44,6 +44,7 @@ private:
   unsigned m_buffer = 0;  // OpenGL name of the framebuffer
 };
 
+// A rectangle for DrawQuads().
 struct Quad {
   Rect place;  // position on the target, from (0, 0) at the lower left to (1, 1) at the upper right
   Rect uv{0, 0, 1, 1};

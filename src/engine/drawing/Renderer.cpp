@@ -70,6 +70,8 @@ Renderer::~Renderer()
 
 namespace {
 
+// OpenGL's names for a pixel format: "inside" for the texture, "outside" and "type" for pixels in main
+// memory.
 struct Format {
   GLenum inside, outside, type;
 };

@@ -11,6 +11,7 @@ namespace engine {
 
 namespace {
 
+// Cache of all shaders that were read, by name.
 struct ShaderState {
   std::map<std::string, ShaderFile> files;
 };

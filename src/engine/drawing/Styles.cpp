@@ -12,6 +12,7 @@ namespace engine {
 
 namespace {
 
+// The entries of styles.xml.
 struct Lists {
   Lists();
 

@@ -8,6 +8,7 @@
 
 namespace engine {
 
+// A text style from assets/styles.xml. lineSpacing is a multiple of the font size.
 struct TextStyle {
   std::string font = "regular";
   float size = 34;

@@ -22,6 +22,7 @@ namespace engine {
 static constexpr int blockSize = 64;
 static constexpr int mostLevels = 7;
 
+// The OpenGL texture of a Texture, and what must still be uploaded.
 struct Texture::Upload {
   bool IsMade() const;  // returns false while another thread is creating the OpenGL texture
   bool HasPlace(const Texture& owner);

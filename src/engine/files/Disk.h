@@ -11,6 +11,7 @@ struct ByteSource;
 // Files. They return 0 or the system's error number (errno).
 namespace engine::Disk {
 
+// A file that is open as long as this object exists.
 class OpenFile {
 public:
   OpenFile(const std::string& path, int flags);  // flags: as for open(), such as O_RDONLY

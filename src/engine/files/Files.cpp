@@ -72,6 +72,7 @@ private:
   std::optional<Disk::LockFile> m_lock;
 };
 
+// The data folder of this run, and the writer for its files.
 struct State {
   Folder folder;
   FileHooks hooks = std::make_shared<const Files::Hooks>();

@@ -14,6 +14,7 @@ namespace {
 
 constexpr const char* path = "preferences.json";
 
+// All preferences, read from preferences.json at their first use.
 struct PreferenceState {
   std::shared_mutex mutex;
   std::map<std::string, double> numbers;

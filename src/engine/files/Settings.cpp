@@ -15,6 +15,7 @@ namespace engine {
 
 namespace {
 
+// An entry of settings.json with its current value.
 struct Setting {
   std::string value, meaning;
   bool secret = false;

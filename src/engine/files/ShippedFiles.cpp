@@ -90,6 +90,7 @@ private:
 };
 Bundles bundles;
 
+// Removes all bundles at the end of a run.
 struct ClearBundles {
   ~ClearBundles() { bundles.Clear(); }
 };

@@ -17,6 +17,7 @@ namespace engine {
 
 namespace {
 
+// A text that is at least partly visible.
 struct SeenText {
   const Text* text;
   std::string name;

@@ -21,6 +21,7 @@
 
 namespace engine {
 
+// What a child process reports to its parent. It lies in shared memory, so it survives the kill.
 struct KillRuns::Child::Shared {
   std::atomic<int> confirmed = 0;
   std::atomic<bool> hasStarted = false;

@@ -10,6 +10,7 @@ namespace engine {
 
 namespace {
 
+// The tree of all objects, and the objects that wait to be updated, destroyed or freed.
 struct SceneState {
   std::unique_ptr<SceneObject> root = std::make_unique<SceneObject>("root");
   Ref<SceneObject> current;

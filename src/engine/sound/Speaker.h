@@ -14,6 +14,7 @@ constexpr int sampleRate = 48000;
 // function the device is open whenever the game isn't paused.
 void SetSwitch(bool (*isOn)());
 
+// A sound that is playing now.
 struct Playing {
   std::string sound;  // path of the sound
   float volume = 0;

@@ -17,6 +17,7 @@ constexpr int emSize = 64, spread = 8, side = 512;
 
 namespace {
 
+// A glyph to draw, with everything that a background thread needs to know of its font.
 struct Glyph {
   char32_t character;
   std::string file;

@@ -14,6 +14,7 @@ namespace engine {
 
 namespace {
 
+// The fonts that were used in this run, by name, and the language of the texts.
 struct FontState {
   std::map<std::string, std::shared_ptr<Font>, std::less<>> fonts;
   std::string language = Device::Language() + "-" + Device::Country();

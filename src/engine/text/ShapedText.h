@@ -38,6 +38,7 @@ struct ShapedText {
   std::vector<Vec2> gaps;          // sizes of the gaps, in canvas units
 };
 
+// Options for Shape(). evenDigits gives all digits the same width, letterSpacing is a share of the font size.
 struct ShapingOptions {
   bool hasTags = true;
   bool hasLigatures = true;
@@ -47,6 +48,7 @@ struct ShapingOptions {
 };
 ShapedText Shape(std::string_view text, Font& font, const ShapingOptions& options);
 
+// A line of a ShapedText.
 struct TextLine {
   int first = 0, end = 0;  // range of pieces in this line
   float width = 0;         // width in canvas units, without spaces at the end of the line

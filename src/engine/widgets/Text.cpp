@@ -28,6 +28,7 @@ struct Text::Solved {
   Vec2 preferred;
 };
 
+// A line of the text with its position.
 struct Text::PlacedLine {
   const TextLine& line;
   int index;

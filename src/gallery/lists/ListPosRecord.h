@@ -20,6 +20,7 @@ struct LastScrollViewPosData {
 // Last positions of all lists in this run, so that a list that is created again returns to its place.
 namespace ListPosRecord {
 
+// Last positions of several lists, each with a key.
 template <class Key>
 class Record {
 public:

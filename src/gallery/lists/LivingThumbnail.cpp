@@ -14,6 +14,7 @@ namespace vessa {
 
 namespace {
 
+// The animated thumbnails of this run. Each animation plays only once.
 struct Greetings {
   std::set<std::string> done;       // ids of the animations that have played in this run
   Ref<APTextureAnimAgent> current;  // thumbnail whose animation is loading or playing

@@ -11,6 +11,7 @@ static constexpr int mostInAFrame = 2;
 
 namespace {
 
+// A call of ShowNewTexture() that waits for its turn.
 struct Waiting {
   Ref<const Tracked> owner;
   std::shared_ptr<Texture> texture;

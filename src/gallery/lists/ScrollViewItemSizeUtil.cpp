@@ -11,6 +11,7 @@ using Util = ScrollViewItemSizeUtil;
 
 namespace {
 
+// Sizes of one kind of row before they are scaled to the canvas. "size" is that of a single picture.
 struct Measures {
   Vec2 size;
   float padding;  // space on all sides of the row

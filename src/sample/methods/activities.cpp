@@ -25,6 +25,7 @@ constexpr char afterFirstPicture[] = R"([{"logic": "and", "op": ">=", "field": "
 // Games of the garden start on the player's third day, like the garden itself.
 constexpr char fromThirdDay[] = R"([{"logic": "and", "op": ">=", "field": "active_day", "value": 3}])";
 
+// A period in which an event runs. The event's ID and pictures depend on the number.
 struct Round {
   int number = 0;
   DateTime start, end;

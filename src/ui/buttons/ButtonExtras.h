@@ -25,6 +25,7 @@ private:
   REFLECT_FIELDS(UIButtonClickStateSync, m_ExcludeGraphics)
 };
 
+// Label of a UIButtonTargetEnableCtrl, with its colours for on and off.
 struct TitleInfo {
   Maybe<Text> titleLabel;
   StyleColor enableTextColor, disableTextColor;

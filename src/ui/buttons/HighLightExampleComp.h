@@ -8,6 +8,7 @@
 
 namespace vessa {
 
+// A style in which the regions of the selected colour can be highlighted.
 struct HighLightLook {
   std::shared_ptr<Sprite> sprite;  // pattern of the highlight; null: only the colour is shown
   StyleColor color;

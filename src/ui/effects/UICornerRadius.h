@@ -64,6 +64,7 @@ protected:
   REFLECT_FIELDS_FROM(UICornerRadius_Rectangle, CornerEffect)
 };
 
+// Outline along the inside of an element's edge. The size is a share of the element's shorter side.
 struct OutlineInfo {
   bool enable = false;
   float size = 0.05f;

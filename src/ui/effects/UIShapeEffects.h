@@ -46,6 +46,7 @@ private:
   REFLECT_FIELDS_FROM(CircleImage, BaseUIShaderEffect, m_radius, m_smooth, m_inversion)
 };
 
+// Rectangle of the hole in a UIMask.
 struct RectMaskInfo {
   float left = 0, right = 1, up = 1, down = 0;
 };

@@ -40,6 +40,7 @@ private:
   REFLECT_FIELDS_FROM(ReuseScrollRectItem, ObjectPoolItem, length)
 };
 
+// A template for the entries of a ReuseScrollRect, by its name.
 struct PairScrollRect {
   std::string name;
   Ref<ReuseScrollRectItem> item;

@@ -9,6 +9,7 @@
 // to 1 (end). The path follows the two objects when they move. All points are world positions.
 namespace vessa {
 
+// Base class of all paths.
 class BaseCurveUI : public Component {
 public:
   void Init(SceneObject* start, SceneObject* end);

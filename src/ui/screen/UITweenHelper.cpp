@@ -18,8 +18,8 @@ static void Call(const Callback& callback)
     callback();
 }
 
-// One transition of a target: a sequence to which scaling, fades and slides are added.
 namespace {
+// One transition of a target: a sequence to which scaling, fades and slides are added.
 class Transition {
 public:
   Transition(SceneObject& target, Way way, Callback onComplete)

@@ -37,6 +37,7 @@ protected:
   REFLECT_FIELDS(BaseSkinAgent)
 };
 
+// An element's colour in one skin of the game.
 struct SkinInfo {
   UISkinType skinType{};
   Color tintColor;
@@ -85,6 +86,7 @@ protected:
   REFLECT_FIELDS_FROM(UISkinAgent_CameraBgColor, BaseSkinAgent_Color)
 };
 
+// An image's sprite in one skin of the game.
 struct SkinInfo_Image {
   UISkinType skinType{};
   std::shared_ptr<Sprite> sprite;
@@ -103,6 +105,7 @@ private:
   REFLECT_FIELDS_FROM(UISkinAgent_Image, BaseSkinAgent, m_SkinInfoList)
 };
 
+// Whether a graphic is visible in one skin of the game.
 struct SkinInfo_Active {
   UISkinType skinType{};
   bool active = false;
@@ -121,6 +124,7 @@ private:
   REFLECT_FIELDS_FROM(UISkinAgent_Active, BaseSkinAgent, m_SkinInfoList)
 };
 
+// What a skeleton wears in one skin of the game. skinName is a skin of the skeleton.
 struct SkinInfo_Skin {
   UISkinType skinType{};
   std::string skinName;

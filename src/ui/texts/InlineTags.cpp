@@ -8,6 +8,7 @@ namespace vessa {
 
 namespace {
 
+// A tag for a picture in the text, such as <image=hint width=1.5>.
 struct ImageTag {
   std::string_view name;
   float width = 1;  // width of the picture, relative to its height

@@ -28,6 +28,7 @@ private:
   REFLECT_FIELDS(Text_SetWidth, m_maxWidht, m_minWidht, m_UseRectWidhtAsMax)
 };
 
+// The font size of a text in one language.
 struct LanguageStruct {
   SystemLanguage m_language{};
   int m_fontSize = 0;

@@ -10,6 +10,7 @@ namespace vessa {
 
 namespace {
 
+// An OpenTopMask() call that CloseTopMask() hasn't ended yet. The mask stays while there is one.
 struct Reason {
   Ref<const Tracked> owner;
   bool isOwned = false;

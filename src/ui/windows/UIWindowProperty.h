@@ -25,6 +25,7 @@ enum class UIWindowBgMaskMode : std::int32_t {
   Black
 };
 
+// How a window behaves. Each class of windows sets these properties in OnInitProperty().
 struct UIWindowProperty {
   UIWindowType windowType = UIWindowType::Normal;
   UIWindowBgMaskMode bgMaskMode = UIWindowBgMaskMode::None;
