@@ -100,12 +100,11 @@ void DigWindow::ShowBoard()
     m_obj_endlesss->SetActive(isEndless);
 }
 
-// Breaking blocks
-
 void DigWindow::OnTouchBlock(const MyVector2Int& cell)
 {
   constexpr int breakSounds = 4;
-  if (m_mask)  // A second finger touched a block just after the first one had finished the board.
+  // Ignores a second finger that touches a block just after the first one has finished the board.
+  if (m_mask)
     return;
   Report(m_game, Action_DiggingActivity::use_tools);
   if (m_game->GetSave().token < 1)
@@ -173,8 +172,6 @@ void DigWindow::ShowPresent(int level)
   ShowBoard();
   present.Show(this, GetTitle(level), [this] { m_blockMainComp->Greet(); });
 }
-
-// Button handlers
 
 void DigWindow::OnClickButton(SceneObject& button)
 {
