@@ -38,7 +38,7 @@ REFLECT(SamplePicture, day, isDaily, season, largeThumbnail)
 struct SampleCollection {
   JsonValue record;
   std::string id, titleKey, descKey;
-  std::string unlockDate;         // day on which it appears, such as "last 12-01", see ResolveDay()
+  std::string unlockDate;         // day on which the collection appears, such as "last 12-01"
   std::string story;              // first part of the text keys for its pictures
   std::vector<std::string> pics;  // each as "picture:NAME"
   int featureType = 0;

@@ -306,7 +306,7 @@ void CommonActivityDataProxy::OnOpenMainWindow(
 void CommonActivityDataProxy::Store(const ActivityMemoryData& data, std::function<void()> onWritten)
 {
   if (std::ranges::find(m_past, &data, &std::unique_ptr<ActivityMemoryData>::get) != m_past.end())
-    return;  // A newer event has replaced this one.
+    return;  // Doesn't save an event that a newer one has replaced.
   m_saveData.Set(ActivityKinds::GetKind(data.type)->saveKey, data.GetRecord());
   WriteSaveData(std::move(onWritten));
   TellChanges();

@@ -43,7 +43,7 @@ public:
   const JsonValue& GetSaveData() const { return m_saveData; }
 
 private:
-  // State of an event as the listeners were last notified.
+  // State of an event when its listeners were last notified.
   struct State {
     bool isOpen = false;
     bool hasStarted = false;

@@ -16,7 +16,8 @@ public:
   void Show(const DigGame& game, const DigBoard& board);
   void Greet();  // Lets the blocks hop one after the other.
   void Break(MyVector2Int cell, std::function<void()> onGone);
-  // picture of the thing; null if the thing was already found when Show() was called
+  // Returns the picture of a thing, by its index in DigBoard::things. Null if the thing was already found
+  // when Show() was called.
   SceneObject* FindThing(int index) const;
   Event<MyVector2Int> onTouch;
 
