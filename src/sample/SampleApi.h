@@ -12,7 +12,7 @@ namespace vessa {
 class SampleApi {
 public:
   struct Answer {
-    int status = 200;  // 400: the request is wrong, and "error" says why
+    int status = 200;  // other than 200: an HTTP error, explained by "error"
     JsonValue data;    // null: nothing was found
     std::string error = {};
   };

@@ -11,13 +11,14 @@ namespace vessa {
 
 namespace {
 
-// A part of the year with its own pictures. The shortest seasons come first in the table, because they have
-// fewer days to choose from.
+// A part of the year with its own pictures. In the table, short seasons come before long ones, because they
+// have fewer days to choose from.
 struct Season {
   std::string_view name;
   YearlyDay first;
   int length;
-  // first holiday, counted from the season's start, and number of holidays; they always have a picture
+  // first holiday, in days after the season's start, and number of holidays; holidays get their pictures
+  // first
   int feast = 0, feastDays = 0;
 };
 constexpr Season seasons[] = {{"valentine", {208}, 7, 6, 1},
@@ -86,7 +87,8 @@ void SpreadOverSeason(const Season& season, std::vector<SamplePicture>& pictures
 {
   constexpr int lead = 7;
   std::vector<int> daily;
-  // with the number of their group, because the pieces of a jigsaw stay together
+  // all other pictures, each with the number of its group; the pieces of a jigsaw are one group and stay
+  // together
   std::vector<std::pair<int, SamplePicture*>> others;
   int groups = 0;
   std::string lastJigsaw;

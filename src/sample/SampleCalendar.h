@@ -16,7 +16,8 @@ struct SamplePicture;
 // A day that repeats each year: a fixed date, or a number of days after Easter Sunday, for holidays that move
 // with Easter.
 struct YearlyDay {
-  int number = 0;  // 1224 is 24 December; or days after Easter Sunday
+  // fixed date as month * 100 + day (1224 is 24 December), or days after Easter Sunday
+  int number = 0;
   bool isFromEaster = false;
 
   DateTime In(int year) const;
@@ -32,8 +33,8 @@ std::string ResolveDay(const std::string& text, DateTime today);
 // Decides when the sample server's pictures appear in the lists, and which picture belongs to which day.
 class SampleCalendar {
 public:
-  // Distributes the pictures of each season over its days. Throws if a season has more pictures than days, or
-  // is unknown.
+  // Distributes the pictures of each season over its days. Throws if a season has more daily pictures than
+  // days, or if a picture's season is unknown.
   void Spread(std::vector<SamplePicture>& pictures);
 
   int GetCycle() const { return m_cycle; }  // days after which the same pictures appear again

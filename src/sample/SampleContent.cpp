@@ -13,7 +13,7 @@ namespace {
 
 using Kind = JsonValue::Kind;
 
-// A member that an object may have. Kind::Null allows any type.
+// A member that an object in the JSON files may have. Kind::Null allows any type.
 struct Rule {
   std::string_view member;
   Kind kind;
@@ -42,7 +42,7 @@ constexpr Rule featureRules[] = {{"featureId", Kind::Text, true},   {"featureTyp
                                  {"unlockDate", Kind::Text},        {"story", Kind::Text},
                                  {"opensDaily", Kind::Bool}};
 
-// Stands before a picture's name that is replaced by the picture's record.
+// Marks a text that is replaced by the record of a picture, such as "picture:owl".
 constexpr std::string_view pictureMark = "picture:";
 
 void Check(const JsonValue& object, std::span<const Rule> rules, const std::string& where)
@@ -193,7 +193,8 @@ void SampleContent::ReadFeatures()
     };
     for (const std::string& text : feature.pics) {
       if (SamplePicture& picture = tell(text); !picture.isListed)
-        picture.record.Set("picClass", AppConst::kFeaturePicClass);  // it is in no other tab of the gallery
+        // Pictures outside the lists belong to no tab of the gallery, so they get the class of collections.
+        picture.record.Set("picClass", AppConst::kFeaturePicClass);
     }
     for (const JsonValue& reward : record["rewardList"].GetElements()) {
       if (reward.Has("extraInfo")) {
@@ -229,7 +230,7 @@ void SampleContent::Index()
 void SampleContent::Multiply(int pictureCount)
 {
   auto originals = std::move(pictures);
-  // Animated pictures aren't repeated, because their scenes know them by name.
+  // Animated pictures aren't repeated, because their scenes refer to them by name.
   const auto canHaveCopies = [](const SamplePicture& picture) {
     return picture.isListed && picture.className != "Animated";
   };

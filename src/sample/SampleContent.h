@@ -24,8 +24,10 @@ struct SamplePicture {
   JsonValue record;
   std::string name;
   std::string className;
-  int day = 0;                          // day of the cycle on which the picture appears; later is newer
-  bool isDaily = false;                 // whether the picture can be the picture of a day
+  // day of the cycle on which the picture appears in the lists, starting with 0; see
+  // SampleCalendar::GetCycle()
+  int day = 0;
+  bool isDaily = false;                 // whether it can be the picture of a day
   bool isListed = true;                 // false: clients can only request it by name
   std::string season;                   // season of the year; empty: the picture suits any day
   std::string largeThumbnail;           // URL of a larger thumbnail for the picture of the day
@@ -37,7 +39,7 @@ REFLECT(SamplePicture, day, isDaily, season, largeThumbnail)
 struct SampleCollection {
   JsonValue record;
   std::string id, titleKey, descKey;
-  std::string unlockDate;         // such as "last 12-01"
+  std::string unlockDate;         // day on which the collection appears, such as "last 12-01"
   std::string story;              // first part of the text keys for its pictures
   std::vector<std::string> pics;  // each as "picture:NAME"
   int featureType = 0;
@@ -57,8 +59,11 @@ REFLECT(SampleCollection, id, titleKey, descKey, unlockDate, story, pics, featur
 //   pictureSettings.json  by the name of the picture: grey of its unpainted rooms
 //   features.json         themed collections and stories
 //   bulletins.json        notices, see methods/bulletins.cpp
+//   activities/KIND.json  settings of the events; flip.json has the sets of the flip cards
+//   events.json           events to which links lead, by their IDs
+//   faq/LANGUAGE.json     questions and answers of the help centre
 //   texts/LANGUAGE.json   texts of the screens
-//   api/METHOD.json       answers that are always the same
+//   api/METHOD.json       prepared answers of the methods
 //   files/                files of the CDN hosts, by their paths
 //
 // The text keys for a story's first picture are "STORY.1.title", "STORY.1.brief" and "STORY.1.text". In the
@@ -78,8 +83,8 @@ struct SampleContent {
 
   // Returns nullopt if the content has a mistake, and logs the file and member.
   static std::optional<SampleContent> Load(ReadFile read);
-  static std::optional<std::string> ReadShipped(
-      const std::string& path);  // reads from "sample/" in the game's files
+  // Reads a file of the content that ships with the game, from the folder "sample".
+  static std::optional<std::string> ReadShipped(const std::string& path);
 
   // Sets the number of listed pictures. Repeats the existing ones under new names and URLs, or keeps only the
   // first ones in the lists. The others can still be requested by name.

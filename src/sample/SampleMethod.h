@@ -26,7 +26,8 @@ struct SampleMethod {
   std::string_view name;
   std::string_view verb;
   std::string_view version;
-  std::vector<std::string_view> params;  // in addition to those that all methods need
+  // parameters that the method needs besides the common ones, which are listed in SampleApi.cpp
+  std::vector<std::string_view> params;
   // Returns null if nothing was found. If there is no function, the answer is the content's file
   // api/NAME.json.
   JsonValue (*answer)(const SampleQuestion&) = nullptr;

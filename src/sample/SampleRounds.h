@@ -15,7 +15,7 @@ inline DateTime GetSeasonStart(int season)
   return DateTime(2025, 1, 1).AddMonths((season - 1) * 3 - (season > 9 ? 1 : 0));
 }
 
-// Returns a number below 1 for days before the first season.
+// Returns the number of the season to which a day belongs; below 1 for days before the first season.
 inline int GetSeason(DateTime day)
 {
   const int season = (day.Year() - 2025) * 4 + day.Month() / 3 + 1;
@@ -33,8 +33,7 @@ inline DateTime GetGardenEnd(DateTime day)
   return GetSeasonStart(GetSeason(day) + 1).AddSeconds(-60);
 }
 
-// Events and bulletins have rounds of two weeks, without a break between them.
-
+// Length of a round in days. Events and bulletins repeat in rounds, which follow each other without a break.
 constexpr int days = 14;
 
 inline DateTime GetStart(int round)

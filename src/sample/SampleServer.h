@@ -34,7 +34,8 @@ class SampleServer {
 public:
   explicit SampleServer(SampleContent content) : m_content(std::move(content)), m_api(m_content) {}
 
-  // unixTime: in seconds; all answers contain it. utcOffset: time zone of the clients, if it is known.
+  // unixTime: in seconds; all answers contain it. utcOffset: seconds by which the clients' local time is
+  // ahead of UTC.
   void SetTime(double unixTime, int utcOffset = 0);
   InProcessAnswer Answer(const HttpRequest& request);
 

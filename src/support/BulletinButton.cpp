@@ -13,7 +13,7 @@
 namespace vessa {
 
 // Returns the game link that belongs to a bulletin's button, or an empty text if its type has none.
-// InnerLinkHelper knows whether the link can be opened.
+// InnerLinkHelper decides whether the link can be opened.
 static std::string GetLink(BulletinType type, const std::string& action)
 {
   using enum BulletinType;

@@ -45,8 +45,6 @@ void FeedbackMainWindow::OnAfterHide(UIWindowContextData*)
   m_scrollMenu->ClearAll();
 }
 
-// Showing the content
-
 void FeedbackMainWindow::ChangeState(State state)
 {
   m_curState = state;
@@ -121,8 +119,6 @@ void FeedbackMainWindow::ShowSearchMenu()
   m_goNoFound->SetActive(lines.empty() && !m_curInput.empty());
   FeedbackScrollItem::Fill(*m_scrollMenu, lines);
 }
-
-// Reactions to the player
 
 void FeedbackMainWindow::OnFocused(bool focused)
 {

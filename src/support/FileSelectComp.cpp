@@ -16,8 +16,6 @@ static constexpr std::size_t MaxFileCount = 5;
 static constexpr std::int64_t MaxFileSize = 20'971'520;  // in bytes, for all files together
 static constexpr char workingFolder[] = "_ImagePickCache";
 
-// One attachment
-
 void FileItemComp::OnInit()
 {
   Subscribe(m_removeBtn->onClick, &FileItemComp::OnRemoveBtnClick);
@@ -42,8 +40,6 @@ void FileItemComp::ResetData()
   m_rawImage->SetTexture(nullptr);
   Hide();
 }
-
-// All attachments
 
 void FileSelectComp::OnInit()
 {
@@ -89,7 +85,7 @@ void FileSelectComp::OnAddBtnClick()
 void FileSelectComp::OnImagePickResult(const ImagePickItemInfo& info)
 {
   if (!std::exchange(m_isPicking, false))
-    return;  // the form was closed meanwhile
+    return;  // Ignores the file if the form was closed while the player was choosing it.
   if (info.resultType == ImagePickResultType::Failed_Other)
     return Panel_CommonTipView::ShowView("Attachment upload failed");
   if (info.resultType == ImagePickResultType::Failed_FileTooLarge)

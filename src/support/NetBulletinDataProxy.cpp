@@ -24,13 +24,11 @@ namespace vessa {
 
 static constexpr char fileKey[] = "__NetBulletinDataProxy";
 
-// Records of when a bulletin was shown
-
 bool BulletinRecord::NeedShow(int maxCount, int dayInterval, DateTime now) const
 {
   return int(showRecord.size()) < maxCount && std::ranges::all_of(showRecord, [&](DateTime shown) {
            const int days = (now.Date() - shown.Date()).Days();
-           // a negative number means that the clock was wrong at that time
+           // A negative number of days comes from a wrong clock. Such a date doesn't delay the next showing.
            return days < 0 || days >= dayInterval;
          });
 }
@@ -54,8 +52,6 @@ BulletinRecord& BulletinSaveData::GetBulletinRecord(int id)
   return record ? const_cast<BulletinRecord&>(*record)
                 : configRecordData.emplace_back(BulletinRecord{id, {}});
 }
-
-// Reading the server's answer
 
 // Reads a date such as "2025-02-10-09-00-00". Any other text gives today, so that the bulletin has already
 // ended.
@@ -120,8 +116,6 @@ std::vector<BulletinConfig> NetBulletinDataProxy::MakeBulletins(
   return configs;
 }
 
-// Loading and saving
-
 NetBulletinDataProxy* NetBulletinDataProxy::Get()
 {
   return DataSets<ServerData>::Get<NetBulletinDataProxy>(ServerData::Bulletin);
@@ -184,8 +178,6 @@ void NetBulletinDataProxy::WriteToFile()
   ClearDirty();
 }
 
-// Checking which bulletins are visible
-
 static std::vector<int> ListShown(const std::vector<BulletinConfig>& configs)
 {
   std::vector<int> ids;
@@ -234,7 +226,8 @@ void NetBulletinDataProxy::RefreshFlags(DateTime now)
   }
 }
 
-// Requests missing images and information, each only once per answer of the server.
+// Requests the missing images and the information about missing pictures. Each image is requested only once
+// per answer of the server.
 void NetBulletinDataProxy::FetchPictures()
 {
   if (!GlobalData::OfThisRun().dataInitFinished)
@@ -288,8 +281,6 @@ void NetBulletinDataProxy::RecordHaveShow(const std::vector<BulletinConfig>& lis
   // Saved at once, because the board would otherwise show the same bulletins again after a crash.
   WriteToFile();
 }
-
-// Functions for the board
 
 std::vector<BulletinConfig> NetDataHelper::GetAllNeedShowBulletinConfig()
 {

@@ -39,9 +39,10 @@ namespace BulletinButton {
 bool CanOpen(BulletinType type, const std::string& action);
 void Open(BulletinType type, const std::string& action);
 std::string GetCaptionKey(BulletinType type, const std::string& action, const std::string& key);
-// whether everything there is painted, so that the board needn't open for it
+// whether everything that the button opens is painted; the board doesn't open automatically for such a
+// bulletin
 bool IsDone(BulletinType type, const std::string& action);
-// end of an event; nullopt for anything else
+// end of the event that the button opens; nullopt if that isn't an open event
 std::optional<DateTime> GetEnd(BulletinType type, const std::string& action);
 }  // namespace BulletinButton
 
@@ -61,7 +62,7 @@ struct BulletinConfig {
   std::string btnColor;  // such as "255,122,89"; empty: the default colour
   std::string bgPicName, bgPicNameUrl, mainPicName, mainPicNameUrl;
   int alertDays = 0;     // number of days on which the board may open automatically
-  int alertPerDays = 1;  // minimum number of days from one of these days to the next
+  int alertPerDays = 1;  // minimum number of days until the board may open automatically again
   std::vector<ConditionData> conditions;
 
   bool CanShow() const { return isAssetReady && isUnlock && isNotExpire; }
@@ -82,8 +83,9 @@ REFLECT(BulletinRecord, id, showRecord)
 
 // The save file with the last bulletins from the server, and when the player has seen them.
 struct BulletinSaveData : BaseSaveData {
-  std::vector<BulletinConfig> configs;      // bulletins in the server's order
-  std::vector<int> haveShowBulletinIdList;  // old format of configRecordData
+  std::vector<BulletinConfig> configs;  // bulletins in the server's order
+  // IDs of shown bulletins in older saves; Load() moves them to configRecordData
+  std::vector<int> haveShowBulletinIdList;
   std::vector<BulletinRecord> configRecordData;
 
   BulletinRecord& GetBulletinRecord(int id);  // creates the record if there is none
@@ -110,7 +112,7 @@ public:
 private:
   void SetBulletins(std::vector<BulletinConfig> configs);
   void Check() { Check(m_saveData.configs); }
-  // raises an event if other bulletins are visible than before
+  // Checks which bulletins are visible. Raises an event if they aren't the same as in "before".
   void Check(const std::vector<BulletinConfig>& before);
   void RefreshFlags(DateTime now);
   void FetchPictures();
@@ -130,7 +132,7 @@ private:
   std::set<std::string> haveRequestPicConfigRecord;  // pictures whose information was requested
 };
 
-// Functions for the board. Before the bulletins are loaded, there are none.
+// Functions for the board. Until the bulletins are loaded, the board is empty.
 namespace NetDataHelper {
 std::vector<BulletinConfig> GetAllNeedShowBulletinConfig();
 void RecordBulletinsHaveShow();  // marks all visible bulletins as seen today

@@ -18,8 +18,6 @@ namespace vessa {
 using StatisticsHelper::Action_ActEventsNotification;
 using StatisticsHelper::Send_ActEventsNotification;
 
-// A page
-
 // Height of the bright area behind the sheet with the text, in canvas units. The area ends behind the sheet's
 // round corners; a taller one would shine through the sheet's edge.
 static constexpr float brightAboveText = 800, brightAboveSheet = 272;
@@ -61,7 +59,7 @@ void BillboardItem::ShowDescription(const BulletinConfig& config)
     return;
   countDown.m_actionPreSecond.Set(this, [&element, text](TimeSpan rest) {
     element.SetImageText(Format(text, GameUtil::GetTimeShowStr(rest)));
-    // the text has seconds, and equal digits keep it from moving
+    // In the last hour the text changes each second. Digits of equal width keep it from jittering.
     element.SetEvenDigits(rest.TotalHours() <= 1);
   });
   countDown.SetEndTime(*end);
@@ -100,8 +98,6 @@ void BillboardItem::OnBtnClick()
   if (data && CInput::touchCount() <= 1)
     data->btnClickHandle(data->config);
 }
-
-// The board
 
 BaseWindow* Panel_BillboardView::ShowView(int locationId)
 {
@@ -178,8 +174,6 @@ void Panel_BillboardView::OnNeedShowBulletinChanged(const NeedShowBulletinChange
   NetDataHelper::RecordBulletinsHaveShow();
   ShowPages(m_currentId);
 }
-
-// Reactions to the player
 
 void Panel_BillboardView::Turn(int pages)
 {

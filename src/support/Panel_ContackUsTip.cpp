@@ -126,7 +126,7 @@ void Panel_ContackUsTip::OnSendBtnClick()
 void Panel_ContackUsTip::OnSent(std::int64_t id, bool success)
 {
   if (IsLock() || !IsShown() || id != m_uploadId)
-    return;  // the form was closed meanwhile
+    return;  // Ignores the result if the form was closed while the message was being sent.
   Panel_CommonTipView::ShowView(success ? "Sent" : "Send failed");
   if (success)
     Hide();

@@ -9,8 +9,8 @@
 
 namespace vessa {
 
-// A form to write to the support team. Stays open and locked until the message has arrived. After a failure,
-// everything that the player has entered is still there.
+// A form to write to the support team. While the message is being sent, its fields are locked, but the player
+// can close the form. After a failure, everything that he has entered is still there.
 class Panel_ContackUsTip : public SettingsPage {
 public:
   static void ShowView();

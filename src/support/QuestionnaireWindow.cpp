@@ -46,14 +46,11 @@ static const std::vector<QuestionnairePage::Question> questions = {
     {Kind::Slider},
 };
 
-// An answer
-
 void QuestionnaireToggle::Set(const std::string& text, bool isMulti)
 {
   m_label->GetObject().Get<LocalizationAgent>()->SetText(text);
-  for (const auto& look :
-       // square marks: several answers can be chosen; round marks: only one
-       {m_selectedObj, m_unSelectedObj}) {
+  // Square marks mean that several answers can be chosen, round marks that only one can.
+  for (const auto& look : {m_selectedObj, m_unSelectedObj}) {
     for (const char* const part : {"round", "square"})
       look->Find(part)->SetActive(isMulti == (part == std::string_view("square")));
   }
@@ -65,8 +62,6 @@ void QuestionnaireToggle::SetSelect(bool selected)
   m_selectedObj->SetActive(selected);
   m_unSelectedObj->SetActive(!selected);
 }
-
-// A page
 
 void QuestionnairePage::OnCreated()
 {
@@ -152,8 +147,6 @@ void QuestionnairePage::OnSliderChanged(float value)
     marks[i]->Find("label")->Get<Text>()->SetStyleColor(i == int(value) ? "background" : "quietText");
   }
 }
-
-// The window
 
 void QuestionnaireWindow::OnInitProperty(UIWindowProperty& property)
 {

@@ -88,8 +88,8 @@ const std::vector<TimedGuides::Guide>& TimedGuides::GetAll()
   return guides;
 }
 
-// Checks the preference that ButtonGuide stores and the player's data. Until that data is loaded, no guide
-// starts.
+// Whether the guide was seen, according to ButtonGuide's preference or the player's data. Returns true until
+// that data is loaded, so that no guide starts before.
 bool TimedGuides::IsSeen(const std::string& key)
 {
   return ButtonGuide::IsSeen(key) || DataHelper::IsFinishedGuideStep(key);
@@ -120,7 +120,8 @@ void TimedGuides::OnSecondTick()
 void TimedGuides::Watch(const Guide& guide, Waiting& waiting)
 {
   if (ButtonGuide::IsSeen(guide.key) && !DataHelper::IsFinishedGuideStep(guide.key))
-    DataHelper::AddGuideStep(guide.key);  // the guide was shown just now
+    // Stores the guide in the player's data, too, once ButtonGuide has shown it.
+    DataHelper::AddGuideStep(guide.key);
   const bool isMoment = guide.isMoment();
   if (!isMoment) {
     waiting.seconds = 0;
@@ -143,8 +144,6 @@ void TimedGuides::Watch(const Guide& guide, Waiting& waiting)
   ButtonGuide::Show(&waiting.owner->Add<GuideOwner>(), guide.key, guide.steps);
 }
 
-// Players who discover a feature themselves
-
 void TimedGuides::OnGalleryScrolled(const GalleryPictureScrollValueChangedArgs& args)
 {
   Waiting& waiting = m_waiting[dragDown];
@@ -152,7 +151,7 @@ void TimedGuides::OnGalleryScrolled(const GalleryPictureScrollValueChangedArgs& 
     return;
   if (!waiting.scrolledFrom)
     waiting.scrolledFrom = args.lastScrollPos.y;
-  // distance since the start, so that slow scrolling counts, too
+  // Measures from where the scrolling began, so that slow scrolling counts, too.
   if (std::abs(args.curScrollPos.y - *waiting.scrolledFrom) > 1)
     MarkSeen(dragDown);
 }
@@ -170,7 +169,8 @@ void TimedGuides::FindCards()
     MarkSeen(firstPic);
 }
 
-// The player has turned a card or earned a turn.
+// Called when the player has turned a card or earned a turn. He doesn't need the guide to the first card
+// then.
 void TimedGuides::OnFlipCardTokenChanged(const FlipCardTokenChangedArgs&)
 {
   MarkSeen(firstPic);
@@ -181,8 +181,6 @@ void TimedGuides::OnPaintRoom(const PaintRoomArgs& args)
   if (args.result == PaintResultType::Success)
     m_waiting[clickPaint].seconds = 0;
 }
-
-// Guide_ClickPaint: a speech bubble over the picture
 
 void Guide_ClickPaint::OnInitProperty(UIWindowProperty& property)
 {
@@ -209,8 +207,6 @@ void Guide_ClickPaint::OnUpdate()
     Hide();
 }
 
-// HostGuide
-
 void HostGuide::OnInitProperty(UIWindowProperty& property)
 {
   property.windowType = UIWindowType::Popup2;
@@ -235,7 +231,7 @@ void HostGuide::OnUpdate()
     Hide();
 }
 
-// Opens the tab even if the player has touched something else.
+// Opens the "For you" tab when the guide closes, even if the player has touched something else.
 void Panel_Guide_ForuCatalog::OnBeforeHide(UIWindowContextData*)
 {
   if (ScreenOpeners::GetGalleryClass() != AppConst::kPicClassId_ForYou)

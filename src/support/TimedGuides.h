@@ -93,7 +93,7 @@ public:
 
 protected:
   virtual ButtonGuide::Step GetStep(const std::string& target) const = 0;
-  // preference that stores whether the guide was seen; empty: the screen that opens it decides
+  // preference that stores whether the guide was seen; empty: the guide is shown each time it is opened
   virtual const char* GetKey() const { return ""; }
 
 private:
@@ -111,7 +111,7 @@ class Guide_GalleryDragUp : public HostGuide {
   REFLECT_FIELDS_FROM(Guide_GalleryDragUp, HostGuide)
 };
 
-// Context data "objName": name of the tab's object.
+// Guide to the gallery's "For you" tab. It is opened with the name of the tab's object.
 class Panel_Guide_ForuCatalog : public HostGuide {
 public:
   void OnBeforeHide(UIWindowContextData* hideData) override;

@@ -39,8 +39,6 @@ void CardBoard::SetCount(int count)
   PlaceCards();
 }
 
-// Layout of the cards
-
 namespace {
 
 struct Rows {
@@ -102,8 +100,6 @@ void CardBoard::PlaceCards()
   GetObject().Get<ClipArea>()->SetEnabled(scrolls);
   m_cards->SetPosition({});
 }
-
-// Animations of the cards
 
 void CardBoard::StopShow()
 {

@@ -50,8 +50,6 @@ void FlipCardActivityProxy::RefreshEntrances(const Args&...)
   Entrances::Refresh();
 }
 
-// Loading and saving
-
 void FlipCardActivityProxy::Load()
 {
   LoadArchive(GetFlipPath(), m_saveData);
@@ -95,8 +93,6 @@ std::shared_ptr<FlipCardActivityData> FlipCardActivityProxy::Find(int activityId
   return found == all.end() ? nullptr : *found;
 }
 
-// The server's list of events
-
 // Adds the events and their pictures' data in one Files::Together scope, so that a crash can't leave cards
 // whose pictures are unknown.
 void FlipCardActivityProxy::AddInfos(const FinishLoadFlipCardRequestArgs& args)
@@ -119,8 +115,6 @@ void FlipCardActivityProxy::AddInfos(const FinishLoadFlipCardRequestArgs& args)
   WriteSaveData();
   TotalCheck();
 }
-
-// Choosing the running event
 
 static bool IsValid(const FlipCardActivityData& activity)
 {
@@ -181,8 +175,6 @@ void FlipCardActivityProxy::CheckAll()
   TotalCheck();
   CheckRefreshTask();
 }
-
-// Tasks and tokens
 
 void FlipCardActivityProxy::CheckRefreshTask()
 {
@@ -260,8 +252,6 @@ void FlipCardActivityProxy::ChangeToken(FlipCardActivityData& activity, int delt
   WriteSaveData();
   GameResponse::Data::onFlipCardTokenChanged.Raise({activity.id, before, activity.tokenCount});
 }
-
-// Cards and prize
 
 // Adds the pictures of turned cards to the player's won pictures, so that he keeps them after the event.
 void FlipCardActivityProxy::KeepTurned(const FlipCardActivityData& activity)

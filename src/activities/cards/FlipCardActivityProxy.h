@@ -44,8 +44,8 @@ public:
   std::optional<PlayerRewards> ClaimRewardPic(int activityId);
   void SetHaveShowMainWindow(int activityId);
 
-  // Returns how far the player has come in painting this picture without choosing colors. Null if the picture
-  // doesn't belong to the running event.
+  // Returns the player's progress towards "click paint" in this picture, a power-up with which any touch
+  // paints an area, whatever color is selected. Null if the picture doesn't belong to the running event.
   std::shared_ptr<ClickPaintRecord> GetClickPaintRecord(const std::string& picName);
 
   void TotalCheck();

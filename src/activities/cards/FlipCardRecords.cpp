@@ -81,8 +81,6 @@ bool FlipCardActivityData::Has(const std::string& picName) const
           std::ranges::find(rewardsPicNameArray, picName) != rewardsPicNameArray.end());
 }
 
-// The player's progress
-
 int FlipCardActivityData::CountPainted() const
 {
   return int(std::ranges::count_if(containPicNameArray, [](const FlipCardActivityPicData& card) {

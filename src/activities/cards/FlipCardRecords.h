@@ -32,7 +32,7 @@ struct FlipCardTask {
   FlipCardTaskTypeEnum type{};
   FlipCardTaskRefreshEnum refreshType{};
   FlipCardTaskState taskState{};
-  DateTime refreshDt;  // start of the day for which taskState holds
+  DateTime refreshDt;  // time when taskState was last reset for a new day
 };
 REFLECT(FlipCardTask, type, refreshType, taskState, refreshDt)
 

@@ -49,7 +49,8 @@ void FlipEntranceContent::ShowTimeTxt(TimeSpan rest) const
       rest.TotalDays() >= 1
           ? Format(DataHelper::GetLocalizationText("Last {0} Day"), int(std::ceil(rest.TotalDays())))
           : GameUtil::TimeSecondsToString(std::int64_t(rest.TotalSeconds()), true));
-  m_timeTxt->SetEvenDigits(rest.TotalDays() < 1);  // texts that change each second, such as "23:59:59"
+  // Texts that change each second, such as "23:59:59", get digits of equal width, so that they don't jitter.
+  m_timeTxt->SetEvenDigits(rest.TotalDays() < 1);
 }
 
 void FlipEntranceContent::OnClick()

@@ -124,8 +124,6 @@ void Panel_ActivityMainView_SeasonFlip::RefreshTasks()
     row->Refresh();
 }
 
-// Turning cards
-
 void Panel_ActivityMainView_SeasonFlip::OnTouchCard(int place)
 {
   constexpr int sounds = 4;
@@ -223,8 +221,6 @@ void Panel_ActivityMainView_SeasonFlip::DealNextRound()
   m_list_cards->Deal();
 }
 
-// Going to the next round
-
 void Panel_ActivityMainView_SeasonFlip::OfferNextRound()
 {
   if (!m_game->CheckIfCanAddChapter())
@@ -275,8 +271,7 @@ void Panel_ActivityMainView_SeasonFlip::ShowRest(const SeasonFlipMove& move)
   });
 }
 
-// The tabs of the window: cards, and tasks that earn tokens
-
+// Shows one of the window's two tabs: the cards (isFlipTag), or the tasks that earn tokens.
 void Panel_ActivityMainView_SeasonFlip::SelectTag(bool isFlipTag)
 {
   for (const auto& [tag, isSelected] : {std::pair{m_flipTag, isFlipTag}, std::pair{m_taskTag, !isFlipTag}}) {
@@ -300,8 +295,6 @@ void Panel_ActivityMainView_SeasonFlip::OnTaskDone()
   m_shownTokens = m_game->save.token;
   RefreshTasks();
 }
-
-// Button handlers
 
 void Panel_ActivityMainView_SeasonFlip::OnClickButton(SceneObject& button)
 {

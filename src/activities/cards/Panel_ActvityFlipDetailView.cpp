@@ -180,8 +180,6 @@ void Panel_ActvityFlipDetailView::SelectTag(FlipTagType type)
     m_picListComp->PlayLight();
 }
 
-// Handlers of buttons and cards
-
 void Panel_ActvityFlipDetailView::OnClickButton(SceneObject& button)
 {
   ActivityWindow::OnClickButton(button);
@@ -241,7 +239,7 @@ void Panel_ActvityFlipDetailView::TurnCard(int index)
   m_newCard = index;
   RefreshCards();
   const Ref<PlayingCard> card = &m_picListComp->GetCard(index);
-  // The card then shows a "finished" mark instead of a button.
+  // A card whose picture is already painted shows a "finished" mark instead of the "Paint" button.
   const bool isPainted = DataHelper::IsPictureHasFinished(picName);
   Panel_CardView::ShowView(this, {.card = card,
                                   .button = isPainted ? "" : "Paint",
@@ -250,8 +248,8 @@ void Panel_ActvityFlipDetailView::TurnCard(int index)
                                     Report(*m_activity, isConfirmed
                                                             ? Action_Flip_Activity_Funnel::clk_color_btn
                                                             : Action_Flip_Activity_Funnel::clk_flip_back);
-                                    // The turned picture was painted earlier, so all pictures of the event
-                                    // are painted now.
+                                    // If the last card's picture was already painted before, turning the card
+                                    // wins the prize.
                                     if (m_activity->IsPrizeWaiting())
                                       ShowGift();
                                     else if (isConfirmed && card)
@@ -278,8 +276,6 @@ void Panel_ActvityFlipDetailView::OpenPicture(const PlayingCard& card)
                                           this, DataHelper::PicTypeInUI::baseType, "", -1),
                                       .flipActivityID = m_activity->id});
 }
-
-// Winning the prize
 
 void Panel_ActvityFlipDetailView::ShowGift()
 {

@@ -64,8 +64,6 @@ void Panel_CardView::SetPlaceShown(bool isShown)
     m_data.card->GetObject().SetActive(isShown);
 }
 
-// Animations of the card
-
 Sequence& Panel_CardView::BeginShow()
 {
   EndShow();
@@ -177,8 +175,6 @@ void Panel_CardView::ExitAnimation(UIWindowContextData*, std::function<void()> o
         onComplete();
       });
 }
-
-// Closing the window
 
 void Panel_CardView::OnClickButton(SceneObject& button)
 {

@@ -19,8 +19,8 @@ namespace vessa {
 class Panel_CardView : public BaseWindow, public IWindowAnimation {
 public:
   struct OpenData {
-    // The card to enlarge. It must already lie face up. This window shows a copy and hides the original
-    // meanwhile.
+    // The card to enlarge. It must already lie face up. This window shows a copy and hides the original until
+    // it closes.
     Ref<PlayingCard> card;
     std::string button = {};  // text key of the button; empty: only the close button is shown
     std::string sound = {};   // name of the sound that is played when the card turns
@@ -29,7 +29,7 @@ public:
     // and needs the animation "start-c". Empty: the card comes from its place, without a gift.
     std::string gift = {};
     std::function<void()> onOpenGift = {};
-    // called after the window was closed; isConfirmed: with the button or a touch on the card
+    // called after the player has closed the window; isConfirmed: with the button or a touch on the card
     std::function<void(bool isConfirmed)> onClose = {};
   };
   // The callbacks aren't called if the owner has been destroyed.

@@ -6,8 +6,8 @@
 
 namespace vessa {
 
-// Dialog after the player has found the picture of a round. He can start the next round, or get all remaining
-// cards for a video.
+// Dialog after the player has found the picture of a round, which is one set of nine cards. He can start the
+// next round, or get all remaining cards for a video or a token.
 class Panel_NextRound_SeasonFlip : public DialogWindow {
 public:
   struct OpenData {

@@ -46,8 +46,6 @@ void PlayingCard::ShowSameAs(const PlayingCard& other)
   SetFaceUp(other.m_isFaceUp);
 }
 
-// Turning the card
-
 void PlayingCard::ShowSide(bool isFaceUp)
 {
   m_front->SetActive(isFaceUp);
@@ -95,8 +93,6 @@ void PlayingCard::ShowTurn(float share)
   if (share >= edge)
     ShowSide(m_isFaceUp);
 }
-
-// Light effects
 
 void PlayingCard::SetGlow(bool glows)
 {

@@ -23,7 +23,7 @@ public:
   void ShowPresent(const RewardItem::RewardData& present);
   // copies picture and side; the other content must already be the same
   void ShowSameAs(const PlayingCard& other);
-  // marks that tell whether the picture is finished or can be painted
+  // shows or hides the marks that tell whether the picture is finished or can be painted
   void SetMarksShown(bool areShown) { m_marks->SetActive(areShown); }
 
   void SetFaceUp(bool isFaceUp);  // shows a side of the card without animation; ends a running animation

@@ -20,8 +20,6 @@ static int GetDay()
   return DataHelper::GetDate().DayOfYear();
 }
 
-// Reading the settings
-
 static bool IsEmpty(const LevelReward_SeasonFlip& reward)
 {
   return reward.weight < 1 || reward.GetRewards().IsEmpty();
@@ -51,8 +49,6 @@ std::vector<std::string> ActivityMemoryData_SeasonFlip::GetRewardPictures() cons
   }
   return all.pictures;
 }
-
-// Starting and completing rounds
 
 // Draws the rewards of the nine cards. The first two are never pictures. If the round has a picture of its
 // own, that is always among the nine. Rewards repeat if the list has fewer than nine.
@@ -160,8 +156,6 @@ bool ActivityMemoryData_SeasonFlip::AddChapter(int offsetValue)
   return true;
 }
 
-// Turning cards
-
 int ActivityMemoryData_SeasonFlip::GetOrder(int place) const
 {
   const auto& turned = save.list_haveFlipCardIndex;
@@ -223,8 +217,6 @@ std::optional<SeasonFlipMove> ActivityMemoryData_SeasonFlip::GatherRemainAll()
   EndMove(move, rewards);
   return move;
 }
-
-// Earning tokens
 
 bool ActivityMemoryData_SeasonFlip::HasLoginToken() const
 {

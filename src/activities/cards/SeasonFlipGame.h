@@ -21,9 +21,9 @@ struct SeasonFlipMove {
   bool isRoundOver = false;  // true if the round is finished and the next one has begun
 };
 
-// Card game of the garden. Nine cards hide rewards, one of them a picture; turning a card costs a token. Once
-// the player has found the picture, he can go to the next round. After the ninth card the next round starts
-// automatically. The last rounds have no picture and repeat endlessly.
+// Card game of the garden. In each round nine cards hide rewards, one of them a picture; turning a card costs
+// a token. Once the player has found the picture, he can go to the next round. After the ninth card the next
+// round starts automatically. The last rounds have no picture of their own and repeat endlessly.
 class ActivityMemoryData_SeasonFlip : public ActivityOf<SaveData_SeasonFlip> {
 public:
   static constexpr int cards = SaveData_SeasonFlip::cards;
@@ -38,10 +38,11 @@ public:
   bool HaveGetPicture() const;   // whether the picture of this round was found
   bool IsPictureHidden() const;  // whether this round still has a picture to find
   bool CheckIfCanAddChapter() const;
-  // starts the next round; returns false if the current one isn't completed
+  // Goes on by this number of rounds. Returns false if the player hasn't found the current round's picture
+  // yet or, in an endless round, hasn't turned all cards.
   bool AddChapter(int offsetValue);
   // Turns all remaining cards of a round whose picture was found, and starts the next round. The player pays
-  // for this with a video.
+  // for this with a video or a video token.
   std::optional<SeasonFlipMove> GatherRemainAll();
 
   bool HasLoginToken() const;

@@ -14,7 +14,7 @@ enum class RewardType_SeasonFlip : std::int32_t { Hint = 1, VideoToken, Bucket, 
 struct LevelReward_SeasonFlip {
   RewardType_SeasonFlip reward{};
   std::string para_str;  // if the reward is pictures: their names, separated by commas
-  int para_int = 0;      // if the reward isn't a picture: how many props
+  int para_int = 0;      // number of hints, buckets or other items; not used for pictures
   int weight = 0;        // A higher weight makes the reward more likely; below 1 it is never drawn.
 
   bool operator==(const LevelReward_SeasonFlip&) const = default;
@@ -25,8 +25,8 @@ struct LevelReward_SeasonFlip {
 };
 REFLECT(LevelReward_SeasonFlip, reward, para_str, para_int, weight)
 
-// Settings from the server. There is one round for each picture in normalLevelPicConfig; endless rounds
-// follow.
+// Settings from the server. There is one round of nine cards for each picture in normalLevelPicConfig;
+// endless rounds follow.
 struct SeasonFlipConfig_Server {
   int preWarm_hour = 0;
   std::vector<LevelReward_SeasonFlip> normalLevelConfig;  // rewards of a round besides its picture

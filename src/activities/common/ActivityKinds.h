@@ -21,7 +21,7 @@ struct ActivityKind {
   // template that Panel_ActivityInfo shows if the player touches an entrance before the event starts
   std::string notice;
 
-  // Both functions are filled by Add<State>().
+  // make() creates the event's state, isAhead() compares saved records. Add<State>() sets both.
   std::unique_ptr<ActivityMemoryData> (*make)() = nullptr;
   bool (*isAhead)(const JsonValue& other, const JsonValue& own) = nullptr;
 };

@@ -26,8 +26,8 @@ public:
   bool isOpen = false;
   bool isAvailable = false;  // true if the event's config table was read successfully
 
-  // Whether the playable time has begun. An event opens some hours earlier, with a notice instead of its
-  // window.
+  // Whether the playable time has begun. Some events open a few hours earlier and show a notice instead of
+  // their window.
   bool HasStarted() const;
   // Whether the event can be played at this very second. Checked before each purchase.
   bool IsRunning() const;
@@ -37,7 +37,7 @@ public:
   // disk; use it for steps that must not be repeated after a crash.
   void Store(std::function<void()> onWritten = {});
   Event<> onStored;          // raised by each Store(), and after a record from another device was merged
-  Event<> onRecordReplaced;  // raised when a record from another device has replaced this one
+  Event<> onRecordReplaced;  // raised when another device's record has replaced the local one
 
   // Read the settings from the server and the config table of the package. An event whose data is unusable
   // isn't opened; the functions return false then. The text is empty if there are no settings or no table.
@@ -52,7 +52,7 @@ public:
   // Atlases that the event's window needs besides those of its template, such as "art/dig".
   virtual std::vector<std::string> GetAtlases() const { return {}; }
   virtual int GetPrewarmHours() const { return 0; }
-  // badge on the event's entrances; 0: none, -1: a dot, otherwise a number up to 99
+  // badge on the event's entrances; 0: none, -1: a dot, otherwise a number, shown as "99+" above 99
   virtual int GetBadge() const { return 0; }
 
   // The following hooks are called only while the event is open. OnEntranceClicked() is called just before

@@ -28,8 +28,6 @@ void ActivityWindow::OnInit()
     m_btn_info->SetActive(!m_rules.empty());
 }
 
-// Opening the window
-
 void ActivityWindow::OnBeforeShow(UIWindowContextData*)
 {
   m_isOver = false;
@@ -103,8 +101,6 @@ void ActivityWindow::OnDestroyWindow()
 {
   Uncover();
 }
-
-// Closing the window
 
 void ActivityWindow::OnClickButton(SceneObject& button)
 {

@@ -55,8 +55,6 @@ void CommonActivityDataProxy::Load()
   SetDone();
 }
 
-// The server's list of events
-
 void CommonActivityDataProxy::RequestConfigs(std::function<void(NetLoadResponseType result)> onAnswer)
 {
   const auto read = [this, onAnswer](bool success, const std::string& json) {
@@ -149,8 +147,6 @@ ActivityMemoryData* CommonActivityDataProxy::FindData(CommonActivityType type)
   return activity ? activity->data.get() : nullptr;
 }
 
-// Opening and closing events
-
 static bool CanBeOpen(const ActivityMemoryData& data)
 {
   const DateTime now = TimeManager::Instance()->GetTime();
@@ -180,7 +176,7 @@ void CommonActivityDataProxy::Check(Activity& activity)
     data.isOpen = false;
     Log::Info(Format("TotalCheck {0} Result : 关闭活动", ZephTools::GetEnumName(data.type)));
   }
-  // a running start still reads from the package
+  // Keeps the package while Task_StartActivity is still running, because that task reads from it.
   if (!canBeOpen && activity.hasPackage && !activity.isStarting)
     GiveBackPackage(activity);
 }
@@ -258,8 +254,6 @@ void CommonActivityDataProxy::TellChanges()
     Entrances::Refresh();
 }
 
-// Hooks for the player's actions
-
 template <class... Args>
 void CommonActivityDataProxy::ForOpen(void (ActivityMemoryData::*hook)(Args...), Args... args)
 {
@@ -309,12 +303,10 @@ void CommonActivityDataProxy::OnOpenMainWindow(
     ActivityKinds::Open(wanted->data->type);
 }
 
-// Loading, saving and merging records
-
 void CommonActivityDataProxy::Store(const ActivityMemoryData& data, std::function<void()> onWritten)
 {
   if (std::ranges::find(m_past, &data, &std::unique_ptr<ActivityMemoryData>::get) != m_past.end())
-    return;  // A newer event has replaced this one.
+    return;  // Doesn't save an event that a newer one has replaced.
   m_saveData.Set(ActivityKinds::GetKind(data.type)->saveKey, data.GetRecord());
   WriteSaveData(std::move(onWritten));
   TellChanges();
@@ -345,8 +337,9 @@ void CommonActivityDataProxy::Upload()
     CloudFields::Upload("commonActivityData");
 }
 
-// Returns the member that holds the record of a later event. Such a record comes from a device whose clock is
-// ahead. It is uploaded with the other records, so that no device loses it.
+// Returns the name of the member that keeps the record of a later event until that event starts here. Such a
+// record comes from a device whose clock is ahead. It is uploaded with the other records, so that no device
+// loses it.
 static std::string GetWaitingKey(const ActivityKind& kind)
 {
   return kind.saveKey + "Next";
@@ -374,7 +367,7 @@ void CommonActivityDataProxy::SortRecords(const ActivityKind& kind, int activity
     const int id = GetActivityId(record);
     m_saveData.Set(id == activityId ? kind.saveKey : id > activityId ? laterKey : earlierKey, record);
   }
-  // BeginRecord() can take over parts of the earlier record
+  // Starts with a copy of the earlier event's record, because BeginRecord() can take over parts of it.
   if (!m_saveData.Has(kind.saveKey) && m_saveData.Has(earlierKey))
     m_saveData.Set(kind.saveKey, m_saveData[earlierKey]);
 }

@@ -32,7 +32,7 @@ public:
   // this type is open.
   void AddConfig(const ActivityNetConfig& config);
 
-  // Returns the event even if it is closed. Null if the server's list has none of this type.
+  // Returns the event even if it is closed. Null until the server's list has contained an event of this type.
   ActivityMemoryData* FindData(CommonActivityType type);
   void Store(const ActivityMemoryData& data, std::function<void()> onWritten);
   void Upload();  // uploads the records if any were stored since the last upload
@@ -43,7 +43,7 @@ public:
   const JsonValue& GetSaveData() const { return m_saveData; }
 
 private:
-  // State of an event as the listeners were last notified.
+  // State of an event when its listeners were last notified.
   struct State {
     bool isOpen = false;
     bool hasStarted = false;
@@ -62,7 +62,7 @@ private:
   };
 
   void RequestConfigs(std::function<void(NetLoadResponseType result)> onAnswer);
-  // returns null if the server's list has no event of this type
+  // returns null until the server's list has contained an event of this type
   Activity* FindActivity(CommonActivityType type);
   void FollowServer(const ActivityKind& kind);
   // sets the record of this event as the current one and keeps other events' records aside

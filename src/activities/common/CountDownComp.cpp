@@ -34,7 +34,8 @@ void CountDownComp::Show(TimeSpan rest)
   Text& text = m_timeTxt ? *m_timeTxt : *GetObject().Get<Text>();
   const std::string shown = m_toText ? m_toText(rest) : GameUtil::GetTimeShowStr(rest);
   text.SetText(shown);
-  // texts that change each second, such as "59m 1s" or "23:59:59"
+  // Texts that change each second, such as "59m 1s" or "23:59:59", get digits of equal width, so that they
+  // don't jitter.
   text.SetEvenDigits(rest.TotalHours() <= 1 || shown.find(':') != shown.npos);
   if (rest.TotalSeconds() > 0 || !m_isRunning)
     return;

@@ -17,7 +17,9 @@ public:
   // Starts the countdown. "text" formats the remaining time; the default shows the two largest units, such as
   // "2d 3h".
   void SetEndTime(DateTime end, ToText text = {});
-  Event<> onEnd;  // raised when an end time passes while the countdown is visible
+  // Raised when the end time has passed. If the countdown is hidden at that moment, this happens when it is
+  // shown again.
+  Event<> onEnd;
 
   void OnCreated() override;
   void OnEnabled() override;

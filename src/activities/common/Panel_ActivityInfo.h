@@ -8,8 +8,8 @@
 
 namespace vessa {
 
-// Popup with the rules of an event, or with the notice that the event starts soon. The lines of its text fade
-// in one after the other; a touch shows all of them at once.
+// Popup with the rules of an event, or with a notice about the start or end of an event or of the garden. The
+// lines of its text fade in one after the other; a touch shows all of them at once.
 class Panel_ActivityInfo : public BaseWindow, public IWindowAnimation {
 public:
   enum class LeftBy : std::int32_t { Button, Cross, Mask, BackKey, Itself };

@@ -10,7 +10,7 @@
 namespace vessa {
 
 // Bottom sheet that lists all ways to earn the tokens of an event. It closes as soon as the player has earned
-// some.
+// tokens.
 class Panel_GetTokens : public BaseWindow, public IWindowAnimation {
 public:
   struct OpenData {

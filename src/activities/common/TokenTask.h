@@ -38,7 +38,7 @@ struct TokenTask {
   // Text key of the message after a touch on the button in the state Done. On the event's last day another
   // message is shown.
   std::string doneTip = "Please come back tomorrow";
-  std::function<void()> onTouch = {};  // called at each touch of the button, for analytics
+  std::function<void()> onTouch = {};  // called when a touch on the button is accepted, for analytics
 
   // Creates a task that the player pays for with a video token or by watching a video. The state is Wait
   // while neither is available.
@@ -52,7 +52,7 @@ struct TokenTask {
 bool HasTomorrow(DateTime end);
 
 // Sells something in an event, for a video token or a video. If the event has ended by the time the player
-// pays, nothing is charged.
+// has paid, he gets nothing, but no token is taken.
 void AskForEvent(const ActivityMemoryData& event, const Tracked* owner, TokenOrVideo::Offer offer);
 
 }  // namespace vessa

@@ -92,12 +92,11 @@ void Panel_ActivityMainView_SeasonRoll::StopShow()
   m_touch->SetActive(false);
 }
 
-// Throwing the die
-
 void Panel_ActivityMainView_SeasonRoll::ThrowDie()
 {
   constexpr int sounds = 4;
-  if (m_show.IsActive())  // A second finger touched the button at the same time.
+  // Ignores a second finger that touches the button at the same time.
+  if (m_show.IsActive())
     return;
   const std::optional<SeasonRollLotteryData> move = m_game->DoLottery();
   if (!move) {
@@ -152,8 +151,6 @@ void Panel_ActivityMainView_SeasonRoll::ShowPayment(const SeasonRollLotteryData:
         .ItemFinalNum = payment.newCount,
         .ShowObjInitPos = m_ring->GetCell(payment.cell).GetIcon().GetWorldPosition()}});
 }
-
-// Button handlers
 
 void Panel_ActivityMainView_SeasonRoll::OnClickButton(SceneObject& button)
 {

@@ -17,8 +17,6 @@ namespace vessa {
 
 using namespace StatisticsHelper;
 
-// Reading the settings
-
 // Returns false if there are no valid cells. Cells whose ID is empty or was already used are left out.
 bool SeasonRollActivityMemoryData::ReadSettings(const std::string& json)
 {
@@ -63,8 +61,6 @@ void SeasonRollActivityMemoryData::OnRecordRead()
     save.InitSpecialRoundInfos(m_config.specialRoundConfigs);
   Store();
 }
-
-// Throwing the die
 
 int SeasonRollActivityMemoryData::FindCell(const std::string& id) const
 {
@@ -130,8 +126,6 @@ std::optional<SeasonRollLotteryData> SeasonRollActivityMemoryData::DoLottery()
   Store();
   return move;
 }
-
-// Earning dice
 
 bool SeasonRollActivityMemoryData::BeginDay()
 {

@@ -53,9 +53,10 @@ public:
 private:
   int FindCell(const std::string& id) const;  // index of the cell, or -1
   int DrawSteps(int from) const;
-  bool BeginDay();
   // Resets the daily counts if a new day has begun. Returns whether it did.
-  // TryToFinishTask_SeasonRoll() returns false if today's limit is reached.
+  bool BeginDay();
+  // Adds "tokens" dice for a finished task and counts the task in "dayCount". Returns false if the task was
+  // already done "most" times today.
   bool TryToFinishTask_SeasonRoll(int& dayCount, int most, int tokens);
 
   SeasonRollJsonConfig_Server m_config;

@@ -19,7 +19,7 @@ struct SeasonRollRewardConfig {
   SeasonRollRewardType type{};
   int count = 0;
 
-  std::optional<AddPropInfo> GetProp() const;  // nothing if the type is unknown or the count is 0
+  std::optional<AddPropInfo> GetProp() const;  // nothing if the type is unknown or the count is below 1
 };
 REFLECT(SeasonRollRewardConfig, type, count)
 
@@ -54,7 +54,7 @@ struct SeasonRollJsonConfig_Server {
 };
 REFLECT(SeasonRollJsonConfig_Server, preWarm_hour, itemConfigs, specialRoundConfigs)
 
-// Dice earned by finished pictures and by videos, and how often on one day.
+// How many dice a finished picture and a video earn, and how often each of them counts on one day.
 struct SeasonRollTaskConfig {
   int token_pic = 0, token_watchAd = 0;
   int dayMaxCount_pic = 0, dayMaxCount_watchAd = 0;
@@ -96,7 +96,8 @@ REFLECT(SeasonRollDiceInfo, id, diceCount, specialCount, startCount)
 
 // How often the player has earned dice today.
 struct SeasonRollTaskInfo {
-  std::int64_t dayTick = 0;  // start of the day for which the counts hold, as Unix time in seconds
+  // a time on the day for which the counts hold, as Unix time in seconds; 0: never set
+  std::int64_t dayTick = 0;
   int picDayCount = 0;
   int watchAdDayCount = 0;
   bool redTip = false;  // true on a new day until the player has seen its tasks

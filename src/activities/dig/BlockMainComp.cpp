@@ -10,7 +10,8 @@ namespace vessa::dig {
 
 void BlockMainComp::Show(const DigGame& game, const DigBoard& board)
 {
-  // canvas units: total frame width at the sides, total frame height, largest cell
+  // in canvas units: width of the frame on both sides together, its height above and below together, and the
+  // largest size of a cell
   constexpr float wood = 68, woodAbove = 108, largest = 240;
   Clear();
   const Rect room = GetObject().GetRect();

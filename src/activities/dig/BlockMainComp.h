@@ -16,7 +16,8 @@ public:
   void Show(const DigGame& game, const DigBoard& board);
   void Greet();  // Lets the blocks hop one after the other.
   void Break(MyVector2Int cell, std::function<void()> onGone);
-  // picture of the thing; null if the thing was already found when Show() was called
+  // Returns the picture of a thing, by its index in DigBoard::things. Null if the thing was already found
+  // when Show() was called.
   SceneObject* FindThing(int index) const;
   Event<MyVector2Int> onTouch;
 
@@ -34,7 +35,7 @@ private:
   Ref<Image> m_frame, m_pit, m_ground;
   float m_cellSize = 0;
   std::vector<DigThing> m_config;  // things hidden on the board
-  // pictures of the things, in the order of m_config; null for things found earlier
+  // pictures of the things, in the order of m_config; null for things that were found before Show()
   std::vector<Ref<SceneObject>> m_pictures;
 
   REFLECT_FIELDS(BlockMainComp, m_art, m_board, m_rests, m_shadows, m_things, m_blocks, m_eft, m_frame, m_pit,

@@ -28,8 +28,6 @@ DigGame* FindGame(std::string_view windowClass)
   return kind ? dynamic_cast<DigGame*>(ActivityKinds::Find(kind->type)) : nullptr;
 }
 
-// Reading the settings and boards
-
 bool DigGame::ReadSettings(const std::string& json)
 {
   FromJson(json, m_config);
@@ -81,8 +79,6 @@ const DigBoard& DigGame::GetBoard(int level) const
   return m_rules.isEndless && !m_endless.empty() ? m_endless[std::size_t(beyond) % m_endless.size()]
                                                  : m_boards.back();
 }
-
-// Breaking blocks
 
 bool DigGame::IsBroken(MyVector2Int cell) const
 {
@@ -149,7 +145,7 @@ void DigGame::OnRecordRead()
 void DigGame::AddWonPictures() const
 {
   std::vector<std::string> pictures;
-  // endless boards repeat, so each is counted once
+  // Endless boards repeat, so the pictures of each one are added only once.
   const int boards = int(m_boards.size() + m_endless.size());
   for (int level = 0; level < std::min(GetLevel(), boards); ++level) {
     const std::vector<std::string>& won = GetBoard(level).reward.pictures;
@@ -157,8 +153,6 @@ void DigGame::AddWonPictures() const
   }
   DataHelper::RestoreWonPictures(pictures);
 }
-
-// Earning tokens
 
 // Tokens from a finished picture are counted only when their animation has arrived.
 int DigGame::GetBadge() const

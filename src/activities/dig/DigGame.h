@@ -54,7 +54,7 @@ public:
   const DigRules& GetRules() const { return m_rules; }
   virtual const DigRecord& GetSave() const = 0;
   virtual int GetLevel() const = 0;
-  // returns the boards without the endless ones
+  // returns all boards except those that repeat endlessly after the last one
   const std::vector<DigBoard>& GetBoards() const { return m_boards; }
 
   const DigBoard& GetBoard() const { return GetBoard(GetLevel()); }
@@ -70,7 +70,7 @@ public:
   // is already broken, or the cell is outside the board.
   std::optional<DigMove> UseToken(MyVector2Int cell);
   std::vector<TokenTask> GetTokenTasks();
-  bool HasFreeTokens() const;  // whether today's free tokens are still waiting to be taken
+  bool HasFreeTokens() const;  // whether the player can still take today's free tokens
 
   bool ReadSettings(const std::string& json) override;
   bool MergeGameConfig(const std::string& table) override;
@@ -85,7 +85,7 @@ public:
   void SetTokens(int count);  // sets the number of tokens; for developers
 
 private:
-  // Access to the record. Its members have different names in each dig game.
+  // The functions below read and write the saved record, whose members have different names in each dig game.
   virtual DigRecord& Save() = 0;
   virtual void SetLevel(int level) = 0;
   // day of the year when free tokens were last taken; nothing if the game has no free tokens

@@ -13,7 +13,7 @@ struct DigRecord {
   int activity_id = 0;
   int token = 0;                             // number of hammers or shovels that the player has
   std::vector<MyVector2Int> haveHitIndexV2;  // cells of the current board whose blocks are broken
-  std::int64_t preAdTimeTick = 0;            // time of the last video that earned tokens
+  std::int64_t preAdTimeTick = 0;            // Unix time in seconds of the last video that earned tokens
   MyVector2Int watchAdCountV2;               // x: a day of the year, y: number of videos watched on that day
 
   void FixData();  // corrects impossible values from damaged files

@@ -103,7 +103,8 @@ void DigWindow::ShowBoard()
 void DigWindow::OnTouchBlock(const MyVector2Int& cell)
 {
   constexpr int breakSounds = 4;
-  if (m_mask)  // A second finger touched a block just after the first one had finished the board.
+  // Ignores a second finger that touches a block just after the first one has finished the board.
+  if (m_mask)
     return;
   Report(m_game, Action_DiggingActivity::use_tools);
   if (m_game->GetSave().token < 1)

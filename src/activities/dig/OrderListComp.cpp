@@ -10,8 +10,6 @@ namespace vessa::dig {
 
 using enum OrderListItemComp::OderStatus;
 
-// OrderListItemComp: one board in the list
-
 void OrderListItemComp::SetNumber(int number)
 {
   m_title->SetText(std::to_string(number));
@@ -56,8 +54,6 @@ void OrderListItemComp::AddUnlock(Sequence& sequence, float at)
                   })
       .Insert(at + 0.001f, ScaleTo(*m_unlockObj, 1, 0.5f).With(Ease::OutBack));
 }
-
-// OrderListComp: the whole list
 
 void OrderListComp::SetCount(int boards)
 {

@@ -63,8 +63,6 @@ void EasterActivityDataProxy::Store()
   WriteToFile();
 }
 
-// Opening and closing the event
-
 void EasterActivityDataProxy::CheckIfLoaded()
 {
   if (IsDone())
@@ -131,7 +129,7 @@ void EasterActivityDataProxy::TotalCheck()
     Tell(GameResponse::Data::onEasterActivityDataChanged, {});
   }
   if (!isOpen)
-    // Posted, so that the entrances, which use the package, are removed first.
+    // Posted, so that the event's entrances are removed before the package that they use.
     PostToMain(this, [this] { ReleasePackage(); });
 }
 
@@ -149,13 +147,13 @@ void EasterActivityDataProxy::AskForPackage()
   });
 }
 
-// Loads the banner for the gallery on a background thread. Only then the package counts as loaded.
+// Loads the banner for the gallery on a background thread. The package counts as loaded only afterwards.
 void EasterActivityDataProxy::OpenPackage()
 {
   Game::ResourceManager::Instance()->LoadAsync<Template>(this, "EasterBanner", package, [this](const auto&) {
     if (std::exchange(m_isAssetExist, true))
       return;
-    ReleasePackage();  // unloads the package if the event has ended meanwhile
+    ReleasePackage();  // unloads the package if the event has ended while the banner was loading
     if (m_isAssetExist)
       Tell(GameResponse::Data::onEasterActivityDataChanged, {});
   });
@@ -190,8 +188,6 @@ float EasterActivityDataProxy::SetOutActivityAndGetTime()
   PostToMain(this, [this] { ReleasePackage(); });
   return GetData() ? std::exchange(GetData()->gameTime, 0.0f) : -1;
 }
-
-// Unlocking scenes and paying gifts
 
 // Makes all scenes that are due at "time" ready to unlock. Returns whether there were any.
 bool EasterActivityDataProxy::UnlockUntil(DateTime time, bool sendMsg)
@@ -284,8 +280,6 @@ bool EasterActivityDataProxy::ResetNeedRedTip()
   Tell(GameResponse::Data::onEasterActivityDataChanged, {});
   return true;
 }
-
-// Functions for the rest of the game
 
 static EasterActivityDataProxy* Find()
 {

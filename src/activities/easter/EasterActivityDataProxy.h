@@ -10,8 +10,9 @@ namespace vessa {
 struct EnterTomorrowArgs;
 struct RefreshNetGlobalConfigArgs;
 
-// Manages the Easter event, which lasts one week. A scene with an egg unlocks each day, counted from the
-// player's first start during the event. Each opened scene earns a gift.
+// Manages the Easter event, which lasts one week. Four scenes, each with an egg to decorate, unlock one day
+// after another, starting with the player's first start during the event. Each opened scene but the first
+// earns a gift.
 class EasterActivityDataProxy : public VitalDataProxy {
 public:
   EasterActivityDataProxy() : VitalDataProxy("EasterActivityDataProxy") {}

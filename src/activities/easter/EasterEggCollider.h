@@ -10,10 +10,8 @@ namespace vessa {
 // Limits the touch area of the graphic on the same object to an outline.
 class EasterEggCollider : public Component, public TouchFilter {
 public:
-  void SetOutline(std::vector<Vec2> outline)
-  {
-    m_outline = std::move(outline);
-  }  // points relative to the object's center
+  // Sets the outline as points relative to the object's center.
+  void SetOutline(std::vector<Vec2> outline) { m_outline = std::move(outline); }
   bool TakesTouch(Vec2 screenPoint) override;
 
 private:

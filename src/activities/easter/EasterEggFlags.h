@@ -27,7 +27,8 @@ private:
 class EasterEggFlags : public Component {
 public:
   void SetWidth(float width);
-  // ignoreCheck: true when the game selects the first tab, false when the player does
+  // Selects a tab and shows its page. ignoreCheck is true when the game itself selects the first tab;
+  // analytics and the guide then don't count it as a touch.
   void Open(SelectType type, bool ignoreCheck = false);
   SelectType GetCurrentType() const { return m_currentType; }
 

@@ -35,8 +35,6 @@ EasterGameRecord& EasterEggGamePanel::GetRecord() const
   return EasterEggMemoryData::GetRecord(m_sceneIndex);
 }
 
-// Opening the window
-
 void EasterEggGamePanel::OnInit()
 {
   ActivityWindow::OnInit();
@@ -92,8 +90,6 @@ void EasterEggGamePanel::OnAfterShow(UIWindowContextData* showData)
   ActivityWindow::OnAfterShow(showData);
   GameResponse::EasterEgg::onEasterEggGame_AnimationEnd_Enter.Raise();
 }
-
-// Decorating the egg
 
 void EasterEggGamePanel::OnSelectClick(SelectType type, int index)
 {
@@ -168,8 +164,6 @@ void EasterEggGamePanel::OnRemoveAdListChange()
   m_selectionCtrl_pattern->Refresh();
   m_mssr->RefreshMask();
 }
-
-// Button handlers
 
 void EasterEggGamePanel::OnClickButton(SceneObject& button)
 {

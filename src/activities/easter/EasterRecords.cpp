@@ -31,8 +31,6 @@ bool EasterActivityLevelData::CanUnlockByAd(DateTime now) const
   return status == EasterActivityLevelStatus::locked && now.AddDays(1) > unlockDt;
 }
 
-// Decorated eggs
-
 void EasterGameRecord::SetAsLastSiblingOrderWithId(int id)
 {
   const auto sticker = std::ranges::find(stickerRecords, id, &StickerRecord::index);
@@ -65,8 +63,6 @@ EasterGameRecord& TotalEasterGameRecord::UseNewRecord(int sceneIndex)
   record = {.screenWidth = int(screen.x), .screenHeight = int(screen.y), .sceneIndex = sceneIndex};
   return record;
 }
-
-// The Easter event
 
 int EasterActivityData::GetUnlockLevelCount() const
 {

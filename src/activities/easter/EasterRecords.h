@@ -36,7 +36,9 @@ struct EasterActivityLevelData {
   DateTime unlockDt;
   EasterActivityLevelStatus status{};
 
-  bool CanUnlockByAd(DateTime now) const;  // true if the scene unlocks within a day
+  // Whether the player can unlock the scene early with a video. That is possible on the last day before the
+  // scene unlocks by itself.
+  bool CanUnlockByAd(DateTime now) const;
 };
 REFLECT(EasterActivityLevelData, id, unlockDt, status)
 

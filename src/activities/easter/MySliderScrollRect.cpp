@@ -59,7 +59,7 @@ void MySliderScrollRect::Refresh(bool animated)
     m_stickers[id].isInSlider = m_stickers[id].isInSlider || !GetItem(id).IsHeld();
   for (const StickerRecord& record : EasterEggMemoryData::GetRecord(m_sceneIndex).stickerRecords) {
     if (record.index < 0 || record.index >= int(m_stickers.size()) || GetItem(record.index).IsHeld())
-      continue;  // invalid index after a change of the package, or the player is dragging the sticker
+      continue;  // Skips stickers that the package no longer contains or that the player is dragging.
     Item& item = GetItem(record.index);
     m_stickers[record.index].isInSlider = false;
     item.MoveTo(Item::Place::Egg, m_picture->GetStickers(), record.GetV2(), 1, seconds);
@@ -109,8 +109,6 @@ void MySliderScrollRect::ShowOnTop(const Item& item)
 {
   item.GetObject().SetSiblingIndex(int(item.GetObject().GetParent()->GetChildren().size()) - 1);
 }
-
-// Touch handling
 
 bool MySliderScrollRect::IsOverSlider(Vec2 position) const
 {

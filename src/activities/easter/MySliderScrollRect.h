@@ -29,7 +29,7 @@ public:
   Event<int> onTouchLocked;
   Event<> onRecordChanged;
 
-  // Functions that are called by MySliderScrollRectItem
+  // The functions below are called by MySliderScrollRectItem.
   SceneObject& GetHand() const { return *m_hand; }  // layer that holds dragged stickers
   // false if the sticker must first be unlocked with a video
   bool IsFree(const MySliderScrollRectItem& item) const;

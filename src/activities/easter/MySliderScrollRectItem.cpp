@@ -26,8 +26,6 @@ float MySliderScrollRectItem::GetScaleInCell() const
   return widthInCell / std::max(m_sticker.size.x, m_sticker.size.y);
 }
 
-// Moving the sticker
-
 static float GetWorldScale(const SceneObject& object)
 {
   const Vec3 side = object.GetToWorld().x;
@@ -72,8 +70,6 @@ void MySliderScrollRectItem::MoveTo(Place place, SceneObject& parent, Vec2 posit
     object.SetPosition(position);
 }
 
-// Touch handling
-
 Vec2 MySliderScrollRectItem::FindFinger(Vec2 screenPoint) const
 {
   return GetObject().GetAbove<Canvas>()->ScreenToLocal(screenPoint, m_facade->GetHand());
@@ -101,7 +97,7 @@ void MySliderScrollRectItem::OnPointerClick(PointerEvent&)
 void MySliderScrollRectItem::OnBeginDrag(PointerEvent& event)
 {
   if (m_isTouched || event.touchId != m_touchId)
-    return;  // another finger is already dragging the sticker
+    return;  // Another finger is already dragging the sticker.
   m_isTouched = true;
   if (m_place == Place::Slider)
     PassToParent<TakesDrag>(GetObject(), event, &TakesDrag::OnBeginDrag);

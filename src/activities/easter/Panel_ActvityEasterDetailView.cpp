@@ -21,8 +21,6 @@ namespace vessa {
 using namespace StatisticsHelper;
 using enum EasterActivityLevelStatus;
 
-// Opening and closing the window
-
 void Panel_ActvityEasterDetailView::ShowView(EnterType from)
 {
   const EasterActivityData* const data = NetDataHelper::GetValidEasterActivityData();
@@ -140,8 +138,6 @@ void Panel_ActvityEasterDetailView::OnUpdate()
     GetItem(level.id).ShowTime();
 }
 
-// Refreshing scenes and gifts
-
 EasterLevelItemComp& Panel_ActvityEasterDetailView::GetItem(int id) const
 {
   return *m_levelPanelComp->Find("EasterLevel_" + std::to_string(id))->Get<EasterLevelItemComp>();
@@ -153,7 +149,7 @@ void Panel_ActvityEasterDetailView::RefreshLevel(int id)
   if (!level)
     return;
   if (level->status == canUnlock)
-    // preloaded, because the next touch opens the scene
+    // Preloads the pictures of the scene, because the next touch opens it.
     Resources::Preload(EggPicture::GetPictures(id - 1), this);
   GetItem(id).SetData(*level, m_data->gameRecord.GetRecord(id - 1));
 }
@@ -183,8 +179,6 @@ void Panel_ActvityEasterDetailView::RefreshChangedLevels()
       RefreshLevel(level.id);
   }
 }
-
-// Handlers of buttons and scenes
 
 void Panel_ActvityEasterDetailView::OnClickButton(SceneObject& button)
 {
@@ -251,8 +245,8 @@ void Panel_ActvityEasterDetailView::CheckToShowGuide()
   ButtonGuide::Show(this, "", {{ButtonGuide::Point, "EasterLevel_1", "An egg waits for you", true}});
 }
 
-// Shows the next gift that can be received. It is paid when the player closes the gift's window, which then
-// shows the next one.
+// Shows the next gift that can be received. Once the player has taken it, it is paid and the one after it is
+// shown.
 void Panel_ActvityEasterDetailView::CheckToGetGiftReward()
 {
   const EasterActivityGiftInfo* const gift = m_data->GetCanReceiveGiftInfo();

@@ -29,8 +29,6 @@ void EggActivityMemoryData::StoreAndTell(EggDataChangeReason reason, std::functi
   eventOf<ActivityEventType::Data_Egg_DataChanged_>.Raise({reason});
 }
 
-// Levels and their rewards
-
 bool EggActivityMemoryData::ReadSettings(const std::string& json)
 {
   EggJsonConfig_Server settings;
@@ -138,8 +136,6 @@ std::optional<PlayerRewards> EggActivityMemoryData::TayToGatherUserReward(const 
   return Gather(level, level && level->IsFinish(save.currentTokenInfo.userToken), save.userLevelInfos);
 }
 
-// Earning eggs
-
 void EggActivityMemoryData::OnEntranceClicked(bool)
 {
   Send_Easter2025_Activity(Action_Easter2025_Activity::click_entrance);
@@ -221,8 +217,6 @@ std::vector<TokenTask> EggActivityMemoryData::GetTokenTasks()
                  return FinishTask(EggTaskType::WatchAd);
                }})};
 }
-
-// Submitting eggs
 
 bool EggActivityMemoryData::TryToSubmitToken()
 {

@@ -7,8 +7,6 @@
 
 namespace vessa {
 
-// Implementation of EggGlobaLevelListItemComp: a level of all players
-
 void EggGlobaLevelListItemComp::OnCreated()
 {
   Subscribe(m_card->Get<Button>()->onClick, &EggGlobaLevelListItemComp::OnClick);
@@ -50,8 +48,6 @@ void EggGlobaLevelListItemComp::Show(int global, int user, bool isGot, bool isNe
   m_all->GetObject().Get<Text>()->SetStyleColor(isNext || (isFinished && !isGot) ? "text" : "quietText");
   m_all->GetObject().Get<Text>()->SetBestFit(22, isNext ? 42 : 30);
 }
-
-// Implementation of EggUserLevelInfoComp: a level of the player
 
 void EggUserLevelInfoComp::OnCreated()
 {

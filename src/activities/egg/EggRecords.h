@@ -11,8 +11,6 @@
 // rewards: global ones for the total of all players, and the player's own.
 namespace vessa {
 
-// Saved data of the player
-
 // Whether the player has taken the reward of a level.
 struct EggLevelInfo {
   std::string id;
@@ -22,7 +20,7 @@ REFLECT(EggLevelInfo, id, isGot)
 
 // How often the player has earned eggs today.
 struct EggTaskInfo {
-  std::int64_t dayTick = 0;  // start of the day for which the counts hold, as DateTime ticks; 0: never set
+  std::int64_t dayTick = 0;  // a time on the day for which the counts hold, as DateTime ticks; 0: never set
   int usePropDayCount = 0, watchAdDayCount = 0;
   std::int64_t lastWatchAdTimeTick = 0;  // Unix time in seconds of the last video that earned eggs
 
@@ -41,7 +39,7 @@ struct EggCurrentTokenInfo {
 REFLECT(EggCurrentTokenInfo, globalToken, userToken, globalToken_show, userToken_show, maxUserTarget,
         maxGlobalTarget, lastUpdateTimeTick)
 
-// Saved data of the egg event.
+// The player's saved eggs, totals and taken rewards in one egg event.
 struct EggSaveData {
   int activity_id = 0;
   int token = 0;  // eggs that the player has not submitted yet
@@ -53,8 +51,6 @@ struct EggSaveData {
   void FixData();
 };
 REFLECT(EggSaveData, activity_id, token, globalLevelInfos, userLevelInfos, eggTaskInfo, currentTokenInfo)
-
-// Configuration from the config table and the server
 
 enum class EggRewardType : std::int32_t { Hint, VideoToken, Bucket, Picture };
 // A reward for reaching a level: a number of hints, tokens or buckets, or a list of pictures.

@@ -29,8 +29,6 @@ void Panel_ActivityMainView_SubmitEgg::OnInit()
       this, &Panel_ActivityMainView_SubmitEgg::OnDataChanged);
 }
 
-// Opening and refreshing the window
-
 void Panel_ActivityMainView_SubmitEgg::OnBeforeShow(UIWindowContextData* showData)
 {
   ActivityWindow::OnBeforeShow(showData);
@@ -104,8 +102,8 @@ void Panel_ActivityMainView_SubmitEgg::OnBeforeHide(UIWindowContextData* hideDat
   m_flights->DestroyChildren();
 }
 
-// Starts the animation to the current totals and saves them as already seen, so closing the window doesn't
-// repeat it.
+// Starts the animation to the current totals and saves them as already seen, so that the animation isn't
+// repeated when the window is opened again.
 void Panel_ActivityMainView_SubmitEgg::SetGoals()
 {
   const EggCurrentTokenInfo& totals = m_eggs->save.currentTokenInfo;
@@ -220,8 +218,6 @@ void Panel_ActivityMainView_SubmitEgg::Follow(float seconds)
   m_scrollList->SetNormalizedPosition({0, place + way * std::min(speed * seconds, 1.0f)});
 }
 
-// Submitting and earning eggs
-
 void Panel_ActivityMainView_SubmitEgg::OnDataChanged(const ActivityEventArgs::Data_Egg_DataChanged_& change)
 {
   if (!m_eggs || !IsShown())
@@ -291,8 +287,6 @@ void Panel_ActivityMainView_SubmitEgg::Tell(const std::string& key)
   Panel_CommonTipView::ShowView(key);
 }
 
-// Taking the rewards of levels
-
 void Panel_ActivityMainView_SubmitEgg::OnTouchGlobalLevel(const std::string& id)
 {
   const auto& levels = m_eggs->GetGlobalLevels();
@@ -319,8 +313,6 @@ void Panel_ActivityMainView_SubmitEgg::ShowPresent(std::optional<PlayerRewards> 
   if (present)
     present->Show(this, "");
 }
-
-// Button handlers
 
 void Panel_ActivityMainView_SubmitEgg::OnClickButton(SceneObject& button)
 {

@@ -12,8 +12,8 @@
 namespace vessa {
 
 // Window of the egg event: the nest that all players fill, and both lists of levels. Everything is drawn from
-// two displayed totals, which count up to the true totals. If the window is closed meanwhile, it opens with
-// the true totals the next time.
+// two displayed totals, which count up to the true totals. If the window is closed while they count, it opens
+// with the true totals the next time.
 class Panel_ActivityMainView_SubmitEgg : public ActivityWindow {
 public:
   void OnInit() override;

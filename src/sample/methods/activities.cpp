@@ -75,7 +75,7 @@ JsonValue GetActivity(const SampleQuestion& question, const char* kind, int id, 
   return activity;
 }
 
-// Clients request the events once a day. So the answer also contains the kind of the next round, which can
+// Clients request the events once a day. So the answer also contains the event of the next round, which can
 // then start in time.
 JsonValue GetActivities(const SampleQuestion& question)
 {

@@ -13,8 +13,8 @@ std::string CounterName(const SampleQuestion& question)
   return question["type"] + "/" + question["related_id"];
 }
 
-// Simulates what all other players have contributed to an activity, by the time since its round began. On the
-// twelfth day, the sum reaches the last level.
+// Simulates what all other players have contributed to an activity, by the time since its round began. After
+// eleven days the sum reaches the last level.
 std::int64_t CountOthers(const SampleQuestion& question)
 {
   constexpr double eachDay = 455'000;

@@ -7,7 +7,9 @@ namespace vessa::methods {
 // new request. The rounds use the sets in turn.
 static JsonValue GetFlips(const SampleQuestion& question)
 {
-  constexpr int number = 7;  // not 6: those sets were different, and players who have started one keep it
+  // number of the flip card event within a round; it isn't 6, because players who have started one of the
+  // older sets with that number keep it
+  constexpr int number = 7;
   constexpr char fromSixthDay[] = R"([{"logic": "and", "op": ">=", "field": "active_day", "value": 6}])";
   const JsonValue sets = question.content.GetDocument("activities/flip.json", question.today);
   const int present = SampleRounds::GetRound(question.today);

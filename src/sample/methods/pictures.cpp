@@ -141,7 +141,9 @@ JsonValue ListTargets(const SampleQuestion& question)
     if (record.IsNull() || !names.emplace(name).second)
       continue;
     jigsaws.insert(record["picJigsawId"].GetText());
-    if (!question.content.FindPicture(std::string(name)))  // the picture of a day, whatever its own class is
+    // A name that isn't in the catalogue contains a date. Such a picture of a day gets the daily class,
+    // whatever its own class is.
+    if (!question.content.FindPicture(std::string(name)))
       record.Set("picClass", AppConst::kDailyPicClass);
     records.Add(std::move(record));
   }
