@@ -15,7 +15,8 @@ class SceneObject;
 struct AnimationClip {
   enum class Channel { Position, Rotation, Scale, Size, Color, Alpha, Fill, Active };
   struct Line {
-    std::string path;  // path of the object below the one that plays the clip; "." is that object itself
+    // Path of the animated object, below the object that plays the clip. "." is the playing object itself.
+    std::string path;
     Channel channel;
     KeyFrames keys;
   };

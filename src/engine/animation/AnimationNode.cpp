@@ -8,7 +8,8 @@ namespace engine {
 
 AnimationNode AnimationNode::Parse(const std::string& fileName, const std::string& xml)
 {
-  // Line number at the offset "counted"; it only increases, as elements come in the order of the file.
+  // "lines" is the line number at the offset "counted". Both only increase, as elements come in the order of
+  // the file.
   std::ptrdiff_t counted = 0, lines = 1;
   const auto place = [&](std::ptrdiff_t offset) {
     // The parser's offsets refer to its UTF-8 copy, which can be longer than a text in UTF-16.

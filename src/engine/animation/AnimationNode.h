@@ -26,7 +26,7 @@ public:
   Vec2 GetVector(std::string_view attribute, Vec2 usual = {}) const;
   KeyFrames GetKeys(std::string_view attribute, Ease usualEase,
                     const KeyFrames::ValueReader& readValue) const;
-  // Returns the ease for keys below this element that name none: its attribute "ease", or else InOutSine.
+  // Returns the default ease for keys below this element: its attribute "ease", or else InOutSine.
   Ease GetEase() const;
 
   // Throws if an attribute has never been read, since it must be a mistake in the file.

@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// Keeps its object on a bone of a skeleton, with the bone's rotation and scale, as a hat on a head. It moves
-// the object in OnLateFrame(), after the skeleton has been animated.
+// Keeps its object on a bone of a skeleton, with the bone's rotation and scale, like a hat on a head. It
+// moves the object in OnLateFrame(), after the skeleton has been animated.
 class BoneFollower : public Component {
 public:
   void OnLateFrame() override { Follow(); }

@@ -29,9 +29,10 @@ struct KeyFrames {
   Value At(float time) const;  // before the first key and after the last one, returns the value of that key
   float GetLength() const { return keys.empty() ? 0 : keys.back().time; }
 
-  // Reads keys from a text. "readValue" converts the part between time and ease into numbers. Throws a
-  // std::runtime_error with the mistake.
+  // Converts the value of a key, the part between time and ease, into numbers. Returns false if the text is
+  // invalid.
   using ValueReader = std::function<bool(std::string_view text, Value& value)>;
+  // Reads keys from a text. Throws a std::runtime_error that names the mistake if the text is invalid.
   static KeyFrames Read(std::string_view text, Ease usualEase, const ValueReader& readValue);
 
   static bool ReadNumber(std::string_view text, Value& value);

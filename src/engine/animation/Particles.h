@@ -53,8 +53,8 @@ public:
   std::shared_ptr<Material> GetMaterial() const;  // null stands for the default material of canvases
   std::shared_ptr<Texture> GetTexture() const { return m_sprite ? m_sprite->texture : nullptr; }
   bool StaysBehind() const { return m_staysBehind; }
-  // Adds the quads of all particles. toTarget leads from the object's space, or from the world if
-  // StaysBehind(), to the target.
+  // Adds the quads of all particles. "toTarget" converts positions in the object's space, or world positions
+  // if StaysBehind(), to the space of the mesh.
   void MakeMesh(Mesh& mesh, const Matrix& toTarget, float alpha, const ParticleQuads& quads = {}) const;
 
 private:
@@ -73,16 +73,15 @@ private:
                const ParticleQuads& quads) const;
 
   std::shared_ptr<Sprite> m_sprite;
-  // If the sprite is a sheet of frames, its size in frames. They are shown one after the other during a
-  // particle's life.
+  // Size of the sprite sheet, in frames. The frames are shown one after the other during a particle's life.
   int m_sheetColumns = 1, m_sheetRows = 1;
-  int m_sheetRounds = 1;      // how often the frames are repeated during a particle's life
+  int m_sheetRounds = 1;      // how many times the frames are played during a particle's life
   bool m_sheetByRow = false;  // whether each particle only shows the frames of one random row
   float m_duration = 1;
   bool m_loops = false;
   bool m_playsAtStart = true;
   bool m_realTime = false;
-  bool m_staysBehind = false;  // whether existing particles don't move along with their object
+  bool m_staysBehind = false;  // whether existing particles stay in place when their object moves
   int m_burst = 0;             // number of particles that appear at once, at the start of each repetition
   float m_rate = 10;           // new particles per second
   Vec2 m_lifetime{1, 1};

@@ -21,15 +21,15 @@ struct Skeleton::Pose {
 
 // An animation that is being played on a track.
 struct Skeleton::Entry {
-  const Data::Animation* animation = nullptr;  // null plays no animation, which fades out the last one
+  const Data::Animation* animation = nullptr;  // null: no animation, only the last one fades out
   bool loops = false;
   double time = 0;
-  int rounds = 0;  // number of completed repetitions of a loop
+  int rounds = 0;  // how many times the animation has reached its end
   float mixSeconds = 0;
   float mixTime = 0;
   std::unique_ptr<Entry> from;  // the animation that is being faded out; null if there is none
 
-  // Loops last at least 0.02 seconds, so that an empty one ends, too.
+  // Loops last at least 0.02 seconds, since an empty animation would repeat endlessly within one frame.
   double GetLength() const { return animation ? std::max(animation->length, loops ? 0.02f : 0) : 0; }
   float GetLocalTime() const { return loops ? std::fmod(time, GetLength()) : std::min(time, GetLength()); }
   bool IsMoving() const { return from || loops || time < GetLength(); }
@@ -42,7 +42,7 @@ struct Skeleton::Track {
   struct Waiting {
     const Data::Animation* animation;
     bool loops;
-    double startAt;  // time of the previous entry at which this one starts, in seconds
+    double startAt;  // seconds between the start of the previous animation and that of this one
     float mixSeconds;
   };
   std::unique_ptr<Entry> entry;
@@ -257,7 +257,7 @@ std::string Skeleton::GetAnimation(int track) const
   return plays ? m_tracks[track].entry->animation->name : "";
 }
 
-// Moves all tracks on. Listeners can play other animations or destroy the skeleton meanwhile.
+// Moves all tracks on. Listeners of onStart and onComplete can play other animations or destroy the skeleton.
 void Skeleton::Advance(float seconds)
 {
   const Ref<Skeleton> self = this;

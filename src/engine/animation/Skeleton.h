@@ -65,7 +65,7 @@ private:
 
   std::shared_ptr<const SkeletonData> m_data;
   std::vector<Track> m_tracks;
-  // For each slot and each of its look names: the look that the present skins have; null if there is none.
+  // What each slot shows in the present skins, by slot and by index into Slot::looks; null: nothing.
   std::vector<std::vector<const SkeletonData::Look*>> m_looks;
   float m_timeScale = 1;
   unsigned m_changes = 1;

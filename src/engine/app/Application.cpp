@@ -99,7 +99,8 @@ int Application::Run()
 {
   const workers::Unawaited played;
   const FreeElsewhere freeElsewhere;
-  Pool::Run([] { AesCbc::RandomIv(); });  // OpenSSL's first call takes longer than some frames
+  // Makes OpenSSL's first call in the background, since it takes longer than some frames.
+  Pool::Run([] { AesCbc::RandomIv(); });
   Clock::ReadDevice();
   FrameLimit limit;
   while (!IsQuitting()) {
@@ -132,7 +133,7 @@ void Application::Step(float seconds)
     inputqueue::Take();  // drops the input, as nothing reacts to it in a pause
     if (m_pauses == int(PausedBy::Phone)) {
       frame::SolveLayouts();
-      m_display->Show();  // draws what the phone has opened over the game
+      m_display->Show();  // draws what the simulated phone shows over the game
     }
     return;
   }
@@ -161,8 +162,8 @@ bool Application::StepUntil(const std::function<bool()>& condition, float second
     if (seconds <= 0)
       return false;
     Step();
-    // With delayed workers, waiting can take very many frames, so each frame counts less. It must count a
-    // little, as some games always have work for them.
+    // With SlowWorkers, waiting can take very many frames, so each frame counts less. It still counts a
+    // little, as some games always have work for the background threads.
     seconds -= workers::AreLate() ? frameLength / 100 : frameLength;
   }
   return true;

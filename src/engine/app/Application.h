@@ -49,16 +49,16 @@ public:
   // Runs frames until the condition is true. Returns false if that takes longer than so many seconds of game
   // time.
   bool StepUntil(const std::function<bool()>& condition, float seconds = 10);
-  // Reasons for a pause: the window is hidden, or the phone shows something over the game. The pause lasts
-  // until no reason is left.
+  // Reasons for a pause: the window is hidden, or the simulated phone shows something over the game. The
+  // pause lasts until no reason is left.
   enum class PausedBy : std::uint8_t { Window = 1, Phone = 2 };
   void SetPaused(bool paused, PausedBy reason = PausedBy::Window);
   bool IsPaused() const { return m_pauses != 0; }
   // Returns the nearest object with this name, or null. "list/title" finds the title inside the nearest list.
   SceneObject* Find(std::string_view path) const;
 
-  // Functions that simulate the player's input, which has its effect in the next frame. Positions are in
-  // pixels of the logical size, from the lower left corner.
+  // The functions up to RequestQuit() simulate input. Touches, keys and the wheel have their effect in the
+  // next frame. Positions are in pixels of the logical size, from the lower left corner.
   void SendTouch(int id, TouchPhase phase, Vec2 position, TouchKind kind = TouchKind::Finger);
   void SendWheel(Vec2 position, Vec2 notches);
   void SendKey(std::string_view key);  // key: such as "A" or "Ctrl+V"; "Escape" is the back key
@@ -68,7 +68,7 @@ public:
   bool Tap(std::string_view path);
   void Drag(Vec2 from, Vec2 to, float seconds = 0.2f, int id = 0);
   void SendFocus(bool focused);
-  // Like the close button of the window; ends a pause, so that the program can finish its work.
+  // Does the same as the close button of the window. Ends a pause, so that the program can finish its work.
   void RequestQuit();
 
   bool HasWindow() const;  // returns false if no window was requested or the window couldn't be opened

@@ -241,7 +241,7 @@ void Device::OpenAddress(const std::string& address)
 
 void Device::ShowMessage(const std::string& title, const std::string& text)
 {
-  // SDL shows the message in a child process. This ends the child if the program itself is ended.
+  // SDL shows the message in a child process. This call makes the child end together with the program.
   pthread_atfork(nullptr, nullptr, [] { prctl(PR_SET_PDEATHSIG, SIGTERM); });
   SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr);
 }

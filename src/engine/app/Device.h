@@ -18,7 +18,7 @@ bool IsOverMobileLine();
 // Replaces the result of IsOverMobileLine() in tests, until the end of the run.
 void SetOverMobileLine(bool isMobile);
 
-// Where the system keeps data of this program for this user.
+// Returns the folder for the saved files of a program, such as "/home/anna/.local/share/vessa/".
 std::string DataFolder(const std::string& program);
 std::string PicturesFolder();  // the user's folder for pictures; "" if the user has no home folder
 std::string Language();        // language code such as "de"; "en" if the system has no setting

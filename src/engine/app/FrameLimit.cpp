@@ -4,8 +4,9 @@
 
 namespace engine {
 
-// Single short frames don't show that vsync is missing: after a late frame, drivers take up to three at once.
-// The tolerance is for displays that are a little faster than the whole number that SDL gives for their rate.
+// Delays frames only after several short ones. A single short frame doesn't show that vsync is missing: after
+// a late frame, drivers accept up to three frames without a wait. The tolerance is for displays that are a
+// little faster than the whole number that SDL gives for their rate.
 float FrameLimit::GetDelay(float taken, float interval)
 {
   constexpr float tolerance = 0.05f;

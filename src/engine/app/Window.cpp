@@ -20,8 +20,8 @@
 
 namespace engine {
 
-// Returns false if there is no display. SDL then draws into memory, unless the user has chosen another
-// driver.
+// Returns false if the window would be invisible. Without a display, SDL chooses a driver that draws into
+// memory. A driver that the user has chosen in SDL_VIDEODRIVER is always accepted.
 static bool IsSeen()
 {
   const std::string_view driver = SDL_GetCurrentVideoDriver();
@@ -67,7 +67,8 @@ std::unique_ptr<Window> Window::Open(RunOptions& options)
   // Turns off SDL's default, which disables the desktop's visual effects.
   SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
-  // SDL would also count the hidden window of GraphicsThread
+  // Turns off the quit event that SDL sends after the last window is closed, as SDL would also count the
+  // hidden window of GraphicsThread.
   SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0");
   std::unique_ptr<Window> window(new Window);
   // Task bars show the class of a window, so it is set to the title.
@@ -252,8 +253,10 @@ bool Window::ReadEvents(Application& app)
       case SDL_WINDOWEVENT:
         switch (event.window.event) {
           case SDL_WINDOWEVENT_CLOSE:
+            // Restores a minimized window, as the game may ask there what to do about work that couldn't be
+            // saved.
             if (Files::HasRefusedWork() && SDL_GetWindowFlags(m_window) & SDL_WINDOW_MINIMIZED)
-              SDL_RestoreWindow(m_window);  // the game may show a question in the window
+              SDL_RestoreWindow(m_window);
             app.RequestQuit();
             break;
           case SDL_WINDOWEVENT_MINIMIZED:

@@ -36,7 +36,7 @@ public:
 
 private:
   Window() = default;
-  // Converts from coordinates of the window, whose y axis points down.
+  // Convert between logical pixels and coordinates of the window, whose y axis points down.
   Vec2 ToLogical(float x, float y) const;
   Vec2 FromLogical(Vec2 point) const;
   void SetTyping(TextField* field);

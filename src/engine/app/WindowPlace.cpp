@@ -89,7 +89,8 @@ void WindowPlace::Follow(SDL_Window* window)
   SDL_GetWindowSize(window, &now.w, &now.h);
   if (isMaximized || FillsDisplay(window, now))
     return;
-  // Wayland doesn't tell the position and frame; the stored ones are still right for X11
+  // Wayland tells neither the position nor the frame of a window. The stored values are kept, as they are
+  // still right under X11.
   if (IsOnWayland()) {
     width = now.w;
     height = now.h;

@@ -135,8 +135,7 @@ std::vector<std::string> CheckTexts(const SceneObject& object)
   return faults;
 }
 
-// Contrast of texts against their background
-
+// Returns the luminance of a colour, from 0 (black) to 1 (white), as the accessibility guidelines define it.
 static float GetLuminance(const Color& color)
 {
   const auto linear = [](float c) {

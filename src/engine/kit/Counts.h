@@ -23,7 +23,7 @@ struct Counts {
   std::string Differences(const Counts& later) const;
   bool operator==(const Counts&) const = default;
 
-  // Number of memory allocations by this thread since the program started.
+  // Number of memory allocations by this thread since the program started; always 0 with a sanitizer.
   static std::int64_t Allocations();
 };
 

@@ -25,7 +25,7 @@ using Steady = std::chrono::steady_clock;
 
 // Connection to the X display and the program's window there.
 struct DeskRun::Desk {
-  // Ignores errors from windows that close meanwhile.
+  // Ignores X11 errors, which occur if a window closes while it is being examined.
   Desk() : lastHandler(XSetErrorHandler([](::Display*, XErrorEvent*) { return 0; }))
   {
     if (!display)
@@ -135,8 +135,6 @@ bool DeskRun::WaitForWindow(double seconds)
   return false;
 }
 
-// Mouse and keyboard
-
 void DeskRun::MoveMouse(Vec2 point)
 {
   const Vec2Int place = m_desk->Find(point);
@@ -222,8 +220,6 @@ void DeskRun::PlayAtRandom(double seconds, std::minstd_rand& random, bool mayLea
     wait(what == 19 ? 3000 : 300);  // one pause in 20 is long, like that of a player who only looks
   }
 }
-
-// End of the program
 
 void DeskRun::AskToEnd(Way way)
 {

@@ -58,7 +58,7 @@ private:
 
   Options m_options;
   std::string m_test;
-  int m_number;  // counts the KillRuns of the same test, from 1
+  int m_number;  // number of this KillRuns within its test, from 1
   bool m_isChild;
   // Temporary folder of the parent process, with the data folder and the children's output.
   std::string m_folder;

@@ -48,8 +48,8 @@ static void Empty(const std::string& folder)
 
 LastingFolder::LastingFolder(const std::string& original) : LastingFolder()
 {
-  // Copies again if a file has changed meanwhile. Otherwise the copy could mix old and new files in a way
-  // that never existed in the folder.
+  // Copies again if a file has changed during the copying. Otherwise the copy could mix old and new files in
+  // a way that never existed in the folder.
   std::error_code error;
   std::vector<std::string> copied;
   do {

@@ -51,7 +51,8 @@ SoundDecoder::File::File(std::shared_ptr<const std::string> bytes) : bytes(std::
 {
   SF_VIRTUAL_IO io{&GetSize, &Seek, &Read, nullptr, &GetPlace};
   sound = sf_open_virtual(&io, SFM_READ, &info, this);
-  // Refuses unusual sample rates. Conversion from them could turn a few damaged bytes into gigabytes.
+  // Refuses unusual sample rates and more than 8 channels, as in damaged files. Converting them could turn a
+  // few bytes into gigabytes.
   const bool isCommon = info.samplerate >= 4000 && info.samplerate <= 384'000 && info.channels <= 8;
   if (sound && isCommon)
     converter = SDL_NewAudioStream(AUDIO_F32SYS, info.channels, info.samplerate, AUDIO_F32SYS, 2,
@@ -85,7 +86,7 @@ std::size_t SoundDecoder::Read(float* samples, std::size_t pairs, bool isLooping
 
 std::vector<float> SoundDecoder::ReadAll()
 {
-  constexpr double longest = 30;  // seconds; the header of a damaged file may claim any length
+  constexpr double longest = 30;  // seconds per step; the header of a damaged file may claim any length
   std::vector<float> samples;
   const auto pairs = std::size_t(std::min(GetLength(), longest) * Speaker::sampleRate + 1);
   std::size_t read = 0;

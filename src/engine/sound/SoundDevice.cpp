@@ -58,8 +58,9 @@ SDL_AudioDeviceID OpenDevice(bool isRetry)
 {
   if (!SDL_WasInit(SDL_INIT_AUDIO) && SDL_InitSubSystem(SDL_INIT_AUDIO) != 0)
     return 0;
+  // Without any device, another attempt would only make ALSA write the same errors to the terminal again.
   if (isRetry && SDL_GetNumAudioDevices(false) == 0)
-    return 0;  // ALSA would write the same errors to the terminal again
+    return 0;
   SDL_AudioSpec wanted{};
   wanted.freq = Speaker::sampleRate;
   wanted.format = AUDIO_F32SYS;

@@ -32,7 +32,7 @@ public:
 
   // Adds the sound's next samples to the buffer, left and right in turn. Called by the speaker.
   void MixInto(std::span<float> samples);
-  bool HasEnded() const { return m_isEnded; }  // true once the sound has no more samples
+  bool HasEnded() const { return m_isEnded; }  // whether the track has ended and can be removed
   // Ends a sound that doesn't loop if the device hasn't taken its beginning for 250 ms. Otherwise a device
   // that opens late would play all sounds of that time at once.
   void EndIfLate();
@@ -47,11 +47,11 @@ private:
   std::atomic<bool> m_isStopped = false;
   std::atomic<bool> m_isEnded = false;
 
-  // Used only while the speaker holds its lock.
+  // The members below are used only while the speaker holds its lock.
   std::size_t m_place = 0;
   std::optional<SoundDecoder> m_decoder;
   std::vector<float> m_piece;
-  std::optional<float> m_gain;  // volume of the last samples; none before the first
+  std::optional<float> m_gain;  // volume of the last mixed samples; empty until the sound begins
 };
 
 namespace speaker {

@@ -48,7 +48,8 @@ void VideoReader::Begin(Opened opened)
   m_decoder = std::move(opened.decoder);
   m_length = m_decoder->length;
   m_pixelAspect = float(m_decoder->pixelAspect);
-  const TextureOptions options{.isPremultiplied = true};  // videos are opaque
+  // Videos are opaque, so their colours needn't be multiplied by an alpha.
+  const TextureOptions options{.isPremultiplied = true};
   m_next.texture =
       std::make_shared<Texture>(opened.picture.width, opened.picture.height, PixelFormat::Rgba8, options);
   m_shown = {opened.times, std::make_shared<Texture>(std::move(opened.picture), options)};

@@ -12,7 +12,7 @@ namespace engine {
 
 static PerRun<WorkQueue> writingWorker;
 
-// Used by the background thread until the video is complete.
+// State of the encoder, used by the background thread until the video is complete.
 struct VideoWriter::Work {
   const Vec2Int size;
   Source source;
@@ -27,14 +27,15 @@ struct VideoWriter::Work {
 
 void VideoWriter::Work::AddSome()
 {
-  constexpr int enough = 8;  // pictures in one go; they take longer than a frame of the game
+  constexpr int enough = 8;  // pictures per step; a step takes longer than a frame of the game
   const bool works = Log::Guard("A video can't be encoded", [this] {
     for (int i = 0; i < enough && state == State::GoesOn; ++i)
       AddNext();
   });
   if (!works)
     state = State::HasFailed;
-  if (state != State::GoesOn) {  // freed on the background thread, since it takes a while
+  if (state != State::GoesOn) {
+    // Frees the encoder here, on the background thread, since that takes a while.
     encoder = nullptr;
     source = nullptr;
   }

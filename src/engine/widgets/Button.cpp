@@ -74,7 +74,7 @@ void Button::OnPointerDown(PointerEvent&)
     ShowState();
 }
 
-// A press shows its colour at once. After the release the colour fades.
+// Lets the colour of a pressed button fade. When the button is pressed, the colour appears at once.
 void Button::OnPointerUp(PointerEvent&)
 {
   const Ref<Graphic> face = GetFace();

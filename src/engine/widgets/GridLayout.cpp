@@ -14,7 +14,8 @@ void GridLayout::SetSpacing(Vec2 spacing)
   MarkChanged();
 }
 
-// Without a width, all cells stand in one row.
+// Returns m_columns if set. Otherwise returns how many columns fit into the width "room", or "cells" if
+// "room" is 0 or less.
 int GridLayout::CountColumns(float room, int cells) const
 {
   const float step = m_cellSize.x + m_spacing.x;

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// Radial fills clockwise from the top.
+// Direction in which a partly visible image fills up. Radial starts at the top and goes clockwise.
 enum class ImageFill : std::int32_t { None, Horizontal, Vertical, Radial };
 REFLECT_ENUM(ImageFill, None, Horizontal, Vertical, Radial)
 

@@ -21,8 +21,8 @@ float LineLayout::SumAlong(const std::vector<Vec2>& sizes) const
   return sum;
 }
 
-// Gives spare room to the children that want a share of it. Missing room is taken from the children that have
-// a minimum size.
+// Distributes spare room according to LayoutItem::GetShare(). Missing room is taken from the children that
+// have a minimum size.
 void LineLayout::ShareRest(const std::vector<Child>& children, std::vector<Vec2>& sizes, float room) const
 {
   const float rest = room - SumAlong(sizes);

@@ -24,9 +24,11 @@ private:
 
   const bool m_isRow;
   float m_spacing = 0;
-  // Gives children their preferred size along the line; otherwise they keep their size.
+  // Whether children get their preferred width in a row, or their preferred height in a column. If false,
+  // they keep their size.
   bool m_sizesChildren = false;
-  bool m_stretches = false;  // stretches children across the line, to the full width or height
+  // Whether children get the full height of the row, or the full width of the column.
+  bool m_stretches = false;
 
   REFLECT_FIELDS_FROM(LineLayout, Layout, m_spacing, m_sizesChildren, m_stretches)
 };

@@ -17,8 +17,8 @@ static constexpr double measuredTime = 0.1;
 
 namespace {
 
-// Slows down content that is dragged beyond its edge, so that it never gets further than the viewport's size.
-// Unstretched() is the inverse function.
+// Stretched() slows down content that is dragged beyond its edge, so that it never gets further than the
+// viewport's size. Unstretched() is the inverse function.
 constexpr float stretch = 0.55f;
 
 float Stretched(float beyond, float size)
@@ -169,8 +169,8 @@ void ScrollArea::OnPossibleDrag(PointerEvent& event)
     Change(Mover::None);
 }
 
-// A drag by another finger counts only while that finger is down. Its OnEndDrag() can be missing if the
-// element that passed the drag on was destroyed.
+// Ignores a second finger while the first one is down. The first finger can have been lifted without a call
+// of OnEndDrag(), if the element that passed the drag on was destroyed.
 void ScrollArea::OnBeginDrag(PointerEvent& event)
 {
   if (IsDragged() && event.touchId != m_touchId && Input::FindTouch(m_touchId))

@@ -7,17 +7,16 @@
 namespace engine {
 
 // Scrolls its content with the finger or mouse wheel, lets it glide and pulls it back from beyond its edges.
-// A touch that stops the content doesn't click anything. Subclasses can override each step.
-//
-// Only one mover controls the content at a time. A new mover ends the one before.
+// A touch that stops fast content doesn't click anything. Only one mover, such as a finger or an animation,
+// controls the content at a time. A new mover ends the previous one.
 class ScrollArea : public Component, public TakesDrag {
 public:
-  // Glide includes the way back from beyond an edge.
+  // What moves the content. Glide includes the way back from beyond an edge.
   enum class Mover : std::uint8_t { None, Finger, Glide, Wheel, Animation };
   Mover GetMover() const { return m_mover; }
   bool IsDragged() const { return m_mover == Mover::Finger; }
   bool IsAnimated() const { return m_mover == Mover::Animation; }
-  // "done" is called when the content has arrived, but not if another mover has taken over.
+  // "done" is called when the content has arrived, but not if the animation was interrupted.
   void AnimateTo(Vec2 position, float seconds, Ease ease = Ease::OutQuad, std::function<void()> done = {});
   void FinishAnimation();  // moves the content to the animation's goal at once
   // Stops the content, unless a finger drags it. A drag continues even if other code moves the content.
@@ -54,7 +53,7 @@ public:
   bool m_vertical = true;
   bool m_elastic = true;  // false: the content stops hard at its edges
   bool m_inertia = true;
-  float m_elasticity = 0.1f;      // about the seconds that the way back from beyond an edge takes
+  float m_elasticity = 0.1f;      // roughly the seconds in which content returns from beyond an edge
   float m_deceleration = 0.135f;  // share of the speed that is left after a second
   float m_wheelStep = 120;
 
@@ -96,8 +95,8 @@ private:
   int m_touchId = 0;
   Vec2 m_dragStart;              // position of the finger on the viewport
   bool m_follows = false;        // true from the finger's first movement
-  Vec2 m_contentAtStart;         // position that the content would have without edges
-  Vec2 m_contentUnderFinger;     // position after the last movement of the finger
+  Vec2 m_contentAtStart;         // position of the content at the start of the drag, as if it had no edges
+  Vec2 m_contentUnderFinger;     // position of the content after the last movement of the finger
   std::array<Note, 16> m_notes;  // last positions of the finger; the latest is at m_noteCount - 1
   int m_noteCount = 0;
   Vec2 m_lastPosition;

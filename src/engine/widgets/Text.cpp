@@ -14,7 +14,7 @@ bool FromText(std::string_view name, const TextStyle*& value)
   return value != nullptr;
 }
 
-// Cache of everything calculated from the text, with the size of the object for which it holds.
+// Cache of everything that is calculated from the text and the size of its object.
 struct Text::Solved {
   bool isShaped = false;
   ShapedText shaped;
@@ -148,7 +148,7 @@ TextLines Text::Break(float size, float width)
   return BreakLines(GetShapes(), size, GetLineHeight(size), m_wraps ? width : 0);
 }
 
-// Whether the text fits. The extra space of the first line's top and the last line's bottom doesn't count.
+// Whether the text fits. Extra line spacing above the first line and below the last one doesn't count.
 bool Text::Fits(const TextLines& lines, float size, Vec2 room) const
 {
   constexpr float tolerance = 0.5f;
@@ -156,7 +156,7 @@ bool Text::Fits(const TextLines& lines, float size, Vec2 room) const
   return !lines.breaksWords && lines.size.x <= room.x + tolerance && height <= room.y + tolerance;
 }
 
-// Returns the largest whole font size that fits.
+// Returns the largest whole font size that fits, or m_minSize if none fits.
 float Text::FindBestSize(Vec2 room)
 {
   int fitting = m_minSize, tooLarge = m_maxSize + 1;

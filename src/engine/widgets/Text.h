@@ -26,7 +26,7 @@ public:
   void SetFont(std::shared_ptr<Font> font);
   void SetSize(float size);
   float GetSize() const;
-  float GetShownSize();  // font size that best fit has chosen
+  float GetShownSize();  // font size in use; with best fit, the size that was chosen
   void SetAlign(Align align);
   void SetEvenDigits(bool evenDigits);
   void SetBestFit(float minSize, float maxSize);  // uses the largest size that fits; 0, 0 turns best fit off
@@ -36,7 +36,7 @@ public:
   int CountLines();
   bool IsCut();  // whether the text doesn't fit into the rectangle of its object
 
-  // GetBoxes() returns the gaps in order. GetRangeBoxes() returns the boxes around a range of the text's
+  // GetBoxes() returns the boxes of all gaps. GetRangeBoxes() returns the boxes around a range of the text's
   // bytes, one for each line. The boxes are in the object's own coordinates.
   std::vector<Rect> GetBoxes();
   std::vector<Rect> GetRangeBoxes(int firstByte, int count);
@@ -77,7 +77,7 @@ private:
   std::string m_text;
   std::vector<TextGap> m_gaps;
   const TextStyle* m_style = nullptr;
-  // If these are null or 0, the values of the style are used.
+  // If m_font, m_size or m_lineSpacing is null or 0, the value of the text style is used.
   std::shared_ptr<Font> m_font;
   float m_size = 0;
   float m_lineSpacing = 0;

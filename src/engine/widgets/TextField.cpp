@@ -146,7 +146,8 @@ void TextField::OnDisabled()
   EndEditing();
 }
 
-// Keeps the unfinished word of an input method, which starts anew after the pause.
+// Adds the unfinished word of an input method to the text, since the input method starts anew after the
+// pause.
 void TextField::OnPause(bool paused)
 {
   if (paused)
@@ -270,7 +271,8 @@ const std::vector<TextField::Place>& TextField::GetPlaces()
   const Vec2 end = m_places.back().bottom;
   m_content->SetSize(m_isLong ? Vec2{room.x, std::max(room.y, -end.y)}
                               : Vec2{std::max(room.x, end.x), room.y});
-  // Two characters may have become one, such as a letter and a new mark. The caret must not stand within it.
+  // Two characters may have become one, such as a letter and a new mark. The caret must not stand within that
+  // character.
   if (m_unfinished.empty()) {
     for (int* const byte : {&m_caret, &m_markStart})
       *byte = std::ranges::lower_bound(m_places, *byte, {}, &Place::byte)->byte;

@@ -15,9 +15,9 @@ REFLECT_ENUM(KeyboardKind, Text, Address, Number)
 // mouse selects text, and a double tap selects a word. The templates are ui/TextField and ui/TextArea.
 class TextField : public ScrollArea, public TakesPointerClick {
 public:
-  // Without the word that an input method is still composing.
+  // Returns the text without the word that an input method is still composing.
   const std::string& GetText() const { return m_written; }
-  void SetText(std::string text);  // raises onChanged, as typing does
+  void SetText(std::string text);  // raises onChanged if the text changes
   void SetEditable(bool editable);
   void SetWrong(bool wrong);  // shown by the colour of the frame
 
@@ -62,8 +62,8 @@ private:
   int MarkFirst() const { return std::min(m_caret, m_markStart); }
   int MarkEnd() const { return std::max(m_caret, m_markStart); }
 
-  // Caret positions, as indices in m_places.
   const std::vector<Place>& GetPlaces();
+  // The Find functions return a caret position as an index in m_places.
   int FindPlace(int byte);
   int FindCaret();
   int FindNeighbor(int place, int step);

@@ -7,8 +7,8 @@ namespace vessa {
 
 class DragDirectionEvent;
 
-// Scroll area that passes its drags to a DragDirectionEvent, which decides which area they scroll. Only a
-// normal one (SetNormal) scrolls by itself.
+// Scroll area that passes its drags to a DragDirectionEvent, which decides which area they scroll. After
+// SetNormal(), the area scrolls by itself instead.
 class CustomDragScollRect : public ScrollArea {
 public:
   void SetDDE(DragDirectionEvent* router);

@@ -6,8 +6,8 @@
 
 namespace vessa {
 
-// Badge on an entrance, a card or a banner. A dot marks something new to look at, a number only counts what
-// is waiting there.
+// Badge on a button that opens a feature, on a card or on a banner. A dot marks something new to look at, a
+// number only counts what is waiting there.
 class EntranceBadge : public Component {
 public:
   void Show(int badge);  // badge 0 shows nothing, -1 a dot, other values a number

@@ -16,7 +16,7 @@ public:
   REFLECT_FIELDS(UIPointDownChecker)
 };
 
-// Receives clicks, and can also pass them on to the object below.
+// Receives clicks, and can also pass them on to the next object behind its own.
 class ClickChecker : public Component, public TakesPointerClick {
 public:
   void SetClickEvent(Ref<const Tracked> owner, std::function<void()> callback)

@@ -15,11 +15,11 @@ public:
 private:
   Maybe<SceneObject> m_particleObj;
   Ref<UIFlowLightProcedural> m_light;
-  Vec2 m_delayFactor;  // shortest and longest delay before the first round, in seconds
+  Vec2 m_delayFactor;  // shortest and longest delay before the effect first plays, in seconds
   // tween factor of the light (see UIFlowLightProcedural) before (x) and after (y) it crosses the reward
   Vec2 m_animationFactor{0, 1};
   float m_animationPart0Time = 1;  // seconds that the light takes to cross the reward
-  float m_animationPart1Time = 1;  // seconds from the start of a round until the sparkles end
+  float m_animationPart1Time = 1;  // seconds from the start of the effect until the sparkles end
   float m_intervalTime = 1;
   float m_delayTime = 0;
   float m_timer = 0;

@@ -10,8 +10,8 @@ struct RenderInfo {
 };
 REFLECT(RenderInfo, sortingOrder)
 
-// Particle effect of a screen, whose particles all have the same draw order among the canvases. Inside a
-// window, UIEffectRenderOrder is used instead, which follows the window's draw order.
+// Particle effect of a screen. With m_useRenderInfo, all its particles get the same draw order among the
+// canvases. Inside a window, UIEffectRenderOrder is used instead, which follows the window's draw order.
 class BaseUIEffect : public BaseEffect {
 protected:
   void OnPlay() override

@@ -96,7 +96,7 @@ void BaseUIShaderEffect::Apply()
 void BaseUIShaderEffect::ChangeMesh(Mesh& mesh)
 {
   WriteCoordinates(mesh, GetObject(), GetObject());
-  Apply();  // A new mesh can mean that the element's size has changed.
+  Apply();  // Updates the material, since a new mesh can mean that the element's size has changed.
 }
 
 void BaseUIShaderEffect::ApplyTo(Graphic& other)

@@ -12,13 +12,13 @@ class UICamera;
 
 // Base class of effects that draw their object's graphic with a material of their own. Changed values are
 // written to the material once, just before the UI is drawn. An effect that was enabled before the UIManager
-// existed misses that event and needs ApplyImmediate().
+// existed isn't notified at that moment and needs ApplyImmediate().
 class BaseUIShaderEffect : public Component, public MeshEffect {
 public:
   void MarkDirty() { m_isDirty = true; }
   void ApplyImmediate();
   const std::shared_ptr<Material>& GetMaterial() const { return m_material; }
-  // Switches a shader option on or off. Those that all effects have are in element.glsl.
+  // Switches a shader option on or off. All effects have the options GREY and PALE of grey.glsl.
   void SetKeyword(std::string_view keyword, bool on);
 
   void OnCreated() override { CheckInit(); }

@@ -66,8 +66,8 @@ private:
   REFLECT_FIELDS_FROM(UIDiffuseOverlay, BaseUIShaderEffect, m_OverlayTex, m_CenterNormalizedPos, m_Amount)
 };
 
-// Recolours a graphic: each brightness gets a colour of a texture, and the darkest one that at the texture's
-// left edge. If the object has a UICornerRadius, that component does the work.
+// Recolours a graphic: a texture gives the new colour for each brightness, with the darkest at its left edge.
+// If the object has a UICornerRadius, that component does the work.
 class UIColorReplacement : public BaseUIShaderEffect {
 public:
   void SetReplacement(const ColorReplacementInfo& replacement);

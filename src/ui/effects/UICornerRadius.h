@@ -75,14 +75,14 @@ REFLECT(OutlineInfo, enable, size, color)
 // Colour that covers everything outside a circle around the element's middle.
 struct CircleMaskInfo {
   bool enable = false;
-  float amount = 0.5f;  // radius of the visible circle
+  float amount = 0.5f;  // radius of the visible circle, as a share of the element's size
   float smooth = 0.03f;
   StyleColor color;
 };
 REFLECT(CircleMaskInfo, enable, amount, smooth, color)
 
-// Recolours a picture: each brightness gets a colour of this texture, and the darkest one that at the
-// texture's left edge.
+// Recolours a picture: the texture gives the new colour for each brightness, with the darkest at its left
+// edge.
 struct ColorReplacementInfo {
   bool enable = false;
   std::shared_ptr<Texture> texture;

@@ -88,7 +88,7 @@ Routine ButtonGuide::Lead(std::string key, std::vector<Step> steps)
   }
 }
 
-// The window, which shows a single step of the guide
+// The functions below belong to the window, which shows a single step of the guide.
 
 void ButtonGuide::OnInitProperty(UIWindowProperty& property)
 {

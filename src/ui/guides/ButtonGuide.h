@@ -24,7 +24,7 @@ public:
     Touch,
     Point  // shows a hand, but no dark layer; all touches work as usual
   };
-  // Movement of the hand
+  // How the hand that points to the button moves.
   enum Move : std::int32_t {
     Tap,
     PullList,  // pulls up the list above the button
@@ -37,8 +37,8 @@ public:
     std::string text;         // key of the text; empty: no text
     bool endsBeside = false;  // whether a touch beside the button also ends the guide
     Move move{};
-    // The hand only reaches the button's lower edge and the text stands far below, so neither covers the
-    // button's caption or its neighbours.
+    // If true, the hand only reaches the button's lower edge and the text stands far below, so neither covers
+    // the button's caption or its neighbours.
     bool fromBelow = false;
   };
 

@@ -34,8 +34,6 @@ void BaseCircleScroll::OnLateFrame()
     PlaceItems();
 }
 
-// CircleScrollTool, for many entries
-
 void CircleScrollToolItem::Refresh(const std::any& data)
 {
   const auto* const text = std::any_cast<std::string>(&data);
@@ -93,8 +91,6 @@ void CircleScrollTool::PlaceItems()
     entry.item->GetObject().SetPosition({x, 0});
   }
 }
-
-// CircleScrollToolPro, for a few objects
 
 void CircleScrollToolPro::Init(float interval)
 {

@@ -53,7 +53,7 @@ private:
   REFLECT_FIELDS_FROM(CircleScrollToolItem, CircleScrollToolAbstractItem, m_tex)
 };
 
-// Endless row for any number of entries. Only the visible ones have an object.
+// Endless row for any number of entries. Only visible entries have an object.
 class CircleScrollTool : public BaseCircleScroll {
 public:
   void SetData(std::vector<std::any> list, float interval);

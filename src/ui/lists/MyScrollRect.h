@@ -13,7 +13,7 @@ namespace vessa {
 class MyScrollRect : public ScrollArea {
 public:
   Event<PointerEvent> onDragBegin, onDraging;
-  Event<PointerEvent> onDragEnd;  // raised after each drag, even an ignored one
+  Event<PointerEvent> onDragEnd;  // also raised after a drag that was passed on to the parents
   void SetAllowPlayerTouch(bool allow) { m_allowPlayerTouch = allow; }
   bool GetAllowPlayerTouch() const { return m_allowPlayerTouch; }
   // Whether the present drag is ignored, because it goes across the area's axis.

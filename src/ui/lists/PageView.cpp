@@ -188,8 +188,6 @@ void PageView::OnLateUpdate()
   ScrollView::OnLateUpdate();
 }
 
-// Turning pages
-
 void PageView::OnBeginDrag(PointerEvent& event)
 {
   if (m_isCanDrag && !IsTweening())

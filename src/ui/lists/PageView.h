@@ -31,7 +31,8 @@ public:
   float m_limitDragDistance = 100;   // distance in screen pixels that a flick needs
   float moveTime = 0.3f;
 
-  // Parameters: the page; false if ScrollToItem() was called, true if the player has turned the page.
+  // The parameters are the page that the view moves to, and false for a call of ScrollToItem() or true for
+  // any other movement.
   Event<ScrollViewItem*, bool> OnBeginScrollToItem;
   Event<ScrollViewItem*, bool> OnFinishScrollToItem;
 

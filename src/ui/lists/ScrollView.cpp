@@ -147,8 +147,6 @@ void ScrollView::ClearImmediately()
   ClearData();
 }
 
-// Replacing the entries of a visible list
-
 void ScrollView::ShowData(const Entries& entries)
 {
   std::vector<SeenEntry> seen = ListSeenEntries();
@@ -239,8 +237,6 @@ void ScrollView::RecycleAllItem(bool recycleImmediately)
     CheckWaitRecycleItem();
 }
 
-// Creating, filling and reusing items
-
 SceneObject* ScrollView::FindTemplate(const std::string& name) const
 {
   const auto found =
@@ -326,7 +322,7 @@ void ScrollView::ReadyRecycleItem(ScrollViewItem* item)
   m_waitRecycleItemList.push_back(item);
 }
 
-// Uses an index, because a callback of an item may change the list.
+// The loop uses an index, because a callback of an item may change the list.
 void ScrollView::CheckWaitRecycleItem()
 {
   for (std::size_t i = 0; i < m_waitRecycleItemList.size(); ++i) {
@@ -370,8 +366,6 @@ ScrollViewItem* ScrollView::ShowItem(const ScrollViewItemData& data, bool atEnd)
   item->SetLeftTop(data.GetPresetPos());
   return item;
 }
-
-// Positions and sizes of entries
 
 void ScrollView::OnCalculateItemPos()
 {
@@ -518,8 +512,6 @@ bool ScrollView::FillStart()
   return added < mostItemsInAFrame;
 }
 
-// Updates in each frame
-
 void ScrollView::OnLateFrame()
 {
   ScrollArea::OnLateFrame();
@@ -563,8 +555,6 @@ void ScrollView::HandleScroll(Direction direction, Vec2 from, Vec2 to)
       return OnScrollDown.Raise(from, to);
   }
 }
-
-// Scrolling
 
 bool ScrollView::IsAutoScrolling() const
 {
@@ -653,8 +643,6 @@ void ScrollView::StopScroll(bool isInvokeComplete)
   else if (IsTweening())
     StopMovement();
 }
-
-// Handling of touches and the mouse wheel
 
 ScrollArea* ScrollView::GetOuterArea() const
 {

@@ -27,16 +27,17 @@ public:
   void Refresh(bool isClamp);
   void Layout();
 
-  // Functions for the entries
+  // The functions below change and find entries, the data that the list shows.
   virtual void AddData(ScrollViewItemDataPtr data);
   void InsertData(int index, ScrollViewItemDataPtr data);
   void DeleteData(int index);
   virtual ScrollViewItemData* GetDataByIndex(int index) const;
   virtual int GetDataCount() const { return int(m_dataList.size()); }
   const std::vector<ScrollViewItemDataPtr>& GetDataList() const { return m_dataList; }
-  int FindItemDataIndex(
-      const std::function<bool(const ScrollViewItemData&)>& fits) const;  // Returns -1 if no entry fits.
-  // Searches from this index outwards. Returns -1 if no entry has the id.
+  // Returns the index of the first entry that fits, or -1 if none fits.
+  int FindItemDataIndex(const std::function<bool(const ScrollViewItemData&)>& fits) const;
+  // Returns the index of the entry with this id, or -1 if there is none. Searches from the index "from"
+  // outwards.
   int FindEntry(const std::string& id, int from) const;
   virtual void ClearData();
   virtual void Clear();
@@ -56,7 +57,8 @@ public:
   ScrollViewItem* GetLastItem() const { return m_lastItem; }
   int GetFirstItemIndex() const { return m_firstItem ? m_firstItem->GetDataIndex() : 0; }
 
-  // Functions for scrolling. They do nothing while an animated scroll runs, and then never call onFinish.
+  // ScrollToItem(), ScrollToPos() and MoveToItem() do nothing while an animated scroll runs, and then never
+  // call onFinish.
   virtual void ScrollToItem(int index, Done onFinish = nullptr)
   {
     ScrollToItem(index, 0.5f, std::move(onFinish));
@@ -122,9 +124,9 @@ protected:
   virtual void OnDeleteData(int index);
   virtual void SetContentWidth(float width);
   virtual void SetContentHeight(float height);
-  // FillEnd() creates items that have come into view at the end of the list and removes those that have left
-  // it at the start. FillStart() does the opposite. Each handles about ten items in a frame, and returns
-  // false if there is more to do in the next one.
+  // FillEnd() creates items that have come into view at the end of the list, and removes items that have left
+  // the viewport at the start. FillStart() does the opposite. Each handles about ten items in a frame, and
+  // returns false if there is more to do in the next one.
   virtual bool FillEnd();
   virtual bool FillStart();
   virtual int GetItemsInRow() const { return 1; }

@@ -24,7 +24,7 @@ public:
   }
   virtual ~ScrollViewItemData() = default;
 
-  int index = 0;  // position of the entry in its list, which updates it
+  int index = 0;  // index of the entry in its list; the list updates it
 
   // Identifies the entry when the list changes. Entries such as hints have an empty id.
   const std::string& GetId() const { return m_id; }
@@ -41,8 +41,8 @@ public:
     m_size = size;
     m_isSizeValid = true;
   }
-  // Position of the upper left corner, relative to the content's upper left corner. y is 0 or less.
   bool IsPresetPosValid() const { return m_isPresetPosValid; }
+  // Returns the position of the entry's upper left corner, relative to that of the content. y is 0 or less.
   Vec2 GetPresetPos() const { return m_presetPos; }
   void SetPresetPos(Vec2 position)
   {

@@ -10,9 +10,9 @@ namespace vessa {
 struct NetworkStatusChangedArgs;
 
 // Schedules retries for a request that has failed: first after 5 seconds, then with growing pauses of up to a
-// minute, and at once when the network status changes. Nothing is requested while the owner is hidden; the
-// owner itself requests again when it is shown. For requests that must not depend on a visible owner there is
-// net/AskUntilAnswered.h.
+// minute, and at once when the device gets another network connection. Nothing is requested while the owner
+// is hidden; the owner itself requests again when it is shown. For requests that must not depend on a visible
+// owner there is net/AskUntilAnswered.h.
 class AskAgain : public Tracked {
 public:
   // Schedules the next try. The owner calls this after each failure.

@@ -5,11 +5,11 @@
 
 namespace vessa {
 
-// Shows a template of a downloaded package inside a built-in screen. It loads the package, creates the
-// template below its own object while that is visible, and destroys it when the object is hidden.
+// Shows a template of a downloaded package inside a built-in screen. When its object is shown, it loads the
+// package and creates the template below the object. When the object is hidden, the content is destroyed.
 class PackageContent : public Component {
 public:
-  // Shows another template than the one that the template file sets.
+  // Replaces the present content by this template of a package.
   void Show(const std::string& package, const std::string& path);
   SceneObject* GetContent() const { return m_content.Get(); }  // returns null if the content isn't loaded
   Event<SceneObject*> onContent;                               // raised when the content has been created

@@ -8,9 +8,9 @@ namespace vessa {
 
 struct EnterTomorrowArgs;
 
-// Tells an object with pictures that their look may have changed: the player's works, blocked or unlocked
-// pictures, the day, or the setting that hides finished pictures. onChanged is raised in the next frame, or
-// when the object is shown again.
+// Notifies an object with pictures that their look may have changed, because of the player's paintings,
+// blocked or unlocked pictures, the day, or the setting that hides finished pictures. onChanged is raised in
+// the next frame, or when the object is shown again.
 class WorksWatch : public Component {
 public:
   Event<> onChanged;

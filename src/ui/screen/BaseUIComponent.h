@@ -20,7 +20,7 @@ class BaseUIComponent : public Component {
 public:
   void Init();
   // Shows the component. isAnimate uses the animation of IUIComponentAnimation, if the component has one.
-  // onFinish is called in any case.
+  // onFinish is called at the end, with or without an animation.
   virtual void Show(bool isAnimate = false, std::function<void()> onFinish = {});
   virtual void Hide(bool isAnimate = false, std::function<void()> onFinish = {});
   void SetActive(bool active, bool isAnimate = false);

@@ -41,8 +41,9 @@ bool IsIPadWithoutPhysicalHomeButton();
 Vec2 GetIOSDevicePT();
 int GetCustomIosDevivceType();
 
-// Conversions between world positions, screen pixels and the local space of the UI's root canvas
 UICamera* GetUICamera();
+// The functions below convert between world positions, screen pixels and the local space of the UI's root
+// canvas.
 Vec3 UIWorldPos_To_UICanvasLocalPos(Vec3 position);
 Vec3 UICanvasLocalPos_To_UIWorldPos(Vec3 position);
 Vec2 TransformUIWorldPos_To_ScreenPos(Vec3 position);
@@ -62,7 +63,7 @@ void SetLayerDeep(SceneObject& target, int layer);
 // column. Returns their total length.
 float LayoutAllChildPos(SceneObject* transform, bool isHorizontal, bool isUseTextSize, float x, float y);
 
-// Fades of objects and of everything below them
+// The DoFade functions change the alpha of an object and of everything below it.
 Sequence DoFade(UIFadeComp& fadeComp, float endValue, float duration, std::function<void()> onComplete = {});
 void DoFade(SceneObject& object, float alpha);
 Sequence DoFadeAnim(SceneObject& object, float initAlpha, float targetAlpha, float duration,
@@ -70,7 +71,7 @@ Sequence DoFadeAnim(SceneObject& object, float initAlpha, float targetAlpha, flo
 void EnableCanvasGroup(Group* group);
 void DisableCanvasGroup(Group* group);
 
-// Time spans as texts in the player's language
+// The functions below return a time span as a text in the player's language.
 std::string GetTimeShowStr(TimeSpan timeSpan);  // shows the two largest units, such as "2d 3h"
 std::string GetTimeShowStrDayHour(std::int64_t seconds);
 std::string GetActivityTimeShowStr(TimeSpan timeSpan);         // returns a text such as "3 days left"

@@ -15,8 +15,8 @@ class LightTimerMgr : public Singleton<LightTimerMgr> {
 public:
   static constexpr std::int64_t noGroup = -1;
 
-  // Calls the function invokeTimes times, or endlessly if that is negative. Returns the timer's id, which is
-  // never used again.
+  // Calls the function invokeTimes times, or endlessly if that is negative. Returns the timer's id; no later
+  // timer gets the same one.
   std::int64_t DelayCycle(Ref<const Tracked> owner, int delay, int interval, int invokeTimes,
                           std::function<void()> callback, std::int64_t group = noGroup);
   std::int64_t Delay(Ref<const Tracked> owner, int delay, std::function<void()> callback,

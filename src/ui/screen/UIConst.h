@@ -9,7 +9,7 @@ constexpr float IPhoneXTopDistance = 88;
 constexpr float PaintViewBottomHeight_Normal = 270;
 constexpr float PaintViewBottomHeight_AutoUI = 360;
 constexpr float PaintViewBlockPanelHeight_Design = 230;
-// How much lower the panel is than in the design. The painting window sets it.
+// Difference between the palette's height in the design and its present height. Set by the painting window.
 inline float PaintViewBlockPanelReduceHeight = 0;
 
 // Returns the height that a notch takes from the upper edge, or 0 without a notch.

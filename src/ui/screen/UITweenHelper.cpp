@@ -230,8 +230,6 @@ Sequence UITweenHelper::PopViewMoveDown(SceneObject* content, Graphic* mask, Cal
   return MoveSheet(content, mask, Way::Out, during, std::move(onComplete));
 }
 
-// Flights of objects along an arc
-
 namespace {
 
 using GetPlace = Vec2 (*)(const SceneObject&);

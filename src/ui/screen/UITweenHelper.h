@@ -26,7 +26,6 @@ void PopupClose2(SceneObject* target, Graphic* mask, Callback onComplete = {});
 void PopupClose2(SceneObject* target, Callback onComplete = {});
 void PopupClose3(SceneObject* target, Graphic* mask, Group* group, Callback onComplete = {});
 
-// Fade transitions
 void CanvasAlphaOpen(SceneObject* target, Callback onComplete = {});
 void CanvasAlphaClose(SceneObject* target, Callback onComplete = {});
 void DoFadeIn(SceneObject* target, Callback onComplete = {}, float duration = 0.3f);
@@ -47,11 +46,11 @@ Sequence PopViewMoveDown(SceneObject* content, Graphic* mask, Callback onComplet
 void DoAnchorPathToTargetPos(SceneObject* object, Vec2 target, Ease ease, float delayMove, float moveTime,
                              Callback onFinish = {});
 void DoAnchorPathToTargetPos(SceneObject* object, Vec2 target, Ease ease, Callback onFinish = {});
-// Like DoAnchorPathToTargetPos(), but also changes the object's size, and fades the object out at the target.
+// Like DoAnchorPathToTargetPos(), but also changes the object's size during the flight and fades it out.
 void DoAnchorPathToTargetPos2(SceneObject* object, Vec2 target, Vec2 size, Ease ease, float time,
                               Callback onFinish = {});
 void DoLocalPathToTargetPos1(SceneObject* object, Vec2 target, Ease ease, Callback onFinish = {});
-// Like DoLocalPathToTargetPos1(), but also fades the object out at the target.
+// Like DoLocalPathToTargetPos1(), but also fades the object out.
 void DoLocalPathToTargetPos2(SceneObject* object, Vec2 target, Ease ease, Callback onFinish = {});
 
 // Scales the object by this factor and back.

@@ -51,8 +51,6 @@ static void AddOwnLook(std::vector<Info>& looks, Info own)
     looks.push_back(std::move(own));
 }
 
-// Skin agents for colours
-
 bool BaseSkinAgent_Color::TryGetSkinTypeColor(UISkinType skinType, Color& color) const
 {
   const SkinInfo* const look = Find(m_SkinInfoList, skinType);
@@ -81,8 +79,6 @@ void BaseSkinAgent_Color::RefreshSkin(bool tween)
             }).SetEase(Ease::Linear);
 }
 
-// Skin agents for sprites
-
 void UISkinAgent_Image::InitComps()
 {
   if (const Image* const image = GetObject().Get<Image>())
@@ -97,8 +93,6 @@ void UISkinAgent_Image::RefreshSkin(bool)
     image->SetSprite(look->sprite);
 }
 
-// Skin agents for visibility
-
 void UISkinAgent_Active::InitComps()
 {
   if (const Graphic* const graphic = GetObject().Get<Graphic>())
@@ -112,8 +106,6 @@ void UISkinAgent_Active::RefreshSkin(bool)
   if (graphic && look)
     graphic->SetEnabled(look->active);
 }
-
-// Skin agents for skeletons
 
 void UISkinAgent_Skin::RefreshSkin(bool)
 {

@@ -12,7 +12,7 @@ void ImageText::SetImageText(const std::string& text, bool needLocalization)
 {
   if (needLocalization)
     return GetObject().GetOrAdd<LocalizationAgent>().SetText(text);
-  // Line height relative to the font size, with the parts below the line.
+  // Height of a line relative to the font size, including the parts of letters below the line.
   constexpr float letterHeight = 1.15f;
   const float height = m_imageSize > 0 ? m_imageSize : GetSize() * letterHeight;
   m_tagsOfText = InlineTags::Read(text, height, m_herfColor);

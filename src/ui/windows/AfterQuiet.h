@@ -8,8 +8,8 @@
 
 namespace vessa {
 
-// Whether the player has touched the screen within the last second. Something that opened by itself now would
-// catch his next touch or interrupt his drag.
+// Whether the player has touched the screen or turned the mouse wheel within the last second. Something that
+// opened by itself now would catch his next touch or interrupt his drag.
 bool IsHandBusy();
 // Called when another window comes to the front: the last touch was meant for the previous window, so
 // IsHandBusy() ignores it.

@@ -5,7 +5,8 @@
 namespace vessa {
 
 // Request to open a window that is still loading. The caller keeps this object until the window is shown or
-// the request is dropped. Meanwhile no pop-up opens by itself, because it would cover the window.
+// the request is dropped. As long as the object exists, no pop-up opens by itself, because it would cover the
+// window.
 class AwaitedWindow {
 public:
   AwaitedWindow();

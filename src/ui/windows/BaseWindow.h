@@ -16,7 +16,8 @@
 namespace vessa {
 
 // Base class of all screens, pop-ups and dialogs. It is the component on the top object of the template with
-// the same name. UIManager calls the hooks in the order in which they are listed.
+// the same name. UIManager calls the hooks from OnInitProperty() to OnAfterHide() in the order in which they
+// are listed.
 class BaseWindow : public Component {
 public:
   virtual void OnInitProperty(UIWindowProperty& property) = 0;

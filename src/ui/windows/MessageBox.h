@@ -13,7 +13,7 @@ struct MessageBoxContent {
   using Callback = std::function<void()>;
 
   bool okBtnOnly = false;
-  std::string title;  // title and content aren't translated; empty ones are hidden
+  std::string title;  // title and content must be translated already; empty ones are hidden
   std::string content;
   Callback onOkClick;
   Callback onNoClick;
@@ -45,12 +45,11 @@ void Show(Owner owner, MessageBoxContent content, bool animate = true);
 void Hide(bool animate = true);
 void PreLoad();
 
-// Boxes with two buttons
+// Shows a box with two buttons. The back key and the close button also call onNoClick.
 void Show(Owner owner, const std::string& content, Callback onOkClick, Callback onNoClick = {},
           bool autoCloseWhenClickButton = true, bool autoCloseWhenClickBg = false);
 void Show(Owner owner, const std::string& title, const std::string& content, Callback onOkClick,
           Callback onNoClick = {}, bool autoCloseWhenClickButton = true, bool autoCloseWhenClickBg = false);
-// Boxes with one button
 void ShowWith1Button(Owner owner, const std::string& title, const std::string& content,
                      Callback onOkClick = {}, Callback onAndroidOrBackClick = {},
                      bool autoCloseWhenClickButton = true, bool autoCloseWhenClickBg = false);

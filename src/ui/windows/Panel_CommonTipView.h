@@ -10,8 +10,8 @@ namespace vessa {
 class Panel_CommonTipView : public BaseWindow {
 public:
   static void ShowView(const std::string& tipStrKey, bool keepLoading = false, float showTime = 2.5f);
-  static void CheckToShowView(const std::string& tipStrKey, bool keepLoading = false,
-                              float showTime = 2.5f);  // Shows a toast unless another one is visible.
+  // Shows a toast unless another one is visible.
+  static void CheckToShowView(const std::string& tipStrKey, bool keepLoading = false, float showTime = 2.5f);
   static void HideView();
 
   void ShowTip(const std::string& key, float showTime);

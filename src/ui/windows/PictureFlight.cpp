@@ -64,8 +64,6 @@ void PictureFlight::Place(const Rect& rect, float radius)
     m_rawImage->SetUv(CutToFit::GetUv(texture->GetSize(), rect.Size()));
 }
 
-// Flight from the last screen to the list
-
 Sequence PictureFlight::PlayPicAnimation(FindTarget findTarget, std::function<void()> onFinish)
 {
   EndFlight();
@@ -112,7 +110,8 @@ void PictureFlight::Follow(float share)
     const Matrix toLocal = GetObject().GetToWorld().Inverse();
     m_end = Rect::Between(Vec2(toLocal * corners[0]), Vec2(toLocal * corners[2]));
     const auto* const effect = m_target->Get<CornerEffect>();
-    // Otherwise the picture is a piece of a jigsaw, which has other corners.
+    // An element that rounds only some of its corners is a piece of a jigsaw. The flying picture then keeps
+    // its square corners.
     const bool isRound = effect && !effect->GetCornerPos().enable;
     m_endRadius = isRound ? effect->GetCornerRadius() * std::min(m_end.width, m_end.height) : 0;
   } else {
@@ -132,8 +131,8 @@ void PictureFlight::SetTarget(SceneObject* target)
     m_target->SetActive(false);
 }
 
-// Shows the list's own picture. The flying picture then fades out above it, so that tags and the like over
-// the list appear softly.
+// Shows the list's own picture. The flying picture then fades out above it, so that everything that the list
+// draws over its picture, such as a tag, appears softly.
 void PictureFlight::ShowTarget()
 {
   if (m_target)

@@ -31,7 +31,8 @@ public:
   void OnlyCheckNet();
   void CallOpen(const std::string& text, TopTipWindowType type, bool openLoadingObj = true,
                 bool ignoreCD = false);
-  void CloseTopTips();  // Called when the request has ended. Also stops the timer.
+  // Closes the banner and stops the timer for slow connections. Called when no request is running any more.
+  void CloseTopTips();
   void CallClose();
   void CloseImmediately();
   void CloseIfTypeEqualNetError();  // closes every banner except tips

@@ -37,7 +37,8 @@ public:
   template <class T>
   void ShowWindowDelay(float delay, UIContext showData = nullptr);
   // Opens a window in answer to a touch without blocking the game: loads the window's pictures and the given
-  // ones in the background, then calls "show". Does nothing more if another window has opened meanwhile.
+  // ones in the background, then calls "show". "show" isn't called if another window has opened during the
+  // loading.
   template <class T>
   void PrepareWindow(std::function<void()> show, std::vector<std::string> pictures = {});
   void PrepareWindow(const std::string& className, std::function<void()> show,
@@ -60,7 +61,8 @@ public:
   template <class T>
   void HideWindowAndDestroy();
   void HideWindowAndDestroy(const std::string& className);
-  // Hides the windows at once, without raising onWindowHideImmediate.
+  // Hides all windows at once, those of the type Fixed only with includeFixed. Doesn't raise
+  // onWindowHideImmediate.
   void HideAllWindow(bool includeFixed = false);
 
   template <class T>
