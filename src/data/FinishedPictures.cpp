@@ -41,8 +41,9 @@ bool Counts::Add(const std::string& picName)
     return false;
   const PicDataType type = picture->GetPicDataType();
   const std::string names = picture->GetClassName();
-  // Checks the class instead of the catalogue, because a collection may have shown a gallery picture first.
-  // Pictures made only for collections have classes without a badge, so counting them does no harm.
+  // Entries of collections count as gallery pictures, too, because a collection may have loaded the entry of
+  // a gallery picture first. Pictures made only for collections have classes without a badge, so counting
+  // them does no harm.
   const bool isOfGallery =
       type != PicDataType::Daily && type != PicDataType::Bonus && names != AppConst::kFacebookPicClass;
   daily += type == PicDataType::Daily;
