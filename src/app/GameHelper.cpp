@@ -86,8 +86,6 @@ std::string GameHelper::GetEmailDefualtContent()
                 JsonHelper::ToJson(CustomSystemInfo::GetCustomGPUInfo()));
 }
 
-// Links out of the game
-
 void GameHelper::OpenUrl_PrivacyPolicy()
 {
   SDKManager::Instance()->OpenWebView(Settings::Get("privacy-page"), GetLocalizationText("Privacy Policy"));
@@ -127,8 +125,6 @@ void GameHelper::OpenAdAppLink(const std::string& link)
   sdk.OpenUrl(Format(link, "PelloraPro" + sdk.GetAppVersion(), sdk.GetGAID()));
 }
 
-// Sharing pictures and videos
-
 bool GameHelper::IsVideoExist(const std::string& picNameID)
 {
   return ScreenOpeners::IsVideoExist(picNameID);
@@ -150,8 +146,8 @@ void GameHelper::SharePicToSocial(Ref<const Tracked> owner, const std::string& p
   ScreenOpeners::SharePicture(owner.Get(), picNameID, onFinish);
 }
 
-// Permission to save pictures. The platform "IOS" asks the player by itself.
-
+// Asks for the permission to save pictures if the game doesn't have it yet. The platform "IOS" asks the
+// player by itself.
 void GameHelper::TryToApplyStorageAccess(Ref<const Tracked> owner, Answer onfinish)
 {
   if (GameUtil::IsIOS() || SDKManager::Instance()->CheckStoragePermission())
@@ -233,7 +229,7 @@ void GameHelper::AutoPaintAll()
   PaintController* const painting = PaintController::InstanceNotAutoCreate();
   if (!painting || !painting->GetCurrentPaintTextureData())
     return;
-  // shared, since painting the last color can close the picture
+  // Keeps the picture's data alive, since painting the last color can close the picture.
   const auto data = painting->ShareCurrentPaintTextureData();
   for (const RoomGroupPtr& group : data->roomGroups)
     painting->PaintRoomGroup(group->groupID, false, {});

@@ -17,8 +17,7 @@ void Fill(BannerInnerGotoType type, Target target)
   (*targets)[type] = std::move(target);
 }
 
-// Parsing links
-
+// A form that links can have: "first:second", and with hasParameter ":parameter" behind it.
 struct Form {
   std::string_view first, second;
   bool hasParameter;
@@ -49,8 +48,6 @@ InnerTypeBanner_ActionData ParseActionStringToInnerBannerActionData(std::string_
   }
   return {};
 }
-
-// Opening links
 
 static const Target* FindOpen(const InnerTypeBanner_ActionData& action)
 {

@@ -46,8 +46,6 @@ const UILogicController::WaysBack& UILogicController::GetWaysBack(PicViewType ty
   return found == ways.end() ? others : found->second;
 }
 
-// Ways back. If the intended window can't be opened, the main window is shown.
-
 void UILogicController::SetAgent(IPictureWindowAgent* agent)
 {
   if (m_pictureItemClickArgs.extraData)
@@ -59,6 +57,7 @@ void UILogicController::ShowMain()
   UIManager::Instance()->ShowWindow<GameMainWindow>();
 }
 
+// Remembers the window to which the player has returned. If there is none, shows the main window.
 void UILogicController::ShowAgent(IPictureWindowAgent* agent)
 {
   if (!agent)
@@ -157,7 +156,7 @@ void UILogicController::ShowFinishedTab()
   ShowWorksTab(PaintTagType::finished);
 }
 
-// Changes the tab of the player's works if the picture has moved to the other tab.
+// Changes the tab of the player's paintings if the picture has moved to the other tab.
 void UILogicController::FollowWork(PaintTagType from, PaintTagType to)
 {
   ShowMain();
@@ -167,7 +166,7 @@ void UILogicController::FollowWork(PaintTagType from, PaintTagType to)
     ScreenOpeners::ShowWorks(to, picName);
 }
 
-// A jigsaw is one work: it is begun when any piece is painted, and finished when all pieces are.
+// A jigsaw counts as one painting: it is begun when any piece is painted, and finished when all pieces are.
 void UILogicController::ShowUnfinishedWork()
 {
   const std::string& picName = m_pictureItemClickArgs.picName;
@@ -187,8 +186,6 @@ void UILogicController::ShowFinishedWork()
     ShowMain();
 }
 
-// Leaving the loading window
-
 void UILogicController::OnLoadingViewExit(const LoadingViewExitArgs& args)
 {
   if (args.exitReason == LoadingViewExitArgs::ExitReason::LoadingFinish)
@@ -196,8 +193,6 @@ void UILogicController::OnLoadingViewExit(const LoadingViewExitArgs& args)
   (this->*GetWaysBack(m_pictureItemClickArgs.GetViewType()).afterLoading)();
   ClearPaintPicInfo();
 }
-
-// Leaving the painting window
 
 void UILogicController::OnPaintViewExit(const PaintViewExitArgs& args)
 {
@@ -251,8 +246,6 @@ void UILogicController::BackToMainViewWithPicAnimation(const std::string& picNam
   if (!ScreenOpeners::FlyPaintedPicture(PrepareLanding(picName), IsWithoutFlight(), this, onFinish))
     Log::Error("Panel_PaintViewTransition 不存在，请检查代码");
 }
-
-// Leaving the finish window
 
 void UILogicController::OnPaintFinishViewExit(const PaintFinishViewExitArgs& args)
 {
@@ -333,9 +326,8 @@ bool UILogicController::IsWithoutFlight() const
   return type == PicViewType::Pet || type == PicViewType::Sign || type == PicViewType::ChristmasSign;
 }
 
-// After the return
-
-// Does nothing if the player has clicked another picture before the flight ended.
+// Checks what is due after the return from a picture, such as pop-ups and an ad. Does nothing if the player
+// has clicked another picture before the flight ended.
 void UILogicController::AfterExitPaintView(const std::string& picName, ExitPaintViewReasonType type,
                                            int touch)
 {
