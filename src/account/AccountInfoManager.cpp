@@ -21,8 +21,6 @@ void AccountInfoManager::SendAccountInfoSyncEvent(const std::string& step, std::
       JsonValue::Object{{"e_step", step}, {"e_value", value}, {"e_num", num}, {"e_desc", desc}});
 }
 
-// Reading the account
-
 static void AddPicture(std::vector<PicSyncInfo>& pictures, const std::string& name, const std::string& time)
 {
   if (!time.empty() && !SafeName(name).empty())
@@ -87,8 +85,6 @@ void AccountInfoManager::GetAccountGameInfo(Owner owner, InfoAnswer action)
   };
   phone.GetStoreData(owner, collection, "", onFields);
 }
-
-// Writing to the account
 
 static std::string ToList(const std::vector<AccountBatchDataInfo>& fields)
 {
