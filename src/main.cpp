@@ -72,8 +72,8 @@ static int RefuseToStart(const std::string& reason, bool isPlayed)
   return 1;
 }
 
-// From now on, the program ends at once if a file with the player's progress can't be read. The usual end would
-// write files.
+// From now on, the program ends at once if a file with the player's progress can't be read. The usual end
+// would write files.
 static void EndWhereUnreadable(bool isPlayed)
 {
   // Translated now, since the hook can be called on any thread.

@@ -127,7 +127,7 @@ void AccountInfoManager::BatchUpdateOrAddPicInfo(Owner owner, std::vector<PicSyn
   Run(SendSlices(this, std::move(owner), std::move(pictures), std::move(action)));
 }
 
-// Uploads pictures in several batches. Succeeds only if all batches do. Stops if another player signs in.
+// Uploads pictures in several batches. Succeeds only if all batches do. Stops if the player signs out.
 Routine AccountInfoManager::SendSlices(AccountInfoManager* self, Owner owner,
                                        std::vector<PicSyncInfo> pictures, Answer action)
 {

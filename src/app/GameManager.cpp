@@ -89,7 +89,8 @@ void GameManager::CheckActiveDay(DateTime checkTime)
     SetRegisterDateTime(checkTime.AddDays(1 - activeDayCount));
   const DateTime lastLogin = lastLoginDateTime, today = checkTime.Date();
   if (lastLogin.Date() != today) {
-    lastLoginDateTimeCache = std::min(lastLogin, today.AddDays(-1));  // a later date came from a wrong clock
+    // A last login in the future came from a wrong clock, so yesterday is stored instead.
+    lastLoginDateTimeCache = std::min(lastLogin, today.AddDays(-1));
     lastLoginDateTime = checkTime;
   }
   if (lastCounted != countedDay) {

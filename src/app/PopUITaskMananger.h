@@ -20,10 +20,10 @@ REFLECT_ENUM(PopWindowScene, Main, Paint, Finish, Feature)
 // What a pop-up waits for before it opens. Each kind also waits for everything that the kinds above it wait
 // for.
 enum class PopUpKind : std::uint8_t {
-  Answer,   // nothing, since the player expects the window or it takes no input
-  Link,     // until no other window covers its screen
-  Earned,   // until the player isn't touching the screen
-  Offer,    // until the player returns to its screen and hasn't had to close another pop-up there
+  Answer,   // opens at once; for windows that the player expects or that take no input
+  Link,     // waits until no other window covers its screen
+  Earned,   // waits until the player isn't touching the screen
+  Offer,    // if the player had to close another pop-up, waits until he returns to the screen
   Greeting  // like Offer, but the window is dropped if another pop-up is still waiting at its turn
 };
 

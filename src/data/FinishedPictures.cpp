@@ -26,7 +26,7 @@ struct Counts : Tracked {
   bool mayKnowStrangers = false;
 
   void OnRecords(const FinishLoadPictureConfigArgs&) { mayKnowStrangers = true; }
-  // The catalogues are loaded now.
+  // The catalogues are loaded now and may contain the missing entries.
   void OnDataInitFinish(const DataInitFinishArgs&) { mayKnowStrangers = true; }
   bool Add(const std::string& picName);
   OfClass GetClass(const std::string& name) const;

@@ -30,7 +30,7 @@ private:
   };
 
   void OnLoadPaintPictureFinished(const LoadPaintPictureFinishedArgs&);
-  // Stops the preloading. A running download still ends.
+  // Stops the preloading. A running download is still completed.
   void OnAfterPaintViewExit(const PaintViewExitArgs&) { m_routine.Stop(); }
 
   static Routine Preload(PreloadPictureManager* self);
