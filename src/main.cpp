@@ -72,7 +72,8 @@ static int RefuseToStart(const std::string& reason, bool isPlayed)
   return 1;
 }
 
-// Ends the program immediately if saved data can't be read later. The usual end would write files.
+// From now on, the program ends at once if a file with the player's progress can't be read. The usual end
+// would write files.
 static void EndWhereUnreadable(bool isPlayed)
 {
   // Translated now, since the hook can be called on any thread.
@@ -84,8 +85,8 @@ static void EndWhereUnreadable(bool isPlayed)
   });
 }
 
-// Locks the data folder. Waits up to 6 seconds, as the last run may still be ending. Returns an error
-// message, or "" if the folder is locked.
+// Locks the data folder. Waits up to 6 seconds, as the last run may still be ending. Returns "" on success,
+// otherwise an error message.
 static std::string TakeDataFolder()
 {
   using namespace std::chrono_literals;

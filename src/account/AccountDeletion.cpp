@@ -62,9 +62,9 @@ static Routine DeleteWorks(Ref<const Tracked> owner, OnFinish onFinish)
   GamePrefs::SetString(intention, "");
   if (DataHelper::IsPlayerLogined())
     DataHelper::PlayerLogout();
-  // When a pending deletion continues at the start, the player isn't signed in yet, but the phone still knows
-  // the account.
   else
+    // When a pending deletion continues at the start, the game hasn't signed the player in yet, but the phone
+    // still stores the account.
     SDKManager::Instance()->Logout(LogoutPlatformType::Firebase);
   if (owner && onFinish)
     onFinish(DeletionResult::Deleted);

@@ -20,7 +20,8 @@ enum class Result : std::int32_t {
 using OnFinish = std::function<void(Result result)>;
 
 void Begin(Ref<const Tracked> owner, OnFinish onFinish);
-// whether a deletion was requested and isn't completed yet; nothing is uploaded to the account meanwhile
+// Whether a deletion was requested and isn't completed yet. While it is true, no new synchronisation with the
+// account begins.
 bool IsPending();
 // Continues a pending deletion at the start. If the server refuses, the deletion is cancelled, the player is
 // informed and onRefused is called.

@@ -21,8 +21,6 @@ void AccountInfoManager::SendAccountInfoSyncEvent(const std::string& step, std::
       JsonValue::Object{{"e_step", step}, {"e_value", value}, {"e_num", num}, {"e_desc", desc}});
 }
 
-// Reading the account
-
 static void AddPicture(std::vector<PicSyncInfo>& pictures, const std::string& name, const std::string& time)
 {
   if (!time.empty() && !SafeName(name).empty())
@@ -88,8 +86,6 @@ void AccountInfoManager::GetAccountGameInfo(Owner owner, InfoAnswer action)
   phone.GetStoreData(owner, collection, "", onFields);
 }
 
-// Writing to the account
-
 static std::string ToList(const std::vector<AccountBatchDataInfo>& fields)
 {
   JsonValue list = JsonValue::List();
@@ -131,7 +127,7 @@ void AccountInfoManager::BatchUpdateOrAddPicInfo(Owner owner, std::vector<PicSyn
   Run(SendSlices(this, std::move(owner), std::move(pictures), std::move(action)));
 }
 
-// Uploads pictures in several batches. Succeeds only if all batches do. Stops if another player signs in.
+// Uploads pictures in several batches. Succeeds only if all batches do. Stops if the player signs out.
 Routine AccountInfoManager::SendSlices(AccountInfoManager* self, Owner owner,
                                        std::vector<PicSyncInfo> pictures, Answer action)
 {

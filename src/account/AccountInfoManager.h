@@ -20,7 +20,8 @@ struct PicSyncInfo {
 struct AccountGameInfo {
   std::shared_ptr<const JsonValue> fields;
   std::vector<PicSyncInfo> PicList;  // pictures from the list that older versions stored among the fields
-  std::vector<PicSyncInfo> collectionPicList;  // pictures from the current list, a collection of its own
+  // Pictures from the present list, which is stored separately from the fields
+  std::vector<PicSyncInfo> collectionPicList;
 };
 
 // A field to be uploaded to the account
@@ -30,8 +31,8 @@ struct AccountBatchDataInfo {
   bool valueIsJsonStr = false;  // true: value is a JSON text, and the account stores the parsed JSON
 };
 
-// Reads and writes the player's document in the account. No other class depends on its structure. Each
-// request calls its callback once; requests that are unfinished when the player signs out fail.
+// Reads and writes the player's document in the account, and the list of finished pictures. Each request
+// calls its callback at most once. Requests that are unfinished when the player signs out fail.
 class AccountInfoManager : public SceneSingleton<AccountInfoManager> {
 public:
   static constexpr char collection[] = "users";

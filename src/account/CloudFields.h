@@ -12,8 +12,8 @@ namespace vessa::CloudFields {
 
 struct Field {
   std::string name;
-  // Merges a value that another device has stored into the local data. The value has the same form as the
-  // result of "get".
+  // Merges the account's value, which another device may have stored, into the local data. The value has the
+  // same form as the result of "get".
   void (*merge)(const JsonValue& stored) = nullptr;
   // Returns the current value, or null if there is nothing to store. Objects and lists are stored as JSON
   // text.

@@ -92,7 +92,7 @@ Routine PlayerDataSyncMerge::Follow(PlayerDataSyncMerge* self, int session)
           onAnswer(isLater ? NetLoadResponseType::Success : result);
         });
       else
-        // Another player is signed in, so the request isn't repeated.
+        // The player of this session has signed out, so the request isn't repeated.
         onAnswer(NetLoadResponseType::Success);
     });
   };
@@ -125,8 +125,6 @@ void PlayerDataSyncMerge::Read(int session, const Answer& onAnswer)
         onAnswer(isRead ? NetLoadResponseType::Success : NetLoadResponseType::Failed);
       });
 }
-
-// Merging the account's data into the local data
 
 namespace {
 
@@ -257,7 +255,7 @@ Routine PlayerDataSyncMerge::Merge(PlayerDataSyncMerge* self, int session, bool 
           "trans_clist", 0, std::int64_t(info->PicList.size() - info->collectionPicList.size()));
     if (self->m_hasLegacyList && self->m_pictures.empty()) {
       self->m_hasLegacyList = false;
-      // All pictures of the old list were moved by an earlier merge.
+      // An earlier merge has moved all pictures of the old list, so the list is deleted.
       AccountInfoManager::Instance()->ClearCListPicInfo();
     }
   }
@@ -272,8 +270,6 @@ Routine PlayerDataSyncMerge::Merge(PlayerDataSyncMerge* self, int session, bool 
       Format("_CheckAndMergeData  merge pic upload={0} download={1}", uploaded.size(), downloaded.size()));
   GameResponse::Data::onSyncPicFinish.Raise({std::move(uploaded), std::move(downloaded)});
 }
-
-// Uploading local data to the account
 
 void PlayerDataSyncMerge::Upload(const std::string& field)
 {

@@ -15,8 +15,8 @@ struct PlayerLoginArgs;
 enum class NetLoadResponseType : std::int32_t;
 
 // Keeps this device and the player's account in step while the player is signed in. First the account's data
-// is merged into the local data, then missing data is uploaded. Later changes by other devices are merged
-// too, but never trigger an upload, because two devices would otherwise answer each other endlessly.
+// is merged into the local data, then missing data is uploaded. Later changes by other devices are merged,
+// too, but without uploading all data again, because two devices would otherwise answer each other endlessly.
 class PlayerDataSyncMerge : public SceneSingleton<PlayerDataSyncMerge> {
 public:
   void Upload(const std::string& field);

@@ -66,8 +66,8 @@ void PlayerLoginProxy::NoteSync(std::optional<DateTime> time)
     GamePrefs::SetString(lastSync, "");
 }
 
-// Signing in. The login page of the platform pauses the game.
-
+// Opens the platform's login page, which pauses the game. If the game isn't paused within 5 seconds, the page
+// is assumed not to open.
 void PlayerLoginProxy::Login(LoginType type)
 {
   m_loginProcessPhase = LoginProcessPhase::WillLogin;
@@ -178,8 +178,6 @@ void PlayerLoginProxy::Logout()
                : platform == LoginPlatformType::Google ? LogoutPlatformType::Google
                                                        : LogoutPlatformType::Facebook);
 }
-
-// Functions of DataHelper for other folders
 
 void DataHelper::PlayerLogin(LoginType type)
 {

@@ -23,8 +23,8 @@ struct PlayerLoginData {
   std::string portraitUrl;
 };
 
-// Signs the player in and out, and knows the current account. The account isn't stored by the game; each
-// start asks the phone for it.
+// Signs the player in and out, and keeps the current account in memory. The account isn't saved by the game;
+// each start asks the phone for it.
 class PlayerLoginProxy : public VitalDataProxy {
 public:
   PlayerLoginProxy() : VitalDataProxy("PlayerLoginProxy") {}

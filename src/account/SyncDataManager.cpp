@@ -38,7 +38,7 @@ Routine SyncDataManager::Load(SyncDataManager* self)
 {
   for (; !self->m_picListQueue.empty(); self->m_picListQueue.pop_front()) {
     if (PlayerLoginProxy::Get()->GetSession() != self->m_session)
-      co_return;  // The remaining works belong to a player who has signed out.
+      co_return;  // The remaining paintings belong to a player who has signed out.
     const Batch batch = self->m_picListQueue.front();
     std::vector<std::string> unknown;
     for (const PicSyncInfo& picture : batch) {
@@ -70,8 +70,8 @@ Routine SyncDataManager::Save(int session, Batch batch)
     if (PlayerLoginProxy::Get()->GetSession() != session)
       co_return;
     const auto& [name, time] = batch[i];
-    // Works that the player has started or deleted on this device since the merge aren't changed. Works whose
-    // picture isn't in the server's catalogue are skipped; the next merge lists them again.
+    // Pictures that the player has started or deleted on this device since the merge aren't changed. Pictures
+    // that aren't in the server's catalogue are skipped; the next merge lists them again.
     if (!DataHelper::GetMyPic(name) && !player.IsPicDeleted(name, time) &&
         DataHelper::GetGenericPicData(name))
       player.SaveFinishedPicBySync(name, time);

@@ -11,8 +11,8 @@ namespace vessa {
 
 struct SyncPicFinishArgs;
 
-// Adds works that exist only in the account to this device. Their catalogue entries are requested from the
-// server, at most 2000 at a time.
+// Adds finished paintings that exist only in the account to this device. Their catalogue entries are
+// requested from the server, at most 2000 at a time.
 class SyncDataManager : public SceneSingleton<SyncDataManager> {
 public:
   static constexpr std::size_t RequestPicMaxCountOnce = 2000;
@@ -28,7 +28,8 @@ private:
   static Routine Save(int session, Batch batch);
 
   std::deque<Batch> m_picListQueue;
-  int m_session = 0;  // login session to which the queued works belong, see PlayerLoginProxy::GetSession()
+  // Login session to which the queued paintings belong, see PlayerLoginProxy::GetSession()
+  int m_session = 0;
   Routine m_routine;
 };
 

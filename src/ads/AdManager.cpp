@@ -34,8 +34,7 @@ void AdManager::OnDataInitFinish(const DataInitFinishArgs&)
     StatisticsHelper::SendAdLoad();
 }
 
-// Which ads are ready
-
+// Checks every 3 seconds which kinds of ads are ready.
 Routine AdManager::WatchReadiness(AdManager* self)
 {
   for (;;) {
@@ -59,8 +58,8 @@ bool AdManager::CanShowInterstitialAD(bool isIgnoreCooldown)
          m_adStateChecker.IsReady(UICustomAdType::adInterstitialAd);
 }
 
-// Showing a full-screen ad. Further requests are refused until the ad has ended or was given up.
-
+// Asks the phone to show a full-screen ad. Further requests are refused until the ad has ended or was given
+// up.
 bool AdManager::Show(FullScreenAD ad, bool (*ask)(SDKManager& phone))
 {
   if (m_ad)
@@ -133,8 +132,8 @@ bool AdManager::IsBackFromAD() const
   return m_ad || (m_backTime && Clock::RealTime() - *m_backTime < 2);
 }
 
-// Messages of the phone. They can belong to an ad that was given up, while another one is already showing.
-
+// Returns the ad to which a message of the phone belongs, or nothing if there is none. It can be an ad that
+// was given up, while another one is already showing.
 std::optional<AdManager::FullScreenAD> AdManager::Take(UICustomAdType type)
 {
   std::optional<FullScreenAD>& place = m_ad && m_ad->type == type ? m_ad : m_givenUp;

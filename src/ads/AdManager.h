@@ -12,8 +12,8 @@ namespace vessa {
 class SDKManager;
 struct DataInitFinishArgs;
 
-// Knows which of the phone's ads are ready, and shows full-screen ads, one at a time. Callers give the player
-// his reward.
+// Checks which of the phone's ads are ready, and shows full-screen ads, one at a time. Callers give the
+// player his reward.
 class AdManager : public SceneSingleton<AdManager> {
 public:
   // What can happen to a full-screen ad.

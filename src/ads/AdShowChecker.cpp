@@ -39,8 +39,6 @@ void AdShowChecker::OnDataInitFinish(const DataInitFinishArgs&)
   OnNetAdStrategyChanged();
 }
 
-// Settings from the server
-
 void AdShowChecker::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&)
 {
   UpdateIVControl();
@@ -79,8 +77,6 @@ void AdShowChecker::UpdateIVControl()
                                           ParseHelper::TryParseInt(numbers[1], -1)};
   }
 }
-
-// Ads when a picture is opened or left
 
 bool AdShowChecker::AllowShowInterstitialAD(IVTrigger trigger)
 {
@@ -127,8 +123,6 @@ void AdShowChecker::RecordInterstitialADShow()
 {
   Store(timeKey, GameUtil::GetCurrentTimestamp(), countKey, GamePrefs::GetInt(countKey) + 1);
 }
-
-// Ads when the player returns to the game
 
 static constexpr char warmTimeKey[] = "_WarmBootADTime_", warmCountKey[] = "_WarmBootADCount_";
 

@@ -20,7 +20,8 @@ public:
   void RecordInterstitialADShow();  // counts an interstitial that was closed, whoever requested it
 
 private:
-  // When a trigger begins to show ads. One fulfilled condition is enough; -1 disables a condition.
+  // From when on a trigger, such as leaving a picture, shows ads. One fulfilled condition is enough; -1
+  // disables a condition.
   struct IVControlParam {
     int picCount = 3;  // number of finished pictures
     int retentionDay = -1;

@@ -31,8 +31,7 @@ void AdShowing::Play(const Request& request, UICustomAdType type)
   }
 }
 
-// Each callback of the request is called at most once.
-
+// Start(), Pay() and End() call the callbacks of the request, each at most once.
 void AdShowing::Start()
 {
   if (const auto onStart = std::exchange(m_request.onStart, nullptr))
@@ -56,8 +55,7 @@ void AdShowing::Report(Action_ShowAd action, Object_ShowAd object) const
   Send_ShowAd(m_request.picName, action, object, m_request.scene);
 }
 
-// A video ad of the phone
-
+// Shows a video ad of the phone.
 void AdShowing::WatchVideo()
 {
   Report(try_to_show, Object_ShowAd::reward);
@@ -91,8 +89,7 @@ void AdShowing::OnVideo(Moment moment)
   }
 }
 
-// An interstitial that replaces the video. The player gets his reward as soon as it is visible.
-
+// Shows an interstitial that replaces the video. The player gets his reward as soon as the ad is visible.
 void AdShowing::WatchInterstitial()
 {
   Report(try_to_show, Object_ShowAd::inter);
@@ -115,8 +112,7 @@ void AdShowing::OnInterstitial(Moment moment)
   End(moment == Moment::Watched || moment == Moment::Shown);
 }
 
-// One of our own videos, see InnerVideoDataProxy
-
+// Shows one of our own videos, see InnerVideoDataProxy.
 void AdShowing::WatchInnerVideo()
 {
   Report(try_to_show, Object_ShowAd::inner_video);

@@ -71,8 +71,6 @@ void InnerVideoDataProxy::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigA
   DownloadNext();
 }
 
-// Reading the catalogue
-
 void InnerVideoDataProxy::SetCatalogue(const std::string& text)
 {
   m_catalogue.clear();
@@ -123,8 +121,6 @@ void InnerVideoDataProxy::Announce()
     GameResponse::Common::onAdReadyChanged.Raise(isReady, UICustomAdType::InnerVideoAd);
 }
 
-// Playing the videos
-
 std::optional<InnerVideo> InnerVideoDataProxy::Take()
 {
   if (m_waiting.empty())
@@ -161,7 +157,6 @@ void InnerVideoDataProxy::Drop(const std::string& name)
 
 // Downloads missing videos one after the other. A failed download is repeated when the next catalogue
 // arrives.
-
 void InnerVideoDataProxy::DownloadNext()
 {
   if (!m_loading.empty() || m_missing.empty())

@@ -73,8 +73,6 @@ void CheckToShowPopWindowCtrl::SetMainActive(bool flag)
     queues->SetActive(PopWindowScene::Main, m_main_activeCount > 0, GameMainWindow::instance.Get());
 }
 
-// Moments at which the rules are checked
-
 void CheckToShowPopWindowCtrl::CheckPopViewWhenGameMainInit()
 {
   CheckToShowNewVersionWindow();
@@ -119,8 +117,6 @@ void CheckToShowPopWindowCtrl::OnLoadingViewExit(const LoadingViewExitArgs&)
 {
   SignInPrompts::Check2ShowLoginView();
 }
-
-// Rules: when each pop-up is due
 
 // Tells the player about a newer version, at most once a day and only if there is a store page. The day is
 // that of the device's clock in UTC.
@@ -207,7 +203,7 @@ void CheckToShowPopWindowCtrl::CheckToShowLowMemoryClearCacheTip()
 {
   constexpr std::int64_t minStorageSpace = 25 << 20;
   const auto isDue = [this] {
-    // the window would say "Your paintings stay", but the disk has refused to save some
+    // The window says "Your paintings stay", so it isn't shown while the disk refuses to save some of them.
     if (Files::HasRefusedWork())
       return false;
     const std::int64_t free = m_hsaTipClearCache ? -1 : SDKManager::Instance()->GetFreeStorageSpace();

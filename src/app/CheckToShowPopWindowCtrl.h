@@ -15,19 +15,19 @@ struct NotificationSysSettingStatusChangeArgs;
 // due, and then adds it to the queue of the main screen.
 class CheckToShowPopWindowCtrl : public Singleton<CheckToShowPopWindowCtrl> {
 public:
-  // Moments at which the rules are checked
+  // These functions are called at the moment in their name. They check which windows have become due.
   void CheckPopViewWhenGameMainInit();
   void CheckPopViewWhenFinishPainting(const std::string& picName);
-  void CheckPopViewWhenLeavingPicture(const std::string& picName);  // leaving an unfinished picture
+  void CheckPopViewWhenLeavingPicture(const std::string& picName);  // only for unfinished pictures
 
   void TryToPause(bool flag);  // counts the callers that pause all pop-ups; better use PopUpPause
-  // counts its callers, too; an activity that covers the main window passes false
+  // Starts or stops the pop-ups of the main screen. Called by GameMainWindow when it is shown or hidden.
   void SetMainActive(bool flag);
 
 private:
   enum class PushTipType : std::int32_t { none, finishPicCount, launchCount, activityDay };
 
-  // Rules: when each pop-up is due
+  // Each of these functions checks the rule for one window, and adds the window to the queue if it is due.
   bool CheckToShowNewVersionWindow();
   void CheckToShowApplyNotificationTip();
   void CheckIsShowCommentWindow();

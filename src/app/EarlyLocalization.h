@@ -13,7 +13,7 @@ std::string GetText(const std::string& key);
 std::string GetText(const std::string& key, SystemLanguage language);
 SystemLanguage GetCurrentLanguage();
 
-std::string GetLoadingTextKey();          // greeting for the present time of day
+std::string GetLoadingTextKey();          // key of the greeting for the present time of day
 std::string GetLoadingTextKey(int hour);  // 0 to 23
 
 }  // namespace vessa::EarlyLocalization

@@ -54,7 +54,7 @@ void EntranceRow::OnLateFrame()
   FadeEdge();
 }
 
-// Fades the captions of entrances that are only partly visible. A faded icon is enough to show that the row
+// Fades the captions of entrances that are only partly visible. Their icons are enough to show that the row
 // can be scrolled, and half a caption would run into the elements beside the row.
 void EntranceRow::FadeEdge()
 {

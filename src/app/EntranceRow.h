@@ -8,13 +8,14 @@
 
 namespace vessa {
 
-// The row of entrances between a tab's title and the settings button. If there are many entrances, they show
-// less text. If they still don't fit, the row can be scrolled sideways.
+// The row of entrances (small buttons that open events and other features) between a tab's title and the
+// settings button. If there are many entrances, they show less text. If they still don't fit, the row can be
+// scrolled sideways.
 class EntranceRow : public Component {
 public:
   static EntranceRow* GetShown();  // row of the visible tab, or null
 
-  // also scrolls to the entrance; null if it isn't in the row
+  // Scrolls to the entrance with this template and returns it, or null if it isn't in the row.
   SceneObject* Find(const std::string& templateName);
 
   void OnCreated() override;

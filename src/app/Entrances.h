@@ -35,8 +35,8 @@ struct Entrance : FeaturePlace {
 };
 namespace Entrances {
 void Add(Entrance entrance);
-// Must be called after a change of an entrance, card or banner. The screen is updated before the next frame
-// is drawn.
+// Must be called after a change of an entrance, card or banner. The screen is updated shortly afterwards,
+// usually before the next frame is drawn.
 void Refresh();
 // Scrolls to the entrance with this template on the visible tab, and returns it. Null if it isn't shown.
 SceneObject* Find(const std::string& templateName);

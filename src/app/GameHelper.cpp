@@ -146,9 +146,8 @@ void GameHelper::SharePicToSocial(Ref<const Tracked> owner, const std::string& p
   ScreenOpeners::SharePicture(owner.Get(), picNameID, onFinish);
 }
 
-// Asks the player for the permission to save pictures. On the platform "IOS" the answer is always true, as
-// the system asks there. If the permission is still missing after the player has agreed twice, a message
-// leads to the phone's settings.
+// Asks for the permission to save pictures if the game doesn't have it yet. The platform "IOS" asks the
+// player by itself.
 void GameHelper::TryToApplyStorageAccess(Ref<const Tracked> owner, Answer onfinish)
 {
   if (GameUtil::IsIOS() || SDKManager::Instance()->CheckStoragePermission())
@@ -230,7 +229,7 @@ void GameHelper::AutoPaintAll()
   PaintController* const painting = PaintController::InstanceNotAutoCreate();
   if (!painting || !painting->GetCurrentPaintTextureData())
     return;
-  // shared, since painting the last color can close the picture
+  // Keeps the picture's data alive, since painting the last color can close the picture.
   const auto data = painting->ShareCurrentPaintTextureData();
   for (const RoomGroupPtr& group : data->roomGroups)
     painting->PaintRoomGroup(group->groupID, false, {});

@@ -6,7 +6,8 @@
 #include "engine/base/Ref.h"
 #include "framework/Engine.h"
 
-// Functions that lead out of the game: mail, links, sharing and permissions. Each callback is called once.
+// Functions for mail, links, sharing and permissions, and a few smaller helpers. Each Answer is called at
+// most once.
 namespace vessa::GameHelper {
 
 using Answer = std::function<void(bool success)>;

@@ -50,15 +50,13 @@ std::optional<std::array<Vec3, 4>> GameMainWindow::GetFreeArea(const SceneObject
   return {{below[1], above[0], above[3], below[2]}};
 }
 
-// Initialisation
-
 void GameMainWindow::OnInitProperty(UIWindowProperty& property)
 {
   property.windowType = UIWindowType::Normal;
   property.dontDestroy = true;
 }
 
-// Some entrances depend on whether the player is signed in.
+// Updates the entrances when the player signs in or out, because some are shown only in one of these states.
 template <class Args>
 void GameMainWindow::OnPlayerChanged(const Args&)
 {
@@ -70,7 +68,7 @@ void GameMainWindow::OnInit()
   instance = this;
   constexpr bool isShown = false, force = true;
   ScreenOpeners::ShowBanner(isShown, force);
-  // needed by the lists' first requests, whose problems it reports
+  // Created before the lists send their first requests, because this window reports network problems.
   UIManager::Instance()->PreLoadWindow<TopTipWindow>();
   MakePanels();
   MakeMenuItems();
@@ -144,8 +142,6 @@ void GameMainWindow::OnDestroyWindow()
   }
   SetMainActive(false);
 }
-
-// Showing and hiding the window
 
 void GameMainWindow::PrepareToShow()
 {
@@ -243,8 +239,6 @@ void GameMainWindow::OnAndroidBackDown()
                           .content = DataHelper::GetLocalizationText("Quit"),
                           .onOkClick = [] { UIBridge::onApplicationQuitBtnClick.Raise({}); }});
 }
-
-// Selecting tabs
 
 GameMainPanelType GameMainWindow::GetPanelType(int index) const
 {
@@ -366,8 +360,8 @@ void GameMainWindow::OnRequestPageChange(const RequestPageChangeArgs& args)
     ChangeSelectPanel(args.type);
 }
 
-// Red dots on tabs; the selected tab has none
-
+// Whether there is something new behind this tab. RefreshRedPoints() shows that as a red dot, except on the
+// selected tab.
 static bool HasRedPoint(GameMainPanelType type)
 {
   if (Entrances::MarksTab(type))

@@ -59,8 +59,6 @@ void GameManager::OnInit()
   Run(LoadData());
 }
 
-// Counting days
-
 static int ToDayNumber(DateTime time)
 {
   return (time - DateTime::Min()).Days();
@@ -91,7 +89,8 @@ void GameManager::CheckActiveDay(DateTime checkTime)
     SetRegisterDateTime(checkTime.AddDays(1 - activeDayCount));
   const DateTime lastLogin = lastLoginDateTime, today = checkTime.Date();
   if (lastLogin.Date() != today) {
-    lastLoginDateTimeCache = std::min(lastLogin, today.AddDays(-1));  // a later date came from a wrong clock
+    // A last login in the future came from a wrong clock, so yesterday is stored instead.
+    lastLoginDateTimeCache = std::min(lastLogin, today.AddDays(-1));
     lastLoginDateTime = checkTime;
   }
   if (lastCounted != countedDay) {
@@ -101,8 +100,6 @@ void GameManager::CheckActiveDay(DateTime checkTime)
   CountRetentionDays(checkTime);
   appLaunchDailyCount = appLaunchDailyCount + 1;
 }
-
-// Checking the game's version
 
 static void CheckGameVersion()
 {
@@ -121,8 +118,6 @@ static void CheckGameVersion()
   }
   lastLoginGameVersion = current;
 }
-
-// Loading the data
 
 static void SendAppLaunchEvent()
 {
@@ -152,7 +147,7 @@ Routine GameManager::LoadData()
   co_yield Until{[] { return DataManager::Instance()->IsDone(); }};
   NetDataManager::Instance()->LoadData();
   co_yield Until{[&isWindowReady] { return NetDataManager::Instance()->IsDone() && *isWindowReady; }};
-  // One step per frame, since each step takes as long as a whole frame may, and so does the first drawing.
+  // Each of the next steps has a frame of its own, because it takes about as long as a whole frame may.
   co_yield Frames{1};
   UIManager::Instance()->PreLoadWindow<GameMainWindow>();
   co_yield Frames{1};
@@ -224,8 +219,6 @@ void GameManager::FinishDataLoad()
   After(0.3f, &OpenLaunchLink);
 }
 
-// Requests of other windows
-
 void GameManager::OnClickEnterGame(const ClickEnterGameArgs& args)
 {
   ScreenOpeners::StartPicture(args.nameId, false);
@@ -254,7 +247,7 @@ void GameManager::OnFinishWatchVideo(const FinishWatchVideoToEnterPicArgs& args)
     ScreenOpeners::StartPicture(args.picName, false);  // loading failed during the video, so start again
 }
 
-// Leaving the loading window cancels the opening of the picture, however far it is.
+// Called when the player leaves the loading window. Stops opening the picture, even if it is nearly ready.
 void GameManager::OnRequestExitLoadingView(const RequestExitLoadingViewArgs& args)
 {
   ScreenOpeners::StopPicture(args.picName);

@@ -17,9 +17,7 @@ void Fill(BannerInnerGotoType type, Target target)
   (*targets)[type] = std::move(target);
 }
 
-// Parsing links
-
-// The form of a link, such as "page:feature:ID", and the type of destination that the link opens.
+// A form that links can have: "first:second", and with hasParameter ":parameter" behind it.
 struct Form {
   std::string_view first, second;
   bool hasParameter;
@@ -50,8 +48,6 @@ InnerTypeBanner_ActionData ParseActionStringToInnerBannerActionData(std::string_
   }
   return {};
 }
-
-// Opening links
 
 static const Target* FindOpen(const InnerTypeBanner_ActionData& action)
 {

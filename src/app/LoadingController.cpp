@@ -75,7 +75,8 @@ void LoadingController::OnPaintInitProcess(const PaintInitProcessArgs& args)
   if (args.picNameID != m_picName)
     return;
   if (args.phase == Phase::LoadImageDataFailed) {
-    // the picture was being loaded while a video played; loading starts again when the player opens it
+    // Without a window, the picture was being loaded while a video played. No error is shown then, because
+    // loading starts again when the player opens the picture.
     if (!win)
       return m_picName.clear();
     if (args.isDamaged || args.isRecordUnreadable)
@@ -85,7 +86,9 @@ void LoadingController::OnPaintInitProcess(const PaintInitProcessArgs& args)
     else
       MessageBox::ShowNetError(this);
     Leave({.exitReason = LoadingViewExitArgs::ExitReason::LoadingFailed});
-  } else if (win && args.phase == Phase::ProcessTexture) {  // the rest takes only a moment
+  } else if (win && args.phase == Phase::ProcessTexture) {
+    // Hides the back button and the hint about the network, because the rest of the loading takes only a
+    // moment.
     win->StopNetworkTipRoutine();
     win->SetBackBtnActive(false);
     win->SetNetworkTipActive(false);

@@ -25,7 +25,7 @@ static bool HasResult()
          PushManager::CheckIsAllowNotificationState::WaitResult;
 }
 
-// False until the game has requested the permission once.
+// Returns false until the game has requested the permission for the first time.
 bool NotificationSysSettingStatusManager::CanShowNotificationUI() const
 {
   return ServerConfigHelper::CanNotificationPopup() && PushManager::IsAlreadyRequestPushPermission() &&

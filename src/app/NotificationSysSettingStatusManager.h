@@ -6,7 +6,7 @@ namespace vessa {
 
 struct DataInitFinishArgs;
 
-// Knows whether the phone shows the game's notifications. The player can change that outside the game, so it
+// Checks whether the phone shows the game's notifications. The player can change that outside the game, so it
 // is checked again after each return.
 class NotificationSysSettingStatusManager : public Singleton<NotificationSysSettingStatusManager> {
 public:

@@ -98,7 +98,7 @@ Routine Panel_EnterGame::FadeOverGallery(Panel_EnterGame* self)
   group.m_takesTouches = false;
   self->Tween().Join(FadeTo(group, 0, 0.25f)).OnComplete([self] {
     self->Release();
-    // after the splash's images are released
+    // Clears the memory in a later call, after the splash screen's images are released.
     PostToMain(UIManager::Instance(), [] { GameUtil::ClearMemory(true); });
   });
 }

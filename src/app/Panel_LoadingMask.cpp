@@ -36,7 +36,7 @@ void Panel_LoadingMask::OnInit()
   Subscribe(Application::onPause, &Panel_LoadingMask::OnPause);
 }
 
-// The tasks can already have ended while the mask was appearing.
+// Hides the mask at once if all its tasks have ended while it was appearing.
 void Panel_LoadingMask::OnAfterShow(UIWindowContextData*)
 {
   if (m_waits.empty())

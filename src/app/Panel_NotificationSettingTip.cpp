@@ -51,7 +51,8 @@ void Panel_NotificationSettingTip::SetNow()
 {
   StatisticsHelper::Send_Dlg_Notification_Guide(GuideAction::click_go_to_settings, m_source);
   PushManager& push = *PushManager::Instance();
-  // The player may have allowed notifications in the phone's settings while this window was open.
+  // Checks the permission again, because the player may have allowed notifications in the phone's settings
+  // while this window was open.
   const bool isAllowed = NotificationSysSettingStatusManager::Instance()->AllowNotification();
   if (!isAllowed && push.ShouldRequestPushPermission())
     push.RequestPushPermissionAndRegisterPush();

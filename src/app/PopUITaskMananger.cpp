@@ -37,8 +37,6 @@ void PopUITaskMananger::OnInit()
     Run(UpdateRoutine(this, PopWindowScene(scene)));
 }
 
-// Adding to the queues
-
 // Whether the pop-up is due. If its condition throws, the error is logged, and the other pop-ups aren't
 // affected.
 static bool IsDue(const PopUITaskMananger::Rule& rule)
@@ -71,7 +69,7 @@ void PopUITaskMananger::AddWindow(PopWindowScene scene, std::string_view classNa
                                   ShowView showViewHandle, PopUpKind kind)
 {
   if (kind == PopUpKind::Greeting && GetScene(scene).hasShown)
-    return;  // in the queue, it would block windows that need an otherwise empty queue
+    return;  // A waiting greeting would block windows that are added only to an empty queue.
   AddToList(scene, {.winType = std::string(className),
                     .isDue = std::move(isDue),
                     .showViewHandle = std::move(showViewHandle),
@@ -92,8 +90,6 @@ void PopUITaskMananger::AddToList(PopWindowScene scene, UITaskData task)
   });
   list.insert(place, std::move(task));
 }
-
-// Looking into the queues
 
 bool PopUITaskMananger::IsExistWindow(PopWindowScene scene, std::string_view className) const
 {
@@ -152,8 +148,6 @@ void PopUITaskMananger::SetActive(PopWindowScene scene, bool active, BaseWindow*
     waiting.hasShown = false;
 }
 
-// Showing pop-ups
-
 Routine PopUITaskMananger::Prepare(std::string winType)
 {
   if (!Resources::Exists("ui/" + winType + ".xml"))
@@ -191,7 +185,7 @@ Routine PopUITaskMananger::UpdateRoutine(PopUITaskMananger* self, PopWindowScene
       prepared = next->winType;
       const Routine preparing = Prepare(prepared);
       co_yield preparing;
-      continue;  // the queue may have changed meanwhile
+      continue;  // searches again, because the queue may have changed during the loading
     }
     prepared.clear();
     const Routine task = self->ProcessTask(scene, std::move(*next));

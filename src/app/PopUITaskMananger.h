@@ -20,10 +20,10 @@ REFLECT_ENUM(PopWindowScene, Main, Paint, Finish, Feature)
 // What a pop-up waits for before it opens. Each kind also waits for everything that the kinds above it wait
 // for.
 enum class PopUpKind : std::uint8_t {
-  Answer,   // nothing, since the player expects the window or it takes no input
-  Link,     // until no other window covers its screen
-  Earned,   // until the player isn't touching the screen
-  Offer,    // until the player returns to its screen and hasn't had to close another pop-up there
+  Answer,   // opens at once; for windows that the player expects or that take no input
+  Link,     // waits until no other window covers its screen
+  Earned,   // waits until the player isn't touching the screen
+  Offer,    // if the player had to close another pop-up, waits until he returns to the screen
   Greeting  // like Offer, but the window is dropped if another pop-up is still waiting at its turn
 };
 
@@ -53,7 +53,7 @@ public:
   bool QueueWhenDue(const Rule& rule);
 
   // Adds a window of class T to a queue. It opens if it is still due at its turn, which can be much later.
-  // While it has to wait, later ones can open before it. A greeting isn't added if the player has already
+  // While it has to wait, windows behind it can open first. A greeting isn't added if the player has already
   // closed another pop-up on this screen.
   template <class T>
   void AddWindow(PopWindowScene scene, Condition isDue, ShowView showViewHandle, PopUpKind kind)
@@ -64,7 +64,7 @@ public:
                  PopUpKind kind);
   void AddAction(PopWindowScene scene, Action actionHandle);
 
-  // also true for an action
+  // whether the queue contains anything, be it a window or an action
   bool IsExistWindow(PopWindowScene scene) const { return !GetScene(scene).list.empty(); }
   bool IsExistWindow(std::string_view className) const;
   bool IsExistWindow(PopWindowScene scene, std::string_view className) const;
@@ -103,7 +103,7 @@ private:
 
   void OnInit() override;
   void AddToList(PopWindowScene scene, UITaskData task);
-  // the list's end if nothing can open now
+  // Returns the pop-up to open next, or the list's end if nothing can open now.
   std::vector<UITaskData>::iterator FindNext(ScenceTask& waiting) const;
   ScenceTask& GetScene(PopWindowScene scene) { return m_scenes.at(std::size_t(scene)); }
   const ScenceTask& GetScene(PopWindowScene scene) const { return m_scenes.at(std::size_t(scene)); }

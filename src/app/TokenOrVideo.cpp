@@ -64,8 +64,8 @@ static void WatchVideo(const Sale& sale, StatisticsHelper::Scenes_ShowAd scene, 
                             .onEnd = [=](bool) { End(sale, *paid); }});
 }
 
-// Whether the player already knows video tokens. Players who started with versions 1.0 to 4.3 have met them
-// since then. Versions below 1.0 had tokens from the start, so their players still need the introduction.
+// Whether the player already knows video tokens: he has seen their introduction, or he started with one of
+// the versions 1.0 to 4.3, whose players met tokens later. All other versions had tokens from the start.
 static bool KnowsTokens()
 {
   using GameVersion::Numbers;

@@ -51,8 +51,6 @@ void UILogicController::OnInit()
   SDKManager::Instance()->UMPShowComplete.Subscribe(this, &UILogicController::UMPShowComplete);
 }
 
-// Clicking a picture
-
 static void ReportClick(const PictureItemClickArgs& args)
 {
   using namespace StatisticsHelper;
@@ -131,8 +129,6 @@ void UILogicController::EnterDetailView() const
   UIManager::Instance()->ShowWindow("Panel_PaintDetail", context);
 }
 
-// Unlocking a picture
-
 // Offers the picture for a token or a video. The answer may come after the player has clicked something else.
 // Then the picture is unlocked, but not opened.
 void UILogicController::UnlockPicture(const PictureItemClickArgs& args)
@@ -150,7 +146,9 @@ void UILogicController::UnlockPicture(const PictureItemClickArgs& args)
       StopPreparedPicture();
     else if (paid == Paid::Token)
       OnUnlockedByToken(args);
-    else  // The game was paused during the video, so it first has to receive the result of the download.
+    else
+      // Waits three frames. The game was paused during the video, so it first has to receive the result of
+      // the download.
       RoutineRunner::DelayDoActionOnMultiFrame(this, 3, [=, this] {
         if (touch == m_touch)
           OnUnlockedByVideo(args);
@@ -199,8 +197,6 @@ void UILogicController::StopPreparedPicture()
     UIBridge::onFinishWatchVideoToEnterPic.Raise({.picName = picName, .isWatchVideoSuccess = false});
 }
 
-// Opening the picture
-
 void UILogicController::OpenPicture(const std::string& picName, bool isWatchInterstitialAD)
 {
   ShowLoadingView(picName);
@@ -227,7 +223,7 @@ static void HideWindowsBelowLoading()
     if (window->IsLock())
       windows.DestroyWindow(*window);
     else
-      // the main window fades out below the loading window
+      // Only the main window is hidden with an animation: it fades out below the loading window.
       window->Hide(window.Get() == GameMainWindow::instance.Get());
   }
 }

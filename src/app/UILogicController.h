@@ -35,7 +35,7 @@ private:
 
   void OnInit() override;
 
-  // Opening a picture (UILogicController.cpp)
+  // The functions below open a picture. They are defined in UILogicController.cpp.
   void OnPictureItemClick(const PictureItemClickArgs& args);
   void SetPictureItemClickArgs(const PictureItemClickArgs& args);
   void ClearPaintPicInfo();
@@ -51,7 +51,7 @@ private:
   void ShowInterstitialAd(const std::string& picName, IVTrigger trigger);
   void OnLoadPaintPictureFinished(const LoadPaintPictureFinishedArgs& args);
 
-  // Returning from a picture (UILogicControllerReturn.cpp)
+  // The functions below return from a picture. They are defined in UILogicControllerReturn.cpp.
   struct WaysBack;
   static const WaysBack& GetWaysBack(PicViewType type);
   void OnLoadingViewExit(const LoadingViewExitArgs& args);
@@ -69,7 +69,7 @@ private:
 
   bool IsWithoutFlight() const;
 
-  // Windows to which the player can return
+  // The functions below show the window to which the player returns.
   void SetAgent(IPictureWindowAgent* agent);  // sets the window that shows the picture now
   void ShowAgent(IPictureWindowAgent* agent);
   void ShowMain();
@@ -90,7 +90,7 @@ private:
   void ShowUnfinishedWork();
   void ShowFinishedWork();
 
-  // Requests of other screens (UILogicControllerRequests.cpp)
+  // The functions below handle requests of other screens. They are defined in UILogicControllerRequests.cpp.
   void OnDetailViewBtnClick(const DetailViewBtnClickArgs& args);
   void SharePhoto(const std::string& picName);
   void SavePicture(const std::string& picName);

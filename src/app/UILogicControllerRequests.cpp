@@ -102,9 +102,7 @@ void UILogicController::OnDetailViewBtnClick(const DetailViewBtnClickArgs& args)
   }
 }
 
-// Sharing and saving. Input is blocked meanwhile, but for 3 seconds at most.
-
-// Blocks input until the returned function is called.
+// Blocks input until the returned function is called, but for 3 seconds at most.
 static ScreenOpeners::Answer ShowMask()
 {
   const int mask = Panel_LoadingMask::ShowView(
@@ -146,7 +144,6 @@ void UILogicController::DoSaveVideo(const std::string& picName)
 }
 
 // Returns the pieces of a jigsaw, which are shared and saved as one large picture.
-
 static std::vector<std::string> ListPieces(const std::string& jigsawId)
 {
   std::vector<std::string> pieces;
@@ -178,7 +175,7 @@ void UILogicController::SetWallPaper(const std::string& picName)
                    [picName] { ScreenOpeners::SavePicture(picName, true); });
 }
 
-// Removing the watermark, which is the game's name on a picture
+// Sells the removal of the watermark, which is the game's name on a picture.
 void UILogicController::RemoveWaterMark(const std::string& picName, const std::string& jigsawId)
 {
   const auto give = [=](TokenOrVideo::Paid) {
@@ -194,9 +191,7 @@ void UILogicController::RemoveWaterMark(const std::string& picName, const std::s
                            .sceneWithoutToken = Scenes_ShowAd::click_watermark});
 }
 
-// Collections and picture sets cover the main window. If one was opened neither from the gallery nor from the
-// events, closing it leads to its place in the gallery.
-
+// Hides the main window after a collection has covered it.
 void UILogicController::OnFeatureThemeDetailShowFinish(const FeatureThemeDetailViewAfterShowArgs&)
 {
   UIManager::Instance()->HideWindow<GameMainWindow>();
@@ -216,6 +211,8 @@ static void ShowInGallery(int classId, const std::string& id, void (*moveTo)(con
     moveTo(id);
 }
 
+// Returns from a collection to the main window. If the collection was opened neither from the gallery nor
+// from the list of events, scrolls to its place in the gallery.
 void UILogicController::OnFeatureThemeDetailHide(const FeatureThemeDetailViewHandHideArgs& args)
 {
   ShowMain();
@@ -233,8 +230,6 @@ void UILogicController::OnPictureSetDetailHide(const PictureSetDetailViewHandHid
     ShowInGallery(AppConst::kPicClassId_SelectSet, args.id,
                   [](const std::string& id) { ScreenOpeners::MoveToSelectSetItem(id); });
 }
-
-// Consent to personalized ads
 
 void UILogicController::OpenUmpConsentView()
 {

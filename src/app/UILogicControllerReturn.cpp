@@ -57,8 +57,7 @@ void UILogicController::ShowMain()
   UIManager::Instance()->ShowWindow<GameMainWindow>();
 }
 
-// Called with the window that was just opened for the return, or null if it couldn't be opened. In that case
-// the main window is shown instead.
+// Remembers the window to which the player has returned. If there is none, shows the main window.
 void UILogicController::ShowAgent(IPictureWindowAgent* agent)
 {
   if (!agent)
@@ -157,7 +156,7 @@ void UILogicController::ShowFinishedTab()
   ShowWorksTab(PaintTagType::finished);
 }
 
-// Changes the tab of the player's works if the picture has moved to the other tab.
+// Changes the tab of the player's paintings if the picture has moved to the other tab.
 void UILogicController::FollowWork(PaintTagType from, PaintTagType to)
 {
   ShowMain();
@@ -167,7 +166,7 @@ void UILogicController::FollowWork(PaintTagType from, PaintTagType to)
     ScreenOpeners::ShowWorks(to, picName);
 }
 
-// A jigsaw is one work: it is begun when any piece is painted, and finished when all pieces are.
+// A jigsaw counts as one painting: it is begun when any piece is painted, and finished when all pieces are.
 void UILogicController::ShowUnfinishedWork()
 {
   const std::string& picName = m_pictureItemClickArgs.picName;
@@ -327,7 +326,8 @@ bool UILogicController::IsWithoutFlight() const
   return type == PicViewType::Pet || type == PicViewType::Sign || type == PicViewType::ChristmasSign;
 }
 
-// Does nothing if the player has clicked another picture before the flight ended.
+// Checks what is due after the return from a picture, such as pop-ups and an ad. Does nothing if the player
+// has clicked another picture before the flight ended.
 void UILogicController::AfterExitPaintView(const std::string& picName, ExitPaintViewReasonType type,
                                            int touch)
 {

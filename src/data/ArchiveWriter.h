@@ -32,10 +32,11 @@ public:
     store.GetWriter()(json);
   }
   {
+    // The store writes "name":value pairs for an object, and plain values for a list.
     constexpr bool isObject = requires
     {
       typename Member::mapped_type;
-    };  // The store writes "name":value pairs for an object, and plain values for a list.
+    };
     return With(member, [write = store.GetWriter()] {
       std::string json(isObject ? "{" : "[");
       write(json);

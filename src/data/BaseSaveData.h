@@ -22,7 +22,8 @@ struct BaseSaveData {
   explicit BaseSaveData(int targetVersion = 1) : version(targetVersion), m_targetVersion(targetVersion) {}
   virtual ~BaseSaveData() = default;
 
-  virtual void OnDeSerialize() {}  // called after the record was read
+  // Called after the record was read, before updates from older versions.
+  virtual void OnDeSerialize() {}
   // Updates the record from one version to the next. Return false if this isn't possible now; the update is
   // tried again at the next start.
   virtual bool DoPatch(int oldVersion, int newVersion) { return (void)oldVersion, (void)newVersion, true; }

@@ -14,8 +14,8 @@ struct TempData_RewardInfoConfig;
 struct PromisedRewards;
 
 // Prize pictures that are new for this player: neither won nor painted yet. Only PromisedRewards::ForPlayer()
-// creates non-empty lists; it also decides what replaces pictures that the player already has. This way no
-// code can give or show a picture without that check.
+// creates such lists; it also decides what replaces pictures that the player already has.
+// TryAddPicsToBonusList() takes this type, so that no prize is given without that check.
 class PrizePictures {
 public:
   PrizePictures() = default;
@@ -30,7 +30,7 @@ private:
   std::vector<std::string> m_names;
 };
 
-// Pictures that the player has won, and rewards received by links to events
+// Functions for the pictures that the player has won, and for rewards of events that are opened by a link
 namespace DataHelper {
 
 // Adds prizes to the player's won pictures, the last one first. Pictures without a catalogue entry are shown
@@ -40,18 +40,20 @@ bool TryAddPicsToBonusList(const PrizePictures& pictures);
 // device. Gives no other reward. Returns false if nothing is new.
 bool RestoreWonPictures(const std::vector<std::string>& picNames);
 bool IsPicInBonusList(const std::string& picName);
-// Whether the picture can still be given as a prize, so it is neither won nor painted. True also while its
-// catalogue entry is being loaded.
+// Whether the picture can still be given as a prize: it is neither won nor painted, and the server hasn't
+// answered that it doesn't know the picture.
 bool CanWinPicture(const std::string& picName);
-std::vector<PicDataPtr> GetFacebookPicList();  // the newest first
+// Returns the pictures that the player has won, newest first.
+std::vector<PicDataPtr> GetFacebookPicList();
 PicDataPtr GetFacebookPic(const std::string& picName);
 
 PropType ToPropType(RedeemingRewardType type);  // Unknown types become hints.
 // Whether the player has received the reward of this event. True for an empty ID.
 bool IsExistEvent(const std::string& eventId);
-// Returns the hints, tokens and buckets that an event promises, without the pictures.
+// Returns the hints, tokens and other items that an event promises, without the pictures.
 std::vector<AddPropInfo> GetProps(const TempData_RewardInfoConfig& reward);
-// Gives the reward of an event. Does nothing if the player has already received it.
+// Gives the hints, tokens and other items of an event's reward, but not its pictures. Does nothing if the
+// player has already received them.
 void GatherRedeemingReward(const std::string& eventId, const TempData_RewardInfoConfig& reward);
 
 }  // namespace DataHelper

@@ -16,12 +16,15 @@ enum class DailyRewardTipViewType : std::int32_t { click, finishToMain, paintFin
 
 // The reward for today's picture of the day.
 struct DailyPicRewardStatusData {
-  std::string picName;  // the finished picture of the day; empty until it is finished
-  DateTime time;        // day to which the reward belongs
+  // The finished picture of the day. Empty until it is finished, and after a restart if the reward was
+  // already received.
+  std::string picName;
+  DateTime time;  // day to which the reward belongs
   DailyRewardStatus status{};
 };
 
-// A picture of the day that was started on its day and finished after midnight
+// A reward for the picture of the day that can still be received after midnight, because the player had
+// opened or finished the picture before.
 struct DailyRewardOverDayData {
   std::string picName;
   DateTime time;
@@ -33,9 +36,11 @@ namespace DataHelper {
 // Returns null until the server's time is known.
 const DailyPicRewardStatusData* GetCurrentDailyPicRewardStatusData();
 DailyRewardStatus GetCurrentDailyPicRewardStatus();
-const DailyRewardOverDayData* GetDailyRewardOverDayData();  // null if there is no such picture
+// Returns the reward that is left from the previous day, or null if there is none. It may not be earned yet.
+const DailyRewardOverDayData* GetDailyRewardOverDayData();
 AddPropInfo GetDailyRewardPropInfo();
-// Give the reward once. Return false if no reward is waiting.
+// These two functions give the reward of the current day and the one left from the previous day. They return
+// false if that reward isn't waiting.
 bool GatherDailyPicReward();
 bool GatherDailyPicRewardWithPaintOverDay();
 

@@ -45,9 +45,8 @@ void DailyRewardDataProxy::Init()
   listen(Common::onUpdateNetTime, &DailyRewardDataProxy::OnUpdateNetTime);
 }
 
-// Loading and saving. The file and the preference both hold the DateTime ticks as text. Older versions wrote
-// only the preference.
-
+// Reads the day of the last reward. It is stored twice, in a file and in a preference, both with the DateTime
+// ticks as text. Older versions wrote only the preference.
 void DailyRewardDataProxy::Load()
 {
   std::int64_t ofFile = 0;
@@ -63,8 +62,8 @@ void DailyRewardDataProxy::Load()
   SetDone();
 }
 
-// The preference is written after the file. Otherwise, if the program were killed in between, it would say
-// that a reward was received although the props were lost.
+// Writes the preference after the file. Otherwise, if the program was killed in between, the preference would
+// say that a reward was received although its hints or tokens were lost.
 void DailyRewardDataProxy::WriteToFile()
 {
   if (!IsDone() || !IsDirty())
@@ -98,8 +97,6 @@ void DailyRewardDataProxy::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfig
   ParseConfgToRewardPropData();
   RaiseStatusChanged();
 }
-
-// Status of the current day
 
 void DailyRewardDataProxy::CreateRewardStatusData()
 {
@@ -152,8 +149,6 @@ void DailyRewardDataProxy::OnMyPictureSyncFinish(const MyPictureSyncFinishArgs&)
     CheckToUpdateRewardStatusData();
 }
 
-// Events while the player paints
-
 bool DailyRewardDataProxy::IsPictureOfDay(const std::string& picName) const
 {
   const PicDataPtr picture = NetDataHelper::GetDailyPictureData(picName);
@@ -189,8 +184,6 @@ void DailyRewardDataProxy::OnFinishAllPaint(const FinishAllPaintArgs& args)
   RaiseStatusChanged();
 }
 
-// Giving the reward. A picture of the day that was finished after midnight has its own function.
-
 bool DailyRewardDataProxy::GatherDailyPicReward()
 {
   if (!m_rewardStatusData || m_rewardStatusData->status != DailyRewardStatus::NoGet)
@@ -225,8 +218,6 @@ void DailyRewardDataProxy::GatherReward(DateTime time)
   DataHelper::AddPropCount(m_rewardPropsData.count, m_rewardPropsData.type, PropChangedReason::DailyReward,
                            {.savesAtOnce = true});
 }
-
-// Functions of DataHelper for other folders
 
 static DailyRewardDataProxy* Data()
 {

@@ -32,8 +32,6 @@ static auto AskPlayer(Question question)
       [question](const PlayerDataProxy& player) { return question(player.GetPlayerData()); });
 }
 
-// Pictures of all catalogues
-
 PicDataPtr DataHelper::GetBuiltinPicData(const std::string& picName)
 {
   return Ask(&ConfigDataProxy::GetBuiltinPicture, picName);
@@ -126,7 +124,8 @@ bool DataHelper::IsJigsawGroupHasPainted(const JigsawPictureGroup& group)
   return std::ranges::any_of(group.GetPicList(), &IsPictureHasPainted, &IPicData::GetPicNameID);
 }
 
-// Asks the collections, because pictures that ship with the game don't know their collection.
+// Searches the collections for the picture, because pictures that ship with the game don't contain the ID of
+// their collection.
 std::string DataHelper::GetPicFeatureId(const std::string& picName)
 {
   const FeaturePicInfo* const member = NetDataHelper::GetPicFeaturePicInfo(picName);
@@ -143,8 +142,6 @@ bool DataHelper::IsPictureFileLocalExist(const std::string& picName, PicTextureT
 {
   return Files::Exists(PathDefine::GetPicTexturePath(picName, type, aspect));
 }
-
-// Paintings of the player
 
 static std::vector<const MyPictureInfo*> ListPictures(bool onlyFinished)
 {
@@ -300,8 +297,6 @@ bool DataHelper::IsPicShouldRecove_Paint_Low(const std::string& picName, bool on
          IsThumbnailMissing(picName, PicTextureType::Paint_Low);
 }
 
-// Unlocked pictures and watermarks
-
 bool DataHelper::GetPicUnlokData(const std::string& picName, PicTypeInUI type)
 {
   const bool isPrize = type == PicTypeInUI::bonus;
@@ -352,8 +347,6 @@ bool DataHelper::RemoveJigsawWaterMark(const std::string& jigsawId)
 {
   return Ask<PlayerDataProxy>([&](auto& player) { return player.RemoveJigsawWaterMark(jigsawId); });
 }
-
-// Favourites and dislikes
 
 const DataHelper::Names* DataHelper::GetAllMyFavouritePic()
 {
@@ -412,8 +405,6 @@ void DataHelper::RemoveDislikePicture(const Names& picNames)
   Ask<PlayerDataProxy>([&](auto& player) { player.RemoveDislikePicture(picNames); });
 }
 
-// Hints, tokens and buckets
-
 int DataHelper::GetPropCount(PropType type)
 {
   return Ask(&UserPropDataProxy::GetPropCount, type);
@@ -446,8 +437,6 @@ FeatureRewardStatus DataHelper::GetFeatureRewardType(const std::string& featureI
 {
   return AskPlayer([&](auto& data) { return data.GetFeatureReward(featureId).status; });
 }
-
-// Settings, screens and time
 
 bool DataHelper::IsNeedUpdateApp()
 {

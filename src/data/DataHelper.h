@@ -20,8 +20,6 @@ using Names = std::vector<std::string>;
 // The list from which a picture was opened. It decides which catalogue is searched for the picture.
 enum class PicTypeInUI : std::int32_t { baseType, gallery, daily, feature, bonus, recommend, selectSet };
 
-// Pictures of all catalogues
-
 // Returns the picture from the first catalogue that contains it.
 PicDataPtr GetGenericPicData(const std::string& picName);
 PicDataPtr GetPicDataWithType(const std::string& picName, PicTypeInUI type);
@@ -42,8 +40,6 @@ std::string GetPicFeatureId(const std::string& picName);
 bool PicClassIsLocked(int classId);  // true if the player can't move the tab of this class
 bool IsPictureFileLocalExist(const std::string& picName, PicTextureType type, PicAspectType aspect);
 
-// Paintings of the player
-
 std::vector<const MyPictureInfo*> GetAllMyPic();  // the newest first
 int GetAllMyPicCount();
 std::vector<const MyPictureInfo*> GetAllFinishPic();
@@ -53,7 +49,8 @@ const Names* GetRecordFinishedPicture();
 int GetRecordFinishedPicCount();
 const MyPictureInfo* GetMyPic(const std::string& picName);
 bool IsPictureHasPainted(const std::string& picName);
-// Whether the player's current works contain this picture as finished
+// Whether the player's painting of this picture is finished. False after the painting was deleted or
+// restarted.
 bool IsPictureHasFinished(const std::string& picName);
 // Whether the player has ever finished this picture, even if the painting was deleted or restarted since
 bool IsPicHaveFinished(const std::string& picName);
@@ -67,15 +64,14 @@ int GetPictureEnterCount(const std::string& picName);
 int GetAllEnterPicCount();
 Names GetRecentPicDatas(RecentPicDataType type, int maxCount = 0, std::int64_t afterTicks = 0);
 void RecordRecentPicDatas(RecentPicDataType type, const std::string& picName);
-// These numbers change whenever the data changes, see Revision.
-int GetWorksRevision();  // changes with the player's works and with blocked or unlocked pictures
+// Numbers that change whenever the data changes, see Revision. GetWorksRevision() changes with the player's
+// paintings, and when a picture is disliked or unlocked by a video.
+int GetWorksRevision();
 int GetFinishedRevision();
 int GetDislikeRevision();
 // true if a finished picture lacks one of its painted thumbnails
 bool IsPicShouldRecover(const std::string& picName);
 bool IsPicShouldRecove_Paint_Low(const std::string& picName, bool onlyFinished);
-
-// Unlocked pictures and watermarks
 
 // whether the picture opens without a video
 bool GetPicUnlokData(const std::string& picName, PicTypeInUI type);
@@ -88,8 +84,6 @@ bool IsPictureHasRemoveWatermark(const std::string& picName);
 bool RemovePictureWatermark(const std::string& picName);
 bool IsJigsawHasRemoveWatermark(const std::string& jigsawId);
 bool RemoveJigsawWaterMark(const std::string& jigsawId);
-
-// Favourites and dislikes
 
 const Names* GetAllMyFavouritePic();
 bool IsPicMyFavourite(const std::string& picName);
@@ -104,8 +98,6 @@ void RemoveGroupFavourite(const BasePictureGroup& group);
 bool IsGroupMyFavourite(const BasePictureGroup& group);
 void AddDislikePicture(const Names& picNames);
 void RemoveDislikePicture(const Names& picNames);
-
-// Hints, tokens and buckets
 
 int GetPropCount(PropType type);
 int GetPropCount_Show(PropType type);  // the number that counters on the screen show
@@ -123,19 +115,17 @@ void AddPropCount_Show(PropType type, int count);
 
 // Returns whether the reward of a collection isn't earned yet, is waiting or was received.
 FeatureRewardStatus GetFeatureRewardType(const std::string& featureId);
-// Give the reward of a finished collection. Return false if it isn't finished or the reward was already
-// received. Defined in collections/features/FeaturePresent.cpp.
+// Give the reward of a finished collection. Return false if the collection isn't finished or its reward was
+// already received. Defined in collections/features/FeaturePresent.cpp.
 bool GatherFeatureReward(const std::string& featureId);
 bool GatherFeatureReward_Story(const std::string& featureId);
-
-// Settings, screens and time
 
 bool IsNeedUpdateApp();
 bool IsDarkMode();  // whether the dark skin applies, according to the player's setting and that of the device
 // Limits how often the player can open something. Returns false if the last accepted click was less than
 // "seconds" ago. Lists and buttons share this limit, so that two quick touches don't open two screens.
 bool CheckAndSetClickGolalCD(float seconds = 0.5f);
-// Time of the game clock
+// These functions return the time of the game clock, which developers can change.
 DateTime GetDate();  // current date in the time zone of the device
 DateTime GetTime();
 std::int64_t GetTimeStamp();  // in seconds since 1970 UTC

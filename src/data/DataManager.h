@@ -25,14 +25,14 @@ enum class LoadResultType : std::int32_t {
 // When a picture file is downloaded instead of using the stored one. Files that ship with the game are never
 // downloaded.
 enum class ImageDataLoadType : std::int32_t {
-  CheckUpdate,   // download if the server has a newer version
+  CheckUpdate,   // download if there is no stored file or the server has a newer one
   NeedUpdate,    // always download
   NoNeedUpdate,  // download only if there is no stored file
   LocalOnly
 };
 
 enum class AssetbundleLoadType : std::int32_t {
-  CheckUpdate,   // download if the server has a newer version
+  CheckUpdate,   // download if there is no stored file or the server has a newer one
   NoNeedUpdate,  // download only if there is no stored file
   LocalOnly
 };
@@ -54,8 +54,8 @@ public:
   void LoadData(Progress onProgress = {});  // called once in each run
   bool IsDone() const { return m_isDone; }
 
-  // Each load calls its callback once, possibly before the function returns, unless the owner is destroyed
-  // before. A failed load passes null.
+  // Each load calls its callback once, possibly before the function returns. If the owner is destroyed
+  // before, the callback isn't called. A failed load passes null.
   using ImageDataFinish = std::function<void(HeldImageData, LoadResultType)>;
   using PictureFinish = std::function<void(HeldTexture, LoadResultType)>;
   using AssetbundleFinish = std::function<void(HeldAssetbundle, LoadResultType)>;
@@ -64,14 +64,14 @@ public:
   static void LoadImageData(Ref<const Tracked> owner, const std::string& picNameID, LoadPriority priority,
                             ImageDataLoadType loadType, ImageDataFinish onFinish,
                             LoadProgress onProgress = {});
-  // The scene of an animated picture, or the frames of its thumbnails.
+  // Loads the scene of an animated picture, or the frames of its animated thumbnails.
   static void LoadAssetbundle(Ref<const Tracked> owner, AssetbundleType bundleType,
                               const std::string& picNameID, LoadPriority priority,
                               AssetbundleLoadType loadType, AssetbundleFinish onFinish,
                               LoadProgress onProgress = {});
   static void LoadPicture(Ref<const Tracked> owner, const PictureRequest& request, PictureFinish onFinish);
-  // Download files with the lowest priority before they are needed. Only the file on disk is updated.
-  // "success" is false if the picture is unknown or the server sent nothing usable.
+  // The functions below download files before they are needed. They write only to the disk and don't change
+  // the cache in memory. "success" is false if the picture is unknown or the server sent nothing usable.
   using BackgroundFinish = std::function<void(bool success)>;
   static void LoadImageDataFromNetInBackground(Ref<const Tracked> owner, const std::string& picNameID,
                                                BackgroundFinish onFinish);
@@ -79,8 +79,6 @@ public:
                                                BackgroundFinish onFinish);
   static void LoadNetUIImageFromNetInBackground(Ref<const Tracked> owner, const std::string& imageNameID,
                                                 PicSourceType source, BackgroundFinish onFinish);
-
-  // Checks of what is stored on this device
 
   struct UpdateNeed {
     bool isOutdated = false;

@@ -158,7 +158,8 @@ Routine DataSaver::SaveAndQuit()
     co_yield DataSets<LocalData>::SpreadSave(SavePart::AfterServerData);
     RaiseCheckPoint();
     m_isSaving = false;
-    SavePainting();  // what the player has painted during the save
+    // Saves what the player has painted during the steps above.
+    SavePainting();
     GamePrefs::Save();
     Files::TryAgain();
     co_yield Until{&Files::IsIdle};

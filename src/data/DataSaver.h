@@ -21,8 +21,8 @@ public:
   // ends.
   Event<> onWouldLose;
   void QuitAllTheSame();
-  // Checks for unsaved work before another question is asked. Tries to write once more; returns false if
-  // nothing would be lost, otherwise raises onWouldLose and returns true.
+  // Call this before asking the player whether to quit. Tries once more to write unsaved work. If some would
+  // still be lost, raises onWouldLose and returns true.
   bool AskBeforeLoss();
 
 protected:

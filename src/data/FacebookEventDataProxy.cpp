@@ -16,7 +16,7 @@
 
 namespace vessa {
 
-// preference that held the data before version 3
+// Preference that held the data before version 3
 static constexpr char oldKey[] = "__FacebookEventDataPrefKey";
 
 static std::string GetPath()
@@ -37,8 +37,6 @@ void FacebookEventDataProxy::Init()
   onFinishConfirmReward.Subscribe(this, &FacebookEventDataProxy::OnFinishConfirmReward);
   onFinishLoadPictureConfig.Subscribe(this, &FacebookEventDataProxy::OnFinishLoadPictureConfig);
 }
-
-// Loading and saving
 
 static void BringUpToDate(FacebookEventSaveData& data)
 {
@@ -88,8 +86,6 @@ void FacebookEventDataProxy::WriteToFile()
 {
   SaveArchive(GetPath(), m_data);
 }
-
-// Won pictures
 
 PicDataPtr FacebookEventDataProxy::GetFacebookPicture(const std::string& picName) const
 {
@@ -157,8 +153,6 @@ void FacebookEventDataProxy::OnFinishLoadPictureConfig(const FinishLoadPictureCo
   GameResponse::Data::onFacebookPicListChanged.Raise({});
 }
 
-// Events that the player has opened by a link
-
 bool FacebookEventDataProxy::IsExistEvent(const std::string& eventId) const
 {
   return eventId.empty() || Contains(m_data.eventList, eventId);
@@ -206,8 +200,6 @@ void FacebookEventDataProxy::GatherRedeemingReward(const std::string& eventId,
   WriteToFile();
   StatisticsHelper::Send_DeepLinkReward(eventId, StatisticsHelper::Action_DeepLinkReward::claim_success);
 }
-
-// Functions of DataHelper for other folders
 
 using Store = FacebookEventDataProxy;
 

@@ -18,14 +18,15 @@ REFLECT_FROM(FacebookPicture, BasePicture)
 // The save file of FacebookEventDataProxy.
 struct FacebookEventSaveData {
   int version = 3;
-  std::vector<FacebookPicture> picList;        // catalogue entries of pictures that are in no other list
+  // Catalogue entries of prize pictures. The player may not have won all of them yet.
+  std::vector<FacebookPicture> picList;
   std::vector<std::string> eventList;          // IDs of events whose reward the player has received
-  std::vector<FacebookPicture> m_hidePicList;  // only before version 3
+  std::vector<FacebookPicture> m_hidePicList;  // used only by saves before version 3
   std::vector<std::string> bonusPicList;       // names of the won pictures, newest first
 };
 REFLECT(FacebookEventSaveData, version, picList, eventList, m_hidePicList, bonusPicList)
 
-// Stores the pictures that the player has won, and the events whose links the player has opened.
+// Stores the pictures that the player has won, and the events whose reward the player has received by a link.
 class FacebookEventDataProxy : public VitalDataProxy {
 public:
   FacebookEventDataProxy() : VitalDataProxy("FacebookEventDataProxy", 3) {}

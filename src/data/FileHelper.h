@@ -10,8 +10,7 @@
 #include "engine/files/Files.h"
 #include "paint/PaintedPicture.h"
 
-// Reads and writes the player's paintings in the data folder. Saving never blocks until the disk has
-// finished.
+// Reads and writes the player's paintings in the data folder. Saving doesn't wait for the disk.
 namespace vessa::FileHelper {
 
 void SavePicData(PictureSaveData data);

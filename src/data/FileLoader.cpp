@@ -42,15 +42,16 @@ struct FileLoad : FileLoadRequest {
 
   std::vector<Caller> callers;
   int references = 0;
-  const std::shared_ptr<std::atomic<bool>> isStopped =
-      std::make_shared<std::atomic<bool>>(false);  // read by the background thread
+  // Copy of isAbort that the background thread can read
+  const std::shared_ptr<std::atomic<bool>> isStopped = std::make_shared<std::atomic<bool>>(false);
 };
 using FileLoadPtr = std::shared_ptr<FileLoad>;
 
 void FileLoad::Finish(std::string reason)
 {
   error = isAbort ? "Request aborted" : std::move(reason);
-  // Callbacks can start other loads. A new request for this file would start a load of its own.
+  // Callbacks can request more files. That doesn't change this list of callers, because a new request for the
+  // same file creates a new FileLoad.
   for (const Caller& caller : callers) {
     if (caller.owner)
       Log::Guard("Error in a callback for the loaded file " + path, [&] { caller.onFinish(*this); });

@@ -26,7 +26,7 @@ struct Counts : Tracked {
   bool mayKnowStrangers = false;
 
   void OnRecords(const FinishLoadPictureConfigArgs&) { mayKnowStrangers = true; }
-  // The catalogues are loaded now.
+  // The catalogues are loaded now and may contain the missing entries.
   void OnDataInitFinish(const DataInitFinishArgs&) { mayKnowStrangers = true; }
   bool Add(const std::string& picName);
   OfClass GetClass(const std::string& name) const;
@@ -41,8 +41,9 @@ bool Counts::Add(const std::string& picName)
     return false;
   const PicDataType type = picture->GetPicDataType();
   const std::string names = picture->GetClassName();
-  // Checks the class instead of the catalogue, because a collection may have shown a gallery picture first.
-  // Pictures made only for collections have classes without a badge, so counting them does no harm.
+  // Entries of collections count as gallery pictures, too, because a collection may have loaded the entry of
+  // a gallery picture first. Pictures made only for collections have classes without a badge, so counting
+  // them does no harm.
   const bool isOfGallery =
       type != PicDataType::Daily && type != PicDataType::Bonus && names != AppConst::kFacebookPicClass;
   daily += type == PicDataType::Daily;

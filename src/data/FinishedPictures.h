@@ -8,11 +8,13 @@ namespace vessa::FinishedPictures {
 
 int GetCount();
 int GetDailyCount();
-int GetCountInClass(const std::string& className);  // pictures of this class in all catalogues
-// pictures that belong to the gallery tab of this class
+// Returns the number of finished pictures of this class, from all catalogues.
+int GetCountInClass(const std::string& className);
+// Returns the number of finished pictures that belong to the gallery tab of this class.
 int GetGalleryCountInClass(const std::string& className);
 
-// Called by PlayerDataProxy, which stores the finished pictures.
+// Starts to listen for new catalogue entries. Called once by PlayerDataProxy, which stores the finished
+// pictures.
 void Follow();
 void BeginAnew();  // Resets the counts after all finished pictures were deleted.
 

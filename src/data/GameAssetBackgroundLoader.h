@@ -26,7 +26,7 @@ public:
   void StartLoadAPSceneBundle(const std::string& picNameID);
   void StopLoadAPSceneBundleAndRelease();
   HeldAssetbundle GetAPSceneBundle(const std::string& picNameID) const;  // null while the scene isn't loaded
-  Event<std::string> onAPSceneBundle;  // The scene of this picture is loaded.
+  Event<std::string> onAPSceneBundle;  // raised with the picture's name when its scene is loaded
 
 protected:
   void OnInit() override {}

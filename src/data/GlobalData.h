@@ -47,8 +47,8 @@ inline constexpr Day lastLoginDateTime{"last_login_time"};
 inline constexpr Day lastLoginDateTimeCache{"last_login_time_cache"};
 inline constexpr Number activeDayCount{"active_day_count"};
 inline constexpr Number retentionDayCount{"retention_day_count"};
-inline constexpr Number activeDateCount{
-    "active_date_count"};  // days by which developers have moved the clock
+// Number of days by which developers have moved the clock
+inline constexpr Number activeDateCount{"active_date_count"};
 inline constexpr Flag HideDebugFlag{"hide_debug_flag", true};
 inline constexpr Text InstallGameVersion{"InstallGameVersion"};
 inline constexpr Text lastLoginGameVersion{"last_Login_GameVersion"};
@@ -68,7 +68,7 @@ inline constexpr Text CheckToLoginConfig{"CheckToLoginConfigKey"};
 // Returns false and the current time if the date of the first start isn't known.
 bool TryGetRegisterDateTime(DateTime& date);
 void SetRegisterDateTime(DateTime date);
-// Updates retentionDayCount, the number of days since the first start.
+// Updates retentionDayCount: 1 on the day of the first start, 2 on the next day and so on.
 void CountRetentionDays(DateTime now);
 
 // Whether the daily pictures have not been looked at today.

@@ -9,7 +9,7 @@
 // that describes the state. After a crash or a lost file, the next start finds outdated images this way.
 namespace vessa::PaintedImages {
 
-// Returns the note for an image: "finished", or a hash of the painted rooms.
+// Returns the note for an image: "finished", or a hash of the areas that are painted.
 std::string DescribeWork(const std::vector<StepInfo>& steps, bool isFinished);
 
 // Unknown: the images were made by an older version, which wrote no notes.

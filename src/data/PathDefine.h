@@ -13,21 +13,17 @@ enum class AssetbundleType : std::int32_t { APScene, FAData_Line, FAData_Color }
 
 namespace PathDefine {
 
-// Files of a picture
-
-// relative to the folders of shipped files
+// This path is relative to the folders of shipped files.
 std::string GetLocalImageDataSubPath(const std::string& picNameID);
 std::string GetDownloadedImageDataPath(const std::string& picNameID);
 std::string GetBuiltinThumbnailPath(const std::string& picNameID);
-// Returns paths of the unpainted and painted thumbnails. Other texture types have no file and return an empty
-// path.
+// Returns the path of a thumbnail, painted or unpainted, or of an image of the server. Other texture types
+// have no file and return an empty path.
 std::string GetPicTexturePath(const std::string& picNameID, PicTextureType type, PicAspectType aspect);
 std::string GetBackupImageDataTexturePath(const std::string& picNameID, bool isColorTex);
 std::string GetPicSaveDataPath(const std::string& picNameID);
 std::string GetAssetbundleFileName(AssetbundleType type, const std::string& picNameID);
 std::string GetDownloadedAssetbundlePath(AssetbundleType type, const std::string& fileName);
-
-// Saved data
 
 std::string GetPlayerSavePath(const std::string& name);
 std::string GetNewConfigSavePath(const std::string& name);
@@ -37,8 +33,6 @@ std::string GetStatisticsSavaDataPath();       // which analytics steps were alr
 std::string GetStatisticsDataPath();           // statistics about how much the player paints
 std::string GetLiquidityStatisticsDataPath();  // statistics about the player's progress
 std::string GetPetPath(const std::string& name);
-
-// Images, videos and temporary files
 
 std::string GetInnerVideoPath(const std::string& videoName);
 std::string GetVideoCachePath(const std::string& nameWithExtension);

@@ -200,7 +200,7 @@ public:
 };
 REFLECT_FROM(FeaturePicture, NormalPicture)
 
-// A picture of a picture set
+// A picture of a curated set, which is a collection without a reward
 class SelectSetPicture : public NormalPicture {
 public:
   SelectSetPicture() : NormalPicture(PicDataType::SelectSet) {}

@@ -8,7 +8,7 @@
 
 namespace vessa {
 
-// A painted room, with the pixel that the player has touched
+// A painted area (room) of the picture, with the pixel that the player has touched
 struct StepInfo {
   int roomID = 0;
   int x = 0, y = 0;
@@ -16,7 +16,7 @@ struct StepInfo {
 REFLECT(StepInfo, roomID, x, y)
 
 struct RecordInfo {
-  std::vector<StepInfo> steps;  // in the order in which the rooms were painted
+  std::vector<StepInfo> steps;  // in the order in which the areas were painted
 };
 REFLECT(RecordInfo, steps)
 

@@ -69,8 +69,8 @@ void PlayerDataProxy::Load()
   SetDone();
 }
 
-// Deletes paintings whose work was deleted just before the program was killed. This is rare, so a background
-// thread first lists the files that exist.
+// Deletes the files of paintings that the player deleted just before the program was killed. This is rare, so
+// a background thread first lists the files that exist.
 void PlayerDataProxy::CompleteDeletions()
 {
   if (m_data.deletedPics.empty())
@@ -119,10 +119,8 @@ void PlayerDataProxy::DeleteData()
   WriteToFile();
 }
 
-// Works of the player
-
-// Creates or changes the entry of a work. Pictures that are in no catalogue are ignored, because they could
-// never be shown.
+// Creates or changes the entry of a painting. Pictures that are in no catalogue are ignored, because they
+// could never be shown.
 void PlayerDataProxy::Touch(const std::string& picName, const std::string& timestamp,
                             const PlayerSaveData::Change& change)
 {
@@ -189,7 +187,8 @@ void PlayerDataProxy::DeletePicSaveData(const std::string& picName, bool deletes
   const MyPictureInfo* const picture = m_data.GetPic(picName);
   const MyPictureInfo* const painted = picture ? picture : m_data.GetOldPic(picName);
   MyDeletedPictureInfo deletion{picName, Now()};
-  // The device's clock was ahead when the picture was painted.
+  // If the device's clock was ahead when the picture was painted, the deletion gets the time of the painting.
+  // Otherwise the painting would seem newer than its deletion.
   if (painted && !deletion.Covers(painted->timestamp))
     deletion.deleteTimestamp = painted->timestamp;
   ForgetDeletion(picName);
@@ -250,8 +249,6 @@ void PlayerDataProxy::AddTotalPaintTime(float seconds)
 {
   m_data.totalPaintTime += seconds;
 }
-
-// Choices of the player: watermarks, unlocked pictures, favourites, dislikes
 
 bool PlayerDataProxy::RemovePicWatermark(const std::string& picName)
 {
@@ -315,8 +312,8 @@ void PlayerDataProxy::RemoveDislikePicture(const std::vector<std::string>& picNa
   GameResponse::Data::onAddOrRemoveDislikePic.Raise({false, picNames});
 }
 
-// Rewards of finished collections, which are called features in the code
-
+// Checks for all collections whether they are finished and their reward is due. Collections are called
+// features in the code.
 void PlayerDataProxy::CheckAllFeatureReward()
 {
   for (const NetFeatureConfig* const feature : NetDataHelper::GetAllFeatureConfigs())
@@ -345,8 +342,6 @@ bool PlayerDataProxy::TakeFeatureReward(const std::string& featureId, int hintsF
   WriteToFile();
   return true;
 }
-
-// Recently shown and opened pictures
 
 void PlayerDataProxy::RecordPictureEnterCount(const std::string& picName)
 {

@@ -25,8 +25,8 @@ public:
   void DeleteData();
 
   const PlayerSaveData& GetPlayerData() const { return m_data; }
-  // Called whenever the painted rooms are written during painting. This way each stored painting has an entry
-  // with its progress, even if the program is killed.
+  // Updates the progress of an unfinished painting in the save. Called whenever the painted areas are written
+  // to disk, so that each stored painting has an entry even if the program is killed.
   void RecordUnfinishedWork(const SavePaintedDataArgs& args);
   void RecordPictureEnterCount(const std::string& picName);
   void RecordRecentPicDatas(RecentPicDataType type, const std::string& picName);
@@ -41,8 +41,8 @@ public:
   // Whether a painting with this timestamp was deleted on this device and must not be restored. True also for
   // a picture that the player is restarting.
   bool IsPicDeleted(const std::string& picName, const std::string& timestamp) const;
-  // Add works that come from another device or whose entry was lost. The timestamp decides their position
-  // among the works; an empty one means now. Pictures that are in no catalogue are ignored.
+  // Add paintings that come from another device or whose entry was lost. The timestamp decides their position
+  // in the list of paintings; an empty one means now. Pictures that are in no catalogue are ignored.
   void SaveFinishedPicBySync(const std::string& picName, const std::string& timestamp);
   void SavePicByDataRecover(const std::string& picName, bool isFinished, float progress,
                             const std::string& timestamp);

@@ -167,8 +167,8 @@ void PlayerSaveData::Put(const std::string& picName, const Change& change)
     m_pictures.insert(m_pictures.begin(), known);
   }
   Replace(m_pictures.front(), change);
-  // Moves the work to the position that its timestamp requires. Most changed works are the newest and stay in
-  // front, but works from other devices can be older.
+  // Moves the entry to the position that its timestamp requires. Most changed paintings are the newest and
+  // stay in front, but paintings from other devices can be older.
   const auto begin = m_pictures.begin();
   const auto isNewer = [time = TimeOf(**begin)](const Picture& picture) { return TimeOf(*picture) > time; };
   std::rotate(begin, begin + 1, std::partition_point(begin + 1, m_pictures.end(), isNewer));

@@ -109,24 +109,25 @@ public:
   // Returns a function that creates the file's text from the current state. It can be called on any thread.
   std::function<std::string()> GetWriter() const;
 
-  // The player's works, newest first. Returned pointers and references are valid until the next change.
+  // GetPics() returns the player's paintings, newest first. Returned pointers and references are valid until
+  // the next change.
   using Picture = std::shared_ptr<const MyPictureInfo>;
   const std::vector<Picture>& GetPics() const { return m_pictures; }
   int GetFinishedCount() const { return m_finishedCount; }
   int GetPicsRevision() const { return m_revision.Get(); }
-  // changes when a work becomes finished or unfinished, and when a finished work is removed
+  // changes when a painting becomes finished or unfinished, and when a finished painting is removed
   int GetFinishedRevision() const { return m_finishedRevision.Get(); }
   const MyPictureInfo* GetPic(const std::string& picName) const;
   using Change = std::function<void(MyPictureInfo& picture)>;
-  // Changes a work, or creates it if there is none.
+  // Changes the entry of a painting, or creates it if there is none.
   void Put(const std::string& picName, const Change& change);
-  // Returns false if there is no such work.
+  // Changes the entry of a painting. Returns false if there is none.
   bool ChangePic(const std::string& picName, const Change& change);
   bool RemovePic(const std::string& picName);
-  // Removes a work from the lists because the player restarts it. The file keeps the old work until a new one
-  // replaces it or RemovePic() is called.
+  // Removes a painting from the lists because the player restarts it. The file keeps the old entry until a
+  // new one replaces it or RemovePic() is called.
   void BeginAnew(const std::string& picName);
-  // Returns the old work of a picture that the player is restarting, otherwise null.
+  // Returns the old entry of a picture that the player is restarting, otherwise null.
   const MyPictureInfo* GetOldPic(const std::string& picName) const;
 
   NameList watchUnlockVideoPics, finishedPics, favouritePics, dislikePics;
@@ -149,11 +150,11 @@ private:
 
   std::vector<Picture> m_pictures;
   std::unordered_map<std::string, Picture> m_picturesByName;
-  Picture m_old;  // old work of the picture that the player is restarting; null if there is none
+  Picture m_old;  // old entry of the picture that the player is restarting; null if there is none
   int m_finishedCount = 0;
   Revision m_revision, m_finishedRevision;
   using EnterCounts = std::vector<std::shared_ptr<const PictureEnterInfo>>;
-  // The list rarely changes, so saves share it instead of copying it.
+  // How often each picture was opened. The list rarely changes, so saves share it instead of copying it.
   std::shared_ptr<const EnterCounts> m_enterCounts;
   std::unordered_map<std::string, std::size_t> m_enterPlaces;
   std::vector<FeatureRewardInfo> m_features;

@@ -17,7 +17,8 @@
 
 namespace vessa {
 
-// in MiB. Below leastDisk nothing is downloaded; from muchDisk on the free space isn't measured again.
+// Limits for the free disk space, in MiB. Below leastDisk nothing is downloaded; from muchDisk on the free
+// space isn't measured again.
 static constexpr std::int64_t leastDisk = 100, muchDisk = 200;
 
 static DateTime GetTomorrow()

@@ -30,7 +30,7 @@ private:
   };
 
   void OnLoadPaintPictureFinished(const LoadPaintPictureFinishedArgs&);
-  // stops after the current download
+  // Stops the preloading. A running download is still completed.
   void OnAfterPaintViewExit(const PaintViewExitArgs&) { m_routine.Stop(); }
 
   static Routine Preload(PreloadPictureManager* self);

@@ -10,7 +10,7 @@ namespace vessa {
 enum class PropType : std::int32_t {
   Hint,
   VideoToken,  // a token that replaces watching a video
-  Bucket,      // a tool that paints many rooms at once
+  Bucket,      // a tool that paints many areas at once
   Pic,         // a picture given as a reward; has no count
   Npk          // nutrients for the season's garden; counted by the season, not with the other props
 };

@@ -32,8 +32,8 @@ static std::vector<int> GetNumbers(const char* key)
   return ParseHelper::ParseNumbers(ServerConfigHelper::GetConfig(key).value_or(""), ',');
 }
 
-// Returns how often hints are offered. The ad strategy takes priority, then the hint test (practically
-// unlimited), then the switch.
+// Returns how often free hints are offered. Uses the ad strategy's number if it has one, otherwise 999
+// (practically unlimited) in the hint test, otherwise the switch.
 static int GetHintCount(int ofStrategy, const char* key, int defaultValue)
 {
   if (ofStrategy != NetDataHelper::notSet)

@@ -22,7 +22,7 @@ enum class AnimatedPicTestType : std::int32_t { A, B };
 bool IsReceivedConfig();
 std::optional<std::string> GetConfig(const std::string& key);
 
-// Settings for the gallery and picture lists
+// The switches below decide what the gallery and the lists of pictures show.
 std::optional<std::string> GetPicClassConfig();
 std::optional<std::string> GetPicClassMap();
 std::optional<std::string> GetBonusOrderConfig();
@@ -42,7 +42,7 @@ bool Get_DailyRewardTest();
 std::optional<std::string> Get_DailyRewardProp();
 std::string GetDeliverConfig_New(DeliberConfigType_New type);
 
-// Settings for painting
+// The switches below change the painting screen.
 bool Has_Return_Btn_Hide_Test();
 bool ShouldPaintExitConfirm();
 bool GetAllowUseGrayBgInPaint();
@@ -52,7 +52,7 @@ AnimatedPicTestType GetPictureAnimationType();
 bool OpenBucketTest();
 int BucketShotNum();
 
-// Settings for hints and for offers of free hints
+// The switches below decide how many hints new players get, and when free hints are offered.
 std::optional<std::string> GetHintCountConfig();
 int GetTriggerPopHintConfig();
 float GetPopRewardCheckTime();  // seconds
@@ -63,7 +63,7 @@ bool GetHint2FirstVideoABTest();
 int GetPopHintLimitTest();
 int GetPopHintShowDayCount();
 
-// Settings for ads
+// The switches below control ads and the tokens that replace them.
 std::optional<std::string> GetFreePicCountConfig();
 bool Has_Video_Token_Test();
 bool Get_reward_ad_cd_trigger();
@@ -76,7 +76,7 @@ int GetOpenInterAdPicNumber();
 bool IsOpenSplashAdTest();
 bool GetMaxSDKInitABTest();
 
-// Settings for dialogs, notifications and events
+// The switches below belong to dialogs, notifications and events.
 int CommentDisplayCount();
 bool IsThisLevelFinishedCountNeedShowFaceBookGate(int finishedCount);
 std::optional<std::string> GetNotificationConfig();

@@ -47,8 +47,6 @@ void UserPropDataProxy::Init()
                                                            &UserPropDataProxy::OnRefreshNetGlobalConfig);
 }
 
-// Loading and saving
-
 bool PropSaveData::DoPatch(int, int newVersion)
 {
   if (newVersion == 3) {
@@ -115,8 +113,6 @@ void UserPropDataProxy::WriteToFile()
           GamePrefs::SetString(prefKey, text);
       });
 }
-
-// Changing the number of props
 
 static void ReportGrant(const AddPropInfo& prop, PropChangedReason reason)
 {
@@ -201,8 +197,6 @@ bool UserPropDataProxy::AddMultiPropCount(const std::vector<AddPropInfo>& props,
     WriteToFile();
   return true;
 }
-
-// Props of a new player
 
 void UserPropDataProxy::MarkHintCountSolid()
 {

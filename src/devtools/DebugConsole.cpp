@@ -60,8 +60,6 @@ void DebugRow::Do(const std::string& value)
   onDone.Raise();
 }
 
-// The console's window
-
 void DebugConsole::OnInitProperty(UIWindowProperty& property)
 {
   property.windowType = UIWindowType::Debug;

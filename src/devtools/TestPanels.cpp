@@ -17,8 +17,6 @@
 
 namespace vessa {
 
-// Panel_Test
-
 void Panel_Test::OnInitProperty(UIWindowProperty& property)
 {
   property.windowType = UIWindowType::Top;
@@ -51,8 +49,6 @@ void Panel_Test::OnClickButton(SceneObject& button)
   else if (&button == m_btn_PaintSelectedGroup.Get())
     GameHelper::AutoPaintCurrentSelectedGroup();
 }
-
-// Panel_LanguageTest
 
 void Panel_LanguageTest::OnInitProperty(UIWindowProperty& property)
 {
@@ -89,8 +85,6 @@ void Panel_LanguageTest::OnClickButton(SceneObject& button)
   GamePrefs::SetString("_GameTest_GameLanguage", button.name);
 }
 
-// GameTestWindow
-
 void GameTestWindow::OnInitProperty(UIWindowProperty& property)
 {
   property.windowType = UIWindowType::Popup;
@@ -112,8 +106,6 @@ void GameTestWindow::OnUpdate()
   const std::size_t curve = std::size_t(jumps) % m_list_curve.size();
   m_rect_player->SetWorldPosition(m_list_curve[curve]->GetPoint(float(jumps - std::floor(jumps))));
 }
-
-// TestWindowItem
 
 void TestWindowItem::OnCreated()
 {
@@ -150,8 +142,6 @@ void TestWindowItem::OnBtnClicked_Main()
     boxes->Sign(m_dt.Day());
   Refresh();
 }
-
-// SkeletalAnimTest
 
 void SkeletalAnimTest::OnEnabled()
 {

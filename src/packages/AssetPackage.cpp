@@ -17,8 +17,9 @@ namespace vessa {
 static constexpr std::int64_t largestManifest = 1'000'000;
 // limit for running downloads in bytes, to save memory
 static constexpr std::int64_t mostRunningBytes = 30'000'000;
-// If a complete copy is on the disk, the question for a newer version has a shorter timeout.
-static constexpr float patienceWithCopy = 5;  // seconds
+// Timeout in seconds for requesting the latest version if a complete copy is on the disk. It is short, so
+// that the copy is opened soon.
+static constexpr float patienceWithCopy = 5;
 
 // Makes a request unique, so that neither a cache nor the game's own list of missing files answers it.
 static std::string GetStamp()

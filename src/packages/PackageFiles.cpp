@@ -74,7 +74,7 @@ std::vector<std::shared_ptr<const Bundle>> PackageFiles::Open(const PackageManif
   std::vector<std::shared_ptr<const Bundle>> bundles;
   for (const PackageBundle& bundle : manifest.bundles) {
     const std::string path = GetBundlePath(bundle.md5);
-    // not kept open, because a package can have a thousand files
+    // Each bundle is opened anew for each read, because a package can have a thousand files.
     bundles.push_back(Bundle::Open(path, Files::OpenEachTime(path)));
   }
   return std::ranges::count(bundles, nullptr) == 0 ? bundles : decltype(bundles)();

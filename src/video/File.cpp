@@ -9,7 +9,7 @@ namespace video {
 File::File(Use use)
 {
   constexpr int bufferSize = 1 << 16;
-  // A template, since the type of "from" is const only in some versions of FFmpeg.
+  // "auto" instead of a type, since "from" is const only in some versions of FFmpeg.
   const auto write = [](void* self, auto* from, int size) { return WriteNext(self, from, size); };
   m_context = avio_alloc_context(static_cast<std::uint8_t*>(av_malloc(bufferSize)), bufferSize,
                                  use == Use::Write, this, &ReadNext, write, &Seek);

@@ -9,7 +9,7 @@ struct SwsContext;
 namespace video {
 
 // Converts RGBA pictures, whose first row is the bottom one, to frames of a video and back. Scales them if
-// the sizes differ. A frame names its own colour space.
+// the sizes differ. The colour space is taken from the frame.
 class PictureConverter {
 public:
   PictureConverter() = default;

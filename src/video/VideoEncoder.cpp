@@ -94,8 +94,8 @@ void VideoEncoder::OpenFormat()
   Check(result, "No video file can be made");
 }
 
-// Opens the file a second time for reading: to put the index at the start, FFmpeg reads what it has written
-// while it moves it.
+// Opens the file a second time, for reading. FFmpeg needs that to move the written data when it puts the
+// index at the start.
 int VideoEncoder::Reopen(AVFormatContext* format, AVIOContext** file, const char*, int, AVDictionary**)
 {
   std::string& bytes = static_cast<VideoEncoder*>(format->opaque)->m_bytes;

@@ -50,7 +50,7 @@ static void SubLongStrEndWithSpot(Text& field, const std::string& text)
     length = length == 0 ? text.size() : length;
     do {
       --length;
-    } while (length > 0 && (text[length] & 0xC0) == 0x80);  // inside a UTF-8 character
+    } while (length > 0 && (text[length] & 0xC0) == 0x80);  // never cuts inside a UTF-8 character
     field.SetText(text.substr(0, length) + "...");
     if (length == 0)
       return;

@@ -29,8 +29,8 @@ void SignInPrompts::CheckToShowFaceBookGateWindow()
        }});
 }
 
-// Each row of the table asks once, when its day is reached. Rows that are due at the same time share one
-// question.
+// Offers to sign in when the player has reached one of the days that a table lists. Each row of the table is
+// used once, and rows that are due at the same time share one question.
 void SignInPrompts::Check2ShowLoginView()
 {
   const auto isDue = [] {

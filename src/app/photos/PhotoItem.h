@@ -29,8 +29,8 @@ private:
   Ref<Text> m_label;
   Photo m_shown;
   Sequence m_rest;
-  std::shared_ptr<std::atomic<bool>>
-      m_isWanted;  // false if the item shows another photo now, so that the result of reading is dropped
+  // False if the item shows another photo now, so that the result of reading is dropped.
+  std::shared_ptr<std::atomic<bool>> m_isWanted;
 
   REFLECT_FIELDS_FROM(PhotoItem, ScrollViewItem, m_btn, m_photo, m_broken, m_pale, m_size, m_label)
 };

@@ -50,7 +50,8 @@ static void AddOfPainting()
 
 static void AddOfPictures()
 {
-  SettingSwitches::Add({.name = "HideColored",  // when this is on, finished pictures stay in the lists
+  // Despite its name, this switch shows finished pictures in the lists while it is on.
+  SettingSwitches::Add({.name = "HideColored",
                         .group = "pictures",
                         .before = "btn_BlockedPicture",
                         .icon = "icon/check-circle-duotone",

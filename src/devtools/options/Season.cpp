@@ -23,8 +23,8 @@ SeasonProxy& GetProxy()
   return *proxy;
 }
 
-// Opens today's season, whatever the server says and however far the player is. Lasts until the next day,
-// when the server is asked again.
+// Opens today's season, whatever the server says and however far the player is. It lasts until the next day,
+// when the game requests the seasons from the server again.
 void OpenSeason()
 {
   const DateTime now = TimeManager::Instance()->GetTime();
