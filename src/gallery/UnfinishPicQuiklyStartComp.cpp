@@ -85,8 +85,6 @@ void UnfinishPicQuiklyStartComp::TakeThumbnail(const std::shared_ptr<Texture>& t
   TryToShow();
 }
 
-// Showing and hiding the card
-
 void UnfinishPicQuiklyStartComp::CheckToShow()
 {
   m_canShow = !m_picName.empty();
@@ -141,7 +139,7 @@ void UnfinishPicQuiklyStartComp::OnAfterShow()
   OnTopWindowChanged();
 }
 
-// Stops the countdown until the card hides while a pop-up is open.
+// The card hides by itself after some seconds. This countdown pauses while a pop-up is open.
 void UnfinishPicQuiklyStartComp::OnTopWindowChanged()
 {
   if (UIManager::Instance()->GetCurrentTopWindow() == GameMainWindow::instance.Get())

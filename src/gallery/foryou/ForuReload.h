@@ -14,7 +14,7 @@ public:
 
   void Begin(GalleryScrollView& list, Source source, std::function<void()> load);
   void Finish();
-  void Stop();  // cancels the animation if the page shows another list
+  void Stop();  // cancels the animation; called before the page shows another list
 
 private:
   void SetTopPadding(float extra);

@@ -22,7 +22,8 @@ void BaseListPage::OnInit()
   Subscribe(GetObject().GetOrAdd<WorksWatch>().onChanged, &BaseListPage::OnRefresh);
 }
 
-// While the page was hidden, pictures may have been painted and thumbnails unloaded.
+// Updates the list and its visible items, because pictures may have been painted and thumbnails unloaded
+// while the page was hidden.
 void BaseListPage::OnRefresh()
 {
   TryAgain();

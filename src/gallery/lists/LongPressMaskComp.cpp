@@ -77,8 +77,8 @@ void LongPressMaskComp::CheckHideMaskWhenListScrolling(Vec2 lastPos, Vec2 curPos
     (*curShowingMask)->Hide();
 }
 
-// Returns all pieces of the picture's jigsaw. Changing one piece alone has no effect, because the others
-// bring back the whole jigsaw.
+// Returns the names of all pieces of the picture's jigsaw, or only this name if it isn't a piece. Changing a
+// single piece would have no effect, because the other pieces bring back the whole jigsaw.
 static std::vector<std::string> ListWithItsGroup(const std::string& picName)
 {
   const auto jigsaw = DataHelper::GetJigsawPictureByPicName(picName);
@@ -166,7 +166,8 @@ void LongPressGuideComp::CheckSelf()
 {
   const bool isMeant = !currentGuidePic->empty() && *currentGuidePic == m_picName;
   if (isMeant)
-    SetCurrentGuidePic("");  // hides the hint on all pictures, including this one
+    // Hides the hint on all pictures, before the lines below show it on this one.
+    SetCurrentGuidePic("");
   if (isMeant != isShown())
     SetActive(isMeant);
 }
