@@ -58,7 +58,6 @@ private:
   void RerfreshAllUI();
   void RefreshMultPicList();
 
-  // Tabs
   void ScrollToOneTagType(PaintTagType type, bool animate, std::function<void()> onAniFinsh);
   void RecordCurTagAndSetCatalog(PaintTagType type, bool animate);
   void OnBegainPageListScroll(ScrollViewItem* page, bool isSwipe);

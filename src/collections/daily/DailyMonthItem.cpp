@@ -14,8 +14,6 @@
 
 namespace vessa {
 
-// The progress of the month
-
 static int CountFinishedDays(DateTime month)
 {
   int count = 0;
@@ -59,8 +57,6 @@ void DailyMonthProgressItem::OnClickGet()
   Refresh(m_month);
 }
 
-// The bell
-
 void DailyMonthNotifyIconComp::OnInit()
 {
   Subscribe(m_btn->onClick, &DailyMonthNotifyIconComp::OnClick);
@@ -81,8 +77,6 @@ void DailyMonthNotifyIconComp::OnClick()
   else
     Refresh(m_isWanted);
 }
-
-// The title of the month
 
 void DailyMonthItem::OnInit()
 {

@@ -79,8 +79,6 @@ void RewardWindow_Feature::OnAfterHide(UIWindowContextData*)
   m_head->ReleaseTexture(false);
 }
 
-// Start of the rewards' flight
-
 RewardItem* RewardWindow_Feature::FindItem(PropType type) const
 {
   return type == PropType::Hint         ? m_rwi_hint.Get()

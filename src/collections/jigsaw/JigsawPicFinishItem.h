@@ -8,7 +8,7 @@ namespace vessa {
 // hidden.
 class JigsawPicFinishItem : public NormalPictureItem {
 public:
-  void SetItem(const std::string& picName, bool allFinish);  // an empty name hides it
+  void SetItem(const std::string& picName, bool allFinish);  // an empty name hides the item
   SceneObject& GetPicture() const { return m_rawImage->GetObject(); }
   std::shared_ptr<Texture> GetTexture() const { return m_rawImage->GetTexture(); }
 

@@ -51,7 +51,7 @@ private:
 
   Ref<Button> m_closeBtn, m_shareBtn, m_downloadBtn, m_deleteBtn;
   Ref<ClickLikeRoot> m_likeRoot;
-  // Kept for the next jigsaw. Pieces that the current one doesn't need are hidden.
+  // Objects for the pieces. They are kept for the next jigsaw and hidden while they aren't needed.
   std::vector<Ref<JigsawPicFinishItem>> m_pieces;
   std::unique_ptr<Tracked> m_mending;  // null: no image is being drawn again
   std::optional<RepairMask> m_repairMask;
