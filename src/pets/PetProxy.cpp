@@ -58,8 +58,6 @@ void PetProxy::Init()
   GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(this, &PetProxy::OnRefreshNetGlobalConfig);
 }
 
-// Loading and saving
-
 void PetProxy::Load()
 {
   if (!LoadArchive(GetPath(), m_data))
@@ -135,8 +133,6 @@ void PetProxy::FixWearCloth()
     MarkDirty();
   }
 }
-
-// Unlocking and wearing clothes
 
 int PetProxy::GetProgress(const SinglePetClothData& cloth)
 {
@@ -218,8 +214,6 @@ bool PetProxy::WearCloth(int clothId)
   GameResponse::Data::onCurrenPetStateChanged.Raise({Reason::WearCloth, {}});
   return true;
 }
-
-// Arrival and visibility of the pet
 
 bool PetProxy::IsMet() const
 {
@@ -338,8 +332,6 @@ void PetProxy::TrySendStatistic_PetStatus() const
   GlobalData::PetStatisticDateTimeStamp = int(now);
 }
 
-// Merging with other devices
-
 void PetProxy::DoUploadData() const
 {
   CloudFields::Upload("petData");
@@ -379,8 +371,6 @@ void PetProxy::OnMyPictureSyncFinish(const MyPictureSyncFinishArgs&)
   GameResponse::Data::onPetSystemStateChanged.Raise({m_data.systemState, m_data.systemState_Sub});
   GameResponse::Data::onCurrenPetStateChanged.Raise({Reason::DataSync, {}});
 }
-
-// Functions for the rest of the game
 
 std::pair<PetModuleState_Main, PetModuleState_Sub> DataHelper::GetCurrentPetSystemState()
 {
