@@ -106,8 +106,6 @@ void SeasonMgr::OnTick()
   }
 }
 
-// Requesting the running season from the server
-
 // Requests the running season. This needs the server's time, because the device's clock may be wrong. Should
 // a wrong season open nevertheless, the current garden is kept in SeasonSaveData::otherSeasons.
 void SeasonMgr::RequestData()
@@ -160,8 +158,6 @@ void SeasonMgr::OnGetNetData(const NetCommonConfigTotalData& data)
     proxy->OpenNewSeason(content.season_number);
   LoadSeasonRes(versions);
 }
-
-// Loading and unloading the packages
 
 void SeasonMgr::LoadSeasonRes(const std::string& versions)
 {
@@ -241,8 +237,6 @@ void SeasonMgr::OnStartPainting()
     UIManager::Instance()->DestroyWindowsOf(package);
   GiveBackPictures();
 }
-
-// Times of the season
 
 const TbSeasonConfig* SeasonMgr::GetSeasonConfig(int seasonId)
 {
@@ -377,8 +371,6 @@ void SeasonMgr::OnRecordReplaced()
   CheckSeasonState();
 }
 
-// State of the flowers
-
 static std::vector<SeasonFlowerSaveData> GetSorted()
 {
   std::vector<SeasonFlowerSaveData> flowers = GetRecord().FlowerDataList;
@@ -447,8 +439,6 @@ bool SeasonMgr::CanChooseSpecialFlower() const
                              });
 }
 
-// State of the rewards
-
 SeasonMgr::LevelState SeasonMgr::GetLevelState(int progressIndex) const
 {
   if (std::ranges::count(GetRecord().getProgressRewardList, progressIndex) > 0)
@@ -467,8 +457,6 @@ bool SeasonMgr::CanShowSeasonRedDot() const
   return std::ranges::any_of(GetSeasonUISeedDataList(),
                              [](int seed) { return SeasonProxy::Get()->GetFlowerData(seed) != nullptr; });
 }
-
-// Steps of the guide
 
 const SeasonFlowerSaveData* SeasonMgr::GetFirstFlower() const
 {
@@ -502,8 +490,6 @@ int SeasonMgr::CanShowClickCollectionGuide() const
   const SeasonFlowerSaveData* const first = GetFirstFlower();
   return first && GetFinishedFlowerCount() > 0 && !GetRecord().isClickCollectionGuide ? first->Id : 0;
 }
-
-// Opening windows and playing sounds
 
 void SeasonMgr::EnterSeason()
 {
