@@ -13,7 +13,7 @@
 
 namespace vessa {
 
-// Reward of a level in the server's settings.
+// Reward for a level of an event, as the server's settings contain it.
 struct ActivityNetConfig_Reward {
   std::string pic_id;  // names of pictures, separated by commas
   int cnt_hint = 0;
@@ -51,7 +51,7 @@ struct PromisedRewards {
 // Rewards that this player gets, to be shown and paid. Only PromisedRewards::ForPlayer() creates them.
 class PlayerRewards {
 public:
-  PlayerRewards() = default;  // creates an empty object without rewards
+  PlayerRewards() = default;
 
   const std::vector<AddPropInfo>& GetProps() const { return m_props; }
   const PrizePictures& GetPictures() const { return m_pictures; }

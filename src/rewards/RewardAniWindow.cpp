@@ -77,7 +77,7 @@ static float GetWorldWidth(const SceneObject& object)
 }
 
 // Lets all props fly that the counters don't show yet. At the end it runs again for props that were added
-// meanwhile, and closes the window if there are none.
+// during the flight, and closes the window if there are none.
 void RewardAniWindow::FlyIn()
 {
   IPropStartWindow* const start = FindPropStartWindow();

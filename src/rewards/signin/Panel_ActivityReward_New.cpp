@@ -51,8 +51,6 @@ void Panel_ActivityReward_New::ShowPanel(SceneObject& panel)
   m_panel = &panel;
 }
 
-// Requesting the event
-
 void Panel_ActivityReward_New::OnBeforeShow(UIWindowContextData* showData)
 {
   const std::string* const eventId = OpenedWith<std::string>(showData);
@@ -102,8 +100,6 @@ void Panel_ActivityReward_New::OnAfterFinishLoadFacebookPicConfig(const FinishLo
   else
     ShowPanel(*m_unknowObj);
 }
-
-// Showing the event
 
 void Panel_ActivityReward_New::ShowCover(SceneObject& panel)
 {
@@ -156,8 +152,6 @@ void Panel_ActivityReward_New::OnAfterHide(UIWindowContextData*)
   ReleaseCover();
   m_event = nullptr;
 }
-
-// Button handlers
 
 void Panel_ActivityReward_New::OnClickButton(SceneObject& button)
 {

@@ -21,9 +21,10 @@ struct NetSignConfigSaveData {
 REFLECT(NetSignConfigSaveData, version, totalSignCount, lastSignTimeStamp, normalRoundOrder, specialIds,
         curRoundData)
 
-// The daily check-in. Once on each calendar day, the player can sign the next day of the current round and
-// gets its reward. A missed date doesn't skip a day of the round. The next round begins on the date after the
-// last day was signed. Nothing advances without the server's time.
+// The daily check-in. A round is a list of days with rewards. Once on each calendar day, the player can sign
+// the next day of the current round, which pays its reward. A missed date doesn't skip a day of the round.
+// The next round begins on the date after the last day was signed. Nothing advances without the server's
+// time.
 class SignConfigDataProxy : public VitalDataProxy {
 public:
   SignConfigDataProxy() : VitalDataProxy("SignConfigDataProxy") {}
