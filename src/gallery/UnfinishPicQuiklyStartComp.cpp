@@ -45,7 +45,8 @@ void UnfinishPicQuiklyStartComp::OnInit()
 {
   if (ServerConfigHelper::IsReceivedConfig())
     OnRefreshNetGlobalConfig({});
-  else  // the new value of the switch is used from the next run on
+  else
+    // The switch's new value is stored when it arrives, but only used from the next run on.
     Subscribe(GameResponse::Common::onRefreshNetGlobalConfig,
               &UnfinishPicQuiklyStartComp::OnRefreshNetGlobalConfig);
   GetObject().SetActive(false);

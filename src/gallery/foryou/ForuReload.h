@@ -6,8 +6,8 @@
 
 namespace vessa {
 
-// Loads other pictures "for you" when the player asks for them. Meanwhile the list is moved down a little,
-// and a loading sign is shown above it.
+// Loads other pictures "for you" when the player asks for them. While they are loading, the list is moved
+// down a little, and a loading sign is shown above it.
 class ForuReload : public Component {
 public:
   enum class Source : std::int32_t { top, tap_here };

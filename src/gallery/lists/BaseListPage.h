@@ -14,7 +14,7 @@
 namespace vessa {
 
 // Base class of pages with one long list. When the list changes, visible entries keep their places on the
-// screen. The page updates itself after changes to the player's works.
+// screen. The page updates itself when a picture was painted or blocked, and on a new day.
 class BaseListPage : public PageViewItem, public ITryAgain, public IGalleryPage {
 public:
   void OnInit() override;

@@ -13,7 +13,8 @@ namespace vessa {
 
 class PicPaintStatusComp;
 
-// Interface of all pages in the gallery and among the player's works, no matter what they list.
+// Interface of all pages in the gallery and in the tab with the player's own pictures, no matter what they
+// list.
 class IGalleryPage {
 public:
   virtual ~IGalleryPage() = default;
