@@ -10,8 +10,8 @@
 
 namespace vessa {
 
-// List entries for one tab of the player's works. Existing entries are used again, so that even a list with
-// thousands of pictures can be refreshed quickly.
+// List entries for one page of the player's own pictures, such as the finished ones. Existing entries are
+// used again, so that even a list with thousands of pictures can be refreshed quickly.
 class WorksRows {
 public:
   using Entries = std::vector<GalleryEntryPtr>;

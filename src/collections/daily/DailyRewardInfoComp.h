@@ -14,7 +14,7 @@ struct DailyPicRewardStatusChangedArgs;
 // time until the next picture.
 class DailyRewardInfoComp : public BaseUIComponent {
 public:
-  void SetPicUnlockDate(DateTime date);  // DateTime(): no picture
+  void SetPicUnlockDate(DateTime date);  // date of the picture on the card; DateTime() if there is none
 
 protected:
   void OnInit() override;
