@@ -300,8 +300,8 @@ void PetProxy::Tick(float)
   SystemCheck();
 }
 
-// The classes of finished pictures are known only now. Clothes that depend on them were unlocked before this
-// start of the game, so their state is set without an event.
+// The classes of finished pictures are only known when all data is loaded. Clothes that depend on them were
+// unlocked before this start of the game, so their state is set without an event.
 void PetProxy::OnDataInitFinish(const DataInitFinishArgs&)
 {
   for (SinglePetClothData& cloth : m_clothes) {
