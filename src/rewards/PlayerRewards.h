@@ -29,6 +29,7 @@ class PlayerRewards;
 // a player already has, so they can't be shown or paid directly. ForPlayer() returns what the player really
 // gets.
 struct PromisedRewards {
+  // hints, tokens, buckets and nutrients
   std::vector<AddPropInfo> props;
   std::vector<std::string> pictures;
   // Props for a player who already has all of these pictures. If empty, he gets two hints for each picture

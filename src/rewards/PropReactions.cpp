@@ -68,7 +68,7 @@ BaseWindow* ShowList(std::vector<CommonRewardAnimWindow::RewardItemData> rewards
   return window;
 }
 
-// Opens an animation when the player has got props.
+// Opens an animation when the player has got hints, tokens or buckets.
 struct Listener : Tracked {
   void OnPropCountChanged(const PropCountChangedArgs& args)
   {

@@ -186,8 +186,8 @@ void Panel_ActivityReward_New::OpenCollection()
   InnerLinkHelper::Open(link, InnerLinkSourceType::deeplink);
 }
 
-// Pays the props of the event. Its pictures were already added when the server's answer arrived. If the
-// reward is marked as private, the server must confirm the claim first.
+// Pays the hints, tokens and buckets of the event. Its pictures were already added when the server's answer
+// arrived. If the reward is marked as private, the server must confirm the claim first.
 void Panel_ActivityReward_New::Claim()
 {
   const auto info = m_event->rewardInfo;
