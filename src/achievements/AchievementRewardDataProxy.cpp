@@ -197,7 +197,8 @@ void AchievementRewardDataProxy::CreateInfos()
     const auto create = [&](int picClassId, int maxCount) {
       m_infoList.push_back(
           CreateInfo(kind, picClassId, maxCount, FindInfo(m_data.infoList, kind.type, picClassId)));
-      if (ReachTiers(m_infoList.back()))  // tiers that an older version didn't have
+      // true if this version has added tiers that the count has already reached
+      if (ReachTiers(m_infoList.back()))
         MarkDirty();
     };
     if (kind.type != FinishGalleryPicture) {
@@ -240,8 +241,6 @@ void AchievementRewardDataProxy::DeleteData()
   MarkDirty();
   WriteToFile();
 }
-
-// Counting actions
 
 const AchievementInfo* AchievementRewardDataProxy::GetInfo(AchievementRewardType type, int picClassId) const
 {
@@ -307,8 +306,6 @@ void AchievementRewardDataProxy::FollowDays(bool isFresh)
   RaiseTo(GlobalData::activeDayCount, ActiveDay, -1, isFresh);
 }
 
-// Paying rewards
-
 bool AchievementRewardDataProxy::GatherReward(AchievementRewardType type, int picClassId, int stageId)
 {
   AchievementInfo* const info = FindInfo(m_infoList, type, picClassId);
@@ -335,8 +332,7 @@ std::vector<const AchievementInfo*> DataHelper::GetAchievementInfoList()
   const auto hasTab = [tabs](int picClassId) {
     return tabs && std::ranges::find(*tabs, picClassId, &PictureClass::id) != tabs->end();
   };
-  // Whether the category has enough pictures for the first tier. That is known only when its whole list is
-  // loaded.
+  // Whether the category has enough pictures for the first tier. Always true until its whole list is loaded.
   const auto canBeWon = [](const AchievementInfo& info) {
     const auto* const pictures = NetDataHelper::GetNetPictureList(info.picClassId);
     return !pictures || !NetDataHelper::IsNetPictureListEnd(info.picClassId) ||

@@ -46,7 +46,8 @@ struct AchievementInfo {
 
 namespace DataHelper {
 
-// Leaves out categories that the gallery doesn't have, unless the player has finished pictures in them.
+// Returns the achievements that the player has won or can still win. Leaves out a gallery category if it has
+// too few pictures, or if it has no tab and the player hasn't finished any of its pictures.
 std::vector<const AchievementInfo*> GetAchievementInfoList();
 const AchievementInfo* GetAchievementInfo(AchievementRewardType type, int picClassId = -1);
 // Returns false if there is no reward to collect.

@@ -41,7 +41,8 @@ bool WouldCover()
   return top && top->GetWindowProperty().bgMaskMode == UIWindowBgMaskMode::Black;
 }
 
-// Shows the tip when no such window has been open for 0.3 s. Windows that open at the same moment come first.
+// Shows the tip when no window has darkened the screen for 0.3 s. Windows that open at the same moment come
+// first.
 Routine ShowWhenFree(AchievementRewardInfoChangedArgs args)
 {
   constexpr double calm = 0.3;

@@ -55,8 +55,6 @@ void CollectionWindow::OnInit()
   Subscribe(Network::onNetworkStatusChanged, &CollectionWindow::OnNetworkStatusChanged);
 }
 
-// Opening and closing
-
 void CollectionWindow::OnBeforeShow(UIWindowContextData* showData)
 {
   const auto* const request = OpenedWith<CollectionRequest>(showData);
@@ -104,8 +102,6 @@ void CollectionWindow::Leave()
   RaiseLeft();
   Hide();
 }
-
-// Showing the content
 
 void CollectionWindow::Refresh()
 {
@@ -163,8 +159,6 @@ void CollectionWindow::OnScrolled(Vec2 from, Vec2 to)
   GetLast().position = to.y;
   LongPressMaskComp::CheckHideMaskWhenListScrolling(from, to);
 }
-
-// The list of pictures
 
 PictureRowPtr CollectionWindow::MakeRow(PicDataPtr picture, DataHelper::PicTypeInUI type,
                                         std::function<void()> onTouch)

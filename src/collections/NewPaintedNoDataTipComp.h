@@ -12,7 +12,7 @@ struct NewPaintedNoDataTipData {
   Vec2 size;
 };
 
-// Shown on a tab of the player's works that has no pictures: explains what the tab is for and leads to the
+// Shown on an empty page of the player's own pictures: explains what the page is for and leads to the
 // gallery.
 class NewPaintedNoDataTipComp : public ScrollViewItem {
 public:

@@ -10,7 +10,7 @@ namespace vessa {
 
 REFLECT_ENUM(PaintTagType, notFinish, finished, favorite, album)
 
-// The button of one tab of the player's works: unfinished, finished or liked pictures.
+// Button for one page of the player's own pictures: unfinished, finished or liked ones.
 class NewPaintedTagComp : public Component {
 public:
   void Init(std::function<void(PaintTagType)> action);

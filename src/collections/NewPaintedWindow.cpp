@@ -91,7 +91,7 @@ std::vector<PaintedSinglePicList*> NewPaintedWindow::GetPages() const
   return pages;
 }
 
-// A hidden window is refreshed when it is shown again.
+// Does nothing while the window is hidden, because it is refreshed when it is shown again.
 void NewPaintedWindow::RefreshPages()
 {
   if (!IsActive())

@@ -28,7 +28,7 @@ struct PicDataRecoveredArgs;
 struct PicFavouriteStatusChanged;
 struct RefreshNetGlobalConfigArgs;
 
-// The player's works: unfinished, finished and liked pictures, each on a page of its own.
+// The player's own pictures: unfinished, finished and liked ones, each on a page of its own.
 class NewPaintedWindow : public Component, public IGameMainPanel, public IPictureWindowAgent {
 public:
   static inline Ref<NewPaintedWindow> m_instance;
@@ -58,7 +58,6 @@ private:
   void RerfreshAllUI();
   void RefreshMultPicList();
 
-  // Tabs
   void ScrollToOneTagType(PaintTagType type, bool animate, std::function<void()> onAniFinsh);
   void RecordCurTagAndSetCatalog(PaintTagType type, bool animate);
   void OnBegainPageListScroll(ScrollViewItem* page, bool isSwipe);

@@ -5,7 +5,7 @@
 
 namespace vessa {
 
-// The page for one tab of the player's works: a list of pictures, or a tip if there are none.
+// One page of the player's own pictures, such as the finished ones: a list, or a tip if there are none.
 class PaintedSinglePicList : public PictureListPage {
 public:
   void OnInit() override;

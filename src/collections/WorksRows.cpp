@@ -31,7 +31,7 @@ bool WorksRows::IsWanted(bool isFinished) const
   return m_tag == PaintTagType::favorite || isFinished == (m_tag == PaintTagType::finished);
 }
 
-// Skips pictures that aren't in any loaded catalogue.
+// Adds the entry of a picture. Skips blocked pictures and those that aren't in any loaded catalogue.
 void WorksRows::Add(const std::string& picName, bool isFinished, Entries& entries)
 {
   if (!IsComplete() || DataHelper::IsDisLikePicture(picName))

@@ -10,8 +10,8 @@
 
 namespace vessa {
 
-// List entries for one tab of the player's works. Existing entries are used again, so that even a list with
-// thousands of pictures can be refreshed quickly.
+// List entries for one page of the player's own pictures, such as the finished ones. Existing entries are
+// used again, so that even a list with thousands of pictures can be refreshed quickly.
 class WorksRows {
 public:
   using Entries = std::vector<GalleryEntryPtr>;
@@ -30,7 +30,8 @@ private:
     std::string jigsawId;  // jigsaw to which the picture belongs; empty: none
     bool wasFinished = false;
     int pieces = 0;
-    // m_round when Collect() last came to a piece of the jigsaw; the other pieces are skipped in that round
+    // value of m_round when Collect() last came to a piece of the jigsaw; further pieces are skipped in the
+    // same call
     int round = 0;
     GalleryEntryPtr entry;  // created when first listed
   };

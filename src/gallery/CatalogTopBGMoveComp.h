@@ -5,7 +5,7 @@
 
 namespace vessa {
 
-// Background strip below the tabs. It slides out when pictures scroll beneath the tabs.
+// Shadow below the tabs. It is only visible while pictures are beneath the tabs.
 class CatalogTopBGMoveComp : public Component {
 public:
   void SetBgShowOrHide(bool show);

@@ -14,7 +14,7 @@ namespace vessa {
 std::shared_ptr<const std::vector<std::string>> ListPictures(const PictureClass& picClass)
 {
   if (!picClass.IsFacebookClass())
-    // Not owned, because the catalogue keeps the list.
+    // The returned pointer doesn't own the list, because the catalogue keeps it.
     return {std::shared_ptr<void>(), NetDataHelper::GetNetPictureList(picClass.id)};
   const auto won = std::make_shared<std::vector<std::string>>();
   for (const PicDataPtr& picture : DataHelper::GetFacebookPicList())

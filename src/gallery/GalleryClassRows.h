@@ -34,7 +34,8 @@ private:
   using Names = std::vector<std::string>;
   using Pictures = std::vector<CustomSinglePicData>;
 
-  // Everything on which the entries depend, except the list itself.
+  // Everything on which the entries depend, except new pages at the end of the list. If it changes, all
+  // entries are created anew.
   struct Basis {
     int list = 0, blocked = 0, finished = 0;  // revision numbers of the lists on which the entries depend
     bool hidesColoured = false;
@@ -66,8 +67,7 @@ private:
   std::map<std::string, Jigsaw> m_jigsaws;  // the jigsaws among the entries, by their ids
   bool m_hasPictures = false;
   int m_version = 0;
-  // Part of the class's list that m_entries already contains: the number of names, and the first and the last
-  // one
+  // Part of the class's list that m_entries already contains: m_taken names, from m_first to m_last.
   int m_taken = 0;
   std::string m_first, m_last;
 };

@@ -5,8 +5,8 @@ namespace vessa {
 // Registers the links that lead to a class of the gallery or to a picture.
 void FillGalleryLinks();
 
-// Opens a list with unfinished pictures, for buttons that invite the player to paint. The last class stays
-// selected unless everything in it is finished. In that case another class or the daily pictures are shown.
+// Opens a list with unfinished pictures, for buttons that invite the player to paint. The selected class
+// stays unless everything in it is finished. In that case another class or the daily pictures are shown.
 void ShowPicturesToPaint();
 
 }  // namespace vessa

@@ -106,8 +106,6 @@ void GallerySinglePicList::SetPaddings()
   m_myScrollView->SetPadding(padding);
 }
 
-// Entries of the list
-
 static Vec2 GetTipSize(float height)
 {
   return {Sizes::Get_Real_OneRawItemWidth(Sizes::GetListAdaptType()), height};
@@ -140,7 +138,7 @@ bool GallerySinglePicList::IsSeen() const
 }
 
 // Returns the id of the last entry in view. Empty if the player can't see the list, or hasn't touched
-// anything yet.
+// anything since the game started or the day began.
 std::string GallerySinglePicList::FindLastInView(const std::vector<GalleryEntryPtr>& entries) const
 {
   std::set<std::string_view> seen;
@@ -154,8 +152,8 @@ std::string GallerySinglePicList::FindLastInView(const std::vector<GalleryEntryP
   return last == entries.rend() ? "" : (*last)->GetId();
 }
 
-// Returns the event cards and their places, which are always between pictures. A card that is added while the
-// player looks at the list is placed below the visible pictures and stays there.
+// Returns the event cards and their places between the pictures. A card that is added while the player looks
+// at the list is placed below the visible pictures, and stays there until PutInOrder().
 auto GallerySinglePicList::PlaceCards(const std::vector<GalleryEntryPtr>& entries) const -> std::vector<Card>
 {
   std::vector<Card> cards;
@@ -240,8 +238,6 @@ GalleryEntryPtr GallerySinglePicList::MakeTail(const std::string& templateName)
   return std::make_shared<GalleryScrollViewItemData>(templateName, data, size);
 }
 
-// Loading pages from the server
-
 void GallerySinglePicList::LoadFirstPage(std::function<void(NetLoadResponseType result)> onAnswer)
 {
   const int classId = m_picClass.id;
@@ -260,7 +256,6 @@ void GallerySinglePicList::LoadFirstPage(std::function<void(NetLoadResponseType 
 
 void GallerySinglePicList::LoadOthersForYou(ForuReload::Source source)
 {
-  // The list accepts no touches until the answer has arrived.
   const auto load = [this, name = m_picClass.name] {
     const auto request = TopTipWindow::WatchRequest(MakeRecord("PullDown", name));
     const auto take = [this, name, request](NetLoadResponseType result, int) {
@@ -273,6 +268,7 @@ void GallerySinglePicList::LoadOthersForYou(ForuReload::Source source)
     };
     NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(this, m_picClass.id, name, take);
   };
+  // Begin() also disables the list, which accepts no touches until the answer has arrived.
   m_foruReload->Begin(*m_myScrollView, source, load);
 }
 

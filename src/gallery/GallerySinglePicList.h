@@ -23,7 +23,8 @@ public:
   void RefreshSubList() override { Update(Arrival::IntoView); }
   void TryAgain() override;
   void OnListLoaded(int classId);
-  std::string GetNormalPicNameByIndex(int index) const;  // index counts the single pictures in view, from 1
+  // Returns the name of a picture in view. The index starts at 1 and skips jigsaws.
+  std::string GetNormalPicNameByIndex(int index) const;
 
 protected:
   int GetClassId() const override { return m_picClass.id; }
@@ -32,14 +33,15 @@ private:
   // Card of an event, placed between the pictures.
   struct Card {
     std::string templateName;
-    std::string picture;  // id of the entry before the card; empty: it is one of the first entries
+    std::string picture;  // id of the entry before the card; empty if the card is one of the first entries
     bool operator==(const Card&) const = default;
   };
   // What the list shows now, to detect changes.
   struct Shown {
-    int version = 0;   // version of the shown rows, from GalleryClassRows::GetVersion()
-    int count = 0;     // number of entries in these rows
-    std::string tail;  // template of the last entry, such as a loading tip; empty: none
+    int version = 0;  // version of the shown rows, from GalleryClassRows::GetVersion()
+    int count = 0;    // number of entries in these rows
+    // template of the entry below the pictures, such as a loading tip; empty if there is none
+    std::string tail;
     std::vector<Card> cards;
     bool operator==(const Shown&) const = default;
   };

@@ -58,8 +58,8 @@ void GalleryTopArea::UpdateByScroll(Vec2 last, Vec2 cur)
   MoveWith(cur.y, std::max(cur.y - last.y, 0.0f));
 }
 
-// Moves the area up, but never further than the list. Otherwise there would be a gap between the tabs and the
-// pictures.
+// Moves the area up by the distance "up", but never further than the list is scrolled. Otherwise there would
+// be a gap between the tabs and the pictures. If the list has been scrolled back, the area comes down.
 void GalleryTopArea::MoveWith(float listY, float up)
 {
   const float pos = GetObject().GetPosition().y;

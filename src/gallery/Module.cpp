@@ -28,8 +28,8 @@
 
 namespace vessa {
 
-// Returns the fifth picture of the list if it is completely visible, otherwise the last one before it that
-// is. Event cards and the tabs can cover pictures.
+// Returns the name of the fifth picture in view if it is completely visible, otherwise that of the last one
+// before it that is. Empty if there is none.
 static std::string ChooseLongPressGuidePic()
 {
   NewGalleryWindow* const window = NewGalleryWindow::m_instance.Get();

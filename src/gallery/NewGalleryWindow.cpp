@@ -71,8 +71,6 @@ void NewGalleryWindow::OnBeforeHide()
   m_quickStart->CheckToHide();
 }
 
-// Updating pages and tabs
-
 void NewGalleryWindow::OnNewDay(const EnterTomorrowArgs&)
 {
   m_morning = Clock::GameTime();
@@ -85,7 +83,7 @@ void NewGalleryWindow::MarkDirty()
     RerfreshAllUI(false);
 }
 
-// Creates the pages in advance. No class counts as shown before the first OnBeforeShow().
+// Creates the pages in advance. m_curClassId stays -1, because no page has been shown to the player yet.
 void NewGalleryWindow::PrepareToShow()
 {
   RefreshMultPicList();
@@ -156,8 +154,6 @@ void NewGalleryWindow::OnPlacesChanged()
   RefreshPages();
 }
 
-// Lists of pictures
-
 GalleryClassRows& NewGalleryWindow::GetRows(const PictureClass& picClass)
 {
   return m_rows.try_emplace(picClass.id, picClass, this).first->second;
@@ -193,8 +189,6 @@ void NewGalleryWindow::OnPicClassListChanged(const PicClassListChangedArgs& args
     m_curClassId = HasTab(m_linkedClassId) ? m_linkedClassId : tabs.front().id;
   MarkDirty();
 }
-
-// Changing the page
 
 void NewGalleryWindow::ChangeToTargetClass(int classId, bool playAnimation)
 {
@@ -273,8 +267,6 @@ void NewGalleryWindow::CheckToShowCurClassNewPictureTip()
   if (const PictureClass* const picClass = NetDataHelper::GetPicClassById(m_curClassId))
     m_addTips->CheckToShow(*picClass);
 }
-
-// Finding pictures
 
 std::vector<IGalleryPage*> NewGalleryWindow::GetPages() const
 {

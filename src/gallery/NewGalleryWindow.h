@@ -44,7 +44,6 @@ public:
   void SetToTop() override { SetToTop(nullptr); }
   GameMainPanelType GetGameMainPanelType() const override { return GameMainPanelType::Gallery; }
 
-  // Functions for picture classes
   void ChangeToTargetClass(int classId, bool playAnimation);  // does nothing if the class has no tab
   bool MayHaveClass(int classId) const;
   // Selects a class for a link. The class stays selected even if the server's list of classes arrives later.
@@ -54,7 +53,6 @@ public:
   MyNavigationBar& GetNavigationBar() const { return *m_navigationBar; }
   GalleryClassRows& GetRows(const PictureClass& picClass);
 
-  // Functions for pictures
   SceneObject* GetPictureRectTransform(const std::string& picName) override;
   PicPaintStatusComp* GetPicturePPSC(const std::string& picName) override;
   PicViewType GetPicViewType() const override { return PicViewType::Gallery; }
@@ -63,7 +61,6 @@ public:
   void MoveToPicItem(const std::string& picName) override { MoveToListItem(m_curClassId, picName); }
   std::string GetPicNameByIndex(int index) const;
 
-  // The area above the pages, and the visible page
   GalleryTopArea& GetTopArea() const { return *m_topRect; }
   void SetToTop(std::function<void()> onFinish);
   SceneObject* GetMainList() const;  // returns the list of the visible page

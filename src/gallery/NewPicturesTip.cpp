@@ -19,7 +19,7 @@ namespace vessa {
 
 namespace {
 
-// Names of the classes whose notice was shown today, each after a comma.
+// Key of the preference with the names of the classes whose notice was shown today, each after a comma.
 constexpr char recordKey[] = "GalleryClassTodayHasShowNewPictureTip";
 
 bool HadTipToday(const std::string& className)

@@ -44,8 +44,6 @@ void Panel_BlockedPicture::ShowPictures()
   m_scrollView->ShowData(entries);
 }
 
-// Selecting pictures
-
 // The first piece is enough, because all pieces of a jigsaw are selected together.
 bool Panel_BlockedPicture::IsPicked(const ScrollViewCustomItemData& row) const
 {

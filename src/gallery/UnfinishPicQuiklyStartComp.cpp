@@ -45,7 +45,8 @@ void UnfinishPicQuiklyStartComp::OnInit()
 {
   if (ServerConfigHelper::IsReceivedConfig())
     OnRefreshNetGlobalConfig({});
-  else  // the new value of the switch is used from the next run on
+  else
+    // The switch's new value is stored when it arrives, but only used from the next run on.
     Subscribe(GameResponse::Common::onRefreshNetGlobalConfig,
               &UnfinishPicQuiklyStartComp::OnRefreshNetGlobalConfig);
   GetObject().SetActive(false);
@@ -84,8 +85,6 @@ void UnfinishPicQuiklyStartComp::TakeThumbnail(const std::shared_ptr<Texture>& t
   CacheExtension::SetTexture(m_rawImage.Get(), m_texture, true);
   TryToShow();
 }
-
-// Showing and hiding the card
 
 void UnfinishPicQuiklyStartComp::CheckToShow()
 {
@@ -141,7 +140,7 @@ void UnfinishPicQuiklyStartComp::OnAfterShow()
   OnTopWindowChanged();
 }
 
-// Stops the countdown until the card hides while a pop-up is open.
+// The card hides by itself after some seconds. This countdown pauses while a pop-up is open.
 void UnfinishPicQuiklyStartComp::OnTopWindowChanged()
 {
   if (UIManager::Instance()->GetCurrentTopWindow() == GameMainWindow::instance.Get())

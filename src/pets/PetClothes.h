@@ -26,7 +26,8 @@ struct SinglePetClothData {
 namespace DataHelper {
 
 std::pair<PetModuleState_Main, PetModuleState_Sub> GetCurrentPetSystemState();
-int GetPetRemainTime_Second();  // seconds until the pet arrives; a day if the time isn't known yet
+// seconds until the pet arrives; a day if that isn't known yet or the pet is already there
+int GetPetRemainTime_Second();
 const std::vector<int>& GetWornPetClothes();             // IDs, in the order in which the clothes were put on
 const std::vector<SinglePetClothData>& GetPetClothes();  // all clothes in the game, also locked ones
 const SinglePetClothData* GetPetClothDataById(int clothId);

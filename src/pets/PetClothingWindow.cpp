@@ -122,8 +122,6 @@ void PetClothingWindow::RefreshNotice()
   m_noticeTip->SetActive(ServerConfigHelper::GetHidePetTestTextShow());
 }
 
-// Tabs and list
-
 void PetClothingWindow::OnTabClick(Type type)
 {
   Send_Act_Gallery_Pet(type == Type::Hat    ? ActionGalleryPet::show_pet_details_hat
@@ -232,7 +230,6 @@ void PetClothingWindow::OnCurrentPetStateChanged(const CurrenPetStateChangedArgs
 
 // Animates a thing that the player has won: it comes out of its picture, colors its item in the list, and
 // flies to the pet.
-
 void PetClothingWindow::ShowWonThing()
 {
   const int id = PetClothingMgr::Instance()->GetChosen();
@@ -292,8 +289,6 @@ void PetClothingWindow::WearChosen()
   clothes.ForgetChosen();
   DataHelper::PlayerHandle_WearCloth(id);
 }
-
-// Button handlers
 
 void PetClothingWindow::RefreshSwitch(bool animate)
 {

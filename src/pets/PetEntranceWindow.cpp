@@ -78,8 +78,6 @@ void PetEntranceWindow::RefreshUI()
   UpdateClothingBubble();
 }
 
-// Showing and moving the pet
-
 void PetEntranceWindow::OnUpdate()
 {
   if (m_idle.IsPlaying() && !Input::GetTouches().empty())
@@ -230,8 +228,6 @@ void PetEntranceWindow::UpdateClothingBubble()
   m_speech = Tween();
   m_speech.AppendInterval(speechSeconds).AppendCall([this] { m_goClothBubble->SetActive(false); });
 }
-
-// Button handlers
 
 void PetEntranceWindow::OnClickButton(SceneObject& button)
 {

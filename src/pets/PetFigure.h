@@ -16,7 +16,7 @@ public:
   void Dress(const std::vector<int>& clothes);
   void PlayAnim(const std::string& name, bool loops) override;
   void PlayRandomIdleAnim();        // never plays the same animation twice in a row
-  void SetResting(bool isResting);  // pauses the animation while the pet isn't visible
+  void SetResting(bool isResting);  // true pauses the animation, such as while another window is on top
 
 private:
   std::string GetVariant(const std::string& name) const;

@@ -91,8 +91,6 @@ PetFigure* PetMgr::CreateCurPetObj(SceneObject& parent, PetResType type)
   return figure;
 }
 
-// Showing and hiding the pet's windows
-
 void PetMgr::OnGalleryShown(bool isShown)
 {
   m_isGalleryShown = isShown;

@@ -10,7 +10,7 @@ struct DataInitFinishArgs;
 struct PetSystemStateChangedArgs;
 struct RefreshNetGlobalConfigArgs;
 
-// State of the pet as the screens distinguish it.
+// State of the pet, which decides what the screens show.
 enum class PetSystemState : std::int32_t { Close, Hide, InOpenCd, Ready2Open, Show };
 
 // Shows the pet and its windows. Hides all of them if the server has switched the pet off.

@@ -58,8 +58,6 @@ void PetProxy::Init()
   GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(this, &PetProxy::OnRefreshNetGlobalConfig);
 }
 
-// Loading and saving
-
 void PetProxy::Load()
 {
   if (!LoadArchive(GetPath(), m_data))
@@ -135,8 +133,6 @@ void PetProxy::FixWearCloth()
     MarkDirty();
   }
 }
-
-// Unlocking and wearing clothes
 
 int PetProxy::GetProgress(const SinglePetClothData& cloth)
 {
@@ -218,8 +214,6 @@ bool PetProxy::WearCloth(int clothId)
   GameResponse::Data::onCurrenPetStateChanged.Raise({Reason::WearCloth, {}});
   return true;
 }
-
-// Arrival and visibility of the pet
 
 bool PetProxy::IsMet() const
 {
@@ -306,8 +300,8 @@ void PetProxy::Tick(float)
   SystemCheck();
 }
 
-// The classes of finished pictures are known only now. Clothes that depend on them were unlocked before this
-// start of the game, so their state is set without an event.
+// The classes of finished pictures are only known when all data is loaded. Clothes that depend on them were
+// unlocked before this start of the game, so their state is set without an event.
 void PetProxy::OnDataInitFinish(const DataInitFinishArgs&)
 {
   for (SinglePetClothData& cloth : m_clothes) {
@@ -337,8 +331,6 @@ void PetProxy::TrySendStatistic_PetStatus() const
   StatisticsHelper::Send_Act_Gallery_Pet(StatisticsHelper::ActionGalleryPet::show_pet_status);
   GlobalData::PetStatisticDateTimeStamp = int(now);
 }
-
-// Merging with other devices
 
 void PetProxy::DoUploadData() const
 {
@@ -379,8 +371,6 @@ void PetProxy::OnMyPictureSyncFinish(const MyPictureSyncFinishArgs&)
   GameResponse::Data::onPetSystemStateChanged.Raise({m_data.systemState, m_data.systemState_Sub});
   GameResponse::Data::onCurrenPetStateChanged.Raise({Reason::DataSync, {}});
 }
-
-// Functions for the rest of the game
 
 std::pair<PetModuleState_Main, PetModuleState_Sub> DataHelper::GetCurrentPetSystemState()
 {

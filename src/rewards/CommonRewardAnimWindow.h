@@ -20,7 +20,8 @@ public:
   struct RewardItemData {
     PropType ItemType{};
     int ItemGetNum = 0;
-    std::optional<int> ItemFinalNum;     // number after this reward; default: the player's current number
+    // Number on the counter after this reward; default: the number before it plus ItemGetNum.
+    std::optional<int> ItemFinalNum;
     Ref<SceneObject> ShowObj;            // object whose copy flies; default: the icon of the type
     std::optional<Vec3> ShowObjInitPos;  // start in world coordinates; default: the middle of the screen
     bool NeedPlayBornAnim = false;       // true: the icon fades in before it flies

@@ -13,8 +13,8 @@
 
 namespace vessa {
 
-// Shows a gift that opens, with the rewards that rise out of it. When the player closes the window, new props
-// fly to their counters.
+// Shows a gift that opens, with the rewards that rise out of it. When the player closes the window, new
+// hints, tokens and buckets fly to their counters.
 class GetRewardWindow : public DialogWindow, public IPropStartWindow {
 public:
   struct OpenData {

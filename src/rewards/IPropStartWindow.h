@@ -16,7 +16,8 @@ public:
   virtual SceneObject* GetStartRect(PropType type) = 0;
   // called when the flight starts, so that the window can hide its icon
   virtual void OnStartAni(PropType type) { (void)type; }
-  virtual void OnFinishAni() {}  // called when all rewards have arrived
+  // Called when the window isn't needed any more, at the latest when all rewards have arrived.
+  virtual void OnFinishAni() {}
 };
 
 // Returns the topmost window if it implements IPropStartWindow, otherwise null. Ignores windows that can't

@@ -68,8 +68,6 @@ PlayerRewards PromisedRewards::ForPlayer() const
   return rewards;
 }
 
-// Implementation of PlayerRewards
-
 std::vector<RewardItem::RewardData> PlayerRewards::GetItems() const
 {
   std::vector<RewardItem::RewardData> items;

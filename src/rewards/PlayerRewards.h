@@ -13,7 +13,7 @@
 
 namespace vessa {
 
-// Reward of a level in the server's settings.
+// Reward for a level of an event, as the server's settings contain it.
 struct ActivityNetConfig_Reward {
   std::string pic_id;  // names of pictures, separated by commas
   int cnt_hint = 0;
@@ -29,6 +29,7 @@ class PlayerRewards;
 // a player already has, so they can't be shown or paid directly. ForPlayer() returns what the player really
 // gets.
 struct PromisedRewards {
+  // hints, tokens, buckets and nutrients
   std::vector<AddPropInfo> props;
   std::vector<std::string> pictures;
   // Props for a player who already has all of these pictures. If empty, he gets two hints for each picture
@@ -51,7 +52,7 @@ struct PromisedRewards {
 // Rewards that this player gets, to be shown and paid. Only PromisedRewards::ForPlayer() creates them.
 class PlayerRewards {
 public:
-  PlayerRewards() = default;  // creates an empty object without rewards
+  PlayerRewards() = default;
 
   const std::vector<AddPropInfo>& GetProps() const { return m_props; }
   const PrizePictures& GetPictures() const { return m_pictures; }

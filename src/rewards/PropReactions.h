@@ -1,6 +1,7 @@
 #pragma once
 
-// Opens an animation when the player has got props, if the reason of the change requires one.
+// Opens an animation when the player has got hints, tokens or buckets, if the reason of the change requires
+// one.
 namespace vessa::PropReactions {
 
 void Begin();  // called at each start of the game

@@ -76,8 +76,8 @@ static float GetWorldWidth(const SceneObject& object)
   return (corners[2] - corners[1]).Length();
 }
 
-// Lets all props fly that the counters don't show yet. At the end it runs again for props that were added
-// meanwhile, and closes the window if there are none.
+// Lets all hints, tokens and buckets fly that the counters don't include yet. At the end it runs again for
+// those that were added during the flight, and closes the window if there are none.
 void RewardAniWindow::FlyIn()
 {
   IPropStartWindow* const start = FindPropStartWindow();

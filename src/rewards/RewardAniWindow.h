@@ -17,9 +17,10 @@ struct ShowProxyChangedArgs;
 // below if that is an IPropStartWindow. A touch completes all flights at once.
 class RewardAniWindow : public CounterWindow {
 public:
-  // Shows all props that the counters don't include yet, also those that are added during the animation.
+  // Shows all hints, tokens and buckets that the counters don't include yet, also those that are added during
+  // the animation.
   static RewardAniWindow* ShowView();
-  static bool HasWork();  // whether there are props to show
+  static bool HasWork();  // whether the counters lack any hints, tokens or buckets
 
   void OnInitProperty(UIWindowProperty& property) override;
   void OnBeforeShow(UIWindowContextData* showData) override;

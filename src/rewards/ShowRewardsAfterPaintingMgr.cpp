@@ -18,7 +18,7 @@ void ShowRewardsAfterPaintingMgr::AddShowRewardAfterFinishingPainting(ShowReward
     known->Num += std::max(num, 0);
 }
 
-// Shows the collected rewards. If earlier ones are still queued, these wait until the next call.
+// Shows the collected rewards. If earlier ones are still queued, the new ones wait until the next call.
 void ShowRewardsAfterPaintingMgr::Check2Show()
 {
   if (!m_next)

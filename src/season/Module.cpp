@@ -39,7 +39,8 @@ static std::optional<ReportedState::SeasonState> GetSeasonState()
   return state;
 }
 
-// Returns the badge of the garden's entrance. The games in the garden count, too.
+// Returns the badge of the garden's entrance: -1: a dot, 0: none. The games in the garden can cause the dot,
+// too.
 static int GetBadge()
 {
   using enum CommonActivityType;

@@ -108,8 +108,6 @@ void SeasonMainWindow::OnCovered(bool isCovered)
   }
 }
 
-// Refreshing texts and badges
-
 void SeasonMainWindow::OnSeasonStateChange()
 {
   if (SeasonMgr::Instance()->CanShowEntrance())
@@ -162,8 +160,6 @@ Routine SeasonMainWindow::TakeTurns(SeasonMainWindow* self)
     co_yield Seconds{pause};
   }
 }
-
-// Actions of the player
 
 void SeasonMainWindow::OnClickButton(SceneObject& button)
 {
@@ -271,8 +267,6 @@ void SeasonMainWindow::EndShow()
   m_step.Complete();
   m_progress->ShowAsStored();
 }
-
-// Guide for new players
 
 // Checks the guide after a short delay, when the current touch has been handled and the previous guide step
 // has closed.

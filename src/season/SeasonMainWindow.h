@@ -35,7 +35,6 @@ private:
   void RefreshCollectBtnRedDot();
   void OnSeasonStateChange();
 
-  // Actions of the player
   void OnTakeSeed(int flowerId);
   void OnClickWaterBtn();
   void OnClickAdd();

@@ -159,7 +159,6 @@ void SeasonMgr::OnGetNetData(const NetCommonConfigTotalData& data)
   LoadSeasonRes(versions);
 }
 
-// Loads the season's packages, and unloads other versions of them first. "versions" has the form MAIN/COMMON.
 void SeasonMgr::LoadSeasonRes(const std::string& versions)
 {
   if (m_versions == versions)

@@ -34,19 +34,20 @@ public:
   // season the current date decides.
   int GetTimeOfYear() const;
 
-  // Times of the season, as Unix time in seconds
   bool CanShowEntrance() const;  // whether a season is running and its packages are loaded
   bool IsInValidTime() const;    // whether nutrients can still be earned
-  // end of the time in which nutrients can be earned; 0 without a season
+  // Returns the end of the time in which nutrients can be earned, as Unix time in seconds. 0 without a
+  // season.
   std::int64_t GetValidEndTimestamp() const;
   bool CanShowSeasonEndTip() const;            // whether the season ends soon
-  std::int64_t GetSeasonEndTimestamp() const;  // returns 0 if no season is running
+  std::int64_t GetSeasonEndTimestamp() const;  // Unix time in seconds; 0 if no season is running
+  // Returns when the flower's seed becomes available, as Unix time in seconds.
   std::int64_t GetFlowerUnlockTimestamp(int flowerId) const;
   // Updates everything that depends on the time: available seeds, daily counts, the end of the time for
   // nutrients and the end of the season. Call this whenever one of these may have changed.
   void CheckSeasonState();
 
-  // Flowers of the season, sorted by ID
+  // Returns the flowers that the garden shows, sorted by ID.
   std::vector<SeasonFlowerSaveData> GetSeasonFlowerCanShowUIDataList() const;
   int GetFinishedFlowerCount() const;
   int GetSeasonNormalFlowerCount() const;
@@ -60,7 +61,7 @@ public:
   bool CanChooseSpecialFlower() const;
   bool IsFlowerClaimed(int flowerId) const;
 
-  // Rewards for the number of flowers that have bloomed
+  // State of a reward for a number of bloomed flowers.
   enum class LevelState : std::int32_t { CanGet, CanNotGet, HaveGot };
   LevelState GetLevelState(int progressIndex) const;
   bool CanShowSeasonRedDot() const;  // whether a reward can be taken or a seed can be sown
@@ -71,7 +72,6 @@ public:
   int CanShowGetProgressRewardGuide() const;
   int CanShowClickCollectionGuide() const;
 
-  // Opening windows and playing sounds
   void EnterSeason();  // does the same as a touch on an entrance of the garden
   void OpenMainWindow();
   // Loads these templates one after the other, starting with the last. Their pictures are decoded on a

@@ -12,7 +12,7 @@
 
 namespace vessa {
 
-// Returns the state of a picture that earns extra nutrients once a day.
+// Returns the state of a task whose picture earns extra nutrients once a day.
 static TokenTask::State GetBonus(int takenToday, int bonus)
 {
   const auto* const season = SeasonMgr::Instance()->GetCurSeasonConfig();

@@ -31,8 +31,6 @@ static void TellRedDot()
   GameResponse::Data::OnSeasonInnerRedDotChange.Raise();
 }
 
-// Loading and saving
-
 void SeasonProxy::Init()
 {
   eventOf<GameEventType::Paint_FinishAllPaint_>.Subscribe(this, &SeasonProxy::OnPaintFinished);
@@ -64,8 +62,6 @@ void SeasonProxy::Store(bool isForAccount)
   if (isForAccount)
     CloudFields::Upload(cloudField);
 }
-
-// Start of a season and of a day
 
 void SeasonProxy::OpenNewSeason(int newSeasonId)
 {
@@ -121,8 +117,6 @@ void SeasonProxy::RecordNotice()
   m_data.noticeWindowShowTimeStamp = DataHelper::GetTimeStamp();
   Store(false);
 }
-
-// Sowing and watering flowers
 
 SeasonFlowerSaveData* SeasonProxy::Find(int flowerId)
 {
@@ -240,8 +234,6 @@ void SeasonProxy::CheckSpecialFlowerFinish(int flowerId)
     m_data.curSpecialFlowerId = 0;
 }
 
-// Earning and spending nutrients
-
 bool SeasonProxy::AddNpkCount(int count, GetNpkWay getNpkWay)
 {
   const std::int64_t next = std::int64_t(m_data.npkCount) + count;
@@ -279,8 +271,6 @@ void SeasonProxy::OnPaintFinished(const GameEventArgs::Paint_FinishAllPaint& fin
       ShowRewardItem::RewardItemType::SeasonNPK, amount);
   GameResponse::Data::UpdateNpkCount.Raise();
 }
-
-// Paying rewards
 
 std::optional<AddPropInfo> SeasonProxy::GatherProgressReward(int progressIndex)
 {
@@ -332,8 +322,6 @@ std::optional<PlayerRewards> SeasonProxy::GatherWarehouseFlowerReward(int flower
   eventOf<ActivityEventType::Data_Warehouse_DataChanged_>.Raise();
   return present;
 }
-
-// Merging with other devices
 
 void SeasonProxy::MergeData(const std::string& netInfo)
 {
@@ -398,8 +386,6 @@ void SeasonProxy::AddClaimedPictures()
   }
   DataHelper::RestoreWonPictures(pictures);
 }
-
-// Functions for developers
 
 void SeasonProxy::GmClearNpkCount()
 {

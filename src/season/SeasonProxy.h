@@ -27,7 +27,7 @@ struct Watering {
 };
 
 // Saves the player's garden: nutrients, the flowers of the season, and the collection of all seasons. Each
-// change is saved at once, together with its reward.
+// action of the player is saved at once, together with its reward.
 class SeasonProxy : public VitalDataProxy {
 public:
   static constexpr char cloudField[] = "seasonData";
@@ -48,7 +48,6 @@ public:
     return IsDone() ? &m_data.warehouseSaveData : nullptr;
   }
 
-  // The season. SeasonMgr calls these functions.
   void OpenNewSeason(int newSeasonId);
   void OnFirstPlayNewSeason();
   void GetFlower(int flowerId);  // adds the flower as a seed
@@ -56,9 +55,10 @@ public:
   void OnTablesChanged();  // updates data that depends on the season's config tables
   void RecordNotice();
 
-  // Flowers. The functions do nothing if the flower isn't in the config table or the player doesn't have it.
-  // GetFlowerData() returns null in that case.
+  // Returns null if the player doesn't have the flower.
   const SeasonFlowerSaveData* GetFlowerData(int flowerId) const;
+  // SowFlower() and AddFlowerExp() do nothing if the player doesn't have the flower or the config table lacks
+  // it.
   void SowFlower(int flowerId);
   // Waters a flower with up to "exp" nutrients, but not more than the next level needs.
   Watering AddFlowerExp(int flowerId, int exp);
@@ -87,7 +87,7 @@ public:
   void MergeData(const std::string& netInfo);
   Event<> onRecordReplaced;  // raised when the garden in the account has replaced the local one
 
-  // Functions for developers.
+  // The functions with "Gm" are called by the developers' tools only.
   void GmClearNpkCount();
   void GmClearFlowerData(int flowerId);
   void GmClearData();

@@ -28,8 +28,6 @@ static void Report(Action_Collection_Activity_Funnel action, int id, const std::
 
 namespace WarehouseDataModel {
 
-// Names of images and templates
-
 static std::string NameOf(const std::string& pattern, int stage)
 {
   return pattern.empty() ? pattern : Format(pattern, stage);
@@ -59,8 +57,6 @@ std::string WarehouseFlowerInfo::GetFlowerSkeletalTemplateName(const GameConfig:
 {
   return row ? row->ResWarehouseSkeletal : "";
 }
-
-// Entries of the flower and cup collection
 
 template <class Info>
 static Info* Find(std::vector<Info>& infos, int id, bool createIfNotExists)

@@ -15,8 +15,6 @@
 
 namespace vessa {
 
-// A special flower in the list
-
 void SeasonSpecialItem::OnCreated()
 {
   Subscribe(m_btn->Get<Button>()->onClick, &SeasonSpecialItem::OnClick);
@@ -56,8 +54,6 @@ void SeasonSpecialItem::OnClick()
   else
     Panel_CommonTipView::ShowView("Only one Special flower can be cultivated at a time.");
 }
-
-// First window: the player chooses a special flower
 
 // Opens the window when its templates are loaded, unless another window has been opened or closed in the
 // meantime.
@@ -104,8 +100,6 @@ void SeasonSpecialFlowerWindow::OnChoose(int flowerId)
 {
   SeasonSpecialSecondWindow::ShowView(flowerId);
 }
-
-// Second window: the player confirms the choice
 
 void SeasonSpecialSecondWindow::ShowView(int flowerId)
 {

@@ -10,8 +10,8 @@
 
 namespace vessa {
 
-// One special flower in the SeasonSpecialFlowerWindow. It can be chosen, unless one is already growing or
-// this one has bloomed.
+// One special flower in the SeasonSpecialFlowerWindow. It can be chosen, unless a special flower is already
+// growing or this one has bloomed.
 class SeasonSpecialItem : public Component {
 public:
   void Init(int id);

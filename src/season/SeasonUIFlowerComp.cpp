@@ -62,8 +62,6 @@ void SeasonUIFlowerComp::Clear()
   }
 }
 
-// Showing and switching flowers
-
 const SeasonUIFlowerComp::Flower* SeasonUIFlowerComp::GetCurrent() const
 {
   return m_selected < int(m_flowers.size()) ? &m_flowers[m_selected] : nullptr;
@@ -246,8 +244,6 @@ void SeasonUIFlowerComp::SwitchFlowerById(int flowerId)
     SwitchFlowerByIndex(FindIndex(flowerId));
 }
 
-// Texts, progress bar and reward of the flower
-
 void SeasonUIFlowerComp::RefreshInfo()
 {
   const Flower* const flower = GetCurrent();
@@ -280,8 +276,6 @@ void SeasonUIFlowerComp::ShowExp(int flowerId, int level, float exp)
   m_expProgress->SetText(Format("{0}/{1}", int(exp), needed));
   m_expBar->SetFillAmount(std::clamp(exp / float(needed), 0.0f, 1.0f));
 }
-
-// Sowing a flower
 
 void SeasonUIFlowerComp::ShowSeed()
 {
@@ -332,8 +326,6 @@ void SeasonUIFlowerComp::Grow(int flowerId, int level)
     skeleton->Queue(0, Format("Level{0}_Idle", level), true);
   }
 }
-
-// Watering a flower
 
 Sequence SeasonUIFlowerComp::PlayWatering(const Watering& watering, Skeleton* can)
 {

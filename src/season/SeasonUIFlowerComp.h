@@ -38,7 +38,7 @@ public:
   // is shown as it is saved.
   Sequence PlayWatering(const Watering& watering, Skeleton* can);
   void ShowAsStored();
-  // hides the pots while a flower flies to the collection, then shows them again
+  // true shows the pots; false hides them while a flower flies to the collection
   void FadePots(bool isShown);
   SceneObject& GetRewardIcon() const { return m_rewardItem->GetIcon(); }
 

@@ -11,8 +11,8 @@ namespace vessa::DataHelper {
 WarehouseDataModel::WarehouseSaveData* GetWarehouseSaveData();  // null until the data is loaded
 std::vector<std::string> GetAllWarehouseBonusPicList();
 
-// The two functions return the flowers or cups to show: those of the current season and all that the player
-// has, with the highest Order first.
+// Returns the flowers to show: those of the current season and all that the player has, with the highest
+// Order first. GetCupConfigListForShow() does the same for cups.
 std::vector<const GameConfig::TbSeasonFlowerConfig*> GetFlowerConfigListForShow();
 std::vector<const GameConfig::TbSeasonCupConfig*> GetCupConfigListForShow();
 

@@ -36,8 +36,6 @@ void StageInfoComp::SetStages(int total, int reached)
   }
 }
 
-// Implementation of MainFlowerListItem: a flower
-
 std::string MainFlowerListItem::GetClaimLabel(int flowerId)
 {
   return Format("claim_{0}", flowerId);
@@ -97,8 +95,6 @@ void MainFlowerListItem::OnClickClaim()
   if (auto present = SeasonProxy::Get()->GatherWarehouseFlowerReward(row->Id))
     present->Show(this, "");
 }
-
-// Implementation of MainCupListItem: a vase
 
 void MainCupListItem::OnInit()
 {

@@ -45,8 +45,6 @@ void DailyListPage::OnPageLoaded(const FinishLoadDailyPictureListArgs&)
   PreLoadPictures();
 }
 
-// Creating the list's entries
-
 // Returns the pictures up to today, one for each day.
 std::vector<DailyListPage::Day> DailyListPage::ListDays()
 {
@@ -121,8 +119,6 @@ ScrollViewItemDataPtr DailyListPage::MakeMonth(DateTime month)
       Sizes::GetDailyMonthSize(Sizes::GetListAdaptType(), NetDailyDataProxy::CanShowProgress(month));
   return MakeEntry(month.ToString("yyyyMM"), "DailyMonthPrefab", size, true, [=] { return month; });
 }
-
-// Scrolling to a day
 
 void DailyListPage::ScrollToDay(DateTime day)
 {

@@ -14,7 +14,6 @@
 
 namespace vessa {
 
-// Counts the days of the month whose picture the player has ever finished, even if it was deleted since.
 static int CountFinishedDays(DateTime month)
 {
   int count = 0;

@@ -35,7 +35,7 @@ void DailyRewardInfoComp::OnInit()
   Subscribe(GameResponse::Data::onDailyPicRewardStatusChanged, &DailyRewardInfoComp::OnStatusChanged);
   m_countDown->m_actionPreSecond.Set(this, [this](TimeSpan left) {
     SetLocalizationText(m_next, "Next: {0}", {GameUtil::GetTimeShowStr(left)});
-    // the text has seconds, and equal digits keep it from moving
+    // In the last hour, the text has seconds. Digits of equal width keep it from moving.
     m_next->SetEvenDigits(left.TotalHours() <= 1);
   });
 }

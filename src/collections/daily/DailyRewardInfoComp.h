@@ -14,9 +14,7 @@ struct DailyPicRewardStatusChangedArgs;
 // time until the next picture.
 class DailyRewardInfoComp : public BaseUIComponent {
 public:
-  // Sets the day of the card's picture; DateTime() if there is no picture. The reward is only visible on the
-  // card of today's picture.
-  void SetPicUnlockDate(DateTime date);
+  void SetPicUnlockDate(DateTime date);  // date of the picture on the card; DateTime() if there is none
 
 protected:
   void OnInit() override;

@@ -50,8 +50,6 @@ std::optional<std::array<Vec3, 4>> NewDailyWindow::GetListArea() const
   return GameMainWindow::GetFreeArea(*m_rect_top);
 }
 
-// The calendar
-
 void NewDailyWindow::OnRequestScrollToDay(const RequestDailyScrollToDtArgs& args)
 {
   if (!IsActive())

@@ -96,8 +96,6 @@ void Panel_Canlendar::SendShow()
   Send_calendar(Action_Calendar_funnel::show);
 }
 
-// The pages for the months
-
 // Creates a page for each month up to the current one. "shown" can be later if the clock was set back.
 void Panel_Canlendar::MakePages(DateTime shown)
 {
@@ -141,9 +139,7 @@ void Panel_Canlendar::OnPageTurns(ScrollViewItem* page, bool)
   SetMonth(std::any_cast<DateTime>(page->GetMyData()));
 }
 
-// Loading the days
-
-// Requests older days until the month before the visible one is loaded.
+// Requests older days unless the month before the visible one is already loaded.
 void Panel_Canlendar::AskForOlderDays()
 {
   const DateTimeRangeResult range = NetDataHelper::GetDailyDateRange();
@@ -174,8 +170,6 @@ void Panel_Canlendar::OnDayChosen(const RequestDailyScrollToDtArgs&)
 {
   Hide();
 }
-
-// Animations
 
 void Panel_Canlendar::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)
 {

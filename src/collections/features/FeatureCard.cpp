@@ -13,8 +13,6 @@ namespace vessa {
 
 using namespace StatisticsHelper;
 
-// Badge that shows how much of a collection is painted
-
 void FeatureBookItemBadgeComp::OnCreated()
 {
   Subscribe(GameResponse::Data::onFeatureRewardInfoChanged, &FeatureBookItemBadgeComp::OnRewardChanged);
@@ -39,8 +37,6 @@ void FeatureBookItemBadgeComp::Refresh()
   m_progressBar->SetFillAmount(share);
   m_iconGray->SetUseGray(DataHelper::GetFeatureRewardType(m_featureId) == FeatureRewardStatus::UnFinish);
 }
-
-// Card of a collection or a story
 
 const NetFeatureConfig* FeatureItem_BookTheme_New::GetConfig() const
 {
@@ -89,8 +85,6 @@ void FeatureItem_BookTheme_New::OnRecycle()
   m_author->ReleaseTexture(false);
   m_badgeComp->SetData(nullptr);
 }
-
-// Statistics and opening
 
 static Sences_FeatureFunner GetSource(const CollectionCard::Data& card)
 {

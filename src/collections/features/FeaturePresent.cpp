@@ -12,8 +12,8 @@ namespace vessa {
 
 static const std::vector<AddPropInfo> ofUnnamed = {{PropType::Hint, 2}, {PropType::VideoToken, 2}};
 
-// Returns the rewards that the server names. A collection without props gets the default ones, a story
-// doesn't.
+// Returns the rewards that the server names. A collection without hints and tokens gets the default ones, a
+// story doesn't.
 static PromisedRewards GetRewards(const std::string& featureId)
 {
   PromisedRewards rewards;
@@ -58,8 +58,8 @@ bool FeaturePresent::HasPicture(const std::string& featureId)
   return std::ranges::find(items, PropType::Pic, &RewardItem::RewardData::ItemType) != items.end();
 }
 
-// Pays the props only, because a reward picture appears in the finished collection by itself. Here a story
-// without props also gets the default ones.
+// Pays only hints and tokens, because a reward picture appears in the finished collection by itself. Here a
+// story without hints and tokens also gets the default ones.
 static bool Gather(const std::string& featureId, PropChangedReason reason)
 {
   const Files::Together claimAndProps;

@@ -26,8 +26,6 @@ namespace vessa {
 using namespace StatisticsHelper;
 using Sizes = ScrollViewItemSizeUtil;
 
-// The badge
-
 void FeatureDetailBadgeComp::OnCreated()
 {
   Subscribe(m_badgeBtn->onClick, &FeatureDetailBadgeComp::OnClick);
@@ -61,8 +59,6 @@ void FeatureDetailBadgeComp::OnClick()
 {
   RewardWindow_Feature::ShowView(m_featureId);
 }
-
-// Opening
 
 // Windows of collections and stories share this record of what was opened last.
 static PerRun<CollectionWindow::Last> lastFeature;
@@ -128,8 +124,6 @@ PictureRowPtr FeatureWindow::MakeFeatureRow(const std::string& picName)
                    SendFeatureFunnelStatistics(Action_FeatureFunner::start, source, id);
                  });
 }
-
-// The reward
 
 void FeatureWindow::OnInit()
 {
@@ -213,8 +207,6 @@ void FeatureWindow::OnRewardFlown(const RewardAniWindowCloseArgs&)
   if (const int reward = FindRewardPicture(); reward >= 0)
     GetList().ScrollToItem(reward, 1);
 }
-
-// The list of pictures
 
 std::vector<FeatureWindow::Section> FeatureWindow::ListSections(bool (*isListed)(const PicDataPtr&)) const
 {

@@ -57,7 +57,7 @@ void RewardWindow_Feature::ShowRewards()
                                   {m_rwi_pic.Get(), PropType::Pic}}) {
     const auto item = std::ranges::find(items, type, &RewardItem::RewardData::ItemType);
     row->GetObject().SetActive(item != items.end());
-    row->GetIcon().SetActive(true);  // hidden when the last reward flew away
+    row->GetIcon().SetActive(true);  // shows the icon again, which was hidden when the last reward flew away
     if (item != items.end())
       row->Refresh(*item);
   }
@@ -78,8 +78,6 @@ void RewardWindow_Feature::OnAfterHide(UIWindowContextData*)
 {
   m_head->ReleaseTexture(false);
 }
-
-// Start of the rewards' flight
 
 RewardItem* RewardWindow_Feature::FindItem(PropType type) const
 {

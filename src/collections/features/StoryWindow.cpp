@@ -15,8 +15,6 @@ static float GetScale()
   return Sizes::GetOneRawScale(Sizes::GetListAdaptType());
 }
 
-// The story's window
-
 void Panel_FeatureThemeDetailView_Story::OnInit()
 {
   FeatureWindow::OnInit();
@@ -48,8 +46,6 @@ CollectionWindow::Entries Panel_FeatureThemeDetailView_Story::MakeEntries()
   }
   return entries;
 }
-
-// The story's pages
 
 void FeatureStoryBookItem::OnInit()
 {

@@ -4,11 +4,11 @@
 
 namespace vessa {
 
-// A piece of a jigsaw, shown beside the other pieces. When all pieces are finished, their lines and marks are
-// hidden.
+// A piece of a jigsaw, shown beside the other pieces. When all pieces are finished, the lines between them
+// and their tags are hidden.
 class JigsawPicFinishItem : public NormalPictureItem {
 public:
-  void SetItem(const std::string& picName, bool allFinish);  // an empty name hides it
+  void SetItem(const std::string& picName, bool allFinish);  // an empty name hides the item
   SceneObject& GetPicture() const { return m_rawImage->GetObject(); }
   std::shared_ptr<Texture> GetTexture() const { return m_rawImage->GetTexture(); }
 

@@ -53,8 +53,6 @@ void JigsawWindow::RefreshView()
   Adapt(CountPieces() > 0 ? GetTotalJigsawSize(CountPieces(), m_isAllFinish) : Vec2());
 }
 
-// The pieces
-
 void JigsawWindow::ShowPieces()
 {
   while (int(m_pieces.size()) < CountPieces()) {
@@ -124,8 +122,6 @@ std::shared_ptr<Texture> JigsawWindow::MakeWholePicture() const
   }
   return whole->GetTexture();
 }
-
-// Buttons
 
 void JigsawWindow::ShowButtons()
 {

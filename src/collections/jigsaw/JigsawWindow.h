@@ -51,9 +51,9 @@ private:
 
   Ref<Button> m_closeBtn, m_shareBtn, m_downloadBtn, m_deleteBtn;
   Ref<ClickLikeRoot> m_likeRoot;
-  // Kept for the next jigsaw. Pieces that the current one doesn't need are hidden.
+  // Objects for the pieces. They are kept for the next jigsaw and hidden while they aren't needed.
   std::vector<Ref<JigsawPicFinishItem>> m_pieces;
-  std::unique_ptr<Tracked> m_mending;  // null: no image is being drawn again
+  std::unique_ptr<Tracked> m_mending;  // only exists while lost images are being drawn again
   std::optional<RepairMask> m_repairMask;
 
   REFLECT_FIELDS_FROM(JigsawWindow, BaseWindow, m_rect_picPanel, m_rect_bottomPanel, m_picsLayout, m_closeBtn,

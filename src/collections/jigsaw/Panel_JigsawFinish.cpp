@@ -43,8 +43,6 @@ void Panel_JigsawFinish::ShowButtons()
                              Format("{0}/{1}", m_group->GetFinishCount(), CountPieces())));
 }
 
-// The next piece
-
 PicDataPtr Panel_JigsawFinish::GetNextNotFinishPic() const
 {
   if (!m_group)
@@ -86,8 +84,6 @@ void Panel_JigsawFinish::OnClickButton(SceneObject& button)
   if (const PicDataPtr next = GetNextNotFinishPic())
     Open(next);
 }
-
-// Opening and closing
 
 void Panel_JigsawFinish::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)
 {

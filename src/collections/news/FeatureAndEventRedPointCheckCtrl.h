@@ -40,7 +40,8 @@ private:
   void OnListLoaded(const Args&)
   {
     Check(type);
-    if (type != RedPointType::event_)  // news items can link to collections and sets
+    // The news are checked, too, because they can link to collections and sets.
+    if (type != RedPointType::event_)
       Check(RedPointType::event_);
   }
   template <class Args>

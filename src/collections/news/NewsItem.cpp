@@ -83,7 +83,7 @@ void NewsItem::OnRecycle()
   m_data = {};
 }
 
-// The mark stays visible until the list is refreshed.
+// The mark "new" stays visible until the list is refreshed.
 void NewsItem::OnSeen(std::size_t)
 {
   NetDataHelper::RemovedEventConfigNewTag(m_data.newsId);

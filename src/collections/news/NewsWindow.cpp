@@ -33,8 +33,6 @@ static const PageKind& GetPage(NewsTag tag)
   return pages[int(tag)];
 }
 
-// Buttons for the pages
-
 void FeatureAndEventTagComp::SetType(NewsTag type)
 {
   m_type = type;
@@ -74,8 +72,6 @@ std::vector<NewsTag> NewsWindow::ReadTags()
     tags.push_back(NewsTag::selectSet);
   return tags;
 }
-
-// Layout
 
 void NewsWindow::OnPanelInitEnd()
 {
@@ -153,8 +149,6 @@ std::optional<std::array<Vec3, 4>> NewsWindow::GetListArea() const
   return GameMainWindow::GetFreeArea(*m_topPanel);
 }
 
-// Turning the pages
-
 ServerListPage* NewsWindow::GetMainPage() const
 {
   return static_cast<ServerListPage*>(m_multPageList->GetMainItem());
@@ -208,8 +202,6 @@ void NewsWindow::OnRequestNews(const RequestScrollToEventViewArgs&)
     OnClickTag(NewsTag::events);
 }
 
-// Red dots
-
 void NewsWindow::CheckToHideEventRedPoint() const
 {
   if (m_curType == NewsTag::events)
@@ -226,7 +218,7 @@ void NewsWindow::RefreshRedPoints()
 void NewsWindow::OnRedPointChanged(const FeatureAndEventRedPointStatusChangedArgs& args)
 {
   if (!IsActive() || m_pages.empty())
-    return;  // the tab was never opened
+    return;  // opening the tab refreshes the red dots
   RefreshRedPoints();
   if (args.type == RedPointType::event_ && args.showRedPoint)
     CheckToHideEventRedPoint();

@@ -39,7 +39,6 @@ void BannerBaseItem::SetItem(const NetBannerConfig& config)
   LoadPicture();
 }
 
-// Also called before the gallery is visible for the first time.
 void BannerBaseItem::LoadPicture()
 {
   if (IsReady())

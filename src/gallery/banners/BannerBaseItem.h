@@ -11,7 +11,8 @@ namespace vessa {
 // Banner of the server. It is shown as soon as its picture has been loaded.
 class BannerBaseItem : public Component {
 public:
-  // Returns false if a click on the banner would open nothing. Such a banner isn't shown.
+  // Returns false for a link to something in the game that isn't available now, and for any other banner
+  // without a picture.
   static bool CanShow(const NetBannerConfig& config);
 
   void SetItem(const NetBannerConfig& config);  // shows a banner; can be called again at any time

@@ -90,8 +90,6 @@ void GalleryWindowBannersSr::WaitForNext()
   });
 }
 
-// Drags and the mouse wheel
-
 void GalleryWindowBannersSr::PassToList(PointerEvent& event, void (TakesDrag::*method)(PointerEvent&)) const
 {
   if (SceneObject* const list = findList ? findList() : nullptr)

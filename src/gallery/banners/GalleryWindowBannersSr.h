@@ -23,7 +23,8 @@ public:
   std::function<bool()> isSeen;
   // Returns the list that the mouse wheel and vertical drags scroll. Null if there is none.
   std::function<SceneObject*()> findList;
-  Event<> onChoosingIndexChanged;  // raised when another banner is at the front, and after SetItems()
+  // Raised when another banner comes to the front, and by SetItems() unless the list is empty.
+  Event<> onChoosingIndexChanged;
 
   void OnEnabled() override { WaitForNext(); }
   void OnPossibleDrag(PointerEvent& event) override;

@@ -159,7 +159,7 @@ void TopBanner::Refresh()
   ShowChosen();
 }
 
-// Returns the id for reports. It is empty for banners of features, which have reports of their own.
+// Returns the banner's id for reports. It is empty for features that have reports of their own.
 static std::string GetBannerId(const SceneObject& place)
 {
   if (const BannerBaseItem* const banner = FindBanner(place))

@@ -38,7 +38,7 @@ private:
   Ref<GalleryWindowBannersSr> m_topSr;
   Ref<SceneObject> m_picture;
   Ref<PageDots> m_bannerLight;
-  // Places of all banners, even if their picture is still loading.
+  // Places of all banners, by name. A banner whose picture is still loading has a place, too.
   std::map<std::string, Ref<SceneObject>> m_places;
   std::map<std::string, Ref<SceneObject>> m_oldPlaces;
   GalleryWindowBannersSr::Items m_items;

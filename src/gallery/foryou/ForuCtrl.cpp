@@ -24,7 +24,8 @@
 
 namespace vessa {
 
-// Tags that the player has selected, until the server has received them.
+// Key of the preference with the tags that the player has selected. It is cleared once the server has
+// received them.
 static constexpr char tagsKey[] = "ForUSelectedTags";
 
 void ForuCtrl::OnInit()
@@ -47,8 +48,6 @@ void ForuCtrl::OnGalleryShown(bool isShown)
   ++m_openGalleryCount;
   CheckToShowForuTagSelect();
 }
-
-// Asking the player what he likes
 
 static bool IsGalleryInFront()
 {
@@ -81,8 +80,6 @@ void ForuCtrl::CheckToShowForuTagSelect()
          GamePrefs::SetBool(GamePrefsKey::ForUTagSelectPopViewShown, true);
        }});
 }
-
-// Using the player's answer
 
 void ForuCtrl::WhenUserSelectTag(const std::vector<std::string>& tags)
 {
@@ -134,8 +131,6 @@ void ForuCtrl::TryToShowForuCatalogGuide()
                                     std::make_shared<UIWindowContextData>("objName", tab->GetObject().name));
 }
 
-// Hint on how to scroll the list, for players who wait for 10 seconds at the upper end of a new list
-
 static bool IsAtTopOfForuList()
 {
   const SceneObject* const list =
@@ -150,6 +145,8 @@ void ForuCtrl::SetEnterForuClass(bool isNew)
     WaitAnew();
 }
 
+// Shows a hint on how to scroll the list "For you" when the player has been at the upper end of a new list
+// for 10 seconds. Each call starts this wait anew.
 void ForuCtrl::WaitAnew()
 {
   m_hesitation.Stop();

@@ -6,15 +6,15 @@
 
 namespace vessa {
 
-// Loads other pictures "for you" when the player asks for them. Meanwhile the list is moved down a little,
-// and a loading sign is shown above it.
+// Loads other pictures "for you" when the player asks for them. While they are loading, the list is moved
+// down a little, and a loading sign is shown above it.
 class ForuReload : public Component {
 public:
   enum class Source : std::int32_t { top, tap_here };
 
   void Begin(GalleryScrollView& list, Source source, std::function<void()> load);
   void Finish();
-  void Stop();  // cancels the animation if the page shows another list
+  void Stop();  // cancels the animation; called before the page shows another list
 
 private:
   void SetTopPadding(float extra);

@@ -40,8 +40,6 @@ void Panel_ForuTagSelectView::OnBeforeShow(UIWindowContextData*)
   Begin(StutusType::tag1);
 }
 
-// Steps of the selection
-
 void Panel_ForuTagSelectView::Begin(StutusType stutus)
 {
   m_stutus = stutus;
@@ -109,8 +107,6 @@ void Panel_ForuTagSelectView::RefreshItems()
   for (const auto& item : m_listItems)
     item->SetSelected(std::ranges::find(chosen, item->GetTag()) != chosen.end());
 }
-
-// Handling of touches
 
 void Panel_ForuTagSelectView::OnClickTag(const std::string& tag)
 {

@@ -22,7 +22,8 @@ void BaseListPage::OnInit()
   Subscribe(GetObject().GetOrAdd<WorksWatch>().onChanged, &BaseListPage::OnRefresh);
 }
 
-// While the page was hidden, pictures may have been painted and thumbnails unloaded.
+// Updates the list and its visible items, because pictures may have been painted and thumbnails unloaded
+// while the page was hidden.
 void BaseListPage::OnRefresh()
 {
   TryAgain();
@@ -53,7 +54,7 @@ void BaseListPage::AskForNextPage(const std::string& record, AskServer ask)
     const auto request = TopTipWindow::WatchRequest(record);
     ask([this, request, onAnswer](NetLoadResponseType result) {
       onAnswer(result);
-      // Stopped at once, so that a listener can already request the page after this one.
+      // Ends this request at once, so that a listener can already request the page after this one.
       if (result == NetLoadResponseType::Success)
         m_nextPage.Stop();
     });

@@ -14,7 +14,7 @@
 namespace vessa {
 
 // Base class of pages with one long list. When the list changes, visible entries keep their places on the
-// screen. The page updates itself after changes to the player's works.
+// screen. The page updates itself when a picture was painted or blocked, and on a new day.
 class BaseListPage : public PageViewItem, public ITryAgain, public IGalleryPage {
 public:
   void OnInit() override;
@@ -53,8 +53,8 @@ protected:
   void BeginAnew() { m_isFilled = false; }  // the next ShowEntries() treats the list as new
   // Scrolls the entry into the middle of the view. Returns false if there is no such entry.
   bool MoveToEntry(int index);
-  // Requests the next page of a list that the server sends in pages. False means that the list can be
-  // scrolled meanwhile.
+  // Requests the next page of a list that the server sends in pages. Returns false if the list can be
+  // scrolled while the page is loading.
   virtual bool LoadNextPage() { return false; }
   void FillView();  // loads the next page if nothing is left below the visible entries
   // Requests the next page unless a request is running, and retries until the page has been loaded or this

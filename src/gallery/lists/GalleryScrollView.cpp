@@ -41,8 +41,6 @@ void GalleryScrollView::ScrollToPos(Vec2 position, float time, Done onFinish)
     ScrollView::ScrollToPos(position, time, std::move(onFinish));
 }
 
-// Functions for the entries
-
 void GalleryScrollView::AddData(ScrollViewItemDataPtr data)
 {
   if (!dynamic_cast<GalleryScrollViewItemData*>(data.get()))
@@ -71,8 +69,6 @@ void GalleryScrollView::OnDeleteData(int index)
   m_isPlaced = false;
   ScrollView::OnDeleteData(index);
 }
-
-// Replacing the entries of a visible list
 
 // Uses the given order, except for pictures that were moved by KeepColumn().
 void GalleryScrollView::Arrange(const Entries& entries)
@@ -154,7 +150,8 @@ int GalleryScrollView::SkipHiddenStart() const
   const float top = GetContentPosition().y;
   const auto isAbove = [&](const auto& data) { return top + data->GetPresetPos().y - data->GetSize().y > 0; };
   const auto first = std::ranges::partition_point(m_dataList, isAbove) - m_dataList.begin();
-  return std::max(int(first) - m_itemsInRow, 0);  // a tall entry comes before those that stand beside it
+  // Starts one row earlier, because a tall entry comes before the entries that stand beside it.
+  return std::max(int(first) - m_itemsInRow, 0);
 }
 
 SceneObject* GalleryScrollView::FindPicture(const std::string& picName)
@@ -171,8 +168,6 @@ PicPaintStatusComp* GalleryScrollView::FindPicturePPSC(const std::string& picNam
   }
   return nullptr;
 }
-
-// Positions of the entries
 
 void GalleryScrollView::OnCalculateItemPosByVertical()
 {

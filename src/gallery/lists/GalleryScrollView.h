@@ -5,7 +5,6 @@
 
 namespace vessa {
 
-// Entry of a GalleryScrollView.
 class GalleryScrollViewItemData : public ScrollViewItemData {
 public:
   GalleryScrollViewItemData(std::string templateName, std::any data, Vec2 size, bool isBaseItem = false)
@@ -40,7 +39,8 @@ public:
     ScrollView::ShowData({entries.begin(), entries.end()});
   }
 
-  // Return the object that shows the picture, or the tags on it. Null if the picture isn't in view.
+  // FindPicture() returns the object that shows the picture, FindPicturePPSC() the tags on it. Both return
+  // null if the picture isn't in view.
   SceneObject* FindPicture(const std::string& picName);
   PicPaintStatusComp* FindPicturePPSC(const std::string& picName);
 
@@ -68,10 +68,10 @@ private:
     Vec2 space, baseItemSize;
     bool operator==(const Frame&) const = default;
   };
-  // A picture that was moved away from its place in the given order.
+  // The picture "id" was moved from its place in the given order to the place behind the picture "after".
   struct Move {
     std::string id, after;
-    int index;  // approximate index of both pictures
+    int index;  // approximate index of both pictures, where the search for them starts
   };
   int FindMovable(int index) const;
   bool MoveRow(const Move& move);

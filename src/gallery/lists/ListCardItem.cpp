@@ -18,7 +18,8 @@ void ListCardItem::OnRefreshData(int, const std::any& data)
   ShowCard();
 }
 
-// The card stays ready while it is out of view, as long as its feature has anything to show.
+// Creates the card, or removes it if its feature has nothing to show. A card that is scrolled out of view is
+// kept.
 void ListCardItem::ShowCard()
 {
   const bool isShown = !m_card.templateName.empty() && m_card.CanShow();

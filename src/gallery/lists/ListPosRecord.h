@@ -10,7 +10,8 @@
 
 namespace vessa {
 
-// The last position of a list.
+// Position of a list when it was last scrolled: pos is the upper left corner of the first visible entry,
+// contentPos the position of the whole content.
 struct LastScrollViewPosData {
   int idx = 0;  // index of the first visible entry
   Vec2 pos;

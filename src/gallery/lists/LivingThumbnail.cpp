@@ -21,7 +21,7 @@ struct Greetings {
 };
 PerRun<Greetings> greetings;
 
-// Period in seconds. The animation plays after two periods in view without movement.
+// Seconds between two checks for movement. The animation plays after two checks without movement.
 constexpr float span = 0.5f;
 constexpr int quietSpans = 2;
 

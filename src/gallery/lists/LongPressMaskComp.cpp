@@ -77,8 +77,8 @@ void LongPressMaskComp::CheckHideMaskWhenListScrolling(Vec2 lastPos, Vec2 curPos
     (*curShowingMask)->Hide();
 }
 
-// Returns the names of all pieces if the picture belongs to a jigsaw, otherwise only its own name. The pieces
-// must be liked or blocked together, because lists show the whole jigsaw as long as they contain one piece.
+// Returns the names of all pieces of the picture's jigsaw, or only this name if it isn't a piece. Changing a
+// single piece would have no effect, because the other pieces bring back the whole jigsaw.
 static std::vector<std::string> ListWithItsGroup(const std::string& picName)
 {
   const auto jigsaw = DataHelper::GetJigsawPictureByPicName(picName);
@@ -166,7 +166,8 @@ void LongPressGuideComp::CheckSelf()
 {
   const bool isMeant = !currentGuidePic->empty() && *currentGuidePic == m_picName;
   if (isMeant)
-    SetCurrentGuidePic("");  // hides the hint on all pictures, including this one
+    // Hides the hint on all pictures, before the lines below show it on this one.
+    SetCurrentGuidePic("");
   if (isMeant != isShown())
     SetActive(isMeant);
 }

@@ -54,8 +54,8 @@ public:
   void SetPicName(const std::string& pic, Ref<IPictureWindowAgent> window = {});
   // Hides the present hint and selects the picture that shows the next one. An empty name selects none.
   static void SetCurrentGuidePic(const std::string& picName);
-  // Called after painting. Selects the picture for the hint, unless the player has seen the hint or used a
-  // long press before.
+  // Called after painting. Selects the picture for the hint from the player's second day on, unless he has
+  // seen the hint or used a long press before.
   static void CheckToSetLongPressGuidePic(const std::string& picture);
 
 protected:

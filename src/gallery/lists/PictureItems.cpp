@@ -110,8 +110,6 @@ void BasePictureItem::OnFinishLoadPicture(std::shared_ptr<Texture> texture)
   onFinishPicLoadHandler.Call(texture != nullptr);
 }
 
-// Thumbnails with tags
-
 void NormalPictureItem::OnInit()
 {
   BasePictureItem::OnInit();
@@ -175,8 +173,6 @@ bool NormalPictureItem::GetLoadPictureParam_RecoverFromNetIfNotExist() const
   return NetAssetDataProxy::HasLostThumbnail(GetPicName(),
                                              ToAspect(GetPicData() && GetPicData()->IsWallPaperPic()));
 }
-
-// Thumbnails in lists
 
 void NormalListPictureItem::OnInit()
 {
@@ -287,8 +283,6 @@ void NormalListPictureItem::TryToShowUnlikeMask()
     m_longPressMaskComp->Show(GetViewType(), GetPicName());
 }
 
-// Thumbnails of single pictures
-
 void GalleryNormalPictureItem::OnInit()
 {
   NormalListPictureItem::OnInit();
@@ -331,8 +325,6 @@ PicAspectType GalleryNormalPictureItem::GetLoadPictureParam_PicAspectType() cons
 {
   return ToAspect(m_itemExtraData && m_itemExtraData->itemType == CustomItemType::wallPaper);
 }
-
-// Pieces of a jigsaw
 
 void GalleryJigsawPictureItem::SetItem(const std::string& picName, ExtraDataPtr extraData)
 {

@@ -92,7 +92,7 @@ protected:
                       m_longPressMaskComp)
 };
 
-// Thumbnail in a row of a list.
+// Thumbnail in a row of a list. A click opens the picture, and a long press shows the mask.
 class NormalListPictureItem : public NormalPictureItem {
 public:
   virtual void SetItem(const std::string& picName, ExtraDataPtr extraData);  // an empty name hides the item

@@ -59,7 +59,8 @@ PictureRowPtr MakeRow(std::vector<CustomSinglePicData> pictures, CustomItemType 
   row->extraData.picTypeInUI = picTypeInUI;
   const int count = int(row->singleInfos.size());
   row->itemSize = Sizes::Get_Real_OneListItemSize(count, row->GetKind(), adapt);
-  // On tablets, single pictures stand beside the jigsaw, so it is as high as a column of them.
+  // On tablets, single pictures stand beside a jigsaw. If it has more than four pieces, it gets the height of
+  // a column of single pictures.
   if (row->IsJigsaw() && adapt == ListAdaptType::pad && count > 4)
     row->itemSize.y = CustomUIData::Get_Real_NormalPicsItemSize((count + 1) / 2, false, adapt).y;
   return row;

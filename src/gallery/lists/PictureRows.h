@@ -11,7 +11,6 @@
 #include "framework/events/Opening.h"
 #include "gallery/lists/ScrollViewItemSizeUtil.h"
 
-// Data of the rows in picture lists
 namespace vessa {
 
 enum class CustomItemType : std::int32_t {
@@ -79,8 +78,7 @@ struct ScrollViewCustomItemData {
   static ExtraDataPtr ShareExtraData(const PictureRowPtr& row) { return {row, &row->extraData}; }
 };
 
-// Rows without a picture
-
+// Data of a row without a picture, such as a hint.
 struct EmptyScrollItemBaseData {
   explicit EmptyScrollItemBaseData(Vec2 size) : size(size) {}
   virtual ~EmptyScrollItemBaseData() = default;
@@ -114,8 +112,8 @@ namespace CustomUIData {
 
 using Rows = std::vector<PictureRowPtr>;
 
-// Keeps the order of the pictures. A jigsaw appears once, at the place of its first piece, with all its
-// pieces. With onlyNotFinish, finished pictures are left out, so the result can be empty.
+// Returns rows for the pictures, in the same order. A jigsaw appears once, at the place of its first piece,
+// with all its pieces. With onlyNotFinish, finished pictures are left out, so the result can be empty.
 Rows PackupDatas(const Ref<IPictureWindowAgent>& pictureWindow,
                  const std::vector<CustomSinglePicData>& singleInfoList, bool onlyNotFinish,
                  DataHelper::PicTypeInUI picTypeInUI, ListAdaptType adaptType, bool isWallPaperClass = false);
@@ -124,7 +122,7 @@ Rows PackupDatas(const Ref<IPictureWindowAgent>& pictureWindow,
 PictureRowPtr MakeSingleRow(PicDataPtr picture, const Ref<IPictureWindowAgent>& window,
                             DataHelper::PicTypeInUI picTypeInUI);
 
-// Size of a column of single pictures, in the design and on the present canvas.
+// Return the size of a column of single pictures: "Orgin" in the design, "Real" on the present canvas.
 Vec2 Get_Orgin_NormalPicsItemSize(int picCount, bool isWallPaper, ListAdaptType adaptType);
 Vec2 Get_Real_NormalPicsItemSize(int picCount, bool isWallPaper, ListAdaptType adaptType);
 

@@ -19,7 +19,7 @@ REFLECT(PullRefreshSetting, enable, height, elasticHeight, tip)
 struct LimitRefreshSetting {
   bool enable = false;
   float height = 0;    // distance from the end of the content at which the handler is called
-  float interval = 0;  // seconds until the handler can be called again
+  float interval = 0;  // seconds until the handler can be called again after it has returned true
   std::function<bool()> triggerHandler;
 };
 REFLECT(LimitRefreshSetting, enable, height, interval)

@@ -29,7 +29,7 @@ struct ScrollViewItemSizeUtil {
   static ListAdaptType GetListAdaptType();
   static float GetListItemScaleX(ListAdaptType adapt);
 
-  // Size of one picture in a row
+  // Returns the scale of pictures in the design for tablets, compared with that for phones.
   static float Get_Orign_PadItemScale(RowKind kind, ListAdaptType adapt);
   static Vec2 Get_Orign_ItemSize(RowKind kind, ListAdaptType adapt);
   static Vec2 Get_Real_ItemSize(RowKind kind, ListAdaptType adapt);
@@ -44,8 +44,8 @@ struct ScrollViewItemSizeUtil {
   static float GetListPaddingSizeX(ListAdaptType adapt);  // returns the side margin that centres full rows
   static float GetOneRawScale(ListAdaptType adapt);
 
-  // Rows in the lists of daily pictures, news and sets. Except for the small ones, they are as wide as a row
-  // of two pictures on phones or three on tablets.
+  // Sizes of the rows in the lists of daily pictures, news and sets. Except for the small ones, they are as
+  // wide as a row of two pictures on phones or three on tablets.
   static Vec2 GetDailyBigSize(ListAdaptType adapt) { return GetRawSize({990, 480}, adapt); }
   static Vec2 GetDailyMonthSize(ListAdaptType adapt, bool showProgress)
   {

@@ -22,8 +22,6 @@ void ServerListPage::OnInit()
   m_pullRefresh->SetTailRefreshAction([this] { return LoadNextPage(); });
 }
 
-// Entries of the list
-
 ScrollViewItemDataPtr ServerListPage::MakeEntry(const std::string& id, const char* templateName, Vec2 size,
                                                 bool isSpace, const std::function<std::any()>& makeData)
 {
@@ -59,8 +57,6 @@ void ServerListPage::RefreshUIList()
   ShowEntries(entries);
 }
 
-// Requests. When a page has been loaded, an event informs all lists that show it.
-
 void ServerListPage::TryAgain()
 {
   const ServerList& server = GetServerList();
@@ -92,6 +88,8 @@ bool ServerListPage::LoadNextPage()
   return false;
 }
 
+// Only handles failures. When a page has been loaded, an event calls OnPageLoaded() in all lists that show
+// it.
 void ServerListPage::OnAnswer(NetLoadResponseType result)
 {
   if (result != NetLoadResponseType::Success && IsActive())

@@ -46,8 +46,6 @@ SceneObject* TotalListBaseItem::FindPicture(const ScrollView& list, const std::s
   return nullptr;
 }
 
-// Rows with one picture
-
 void NormalTotalListItem::OnInit()
 {
   TotalListBaseItem::OnInit();
@@ -88,8 +86,6 @@ SceneObject* NormalTotalListItem::FindSinglePictureItem(const std::string& picNa
   NormalListPictureItem* const item = GetSingleListPictureItem(picName);
   return item ? item->GetPictureRectTransform() : nullptr;
 }
-
-// Rows with a jigsaw
 
 void JigsawTotalListItem::OnInit()
 {

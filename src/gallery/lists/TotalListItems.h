@@ -70,7 +70,7 @@ private:
   Ref<ScaleButton> m_jigsawBtn;
   Ref<GridLayout> m_picLayout;
   Ref<PicPaintStatusComp> m_totalStatus;
-  // The template has two thumbnails. Others are added when needed.
+  // Thumbnails of the pieces. The template has two, and more are added when a jigsaw needs them.
   std::vector<Ref<NormalListPictureItem>> m_allSingleItems;
   PictureRowPtr m_curInfo;
   bool m_isAllFinish = false;

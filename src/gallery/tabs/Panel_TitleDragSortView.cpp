@@ -66,8 +66,6 @@ void Panel_TitleDragSortView::OnBeforeHide(UIWindowContextData*)
   SaveResult();
 }
 
-// Order of the tabs
-
 Panel_TitleDragSortView::Classes Panel_TitleDragSortView::GetOrder() const
 {
   Classes order;
@@ -163,8 +161,7 @@ void Panel_TitleDragSortView::Reset()
   PlaceTiles(true);
 }
 
-// Positions of the tiles, relative to the list's upper left corner. The position of a tile is its centre.
-
+// Returns the centre of a slot, relative to the list's upper left corner.
 Vec2 Panel_TitleDragSortView::GetPlace(int slot) const
 {
   const Vec2 size = m_tile->GetObject().GetRect().Size(), step = size + m_space;
@@ -192,8 +189,6 @@ void Panel_TitleDragSortView::PlaceTiles(bool animate)
   const float height = m_tile->GetObject().GetRect().height;
   m_list->GetContent().SetHeight(-GetPlace(int(m_tiles.size()) - 1).y + height / 2 + m_space.y);
 }
-
-// Lifting tiles
 
 void Panel_TitleDragSortView::SetLifted(TitleItem* tile)
 {
@@ -259,8 +254,6 @@ void Panel_TitleDragSortView::Drop()
   SetLifted(nullptr);
   PlaceTiles(true);
 }
-
-// Leaving the window
 
 void Panel_TitleDragSortView::GoTo(const PictureClass& picClass)
 {

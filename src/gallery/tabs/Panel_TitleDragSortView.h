@@ -14,7 +14,7 @@ class Panel_TitleDragSortView : public BaseWindow, public IWindowAnimation {
 public:
   static void ShowView(Group& sortButton);  // sortButton fades out while the window is open
 
-  // Functions that the tiles call
+  // Saves the order, closes the window and shows this class in the gallery.
   void GoTo(const PictureClass& picClass);
   // Returns false if the tile can't be moved now.
   bool Lift(TitleItem& tile, const PointerEvent& event, float heldTime);

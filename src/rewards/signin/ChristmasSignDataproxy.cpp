@@ -68,8 +68,6 @@ void ChristmasSignDataproxy::WriteToFile()
   SaveArchive(GetChristmasSignPath(), m_data, true);
 }
 
-// Reading the config table
-
 const ChristmasSignConfigData* ChristmasSignDataproxy::FindRow(int type, int day) const
 {
   const auto& rows = ConfigTableLoader::GetChristmaskConfigs();
@@ -88,8 +86,6 @@ bool ChristmasSignDataproxy::IsTableSound() const
          std::ranges::all_of(
              rows, [](const Row& row) { return !row.NormalRewards.empty() || !row.StableRewards.empty(); });
 }
-
-// Days and their state
 
 int ChristmasSignDataproxy::GetCurrentDay()
 {
@@ -179,8 +175,6 @@ bool ChristmasSignDataproxy::NeedShowRedPoint() const
     return GetCoolDown() == 0;
   return CountInState(BoxState::Signed) == MaxCount && !m_data.getAllFinishedReward;
 }
-
-// Paying rewards
 
 // Parses a reward such as "Bucket,2". Returns nothing if the text is invalid.
 static std::optional<AddPropInfo> ReadReward(const std::string& text)

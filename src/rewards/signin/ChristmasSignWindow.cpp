@@ -70,8 +70,6 @@ void ChristmasSignWindow::OnBeforeHide(UIWindowContextData*)
   m_held.reset();
 }
 
-// Refreshing the window
-
 void ChristmasSignWindow::RefreshAll()
 {
   if (m_opening.IsActive())
@@ -119,8 +117,6 @@ void ChristmasSignWindow::ShowCountDowns()
   m_t2dSignCdText->SetText(GameUtil::GetTimeShowStr(GameUtil::TimeSceondsUntilNextDay()));
   m_t2dReSignCdText->SetText(GameUtil::GetTimeShowStr(ChristmasSignDataproxy::Get()->GetCoolDown()));
 }
-
-// Button handlers
 
 void ChristmasSignWindow::OnClickButton(SceneObject& button)
 {

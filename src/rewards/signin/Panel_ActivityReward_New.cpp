@@ -51,8 +51,6 @@ void Panel_ActivityReward_New::ShowPanel(SceneObject& panel)
   m_panel = &panel;
 }
 
-// Requesting the event
-
 void Panel_ActivityReward_New::OnBeforeShow(UIWindowContextData* showData)
 {
   const std::string* const eventId = OpenedWith<std::string>(showData);
@@ -102,8 +100,6 @@ void Panel_ActivityReward_New::OnAfterFinishLoadFacebookPicConfig(const FinishLo
   else
     ShowPanel(*m_unknowObj);
 }
-
-// Showing the event
 
 void Panel_ActivityReward_New::ShowCover(SceneObject& panel)
 {
@@ -157,8 +153,6 @@ void Panel_ActivityReward_New::OnAfterHide(UIWindowContextData*)
   m_event = nullptr;
 }
 
-// Button handlers
-
 void Panel_ActivityReward_New::OnClickButton(SceneObject& button)
 {
   if (&button == m_closeBtn.Get())
@@ -192,8 +186,8 @@ void Panel_ActivityReward_New::OpenCollection()
   InnerLinkHelper::Open(link, InnerLinkSourceType::deeplink);
 }
 
-// Pays the props of the event. Its pictures were already added when the server's answer arrived. If the
-// reward is marked as private, the server must confirm the claim first.
+// Pays the hints, tokens and buckets of the event. Its pictures were already added when the server's answer
+// arrived. If the reward is marked as private, the server must confirm the claim first.
 void Panel_ActivityReward_New::Claim()
 {
   const auto info = m_event->rewardInfo;

@@ -12,8 +12,8 @@ namespace vessa {
 struct FinishLoadFacebookPicConfigArgs;
 struct TempData_FacebookPicConfig;
 
-// Dialog that opens through a link to an event and gives the player the event's pictures or props. Each type
-// of event has its own panel with one button.
+// Dialog that opens through a link to an event and gives the player the event's pictures, hints or tokens.
+// Each type of event has its own panel with one button.
 class Panel_ActivityReward_New : public DialogWindow, public IPropStartWindow {
 public:
   static Panel_ActivityReward_New* ShowView(const std::string& eventId);

@@ -66,8 +66,6 @@ const RoundData* SignConfigDataProxy::GetCurrentSignRoundData() const
   return m_data.curRoundData.roundConfig.dayConfigs.empty() ? nullptr : &m_data.curRoundData;
 }
 
-// Days and rounds
-
 void SignConfigDataProxy::OnEnterTomorrow(const EnterTomorrowArgs&)
 {
   CheckStatus();
@@ -118,8 +116,6 @@ bool SignConfigDataProxy::CreateNextRoundData()
   return true;
 }
 
-// Signing in
-
 std::optional<PlayerRewards> SignConfigDataProxy::GetAvailableSignReward(int dayOrder) const
 {
   const RoundData& round = m_data.curRoundData;
@@ -149,8 +145,6 @@ bool SignConfigDataProxy::TryToSign(int dayOrder, const PlayerRewards& reward)
   GameResponse::Data::onSignDataChanged.Raise({});
   return true;
 }
-
-// Functions for the rest of the game
 
 using Days = SignConfigDataProxy;
 

@@ -13,7 +13,7 @@ struct UpdateNetTimeArgs;
 struct NetSignConfigSaveData {
   int version = 1;
   int totalSignCount = 0;
-  std::int64_t lastSignTimeStamp = 0;   // start of the day on which the player last signed in
+  std::int64_t lastSignTimeStamp = 0;   // start of the day on which the player last checked in
   int normalRoundOrder = 0;             // order number of the last normal round that was started
   std::vector<std::string> specialIds;  // IDs of the special rounds that were started
   RoundData curRoundData;
@@ -21,9 +21,10 @@ struct NetSignConfigSaveData {
 REFLECT(NetSignConfigSaveData, version, totalSignCount, lastSignTimeStamp, normalRoundOrder, specialIds,
         curRoundData)
 
-// The daily check-in. Once on each calendar day, the player can sign the next day of the current round and
-// gets its reward. A missed date doesn't skip a day of the round. The next round begins on the date after the
-// last day was signed. Nothing advances without the server's time.
+// The daily check-in. A round is a list of days with rewards. Once on each calendar day, the player can check
+// in for the next day of the current round and gets its reward. A missed date doesn't skip a day of the
+// round. The next round begins on the date after the check-in for the last day. Nothing advances without the
+// server's time.
 class SignConfigDataProxy : public VitalDataProxy {
 public:
   SignConfigDataProxy() : VitalDataProxy("SignConfigDataProxy") {}
@@ -51,7 +52,7 @@ private:
   void OnEnterTomorrow(const EnterTomorrowArgs&);
   void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { AskForPictures(); }
 
-  std::vector<SignRoundConfig> m_rounds;  // rounds that ship with the game
+  std::vector<SignRoundConfig> m_rounds;  // rounds of the check-in that ship with the game
   NetSignConfigSaveData m_data;
 };
 

@@ -17,16 +17,18 @@ namespace DataHelper {
 
 // whether the entrance of this check-in is visible; true for at most one type at a time
 bool CanShowSignEntranceUI(SignType type);
-int GetTotalSignCount();                     // number of days signed so far
-const RoundData* GetCurrentSignRoundData();  // null if there is no round
-bool GetSignIsShowRedTip();                  // whether the player can sign in today
+int GetTotalSignCount();                     // number of days on which the player has checked in
+const RoundData* GetCurrentSignRoundData();  // null if there is no round of the check-in
+bool GetSignIsShowRedTip();                  // whether the player can check in today
 bool GetValentineSignIsShowRedTip();         // whether a reward of the Valentine event can be taken
 
-// Returns the reward for signing this day of the round now. Nothing if the day can't be signed.
+// Returns the reward of this day of the round. Nothing if it was already paid or there is no such day.
 std::optional<PlayerRewards> GetAvailableSignReward(int dayOrder);
-// Signs the day and pays the reward. Returns false if the day is already signed or doesn't exist.
+// Checks in for this day of the round and pays the reward. Returns false if that was already done or there is
+// no such day.
 bool TryToSign(int dayOrder, const PlayerRewards& reward);
-void TryToSignForTest();  // for developers: signs the next day of the round, even if today is already signed
+// for developers: checks in for the next day of the round, even if the player has already done so today
+void TryToSignForTest();
 
 }  // namespace DataHelper
 

@@ -10,7 +10,7 @@ void SignRewardItemBase::Refresh(const SignDayConfig& day, const RoundData& roun
   const bool isSigned = round.DayIsSigned(day.dayOrder);
   const bool isToday = !isSigned && day.dayOrder == round.todaySignDayOrder;
   m_title->SetText("Day {0}", {std::to_string(day.dayOrder)});
-  // other labels replace the title of today's and of signed days
+  // Today's house and the painted ones have other labels instead of the title.
   m_title->GetObject().SetActive(!isToday && !isSigned);
 
   // Resets everything that an interrupted animation may have changed.

@@ -9,12 +9,12 @@
 
 namespace vessa {
 
-// Base class for the days in the SignWindow. Each day is a paper house with the reward inside. Signing the
-// day paints the house. The house that can be signed today is animated.
+// Base class for the days in the SignWindow. Each day is a paper house with the reward inside. Checking in
+// paints the house of that day. Until then, today's house is animated.
 class SignRewardItemBase : public Component {
 public:
   virtual void Refresh(const SignDayConfig& day, const RoundData& round);
-  // called when the player signs this day
+  // called when the player checks in for this day
   virtual void GetReward(int dayOrder, const PlayerRewards& reward) = 0;
   virtual void Clear() {}  // called when the window closes
   SceneObject& GetIcon() const { return *m_imgIcon; }

@@ -50,11 +50,13 @@ REFLECT(SignDayRecord, id, dayOrder, rewardData)
 struct RoundData {
   SignRoundConfig roundConfig;
   std::vector<SignDayRecord> dayRecords;
-  int todaySignDayOrder = 0;  // day of the round that can be signed or was signed today; 0: not known yet
+  // number of the day for which the player can check in today or has done so; 0: not known yet
+  int todaySignDayOrder = 0;
 
-  const SignDayRecord* GetSignDayRecord(int dayOrder) const;  // null if the day isn't signed
+  const SignDayRecord* GetSignDayRecord(int dayOrder) const;  // null if the day's reward wasn't paid yet
   bool DayIsSigned(int dayOrder) const { return GetSignDayRecord(dayOrder) != nullptr; }
-  const SignDayConfig* FindNextDay() const;  // first day that isn't signed; null if the round is completed
+  // first day whose reward wasn't paid yet; null if the round is completed
+  const SignDayConfig* FindNextDay() const;
 };
 REFLECT(RoundData, roundConfig, dayRecords, todaySignDayOrder)
 

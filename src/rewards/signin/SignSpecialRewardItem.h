@@ -9,8 +9,8 @@
 
 namespace vessa {
 
-// Day 7 or 14 in the SignWindow: a tower with a chest that hides its reward. The day is signed when the
-// player closes the window with the reward. Won pictures then hang on the tower.
+// Day 7 or 14 in the SignWindow: a tower with a chest that hides its reward. The reward is paid when the
+// player closes the window that shows it. Won pictures then hang on the tower.
 class SignSpecialRewardItem : public SignRewardItemBase {
 public:
   void OnCreated() override;

@@ -12,13 +12,13 @@ namespace StatisticsHelper {
 enum class Scenes_Sign : std::int32_t;
 }
 
-// Window of the daily check-in: a street on which each signed day paints a house.
+// Window of the daily check-in: a street on which each check-in paints a house.
 class SignWindow : public DialogWindow, public IPropStartWindow {
 public:
   static SignWindow* ShowView(StatisticsHelper::Scenes_Sign from);
   static void HideView();
-  // Signs the day with this picture as the reward, and shows the player where to find it. If he already has
-  // the picture, he gets the day's normal reward.
+  // Checks in for the day, with this picture as the reward, and shows the player where to find it. If he
+  // already has the picture, he gets the day's normal reward.
   static void SignWithPicture(int dayOrder, const std::string& picName);
 
   SceneObject* GetStartRect(PropType type) override;

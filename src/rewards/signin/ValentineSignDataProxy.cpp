@@ -64,8 +64,6 @@ void ValentineSignDataProxy::WriteToFile()
   SaveArchive(GetValentineSignPath(), m_data, true);
 }
 
-// Start and end of the event
-
 DateTime ValentineSignDataProxy::GetEnd()
 {
   return valentineStart.AddDays(configDays);
@@ -115,8 +113,6 @@ void ValentineSignDataProxy::Count(ValentineTaskInfo& task)
   MarkDirty();
   SendEvent();
 }
-
-// Paying rewards
 
 int ValentineSignDataProxy::GetProgress() const
 {
