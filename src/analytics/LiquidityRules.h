@@ -40,7 +40,7 @@ struct LiguidityConditionKey {
   bool Holds(DateTime activation, DateTime now) const;
 };
 struct LiguidityCondition {
-  std::string orgin_condition_str;  // the keys as the server has sent them
+  std::string orgin_condition_str;  // text of the keys, as the server has sent it
   std::vector<LiguidityConditionKey> conditionKeys;
   std::vector<int> conditionValues;
 };

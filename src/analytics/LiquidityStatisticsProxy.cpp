@@ -36,8 +36,6 @@ void LiquidityStatisticsProxy::Init()
   SDKManager::OnAppReturnFront.Subscribe(this, &LiquidityStatisticsProxy::OnAppReturnFront);
 }
 
-// Loading and saving
-
 struct StoredPictures {
   StepRecord::Stored picRecordDic;
 };
@@ -75,8 +73,6 @@ void LiquidityStatisticsProxy::WriteToFile()
       },
       Files::Previous::Keep);
 }
-
-// Rules for milestones
 
 static std::string GetDefaultRule(LiguidityType type)
 {
@@ -134,8 +130,6 @@ void LiquidityStatisticsProxy::CheckTotalCount(LiguidityType type, int count) co
     }
   }
 }
-
-// Counting the player's actions
 
 void LiquidityStatisticsProxy::Count(int Data::*counter, LiguidityType type, int by)
 {
