@@ -83,8 +83,6 @@ void Send_Act_Collection_Activity_Funnel(Action_Collection_Activity_Funnel actio
        {{e_action, Name(action)}, {e_object, IfAny(object)}, {e_status, IfAny(status)}});
 }
 
-// Events of the pet
-
 static std::string GetWornClothes(const ReportedState::PetState& pet)
 {
   if (pet.main == PetModuleState_Main::Close || pet.sub == PetModuleState_Sub::InOpenCd ||
@@ -172,8 +170,6 @@ void Send_Act_Gallery_Pet(ActionGalleryPet action, int valueO)
   Send("act_gallery_pet", parameters);
 }
 
-// Events of check-ins
-
 void Send_Act_Sign(Action_Sign action, Scenes_Sign scene, State_Sign state)
 {
   Parameters parameters{{e_action, Name(action)}};
@@ -240,8 +236,6 @@ void Send_ValentineSign(Action_ValentineSign action, Scenes_ValentineSign scenes
         {e_scenes, If(action == show_checkin, Name(scenes))},
         {e_reward, IfAny(rewardStr)}});
 }
-
-// Events of the season, the dig games and the Easter eggs
 
 void Send_Act_Season(ActionSeason action, std::optional<int> flowerId, std::optional<int> progress,
                      GetNpkWay getWay, std::optional<int> oldVal)

@@ -28,7 +28,7 @@ void AdEarningStatisticsDataProxy::Init()
   SDKManager::Instance()->onADRevenue.Subscribe(this, &AdEarningStatisticsDataProxy::OnADRevenue);
 }
 
-// Reads plain JSON, or the encrypted text of the first version.
+// Reads the saved file: plain JSON, or encrypted JSON that the first version of this class wrote.
 void AdEarningStatisticsDataProxy::Load()
 {
   const bool hasData = Files::Load(GetPath(), [this](const std::string& bytes) {
@@ -92,7 +92,8 @@ void AdEarningStatisticsDataProxy::OnADRevenue(const ADRevenueInfo& info)
 {
   if (!IsDone())
     return;
-  constexpr double rounding = 1e-9;  // tolerance, because ten times 0.01 is a little less than 0.1
+  // Tolerance for rounding errors: 0.01 added up ten times is a little less than 0.1.
+  constexpr double rounding = 1e-9;
   m_saveData.todayEarning += info.revenue;
   m_saveData.onceEarning += info.revenue;
   std::vector<std::string>& sent = m_saveData.sendedEventList;

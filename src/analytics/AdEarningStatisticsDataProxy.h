@@ -17,12 +17,12 @@ struct AdEarningSaveData : BaseSaveData {
 
   std::vector<std::string> sendedEventList;  // names of the events that were already sent today
   double todayEarning = 0;
-  double onceEarning = 0;  // earnings since the total was last reported
+  double onceEarning = 0;  // US dollars earned since the total was last reported
 };
 REFLECT_FROM(AdEarningSaveData, BaseSaveData, sendedEventList, todayEarning, onceEarning)
 
-// Reports when the ads shown to a player have earned certain amounts on one day (each amount once a day), and
-// regularly reports the total earnings.
+// Reports when the ads shown to the player have earned certain amounts on one day, each amount once a day.
+// Also reports the earnings each time another total_adrev dollars have been earned.
 class AdEarningStatisticsDataProxy : public VitalDataProxy {
 public:
   AdEarningStatisticsDataProxy() : VitalDataProxy("AdEarningStatisticsDataProxy", 2) {}

@@ -13,8 +13,6 @@ namespace vessa::StatisticsHelper {
 
 using enum StatisticsBaseEvent;
 
-// Events of showing ads
-
 static InApp_Scenes_ShowAd GetSceneOfWorks()
 {
   using enum InApp_Scenes_ShowAd;
@@ -79,8 +77,6 @@ const std::string& GetAdPicName()
   return *adPicName;
 }
 
-// Events of ads that couldn't be loaded or shown
-
 static std::string OrSpace(const std::string& text)
 {
   return text.empty() ? " " : text;
@@ -109,8 +105,7 @@ void Send_Ads_PlayFail(const AdFailure& failure, const std::string& scene)
   Send("ads_showfail", parameters);
 }
 
-// Events of ad earnings. SendPlain() doesn't add the player's group and days, as Send() does.
-
+// Sends an event about ad earnings. Unlike Send(), it doesn't add the parameters of AddDaysInfo().
 static void SendPlain(const std::string& eventName, const JsonValue::Object& parameters)
 {
   if (SDKManager* const sdk = SDKManager::Instance())
@@ -167,8 +162,6 @@ void Send_Act_Ad_Stragety(const std::string& applyList, const std::string& insta
   AddDaysInfo(sent);
   SendPlain("act_ad_strategy", sent);
 }
-
-// Events of dialogs about ads
 
 void Send_VideoTokenConfirm(Action_VideoTokenConfirm action, const std::string& picName)
 {

@@ -15,15 +15,15 @@ STATISTICS_VALUES(Scenes_ShowAd, unlock_pic, enter_pic, exit_color, finish_color
                   season_flip_collectAll, season_flip_token, activity_common)
 STATISTICS_VALUES(InApp_Scenes_ShowAd, gallery, daily, mypainting_inprogress, mypainting_like,
                   finish_recommend, banner_personalized_recommend, other)
-// the list from which the current picture was opened
+// Returns the list from which the current picture was opened, or "other" if that is unknown.
 InApp_Scenes_ShowAd Get_Current_InApp_Scenes_Show();
 void Send_ShowAd(const std::string& picName, Action_ShowAd action, Object_ShowAd object, Scenes_ShowAd scene,
                  const std::string& videoName = {});
 void Send_ShowAd(const std::string& picName, Action_ShowAd action, Object_ShowAd object, Scenes_ShowAd scene,
                  InApp_Scenes_ShowAd inApp_Scenes, const std::string& videoName);
 
-// Sets the picture for which the latest ad is played; empty: none. Ad earnings are reported together with
-// this picture.
+// Sets the picture that is reported together with ad earnings: the open picture, or the one for which the
+// last ad was played. Empty: none.
 void SetAdPicName(const std::string& picName);
 const std::string& GetAdPicName();
 

@@ -8,7 +8,7 @@
 namespace vessa::AppsflyerCenter {
 
 void Init();  // Starts to receive conversion data.
-// Returns the data as parameters for requests; empty if there is none yet.
+// Returns the conversion data as request parameters; empty if the phone hasn't received any yet.
 HttpRequest::Fields GetDictionary();
 
 }  // namespace vessa::AppsflyerCenter

@@ -63,7 +63,7 @@ void CampaignManager::OnFinishLoadGroupConfig(const FinishLoadGroupConfigArgs& a
   CheckComplete();
 }
 
-// Reports the server's information about the installation if it has changed.
+// Reports which campaign the installation came from, if the server's answer has changed.
 static void ReportInstallation(const TempData_UserInstallCampaignInfo& info)
 {
   const std::string text = ParseHelper::ParseListToString(

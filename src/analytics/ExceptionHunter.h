@@ -11,10 +11,11 @@
 namespace vessa::GameException {
 
 // Sends logged errors to the analytics server. Errors are collected for 5.5 seconds, then sent half a second
-// apart; equal errors are sent once with their number. Errors logged while sending are ignored.
+// apart. Errors with the same stack trace are sent once, with their count. Errors that sending itself logs
+// are ignored.
 class ExceptionHunter : public SceneSingleton<ExceptionHunter> {
 public:
-  // maximum number of different errors in one period; further ones are dropped
+  // maximum number of different errors that are collected before they are sent; further ones are dropped
   static constexpr std::size_t maxKinds = 200;
   // maximum length of an error text in bytes; the rest is cut off
   static constexpr std::size_t maxLength = 8192;
@@ -31,7 +32,7 @@ private:
   Routine Send();
   void SendOne(const ExceptionSendInfo& info);
 
-  std::vector<ExceptionSendInfo> m_found;                 // errors of the current period
+  std::vector<ExceptionSendInfo> m_found;                 // errors collected since the last sending
   std::unordered_map<std::string, std::size_t> m_places;  // indices in m_found, by stack trace
   bool m_isSending = false;
 };

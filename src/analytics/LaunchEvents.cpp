@@ -15,8 +15,6 @@ namespace vessa::StatisticsHelper {
 
 using enum StatisticsBaseEvent;
 
-// Events of starting the game
-
 void Send_AppFirstLaunch(Action_AppFirstLaunch action)
 {
   Send("act_first_open", {{e_action, Name(action)}});
@@ -113,8 +111,6 @@ void Send_Act_Campaign_Pic(Action_Campaign_Pic action)
                             {e_source_campaign, campaign.GetCampaignKey()}});
 }
 
-// Events of signing in
-
 void Send_Login(LoginPlatformType platformType)
 {
   Send("act_login", {{e_action, "login"}, {e_result, Name(platformType)}});
@@ -135,8 +131,6 @@ void SendRecommended_Login(LoginPlatformType platformType)
 {
   SendRecommendedEvent("login", JsonValue::Object{{"method", Name(platformType)}});
 }
-
-// Properties of the player
 
 static void SendProperty(const char* key, const std::string& value)
 {

@@ -42,7 +42,7 @@ struct LiguidityConditionKey {
 };
 // A condition of a rule, such as "e_0:3,10". Its counts are milestones while all its keys hold.
 struct LiguidityCondition {
-  std::string orgin_condition_str;  // the keys as the server has sent them
+  std::string orgin_condition_str;  // text of the keys, as the server has sent it
   std::vector<LiguidityConditionKey> conditionKeys;
   std::vector<int> conditionValues;
 };

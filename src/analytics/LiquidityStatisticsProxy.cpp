@@ -36,9 +36,6 @@ void LiquidityStatisticsProxy::Init()
   SDKManager::OnAppReturnFront.Subscribe(this, &LiquidityStatisticsProxy::OnAppReturnFront);
 }
 
-// Loading and saving
-
-// The part of the save file that isn't in LiquidityStatisticsData: the actions counted for each picture.
 struct StoredPictures {
   StepRecord::Stored picRecordDic;
 };
@@ -76,8 +73,6 @@ void LiquidityStatisticsProxy::WriteToFile()
       },
       Files::Previous::Keep);
 }
-
-// Rules for milestones
 
 static std::string GetDefaultRule(LiguidityType type)
 {
@@ -135,8 +130,6 @@ void LiquidityStatisticsProxy::CheckTotalCount(LiguidityType type, int count) co
     }
   }
 }
-
-// Counting the player's actions
 
 void LiquidityStatisticsProxy::Count(int Data::*counter, LiguidityType type, int by)
 {

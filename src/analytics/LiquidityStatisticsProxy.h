@@ -59,7 +59,8 @@ public:
   {
     Count(&LiquidityStatisticsData::clickPictureCount_Total, LiguidityType::u_cl);
   }
-  // Counts an action, but each only once for each picture.
+  // Counts each kind of action only once for each picture. totalPaintTime is in seconds and only used for
+  // "finish".
   void CheckPictureAction(Action_LiquidityPicRecord action, const std::string& picName, float totalPaintTime);
   int GetAppLaunchCount() const { return m_data.appLaunchCount_total; }
 
@@ -80,7 +81,8 @@ private:
   DateTime m_activateDateTime;
   bool m_isInPainting = false;
   bool m_isAppLaunch = false;
-  int m_lastHotCount = 0;  // returns to the game that were counted in this run
+  // how often the player has returned to the game in this run, as far as already counted
+  int m_lastHotCount = 0;
 };
 
 }  // namespace vessa

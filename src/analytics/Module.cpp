@@ -19,7 +19,7 @@
 namespace vessa {
 
 // Starts the services that find out how the player has found the game and whether the player keeps playing.
-// Two of them run only if a setting enables them.
+// AppsflyerCenter and MachineLearnCenter run only if a setting enables them.
 static void StartCampaigns()
 {
   CampaignManager::Instance();

@@ -24,8 +24,6 @@ PaintController& PaintListener::GetController() const
   return *GetObject().Get<PaintController>();
 }
 
-// Measuring how long the player paints
-
 void PaintListener::OnPaintInitFinish(const PaintInitFinishArgs& args)
 {
   const MyPictureInfo* const work = DataHelper::GetMyPic(args.picNameID);
@@ -61,8 +59,6 @@ void PaintListener::OnExitPaint(const ExitPaintArgs& args)
   if (!args.isFinishPaint)
     SendExitColor();
 }
-
-// Reporting situations in which the player seems to be stuck
 
 static std::string ListRooms(const std::vector<RuntimeRoomPtr>& rooms)
 {

@@ -22,8 +22,8 @@ struct SelectedRoomGroupArgs;
 class PaintListener : public Component, public IPaintListener {
 public:
   float GetStartTime() const override { return float(m_startTime); }
-  // Returns the seconds spent on this picture in all visits. In each visit the time runs from the first
-  // painted room on.
+  // Returns the seconds spent on this picture in all visits. In each visit, the time runs from the first
+  // painted room (area of the picture) on.
   float GetTotalPaintTime() const override { return float(m_totalPaintTime); }
 
   void OnCreated() override;
@@ -37,18 +37,22 @@ private:
   void OnPaintHint(const PaintHintArgs& args);
   void OnExitPaint(const ExitPaintArgs& args);
 
-  // Describes the current situation. Lists the unpainted rooms of the colour if there are at most maxRooms.
+  // Describes the situation of a player who seems to be stuck. Lists the unpainted rooms of the colour if
+  // there are at most maxRooms.
   StatisticsHelper::StuckPoint GetStuckPoint(const PaintRuntimeData& data, int groupID,
                                              std::size_t maxRooms) const;
   void SendExitColor() const;
 
   std::string m_picNameID;
-  double m_startTime = 0;  // start of this visit in real time
+  double m_startTime = 0;  // real time when the picture was opened
   double m_totalPaintTime = 0;
   bool m_isStartTotalPaintTime = false;
-  int m_selectedGroupID = -1;     // colour that the player has selected; -1 after its last room was painted
-  double m_lastPaintTime = 0;     // time of the last painted room, in game time
-  double m_switchWindowTime = 0;  // game time of the last painted room or reported hesitation
+  int m_selectedGroupID = -1;  // colour that the player has selected; -1 after its last room was painted
+  // game time when the last room was painted, or when the picture was opened
+  double m_lastPaintTime = 0;
+  // game time when the player last painted a room, or was last reported for changing the colour after 30 idle
+  // seconds
+  double m_switchWindowTime = 0;
 
   REFLECT_FIELDS(PaintListener)
 };

@@ -16,7 +16,8 @@ struct StuckPoint {
   std::string picNameID;
   int groupID = -1;              // number of the colour
   double timeFromLastPaint = 0;  // seconds
-  std::string cellNumber;        // IDs of the unpainted rooms, separated by commas
+  // IDs of the unpainted rooms, separated by commas; empty if there are too many to list
+  std::string cellNumber;
   double paintProgress = 0;
 };
 void Send_switch_over30s(const StuckPoint& point);

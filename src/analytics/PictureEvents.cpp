@@ -240,7 +240,7 @@ void SendFinishOfCollections(const std::string& picName)
   const std::string featureId = DataHelper::GetPicFeatureId(picName);
   if (NetDataHelper::GetNetFeatureConfig(featureId))
     SendFinishOfFeature(featureId, *shownFeature);
-  else if (!featureId.empty())  // an older collection that isn't loaded yet
+  else if (!featureId.empty())  // The picture is in an older collection that isn't loaded yet.
     NetConfigDataLoadHelper::LoadTargetFeatureConfig(
         &*loadingFeatures, featureId,
         [featureId, source = *shownFeature](NetLoadResponseType) { SendFinishOfFeature(featureId, source); });

@@ -23,8 +23,8 @@ enum class Action_LoadPicture : std::int32_t { load_picture = 32, load_picture_s
 REFLECT_ENUM(Action_LoadPicture, load_picture, load_picture_success)
 void Send_LoadPicture(Action_LoadPicture action, const std::string& picName, double loadTime);
 
-// Steps of a picture. Each step is reported once for each picture, and "show" always before the others. The
-// numbers are stored, so they can't change.
+// What a player does with a picture. Each step is reported once for each picture, and "show" always before
+// the others. The numbers are stored, so they can't change.
 enum class Action_ImageFunnel : std::int32_t {
   show = 1,
   click,
@@ -44,7 +44,7 @@ STATISTICS_VALUES(Scenes_ImageFunnel, gallery, daily, myPaint, feature_detail, f
                   banner_personalized_recommend, selected_detail)
 STATISTICS_VALUES(ImageFunnel_Status, reward, nonreward)
 Scenes_ImageFunnel GetScenes(PicViewType viewType);
-// Uses the place where the picture was touched.
+// Reports the step together with the list in which a picture was last touched.
 void Send_ImageFunnel(Action_ImageFunnel action, const std::string& picName);
 void Send_ImageFunnel(Action_ImageFunnel action, const std::string& picName,
                       const NormalPicClickExtraData* extraData);
@@ -52,9 +52,10 @@ void Send_ImageFunnel(Action_ImageFunnel action, const std::string& picName, Sce
                       ImageFunnel_Status status, const std::string& galleryName);
 void SendFacebookImageEvent(Action_ImageFunnel action, const std::string& picNameID, int roomCount);
 
-// Steps of collections and picture sets. Each is reported once, except "finish_", which is reported for each
-// finished picture. SetShownFeature() and SetShownSelectSet() are called when their windows open, because
-// "finish_" is reported with the source of the window.
+// What a player does with a collection or a picture set. Each step is reported once for each collection or
+// set, except "finish_", which is reported for each finished picture. SetShownFeature() and
+// SetShownSelectSet() store how the player got to the window that shows the collection or set, because
+// "finish_" reports that source.
 STATISTICS_VALUES(Action_FeatureFunner, show, click, start, finish_, finish_all, get_reward)
 STATISTICS_VALUES(Sences_FeatureFunner, gallery, banner, popup_tip, popup_window, events, deeplink,
                   notification)
@@ -135,7 +136,8 @@ void SendRecommended_PicStart(const std::string& picName);
 void SendRecommended_PicFinish(const std::string& picName);
 void SendRecommended_PicClick(const std::string& picName);
 
-// Analytics events of recommended pictures. Showing and touching a picture are each reported once a day.
+// Analytics events of recommended pictures. Showing and touching a picture are each reported at most once a
+// day for each picture.
 namespace RecomImageFunnel {
 STATISTICS_VALUES(EAction, get_recommend_pic, insert_pic, show_pic, click_pic)
 STATISTICS_VALUES(ESource, hot_trend, preffered)

@@ -46,8 +46,10 @@ inline constinit Opener<int()> GetAchievementCount;  // number of reached achiev
 
 // The day of the check-in round that belongs to today.
 struct SignDay {
-  int number = 0;                 // today's number in the check-in round, starting with 1
-  std::optional<std::string> id;  // ID of the round's configuration
+  // today's number in the running check-in round (a series of daily presents), starting with 1
+  int number = 0;
+  // ID of today's entry in the check-in table; no value if the round has no such day
+  std::optional<std::string> id;
 };
 inline constinit Opener<std::optional<SignDay>()> GetSignDay;  // no value if no check-in round is running
 inline constinit Opener<int()> GetValentineProgress;
@@ -64,7 +66,8 @@ inline constinit Opener<std::optional<SeasonState>()> GetSeasonState;
 // State of the garden's card game.
 struct SeasonFlip {
   int chapterIndex = 0;
-  int turnedCards = 0;  // number of turned cards in this round
+  // number of cards that the player has turned in the current round, 0 to 9
+  int turnedCards = 0;
   // index of the first picture among the round's rewards; -1: no reward is a picture; no value: the rewards
   // aren't known
   std::optional<int> firstPicture;

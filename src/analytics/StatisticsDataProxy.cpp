@@ -8,7 +8,7 @@
 
 namespace vessa {
 
-// Format of the stored file
+// Content of the file that stores which steps were reported.
 struct StatisticsSaveData {
   int version = 2;
   int targetVersion = 2;  // written for other versions of the game; never read
@@ -16,7 +16,7 @@ struct StatisticsSaveData {
 };
 REFLECT(StatisticsSaveData, version, targetVersion, picFunnelDic, featureFunnelDic, selectSetFunnelDic)
 
-// preference in which the second version stored the data, encrypted
+// preference that held this data, encrypted, before data version 3
 static constexpr char oldKey[] = "__StatisticsDataPrefKey";
 
 StatisticsDataProxy* StatisticsDataProxy::Get()
@@ -50,7 +50,8 @@ bool StatisticsDataProxy::DoPatch(int, int)
 {
   MarkDirty();
   WriteToFile();
-  Files::WaitForAll();  // Waits for the file, because deleting the preference takes effect at once.
+  // Waits until the new file is written, because deleting the old preference takes effect at once.
+  Files::WaitForAll();
   GamePrefs::SetString(oldKey, "");
   return true;
 }

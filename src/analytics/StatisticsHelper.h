@@ -76,17 +76,18 @@ namespace StatisticsHelper {
 // Parameters in the order in which they are sent. Null values are left out.
 using Parameters = std::vector<std::pair<StatisticsBaseEvent, JsonValue>>;
 
-// Sends an event. isAddDaysInfo: whether the player's group and days are added. An event without any
-// parameter isn't sent.
+// Sends an event. isAddDaysInfo: whether AddDaysInfo() adds its parameters. An event without any parameter
+// isn't sent.
 void Send(const std::string& eventName, const Parameters& eventDic, bool isAddDaysInfo = true);
-// Adds the player's group and days, for events that don't use Parameters.
+// Adds the player's test group, the days since the first start and the days with play. Called directly only
+// for events that don't use Parameters.
 void AddDaysInfo(JsonValue::Object& sent);
 void SendFacebookEvent(const std::string& eventName, double valueToSum, const Parameters& eventDic);
 // Sends one of the standard events that analytics services define.
 void SendRecommendedEvent(const std::string& eventName, const JsonValue& dict = {});
 
-// Stores the picture that was touched last and where; data is null if unknown. Events of pictures and ads use
-// it.
+// Stores which picture was touched last and in which list (data; null if unknown). Events about pictures and
+// ads report that list.
 void SetPicExtraDataForImageFunner(std::shared_ptr<NormalPicClickExtraData> data, std::string picName);
 const std::shared_ptr<NormalPicClickExtraData>& GetPicExtraDataForImageFunner();
 const std::string& GetPicNameForImageFunner();

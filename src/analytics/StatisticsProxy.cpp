@@ -27,8 +27,6 @@ void StatisticsProxy::Init()
   Data::onCollectedEventPics.Subscribe(this, &StatisticsProxy::OnCollectedEventPics);
 }
 
-// Loading and saving
-
 template <class Number>
 static void StartNewDay(Number& count, std::string& day)
 {
@@ -65,8 +63,6 @@ void StatisticsProxy::WriteToFile()
       PathDefine::GetStatisticsDataPath(), [data = m_data] { return SerializeUtil::ToBytesAndEncode(data); },
       Files::Previous::Keep);
 }
-
-// Counting the player's actions
 
 void StatisticsProxy::Count(int StatisticsData::*counter)
 {

@@ -20,7 +20,8 @@ struct StatisticsData {
   double paintSecond_total = 0;
   int watchVideoCount_total = 0;
   int watchInnerCount_total = 0;
-  int enterPaintCount_total = 0;  // number of different pictures that the player has opened
+  // number of different pictures that the player has opened for painting
+  int enterPaintCount_total = 0;
   int enterPaintCount_day = 0;
   std::string enterPaintCount_day_startDate;
   int finishPaintCount_total = 0;

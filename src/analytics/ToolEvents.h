@@ -12,7 +12,8 @@ enum class GameMainPanelType : std::int32_t;
 // Analytics events of hints, tokens and buckets, and of the main window
 namespace StatisticsHelper {
 
-// Events of using and receiving tools. Each also reports how many the player has now.
+// Analytics events of using and receiving hints, tokens and buckets. Each event also reports how many the
+// player has left.
 STATISTICS_VALUES(Object_UseTool, hint, video_token, bucket)
 STATISTICS_VALUES(Status_UseTool, balance, ad_ready, no_ad)
 void Send_UseTool(Object_UseTool object, Status_UseTool status);
@@ -39,7 +40,7 @@ void Send_Tab(Action_Act_Tab action);
 void Send_Tab_Click(GameMainPanelType panelType);
 void Send_Tab_Show(GameMainPanelType panelType);
 
-// values are bits, so that sent actions can be combined
+// The values are bits, so that one number can hold all actions that were already sent.
 enum class Action_MainView_TopBanner : std::int32_t { bannershow = 2, bannerclick = 4 };
 REFLECT_ENUM(Action_MainView_TopBanner, bannershow, bannerclick)
 // Sends each action only once for each banner until the game is closed.

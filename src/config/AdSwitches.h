@@ -10,17 +10,20 @@
 namespace vessa::ServerConfigHelper {
 
 std::optional<std::string> GetInterTriggerAdShow();
-// Players who haven't finished any picture see ads after starting this many pictures. -1: never.
+// Players who haven't finished any picture yet see ads after they have started this many pictures. -1: never.
 int GetInterstitialAdOpenMyPicNum();
 int GetInterstitialAdCooldownTime();  // seconds
 bool GetInterstitialAdCooldownUseRealTime();
-int GetInterstitialAdMaxCount();  // a day; -1: no limit
+// maximum number of interstitial ads a day; -1: no limit
+int GetInterstitialAdMaxCount();
 bool GetInterstitialAdForceOpen();
 
 int GetWarmBootAdMaxCount();
-// first day on which these ads appear, counted from the first start of the game; -1: never
+// First day on which ads appear when the player returns to the game. 1 is the day of the first start, -1
+// means never.
 int GetWarmBootAdStartDay();
-int GetWarmBootAdMaxCountInterval();  // length of the period for GetWarmBootAdMaxCount(), in minutes
+// length in minutes of the period to which GetWarmBootAdMaxCount() applies
+int GetWarmBootAdMaxCountInterval();
 
 bool Get_AdSoundSwitch();
 

@@ -29,9 +29,10 @@ struct Habits {
   const char* unknownField = nullptr;  // field that replaces an unknown one; null: the condition fails
   bool hasOnlyNumbers = false;
   bool needsValue = false;  // true: conditions with a missing or negative value are skipped
-  // true: the condition's text is converted to lower case, but not the player's value
+  // true: "in" and "notin" convert the text of the condition to lower case, but not the player's value
   bool lowersTexts = false;
-  bool needsAll = false;  // true: one unreadable condition makes the whole list empty
+  // true: a list element that isn't a JSON object makes the whole list empty
+  bool needsAll = false;
 };
 constexpr Habits ofActivity{.unknownLogic = Join::Fail, .hasOnlyNumbers = true};
 constexpr Habits ofBulletin{.passesWithoutRules = true,
@@ -175,7 +176,7 @@ std::string GetText(const JsonValue& value)
   return value.IsNull() ? "" : value.ToText();
 }
 
-// Returns false if a required member is missing.
+// Returns false if a required member is missing or invalid.
 bool ReadRule(const JsonValue& element, ConditionData& rule, ConditionUse use)
 {
   rule.logic = GetText(element["logic"]);
@@ -197,7 +198,8 @@ void LogFailure(const std::string& reason)
   Log::Info("Parse Trigger content failed, msg = " + reason);
 }
 
-// Calls "read" for each object in a list, and stops with false at an element of another type.
+// Calls "read" for each object in a list; null is skipped. Returns false as soon as "read" does so or an
+// element has another type.
 template <class Read>
 bool ReadObjects(const JsonValue& list, Read read)
 {

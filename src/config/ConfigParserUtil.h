@@ -8,7 +8,8 @@
 // Converts texts and numbers in server records to values.
 namespace vessa::ConfigParserUtil {
 
-// "255,0,0" or "255,0,0,128"; white for anything else
+// Reads a colour such as "255,0,0" or, with alpha, "255,0,0,128". Returns white if there are fewer than three
+// numbers.
 Color StringToIntRGBAColor(std::string_view text);
 PictureExtraType IntToPicExtraType(int value);
 PicUnlockType StringToPicUnlockType(std::string_view text);

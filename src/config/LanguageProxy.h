@@ -21,7 +21,7 @@ REFLECT(NetLanguageData, version, dic)
 // The save file with the texts received from the server.
 struct LanguageSaveData : BaseSaveData {
   int targetVersion = 1;                               // written for other versions of the game; never read
-  std::map<std::string, NetLanguageData> languageDic;  // by SystemLanguage name
+  std::map<std::string, NetLanguageData> languageDic;  // texts by the name of their SystemLanguage
 };
 REFLECT_FROM(LanguageSaveData, BaseSaveData, targetVersion, languageDic)
 

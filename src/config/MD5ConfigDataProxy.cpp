@@ -14,7 +14,7 @@ namespace vessa {
 
 namespace {
 
-// Format of the stored archive
+// Content of the file that stores the hashes of all downloaded files.
 struct ConfigMD5Info {
   std::vector<PicMD5> picMD5s;
   std::vector<AssetbundleMD5> assetbundleMD5s;
@@ -86,7 +86,7 @@ void MD5ConfigDataProxy::Load()
   });
 }
 
-// Adds pictures that ship with the game, so that they aren't downloaded.
+// Adds the hashes of the pictures that ship with the game, so that these pictures aren't downloaded.
 void MD5ConfigDataProxy::AddBuiltinPictures()
 {
   const ConfigDataProxy* const builtin = ConfigDataProxy::Get();

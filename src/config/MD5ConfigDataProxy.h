@@ -12,7 +12,7 @@ struct ServerFiles;
 
 enum class PicMD5Type : std::int32_t { ImageData, ImageIcon, ImageIcon_Wallpaper };
 
-// The hashes of a picture's files.
+// The MD5 hashes of a picture's files: the picture itself (npic) and its thumbnails.
 struct PicMD5 {
   std::string picNameID;
   std::string md5_npic;
@@ -53,7 +53,7 @@ public:
   bool CheckAssetbundleUpdate(const std::string& bundleFileName) const;
   bool CheckUiImageUpdate(const std::string& nameID) const;
 
-  // Remember the hash of a downloaded file. Call them after the file was written.
+  // Store the hash of a downloaded file. Must be called after the file was written.
   void OnPicUpdateSuccess(const std::string& picNameID, PicMD5Type md5Type, std::string_view dataBytes);
   void OnAssetbundleUpdateSuccess(const std::string& bundleFileName, std::string_view dataBytes);
   void OnUiImageUpdateSuccess(const std::string& nameID, std::string_view dataBytes);

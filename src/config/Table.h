@@ -18,7 +18,7 @@ public:
   static constexpr std::int32_t typeId = id;
 
   Table() = default;
-  // Throws std::runtime_error if the bytes are not a table of this kind.
+  // Throws std::runtime_error if the bytes aren't a valid table of this kind.
   explicit Table(std::string_view bytes);
   Table(const Table&) = delete;
 

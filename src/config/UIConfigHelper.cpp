@@ -10,7 +10,8 @@ using namespace GamePrefsKey;
 using GamePrefs::GetBool;
 using GamePrefs::SetBool;
 
-// Returns whether the phone supports a function. Settings for unsupported functions are always off.
+// Returns the phone's answer to a question such as HasVibrator(), or false if there is no phone to ask.
+// Switches for functions that the phone lacks are always off.
 static bool CanDo(bool (SDKManager::*question)())
 {
   SDKManager* const sdk = SDKManager::Instance();

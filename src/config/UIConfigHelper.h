@@ -2,8 +2,8 @@
 
 #include <string>
 
-// The player's settings, as the settings window shows them. Each change is stored at once. Code that changes
-// a setting must raise onSettingValueChanged itself.
+// The player's settings, as the settings window shows them. A change takes effect at once and is written to
+// disk by the next GamePrefs::Save(). Code that changes a setting must raise onSettingValueChanged itself.
 namespace vessa::UIConfigHelper {
 
 bool GetAutoSwitchStatus();  // whether the next colour is selected automatically when one is finished
@@ -36,6 +36,7 @@ void SetMiniMapSwitch(bool isOn);
 bool ChargeIsActivtiyInUse();
 bool ChargeIsShowRemoveMarkNotice();
 bool ChargeIsShowWatchingAdNotice();
-bool IsPictureShowAdTabel(const std::string& picName);  // true while the picture wasn't unlocked by a video
+// whether the picture has an ad label: true until the player has unlocked the picture
+bool IsPictureShowAdTabel(const std::string& picName);
 
 }  // namespace vessa::UIConfigHelper

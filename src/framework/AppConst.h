@@ -32,7 +32,7 @@ inline constexpr int kSupportedAPPicVersion_FA = 1;
 
 inline constexpr std::string_view kAssetbundleExtension = ".aba";
 inline constexpr bool kUseIPA = true;
-// Whether bundles of this kind are stored scrambled
+// Whether the files with animated scenes and with frame animations are stored scrambled
 inline constexpr bool kAPSceneAssetbundleEncoded = true;
 inline constexpr bool kFAFrameAnimDataAssetbundleEncoded = false;
 

@@ -9,7 +9,7 @@
 namespace vessa {
 
 // Calls a getter of a manager and returns its result, or a default value (false, 0, empty) while the manager
-// doesn't exist: before the data is loaded, and when the program ends.
+// doesn't exist: early at the start, and when the program ends.
 //
 //   return Ask(&NetPictureDataProxy::GetListRevision, classId);
 //   return Ask<PetProxy>([](const PetProxy& pet) { return pet.GetSaveData().curUseSkin; });

@@ -16,9 +16,9 @@ namespace vessa {
 
 namespace {
 
-// Positions in each order, counted from 1. 0 leaves the data set out of that order. In a spread save, sets
-// with the same position are saved in the same frame. Sets with a position above afterServer are saved after
-// the server's data.
+// Positions of a data set in the orders of initialising, loading and saving, counted from 1. 0 leaves the
+// data set out of that order. In a spread save, sets with the same position are saved in the same frame. Sets
+// with a position above afterServer are saved after the server's data.
 constexpr int afterServer = 100;
 struct Positions {
   int init, load, save, spreadSave;
@@ -27,7 +27,7 @@ struct Positions {
 constexpr std::array<Positions, std::size_t(LocalData::Count)> PositionsOf(LocalData)
 {
   return {{
-      // init, load, save, spreadSave
+      // columns: init, load, save, spreadSave
       {12, 1, 0, 0},                             // LocalData::Config
       {3, 3, 1, 1},                              // LocalData::Player
       {2, 4, 0, 0},                              // LocalData::Language
@@ -58,7 +58,7 @@ constexpr std::array<Positions, std::size_t(LocalData::Count)> PositionsOf(Local
 constexpr std::array<Positions, std::size_t(ServerData::Count)> PositionsOf(ServerData)
 {
   return {{
-      // init, load, save, spreadSave
+      // columns: init, load, save, spreadSave
       {3, 3, 3, 3},      // ServerData::Picture
       {2, 2, 2, 2},      // ServerData::Banner
       {0, 4, 4, 4},      // ServerData::Daily

@@ -23,8 +23,8 @@ public:
   virtual void Tick(float /*seconds*/) {}
 };
 
-// Data sets that belong to the player. They are created in this order; DataSets.cpp lists the orders of
-// loading and saving.
+// Data sets about the player and this installation. They are created in this order; DataSets.cpp lists the
+// orders of loading and saving.
 enum class LocalData : std::int32_t {
   Config,
   Player,

@@ -4,7 +4,8 @@
 
 namespace vessa {
 
-// Pauses, slows down and ends the program. Other managers subscribe to its events.
+// Reports when the game is paused, continued or ended, and sets its speed. Other managers subscribe to its
+// events.
 class GameSystem : public SceneSingleton<GameSystem> {
 public:
   int screenWidth() const { return m_screenWidth; }  // screen width in pixels when the program started

@@ -6,7 +6,7 @@
 
 namespace vessa {
 
-// A value, or the reason why it couldn't be made. Without value and without error there was no input.
+// A value, or the reason why it couldn't be made. If both are missing, there was no input.
 template <class T>
 struct Result : std::optional<T> {
   using std::optional<T>::optional;

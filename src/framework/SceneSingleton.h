@@ -7,9 +7,9 @@
 
 namespace vessa {
 
-// Base class of managers that need frames or run routines; each has its own scene object. Instance() finds
-// the manager in the scene or creates it. Once destroyed, Instance() returns null for the rest of the run, so
-// that no manager is created again while the program ends. Main thread only.
+// Base class of managers that are called in each frame or run routines. Each has its own scene object.
+// Instance() finds the manager in the scene or creates it. Once the manager is destroyed, Instance() returns
+// null for the rest of the run, so that no manager is created again while the program ends. Main thread only.
 //
 //   class TimeManager : public SceneSingleton<TimeManager> { ... };
 template <class T>

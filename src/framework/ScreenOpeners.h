@@ -51,7 +51,7 @@ enum class PictureLoadState : std::int32_t {
 // The tabs of the page with the player's own pictures
 enum class PaintTagType : std::int32_t { notFinish, finished, favorite, album };
 
-// Moments at which an interstitial ad may be shown
+// Moments at which an interstitial ad may be shown: when a picture is opened, closed or finished
 enum class IVTrigger : std::int32_t { enter, exit, finish };
 
 // Functions that screens call in folders above them or beside them, grouped by the folder that provides them.
@@ -74,7 +74,7 @@ inline void CallNow(const Done& done)
     done();
 }
 
-// Provided by app/
+// The functions below are provided by app/.
 
 inline constinit Opener<void(DateTime now)> CheckActiveDay;
 inline constinit Opener<bool()> ApplyIconChange;  // Returns false if the icon doesn't have to change.
@@ -82,12 +82,12 @@ inline constinit Opener<GameMainPanelType()> GetSelectedTab;
 // Calls with true and false are counted; use PopUpPause instead of calling this directly.
 inline constinit Opener<void(bool pause)> PausePopUps;
 
-// Provided by account/
+// The next function is provided by account/.
 
 // true during a login and for 2 seconds after the return from the platform's login screen
 inline constinit Opener<bool()> IsInLoginProcessing;
 
-// Provided by picture/
+// The functions below are provided by picture/.
 
 // Loads a picture and opens it for painting. With waitsForVideo the picture is only loaded, and
 // EnterPreparedPicture opens it.
@@ -96,7 +96,7 @@ inline constinit Opener<void(const std::string& picName, bool waitsForVideo)> St
 inline constinit Opener<bool(const std::string& picName)> EnterPreparedPicture;
 // Opens a picture unpainted. The old painting stays on disk until the new one is saved or closed.
 inline constinit Opener<void(const std::string& picName)> StartPictureAnew;
-// Can be called in every PictureLoadState.
+// Stops loading the picture. Can be called in every PictureLoadState.
 inline constinit Opener<void(const std::string& picName)> StopPicture;
 inline constinit Opener<PictureLoadState(const std::string& picName)> GetPictureLoadState;
 
@@ -127,8 +127,8 @@ inline constinit Opener<void(const Tracked* owner, const std::vector<std::string
     ShareJigsaw{[](const Tracked* owner, const std::vector<std::string>&, bool, Answer onFinish) {
       AnswerFalse(owner, onFinish);
     }};
-// All images that leave the game are sent with this function. It asks for the permission that the place
-// needs, hands over the image, calls onFinish once and shows the player the result.
+// Where SendImage() sends an image. All images that leave the game go through SendImage(). It asks for the
+// permission that the place needs, hands over the image, calls onFinish once and shows the player the result.
 enum class ImagePlace : std::int32_t { Album, Share, WallPaper };
 // An image that SendImage() stores in the album, shares or sets as the wallpaper.
 struct OutgoingImage {
@@ -159,15 +159,16 @@ inline constinit SendCard ShareCard{noCard};
 inline constinit SendCard SaveCard{noCard};
 inline constinit Opener<void()> CheckLoadEndingFrame;
 
-// Provided by paintview/
+// The next function is provided by paintview/.
 
 inline constinit Flight FlyPaintedPicture;
 
-// Provided by gallery/
+// The functions below are provided by gallery/.
 
 inline constinit Opener<IPictureWindowAgent*()> GetGalleryWindow;
 inline constinit Opener<int()> GetGalleryClass;
-// true while the newest list or a thumbnail in view is being loaded
+// true while the list of the selected class or a thumbnail on the screen is being loaded, and for a moment
+// after each change of the list
 inline constinit Opener<bool()> IsGalleryLoading;
 inline constinit Opener<void(int classId, bool playAnimation)> ChangeGalleryClass;
 inline constinit Opener<void()> ShowPicturesToPaint;  // Called by buttons that invite the player to paint.
@@ -178,15 +179,16 @@ inline constinit Opener<void()> InitForuTags;
 // list.
 inline constinit Opener<std::string()> TakeForuTag;
 inline constinit Opener<void()> CheckLongPressGuidePic;
-// Returns false and shows nothing if there is no valid list.
+// Shows the pictures that are recommended to this player. With checkValid, returns false and shows nothing if
+// there are too few.
 inline constinit Opener<bool(bool checkValid, bool playAnimation)> ShowRecommendPicList;
 inline constinit Opener<void()> ShowBlockedPictures;
 
-// Provided by collections/
+// The functions below are provided by collections/.
 
 inline constinit Opener<IPictureWindowAgent*()> GetWorksWindow;
 inline constinit Opener<PaintTagType()> GetWorksTag;
-// Scrolls to the picture unless picName is empty.
+// Shows a tab of the page with the player's own pictures, and scrolls to the picture unless picName is empty.
 inline constinit Opener<void(PaintTagType tag, const std::string& picName)> ShowWorks;
 
 // Request to open a collection, a story or a set
@@ -213,7 +215,7 @@ inline constinit Opener<void(const std::string& picName, const PictureItemClickA
 inline constinit Opener<bool(RedPointType type)> HasNewsRedPoint;
 inline constinit Opener<BaseWindow*(DailyRewardTipViewType viewType)> ShowDailyRewardTip;
 
-// Provided by ads/
+// The functions below are provided by ads/.
 
 // Request to play a rewarded video, or its replacement if the phone has none ready
 struct VideoRequest {
@@ -229,18 +231,20 @@ inline constinit Opener<bool()> IsVideoReady;
 inline constinit Opener<void(const VideoRequest& request)> PlayVideo{
     [](const VideoRequest& request) { request.onEnd(false); }};
 inline constinit Opener<bool(IVTrigger trigger)> IsInterstitialDue;
+// Does nothing if no ad is ready or the last ad was too recent.
 inline constinit Opener<void(const std::string& picName, StatisticsHelper::Scenes_ShowAd scene)>
-    ShowInterstitial;  // Does nothing if no ad is ready or the last one was too recent.
+    ShowInterstitial;
 inline constinit Opener<void()> StartInterstitialCooldown;
 inline constinit Opener<void(bool isShow, bool force)> ShowBanner;
 inline constinit Opener<void(bool canShow)> SetPaintViewBannerCondition;
 
-// Provided by activities/, season/, rewards/ and pets/
+// The functions below are provided by activities/, season/, rewards/, pets/ and achievements/.
 
 inline constinit Opener<bool()> HasActivityRedPoint;
 inline constinit Opener<IPictureWindowAgent*(int activityId)> ShowFlipCard;
-// Returns the progress towards "paint any room by a touch", created at the first call. Null: the picture
-// isn't part of the running event. An open painting keeps its record even if the event ends.
+// Returns the picture's progress towards the power-up with which a touch paints any room, whatever colour is
+// selected. Returns null if the picture isn't part of the running card event. The record is created at the
+// first call; an open painting keeps it even if the event ends.
 inline constinit Opener<std::shared_ptr<ClickPaintRecord>(const std::string& picName)> GetClickPaintRecord;
 inline constinit Opener<void()> SaveClickPaintRecords;  // Called when the painting is saved.
 inline constinit Opener<void()> CheckSeasonNotice;
@@ -252,7 +256,7 @@ inline constinit Opener<void()> CheckPetClothingWindow;
 inline constinit Opener<bool()> HasPetClothingRedDot;
 inline constinit Opener<bool()> HasAchievementReward;
 
-// Provided by support/
+// The functions below are provided by paintview/ and support/.
 
 inline constinit Opener<void(const std::string& picName)> ShowNewUserGuide;
 inline constinit Opener<void()> ShowFeedback;

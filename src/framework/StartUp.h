@@ -61,7 +61,7 @@ namespace StartUp {
 // Registers what to do at this step; called by each Module.cpp. Steps without a function are skipped, and
 // registering a step twice ends the program at its start.
 void Fill(StartUpStep step, void (*run)(), const std::source_location& by = std::source_location::current());
-// Registers the creation of this manager.
+// Registers the manager that is created at this step.
 template <class Manager>
 void Fill(StartUpStep step, const std::source_location& by = std::source_location::current())
 {

@@ -60,6 +60,7 @@ REFLECT_ENUM(SystemLanguage, Afrikaans, Arabic, Basque, Belarusian, Bulgarian, C
              Portuguese, Romanian, Russian, SerboCroatian, Slovak, Slovenian, Spanish, Swedish, Thai, Turkish,
              Ukrainian, Vietnamese, ChineseSimplified, ChineseTraditional, Unknown)
 
-SystemLanguage GetSystemLanguage();  // Returns the language of this device.
+// Returns the language of this device, or Unknown if it isn't in the list above.
+SystemLanguage GetSystemLanguage();
 
 }  // namespace vessa

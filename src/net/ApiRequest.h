@@ -24,7 +24,8 @@ using Params = HttpRequest::Fields;
 
 NetDataCall Get(const std::string& method, Params params = {});
 NetDataCall Post(const std::string& method, Params params = {});
-NetDataCall AtOnce(NetDataCall call);   // starts at once instead of in a queue, and isn't repeated
+// The call starts at once instead of in a queue, and isn't repeated if the answer has no data.
+NetDataCall AtOnce(NetDataCall call);
 NetDataCall Awaited(NetDataCall call);  // for answers that the player is waiting for on the screen
 NetDataCall Checked(NetDataCall call);  // treats an empty answer as an error
 NetDataCall WithoutRetry(NetDataCall call);
@@ -34,8 +35,8 @@ std::string ToFlag(bool flag);
 std::string ToDay(DateTime date);
 std::string Join(const std::vector<std::string>& texts);
 
-// Adds the common parameters and sends the call. It isn't cancelled when the caller is destroyed, since the
-// data is useful to others.
+// Adds the common parameters and sends the call. The call isn't cancelled when the caller is destroyed, since
+// other code uses the received data, too.
 void Send(NetDataCall call, std::function<void(const NetDataLoadResponse&)> onFinish);
 
 // Passes the parsed record to "done", or null and the error.

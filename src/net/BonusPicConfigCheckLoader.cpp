@@ -49,7 +49,7 @@ public:
   }
 
 private:
-  // Requests again what the server didn't know yesterday.
+  // Requests the pictures again that the server didn't know yesterday.
   void OnNewDay(const EnterTomorrowArgs&)
   {
     const Names refused(m_refused.begin(), m_refused.end());

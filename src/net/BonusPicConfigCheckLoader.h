@@ -5,17 +5,18 @@
 
 #include "framework/Engine.h"
 
-// Request the records and file addresses of pictures that aren't in any loaded list. Names that are known,
-// built in or already requested are skipped, so whole lists can be passed at any time, even before the stored
-// data is loaded.
+// Functions that request the records and file addresses of pictures that aren't in any loaded list. Names
+// that are known, built in or already requested are skipped, so whole lists can be passed at any time, even
+// before the stored data is loaded.
 namespace vessa {
 
-// For pictures among the player's works.
+// Requests the records of pictures that the player has painted.
 namespace PicConfigCheckLoader {
 void TryToCheckLoadConfig(const std::vector<std::string>& picNames);
 }
 
-// For prizes that the player hasn't won yet. Loading their records doesn't add them to the player's pictures.
+// Requests the records of prizes that the player hasn't won yet. Loading them doesn't add them to the
+// player's pictures.
 namespace BonusPicConfigCheckLoader {
 void CheckToLoadBonusConfig(const std::vector<std::string>& picNames);
 // whether the server has answered that it doesn't know this picture

@@ -7,6 +7,8 @@ namespace vessa {
 
 // Returns the parameters that every API call contains, such as the game's version and the user id.
 HttpRequest::Fields MakeCommonParams();
-std::string GetApiUserId();  // one of the common parameters
+// Returns the ID that identifies the player in API calls. If the phone has none, returns the setting
+// "unknown-user-id".
+std::string GetApiUserId();
 
 }  // namespace vessa

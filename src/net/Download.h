@@ -15,7 +15,7 @@ public:
 
   // A caller with the same owner and id is added only once.
   void AddCaller(NetLoader::Caller caller);
-  bool HasCallers() const;  // whether any owner still exists
+  bool HasCallers() const;  // whether the owner of any caller still exists
   // Whether one download can serve both requests.
   bool IsSame(const NetLoadRequest& other) const;
 
@@ -48,7 +48,7 @@ private:
   double m_startTime = 0;  // Clock::GameTime() at the start of the attempt
   double m_lastReceiveTime = 0;
   float m_lastProgress = 0;
-  double m_silentSince = Clock::GameTime();  // when data last arrived, over all attempts
+  double m_silentSince = Clock::GameTime();  // game time when data last arrived, over all attempts
 };
 using DownloadPtr = std::shared_ptr<Download>;
 

@@ -7,10 +7,11 @@
 
 namespace vessa {
 
-// Saved between runs: the player's own order, the server's last order, and which pictures were downloaded
-// ahead.
+// Saved between runs: the order of the gallery's tabs, and which pictures were downloaded before their
+// release day.
 struct CustomConfigSaveData {
-  std::vector<int> classList;  // the player's own order; empty if there is none
+  // class IDs in the order that the player has chosen; empty if he hasn't chosen any
+  std::vector<int> classList;
   std::vector<PictureClass> cacheClassList;
   std::vector<PreloadPictureInfo> preloadPicList;
   int version = 1;

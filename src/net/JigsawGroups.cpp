@@ -4,7 +4,7 @@
 
 namespace vessa {
 
-// Sorts the pieces by the server's order number, highest first.
+// Adds the picture to its group and sorts the group by the server's order number, highest first.
 void JigsawGroups::Add(const std::shared_ptr<NormalPicture>& picture)
 {
   if (picture->jigsawId.empty())

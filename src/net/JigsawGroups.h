@@ -10,7 +10,8 @@ namespace vessa {
 // Groups of pictures that form one large picture together.
 class JigsawGroups {
 public:
-  void Add(const std::shared_ptr<NormalPicture>& picture);  // call it again after each change of the picture
+  // Adds a picture to its group. Must be called again after each change of the picture.
+  void Add(const std::shared_ptr<NormalPicture>& picture);
   std::shared_ptr<JigsawPictureGroup> Find(const std::string& jigsawId) const;  // null if there is none
 
 private:

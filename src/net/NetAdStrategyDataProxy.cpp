@@ -62,8 +62,7 @@ void NetAdStrategyDataProxy::WriteToFile()
   SaveArchive(GetAdStrategyPath(), m_data);
 }
 
-// Attribution: the ad campaign that brought the player
-
+// Reads from the phone's data which ad campaign and which network brought the player.
 void NetAdStrategyDataProxy::ReadAttribution(const std::string& attribution)
 {
   JsonValue json;
@@ -95,8 +94,6 @@ void NetAdStrategyDataProxy::SetInstallNetwork(const std::string& network)
   MarkDirty();
 }
 
-// Parsing the ad strategies in the server's answer
-
 static std::vector<AdControlConfig> ReadRules(const JsonValue& list)
 {
   std::vector<AdControlConfig> rules;
@@ -127,15 +124,14 @@ static AdStrategyConfig ReadStrategy(const TempData_AdStragetyInfo& info)
 
 void NetAdStrategyDataProxy::OnGetNetAdStrategyConfig(const TempData_AdStragetyConfig& answer)
 {
-  const bool hadSome = GetApplyStrategyList() != noStrategy;  // the new answer may have removed them
+  // Whether any strategy applied before. The new answer may have removed it, which counts as a change, too.
+  const bool hadSome = GetApplyStrategyList() != noStrategy;
   m_data.configs.clear();
   std::ranges::transform(answer.configs, std::back_inserter(m_data.configs), &ReadStrategy);
   if (GlobalData::OfThisRun().dataInitFinished)
     CheckAdStragety(hadSome);
   SaveSoon();
 }
-
-// Selecting the strategies that apply to this player
 
 void NetAdStrategyDataProxy::CheckAdStragety(bool isChanged)
 {
@@ -160,8 +156,6 @@ std::string NetAdStrategyDataProxy::GetApplyStrategyList() const
   }
   return ids.empty() ? noStrategy : ids;
 }
-
-// Reading values from the applied strategies
 
 template <class Use>
 static void ForEachApplied(Use use)

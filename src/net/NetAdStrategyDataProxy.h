@@ -36,7 +36,7 @@ struct AdStrategyConfig {
 REFLECT(AdStrategyConfig, id, apply, userConditions, warmAdControl, interAdControl, rewardAdControl,
         rewardAdUnitId, interAdUnitId, bannerUnitId, openInter)
 
-// Contents of the archive file.
+// Content of the file that stores the ad strategies, and how the player found the game.
 struct AdStrategySaveData : BaseSaveData {
   std::string installCampaign;
   std::string installNetwork;
@@ -44,8 +44,8 @@ struct AdStrategySaveData : BaseSaveData {
 };
 REFLECT_FROM(AdStrategySaveData, BaseSaveData, installCampaign, installNetwork, configs)
 
-// Keeps the server's ad strategies. It checks which of them apply to this player after each painting and on
-// each new day. If several set the same value, the last one counts.
+// Keeps the server's ad strategies. It checks which of them apply to this player at the start, after each
+// painting and on each new day. If several set the same value, the last one counts.
 class NetAdStrategyDataProxy : public ServerDataProxy {
 public:
   NetAdStrategyDataProxy() : ServerDataProxy("NetAdStrategyDataProxy") {}
@@ -62,7 +62,8 @@ public:
   const AdStrategySaveData& GetData() const { return m_data; }
   void SetInstallCampaign(const std::string& campaign);
   void SetInstallNetwork(const std::string& network);
-  std::string GetApplyStrategyList() const;  // ids separated by commas, or "0" if none applies
+  // Returns the IDs of the strategies that apply, separated by commas, or "0" if there are none.
+  std::string GetApplyStrategyList() const;
 
 private:
   void OnDataInitFinish(const DataInitFinishArgs&) { CheckAdStragety(); }
@@ -87,13 +88,16 @@ int GetAdStrategy_InterAdMaxCount();  // interstitials per day
 bool GetAdStrategy_InterAdForceOpen();
 int GetAdStrategy_WarmBootStartDay();
 int GetAdStrategy_WarmBootMaxCount();
-int GetAdStrategy_WarmBootMaxCountInterval();  // minutes after which the count of these ads starts again
+// length in minutes of the period to which GetAdStrategy_WarmBootMaxCount() applies
+int GetAdStrategy_WarmBootMaxCountInterval();
 int GetAdStrategy_RewardHint_CheckTime();  // seconds without painting before hints are offered for a video
 int GetAdStrategy_RewardHint_ShowCount();
-int GetAdStrategy_RewardHint_AfterVideo();  // 1 means yes
+// 1: hints are offered for a video even to players who have never watched a video for a hint
+int GetAdStrategy_RewardHint_AfterVideo();
 int GetAdStrategy_RewardHint_Limit();
 
-// Ad unit ids, by which the phone requests ads.
+// Ad unit IDs, by which the phone requests ads. Only the last strategy that applies counts, even if it sets
+// none.
 std::string GetAdStrategy_InterAdUnitId();
 std::string GetAdStrategy_RewardAdUnitId();
 std::string GetAdStrategy_BannerUnitId();

@@ -16,7 +16,7 @@ static std::string GetAssetPath()
   return PathDefine::GetNewConfigSavePath("__NetAssetDataJsonKey");
 }
 
-// Contents of the archive file.
+// Content of the file that stores the paths of all files on the CDN hosts.
 struct AssetDataInfo {
   std::map<std::string, NetUiImageConfig> uiIconDic;
   std::map<std::string, PicAssetConfig> picDic;

@@ -65,7 +65,7 @@ private:
   void AddBuiltinPictures();
   void AddPicAssetConfig(const TempData_BasePicture& picture);
 
-  // Data that is saved between runs.
+  // File paths that are saved between runs.
   struct Stored {
     std::map<std::string, NetUiImageConfig> images;  // by image name
     RecordStore<PicAssetConfig> pictures{20'000};

@@ -22,7 +22,7 @@ std::string GetBackupPicturePath()
   return PathDefine::GetNetPicConfigSavePath("__SpecifiedPictureConfigJsonKey");
 }
 
-// Contents of the archive file.
+// Content of the file that stores the pictures of NetBackupPictureDataProxy.
 struct BackupPictureSaveData {
   std::vector<std::shared_ptr<NormalPicture>> galleryPicList;
   std::vector<std::shared_ptr<DailyPicture>> dailyPicList;
@@ -104,8 +104,6 @@ std::shared_ptr<JigsawPictureGroup> NetBackupPictureDataProxy::GetJigsawGroupByP
   return picture ? m_jigsaws.Find(picture->jigsawId) : nullptr;
 }
 
-// Storing the server's records
-
 void NetBackupPictureDataProxy::ClassifyAddPicData(const TempData_GalleryPicture& record)
 {
   const auto copy = [&record](auto& picture) { picture.Copy(record); };
@@ -113,7 +111,7 @@ void NetBackupPictureDataProxy::ClassifyAddPicData(const TempData_GalleryPicture
     m_stored.daily.Put(record.picName, copy);
   else if (record.picClass == AppConst::kFeaturePicClass)
     m_stored.features.Put(record.picName, copy);
-  // FacebookEventDataProxy stores pictures of this class
+  // Prizes (kFacebookPicClass) are stored by FacebookEventDataProxy instead.
   else if (record.picClass != AppConst::kFacebookPicClass)
     AddGalleryPicture(record);
   MarkDirty();
@@ -151,8 +149,6 @@ void NetBackupPictureDataProxy::OnFinishLoadFlipCardRequest(const FinishLoadFlip
       std::ranges::for_each(*list, [this](const auto& record) { AddGalleryPicture(record); });
   }
 }
-
-// Requesting pictures by name
 
 void NetBackupPictureDataProxy::RequestMultiPictureConfig(Ref<const Tracked> owner, const Names& picNames,
                                                           MultiPicFromType fromType, PictureAnswer onFinish)
@@ -208,8 +204,6 @@ void NetBackupPictureDataProxy::Send(MultiPicFromType fromType, std::vector<Call
         AnswerAll(callers, result, pictures);
       });
 }
-
-// Requesting recommendations
 
 void NetBackupPictureDataProxy::OnPaintInitFinish(const PaintInitFinishArgs& args)
 {

@@ -59,7 +59,7 @@ public:
   void RequestRecommendPicture(const std::string& picName, RecommendDataType type, Answer onFinish);
 
 private:
-  // Data that is saved between runs.
+  // Pictures that are saved between runs.
   struct Stored {
     RecordStore<NormalPicture> gallery;
     RecordStore<DailyPicture> daily;
@@ -80,7 +80,7 @@ private:
 
   Stored m_stored;
   JigsawGroups m_jigsaws;
-  // received in this run
+  // recommendations received in this run, by the painted picture and their kind
   std::map<std::pair<std::string, RecommendDataType>, RecommendData> m_recommendations;
   bool m_isLoadingRecommendations = false;
   std::map<MultiPicFromType, std::vector<Caller>> m_waiting;

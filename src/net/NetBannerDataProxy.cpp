@@ -15,7 +15,7 @@ static std::string GetBannerPath()
   return PathDefine::GetNewConfigSavePath("__NetBannerDataProxy");
 }
 
-// Contents of the archive file.
+// Content of the file that stores the banner slides.
 struct BannerDataInfo {
   std::vector<NetBannerConfig> configList;
 };

@@ -23,9 +23,9 @@ class NetCollectionDataProxy : public ServerDataProxy {
 public:
   using Configs = std::vector<std::shared_ptr<Config>>;
 
-  // PullDown loads the first page again, ScrollUp the next page. On a new day all pages that were loaded
-  // before are requested again, since entries may have moved. The old list stays until then, so the player
-  // keeps his place.
+  // PullDown loads the first page again, and then all further pages that were loaded before, since entries
+  // may have moved. The old list stays until all of them have arrived, so the player keeps his place.
+  // ScrollUp loads the next page.
   void LoadConfigByPullDown(Answer onFinish);
   void LoadConfigByScrollUp(Answer onFinish);
   bool IsLoading() const { return m_isLoading; }
@@ -44,7 +44,7 @@ public:
 protected:
   using ServerDataProxy::ServerDataProxy;
 
-  // Data that is saved between runs.
+  // Collections and pictures that are saved between runs.
   struct Stored {
     // Ids in the server's order. An id can occur twice, if a new entry was published between the requests for
     // two pages.
@@ -67,7 +67,8 @@ private:
     return std::set<std::string_view>(m_pages.begin(), m_pages.end()).size();
   }
 
-  // ids of the pages loaded in this run; duplicates stay, since the size is the offset of the next page
+  // IDs of the collections on the pages loaded in this run. Duplicates stay, since the size is the offset of
+  // the next page.
   std::vector<std::string> m_pages;
   std::size_t m_depth = 0;  // size that m_pages must reach before it replaces the list on the screen
   DateTime m_loadedDay;     // day on which the first page was last requested successfully

@@ -20,8 +20,6 @@ Parsed<T> ParseMembers(const JsonValue& object)
   return record;
 }
 
-// Parsers for pictures
-
 // Reads the files that every kind of picture has.
 void ReadAssets(const JsonValue& assets, TempData_BasePicture& record);
 Parsed<TempData_GalleryPicture> ParseToGalleryPicture(const JsonValue& picture);
@@ -31,8 +29,6 @@ Parsed<TempData_GalleryPicList> ParseToGalleryPicList(const JsonValue& data);
 Parsed<TempData_DailyPicList> ParseToDailyPicList(const JsonValue& data);
 Parsed<TempData_PicList> ParseToPicList(const JsonValue& data);
 
-// Parsers for collections, news and recommendations
-
 Parsed<TempData_FeatureConfigList> ParseToFeatureConfigList(const JsonValue& data);
 Parsed<TempData_TargetFeatureConfig> ParseToTargetFeatureConfig(const JsonValue& data);
 Parsed<TempData_SelectSetConfigList> ParseToSelectSetConfigList(const JsonValue& data);
@@ -41,8 +37,6 @@ Parsed<TempData_EventConfigList> ParseToEventConfigList(const JsonValue& data);
 Parsed<TempData_BannerConfigList> ParseToBannerConfigList(const JsonValue& data);
 Parsed<TempData_RecommendConfig> ParseToRecommendConfig(const JsonValue& data);
 Parsed<TempData_GalleryRecomHotConfig> ParseToGalleryRecomHotConfig(const JsonValue& data);
-
-// Parsers for settings, texts, rewards, events and ads
 
 Parsed<TempData_GroupConfig> ParseToGroupConfig(const JsonValue& data);
 Parsed<TempData_LanguageConfig> ParseToLanaugeConfig(const JsonValue& data);

@@ -29,14 +29,15 @@ void LoadFeatureConfigByScrollUp(Ref<const Tracked> owner, Answer onFinish);
 void LoadSelectSetConfigByPullDown(Ref<const Tracked> owner, Answer onFinish);
 void LoadSelectSetConfigByScrollUp(Ref<const Tracked> owner, Answer onFinish);
 void LoadEventConfigByPullDown(Ref<const Tracked> owner, Answer onFinish);
-void LoadEventConfigByScrollUp(Ref<const Tracked> owner, Answer onFinish);  // the news have only one page
+// Always answers DataIsEnd, since the news have only one page.
+void LoadEventConfigByScrollUp(Ref<const Tracked> owner, Answer onFinish);
 
 void LoadTargetFeatureConfig(Ref<const Tracked> owner, const std::string& featureId, Answer onFinish);
 void LoadTargetSelectSetConfig(Ref<const Tracked> owner, const std::string& id, Answer onFinish);
 
 // Loads pictures by name. Afterwards DataHelper::GetGenericPicData() finds them, also in later runs. Requests
 // of the same frame with the same fromType are sent together. Use MultiPicFromType::Sign for prizes that
-// aren't won yet: with other types the pictures belong to the player as soon as they are loaded.
+// aren't won yet: with most other types, prizes belong to the player as soon as they are loaded.
 void LoadMultiPicture(Ref<const Tracked> owner, const std::vector<std::string>& picNames,
                       MultiPicFromType fromType, PictureAnswer onFinish);
 

@@ -43,8 +43,6 @@ template <class T>
 using DataAnswer = std::function<void(NetLoadResponseType result, const T* data)>;
 using Owner = Ref<const Tracked>;
 
-// Requests for pictures and collections
-
 void RequestGalleryPictureList(Owner owner, const GalleryRequestInfo& info,
                                DataAnswer<FinishLoadNetPictureDataListArgs> onFinish);
 void RequestDailyPictureList(Owner owner, DateTime newest, DateTime oldest, LoadType loadType,
@@ -56,26 +54,21 @@ void RequestTargetFeatureConfig(Owner owner, const std::string& featureId, Answe
 void RequestSelectSetConfig(Owner owner, int offset, LoadType loadType, Answer onFinish);
 void RequestTargetSelectSetConfig(Owner owner, const std::string& id, Answer onFinish);
 
-// Requests for recommendations
-
 void RequestGalleryRecomHotConfig(Owner owner, DataAnswer<TempData_GalleryRecomHotConfig> onFinish);
 void RequestRecommendPictureList(Owner owner, const std::string& picName, RecommendDataType dataType,
                                  DataAnswer<FinishLoadRecommendPictureArgs> onFinish);
 void RequestCustomRecommendData(Owner owner, const std::vector<std::string>& finishedPics,
                                 DataAnswer<FinishLoadPersonalRecommendDataArgs> onFinish);
 
-// Requests for settings and texts
-
 // Requests the id of the player's test group. It is -1 after a failure. The timeout is 2 seconds.
 void RequestGroupId(Owner owner, std::function<void(NetLoadResponseType result, int groupId)> onFinish);
-void RequestPlayerGroupConfig(Owner owner, Answer onFinish);  // the server's switches
+// Requests the server's switches for this player.
+void RequestPlayerGroupConfig(Owner owner, Answer onFinish);
 // Requests texts that are newer than "version". All texts are sent if version is "-1" or forceDo is true.
 void RequestLanguageConfig(Owner owner, SystemLanguage languageKey, const std::string& version, bool forceDo,
                            Answer onFinish);
 void RequestCommentConfig(Owner owner, DataAnswer<TempData_CommentConfig> onFinish);
 void RequestFAQConfig(Owner owner, DataAnswer<std::vector<RequestFAQConfigData>> onFinish);
-
-// Requests for news, banners, links, events and ads
 
 void RequestEventConfig(Owner owner, LoadType loadType, Answer onFinish);
 void RequestBannerConfig(Owner owner, Answer onFinish);

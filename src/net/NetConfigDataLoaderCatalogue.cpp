@@ -192,7 +192,8 @@ void NetConfigDataLoader::RequestRecommendPictureList(Owner owner, const std::st
                                                       RecommendDataType dataType,
                                                       DataAnswer<FinishLoadRecommendPictureArgs> onFinish)
 {
-  const auto getRecent = [&](RecentPicDataType type) {  // newest first
+  // Returns the names of recent pictures, the newest first.
+  const auto getRecent = [&](RecentPicDataType type) {
     const auto names = DataHelper::GetRecentPicDatas(type);
     return names.empty() ? picName : Join(names);
   };

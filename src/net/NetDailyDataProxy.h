@@ -46,12 +46,13 @@ public:
   bool IsNeedRequestData() const;  // true if the newest month hasn't been loaded today
   bool CheckDailyDataVisible(DateTime date) const;
 
-  // The reward for finishing all daily pictures of a month. "month" is the Unix time at which the month
-  // begins, which depends on the time zone.
+  // number of buckets that the player gets for finishing all daily pictures of a month
   static constexpr int bucketsOfMonth = 5;
   static bool CanShowProgress(DateTime month);
+  // In the functions for the monthly reward, "month" is the Unix time at which the month begins, which
+  // depends on the time zone.
   bool HaveGotMonthlyProgressReward(std::int64_t month) const;
-  // Pays the reward. Returns false if the player already has it.
+  // Pays the reward for the month. Returns false if the player already has it.
   bool GetMonthlyProgressReward(std::int64_t month);
   static bool CanGetDailyMonthReward();
   static void TryAddCanGetDailyMonthReward(std::int64_t month);
@@ -67,7 +68,7 @@ private:
     DateTime endDate;
     Names picList;
   };
-  // Data that is saved between runs.
+  // Saved between runs: the daily pictures, and the months whose reward was paid.
   struct Stored {
     DailyList list;  // list of an earlier run, used until this run has its own
     RecordStore<DailyPicture> pictures;

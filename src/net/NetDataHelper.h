@@ -26,8 +26,8 @@ struct DateTimeRangeResult {
 // Which files of a picture were downloaded before its release day.
 struct PreloadPictureInfo {
   std::string picName;
-  bool thumbnail = false;  // whether the thumbnail was downloaded; npic: the same for the picture file
-  bool npic = false;
+  bool thumbnail = false;  // whether the thumbnail was downloaded
+  bool npic = false;       // whether the picture file was downloaded
   DateTime date;
 };
 REFLECT(PreloadPictureInfo, picName, thumbnail, npic, date)
@@ -44,15 +44,15 @@ namespace NetDataHelper {
 
 using Names = std::vector<std::string>;
 
-// Gallery
-
-const std::vector<PictureClass>* GetAllPicClass();  // in the order of the tabs
+// Returns the classes in the order of the gallery's tabs.
+const std::vector<PictureClass>* GetAllPicClass();
 const PictureClass* GetPicClassById(int classId);
 const PictureClass* GetPicClassByName(const std::string& className);
-void SaveCustomPicClass(const std::vector<PictureClass>& order);  // all classes in the player's own order
+// Stores the player's own order of the tabs. "order" must contain all classes.
+void SaveCustomPicClass(const std::vector<PictureClass>& order);
 void ClearCustomList();  // forgets the player's own order of the tabs
 const Names* GetNetPictureList(int classId);
-// changes when the list is replaced, but not when names are appended
+// Returns a number that changes when the list is replaced, but not when names are appended.
 int GetNetPictureListRevision(int classId);
 PicDataPtr GetGalleryPictureData(const std::string& picName);
 bool IsNetPictureListLoading(int classId);
@@ -69,8 +69,6 @@ void AddPreloadPicture(const std::vector<TempData_DailyPicture>& pictures);
 // Finds a picture in any catalogue. includeBackup also searches NetBackupPictureDataProxy.
 PicDataPtr GetGenericPicData(const std::string& picName, bool includeBackup = true);
 
-// Daily pictures
-
 const Names* GetDailyPictureDataList();
 PicDataPtr GetDailyPictureData(const std::string& picName);
 std::shared_ptr<DailyPicture> GetDailyPictureByDayTime(DateTime day);
@@ -81,13 +79,11 @@ bool IsDailyListEnd();
 bool IsDailyListLoading();
 bool IsDailyListNeedRequest();
 
-// Features. With checkRecord, a picture that was finished once counts even if the player has deleted it
-// since.
-
 std::vector<const NetFeatureConfig*> GetNetFeatureConfigList();  // in the server's order
 std::vector<const NetFeatureConfig*> GetAllFeatureConfigs();
 const NetFeatureConfig* GetNetFeatureConfig(const std::string& featureId);
 FeatureThemeType GetFeatureType(const std::string& featureId);
+// With checkRecord, a picture that was finished once counts even if the player has deleted it since.
 bool IsFeatureAllFinished(const std::string& featureId, bool checkRecord);
 bool IsFeatureAllFinished(const NetFeatureConfig* config, bool checkRecord);
 // x: finished pictures, y: all pictures
@@ -104,8 +100,6 @@ int GetFeatureRewardCount_hint(const std::string& featureId);
 int GetFeatureRewardCount_video(const std::string& featureId);
 int GetFeatureRewardCount_pic(const std::string& featureId);
 
-// Curated sets
-
 std::vector<const NetSelectSetConfig*> GetSelectSetConfigList();  // in the server's order
 const NetSelectSetConfig* GetSelectSetConfig(const std::string& id);
 PicDataPtr GetSelectSetPictureData(const std::string& picName);
@@ -114,16 +108,13 @@ bool IsSelectSetListLoading();
 bool IsSelectSetNeedRequest();
 Vec2Int GetSelectSetFinishProgress(const NetSelectSetConfig* config, bool checkRecord);
 
-// News and banners
-
 const std::vector<NetEventConfig>* GetNetEventConfigs();
 bool IsEventListLoading();
 bool IsEventListNeedRequest();
-bool IsRemovedEventConfigNewTag(int newsId);  // whether the player has seen the item
+// whether the player has seen this item of the news, so that it is no longer marked as new
+bool IsRemovedEventConfigNewTag(int newsId);
 void RemovedEventConfigNewTag(int newsId);
 const std::vector<NetBannerConfig>* GetNetBannerConfigs();
-
-// Pictures requested by name, and recommended pictures
 
 PicDataPtr GetBackupPicData(const std::string& picName);
 const RecommendData* GetRecommendPictureList(const std::string& picName, RecommendDataType type);
@@ -133,11 +124,7 @@ std::optional<RecommendDataType> GetRecommendDataTypeByABTest();
 const Names* GetPersonalRecommendPictureList(bool checkCount);
 const Names* GetGalleryRecomPicList();  // the hot pictures of the day
 
-// Images of the user interface
-
 void AddOrModifyUiImage(const std::string& imageName, const std::string& url);
-
-// Rating the game
 
 bool IsShowComment();  // whether the game may ask the player for a rating
 

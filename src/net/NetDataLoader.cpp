@@ -163,7 +163,7 @@ void TakeEnvelope(Ref<const Tracked> owner, NetDataCall call, Envelope envelope,
   }
 }
 
-// in bytes, after decompression; 2,000 pictures take half of it
+// Largest accepted answer in bytes, after decompression. An answer with 2,000 pictures takes half of it.
 constexpr std::int64_t largestAnswer = 16 << 20;
 
 // Returns why the call can't be sent, or None if it can.

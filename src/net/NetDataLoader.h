@@ -20,10 +20,11 @@ struct NetDataCall {
   bool isPost = false;  // whether the parameters are sent as a POST form
   LoadPriority priority = LoadPriority::Config;
   NetLoadTimeoutInfo timeout;
-  bool isNeedCheck = false;  // treats an empty answer as an error and then blocks the method for 5 minutes
-  bool canRetry = true;      // whether a failed transfer is repeated
-  bool asksTwice = false;    // whether the call is repeated once if the answer has no data
-  std::string verifyId;      // calls with different ids never share one request
+  // true: an empty answer is an error, after which the method isn't called for 5 minutes
+  bool isNeedCheck = false;
+  bool canRetry = true;    // whether a failed transfer is repeated
+  bool asksTwice = false;  // whether the call is repeated once if the answer has no data
+  std::string verifyId;    // calls with different ids never share one request
 };
 
 // Result of a NetDataCall.

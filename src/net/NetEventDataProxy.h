@@ -12,7 +12,7 @@
 
 namespace vessa {
 
-// Contents of the archive file.
+// Content of the file that stores the news.
 struct EventSaveData {
   std::vector<NetEventConfig> configList;
   std::vector<int> newTagList;  // ids of the items that the player has seen; they have no "new" mark

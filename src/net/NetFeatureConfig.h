@@ -16,7 +16,7 @@ enum class FeatureRewardType : std::int32_t { Hint, Video, Pic };
 struct FeatureReward {
   FeatureRewardType rewardType{};
   int rewardCount = 0;
-  std::string picName;  // only if the reward is a picture
+  std::string picName;  // name of the picture if the reward is a picture; otherwise empty
 };
 REFLECT(FeatureReward, rewardType, rewardCount, picName)
 
@@ -48,7 +48,7 @@ struct NetFeatureConfig {
   std::string authorName;
   std::string badgePic;
   int featureLength = 0;             // number of pictures that the collection will have
-  std::vector<std::string> picList;  // without the reward picture
+  std::vector<std::string> picList;  // names of the pictures, without the reward picture
   std::vector<FeatureReward> rewardList;
   std::vector<FeatureGroupInfo> groupInfos;
 };

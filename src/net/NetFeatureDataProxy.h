@@ -27,7 +27,7 @@ public:
   {
     return m_memberships.Find(picName);
   }
-  // Stores which collection a picture belongs to. Records from any list can contain it.
+  // Stores which collection a picture belongs to. Picture records from any list can contain this information.
   void AddOrModifyFeaturePicInfo(const TempData_BasePicture& record);
 
 private:

@@ -169,7 +169,8 @@ void NetGalleryRecomHotDataProxy::ForgetOld(int resetDaysCount)
 {
   std::erase_if(m_data.picList, [&](const GalleryRecomHotPicData& picture) {
     const int age = GetAge(picture.ts);
-    if (age >= 0 && age <= resetDaysCount)  // negative if the clock was wrong when the picture was shown
+    // The age is negative if the clock was wrong when the picture was shown.
+    if (age >= 0 && age <= resetDaysCount)
       return false;
     Log("CheckExpire RemovePic:{0} showDay:{1}", picture.picId, age);
     m_data.picActionRecordDict.erase(picture.picId);

@@ -30,11 +30,11 @@ struct GalleryRecomPicActionRecord {
   std::int64_t ts = 0;  // time of the last such action, in seconds since 1970
 };
 REFLECT(GalleryRecomPicActionRecord, action, ts)
-// Contents of the archive file.
+// Content of the file that stores the hot pictures and what the player did with them.
 struct GalleryRecomHotSaveData {
   std::vector<GalleryRecomHotPicData> picList;  // pictures shown in the last days
   std::map<std::string, std::vector<GalleryRecomPicActionRecord>> picActionRecordDict;
-  std::vector<std::string> shownList;  // the last choice, in display order
+  std::vector<std::string> shownList;  // names of the pictures that were chosen last, in display order
   std::int64_t shownTs = 0;
 };
 REFLECT(GalleryRecomHotSaveData, picList, picActionRecordDict, shownList, shownTs)

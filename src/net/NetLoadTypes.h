@@ -19,9 +19,10 @@ enum class LoadPriority : std::int32_t {
   Independent3 = 12,
   Background = 100,
   Background2 = 101,
-  Config = 102,       // requests to the API server
-  Immediate2 = 8888,  // starts at once; no timeout unless the request sets one
-  Immediate = 9999,   // starts at once; fails after 7 seconds without data
+  Config = 102,  // requests to the API server
+  // starts at once; fails after 60 seconds without data, unless the request sets a shorter timeout
+  Immediate2 = 8888,
+  Immediate = 9999,  // starts at once; fails after 7 seconds without data
   // starts at once; fails after patienceOfPlayer seconds without data, since the player is waiting
   Awaited = 10000,
 };

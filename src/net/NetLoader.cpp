@@ -154,7 +154,8 @@ void Loader::Add(const DownloadPtr& download)
     Start(download, nullptr, idle7);
   else if (download->priority == LoadPriority::Immediate2)
     Start(download, nullptr, {});
-  else if (download->priority == LoadPriority::Awaited)  // a timeout leaves time to try a second host
+  else if (download->priority == LoadPriority::Awaited)
+    // Gives up a silent CDN host after 7 seconds, so that there is time to try the next host.
     Start(download, nullptr, download->url.IsUseCDN() ? idle7 : NetLoadTimeoutInfo());
   else
     m_waiting.Add(QueueOf(download->priority), download);

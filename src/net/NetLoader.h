@@ -34,7 +34,7 @@ void LoadTexture(NetUrl url, LoadPriority priority, Caller caller, bool markText
 // Opens the bundle on a background thread. A damaged bundle counts as a failed attempt.
 void LoadAssetbundle(NetUrl url, LoadPriority priority, bool isEncoded, Caller caller,
                      NetLoadTimeoutInfo timeoutInfo = {});
-// For any other combination of options.
+// Loads with any other combination of options.
 void Load(NetLoadRequest request, Caller caller);
 
 bool IsLoading(const NetUrl& url, NetLoadType loadType);

@@ -46,7 +46,7 @@ public:
   void LoadPictureListByScrollUp(int classId, bool isHideFinishPic, PageAnswer onFinish);
 
   const Names* GetNetPictureList(int classId) const;  // null if there is none
-  // changes when the list is replaced, but not when names are appended
+  // Returns a number that changes when the list is replaced, but not when names are appended.
   int GetListRevision(int classId) const;
   std::shared_ptr<NormalPicture> GetNetPictureData(const std::string& picName) const
   {
@@ -82,7 +82,7 @@ private:
     Revision revision;
   };
 
-  // Data that is saved between runs.
+  // Pictures and lists that are saved between runs.
   struct Stored {
     std::map<int, Names> lists;  // lists of earlier runs, by class id
     // day on which the first page was last loaded, in DateTime ticks, by class id

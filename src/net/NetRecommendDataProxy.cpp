@@ -57,8 +57,8 @@ void NetRecommendDataProxy::CheckDay()
              }).Start(this);
 }
 
-// Returns the newest works, from which the server derives its recommendations. Pieces of jigsaws are left
-// out.
+// Returns the names of the player's newest paintings, from which the server derives its recommendations.
+// Pieces of jigsaws are left out.
 static std::vector<std::string> GetPaintedNames()
 {
   const int most = ServerConfigHelper::GetPersonalizedLimitation();

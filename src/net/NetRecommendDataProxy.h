@@ -12,15 +12,15 @@ namespace vessa {
 
 struct RefreshNetGlobalConfigArgs;
 
-// Contents of the archive file.
+// Content of the file that stores the recommended pictures.
 struct RecommendPictureSaveData {
   std::vector<std::string> picList_recommend;
   std::int64_t ticksTime_recommend = 0;  // when the list was received, in DateTime ticks
 };
 REFLECT(RecommendPictureSaveData, picList_recommend, ticksTime_recommend)
 
-// Keeps pictures that the server recommends to this player because of his works. They are requested once a
-// day.
+// Keeps the pictures that the server recommends to this player because of what he has painted. They are
+// requested once a day.
 class NetRecommendDataProxy : public ServerDataProxy {
 public:
   NetRecommendDataProxy() : ServerDataProxy("NetRecommendDataProxy") {}

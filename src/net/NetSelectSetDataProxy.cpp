@@ -14,7 +14,7 @@ static std::string GetSelectSetPath()
   return PathDefine::GetNetPicConfigSavePath("__NetSelectSetDataConfig");
 }
 
-// Contents of the archive file.
+// Content of the file that stores the picture sets.
 struct NetSelectSetSaveData {
   std::vector<NetSelectSetConfig> configList;
   std::vector<std::shared_ptr<SelectSetPicture>> picList;

@@ -7,7 +7,7 @@ namespace vessa {
 
 struct DataInitFinishArgs;
 
-// Contents of the archive file.
+// Content of the file that stores whether the game may ask for a rating.
 struct NetSpecialConfigSaveData {
   bool isNeedRequestCommentConfig = true;
   bool isShowCommentConfig = false;

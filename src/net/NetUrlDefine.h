@@ -10,7 +10,7 @@
 // record; a missing record is logged.
 namespace vessa::NetUrlDefine {
 
-inline constexpr std::string_view kAPIVersion = "1.0";  // version in the paths
+inline constexpr std::string_view kAPIVersion = "1.0";  // version in the paths of some files
 
 NetUrl GetPicImageDataUrl(const std::string& picNameID);
 NetUrl GetPicIconUrl(const std::string& picNameID, PicAspectType aspect, bool isColorPic);

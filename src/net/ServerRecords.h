@@ -85,8 +85,6 @@ struct TempData_PicList {
   std::vector<TempData_GalleryPicture> picList;
 };
 
-// Records for collections
-
 // A collection or story with its pictures and the rewards for painting all of them.
 struct TempData_FeatureConfig {
   std::string featureId;
@@ -164,8 +162,6 @@ struct TempData_TargetSelectSetConfig {
   TempData_SelectSetConfig setConfig;
 };
 
-// Records for news, banners and recommendations
-
 // An item of the news list.
 struct TempData_EventConfig {
   int newsId = 0;
@@ -234,8 +230,6 @@ struct TempData_GalleryRecomHotConfig {
   std::vector<TempData_GalleryRecomHot_PicInfo> picList;
 };
 
-// Records for settings and texts
-
 // The server's switches, by name.
 struct TempData_GroupConfig {
   std::map<std::string, std::string> globalConfig;
@@ -250,8 +244,6 @@ struct TempData_CommentConfig {
   bool flag = false;
 };
 REFLECT(TempData_CommentConfig, flag)
-
-// Records for pictures and rewards that a link gives
 
 enum class RedeemingRewardType : std::int32_t { Unknown = 0, Hint = 2, Bucket, Token, Picture, Npk };
 // A number of hints, buckets or other props that a link gives.
@@ -283,8 +275,6 @@ struct TempData_ConfirmReward {
   int flag = 0;  // 1 if the server has recorded that the reward was given
 };
 REFLECT(TempData_ConfirmReward, flag)
-
-// Records for events and the help page
 
 // An image file of a bulletin.
 struct buletImgAsset {
@@ -374,8 +364,6 @@ struct NetCommonConfigTotalData {
   std::vector<NetCommonConfigData> list;
 };
 REFLECT(NetCommonConfigTotalData, length, list)
-
-// Records for ads
 
 // Rules about ads for a group of players.
 struct TempData_AdStragetyInfo {

@@ -28,7 +28,8 @@ struct TriggerPopRewardArgs {
   int count = 0;
   float duration = 0;
   Status status{};
-  std::function<void()> confirmHandler;  // called by the reward window when the player agrees
+  // not used by the game
+  std::function<void()> confirmHandler;
 };
 struct UpdateNetTimeArgs {};
 struct PreEnterTomorrowArgs {};
@@ -62,7 +63,8 @@ struct GalleryPictureScrollValueChangedArgs {
   Vec2 curScrollPos;
 };
 
-// Kinds of ads that a screen can show: those played for a reward, and banners
+// Kinds of ads. InnerVideoAd is one of the game's own videos, which replaces a video ad if the phone has none
+// ready.
 enum class UICustomAdType : std::int32_t { none, VideoAd, adInterstitialAd, InnerVideoAd, Banner };
 
 namespace GameResponse::Common {

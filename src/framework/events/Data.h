@@ -34,7 +34,7 @@ struct PropCountChangedArgs {
   PropChangedReason reason{};
 };
 struct ShowProxyChangedArgs {};
-// Asks screens to update the counts they show. If no flag is set, all counts are updated.
+// Not raised by the game; screens update their counts on onShowProxyChanged instead.
 struct SyncShowProxyArgs {
   bool onlyHint = false;
   bool onlyToken = false;
@@ -149,7 +149,7 @@ struct FlipCardTaskStatusChangedArgs {
 };
 struct EasterActivityDataChangedArgs {};
 struct EasterActivityGiftChangedArgs {};
-// Raised when scenes of the Easter event pass from one status to the next.
+// Raised when scenes of the Easter event, each with an egg to decorate, pass from one status to the next.
 struct EasterActivityLevelChangedArgs {
   EasterActivityLevelStatus old_Status{};
   EasterActivityLevelStatus new_Status{};

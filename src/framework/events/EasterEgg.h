@@ -18,9 +18,11 @@ HUB_EVENT Event<SelectType, int> onEaterEggGame_select;
 // The player has touched a decoration that must first be unlocked by a video.
 HUB_EVENT Event<SelectType, int> onEasterEggGameClickLock;
 HUB_EVENT Event<int> onEasterEggGame_stickerDrag_begin;
-HUB_EVENT Event<int> onEasterEggGame_stickerDrag_end;  // The sticker was dropped.
+// The player has dropped the sticker on the egg.
+HUB_EVENT Event<int> onEasterEggGame_stickerDrag_end;
 HUB_EVENT Event<int> onPlayClickToPutSticker;
-HUB_EVENT Event<> onHaveRemoveAdListChange;  // A video has unlocked a decoration.
+// A video or a token has unlocked a decoration.
+HUB_EVENT Event<> onHaveRemoveAdListChange;
 
 }  // namespace GameResponse::EasterEgg
 

@@ -13,8 +13,6 @@ namespace vessa {
 class Panel_FinishView;
 enum class PictureGroupType : std::int32_t;
 
-// Events of closing the painting screen, of the finish screens and of the large view of a picture
-
 // The buttons of the large view and the finish screens.
 enum class DetailBtnType : std::int32_t {
   Continue,
@@ -90,7 +88,7 @@ struct JigsawFinishViewExitArgs {
 struct DetailViewBtnClickArgs {
   DetailBtnType btnType{};
   std::string picName;
-  std::string groupId;  // only for a jigsaw: its group of pictures
+  std::string groupId;  // for a jigsaw: ID of its group of pictures; otherwise empty
   int roomCount = 0;
 };
 // Raised by UILogicController when the player restarts a picture. GameManager then opens the picture
@@ -122,6 +120,7 @@ struct ShareRecordPlayBackArgs {
   std::string picName;
 };
 
+// Events of closing the painting screen, of the finish screens and of the large view of a picture
 namespace UIBridge {
 
 HUB_EVENT Event<PaintViewAfterShowArgs> onPaintViewAfterShow;

@@ -123,7 +123,7 @@ struct FinishLoadTargetSelectSetConfigArgs {
   std::shared_ptr<TempData_SelectSetConfig> setConfig;
 };
 
-// Records that are passed to the callback of the request. No event of this hub has them.
+// The records below are passed to the callback of a request, but not by an event.
 struct FinishLoadActivityConfigArgs {
   std::vector<TemData_ActivityInfo> activityList;
 };

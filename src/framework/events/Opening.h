@@ -17,8 +17,6 @@ namespace DataHelper {
 enum class PicTypeInUI : std::int32_t;
 }
 
-// Events of touching, loading and opening a picture
-
 // Screen on which a picture was touched. It decides which screen is shown after painting.
 enum class PicViewType : std::int32_t {
   TopBanner,
@@ -83,7 +81,7 @@ struct NormalPicClickExtraData {
   DataHelper::PicTypeInUI picTypeInUI{};
   Ref<IPictureWindowAgent> windowAgent;
   std::string galleryName;
-  int dataIndex = -1;  // index in the list; -1: unknown
+  int dataIndex = -1;  // index of the picture in the list; -1: unknown
   PictureUnlockData unlockData;
   bool isRecommend = false;
 };
@@ -114,7 +112,7 @@ struct ClickEnterGameArgs {
   bool isVideoUnlockPic = false;
   bool isStory = false;
 };
-// Raised when the video that unlocks a picture begins, so that the picture is loaded meanwhile.
+// Raised when the video that unlocks a picture begins, so that the picture is loaded while the video plays.
 struct ReadyWatchVideoToEnterPicArgs {
   std::string picName;
 };
@@ -158,6 +156,7 @@ struct DailyPictureItemClick_PreArgs {
   std::string picName;
 };
 
+// Events of touching, loading and opening a picture
 namespace UIBridge {
 
 HUB_EVENT Event<PictureItemClickArgs> onPictureItemClick;

@@ -4,8 +4,6 @@
 
 namespace vessa {
 
-// Events of the painting screen
-
 // Raised by the palette when a colour is selected, and when the player touches the selected colour again
 // (isRepeat).
 struct ClickColorBlockArgs {
@@ -25,8 +23,8 @@ struct ClickHelpGameArgs {
   std::function<void(const HintFinishArgs&)> onHintFinish;
   bool isPaidByVideo = false;
 };
-// Raised when the player uses the bucket. It can also paint areas of other colours than the selected one,
-// groupId.
+// Raised when the player uses the bucket. The bucket can also paint areas of other colours than the selected
+// one, groupId.
 struct UseBucketArgs {
   int groupId = 0;
   bool isPaidByVideo = false;
@@ -55,6 +53,7 @@ struct FinishNewUserGuideArgs {};
 struct CallPaintViewRefreshPropCountArgs {};
 struct CallRefreshPaintStoreBtnArgs {};
 
+// Events of the painting screen
 namespace UIBridge {
 
 HUB_EVENT Event<UseBucketArgs> onUseBucket;

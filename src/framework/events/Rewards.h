@@ -4,8 +4,6 @@
 
 namespace vessa {
 
-// Events of rewards and of activities with a time limit
-
 enum class FlipTagType : std::int32_t { Flip, Task, Reward };
 struct RewardAniWindowCloseArgs {};
 // Raised when the player switches the music on or off in the window of the card event.
@@ -29,6 +27,7 @@ struct PopRewardCloseArgs {
 };
 struct CallCloseRewardTopMaskWindowCloseArgs {};
 
+// Events of rewards and of activities with a time limit
 namespace UIBridge {
 
 HUB_EVENT Event<DailyHintsGetArgs> onDailyHintsGet;

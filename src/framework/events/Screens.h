@@ -9,8 +9,6 @@ enum class Sences_FeatureFunner : std::int32_t;
 enum class Sences_SelectSetFunner : std::int32_t;
 }  // namespace StatisticsHelper
 
-// Events of the main window, its tabs and its lists
-
 // The tabs of the main window.
 enum class GameMainPanelType : std::int32_t { Gallery, Daily, News, Mine };
 enum class BottomMainMenuType : std::int32_t { Gallery, Daily, News, Mine };
@@ -69,6 +67,7 @@ struct RequestDailyScrollToDtArgs {
 };
 struct RequestScrollToEventViewArgs {};
 
+// Events of the main window, its tabs and its lists
 namespace UIBridge {
 
 HUB_EVENT Event<ChangePanelStartArgs> onChangePanelStart;

@@ -4,8 +4,6 @@
 
 namespace vessa {
 
-// Events about changed settings, signing out, clearing the cache and quitting the game
-
 struct ApplicationQuiteBtnClickArgs {};
 // Raised when the player turns a switch of the settings window on or off.
 struct SettingValueChangedArgs {
@@ -33,6 +31,7 @@ struct AccountLogoutFinishArgs {
 };
 struct AccountExitArgs {};
 
+// Events about changed settings, signing out, clearing the cache and quitting the game
 namespace UIBridge {
 
 HUB_EVENT Event<SettingValueChangedArgs> onSettingValueChanged;

@@ -36,13 +36,15 @@ void LoadWeb_Post(Ref<const Tracked> owner, const std::string& url, const HttpRe
                [callback](const std::string& text) { callback(JsonHelper::ToObject<T>(text)); });
 }
 
-// These requests have no timeout, but the caller can abort them.
+// These requests may take any time, but end after 60 seconds without data. The caller can abort them through
+// the returned HttpCall.
 HttpCall LoadWeb_Get(Ref<const Tracked> owner, const std::string& url,
                      std::function<void(std::string)> callback);
 HttpCall LoadWebPicture(Ref<const Tracked> owner, const std::string& url,
                         std::function<void(std::shared_ptr<Texture>)> callback);
 
-// Load shipped files. Paths have no file extension.
+// Load shipped files. The path needs the file extension in LoadStreamingAsset(), but not in
+// LoadRes_Resources().
 inline void LoadStreamingAsset(Ref<const Tracked> owner, const std::string& path,
                                std::function<void(std::optional<std::string>)> finalAct)
 {

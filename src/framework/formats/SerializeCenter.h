@@ -8,7 +8,8 @@
 // [MS-NRBF]. Records may contain numbers, texts, records and lists.
 namespace vessa::SerializeCenter {
 
-// Returns an empty text and logs an error if the record contains other types.
+// Returns an empty text and logs an error if the record contains anything but numbers, texts, records and
+// lists.
 std::string SerializeObject(const ValueType& type, const void* record, const std::string& className);
 template <class T>
 std::string SerializeObject(const T& record)
@@ -16,8 +17,8 @@ std::string SerializeObject(const T& record)
   return SerializeObject(TypeOf<T>(), &record, TypeName(typeid(T)));
 }
 
-// Returns the stored record as JSON, or an empty text and a logged error. Classes named in the bytes are
-// never instantiated, so untrusted files are safe.
+// Returns the stored record as JSON. If the bytes can't be read, logs an error and returns an empty text.
+// Classes named in the bytes are never instantiated, so untrusted files are safe.
 std::string ReadAsJson(std::string_view bytes, const std::string& className);
 // Returns a default record if there are no bytes or they can't be read; an error is logged.
 template <class T>

@@ -35,7 +35,8 @@ private:
   bool HasEnded();
 
   bool m_IsBillboard = false;  // true: always turned like the camera
-  // in seconds. Above 0 the effect ends after this time, even if particles or animations are still playing.
+  // Seconds after which the effect ends, even if particles or animations are still playing. 0 or less: no
+  // limit.
   float m_LifeTimeMax = -1;
   float m_lifeTimer = 0;
   std::vector<Ref<Particles>> m_particleSystems;

@@ -23,7 +23,7 @@ public:
   virtual void OnUnspawn() {}  // called before the object returns to its pool
   virtual int PreInitCountInPool() const = 0;
   virtual int IncreaseCountInPool() const = 0;  // copies that are added when the pool is empty; 0: none
-  virtual int MaxCountInPool() const = 0;       // 0 and less: no limit
+  virtual int MaxCountInPool() const = 0;       // maximum number of copies; 0 or less: no limit
   virtual SceneObject& AttachedSceneObject() = 0;
 
   // Returns false if the object is already in its pool or the pool no longer exists.

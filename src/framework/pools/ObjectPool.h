@@ -16,7 +16,8 @@ public:
   ObjectPool(SceneObject& templateObject, int increaseCount, SceneObject& idleParent, int maxCount);
 
   void Alloc(int count);
-  IPoolObject* Pop();              // Returns null if all copies are in use and the maximum is reached.
+  // Returns null if all copies are in use and no further copy can be added.
+  IPoolObject* Pop();
   bool Push(IPoolObject& object);  // Returns false if the object isn't in use.
   void PushAll(const std::function<void(IPoolObject&)>& onBeforePush = {});
   void Clear(bool deleteHolderObject);

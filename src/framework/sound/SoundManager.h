@@ -24,13 +24,14 @@ public:
   };
   std::shared_ptr<Sound> GetAudioClip(const std::string& name);
 
-  // Music. The functions return false if there is no such clip. Times are in seconds, volumes from 0 to 1.
+  // The functions below play music. They return false if there is no such clip. Times are in seconds, volumes
+  // from 0 to 1.
   bool PlayBGM(const Clip& clip, float volume);
   bool PlayBGMFadeIn(const Clip& clip, float fadeTime, float volume);
   bool PlayBGMFadeIn(Ref<const Tracked> owner, const Clip& clip, float fadeTime, float volume,
                      std::function<void()> callback);
-  // Fades the music out and calls callback at the end. If another fade begins before, the music stops at once
-  // and callback isn't called.
+  // Fades the music out and then calls callback; if no music is playing, callback is called at once. If other
+  // music or another fade begins before the end, the old music stops at once and callback isn't called.
   void StopBGMFadeOut(float fadeTime);
   void StopBGMFadeOut(Ref<const Tracked> owner, float fadeTime, std::function<void()> callback);
   // Changes the volume of the music that is playing. A fade-out in progress is cancelled.
@@ -44,8 +45,8 @@ public:
   void EnableBGM();
   void DisableBGM();
 
-  // Short sounds. A clip that is played twice in the same frame is heard once. The functions return false if
-  // there is no such clip.
+  // The functions below play short sounds. A clip that is played twice in the same frame is heard once. The
+  // functions return false if there is no such clip.
   bool PlaySound2D(const Clip& clip, float volume);
   bool PlaySound3D(const Clip& clip, Vec3 position, float volume);
   bool IsSoundPlaying(const std::string& name) const;

@@ -15,7 +15,7 @@ public:
   void UpdateTime(std::uint64_t utcTime);
 
   double GetUnixTime() const;
-  // in Unix seconds, without the offsets that developers add with TimeOffsets
+  // Returns Unix seconds without the offsets that developers add with TimeOffsets.
   double GetTrueUnixTime() const;
   DateTime TimeValue() const;  // current local time
 

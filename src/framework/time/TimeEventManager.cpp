@@ -54,7 +54,7 @@ void TimeEventManager::OnFrame()
 {
   for (LoopTimer& timer : m_timers)
     timer.left -= Clock::FrameTime() * 1000;
-  // Searches again after each event, because listeners can change the list.
+  // Searches the timers again after each event, because listeners can add and remove timers.
   while (LoopTimer* const timer = FindDue()) {
     timer->left += timer->period;
     timer->lastFrame = Clock::FrameNumber();

@@ -25,8 +25,8 @@ protected:
 private:
   struct LoopTimer {
     AppEventType eventType;
-    float period;  // interval in milliseconds; "left" is the time until the next event
-    float left;
+    float period;                 // interval between two events in milliseconds
+    float left;                   // milliseconds until the next event
     std::int64_t lastFrame = -1;  // frame in which the event was last raised
   };
   LoopTimer* FindDue();

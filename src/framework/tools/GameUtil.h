@@ -19,33 +19,30 @@ using RandomTools::RandomList_Shuffle;
 using RandomTools::Swap;
 using ZephTools::TryParseEnum;
 
-// Durations as text
-
-// "01:02:03"; the hour is left out if it is 0, unless includeZeroHour is set
+// Returns a text such as "01:02:03". The hour is left out if it is 0, unless includeZeroHour is true.
 std::string TimeSecondsToString(std::int64_t totalSeconds, bool includeZeroHour = false);
-std::string GetTimeShowStr(std::int64_t seconds);  // "01:02:03" after removing whole days
+// Returns a text such as "01:02:03", without whole days.
+std::string GetTimeShowStr(std::int64_t seconds);
 
-// Days and timestamps. A timestamp is in whole seconds since 1970 UTC; DateTime values are local.
+// In the functions below, timestamps are whole seconds since 1970 UTC, and DateTime values are local times.
 
-std::int64_t TimeSceondsUntilNextDay();  // by the game clock
+std::int64_t TimeSceondsUntilNextDay();  // uses the game clock
 int CalculateDayInterval(DateTime date1, DateTime date2);
 bool IsSameDay(DateTime time1, DateTime time2);
 // Returns 1 if the second day is later, -1 if it is earlier, 0 if both are the same day.
 int CompareDay(DateTime time1, DateTime time2);
-// Whether the daily reward of this day was already given. It was if the last one was given today or up to 31
-// days in the future, because then the clock was set back. A date further ahead came from a wrong clock and
-// is ignored.
+// Returns whether the daily reward of this day was already given. A last reward up to 31 days after this day
+// also counts, because the clock may have been set back since. A date further ahead came from a wrong clock
+// and is ignored.
 bool IsPaidFor(DateTime day, DateTime lastPaid);
 std::int64_t GetTimestampFromDateTime(DateTime date);
 DateTime GetDateTimeFromTimestamp(std::int64_t timestamp);
 bool TryGetDateTimeFromTimestamp(std::string_view text, DateTime& date);
-std::int64_t GetDateTimeNowTimestamp();  // by the device's clock
-std::int64_t GetCurrentTimestamp();      // by the game clock
+std::int64_t GetDateTimeNowTimestamp();  // uses the device's clock
+std::int64_t GetCurrentTimestamp();      // uses the game clock
 DateTime ParseToDateTime(std::string_view text, DateTime defaultDate);
 
-// Hashes and checks. MD5 hashes are returned in Base64 or as hexadecimal digits, and are empty if there are
-// no bytes.
-
+// Return the MD5 hash in Base64 or as hexadecimal digits, or an empty text if there are no bytes.
 std::string ComputeMD5FromBytes(std::string_view bytes, bool toBase64);
 std::string ComputeMD5FromFile(const std::string& filePath, bool toBase64);
 bool VerifyMD5(std::string_view refMD5, std::string_view bytes, bool toBase64);
@@ -53,10 +50,10 @@ std::uint32_t HashString(std::string_view text);
 bool IsNumber(std::string_view text);
 bool IsEmail(std::string_view text);
 
-bool IsNetworkAvailable();  // true if the game's server can be reached over the network
-bool IsWifi();              // true if the game's server can be reached without using a mobile connection
-
-// Other helpers
+// false if the device is offline; true doesn't mean that the game's server answers
+bool IsNetworkAvailable();
+// true if the device has a network connection and it isn't a mobile one
+bool IsWifi();
 
 void ClearMemory(bool unloadUnusedAssets);
 std::string GetStreamingAssetsPathForWWW();

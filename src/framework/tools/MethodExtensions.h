@@ -28,12 +28,12 @@ void SetAnchoredPositionX(SceneObject* object, float x);  // relative to the obj
 void SetAnchoredPositionY(SceneObject* object, float y);
 
 void SetAlpha(Graphic* graphic, float alpha);
-float GetAlpha(const Graphic* graphic);  // 0 for null
+float GetAlpha(const Graphic* graphic);  // Returns 0 if graphic is null.
 // Converts each channel to 0 - 255 and rounds down: 0.999 becomes 254. The engine's own conversion rounds to
 // the nearest number.
 Color32 ToColor32(Color color);
 
-// Copies of all records; null ones are left out.
+// Returns copies of all records, without null pointers.
 template <class T>
 std::vector<std::shared_ptr<T>> CloneAll(const std::vector<std::shared_ptr<T>>& records)
 {

@@ -8,7 +8,7 @@
 
 namespace vessa {
 
-// Cell of a game board, in the form that files store
+// Two numbers in the form that saved files store, such as a cell of a game board
 struct MyVector2Int {
   std::int32_t x = 0, y = 0;
 

@@ -29,13 +29,13 @@ std::uint64_t TryParseUlong(std::string_view text, std::uint64_t defaultValue);
 float TryParseFloat(std::string_view text, float defaultValue);
 double TryParseDouble(std::string_view text, double defaultValue);
 
-// Date as in "2024-3-7", the format of stored dates
+// Read and write dates such as "2024-3-7", the format of stored dates.
 DateTime ParseStringToDateTime(std::string_view text, DateTime defaultValue);
 std::string ParseDateTimeToString(DateTime date);
-// Date and time as in "2024-3-7-9-5-0"
+// Read and write times such as "2024-3-7-9-5-0": year, month, day, hour, minute and second.
 DateTime ParseStringToLongDateTime(std::string_view text, DateTime defaultValue);
 std::string ParseLongDateTimeToString(DateTime dateTime);
-std::string GetDateTimeString(DateTime date, std::string_view format);  // patterns as in DateTime::ToString
+std::string GetDateTimeString(DateTime date, std::string_view format);  // format: as for DateTime::ToString()
 std::int64_t DateTime2Timestamp(DateTime localTime);                    // milliseconds since 1970 UTC
 
 // Returns the numbers of a text such as "3,5,8". Parts that aren't numbers become the default value, or are
@@ -50,8 +50,9 @@ std::string ParseDicToUrlStr(const std::vector<std::pair<std::string, std::strin
 std::string ParseListToString(const std::vector<std::string>& texts, std::string_view separator);
 std::string ParseBytesToString(std::string_view bytes);  // Replaces invalid UTF-8 by U+FFFD.
 
-// Convert records from and to JSON. Errors are logged.
+// Logs why a text can't be read as a record of this type.
 void LogToObjectError(const std::string& reason, const std::type_info& type, std::string_view text);
+// Reads a record from JSON. Returns nothing if the text is empty or invalid; invalid texts are logged.
 template <class T>
 std::optional<T> ToObject(std::string_view text)
 {

@@ -21,8 +21,8 @@ using ZephTools::StrToEnum;
 
 // Returns seconds since 1970 UTC. The reverse is StaticTools_parse::TimeTickToDt_Local.
 std::int64_t DateTimeToTimeStamp(DateTime localTime);
-// Reads a local time such as "2024,3,7,9,5,0" and returns Unix seconds, or 0 and a logged error if the text
-// has another form.
+// Reads a local time such as "2024,3,7,9,5,0" and returns Unix seconds. If the text has another form, logs an
+// error and returns 0.
 std::int64_t TimeStrConvertToLocalTimestamp(std::string_view text);
 TimeSpan SecondTimestampToTimeSpan(std::int64_t seconds);
 

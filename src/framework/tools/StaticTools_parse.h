@@ -13,6 +13,6 @@ using ZephTools::TryParseEnum;
 DateTime TimeTickToDt_UTC(std::int64_t seconds);
 DateTime TimeTickToDt_Local(std::int64_t seconds);
 std::int64_t DtToTimeTick_UTC(DateTime localTime);
-std::int64_t GetNextDayMidnightUnixTimestamp();  // by the game clock
+std::int64_t GetNextDayMidnightUnixTimestamp();  // uses the game clock
 
 }  // namespace vessa::StaticTools_parse
