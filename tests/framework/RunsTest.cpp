@@ -96,8 +96,9 @@ TEST(Runs, ASecondOneIsAFirstOne)
     if (run == 10)
       memory = mallinfo2().uordblks;
   }
+  // Threads end at different moments, which can leave a little memory in use.
   EXPECT_LT(mallinfo2().uordblks,
-            memory + 90 * 500);  // threads end at different moments, which can leave a little memory in use
+            memory + 90 * 500);
   Log::SetOutput(LogLevel::Info);
 }
 
