@@ -97,8 +97,7 @@ TEST(Runs, ASecondOneIsAFirstOne)
       memory = mallinfo2().uordblks;
   }
   // Threads end at different moments, which can leave a little memory in use.
-  EXPECT_LT(mallinfo2().uordblks,
-            memory + 90 * 500);
+  EXPECT_LT(mallinfo2().uordblks, memory + 90 * 500);
   Log::SetOutput(LogLevel::Info);
 }
 
