@@ -105,7 +105,7 @@ TEST_F(ReallyFullDisk, ThreeStartsOnItCostNothing)
     SCOPED_TRACE(start);
     WholeGame game(Options());
     EXPECT_TRUE(game.app.StepUntil([&] { return Player() == *before; }, 5));
-    // Writes more than the remaining space at the end of the text file can hold.
+    // Writes more than still fits into the last disk block of the file with text preferences.
     for (int i = 0; i < 100; ++i)
       GamePrefs::SetString("refused " + std::to_string(i), std::string(100, 'x'));
     game.Pass(1);

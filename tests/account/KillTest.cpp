@@ -146,7 +146,7 @@ TEST(KilledDevices, KeepEverythingAndComeToRest)
     }
   }
 
-  std::string begun[2];  // names of the pictures that each device has painted, in this order
+  std::string begun[2];  // names of the pictures that each device has painted, in order
   std::set<std::string> works[2];
   int newest = 0;
   for (int start : {1, 2}) {

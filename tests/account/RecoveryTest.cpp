@@ -36,7 +36,7 @@ void RemoveSave(const std::string& folder)
   std::filesystem::remove(save + ".old");
 }
 
-// Creates 300 paintings of the test picture, which has six rooms, and deletes the list of works that refers
+// Creates 300 paintings of the test picture, which has six areas, and deletes the list of works that refers
 // to them.
 void LoseSave(const LastingFolder& folder)
 {

@@ -103,7 +103,7 @@ TEST_F(SignIn, IsBegunByAPromptAndByALink)
   const auto getTop = [] { return UIManager::Instance()->GetCurrentTopWindow(); };
   for (int i = 0; i < 5 && getTop() != GameMainWindow::instance.Get(); ++i) {
     Pass(1);
-    GoBack();  // closes a window of hints
+    GoBack();  // closes the window with the reward for signing in
     Pass(1);
   }
   DataHelper::PlayerLogout();

@@ -144,7 +144,7 @@ TEST(Sync, WhatBeginsAnewIsNotFinishedByTheAccount)
   const LastingFolder folder;
   Device device(folder);
   ASSERT_NO_FATAL_FAILURE(Repaint(device, accounts, 1000));
-  // the account has the finished picture once more
+  // another device reports that the picture was finished again later
   accounts.Set("users.picList", device.open.at(0), JsonValue::Object{{"time", 9000}});
   Compare(device, accounts);
   EXPECT_TRUE(device.TakesPaint());

@@ -186,7 +186,7 @@ TEST_F(Badges, LeadToTheMissingPictures)
   EXPECT_EQ(ScreenOpeners::GetGalleryClass(), 2);
 }
 
-// A picture class has a badge only if its list has enough pictures to earn the badge: at least 5.
+// A gallery category has a badge only if it has enough pictures to earn the badge: at least 5.
 TEST(BadgeList, OffersWhatCanBeWon)
 {
   constexpr int animated = 24;

@@ -25,10 +25,11 @@ struct ActivitySite {
   };
 
   ActivitySite();
-  void Connect() const;  // Makes this server answer the game's requests. Call it while a run starts.
+  // Makes this server answer the game's requests. Call it in the "prepare" function of a Player.
+  void Connect() const;
   void Name(const std::vector<Entry>& entries) const;
   void NameWith(const std::string& document) const;
-  // Makes the files (path to content) the package of the activity type.
+  // Offers a package with these files (path to content) for the activity type.
   void Serve(const std::string& kind, const std::map<std::string, std::string>& files) const;
   void ServeHen() const;  // Serves the package of the test event in TestEvent.h.
 

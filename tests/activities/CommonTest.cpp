@@ -310,8 +310,8 @@ TEST(Activities, ShowTheRarestOfTheirPresentsFirst)
                                 PropType::Hint}));
 }
 
-// Expects that closing the event frees its textures. The first visit may keep some, since it also loads
-// textures that other screens share.
+// Opens and closes the event twice. Closing it must free at least the given number of bytes of textures. The
+// first visit may keep some textures, since it also loads those that other screens share.
 template <class Game>
 static void ExpectNoPicturesAfter(Game& player, std::int64_t least)
 {

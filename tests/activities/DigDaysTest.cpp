@@ -24,7 +24,7 @@ TEST(DigDays, TwoWeeksOfDigging)
 {
   const LastingFolder folder;
   const int days = std::getenv("FULL_TESTS") ? 14 : 3;
-  const DateTime first(2026, 2, 23, 15, 0, 0);  // first day of a round of the event
+  const DateTime first(2026, 2, 23, 15, 0, 0);  // a day on which the event starts
   std::optional<dig::DigSaveData> last;
   for (int day = 0; day < days && !testing::Test::HasFatalFailure(); ++day) {
     SCOPED_TRACE(day);

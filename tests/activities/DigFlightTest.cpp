@@ -17,8 +17,8 @@ void SetNoon()
   Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);
 }
 
-// Returns the thing's picture on the given layer of the window: "things" while it lies on the board,
-// "flights" while it flies. Null if there is none.
+// Returns the first picture of a buried thing on a layer of the window: "things" while the thing lies on the
+// board, "flights" while it flies. Null if there is none.
 const SceneObject* FindPicture(const SceneObject& window, const char* layer)
 {
   const auto& pictures = window.Find(layer)->GetChildren();

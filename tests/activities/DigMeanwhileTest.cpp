@@ -86,7 +86,7 @@ TEST_F(DigMeanwhile, TheSheetGoesWithTheWindowWhenAPaintingStarts)
 TEST_F(DigMeanwhile, LateHammersShowAtOnce)
 {
   EXPECT_EQ(GetCount(), "50");
-  // adds 3 tokens while the token window is closed, as a late video does
+  // adds 3 tokens while the window for earning tokens is closed; a video that ends late does the same
   player.Game().GetTokenTasks()[0].act(&player.Game(), [] {});
   EXPECT_EQ(GetCount(), "53");
 }
@@ -104,7 +104,7 @@ TEST_F(DigMeanwhile, ABlockThatNobodyCanBreakKeepsItsSize)
   EXPECT_FLOAT_EQ(getWidth(), width);
 }
 
-// Ends the activity while its window loads, once for each frame of the loading.
+// Starts the event and ends it while its package is still loading, each time one frame later.
 TEST(DigStart, EndsQuietlyWhenTheActivityIsOverBeforeAllIsLoaded)
 {
   DigPlayer player(CommonActivityType::dig, {},

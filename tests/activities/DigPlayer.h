@@ -137,8 +137,8 @@ public:
     Wait(0.5f);
   }
 
-  // Returns an unfinished, unlocked picture of the gallery. Leaves out collections and jigsaws, since their
-  // finish screens differ. Returns "" if there is none.
+  // Returns a gallery picture that the player hasn't started and that opens without a video. Leaves out
+  // collections and jigsaws, since their finish screens differ. Returns "" if there is none.
   static std::string FindNewPicture()
   {
     for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
@@ -154,7 +154,7 @@ public:
     UIBridge::onPictureItemClick.Raise(
         {.picName = FindNewPicture(), .extraData = std::make_shared<NormalPicClickExtraData>()});
   }
-  // Finishes a new picture from the gallery, either by touching each room or with the developers' option
+  // Finishes a new picture from the gallery, either by touching each area or with the developers' option
   // "AutoPaintAll".
   void FinishPicture(bool byTouches)
   {
@@ -163,7 +163,7 @@ public:
     Wait(1);
     for (const char* const question : {"Panel_UseVideoTokenTip_First", "Panel_UseVideoTokenTip_New"}) {
       if (UIManager::Instance()->IsWindowShown(question))
-        Touch(std::string(question) + "/okBtn");  // a locked picture costs one video token
+        Touch(std::string(question) + "/okBtn");  // pays for a locked picture with a video token
     }
     FinishOpenPicture(byTouches);
   }

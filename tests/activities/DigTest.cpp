@@ -83,7 +83,8 @@ void TakeFreeTokens(DigGame& game)
 template <class Make>
 int CountDone(int pictures, int firstDay, int lastDay, Make make)
 {
-  const Application app;  // An application without a saved player. Loading one would take most of the time.
+  // An application without a saved player. Loading one would take most of the time.
+  const Application app;
   RegisterModules();
   Random::Seed(7);
   std::vector<decltype(make())> all;
@@ -110,7 +111,7 @@ int CountDone(int pictures, int firstDay, int lastDay, Make make)
 }  // namespace
 
 // One picture a day is usually enough to finish the event, even for players who ignore the shapes of the
-// things. Three pictures a day must still leave several days to play.
+// things. Players who finish three pictures a day must still need several days for it.
 TEST(Dig, CanBeFinishedButNotInADay)
 {
   EXPECT_GE(CountDone(1, 12, 14, &MakeTreasure), 67);

@@ -11,7 +11,7 @@ using namespace vessa;
 
 namespace {
 
-// Touches several blocks at once, while random disturbances happen: links open pictures, the event ends,
+// Touches several blocks at once and causes random disturbances: a link opens a picture, the event ends,
 // saved data arrives from another device.
 struct Visitor : DigPlayer {
   using DigPlayer::DigPlayer;

@@ -167,8 +167,8 @@ TEST(EasterGame, StickersObeyTheFinger)
   EXPECT_GT(placed, 4);
 }
 
-// Each story is a new game. Each entry has the player's action and the object that the guide's hand points at
-// afterwards ("" for no hand).
+// Checks at which object the guide's hand points. Each story starts a new game and lists the player's
+// actions, each with the object that the hand points at afterwards ("" for no hand).
 TEST(EasterGame, HandsLeadAndNeverLecture)
 {
   using Story = std::vector<std::pair<std::string, std::string>>;
@@ -281,7 +281,7 @@ TEST(EasterGame, EachTouchCounts)
   EXPECT_TRUE(game.Record().haveFinishedOnce);
   EXPECT_FALSE(game.Window().Find("obj_effect")->GetChildren().empty());
 
-  // A sticker that is dropped outside the square moves back into it.
+  // A sticker that is dropped outside the egg's picture moves back into it.
   StepFor(game.app, 1);
   const Vec2 there = PlaceOnScreen(game.Sticker(1).GetObject()).Center();
   game.app.Drag(there, {5, 1900});

@@ -70,7 +70,7 @@ struct EasterPlayer : DigPlayer {
   void Open(const char* way)
   {
     const SceneObject* const banner = App().Find("EasterBanner");
-    // the banner list shows one banner at a time, so it must first turn to this one
+    // the list shows one banner at a time, so it must first turn to the event's banner
     if (banner && way == banner->name) {
       App().Find("GameMainWindow")->GetAllBelow<GalleryWindowBannersSr>().at(0)->TurnTo(*banner);
       Wait(1);
@@ -179,8 +179,8 @@ TEST(EasterWeek, IsPlayedFromItsFirstToItsLastDay)
   }
 }
 
-// The player opens the second scene while the animation of the first is still running. Both presents must be
-// paid.
+// The player opens another scene while the animation of the previous one is still running. Both presents must
+// be paid.
 TEST(EasterWeek, TwoScenesBringTwoPresents)
 {
   const ActivitySite site;

@@ -30,7 +30,7 @@ TEST(EggDays, TwoWeeksOfEggs)
 {
   const LastingFolder folder;
   const int days = std::getenv("FULL_TESTS") ? 14 : 3;
-  const DateTime first(2026, 3, 9, 15, 0, 0);  // first day of a round of the event
+  const DateTime first(2026, 3, 9, 15, 0, 0);  // a day on which the event starts
   int own = 0, lastOwn = 0, lastWorld = 0;
   for (int day = 1; day <= days && !testing::Test::HasFailure(); ++day) {
     SCOPED_TRACE(day);

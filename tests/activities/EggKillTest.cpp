@@ -67,8 +67,8 @@ int CountEasterHints()
 
 }  // namespace
 
-// The test kills the program at random moments. Each egg must be either unused or handed in, no egg may be
-// reported to the server twice, and each reward must match its mark.
+// The test kills the program at random moments. Each egg must be either unused or handed in, and no egg may
+// be reported to the server twice. Exactly the rewards that are saved as received must have been paid.
 TEST(EggKill, HandedInOnce)
 {
   KillRuns runs({.times = 300, .longestSeconds = 1, .leastConfirmed = 1});

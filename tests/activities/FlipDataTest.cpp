@@ -165,7 +165,8 @@ TEST_F(FlipDataTest, ANewListKeepsWhatThePlayerHasDone)
   EXPECT_EQ(activity.tokenCount, 0);
 }
 
-// Each successful action raises its events once, in this order. Repeating the action fails and raises none.
+// Each successful action raises its events once, in the listed order. Repeating the action fails and raises
+// none.
 TEST_F(FlipDataTest, TellsOfEachMoveOnce)
 {
   Give({MakeInfo(1, "2025-03-01", "2025-03-04")});
@@ -223,7 +224,7 @@ TEST_F(FlipDataTest, PicturesCountUntilMidnight)
   RewardDays::Finish("day60");
   EXPECT_TRUE(Proxy().SetTaskFinish(1, WatchAd));
   expectStates({FinishedWithoutClaim, FinishedWithoutClaim, FinishedWithoutClaim, FinishedWithoutClaim}, 4);
-  // After midnight, only the daily login token is available again.
+  // After midnight all tasks start again. Only the daily login is already completed.
   RewardDays::SetTime(DateTime(2025, 3, 3, 0, 0, 1));
   StepFor(*app, 1);
   expectStates({FinishedWithoutClaim, NotFinish, NotFinish, NotFinish}, 0);
@@ -231,7 +232,7 @@ TEST_F(FlipDataTest, PicturesCountUntilMidnight)
   EXPECT_EQ(activity.tokenCount, 2);
 }
 
-// Checks each reason for the red point on its own.
+// Checks separately each reason for the red dot on the event's entrance.
 TEST_F(FlipDataTest, WaitsForThePlayerOnlyWhereHeCanDoSomething)
 {
   Give({MakeInfo(1, "2025-03-01", "2025-03-09", {"day1", "day2"})});

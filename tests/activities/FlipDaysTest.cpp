@@ -63,13 +63,13 @@ struct Fortnight : FlipPlayer {
 
 }  // namespace
 
-// Plays day by day from the first deal to the prize and into the next round. "./test full" plays all days and
-// one card on most of them.
+// Plays the event from the first card to the prize and into the next round. "./test full" mostly turns one
+// card a day, otherwise the player turns four cards on each of the first two days.
 TEST(FlipDays, TwoWeeksWithEightCards)
 {
   const LastingFolder folder;
   const bool isFull = std::getenv("FULL_TESTS");
-  const DateTime first(2026, 2, 23, 15, 0, 0);  // first day of a round of the event
+  const DateTime first(2026, 2, 23, 15, 0, 0);  // a day on which the event starts
   std::string firstCard;
   for (int day = -5; day <= lastDay && !testing::Test::HasFatalFailure(); ++day) {
     if (day == missedDay || (!isFull && day > 1 && day < lastDay))

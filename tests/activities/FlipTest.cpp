@@ -117,7 +117,7 @@ TEST(FlipWindows, CardsComeFromTheirPlaces)
   EXPECT_NEAR(lasted[1], lasted[3], 0.05f);
 }
 
-// The first touch starts the card's animation, the second ends it, and only the third has an effect again.
+// A touch while the large card appears or closes only ends the animation.
 TEST(FlipWindows, ATouchEndsTheShowOfACard)
 {
   FlipPlayer player({}, &SetNoon);

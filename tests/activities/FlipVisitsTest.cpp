@@ -10,8 +10,8 @@ using namespace vessa;
 
 namespace {
 
-// Touches several cards at once, while random disturbances happen: a link opens a picture, the event ends,
-// the game pauses, time passes.
+// Touches several cards at once and causes random disturbances: a link opens a picture, the event ends, the
+// game pauses, time passes.
 struct CardVisitor : FlipPlayer {
   using FlipPlayer::FlipPlayer;
 

@@ -11,12 +11,12 @@
 
 using namespace vessa;
 
-// Each painted room of a flip card picture adds energy. With full energy, the player can paint without
+// Each painted area of a flip card picture adds energy. With full energy, the player can paint without
 // choosing colours. The energy is kept after a restart.
 TEST(FreeTouch, IsOnItsWayWhereverThePictureWasLeft)
 {
   const LastingFolder folder;
-  constexpr int painted = 20;  // number of rooms painted in each run
+  constexpr int painted = 20;  // number of areas painted in each run
   for (int time = 0; time < 3; ++time) {
     SCOPED_TRACE(time);
     FlipPlayer player({.dataFolder = folder.path},

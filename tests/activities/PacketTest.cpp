@@ -39,7 +39,9 @@ TEST(Packets, FromTheFirstRoundIntoTheEndlessOnes)
   for (int round = 0; round < 5; ++round) {
     SCOPED_TRACE(round);
     player.ExpectPacketsInStep();
-    game.save.list_reward = {};  // draws the rewards again until the ninth is not the picture
+    // Draws the rewards again until the ninth is not the picture, so that the picture is found before all
+    // cards are turned.
+    game.save.list_reward = {};
     while (game.save.list_reward.empty() || game.save.list_reward[8].IsPicture()) {
       game.save.list_reward.clear();
       game.OnRecordRead();

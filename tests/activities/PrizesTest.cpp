@@ -74,8 +74,8 @@ void PaintPrizes()
   Paint({"card", "prize", "last page"});
 }
 
-// Each of the following functions claims a reward that would contain a picture for a new player, if there is
-// one. It returns what the game shows as reward.
+// Each of the functions below claims a reward and returns what the game shows for it. If possible, they
+// choose a reward that contains a picture for a new player.
 
 PlayerRewards OpenEasterGift()
 {

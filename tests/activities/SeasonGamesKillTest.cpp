@@ -24,7 +24,7 @@ std::string GetPicture(int round)
   return "round" + std::to_string(round);
 }
 
-// An event loaded from its saved record. Each card pays a hint or the round's picture, each cell a bucket.
+// Loads an event from its saved record, or starts it if there is none.
 template <class Game>
 struct Stored : Game {
   Stored(CommonActivityType type, const char* key, const std::string& settings, const std::string& table)
@@ -40,6 +40,7 @@ struct Stored : Game {
   }
 };
 
+// Card game in which each card pays a hint or the round's picture.
 struct Packets : Stored<ActivityMemoryData_SeasonFlip> {
   Packets() : Stored(CommonActivityType::season_flip, "seasonFlipSaveData", MakeSettings(), "") {}
   static std::string MakeSettings()
@@ -107,7 +108,7 @@ void Play(Packets& packets, Dice& dice, bool takesRest)
 }  // namespace
 
 // The test kills the program at random moments. Each token must be either unused or have paid its reward
-// once. If takesRest is true, all nine cards of each round must have paid.
+// once. If the player takes all remaining cards of a round at once, all nine must have paid.
 TEST(SeasonGamesKill, EachTokenPaysOnce)
 {
   for (const bool takesRest : {false, true}) {

@@ -46,8 +46,8 @@ struct RollVisitor : RollPlayer {
   void ExpectTruth() { ExpectRollInStep(); }
 };
 
-// Causes a random disturbance during an animation, such as a link that opens a picture, the end of the event
-// or progress from another device.
+// Causes a random disturbance, such as a link that opens a picture, the end of the event or progress from
+// another device.
 template <class Visitor>
 void Disturb(Visitor& visitor, ActivityMemoryData& game)
 {

@@ -11,7 +11,8 @@
 
 namespace vessa {
 
-// A small but complete event for tests: finished pictures bring corn, and for 5 corn a hen gives a reward.
+// Saved state of HenEvent, a small event for tests: finished pictures bring corn, and for 5 corn a hen gives
+// a reward.
 struct HenSaveData {
   int activity_id = 0;
   int corn = 0;

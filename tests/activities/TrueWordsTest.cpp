@@ -65,8 +65,8 @@ void PlayLostPaintings()
   EXPECT_TRUE(told.starts_with("1 painting couldn't be opened.")) << told;
 }
 
-// The badge of each class must count all finished pictures of that class that the gallery lists, even if the
-// player found them in collections.
+// The achievement of each gallery category must count all finished pictures that the gallery lists in this
+// category, even if the player found them in collections.
 void PlayBadgesOfClasses()
 {
   const SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
@@ -92,7 +92,8 @@ void PlayBadgesOfClasses()
   }
 }
 
-// Another device with a fast clock has already played the next event. Later this device's clock is ahead.
+// Another device with a fast clock has already played the next event. Later this device's clock is ahead. The
+// progress in the current event must be kept.
 void PlayTwoClocks()
 {
   const LastingFolder folder;

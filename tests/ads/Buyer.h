@@ -23,7 +23,7 @@ struct Buyer : RewardRun {
                                   },
                               .onEnd = [this](TokenOrVideo::Paid paid) { ends.push_back(paid); }});
   }
-  // Whether the next pop-up can open, so that nothing left over from the request blocks it.
+  // Returns whether a pop-up can open. After a request for a video has ended, nothing may block pop-ups.
   bool LetsPopUpsCome()
   {
     PopUITaskMananger& queues = *PopUITaskMananger::Instance();

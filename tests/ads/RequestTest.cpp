@@ -138,7 +138,8 @@ TEST(Request, CanComeFromTheAnswerOfAnother)
   EXPECT_EQ(buyer.ends, std::vector{Paid::Video});
 }
 
-// If the server switches the question off, the token is used at once, and an animation shows it.
+// If the server switches off the question whether to use a token, a token is used at once, and an animation
+// shows it.
 TEST(Request, ATokenThatGoesUnaskedIsSeen)
 {
   RewardRun run;
@@ -155,7 +156,7 @@ TEST(Request, ATokenThatGoesUnaskedIsSeen)
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown("Panel_UseVideoTokenTip"));
 }
 
-// The tokens are spent elsewhere while the question is open.
+// The player's tokens are spent elsewhere while the game asks whether to use one.
 TEST(Request, WithoutATokenLeftAVideoPays)
 {
   Buyer buyer;

@@ -169,7 +169,8 @@ TEST(AdRules, WhoReturnsToTheGameMeetsOneNowAndThen)
   }
 }
 
-// The strategy applies from the player's second day on. It starts at midnight without a restart of the game.
+// The server's ad strategy applies from the player's second day on. It starts at midnight without a restart
+// of the game.
 TEST(AdRules, AStrategyBeginsAtMidnight)
 {
   const auto server = std::make_shared<SampleServer>(*SampleContent::Load(&SampleContent::ReadShipped));

@@ -296,8 +296,6 @@ TEST_F(EventTablesTest, PicturesWithoutRecords)
   });
 }
 
-// Checks the events of activities: first while no activity provides its state, then with one.
-
 TEST_F(EventTablesTest, ActivitiesWithoutState)
 {
   Check({

@@ -103,7 +103,7 @@ TEST(PaintListenerTest, LeavingTellsWhatRemains)
   Visits game;
   struct Case {
     int remaining;
-    int named;  // number of rooms named in the report; -1 for none
+    int named;  // number of unpainted areas listed in the report; -1 for none
   };
   for (const auto& [remaining, named] : std::initializer_list<Case>{{11, 3}, {10, 10}, {8, 8}, {0, -1}}) {
     SCOPED_TRACE(remaining);
@@ -137,8 +137,8 @@ TEST(PaintListenerTest, AFinishedColourIsNoLongerTheSelectedOne)
   EXPECT_EQ(Find(game.reports.Take().substr(0), "e_source"), "-1");
 }
 
-// Makes visits of all kinds, and compares the painting time of each work with the frames since its first
-// stroke.
+// Opens, paints and leaves pictures at random. The painting time saved for a picture must count each visit
+// from its first stroke to its end.
 TEST(PaintListenerTest, TheTimeOfAWorkRunsFromTheFirstStrokeToTheEndOfTheVisit)
 {
   auto folder = std::make_unique<LastingFolder>();

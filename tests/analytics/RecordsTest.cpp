@@ -325,7 +325,8 @@ TEST_F(RecordsTest, CountsOfADayBeginAnewAtTheNextStart)
   EXPECT_EQ(data.finishPaintCount_day_startDate, "2025-2-10");
 }
 
-// ---- Milestones: events for numbers of pictures finished within some days ----
+// The tests below check milestones: events that are sent when a number, such as that of finished pictures, is
+// reached within some days.
 
 TEST_F(RecordsTest, TenPicturesInThreeDaysReachTheDueMilestones)
 {

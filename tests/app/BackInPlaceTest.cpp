@@ -111,7 +111,7 @@ TEST_F(BackInPlaceTest, AlsoWhenTheListHasMovedOnMeanwhile)
 
 TEST_F(BackInPlaceTest, FromEachTagOfTheWorks)
 {
-  // pictures of collections return to their collection instead
+  // Leaves out pictures of collections, since closing them leads to their collection.
   std::erase_if(open, [](const std::string& name) { return !DataHelper::GetPicFeatureId(name).empty(); });
   const std::string &begun = open[0], &liked = open[1];
   GamePrefs::SetInt("picCountRecordShowColoredGuide", 1000);  // turns off a guide that would catch touches

@@ -152,8 +152,8 @@ TEST_F(ForYouList, SaysThatThereIsMore)
   EXPECT_FALSE(game.IsShown(guide)) << "twice";
 }
 
-// The list is chosen once a day. It is replaced earlier if all of its pictures are finished. Its end offers
-// other lists.
+// The list "For you" is chosen once a day. It is replaced earlier if all of its pictures are finished. Its
+// end offers other lists.
 TEST(ForYouAgain, LeadsOnWhateverIsPainted)
 {
   const LastingFolder folder;

@@ -102,7 +102,8 @@ TEST_F(FourTabs, AgreeWithTheirScreensWhateverChangesThem)
     game.Pass(1.5f);
     Check();
     ScrollView* const list = FindList();
-    if (!list || GetTab() == GameMainPanelType::Mine)  // the works are sorted anew when a picture was opened
+    // Skips the player's own works, since their order changes when a picture is opened.
+    if (!list || GetTab() == GameMainPanelType::Mine)
       continue;
     const auto key =
         std::pair(GetTab(), GetTab() == GameMainPanelType::Gallery ? ScreenOpeners::GetGalleryClass() : 0);

@@ -42,7 +42,7 @@ TEST(FullDay, LeavesThePicturesTheirPlace)
       WholeGame game(
           {.drawing = folder ? Drawing::Headless : Drawing::None, .size = size, .pixelScale = 0.5f});
       const Rect first = FindFirst();
-      GlobalData::activeDayCount = 3;  // banners appear from the third day on
+      GlobalData::activeDayCount = 3;  // the server sends banners from the player's third day on
       std::vector<std::unique_ptr<TestFeature>> features;
       const std::pair<const char*, const char*> kinds[] = {{"Garden", "icon/flower-tulip-bold"},
                                                            {"Eggs", "icon/gift-bold"},

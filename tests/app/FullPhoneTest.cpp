@@ -74,7 +74,8 @@ TEST_P(RefusingDisk, IsToldOnceAndCostsNoStroke)
   EXPECT_EQ(painting->record.steps.size(), 3u);
 }
 
-// The player tries to leave the game with the back key, then by closing the window.
+// The player tries to leave the game with the back key, then by closing the window. Each time the game must
+// ask first, because some data couldn't be saved.
 TEST_P(RefusingDisk, AsksWhoLeavesByAnyWay)
 {
   WholeGame game;
@@ -169,7 +170,8 @@ TEST(FullPhone, IsToldThoughAGuidePointsSomewhere)
   EXPECT_FALSE(game.IsShown("ButtonGuide"));
 }
 
-// tests/devtools/WindowsTest.cpp checks this message on all other screens.
+// Checks the message about unsaved work on screens that only open with a picture.
+// tests/devtools/WindowsTest.cpp checks it on all other screens.
 TEST(FullPhone, IsToldOnScreensToWhichOnlyAPictureLeads)
 {
   WholeGame game;
@@ -198,7 +200,8 @@ TEST(FullPhone, IsToldOnScreensToWhichOnlyAPictureLeads)
   EXPECT_TRUE(IsToldOfALoss(game, "Panel_StoryFinish"));
 }
 
-// The message waits until the player stops painting. Otherwise the next touch could close it unread.
+// The message about the full disk waits until the player stops painting. Otherwise the next touch could close
+// it unread.
 TEST(FullPhone, IsToldOnceTheHandRests)
 {
   WholeGame game;

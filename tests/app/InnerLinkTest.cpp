@@ -161,7 +161,7 @@ TEST_F(InnerLinkTest, LeadToPicturesThatTheGameDoesNotKnowYet)
   EXPECT_FALSE(game.IsVisible("Panel_LoadPictureTip/normalBtnUI"));
   game.GoBack();
   game.Pass(1);
-  // the server answers this request before the one for the sloth
+  // The server answers the request for the badger first, while that for the sloth is still delayed.
   Send("page:picture:badger", InnerLinkSourceType::banner);
   ASSERT_TRUE(game.WaitFor(tip));
   ASSERT_TRUE(showsState("Paint it"));

@@ -29,7 +29,7 @@ using namespace vessa;
 namespace {
 
 struct Start {
-  int hour;  // hour of 14 December 2026, a day in the second week of the garden's season
+  int hour;  // hour of 14 December 2026, a day on which the garden and the egg event are open
   bool isOffline = false, isFull = false;
   int daysAhead = 0;  // number of days by which the device's clock is wrong
 };
@@ -54,7 +54,7 @@ private:
       const DateTime now = DateTime(2026, 12, 14).AddHours(start.hour).AddDays(start.daysAhead);
       Clock::SetDeviceTime(now.ToUnixSeconds(), 0);
       HttpClient::SetOffline(start.isOffline);
-      GlobalData::activeDayCount = 10;  // the garden and the egg event are available from the third day on
+      GlobalData::activeDayCount = 10;  // the garden opens on the player's third day
       if (start.isFull)
         Files::SetFault(
             [](Files::Step step, const std::string&) { return step == Files::Step::Write ? ENOSPC : 0; });
@@ -141,7 +141,7 @@ void FreeUpSpace(WholeGame& game)
   EXPECT_TRUE(game.app.StepUntil([&] { return isDone; }));
 }
 
-// The painting can be saved, but its images can't.
+// Finishes the picture on a disk that stores the painting but not its images.
 void FinishWithoutImages(WholeGame& game)
 {
   Files::SetFault([](Files::Step step, const std::string& path) {

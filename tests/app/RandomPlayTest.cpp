@@ -179,10 +179,11 @@ TEST(LongPlay, EachPictureLeavesNothingBehind)
     game.GoBack();
     ASSERT_TRUE(game.WaitFor("GameMainWindow"));
     game.Pass(3);
-    Resources::ReleaseUnused();  // a badge's tip may have loaded something
+    Resources::ReleaseUnused();  // the window about a new achievement may have loaded textures
+    // The first ten pictures also load screens that only some kinds of pictures use. So objects are compared
+    // from the tenth picture on.
     if (i == 9) {
       tenth = Counts::Now();
-      // the first ten pictures also load screens that only some kinds of pictures use
     } else if (i % 10 == 9) {
       EXPECT_EQ(tenth.Differences(Counts::Now()), "");
     }

@@ -51,7 +51,7 @@ struct RatingTest : testing::Test, Rating {
 
 TEST_F(RatingTest, IsAskedForAtTheRightMoment)
 {
-  LetADayPass();  // the game never asks on a player's first day
+  LetADayPass();  // the test starts on 1 January 1970, which counts as the day of the last question
   EXPECT_FALSE(IsAskedAfter(4));
   EXPECT_TRUE(IsAskedAfter(1));
   Answer("tip3");  // the button "next time"

@@ -76,8 +76,8 @@ struct ReturnTest : testing::Test, WholeGame {
 
 }  // namespace
 
-// After finishing a picture, the works show their finished pictures. After restarting it, they show those in
-// progress.
+// After finishing a picture, the page of the player's works shows the finished ones. After restarting the
+// picture, it shows those in progress.
 TEST_F(ReturnTest, TheWorksFollowTheirPicture)
 {
   ASSERT_TRUE(GameMainWindow::instance->ShowPanelAtOnce(GameMainPanelType::Mine));

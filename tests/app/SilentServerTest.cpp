@@ -41,7 +41,8 @@ struct SilentServer : testing::Test, WholeGame {
     file.imageBytes = "no image";
     server->SetFile(NetAssetDataProxy::Get()->GetPicAssetConfig(picture)->npicUrl,
                     ImageDataParser::ToImageDataBytes(file));
-    bool isKnown = false;  // loads the picture's record again, since the file has changed
+    // Loads the picture's record again, since its file has changed.
+    bool isKnown = false;
     NetConfigDataLoadHelper::LoadMultiPicture(this, {picture}, MultiPicFromType::GotoPic,
                                               [&](NetLoadResponseType, const auto*) { isKnown = true; });
     ASSERT_TRUE(app.StepUntil([&] { return isKnown; }));

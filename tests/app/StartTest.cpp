@@ -148,7 +148,7 @@ TEST_F(StartTest, DaysAreCounted)
   check(10, 1, 1, 1);
   check(10, 1, 1, 2);
   check(12, 2, 3, 1);
-  check(9, 3, 2, 1);  // until now, the device's date was too late
+  check(9, 3, 2, 1);  // the device's clock was ahead and has been corrected
   EXPECT_EQ(DateTime(GlobalData::lastLoginDateTimeCache), DateTime(2026, 5, 8));
   check(9, 3, 2, 2);
   check(10, 4, 1, 1);

@@ -128,7 +128,7 @@ struct TabOrder {
 
 TEST(TabOrderTest, NoTabIsEverLost)
 {
-  // ends some drags after the last reset, so that a changed order is saved
+  // The order is last reset ten drags before the end, so that a changed order is saved.
   const int drags = std::getenv("FULL_TESTS") ? 510 : 70;
   for (const bool isOffline : {false, true}) {
     SCOPED_TRACE(isOffline ? "offline" : "online");

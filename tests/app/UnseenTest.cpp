@@ -128,7 +128,8 @@ private:
       default:
         m_answers.pop_back();
     }
-    const bool isHome = windows.IsAtRestOnTop("GameMainWindow");  // the entrances to the events are visible
+    // whether the entrances to the events are visible
+    const bool isHome = windows.IsAtRestOnTop("GameMainWindow");
     switch (Random::Range(isHome ? 0 : 3, 9)) {
       case 0:
       case 1:

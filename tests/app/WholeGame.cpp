@@ -57,7 +57,7 @@ WholeGame::WholeGame(const RunOptions& options, int pictureCount, const SampleFa
   GamePrefs::SetBool(GamePrefsKey::ForUTagSelectPopViewShown, true);
   GlobalData::FaceBookGateLastOpenCount = 100000;
   Panel_HidePictureGuide::SetPicCountRecordShowColoredGuide(100000);
-  // until the gallery has requested its list
+  // waits until the gallery has received its list of pictures
   app.StepUntil([] { return !NetDataHelper::IsNeedRequestData(0); });
   const std::string file = pictures::MakeTestPicture({.rooms = 6, .colours = 2}).file;
   for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {

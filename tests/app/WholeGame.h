@@ -29,15 +29,15 @@ struct WholeGame : Tracked {
   static void Touch(const std::string& picture, PicViewType type = PicViewType::Gallery);
   // Returns the place of a picture's thumbnail on the screen.
   static Rect FindThumbnail(IPictureWindowAgent& list, const std::string& picture);
-  // waits until the thumbnail is loaded
+  // Waits up to 5 seconds for the picture's thumbnail. Returns whether it is shown.
   bool ShowsThumbnail(IPictureWindowAgent& list, const std::string& picture);
   void TapThumbnail(IPictureWindowAgent& list, const std::string& picture);
   // Waits until the painting screen shows the picture and the main window is hidden.
   bool IsPainting(const std::string& picture);
-  // Chooses a colour and touches one of its unpainted rooms. Returns whether the room was painted.
+  // Chooses a colour and touches one of its unpainted areas. Returns whether the area was painted.
   bool TakesPaint();
   void PaintAll();
-  void Finish();  // paints all rooms and waits until the finish screen has shown its reward
+  void Finish();  // paints all areas and waits until the finish screen has shown its reward
 
   std::shared_ptr<SampleServer> server;
   Application app;

@@ -75,7 +75,7 @@ TEST_F(WorksTest, FollowThePlayerAtOnce)
   EXPECT_FALSE(IsUnder("notFinish", picture));
   EXPECT_TRUE(IsUnder("favorite", picture));
 
-  // Changes made while the works are hidden must be visible when they are shown again.
+  // Changes made while the page of the player's works is hidden must be visible when it is shown again.
   EXPECT_TRUE(app.Tap("GameMainWindow/item_Gallery"));
   Pass(1);
   DataHelper::RemoveFavouritePic(picture);

@@ -24,7 +24,7 @@ bool IsNew(int newsId, const std::string& link)
 
 }  // namespace
 
-// The buttons and red points of news must reflect what the player has already done behind their links.
+// The buttons and red dots of news must reflect what the player has already done behind their links.
 TEST(Invitations, FollowWhatThePlayerHasDone)
 {
   const auto server = MakeSmallServer(

@@ -87,7 +87,8 @@ constexpr const char* answers[] = {"getGroupConfig",
 
 }  // namespace
 
-// The tabs are opened before the answers arrive or only afterwards. In the end, they must look the same.
+// The player opens the tabs before the server's answers arrive, or only afterwards. In the end, the tabs must
+// look the same.
 TEST(LateAnswers, ChangeNothingInTheEnd)
 {
   const Servers server = MakeQuickServer();

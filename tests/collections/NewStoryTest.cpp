@@ -16,12 +16,12 @@ TEST(NewStory, IsAnnouncedOnlyToWhomItIsNew)
   for (const auto& [painted, isNews] : {std::pair("cat", true), std::pair("balloon-takes-off", false)}) {
     SCOPED_TRACE(painted);
     const LastingFolder folder;
-    DateTime now(2025, 7, 15, 15);  // the story "balloon" starts on the next day
+    DateTime now(2025, 7, 15, 15);  // the story "balloon" becomes new each year on 16 July
     Player player{{.dataFolder = folder.path}, [&] {
                     Clock::SetDeviceTime(now.ToUnixSeconds(), 0);
                     HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
                   }};
-    // loads the story, which is too old to be in the lists loaded at the start
+    // Loads the story. It is a year old on this day, so it isn't in the lists loaded at the start.
     ScreenOpeners::ShowFeatureStory({.id = "balloon"});
     ASSERT_TRUE(player.WaitFor([] { return DataHelper::GetGenericPicData("balloon-takes-off") != nullptr; }));
     DebugOptions::Do(std::string("SaveOnePicFinished ") + painted);

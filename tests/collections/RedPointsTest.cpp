@@ -31,12 +31,12 @@ std::string MakeNews(int id)
          R"("buttonText":"B","deepLink":"page:tagid:5"})";
 }
 
-// The server's lists, and the red points that the News tab must show for them.
+// The server's lists, and the red dots that the News tab must show for them.
 struct Row {
   const char* name;
   const char* switches;
   std::vector<std::string> features, sets, news;
-  std::string shown;  // one letter for each red point: F for collections, S for sets, N for news
+  std::string shown;  // one letter for each red dot: F for collections, S for sets, N for news
 };
 
 class RedPoints : public testing::TestWithParam<Row> {

@@ -106,7 +106,7 @@ TEST_F(ConditionTest, RulesAreJoinedFromLeftToRight)
       {good("and") + "," + good("xor"), false, true, true},
       {bad("and") + "," + good("xor"), false, true, false},
       {bad("") + ",null", false, true, true},
-      {bad("and") + ",5", false, false, true},  // the hot choice ignores all rules if one of them is invalid
+      {bad("and") + ",5", false, false, true},  // HotChoice ignores all rules if one of them is invalid
   };
   for (const Case& test : cases) {
     EXPECT_EQ(Check(test.rules, Activity), test.activity) << test.rules;

@@ -68,7 +68,8 @@ struct BundleLoadingTest : testing::Test, Tracked {
     app.Step();  // lets the game register the files that were written
     return answer->result.value_or(Result::Failed);
   }
-  int CountDownloads()  // since the last call
+  // Returns the number of downloads since the last call.
+  int CountDownloads()
   {
     return std::ranges::count_if(server->TakeLog(), [](const SampleRequest& request) {
       return request.path.find("bundles/") != std::string::npos;

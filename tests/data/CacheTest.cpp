@@ -98,7 +98,7 @@ TEST_F(CacheTest, UrgentFilesComeFirst)
   Load("b", LoadPriority::High);
   Load("c");
   Load("d", LoadPriority::High);
-  Load("e", LoadPriority::Top);  // the file doesn't exist; that request is answered as well
+  Load("e", LoadPriority::Top);  // this file doesn't exist, but its request must be answered, too
   Load("a");
   PassFrames(20);
   EXPECT_EQ(answers, "e b d a a c ");

@@ -168,7 +168,7 @@ private:
     return xml + ends + "</object>";
   }
 
-  // Returns a picture with thousands of rooms in different colours. Each room is a single pixel that belongs
+  // Returns a picture with thousands of areas in different colours. Each area is a single pixel that belongs
   // to a line.
   static std::string MakeCrowd(int side)
   {
@@ -182,7 +182,7 @@ private:
     return ImageDataParser::ToImageDataBytes(data);
   }
 
-  // Returns a picture with a sub-room that lists all pixels again and again.
+  // Returns a picture with an area that belongs to another one and lists all pixels again and again.
   static std::string MakeLayers(int side)
   {
     constexpr int count = 300'000;

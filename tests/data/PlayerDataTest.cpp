@@ -174,7 +174,7 @@ TEST_F(PlayerDataTest, ADeletionThatWasCutOffIsCompletedAtTheNextStart)
       DataHelper::DeletePicSaveData(name, false);
     }
     FileHelper::SavePicData({.picNameID = "cat", .timestamp = std::to_string(now)});
-    // painted again after the deletion
+    // this picture was painted again after its deletion
     FileHelper::SavePicData({.picNameID = "tulips", .timestamp = std::to_string(now + 1)});
   }
   GameRun run(folder.path);

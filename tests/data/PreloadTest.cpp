@@ -166,8 +166,6 @@ TEST(PreloadRecords, GoOnceThereAreManyOldOnes)
   }
 }
 
-// ---- The reward for a complete month ----
-
 TEST_F(PreloadTest, AMonthIsRewardedOnce)
 {
   NetDailyDataProxy& daily = *NetDailyDataProxy::Get();

@@ -20,8 +20,8 @@
 
 namespace vessa {
 
-// Starts the game on a given day of 2025, with the time confirmed by the server. Each day has a picture named
-// "dayN".
+// Starts the game on a given day, counted from 1 January 2025, with the time confirmed by the server. Each
+// day of that year has a picture named "dayN".
 struct RewardDays {
   static DateTime GetDate(int day) { return DateTime(2025, 1, 1).AddDays(day); }
   static std::string GetPicture(int day) { return "day" + std::to_string(day); }

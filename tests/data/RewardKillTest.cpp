@@ -14,7 +14,9 @@ constexpr int rounds = 300;
 constexpr int hintsOfCollection = 2;
 constexpr int ofNewPlayers = 3;  // new players get this number of hints and of tokens
 
-std::int64_t GetMonth(int round)  // months don't have to begin on a real first day
+// Returns the month that a round completes, as the timestamp of its start. It needn't begin on a real first
+// day.
+std::int64_t GetMonth(int round)
 {
   return round * 30LL * 86'400;
 }

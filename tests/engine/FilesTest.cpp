@@ -39,7 +39,7 @@ extern "C" int flock(int file, int operation) noexcept
 
 namespace {
 
-// Blocks the writing thread before its next step, until the destructor.
+// Blocks the writing thread before its next step, as long as the object exists.
 class HeldWriter {
 public:
   HeldWriter()
@@ -120,7 +120,9 @@ TEST(Files, OnlyTheNewestOfSeveralRequestsIsCarriedOut)
     save("a", "1");
     save("a", "2");
     save("b", "1");
-    save("a", "3");  // may refer to "b", so "2" must still be written before "b"
+    // The new "a" may refer to "b". So it is written after "b" and doesn't replace "2", which is written
+    // before "b".
+    save("a", "3");
     save("c", "1");
     Files::Delete("c");
     Files::Save("c", "2");
@@ -499,7 +501,7 @@ TEST(Files, WhatBelongsTogetherIsNeverTornApartByAFullDisk)
   const auto saveAll = [](const std::string& bytes) {
     const Files::Together together;
     for (const char* path : {"claim", "props", "pictures"}) {
-      const Files::Together inner;  // as in a function that the outer one calls
+      const Files::Together inner;  // a group within a group, as when one saving function calls another
       Files::Save(path, bytes, Previous::Keep);
     }
     EXPECT_EQ(Files::Read("claim"), bytes) << "readers see it at once";
@@ -507,7 +509,8 @@ TEST(Files, WhatBelongsTogetherIsNeverTornApartByAFullDisk)
   const auto onDisk = [] { return ReadAfterKill({"claim", "props", "pictures"}); };
   saveAll("1");
   EXPECT_EQ(onDisk(), (std::vector<std::string>{"1", "1", "1"}));
-  // 3 is enough for all files of the group, but not for the list of them.
+  // Number of files that the disk still has room for. 3 is enough for the group's files, but not also for the
+  // list of them.
   for (const int left : {0, 1, 2, 3}) {
     room = left;
     saveAll("2");
@@ -612,7 +615,7 @@ TEST(Files, NoHistoryOfAFullDiskLosesAnything)
 TEST(Files, NoImageHoldsUpTheWork)
 {
   Application app;
-  // Files whose names end like this can't be written; "" refuses all files.
+  // Ending of the names of files that can't be written: "" for all files, no value for none.
   std::optional<std::string> refused;
   Files::SetFault([&](Step step, const std::string& path) {
     return step == Step::Write && refused && path.ends_with(*refused) ? ENOSPC : 0;
@@ -781,7 +784,8 @@ TEST(Files, AGroupThatIsHalfInPlaceHoldsUpNobody)
   EXPECT_EQ(ReadAfterKill({"claim", "props"}), (std::vector<std::string>{"1", "1"}));
 }
 
-// The data folder may come from another person, who could have written anything into the list.
+// The data folder may come from another person, who could have written anything into the list of files to
+// move.
 TEST(Files, AListMovesNothingOutsideTheDataFolder)
 {
   const LastingFolder folder;
@@ -901,7 +905,7 @@ TEST(Files, OnlyAnotherProgramHasTheFolder)
   }
 }
 
-// A lock file that was restored from a backup can have such rights.
+// A lock file that was restored from a backup can be read-only or have no rights at all.
 TEST(Files, RightsOfTheLockKeepNobodyOut)
 {
   constexpr uid_t nobody = 65534;
@@ -968,7 +972,7 @@ TEST(Files, WhatIsSetAsideStays)
   EXPECT_TRUE(std::filesystem::is_empty(Files::DataFolder()));
 }
 
-// With ".bad" behind it, the name would be too long for the file system.
+// A damaged file is renamed by adding ".bad". Here the new name would be too long for the file system.
 TEST(Files, WhatCannotBeSetAsideKeepsItsPlace)
 {
   const Application app;

@@ -127,13 +127,15 @@ TEST(Kit, SlowWorkersFindAResultThatDependsOnTiming)
   EXPECT_EQ(load(), 5);
   bool hasFailed = false;
   for (int seed = 1; seed <= 20 && !hasFailed; ++seed) {
-    const SlowWorkers slow(seed, 0.02f * float(seed));  // grows until it shows the fault on any machine
+    // the delay grows until it shows the fault on any machine
+    const SlowWorkers slow(seed, 0.02f * float(seed));
     hasFailed = load() != 5;
   }
   EXPECT_TRUE(hasFailed);
 }
 
-// Otherwise background work would pile up during a pause.
+// Frames must also wait for background threads while the game is paused. Otherwise background work would pile
+// up.
 TEST(Kit, PausedFramesWaitForWorkersToo)
 {
   Application app;

@@ -348,7 +348,7 @@ TEST_F(ScrollTest, TheWheelScrollsWhatLiesUnderItOrPinches)
   ScrollArea& page = AddList(canvas.GetObject());
   ScrollArea& strip = AddList(page.GetContent(), true);
   strip.GetObject().SetSize({700, 90});
-  // The strip itself lies on the screen; its buttons reach below the page.
+  // Places the strip at the lower edge of the page. Its buttons reach below the page.
   strip.GetObject().SetWorldPosition(page.GetObject().GetWorldPosition() - Vec3(0, 610));
   const Vec2 overStrip = PointIn(strip.GetObject()), overPage = PointIn(page.GetObject());
   app.SendWheel(overPage, {0, -2});

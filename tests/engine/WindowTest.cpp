@@ -90,7 +90,7 @@ TEST_F(WindowTest, AMinimisedWindowIsAPause)
     void OnPause(bool isPaused) { heard += isPaused ? "pause " : "go on "; }
     void OnFocus(bool hasFocus) { heard += hasFocus ? "focus " : "no focus "; }
   } listener;
-  // The window gets the focus after its first picture.
+  // The window gets the focus after its first frame.
   EXPECT_TRUE(app.StepUntil([] { return SDL_GetKeyboardFocus() != nullptr; }));
   app.Step();
   Application::onPause.Subscribe(&listener, &Listener::OnPause);
@@ -109,16 +109,17 @@ TEST_F(WindowTest, AMinimisedWindowIsAPause)
 
 TEST_F(WindowTest, LargeTexturesComeFromAnotherThreadAndAreTheSame)
 {
-  // The uploading thread starts after the first picture.
+  // The uploading thread starts after the first frame.
   app.StepUntil([] { return SDL_GetKeyboardFocus() != nullptr; });
   Pixels pixels(1024, 512);
   for (int x = 0; x < 1024; ++x)
     *reinterpret_cast<Color32*>(pixels.At(x, 300)) = Color32(std::uint8_t(x), 20, 30);
   const auto texture = std::make_shared<Texture>(pixels);
   texture->UploadSoon();
+  // This second texture is destroyed before it is uploaded.
   {
     std::make_shared<Texture>(pixels)->UploadSoon();
-  }  // this texture is destroyed before it is uploaded
+  }
   EXPECT_FALSE(texture->IsUploaded());
   ASSERT_TRUE(app.StepUntil([&] { return texture->IsUploaded(); }));
   const auto target = RenderTarget::Make(1024, 512);

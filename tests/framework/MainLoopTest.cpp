@@ -12,8 +12,9 @@ using namespace vessa;
 
 namespace {
 
-// Four threads post numbered calls, and each checks their order. After every hundredth call, a thread waits
-// until another of its calls has run. A fifth thread posts calls without a pause.
+// Four threads post numbered calls, which must run in the order of each thread. During every hundredth call,
+// the main thread waits until the same thread has posted another one, so posting must never block. A fifth
+// thread posts calls without a pause.
 TEST(MainLoop, NeverBlocksAndKeepsTheOrderOfEachThread)
 {
   constexpr int perThread = 25'000;
@@ -46,7 +47,7 @@ TEST(MainLoop, NeverBlocksAndKeepsTheOrderOfEachThread)
       }
     });
   }
-  // limits the calls of the fifth thread, which would fill the memory otherwise
+  // Number of calls of the fifth thread that haven't run yet. Without a limit, they would fill the memory.
   std::atomic<int> waiting = 0;
   threads.emplace_back([&] {
     while (!quit) {

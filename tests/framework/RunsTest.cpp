@@ -96,8 +96,8 @@ TEST(Runs, ASecondOneIsAFirstOne)
     if (run == 10)
       memory = mallinfo2().uordblks;
   }
-  EXPECT_LT(mallinfo2().uordblks,
-            memory + 90 * 500);  // threads end at different moments, which can leave a little memory in use
+  // Threads end at different moments, which can leave a little memory in use.
+  EXPECT_LT(mallinfo2().uordblks, memory + 90 * 500);
   Log::SetOutput(LogLevel::Info);
 }
 

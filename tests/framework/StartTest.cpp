@@ -29,7 +29,7 @@ struct Recorded : IDataSet {
   bool isLoaded = false;
 };
 
-// Registers a data set for each place of the table, in random order.
+// Registers a data set for each value of the enum Place, in random order.
 template <class Place>
 void FillAll(std::mt19937& random)
 {

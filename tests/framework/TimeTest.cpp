@@ -13,7 +13,7 @@ using namespace vessa;
 namespace {
 
 constexpr double hour = 3600, day = 24 * hour;
-// in UTC; the device's time zone is UTC + 1
+// 22:00 converted as if it were UTC. The device's time zone is UTC + 1, so the real time is an hour earlier.
 const double evening = DateTime(2024, 3, 30, 22, 0, 0).ToUnixSeconds();
 
 std::string heardOfTime;
