@@ -32,7 +32,7 @@ TEST_F(PaintViewTest, APictureIsPaintedByTouchesAlone)
   Open({.rooms = 12, .colours = 4, .width = 512, .height = 512});
   const auto groups = Controller().GetCurrentPaintTextureData()->roomGroups;
   EXPECT_EQ(Controller().GetCurrentSelectedGroupID(), -1);
-  // In reverse order, so that each colour must be chosen in the palette.
+  // Paints the colours in reverse order, so that each one must be chosen in the palette.
   for (int i = int(groups.size()) - 1; i >= 0; --i) {
     BlockItem& block = *Palette().FindItem(groups[i]->groupID);
     ASSERT_TRUE(app.StepUntil([&] { return !Palette().IsPlayingAnimation() && !block.IsFlying(); }));
