@@ -9,7 +9,7 @@
 
 namespace vessa {
 
-// Returns the content of the sample server. Its pictures are repeated or left out until pictureCount are listed;
+// Returns the content of the sample server. Pictures are repeated or left out until pictureCount are listed;
 // -1 keeps the shipped number.
 SampleContent MakeContent(int pictureCount = -1);
 // Returns content with the given files, by their paths.
