@@ -324,7 +324,7 @@ TEST(SameLists, AfterRandomPlayAsAfterARestart)
   }
 }
 
-// Each change is made while another list is visible.
+// Makes each change while another list is visible. All lists must then show the same as after a restart.
 TEST(SameLists, AfterEachChangeOfTheWorksAsAfterARestart)
 {
   Reader reader(MakeListServer());

@@ -80,7 +80,8 @@ static Rect GetPictureOnScreen()
   return Rect::Between(corners[0] / Application::GetScreenSize(), corners[2] / Application::GetScreenSize());
 }
 
-// A square picture opens at scale 1 on phones and at scale 1.33 on tablets.
+// A square picture opens at scale 1 on phones and at scale 1.33 on tablets, but its smallest size must be the
+// same fraction of the screen.
 TEST(PaintView, TheWheelZoomsOutAsFarOnATabletAsOnAPhone)
 {
   for (const Vec2Int size : {Vec2Int{1080, 1920}, Vec2Int{1536, 2048}}) {
