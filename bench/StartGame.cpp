@@ -21,7 +21,7 @@ void bench::StartGame(Application& app, std::optional<DateTime> now)
   GameManager::Instance();
   app.StepUntil([] { return UIManager::Instance()->IsWindowShown("GameMainWindow"); });
   GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
-  // this guide's animated hand would keep moving until the player scrolls the gallery
+  // Marks this guide as seen, since its animated hand would keep moving until the player scrolls the gallery.
   ButtonGuide::MarkSeen("Guide_GalleryDragDownCtrl_key");
   StepFor(app, 5);
 }

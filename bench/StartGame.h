@@ -8,8 +8,8 @@
 
 namespace bench {
 
-// Starts the game and waits until the gallery is shown and idle, with its first guides done. Benchmarks of
-// events pass the date and time to play at; by default the clock stays as it is.
+// Starts the game and waits until the gallery is shown and nothing moves any more. Benchmarks of events pass
+// the date and time to play at; by default the clock stays as it is.
 void StartGame(engine::Application& app, std::optional<engine::DateTime> now = {});
 
 // Whether the window is shown and its opening animation has ended.

@@ -15,7 +15,8 @@
 # download little after a change. The sample server offers the bundles in packages/NAME/, with a manifest
 # (src/packages/PackageManifest.h).
 
-# Stops the build if two owners have a file of the same path. File extensions are ignored.
+# Stops the build if two packages, or a package and the game itself, have a file of the same path. File extensions are
+# ignored.
 function(take_path owner file)
   string(REGEX REPLACE "\\.[^./]*$" "" path ${file})
   get_property(other GLOBAL PROPERTY owner_of_${path})

@@ -26,7 +26,7 @@ namespace {
 
 constexpr int workCount = 10'000;
 
-// The names of 10,000 works, and a sample server that knows these pictures.
+// The names of 10,000 pictures that a player has painted, and a sample server that has them.
 struct Works {
   std::vector<std::string> names;
   std::shared_ptr<SampleServer> server;
@@ -92,8 +92,8 @@ void FillAccount(const Works& works, const std::string& accounts)
   });
 }
 
-// Signs in on a new device with an account that holds 10,000 works, then restarts the game, when there is
-// nothing new to download.
+// Signs in on a new device with an account that holds 10,000 painted pictures, then restarts the game, when
+// there is nothing new to download.
 void BringAWholeLife(benchmark::State& state)
 {
   const Works works;
@@ -131,7 +131,7 @@ void BringAWholeLife(benchmark::State& state)
 }
 BENCH(BringAWholeLife, 60s)->Iterations(1);
 
-// Restores 10,000 paintings that are missing from the list of works, but whose files still exist.
+// Restores 10,000 paintings that are missing from the player's list, but whose files still exist.
 void RecoverPaintings(benchmark::State& state)
 {
   const Works works;

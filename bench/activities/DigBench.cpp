@@ -29,7 +29,7 @@ void DigTenBlocks(benchmark::State& state)
     return state.SkipWithError("The game doesn't open");
   dig::DigActivityMemoryData& game = *find();
 
-  double longest = 1000;  // in milliseconds, the lowest of all rounds
+  double longest = 1000;  // longest frame in milliseconds, in the best of all rounds
   for (auto _ : state) {
     state.PauseTiming();
     game.save.curLevelIndex = int(game.GetBoards().size()) - 1;

@@ -44,7 +44,7 @@ void DragSticker(benchmark::State& state)
   EggGame game;
   const SceneObject& window = *game.app.Find("EasterEggGamePanel");
   const MySliderScrollRectItem& sticker = *window.GetAllBelow<MySliderScrollRectItem>().back();
-  double longest = 1000;  // in milliseconds, the lowest of all rounds
+  double longest = 1000;  // longest frame in milliseconds, in the best of all rounds
   for (auto _ : state) {
     double frame = 0;
     const Vec2 from = PlaceOnScreen(sticker.GetObject()).Center();

@@ -70,7 +70,7 @@ void OpenEasterWeek(benchmark::State& state)
     }
     for (const int id : {2, 3})
       NetDataHelper::GeEasterActivityData()->GetGiftInfo(id)->status = EasterActivityGiftStatus::Received;
-    // The gallery has drawn its texts by then, so their textures aren't counted below.
+    // Lets the gallery draw its texts, so that their textures aren't counted below.
     MeasureFrameAtRest(app);
     const double before = Megabytes();
     Panel_ActvityEasterDetailView::ShowView(Panel_ActvityEasterDetailView::EnterType::gallery);
@@ -93,7 +93,7 @@ void OpenEasterWeek(benchmark::State& state)
     app.SendKey("Escape");
     StepFor(app, 2);
     MeasureFrameAtRest(app);
-    // shipped textures stay cached for a while
+    // Some memory is still in use, since shipped textures stay cached for a while.
     SetFigure(state, "MB of textures, closed", Megabytes() - before, 30);
   }
 }

@@ -25,7 +25,8 @@ void DealAndTurnCards(benchmark::State& state)
     return state.SkipWithError("There are no flip cards");
   auto& cards = const_cast<FlipCardActivityData&>(*find());
 
-  // longest frames in ms: opening for the first time, and the lowest of all rounds while playing
+  // Longest frames in milliseconds: while the event opens for the first time, and while playing in the best
+  // round.
   double opening = 0, playing = 1000;
   const auto play = [&](float seconds) {
     double longest = 0;

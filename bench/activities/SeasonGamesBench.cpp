@@ -64,7 +64,7 @@ void OpenNinePackets(benchmark::State& state)
   auto* const game = garden.Begin<ActivityMemoryData_SeasonFlip>("season_flip");
   if (!game)
     return state.SkipWithError("The game doesn't open");
-  double longest = 1000;  // in milliseconds, the lowest of all rounds
+  double longest = 1000;  // longest frame in milliseconds, in the best of all rounds
   for (auto _ : state) {
     state.PauseTiming();
     game->save.chapterIndex = 8;

@@ -32,7 +32,8 @@ public:
   double GetShareOfACore() const { return (m_end - m_start) / seconds; }
 
 private:
-  // seconds to wait before measuring, and to measure; at first, a new player is reminded to pick a colour
+  // Seconds to wait before measuring, and to measure. The wait skips the animation that reminds a new player
+  // to pick a colour.
   const double settling = IsBrief() ? 0.1 : 12, seconds = IsBrief() ? 0.1 : 4;
 
   void OnFrame()
@@ -64,7 +65,8 @@ void Measure(benchmark::State& state, double budget, const std::function<void(Ap
     GameManager::Instance();
     GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
     app.StepUntil([] { return UIManager::Instance()->IsWindowShown("GameMainWindow"); });
-    // this guide's animated hand would keep moving until the player scrolls the gallery
+    // Marks this guide as seen, since its animated hand would keep moving until the player scrolls the
+    // gallery.
     ButtonGuide::MarkSeen("Guide_GalleryDragDownCtrl_key");
     prepare(app);
     const RestWatcher watcher;

@@ -44,7 +44,7 @@ void StartWithData(Application& app)
   MakeKnown(names);
 }
 
-// The data folder of a player with the given number of works, all finished and half of them liked.
+// The data folder of a player with the given number of pictures, all finished and half of them liked.
 struct Works {
   const LastingFolder folder;
 
@@ -113,7 +113,7 @@ void StoreWork(benchmark::State& state)
 }
 BENCH(StoreWork, 500us);
 
-// Looks up the state of one picture and all counts of works.
+// Looks up the state of one picture and the counts of all painted and all finished ones.
 void AskAboutWorks(benchmark::State& state)
 {
   Application app({.dataFolder = Works::Folder(int(state.range(0)))});

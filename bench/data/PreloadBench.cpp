@@ -18,7 +18,7 @@ void FetchAhead(benchmark::State& state)
   SampleContent all = ofTheDay;
   all.Multiply(10'000);
   all.pageSize = 10'000;
-  double longestFrame = 1e9;  // in milliseconds, the lowest of all rounds
+  double longestFrame = 1e9;  // in milliseconds, in the best of all rounds
   for (auto _ : state) {
     state.PauseTiming();
     Application app;

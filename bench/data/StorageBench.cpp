@@ -27,7 +27,7 @@ std::string PictureName(int number)
   return "picture_" + std::to_string(number);
 }
 
-// A player with worksCount finished works.
+// A player who has finished worksCount pictures.
 struct Player {
   Player()
   {
@@ -39,10 +39,8 @@ struct Player {
     RegisterConfig();
     RegisterData();
     SDKManager::Instance();
-    LocalPhone::Current()->SetValue("GetDeviceTotalBytes", std::int64_t(32)
-                                                               // Cleaning up runs at each start if the device
-                                                               // has only 32 GB.
-                                                               << 30);
+    // Sets a device size of 32 GB, with which the game cleans up at each start.
+    LocalPhone::Current()->SetValue("GetDeviceTotalBytes", std::int64_t(32) << 30);
     DataManager::Instance()->LoadData();
     app.StepUntil([] { return DataManager::Instance()->IsDone(); });
   }

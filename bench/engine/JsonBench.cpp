@@ -6,7 +6,7 @@ using namespace bench;
 
 namespace {
 
-// A record with as many members as the player's works have, to measure reading and writing JSON.
+// A record as large as that of a painted picture, to measure reading and writing JSON.
 struct Work {
   std::string id, className;
   float progress = 0;

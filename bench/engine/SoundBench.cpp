@@ -7,7 +7,7 @@ using namespace bench;
 
 namespace {
 
-// Looks up 300 sound clips of a game that has just started, before any of them is cached.
+// Looks up a sound clip 300 times. The clip is released at once, so no lookup finds it in the cache.
 void FindThreeHundredClips(benchmark::State& state)
 {
   Application app;

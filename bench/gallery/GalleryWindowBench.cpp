@@ -77,7 +77,7 @@ void Paint(const std::string& picture)
   GameResponse::Paint::onFinishAllPaint.Raise({.picNameID = picture});
 }
 
-// Shows the tab with the player's 10,000 works again after another picture has been painted.
+// Shows the tab with the player's 10,000 finished pictures again after another one has been painted.
 void ShowTenThousandWorks(benchmark::State& state)
 {
   Gallery gallery(10'000);
@@ -95,8 +95,8 @@ void ShowTenThousandWorks(benchmark::State& state)
 }
 BENCH(ShowTenThousandWorks, 3ms);
 
-// Collects the entries of 10,000 works for the first time in a run. The game spreads this work over several
-// frames; a round measures one.
+// Collects the entries of 10,000 finished pictures for the first time in a run. The game spreads this work
+// over several frames; a round measures one.
 void MakeTenThousandWorks(benchmark::State& state)
 {
   Gallery gallery(10'000);

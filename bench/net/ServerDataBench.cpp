@@ -120,7 +120,7 @@ void LoadKnownPictures(benchmark::State& state)
 }
 BENCH(LoadKnownPictures, 150ms)->UseRealTime();
 
-// Checks whether the records of 10,000 works exist. None is missing, so no request is sent.
+// Checks whether the records of 10,000 pictures exist. None is missing, so no request is sent.
 void FindMissingRecords(benchmark::State& state)
 {
   Application app({.dataFolder = FolderOfKnownPictures()});

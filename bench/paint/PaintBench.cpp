@@ -104,7 +104,7 @@ void OpenLargePicture(benchmark::State& state)
     const auto start = SteadyClock::now();
     game.Open(int(state.range(0)), [&] {
       game.app.Step();
-      usleep(200);  // gives the worker threads time for the rest
+      usleep(200);  // gives the worker threads time for their part
     });
     best = std::min(best, Seconds(SteadyClock::now() - start).count());
     state.PauseTiming();

@@ -79,7 +79,7 @@ void MakeAFilm(benchmark::State& state)
 {
   const std::string picture = state.range(0) && !IsBrief() ? "mandala" : "cottage";
   SharingGame game(
-      // a small screen, since the processor draws it here
+      // Uses a small screen, since the processor draws it instead of a graphics card.
       {.drawing = Drawing::Headless, .pixelScale = 0.25f});
   game.app.StepUntil([] { return !EndingFrameHelper::Instance()->IsNeedLoadEndingFrame(); });
   game.Finish(picture);

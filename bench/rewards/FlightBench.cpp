@@ -39,7 +39,8 @@ void Fly(benchmark::State& state, PropChangedReason reason)
   };
   fly();
   double flying = 0, resting = 0;
-  // fewest objects left over by any round, as the gallery can also create objects meanwhile
+  // Number of objects that a flight leaves behind. The lowest number of all rounds counts, as the gallery can
+  // create objects at the same time.
   int left = INT_MAX;
   for (auto _ : state) {
     const int objects = Counts::Now().objects;

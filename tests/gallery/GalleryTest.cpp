@@ -17,7 +17,7 @@ TEST(Gallery, ATouchOpensAPictureAndTheBackKeyReturns)
   RegisterModules();
   ASSERT_TRUE(app.Start("Game"));
   GameManager::Instance();
-  // otherwise the back key would end the tutorial instead
+  // Turns off the tutorial. Otherwise, the back key would end the tutorial instead of closing the picture.
   GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
   ASSERT_TRUE(app.StepUntil([] { return UIManager::Instance()->IsWindowShown<GameMainWindow>(); }));
   for (int i = 0; i < 3; ++i) {

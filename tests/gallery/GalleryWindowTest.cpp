@@ -54,7 +54,7 @@ struct GalleryWindowTest : testing::Test {
     window = NewGalleryWindow::m_instance.Get();
   }
   void Wait(float seconds) { StepFor(app, seconds); }
-  // touches the title, which only shows that a player is present
+  // Touches the title, which has no function. The touch only shows that a player is present.
   void TouchTitle() { app.Tap(Vec2(200, 1860)); }
   static void FinishAll(const std::vector<std::string>& names)
   {
@@ -140,7 +140,7 @@ TEST_F(GalleryWindowTest, TheWheelBringsFurtherPages)
   EXPECT_GE(List().GetDataCount(), count + 20);
 }
 
-// Between two pages, pictures are added, removed and moved to other days on the server.
+// Between loading two pages of the list, pictures are added, removed and moved to other days on the server.
 TEST_F(GalleryWindowTest, AListThatChangesBetweenItsPagesHasEachPictureOnce)
 {
   for (int round = 1; round <= 12; ++round) {
@@ -240,7 +240,7 @@ TEST_F(GalleryWindowTest, PicturesThatThePlayerDislikesGo)
   EXPECT_FALSE(window->GetPictureRectTransform(name));
 }
 
-// One class name contains the other. They must still count as different classes.
+// The class name "Art" is part of "Artist". They must still count as different classes.
 TEST_F(GalleryWindowTest, EachClassTellsOfItsNewPicturesOnceADay)
 {
   struct Listener : Tracked {
@@ -345,7 +345,7 @@ TEST_F(GalleryWindowTest, ATipIsOverWhereAnotherClassBegins)
   EXPECT_EQ(shown.GetAlpha(), 0);
 }
 
-// The server's switches are loaded again at each midnight.
+// The server's switches are loaded again at each midnight. The chosen class must stay.
 TEST_F(GalleryWindowTest, SwitchesLeaveThePlayerInHisClass)
 {
   ScreenOpeners::ChangeGalleryClass(5, false);
@@ -354,7 +354,7 @@ TEST_F(GalleryWindowTest, SwitchesLeaveThePlayerInHisClass)
   EXPECT_EQ(ScreenOpeners::GetGalleryClass(), 5);
 }
 
-// The server's switches arrived before the window was created.
+// The tab's name comes from the server's switches, even if they arrive before the window is created.
 TEST_F(GalleryWindowTest, TheThirdTabIsCalledAsTheSwitchesSay)
 {
   const Text& name = *app.Find("item_News/itemNameText")->Get<Text>();
@@ -409,7 +409,8 @@ TEST_F(GalleryWindowTest, AClassWithoutPicturesSaysSo)
 TEST_F(GalleryWindowTest, TheBannerOfASlowLineEndsWithTheRequest)
 {
   const auto isShown = [&] { return app.Find("TopTipWindow/topTipC")->IsActive(); };
-  Wait(10);  // the banner can't appear again shortly after it was closed
+  // After the banner was closed, it can't appear again for ten seconds.
+  Wait(10);
   server->AddFault({.path = "/gallery", .delay = 8, .body = "{}"});
   ScreenOpeners::ChangeGalleryClass(93, false);
   EXPECT_TRUE(app.StepUntil(isShown, 8));

@@ -62,7 +62,7 @@ TEST(GalleryRows, NothingMovesWhenPicturesComeAboveAndBelow)
   addPictures(std::span(later).subspan(0, 30), false);
   addPictures(std::span(newer).subspan(2, 1), true);
   addPictures(std::span(later).subspan(30, 10), false);
-  // The same further down in the list, where a picture from above may have moved into a gap.
+  // Adds pictures again further down in the list, where a picture from above may have moved into a gap.
   list.SetContentPosition(list.GetContentPosition() + Vec2{0, 1500}, true);
   page.app.Step();
   addPictures(std::span(later).subspan(40, 10), false);
@@ -82,7 +82,7 @@ TEST(GalleryRows, NothingMovesWhenPicturesComeAboveAndBelow)
   page.app.SendTouch(1, TouchPhase::Ended, {500, 980});
   page.app.Step();
 
-  // Pictures are added while the list scrolls by itself. The speed must stay the same.
+  // Pictures are added while the list scrolls on after a drag. The speed must stay the same.
   list.StopMovement();
   list.SetVelocity({0, -900});
   page.app.Step();
@@ -106,7 +106,8 @@ TEST(GalleryRows, APictureThatDoesNotComeIsAskedForAgain)
   EXPECT_TRUE(page.app.StepUntil([&] { return page.CountShown() >= 8; }, 60));
 }
 
-// Ten pictures are missing on the server. Each attempt to load one includes some automatic retries.
+// The thumbnails of all visible pictures, about ten, are missing on the server. Each attempt to load one
+// includes some automatic retries.
 TEST(GalleryRows, WhatIsMissingForLongIsAskedForSeldom)
 {
   ListPage page;

@@ -236,7 +236,7 @@ TEST(SameLists, WhateverHappensElsewhere)
 {
   Reader reader(MakeQuickServer());
   Player& player = reader.player;
-  // A picture that is no jigsaw piece, since a single piece wouldn't be a finished work.
+  // Paints a picture that is no jigsaw piece, since a single piece wouldn't count as a finished picture.
   const auto& pictures = *NetDataHelper::GetNetPictureList(0);
   reader.Open(*std::find_if_not(pictures.begin() + 3, pictures.end(), &DataHelper::IsJigsawPic));
   player.PaintAll();
@@ -284,7 +284,8 @@ TEST(SameLists, AfterADayAndBack)
   ExpectSame(reader.LookAtAll(), nextDay);
 }
 
-// The list of daily pictures is visible all the time.
+// The server refuses all requests at midnight. The visible list of daily pictures must get the picture of the
+// new day as soon as the server answers again.
 TEST(SameLists, ANewDayComesThoughTheServerRefusedAtMidnight)
 {
   const auto server = MakeListServer();
@@ -323,7 +324,7 @@ TEST(SameLists, AfterRandomPlayAsAfterARestart)
   }
 }
 
-// Each change is made while another list is visible.
+// Makes each change while another list is visible. All lists must then show the same as after a restart.
 TEST(SameLists, AfterEachChangeOfTheWorksAsAfterARestart)
 {
   Reader reader(MakeListServer());
@@ -405,7 +406,7 @@ TEST(SameLists, AfterTheAccountWasDeletedAsAfterARestart)
   ExpectSame(reader.LookAtAll(), now);
 }
 
-// The player has played for some days, so the server sends banners, too.
+// The player has played on several days, so the server sends banners, too.
 TEST(SameLists, BannersKeepTheirPlaceAndFollowTheServer)
 {
   // turns off random delays of worker threads, since banners change after exact seconds
@@ -414,14 +415,14 @@ TEST(SameLists, BannersKeepTheirPlaceAndFollowTheServer)
   Reader reader(server);
   for (const char* const method : {"customRecommend", "getBannerConfig"})
     server->AddFault({.path = method, .delay = 8});
-  // The season's banner would hide all others.
+  // Removes the season's banner, which would hide all others.
   server->AddFault({.path = "/commonConfig", .body = R"({"data": {"length": 0, "list": []}})"});
   for (int day = 3; day <= 4; ++day) {
     reader.time = DateTime(2026, 3, day, 15, 0, 0);
     reader.player.Restart();
   }
   Player& player = reader.player;
-  // banners that arrive below this window don't count as shown
+  // This window covers the gallery, so banners that arrive below it don't count as shown.
   UIManager::Instance()->ShowWindow<Panel_BlockedPicture>();
   Reports reports;
   reports.Take();

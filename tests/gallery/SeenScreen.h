@@ -19,8 +19,8 @@
 namespace vessa {
 
 // Describes everything visible below an object, one line for each graphic with its position and content.
-// Screens that look the same have equal descriptions, so tests needn't draw them. Features such as entrances
-// are left out, since they have their own tests.
+// Screens that look the same have equal descriptions, so tests needn't draw them. The buttons and cards that
+// features add are left out, since they have their own tests.
 class SeenScreen {
 public:
   explicit SeenScreen(const SceneObject& root) { Look(root, 1); }
@@ -43,7 +43,8 @@ private:
   {
     if (!object.IsActive() || object.Get<FeatureButton>())
       return;
-    if (object.Get<IPicLoading>())  // its animation would make equal screens differ
+    // The moving loading indicator would make equal screens differ, so only its name is recorded.
+    if (object.Get<IPicLoading>())
       return m_lines.push_back(NameOf(object));
     if (const Group* const group = object.Get<Group>())
       alpha *= group->GetAlpha();

@@ -102,8 +102,7 @@ TEST(BadAnswers, DoNoHarm)
                      NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(
                          owner, ++classId, "", [done](NetLoadResponseType, int) { done(false); });
                    }});
-  // Answers without a time, since repeated answers with a fixed one would set the clock. So only a wrong
-  // answer could change the clock.
+  // Correct answers have the time 0, which the game ignores. So only a wrong answer could change the clock.
   site.server->SetTime(0);
   const double start = double(TimeManager::Instance()->GetTimeSecond()) - Clock::RealTime();
   for (const ApiCall& call : calls) {

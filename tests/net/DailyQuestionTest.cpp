@@ -9,7 +9,7 @@ using namespace vessa;
 
 namespace {
 
-// Counts the requests. The test itself calls the answer callback.
+// Counts the requests of a DailyQuestion. The tests answer them by calling `answer`.
 struct DailyQuestionTest : testing::Test {
   DailyQuestionTest()
   {

@@ -98,7 +98,8 @@ TEST_F(DownloadTest, IsSharedByAllWhoWantTheSame)
   NetLoader::Load(file, LoadPriority::Normal, Listen(2));
   NetLoader::Load(file, LoadPriority::Normal, Listen(3));
   NetLoader::Load(file, LoadPriority::Normal, Listen(3));
-  NetLoader::AbortNetLoadRequest(file);  // cancels one of the requests; its callback is still called
+  // A single abort doesn't stop a waiting download that several callers share.
+  NetLoader::AbortNetLoadRequest(file);
   site.app.Step(1);
   EXPECT_TRUE(NetLoader::IsLoading(file, NetLoadType::Bytes));
   EXPECT_FALSE(NetLoader::IsLoading(file, NetLoadType::Texture));
@@ -168,7 +169,7 @@ TEST_F(DownloadTest, WaitsNoLongerThanItsTimeOuts)
     EXPECT_EQ(WaitForAnswers(1), Texts{one.arrives ? "-1:0 the file" : "-1:0 Request aborted"});
     EXPECT_LT(Clock::GameTime() - start, one.arrives ? one.delay + 1.2 : 12.2);
   }
-  // Without a time limit of the request, that of the connection applies.
+  // A request without a time limit of its own has the time limit of the connection.
   NetLoader::LoadWithoutRetry(file, LoadPriority::Config, Listen());
   EXPECT_EQ(WaitForAnswers(1), Texts{"-1:0 Request timeout"});
 }

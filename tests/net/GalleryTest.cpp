@@ -192,7 +192,8 @@ TEST(SilentServer, DelaysNothingAndIsForgiven)
   site.app.StepUntil([&] { return !answers.empty(); }, 1);
   EXPECT_EQ(answers, std::vector{LoadResult::Loading});
   site.server->ClearFaults();
-  site.app.StepUntil([&] { return answers.size() == 8; }, 12);  // short enough for a player who is waiting
+  // All requests end within 12 seconds, so that a waiting player sees a result.
+  site.app.StepUntil([&] { return answers.size() == 8; }, 12);
   EXPECT_GE(std::ranges::count(answers, LoadResult::Timeout), 6);
   load(0);
   site.app.StepUntil([&] { return answers.size() == 9; }, 1);

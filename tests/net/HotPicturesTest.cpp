@@ -61,7 +61,7 @@ struct HotGame {
     StartGame(app);
     StepFor(app, 2);
   }
-  // Triggers a new choice, as new switches from the server do.
+  // Triggers a new choice of pictures, as new switches from the server do.
   Names ChooseAgain()
   {
     GameResponse::Common::onRefreshNetGlobalConfig.Raise({});
@@ -135,7 +135,7 @@ TEST(HotPictures, StayForTheDayAndCountForLessLater)
   HttpClient::SetOffline(false);
   game.Propose(settings, pictures);
   game.app.Step(2 * 86400);
-  // Scores are halved after two days: a has 5, b 4.5, c 4.
+  // The scores of pictures that were shown two days ago are halved: a has 5, b 4.5, c 4.
   EXPECT_EQ(game.ChooseAgain(), (Names{"d", "a"}));
   game.app.Step(3 * 86400);
   EXPECT_EQ(game.ChooseAgain(), (Names{"a", "b"})) << "what is long ago is forgotten";

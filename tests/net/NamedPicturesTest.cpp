@@ -220,7 +220,8 @@ TEST(NamedPictures, RecommendationsAreAskedForOncePerPicture)
   EXPECT_TRUE(DataHelper::GetGenericPicData(list->picList.front()));
 }
 
-// On a new phone, the records of all works are missing.
+// The tests below play on a new phone, where the records of all pictures that the player has painted are
+// missing.
 
 TEST(MissingRecords, ComeInBatchesOneAfterTheOther)
 {

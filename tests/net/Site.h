@@ -9,8 +9,9 @@
 
 namespace vessa {
 
-// Returns the content of the sample server. Its pictures are repeated until there are pictureCount of them.
-SampleContent MakeContent(int pictureCount = -1);  // -1 repeats no picture
+// Returns the content of the sample server. Pictures are repeated or left out until pictureCount are listed;
+// -1 keeps the shipped number.
+SampleContent MakeContent(int pictureCount = -1);
 // Returns content with the given files, by their paths.
 SampleContent MakeContent(std::map<std::string, std::string> files);
 

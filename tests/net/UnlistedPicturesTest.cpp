@@ -38,8 +38,8 @@ TEST(NamedPictures, AreGivenByNameAndStandInNoList)
   EXPECT_EQ(asked, (std::vector<std::string>{"prize", "cat"}));
 }
 
-// When the lists change, another picture becomes that of an earlier day. The game must still know the old
-// one, as players may have painted it.
+// After a change of the lists, an earlier day can have another picture than before. The server must still
+// know the old picture, since players may have painted it.
 TEST(NamedPictures, OfADayStayKnownWhenAnotherOneHasTakenTheirPlace)
 {
   const SampleContent content = MakeContent({{"server.json", R"({"classes": [{"id": 0, "name": "Animal"}]})"},

@@ -9,7 +9,7 @@
 namespace {
 
 struct BuiltInTest : PaintTest {
-  // Returns the average difference of two pictures' color values, from 0 to 255. Returns 255 if their sizes
+  // Returns the average difference of two pictures' colour values, from 0 to 255. Returns 255 if their sizes
   // differ.
   static float Compare(const Pixels& a, const Pixels& b)
   {

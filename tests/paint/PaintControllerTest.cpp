@@ -183,8 +183,8 @@ TEST_F(DrawnPaintTest, OnlyWhatChangedIsSentToTheGraphicsSide)
   EXPECT_LT(selected, 1024 * 1024 * 2 / 2) << "a tenth of the picture is highlighted";
   const Room& room = *Controller().GetCurrentPaintTextureData()->roomGroups[0]->rooms[0];
   const int touched = sentIn([&] { Touch(room); });
-  // The room's rectangle in blocks of 64 pixels. Each pixel has four bytes of colour and two bytes of the
-  // mask.
+  // Only the blocks of 64 × 64 pixels that the room touches are sent, at most 5 × 5 of them. Each pixel has
+  // four bytes of colour and two bytes of the mask.
   EXPECT_GT(touched, 0);
   EXPECT_LE(touched, 5 * 5 * 64 * 64 * 6);
   for (int i = 0; i < 30; ++i)

@@ -21,7 +21,7 @@ struct Look {
 struct Thumbnails : testing::TestWithParam<Look> {
   PaintTextureDataPtr Open(const Look& look)
   {
-    // Lines without cutouts, since only the screen draws cutouts.
+    // Turns off line cutouts, which are drawn only on the screen and not in thumbnails.
     const std::string file =
         pictures::MakeTestPicture({.rooms = 16, .width = 512, .height = 512},
                                   {.lines = look.lines, .paint = look.paint, .lineCutout = false})

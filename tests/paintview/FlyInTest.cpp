@@ -88,7 +88,7 @@ TEST_F(FlyIn, RoomsThatLieNearShareADrop)
   EXPECT_EQ(PaintBucketEffectController::PartitionRooms(rooms, 2048, 1000).size(), rooms.size());
 }
 
-// An area of an animated picture comes to life only after the paint of its last drop has spread.
+// An area of an animated picture comes to life only after the bucket's last drop of paint in it has spread.
 TEST_F(FlyIn, AreasOfALivingPictureWakeWithTheirLastDrop)
 {
   const int orders = std::getenv("FULL_TESTS") ? 50 : 1;  // number of random colour orders for each picture
@@ -122,8 +122,8 @@ TEST_F(FlyIn, AreasOfALivingPictureWakeWithTheirLastDrop)
   }
 }
 
-// The picture is closed while drops are flying. They must not paint in the next picture, which must accept
-// touches.
+// The picture is closed while the bucket's drops of paint are flying. They must not paint in the next
+// picture, which must accept touches.
 TEST_F(FlyIn, LandsInNoOtherPicture)
 {
   for (const float seconds : {0.1f, 0.5f, 0.8f, 1.2f}) {

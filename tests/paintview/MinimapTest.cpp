@@ -53,7 +53,8 @@ TEST_F(MinimapTest, ItsFrameAgreesWithTheScreen)
         const Rect picture = Rect::Between(corners[0], corners[2]);
         const Vec2 low = (frame.Min() - map.Min()) / map.Size() * picture.Size() + picture.Min(),
                    high = (frame.Max() - map.Min()) / map.Size() * picture.Size() + picture.Min();
-        const float pixel = picture.width / map.width;  // size of one pixel of the map on the screen
+        // How many screen pixels of the picture each pixel of the map stands for.
+        const float pixel = picture.width / map.width;
         EXPECT_NEAR(low.x, 0, pixel);
         EXPECT_NEAR(low.y, 0, pixel);
         EXPECT_NEAR(high.x, 1080, pixel);

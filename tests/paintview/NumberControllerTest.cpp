@@ -55,7 +55,8 @@ TEST_F(NumberTest, EachNumberFitsTheFreeCircleOfItsRoom)
         const float radius = Controller().GridLengthToWorldLength(room->centerGridRadius);
         for (std::size_t i = 0; i < 4 * std::to_string(group->groupID).size(); ++i, ++vertex)
           EXPECT_LT((Vec2(mesh.vertices[vertex].position) - middle).Length(),
-                    // larger than the circle, since the quads include the margin of the distance field
+                    // The quads of the digits reach beyond the circle, since they include the margin of the
+                    // distance field.
                     radius * 1.5f);
       }
     }
@@ -64,8 +65,8 @@ TEST_F(NumberTest, EachNumberFitsTheFreeCircleOfItsRoom)
   }
 }
 
-// Rooms of the same size would all appear at the same zoom. Still, six numbers must be visible from the
-// start.
+// The numbers of equally large rooms would all appear at the same zoom. Still, six of them must be visible
+// from the start.
 TEST_F(NumberTest, SixNumbersShowAtEveryZoomAndThoseOfTheSelectedColour)
 {
   PaintSetting::Get().roomNumberShowType = RoomNumberShowType::AlwaysShowBigNumber;

@@ -32,7 +32,7 @@ TEST_F(PaintViewTest, APictureIsPaintedByTouchesAlone)
   Open({.rooms = 12, .colours = 4, .width = 512, .height = 512});
   const auto groups = Controller().GetCurrentPaintTextureData()->roomGroups;
   EXPECT_EQ(Controller().GetCurrentSelectedGroupID(), -1);
-  // In reverse order, so that each colour must be chosen in the palette.
+  // Paints the colours in reverse order, so that each one must be chosen in the palette.
   for (int i = int(groups.size()) - 1; i >= 0; --i) {
     BlockItem& block = *Palette().FindItem(groups[i]->groupID);
     ASSERT_TRUE(app.StepUntil([&] { return !Palette().IsPlayingAnimation() && !block.IsFlying(); }));
@@ -80,7 +80,8 @@ static Rect GetPictureOnScreen()
   return Rect::Between(corners[0] / Application::GetScreenSize(), corners[2] / Application::GetScreenSize());
 }
 
-// A square picture opens at scale 1 on phones and at scale 1.33 on tablets.
+// A square picture opens at scale 1 on phones and at scale 1.33 on tablets, but its smallest size must be the
+// same fraction of the screen.
 TEST(PaintView, TheWheelZoomsOutAsFarOnATabletAsOnAPhone)
 {
   for (const Vec2Int size : {Vec2Int{1080, 1920}, Vec2Int{1536, 2048}}) {

@@ -60,7 +60,8 @@ TEST_F(ToolGuidesTest, TheBucketIsOfferedOnceAfterTenSecondsWithAColour)
   Wait(8);
   Palette().SelectItemByGroupId(2, true);
   Wait(9);
-  EXPECT_FALSE(IsShown("Panel_Guide_Bucket"));  // choosing another colour starts the 10 seconds again
+  // The guide appears 10 seconds after the last choice of a colour, which was 9 seconds ago.
+  EXPECT_FALSE(IsShown("Panel_Guide_Bucket"));
   Wait(1.5f);
   ASSERT_TRUE(IsShown("Panel_Guide_Bucket"));
   const int remaining = CountRemaining();

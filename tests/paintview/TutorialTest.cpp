@@ -126,7 +126,7 @@ TEST_F(TutorialTest, APinchIsNotCutShort)
   EXPECT_TRUE(app.StepUntil([&] { return Shows("guide4"); }));
 }
 
-// The step must end after any zoom by wheel or pinch, at any speed and frame rate.
+// The tutorial's zoom step must end after any zoom by wheel or pinch, at any speed and frame rate.
 TEST_F(TutorialTest, TheZoomEndsForAnyTurnOrPinch)
 {
   const Vec2 middle{540, 960}, bar{540, 1850};

@@ -168,8 +168,8 @@ TEST_P(Corner, StaysAsideWhereItWouldHideATitle)
   EXPECT_NE(Vec2(FindVisiblePet()->GetWorldPosition()), home);
 }
 
-// At the start, a card offers to continue the last picture. It appears above the pet, whose speech bubble
-// stays hidden meanwhile.
+// At the start, a card above the pet offers to continue the last picture. As long as the card is visible, the
+// pet's speech bubble stays hidden.
 TEST_P(Corner, LeavesRoomForTheQuickStart)
 {
   const auto speaks = [&] { return player.App().Find("PetEntranceWindow/goClothBubble")->IsActive(); };

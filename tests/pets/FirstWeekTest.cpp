@@ -162,8 +162,8 @@ TEST_F(FirstWeek, WhatThePetWearsLeadsToItsPictureOnceThatIsDeleted)
   EXPECT_TRUE(player.WaitForWindow("Panel_PaintView"));
 }
 
-// The player begins a picture from the wardrobe and closes it, which leads back there. When the picture is
-// finished later from the works, the wardrobe must open again.
+// The player begins a picture from the wardrobe and closes it, which leads back there. Later, the player
+// finishes it from the list of their own pictures. The wardrobe must open again.
 TEST_F(FirstWeek, APictureThatIsFinishedLaterBringsItsHatAllTheSame)
 {
   ComeTomorrow();

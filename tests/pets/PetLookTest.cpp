@@ -40,7 +40,7 @@ struct Look {
             })
   {
     GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
-    ButtonGuide::MarkSeen("HaveShowClickClothingGuide");  // the guide would cover the wardrobe
+    ButtonGuide::MarkSeen("HaveShowClickClothingGuide");  // this guide would cover the wardrobe
     UIConfigHelper::SetDarkIsFollowSystemSwitch(false);
     UIConfigHelper::SetDarkSwitch(screen.isDark);
     player.Wait(1);

@@ -250,7 +250,8 @@ TEST(Pet, OwnsWhatWasPaintedAtTheNextStart)
     MoveIn(app, 1);
     for (int i = 1; i <= 4; ++i)
       Days::Finish(Days::GetPicture(i));
-    Paint("mochi-bow");  // earlier picture for the bow; it still counts for players who had begun it
+    // The bow has another picture now, but this earlier one still unlocks it for players who had begun it.
+    Paint("mochi-bow");
     Files::WaitForAll();
     child.Confirm(1);
     for (;;)

@@ -81,7 +81,7 @@ struct FilmTest : PictureRun {
 struct StoppedFilms : FilmTest, testing::WithParamInterface<int> {};
 struct FilmAtTheEnd : FilmTest, testing::WithParamInterface<bool> {};
 
-// Returns the average difference of the color values, from 0 to 255.
+// Returns the average difference of the colour values, from 0 to 255.
 float Difference(const Pixels& one, const Pixels& other)
 {
   const Pixels same = Resize(other, one.width, one.height);

@@ -66,7 +66,7 @@ TEST_F(FinishTest, HastyHandsAndAPauseCostNothing)
 {
   Finish("cottage");
   ASSERT_TRUE(app.StepUntil([] { return UIManager::Instance()->IsWindowShown("Panel_PaintFinish"); }));
-  app.SendKey("Escape");  // has no effect, since the finish screen hasn't opened completely
+  app.SendKey("Escape");  // has no effect, since the finish screen is still opening
   ASSERT_TRUE(app.StepUntil([] { return ReplayState() == PaintPlaybackController::State::Playing; }));
   Files::WaitForAll();
   const std::string thumbnail = Files::Read("PicTex/cottage_PL.png");

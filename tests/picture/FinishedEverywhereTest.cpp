@@ -85,7 +85,7 @@ private:
   std::unique_ptr<Application> m_run;
 };
 
-// Finishes the last piece, steps the given number of frames and interrupts the game by the call. Returns
+// Finishes the last piece, steps the given number of frames and interrupts the game as `call` says. Returns
 // false if the finish screen was already shown, so later frames need no test.
 bool FinishMeanwhile(const LastingFolder& folder, Call call, int frames)
 {
@@ -109,8 +109,8 @@ bool FinishMeanwhile(const LastingFolder& folder, Call call, int frames)
 
 struct FinishedEverywhere : testing::TestWithParam<Call> {};
 
-// An interruption after the last touch must not lose the finished picture: neither in lists and works, nor in
-// its jigsaw, the card event or the account.
+// After an interruption between the last touch and the finish screen, the picture must still count as
+// finished everywhere: in the lists, in its jigsaw, in the card event and in the account.
 TEST_P(FinishedEverywhere, WhateverComesBetweenTheLastTouchAndTheFinishScreen)
 {
   const LastingFolder before;

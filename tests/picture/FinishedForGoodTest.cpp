@@ -46,8 +46,8 @@ void Come(Application& app, Call call)
   }
 }
 
-// Finishes a picture, steps the given number of frames and interrupts the game by the call. Returns false if
-// the finish screen was already shown, so later frames need no test.
+// Finishes a picture, steps the given number of frames and interrupts the game as `call` says. Returns false
+// if the finish screen was already shown, so later frames need no test.
 bool FinishMeanwhile(const std::string& folder, Call call, int frames)
 {
   Application app({.dataFolder = folder});

@@ -35,7 +35,7 @@ struct GameStartTest : testing::Test, Tracked {
     EXPECT_TRUE(app.Start("Game"));
     GameManager::Instance();
     EXPECT_TRUE(app.StepUntil([] { return bool(GlobalData::OfThisRun().dataInitFinished); }));
-    // until the gallery has loaded its list
+    // Waits until the gallery has loaded its list.
     EXPECT_TRUE(app.StepUntil([] { return !NetDataHelper::IsNeedRequestData(0); }));
     const auto& list = *NetDataHelper::GetNetPictureList(0);
     std::ranges::copy_if(list, std::back_inserter(names),
@@ -232,7 +232,8 @@ TEST_F(GameStartTest, DamagedPicturesOpenWithTheirBackups)
         Files::Delete(PathDefine::GetDownloadedImageDataPath(name));
         Files::DeleteFolder("PicTex_Backup");
         Files::WaitForAll();
-        app.StepUntil([] { return false; }, 4);  // until the cache has released the picture
+        // Gives the cache time to release the picture.
+        app.StepUntil([] { return false; }, 4);
         server->ClearFaults();
         if (backup == Backup::Late)
           server->AddFault({.path = "release/", .delay = 3});
@@ -267,7 +268,7 @@ TEST_F(GameStartTest, DamagedPicturesOpenWithTheirBackups)
   }
 }
 
-// The sample server has backup files for each picture in its lists.
+// The picture's file is damaged, but the sample server has backup files for each picture in its lists.
 TEST_F(GameStartTest, ADamagedPictureOfTheGalleryOpens)
 {
   const std::string& name = names[2];

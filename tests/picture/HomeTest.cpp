@@ -31,7 +31,8 @@ struct HomeTest : PictureRun {
   {
     return *Find(picture)->GetAllBelow<TextureImage>().front();
   }
-  // Returns visible pictures that are unpainted, unlocked, not animated and not part of a story.
+  // Returns visible pictures that can be opened, have never been painted, aren't animated and belong to no
+  // story.
   std::vector<std::string> GetOpenPictures() const
   {
     std::vector<std::string> names;

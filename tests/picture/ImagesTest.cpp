@@ -71,7 +71,8 @@ const Fault faults[] = {
     {"cat", false, [](auto& image, auto& other) { Write(image, other); }},
     {"cupcake", true, [](auto& image, auto& other) { Write(image, other); }},
     {"fish", true, [](auto& image, auto&) { fs::resize_file(image, fs::file_size(image) / 2); }},
-    // Images of an older version, which contain no information about the work they show.
+    // The next two images lack the note that tells which state of the painting they show, like images of an
+    // older version.
     {"owl", false, [](auto& image, auto& other) { Write(image, EncodePng(*DecodeImage(other))); }},
     {"daisy", true,
      [](auto& image, auto& other) {

@@ -39,8 +39,8 @@ public:
   {
     Files::SetFault([this](Files::Step step, const std::string& path) {
       if (path.ends_with("_PL.png") || path.ends_with("_PH.png")) {
-        // The work's other files are written before its images. Only Replace counts, since the deletion of an
-        // older version may still be running.
+        // The painting's other files are written before its images. Only Replace counts, since the deletion
+        // of an older version may still be running.
         if (step == Files::Step::Replace &&
             path.find("/" + GetPicture(m_painted) + "_P") != std::string::npos)
           m_written = m_painted.load();
@@ -52,8 +52,8 @@ public:
   ~SlowPlayer() { Files::SetFault(nullptr); }
   SlowPlayer(const SlowPlayer&) = delete;
 
-  // Finishes a picture. Waits for the finish screen and until the work is stored, which can take seconds on a
-  // busy disk.
+  // Finishes a picture. Waits for the finish screen and until the painting is stored, which can take seconds
+  // on a busy disk.
   void Finish(int number)
   {
     DataHelper::DeletePicSaveData(GetPicture(number), true);
@@ -138,7 +138,7 @@ TEST(KilledOnTheWayToTheNextPicture, TheFirstIsFinished)
   });
 }
 
-// Replaces the event that stores the energy collected while painting.
+// Returns the energy collected while painting. In the game, an event stores it.
 static const std::shared_ptr<ClickPaintRecord>& GetEnergy()
 {
   static PerRun<std::shared_ptr<ClickPaintRecord>> energy;

@@ -43,7 +43,7 @@ struct LivingRun : PictureRun {
   void Open(const std::string& name)
   {
     constexpr int animated = 24;
-    // until the gallery has loaded its list
+    // Waits until the gallery has loaded its list.
     ASSERT_TRUE(app.StepUntil([] { return !NetDataHelper::IsNeedRequestData(0); }));
     ASSERT_TRUE(WaitForWindow("GameMainWindow"));
     StepFor(app, 2);
@@ -358,7 +358,7 @@ TEST_F(DrawnLivingRun, AFilmStaysWithTheFinishedPicture)
   VideoReader& film = Scenes::Current().AddChild("film").Add<VideoReader>();
   film.Prepare(PathDefine::GetVideoCachePath(name + ".mp4"));
   ASSERT_TRUE(app.StepUntil([&] { return film.GetTexture() != nullptr; }));
-  // frames of the replay, with the film's ending
+  // Number of frames besides the living scene: 2 before the replay, those of the replay and 50 of the ending.
   const int others = 2 + PaintPlaybackRecordContextData().CountPaintFrames(rooms) + 50;
   EXPECT_NEAR(film.GetLength(), living + others / 30.0, 0.1);
 }

@@ -87,7 +87,7 @@ TEST_F(ReplayTest, WhateverMeetsItTheNextPictureOpens)
 TEST_F(ReplayTest, TakesTimeByTheNumberOfStrokes)
 {
   ASSERT_TRUE(WaitForWindow("GameMainWindow"));
-  // until the gallery has loaded its list
+  // Waits until the gallery has loaded its list.
   ASSERT_TRUE(app.StepUntil([] { return !NetDataHelper::IsNeedRequestData(0); }));
   std::vector<std::string> names = *NetDataHelper::GetNetPictureList(0);
   std::erase_if(names, &DataHelper::IsBuiltinPicData);

@@ -132,7 +132,8 @@ TEST(SampleCatalogue, HasSomethingNewAndSomethingEasyOnEachDay)
   EXPECT_GE(countOfClass.size(), 10u);
   for (const auto& [name, count] : countOfClass)
     EXPECT_GE(count, 10) << name;
-  // one for each day of the past for which the game looks for daily pictures
+  // There must be an easy picture for today and for each of the 60 days before, whose daily pictures the game
+  // shows.
   EXPECT_GE(easyOnes.size(), 61u);
   for (const auto& [day, count] : easyOnes)
     EXPECT_TRUE(count > 0 && dailyOnes[day] > 0) << "day " << day;

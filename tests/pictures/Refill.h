@@ -5,8 +5,8 @@
 
 #include "paint/ImageData.h"
 
-// Reads a picture file and fills each of its rooms with its own algorithm. Tests use it to check the tool
-// that makes pictures.
+// Reads a picture file and finds the pixels of each room with an algorithm of its own. Tests use it to check
+// the tool that makes pictures.
 struct Refill {
   explicit Refill(const std::string& file);
 

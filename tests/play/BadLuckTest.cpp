@@ -33,7 +33,7 @@ namespace {
 
 const std::string links[] = {"thanks", "welcome", "first-look", "anniversary", "letter", "riddle"};
 
-// The player's props and all rewards claimed so far, to find lost or doubled rewards.
+// The player's hints, buckets and tokens, and all rewards claimed so far, to find lost or doubled rewards.
 struct Wealth {
   int signs = 0, achievements = 0, links = 0, boards = 0, eggLevels = 0;
   std::vector<int> props;
@@ -193,7 +193,8 @@ private:
       co_yield Frames{1};
     }
   }
-  // Pauses the game, which saves everything. If the disk has room, all progress must survive from now on.
+  // Pauses the game, which saves everything. All progress up to now must survive, unless a kill was already
+  // simulated in this run.
   void PutPhoneAway(Player& player)
   {
     player.App().SetPaused(true);
@@ -218,7 +219,7 @@ private:
     m_works = m_storedWorks;
   }
 
-  // The following functions are what the player does each day.
+  // The functions below are what the player does each day.
 
   void Paint(Player& player)
   {
@@ -347,7 +348,8 @@ private:
   std::atomic<bool> m_isDiskFull = false;
   std::vector<Wealth> m_lived;  // all states since the last load, oldest first
   int m_stored = 0;             // index in m_lived of the last state that was saved completely
-  std::map<std::string, int> m_works, m_storedWorks;  // picture names with their number of painted rooms
+  // Number of painted rooms by picture, now and at the last complete save.
+  std::map<std::string, int> m_works, m_storedWorks;
   Routine m_watch;
 };
 

@@ -249,8 +249,8 @@ INSTANTIATE_TEST_SUITE_P(Collections, EachWayIn,
                                                GameMainPanelType::Gallery}),
                          [](const auto& way) { return std::string(way.param.name); });
 
-// A picture of a collection is begun, then finished later from the works page. Closing the picture must lead
-// to its collection.
+// A picture of a collection is begun, then finished later from the list of the player's own pictures. Closing
+// the picture must lead to its collection.
 TEST(Collections, TakeWhatIsFinishedAmongTheWorks)
 {
   Reader reader;

@@ -196,7 +196,7 @@ TEST(Days, TheirRewardComesWhateverElseDoes)
   }
 }
 
-// The server is slow and refuses every tenth request.
+// Turns the calendar back to its first month, while the server is slow and refuses every tenth request.
 TEST(Days, TheCalendarLeadsBackToTheFirstOne)
 {
   Days days(DateTime(2026, 3, 7, 12, 0, 0));

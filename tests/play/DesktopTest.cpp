@@ -48,7 +48,7 @@ struct Desktop : testing::Test {
   Vec2 PlaceOf(const Room& room) { return player.Picture().RoomToScreenPos(room); }
 
   VirtualScreen screen{3840, 2160};
-  // Offline, the gallery has only a few pictures.
+  // Plays offline, so that the gallery has only a few pictures.
   Player player{{.drawing = Drawing::Window}, [] { HttpClient::SetOffline(true); }};
 };
 

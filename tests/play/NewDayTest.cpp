@@ -187,16 +187,16 @@ private:
 
 }  // namespace
 
-// Awake passes each midnight, the others skip all days in one step.
+// How the days pass: the game runs through each midnight (Awake), or skips all days in one step.
 enum class Night { InView, Minimized, Awake };
 
-// After midnight, the open game must send the same requests as a new start, and show the same.
+// After midnight, the open game must have sent all requests that a new start sends, and show the same.
 static void ExpectNewStart(Laptop& laptop, int days, Night night)
 {
   SCOPED_TRACE(Format("{0} days, {1}", days, int(night)));
   Application& app = laptop.player->App();
   laptop.GoHome();
-  laptop.Describe();  // so that all lists are loaded completely
+  laptop.Describe();  // loads all lists completely
   laptop.server->TakeLog();
   app.SetPaused(night == Night::Minimized);
   for (int day = 0; day < (night == Night::Awake ? days : 1); ++day) {

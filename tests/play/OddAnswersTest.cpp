@@ -102,7 +102,7 @@ public:
   OddLine(std::shared_ptr<SampleServer> server, int game)
       : InProcessTransport([=](const HttpRequest& request) {
           InProcessAnswer answer = server->Answer(request);
-          // unchanged, since hardly any event could load with a damaged manifest
+          // Leaves the manifest of a package unchanged, since hardly any event could load with a damaged one.
           if (request.url.find("/manifest.json") != std::string::npos)
             return answer;
           OddValues values(game, request.url.substr(0, request.url.find('?')));
@@ -177,7 +177,8 @@ TEST_P(OddAnswers, NeitherEndTheGameNorKeepItFromStarting)
     SCOPED_TRACE("seed " + std::to_string(seed));
     const LastingFolder folder;
     const DateTime start = DateTime(2026, 3, 30, 15, 0, 0).AddDays(seed * 7 % 300);
-    int day = 0;  // plays every other day, since the pet needs more than one day to arrive
+    // Each run of the game is two days after the last one, since the pet needs more than one day to arrive.
+    int day = 0;
     Player player({.dataFolder = folder.path}, [&] {
       Clock::SetDeviceTime(start.AddDays(2 * day).ToUnixSeconds(), 0);
       HttpClient::SetTransport(".test", std::make_shared<OddLine>(server, seed));
@@ -202,7 +203,8 @@ TEST_P(OddAnswers, NeitherEndTheGameNorKeepItFromStarting)
       Visit(player, Entrances::GetAll(), visited);
       Visit(player, ListCards::GetAll(), visited);
       Visit(player, TopBanners::GetAll(), visited);
-      // from the next day on, features for players with several days and a finished picture are available
+      // After the first run, makes the features available that need several days of play and a finished
+      // picture.
       if (day == 0) {
         GlobalData::activeDayCount = 6;
         PlayerDataProxy::Get()->SaveFinishedPicBySync(ConfigDataProxy::Get()->GetBuiltinPicList().front(),

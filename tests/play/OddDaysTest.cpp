@@ -2,8 +2,8 @@
 
 using namespace vessa;
 
-// Players with unusual days or servers. Class Visitor checks that the game never shows too many pop-ups at
-// once.
+// The tests below play on unusual days or with unusual servers. Class Visitor checks that the game never
+// shows too many pop-ups at once.
 
 TEST(OddDays, NothingHasPiledUpAfterAYear)
 {

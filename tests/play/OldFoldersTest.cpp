@@ -12,8 +12,8 @@ using namespace vessa;
 
 namespace {
 
-// Returns everything that a player would miss, one line each. facts.txt in each folder has the same list,
-// written by the old program.
+// Returns everything whose loss a player would notice, one line each. facts.txt in each folder has the same
+// list, written by the old program.
 std::string TellFacts()
 {
   std::ostringstream out;

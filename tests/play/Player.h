@@ -20,7 +20,7 @@
 namespace vessa {
 
 // Plays the whole game as a real player does, only by touches and keys. Each run starts with the splash
-// screen and keeps the data of earlier runs.
+// screen. If the options name a data folder, a run has the saved data of earlier runs.
 class Player {
 public:
   // "prepare" is called before each run starts, for example to set the clock, settings and server.
@@ -136,7 +136,7 @@ public:
     m_app->Tap(MiddleOf(item->GetObject()));
   }
 
-  // Functions for the painting screen.
+  // The functions below work on the painting screen.
 
   PaintController& Picture() { return *PaintController::Instance(); }
   int CountPaintedRooms() { return int(Picture().GetCurrentRuntimeData()->GetFinishedRooms().size()); }

@@ -19,7 +19,7 @@ TEST(AnotherServer, ServesPicturesOverTheNetwork)
   ASSERT_TRUE(player.WaitFor([] { return NetDataHelper::GetNetPictureList(0) != nullptr; }));
   ASSERT_TRUE(player.WaitForWindow("SignWindow")) << "with the server's time a new day has come";
   player.GoBack();
-  // a pop-up that depends on the real date
+  // Closes a pop-up that appears only on some dates. This server has the real date.
   if (UIManager::Instance()->IsWindowShown("Panel_NewStoryTipView"))
     player.GoBack();
   ASSERT_TRUE(UIManager::Instance()->IsAtRestOnTop("GameMainWindow"));

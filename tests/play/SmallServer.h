@@ -37,8 +37,8 @@ inline std::shared_ptr<SampleServer> MakeSmallServer(bool hasDays = false, const
   return server;
 }
 
-// Returns a server with the shipped content, whose pictures are replaced by small ones of 6 rooms. The
-// pictures are multiplied up to pictureCount; 0 keeps their number.
+// Returns a server with the shipped content, but with small pictures of 6 rooms. Pictures are repeated or
+// left out until pictureCount are listed; 0 keeps the shipped number.
 inline std::shared_ptr<SampleServer> MakeQuickServer(void (*change)(SampleContent&) = nullptr,
                                                      int pictureCount = 600)
 {

@@ -28,7 +28,7 @@ TEST(TwoWeeks, AddUp)
     });
     GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
     player.Wait(2);
-    // pop-ups that appear on some days
+    // Closes pop-ups that appear on some days.
     for (const char* const greeting : {"SignWindow", "Panel_BillboardView"}) {
       if (UIManager::Instance()->IsWindowShown(greeting)) {
         player.GoBack();

@@ -186,7 +186,9 @@ struct Visitor {
       const std::string name = top ? top->GetObject().name : "";
       rest = name == "GameMainWindow" ? rest + 1 : 0;
       if (rest > 0 || (top && top->IsLock()))
-        continue;  // the window is locked while it opens
+        // Waits if the gallery is already in front, or if the top window is locked because it is still
+        // opening.
+        continue;
       const auto offer = offers.find(name);
       if (takesAll && offer != offers.end() && answered.insert(name).second) {
         diary.SetAnswering(true);

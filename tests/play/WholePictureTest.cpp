@@ -9,7 +9,8 @@
 
 using namespace vessa;
 
-// Opens a picture far down the list, finishes it, finds it among the works and paints it again.
+// Opens a picture far down the list, finishes it, finds it in the list of the player's own pictures and
+// paints it again.
 TEST(WholePicture, IsPaintedComesHomeAndCanBePaintedAgain)
 {
   const LastingFolder folder;

@@ -21,7 +21,7 @@ TEST(CheckIn, TwoWeeksPayWhatTheTableSays)
   Wealth expected = Wealth::OfPlayer();
   const std::vector<GameConfig::SignConfigTempData> days(ConfigTableLoader::GetBuiltinSignConfigs());
   const auto first =
-      // first row of the round that new players start with
+      // New players start with round 2 of the table. This finds its first row.
       std::ranges::find(days, 2, &GameConfig::SignConfigTempData::RoundType);
   for (int day = 1; day <= 15 && !testing::Test::HasFailure(); ++day) {
     SCOPED_TRACE(day);

@@ -64,7 +64,7 @@ TEST_F(ChristmasTest, TheLastPresentIsForAllBoxes)
   Open();
   player.Touch("ChristmasSignWindow/btnSign");
   TakeReward(player);
-  // a picture as a reward opens the page of won pictures
+  // If the reward is a picture, the page of won pictures opens, so the Christmas window must be opened again.
   if (!UIManager::Instance()->IsWindowShown("ChristmasSignWindow"))
     Open();
   Wealth expected = Wealth::OfPlayer();

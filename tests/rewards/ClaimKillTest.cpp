@@ -20,7 +20,8 @@ using namespace vessa;
 
 namespace {
 
-using Props = std::map<std::string, int>;  // counts of props, by their names in the reward tables
+// Counts of hints, buckets and tokens, by their names in the reward tables.
+using Props = std::map<std::string, int>;
 using Day = GameConfig::SignConfigTempData;
 using Box = GameConfig::ChristmasSignConfigData;
 using Valentine = ValentineSignDataProxy;
@@ -181,7 +182,7 @@ TEST(ClaimKill, NothingIsPaidTwiceOrNever)
   int madeBefore = 0;
   runs.Check([&](Application&, int confirmed) {
     const std::vector<Claim> claims = Start();
-    // on an earlier date, the state of later letters would be unknown
+    // Sets the date of the last claim. Otherwise, Valentine letters of later days would count as unclaimed.
     RewardDays::SetTime(claims.back().date);
     Props expected = before;
     int made = 0;

@@ -32,7 +32,7 @@ TEST(DatedEvents, RestAllOtherDays)
     };
     now += 30 * 86400;
     player.Restart();
-    // a prize of the check-in, which is available on every day
+    // Waits for the record of a check-in prize, which is loaded on every date.
     player.WaitFor([&] { return isKnown("swan-lake"); });
     player.Wait(1);
     EXPECT_EQ(isKnown("winter-lane"), day.isChristmas);

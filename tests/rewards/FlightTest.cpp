@@ -135,8 +135,8 @@ TEST(Flights, TheSecondOneMakesNothingNew)
   EXPECT_EQ(before.Differences(fly()), "");
 }
 
-// Props are added and spent at random while windows open and close. A counter may never show more than the
-// player has, nor fall when something is added. In the end, all counters must be correct.
+// Hints, buckets and tokens are added and spent at random while windows open and close. A counter may never
+// show more than the player has, nor fall when something is added. In the end, all counters must be correct.
 TEST(Flights, CountersTellTheTruth)
 {
   RewardRun run;

@@ -22,7 +22,8 @@ static std::string GetProp(const Image& icon)
   return "";
 }
 
-// In 60 days, the last round is repeated, so the player already has its prize pictures.
+// Checks in on 60 days in a row. The last round of the check-in is repeated in that time, so the player
+// already has its prize pictures.
 TEST(Houses, GiveWhatTheyShow)
 {
   RewardRun run;

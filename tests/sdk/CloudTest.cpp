@@ -173,7 +173,7 @@ TEST_F(CloudTest, DamagedAnswersDoNoHarm)
   EXPECT_EQ(Wait(), "[7]3 ");
 }
 
-// The player changes while answers for the first player are still on their way.
+// Another player signs in while answers for the first player are still on their way.
 TEST_F(CloudTest, NoAnswerReachesAnotherPlayer)
 {
   Write("owner", "first");

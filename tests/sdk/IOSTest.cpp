@@ -145,7 +145,7 @@ struct IOSMessageTest : IOSTest, testing::WithParamInterface<Message> {};
 TEST_P(IOSMessageTest, GivesItsRecord)
 {
   const auto& [name, text, heard, isError] = GetParam();
-  // this message ends all requests, as the player may have changed
+  // Sends no requests before a login message, which would end them, as the player may have changed.
   if (name != std::string("OnLoginResultMessage"))
     AskAll();
   EXPECT_EQ(Send(name, text), heard) << text;

@@ -120,7 +120,7 @@ TEST_F(TextStoreFile, TellsWhetherATextIsOnTheDisk)
   EXPECT_EQ(TextStore(folder + "texts.log").Get("key"), "text");
 }
 
-// A full disk has truncated the file, and it is still full at the next starts.
+// A full disk has truncated the file, and the disk is still full at the next starts.
 TEST_F(TextStoreFile, StaysWhereItIsUntilAnotherOneIsWritten)
 {
   Change(path, [](std::string& bytes) { bytes.resize(bytes.size() - 2); });

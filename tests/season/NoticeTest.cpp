@@ -12,7 +12,7 @@ TEST(SeasonNotice, LeadsToAFlowerThatCouldGrow)
   const DateTime now(2026, 12, 10, 15, 0, 0);
   Gardener player(now);
   ASSERT_TRUE(player.GoHome());
-  // makes the player old enough for the garden on the later days of this test
+  // Adds ten days of play. Without them, the garden would be missing on the later days of this test.
   EXPECT_EQ(DebugOptions::Do("AddTenActiveDay"), "");
   ASSERT_NO_FATAL_FAILURE(player.BeginSeason());
   player.Enter();

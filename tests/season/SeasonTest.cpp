@@ -56,7 +56,7 @@ TEST(Season, FromTheFirstSeedToTheNextSeason)
   for (int picture = 1; picture <= 2; ++picture) {
     player.OpenPictureByLink();
     player.FinishOpenPicture(false);
-    // some kinds of pictures bring more for the first one
+    // The first picture of some kinds brings more water.
     EXPECT_GE(player.Record().GetNpkCount(), 10 * picture);
   }
 

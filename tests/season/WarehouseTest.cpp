@@ -124,7 +124,7 @@ TEST(Warehouse, AFlowerTellsHowToGetIt)
   GardenPlayer player;
   const std::vector<int> flowers = SeasonMgr::Instance()->GetCurSeasonConfig()->Flowers;
   SeasonProxy& garden = *SeasonProxy::Get();
-  // the second seed becomes available a day later, the third two days after that
+  // Starts the season today. Its second seed is available a day later, the third one two days after that.
   garden.OnFirstPlayNewSeason();
   garden.GetFlower(flowers[0]);
   garden.GetFlower(flowers[3]);

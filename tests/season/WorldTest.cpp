@@ -46,7 +46,7 @@ TEST(SeasonSeeds, OpenInTheSecondInWhichTheirCountdownEnds)
         TimeManager::Instance()->SetTime(StaticTools_parse::TimeTickToDt_Local(time));
       };
       ASSERT_TRUE(player.GoHome());
-      // makes the player old enough for the garden on the later days of this test
+      // Adds ten days of play. Without them, the garden would be missing on the later days of this test.
       EXPECT_EQ(DebugOptions::Do("AddTenActiveDay"), "");
       setTime(first);
       ASSERT_NO_FATAL_FAILURE(player.BeginSeason());

@@ -30,7 +30,7 @@ void CheckFolder(const std::string& folder, double moment)
   for (const std::string& path : paths) {
     const Track track = Load(path);
     EXPECT_LT(Peak(track), 0.98f) << path;
-    // the bucket tool plays many of them at once
+    // The bucket tool plays many copies of this sound at once, so a single one is quieter than other sounds.
     const bool comesInSwarms = path.ends_with("UI_Wand_Fly_01");
     const float loudness = LoudestMoment(track, moment) + (comesInSwarms ? 6 : 0);
     quietest = std::min(quietest, loudness);

@@ -18,7 +18,7 @@ using namespace vessa;
 
 namespace {
 
-// the bulletins of the two weeks that begin on this Monday have the ids 321 to 325
+// The bulletins of the two weeks that begin on this Monday have the ids firstId + 1 to firstId + 5.
 constexpr int firstId = 320;
 const DateTime monday(2025, 3, 24);
 

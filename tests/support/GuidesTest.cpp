@@ -134,7 +134,8 @@ TEST_F(GuidesTest, SpareWhoFindsItByHimself)
 TEST_F(GuidesTest, EndWithTheirButtonsAndNeverShowTogether)
 {
   player.Wait(5);
-  ShowFlipCards();  // the guide of the gallery starts again from the beginning
+  // Leaving the gallery resets the waiting time of its guide.
+  ShowFlipCards();
   AddButtons();
   ASSERT_TRUE(WaitForGuide(8));
   UIManager::Instance()->ShowWindow("Guide_PetClothing");

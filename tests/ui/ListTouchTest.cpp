@@ -208,7 +208,7 @@ TEST_F(ListTouchTest, TheWheelTurnsNoPageFromTheEndOfAList)
   app.Step();
   turn({540, 900});
   EXPECT_EQ(pages->GetMainItem()->GetDataIndex(), page);
-  turn({15, 900});  // touches the page beside its list
+  turn({15, 900});  // turns the wheel beside the page's list
   EXPECT_EQ(pages->GetMainItem()->GetDataIndex(), page + 1);
 }
 
@@ -376,9 +376,10 @@ TEST_F(ListTouchTest, WhoeverMovesThemInWhateverOrderTheyRestInTheirPlace)
       [&] {
         app.SendWheel(anywhere(), {0, Random::Range(-3.0f, 3.0f)});
       },
+      // Turns the wheel beside the list.
       [&] {
         app.SendWheel({540, 1900}, {0, Random::Range(-1.5f, 1.5f)});
-      },  // turns the wheel beside the list
+      },
       [&] {
         getList().SetVelocity({0, Random::Range(-9000.0f, 9000.0f)});
       },

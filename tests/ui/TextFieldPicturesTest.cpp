@@ -15,7 +15,7 @@
 
 using namespace vessa;
 
-// Also saves screenshots to text-fields.png in the folder for temporary files.
+// Saves the screenshots to text-fields.png in the folder for temporary files.
 TEST(TextFieldPictures, EachStateInBothSkins)
 {
   using Kind = inputqueue::Event::Kind;

@@ -14,7 +14,7 @@ using Way = void (*)(SceneObject* target, Graphic* mask, Callback onComplete);
 struct Pair {
   const char* name;
   Way in, out;
-  bool isPopup = false;  // whether the animation continues while game time is stopped
+  bool isPopup = false;  // whether it is for a pop-up, whose animation continues while game time is stopped
 };
 
 const Pair pairs[] = {

@@ -190,7 +190,7 @@ void PrepareFestive(const SceneObject& page, const std::shared_ptr<Texture>& pic
 
 }  // namespace
 
-// Also saves screenshots in the folder for temporary files: widgets-1.png, widgets-2.png, festive-1.png and
+// Saves the screenshots in the folder for temporary files: widgets-1.png, widgets-2.png, festive-1.png and
 // festive-2.png.
 TEST(WidgetPictures, EachInBothSkins)
 {

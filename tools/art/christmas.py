@@ -21,14 +21,14 @@ sky = '#d9ecf5', '#b9dbea', '#97c3d8'
 berry = '#f792a2', '#e4657c', '#c94f66'
 MID, GROUND = 72, 148
 
-# shape, colour of the paper, pattern, colour of the ribbon, decoration on top
+# The 25 boxes: shape, colour of the paper, pattern, colour of the ribbon, decoration on top.
 BOXES = [('cube', coral, 'dots', cream, 'bow'), ('tall', violet, 'stars', amber, 'star'), ('flat', amber, 'stripes', berry, 'holly'),
          ('round', cream, 'firs', coral, 'bow'), ('cube', kraft, 'plain', leaf, 'sprig'), ('facets', rose, 'dots', cream, 'ball'), ('tube', sky, 'flakes', violet, 'bow'),
          ('flat', violet, 'checks', cream, 'bow'), ('tall', coral, 'stripes', amber, 'bell'), ('cube', cream, 'stars', berry, 'holly'), ('round', rose, 'stripes', violet, 'ball'), ('cube', plum, 'flakes', rose, 'bow'),
          ('tube', amber, 'dots', coral, 'star'), ('flat', sky, 'firs', coral, 'sprig'), ('cube', violet, 'stripes', amber, 'bow'), ('tall', kraft, 'checks', berry, 'ball'), ('facets', coral, 'stars', cream, 'bow'), ('round', plum, 'dots', amber, 'bell'),
          ('cube', amber, 'firs', leaf, 'bow'), ('flat', rose, 'flakes', berry, 'star'), ('tall', cream, 'stripes', coral, 'holly'), ('cube', sky, 'checks', violet, 'ball'), ('tube', coral, 'flakes', cream, 'bow'), ('round', violet, 'stars', rose, 'sprig'), ('facets', amber, 'stars', berry, 'great')]
 
-# SHAPES: width, height, height of the lid, overhang of the lid, curve of the lower edge (0: straight)
+# Measures of each shape: width, height, height of the lid, overhang of the lid, curve of the lower edge (0: straight).
 SHAPES = {'cube': (104, 74, 25, 5, 0), 'flat': (120, 54, 22, 4, 0), 'tall': (80, 92, 22, 5, 0), 'round': (108, 66, 25, 4, 9), 'tube': (76, 90, 22, 4, 7), 'facets': (110, 76, 24, 4, 0)}
 
 

@@ -22,7 +22,7 @@ def clipped(outline, drawing):
     return f'<clipPath id="c{count}"><path d="{outline}"/></clipPath><g clip-path="url(#c{count})">{drawing}</g>'
 
 
-# --- the bird that brings letters, twice as large as in valentine.py; it looks to the right ---
+# Outline of the bird that brings letters. The bird looks to the right and is twice as large as in valentine.py.
 BODY = 'M34 92C24 52 50 18 86 18c30 0 46 24 44 48-2 34-26 56-56 56-20 0-36-12-40-30z'
 
 

@@ -16,7 +16,7 @@ cream = '#fffaf1', '#ffedd4', '#f0d6b1'
 wood = '#f0bd8c', '#e0a26b', '#c5864f'
 
 
-# --- patterns for wrapping paper, in a slightly different tone of the paper ---
+# The functions below place and draw the patterns of wrapping paper, in a slightly different tone than the paper.
 def rows(x0, y0, x1, y1, step, drop):
     for row, y in enumerate(range(y0, y1 + step, drop)):
         for column, x in enumerate(range(x0 - step // 2 * (row % 2), x1 + step, step)):
@@ -56,7 +56,7 @@ def clipped(name, outline, drawing):
     return f'<clipPath id="{name}">{outline}</clipPath><g clip-path="url(#{name})">{drawing}</g>'
 
 
-# --- the wrapped gift box ---
+# The functions below draw the parts of the wrapped gift box.
 def gift_body(paper, ribbon, pattern):
     return clipped('a', '<path d="M112 262H368L360 404a17 17 0 0 1-17 16H137a17 17 0 0 1-17-16z"/>',
         f'<rect x="90" y="250" width="300" height="180" fill="{paper[1]}"/>' + pattern((116, 284, 370, 420), paper[0]) +
@@ -119,7 +119,7 @@ def corners(tone, top):
     return out + f'<rect x="110" y="{top - 4}" width="260" height="9" rx="4.500" fill="{tone[0]}"/>'
 
 
-# --- the treasure chest ---
+# The functions below draw the parts of the treasure chest.
 def strap(x, ribbon):
     return f'<rect x="{x}" y="100" width="34" height="330" fill="{ribbon[1]}"/><rect x="{x + 24}" y="100" width="10" height="330" fill="{ribbon[2]}"/>'
 
@@ -161,7 +161,6 @@ def clasp_flower():
     return flower(240, 290, 21, '#fff6e6') + f'<circle cx="240" cy="290" r="5.500" fill="{coral[1]}"/>'
 
 
-# --- light and confetti ---
 def light():  # a fan of light that comes out of the box; white, so that the game can colour it
     return ('<radialGradient id="g" gradientUnits="userSpaceOnUse" cx="240" cy="290" r="270"><stop offset=".1" stop-color="#fff"/><stop offset=".45" stop-color="#fff" stop-opacity=".5"/>'
             '<stop offset=".75" stop-color="#fff" stop-opacity=".14"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>'

@@ -44,7 +44,7 @@ def path(d, fill, more=''):
     return f'<path d="{d}" fill="{fill}"{more}/>'
 
 
-# --- roofs: closed outlines; the lower edge is at y = 96 ---
+# Closed outlines of the roofs. Their lower edge is at y = 96.
 ROOFS = {
     'gable': 'M13 96q-11 0-4-9L96 20q11-11 22 0l87 67q7 9-4 9z',
     'mansard': 'M16 96q-10 0-7-10L30 33q4-11 15-11H169q11 0 15 11L205 86q3 10-7 10z',
@@ -220,7 +220,7 @@ def cat(x, y):
     return (path(f'M{x - 15} {y}c-2-15 3-23 8-25l-3-13 10 6h2l10-6-3 13c5 4 10 11 8 25z', plum[1]) + path(f'M{x + 6} {y}c4-9 3-18 1-24 5 4 10 11 8 24z', plum[2]))
 
 
-# --- towers of 268 x 548 units ---
+# Outline of the walls of a tower. The whole tower is 268 x 548 units large.
 TOWER = 'M26 150H242V540q0 6-6 6H32q-6 0-6-6z'
 TOWER_ROOFS = {'clock': 'M22 156q-11 0-6-10L52 96q6-8 16-8H92V62q0-6 4-11L127 12q7-9 14 0l31 39q4 5 4 11V88h24q10 0 16 8l36 50q5 10-6 10z',
                'dome': 'M22 156q-9 0-7-9c4-12 14-15 23-18C46 84 84 56 122 50V34q0-12 12-12t12 12V50c38 6 76 34 84 79 9 3 19 6 23 18q2 9-7 9z'}
@@ -270,7 +270,7 @@ def frame():  # a picture frame; the picture inside is 168 units wide
             clipped(rect(6, 6, 188, 188, '#fff', 9), rect(0, 0, 200, 200, wood[0]) + path('M200 0V200H0L200 0z', wood[2]) + path('M6 194L16 184H184V16L194 6V194z', wood[1])) + rect(16, 16, 168, 168, '#ffffff', 3))
 
 
-# --- white outlines of houses that aren't painted yet; the game colours them ---
+# The next two functions draw the white lines of houses that aren't painted yet. The game colours them.
 def outline(d, width=4.5):  # draws the line inside the edge, so that the painted house covers it
     return clipped(f'<path d="{d}"/>', f'<path d="{d}" fill="none" stroke="#fff" stroke-width="{2 * width}" stroke-linejoin="round"/>')
 

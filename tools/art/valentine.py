@@ -61,7 +61,7 @@ def bird(tones, left=0):  # a bird that looks to the right, 150 x 140 units; its
             f'<path d="M64 30q8-6 18-7" fill="none" stroke="{tones[0]}" stroke-width="7" stroke-linecap="round"/>')
 
 
-# --- icons of rewards in Valentine style, 96 x 96 units like the normal icons ---
+# The functions below draw icons of rewards in Valentine style. They are 96 x 96 units large, like the normal icons.
 def hint():
     return (clipped('g', 'M48 23C44 13 36 7 28 7 16 7 9 17 9 29 9 50 30 62 37 72H59C66 62 87 50 87 29 87 17 80 7 68 7 60 7 52 13 48 23z', f'<rect width="96" height="96" fill="{rose[1]}"/><path d="M74 4c8 26 0 50-22 70h44V4z" fill="{rose[2]}"/>') +
             '<path d="M20 32a12 12 0 0 1 9-13" fill="none" stroke="#ffe3e8" stroke-width="6" stroke-linecap="round"/>'

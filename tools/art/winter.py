@@ -5,7 +5,7 @@ import math
 import sheet
 from christmas import coral, amber, kraft, leaf, berry, loops, star, clipped, rect, save
 
-# --- the fir tree: five rows of snow that carry 3, 4, 5, 6 and 7 gift boxes ---
+# The fir tree has five rows of snow, which carry 3, 4, 5, 6 and 7 gift boxes.
 PITCH, STEP, TOP = 141, 184, 300  # distance between boxes, distance between rows, y of the first row
 GREEN = '#a5d6bf', '#8cc7ac', '#74b294'
 

@@ -1,6 +1,6 @@
 // make_closing_frames 1|2 SPLASH.atlas CLOSING.xml OUT
 // Draws the animation that ends exported videos: 50 square and 50 tall frames, for small (1) or large (2)
-// screens. The file contains the number of frames, then each frame as a JPEG with its size in front.
+// screens. The file contains the number 50, then each frame as a JPEG with its size in front.
 
 #include <cstring>
 
@@ -23,7 +23,6 @@ struct Shape {
   Vec2Int sizes[2];  // in pixels, for small and for large screens
   const char* flower;
 };
-// Exported videos always have light colours, even if the game uses its dark skin.
 constexpr Shape shapes[] = {
     {{{512, 512}, {768, 768}}, "rect=\"center 0 100, middle -60 100\" scale=\"2.3 2.3 1\""},
     {{{384, 768}, {640, 1280}}, "rect=\"center 0 100, middle -40 100\" scale=\"1.55 1.55 1\""}};
@@ -40,6 +39,7 @@ static std::string Number(std::int32_t number)
 static std::string DrawPictures(const Shape& shape, Vec2Int size, const std::string& animation)
 {
   Application app({.drawing = Drawing::Headless, .size = size});
+  // The background is always light, even if the game uses its dark skin.
   Resources::AddBundle(Bundle::Read(Zip::Pack({{"name", "closing"}, {"animations/closing.xml", animation}})));
   Templates::SetText(
       "closing",

@@ -1,6 +1,7 @@
 // make_living_frames NAME.npic NAME.aba WHATEVER_DRAWS_IT... fa_line_NAME.aba fa_color_NAME.aba
 // Draws the moving thumbnails of an animated picture, one without and one with colours. Fails if the first
-// frame differs from the still picture, or if something moves outside of its area.
+// frame differs from the still picture, or if something moves outside of its area. The program doesn't read
+// the files WHATEVER_DRAWS_IT; as its inputs, they make the build run it again after they have changed.
 
 #include <filesystem>
 

@@ -119,8 +119,8 @@ void List(const Group& group, int place, int day, bool isDaily, bool isFirst,
   }
 }
 
-// Inserts a picture where it differs most from its neighbours, on a day that has no other late picture. It is
-// never the first one of a day.
+// Inserts a picture marked as later where it differs most from its neighbours, on a day that has no other
+// such picture. It is never the first one of a day.
 void Join(ListedPicture entry, std::vector<ListedPicture>& list)
 {
   constexpr int touching = 3;

@@ -14,8 +14,8 @@ struct Tone {
 };
 Tone ToneOf(Colour colour);
 
-// Difference() returns how different two colours look; 0 stands for equal colours.
 constexpr float indistinct = 7;  // colours with a smaller Difference() are hard to tell apart
+// Returns how different two colours look; 0 stands for equal colours.
 float Difference(const Tone& one, const Tone& other);
 
 bool IsNearBlack(Colour colour);

@@ -22,8 +22,8 @@ public:
   double GetHeight() const { return m_height; }
 
   // Draws without smoothing: each pixel has the exact colour of one shape as 0xAARRGGBB, outlines have the
-  // colour `outline`, and pixels that are more than half transparent are 0.
-  // the result is valid until the next call
+  // colour `outline`, and pixels that are more than half transparent are 0. The result is valid until the
+  // next call.
   const Grid<std::uint32_t>& DrawFlat(int width, int height) const;
   static constexpr std::uint32_t outline = 0xFF010203;
 

@@ -9,7 +9,7 @@ namespace pictures {
 
 namespace {
 
-// A pixel that a part takes over from a removed one.
+// A pixel that a part takes over from a removed part.
 struct Claim {
   std::uint16_t x, y, part;
 };
@@ -142,7 +142,7 @@ static void JoinMainNeighbours(Partition& partition)
       }
     }
   }
-  // true if any part was merged
+  // Changes the map only if a part was merged.
   if (!std::ranges::is_sorted(joined) || std::ranges::adjacent_find(joined) != joined.end())
     Replace(partition.map, joined);
 }

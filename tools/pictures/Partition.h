@@ -7,8 +7,8 @@
 
 namespace pictures {
 
-// Sizes are in pixels of the picture.
 constexpr int finePerPixel = 2;  // the partition has twice the resolution of the picture
+// The sizes below are in pixels of the picture.
 constexpr float lineWidth = 6.5f;
 // radius of the free circle that a room needs to be hit with a finger at full zoom
 constexpr int smallestRadius = 8;

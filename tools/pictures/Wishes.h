@@ -11,18 +11,21 @@ namespace pictures {
 // members keep the default values below.
 struct Wishes {
   std::string picClass = "Other";
-  std::string lines = "black";  // or "#rrggbb", or "tinted" for a darker tone of the neighbouring rooms
-  // or "png" or "jpeg": painting reveals the art itself, with its light and shadow
+  // "black", "#rrggbb", or "tinted": a darker tone of the neighbouring rooms.
+  std::string lines = "black";
+  // "flat", or "png" or "jpeg": painting reveals the art itself, with its light and shadow.
   std::string paint = "flat";
-  std::string groups = "listed";    // or "byColour": the game groups the rooms by their colours
-  std::string form = "compressed";  // or "plain" or "scrambled"
+  // "listed", or "byColour": the game groups the rooms by their colours.
+  std::string groups = "listed";
+  std::string form = "compressed";  // "plain", "compressed" or "scrambled"
   // whether shapes too small to paint are merged into their neighbours; otherwise they are errors
   bool mend = false;
   bool whitePlaces = false;    // whether transparent areas stay white; otherwise they are errors
   std::vector<int> goneRooms;  // room ids to leave unused, so that the other rooms keep theirs
-  // original position of the first number, of the second, and so on, to keep the order that players know
+  // Original position of the first number, of the second, and so on. Keeps the order that players know.
   std::vector<int> numbers;
-  // x, y, x, y: the room at the first pixel gets a lower id than the room at the second
+  // The x, y, x and y of two pixels: the room at the first one gets a lower id than the room at the second
+  // one.
   std::vector<int> orderedRooms;
   bool fineRooms = false;    // whether the rooms of a jigsaw may be as small as those of other pictures
   bool joinColours = false;  // whether colours that look alike share a number

@@ -14,7 +14,7 @@ TONES = {  # colours of a card's back: ground, lighter ground, darker ground, da
 }
 
 
-# Patterns for the backs of cards: two similar tones, symmetric to the vertical middle line.
+# The functions below draw patterns for the backs of cards, in two similar tones and symmetric to the vertical middle line.
 def fans(ground, light):
     out, radius = [], 24
     for row in range(-2, 34):
@@ -64,7 +64,7 @@ def sparks(ground, light):
 PATTERNS = {'ladybird': fans, 'clover': leaves, 'star': sparks}
 
 
-# Drawings of lucky charms, about 90 units large.
+# The functions below draw lucky charms, which are about 90 units large.
 def ladybird(deep, bright):
     legs = ''.join(f'<path d="M{s * 22} {y}q{s * 9} {k * .4} {s * 12} {k * 1.5}" stroke="{deep}" stroke-width="4.4" stroke-linecap="round" fill="none"/>'
                    for s in (-1, 1) for y, k in ((-7, -5), (7, 1), (20, 6)))

@@ -33,7 +33,7 @@ def mix(a, b, share):
     return '#' + ''.join(f'{round(part(a, i) * (1 - share) + part(b, i) * share):02x}' for i in (1, 3, 5))
 
 
-# ---- Backgrounds: plain, so that the subject stands out ----
+# The functions below draw backgrounds in the three tones `c`. They are plain, so that the subject stands out.
 
 def hills(c):
     return (f'<path fill="{c[2]}" d="M0 210C60 170 110 176 160 200C210 224 260 190 320 176L320 320L0 320Z"/>'
@@ -83,8 +83,6 @@ def stars(c):
     return (''.join(f'<circle cx="{x}" cy="{y}" r="{r}" fill="#ffe3a3"/>' for x, y, r in points) +
             f'<path fill="{c[3]}" d="M0 262C70 226 130 232 190 248C240 260 280 250 320 232L320 320L0 320Z"/>')
 
-
-# ---- Subjects of the badges ----
 
 def icon(name, x=0, y=0, size=190, turn=0, colors=()):
     """Returns an object of the flat icon set. x and y are the distance of its middle from that of the badge."""
@@ -158,10 +156,8 @@ badges = {
 }
 
 
-# ---- The sewn edge around a badge ----
-
 def sewn(color, pale):
-    """Draws the threads along the edge. They are lighter where they face the light."""
+    """Draws the threads along the edge of a badge. They are lighter where they face the light."""
     out, count = '', 108
     for i in range(count):
         a = 2 * math.pi * i / count

@@ -13,8 +13,8 @@ WIDE = 288  # size of the animation frames; broken pieces fly beyond the cell
 HIT = 114, 98  # point where the hammer hits the block
 
 
-# --- the block with the relief on its top ---
 def face(shade, marked=True):
+    """Draws the top of a block, with the relief on it if `marked` is true."""
     top, side, mark, grain, shine, draw = shade
     m = ''
     if marked:
@@ -34,7 +34,6 @@ def block(shade):
             f'<clipPath id="a"><rect {OUTLINE}/></clipPath><g clip-path="url(#a)">{face(shade)}</g>')
 
 
-# --- the block breaks ---
 def rays():
     """Returns the cracks from the point of the hit to beyond the edge, each as a bent line."""
     r = random.Random(11)
@@ -92,8 +91,8 @@ def crumb_dots(shade, count, near, far, seed):
     return out
 
 
-# --- the board below the blocks ---
 def pit(color, shade):
+    """Draws the floor below the blocks, which can be stretched."""
     return (f'<clipPath id="a"><rect width="176" height="176" rx="44"/></clipPath><g clip-path="url(#a)"><rect width="176" height="176" fill="{color}"/>'
             f'<path d="M0 0H176V44Q170 20 134 20H52Q12 20 12 60V176H0z" fill="{shade}"/></g>')
 

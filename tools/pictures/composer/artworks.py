@@ -1,4 +1,5 @@
-"""Pages like works of art: cut paper, tiles, a fan, a great wave. Their rows, if they have any, are told with each."""
+"""Settings for pages that look like works of art, such as cut paper, tiles, a fan or a great wave. The comment of each
+function lists the rows that a page can have."""
 import math
 
 import land
@@ -13,7 +14,8 @@ def tones(p):
 
 
 def cutouts(p, rows, inks='blue,yellow,red,green,pink', weed='thin'):
-    """Leaves cut from paper, on fields in many colours. weed=broad: without holes between its fingers."""
+    """Draws leaves cut from paper on fields in many colours. With weed=broad, there are no holes between the fingers of a
+    leaf."""
     thick, up, many = (.1, .04, 4) if weed == 'thin' else (.2, .16, 3)
     L, inks = tones(p), inks.split(',')
     fields, i = [], 0
@@ -57,7 +59,7 @@ def cutouts(p, rows, inks='blue,yellow,red,green,pink', weed='thin'):
 
 
 def squares(p, rows, inks='red,yellow,blue,pink', count='4', ground='grey'):
-    """Squares with circles, bows and triangles."""
+    """Draws squares with circles, arcs and triangles."""
     L, inks, count = tones(p), inks.split(','), int(count)
     s = 1000 / count
     kinds = [k % 8 for k in range(count * count)]
@@ -87,7 +89,7 @@ def squares(p, rows, inks='red,yellow,blue,pink', count='4', ground='grey'):
 
 
 def great_wave(p, rows, ink='blue', sun='red'):
-    """A wave that is about to break, boats and a mountain. Row: boats."""
+    """Draws a wave that is about to break, with boats and a mountain. Row: boats."""
     L = tones(p)
     for i in range(6):
         p.draw(box(-20, i * 96 - 10, 1040, 120), L('yellow', .83 - .035 * i))
@@ -126,7 +128,7 @@ def great_wave(p, rows, ink='blue', sun='red'):
 
 
 def windy_night(p, rows, ink='blue'):
-    """The wind runs around moon and stars, above a village. Row: front."""
+    """Draws a night sky with wind that swirls around the moon and the stars, above a village. Row: front."""
     L = tones(p)
     for i in range(7):
         points = [(-30 + 1060 * k / 6, -60 + i * 112 + 34 * math.sin(k * 1.5 + i * .5)) for k in range(7)]
@@ -158,7 +160,7 @@ def windy_night(p, rows, ink='blue'):
 
 
 def curls(p, rows, ground='yellow', tree='wood', fruit='red,blue,pink'):
-    """A tree whose branches curl, on gold. Row: foot."""
+    """Draws a tree with curled branches on a golden background. Row: foot."""
     L, fruits = tones(p), fruit.split(',')
     for i in range(9):
         for j in range(9):
@@ -168,7 +170,7 @@ def curls(p, rows, ground='yellow', tree='wood', fruit='red,blue,pink'):
         112, 1, 140))
 
     def curl(x, y, r, way, begin):
-        """From the trunk into a spiral that ends in its middle."""
+        """Returns points from the trunk into a spiral, which ends in its middle."""
         points = []
         for k in range(15):
             t = k / 14
@@ -196,7 +198,7 @@ def curls(p, rows, ground='yellow', tree='wood', fruit='red,blue,pink'):
 
 
 def folk(p, rows, wall='blue', ink='red', ink2='yellow'):
-    """Flowers and two birds, the same on both sides. Row: foot."""
+    """Draws flowers and two birds, symmetric to the vertical middle line. Row: foot."""
     L = tones(p)
     p.draw(box(-20, -20, 1040, 1040), L(wall, .44))
     p.add(outlined(path(box(44, 44, 912, 912, 60) + box(74, 74, 852, 852, 44), L(ink2, .7), cut=True)), fall=4)
@@ -230,7 +232,7 @@ def folk(p, rows, wall='blue', ink='red', ink2='yellow'):
 
 
 def tiles(p, rows, inks='blue,yellow,green', count='3'):
-    """Painted tiles that make one pattern."""
+    """Draws painted tiles that form one pattern together."""
     L, (a, b, c), count = tones(p), inks.split(','), int(count)
     s = 1000 / count
     for i in range(count):
@@ -255,7 +257,7 @@ def tiles(p, rows, inks='blue,yellow,green', count='3'):
 
 
 def fan(p, rows, wall='red', ink='blue', blossoms='blossom'):
-    """A painted fan, with a twig before it."""
+    """Draws a painted fan with a twig in front of it."""
     L = tones(p)
     p.draw(box(-20, -20, 1040, 1040), L(wall, .56))
     for i in range(9):  # a wall pattern of fish scales
@@ -295,7 +297,7 @@ def fan(p, rows, wall='red', ink='blue', blossoms='blossom'):
 
 
 def paper_wood(p, rows, ink='green', sky='yellow'):
-    """Layers of paper with a hole in each, down to a clearing. Row: who (stands there)."""
+    """Draws layers of paper, each with a hole, down to a clearing. Row: who (stands in the clearing)."""
     L = tones(p)
     land.sky(p, 0, 0, 1000, 1000, .95, .8, ink=sky, sun=(500, 400), size=.13, rings=4)
     p.add(outlined(path(hill([(200, 700), (420, 676), (620, 690), (820, 664)]), L(ink, .78))), fall=5)
@@ -332,7 +334,7 @@ def paper_wood(p, rows, ink='green', sky='yellow'):
 
 
 def day_and_night(p, rows, day='red', night='blue'):
-    """Half a sun and half a moon share one face."""
+    """Draws half a sun and half a moon that share one face."""
     L = tones(p)
     half = lambda side: f'M500 -20H{1020 if side > 0 else -20}V1020H500Z'
     p.draw(half(-1), L(day, .8))
@@ -371,5 +373,5 @@ def day_and_night(p, rows, day='red', night='blue'):
 
 
 def line(points, wide=6):
-    """One that belongs to the drawing, not to the paint."""
+    """Returns a line that belongs to the drawing and is never painted."""
     return f'<path d="{smooth(points, False)}" fill="none" style="stroke:{INK};stroke-width:{wide};stroke-linecap:round"/>'

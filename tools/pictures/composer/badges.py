@@ -1,4 +1,4 @@
-"""badges.py ICONS.json LIST FOLDER: draws a badge for each line of the list, somebody on a rosette."""
+"""badges.py ICONS.json LIST FOLDER: draws a badge for each line of the list, with a figure or a thing on a rosette."""
 import sys
 
 from shapes import *
@@ -7,7 +7,7 @@ from words import make
 
 
 def rosette(radius, petals=14):
-    """A circle with a wave along its edge."""
+    """Returns a circle with a wavy edge."""
     return smooth([around(128, 128, radius * (1.035 if i % 2 else .965), 180 * i / petals) for i in range(2 * petals)], pull=.2)
 
 

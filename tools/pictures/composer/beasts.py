@@ -1,4 +1,4 @@
-"""Animals that stand, walk, howl or lie: they look to the left. All stand on 0, 0; h is the height."""
+"""Draws animals that stand, walk, howl or lie. Most of them look to the left. All stand on (0, 0), and h is the height."""
 import math
 
 import plants
@@ -24,7 +24,7 @@ WALKERS = {
 
 
 def walker(p, h, kind, ink=None, light=.62, ink2='red'):
-    """Four legs in a quiet row. ink: of the cloth on its back."""
+    """Draws a standing animal with four legs. ink is the colour of the cloth on its back; without it, there is no cloth."""
     main, muzzle, foot, look, neck, leg = WALKERS[kind]
     ears = 46 if look == 'antlers' else 34 if look != 'horn' else 24
     full = leg + 92 + neck + 58 + (66 if look == 'antlers' else ears * .6)
@@ -151,7 +151,7 @@ def walker(p, h, kind, ink=None, light=.62, ink2='red'):
 
 
 def _leg(k, x, leg, wide, fill, foot):
-    """Broader above, with a hoof."""
+    """Draws a leg that is wider at the top, with a hoof or a paw."""
     w = wide / 2
     k.soft([(x - w * 1.24, -leg - 16), (x, -leg - 32), (x + w * 1.24, -leg - 16), (x + w, -leg * .5), (x + w * .9, -8), (x, -4),
         (x - w * .9, -8), (x - w, -leg * .5)], *fill)
@@ -159,7 +159,7 @@ def _leg(k, x, leg, wide, fill, foot):
 
 
 def howler(p, h, ink='blue', light=.6, ink2='grey'):
-    """A wolf that sings: it sits, its nose towards the sky."""
+    """Draws a sitting wolf that howls with its nose up."""
     k = Sketch(p, h)
     L = lambda d=0: (ink, light + d)
     k.soft([(60, -30), (104, -32), (124, -62), (122, -104), (152, -150), (172, -106), (168, -52), (132, -8), (70, -2)], *L(-.05))
@@ -189,7 +189,7 @@ def howler(p, h, ink='blue', light=.6, ink2='grey'):
 
 
 def ice_bear(p, h, ink='grey', light=.86, ink2='blue', cub=True):
-    """Walks, and her cub runs ahead of her."""
+    """Draws a polar bear that walks, with her cub in front of her."""
     s = h / 236
     k = Sketch(p, 300 * s)
     _bear(k, 40, 1, ink, light, ink2)
@@ -226,7 +226,7 @@ def _bear(k, x0, size, ink, light, ink2, head=1):
 
 
 def seal(p, h, ink='blue', light=.62, ink2='grey'):
-    """Lies on the ice, with a white pup beside it."""
+    """Draws a seal that lies on the ice, with a white pup beside it."""
     k = Sketch(p, h)
     L = lambda d=0: (ink, light + d)
     for turn in (40, 78):
@@ -260,7 +260,7 @@ def _seal_face(k, x, y, size, ink, light):
 
 
 def squirrel(p, h, ink='orange', light=.66, ink2='grey'):
-    """Sits with a nut, its tail over its back."""
+    """Draws a squirrel that sits with a nut, its tail behind its back."""
     k = Sketch(p, h)
     L = lambda d=0: (ink, light + d)
     k.soft([(30, -26), (76, -62), (84, -116), (70, -176), (72, -240), (112, -292), (164, -292), (186, -252), (160, -226), (142, -196),
@@ -287,7 +287,7 @@ def squirrel(p, h, ink='orange', light=.66, ink2='grey'):
 
 
 def rooster(p, h, ink='wood', light=.7, ink2='red'):
-    """Calls; its tail has all colours."""
+    """Draws a crowing rooster with a tail in many colours."""
     k = Sketch(p, h)
     for i, (ink_, tone, turn, length) in enumerate((('green', .56, 18, 178), ('blue', .56, 36, 186), ('green', .64, 54, 176),
             ('orange', .7, 72, 152), ('yellow', .72, 92, 122))):
@@ -316,7 +316,7 @@ def rooster(p, h, ink='wood', light=.7, ink2='red'):
 
 
 def parrot(p, h, ink='red', light=.62, ink2='blue', ink3='yellow'):
-    """Sits on a twig and looks to the left."""
+    """Draws a parrot that sits on a twig and looks to the left."""
     k = Sketch(p, h)
     for i, (turn, ink_, tone, length) in enumerate(((168, ink2, .56, 118), (184, ink, light - .06, 128), (176, ink3, .7, 102))):
         k.petal(length, 34, ink_, tone, turn, (44, -98), .4, .6)
@@ -342,7 +342,7 @@ def parrot(p, h, ink='red', light=.62, ink2='blue', ink3='yellow'):
 
 
 def dolphin(p, h, ink='blue', light=.62, ink2='grey'):
-    """Leaps to the left."""
+    """Draws a dolphin that leaps to the left."""
     k = Sketch(p, h)
     L = lambda d=0: (ink, light + d)
     k.soft([(-10, -236), (26, -262), (74, -300), (66, -256), (62, -212)], *L(-.09))
@@ -361,7 +361,7 @@ def dolphin(p, h, ink='blue', light=.62, ink2='grey'):
 
 
 def jellyfish(p, h, ink='pink', light=.74, ink2='yellow'):
-    """Drifts; its arms end in curls."""
+    """Draws a jellyfish whose arms end in curls."""
     k = Sketch(p, h)
     for i, x in enumerate((-74, -44, 44, 74)):
         side = -1 if x < 0 else 1
@@ -381,7 +381,7 @@ def jellyfish(p, h, ink='pink', light=.74, ink2='yellow'):
 
 
 def mallard(p, h, ink='wood', light=.66, ink2='green'):
-    """Swims to the left."""
+    """Draws a duck that swims to the left."""
     k = Sketch(p, h)
     for turn, length in ((52, 88), (70, 84)):
         k.petal(length, 46, 'grey', .62 if turn < 60 else .74, turn, (140, -80), .5, .4)

@@ -1,4 +1,4 @@
-"""Three glass bells on a chest, with a small world under each."""
+"""Draws a setting with three glass bells on a chest, each with a small world inside."""
 import math
 
 import land
@@ -9,14 +9,14 @@ from stage import outlined, path
 
 
 def dome(x, foot, w, h, out=0, low=.06):
-    """The outline of a bell that stands on x, foot."""
+    """Returns the outline of a glass bell that stands on (x, foot)."""
     r, edge = w / 2 + out, w * low + out * .6
     return (f'M{n(x - r)} {n(foot)}V{n(foot - h + w / 2)}A{n(r)} {n(r)} 0 0 1 {n(x + r)} {n(foot - h + w / 2)}V{n(foot)}'
             f'A{n(r)} {n(edge)} 0 0 1 {n(x - r)} {n(foot)}Z')
 
 
 def plate(p, x, y, w, ink, light):
-    """What a bell stands on: wood, and a brass ring."""
+    """Draws the base of a glass bell: wood with a brass ring."""
     for scale, tone, fill, tall in ((.66, light, ink, .075), (.59, .76, 'yellow', .05)):
         r, edge, deep = w * scale, w * scale * .12, w * tall
         low = y + (deep if tall > .06 else 0)
@@ -34,7 +34,7 @@ def glass(p, x, foot, w, h, ring=12):
 
 
 def small(p, things, x, foot, w, h, sky, ground, light):
-    """A bell with one thing in it, under rings of sky."""
+    """Draws a small glass bell with one thing in it, in front of a sky of rings."""
     plate(p, x, foot, w, 'wood', .5)
     top = foot - h
     with p.inside(dome(x, foot, w, h)):
@@ -51,7 +51,8 @@ def small(p, things, x, foot, w, h, sky, ground, light):
 
 def bells(p, rows, view='snow', wall='pink', chest='wood', ground='green', paper='stars', skies='blue,pink', tiles='blue,yellow',
         pattern='diamonds'):
-    """Rows: world, left and right (what the small bells hold), front (what stands before them)."""
+    """Draws the whole page. Rows: world (in the large bell), left and right (in the small bells), front (in front of the
+    bells)."""
     tone, middle = light_of(wall, .74), 330
     rays(p, 500, middle, 20, wall, tone, tone + .085)
     for k, radius in enumerate((318, 424, 530)):

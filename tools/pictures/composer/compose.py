@@ -1,7 +1,10 @@
-"""compose.py ICONS.json PAGES.txt FOLDER [CLASS]: draws the pages that a text describes, each as FOLDER/ID.svg with its wishes in
-FOLDER/ID.json; FOLDER/CLASS.list.json has those for their places in the lists. ICONS.json is the icon set. Without a class they are
-prizes. Only these and the classes Pet and Special keep light and shadow; all others are flat. Of the class Jigsaw each page becomes four
-pictures, ID-1 to ID-4: make_jigsaw cuts it, but those that are listed as earlier ones are cut here."""
+"""compose.py ICONS.json PAGES.txt FOLDER [CLASS]: draws the pages that PAGES.txt describes. Writes FOLDER/ID.svg and the
+options for the picture maker, FOLDER/ID.json, for each page, and the data about their places in the lists to
+FOLDER/CLASS.list.json. ICONS.json is the icon set.
+
+Without a class, the pages are prizes (Bonus). Only prizes and the classes Pet and Special keep light and shadow; all others
+are flat. Each page of the class Jigsaw becomes four pictures, ID-1 to ID-4. make_jigsaw cuts these pages, except for earlier
+ones, which are cut here."""
 import json
 import sys
 
@@ -17,7 +20,8 @@ from stage import Page, load_icons, save
 
 
 def read(path):
-    """Each page is a line "ID: SETTING MOOD OPTION=WORDS ..." and, indented, its rows: "ROW: THING, THING"."""
+    """Reads a list of pages. Each page has a line "ID: SETTING MOOD OPTION=WORDS ...", followed by indented lines with its
+    rows: "ROW: THING, THING"."""
     pages = []
     for line in open(path):
         line = line.split('#')[0].rstrip()
@@ -34,7 +38,8 @@ def read(path):
 
 
 def season_of(page):
-    """What shows snow or the colours of a season has it without a word. "season=any" is for what only borrows its colours."""
+    """Returns the season in which the page appears as new. Pages with snow, or with the colours of autumn or winter, have a
+    season automatically. "season=any" turns that off."""
     told = page['options'].get('season')
     if told:
         return '' if told == 'any' else told

@@ -1,6 +1,8 @@
-"""covers.py ICONS.json COVERS.txt FOLDER: draws covers, wide pictures of everybody whom a collection or a month has. They are cut from
-paper like prizes. A line is "PATH WIDTHxHEIGHT WORLD MOOD: THING, THING", for a second size of the same "PATH WIDTHxHEIGHT = PATH":
-there stand those who have room, the first ones in the middle."""
+"""covers.py ICONS.json COVERS.txt FOLDER: draws the covers of collections and months. A cover is a wide picture of the
+figures that belong to the collection.
+
+Each line of COVERS.txt has the form "PATH WIDTHxHEIGHT WORLD MOOD: THING, THING". For a second size of the same cover, it is
+"PATH WIDTHxHEIGHT = PATH". If there isn't enough space for all things, the last ones are left out."""
 import math
 import os
 import sys
@@ -93,7 +95,8 @@ SWIMMERS = ('whale', 'turtle', 'leaping-dolphin', 'glowing-jellyfish', 'koi', 's
 
 
 def _place(p, texts, isDeep):
-    """The first in the middle, the others to its left and right, as many as have room."""
+    """Places the first thing in the middle and the others to its left and right. Leaves out things for which there isn't
+    enough space."""
     things = row(p, texts, 600)
     for thing, text in zip(things, texts):
         if isDeep and text.split()[0] in SWIMMERS:

@@ -1,4 +1,4 @@
-"""What belongs to feasts. All stand on 0, 0; h is the height."""
+"""Draws things that belong to festivals. All stand on (0, 0), and h is the height."""
 import math
 
 import plants
@@ -11,7 +11,7 @@ BALLS = (('red', .62), ('yellow', .72), ('blue', .66), ('pink', .74))
 
 
 def tree(p, h, ink='green', light=.56, ink2='red'):
-    """A fir in four tiers, with garlands, balls and a star."""
+    """Draws a Christmas tree in four tiers, with garlands, balls and a star."""
     k = Sketch(p, h)
     k.box(-15, -40, 30, 36, 'wood', .46)
     k.soft([(-48, -22), (48, -22), (38, 2), (-38, 2)], ink2, .62)
@@ -32,7 +32,7 @@ def tree(p, h, ink='green', light=.56, ink2='red'):
 
 
 def hearth(p, h, ink='red', light=.66, ink2='green'):
-    """A fire place with stockings."""
+    """Draws a fireplace with stockings."""
     k = Sketch(p, h)
     k.box(-148, -262, 296, 262, 'grey', .78)
     for row in range(8):
@@ -62,7 +62,7 @@ def hearth(p, h, ink='red', light=.66, ink2='green'):
 
 
 def gingerbread(p, h, ink='wood', light=.62, ink2='pink'):
-    """A house of cake, with icing."""
+    """Draws a gingerbread house with icing."""
     k = Sketch(p, h)
     k.box(54, -282, 40, 90, ink, light - .06, 3)
     k.soft([(46, -282), (74, -296), (102, -282), (100, -262), (84, -270), (72, -256), (58, -268), (48, -262)], 'grey', .86)
@@ -95,7 +95,7 @@ def gingerbread(p, h, ink='wood', light=.62, ink2='pink'):
 
 
 def pumpkin(p, h, ink='orange', light=.7, ink2='green'):
-    """It smiles, with a candle inside."""
+    """Draws a smiling pumpkin with a candle inside."""
     k = Sketch(p, h)
     for x, r, tone in ((122, 52, -.1), (74, 66, -.03), (0, 74, .05)):
         for side in (-1, 1) if x else (1,):
@@ -115,7 +115,7 @@ EGG = [(0, .0), (.04, .15), (.16, .27), (.36, .355), (.56, .34), (.78, .235), (.
 
 
 def egg(p, h, ink='blue', light=.66, ink2='pink'):
-    """With a band for each pattern."""
+    """Draws an Easter egg with bands in different patterns."""
     k = Sketch(p, h)
     size = 300 * k.s
     bands = ((.0, .14, ink, .6, ''), (.14, .2, 'yellow', .74, ''), (.2, .4, ink2, .78, 'petals'), (.4, .46, 'yellow', .74, ''),
@@ -140,7 +140,7 @@ def egg(p, h, ink='blue', light=.66, ink2='pink'):
 
 
 def snowman(p, h, ink='red', light=.62, ink2='blue'):
-    """With a scarf, a hat and arms of twigs."""
+    """Draws a snowman with a scarf, a hat and arms of twigs."""
     k = Sketch(p, h)
     for side in (-1, 1):
         k.band([(side * 58, -134), (side * 106, -166), (side * 132, -204)], 11, 'wood', .5, 9)
@@ -166,7 +166,7 @@ def snowman(p, h, ink='red', light=.62, ink2='blue'):
 
 
 def mask(p, h, ink='blue', light=.62, ink2='pink'):
-    """For a carnival: feathers, gold and pearls."""
+    """Draws a carnival mask with feathers, gold and pearls."""
     k = Sketch(p, h)
     for i, turn in enumerate((-62, 62, -46, 46, -30, 30, -15, 15, 0)):  # feathers, from the outermost to the middle
         i_ = ('red', 'yellow', ink, ink2, 'green')[i // 2]
@@ -192,7 +192,7 @@ def mask(p, h, ink='blue', light=.62, ink2='pink'):
 
 
 def carps(p, h, ink='blue', light=.62, ink2='red'):
-    """Three fish of cloth on a pole."""
+    """Draws three carp streamers on a pole."""
     k = Sketch(p, h)
     k.box(-140, -284, 13, 284, 'wood', .54, 3)
     k.disc(-133, -290, 14, 'yellow', .74)
@@ -217,7 +217,7 @@ def carps(p, h, ink='blue', light=.62, ink2='red'):
 
 
 def wreath(p, h, ink='red', light=.62, ink2='green'):
-    """Four candles in a ring of twigs, seen a little from above."""
+    """Draws an Advent wreath with four candles, seen slightly from above."""
     k = Sketch(p, h)
 
     def twigs(begin, end):

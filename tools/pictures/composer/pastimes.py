@@ -1,4 +1,4 @@
-"""What one does for pleasure. All stand on 0, 0; h is the height."""
+"""Draws things for hobbies. All stand on (0, 0), and h is the height."""
 import math
 
 import plants
@@ -56,7 +56,7 @@ def piano(p, h, ink='wood', light=.54, ink2='yellow'):
 
 
 def easel(p, h, ink='wood', light=.62, ink2='red'):
-    """With a painting that is nearly done."""
+    """Draws an easel with a painting that is nearly finished."""
     k = Sketch(p, h)
     for side in (-1, 1):
         k.band([(side * 14, -292), (side * 98, 0)], 15, ink, light - .08)
@@ -80,7 +80,7 @@ def easel(p, h, ink='wood', light=.62, ink2='red'):
 
 
 def sewing(p, h, ink='blue', light=.58, ink2='pink'):
-    """A machine with a wheel, and the cloth that runs through it."""
+    """Draws a sewing machine with its wheel and a piece of cloth."""
     k = Sketch(p, h)
     k.box(78, -252, 22, 46, 'grey', .8)
     k.box(72, -246, 34, 34, ink2, .66, 4)
@@ -134,7 +134,7 @@ def campfire(p, h, ink='red', light=.64, ink2='wood'):
 
 
 def telescope(p, h, ink='blue', light=.58, ink2='yellow'):
-    """Looks up to the left."""
+    """Draws a telescope that points up to the left."""
     k = Sketch(p, h)
     for x in (-74, 74, 0):
         k.band([(10, -150), (10 + x, 0)], 15, 'wood', .56 if x else .66)
@@ -180,7 +180,7 @@ def gramophone(p, h, ink='orange', light=.72, ink2='wood'):
 
 
 def yarn(p, h, ink='pink', light=.74, ink2='yellow'):
-    """A ball of wool with its needles."""
+    """Draws a ball of wool with knitting needles."""
     k = Sketch(p, h)
     for side in (-1, 1):
         k.band([(side * 44, -150), (side * 112, -282)], 13, 'wood', .62)

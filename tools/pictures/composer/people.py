@@ -1,4 +1,5 @@
-"""Those with a coat or a gown: large heads, small hands. All stand on 0, 0 and look at us; h is the height."""
+"""Draws people in coats and gowns, with large heads and small hands. All stand on (0, 0) and look at the viewer; h is the
+height."""
 import math
 
 import plants
@@ -10,7 +11,7 @@ SKIN = ('orange', .885), ('orange', .83)
 
 
 def face(k, y=-196, r=62, blush='pink'):
-    """A head with eyes, cheeks and a smile. Hair and hats come before and after it."""
+    """Draws a head with eyes, cheeks and a smile. Hair and hats are drawn separately, behind and in front of the head."""
     for side in (-1, 1):
         k.disc(side * (r - 2), y + 6, 12, *SKIN[1])
     k.disc(0, y, r, *SKIN[0], r * .94)
@@ -21,7 +22,7 @@ def face(k, y=-196, r=62, blush='pink'):
 
 
 def arm(k, side, points, ink, light, wide=30):
-    """A sleeve, and a hand at its end."""
+    """Draws a sleeve with a hand at its end."""
     points = [(side * x, y) for x, y in points]
     k.disc(*points[-1], 14, *SKIN[0])
     k.band(points[:-1] + [((points[-2][0] + points[-1][0] * 3) / 4, (points[-2][1] + points[-1][1] * 3) / 4)], wide * .74, ink,
@@ -34,7 +35,7 @@ def shoes(k, ink, light, apart=24):
 
 
 def gown(k, ink, light, panels=5, top=-128, waist=-96, half=84, hem='yellow', hemlight=.78):
-    """From the waist to the ground, in panels that become broader, with a hem of bows."""
+    """Draws a skirt from the waist to the ground, in panels that get wider towards the scalloped hem."""
     edge = lambda t, level: t * (26, 50, half)[level]
     for i in range(panels):
         a, b = i / panels * 2 - 1, (i + 1) / panels * 2 - 1
@@ -48,13 +49,13 @@ def gown(k, ink, light, panels=5, top=-128, waist=-96, half=84, hem='yellow', he
 
 
 def long_hair(k, ink, light, low=-84, wide=84):
-    """What falls behind the shoulders."""
+    """Draws the hair that hangs behind the shoulders."""
     k.soft([(0, -270), (54, -254), (wide - 8, -206), (wide, -146), (wide - 14, low), (wide - 42, low + 8), (0, low - 20),
         (42 - wide, low + 8), (14 - wide, low), (-wide, -146), (8 - wide, -206), (-54, -254)], ink, light - .06)
 
 
 def fringe(k, ink, light, part=18):
-    """What covers the brow."""
+    """Draws the hair on the forehead."""
     k.soft([(part, -266), (-34, -258), (-66, -222), (-68, -186), (-58, -190), (-50, -216), (-18, -224), (part, -240)], ink, light)
     k.soft([(part - 8, -266), (44, -254), (68, -220), (68, -186), (60, -188), (52, -216), (36, -232), (part, -244)], ink,
         light + .05)
@@ -83,7 +84,7 @@ def crown(k, y, ink='yellow', wide=44, gem='red'):
 
 
 def robe(k, ink, light, half=86, top=-130, belt='yellow', panels=4):
-    """A coat that hangs to the ground."""
+    """Draws a coat that reaches the ground."""
     for i in range(panels):
         a, b = i / panels * 2 - 1, (i + 1) / panels * 2 - 1
         k.poly(curve([(a * 34, top), (a * 54, -80), (a * half, 0)], 5) + curve([(b * 34, top), (b * 54, -80), (b * half, 0)], 5)[::-1],
@@ -102,7 +103,7 @@ def pointed_hat(k, ink, light, tip=(34, -380), brim=104, stars='yellow', y=-228)
 
 
 def beard(k, low=-70, ink='grey', light=.86, wide=62):
-    """Over the lower half of the face."""
+    """Draws a beard that covers the lower half of the face."""
     k.soft([(-wide, -196), (-wide + 2, -156), (-wide * .74, -112), (-16, low), (0, low + 10), (16, low), (wide * .74, -112),
         (wide - 2, -156), (wide, -196), (40, -176), (0, -170), (-40, -176)], ink, light)
     for side in (-1, 1):
@@ -126,7 +127,7 @@ def wizard(p, h, ink='blue', light=.54, ink2='yellow'):
 
 
 def gnome(p, h, ink='red', light=.62, ink2='green'):
-    """Lives in gardens."""
+    """Draws a garden gnome."""
     s = h / 376
     k = Sketch(p, 300 * s)
     shoes(k, 'wood', .46, 34)
@@ -142,7 +143,7 @@ def gnome(p, h, ink='red', light=.62, ink2='green'):
 
 
 def father_frost(p, h, ink='red', light=.6, ink2='green'):
-    """In a red coat, with a sack."""
+    """Draws Father Frost in a red coat, with a sack."""
     s = h / 330
     k = Sketch(p, 300 * s)
     k.soft([(40, -30), (48, -120), (84, -164), (124, -160), (160, -110), (158, -30), (130, 0), (70, 0)], 'wood', .62)
@@ -167,7 +168,7 @@ def father_frost(p, h, ink='red', light=.6, ink2='green'):
 
 
 def fairy(p, h, ink='green', light=.68, ink2='pink'):
-    """Hovers, with a wand."""
+    """Draws a hovering fairy with a wand."""
     k = Sketch(p, h)
     for side in (-1, 1):
         for length, wide, turn, y, tone in ((152, 84, 62, -112, .8), (112, 66, 112, -96, .74)):
@@ -201,7 +202,7 @@ def _star(k, x, y, r):
 
 
 def mermaid(p, h, ink='green', light=.62, ink2='red'):
-    """Sits on a stone, her tail to the right."""
+    """Draws a mermaid who sits on a stone, with her tail to the right."""
     k = Sketch(p, h)
     k.soft([(-104, 0), (-92, -44), (-46, -64), (30, -60), (74, -30), (86, 0)], 'grey', .56)
     k.soft([(-72, -18), (-58, -40), (-20, -48), (10, -40), (-10, -26)], 'grey', .64)
@@ -241,7 +242,7 @@ def _starfish(k):
 
 
 def keeper(p, h, ink='yellow', light=.74, ink2='blue'):
-    """She looks after a lighthouse, and after letters: a raincoat, boots and a scarf."""
+    """Draws the keeper of a lighthouse in a raincoat, boots and a scarf."""
     k = Sketch(p, h)
     for side in (-1, 1):
         k.box(side * 24 - 17, -44, 34, 40, ink2, .5, 6)
@@ -291,7 +292,7 @@ def astronaut(p, h, ink='grey', light=.84, ink2='red'):
 
 
 def alien(p, h, ink='green', light=.72, ink2='pink'):
-    """Waves with one hand."""
+    """Draws an alien who waves with one hand."""
     k = Sketch(p, h)
     for side in (-1, 1):
         k.band([(side * 28, -250), (side * 40, -284)], 10, ink, light - .1)

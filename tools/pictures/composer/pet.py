@@ -1,5 +1,6 @@
-"""Mochi, the pet, in any pose and any clothes: "mochi birth 1.5 scarf" is how it looks after 1.5 s of that movement. Its rooms are the
-large shapes of its drawing; once they are painted, it looks as it does everywhere else."""
+"""Draws Mochi, the pet, in any pose and with any clothes: "mochi birth 1.5 scarf" shows the pet with a scarf, 1.5 s after
+the start of the animation "birth". The rooms to paint are the large shapes of the pet's drawing. When they are painted, the
+pet looks as it does everywhere else in the game."""
 import itertools
 import re
 
@@ -16,7 +17,8 @@ clips = itertools.count()
 
 
 def flat(group, isInside=False):
-    """The rooms of a sprite. What lies inside a shape is cut off by it, and fine strokes there are left to the painting."""
+    """Returns the rooms of a sprite. Shapes inside another shape are clipped by that shape. Fine strokes inside it are left
+    out, since they belong to the painted drawing."""
     out = ''
     for part in group:
         name = part.tag.split('}')[1]

@@ -1,4 +1,4 @@
-"""Places of the gallery's own pages: with one hero each, like the scenes."""
+"""Settings for pages in the gallery's lists, each with one main figure, as in scenes.py."""
 import math
 
 import land
@@ -12,7 +12,7 @@ from stage import group, outlined, path
 
 
 def portrait(p, rows, wall='pink', rim='yellow', flowers='daisy,rose,cosmos', paper='hearts'):
-    """Somebody in a wreath. Rows: who, foot."""
+    """Draws a figure in a wreath. Rows: who, foot."""
     tone = light_of(wall, .76)
     rays(p, 500, 470, 16, wall, tone, tone + .085, 11.25)
     for cx, cy, size in ((70, 70, 1.5), (930, 70, 1.5), (70, 930, 1.5), (930, 930, 1.5), (170, 44, 1), (830, 44, 1),
@@ -39,8 +39,8 @@ def portrait(p, rows, wall='pink', rim='yellow', flowers='daisy,rose,cosmos', pa
 
 
 def parlour(p, rows, wall='blue', paper='sprigs', floor='wood', rug='red', view='', at='230', flags='', skirting='grey'):
-    """A room with one hero on a rug. view: what a round window shows, at tells where. flags=yes: a feast. Rows: hero, beside
-    (left of it, and right after a "|"), wall, front."""
+    """Draws a room with a figure on a rug. view is the landscape in a round window, and at its x coordinate. flags=yes adds
+    decorations for a party. Rows: hero, beside (to the left of the hero, and after a "|" to the right), wall, front."""
     tone, x = light_of(wall, .8), int(at)
     p.draw(box(-20, -20, 1040, 1040), p.colour(wall, tone))
     hung = row(p, rows.get('wall'), 210)
@@ -74,7 +74,8 @@ def parlour(p, rows, wall='blue', paper='sprigs', floor='wood', rug='red', view=
 
 
 def island(p, rows, ink='pink', ground='green', rock='wood'):
-    """A piece of land that floats among clouds. Rows: top (what stands on it), air, left and right (on two small ones)."""
+    """Draws a piece of land that floats among clouds. Rows: top (on the land), air, left and right (on two small pieces of
+    land)."""
     dark = p.colour.mood in ('night', 'dusk')
     land.sky(p, 0, 0, 1000, 1000, *((.72, .46) if dark else (.95, .76)), ink=ink, sun=(770, 190), size=.09)
     if dark:
@@ -111,7 +112,7 @@ def island(p, rows, ink='pink', ground='green', rock='wood'):
 
 
 def crescent(p, rows, ink='blue', moon='yellow'):
-    """Somebody on the moon, with stars on cords. Rows: who, cloud (who sits below)."""
+    """Draws a figure on the moon, with stars on cords. Rows: who, cloud (on a cloud below)."""
     land.sky(p, 0, 0, 1000, 1000, .66, .42, ink=ink, sun=(560, 420), size=.05, rings=6)
     for x, drop, r in ((90, 250, 42), (210, 120, 34), (330, 60, 28), (790, 130, 38), (900, 300, 44), (960, 90, 28)):
         p.add(string([(x, -10), (x, drop)]), fall=0)
@@ -133,7 +134,7 @@ def crescent(p, rows, ink='blue', moon='yellow'):
 
 
 def waterline(p, rows, ink='blue', sand='yellow'):
-    """Above and below the water. Rows: boat (on it), bottom (on the ground), air, swim."""
+    """Draws the sea above and below the surface. Rows: boat (on the water), bottom (on the ground), air, swim."""
     land.sky(p, 0, 0, 1000, 420, .95, .77, sun=(790, 130), size=.09)
     land.clouds(p, [(330, 90, 200)])
     p.add(outlined(path(hill([(-30, 330), (150, 290), (330, 336), (600, 344)], 420), p.colour('green', .66))), fall=0)
@@ -155,7 +156,7 @@ def waterline(p, rows, ink='blue', sand='yellow'):
 
 
 def aloft(p, rows, ink='pink', bank='grey'):
-    """Who flies, or swims, among clouds. Rows: hero, air, front."""
+    """Draws a figure that flies or swims among clouds. Rows: hero, air, front."""
     dark = p.colour.mood in ('night', 'dusk')
     land.sky(p, 0, 0, 1000, 1000, *((.74, .48) if dark else (.95, .77)), ink=ink, sun=(280, 260), size=.12, rings=5)
     for x, y, r in ((70, 80, 26), (520, 70, 30), (640, 190, 22), (860, 90, 34), (940, 260, 24), (90, 470, 24)) if dark else ():
@@ -174,7 +175,8 @@ def aloft(p, rows, ink='pink', bank='grey'):
 
 
 def riverside(p, rows, feast='fireworks', water='blue', bank=''):
-    """A town at night behind its river, and above it fireworks or lanterns (feast). Rows: front."""
+    """Draws a town behind a river at night. feast=fireworks adds fireworks to the sky; any other value adds lanterns. Row:
+    front."""
     p.draw(box(-20, -20, 1040, 800), p.colour('blue', .42))
     for i, r in enumerate((620, 470, 330)):
         p.draw(disc(500, 640, r * 1.25, r), p.colour('blue', .48 + .06 * i))
@@ -223,7 +225,7 @@ def riverside(p, rows, feast='fireworks', water='blue', bank=''):
 
 
 def burst(p, rows, wall='blue', paper='dots', inks='red,yellow,green,pink'):
-    """One thing in the middle of streamers and confetti. Rows: hero, front."""
+    """Draws a thing in the middle of streamers and confetti. Rows: hero, front."""
     tone, inks = light_of(wall, .72), inks.split(',')
     rays(p, 500, 480, 18, wall, tone, tone + .08, 5)
     p.draw(disc(500, 480, 340), p.colour(wall, tone + .14))
@@ -243,7 +245,7 @@ def burst(p, rows, wall='blue', paper='dots', inks='red,yellow,green,pink'):
 
 
 def paper_lantern(p, h, ink='red'):
-    """Rises into the sky; the light is below."""
+    """Draws a paper lantern that rises into the sky, with its light at the bottom."""
     light = LIGHTS.get(ink, .74)
     q = lambda *points: pt(*[(x * h, y * h) for x, y in points])
     side = lambda a: (f'M{q((0, -1))}C{q((a, -1), (a * 1.1, -.5), (a * .72, -.1))}H{n(-a * .72 * h)}'
@@ -254,7 +256,7 @@ def paper_lantern(p, h, ink='red'):
 
 
 def heart(p, rows, wall='pink', flowers='rose,daisy,peony', paper='hearts'):
-    """A heart of flowers. Row: who (in it)."""
+    """Draws a heart of flowers. Row: who (inside the heart)."""
     tone = light_of(wall, .78)
     rays(p, 500, 520, 18, wall, tone, tone + .08, 10)
     for x, y, size in ((80, 90, 1.5), (920, 90, 1.5), (500, 90, 1.3), (60, 700, 1.3), (940, 700, 1.3), (140, 900, 1.6), (860,
@@ -287,7 +289,8 @@ def heart(p, rows, wall='pink', flowers='rose,daisy,peony', paper='hearts'):
 
 
 def near(p, rows, ink='blue', ground='green', deco='daisy'):
-    """Somebody quite near, with little around him: soon painted. deco: a flower, or stars, flakes, hearts, drops. Rows: who, beside."""
+    """Draws a large figure with few things around it, which is quick to paint. deco is a flower, or stars, flakes, hearts or
+    drops. Rows: who, beside."""
     dark = p.colour.mood in ('night', 'dusk')
     tone = light_of(ink, .74 if not dark else .5)
     p.draw(box(-20, -20, 1040, 1040), p.colour(ink, tone))

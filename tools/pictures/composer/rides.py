@@ -1,4 +1,4 @@
-"""What has wheels. All stand on 0, 0 and look to the left; h is the height."""
+"""Draws vehicles and attractions of a fair. All stand on (0, 0) and look to the left; h is the height."""
 import heroes
 import plants
 from animals import eye
@@ -11,7 +11,7 @@ def wheel(k, x, r, ink='red'):
 
 
 def bicycle(p, h, ink='red', light=.62, ink2='yellow'):
-    """With flowers in its basket; it stands to the left."""
+    """Draws a bicycle with flowers in its basket."""
     k = Sketch(p, h)
     wheels = ((-112, -74), (112, -74))
     for x, y in wheels:
@@ -67,7 +67,7 @@ def tractor(p, h, ink='green', light=.6, ink2='yellow'):
 
 
 def lorry(p, h, ink='red', light=.64, ink2='blue'):
-    """Carries flowers."""
+    """Draws a lorry that carries flowers."""
     k = Sketch(p, h)
     names = ('sunflower', 'daisy', 'poppy', 'cosmos', 'daisy')
     for i in range(9):
@@ -110,7 +110,7 @@ def scooter(p, h, ink='blue', light=.66, ink2='red'):
 
 
 def big_wheel(p, h, ink='red', light=.64, ink2='blue'):
-    """A wheel at the fair, with gondolas in all colours."""
+    """Draws a Ferris wheel with gondolas in many colours."""
     k = Sketch(p, h)
     cx, cy, r = 0, -166, 112
     for x in (-92, 92):
@@ -132,7 +132,7 @@ def big_wheel(p, h, ink='red', light=.64, ink2='blue'):
 
 
 def roundabout(p, h, ink='red', light=.64, ink2='blue'):
-    """Horses that go round under a striped roof."""
+    """Draws a carousel with horses under a striped roof."""
     k = Sketch(p, h)
     k.soft([(-150, -20), (0, -34), (150, -20), (150, 0), (0, 8), (-150, 0)], ink2, .54)
     k.box(-30, -196, 60, 176, 'yellow', .76)
@@ -167,7 +167,7 @@ def _little_horse(k, x, y, ink, saddle):
 
 
 def big_top(p, h, ink='red', light=.62, ink2='yellow'):
-    """A circus tent with flags."""
+    """Draws a circus tent with flags."""
     k = Sketch(p, h)
     for side in (-1, 1):
         k.poly([(side * 86, -246), (side * 86 + 42, -234), (side * 86, -220)], 'blue', .62)
@@ -191,7 +191,7 @@ def big_top(p, h, ink='red', light=.62, ink2='yellow'):
 
 
 def racer(p, h, ink='red', light=.62, ink2='yellow'):
-    """A small racing car with a striped nose."""
+    """Draws a small racing car with a striped nose."""
     k = Sketch(p, h)
     k.soft([(64, -150), (72, -210), (160, -216), (170, -196), (110, -188), (106, -140)], ink2, .7)
     k.disc(14, -198, 60, 'blue', .6, 60)
@@ -233,7 +233,7 @@ def fire_engine(p, h, ink='red', light=.6, ink2='yellow'):
 
 
 def tram(p, h, ink='green', light=.6, ink2='yellow'):
-    """With passengers at its windows."""
+    """Draws a tram with passengers at its windows."""
     k = Sketch(p, h)
     k.line((-20, -258), (20, -292), (-14, -318), wide=4)
     k.soft([(-204, -44), (-208, -220), (-186, -240), (186, -240), (208, -220), (204, -44)], ink2, .8)
@@ -262,7 +262,7 @@ def tram(p, h, ink='green', light=.6, ink2='yellow'):
 
 
 def aeroplane(p, h, ink='yellow', light=.72, ink2='red'):
-    """Flies to the left; somebody waves from it."""
+    """Draws an aeroplane that flies to the left, with a bear in it."""
     k = Sketch(p, h)
     k.soft([(150, -150), (186, -246), (222, -244), (214, -130)], ink2, .62)
     k.petal(150, 50, ink2, .56, 62, (-10, -130), .2, .5)
@@ -290,7 +290,7 @@ def aeroplane(p, h, ink='yellow', light=.72, ink2='red'):
 
 
 def submarine(p, h, ink='yellow', light=.74, ink2='red'):
-    """Looks about, and swims to the left."""
+    """Draws a submarine that swims to the left, with its periscope up."""
     k = Sketch(p, h)
     k.band([(4, -222), (4, -282), (-30, -284)], 17, ink2, .6)
     k.disc(-32, -284, 16, 'blue', .84, 13)
@@ -314,7 +314,7 @@ def submarine(p, h, ink='yellow', light=.74, ink2='red'):
 
 
 def saucer(p, h, ink='grey', light=.74, ink2='red', who='green'):
-    """Somebody friendly looks out of it."""
+    """Draws a flying saucer with a friendly alien in it."""
     k = Sketch(p, h)
     k.poly([(-70, -96), (70, -96), (140, 0), (-140, 0)], 'yellow', .81)
     k.disc(0, -178, 92, 'blue', .82, 96)
@@ -335,7 +335,7 @@ def saucer(p, h, ink='grey', light=.74, ink2='red', who='green'):
 
 
 def rowing_boat(p, h, ink='blue', light=.6, ink2='yellow'):
-    """With room for somebody, and a striped sail."""
+    """Draws a rowing boat with a striped sail and space for a passenger."""
     k = Sketch(p, h)
     k.box(96, -300, 12, 250, 'wood', .5, 4)
     for i in range(4):

@@ -1,5 +1,5 @@
-"""More settings: a lane at night, a railway, a market stall, a tree house, a journey by balloon, a library; and two for free pages, a
-scene with one hero and an ornament told ring by ring."""
+"""Further settings: a street at night, a railway, a market stall, a tree house, a journey by balloon and a library. Two more
+settings suit many subjects: a landscape with one main figure, and an ornament that is described ring by ring."""
 import math
 
 import heroes
@@ -14,7 +14,7 @@ from words import make
 
 
 def cobbles(p, top, rows_=3, ink='grey', light=.78, width=96):
-    """Stones that become larger towards us."""
+    """Draws cobbles that get larger towards the viewer."""
     y = top
     for i in range(rows_):
         tall = 34 + 8 * i
@@ -26,14 +26,12 @@ def cobbles(p, top, rows_=3, ink='grey', light=.78, width=96):
 
 
 def string(points, wide=3):
-    """A cord, drawn as a line."""
+    """Returns a cord as a line that is never painted."""
     return f'<path d="{smooth(points, False)}" fill="none" style="stroke:{INK};stroke-width:{wide}"/>'
 
 
-# ---- A street with gabled houses ----
-
 def house(p, x, w, tall, ink, roof, kind, foot, lit, inside, door):
-    """One of the row; in its lit windows stand things."""
+    """Draws a house of the street. Things stand in its lit windows."""
     dark = p.colour.mood in ('night', 'dusk', 'evening')
     tone = light_of(ink, .5 if dark else .74)
     top = foot - tall
@@ -95,8 +93,8 @@ def house(p, x, w, tall, ink, roof, kind, foot, lit, inside, door):
 
 def lane(p, rows, sky='blue', houses='red,blue,yellow,pink', roofs='blue,red,green,red', kinds='steps,gable,bell,gable',
         water='', hood='556'):
-    """A street of old houses. Rows: window (what stands in the lit ones), street, air. The hoods of the lamps are as black as the
-    lines: where they begin they take no area from anything."""
+    """Draws a street of old houses. Rows: window (in the lit windows), street, air. The hoods of the street lamps are black
+    like lines, so that they take no area away from the rooms behind them. hood is their y coordinate."""
     dark = p.colour.mood in ('night', 'dusk', 'evening')
     land.sky(p, 0, 0, 1000, 800, *((.72, .44) if dark else (.95, .76)), ink=sky, sun=(730, 130), size=.075)
     if dark:
@@ -135,10 +133,8 @@ def lane(p, rows, sky='blue', houses='red,blue,yellow,pink', roofs='blue,red,gre
         p.put(thing, x, y)
 
 
-# ---- A railway bridge ----
-
 def railway(p, rows, view='hills', stone='wood', river='blue', arches='4', flowers='poppy,daisy,bells,cosmos'):
-    """A train on a bridge. Rows: train (from left to right), air, front."""
+    """Draws a train on a bridge. Rows: train (from left to right), air, front."""
     land.VIEWS[view](p, 0, 0, 1000, 860)
     tone = light_of(stone, .66)
     # The far bank and the river.
@@ -194,10 +190,9 @@ def railway(p, rows, view='hills', stone='wood', river='blue', arches='4', flowe
     stand(p, row(p, rows.get('front'), 190), 330, 740, 976, depth=10)
 
 
-# ---- A market stall ----
-
 def stall(p, rows, awning='red', wood='wood', house='blue', view='town', paper='dots'):
-    """Rows: hang (below the awning), back (jars and bottles on a board), crates (five fruits or so, each fills a crate), street."""
+    """Draws a market stall. Rows: hang (below the awning), back (jars and bottles on a board), crates (about five kinds of
+    fruit, each of which fills a crate), street."""
     tone = light_of(house, .8)
     if view == 'none':
         p.draw(box(-20, -20, 1040, 1040), p.colour(house, tone))
@@ -246,10 +241,8 @@ def stall(p, rows, awning='red', wood='wood', house='blue', view='town', paper='
     stand(p, row(p, rows.get('street'), 240), 10, 990, 968, depth=18)
 
 
-# ---- A tree house ----
-
 def treehouse(p, rows, view='hills', leaves='green', hut='yellow', roof='red', night=''):
-    """A hut in a large tree. Rows: porch (on its boards), hang (from the branches), ground, air."""
+    """Draws a hut in a large tree. Rows: porch (on its boards), hang (from the branches), ground, air."""
     land.VIEWS[view](p, 0, 0, 1000, 900)
     p.add(outlined(path(hill([(-30, 850), (260, 816), (560, 850), (1030, 812)]), p.colour('green', .56 if not night else .42))),
         fall=8)
@@ -310,16 +303,14 @@ def treehouse(p, rows, view='hills', leaves='green', hut='yellow', roof='red', n
 
 
 def lump(x, y, r, count=9):
-    """A bush of leaves: a ring of bows."""
+    """Returns the outline of a bush, as a ring of arcs."""
     points = [around(x, y, r * (.9 + .06 * (i % 2)), 360 * (i + .5) / count - 90) for i in range(count)]
     w = math.dist(points[0], points[1]) / 2
     return 'M' + pt(points[-1]) + ''.join(f'A{n(w * 1.06)} {n(w * 1.06)} 0 0 1 {pt(to)}' for to in points) + 'Z'
 
 
-# ---- A journey by balloon ----
-
 def journey(p, rows, view='hills', inks='red,yellow,blue', far='blue,green,pink', pattern='diamonds', at='440'):
-    """A large balloon above the land, small ones far away. Rows: who (in the basket), air, front."""
+    """Draws a large balloon above a landscape, with small ones in the distance. Rows: who (in the basket), air, front."""
     p.bare = True
     land.VIEWS[view](p, 0, 0, 1000, 1000)
     x = int(at)
@@ -344,10 +335,8 @@ def journey(p, rows, view='hills', inks='red,yellow,blue', far='blue,green,pink'
         stand(p, row(p, rows['front'], 190), 10, 990, 984, depth=10)
 
 
-# ---- A library ----
-
 def library(p, rows, wood='wood', wall='green', view='garden', rug='red', chair='red'):
-    """Tall shelves, a window between them. Rows: left and right (what stands among the books), sill, chair, floor, hang."""
+    """Draws tall shelves with a window between them. Rows: left and right (among the books), sill, chair, floor, hang."""
     tone, back = light_of(wood, .58), light_of(wall, .7)
     p.draw(box(-20, -20, 1040, 1040), p.colour(wall, back))
     with p.inside(arch(500, 560, 290, 500)):
@@ -417,11 +406,10 @@ def library(p, rows, wood='wood', wall='green', view='garden', rug='red', chair=
     stand(p, row(p, rows.get('floor'), 250), 6, 994, 972, depth=12)
 
 
-# ---- Pages with one main figure ----
-
 def scene(p, rows, view='hills', ground='green', side='flowers', flowers='daisy,poppy,cosmos', at='500', low='880', flakes='', calm=''):
-    """One hero in a landscape. ground: an ink, or water, road, snow, sand. side: what grows at the edges. Rows: hero, beside (small
-    ones, left and right of it), air, front. calm=yes: no boats on the sea behind it. flakes=yes: it snows; flakes=drops: it rains."""
+    """Draws a landscape with one main figure. ground is an ink, or water, road, snow or sand. side is what grows at the
+    edges. calm=yes leaves out boats on the sea. flakes=yes adds snow, flakes=drops rain. Rows: hero, beside (small things to
+    the left and right of the hero), air, front."""
     p.bare, p.calm = True, bool(calm)
     land.VIEWS[view](p, 0, 0, 1000, 860)
     if flakes:  # large snowflakes or raindrops in the foreground
@@ -462,13 +450,13 @@ def scene(p, rows, view='hills', ground='green', side='flowers', flowers='daisy,
 
 
 def beside(p, texts, room, y, wide=330):
-    """What stands to the left of a hero, and after a "|" what stands to the right."""
+    """Places things to the left of the main figure, and those after a "|" to its right."""
     for part, left in zip(','.join(texts or []).split('|'), (10, 990 - wide)):
         stand(p, row(p, [text.strip() for text in part.split(',') if text.strip()], room), left, left + wide, y, depth=14)
 
 
 def edges(p, side, names, ink, tone):
-    """What grows to the left and right, and frames the hero."""
+    """Draws the plants and other things at the left and right edges of the page."""
     for k in (0, 1):
         f = (lambda x: x) if not k else (lambda x: 1000 - x)
         if side == 'flowers':
@@ -521,8 +509,9 @@ def cactus(p, h):
 
 
 def rosette(p, rows, wall='blue', corner='red'):
-    """An ornament. Row: rings, from the outside to the middle: "KIND COUNT INK [RADIUS]" with KIND petals, points, hearts, leaves, scales,
-    pearls, stars, drops, ring, or a flower. The last one is the middle."""
+    """Draws an ornament of rings. Row: rings, from the outside to the middle, each as "KIND COUNT INK [RADIUS]". KIND is
+    petals, points, hearts, leaves, scales, pearls, stars, drops, ring or a flower. The last entry is the middle of the
+    ornament."""
     L = lambda ink, light: p.colour(ink, light_of(ink, light))
     texts = rows.get('rings', [])
     many = 16 if p.flat else 32

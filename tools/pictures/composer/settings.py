@@ -1,4 +1,5 @@
-"""Where things can be. Each setting draws its place, and puts the things of its rows there. Its options are words, too."""
+"""Settings of pages, such as a shop or a forest. Each function draws a place and puts the things of the page's rows there.
+Its named parameters are the options that a page can set in its text."""
 import math
 
 import land
@@ -11,14 +12,14 @@ from stage import Thing, group, outlined, path
 from words import make
 
 
-# ---- Functions for all settings ----
+# The functions up to rays() are used by several settings.
 
 def row(p, texts, room):
     return [make(p, text, room) for text in texts or [] if text != '|']
 
 
 def stand(p, row, left, right, y, fall=9, depth=10):
-    """Puts things side by side. Where there are too many they overlap, the lower ones in front."""
+    """Puts things side by side. If there isn't enough space, they overlap, with lower things in front."""
     if not row:
         return
     width = sum(t.width for t in row)
@@ -44,7 +45,7 @@ def lobes(r, count):
 
 
 def motif(p, x, y, kind, fill, size=1.0):
-    """One piece of a quiet pattern."""
+    """Draws a single motif of a wallpaper pattern."""
     s = size
     shapes = {'dots': [(disc(0, 0, 15 * s), 0)], 'stars': [(star(0, 0, 27 * s, 13 * s), 0)],
               'diamonds': [(poly([(0, -28 * s), (18 * s, 0), (0, 28 * s), (-18 * s, 0)]), 0)],
@@ -60,8 +61,9 @@ def motif(p, x, y, kind, fill, size=1.0):
 
 
 def papered(p, x, y, w, h, kind, ink, light, step=104, keep=(), shift=-.075, size=1.0):
-    """A quiet pattern. None of it is cut by an edge or by `keep`, boxes of what hangs there. The page can name places that stay
-    plain, as its lines would show on fine details in front."""
+    """Draws a wallpaper pattern. Motifs that would be cut by an edge or by the boxes in `keep`, where things hang, are left
+    out. A page can list further places without a motif in its option "plain", if the pattern's lines would show on fine
+    details in front."""
     r = 30 * size
     for i in range(int(h / (step * .8)) + 2):
         for j in range(int(w / step) + 2):
@@ -98,10 +100,9 @@ def rays(p, x, y, count, ink, light, light2, turn=0, r=1300, inner=0):
             p.colour(ink, light if i % 2 else light2))
 
 
-# ---- Rooms of a house ----
-
 def sill(p, rows, view='hills', wall='yellow', curtain='red', paper='sprigs', seat='blue', shape='box'):
-    """A window with curtains, or an arched one without (shape=arch). Rows: sill, seat (the bench below it), hang."""
+    """Draws a window with curtains, or an arched window without curtains (shape=arch). Rows: sill, seat (on the bench below
+    the window), hang."""
     x, y, w, h = 215, 110, 570, 490 if 'seat' in rows else 590
     p.draw(box(-20, -20, 1040, 1040), p.colour(wall, light_of(wall, .8)))
     papered(p, -30 if shape == 'arch' else 0, 0 if shape == 'arch' else 80, 1060 if shape == 'arch' else 1000, 640, paper, wall,
@@ -147,7 +148,7 @@ def sill(p, rows, view='hills', wall='yellow', curtain='red', paper='sprigs', se
 
 
 def table(p, rows, wall='blue', cloth='red', paper='drops', view='garden', pattern='blossoms', top='yellow'):
-    """A still life before a round window. Rows: back, front, wall (what hangs there), hang."""
+    """Draws a still life in front of a round window. Rows: back, front, wall (on the wall), hang."""
     light = light_of(wall, .8)
     p.draw(box(-20, -20, 1040, 1040), p.colour(wall, light))
     keep = []
@@ -183,8 +184,8 @@ def table(p, rows, wall='blue', cloth='red', paper='drops', view='garden', patte
 
 
 def shelves(p, rows, wood='wood', back='blue', wall='yellow', paper='stars'):
-    """A cabinet. Rows: over (on top of it), top, middle, bottom; "|" parts a shelf. A row niche puts one large thing into its middle,
-    over two shelves, which then need two or four parts."""
+    """Draws a cabinet. Rows: over (on top of the cabinet), top, middle, bottom; a "|" divides a shelf into parts. The row
+    "niche" puts one large thing into the middle, across two shelves, which then need two or four parts."""
     niche = 330 if 'niche' in rows else 0
     tone = light_of(wood, .62)
     p.draw(box(-20, -20, 1040, 1040), p.colour(wall, light_of(wall, .8)))
@@ -232,7 +233,7 @@ def shelves(p, rows, wood='wood', back='blue', wall='yellow', paper='stars'):
 
 
 def shop(p, rows, house='green', awning='red', door='blue', sign='yellow', inside='yellow', side='right'):
-    """A shop in an old street. Rows: sign (one thing), top and bottom (the shelves of its window), street."""
+    """Draws a shop in an old street. Rows: sign (one thing), top and bottom (on the shelves in the shop window), street."""
     tone = light_of(house, .72)
     for i in range(15):  # wooden boards of the wall
         p.draw(box(-20, -20 + i * 64, 1040, 64), p.colour(house, tone + (.075 if i % 2 else 0)))
@@ -290,7 +291,8 @@ def shop(p, rows, house='green', awning='red', door='blue', sign='yellow', insid
 
 def jar(p, rows, view='snow', wall='pink', base='wood', ground='green', paper='stars', falling='', fall_ink='grey',
         glass='bell'):
-    """A small world under a glass bell, or in a ball (glass=ball). Rows: world, left and right (what stands beside it)."""
+    """Draws a small world under a glass bell, or in a snow globe (glass=ball). Rows: world, left and right (beside the
+    glass)."""
     x, y, w, foot = 232, 92, 536, 796
     middle, r = y + w / 2, w / 2
     tone = light_of(wall, .74)
@@ -348,13 +350,14 @@ def jar(p, rows, view='snow', wall='pink', base='wood', ground='green', paper='s
 
 
 def shine(p, x, y, w, r, middle):
-    """The light on a glass bell."""
+    """Draws the light on a glass bell."""
     p.parts.append(f'<path class="shade" fill="#ffffff" opacity=".38" d="M{x + 30} 650V{n(middle + 10)}A{n(r - 30)} {n(r - 30)} 0 0 1 {x + 150} {y + 86}Q{x + 78} {y + 176} {x + 66} {n(middle + 20)}V650Z"/>')
     p.parts.append(f'<path class="shade" fill="#ffffff" opacity=".22" d="M{x + w - 26} 720V{n(middle + 40)}q-2 -60 -22 -100q8 60 4 110V720Z"/>')
 
 
 def greenhouse(p, rows, view='hills', house='green', floor='grey'):
-    """A glass house from inside. Rows: hang, left, right, left2, right2 (the lower boards), middle, front."""
+    """Draws a greenhouse from the inside. Rows: hang, left, right, left2 and right2 (on the lower shelves), middle,
+    front."""
     with p.inside('M0 262L500 32L1000 262V760H0Z'):
         land.VIEWS[view](p, 0, 60, 1000, 700)
         p.fade(box(0, 0, 1000, 760), '#fffdf5', .4, .15)
@@ -392,10 +395,8 @@ def greenhouse(p, rows, view='hills', house='green', floor='grey'):
     stand(p, row(p, rows.get('front'), 260), 10, 990, 992, depth=10)
 
 
-# ---- Outdoor settings ----
-
 def forest(p, rows, tree='wood', moss='green', sky='yellow', night='', side='right', leaves='yellow'):
-    """A forest floor. Rows: hollow (one who lives in the tree), ground, front, air."""
+    """Draws a forest floor. Rows: hollow (the animal that lives in the tree), ground, front, air."""
     fx = (lambda x: x) if side == 'right' else (lambda x: 1000 - x)
     tone = .5 if night else .93
     sx = fx(380)
@@ -440,7 +441,8 @@ def forest(p, rows, tree='wood', moss='green', sky='yellow', night='', side='rig
 
 
 def reef(p, rows, sand='yellow', deep='blue'):
-    """Under water. Rows: middle (who swims there), ground, front. Fish and plants come by themselves."""
+    """Draws a place under water. Rows: middle (swims in the middle), ground, front. Fish and plants are added
+    automatically."""
     for i in range(6):
         light = .9 - .075 * i
         p.add(outlined(path(wave(-40 + i * 150, 16, 130, i * 70, 1010), p.colour(deep, light))), fall=0 if not i else 6)
@@ -473,7 +475,7 @@ def reef(p, rows, sand='yellow', deep='blue'):
 
 
 def pond(p, rows, water='blue', stones='grey', lotus='pink'):
-    """A pond from above. Rows: fish (they swim around in a ring), pads (who sits on the leaves)."""
+    """Draws a pond from above. Rows: fish (they swim in a ring), pads (on the lily pads)."""
     for i, r in enumerate((760, 560, 430, 310, 200, 96)):
         p.add(outlined(path(disc(500, 500, r), p.colour(water, (.5, .56, .63, .7, .77, .84)[i]))), fall=0 if not i else 5)
     p.glow(360, 330, 520, strength=.4)
@@ -507,7 +509,7 @@ def pond(p, rows, water='blue', stones='grey', lotus='pink'):
 
 
 def border(p, rows, view='hills', path_='yellow', fence='grey'):
-    """A flower bed as a beetle sees it. Rows: flowers (from left to right), air, front."""
+    """Draws a flower bed from the perspective of a beetle. Rows: flowers (from left to right), air, front."""
     land.VIEWS[view](p, 0, 0, 1000, 900)
     p.add(outlined(path(hill([(-30, 640), (300, 610), (640, 640), (1030, 606)]), p.colour('green', .68))), fall=8)
     posts = []
@@ -545,10 +547,9 @@ def border(p, rows, view='hills', path_='yellow', fence='grey'):
 LIGHTS = {'yellow': .84, 'grey': .95, 'red': .68, 'pink': .76, 'blue': .66, 'green': .7, 'wood': .7}
 
 
-# ---- Framed pictures and patterns ----
-
 def plate(p, rows, flower='peony', ink='', wall='blue', rim='yellow', paper='leaves', form='arch'):
-    """The portrait of a flower in an arch, a round or an eight-sided frame (form). Rows: air (who visits it), foot."""
+    """Draws a large flower in a frame. form is the shape of the frame: arch, round or eight (eight sides). Rows: air
+    (insects and birds around the flower), foot."""
     spike = flower in plants.SPIKES
     ink = ink or None
     tone = light_of(wall, .62)
@@ -621,7 +622,8 @@ def plate(p, rows, flower='peony', ink='', wall='blue', rim='yellow', paper='lea
 
 
 def mandala(p, rows, inks='red,blue,yellow,green,pink', wall='blue', count='8'):
-    """Petals around a middle, with a thing in each. Rows: heart (one thing), ring (things that take turns)."""
+    """Draws petals around a middle, with a thing on each petal. Rows: heart (one thing in the middle), ring (things that
+    repeat around it)."""
     count = int(count)
     a, b, c, d, e = inks.split(',')
     L = lambda ink, light: p.colour(ink, light_of(ink, light))
@@ -676,7 +678,8 @@ LEAD = '#231f28'  # the colour of the lead strips; the picture maker turns black
 
 
 def glass(p, rows, inks='blue,green,yellow,red', flower='lily', ink=''):
-    """A leaded window. Rows: air (who flies or swims in the middle), flowers (three, left to right), foot (small round panes)."""
+    """Draws a stained-glass window. Rows: air (flies or swims in the middle), flowers (three, from left to right), foot (in
+    small round panes)."""
     sky, land_, light, rim = inks.split(',')
     L = lambda i, l: p.colour(i, light_of(i, l))
     p.draw(box(-20, -20, 1040, 1040), L(rim, .5))
@@ -735,7 +738,7 @@ def glass(p, rows, inks='blue,green,yellow,red', flower='lily', ink=''):
 
 
 def room(p, rows, wall='green', sofa='red', paper='leaves', floor='wood', view='town', rug='blue'):
-    """A living room. Rows: wall (pictures), sofa (what lies on it), table (on the small one), floor, hang."""
+    """Draws a living room. Rows: wall (pictures), sofa (on the sofa), table (on the small table), floor, hang."""
     tone = light_of(wall, .78)
     p.draw(box(-20, -20, 1040, 1040), p.colour(wall, tone))
     hung = row(p, rows.get('wall'), 210)
@@ -782,7 +785,7 @@ def room(p, rows, wall='green', sofa='red', paper='leaves', floor='wood', view='
 
 
 def quilt(p, rows, inks='red,blue,yellow,green', size='3'):
-    """A patchwork with a thing in each field. Rows: things."""
+    """Draws a patchwork quilt with a thing in each field. Row: things."""
     size = int(size)
     inks = inks.split(',')
     texts = rows.get('things', ['star'])
@@ -822,7 +825,7 @@ def quilt(p, rows, inks='red,blue,yellow,green', size='3'):
 
 
 def sample(p, rows, heights='80,110,150,200,270'):
-    """To look at things alone, in several sizes. Row: things."""
+    """Draws things in several sizes, to check them on their own. Row: things."""
     p.draw(box(-20, -20, 1040, 1040), p.colour('blue', .9))
     y = 0
     for h in map(int, heights.split(',')):

@@ -1,4 +1,5 @@
-"""A drawing in coordinates of its own: 300 high, its foot at 0, 0. What is added later lies in front."""
+"""A sketch is a drawing with its own coordinates: it is 300 units high and stands on (0, 0). Shapes that are added later lie
+in front."""
 import shapes
 from colour import light_of
 from stage import INK, Thing, group, outlined, path
@@ -33,7 +34,7 @@ class Sketch:
         self.fill(shapes.poly(self.scaled(points)), ink, light)
 
     def soft(self, points, ink, light):
-        """A soft outline through points."""
+        """Adds a shape with a smooth outline through the points."""
         self.fill(shapes.smooth(self.scaled(points)), ink, light)
 
     def band(self, points, width, ink, light, end=None):
@@ -43,12 +44,12 @@ class Sketch:
         self.fill(shapes.petal(length * self.s, width * self.s, tip, 0, foot), ink, light, turn, at)
 
     def ring(self, x, y, r, width, ink, light):
-        """A hoop: what is behind it can be seen through it."""
+        """Adds a ring. Things behind it are visible through its hole."""
         s = self.s
         self.fill(shapes.disc(x * s, y * s, r * s) + shapes.disc(x * s, y * s, (r - width) * s), ink, light, cut=True)
 
     def line(self, *points, wide=3.2):
-        """A line that is never painted."""
+        """Adds a line that is never painted."""
         self.parts.append(f'<path d="{shapes.smooth(self.scaled(points), False)}" fill="none" '
             f'style="stroke:{INK};stroke-width:{wide};stroke-linecap:round"/>')
 
@@ -57,5 +58,5 @@ class Sketch:
         return Thing(outlined(*self.parts), left * s, top * s, right * s, 0, light)
 
     def add(self, drawing, x, y):
-        """Something drawn elsewhere, in its own size."""
+        """Adds a drawing that was made elsewhere, without changing its size."""
         self.parts.append(group(drawing, at=self.scaled([(x, y)])[0]))

@@ -1,5 +1,6 @@
-"""The page and the things on it. All is cut from paper: flat shapes, each a little lighter towards the light, and each thing
-throws a shadow on what lies behind it. Light and shadow have the class "shade": they only show when the page is painted."""
+"""The page and the things on it, in the style of cut paper: flat shapes, each slightly lighter on the side of the light, and
+each thing with a shadow on whatever lies behind it. Light and shadow have the class "shade", which is only visible in the
+painted picture."""
 import contextlib
 import json
 import math
@@ -20,7 +21,8 @@ SHEENS = '''<linearGradient id="soft" x1=".15" y1="0" x2=".85" y2="1"><stop stop
 
 
 class Thing:
-    """A drawing that stands on 0, 0. Its box is measured from there. A lamp has a light: where, and how far it shines."""
+    """A drawing that stands on (0, 0). left, top, right and bottom are its bounds. For lamps, `light` is the y coordinate of
+    the light and the radius that it reaches."""
 
     def __init__(self, svg, left, top, right, bottom=0, light=None):
         self.svg, self.left, self.top, self.right, self.bottom, self.light = svg, left, top, right, bottom, light
@@ -45,18 +47,19 @@ def path(d, fill, sheen='soft', turn=0, at=(0, 0), cut=False):
 
 
 def detail(d, fill):
-    """Too fine for lines: it shows when its room is painted."""
+    """Returns a shape that is too fine for lines. It appears when the room around it is painted."""
     return f'<path{DETAIL} fill="{fill}" d="{d}"/>'
 
 
 def unlined(drawing):
-    """Shows as a whole when what is behind it is painted, however far it sticks out."""
+    """Returns a drawing without rooms and lines. It appears as a whole when the room behind it is painted, even where it
+    extends beyond that room."""
     return re.sub('<path(?: class="[^"]*")?', '<path class="shade"', drawing)
 
 
 def settle(drawing):
-    """A thin detail that sticks out of its thing would show too early, with what is behind it. So it gets lines if it is nearly
-    broad enough, and becomes a line itself if it is long."""
+    """Corrects thin details that stick out of their thing, since they would appear too early, together with the room behind
+    them. A detail that is nearly wide enough becomes a room with lines, and a long one becomes a line."""
     if DETAIL not in drawing:
         return drawing
     solid, fine = [], []
@@ -103,7 +106,7 @@ def group(*parts, at=(0, 0), turn=0, flip=False, kind='', size=1):
 
 
 def outlined(*parts):
-    """Each shape inside gets lines along its whole outline."""
+    """Returns the shapes with lines along the whole outline of each one."""
     return group(*parts, kind='outlined')
 
 
@@ -123,7 +126,7 @@ class Page:
         return f'i{self.count}'
 
     def draw(self, d, fill, sheen=None):
-        """A shape of the scenery."""
+        """Adds a single shape of the background."""
         self.parts.append(outlined(path(d, fill, sheen)))
 
     def shade(self, d, fill, opacity=1, blend=''):
@@ -131,7 +134,7 @@ class Page:
         self.parts.append(f'<path class="shade" fill="{fill}" d="{d}" opacity="{opacity:.3g}"{look}/>')
 
     def add(self, *parts, fall=9):
-        """Some shapes as one piece of paper, which lies `fall` above what is behind it."""
+        """Adds shapes as one piece of paper with a shadow. `fall` is the distance of the shadow."""
         drawing = settle(''.join(parts))
         if fall:
             bare = re.sub(r'<path class="shade[^>]*>|<(\w+) class="shade".*?</\1>', '', drawing)
@@ -156,7 +159,7 @@ class Page:
 
     @contextlib.contextmanager
     def inside(self, d):
-        """What is drawn meanwhile is only seen inside a shape: a window, a glass."""
+        """Clips everything that is drawn within the "with" block to a shape, such as a window or a glass."""
         begin, name = len(self.parts), self.id()
         yield
         self.defs.append(f'<clipPath id="{name}"><path d="{d}"/></clipPath>')
@@ -169,14 +172,15 @@ class Page:
         self.shade(shapes.disc(x, y, radius), f'url(#{name})', 1, blend)
 
     def fade(self, d, colour, begin, end, turn='x2="0" y2="1"'):
-        """A shadow or light that becomes weaker, downwards unless told otherwise."""
+        """Adds a shadow or light that fades out, downwards unless `turn` says otherwise."""
         name = self.id()
         self.defs.append(f'<linearGradient id="{name}" {turn}><stop stop-color="{colour}" stop-opacity="{begin}"/><stop offset="1" '
                          f'stop-color="{colour}" stop-opacity="{end}"/></linearGradient>')
         self.shade(d, f'url(#{name})')
 
     def icon(self, name, height, ink=None, pattern=None):
-        """An object of the icon set, in the colours of this page; its main colour may become another ink, with a pattern on it."""
+        """Returns an object of the icon set in the colours of this page. `ink` replaces its main colour, and `pattern` is
+        the colour of dots on it."""
         body = Page.icons['icons'][name]['body']
         paths = re.findall(r' d="([^"]*)"', body)
         boxes = [shapes.bounds(p) for p in paths]
@@ -218,7 +222,7 @@ class Page:
         return Thing(svg, (left - middle) * scale, -height, (right - middle) * scale)
 
     def dress(self, paths, scale, middle, bottom, fill):
-        """Spots on the largest part of an icon, none of them cut."""
+        """Returns dots on the largest part of an icon. Dots that would be cut by an edge are left out."""
         lines = [[((x - middle) * scale, (y - bottom) * scale) for x, y in max(shapes.flatten(d), key=shapes.area)]
             for d in paths]
         largest = max(range(len(lines)), key=lambda i: shapes.area(lines[i]))
@@ -246,7 +250,7 @@ class Page:
 
 
 def save(path, text):
-    """Leaves a file alone that says this already: the build then makes nothing anew from it."""
+    """Writes a file, unless it already has this content. So the build doesn't make the picture again."""
     if os.path.exists(path):
         with open(path) as file:
             if file.read() == text:

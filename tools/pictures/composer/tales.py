@@ -1,4 +1,4 @@
-"""What one meets in fairy tales. All stand on 0, 0; h is the height."""
+"""Draws things from fairy tales. All stand on (0, 0), and h is the height."""
 import math
 
 import heroes
@@ -10,7 +10,7 @@ from sketch import Sketch
 
 
 def toadstool(p, h, ink='red', light=.62, ink2='yellow'):
-    """A house below a cap."""
+    """Draws a house in a toadstool."""
     k = Sketch(p, h)
     k.box(66, -292, 30, 74, 'wood', .56, 4)
     k.box(59, -300, 44, 18, 'wood', .46, 5)
@@ -35,7 +35,7 @@ def toadstool(p, h, ink='red', light=.62, ink2='yellow'):
 
 
 def coach(p, h, ink='orange', light=.72, ink2='green'):
-    """A pumpkin on golden wheels."""
+    """Draws a pumpkin coach with golden wheels."""
     k = Sketch(p, h)
     k.band([(-168, -96), (-120, -66), (0, -54), (120, -66), (168, -96)], 15, 'yellow', .66)
     k.band([(-168, -96), (-190, -110), (-182, -132), (-164, -126)], 13, 'yellow', .66, 9)
@@ -61,7 +61,7 @@ def coach(p, h, ink='orange', light=.72, ink2='green'):
 
 
 def rocket(p, h, ink='red', light=.62, ink2='blue'):
-    """Stands on its fins."""
+    """Draws a rocket that stands on its fins."""
     k = Sketch(p, h)
     profile = [(0, .1), (.1, .13), (.4, .185), (.66, .16), (.86, .085), (1, .005)]
     for side in (-1, 1):
@@ -80,7 +80,7 @@ def rocket(p, h, ink='red', light=.62, ink2='blue'):
 
 
 def robot(p, h, ink='blue', light=.66, ink2='yellow'):
-    """Kind, and fond of flowers."""
+    """Draws a friendly robot with a flower."""
     k = Sketch(p, h)
     for side in (-1, 1):
         k.box(side * 36 - 17, -52, 34, 46, 'grey', .62, 6)
@@ -113,7 +113,7 @@ def robot(p, h, ink='blue', light=.66, ink2='yellow'):
 
 
 def longneck(p, h, ink='green', light=.64, ink2='yellow'):
-    """A gentle giant that looks to the right."""
+    """Draws a dinosaur with a long neck that looks to the right."""
     k = Sketch(p, h)
     for x in (-62, 34):
         k.box(x, -70, 36, 70, ink, light - .12, 12)

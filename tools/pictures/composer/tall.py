@@ -1,5 +1,5 @@
-"""Wallpapers: twice as high as wide. Phones show the time near their upper edge and icons below, so whoever matters is in the middle
-or stands on the ground."""
+"""Settings for wallpapers, which are twice as high as wide. Phones show the time near the upper edge and icons at the
+bottom, so the main figures are in the middle or stand on the ground."""
 import math
 
 import land
@@ -16,7 +16,7 @@ FLIGHT = ((680, 560, 660), (230, 830, 420), (790, 1130, 350), (330, 1240, 330), 
 
 
 def soar(p, thing, place, cord=False):
-    """Puts a thing that was drawn 1000 high into the air."""
+    """Puts a thing into the air. The thing must have been drawn 1000 units high."""
     x, y, tall = place
     size = min(tall / 1000, 1.25 * tall * thing.height / 1000 / thing.width)
     left, right = thing.left * size, thing.right * size
@@ -27,7 +27,8 @@ def soar(p, thing, place, cord=False):
 
 
 def column(p, rows, world='meadow', cords=''):
-    """A high sky over some land. Rows: air (the largest first), hero (on the ground), front. cords=yes: what is in the air hangs."""
+    """Draws a high sky above a landscape. cords=yes hangs the things in the air on cords. Rows: air (the largest thing
+    first), hero (on the ground), front."""
     ink, low, high, hills, tree, front = WORLDS[world]
     dark = front == 'stars'
     land.sky(p, 0, 0, 1000, 2000, low, high, ink=ink, sun=(300, 420), size=.13, rings=7)
@@ -55,7 +56,7 @@ def column(p, rows, world='meadow', cords=''):
 
 
 def blossoms(p, y, names=('daisy', 'poppy', 'cosmos', 'tulip')):
-    """Flowers along the lower edge."""
+    """Draws flowers along the lower edge."""
     for i, x in enumerate((70, 930, 290, 710)):
         name, r = names[i], 46
         p.add(outlined(path(ribbon([(x, y + 30), (x, y - 100)], 19), p.colour('green', .42)),
@@ -64,7 +65,7 @@ def blossoms(p, y, names=('daisy', 'poppy', 'cosmos', 'tulip')):
 
 
 def fathoms(p, rows, ink='blue', sand='yellow'):
-    """From the surface to the ground of the sea. Rows: swim (the largest first), bottom, front."""
+    """Draws the sea from the surface to the ground. Rows: swim (the largest thing first), bottom, front."""
     for i in range(11):
         p.add(outlined(path(wave(i * 172 - 30, 17, 110, i * 70, 2010), p.colour(ink, .92 - .044 * i))), fall=0 if not i else 7)
     for x, y, r in ((90, 160, 26), (160, 260, 17), (900, 330, 24), (850, 430, 16), (80, 930, 22), (930, 1100, 24), (520, 1180, 17),
@@ -83,7 +84,7 @@ def fathoms(p, rows, ink='blue', sand='yellow'):
 
 
 def tower(p, rows, world='meadow'):
-    """Friends who stand on each other. Row: who (from above to below)."""
+    """Draws figures that stand on top of each other. Row: who (from the top to the bottom)."""
     column(p, {}, world)
     texts = rows.get('who', [])
     tall = 1560 / (.82 * len(texts) + .3)
@@ -95,7 +96,7 @@ def tower(p, rows, world='meadow'):
 
 
 def giants(p, rows, flowers='sunflower,poppy,daisy', world='meadow'):
-    """Flowers as high as towers. Rows: air, foot."""
+    """Draws flowers as high as towers. Rows: air, foot."""
     ink, low, high, hills, _, _ = WORLDS[world]
     land.sky(p, 0, 0, 1000, 2000, low, high, ink=ink, sun=(760, 300), size=.13, rings=7)
     land.clouds(p, [(220, 210, 300), (820, 700, 280)])

@@ -1,5 +1,5 @@
-"""Things by their words: "bouquet tulip daisy jug red" or "teapot 80". A number is the height in hundredths of the place where the
-thing stands. Whatever isn't drawn here comes from the icon set, by its name there."""
+"""Makes things from a few words, such as "bouquet tulip daisy jug red" or "teapot 80". A number is the height in percent of
+the available height. Things that aren't drawn here are taken from the icon set by their names."""
 import animals
 import beasts
 import feasts
@@ -130,7 +130,8 @@ def make(p, text, room):
 
 
 def seated(p, who, seat, room):
-    """Somebody who rides or sails: "bear 70 on rowing-boat". The number is his part of the height of what carries him."""
+    """Puts a figure into a vehicle, as in "bear 70 on rowing-boat". The number is the figure's height in percent of the
+    vehicle's height."""
     below = make(p, seat, room)
     x, y, isInside = below.seat
     above = make(p, who, below.height)

@@ -34,7 +34,7 @@ Track BreakEarth()
   return Break(marimba, woodblock, PitchOf("D3"), variant);
 }
 
-// The player gets something that he has grown or found.
+// Makes the sound that is played when the player gets something grown or found.
 Track MakeAward()
 {
   Track track(2.4);

@@ -4,7 +4,7 @@
 
 namespace {
 
-// Five eggs softly touch each other in straw.
+// Makes the sound of five eggs that softly touch each other in straw.
 Track LayEggs()
 {
   Track track(1.6);
@@ -21,7 +21,7 @@ Track LayEggs()
   return FinishClip(std::move(track), 0.08f);
 }
 
-// All players together have reached a new level.
+// Makes the sound that is played when all players together have reached a new level.
 Track ReachLevel()
 {
   Track track(2.6);

@@ -6,7 +6,7 @@
 
 namespace {
 
-// The watering can pours: first a single drop, then many.
+// Makes the sound of a watering can: first a single drop, then many.
 Track MakeWater()
 {
   std::minstd_rand random(4);
@@ -42,19 +42,19 @@ Track PlayUp(const Instrument& stroke, const std::vector<const char*>& notes, do
   return FinishClip(std::move(track), roomShare);
 }
 
-// A plant's stem grows, leaf by leaf.
+// Makes the sound of a plant that grows, leaf by leaf.
 Track MakeGrowing()
 {
   return PlayUp(marimba, {"C4", "E4", "G4", "A4", "C5", "E5", "G5"}, 0.11, 0.12f);
 }
 
-// A flower is added to the vase, and the season's progress bar advances.
+// Makes the sound that is played when a flower is added to the vase and the season's progress bar advances.
 Track MakeLevel()
 {
   return PlayUp(musicBox, {"F4", "A4", "C5", "F5", "A5"}, 0.1, 0.15f);
 }
 
-// A flower is shown large and then flies away.
+// Makes the sound that is played while a flower is shown large and then flies away.
 Track MakeBloom()
 {
   return PlayUp(musicBox, {"C5", "G5", "E5", "C6", "G5", "E6", "C6", "G6"}, 0.14, 0.2f);

@@ -6,7 +6,7 @@
 // them has four slightly different variants.
 namespace {
 
-// A wooden die flies for half a second and then bounces three times, lower each time.
+// Makes the sound of a wooden die that flies for half a second and then bounces three times, lower each time.
 template <int variant>
 Track ThrowDie()
 {
@@ -28,7 +28,7 @@ Track ThrowDie()
   return FinishClip(std::move(track), 0.05f);
 }
 
-// A paper packet of seeds turns over, and something rings inside.
+// Makes the sound of a paper packet of seeds that turns over. Something rings inside.
 template <int variant>
 Track TurnPacket()
 {
@@ -55,7 +55,7 @@ Track TurnPacket()
   return FinishClip(std::move(track), 0.08f);
 }
 
-// A card of thick paper turns over and shows its picture.
+// Makes the sound of a card of thick paper that turns over and shows its picture.
 Track TurnCard()
 {
   Track track(1.6);

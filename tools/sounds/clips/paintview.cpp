@@ -6,7 +6,7 @@
 
 namespace {
 
-// All rooms of a colour are painted: three rising notes of glass and wood.
+// Makes the sound for a completely painted colour: three rising notes of glass and wood.
 Track MakeColourDone()
 {
   Track track(2);
@@ -19,7 +19,7 @@ Track MakeColourDone()
   return FinishClip(std::move(track), 0.12f);
 }
 
-// The picture is finished: a broad rising chord with bright glass notes.
+// Makes the sound for a finished picture: a broad rising chord with bright glass notes.
 Track MakePictureDone()
 {
   Track track(4.5);
@@ -43,8 +43,8 @@ Track MakePictureDone()
   return FinishClip(std::move(track), 0.2f);
 }
 
-// The magic wand flies for 0.75 seconds: glittering notes that rise. The bucket tool sends up to ten wands at
-// once, so the sound is quieter than others.
+// Makes the sound of a magic wand that flies for 0.75 seconds: glittering notes that rise. The bucket tool
+// sends up to ten wands at once, so the sound is quieter than others.
 Track MakeWandFlight()
 {
   Track track(2);

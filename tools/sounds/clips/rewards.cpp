@@ -4,7 +4,7 @@
 
 namespace {
 
-// A reward starts to fly to its counter: four light, rising notes.
+// Makes the sound of a reward that starts to fly to its counter: four light, rising notes.
 Track MakeFlight()
 {
   Track track(1.5);
@@ -17,7 +17,7 @@ Track MakeFlight()
   return FinishClip(std::move(track), 0.12f);
 }
 
-// A reward arrives at its counter: glass notes with a short sparkle.
+// Makes the sound of a reward that arrives at its counter: glass notes with a short sparkle.
 Track MakeArrival()
 {
   Track track(1.5);
@@ -27,7 +27,7 @@ Track MakeArrival()
   return FinishClip(std::move(track), 0.1f);
 }
 
-// A gift box opens, and the reward rises out of it.
+// Makes the sound of a gift box that opens, and of the reward that rises out of it.
 Track MakeOpening()
 {
   Track track(2.5);

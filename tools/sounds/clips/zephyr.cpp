@@ -4,7 +4,7 @@
 
 namespace {
 
-// A breath of wind moves glass chimes.
+// Makes the sound of glass chimes in a breath of wind.
 Track MakeWindChimes()
 {
   Track track(3);

@@ -1,4 +1,4 @@
-"""Writes the tables of the seasons. There are four seasons per year, in which two gardens alternate."""
+"""Writes the tables of the garden game. It has four seasons a year, in which two kinds of gardens alternate."""
 import datetime
 import json
 
@@ -19,8 +19,10 @@ SPECIAL_REWARDS = ['0', 'Hint_1', 'Bucket_1', 'VideoToken_1']
 SEASON_REWARDS = ['Hint_2', 'Bucket_1', 'VideoToken_1', 'Hint_3', 'VideoToken_2']
 
 DAY = 24
+# Hours from the first visit to the garden until the seed of each flower is available.
 UNLOCK_HOURS = [0, 1 * DAY, 3 * DAY, 6 * DAY, 9 * DAY]
-# hours between flowers for players who first open the garden in the last four weeks of a season
+# Like UNLOCK_HOURS, but for players who first open the garden in the last four weeks of a season. The hours count from the
+# beginning of these weeks.
 LATE_UNLOCK_HOURS = [0, 12, 24, 36, 48]
 
 PICTURES = {  # pictures of spring and summer; winter and autumn have their own

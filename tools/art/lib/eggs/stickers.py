@@ -69,7 +69,7 @@ def wreath():
     return out
 
 
-# name, SVG code, size of the drawing in its own units, width on the egg in pixels
+# All stickers: name, SVG code, size of the drawing in its own units, width on the egg in pixels.
 ALL = [
     ('aster', aster(), (32, 32), 190),
     ('tulip', icon('tulip', {'f986b0': 'rose', 'da688a': 'rose2'}), (32, 32), 200),

@@ -85,7 +85,8 @@ def heart(r, color, rows=((0.72, 14), (0.42, 9)), dot=None, size=0.085, middle=N
     return a
 
 
-# --- flower heads: lists of (Art, x, y, angle), from back to front; the middle of the flower comes last ---
+# Most functions below return a flower head as a list of (Art, x, y, angle), from back to front. The middle of the flower
+# comes last.
 def steps(g):
     return round(math.cos(math.radians(g - 45)) * 2) / 2  # rounds the light to five steps, so that petals share sprites
 

@@ -27,7 +27,6 @@ def mix(one, other, share):
     return '#' + colour.mix(one.lstrip('#'), other.lstrip('#'), share)
 
 
-# --- paths ---------------------------------------------------------------------------------------------------
 class Path:
     def __init__(s, parts=None):
         s.parts = parts or []
@@ -202,7 +201,6 @@ def ribbon(points, width, left=1, right=1, count=14):
     return smooth(one + two[::-1], sharp=(0, count, count + 1, 2 * count + 1))
 
 
-# --- drawings ------------------------------------------------------------------------------------------------
 class Art:
     ids = 0
     parts = []  # drawings that are part of others: stored once and referenced by number

@@ -168,8 +168,8 @@ def stem_art(points, color, thick):
     )
 
 
-# --- plants with a single large flower ---
 def single():
+    """Makes plants with a single large flower."""
     w = begin('One stem, one great bloom.')
     H, S = 372, [0, 0.23, 0.58, 0.91, 1]
     on = lambda share, x=0: [(x, H * share * s) for s in S]
@@ -306,10 +306,11 @@ def single():
     return finish(w, [('Paradise', True)])
 
 
-# --- plants with many flowers, each on its own stem ---
 def bunch():
+    """Makes plants with many flowers, each on its own stem."""
     w = begin('Seven stems, a bloom on each.')
     S = [0, 0.2, 0.55, 0.9, 1]
+    # Positions of the flowers, from back to front.
     heads = [
         (-58, 440),
         (72, 424),
@@ -318,7 +319,7 @@ def bunch():
         (-122, 216),
         (122, 206),
         (4, 312),
-    ]  # sorted from back to front
+    ]
     stems = [(-math.degrees(math.atan2(x * 0.74, y)), x * 0.26, math.hypot(x * 0.74, y)) for x, y in heads]
     first_leaves(w, 66)
     for i, (lean, x, length) in enumerate(stems):
@@ -457,8 +458,8 @@ def bunch():
     return finish(w, [])
 
 
-# --- plants with arching stems from which the flowers hang ---
 def arch():
+    """Makes plants with arching stems, from which the flowers hang."""
     w = begin('Arching stems; the blooms hang from them.')
     S = [0, 0.1, 0.52, 0.9, 1]
     first_leaves(w, 74)
@@ -550,6 +551,7 @@ def arch():
         ]
 
     wear('Bluebell', bell('#7c89f5', 92), '#4fae8a', 13, blades(25, '#4fb48c', 0.5))
+    # This plant has only a few leaves, so that its heart-shaped flowers stay visible.
     wear(
         'Heartdrop',
         love_heart(80),
@@ -557,18 +559,19 @@ def arch():
         12,
         blades(40, '#58b892', 0.56, 0.82),
         dict(bell11=1.2, bell13=1.5, bell21=1.05, bell23=1.3, bell31=0.95),
-    )  # only a few leaves, so that the heart-shaped flowers stay visible
+    )
     return finish(w, [('Heartdrop', True)])
 
 
-# --- plants that climb on a hoop ---
 def climber():
+    """Makes plants that climb on a hoop."""
     w = begin('A vine on a hoop of wire.')
     R, C = 196, 236  # radius of the hoop, and height of its middle above the soil
+    # Returns a point on the hoop. g is the angle from its lowest point, anticlockwise.
     at = lambda g, r=R: (
         r * math.sin(math.radians(g)),
         C - r * math.cos(math.radians(g)),
-    )  # returns a point on the hoop; g is the angle from its lowest point, anticlockwise
+    )
     first_leaves(w, 62)
     w.bone('hoop', 'plant', sway=0)
     w.bone('stem', 'plant', scale=[(1, s) for s in (0, 0, 1, 1, 1)], time=GROW)

@@ -1,4 +1,4 @@
-"""Lists which flowers grow in which season. Two gardens alternate from quarter to quarter."""
+"""Lists which flowers grow in which season. Two gardens alternate from season to season."""
 GARDENS = {'winter': 'Meadow', 'spring': 'Arbour', 'summer': 'Meadow', 'autumn': 'Arbour'}
 FLOWERS = {
     'Meadow': ('Poppy', 'Sunflower', 'Daisy', 'Lavender', 'Morningglory'),

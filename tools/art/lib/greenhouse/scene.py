@@ -6,9 +6,9 @@ import random
 from greenhouse.blooms import *
 from greenhouse.things import can
 
-# --- the season's landscape behind the glass, in soft colours ---
-# Each entry has: colours of the sky from top to bottom (Greenhouse.xml repeats the first one as the window's colour), of
-# the hills from far to near, of the trees, and of flowering trees.
+# Soft colours of the landscape behind the glass in each season. Each entry has: colours of the sky from top to bottom
+# (Greenhouse.xml repeats the first one as the window's colour), of the hills from far to near, of the trees, and of
+# flowering trees.
 WEATHER = {
     'spring': dict(
         day=(['#d8eaf1', '#dceef0', '#ebf3ec'], ['#cbe3d6', '#b9dac5', '#a6cfb2'], '#9fcbb0', '#f7c9d2'),
@@ -119,10 +119,9 @@ def get_each(draw):
     }
 
 
-# --- the greenhouse from outside, for the banner in the gallery ---
 def banner(season, evening, plant, kinds):
-    """Draws the greenhouse from outside, 945 x 400 units with the ground at y = 0. plant(kind) returns a flower in
-    its pot. The left third is free for a title."""
+    """Draws the banner of the gallery: the greenhouse from outside, 945 x 400 units with the ground at y = 0.
+    plant(kind) returns a flower in its pot. The left third is free for a title."""
     sky, land, trees, light = WEATHER[season]['evening' if evening else 'day']
     a = Art()
     card = box(-472.5, 0, 472.5, 400, 32)
@@ -131,6 +130,7 @@ def banner(season, evening, plant, kinds):
     glassDark = '#c3dedf' if not evening else '#e5b076'
     base, baseDark = ('#dfb59c', '#cb9d88') if not evening else ('#75607a', '#5f4e6c')
     grass = mix(land[2], '#7cc79a' if not evening else '#2f4a52', 0.45)
+    # The front wall reaches from x0 to x1, with the ridge at xm, and the side wall from x1 to x2.
     x0, xm, x1, x2, y0, y1, y2 = (
         -20,
         105,
@@ -139,7 +139,7 @@ def banner(season, evening, plant, kinds):
         66,
         216,
         322,
-    )  # x coordinates: front wall from x0 to x1 with the ridge at xm, side wall up to x2
+    )
 
     def scene(q):
         q.put(weather(season, evening, sun_at=(-150, 320, 66), clouds=((540, 500, 150),)), 0, 6, scale=0.68)

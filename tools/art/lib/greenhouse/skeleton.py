@@ -24,7 +24,8 @@ def pair(v):
 class Sprites:
     """Adds drawings to the sheet. Equal drawings share one sprite."""
 
-    # 0.65 stands for 1.3 pixels per unit: sharp enough for the width of a phone, with half the memory of full resolution
+    # A sharpness of 0.65 means 1.3 pixels per unit: sharp enough for the width of a phone, with half the memory of full
+    # resolution.
     def __init__(s, sharpness=0.65):
         s.sharpness, s.known, s.names = sharpness, {}, {}
 
@@ -90,8 +91,8 @@ class Way:
         assert slot in s.slots, slot
         s.skins.setdefault(skin, {})[slot] = (art, x, y, turn, scale, f'{skin.lower()}-{sprite or slot}')
 
-    # --- returns a still drawing of one growth phase, for icons and composed scenes
     def still(s, skin, level=4, without=()):
+        """Returns a still drawing of one growth phase, for icons and composed scenes."""
         out = Art()
         worlds = {}
         for n, b in s.bones.items():
@@ -124,8 +125,8 @@ class Way:
             )
         return out
 
-    # --- writes the skeleton file
     def look(s, look):
+        """Returns the attributes of a sprite in the skeleton file."""
         art, x, y, turn, scale, name = look
         sprite, (ox, oy), size = s.sprites.add(name, art)
         c, k = math.cos(math.radians(turn)) * scale, math.sin(math.radians(turn)) * scale

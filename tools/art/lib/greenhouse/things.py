@@ -319,7 +319,7 @@ def get_icon(kind, size):
     return art.text(size, size, (x - half, y - half, x + half, y + half))
 
 
-# --- the season's trophy: a vase that gets a cut flower for each flower that has bloomed ---
+# The functions below draw the season's trophy: a vase that gets a cut flower for each flower that has bloomed.
 def bloom(parts, scale=1):
     a = Art()
     for art, x, y, g in parts:
@@ -423,7 +423,6 @@ def get_vases():
     }
 
 
-# --- the watering can, as an animated skeleton ---
 def write_can():
     """Writes the skeleton of the pouring watering can. At rest, the can stands on its origin. The pot stands 350
     units to its left, and its soil is 240 units high. The first drop falls at once."""

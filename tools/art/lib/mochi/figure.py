@@ -6,7 +6,7 @@ import xml.etree.ElementTree as tree
 from mochi import drawing, rig
 
 
-# ---- Three styles for drawing a sprite ----
+# painted(), lines() and flat() below draw a sprite in three styles.
 
 def painted(group, count=[0]):
     """Draws a sprite as it looks in the game."""
@@ -61,8 +61,6 @@ def flat(group):
         return f'{code} {text}/>{inside}'.replace('#4b3a4e', '#000').replace('#7a5a72', '#000')
     return redraw(group, draw)
 
-
-# ---- The whole pet in one pose ----
 
 def now(keys, time):
     """Returns the value that is valid at a time, from a list of times and words."""

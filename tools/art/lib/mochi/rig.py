@@ -1,14 +1,18 @@
-"""Makes the pet's skeleton from mochi.xml: the drawings are placed on their bones, and ears, tail and whatever else is
-"loose" get their own movement. It fails if an animation doesn't begin and end at rest, or a part jumps.
+"""Makes the pet's skeleton from mochi.xml: places the drawings on their bones, and gives "loose" parts such as ears and
+tail their own movement. Fails if an animation doesn't begin and end at rest, or if a part jumps.
 
-In mochi.xml, unlike in the engine's files, bones lie where they are on the drawing (with y up); tilt="3" turns one
-from there, so that the figure stands less stiffly than it is drawn. Animations say how far a bone goes from its rest:
-move="0 0 0, 0.3 0 -12" turn="0 0, 0.3 8" stretch="0 1 1, 0.3 1.1 0.9".
-A loose bone swings after its parent: loose="swings per second, damping from 0 to 1, degrees at most". With
-hangs="true" it hangs down, however its parent turns.
-like="idle" takes over what another animation has (mirrored="true": as in a mirror), keys="" leaves one out.
-Several names share a line: name="eye_left eye_right". throw="0.5 60 300 0.8" throws a bone at 0.5 s, with this speed
-to the right and upwards, for 0.8 s.
+mochi.xml differs from the engine's files:
+
+- The position of a bone is that in the drawing, with y pointing up. tilt="3" turns the bone by 3 degrees, so that the
+  figure stands less stiffly than it is drawn.
+- An animation contains the distance from the bone's rest: move="0 0 0, 0.3 0 -12" turn="0 0, 0.3 8"
+  stretch="0 1 1, 0.3 1.1 0.9".
+- loose="SWINGS DAMPING ANGLE" makes a bone swing after its parent: the number of swings per second, the damping from 0
+  to 1, and the largest angle in degrees. With hangs="true", the bone hangs down, however its parent turns.
+- like="NAME" copies the key frames of another animation, and mirrored="true" mirrors them. An empty value, such as
+  turn="", leaves out a copied movement.
+- Several names can share a line: name="eye_left eye_right".
+- throw="0.5 60 300 0.8" throws a bone at 0.5 s, with a speed of 60 to the right and 300 upwards, for 0.8 s.
 """
 import math
 import os
@@ -18,7 +22,7 @@ import xml.etree.ElementTree as tree
 
 from mochi import drawing
 
-# ---- Interpolation of key frames, with the same formulas as the engine ----
+# The functions below interpolate key frames, with the same formulas as the engine.
 
 def ease(name, t):
     families = {'Sine': lambda t: 1 - math.cos(t * math.pi / 2), 'Quad': lambda t: t ** 2, 'Cubic': lambda t: t ** 3,
@@ -187,8 +191,6 @@ def add(keys, more):
     curve = [value_at(keys, i / 30)[0] + value_at(more, i / 30)[0] for i in range(int(end * 30) + 2)]
     return fit(curve, 1 / 30)
 
-
-# ---- Reading and writing the skeleton ----
 
 def read_animation(node, others):
     """Returns the key frames of an animation as text, by (name of the bone or slot, property)."""
