@@ -22,8 +22,7 @@ std::string ReadServed(const std::string& name)
 struct Frame {
   // Shortest of many frames in milliseconds: only the main thread's part, and the whole frame with its
   // drawing.
-  double thread = 1e9,
-         whole = 1e9;
+  double thread = 1e9, whole = 1e9;
 };
 
 Frame MeasureFrames(Application& app)

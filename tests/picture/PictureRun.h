@@ -64,9 +64,8 @@ struct PictureGame {
   std::string FindPicture(const std::function<bool(const std::string&)>& fits)
   {
     // Waits until the gallery has loaded its list.
-    EXPECT_TRUE(app.StepUntil([] {
-      return NetDataHelper::GetNetPictureList(0) && !NetDataHelper::IsNeedRequestData(0);
-    }));
+    EXPECT_TRUE(app.StepUntil(
+        [] { return NetDataHelper::GetNetPictureList(0) && !NetDataHelper::IsNeedRequestData(0); }));
     for (std::size_t looked = 0;;) {
       const auto& list = *NetDataHelper::GetNetPictureList(0);
       const auto found = std::ranges::find_if(list, [&](const std::string& picture) {
