@@ -17,7 +17,7 @@ void Fill(BannerInnerGotoType type, Target target)
   (*targets)[type] = std::move(target);
 }
 
-// A form that links can have: "first:second", and with hasParameter ":parameter" behind it.
+// Format of a link inside the game: "first:second", or "first:second:parameter" if hasParameter is true.
 struct Form {
   std::string_view first, second;
   bool hasParameter;

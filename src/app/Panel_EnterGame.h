@@ -17,9 +17,9 @@ public:
 
   void OnCreated() override;
   void OnFirstFrame() override;
-  // Objects that Panel_PreLoading moves into its own window to keep them visible.
+  // Panel_PreLoading moves the panel into its own window, so that it stays visible.
   SceneObject* GetPanel() const { return m_panel.Get(); }
-  SceneObject* GetEffect() const { return m_eft_Follow.Get(); }
+  SceneObject* GetEffect() const { return m_eft_Follow.Get(); }  // hidden by Panel_PreLoading; can be null
   void FadeAway();  // fades out above the gallery after its first pictures are loaded
   static bool CoversGallery() { return bool(s_cover); }
   void Release();

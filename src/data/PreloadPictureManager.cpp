@@ -116,7 +116,7 @@ void PreloadPictureManager::TakeGallery(FinishLoadNetPictureDataListArgs answer)
     if (picture.picUnlockDate == m_day)
       Add({.picName = picture.picName, .date = picture.picUnlockDate, .hasNpic = true});
   }
-  answer.picClassId = -1;  // prevents gallery lists from taking these pictures for one of their pages
+  answer.picClassId = -1;  // no gallery class, so that no list takes the pictures for a page of its own
   GameResponse::NetLoad::onFinishLoadNetPictureDataList.Raise(answer);
 }
 

@@ -19,7 +19,8 @@ namespace vessa {
 
 namespace {
 
-// Key of the preference with the names of the classes whose notice was shown today, each after a comma.
+// Key of the preference with the gallery classes (tabs) whose notice was already shown today: their names,
+// each after a comma.
 constexpr char recordKey[] = "GalleryClassTodayHasShowNewPictureTip";
 
 bool HadTipToday(const std::string& className)
@@ -27,9 +28,9 @@ bool HadTipToday(const std::string& className)
   return (DayRecord::Read(recordKey) + ",").find("," + className + ",") != std::string::npos;
 }
 
-// Returns how many pictures of the class are new to this player. Lists can contain older pictures again, so
-// painted ones don't count. The dates come from the server's data, because pictures that ship with the game
-// have none.
+// Returns how many pictures of the gallery class are new to this player. Pictures that he has painted don't
+// count, because lists can contain older pictures again. The dates come from the server's data, because
+// pictures that ship with the game have none.
 int CountNewPictures(int classId)
 {
   const auto* const names = NetDataHelper::GetNetPictureList(classId);

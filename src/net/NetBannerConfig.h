@@ -16,7 +16,7 @@ struct NetBannerConfig {
   NetBannerType bannerType{};
   std::string titleKey;  // titleKey and descKey are keys of translated texts
   std::string descKey;
-  std::string picId;  // name of an image
+  std::string picId;  // name of the downloaded image that the slide shows
   std::string btnColor;
   std::string btnText;  // key of a translated text
   bool operator==(const NetBannerConfig&) const = default;

@@ -52,7 +52,7 @@ public:
   // In the functions for the monthly reward, "month" is the Unix time at which the month begins, which
   // depends on the time zone.
   bool HaveGotMonthlyProgressReward(std::int64_t month) const;
-  // Pays the reward for the month. Returns false if the player already has it.
+  // Pays the reward for the month. Returns false if it was already paid or the saved data isn't loaded yet.
   bool GetMonthlyProgressReward(std::int64_t month);
   static bool CanGetDailyMonthReward();
   static void TryAddCanGetDailyMonthReward(std::int64_t month);

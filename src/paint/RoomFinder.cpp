@@ -232,8 +232,8 @@ void MarkRooms(GridCoreData& grid, const std::vector<RoomPtr>& rooms)
   }
 }
 
-// Moves each sub-room into its parent, from the last to the first. A sub-room whose parent was moved before
-// is dropped.
+// Moves each sub-room from the list into its parent, from the last to the first. Drops and logs a sub-room if
+// its parent is no longer in the list or doesn't exist, or if too many levels of sub-rooms lie inside it.
 void MoveSubRooms(std::vector<RoomPtr>& rooms)
 {
   constexpr int mostLevels = 100;  // limited, because functions that visit sub-rooms are recursive

@@ -57,7 +57,8 @@ public:
   float GetScale() const { return GetObject().GetScale().x; }
   // whether the zoom is at its lower limit
   bool IsZoomedOut() const { return GetScale() <= GetSmallestScale() + 1e-4f; }
-  // false: every press paints when it is lifted, however far it moved
+  // Sets whether the player can move and zoom the picture. If he can't, a press paints where it is lifted,
+  // even after a long movement.
   void SetDragEnable(bool enable) { m_dragEnable = enable; }
   void SetLongPressEnable(bool enable) { m_longPressEnable = enable; }
 

@@ -17,7 +17,7 @@ class PopRewardChecker : public SceneSingleton<PopRewardChecker> {
 public:
   void StartCheck();
   void StopCheck();
-  void RecordUseStatus(bool isUse);  // whether the player took the last offer
+  void RecordUseStatus(bool isUse);  // stores whether the player accepted the last offer of hints
 
 private:
   void OnInit() override;

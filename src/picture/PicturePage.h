@@ -20,7 +20,8 @@ public:
 protected:
   void TakePicture();               // shows the picture that PaintController has open
   void PlacePicture(float height);  // height: distance of the picture's centre above the screen's centre
-  // Puts the picture where its entrance begins: over "start", or on the painting screen if that is null.
+  // Puts the picture where its entrance animation begins: over the object "start", or if "start" is null,
+  // over the picture on the painting screen.
   void OnBeforeEnterAnimation(const SceneObject* start);
   // Moves the picture to its place in this window and fades in the rest.
   Sequence& PlayEntrance(std::function<void()> onComplete);

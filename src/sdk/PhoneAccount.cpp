@@ -87,8 +87,8 @@ bool PhoneAccount::SignIn(const std::string& platform)
   return true;
 }
 
-// Shows the sign-in page and reports the result. "describe" makes the message, whose format depends on the
-// platform.
+// Shows the sign-in page and sends the result to the game. "describe" returns the text of that message, whose
+// format differs between Android and iOS.
 void PhoneAccount::ShowSignIn(const std::string& method, const std::string& platform,
                               std::function<std::string(PhoneAnswer)> describe)
 {

@@ -225,8 +225,9 @@ void SeasonProxy::SowSpecialFlower(int flowerId)
   Store();
 }
 
-// Allows the player to choose the next special flower after this one has bloomed. A chosen flower that is
-// already in the collection is left over from an earlier season and is reset, too.
+// Called when a flower has bloomed. If the player had chosen this flower as his special flower, resets the
+// choice, so that he can choose the next one. Also resets a choice that is left over from an earlier season:
+// such a flower is already in the collection.
 void SeasonProxy::CheckSpecialFlowerFinish(int flowerId)
 {
   const int chosen = m_data.curSpecialFlowerId;

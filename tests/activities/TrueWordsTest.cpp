@@ -137,8 +137,8 @@ void PlayTwoClocks()
   }
 }
 
-// Touches a completed task in the window's list. If isThere is true, the message must say "tomorrow",
-// otherwise that it is the last day.
+// Touches a completed task in the window's list and checks the message that appears. It must mention
+// "tomorrow" if the event is still open then (isThere), otherwise it must say that this is the last day.
 void ExpectTomorrow(const std::string& window, bool isThere)
 {
   const auto rows = Application::Current()->Find(window)->GetAllBelow<TokenTaskRow>();

@@ -131,6 +131,7 @@ struct CanvasPictureTest : testing::Test {
   }
   int RedAt(int x, int y) { return app.Screenshot().At(x, y)[0]; }
 
+  // The canvas is 1080 units wide, so one pixel of the screenshot covers 10 units.
   Application app{{.drawing = Drawing::Headless, .size = {108, 192}}};
   SceneObject& canvas = Scenes::Root().AddChild("canvas");
 };
@@ -159,14 +160,14 @@ TEST_F(CanvasPictureTest, GroupsFadeImagesAndMeshes)
 
 TEST_F(CanvasPictureTest, CornersAreRoundAndClipsCut)
 {
-  Image& image = AddSquare(canvas, {0, 0}, 400).Add<Image>();  // covers the pixels 34 to 74
+  Image& image = AddSquare(canvas, {0, 0}, 400).Add<Image>();  // fills the columns 34 to 73
   image.SetRadius(200);
   EXPECT_EQ(RedAt(54, 96), 255);
   EXPECT_EQ(RedAt(36, 96), 255);
   EXPECT_EQ(RedAt(38, 80), 0);
   EXPECT_NEAR(RedAt(39, 82), 175, 40) << "the edge is smooth";
   EXPECT_EQ(RedAt(35, 77), 0);
-  SceneObject& frame = AddSquare(canvas, {0, 0}, 200);  // covers the pixels 44 to 64
+  SceneObject& frame = AddSquare(canvas, {0, 0}, 200);  // fills the columns 44 to 63
   frame.Add<ClipArea>();
   image.GetObject().SetParent(frame);
   EXPECT_EQ(RedAt(44, 96), 255);

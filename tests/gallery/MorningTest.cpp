@@ -81,7 +81,7 @@ private:
 
 public:
   const std::shared_ptr<SampleServer> server;
-  Player player;  // declared last, since the player's runs use the other members
+  Player player;  // declared last, because its constructor starts the game, which uses the other members
 };
 
 }  // namespace

@@ -181,7 +181,8 @@ TEST(Pet, MergesAMillionThingsInNoTime)
   EXPECT_EQ(PetProxy::Get()->GetSaveData().clothesIdList.size(), 500'001u);
 }
 
-// The player finishes two pictures a day, one of them for the pet's clothes.
+// Each day, the player finishes any picture, and a new piece of clothing for the pet must become available.
+// Then he finishes the picture that unlocks this piece.
 TEST(Pet, HasANewWishOnEachDayOfTheFirstWeek)
 {
   Application app;

@@ -157,8 +157,8 @@ std::vector<ListedPicture> ArrangeByDays(std::vector<ListedPicture> entries)
   std::vector<Group> left = GroupPieces(std::move(entries)), ofSeasons, placed;
   std::vector<ListedPicture> result;
 
-  // Seasonal pictures get days of their own and are shown first there. They are placed separately, so that
-  // the other pictures are compared without them.
+  // Seasonal pictures are arranged separately, because their day here has no meaning: the sample server shows
+  // them on days of their season. None of them costs a video.
   const auto hasSeason = [](const Group& group) { return !group[0].season.empty(); };
   std::ranges::copy_if(left, std::back_inserter(ofSeasons), hasSeason);
   std::erase_if(left, hasSeason);

@@ -83,7 +83,8 @@ void Panel_ActivityMainView_SeasonFlip::OnBeforeHide(UIWindowContextData* hideDa
   }
 }
 
-// Shows the current state of the record without animations. Each round uses different packet designs.
+// Shows the current state of the record without animations. The backs of the cards look like three kinds of
+// seed packets, which are arranged differently in each round.
 void Panel_ActivityMainView_SeasonFlip::Refresh()
 {
   static constexpr const char* backs[] = {"tulip", "sunflower", "anemone"};
@@ -189,7 +190,7 @@ void Panel_ActivityMainView_SeasonFlip::ShowPresent(int place, const SeasonFlipM
     EndRoundSoon();
 }
 
-// Moves the packet to the middle of the screen, where it opens and shows the picture.
+// Moves the card to the middle of the screen, where it turns and shows the picture that the player has found.
 void Panel_ActivityMainView_SeasonFlip::ShowPicture(int place, const SeasonFlipMove& move)
 {
   Report(Action_SeasonFlip::clk_card_back, move.cards[0].reward.para_str);

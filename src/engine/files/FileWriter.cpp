@@ -466,7 +466,8 @@ void FileWriter::Finish()
   FileRequests left = m_listed.Finish();
   const std::lock_guard lock(m_mutex);
   if (!left.empty())
-    m_failed.push_back(std::move(left));  // so that readers get the content that these files should have
+    // The files on the disk are old, so FindWaiting() provides the new contents until these saves succeed.
+    m_failed.push_back(std::move(left));
 }
 
 }  // namespace engine

@@ -26,7 +26,7 @@ std::string GetTimeShowStr(std::int64_t seconds);
 
 // In the functions below, timestamps are whole seconds since 1970 UTC, and DateTime values are local times.
 
-std::int64_t TimeSceondsUntilNextDay();  // uses the game clock
+std::int64_t TimeSceondsUntilNextDay();  // uses the game clock, see TimeManager
 int CalculateDayInterval(DateTime date1, DateTime date2);
 bool IsSameDay(DateTime time1, DateTime time2);
 // Returns 1 if the second day is later, -1 if it is earlier, 0 if both are the same day.
@@ -39,7 +39,7 @@ std::int64_t GetTimestampFromDateTime(DateTime date);
 DateTime GetDateTimeFromTimestamp(std::int64_t timestamp);
 bool TryGetDateTimeFromTimestamp(std::string_view text, DateTime& date);
 std::int64_t GetDateTimeNowTimestamp();  // uses the device's clock
-std::int64_t GetCurrentTimestamp();      // uses the game clock
+std::int64_t GetCurrentTimestamp();      // uses the game clock, see TimeManager
 DateTime ParseToDateTime(std::string_view text, DateTime defaultDate);
 
 // Return the MD5 hash in Base64 or as hexadecimal digits, or an empty text if there are no bytes.

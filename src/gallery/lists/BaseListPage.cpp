@@ -22,8 +22,8 @@ void BaseListPage::OnInit()
   Subscribe(GetObject().GetOrAdd<WorksWatch>().onChanged, &BaseListPage::OnRefresh);
 }
 
-// Updates the list and its visible items, because pictures may have been painted and thumbnails unloaded
-// while the page was hidden.
+// Updates the list and its visible items, because pictures may have been painted or thumbnails unloaded since
+// the last update.
 void BaseListPage::OnRefresh()
 {
   TryAgain();

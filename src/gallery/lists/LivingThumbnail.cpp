@@ -14,9 +14,9 @@ namespace vessa {
 
 namespace {
 
-// The animated thumbnails of this run. Each animation plays only once.
+// The thumbnail animations that have played since the game was started, and the current one.
 struct Greetings {
-  std::set<std::string> done;       // ids of the animations that have played in this run
+  std::set<std::string> done;       // ids of the animations that have played, as returned by GetGreeting()
   Ref<APTextureAnimAgent> current;  // thumbnail whose animation is loading or playing
 };
 PerRun<Greetings> greetings;

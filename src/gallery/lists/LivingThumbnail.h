@@ -6,9 +6,9 @@
 
 namespace vessa {
 
-// Plays a short animation on the thumbnail of an animated picture, once its list has stopped moving. Each
-// animation plays once in a run, and never two at the same time. The lines move if the picture hasn't been
-// begun, the colours if it is finished.
+// Plays a short animation on the thumbnail of an animated picture when the list has stopped scrolling: the
+// line drawing moves if the picture hasn't been started, the painted picture if it is finished. Each
+// animation plays only once until the game is restarted, and only one thumbnail is animated at a time.
 class LivingThumbnail : public Component {
 public:
   // A null picture stops the animations.

@@ -37,7 +37,7 @@ private:
   void Leave();
 
   Ref<SceneObject> m_street, m_btnSign, m_btnSigned, m_closeBtn;
-  std::vector<SignRewardItemBase*> m_days;  // houses in the order of the days
+  std::vector<SignRewardItemBase*> m_days;  // the houses on the street, one for each day, in order
 
   REFLECT_FIELDS_FROM(SignWindow, DialogWindow, m_street, m_btnSign, m_btnSigned, m_closeBtn)
 };

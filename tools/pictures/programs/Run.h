@@ -33,7 +33,8 @@ int Run(const char* usage, int fewestArguments, int count, char** arguments, Wor
   }
 }
 
-// Returns the output files of one picture, for programs that make several pictures in one run.
+// Returns those of the output files that belong to the picture with this id: their names begin with the id
+// and a dot. For programs that make several pictures in one call.
 inline std::vector<std::string> OutputsOf(const std::string& id, std::vector<std::string> outputs)
 {
   std::erase_if(outputs, [&](const std::string& output) {
