@@ -19,8 +19,8 @@ struct PicSyncInfo {
 // The player's account as read from the cloud.
 struct AccountGameInfo {
   std::shared_ptr<const JsonValue> fields;
-  std::vector<PicSyncInfo> PicList;  // pictures from the list that older versions stored among the fields
-  // Pictures from the present list, which is stored separately from the fields
+  std::vector<PicSyncInfo> PicList;  // pictures from the old list, which is one of the fields
+  // pictures from the present list, which is stored separately from the fields
   std::vector<PicSyncInfo> collectionPicList;
 };
 

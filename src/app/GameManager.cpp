@@ -192,7 +192,8 @@ void GameManager::InitSDK()
   });
 }
 
-// Opens the link with which the game was started.
+// Opens the link that started the game: the link of a notification, or on iOS also an address that another
+// app has opened.
 static void OpenLaunchLink()
 {
   SDKManager& sdk = *SDKManager::Instance();

@@ -21,7 +21,7 @@ REFLECT_ENUM(PopWindowScene, Main, Paint, Finish, Feature)
 // for.
 enum class PopUpKind : std::uint8_t {
   Answer,   // opens at once; for windows that the player expects or that take no input
-  Link,     // waits until no other window covers its screen
+  Link,     // waits until no window covers the screen that the queue belongs to
   Earned,   // waits until the player isn't touching the screen
   Offer,    // if the player had to close another pop-up, waits until he returns to the screen
   Greeting  // like Offer, but the window is dropped if another pop-up is still waiting at its turn

@@ -9,7 +9,7 @@ namespace vessa {
 // Loads and saves all data that comes from the server: the sets of DataSets<ServerData>.
 class NetDataManager : public SceneSingleton<NetDataManager> {
 public:
-  // Reads what earlier runs have saved. It doesn't wait for answers from the server.
+  // Reads what earlier runs have saved, without waiting for the server.
   void LoadData();
   bool IsDone() const { return m_isDone; }
 

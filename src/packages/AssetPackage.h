@@ -16,8 +16,8 @@ struct AssetPackageConfig {
   std::string AssetPackageName;
   std::string AssetPath;  // path of the package's folder on the CDN
 
-  static constexpr int kMaxDownloadAmount = 20;  // most files that are downloaded at the same time
-  static constexpr int kFaildTryAgain = 5;       // most attempts for each file
+  static constexpr int kMaxDownloadAmount = 20;  // maximum number of simultaneous downloads
+  static constexpr int kFaildTryAgain = 5;       // maximum number of attempts for each file
 
   std::string GetFullUrl() const;
 };

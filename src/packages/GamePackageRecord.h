@@ -33,8 +33,8 @@ struct AssetPackageStateInfo {
   bool operator==(AssetPackageState other) const { return state == other; }
 };
 
-// Stores the state of each package permanently. A package that was loaded in an earlier run needs no large
-// download now.
+// Saves the state of each package between runs. Packages that an earlier run has loaded begin with the state
+// HaveDownButUnloaded: their files are still on the disk, so only updated files must be downloaded.
 class GamePackageRecord : public Singleton<GamePackageRecord> {
 public:
   void SetPackageState(const std::string& name, AssetPackageState state, const std::string& vertifyStr = "");

@@ -71,7 +71,8 @@ auto PaintRoomAnimation::MakeFill(const std::vector<Room*>& rooms, int gx, int g
                 (span.y + 1) / picture.y};
   fill.center = {(gx - bounds.left) / span.x, (gy - bounds.down) / span.y};
   fill.aspect = span.x / span.y;
-  // Distance from the centre to the farthest corner of the box.
+  // Distance from the circle's centre to the farthest corner of the box around the rooms. The unit is the
+  // height of the box.
   fill.endRadius = std::hypot(std::abs(fill.center.y - 0.5f) + 0.5f,
                               (std::abs(fill.center.x - 0.5f) + 0.5f) * fill.aspect);
   const float area = span.x * span.y;

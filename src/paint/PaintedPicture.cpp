@@ -76,7 +76,7 @@ private:
   const std::uint8_t* const m_lineColors;
   const std::uint8_t* const m_lines;
   const Color32 m_lineColor;
-  const int m_gray;  // grey of unpainted rooms, 0 to 256
+  const int m_gray;  // contrast of unpainted rooms: 0 shows them white, 256 in the full grey of their colours
 };
 
 }  // namespace

@@ -27,8 +27,8 @@ public:
   bool IsItemFullVisible(const BlockItem& item) const;
   void RefreshItemFillAmount(int groupID);
 
-  // Selects the first unfinished colour. Like the next two functions, raises onSelItem first, then notifies
-  // the painting.
+  // Selects the first unfinished colour. Whenever a colour is selected, onSelItem is raised first, then
+  // UIBridge::onClickColorBlock.
   void SelectFirstItem(bool isManual);
   void SelectNextItem(int index);  // deselects the current colour if all colours are finished
   void SelectItemByGroupId(int groupID, bool isManual);

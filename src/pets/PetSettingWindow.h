@@ -5,7 +5,8 @@
 
 namespace vessa {
 
-// Settings of the pet: whether it is shown, moves aside and shows speech bubbles.
+// Settings of the pet: whether it is shown, whether it moves aside while the player scrolls or when it would
+// cover a text, and whether it shows speech bubbles.
 class PetSettingWindow : public SettingsPage {
 public:
   static void ShowView();

@@ -97,7 +97,8 @@ enum class ShareResult : std::int32_t { Success, Failed, Cancel };
 enum class ImagePickResultType : std::int32_t { Success, Cancel, Failed_FileTooLarge, Failed_Other };
 enum class ImagePickFileType : std::int32_t { Image, Video, Gif, Unknow };
 
-// The photo or video that the player has picked.
+// Result of the phone's dialog in which the player picks a photo or video. The paths are empty if he has
+// picked nothing.
 struct ImagePickItemInfo {
   ImagePickResultType resultType = ImagePickResultType::Success;
   std::string filePath;

@@ -85,8 +85,8 @@ void TextStore::Journal::Open(File file)
   m_file = *file >= 0 ? std::move(file) : File();
 }
 
-// Closes the file after a failure, so that it will be rewritten. Records after half a record couldn't be
-// read.
+// Appends records to the file. If that fails, closes the file, so that Renew() replaces it: the file may end
+// with an incomplete record, and records behind that one couldn't be read. Does nothing if no file is open.
 void TextStore::Journal::Add(std::string_view records)
 {
   const File file = m_file;

@@ -19,16 +19,17 @@ enum class FAQShowLevel : std::int32_t {
   Third    // an answer
 };
 
-// An entry of the help centre, linked with the entries above and below it.
+// A category, question or answer of the help centre.
 struct FAQLevelData {
   int Id = 0;
   std::string DescText;  // in an answer, marks such as <img_1> stand for pictures
   std::string DescKey;
-  std::vector<std::string> Pictures;  // file names; <img_1> means the first
+  std::vector<std::string> Pictures;  // file names; <img_1> in DescText stands for the first one
   FAQShowLevel Level{};
-  const FAQLevelData* LastLevelData = nullptr;     // the question of an answer, or the category of a question
-  std::vector<const FAQLevelData*> NextLevelList;  // linked entries, sorted by ID
-  std::string smallText;                           // DescText in lower case, for the search
+  const FAQLevelData* LastLevelData = nullptr;  // the question of an answer, or the category of a question
+  // questions of a category, or answers of a question; sorted by ID
+  std::vector<const FAQLevelData*> NextLevelList;
+  std::string smallText;  // DescText of a question in lower case, for the search; otherwise empty
 };
 // Keeps the entry and all entries that it is linked with, even when newer ones are loaded.
 using FAQEntry = std::shared_ptr<const FAQLevelData>;

@@ -49,8 +49,8 @@ struct Promises : testing::Test {
 
 }  // namespace
 
-// From the second round on, the player already has all pictures of the tables, so the rewards contain
-// replacements.
+// Plays each event four times. From the second time on, the player already has all pictures that the event
+// can give, so he gets other rewards instead of them.
 TEST_F(Promises, FourRoundsOfEachEventBringWhatTheyShow)
 {
   Random::Seed(7);

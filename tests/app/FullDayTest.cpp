@@ -29,8 +29,9 @@ Rect FindFirst()
 
 }  // namespace
 
-// All entrances and banners are shown on the same day. The first picture must keep its place. If the
-// environment variable VESSA_SHEETS names a folder, the test draws the screens there for visual checks.
+// Shows all entrances and banners of the main window at the same time. They must not push the gallery's first
+// picture down. If the environment variable VESSA_SHEETS names a folder, the test saves screenshots there for
+// visual checks.
 TEST(FullDay, LeavesThePicturesTheirPlace)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");

@@ -16,7 +16,7 @@ TEST(PolygonTest, KnowsPointsAndBoxesAlsoInDents)
       {horseshoe, {2, 2, 4, 4}, true, true},       // inside the horseshoe
       {horseshoe, {-5, -5, 40, 50}, true, false},  // around the horseshoe
       {horseshoe, {12, 15, 6, 10}, false, false},  // between the arms
-      {horseshoe, {8, 15, 4, 4}, true, false},     // across an edge
+      {horseshoe, {8, 15, 4, 4}, true, false},     // half inside an arm
       // Fills the space between the arms, so it only touches them.
       {horseshoe, {10, 15, 10, 10}, false, false},
       // Across both arms, although neither shape contains a corner of the other.

@@ -104,8 +104,8 @@ void RefuseFaults(const Layout& layout, const Description& description, const st
   Refuse(FindFaults(layout, description, lost, wishes, paint));
 }
 
-// Compares reduced copies of both pictures, as seen in a list. Narrow strips beside the lines may differ;
-// only differences of at least 4 x 4 reduced pixels count.
+// Compares reduced copies of both pictures, as seen in a list. Narrow strips beside the lines may differ: a
+// difference only counts if at least 8 overlapping squares of 4 x 4 reduced pixels fit into it.
 void RefuseLosses(const Layout& layout, const engine::Pixels& drawn, const engine::Pixels& painted)
 {
   constexpr int coarse = 5, strangeness = 40, square = 4, smallest = 8;

@@ -13,8 +13,8 @@ public:
     bool useTls = false;
   };
 
-  // Throws if the port is in use.
   explicit HttpListener(engine::InProcessTransport::Handler handler) : HttpListener(std::move(handler), {}) {}
+  // Throws if the port is in use.
   HttpListener(engine::InProcessTransport::Handler handler, Options options);
   ~HttpListener();
 

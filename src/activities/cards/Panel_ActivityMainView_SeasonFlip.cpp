@@ -57,7 +57,7 @@ void Panel_ActivityMainView_SeasonFlip::OnBeforeShow(UIWindowContextData* showDa
   Report(Action_SeasonFlip::show_activity_page);
 }
 
-// Shows a guide if the player has never turned a card.
+// Shows a guide if the player has a token, but hasn't turned a card in this event yet.
 void Panel_ActivityMainView_SeasonFlip::OnAfterShow(UIWindowContextData* showData)
 {
   ActivityWindow::OnAfterShow(showData);

@@ -17,7 +17,8 @@
 
 namespace vessa {
 
-// Describes a page: its template, its name in the server's setting, its caption and its red dot.
+// A page of the window. "word" is the page's name in the server's setting, see ReadTags(). "report" is sent
+// when the player opens the page.
 struct PageKind {
   const char *templateName, *word, *textKey;
   RedPointType redPoint;

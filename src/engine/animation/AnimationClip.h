@@ -29,14 +29,14 @@ struct AnimationClip {
   static std::shared_ptr<const AnimationClip> Read(const std::string& name, const std::string& xml);
 };
 
-// Plays a clip on an object and the objects below.
+// Plays a clip on an object and its child objects.
 class ClipRun {
 public:
   ClipRun() = default;
   ClipRun(std::shared_ptr<const AnimationClip> clip, SceneObject& root);
 
-  // Moves on by so many seconds. Returns true at the end of the clip, and at the end of each repetition of a
-  // loop.
+  // Advances the clip by this number of seconds. Returns true at the end of the clip, and at the end of each
+  // repetition of a loop.
   bool Advance(float seconds, bool loops);
   void Show(float time);
   float GetTime() const { return m_time; }

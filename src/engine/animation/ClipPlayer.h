@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// Plays one animation clip on its object and the objects below.
+// Plays one animation clip on its object and the child objects.
 class ClipPlayer : public Component {
 public:
   void OnCreated() override;

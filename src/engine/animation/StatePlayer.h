@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// Plays one of several named clips (states) on its object and the objects below.
+// Plays one of several named clips (states) on its object and the child objects.
 class StatePlayer : public Component {
 public:
   void OnCreated() override;

@@ -8,7 +8,7 @@
 // Facts about the machine, and functions of its desktop. Sizes are in bytes; -1 means unknown.
 namespace engine::Device {
 
-std::int64_t TotalStorage();  // size of the disk with the data folder
+std::int64_t TotalStorage();  // size in bytes of the disk with the data folder
 std::int64_t FreeStorage();
 std::int64_t TotalMemory();
 std::int64_t FreeMemory();

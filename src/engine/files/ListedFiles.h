@@ -13,7 +13,7 @@ namespace engine {
 
 using FileHooks = std::atomic<std::shared_ptr<const Files::Hooks>>;
 
-// A file that has been written, but isn't in its place yet.
+// A file whose new content is complete in a temporary file, but hasn't replaced the old file yet.
 struct ListedFile {
   std::string path;  // absolute path of the file; stored relative to the list's folder, which can be moved
   Files::Previous previous{};
@@ -30,7 +30,8 @@ public:
   ListedFiles(std::string list, const FileHooks& hooks) : m_list(std::move(list)), m_hooks(hooks) {}
 
   int Write(const FileRequests& requests);  // writes all files or none
-  // Whether the file is listed and not yet in place.
+  // Whether the file's new content is still in a temporary file, because it couldn't replace the old file
+  // yet.
   bool Waits(const std::string& path) const { return Find(path) != nullptr; }
 
   bool IsThere() const;   // returns whether the last run has left a list of unfinished files

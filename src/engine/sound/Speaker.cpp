@@ -94,7 +94,7 @@ private:
   std::vector<std::shared_ptr<SoundTrack>> m_tracks;
   const bool m_hasWindow = Application::GetOptions().drawing == Drawing::Window;
   bool (*m_isOn)() = nullptr;
-  double m_due = 0;  // pairs of samples that are due while there is no sound device
+  double m_due = 0;  // fraction of a stereo sample that TakeSilently() carries over to the next frame
   std::vector<float> m_lastSamples;
 };
 PerRun<Mixer> mixer;

@@ -61,7 +61,8 @@ public:
   Event<Vec2> onMoved;
 
 protected:
-  // Called when a mover has ended. The next one, if any, has already begun.
+  // Called when a finger, the wheel, gliding or an animation has stopped moving the content. GetMover()
+  // already returns what moves the content next, or None.
   virtual void OnMoverEnded(Mover mover) { (void)mover; }
   bool HasMover() const;  // also true if a mover has ended in this frame
   // Returns how far the content would lie beyond its edges after this movement.

@@ -137,7 +137,8 @@ struct ExitPaintArgs {
   float paintDuration = 0;
   std::shared_ptr<IPaintRuntimeData> runtimeData;
 };
-// Raised while a painting is being saved. What listeners save at once is written together with the painting.
+// Raised while a painting is being saved. Files that a listener saves before it returns are written together
+// with the painting: either all of them or none.
 struct SavePaintedDataArgs {
   std::string picNameID;
   bool isFinishPaint = false;

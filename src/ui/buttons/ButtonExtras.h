@@ -8,8 +8,8 @@
 // Components that extend a button, or let other objects react to touches
 namespace vessa {
 
-// Gives everything below a button the tint that the button's own graphic has, for example while it is
-// pressed.
+// Gives the graphics of a button's child objects the same tint as the button's own graphic, for example while
+// the button is pressed.
 class UIButtonClickStateSync : public Component {
 public:
   void OnFirstFrame() override;

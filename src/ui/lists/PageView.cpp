@@ -100,8 +100,8 @@ void PageView::OnRefresh()
     ReleaseBackup();
 }
 
-// Makes the content as long as one to three pages. The main page lies at its start, in the middle or at its
-// end.
+// Makes the content long enough for the main page and its neighbours: three pages, or fewer if there is less
+// data. OnLayout() puts the main page at the start, in the middle or at the end of the content.
 void PageView::UpdateContentSize()
 {
   const Vec2 page = (m_mainItem ? m_mainItem->GetObject() : GetViewport()).GetRect().Size();

@@ -33,7 +33,8 @@ public:
   const RestingPose& GetPose() const { return m_pose; }
   Sequence& GetSequence() { return m_sequence; }
 
-  // Sets the easing of a pop-up. Pop-ups also run in real time, so this is switched on, too.
+  // Sets the easing. Also makes the transition run in real time, so that pop-ups open and close even while
+  // the game's time scale is 0.
   Transition& SetEase(Ease ease)
   {
     m_sequence.SetEase(ease).SetRealTime();

@@ -61,8 +61,8 @@ public:
   template <class T>
   void HideWindowAndDestroy();
   void HideWindowAndDestroy(const std::string& className);
-  // Hides all windows at once, those of the type Fixed only with includeFixed. Doesn't raise
-  // onWindowHideImmediate.
+  // Hides all windows without their exit animations. Windows of the type Fixed stay unless includeFixed is
+  // true. Doesn't raise onWindowHideImmediate.
   void HideAllWindow(bool includeFixed = false);
 
   template <class T>
