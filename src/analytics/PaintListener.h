@@ -50,8 +50,8 @@ private:
   int m_selectedGroupID = -1;  // colour that the player has selected; -1 after its last room was painted
   // game time when the last room was painted, or when the picture was opened
   double m_lastPaintTime = 0;
-  // game time when the player last painted a room, or was last reported for changing the colour after 30 idle
-  // seconds
+  // Game time when the picture was opened, a room was painted, or a change of the colour was reported,
+  // whichever was last. The next change of the colour is reported only if 30 seconds have passed since then.
   double m_switchWindowTime = 0;
 
   REFLECT_FIELDS(PaintListener)

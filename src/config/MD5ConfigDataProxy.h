@@ -53,7 +53,8 @@ public:
   bool CheckAssetbundleUpdate(const std::string& bundleFileName) const;
   bool CheckUiImageUpdate(const std::string& nameID) const;
 
-  // Store the hash of a downloaded file. Must be called after the file was written.
+  // Store the server's hash of a downloaded file, or the hash of dataBytes if the server has sent none. Must
+  // be called after the file was written.
   void OnPicUpdateSuccess(const std::string& picNameID, PicMD5Type md5Type, std::string_view dataBytes);
   void OnAssetbundleUpdateSuccess(const std::string& bundleFileName, std::string_view dataBytes);
   void OnUiImageUpdateSuccess(const std::string& nameID, std::string_view dataBytes);

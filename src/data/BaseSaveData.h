@@ -22,7 +22,7 @@ struct BaseSaveData {
   explicit BaseSaveData(int targetVersion = 1) : version(targetVersion), m_targetVersion(targetVersion) {}
   virtual ~BaseSaveData() = default;
 
-  // Called after the record was read, before updates from older versions.
+  // Called after the record was read and before DoPatch() updates it. Overrides can correct invalid values.
   virtual void OnDeSerialize() {}
   // Updates the record from one version to the next. Return false if this isn't possible now; the update is
   // tried again at the next start.

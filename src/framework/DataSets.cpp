@@ -27,7 +27,7 @@ struct Positions {
 constexpr std::array<Positions, std::size_t(LocalData::Count)> PositionsOf(LocalData)
 {
   return {{
-      // columns: init, load, save, spreadSave
+      // columns, as in Positions: init, load, save, spreadSave
       {12, 1, 0, 0},                             // LocalData::Config
       {3, 3, 1, 1},                              // LocalData::Player
       {2, 4, 0, 0},                              // LocalData::Language
@@ -58,7 +58,7 @@ constexpr std::array<Positions, std::size_t(LocalData::Count)> PositionsOf(Local
 constexpr std::array<Positions, std::size_t(ServerData::Count)> PositionsOf(ServerData)
 {
   return {{
-      // columns: init, load, save, spreadSave
+      // columns, as in Positions: init, load, save, spreadSave
       {3, 3, 3, 3},      // ServerData::Picture
       {2, 2, 2, 2},      // ServerData::Banner
       {0, 4, 4, 4},      // ServerData::Daily

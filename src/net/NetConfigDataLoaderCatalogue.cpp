@@ -15,8 +15,8 @@ namespace vessa {
 using namespace api;
 using namespace NetConfigDataJsonParser;
 
-// Returns the pictures that the player has seen, opened or finished (see "type") in the last 24 hours. The
-// names are separated by commas, the oldest first.
+// Returns the names of the pictures that the player has seen, clicked, opened or finished in the last 24
+// hours, depending on "type". The names are separated by commas, the oldest first.
 static std::string GetRecent(RecentPicDataType type)
 {
   auto names = DataHelper::GetRecentPicDatas(type, 0, DataHelper::GetTime().AddDays(-1).Ticks());

@@ -34,7 +34,7 @@ REFLECT(GalleryRecomPicActionRecord, action, ts)
 struct GalleryRecomHotSaveData {
   std::vector<GalleryRecomHotPicData> picList;  // pictures shown in the last days
   std::map<std::string, std::vector<GalleryRecomPicActionRecord>> picActionRecordDict;
-  std::vector<std::string> shownList;  // names of the pictures that were chosen last, in display order
+  std::vector<std::string> shownList;  // picture names selected by the last Choose(), in display order
   std::int64_t shownTs = 0;
 };
 REFLECT(GalleryRecomHotSaveData, picList, picActionRecordDict, shownList, shownTs)

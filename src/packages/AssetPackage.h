@@ -23,7 +23,7 @@ struct AssetPackageConfig {
 };
 
 // Downloads a package and opens its files. Downloaded bundles stay on the disk, so the next attempt fetches
-// only missing ones. If the server has no complete version, opens the copy from an earlier run.
+// only missing ones. If the latest version can't be downloaded, opens the copy from an earlier run.
 class AssetPackage : public Tracked {
 public:
   enum class Outcome { Ready, Failed, NoServer };
@@ -57,7 +57,7 @@ private:
   Routine GetFiles();
   Routine FetchMissing(std::vector<PackageBundle> missing);
   Routine FetchBundle(PackageBundle bundle);
-  // "arrived" stays null if all attempts have failed or returned wrong content.
+  // Downloads a file into *arrived, which stays null if all attempts fail or return wrong content.
   Routine Fetch(Wanted wanted, std::shared_ptr<Bytes> arrived);
   Routine OpenFiles();
   template <class Work>

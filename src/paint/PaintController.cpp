@@ -294,7 +294,8 @@ void PaintController::CheckFinishPaint()
   m_finish.Start(this);
 }
 
-// Plays the end of the painting, then saves. If Save() is called earlier, it doesn't wait for this routine.
+// Plays the last animations of the painting, then saves it. If Save() is called during the animations, the
+// painting is saved as finished at once.
 Routine PaintController::Finish()
 {
   m_endsAlive = m_isUseAPScene && m_scene->HasScene();  // false if the scene isn't loaded

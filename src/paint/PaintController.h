@@ -237,7 +237,7 @@ private:
     bool isFinished = false;
     bool operator==(const Stored&) const = default;
   };
-  Stored m_stored;  // state of the thumbnails that were saved last
+  Stored m_stored;  // state at the last Save() or when opened; Save() does nothing if it hasn't changed
 
   State m_state = State::None;
   PaintMode m_paintMode = PaintMode::Normal;

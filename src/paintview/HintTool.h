@@ -42,7 +42,7 @@ private:
   Ref<SceneObject> m_flyingIcon;  // icon of a new hint, which flies to the button
 
   bool m_isNewUserMode = false;
-  int m_count = 0;     // number on the label
+  int m_count = 0;     // number of hints for the label, which sometimes shows "free" or a video instead
   int m_newCount = 0;  // number of hints, including one that is still flying
   Sequence m_counting;
   Routine m_reminder;

@@ -177,8 +177,8 @@ bool PaintDragCtrl::UpdatePinch()
   if (!canPinch) {
     const bool wasPinched = std::exchange(m_pinch.isOn, false);
     if (wasPinched && m_dragEnable) {
-      // Follows real fingers to where they were lifted. Not after a pinch simulated by the mouse wheel: the
-      // click that ended it must paint where it was aimed.
+      // Zooms to the positions where the fingers were lifted. A pinch that WheelPinch simulates is left out:
+      // a click can end it, and zooming now would move the picture under that click.
       if (const auto& last = CInput::GetTouches(); last.size() == 2 && !WheelPinch::IsOwn(last[0]))
         FollowPinch(last[0], last[1]);
       EndPinch();

@@ -22,7 +22,8 @@ void Init();
 
 std::optional<Numbers> ParseVersion(std::string_view version);
 VersionCompareResult CompareVersion(std::string_view version, std::string_view targetVersion);
-VersionCompareResult CompareVersion(std::string_view targetVersion);  // compares with the running version
+// Compares the running version with targetVersion. Bigger means that targetVersion is newer.
+VersionCompareResult CompareVersion(std::string_view targetVersion);
 
 // Set at the start of the game. isUpdatedVersion is true if the last run had an older version, which is then
 // in preVersionStr.

@@ -22,8 +22,8 @@ using NativeValue =
 using NativeArguments = std::vector<NativeValue>;
 
 // The phone's side of the bridge, called by NativeBridge. The phone's own messages arrive through
-// SDKManager::SendNativeMessage(). Methods that read texts may be called on any thread, all others only on
-// the main thread.
+// SDKManager::SendNativeMessage(). Methods that read stored texts, such as "GetString", may be called on any
+// thread, all others only on the main thread.
 class NativeSide {
 public:
   virtual ~NativeSide() = default;

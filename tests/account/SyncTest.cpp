@@ -244,7 +244,7 @@ TEST(Sync, WorksLookTheSame)
       ASSERT_TRUE(device.IsPainting(painted));
       device.Finish();
       device.GoBack();
-      std::vector<std::string> kinds;  // a wallpaper, a complete jigsaw and some other pictures
+      std::vector<std::string> kinds;  // the list's wallpapers and jigsaw pieces, and a few other pictures
       for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
         if (DataHelper::IsWallpaperPic(name) || DataHelper::IsJigsawPic(name) || kinds.size() < 6)
           kinds.push_back(name);

@@ -39,8 +39,8 @@ TEST(Packets, FromTheFirstRoundIntoTheEndlessOnes)
   for (int round = 0; round < 5; ++round) {
     SCOPED_TRACE(round);
     player.ExpectPacketsInStep();
-    // Draws new rewards until the picture isn't the last of the nine. So the player finds the picture before
-    // all cards are turned.
+    // Draws the nine rewards of the round again until the prize picture isn't the last one, so that the
+    // player finds the picture before all cards are turned.
     game.save.list_reward = {};
     while (game.save.list_reward.empty() || game.save.list_reward[8].IsPicture()) {
       game.save.list_reward.clear();

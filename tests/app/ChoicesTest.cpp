@@ -78,8 +78,8 @@ struct ForYou : WholeGame {
       NewGalleryWindow::m_instance->MoveToPicItem(picture);
     Pass(1);
   }
-  // Long-presses a thumbnail, then touches one of the two buttons that appear: "heart" to like the picture,
-  // "eye" to block it.
+  // Long-presses a thumbnail, then touches one of the two buttons that appear beside its middle. "side" is
+  // ForYou::heart to like the picture, or ForYou::eye to block it.
   void Press(const std::string& picture, float side)
   {
     const Vec2 middle = FindThumbnail(*NewGalleryWindow::m_instance, picture).Center();

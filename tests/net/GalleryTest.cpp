@@ -204,7 +204,7 @@ TEST_F(GalleryTest, AClassIsAskedForAgainOnTheNextDay)
 {
   EXPECT_TRUE(NetDataHelper::IsNeedRequestData(93));
   EXPECT_EQ(ScrollUp(93), LoadResult::DataIsUnload);
-  EXPECT_EQ(PullDown(93), LoadResult::Success);  // the class fits on a single page
+  EXPECT_EQ(PullDown(93), LoadResult::Success);  // loads the whole class, which has only one page
   const DateTime today = TimeManager::Instance()->GetDate();
   EXPECT_TRUE(NetDataHelper::IsLaodDataInDay(93, today));
   EXPECT_FALSE(NetDataHelper::IsNeedRequestData(93));

@@ -50,7 +50,8 @@ void Follow(Player& player, const char* text, const std::function<bool()>& isKep
   player.Wait(1);
 }
 
-// Checks that a guide without a hand highlights the thing that its text describes.
+// Checks a guide that only explains something and has no pointing hand: the highlighted object "light" must
+// cover the thing that the text describes.
 void Read(Player& player, const char* text, const char* light, const SceneObject& thing)
 {
   SCOPED_TRACE(text);

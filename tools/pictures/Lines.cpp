@@ -80,7 +80,7 @@ LineMap DrawLines(const Partition& partition)
   for (std::size_t i = 0; i < sharpened.size(); i++)
     sharpened[i] = Sharpen(int(i));
   LineMap lines(width, height);
-  // Smooths with the weights 1, 3, 3, 1 in both directions.
+  // Halves the size. Each pixel is the mean of 4 x 4 pixels with the weights 1, 3, 3, 1 in both directions.
   std::vector<std::uint16_t> padded(cover.width + 2), sums(width);
   for (int y = 0; y < height; y++) {
     const std::uint8_t *below = cover.Row(std::max(2 * y - 1, 0)), *one = cover.Row(2 * y),

@@ -21,7 +21,7 @@ struct Picture {
 // `retouch` can change the painted colours before the file is written.
 using Retouch = std::function<void(Picture& picture, const Drawing& art)>;
 Picture MakePicture(const std::string& svg, const Wishes& wishes, const Retouch& retouch = {});
-// Makes a picture from a finished partition, without a drawing and without checks.
+// Makes a picture from a partition instead of a drawing. Doesn't check whether it can be painted well.
 Picture MakePicture(Partition partition, const Wishes& wishes);
 
 // Encode thumbnails as PNG files, in the size that the game uses for saved thumbnails. The line thumbnail has

@@ -29,7 +29,7 @@ struct Wishes {
   std::vector<int> orderedRooms;
   bool fineRooms = false;    // whether the rooms of a jigsaw may be as small as those of other pictures
   bool joinColours = false;  // whether colours that look alike share a number
-  // whether a number also shows the colour of the details that are painted with its rooms
+  // whether a number in the palette also shows a second colour, that of small details inside its rooms
   bool secondColours = false;
   bool lineCutout = true;
   int lineFactorDiff = 0;

@@ -15,7 +15,8 @@ struct Instrument {
   std::vector<Tone> tones;
   float attack = 0.002f;  // attack and release are times in seconds
   float release = 0.2f;
-  // detuning of two extra copies, one on the left and one on the right, in cents; 0: no copies
+  // Detuning in cents. Above 0, two copies replace each note: a lower one on the left and a higher one on the
+  // right.
   float chorus = 0;
   float knock = 0;  // loudness of the noise when the instrument is struck
 };

@@ -43,7 +43,7 @@ private:
                  m_paleEgg, m_timeText)
 };
 
-// The gift for opening a scene. Template: ui/EasterGiftItem.
+// A gift that the player gets for opening a scene. Template: ui/EasterGiftItem.
 class EasterGiftItemComp : public Component {
 public:
   void SetData(const EasterActivityGiftInfo& gift);

@@ -35,7 +35,7 @@ REFLECT(EggFace, sprite, video)
 
 // A pattern for the shell. Its two parts have different colours.
 struct EggPattern {
-  std::string first, second;  // sprites of the parts in EggColor::first and EggColor::second
+  std::string first, second;  // sprites of the two parts, tinted with EggColor::first and EggColor::second
   bool video = false;
 };
 REFLECT(EggPattern, first, second, video)

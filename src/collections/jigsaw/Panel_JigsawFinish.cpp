@@ -111,8 +111,8 @@ void Panel_JigsawFinish::OnAndroidBackDown()
     Leave(JigsawFinishViewExitArgs::ExitReason::close);
 }
 
-// Closes the window. Unless the player has deleted the painting, it then flies back into its list: the whole
-// jigsaw if it is finished, otherwise the current piece.
+// Closes the window. Unless the jigsaw was deleted, its picture flies back into the list: the whole jigsaw if
+// it is finished, otherwise the current piece.
 void Panel_JigsawFinish::Leave(JigsawFinishViewExitArgs::ExitReason reason)
 {
   const auto leave = [&] {

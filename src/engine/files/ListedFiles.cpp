@@ -126,8 +126,9 @@ int ListedFiles::PutInPlace(const std::vector<ListedFile>& files)
     const int ofThis = PutInPlace(file);
     error = error ? error : ofThis;
   }
-  // Other listed files may lie in a folder that can't be flushed. The whole list is then kept, although the
-  // files of this call are safe.
+  // An entry may leave the list only when the new file is certainly on the disk. If a file from an earlier
+  // call lies in a folder that can't be flushed, the whole list is kept. That is no error of this call,
+  // because its own files are safe.
   const int unsafe = FlushFolders(files);
   if (unsafe || (m_files.size() > files.size() && FlushFolders(m_files) != 0))
     return error ? error : unsafe;

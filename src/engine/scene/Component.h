@@ -75,7 +75,7 @@ protected:
   Routine Run(Routine routine);
   void After(float seconds, std::function<void()> function);
   void NextFrame(std::function<void()> function);
-  // Returns an empty sequence that ends with this component.
+  // Returns an empty sequence, which ends when this component is destroyed.
   Sequence Tween();
   Sequence Tween(float from, float to, float seconds, std::function<void(float)> set);
 

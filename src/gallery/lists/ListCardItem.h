@@ -15,7 +15,7 @@ public:
 private:
   void ShowCard();
 
-  Ref<SceneObject> m_scaleRoot;  // parent of the card; has the design's size and is scaled to the item
+  Ref<SceneObject> m_scaleRoot;  // parent of the card; its scale fits the card to the width of this item
   FeaturePlace m_card;
 
   REFLECT_FIELDS_FROM(ListCardItem, ScrollViewItem, m_scaleRoot)

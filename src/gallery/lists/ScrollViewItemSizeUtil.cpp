@@ -22,8 +22,9 @@ struct Measures {
 constexpr Measures normalKind{{480, 480}, 0, 30, 0.9625f};
 constexpr Measures wallPaperKind{{480, 960}, 0, 30, 0.9625f};
 constexpr Measures jigsawKind{{480, 480}, 10, 10, 0.9625f};
-constexpr Measures finishedJigsawKind{
-    {485, 485}, 10, 0, 0.96288657f};  // larger pieces, so that the jigsaw keeps its width without gaps
+// The pieces of a finished jigsaw have no gaps between them. They are larger, so that the jigsaw stays as
+// wide as before.
+constexpr Measures finishedJigsawKind{{485, 485}, 10, 0, 0.96288657f};
 
 const Measures& GetMeasures(Util::RowKind kind)
 {

@@ -18,7 +18,8 @@ static void WriteCoordinates(Mesh& mesh, const SceneObject& from, const SceneObj
 }
 
 namespace {
-// Component on a graphic that is drawn with the effect of another element.
+// Added to a graphic that is drawn with the effect of another element. Gives the shader positions relative to
+// that element, as if the graphic were a part of it.
 class PartOfElement : public Component, public MeshEffect {
 public:
   Ref<SceneObject> element;

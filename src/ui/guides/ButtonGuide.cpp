@@ -13,7 +13,7 @@
 
 namespace vessa {
 
-// Guides that are waiting or shown, by their keys.
+// Routines of the guides by key. A guide with an empty key is stored under the name of its first button.
 static PerRun<std::map<std::string, Routine>> guides;
 
 void ButtonGuide::Show(const Tracked* owner, const std::string& key, std::vector<Step> steps)
@@ -60,7 +60,7 @@ static Rect FindPlace(const SceneObject* button)
   return Rect{0, 0, screen.x, screen.y}.Contains(place.Center()) ? place : Rect();
 }
 
-// Waits until the button can be touched and hasn't moved for a moment.
+// Waits until the button can be touched, hasn't moved for a moment, and no other guide is shown.
 static Routine WaitFor(std::string name)
 {
   constexpr double pause = 0.1;

@@ -66,7 +66,7 @@ SceneObject* GetPanelDepthMaxMin(const SceneObject& target, bool isMax, bool inc
 
 namespace {
 
-// Common form for canvases and for components with a draw order.
+// An element with a draw order: a canvas, or a component that implements IRenderOrder.
 struct Ordered {
   const Component* component;
   int order;

@@ -28,7 +28,7 @@ public:
 
 private:
   Ref<StatePlayer> m_animator;
-  std::string m_clip;  // name of the state
+  std::string m_clip;  // name of the state that is played
 
   REFLECT_FIELDS(AnimatorSyncTool, m_animator, m_clip)
 };
