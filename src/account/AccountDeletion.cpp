@@ -12,7 +12,7 @@
 
 namespace vessa {
 
-// preference with the ID of the account that is being deleted; empty: none
+// preference that is set while an account is being deleted: the account's ID, or "unknown"; otherwise empty
 static constexpr char intention[] = "__IsDeletingAccount";
 
 using AccountDeletion::OnFinish;
@@ -33,9 +33,9 @@ static std::vector<std::string> FindPaintedThumbnails()
   return names;
 }
 
-// Deletes the paintings that exist on disk, because the save that lists them may already be gone. Painted
-// thumbnails are deleted first, because otherwise picture lists would load them again. The stored request is
-// removed last, and only if everything was deleted.
+// Deletes the player's data and all paintings on the disk, even those that the save no longer lists after an
+// interrupted deletion. Painted thumbnails are deleted first, because otherwise picture lists would load them
+// again. If everything was deleted, removes the stored request and signs the player out.
 static Routine DeleteWorks(Ref<const Tracked> owner, OnFinish onFinish)
 {
   const auto thumbnails = std::make_shared<std::optional<std::vector<std::string>>>();
@@ -63,8 +63,8 @@ static Routine DeleteWorks(Ref<const Tracked> owner, OnFinish onFinish)
   if (DataHelper::IsPlayerLogined())
     DataHelper::PlayerLogout();
   else
-    // When a pending deletion continues at the start, the game hasn't signed the player in yet, but the phone
-    // still stores the account.
+    // At the start of the game, a pending deletion continues before the player is signed in, but the phone
+    // still stores the login.
     SDKManager::Instance()->Logout(LogoutPlatformType::Firebase);
   if (owner && onFinish)
     onFinish(DeletionResult::Deleted);

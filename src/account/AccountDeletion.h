@@ -8,8 +8,9 @@
 #include "framework/Engine.h"
 #include "framework/Opener.h"
 
-// Deletes the player's account on the server, and then the paintings on this device. The request is stored
-// and repeated at each start until the server confirms or refuses it. Signing in again cancels it.
+// Deletes the player's account on the server, and then the data and paintings on this device. The request is
+// stored and repeated at each start until everything is deleted or the server refuses. Signing in again
+// cancels the deletion.
 namespace vessa::AccountDeletion {
 
 enum class Result : std::int32_t {
@@ -20,8 +21,8 @@ enum class Result : std::int32_t {
 using OnFinish = std::function<void(Result result)>;
 
 void Begin(Ref<const Tracked> owner, OnFinish onFinish);
-// Whether a deletion was requested and isn't completed yet. While it is true, no new synchronisation with the
-// account begins.
+// Whether a requested deletion is neither complete nor cancelled yet. Meanwhile no new synchronisation with
+// the account begins.
 bool IsPending();
 // Continues a pending deletion at the start. If the server refuses, the deletion is cancelled, the player is
 // informed and onRefused is called.

@@ -40,8 +40,8 @@ static std::vector<PicSyncInfo> ParsePicList(const JsonValue& list, const std::s
   return pictures;
 }
 
-// Reads the picture list of older versions. It is either a JSON text with a list, or an object whose entries
-// can again be JSON texts, with the time one level deeper.
+// Reads the picture list of older versions. It is either a JSON text with a list, or an object with an entry
+// for each picture. An entry can itself be a JSON text, and its time can lie one level deeper.
 static std::vector<PicSyncInfo> ParseLegacyList(const JsonValue& list)
 {
   std::vector<PicSyncInfo> pictures;
@@ -112,7 +112,8 @@ void AccountInfoManager::UpdataOrAddBatchData(Owner owner, const std::vector<Acc
   SDKManager::Instance()->UpdateOrAddBatchData(owner, collection, ToList(fields), "batch", NoteSync(action));
 }
 
-// Returns a unique name for a batch, because the phone matches answers to batches by name.
+// Returns the name, with a number added if the last batch had the same name. The phone's answers are matched
+// to batches by name.
 std::string AccountInfoManager::MakeBatchName(const std::string& name)
 {
   m_sameBatches = m_lastBatch == name ? m_sameBatches + 1 : 0;
@@ -127,7 +128,8 @@ void AccountInfoManager::BatchUpdateOrAddPicInfo(Owner owner, std::vector<PicSyn
   Run(SendSlices(this, std::move(owner), std::move(pictures), std::move(action)));
 }
 
-// Uploads pictures in several batches. Succeeds only if all batches do. Stops if the player signs out.
+// Uploads pictures in batches of at most MaxBatchLimit. Succeeds only if all batches do. Stops if the player
+// signs out.
 Routine AccountInfoManager::SendSlices(AccountInfoManager* self, Owner owner,
                                        std::vector<PicSyncInfo> pictures, Answer action)
 {

@@ -10,21 +10,21 @@
 
 namespace vessa {
 
-// A finished picture of the account.
+// A finished picture, as the account stores it.
 struct PicSyncInfo {
   std::string picNameID;
-  std::string timestamp;  // Unix seconds
+  std::string timestamp;  // Unix time in seconds
 };
 
 // The player's account as read from the cloud.
 struct AccountGameInfo {
   std::shared_ptr<const JsonValue> fields;
-  std::vector<PicSyncInfo> PicList;  // pictures from the old list, which is one of the fields
+  std::vector<PicSyncInfo> PicList;  // pictures from the list of older versions, which is one of the fields
   // pictures from the present list, which is stored separately from the fields
   std::vector<PicSyncInfo> collectionPicList;
 };
 
-// A field to be uploaded to the account
+// A field, or an entry of the picture list, to be uploaded to the account.
 struct AccountBatchDataInfo {
   std::string key;
   JsonValue value;
@@ -46,7 +46,9 @@ public:
   void GetAccountGameInfo(Owner owner, InfoAnswer action);
   void UpdataOrAddBatchData(Owner owner, const std::vector<AccountBatchDataInfo>& fields, Answer action);
   void BatchUpdateOrAddPicInfo(Owner owner, std::vector<PicSyncInfo> pictures, Answer action);
-  void ClearCListPicInfo();  // Deletes the old picture list, after its pictures were moved to the new one.
+  // Deletes the picture list of older versions. Call this only after its pictures were added to the present
+  // list.
+  void ClearCListPicInfo();
 
   static void SendAccountInfoSyncEvent(const std::string& step, std::int64_t value, std::int64_t num = 0,
                                        const std::string& desc = "");

@@ -7,13 +7,13 @@
 #include "framework/Engine.h"
 
 // Fields of the player's account document that keep data in step between devices. Each feature registers its
-// own field.
+// own fields.
 namespace vessa::CloudFields {
 
 struct Field {
   std::string name;
-  // Merges the account's value, which another device may have stored, into the local data. The value has the
-  // same form as the result of "get".
+  // Merges the account's value, which another device may have stored, into the local data. If the value is a
+  // text with a JSON object or list, "stored" is the parsed JSON.
   void (*merge)(const JsonValue& stored) = nullptr;
   // Returns the current value, or null if there is nothing to store. Objects and lists are stored as JSON
   // text.

@@ -16,7 +16,7 @@ namespace vessa {
 
 namespace {
 
-// Merges the player's test group. A stored value that isn't a number is ignored.
+// Replaces this device's test group by that of the account. A stored value that isn't a number is ignored.
 void MergeGroup(const JsonValue& stored)
 {
   const std::int64_t group = stored.GetInteger(-1);

@@ -161,7 +161,7 @@ Differences Compare(const AccountGameInfo& info, const std::vector<PlayerSaveDat
     for (const PicSyncInfo& picture : *list) {
       const auto deletion = deleted.find(picture.picNameID);
       if (deletion != deleted.end() && deletion->second->Covers(picture.timestamp))
-        continue;  // deleted on this device; only a newer painting would be taken over
+        continue;  // The picture was deleted on this device after it was painted.
       const bool isMissing = mine.insert(picture.picNameID).second;
       if (isMissing)
         found.missingHere.push_back(picture);
@@ -175,7 +175,7 @@ std::string Encode(const JsonValue& value)
   return value.IsObject() || value.IsList() ? ToJson(value) : value.ToText();
 }
 
-// Converts a stored JSON text back to the object or list that the feature has provided.
+// Parses a stored text that contains a JSON object or list. Returns any other value unchanged.
 JsonValue Decode(const JsonValue& stored)
 {
   const std::string& text = stored.GetText();
@@ -255,7 +255,7 @@ Routine PlayerDataSyncMerge::Merge(PlayerDataSyncMerge* self, int session, bool 
           "trans_clist", 0, std::int64_t(info->PicList.size() - info->collectionPicList.size()));
     if (self->m_hasLegacyList && self->m_pictures.empty()) {
       self->m_hasLegacyList = false;
-      // An earlier merge has moved all pictures of the old list, so the list is deleted.
+      // All pictures of the old list are in the new list by now, so the old one is deleted.
       AccountInfoManager::Instance()->ClearCListPicInfo();
     }
   }

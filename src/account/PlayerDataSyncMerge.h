@@ -20,8 +20,8 @@ enum class NetLoadResponseType : std::int32_t;
 class PlayerDataSyncMerge : public SceneSingleton<PlayerDataSyncMerge> {
 public:
   void Upload(const std::string& field);
-  // Whether a finished picture may be uploaded. The parts of a jigsaw are uploaded only when all are
-  // finished.
+  // Whether a finished picture may be uploaded. Its catalogue entry must be known, and the parts of a jigsaw
+  // are uploaded only when all are finished.
   static bool AllowUploadPicData(const std::string& picName);
 
 protected:
@@ -34,7 +34,9 @@ private:
   void OnPlayerPicDataDirty(const PlayerFinishedPicDataDirtyArgs& args);
   static Routine Follow(PlayerDataSyncMerge* self, int session);
   static Routine Merge(PlayerDataSyncMerge* self, int session, bool mayWrite);
-  int MergeFields(bool mayWrite);  // Returns MergeResult bits for the analytics report.
+  // Merges the account's fields into the local data. If mayWrite is true, also marks all fields for the
+  // upload. Returns MergeResult bits for the analytics report.
+  int MergeFields(bool mayWrite);
   void Read(int session, const Answer& onAnswer);
   void WritePictures(int session, const Answer& onAnswer);
   void WriteFields(int session, const Answer& onAnswer);
@@ -44,7 +46,7 @@ private:
   // the account as it was read, until it is merged; otherwise null
   std::shared_ptr<const AccountGameInfo> m_info;
   bool m_hasNews = false;
-  std::map<std::string, std::string> m_stored;    // fields and their values as the account has them
+  std::map<std::string, std::string> m_stored;    // last known values of the account's fields, by name
   std::set<std::string> m_fields;                 // names of fields that may have to be uploaded
   std::map<std::string, std::string> m_pictures;  // names and timestamps of pictures that must be uploaded
   bool m_hasLegacyList = false;

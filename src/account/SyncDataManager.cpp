@@ -33,7 +33,7 @@ void SyncDataManager::OnSyncPicFinish(const SyncPicFinishArgs& args)
     m_routine = Run(Load(this));
 }
 
-// Processes the queue. Requests the catalogue entries that this device doesn't have yet.
+// Adds the queued paintings to this device. Requests the catalogue entries that this device doesn't have yet.
 Routine SyncDataManager::Load(SyncDataManager* self)
 {
   for (; !self->m_picListQueue.empty(); self->m_picListQueue.pop_front()) {
@@ -54,7 +54,7 @@ Routine SyncDataManager::Load(SyncDataManager* self)
             [onAnswer](NetLoadResponseType result, const FinishLoadPictureConfigArgs*) { onAnswer(result); });
       });
       co_yield request;
-      co_yield Frames{1};  // lets the catalogue store the answer first
+      co_yield Frames{1};  // The catalogue stores the answer in the meantime.
     }
     const Routine save = Save(self->m_session, batch);
     co_yield save;

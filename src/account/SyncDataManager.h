@@ -11,7 +11,7 @@ namespace vessa {
 
 struct SyncPicFinishArgs;
 
-// Adds finished paintings that exist only in the account to this device. Their catalogue entries are
+// Adds finished paintings to this device that so far exist only in the account. Missing catalogue entries are
 // requested from the server, at most 2000 at a time.
 class SyncDataManager : public SceneSingleton<SyncDataManager> {
 public:

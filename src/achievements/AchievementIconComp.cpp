@@ -16,7 +16,7 @@ void AchievementIconComp::Show(const AchievementUIData& data)
   m_numTxt->SetText(std::to_string(data.needFinishCount));
   for (UIGray* const part : GetObject().GetAllBelow<UIGray>())
     part->SetUseGray(data.IsGray());
-  // The badges of higher tiers have more decoration.
+  // A reached badge is decorated from the second tier on, more richly for higher tiers.
   const bool hasGrown = data.IsReached() && data.rewardId > 0;
   m_growth->GetObject().SetActive(hasGrown);
   if (hasGrown)

@@ -7,7 +7,8 @@
 
 namespace vessa {
 
-// An achievement in the list. Shows the tier whose reward can be collected, or the next one to reach.
+// One achievement in the list. Shows the first tier whose reward can be collected, otherwise the next to
+// reach, otherwise the last.
 class AchievementItem : public ScrollViewItem {
 public:
   void OnInit() override;
@@ -28,7 +29,7 @@ private:
                       m_iconComp, m_titleTxt, m_desTxt, m_redTip_count, m_proegressTxt, m_bar)
 };
 
-// The head of the list, which shows how many tiers the player has reached.
+// The first row of the list of achievements, which shows how many tiers the player has reached.
 class AchievementTitleComp : public ScrollViewItem {
 public:
   void OnInit() override;

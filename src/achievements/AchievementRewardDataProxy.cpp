@@ -19,7 +19,8 @@ using enum AchievementRewardType;
 
 namespace {
 
-// Definition of an achievement. FinishGalleryPicture defines one for each gallery category.
+// Definition of an achievement. The one for FinishGalleryPicture applies to each gallery category in
+// "classes".
 struct Kind {
   AchievementRewardType type;
   std::vector<RewardConfig> tiers;  // for each tier the needed count, hints and tokens
@@ -92,7 +93,7 @@ const std::vector<Kind>& GetKinds()
   return kinds;
 }
 
-// Gallery categories that have an achievement, and the highest tier that each can reach.
+// Gallery categories that have an achievement. Tiers that need more than maxCount pictures are left out.
 constexpr struct {
   int id, maxCount;
 } classes[] = {{24, 1000}, {13, 1000}, {2, 1000},  {8, 1000},  {11, 1000}, {23, 1000}, {63, 500}, {9, 1000},
@@ -197,7 +198,7 @@ void AchievementRewardDataProxy::CreateInfos()
     const auto create = [&](int picClassId, int maxCount) {
       m_infoList.push_back(
           CreateInfo(kind, picClassId, maxCount, FindInfo(m_data.infoList, kind.type, picClassId)));
-      // true if this version has added tiers that the count has already reached
+      // Tiers that are new in this version may already be reached.
       if (ReachTiers(m_infoList.back()))
         MarkDirty();
     };

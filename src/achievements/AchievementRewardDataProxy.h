@@ -34,7 +34,7 @@ REFLECT(AchievementSaveInfo, picClassId, type, totalFinishCount, rewardInfoList)
 
 // The save file with the player's achievements.
 struct AchievementRewardSaveData : BaseSaveData {
-  std::vector<AchievementSaveInfo> infoList;  // also contains achievements that this version doesn't know
+  std::vector<AchievementSaveInfo> infoList;  // can also contain achievements that this version doesn't know
 };
 REFLECT_FROM(AchievementRewardSaveData, BaseSaveData, infoList)
 
@@ -60,8 +60,8 @@ public:
 private:
   void CreateInfos();
   void SetFinishCount(AchievementInfo& info, int count, bool isFresh);
-  // Raises a count to at least this number, which comes from the records of pictures or days. The count can
-  // already be higher, because records arrive late on a new phone.
+  // Raises an achievement's count to "count", but never lowers it, because finished pictures are missing in
+  // "count" until their catalogue entries are loaded.
   void RaiseTo(int count, AchievementRewardType type, int picClassId, bool isFresh);
   void FollowRecords(bool isFresh);
   void FollowDays(bool isFresh);

@@ -50,7 +50,7 @@ namespace DataHelper {
 // too few pictures, or if it has no tab and the player hasn't finished any of its pictures.
 std::vector<const AchievementInfo*> GetAchievementInfoList();
 const AchievementInfo* GetAchievementInfo(AchievementRewardType type, int picClassId = -1);
-// Returns false if there is no reward to collect.
+// Pays the reward of the tier with the index stageId. Returns false if there is none to collect.
 bool GatherAchievementReward(AchievementRewardType type, int picClassId, int stageId);
 
 }  // namespace DataHelper

@@ -56,7 +56,8 @@ void Panel_AchievementDetailView::OnClickButton(SceneObject& button)
     Hide();
 }
 
-// Plays the sound of a button, because only the close button has one itself.
+// Closes the window after a touch beside it or the back key. Plays the sound of a button, because only real
+// buttons do so by themselves.
 void Panel_AchievementDetailView::Leave()
 {
   GameSoundHelp::PlaySound2D("btn_0813");

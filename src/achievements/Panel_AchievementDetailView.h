@@ -18,7 +18,7 @@ struct AchievementKeyData {
   int rewardId = 0;
 };
 
-// Shows the tiers of an achievement on pages side by side. Here the player collects rewards and shares
+// Shows the tiers of an achievement on pages side by side, where the player collects rewards and shares
 // badges.
 class Panel_AchievementDetailView : public DialogWindow, public IPropStartWindow {
 public:

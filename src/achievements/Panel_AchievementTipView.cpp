@@ -16,12 +16,12 @@ namespace vessa {
 
 namespace {
 
-constexpr float seconds = 2.3f;  // length of the tip's animation
+constexpr float seconds = 2.3f;  // time until the tip disappears
 
 void ShowView(const AchievementRewardInfoChangedArgs& args)
 {
   const auto* const known = DataHelper::GetAchievementInfo(args.type, args.picClassId);
-  if (!known)  // the achievement disappeared while the tip was waiting
+  if (!known)
     return;
   const AchievementInfo& info = *known;
   const auto highest = std::find_if(info.rewardInfoList.rbegin(), info.rewardInfoList.rend(),
@@ -41,8 +41,8 @@ bool WouldCover()
   return top && top->GetWindowProperty().bgMaskMode == UIWindowBgMaskMode::Black;
 }
 
-// Shows the tip when no window has darkened the screen for 0.3 s. Windows that open at the same moment come
-// first.
+// Shows the tip once neither a window that darkens the screen nor another tip has been visible for 0.3 s.
+// Windows that open at the same moment come first.
 Routine ShowWhenFree(AchievementRewardInfoChangedArgs args)
 {
   constexpr double calm = 0.3;

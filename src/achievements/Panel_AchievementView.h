@@ -8,7 +8,7 @@ namespace vessa {
 struct AchievementRewardInfoChangedArgs;
 struct EnterTomorrowArgs;
 
-// Shows all badges, both won ones and those that are still to win.
+// Lists the achievements that the player has won or can still win, with one badge for each.
 class Panel_AchievementView : public SettingsPage {
 public:
   static void ShowWindow();

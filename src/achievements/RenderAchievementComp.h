@@ -5,7 +5,7 @@
 
 namespace vessa {
 
-// A badge as a card for sharing. Its data is an AchievementUIData.
+// A badge as a card for sharing. SetData() expects an AchievementUIData.
 class RenderAchievementComp : public Component, public IRenderImageObject {
 public:
   void SetData(const std::any& data, bool useHighResolution) override;

@@ -46,8 +46,8 @@ struct Rows {
   float scale = 0;
 };
 
-// Returns the number of columns with which the cards are largest. More than 24 cards always get four columns
-// and can be scrolled.
+// Returns the number of columns and the scale with which "count" objects are largest. More than 24 objects
+// always get four columns and can be scrolled.
 Rows FindRows(Vec2 room, Vec2 card, Vec2 spacing, int count)
 {
   constexpr int most = 24, columnsBeyond = 4;

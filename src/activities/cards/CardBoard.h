@@ -8,9 +8,9 @@
 
 namespace vessa {
 
-// Cards in rows, as large as possible; more than 24 can be scrolled. The window that owns the board decides
-// what the cards show. Animations never change any data, so they can be stopped at any time. Template:
-// ui/CardBoard.
+// Shows cards in rows, as large as possible. More than 24 objects, including that of SetMiddle(), can be
+// scrolled. The window that owns the board decides what the cards show. Animations never change any data, so
+// they can be stopped at any time. Template: ui/CardBoard.
 class CardBoard : public Component {
 public:
   // Adds or removes cards at the end of the last row. New cards lie face down; existing ones don't change.

@@ -72,8 +72,8 @@ bool FlipCardActivityProxy::DoPatch(int, int)
   return true;
 }
 
-// Also saves while an event is running, because the painting screen changes its picRecord without calling
-// MarkDirty().
+// Also saves while an event is running, because the painting screen changes the picRecord of that event
+// without calling MarkDirty().
 void FlipCardActivityProxy::WriteToFile()
 {
   if (IsDirty() || m_runningActivityData)
@@ -149,7 +149,7 @@ void FlipCardActivityProxy::TotalCheck()
   GameResponse::Data::onFlipCardActivityStateChanged.Raise(change);
 }
 
-// Loads the event's package. After a failure it is loaded again as long as an event is valid.
+// Loads the package of the flip card events. Tries again after a failure, as long as an event could be open.
 void FlipCardActivityProxy::LoadAssets()
 {
   if (std::exchange(m_isLoading, true))
@@ -161,8 +161,8 @@ void FlipCardActivityProxy::LoadAssets()
   });
 }
 
-// Also registers the pictures of turned cards from older saves, because older versions didn't call
-// KeepTurned().
+// Checks whether an event is open. Before that, calls KeepTurned() for all saved events, because older
+// versions didn't.
 void FlipCardActivityProxy::OnDataInitFinish(const DataInitFinishArgs&)
 {
   for (const auto& activity : m_saveData.activityDataArray)
@@ -253,7 +253,8 @@ void FlipCardActivityProxy::ChangeToken(FlipCardActivityData& activity, int delt
   GameResponse::Data::onFlipCardTokenChanged.Raise({activity.id, before, activity.tokenCount});
 }
 
-// Adds the pictures of turned cards to the player's won pictures, so that he keeps them after the event.
+// Adds the unpainted pictures of turned cards to the player's won pictures, so that he keeps them after the
+// event.
 void FlipCardActivityProxy::KeepTurned(const FlipCardActivityData& activity)
 {
   std::vector<std::string> unpainted;

@@ -30,17 +30,20 @@ public:
   void WriteToFile() override;
 
   using ActivityPtr = std::shared_ptr<const FlipCardActivityData>;
-  ActivityPtr GetRunningActivity() const { return m_runningActivityData; }  // null if no event is running
+  // null if no event is running or its package isn't loaded
+  ActivityPtr GetRunningActivity() const { return m_runningActivityData; }
   ActivityPtr GetDataWithID(int activityId) const { return Find(activityId); }
   bool AssetExist() const { return m_assetExist; }  // whether the event's asset package is loaded
 
-  // Actions of the player. They return false if the action isn't possible or was already done.
-  // TurnCard() needs a token and unlocks the picture. The token isn't used up if the picture is already
-  // painted.
+  // Turns a card for one token and unlocks its picture. If the picture is already painted, the player keeps
+  // the token. Returns false if he has none or the card is already turned.
   bool TurnCard(int activityId, const std::string& picName);
+  // SetTaskFinish() makes the token of a task ready to collect, SetTaskCalimed() pays it. They return false
+  // if the task isn't in the right state for that.
   bool SetTaskFinish(int activityId, FlipCardTaskTypeEnum type);
   bool SetTaskCalimed(int activityId, FlipCardTaskTypeEnum type);
-  // pays the prize; returns nothing if it was already paid
+  // Pays the prize and returns it. Returns nothing if it was already paid. The caller checks that all
+  // pictures are painted.
   std::optional<PlayerRewards> ClaimRewardPic(int activityId);
   void SetHaveShowMainWindow(int activityId);
 

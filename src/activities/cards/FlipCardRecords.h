@@ -45,7 +45,7 @@ struct FlipCardActivityData {
   std::vector<FlipCardActivityPicData> containPicNameArray;
   bool haveClaimRewardPic = false;
   int hintsForPrize = 0;  // hints that the player got because he already had the prize picture; 0: none
-  std::vector<std::string> rewardsPicNameArray;  // The first picture is the prize.
+  std::vector<std::string> rewardsPicNameArray;  // Only the first picture is the prize.
   int tokenCount = 0;
   int finishedPicCount = 0;  // pictures finished today, at most 4
   std::vector<FlipCardTask> taskArray;
@@ -53,7 +53,7 @@ struct FlipCardActivityData {
   std::vector<std::shared_ptr<ClickPaintRecord>> picRecord;
 
   static FlipCardActivityData Copy(const TempData_FlipCardInfo& info, DateTime now);
-  // copies the server's new data, but keeps the player's progress
+  // copies the server's new data, but keeps the player's progress and all earlier cards
   void Update(const FlipCardActivityData& fresh);
 
   const FlipCardTask* FindTask(FlipCardTaskTypeEnum type) const;
@@ -62,11 +62,11 @@ struct FlipCardActivityData {
   bool Has(const std::string& picName) const;  // whether the picture is on a card or is a prize
 
   std::string GetPrize() const { return rewardsPicNameArray.empty() ? "" : rewardsPicNameArray.front(); }
-  PlayerRewards GetPresent() const;  // reward that the player will get as the prize
+  PlayerRewards GetPresent() const;  // what the player would get now as the prize
   int CountPainted() const;          // number of cards that are turned and whose picture is painted
   bool IsAllPainted() const;
   bool IsPrizeWaiting() const;
-  int CountFinished() const;  // number of painted cards, plus 1 if the prize picture is painted
+  int CountFinished() const;  // CountPainted(), plus 1 if the prize picture was received and painted
   bool IsSomethingClaimable() const;
   bool HasTaskLeft() const;     // whether a task can still earn a token today
   bool WaitsForPlayer() const;  // whether the event's entrance shows a red dot

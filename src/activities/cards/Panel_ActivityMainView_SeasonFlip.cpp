@@ -141,7 +141,7 @@ void Panel_ActivityMainView_SeasonFlip::OnTouchCard(int place)
     return Panel_CommonTipView::ShowView("Lack of flip times, complete the task to get flip times.");
   }
   if (m_game->save.CountTurned() == m_game->cards - 1)
-    // Sent before the last card is turned, because the report contains the current round.
+    // The report is sent before the last card is turned, because it contains the current round.
     Report(Action_SeasonFlip::round_change_full);
   const std::optional<SeasonFlipMove> move = m_game->PlayerClickCard(place);
   if (!move)
@@ -207,7 +207,8 @@ void Panel_ActivityMainView_SeasonFlip::ShowPicture(int place, const SeasonFlipM
   Panel_CardView::ShowView(this, {.card = &card, .sound = "harvest_award", .onClose = goOn});
 }
 
-// Starts the next round after a pause in which the last reward is visible. A touch on a card skips the pause.
+// Deals the cards of the next round after a pause in which the last reward is visible. A touch on a card
+// skips the pause.
 void Panel_ActivityMainView_SeasonFlip::EndRoundSoon()
 {
   constexpr float rest = 1.4f;
@@ -241,7 +242,8 @@ void Panel_ActivityMainView_SeasonFlip::OfferNextRound()
                  .give =
                      [game = m_game, move](TokenOrVideo::Paid) {
                        if (game->CheckIfCanAddChapter())
-                         // Sent before the cards are turned, because the report contains the current round.
+                         // The report is sent before the cards are turned, because it contains the current
+                         // round.
                          Report(Action_SeasonFlip::round_change_ad);
                        *move = game->GatherRemainAll();
                        return move->has_value();

@@ -52,7 +52,7 @@ private:
   Ref<SceneObject> m_bottom_notGetPic, m_bottom_getPic, m_bottom_endless, m_btn_nextRound;
   std::vector<Ref<TokenTaskRow>> m_rows;
   int m_shownTokens = 0;
-  Ref<PlayingCard> m_newCard;  // the last opened card, which glows
+  Ref<PlayingCard> m_newCard;  // the card that glows: the last one turned that hid no picture
   TweenSequenceMap m_flights;
   // true while the cards of a finished round are still visible; m_game is already in the next round
   bool m_isRoundOver = false;

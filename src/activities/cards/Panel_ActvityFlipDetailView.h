@@ -67,7 +67,7 @@ private:
   Ref<SceneObject> m_mat, m_rewardInfoComp, m_txtPanel, m_progress_panel, m_progress_rect, m_obj_finished;
   Ref<Text> m_progress_txt;
   Ref<PlayingCard> m_prize;
-  int m_newCard = -1;  // index of the card that was turned last, or -1
+  int m_newCard = -1;  // index of the card that was turned last since the window opened, or -1
 
   REFLECT_FIELDS_FROM(Panel_ActvityFlipDetailView, ActivityWindow, m_titleTxt, m_soundBtn, m_openObj,
                       m_closeObj, m_flipTag, m_taskTag, m_rewardTag, m_taskRedObj, m_picListInfoPanel,

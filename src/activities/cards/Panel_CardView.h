@@ -29,7 +29,7 @@ public:
     // and needs the animation "start-c". Empty: the card comes from its place, without a gift.
     std::string gift = {};
     std::function<void()> onOpenGift = {};
-    // called after the player has closed the window; isConfirmed: with the button or a touch on the card
+    // called after the window has closed; isConfirmed: by the button or a touch on the card
     std::function<void(bool isConfirmed)> onClose = {};
   };
   // The callbacks aren't called if the owner has been destroyed.

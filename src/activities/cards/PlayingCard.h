@@ -28,7 +28,7 @@ public:
 
   void SetFaceUp(bool isFaceUp);  // shows a side of the card without animation; ends a running animation
   bool IsFaceUp() const { return m_isFaceUp; }
-  // Plays the animation to the other side. IsFaceUp() returns the new side at once.
+  // Turns the card over with an animation. IsFaceUp() returns the new side at once.
   Sequence Turn(float seconds = 0.3f);
   void SetGlow(bool glows);  // highlights the card, for example after it was turned
 

@@ -50,8 +50,9 @@ std::vector<std::string> ActivityMemoryData_SeasonFlip::GetRewardPictures() cons
   return all.pictures;
 }
 
-// Draws the rewards of the nine cards. The first two are never pictures. If the round has a picture of its
-// own, that is always among the nine. Rewards repeat if the list has fewer than nine.
+// Draws the nine rewards of a round in the order in which the player will find them. The first two are never
+// pictures. If the round has a picture of its own, that is always among the nine. If the list is too short,
+// its rewards other than pictures repeat.
 static std::vector<LevelReward_SeasonFlip> DrawCards(const std::vector<LevelReward_SeasonFlip>& list,
                                                      const LevelReward_SeasonFlip& picture)
 {

@@ -38,11 +38,11 @@ public:
   bool HaveGetPicture() const;   // whether the picture of this round was found
   bool IsPictureHidden() const;  // whether this round still has a picture to find
   bool CheckIfCanAddChapter() const;
-  // Goes on by this number of rounds. Returns false if the player hasn't found the current round's picture
+  // Moves on by "offsetValue" rounds. Returns false if the player hasn't found the current round's picture
   // yet or, in an endless round, hasn't turned all cards.
   bool AddChapter(int offsetValue);
-  // Turns all remaining cards of a round whose picture was found, and starts the next round. The player pays
-  // for this with a video or a video token.
+  // Turns all remaining cards and starts the next round. Called after the player has paid for this with a
+  // video or a video token. Returns nothing if he hasn't found the round's picture yet.
   std::optional<SeasonFlipMove> GatherRemainAll();
 
   bool HasLoginToken() const;

@@ -29,7 +29,7 @@ REFLECT(LevelReward_SeasonFlip, reward, para_str, para_int, weight)
 // endless rounds follow.
 struct SeasonFlipConfig_Server {
   int preWarm_hour = 0;
-  std::vector<LevelReward_SeasonFlip> normalLevelConfig;  // rewards of a round besides its picture
+  std::vector<LevelReward_SeasonFlip> normalLevelConfig;  // rewards that a round can have besides its picture
   std::vector<std::string> normalLevelPicConfig;
   int normalLevelPicWeight = 100;
   std::vector<LevelReward_SeasonFlip> endlessLevelConfig;
@@ -53,7 +53,7 @@ struct SaveData_SeasonFlip {
   // reward, whichever card it is. For turned cards this is what the player really got.
   std::vector<LevelReward_SeasonFlip> list_reward;
 
-  void Reset(int id);  // OnRecordRead() draws the rewards afterwards.
+  void Reset(int id);  // Starts an empty record. OnRecordRead() then draws the rewards.
   bool IsAheadOf(const SaveData_SeasonFlip& other) const;
   void FixData();  // corrects impossible values from damaged files
 

@@ -15,7 +15,8 @@ namespace vessa {
 // the state "call" (an animation that draws attention) are optional.
 class ActivityEntrance : public Component {
 public:
-  bool IsThere() const { return bool(m_look); }  // false while the event is closed
+  // whether the entrance is visible; false while the event is closed
+  bool IsThere() const { return bool(m_look); }
   // Plays the animation that draws attention. Returns its length in seconds, or 0 if the entrance has none.
   float PlayAni();
 

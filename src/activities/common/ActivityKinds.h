@@ -13,7 +13,7 @@ namespace vessa {
 struct ActivityKind {
   CommonActivityType type{};  // type of the event; its name is also that of the asset package
   std::string saveKey;        // member of the common save file that holds the player's record
-  std::string table;          // NAME of the config table tables/NAME.json in the package
+  std::string table;          // name of the config table, the file tables/NAME.json in the package
   std::string window;         // class name of the event's window
   std::string entrance;  // template of the small entrance button on the tabs Gallery, Daily, News and Mine
   std::string card;      // template of the card between the pictures of the gallery
@@ -52,7 +52,7 @@ State* Find()
   return static_cast<State*>(
       Find([](const ActivityMemoryData& data) { return dynamic_cast<const State*>(&data) != nullptr; }));
 }
-// value as in ActivityMemoryData::GetBadge(); 0 while the event is closed
+// badge on the event's entrances, as in ActivityMemoryData::GetBadge(); 0 while the event is closed
 int GetBadge(CommonActivityType type);
 
 // The GetKind functions return null if no such kind is registered.
@@ -66,8 +66,8 @@ void Open(CommonActivityType type);
 }  // namespace ActivityKinds
 
 namespace DataHelper_Activity {
-// Used by bulletins, which link to an event by its ID. Only the kinds "dig" and "egg" are searched.
-// FindActivity() returns null if the event isn't open.
+// Search for an open event by its ID, for links in bulletins. Only the kinds "dig" and "egg" are searched.
+// FindActivity() returns null if there is none.
 const ActivityMemoryData* FindActivity(int activityId);
 bool IsActivityOpen(int activityId);
 }  // namespace DataHelper_Activity

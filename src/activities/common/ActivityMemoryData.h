@@ -21,7 +21,8 @@ public:
   int id = 0;
   std::string assetVer;  // version of the event's asset package
   DateTime startDt, endDt;
-  // The player must meet all of these conditions. With an empty list the event never opens.
+  // Conditions that the player must meet, combined with "and" or "or". With an empty list the event never
+  // opens.
   std::vector<ConditionData> conditions;
   bool isOpen = false;
   bool isAvailable = false;  // true if the event's config table was read successfully
@@ -39,8 +40,9 @@ public:
   Event<> onStored;          // raised by each Store(), and after a record from another device was merged
   Event<> onRecordReplaced;  // raised when another device's record has replaced the local one
 
-  // Read the settings from the server and the config table of the package. An event whose data is unusable
-  // isn't opened; the functions return false then. The text is empty if there are no settings or no table.
+  // ReadSettings() reads the server's settings, MergeGameConfig() the config table of the package. The text
+  // is empty if the event has none. If the data is unusable, the functions return false and the event isn't
+  // opened.
   virtual bool ReadSettings(const std::string& json) { return (void)json, true; }
   virtual bool MergeGameConfig(const std::string& table) { return (void)table, true; }
   // Called after the record was loaded, reset, or replaced by another device's. Settings and table are loaded
@@ -69,7 +71,7 @@ private:
 
   virtual void ReadRecord(const JsonValue& stored) = 0;
   virtual JsonValue GetRecord() const = 0;
-  virtual void BeginRecord() = 0;  // resets the saved record if it belongs to an earlier event
+  virtual void BeginRecord() = 0;  // resets the saved record if it belongs to another event
 };
 
 // Base class for one kind of event, with the record that it saves:
@@ -112,7 +114,7 @@ public:
     return record;
   }
   // Returns whether another device's record replaces this device's: true if the other one belongs to a newer
-  // event, or to the same event with more progress.
+  // event, or to the same event with more progress. Always false if Record has no IsAheadOf().
   static bool IsAhead(const JsonValue& other, const JsonValue& own)
   {
     if constexpr (requires(const Record& record) { record.IsAheadOf(record); }) {

@@ -12,10 +12,10 @@
 
 namespace vessa {
 
-// Base class of event windows. The window slides in from the right, and closes when its event ends or the
-// player starts painting. No automatic pop-up appears while it is open. The template sets the music and the
-// rules text, and contains the parts of ui/ActivityTopBar. Subclasses that override a hook must call the base
-// version.
+// Base class of event windows. The window slides in from the right and closes when the player starts
+// painting. Windows of events in ActivityKinds also close when their event ends. No automatic pop-up appears
+// while an event window is open. The template sets the music and the rules text, and contains the parts of
+// ui/ActivityTopBar. Subclasses that override a hook must call the base version.
 //
 //   <DigWindow music="bgm_dig" musicVolume="0.5" rules="DigRules" closeBtn="top/closeBtn"
 //              btn_info="top/btn_info" countDownComp="top/countDownComp"/>

@@ -97,7 +97,7 @@ void CommonActivityDataProxy::FollowServer(const ActivityKind& kind)
     m_configs.erase(m_configs.begin() + (config - m_configs.data()));
 }
 
-// Returns false if the event's settings or package are invalid.
+// Creates an event from its entry in the server's list. Returns false if its settings or package are invalid.
 bool CommonActivityDataProxy::AddActivity(const ActivityKind& kind, const ActivityNetConfig& config)
 {
   std::unique_ptr<ActivityMemoryData> data = kind.make();
@@ -216,7 +216,7 @@ void CommonActivityDataProxy::GiveBackPackage(Activity& activity)
   Game::ResourceManager::Instance()->Release_Ab_Package(package, true);
 }
 
-// Events to raise when the badge or the start of an event changes.
+// Signals to raise when the badge of an activity changes, and when the activity starts or closes.
 static constexpr struct {
   CommonActivityType type;
   Event<>* redPointChanged;
@@ -337,9 +337,9 @@ void CommonActivityDataProxy::Upload()
     CloudFields::Upload("commonActivityData");
 }
 
-// Returns the name of the member that keeps the record of a later event until that event starts here. Such a
-// record comes from a device whose clock is ahead. It is uploaded with the other records, so that no device
-// loses it.
+// Returns the name of the member that keeps the record of a later event until that event opens on this
+// device. Such a record comes from a device on which the event is already open, for example because its clock
+// is ahead. It is uploaded with the other records, so that no device loses it.
 static std::string GetWaitingKey(const ActivityKind& kind)
 {
   return kind.saveKey + "Next";

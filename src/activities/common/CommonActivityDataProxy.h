@@ -92,7 +92,7 @@ private:
   DailyQuestion m_question;
   std::vector<ActivityNetConfig> m_addedConfigs;  // events that a developer has added
   std::vector<ActivityNetConfig> m_configs;       // m_addedConfigs and the server's last list
-  std::vector<Activity> m_activities;             // current events, at most one for each type, sorted by type
+  std::vector<Activity> m_activities;  // last known event of each type, also if it is closed; sorted by type
   // events that were replaced by newer ones; kept because windows may still refer to them
   std::vector<std::unique_ptr<ActivityMemoryData>> m_past;
 };

@@ -7,8 +7,8 @@
 
 namespace vessa {
 
-// Waits two frames before each step: windows are destroyed at the end of a frame, and the last drawn frame
-// still refers to their pictures.
+// Waits two frames before each step: first because another window of the packages may open, then because the
+// last drawn frame still refers to the pictures.
 Routine GiveBackPictures(std::vector<std::string> packages)
 {
   UIManager& windows = *UIManager::Instance();

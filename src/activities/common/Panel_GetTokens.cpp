@@ -35,7 +35,7 @@ void Panel_GetTokens::OnBeforeShow(UIWindowContextData* showData)
     Subscribe(row->onDone, &Panel_GetTokens::OnDone);
     m_rows.push_back(row);
   }
-  // Refreshed each second, because a video may become available and a new day may begin.
+  // Refreshes the rows each second, because a video may become available and a new day may begin.
   SubscribeWhileShown(GameResponse::Common::onSecondTick, &Panel_GetTokens::Refresh);
   Refresh();
 }

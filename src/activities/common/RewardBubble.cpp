@@ -26,7 +26,8 @@ void RewardBubble::Show(SceneObject& gift, const PlayerRewards& rewards)
       .Join(ScaleTo(bubble.GetObject(), 1, 0.25f).With(Ease::OutBack));
 }
 
-// Keeps the card inside the screen, while its tail points at the gift.
+// Places the bubble above the gift, with its tail pointing at the gift. The card moves sideways if it would
+// otherwise leave the screen.
 void RewardBubble::PlaceAbove(const SceneObject& gift)
 {
   constexpr float margin = 24;

@@ -5,7 +5,7 @@
 
 namespace vessa {
 
-// Speech bubble above a gift that previews its contents. It disappears at the next touch.
+// Speech bubble above a gift that shows what the player will get. It disappears at the next touch.
 class RewardBubble : public Component {
 public:
   static void Show(SceneObject& gift, const PlayerRewards& rewards);

@@ -18,10 +18,11 @@ public:
   void Follow(ActivityMemoryData& data, std::function<int()> getCount);
   int CountOwned() const { return m_getCount ? m_getCount() : 0; }
 
-  // Shows "999+" above 999, unless the template sets isWhole. Stops a running FlyIn() animation.
+  // Shows this number; above 999 as "999+", unless the template sets isWhole. Stops a running FlyIn()
+  // animation.
   void SetCount(int count);
-  // Plays an animation in which "+3" appears and flies into the counter. The number changes when the
-  // animation arrives.
+  // Plays an animation in which the gained number, such as "+3", flies into the counter. The counter changes
+  // when the animation arrives.
   void FlyIn(int gained);
   void SetRedTip(bool isShown) { m_redTip->SetActive(isShown); }
   void SetCanAdd(bool canAdd) { m_addProp_btn->GetObject().SetActive(canAdd); }

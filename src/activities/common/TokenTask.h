@@ -15,14 +15,14 @@ class ActivityMemoryData;
 struct TokenTask {
   enum class Look : std::int32_t {
     Claim,  // The tokens are ready to be taken.
-    ToDo,   // The button leads to where the tokens can be earned.
-    Wait,   // No video is available yet.
+    ToDo,   // The button starts the task, for example a video.
+    Wait,   // The button does nothing yet, for example because no video is available.
     Done
   };
   // What the row of the task shows.
   struct State {
     Look look = Look::ToDo;
-    int gain = 0;              // shown as "+3"; with 0 the row is hidden
+    int gain = 0;              // number of tokens to earn, shown as "+3"; with 0 the row is hidden
     int left = 0, limit = 0;   // shown as "2/3 Available"; hidden if limit is 0
     std::string caption = {};  // label of the button, such as "3/4" or "200s"; empty: the default label
     std::string note = {};     // text next to the gain; replaces the "2/3 Available"

@@ -51,7 +51,7 @@ void TokenTaskRow::Refresh()
 }
 
 // Starts the task's action. Ignores touches while an action is running (a video takes a moment to start) and
-// while the sheet opens or closes.
+// while the window around the row opens or closes.
 void TokenTaskRow::OnClick()
 {
   const BaseWindow* const sheet = GetObject().GetAbove<BaseWindow>();

@@ -8,7 +8,7 @@
 
 namespace vessa {
 
-// Row in Panel_GetTokens that shows one TokenTask. Template: ui/TokenTaskRow.
+// Row that shows one TokenTask, for example in Panel_GetTokens. Template: ui/TokenTaskRow.
 class TokenTaskRow : public Component {
 public:
   // "token" is the sprite of the earned token, "end" the end of the event.

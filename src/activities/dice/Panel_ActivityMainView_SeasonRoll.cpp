@@ -42,7 +42,7 @@ void Panel_ActivityMainView_SeasonRoll::OnBeforeShow(UIWindowContextData* showDa
                                       m_game->save.rollDiceInfo.startCount);
 }
 
-// Shows a guide if the player has never thrown the die.
+// Shows a guide if the player has a die, but hasn't thrown one in this event yet.
 void Panel_ActivityMainView_SeasonRoll::OnAfterShow(UIWindowContextData* showData)
 {
   ActivityWindow::OnAfterShow(showData);
@@ -77,7 +77,7 @@ void Panel_ActivityMainView_SeasonRoll::RefreshRedTip()
   m_tokens->SetRedTip(m_game->HasNewTasks());
 }
 
-// Places the snail on the path and turns it in walking direction. Fractions lie between two cells.
+// Places the snail on the path and turns it in walking direction. Cell 2.5 is halfway between 2 and 3.
 void Panel_ActivityMainView_SeasonRoll::PlaceToken(float cell)
 {
   constexpr float ahead = 0.3f, stands = -26, size = 0.9f;

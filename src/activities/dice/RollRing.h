@@ -11,7 +11,7 @@
 
 namespace vessa {
 
-// One cell of the RollRing: a stone with the reward on it.
+// One cell of the RollRing, with the reward on it.
 class RollItemComp : public Component {
 public:
   void SetConfig(const SeasonRollItemConfig& config, int index);

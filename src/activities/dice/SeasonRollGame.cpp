@@ -17,7 +17,8 @@ namespace vessa {
 
 using namespace StatisticsHelper;
 
-// Returns false if there are no valid cells. Cells whose ID is empty or was already used are left out.
+// Leaves out cells whose ID is empty or was already used, and those beyond mostCells. Returns false if no
+// cell is left or the settings can't be read.
 bool SeasonRollActivityMemoryData::ReadSettings(const std::string& json)
 {
   if (!FromJson(json, m_config))
@@ -45,7 +46,8 @@ bool SeasonRollActivityMemoryData::MergeGameConfig(const std::string& table)
   return true;
 }
 
-// Places the player on the first cell if he is new or if the server has removed his cell.
+// Places the player on the first cell if he is new or if the server has removed his cell. Also resets the
+// daily counts on a new day.
 void SeasonRollActivityMemoryData::OnRecordRead()
 {
   SeasonRollDiceInfo& info = save.rollDiceInfo;

@@ -53,7 +53,7 @@ public:
 private:
   int FindCell(const std::string& id) const;  // index of the cell, or -1
   int DrawSteps(int from) const;
-  // Resets the daily counts if a new day has begun. Returns whether it did.
+  // On a new day, resets the daily counts and returns true.
   bool BeginDay();
   // Adds "tokens" dice for a finished task and counts the task in "dayCount". Returns false if the task was
   // already done "most" times today.

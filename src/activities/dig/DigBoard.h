@@ -45,7 +45,7 @@ struct DigBoard {
 };
 
 // Converts the configured boards. Leaves out invalid ones: boards without things, with rows of different
-// lengths, or with too many cells.
+// lengths, or with more than 8 rows or columns.
 std::vector<DigBoard> MakeBoards(const std::vector<OrderConfig>& orders);
 
 }  // namespace vessa::dig

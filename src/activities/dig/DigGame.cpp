@@ -154,7 +154,8 @@ void DigGame::AddWonPictures() const
   DataHelper::RestoreWonPictures(pictures);
 }
 
-// Tokens from a finished picture are counted only when their animation has arrived.
+// The badge is the number of tokens. Those from a finished picture count only when their animation has
+// arrived. If none count, a dot shows that the player has tokens or can take free ones.
 int DigGame::GetBadge() const
 {
   if (IsOver() || !HasStarted())
@@ -227,7 +228,7 @@ int DigGame::CountVideos() const
   return count.x == GetDay() ? count.y : 0;
 }
 
-// Returns false if today's limit is reached.
+// Gives the player the tokens for a watched video. Returns false if today's limit is reached.
 bool DigGame::TakeVideoTokens()
 {
   if (CountVideos() >= m_config.ad_limit)

@@ -16,9 +16,9 @@ namespace vessa::dig {
 // Rules in which the dig games differ.
 struct DigRules {
   PropChangedReason reason{};
-  ShowRewardItem::RewardItemType flight{};  // reward shown after a finished picture
-  int freeTokens = 0;                       // given once a day; 0: none
-  int leastForPicture = 0;  // minimum number of tokens for a finished picture, even if the server sets less
+  ShowRewardItem::RewardItemType flight{};  // token that the animation after a finished picture shows
+  int freeTokens = 0;                       // number of tokens given once a day; 0: none
+  int leastForPicture = 0;  // minimum for Config_Json::pic_gift, in case the server sends less
   bool isEndless = false;   // true: endless boards follow the last board; false: the game ends there
   bool reportsTouches = false;
 };
@@ -39,7 +39,7 @@ REFLECT(Config_Json, preWarm_hour, pic_gift, ad_token, ad_limit, ad_cd, list_rew
 
 // Result of breaking one block.
 struct DigMove {
-  std::vector<int> found;  // indices of the things that are now completely uncovered
+  std::vector<int> found;  // indices of the things that this move has completely uncovered
   // Set if the board is finished: its reward, which is already paid. GetBoard() returns the next board by
   // then.
   std::optional<PlayerRewards> present;

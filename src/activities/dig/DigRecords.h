@@ -34,7 +34,8 @@ struct DigSaveData : DigRecord {
   std::optional<int> GetFreeTokenDay() const { return preFreeTokenDay; }
   void SetFreeTokenDay(int day) { preFreeTokenDay = day; }
   void CountPainted(int) {}
-  void Reset(int id);  // Keeps preFreeTokenDay, so that today's free hammers can't be taken twice.
+  // Starts an empty record. Keeps preFreeTokenDay, so that today's free hammers can't be taken twice.
+  void Reset(int id);
   bool IsAheadOf(const DigSaveData& other) const;
   void FixData();
 };

@@ -163,7 +163,7 @@ void DigWindow::EndBoard(int level)
   });
 }
 
-// Shows the reward of a finished board, with the next board already behind it.
+// Shows the reward of a finished board. The next board is already visible behind the reward.
 void DigWindow::ShowPresent(int level)
 {
   PlayerRewards present = *std::exchange(m_present, std::nullopt);
@@ -199,7 +199,7 @@ void DigWindow::OfferTokens()
                                    .counter = m_hammerInfoComp});
 }
 
-// Shows the guide if the player hasn't broken any block yet.
+// Shows the guide if the player has a token, but hasn't broken any block yet.
 void DigWindow::ShowGuide() const
 {
   const dig::DigRecord& save = m_game->GetSave();

@@ -57,7 +57,7 @@ void OrderListItemComp::AddUnlock(Sequence& sequence, float at)
 
 void OrderListComp::SetCount(int boards)
 {
-  constexpr float least = 140;  // smallest distance between two boards, in canvas units
+  constexpr float least = 140;  // smallest distance between the centers of two items, in canvas units
   for (const Ref<OrderListItemComp>& item : std::exchange(m_items, {}))
     item->GetObject().DestroyNow();
   const float pitch = std::max(m_view->GetObject().GetRect().width / float(boards), least);

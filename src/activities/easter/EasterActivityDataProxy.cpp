@@ -129,11 +129,11 @@ void EasterActivityDataProxy::TotalCheck()
     Tell(GameResponse::Data::onEasterActivityDataChanged, {});
   }
   if (!isOpen)
-    // Posted, so that the event's entrances are removed before the package that they use.
+    // The package is released later, because the event's entrances use it until they are removed.
     PostToMain(this, [this] { ReleasePackage(); });
 }
 
-// Loads the event's package. After a failure it is loaded again as long as the event is open.
+// Loads the event's package. Tries again after a failure, as long as the event is open.
 void EasterActivityDataProxy::AskForPackage()
 {
   if (std::exchange(m_isLoading, true))

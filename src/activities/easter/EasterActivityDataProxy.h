@@ -35,13 +35,13 @@ public:
   bool SetLevelStatus(int id, EasterActivityLevelStatus status);
   bool SetGiftStatus(int id, EasterActivityGiftStatus status);
   bool PayGift(int id);  // pays the gift and marks it as received; returns false if it can't be received
-  // makes all locked scenes ready to unlock; returns false if no scene was locked
+  // makes all locked scenes ready to unlock; returns false if there were none or the event is closed
   bool SetAllLevelStatusToCanUnlock();
-  bool ResetNeedRedTip();  // removes the red dot of the new event; returns false if that was already done
-  void Store();            // saves at once; called after a change to an egg
+  bool ResetNeedRedTip();         // removes the red dot of the new event; returns false if there was none
+  void Store();                   // saves at once; called after a change to an egg
   void MoveWeek(DateTime start);  // for developers: changes the event's dates until the program ends
 
-  // Starts a visit, which lasts as long as a window of the event is open. If the event ends during a visit,
+  // Starts a visit, which lasts as long as the event's main window is open. If the event ends during a visit,
   // its package stays loaded until the visit ends.
   void SetInActivity() { m_inActivity = true; }
   // ends the visit; returns its length in seconds, or -1 without event data
@@ -78,7 +78,7 @@ EasterActivityData* GeEasterActivityData();
 bool SetEasterAcitityLevelStatus(int id, EasterActivityLevelStatus status);
 bool SetEasterAcitityGiftStatus(int id, EasterActivityGiftStatus status);
 bool PayEasterGift(int id);  // pays the gift and marks it as received; returns false if it can't be received
-// makes all locked scenes ready to unlock; returns false if no scene was locked
+// makes all locked scenes ready to unlock; returns false if there were none or the event is closed
 bool SetAllLevelStatusToCanUnlock();
 bool ResetEasterActivityNeedRedTip();
 void SetInEasterActivity();

@@ -15,7 +15,8 @@ public:
   bool TakesTouch(Vec2 screenPoint) override;
 
 private:
-  std::vector<Vec2> m_outline;  // empty: touches hit the whole rectangle
+  // outline relative to the object's center; empty: touches hit the whole rectangle
+  std::vector<Vec2> m_outline;
 
   REFLECT_FIELDS(EasterEggCollider)
 };

@@ -32,8 +32,8 @@ void EasterEggReports::OnCreated()
   Subscribe(onEasterEggGameClickNavigate, &This::Statistic_click_tag);
 }
 
-// Returns true the first time that the object is touched with the current pattern. Each combination is
-// reported only once.
+// Returns whether the object is touched with the current pattern for the first time since the program was
+// started. Later touches aren't reported.
 bool EasterEggReports::IsNew(const std::string& object) const
 {
   const int scene = GetObject().Get<EasterEggGamePanel>()->GetSceneIndex();

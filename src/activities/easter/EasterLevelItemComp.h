@@ -20,7 +20,7 @@ public:
   void ShowTime();  // updates the remaining time until the scene unlocks
   EasterActivityLevelStatus GetStatus() const { return m_level.status; }
 
-  Event<int> onTouch;  // raised when the scene is touched; argument: ID of the level
+  Event<int> onTouch;  // raised when the scene is touched; argument: ID of the scene, 1 to 4
 
   void OnCreated() override;
 
