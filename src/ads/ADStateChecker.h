@@ -18,8 +18,8 @@ public:
   void Check(UICustomAdType type, bool always = false);
 
 private:
-  // State in the last event. Empty if IsReady() has returned another state since then, so that the next
-  // Check() raises an event.
+  // Whether each kind of ad was ready in its last onAdReadyChanged. Empty if IsReady() has returned something
+  // else since then, so that the next Check() raises the event.
   std::map<UICustomAdType, std::optional<bool>> m_announced;
 };
 

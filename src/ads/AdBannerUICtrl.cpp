@@ -44,7 +44,8 @@ void AdBannerUICtrl::Apply() const
   SDKManager::Instance()->ShowOrHideBannerAD(m_currentBannerAdStatus, SDKTargetLayout::ADPOS_BOTTOM);
 }
 
-// Hides the banner again every 10 seconds, since some phones show it by themselves.
+// While no banner should be visible, hides it again every 10 seconds, since some phones show it by
+// themselves.
 Routine AdBannerUICtrl::KeepHidden(AdBannerUICtrl* self)
 {
   for (;;) {

@@ -7,7 +7,8 @@ namespace vessa {
 struct DataInitFinishArgs;
 enum class UICustomAdType : std::int32_t;
 
-// Shows the phone's banner ad while the player is painting and no important window covers the picture.
+// Shows the phone's banner ad while the player is painting, but not during a video ad or the beginner's
+// guide.
 class AdBannerUICtrl : public SceneSingleton<AdBannerUICtrl> {
 public:
   void SetPaintViewCondition(bool canShow);

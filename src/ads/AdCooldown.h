@@ -7,7 +7,7 @@ namespace vessa {
 // The time after an ad during which no further ad is shown automatically.
 class AdCooldown {
 public:
-  float seconds = -1;  // below 0 if the server hasn't set it; then there is no cooldown
+  float seconds = -1;  // length of the cooldown; 0 or less: there is none
   bool usesRealTime = false;
 
   void Start();

@@ -16,7 +16,7 @@ enum class Scenes_ShowAd : std::int32_t;
 // run, and at most one load failure and one play failure are reported per second.
 class AdFailInfoSender : public Singleton<AdFailInfoSender> {
 public:
-  // Purpose of the last ad that was requested.
+  // Purpose of the last video that the player has requested.
   StatisticsHelper::Scenes_ShowAd PlayScene{};
 
 private:

@@ -91,8 +91,8 @@ bool AdManager::ShowInterstitialAD(bool startCD, Listener listener)
   return isAccepted;
 }
 
-// Gives up if the phone doesn't show the ad within 3 seconds, or doesn't report its result within 3 seconds
-// after the game continues.
+// Gives up the ad if the phone doesn't show it within 3 seconds, or doesn't report its result within 3
+// seconds after the game continues.
 void AdManager::WaitForPhone()
 {
   constexpr float patience = 3;
@@ -113,7 +113,8 @@ void AdManager::GiveUp()
 void AdManager::OnPause(bool pause)
 {
   if (!pause) {
-    if (m_backTime)  // the ad ended while the game was still paused
+    // The ad ended while the game was still paused. IsBackFromAD() counts from the return to the game.
+    if (m_backTime)
       m_backTime = Clock::RealTime();
     if (m_ad)
       WaitForPhone();
@@ -132,8 +133,8 @@ bool AdManager::IsBackFromAD() const
   return m_ad || (m_backTime && Clock::RealTime() - *m_backTime < 2);
 }
 
-// Returns the ad to which a message of the phone belongs, or nothing if there is none. It can be an ad that
-// was given up, while another one is already showing.
+// Removes and returns the ad to which a message of the phone belongs, or returns nothing if there is none. It
+// can be an ad that was given up, while another one is already showing.
 std::optional<AdManager::FullScreenAD> AdManager::Take(UICustomAdType type)
 {
   std::optional<FullScreenAD>& place = m_ad && m_ad->type == type ? m_ad : m_givenUp;

@@ -16,10 +16,10 @@ struct DataInitFinishArgs;
 // player his reward.
 class AdManager : public SceneSingleton<AdManager> {
 public:
-  // What can happen to a full-screen ad.
+  // What can happen to a full-screen ad. After GivenUp the phone can still report how the ad ended.
   enum class Moment : std::int32_t {
     Shown,      // the ad covers the game
-    Watched,    // watched to the end; can also follow after GivenUp
+    Watched,    // the video was watched to the end or for over 25 s, or the interstitial was closed
     BrokenOff,  // closed too early to count as watched
     Refused,    // the phone couldn't show the ad
     GivenUp     // the phone didn't answer in time
@@ -28,8 +28,8 @@ public:
 
   bool CanWatchVideoAD();
   bool CanShowInterstitialAD(bool isIgnoreCooldown = false);
-  // Return false if another ad is showing or the phone refuses. Then the listener isn't called. startCD
-  // starts the cooldown after the ad.
+  // Show a full-screen ad of the phone. Return false if another ad is showing or the phone refuses; then the
+  // listener isn't called. startCD: whether the cooldown starts after the ad was watched.
   bool WatchVideoAD(bool startCD, Listener listener);
   bool ShowInterstitialAD(bool startCD, Listener listener);
   bool IsShowingAD() const { return m_ad.has_value(); }
@@ -65,7 +65,7 @@ private:
   ADStateChecker m_adStateChecker;
   std::optional<FullScreenAD> m_ad;
   std::optional<FullScreenAD> m_givenUp;  // last ad that was given up; the phone may still report its result
-  int m_waits = 0;  // number of timeouts started by WaitForPhone(); only the last one is valid
+  int m_waits = 0;  // number of the current timeout of WaitForPhone(); increasing it cancels the timeout
   std::optional<double> m_backTime;
 
   REFLECT_FIELDS(AdManager)

@@ -60,8 +60,8 @@ void AdShowChecker::OnNetAdStrategyChanged()
       NetDataHelper::GetAdStrategy_InterAdUnitId(), NetDataHelper::GetAdStrategy_BannerUnitId());
 }
 
-// Reads text such as "enter:5,-1|exit:3,2", which contains a trigger, a number of finished pictures and a
-// number of days. Invalid entries are skipped.
+// Reads text such as "enter:5,-1|exit:3,2". Each entry contains a trigger, a number of finished pictures and
+// a number of days. Invalid entries are skipped.
 void AdShowChecker::UpdateIVControl()
 {
   static const std::map<std::string_view, IVTrigger> triggers = {
@@ -105,8 +105,7 @@ static void Store(const char* time, std::int64_t now, const char* count, int sho
   GamePrefs::SetInt(count, shown);
 }
 
-// Whether the daily limit allows another ad. The first check of a day resets the count and always returns
-// true.
+// Whether the daily limit allows another ad. Resets the count if this day has had neither a check nor an ad.
 bool AdShowChecker::CheckShowInterstitialADCountLimit() const
 {
   const int limit = GetInterstitialAdMaxCount();

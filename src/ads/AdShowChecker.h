@@ -20,10 +20,10 @@ public:
   void RecordInterstitialADShow();  // counts an interstitial that was closed, whoever requested it
 
 private:
-  // From when on a trigger, such as leaving a picture, shows ads. One fulfilled condition is enough; -1
+  // Conditions for ads at a trigger, such as leaving a picture. One fulfilled condition is enough; -1
   // disables a condition.
   struct IVControlParam {
-    int picCount = 3;  // number of finished pictures
+    int picCount = 3;  // minimum number of finished pictures
     int retentionDay = -1;
   };
 

@@ -14,7 +14,7 @@ enum class Scenes_ShowAd : std::int32_t;
 // Ads that the player hasn't asked for.
 namespace AutomaticAds {
 
-// Returns false if no ad is ready or the cooldown is still running.
+// Shows an interstitial ad. Returns false if none is ready or the cooldown is still running.
 bool ShowInterstitial(const std::string& picName, StatisticsHelper::Scenes_ShowAd scene);
 
 }  // namespace AutomaticAds

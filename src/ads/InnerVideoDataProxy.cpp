@@ -81,7 +81,8 @@ void InnerVideoDataProxy::SetCatalogue(const std::string& text)
     Log::Error("The list of the game's own video ads can't be read: " + text.substr(0, 200));
   for (const RewardVideoConfig& app : apps) {
     const std::optional<bool> isInstalled = IsInstalled(app.packageName);
-    // On iOS no app is advertised, because the catalogue only has links to the Android store.
+    // Skips unknown apps and apps without a link. On iOS all are skipped, because the links lead to the
+    // Android store.
     if (!isInstalled || app.androidUrl.empty() || GameUtil::IsIOS())
       continue;
     for (const std::string& name : app.videoName) {

@@ -20,8 +20,8 @@ struct InnerVideo {
   std::string path = {};   // empty if the video isn't on this device
 };
 
-// Keeps our own videos, which are played if the phone has no video ad. Until the server's catalogue arrives,
-// these are the videos that ship with the game. After that, the videos in the catalogue are downloaded.
+// Keeps our own videos, which are played if the phone has no ad. Until the server's catalogue arrives, these
+// are the videos that ship with the game. After that, the missing videos of the catalogue are downloaded.
 // Videos for apps that aren't installed are played first, then the one that was watched longest ago.
 class InnerVideoDataProxy : public IDataSet, public Tracked {
 public:
@@ -48,7 +48,8 @@ private:
   void OnDownloaded(const std::string& name, const NetLoadRequest& request);
 
   std::vector<InnerVideo> m_catalogue;
-  std::deque<std::string> m_waiting;  // videos that can be played; the next one comes first
+  // names of the videos that can be played; new ones come first, watched ones last
+  std::deque<std::string> m_waiting;
   std::deque<std::string> m_missing;
   std::string m_loading;  // name of the video that is being downloaded; empty if there is none
   bool m_wasReady = false;

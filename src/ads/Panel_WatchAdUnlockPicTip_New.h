@@ -7,7 +7,7 @@ namespace vessa {
 
 enum class UICustomAdType : std::int32_t;
 
-// Explains at the first locked picture that a video unlocks it.
+// Explains that a video unlocks a locked picture. Each player sees this dialog at most once.
 class Panel_WatchAdUnlockPicTip_New : public OfferDialog {
 public:
   static void ShowView(const Offer& offer, OwedAnswer<Paid> answer)

@@ -10,7 +10,7 @@ enum class UICustomAdType : std::int32_t;
 namespace UIAdLogicController {
 
 // Returns the first kind that is ready: a video ad of the phone, an interstitial instead, or one of our own
-// videos.
+// videos. Returns "none" if there is no ad.
 UICustomAdType GetReadyAdType();
 void PlayVideo(const ScreenOpeners::VideoRequest& request);
 

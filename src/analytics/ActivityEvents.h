@@ -14,8 +14,8 @@ enum class PropType : std::int32_t;
 // source of nutrients for the season's garden
 STATISTICS_VALUES(GetNpkWay, pic, daily, animated, activity, gift, editor)
 
-// Analytics events of the pet, the garden, check-ins and events with a time limit. The functions read the
-// state of these features from ReportedState.h.
+// Analytics events of the pet, the garden, check-ins and events with a time limit. Some functions also report
+// the state of these features, which they read from ReportedState.h.
 namespace StatisticsHelper {
 
 std::string GetPropName(PropType type);  // Returns the name of a prop as analytics events use it.
@@ -79,7 +79,7 @@ STATISTICS_VALUES(Action_ChristmasCheckIn, show_checkin, show_reward, show_final
                   clk_checkin_btn, get_reward, clk_close_btn, clk_reward_claim, clk_final_reward_bar)
 STATISTICS_VALUES(Scenes_ChristmasCheckIn, gallery, gallery_icon)
 STATISTICS_VALUES(State_ChristmasCheckIn, btn, btn_toast, btn_ad)
-// With get_reward, the reward is reported only if props isn't null, even if the reward is a picture.
+// For get_reward, the reward is reported only if props isn't null, even if the reward is a picture.
 void Send_ChristmasCheckIn(Action_ChristmasCheckIn action, Scenes_ChristmasCheckIn scene = {},
                            State_ChristmasCheckIn state = {}, int count = 0, const std::string& picName = {},
                            const std::vector<AddPropInfo>* props = nullptr);

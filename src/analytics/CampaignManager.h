@@ -12,12 +12,13 @@ namespace vessa {
 struct DataInitFinishArgs;
 struct FinishLoadGroupConfigArgs;
 
-// Knows which advertising campaign has brought the player, and which pictures the server shows to players of
-// this campaign. The phone reports the campaign and the server sends the table of pictures, in any order or
-// not at all.
+// Finds out which advertising campaign has brought the player, and which pictures the server shows to players
+// of this campaign. The phone reports the campaign and the server sends the table of pictures, in any order
+// or not at all.
 class CampaignManager : public SceneSingleton<CampaignManager> {
 public:
-  // These functions return values that the phone has reported, or "notget" if a value is missing.
+  // These functions return what the phone has reported in this run, or "notget" if a value is missing. Once
+  // the player's campaign is stored, later runs don't ask the phone again.
   std::string GetCampaignKey() const { return Get("campaign"); }
   std::string GetAdGroupKey() const { return Get("adgroup"); }
   std::string GetCreativeKey() const { return Get("creative"); }

@@ -11,8 +11,8 @@
 namespace vessa::GameException {
 
 // Sends logged errors to the analytics server. Errors are collected for 5.5 seconds, then sent half a second
-// apart. Errors with the same stack trace are sent once, with their count. Errors that sending itself logs
-// are ignored.
+// apart. Errors with the same stack trace, or the same text if they have none, are sent once, with their
+// count. Errors that sending itself logs are ignored.
 class ExceptionHunter : public SceneSingleton<ExceptionHunter> {
 public:
   // maximum number of different errors that are collected before they are sent; further ones are dropped

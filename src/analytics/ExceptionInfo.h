@@ -12,7 +12,7 @@ enum class LogType : std::int32_t { Error, Assert, Exception };
 
 struct ExceptionInfo {
   std::string name;    // type of the exception, or a general name such as "EngineError"
-  std::string reason;  // the message without its type
+  std::string reason;  // text of the error, without its type
   std::string stack;
 };
 

@@ -19,10 +19,10 @@ STATISTICS_VALUES(LiguidityType,
                   u_b,    // number of pictures shown in a list
                   u_t,    // seconds spent painting
                   u_l,    // number of starts of the game
-                  u_cr,   // number of pictures shared, saved or liked
+                  u_cr,   // number of shares, saves and likes, each counted once for a picture
                   u_ai,   // number of interstitial ads
                   u_ar,   // number of rewarded videos
-                  u_cl,   // number of touches on unfinished pictures
+                  u_cl,   // number of touches on unfinished or recommended pictures
                   u_ft,   // seconds spent painting the finished pictures
                   u_ats,  // number of attempts to show an ad
                   u_ac)   // number of starts and returns to the game
@@ -55,7 +55,7 @@ struct LiquidityMilestone {
   std::string name;
   bool isOnce = true;
 };
-// Returns the milestones that this count has reached, including those that were already reported.
+// Returns the milestones to report at this count. Those with isOnce may have been reported before.
 std::vector<LiquidityMilestone> FindMilestones(LiguidityType type, const LiguidityCondition& condition,
                                                int count, DateTime activation, DateTime now);
 

@@ -81,7 +81,7 @@ private:
   DateTime m_activateDateTime;
   bool m_isInPainting = false;
   bool m_isAppLaunch = false;
-  // how often the player has returned to the game in this run, as far as already counted
+  // number of returns to the game in this run that were already counted
   int m_lastHotCount = 0;
 };
 

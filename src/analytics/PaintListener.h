@@ -44,10 +44,11 @@ private:
   void SendExitColor() const;
 
   std::string m_picNameID;
-  double m_startTime = 0;  // real time when the picture was opened
+  double m_startTime = 0;  // Clock::RealTime() when the picture was opened
   double m_totalPaintTime = 0;
   bool m_isStartTotalPaintTime = false;
-  int m_selectedGroupID = -1;  // colour that the player has selected; -1 after its last room was painted
+  // number of the selected colour; -1: none is selected, or its last room was painted
+  int m_selectedGroupID = -1;
   // game time when the last room was painted, or when the picture was opened
   double m_lastPaintTime = 0;
   // Game time when the picture was opened, a room was painted, or a change of the colour was reported,

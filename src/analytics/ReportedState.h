@@ -13,7 +13,8 @@ namespace vessa {
 enum class LoginPlatformType : std::int32_t;
 
 // Functions that return the state of features for analytics events. The features' folders are above this one,
-// so their Module.cpp files provide the functions. Without a function or a value, events leave the state out.
+// so their Module.cpp files provide the functions. Without a function or a value, events leave the state out
+// or report default values.
 namespace ReportedState {
 
 struct LoginState {
@@ -44,9 +45,9 @@ inline constinit Opener<std::optional<PetState>()> GetPetState;
 
 inline constinit Opener<int()> GetAchievementCount;  // number of reached achievements
 
-// The day of the check-in round that belongs to today.
+// Today's place in the running check-in round, which is a series of daily presents.
 struct SignDay {
-  // today's number in the running check-in round (a series of daily presents), starting with 1
+  // number of today's present in the round, starting with 1
   int number = 0;
   // ID of today's entry in the check-in table; no value if the round has no such day
   std::optional<std::string> id;

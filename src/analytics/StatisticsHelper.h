@@ -14,7 +14,7 @@ namespace vessa {
 
 struct NormalPicClickExtraData;
 
-// Parameter names of analytics events. They are sent exactly as written here.
+// Names of event parameters and of a few events, exactly as they are sent to analytics.
 enum class StatisticsBaseEvent : std::int32_t {
   e_action,
   e_source,
@@ -69,8 +69,8 @@ REFLECT_ENUM(StatisticsBaseEvent, e_action, e_source, e_result, e_status, e_stat
              e_flip_activity_bonustimes, e_flip_activity_canceltimes, e_count, e_checkin_id, e_reward,
              e_level)
 
-// Functions that send analytics events. The other headers of this folder have one function for each event,
-// grouped by subject. Main thread only.
+// Functions that send analytics events. The headers whose names end with "Events" have one function for each
+// event, grouped by subject. Main thread only.
 namespace StatisticsHelper {
 
 // Parameters in the order in which they are sent. Null values are left out.

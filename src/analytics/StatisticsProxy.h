@@ -28,7 +28,7 @@ struct StatisticsData {
   int finishPaintCount_day = 0;
   std::string finishPaintCount_day_startDate;
   int useHintCount_total = 0;  // hints used, without those received for a video
-  int useHintCount_once = 0;   // hints used in the open picture
+  int useHintCount_once = 0;   // hints used since the picture was opened, without those received for a video
   int useHintCount_day = 0;
   std::string useHintCount_day_startDate;
   int fbEventGetCount_total = 0;

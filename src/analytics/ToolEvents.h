@@ -12,8 +12,8 @@ enum class GameMainPanelType : std::int32_t;
 // Analytics events of hints, tokens and buckets, and of the main window
 namespace StatisticsHelper {
 
-// Analytics events of using and receiving hints, tokens and buckets. Each event also reports how many the
-// player has left.
+// Analytics events of using and receiving hints, tokens and buckets. Send_UseTool() and Send_AddProp() also
+// report how many the player has left.
 STATISTICS_VALUES(Object_UseTool, hint, video_token, bucket)
 STATISTICS_VALUES(Status_UseTool, balance, ad_ready, no_ad)
 void Send_UseTool(Object_UseTool object, Status_UseTool status);

@@ -12,7 +12,7 @@ class ChangeIconCenter : public SceneSingleton<ChangeIconCenter> {
 public:
   static constexpr char kChangeIconKey[] = "app_icon";
 
-  bool ChangeIcon() const;  // true if the phone is going to end the program
+  bool ChangeIcon() const;  // changes the icon; returns true if the phone is going to end the program
 
 private:
   void OnInit() override;

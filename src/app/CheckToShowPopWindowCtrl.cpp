@@ -225,8 +225,8 @@ void CheckToShowPopWindowCtrl::CheckToShowHideColoredGuide()
                          }});
 }
 
-// Returns the survey to show. There is one for players who leave their very first picture unfinished, and one
-// for players who play rarely.
+// Returns the survey to show. There is one for players who leave a picture on their first day without having
+// finished any, and one for players who play rarely.
 static std::optional<Panel_SamplingSurveyView::Type> GetSurvey()
 {
   const int active = GlobalData::activeDayCount, days = GlobalData::retentionDayCount;

@@ -11,8 +11,8 @@ struct FinishLoadGroupConfigArgs;
 struct LoadingViewExitArgs;
 struct NotificationSysSettingStatusChangeArgs;
 
-// Decides which pop-ups the player gets, and when. At certain moments each rule checks whether its window is
-// due, and then adds it to the queue of the main screen.
+// Decides about many pop-ups that the player hasn't asked for. At certain moments each rule checks whether
+// its window is due, and then adds it to the queue of the main screen.
 class CheckToShowPopWindowCtrl : public Singleton<CheckToShowPopWindowCtrl> {
 public:
   // These functions are called at the moment in their name. They check which windows have become due.
@@ -20,7 +20,8 @@ public:
   void CheckPopViewWhenFinishPainting(const std::string& picName);
   void CheckPopViewWhenLeavingPicture(const std::string& picName);  // only for unfinished pictures
 
-  void TryToPause(bool flag);  // counts the callers that pause all pop-ups; better use PopUpPause
+  // Pauses all pop-ups (true) or ends one pause (false). Pauses are counted; better use PopUpPause.
+  void TryToPause(bool flag);
   // Starts or stops the pop-ups of the main screen. Called by GameMainWindow when it is shown or hidden.
   void SetMainActive(bool flag);
 

@@ -97,7 +97,8 @@ std::vector<float> EntranceRow::GetWantedWidths(EntranceLook look) const
   return widths;
 }
 
-// Returns how much of a cut entrance is visible: its icon, but not its caption.
+// Returns the visible width of an entrance that is cut off at the edge of the row: its icon is visible, but
+// not its caption.
 static float GetCutWidth(float width)
 {
   constexpr float halfIcon = 26;

@@ -10,16 +10,16 @@
 
 namespace vessa {
 
-// An entrance, card or banner by which the player opens a feature from the main window. Its functions are
-// called when a tab is opened, on a new day, after new server switches and after Entrances::Refresh(), but
-// not in between.
+// An entrance, card or banner by which the player opens a feature from the main window. If the results of
+// canShow or getBadge change, call Entrances::Refresh(). That happens automatically on a new day, after new
+// server switches, and when the player signs in or out.
 struct FeaturePlace {
   // A template in ui/ or in a package, with a FeatureButton on its top object. The object exists only while
   // canShow returns true. Each place needs its own template.
   std::string templateName;
   int order = 0;                  // the lowest comes first
   std::function<bool()> canShow;  // if empty, the place is always shown
-  std::function<void()> open;     // called after a click, see AcceptsPictureTouch()
+  std::function<void()> open;     // called on a click, unless AcceptsPictureTouch() refuses it
   std::function<int()> getBadge;  // 0: no badge, -1: a dot, otherwise a number
 
   bool CanShow() const { return !canShow || canShow(); }
@@ -31,7 +31,7 @@ struct FeaturePlace {
 // should have a lower order than temporary ones.
 struct Entrance : FeaturePlace {
   std::vector<GameMainPanelType> tabs;
-  bool marksTab = false;  // whether its badge also shows a red dot on its tabs
+  bool marksTab = false;  // whether the entrance's badge also shows a red dot on the buttons of its tabs
 };
 namespace Entrances {
 void Add(Entrance entrance);
@@ -50,7 +50,8 @@ void Add(FeaturePlace card);
 const std::vector<FeaturePlace>& GetAll();
 }  // namespace ListCards
 
-// A banner above the gallery's pictures, 945 canvas units wide and 400 high.
+// A banner above the gallery's pictures. It is 400 canvas units high and 945 wide, or as wide as the pictures
+// below if there are at most two banners.
 struct BannerPlace : FeaturePlace {
   bool alone = false;  // whether no other banner is shown at the same time
 };

@@ -146,8 +146,8 @@ void GameHelper::SharePicToSocial(Ref<const Tracked> owner, const std::string& p
   ScreenOpeners::SharePicture(owner.Get(), picNameID, onFinish);
 }
 
-// Asks for the permission to save pictures if the game doesn't have it yet. The platform "IOS" asks the
-// player by itself.
+// Asks for the permission to save pictures if the game doesn't have it yet. After two requests, only tells
+// the player where to allow it. The platform "IOS" asks the player by itself.
 void GameHelper::TryToApplyStorageAccess(Ref<const Tracked> owner, Answer onfinish)
 {
   if (GameUtil::IsIOS() || SDKManager::Instance()->CheckStoragePermission())
@@ -185,8 +185,8 @@ static void Empty(std::initializer_list<const char*> folders)
 {
   namespace fs = std::filesystem;
   const std::string root = Files::DataFolder();
-  // Also includes renamed folders from a run that was killed. Each new name must be unused, since older
-  // folders may still exist.
+  // Also deletes folders that an earlier run has renamed, but not deleted because it was killed. Each new
+  // name must be unused, since such folders may still exist.
   std::vector<std::string> rubbish = Files::ListFolders("");
   std::erase_if(rubbish, [](const std::string& name) { return !name.starts_with("_Trash"); });
   static int number = 0;

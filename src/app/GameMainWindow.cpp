@@ -201,7 +201,7 @@ void GameMainWindow::EnterAnimation(UIWindowContextData*, std::function<void()> 
   onComplete();
 }
 
-// The window stays visible for 0.15 s, until the next window covers it.
+// Keeps the window visible for 0.15 s, so that the next window can cover it first.
 void GameMainWindow::ExitAnimation(UIWindowContextData*, std::function<void()> onComplete)
 {
   NewTransition().AppendInterval(0.15f).OnComplete(std::move(onComplete));
@@ -399,7 +399,7 @@ void GameMainWindow::OnEnterTomorrow(const EnterTomorrowArgs&)
   RefreshRedPoints();
 }
 
-// Updates everything that depends on the server's switches.
+// Updates the entrances, the names of the tabs and the red dots, which depend on the server's switches.
 void GameMainWindow::FollowSwitches()
 {
   Entrances::Refresh();

@@ -50,8 +50,9 @@ public:
 
   using Done = std::function<void()>;
   // Selects a tab. Returns false if there is no such tab, or if the slide to another tab is still running;
-  // ignoreTween ends that slide at once. If the tab is already selected, the first version calls
-  // onTweenFinish and returns true, while the second one scrolls the screen to its top and returns false.
+  // ignoreTween ends that slide at once. If the tab is already selected, the version with panelType calls
+  // onTweenFinish and returns true, while the version with clickIndex scrolls the screen to its top and
+  // returns false.
   bool ChangeSelectPanel(GameMainPanelType panelType, Done onTweenFinish = nullptr, bool ignoreTween = false,
                          bool playAnimation = true);
   bool ChangeSelectPanel(int clickIndex, Done onTweenFinish = nullptr, bool ignoreTween = false,
@@ -113,7 +114,7 @@ private:
   Ref<SceneObject> m_panels;  // parent of all screens
   Ref<SceneObject> m_bottomMenuRt;
   Ref<GameMainWindowMenuItem> m_theFirstMenuItem;
-  std::vector<Panel> m_sortedPanels;  // in the order of the tabs
+  std::vector<Panel> m_sortedPanels;  // screens in the order of their tabs
   std::vector<Ref<GameMainWindowMenuItem>> m_menuItems;
   int m_curSelectingIndex = 0;
   int m_lastSelecedIndex = 0;

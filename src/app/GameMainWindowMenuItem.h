@@ -11,7 +11,7 @@ namespace vessa {
 
 enum class GameMainPanelType : std::int32_t;
 
-// A button of the tab bar.
+// A button of the main window's tab bar.
 class GameMainWindowMenuItem : public Component {
 public:
   static const char* GetNameKey(GameMainPanelType menuType);

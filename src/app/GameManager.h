@@ -16,7 +16,7 @@ struct ReadyWatchVideoToEnterPicArgs;
 struct RequestExitLoadingViewArgs;
 
 // Starts the game: creates the managers in their order, loads all data and raises onDataInitFinish.
-// Afterwards it opens and deletes pictures when other windows request it.
+// Afterwards it opens and deletes pictures when a window requests it.
 class GameManager : public SceneSingleton<GameManager> {
 public:
   // Counts the days on which the game is played. Called at each start and on each new day.

@@ -17,7 +17,7 @@ public:
   virtual void OnPanelInitEnd() {}
   virtual void PrepareToShow() {}  // called only for the first tab, one frame before the game becomes visible
   // Called before and after the slide to this tab or away from it, and before and after the main window is
-  // shown or hidden.
+  // shown or hidden. If the tab changes without a slide, only the two Before functions are called.
   virtual void OnBeforeShow() {}
   virtual void OnAfterShow() {}
   virtual void OnBeforeHide() {}

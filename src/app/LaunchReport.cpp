@@ -30,7 +30,8 @@ static Routine SendUserGroupId()
   SendProperty_GroupIdSource(source.empty() ? "local" : source);
 }
 
-// Shortens "OpenGL ES 3.2 v1.r32p1" to "OpenGL 3.2". Returns other texts unchanged.
+// Returns the graphics version, shortened from a text such as "OpenGL ES 3.2 v1.r32p1" to "OpenGL 3.2". Texts
+// of another form are returned unchanged.
 static std::string GetGraphVersion()
 {
   const std::string version = CustomSystemInfo::GetCustomGPUInfo().GraphicVersion;

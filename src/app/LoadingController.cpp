@@ -76,7 +76,7 @@ void LoadingController::OnPaintInitProcess(const PaintInitProcessArgs& args)
     return;
   if (args.phase == Phase::LoadImageDataFailed) {
     // Without a window, the picture was being loaded while a video played. No error is shown then, because
-    // loading starts again when the player opens the picture.
+    // loading starts again after the video.
     if (!win)
       return m_picName.clear();
     if (args.isDamaged || args.isRecordUnreadable)

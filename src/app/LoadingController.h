@@ -31,7 +31,7 @@ private:
   std::string m_picName;  // picture that was started last; messages about other pictures are ignored
   // Clock::RealTime() at the start of the download; 0 if nothing is downloaded
   double m_netLoadStartTime = 0;
-  float m_targetProgress = 0;  // in percent
+  float m_targetProgress = 0;  // progress of the picture that is being loaded, in percent
   Ref<Panel_Loading> win;
 };
 

@@ -17,7 +17,7 @@ enum class InnerLinkSourceType : std::int32_t;
 // visible.
 class MainListener : public Singleton<MainListener> {
 public:
-  // Opens the reward with this id. A higher folder sets this function.
+  // Shows the reward with this ID. Provided by rewards/signin/.
   static inline constinit Opener<void(const std::string& eventId)> OpenEvent;
 
   void ShowActivityRewardWindow(const std::string& activityId, const std::string& activityType);

@@ -2,7 +2,8 @@
 
 namespace vessa {
 
-// Each function is defined in the Module.cpp of its folder.
+// Each function is defined in the Module.cpp of its folder. In the players' program, NoDevtools.cpp defines
+// an empty RegisterDevtools().
 void RegisterFramework();
 void RegisterAnalytics();
 void RegisterApp();

@@ -6,8 +6,8 @@ namespace vessa {
 // folders register the same thing.
 void RegisterModules();
 
-// Name of the folder in which this program stores the player's data. The developers' program has another name
-// and its own RegisterDevtools(), since only that program is linked with devtools/.
+// Name of the folder in which this program stores the player's data. Defined in devtools/ for the developers'
+// program and the tests, and in NoDevtools.cpp for the players' program.
 extern const char* const programName;
 
 }  // namespace vessa

@@ -25,7 +25,8 @@ static bool HasResult()
          PushManager::CheckIsAllowNotificationState::WaitResult;
 }
 
-// Returns false until the game has requested the permission for the first time.
+// Whether the settings and the calendar offer to allow notifications. They don't until the game has requested
+// the permission for the first time.
 bool NotificationSysSettingStatusManager::CanShowNotificationUI() const
 {
   return ServerConfigHelper::CanNotificationPopup() && PushManager::IsAlreadyRequestPushPermission() &&

@@ -12,8 +12,8 @@ namespace vessa {
 // one. With fewer stars a feedback window opens.
 class Panel_Comment : public DialogWindow {
 public:
-  // Whether the window is due. If it would be due a second time on the same day, the counting of finished
-  // pictures starts again.
+  // Whether the window is due. If it would be, but was already shown today, returns false and starts to count
+  // finished pictures anew.
   static bool CanShowCommentView();
   static DateTime GetDayWhenShownCommentWindow();  // in 1970 if the window was never shown
   static int GetFinishPicCountLastCheck();

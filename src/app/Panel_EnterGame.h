@@ -19,8 +19,10 @@ public:
   void OnFirstFrame() override;
   // Panel_PreLoading moves the panel into its own window, so that it stays visible.
   SceneObject* GetPanel() const { return m_panel.Get(); }
-  SceneObject* GetEffect() const { return m_eft_Follow.Get(); }  // hidden by Panel_PreLoading; can be null
-  void FadeAway();  // fades out above the gallery after its first pictures are loaded
+  // effect on the splash screen, which Panel_PreLoading hides; can be null
+  SceneObject* GetEffect() const { return m_eft_Follow.Get(); }
+  // fades out above the gallery once its first pictures are loaded, after 0.8 s at the latest
+  void FadeAway();
   static bool CoversGallery() { return bool(s_cover); }
   void Release();
 

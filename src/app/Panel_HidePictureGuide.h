@@ -9,7 +9,7 @@ namespace vessa {
 class Panel_HidePictureGuide : public DialogWindow {
 public:
   // Whether the number of finished pictures has reached another of the server's limits since the guide was
-  // last shown.
+  // last shown, and the lists don't hide finished pictures yet.
   static bool IsDue();
   static int GetPicCountRecordShowColoredGuide();
   static void SetPicCountRecordShowColoredGuide(int count);

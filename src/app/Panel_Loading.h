@@ -11,8 +11,8 @@ namespace vessa {
 
 struct FeaturePicInfo;
 
-// Covers the screen while a picture is being opened. After 5 seconds a back button appears, and one second
-// later a hint about the network.
+// Covers the screen while a picture is being opened. If that takes 5 seconds, a back button appears, and one
+// second later a hint about the network.
 class Panel_Loading : public BaseWindow, public IWindowAnimation {
 public:
   std::function<void()> onBackBtnClickHandler;

@@ -20,7 +20,7 @@ static constexpr std::pair<std::string_view, int> priorities[] = {
     {"Panel_AccountLoginChoice", 100},
     {"InnerLink", 50},
     {"ShowRewardsAfterPaintingWindow", 10},
-    {"Panel_ActivityInfo", 5},  // the info window of the garden
+    {"Panel_ActivityInfo", 5},  // notice that invites the player to the garden
     {"SignWindow", 1},
     {"ValentineSignWindow", 1},
 };

@@ -17,10 +17,10 @@ class BaseWindow;
 enum class PopWindowScene : std::int32_t { Main, Paint, Finish, Feature };
 REFLECT_ENUM(PopWindowScene, Main, Paint, Finish, Feature)
 
-// What a pop-up waits for before it opens. Each kind also waits for everything that the kinds above it wait
-// for.
+// What a pop-up waits for besides the open pop-up of its queue. Each kind also waits for everything that the
+// kinds above it wait for.
 enum class PopUpKind : std::uint8_t {
-  Answer,   // opens at once; for windows that the player expects or that take no input
+  Answer,   // opens even above other windows; for windows that the player expects or that take no input
   Link,     // waits until no window covers the screen that the queue belongs to
   Earned,   // waits until the player isn't touching the screen
   Offer,    // if the player had to close another pop-up, waits until he returns to the screen
@@ -32,14 +32,14 @@ enum class PopUpKind : std::uint8_t {
 // file lists the priorities. An open pop-up is never interrupted.
 class PopUITaskMananger : public SceneSingleton<PopUITaskMananger> {
 public:
-  using Condition = std::function<bool()>;        // must not change anything
-  using ShowView = std::function<BaseWindow*()>;  // returns null if no window was opened
+  using Condition = std::function<bool()>;        // whether the pop-up is due; must not change anything
+  using ShowView = std::function<BaseWindow*()>;  // opens the window and returns it; null if none was opened
   using Action = std::function<void(std::function<void()> done)>;
 
   // Describes a pop-up for QueueWhenDue().
   struct Rule {
     std::string window;           // class name of the window
-    std::function<bool()> isDue;  // must not change anything
+    std::function<bool()> isDue;  // whether the pop-up is due; must not change anything
     // called after the window has opened; should prevent it from coming again
     std::function<void()> useUp = nullptr;
     // opens the window; if empty, UIManager::ShowWindow() is used

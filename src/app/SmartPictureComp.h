@@ -9,8 +9,9 @@
 
 namespace vessa {
 
-// A single picture on a card or in a window, which the player can open. If its record is unknown, it is
-// requested from the server. If the picture can't be loaded, loading is repeated while it is visible.
+// A single picture on a card or in a window, which the player can open. LoadSimplePictureWithNetCheck() also
+// requests an unknown record of the picture from the server. If the picture can't be loaded, loading is
+// repeated while it is visible.
 class SmartPictureComp : public BasePictureComp_New {
 public:
   void LoadSimplePictureWithNetCheck(const std::string& picName, MultiPicFromType fromType,
@@ -37,7 +38,7 @@ private:
   void LoadOrAsk();
 
   std::string m_picName;
-  // reason for requesting an unknown record; if empty, it isn't requested
+  // reason for requesting the picture's record if it is unknown; no value: it isn't requested
   std::optional<MultiPicFromType> m_fromType;
   NormalPicClickExtraData m_click;
   bool m_isMissing = false;

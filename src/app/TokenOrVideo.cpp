@@ -64,8 +64,8 @@ static void WatchVideo(const Sale& sale, StatisticsHelper::Scenes_ShowAd scene, 
                             .onEnd = [=](bool) { End(sale, *paid); }});
 }
 
-// Whether the player already knows video tokens: he has seen their introduction, or he started with one of
-// the versions 1.0 to 4.3, whose players met tokens later. All other versions had tokens from the start.
+// Whether the player already knows video tokens: he has seen their introduction, he started with a version
+// that had no tokens yet (1.0 to 4.3), or the version with which he started is unknown.
 static bool KnowsTokens()
 {
   using GameVersion::Numbers;

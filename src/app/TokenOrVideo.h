@@ -20,14 +20,14 @@ enum class Paid : std::int32_t { Nothing, Token, Video };
 
 // Describes what is sold, for Ask().
 struct Offer {
-  std::string label;                        // purpose for reports about the token dialog, such as "Hint"
+  std::string label;                        // name of what is sold, for reports, such as "Hint"
   StatisticsHelper::Scenes_ShowAd scene{};  // purpose for reports about the video
   std::string picName;                      // picture for reports about the video
   bool takesTokens = true;                  // false if only a video is accepted
   // Gives the player what was paid for. Returns false if that failed; then no token is taken. It can be
   // called after the window that made the offer was closed, so it must only change data.
   std::function<bool(Paid)> give;
-  std::function<void(Paid)> onEnd;  // called exactly once, unless the owner has been destroyed
+  std::function<void(Paid)> onEnd;  // called once with the payment, unless the owner has been destroyed
 
   // Sprite of what is sold, for the dialogs. If empty, they show the picture "picName", or a token if
   // "picName" is empty, too.

@@ -9,19 +9,20 @@
 #include "engine/base/DateTime.h"
 #include "engine/base/Math.h"
 
-// Saved data of the Easter event: four scenes with an egg each, and four gifts.
+// Saved data of the Easter event: four scenes with an egg each, and the gifts for opening them.
 namespace vessa {
 
 // Gifts and levels go through these statuses one by one and never back.
 enum class EasterActivityGiftStatus : std::int32_t { None, CanReceive, Received };
 enum class EasterActivityLevelStatus : std::int32_t {
   locked,
-  canUnlock,  // can be opened with a touch
-  unlocked,   // open, but the player hasn't looked at its egg yet
+  canUnlock,  // the scene can be opened with a touch
+  unlocked,   // the scene is open, but the player hasn't opened its egg yet
   finished
 };
 
-// A gift. The player can take it when he has opened as many scenes as its ID says.
+// A gift. The player can take it when he has opened as many scenes as its ID says. Gift 1 is empty and counts
+// as received from the start.
 struct EasterActivityGiftInfo {
   int id = 0;  // ID of the gift, starting with 1
   EasterActivityGiftStatus status{};
@@ -36,8 +37,8 @@ struct EasterActivityLevelData {
   DateTime unlockDt;
   EasterActivityLevelStatus status{};
 
-  // Whether the player can unlock the scene early with a video. That is possible on the last day before the
-  // scene unlocks by itself.
+  // Whether the player can unlock the scene early with a video. That is possible in the last 24 hours before
+  // the scene unlocks by itself.
   bool CanUnlockByAd(DateTime now) const;
 };
 REFLECT(EasterActivityLevelData, id, unlockDt, status)
@@ -67,7 +68,8 @@ struct EasterGameRecord {
   bool haveRemoveWaterMark_0 = false, haveRemoveWaterMark_1 = false;
   bool haveRemoveWaterMark_2 = false, haveRemoveWaterMark_3 = false;
   std::vector<StickerRecord> stickerRecords;  // stickers on the egg in z-order, the topmost one last
-  bool haveFinishedOnce = false;  // true once the egg has had one decoration of each kind at the same time
+  // true once the egg has had one decoration of each kind at the same time; false again after a reset
+  bool haveFinishedOnce = false;
 
   void SetAsLastSiblingOrderWithId(int id);
 };
@@ -78,9 +80,9 @@ REFLECT(EasterGameRecord, screenWidth, screenHeight, sceneIndex, baseColorIndex,
 enum class SelectType : std::int32_t { Color, Sticker, Emoji, Pattern };
 REFLECT_ENUM(SelectType, Color, Sticker, Emoji, Pattern)
 
-// All eggs that the player has decorated, and the decorations that he has unlocked.
+// The player's eggs, and the decorations that he has unlocked.
 struct TotalEasterGameRecord {
-  std::vector<EasterGameRecord> totalRecord;  // decorated eggs, at most one for each scene
+  std::vector<EasterGameRecord> totalRecord;  // the eggs that the player has opened, one for each scene
   std::vector<int> haveWatchAd;  // decorations unlocked with videos, as numbers from CalcNumWithEggType()
 
   // Returns the number that stands for a decoration in haveWatchAd.
@@ -88,7 +90,7 @@ struct TotalEasterGameRecord {
   bool IsOpenedByVideo(SelectType type, int index) const;
   void MarkRemoveAd(SelectType type, int index);
 
-  EasterGameRecord* GetRecord(int sceneIndex);  // null if the player hasn't decorated this egg
+  EasterGameRecord* GetRecord(int sceneIndex);  // null if the player has never opened this egg
   EasterGameRecord& UseNewRecord(int sceneIndex);
 };
 REFLECT(TotalEasterGameRecord, totalRecord, haveWatchAd)
@@ -100,7 +102,7 @@ struct EasterActivityData {
   std::vector<EasterActivityLevelData> levelDatas;
   bool needShowRedTip = false;  // true until the player opens the event's window
   TotalEasterGameRecord gameRecord;
-  float gameTime = 0;  // length of the current visit in seconds
+  float gameTime = 0;  // seconds in the event's windows since the last report about the visit
   bool IsOpne = false;
 
   int GetUnlockLevelCount() const;

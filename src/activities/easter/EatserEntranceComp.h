@@ -5,7 +5,8 @@
 
 namespace vessa {
 
-// Shows the remaining time of the Easter event in the text on the same object. Used in the event's entrances.
+// Shows the remaining time of the Easter event in the text on the same object. Used in the event's entrance
+// and banner.
 class EatserEntranceComp : public CountDownComp {
 public:
   // registers the entrance and banner in the gallery, and the internal link to the event
@@ -14,7 +15,7 @@ public:
   void OnEnabled() override;
 
 private:
-  bool m_reports = false;  // true: sends an analytics report when the entrance is shown for the first time
+  bool m_reports = false;  // whether showing this object for the first time sends an analytics event
 
   REFLECT_FIELDS_FROM(EatserEntranceComp, CountDownComp, m_reports)
 };
@@ -26,7 +27,7 @@ public:
 
 private:
   int m_scene = 0, m_color = -1, m_pattern = -1, m_face = -1, m_sticker = -1;
-  Vec2 m_place;  // position of the sticker, relative to the middle of the egg
+  Vec2 m_place;  // position of the sticker, relative to the center of the EggPicture
 
   REFLECT_FIELDS(EggSample, m_scene, m_color, m_pattern, m_face, m_sticker, m_place)
 };

@@ -57,7 +57,7 @@ struct EggDecorations {
 };
 REFLECT(EggDecorations, uncoloured, colors, stickers, faces, patterns)
 
-// Returns null if the index is invalid or -1 (nothing chosen).
+// Returns the decoration with this index, or null if the index is invalid or -1 (nothing chosen).
 template <class T>
 const T* FindDecoration(const std::vector<T>& list, int index)
 {

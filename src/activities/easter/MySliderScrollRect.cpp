@@ -77,7 +77,8 @@ void MySliderScrollRect::Refresh(bool animated)
   RefreshMask();
 }
 
-// Arranges the cells side by side, in the order of m_order.
+// Arranges the cells of the stickers in the slider side by side, in the order of m_order. Hides all other
+// cells.
 void MySliderScrollRect::PlaceCells(bool animated)
 {
   int count = 0;

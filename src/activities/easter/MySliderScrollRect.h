@@ -15,14 +15,14 @@ public:
   REFLECT_FIELDS(EggStickerCell, m_place, m_mask_ad, m_item)
 };
 
-// Slider with the stickers of the egg game. The player drags stickers from here to the egg and back. Stickers
-// that aren't being dragged are always placed as the egg's record says.
+// Slider with the stickers of the egg game. The player drags stickers from the slider to the egg and back.
+// Stickers that aren't being dragged are placed as the egg's record says.
 class MySliderScrollRect : public Component {
 public:
   // Shows the stickers for the egg of a scene. "hand" is the layer above everything else that holds dragged
   // stickers.
   void Show(int sceneIndex, EggPicture& picture, SceneObject& hand);
-  void Reset(bool animated);  // places all stickers by the egg's current record and ends all drags
+  void Reset(bool animated);  // places all stickers as the egg's record says, even those under a finger
   void RefreshMask();         // updates which stickers are marked as locked behind a video
 
   Event<int> onTouchPlaced;  // a sticker on the egg was touched; argument: index in the table of stickers

@@ -76,7 +76,7 @@ Vec2 MySliderScrollRectItem::FindFinger(Vec2 screenPoint) const
 }
 
 // Remembers the distance between finger and sticker. The sticker may still be moving, so the distance at the
-// time of the touch counts.
+// time of the touch counts. A sticker on the egg also moves in front of the other stickers.
 void MySliderScrollRectItem::OnPointerDown(PointerEvent& event)
 {
   if (!m_isTouched) {
@@ -97,7 +97,7 @@ void MySliderScrollRectItem::OnPointerClick(PointerEvent&)
 void MySliderScrollRectItem::OnBeginDrag(PointerEvent& event)
 {
   if (m_isTouched || event.touchId != m_touchId)
-    return;  // Another finger is already dragging the sticker.
+    return;  // Another finger is dragging the sticker, or has touched it since.
   m_isTouched = true;
   if (m_place == Place::Slider)
     PassToParent<TakesDrag>(GetObject(), event, &TakesDrag::OnBeginDrag);

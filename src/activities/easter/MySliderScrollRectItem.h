@@ -25,7 +25,7 @@ public:
   enum class Place : std::int32_t { Slider, Finger, Egg };
   Place GetPlace() const { return m_place; }
   // Makes the sticker a child of "parent" without moving it on the screen, then animates it to its new
-  // position and scale. With 0 seconds it moves at once.
+  // position and scale. With 0 seconds it moves at once. For Place::Finger only the scale is animated.
   void MoveTo(Place place, SceneObject& parent, Vec2 position, float scale, float seconds);
   void SetLight(Color color) { m_picture->SetColor(color); }
   Vec2 GetPositionIn(const SceneObject& object) const;

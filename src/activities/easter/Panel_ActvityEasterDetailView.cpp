@@ -149,7 +149,7 @@ void Panel_ActvityEasterDetailView::RefreshLevel(int id)
   if (!level)
     return;
   if (level->status == canUnlock)
-    // Preloads the pictures of the scene, because the next touch opens it.
+    // Preloads the scene's pictures, because a touch now opens the scene.
     Resources::Preload(EggPicture::GetPictures(id - 1), this);
   GetItem(id).SetData(*level, m_data->gameRecord.GetRecord(id - 1));
 }

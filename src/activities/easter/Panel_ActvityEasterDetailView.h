@@ -45,7 +45,7 @@ private:
 
   Ref<SceneObject> m_levelPanelComp, m_giftPanelComp, m_progressRect;
   Ref<CountDownComp> m_time;
-  // null if the event isn't open; otherwise valid until the program ends
+  // null if the event wasn't open when this window was shown; otherwise valid until the program ends
   EasterActivityData* m_data = nullptr;
   int m_playedLevel = 0;  // ID of the level whose egg was opened last
   bool m_isVisiting = false, m_isCovered = false, m_offersGift = false;

@@ -6,11 +6,11 @@
 
 namespace vessa {
 
-// One color, face or pattern in a SelectionCtrl, shown on a small egg.
+// One color, face or pattern in a SelectionCtrl. Colors and patterns are shown on a small egg.
 class EggSelectItem : public Component {
 public:
   void Init(SelectType type, int index);
-  void ShowOn(const EggColor& color);  // shows a pattern or face on a shell of the egg's current color
+  void ShowOn(const EggColor& color);  // shows the decoration in these colors
   void SetSelected(bool isSelected, bool animated);
   void RefreshMask();
   Event<int> onTouch;  // raised when the decoration is touched; argument: its index in the table

@@ -39,7 +39,8 @@ public:
   // isn't reached or its reward was already taken.
   std::optional<PlayerRewards> TayToGatherGlobalReward(const std::string& id);
   std::optional<PlayerRewards> TayToGatherUserReward(const std::string& id);
-  // Requests the total of all players from the server, unless it has changed within the last ten minutes.
+  // Requests the total of all players from the server while the event is open, unless a request is already
+  // running or the total has grown within the last ten minutes.
   void CheckToRequestCurrentToken();
   std::vector<TokenTask> GetTokenTasks();
 

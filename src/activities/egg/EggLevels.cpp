@@ -74,8 +74,8 @@ void EggUserLevelInfoComp::Show(int count, bool isGot, bool isNext)
   m_count->SetStyleColor(isNext ? "text" : "quietText");
 }
 
-// Shows the egg of this status. The animation between two statuses is played only if the status changes while
-// the window is open.
+// Shows the level's egg in this status. The animation between two statuses is played only if the status
+// changes while the window is open.
 void EggUserLevelInfoComp::PlaySkeletal(SetStatus status)
 {
   const auto rest = [this, status] {

@@ -22,7 +22,7 @@ REFLECT(EggLevelInfo, id, isGot)
 struct EggTaskInfo {
   std::int64_t dayTick = 0;  // a time on the day for which the counts hold, as DateTime ticks; 0: never set
   int usePropDayCount = 0, watchAdDayCount = 0;
-  std::int64_t lastWatchAdTimeTick = 0;  // Unix time in seconds of the last video that earned eggs
+  std::int64_t lastWatchAdTimeTick = 0;  // Unix time in seconds of today's last video for eggs; 0: none
 
   bool CheckReset(DateTime now);  // Resets the daily counts if a new day has begun. Returns whether it did.
 };
@@ -71,8 +71,9 @@ REFLECT(EggRewards, normal)
 
 // A level that all players reach together.
 struct EggGlobalLevelConfig {
-  std::string id;             // ID of the level, which is also shown as its number
-  int targetGlobleToken = 0;  // A global level is finished when both targets are reached.
+  std::string id;  // ID of the level, which is also shown as its number
+  // number of eggs that all players must submit; the player himself must also submit targetUserToken eggs
+  int targetGlobleToken = 0;
   int targetUserToken = 0;
   EggRewards rewards;
 

@@ -169,8 +169,8 @@ void Panel_ActivityMainView_SubmitEgg::Refresh()
   m_btn_submit->Find("label")->Get<Text>()->SetStyleColor(isReady ? "onAccent" : "quietText");
 }
 
-// Returns how many global levels all players have reached, even if this player hasn't submitted enough for
-// their rewards.
+// Returns how many global levels the displayed total of all players has reached, even if this player hasn't
+// submitted enough for their rewards.
 int Panel_ActivityMainView_SubmitEgg::CountReached() const
 {
   return int(std::ranges::count_if(m_eggs->GetGlobalLevels(), [this](const EggGlobalLevelConfig& level) {
@@ -207,7 +207,7 @@ void Panel_ActivityMainView_SubmitEgg::Celebrate(int level)
 // Scrolls the list smoothly to the last reached level. Stops if the player drags the list.
 void Panel_ActivityMainView_SubmitEgg::Follow(float seconds)
 {
-  constexpr float speed = 6;  // fraction of the remaining distance to scroll in one second
+  constexpr float speed = 6;  // scroll speed per second, as a multiple of the remaining distance
   const int last = int(m_globalItems.size()) - 1;
   const float goal = last > 0 ? float(std::max(CountReached() - 1, 0)) / float(last) : 0;
   const float place = m_scrollList->GetNormalizedPosition().y, way = goal - place;

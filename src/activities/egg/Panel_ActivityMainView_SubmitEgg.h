@@ -11,8 +11,8 @@
 
 namespace vessa {
 
-// Window of the egg event: the nest that all players fill, and both lists of levels. Everything is drawn from
-// two displayed totals, which count up to the true totals. If the window is closed while they count, it opens
+// Window of the egg event: the nest that all players fill, and both lists of levels. Nest and levels show two
+// displayed totals, which count up to the true totals. If the window is closed while they count, it opens
 // with the true totals the next time.
 class Panel_ActivityMainView_SubmitEgg : public ActivityWindow {
 public:
@@ -44,7 +44,7 @@ private:
   void Tell(const std::string& key);
   void ShowGuide() const;
 
-  // null if the event isn't open; otherwise valid until the program ends
+  // null if the event wasn't open when this window was shown; otherwise valid until the program ends
   EggActivityMemoryData* m_eggs = nullptr;
   Ref<StatePlayer> m_view;
   Ref<SceneObject> m_heap, m_reached, m_eft_finish, m_lastDay;
@@ -59,7 +59,8 @@ private:
   bool m_waitsForHandful = false;
   bool m_hasTold = false;  // whether this window has shown a toast, which must disappear with the window
   bool m_follows = false;  // whether the list is scrolling automatically to a level
-  // number of eggs shown in the basket while newly earned ones are still flying into it
+  // number of eggs shown in the basket from the opening of Panel_GetTokens until the eggs earned there have
+  // landed; no value: the true number is shown
   std::optional<int> m_basketCount;
   TweenSequenceMap m_handful;  // animations of flying eggs
 
