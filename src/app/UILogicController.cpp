@@ -94,8 +94,8 @@ void UILogicController::OnPictureItemClick(const PictureItemClickArgs& args)
   OpenPicture(args.picName, true);
 }
 
-// Remembers the click that opens a picture. Before that, it stops loading the previous picture and closes the
-// window that was clicked, if the click asks for it.
+// Remembers the click that opens a picture. First stops loading a picture that was prepared during a video,
+// and calls the click's beforeEnterAction, which can close the clicked window.
 void UILogicController::SetPictureItemClickArgs(const PictureItemClickArgs& args)
 {
   StopPreparedPicture();
@@ -129,8 +129,8 @@ void UILogicController::EnterDetailView() const
   UIManager::Instance()->ShowWindow("Panel_PaintDetail", context);
 }
 
-// Offers the picture for a token or a video. The answer may come after the player has clicked something else.
-// Then the picture is unlocked, but not opened.
+// Offers the picture for a token or a video. If the player pays but has clicked another picture meanwhile,
+// this one is unlocked, not opened.
 void UILogicController::UnlockPicture(const PictureItemClickArgs& args)
 {
   using TokenOrVideo::Paid;
@@ -203,8 +203,8 @@ void UILogicController::OpenPicture(const std::string& picName, bool isWatchInte
   SendEnterGameMsg(picName, isWatchInterstitialAD);
 }
 
-// Whether the window must close when the loading window opens. Effects above the screens continue, but
-// dialogs of the last screen are closed.
+// Whether the window must close when the loading window opens: all screens and dialogs, but no effects that
+// play above them.
 static bool LiesBelowLoading(const UIWindowProperty& window)
 {
   return window.windowType < UIWindowType::Top ||
@@ -278,7 +278,8 @@ void UILogicController::ShowInterstitialAd(const std::string& picName, IVTrigger
   ScreenOpeners::ShowInterstitial(picName, scene);
 }
 
-// Whether to show the tutorial. It is shown only once, with the first unfinished picture.
+// Whether to show the tutorial: once, with the first picture that the player has never finished before. Not
+// if one of three other apps is installed on the phone.
 static bool CheckIsNeedShowNewUserGuide(const std::string& picName)
 {
   if (!ScreenOpeners::ShowNewUserGuide.IsFilled() || DataHelper::IsPicHaveFinished(picName) ||
@@ -306,7 +307,7 @@ void UILogicController::OnLoadPaintPictureFinished(const LoadPaintPictureFinishe
   if (!isInGuide)
     return;
   GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
-  GamePrefs::Save();  // otherwise the tutorial would start again after a kill
+  GamePrefs::Save();  // otherwise a killed program would show the tutorial again
   ScreenOpeners::ShowNewUserGuide(args.picName);
 }
 

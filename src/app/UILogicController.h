@@ -19,7 +19,7 @@ enum class PaintTagType : std::int32_t;
 // open each other for that. They raise events on UIBridge, which this class handles.
 class UILogicController : public Singleton<UILogicController> {
 public:
-  // The click that opened the present picture. picName is empty if no picture is open.
+  // The last accepted click on a picture. Its picName is empty at first and after every return from painting.
   const PictureItemClickArgs& GetPictureItemClickArgs() const { return m_pictureItemClickArgs; }
 
   // Opens the picture for painting, even if it isn't unlocked.
@@ -70,7 +70,7 @@ private:
   bool IsWithoutFlight() const;
 
   // The functions below show the window to which the player returns.
-  void SetAgent(IPictureWindowAgent* agent);  // sets the window that shows the picture now
+  void SetAgent(IPictureWindowAgent* agent);  // remembers the window that lists the picture; null: none
   void ShowAgent(IPictureWindowAgent* agent);
   void ShowMain();
   void ShowGallery();
@@ -106,7 +106,8 @@ private:
   void UMPShowComplete(bool success);
 
   PictureItemClickArgs m_pictureItemClickArgs;
-  int m_touch = 0;  // number of the last click; a late answer is ignored if the number has changed
+  // changes when a picture is clicked or left; answers for the previous one are then ignored
+  int m_touch = 0;
   int m_consentMask = 0;
   std::string m_preparedPic;  // picture that is loading while a video plays; empty if there is none
   bool m_isReadyWatchVideo = false;

@@ -62,7 +62,7 @@ static void DeleteJigsaw(const std::string& jigsawId)
   if (!jigsaw)
     return Log::Error("尝试删除拼图，但拼图数据为null");
   {
-    const Files::Together together;  // deletes either all pieces or none
+    const Files::Together together;  // deletes either all pieces of the jigsaw or none
     for (const PicDataPtr& piece : jigsaw->GetPicList())
       DataHelper::DeletePicSaveData(piece->GetPicNameID(), true);
   }
@@ -102,7 +102,8 @@ void UILogicController::OnDetailViewBtnClick(const DetailViewBtnClickArgs& args)
   }
 }
 
-// Blocks input until the returned function is called, but for 3 seconds at most.
+// Blocks input until the returned function is called or the player returns to the game, but for 3 seconds at
+// most. After one second, the player can also close the mask.
 static ScreenOpeners::Answer ShowMask()
 {
   const int mask = Panel_LoadingMask::ShowView(
@@ -175,7 +176,8 @@ void UILogicController::SetWallPaper(const std::string& picName)
                    [picName] { ScreenOpeners::SavePicture(picName, true); });
 }
 
-// Sells the removal of the watermark, which is the game's name on a picture.
+// Offers to remove the watermark, which is the game's name on a picture, for a token or a video. Either
+// picName or jigsawId is empty.
 void UILogicController::RemoveWaterMark(const std::string& picName, const std::string& jigsawId)
 {
   const auto give = [=](TokenOrVideo::Paid) {
@@ -212,7 +214,7 @@ static void ShowInGallery(int classId, const std::string& id, void (*moveTo)(con
 }
 
 // Returns from a collection to the main window. If the collection was opened neither from the gallery nor
-// from the list of events, scrolls to its place in the gallery.
+// from the News tab, scrolls to its place in the gallery.
 void UILogicController::OnFeatureThemeDetailHide(const FeatureThemeDetailViewHandHideArgs& args)
 {
   ShowMain();

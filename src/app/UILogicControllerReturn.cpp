@@ -72,7 +72,7 @@ void UILogicController::ShowGallery()
     SetAgent(ScreenOpeners::GetGalleryWindow());
 }
 
-// Shows the collection that was open last, and gives its reward if it has become due.
+// Shows the collection that was open last, and offers its reward if that is due.
 void UILogicController::ShowLastFeature()
 {
   ShowAgent(ScreenOpeners::ShowFeatureTheme({.autoGetReward = true}));
@@ -156,7 +156,8 @@ void UILogicController::ShowFinishedTab()
   ShowWorksTab(PaintTagType::finished);
 }
 
-// Changes the tab of the player's paintings if the picture has moved to the other tab.
+// Shows the main window. If the tab "from" of the player's paintings is selected there, changes to the tab
+// "to", which now contains the picture.
 void UILogicController::FollowWork(PaintTagType from, PaintTagType to)
 {
   ShowMain();
@@ -310,8 +311,8 @@ static void BringIntoView(IPictureWindowAgent& window, const std::string& picNam
     window.MoveToPicItem(picName);
 }
 
-// Returns a function that finds the place where the picture's flight ends: its place in the list from which
-// it was opened.
+// Brings the picture into view in the list to which the player returns. The returned function finds its place
+// there, where the flight of the picture ends; null if there is none.
 std::function<SceneObject*()> UILogicController::PrepareLanding(const std::string& picName) const
 {
   const Ref<IPictureWindowAgent> window = m_pictureItemClickArgs.GetPictureWindow();

@@ -186,8 +186,8 @@ std::optional<std::array<Vec3, 4>> CollectionWindow::GetListArea() const
   return m_list->GetViewport().GetWorldCorners();
 }
 
-// Scrolls to the picture unless it is visible. A visible picture must not move, because an animation is about
-// to fly to it.
+// Scrolls to the picture unless all of it is visible. A visible picture must not move, because an animation
+// may be about to fly to it.
 void CollectionWindow::BringIntoView(const std::string& picName)
 {
   const int index = picName.empty() ? -1 : m_list->FindEntry(picName, 0);

@@ -22,7 +22,7 @@ struct MyPictureSyncFinishArgs;
 struct PicDataRecoveredArgs;
 enum class NetLoadResponseType : std::int32_t;
 
-// Base class of the windows for one collection, story or set: shows its head and all its pictures. The scroll
+// Base class of the windows for one collection, story or set: shows its head and its pictures. The scroll
 // position is kept until another collection is opened, even if the window is destroyed meanwhile.
 class CollectionWindow : public BaseWindow,
                          public IWindowAnimation,
@@ -66,7 +66,7 @@ protected:
   virtual void Load(Answer onFinish) = 0;
   virtual void RaiseShown() const = 0;
   virtual void RaiseLeft() const = 0;
-  // isSame: whether the same collection was shown before
+  // isSame: whether the window already showed this collection before the refresh
   virtual void OnRefreshed(bool isSame) { (void)isSame; }
   virtual Last& GetLast() const = 0;
 
@@ -75,7 +75,7 @@ protected:
   const std::string& GetId() const { return GetLast().id; }
   GridView& GetList() const { return *m_list; }
   void Refresh();
-  void FollowList();  // moves the head along with the list
+  void FollowList();  // moves the head along with the list, and fades the title bar in or out
   void BringIntoView(const std::string& picName);
   // Makes a list row for one picture. onTouch is called when the player touches it.
   PictureRowPtr MakeRow(PicDataPtr picture, DataHelper::PicTypeInUI type, std::function<void()> onTouch);
@@ -97,7 +97,7 @@ private:
   Ref<Button> m_backBtn;
   Ref<GridView> m_list;
   Ref<CollectionHead> m_head;
-  Ref<Group> m_bar;  // title bar; fades in when the head has scrolled out of view
+  Ref<Group> m_bar;  // title bar; fades in when the cover has scrolled out of view
   Ref<Text> m_barTitle;
   std::string m_shownId;
   bool m_isAsking = false;

@@ -6,7 +6,7 @@
 
 namespace vessa {
 
-// List entry for a tab without pictures, which a NewPaintedNoDataTipComp shows.
+// Data for NewPaintedNoDataTipComp: the page that is empty, and the size of the tip.
 struct NewPaintedNoDataTipData {
   PaintTagType tagType{};
   Vec2 size;

@@ -38,7 +38,7 @@ void NewPaintedWindow::OnPanelInitEnd()
   Subscribe(UIBridge::onAccountLogoutFinish, &NewPaintedWindow::OnWorksChanged<AccountLogoutFinishArgs>);
 }
 
-// Adapts the height of the pages to the panel above them.
+// Sets the height of the panel at the top and fits the pages below it.
 void NewPaintedWindow::Adapt()
 {
   const bool showsInfo = ServerConfigHelper::GetMyPaintTotalDataABTest();

@@ -5,8 +5,9 @@
 
 namespace vessa {
 
-// With an animation, the tab is selected when the page begins to turn, as after a swipe. A turn that is still
-// running is stopped, so that the stored, selected and visible tab are always the same.
+// Shows one page of the player's own pictures. With "animate", its tab is selected when the page begins to
+// turn, as after a swipe. A running turn is stopped first, because the list can't turn to another page during
+// it.
 void NewPaintedWindow::ScrollToOneTagType(PaintTagType type, bool animate, std::function<void()> onAniFinsh)
 {
   const auto found = std::ranges::find(m_catalogTagList, type, &NewPaintedTagComp::GetType);

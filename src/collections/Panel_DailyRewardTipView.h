@@ -11,7 +11,8 @@
 
 namespace vessa {
 
-// Pays the reward for painting the daily picture. The reward flies to its counter when the player goes on.
+// When this window opens, it pays the reward for painting the daily picture. When the player closes it, the
+// reward flies to its counter.
 class Panel_DailyRewardTipView : public DialogWindow, public IPropStartWindow {
 public:
   static Panel_DailyRewardTipView* ShowView(DailyRewardTipViewType viewType);

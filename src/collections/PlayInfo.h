@@ -4,7 +4,8 @@
 
 namespace vessa {
 
-// Shows how much the player has painted so far: finished pictures, minutes and days.
+// Shows three numbers about the player: finished pictures, minutes of painting, and days on which he has
+// played.
 class PlayInfo : public Component {
 public:
   void Refresh();

@@ -8,8 +8,8 @@ namespace vessa {
 
 using DataHelper::PicTypeInUI;
 
-// Returns painted pictures with the newest first. For liked pictures, the server decides whether the latest
-// come first.
+// Returns the pictures of this page. Paintings are sorted from the newest to the oldest. For liked pictures,
+// the server decides whether the latest come first.
 auto WorksRows::Collect() -> Entries
 {
   Entries entries;
@@ -31,7 +31,8 @@ bool WorksRows::IsWanted(bool isFinished) const
   return m_tag == PaintTagType::favorite || isFinished == (m_tag == PaintTagType::finished);
 }
 
-// Adds the entry of a picture. Skips blocked pictures and those that aren't in any loaded catalogue.
+// Adds the entry of a picture if it belongs on this page. Skips blocked pictures and those that aren't in any
+// loaded catalogue.
 void WorksRows::Add(const std::string& picName, bool isFinished, Entries& entries)
 {
   if (!IsComplete() || DataHelper::IsDisLikePicture(picName))
@@ -54,8 +55,8 @@ void WorksRows::Add(const std::string& picName, bool isFinished, Entries& entrie
   entries.push_back(known->second.entry);
 }
 
-// All pieces of a jigsaw share one entry, in the place of the first piece. A jigsaw is finished when all its
-// pieces are.
+// Adds one entry for all pieces of a jigsaw, in the place of the piece that comes first in the list. A jigsaw
+// is finished when all its pieces are.
 void WorksRows::AddJigsaw(const std::string& picName, Entries& entries)
 {
   Known& known = m_jigsaws[m_pictures.at(picName).jigsawId];

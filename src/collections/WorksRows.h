@@ -30,8 +30,8 @@ private:
     std::string jigsawId;  // jigsaw to which the picture belongs; empty: none
     bool wasFinished = false;
     int pieces = 0;
-    // value of m_round when Collect() last came to a piece of the jigsaw; further pieces are skipped in the
-    // same call
+    // value of m_round when Collect() last dealt with the jigsaw; its other pieces are skipped in the same
+    // call
     int round = 0;
     GalleryEntryPtr entry;  // created when first listed
   };
@@ -46,7 +46,7 @@ private:
   std::unordered_map<std::string, Known> m_pictures;
   std::unordered_map<std::string, Known> m_jigsaws;
   int m_round = 0;      // number of calls of Collect()
-  int m_madeCount = 0;  // number of entries created by the last call
+  int m_madeCount = 0;  // number of entries created by the last call of Collect()
 };
 
 }  // namespace vessa

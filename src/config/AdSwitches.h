@@ -10,7 +10,7 @@
 namespace vessa::ServerConfigHelper {
 
 std::optional<std::string> GetInterTriggerAdShow();
-// Players who haven't finished any picture yet see ads after they have started this many pictures. -1: never.
+// A player without a finished picture sees ads once he has started this many pictures. -1: this rule is off.
 int GetInterstitialAdOpenMyPicNum();
 int GetInterstitialAdCooldownTime();  // seconds
 bool GetInterstitialAdCooldownUseRealTime();

@@ -22,16 +22,17 @@ enum class Join { And, Or, Fail };
 // How conditions are evaluated for each ConditionUse
 struct Habits {
   bool passesWithoutRules = false;
-  // Whether the "and" or "or" of the first condition counts. The result before it is true, so an "or" makes
-  // the first condition succeed in any case.
+  // Whether the "and" or "or" of the first condition is used. The result before it counts as true, so "or"
+  // lets the first condition succeed in any case.
   bool joinsFirst = false;
   Join unknownLogic;                   // used instead of a word that is neither "and" nor "or"
   const char* unknownField = nullptr;  // field that replaces an unknown one; null: the condition fails
   bool hasOnlyNumbers = false;
   bool needsValue = false;  // true: conditions with a missing or negative value are skipped
-  // true: "in" and "notin" convert the text of the condition to lower case, but not the player's value
+  // true: "in" and "notin" convert the condition's text to lower case, but neither a list of texts nor the
+  // player's value
   bool lowersTexts = false;
-  // true: a list element that isn't a JSON object makes the whole list empty
+  // true: an error in the text discards all conditions, not only those after the error
   bool needsAll = false;
 };
 constexpr Habits ofActivity{.unknownLogic = Join::Fail, .hasOnlyNumbers = true};
@@ -77,10 +78,10 @@ PlayerValue IfKnown(std::string text)
   return text.empty() ? PlayerValue() : PlayerValue(std::move(text));
 }
 
-// A value about the player that the server's conditions can use, by its name.
+// A value about the player to which conditions of the server can refer by its name.
 struct ConditionField {
   std::string_view name;
-  unsigned uses;  // bits of the ConditionUse values that know this field
+  unsigned uses;  // bits of the ConditionUse values that can use this field
   PlayerValue (*get)();
 };
 const ConditionField fields[] = {
@@ -198,8 +199,8 @@ void LogFailure(const std::string& reason)
   Log::Info("Parse Trigger content failed, msg = " + reason);
 }
 
-// Calls "read" for each object in a list; null is skipped. Returns false as soon as "read" does so or an
-// element has another type.
+// Calls "read" for each object in a list; null elements are skipped. Returns false if "list" isn't a list, or
+// as soon as "read" returns false or an element has another type.
 template <class Read>
 bool ReadObjects(const JsonValue& list, Read read)
 {

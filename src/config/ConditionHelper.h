@@ -40,7 +40,8 @@ std::vector<ConditionData> ParseCondition(const std::string& text, ConditionUse 
 // "CA"]}, ...]}, ...]
 std::vector<ConfigConditionData> ParseConfigCondition(const std::string& text);
 
-// Evaluates conditions from left to right; "and" doesn't bind stronger than "or".
+// Returns whether the player fulfils the conditions, or all groups of conditions. Conditions are evaluated
+// from left to right; "and" doesn't bind stronger than "or".
 bool CheckConditions(const std::vector<ConditionData>& conditions, ConditionUse use);
 bool CheckConditions(const std::vector<ConfigConditionData>& groups);
 

@@ -20,7 +20,7 @@ REFLECT(NetLanguageData, version, dic)
 
 // The save file with the texts received from the server.
 struct LanguageSaveData : BaseSaveData {
-  int targetVersion = 1;                               // written for other versions of the game; never read
+  int targetVersion = 1;                               // only written, for other versions of the game
   std::map<std::string, NetLanguageData> languageDic;  // texts by the name of their SystemLanguage
 };
 REFLECT_FROM(LanguageSaveData, BaseSaveData, targetVersion, languageDic)

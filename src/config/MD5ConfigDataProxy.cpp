@@ -86,7 +86,7 @@ void MD5ConfigDataProxy::Load()
   });
 }
 
-// Adds the hashes of the pictures that ship with the game, so that these pictures aren't downloaded.
+// Adds the hashes of the pictures that ship with the game.
 void MD5ConfigDataProxy::AddBuiltinPictures()
 {
   const ConfigDataProxy* const builtin = ConfigDataProxy::Get();
@@ -122,7 +122,7 @@ void MD5ConfigDataProxy::OnServerFiles(const ServerFiles& files)
       m_net.images[image.name] = image.md5;
   }
   for (const TempData_BasePicture* const picture : files.pictures) {
-    // Hashes of wallpaper thumbnails aren't compared, so they are left empty.
+    // The hashes of wallpaper thumbnails stay empty, so changes of these thumbnails aren't noticed.
     m_net.pictures[picture->picName] = {picture->picName, picture->picNpic.md5, picture->picThumbnail.md5,
                                         ""};
     if (!files.hasBundles || PictureSelfType(picture->picType) != PictureSelfType::Animate)

@@ -33,8 +33,8 @@ struct UiImageMD5 {
 };
 REFLECT(UiImageMD5, nameID, md5)
 
-// Decides whether a downloaded file is still up to date, by comparing its MD5 hash with that of the server.
-// Until the server has sent a hash in this run, the stored file counts as up to date.
+// Decides whether a downloaded file is still up to date, by comparing its stored MD5 hash with that of the
+// server. Until the server has sent a hash in this run, every file with a stored hash counts as up to date.
 class MD5ConfigDataProxy : public ServerDataProxy {
 public:
   MD5ConfigDataProxy() : ServerDataProxy("MD5ConfigDataProxy", 3) {}

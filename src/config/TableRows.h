@@ -117,7 +117,7 @@ REFLECT(ChristmasSignConfigData, Id, Type, RewardPictures, StableRewards, Normal
 enum class FlowerType : std::int32_t { Normal = 1, Special };
 REFLECT_ENUM(FlowerType, Normal, Special)
 
-// A flower of the garden: how it grows, what it pays, and its images.
+// A flower of the garden: how it grows, its rewards and its images.
 struct TbSeasonFlowerConfig {
   int Id = 0;
   string Name;

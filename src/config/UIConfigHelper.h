@@ -36,7 +36,7 @@ void SetMiniMapSwitch(bool isOn);
 bool ChargeIsActivtiyInUse();
 bool ChargeIsShowRemoveMarkNotice();
 bool ChargeIsShowWatchingAdNotice();
-// whether the picture has an ad label: true until the player has unlocked the picture
+// whether the picture has an ad label: true unless the player has unlocked it with a token or a video
 bool IsPictureShowAdTabel(const std::string& picName);
 
 }  // namespace vessa::UIConfigHelper

@@ -25,7 +25,7 @@ public:
     m_parts[&(m_record.get()->*member)] = std::move(toJson);
     return *this;
   }
-  // Takes the member's JSON from a RecordStore, in its current state.
+  // Writes the member from a RecordStore. Later changes of the store aren't written.
   template <class Member, class Store>
   ArchiveWriter& With(Member Record::*member, const Store& store) requires requires(std::string& json)
   {

@@ -36,7 +36,8 @@ namespace DataHelper {
 // Returns null until the server's time is known.
 const DailyPicRewardStatusData* GetCurrentDailyPicRewardStatusData();
 DailyRewardStatus GetCurrentDailyPicRewardStatus();
-// Returns the reward that is left from the previous day, or null if there is none. It may not be earned yet.
+// Returns the reward that can still be received after midnight, or null if there is none. While its picture
+// isn't finished, its status is UnFinish.
 const DailyRewardOverDayData* GetDailyRewardOverDayData();
 AddPropInfo GetDailyRewardPropInfo();
 // These two functions give the reward of the current day and the one left from the previous day. They return

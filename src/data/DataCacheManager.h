@@ -89,8 +89,8 @@ std::shared_ptr<const Entry> Hold(std::shared_ptr<Entry> entry)
 class DataCacheManager : public SceneSingleton<DataCacheManager> {
 public:
   std::shared_ptr<TextureCache> GetTextureCache(const TextureKey& key) const;
-  // Returns the entry of this key. An existing entry is replaced only if replaceIfExist is true; users of the
-  // old entry keep their texture.
+  // Adds a texture and returns its entry. If the key already has an entry, returns that one, unless
+  // replaceIfExist is true. Users of a replaced entry keep their texture.
   std::shared_ptr<TextureCache> CacheTexture(const TextureKey& key, std::shared_ptr<Texture> texture,
                                              bool replaceIfExist);
   void RemoveTextureCache(const TextureKey& key) { m_textures.erase(key); }
@@ -103,8 +103,8 @@ public:
                                                  bool replaceIfExist);
   void RemoveImageDataCache(const std::string& picNameID) { m_imageDatas.erase(picNameID); }
 
-  // Bundles are found by file name, in upper or lower case. GetBundleCache() returns null if the bundle isn't
-  // in the cache.
+  // Bundles are found by file name; upper and lower case don't matter. GetBundleCache() returns null if the
+  // bundle isn't in the cache.
   std::shared_ptr<AssetbundleCache> GetBundleCache(const std::string& fileName) const;
   std::shared_ptr<AssetbundleCache> CacheBundle(const std::string& fileName,
                                                 std::shared_ptr<const Bundle> bundle, bool replaceIfExist);

@@ -303,7 +303,8 @@ bool DataHelper::GetPicUnlokData(const std::string& picName, PicTypeInUI type)
   return picName.empty() || isPrize || GetPicUnlokData(GetPicDataWithType(picName, type));
 }
 
-// A picture that was ever finished stays unlocked, even if its video was watched on another device.
+// A picture that was started or ever finished is unlocked, too, because its video may have been watched on
+// another device.
 bool DataHelper::GetPicUnlokData(const PicDataPtr& picture)
 {
   if (!picture || picture->GetPicUnlockType() != PicUnlockType::Video)

@@ -28,9 +28,9 @@ bool IsBuiltinPicData(const std::string& picName);
 const Names* GetBuiltinPicList();  // in display order
 bool IsWallpaperPic(const std::string& picName);
 bool IsJigsawPic(const std::string& picName);
-// null if the group is unknown
+// Returns the jigsaw with this ID, or null if it is unknown.
 std::shared_ptr<JigsawPictureGroup> GetJigsawPictureByJigsawId(const std::string& jigsawId);
-// null if the picture belongs to no known group
+// Returns the jigsaw that contains this picture, or null if there is none.
 std::shared_ptr<JigsawPictureGroup> GetJigsawPictureByPicName(const std::string& picName);
 // whether all pictures in the group of this picture are finished
 bool IsJigsawGroupAllFinish(const std::string& picName);
@@ -65,7 +65,7 @@ int GetAllEnterPicCount();
 Names GetRecentPicDatas(RecentPicDataType type, int maxCount = 0, std::int64_t afterTicks = 0);
 void RecordRecentPicDatas(RecentPicDataType type, const std::string& picName);
 // Numbers that change whenever the data changes, see Revision. GetWorksRevision() changes with the player's
-// paintings, and when a picture is disliked or unlocked by a video.
+// paintings, his disliked pictures and those that he has unlocked.
 int GetWorksRevision();
 int GetFinishedRevision();
 int GetDislikeRevision();
@@ -73,7 +73,7 @@ int GetDislikeRevision();
 bool IsPicShouldRecover(const std::string& picName);
 bool IsPicShouldRecove_Paint_Low(const std::string& picName, bool onlyFinished);
 
-// whether the picture opens without a video
+// whether the picture opens without a token or a video
 bool GetPicUnlokData(const std::string& picName, PicTypeInUI type);
 bool GetPicUnlokData(const PicDataPtr& picture);
 bool IsPicHasWatchedUnlockVideo(const std::string& picName);

@@ -70,8 +70,9 @@ public:
                               AssetbundleLoadType loadType, AssetbundleFinish onFinish,
                               LoadProgress onProgress = {});
   static void LoadPicture(Ref<const Tracked> owner, const PictureRequest& request, PictureFinish onFinish);
-  // The functions below download files before they are needed. They write only to the disk and don't change
-  // the cache in memory. "success" is false if the picture is unknown or the server sent nothing usable.
+  // The next three functions download files before they are needed. They write only to the disk and don't
+  // change the cache in memory. "success" is false if the picture is unknown or the server sent nothing
+  // usable.
   using BackgroundFinish = std::function<void(bool success)>;
   static void LoadImageDataFromNetInBackground(Ref<const Tracked> owner, const std::string& picNameID,
                                                BackgroundFinish onFinish);
@@ -87,8 +88,8 @@ public:
   static UpdateNeed CheckIfPicNeedUpdateFromNet(const std::string& picNameID, PicMD5Type md5Type);
   static bool CheckUiImageReady(const std::string& imageNameID, bool checkFileExist);
 
-  // Several callers can share one load. A load that hasn't started ends when its last caller aborts; a
-  // running download is aborted for all. In both cases all callbacks are called.
+  // Several callers can share one load. Reading from disk, or a download that is still waiting, ends when the
+  // last caller aborts; a running download is aborted for all. The callbacks are still called.
   static void AbortImageDataLoading(const std::string& picNameID, bool isNet);
   static void AbortPictureLowLoading(const PictureRequest& request);
   static void AbortAPSceneAssetbundleLoading(const std::string& picNameID, bool isNet);

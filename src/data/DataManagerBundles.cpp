@@ -42,7 +42,7 @@ struct BundleLoad {
     if (owner && onFinish)
       onFinish(bundle, bundle ? LoadResultType::Success : failure);
   }
-  // All callers that load the same file get the same cache entry.
+  // Puts the bundle into the cache. Callers that share a load get the same cache entry.
   void FinishWith(const std::shared_ptr<const Bundle>& bundle, const char* place, bool replaceIfExist) const
   {
     if (bundle->GetName() != GetFileName())

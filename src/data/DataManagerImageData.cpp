@@ -108,8 +108,8 @@ void Download(const ImageDataLoadPtr& load)
                    }});
 }
 
-// Downloads the newer version of a picture file. If the server can't be reached, the stored older version is
-// used, so that the player can continue painting.
+// Downloads the newer version of a picture file. If the download fails (but isn't aborted), the stored older
+// version is used, so that the player can continue painting.
 void DownloadNewer(const ImageDataLoadPtr& load)
 {
   ImageDataLoad newer = *load;
@@ -180,7 +180,8 @@ auto DataManager::CheckIfPicNeedUpdateFromNet(const std::string& picNameID, PicM
   return {.isOutdated = manifest && manifest->CheckPicUpdate(picNameID, md5Type)};
 }
 
-// Stores only files that can be parsed, because a damaged file would keep the player from painting.
+// Stores only files that can be parsed. A damaged one would have to be downloaded again when the player opens
+// the picture.
 void DataManager::LoadImageDataFromNetInBackground(Ref<const Tracked> owner, const std::string& picNameID,
                                                    BackgroundFinish onFinish)
 {

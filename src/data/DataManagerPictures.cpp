@@ -54,7 +54,8 @@ PicMD5Type GetHashType(PicAspectType aspect)
   return aspect == PicAspectType::Wallpaper ? PicMD5Type::ImageIcon_Wallpaper : PicMD5Type::ImageIcon;
 }
 
-// Whether the server has a newer image than this device. The player's own paintings are never outdated.
+// Whether the image must be downloaded, because the server has a newer one or this device has none. Only
+// thumbnails of unpainted pictures and images for the user interface can be outdated.
 bool IsOutdated(const PictureLoad& load)
 {
   const MD5ConfigDataProxy* const manifest = MD5ConfigDataProxy::Get();
@@ -140,7 +141,7 @@ bool CanDownload(const PictureLoad& load)
   }
 }
 
-// Gets an image that has no usable file on this device.
+// Gets an image that is outdated or has no usable file on this device.
 void Fetch(const PictureLoadPtr& load)
 {
   if (CanDownload(*load))

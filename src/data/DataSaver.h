@@ -9,8 +9,8 @@ struct AfterSavePaintedDataArgs;
 struct ClickEnterGameArgs;
 struct ExitPaintArgs;
 
-// Decides when the player's data is saved: when the program pauses or ends, when a picture is opened or
-// closed, and when a new day begins. Data that isn't loaded yet is never saved.
+// Decides when the player's data is saved: when the program pauses or ends, when a picture is opened, saved
+// or closed, and when a new day begins. Data that isn't loaded yet is never saved.
 class DataSaver : public SceneSingleton<DataSaver> {
 public:
   bool CanSaveData() const;

@@ -118,7 +118,8 @@ void FacebookEventDataProxy::AskForMissingRecords() const
   BonusPicConfigCheckLoader::CheckToLoadBonusConfig(m_data.bonusPicList);
 }
 
-// Returns false if the picture was already known and nothing changed.
+// Adds the catalogue entry of a picture and, with isWon, adds the picture to the won ones. Returns whether
+// anything has changed.
 bool FacebookEventDataProxy::AddRecord(const TempData_BasePicture& record, bool isWon)
 {
   if (record.picName.empty()) {
@@ -134,9 +135,8 @@ bool FacebookEventDataProxy::AddRecord(const TempData_BasePicture& record, bool 
   return !isKnown || isNewPrize;
 }
 
-// Stores catalogue entries of prize pictures. Entries of the types Editor and Sign only describe pictures
-// that can be won later, so they aren't added to the won pictures. Pictures that are already won can be of
-// any class.
+// Stores catalogue entries of prize pictures, and of all pictures that are already won. Entries of the types
+// Editor and Sign only describe pictures that can be won later, so they aren't added to the won pictures.
 void FacebookEventDataProxy::OnFinishLoadPictureConfig(const FinishLoadPictureConfigArgs& args)
 {
   const bool isForPlayer =

@@ -18,7 +18,8 @@ void SavePicData(PictureSaveData data);
 Files::Found LoadPicSaveData(const std::string& picNameID, PictureSaveData& data);
 // Returns nothing if there is no readable file.
 std::optional<PictureSaveData> LoadPicSaveData(const std::string& picNameID);
-// Saves both thumbnails, which are drawn on a background thread. onFinish receives whether both were written.
+// Saves the small and the large thumbnail, which are drawn on a background thread. onFinish receives whether
+// both were written.
 void SavePaintedPicture(const std::string& picNameID, std::shared_ptr<const PaintedPicture> painting,
                         Ref<const Tracked> owner = {}, std::function<void(bool)> onFinish = {});
 void DeletePicSaveDataAndTex(const std::string& picNameID);

@@ -10,7 +10,7 @@ namespace vessa {
 // has freed disk space.
 class FileIOErrorListener : public Singleton<FileIOErrorListener> {
 public:
-  Event<> onShowDiskFullTip;  // raised in the frame after the error
+  Event<> onShowDiskFullTip;  // raised when the player should be told that a file can't be written
   // true: the disk is full; false: writing failed for another reason
   bool IsDiskFull() const { return m_isFull; }
 

@@ -21,7 +21,8 @@ enum class FilePathType : std::int32_t {
 
 enum class FileContentType : std::int32_t { Bytes, Texture, Assetbundle, Assetbundle_encoded };
 
-// A file that is being loaded. All callers that request the same file at the same time share one load.
+// A file to load and, for the callback, its content. All callers that request the same file at the same time
+// share one load.
 struct FileLoadRequest {
   std::string path;
   FilePathType pathType = FilePathType::www_Persistent_full;
@@ -30,7 +31,7 @@ struct FileLoadRequest {
 
   std::string error;  // empty on success
   bool isAbort = false;
-  // Depending on "type", one of these three is set. All are null after an error.
+  // Depending on "type", one of these three is set. All are null if the file can't be read.
   std::shared_ptr<const std::string> bytes;
   std::shared_ptr<Texture> texture;
   std::shared_ptr<const Bundle> assetbundle;

@@ -30,7 +30,8 @@ void GameAssetBackgroundLoader::Add(Queue& queue, Item item)
   queue.items.push_back(std::move(item));
   if (!queue.routine.IsDone())
     return;
-  // Assigned before it starts, because a download that finishes at once can call Add() again.
+  // queue.routine is assigned before the routine starts, because a download that finishes at once can call
+  // Add() again.
   queue.routine = Fetch(this, &queue);
   queue.routine.Start(this);
 }

@@ -25,7 +25,8 @@ public:
   // picture is requested or StopLoadAPSceneBundleAndRelease() is called. Failed downloads are retried.
   void StartLoadAPSceneBundle(const std::string& picNameID);
   void StopLoadAPSceneBundleAndRelease();
-  HeldAssetbundle GetAPSceneBundle(const std::string& picNameID) const;  // null while the scene isn't loaded
+  // null unless this picture's scene is loaded
+  HeldAssetbundle GetAPSceneBundle(const std::string& picNameID) const;
   Event<std::string> onAPSceneBundle;  // raised with the picture's name when its scene is loaded
 
 protected:

@@ -16,7 +16,8 @@ inline constexpr char ActivityFilpBGMStatus[] = "ActivityFilpBGMStatus";
 inline constexpr char ShowPetAnimSwitchRecordKey[] = "ShowPetAnimSwitchKey";
 inline constexpr char ShowPetBubbleSwitchRecordKey[] = "ShowPetBubbleSwitchKey";
 inline constexpr char IsShowMiniMap[] = "IsShowMiniMap";
-// Same key on purpose: the player's choice hides both hints about removing watermarks.
+// Same key as IsHideWatchAdRemoveMark on purpose: the explanation about removing watermarks is shown only
+// once.
 inline constexpr char IsHideRemoveWaterMarkTip[] = "IsHideWatchAdRemoveMark";
 inline constexpr char IsHideWatchAdRemoveMark[] = "IsHideWatchAdRemoveMark";
 inline constexpr char CommentStarCount[] = "CommentStarCount";

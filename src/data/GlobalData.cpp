@@ -87,8 +87,8 @@ void CountRetentionDays(DateTime now)
   DateTime registered;
   TryGetRegisterDateTime(registered);
   const int days = (now.Date() - registered.Date()).Days();
-  // A first start in the future means that the clock was wrong then. The number of active days is used
-  // instead.
+  // A first start in the future means that the clock was wrong then. The number of earlier active days is
+  // used instead.
   retentionDayCount = days < 0 ? std::max(1, activeDayCount - 1) : days + 1;
 }
 

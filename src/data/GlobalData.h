@@ -71,7 +71,7 @@ void SetRegisterDateTime(DateTime date);
 // Updates retentionDayCount: 1 on the day of the first start, 2 on the next day and so on.
 void CountRetentionDays(DateTime now);
 
-// Whether the daily pictures have not been looked at today.
+// Whether the player hasn't opened the Daily tab today.
 bool IsTodayFirstShowDailyRedPoint();
 void MarkDailyShown();
 

@@ -15,7 +15,7 @@ struct PlayerNetDataSyncDateChangedArgs;
 // The card in the settings that shows who is signed in and when the data was last synchronised.
 class AccountInfoComponent : public Component {
 public:
-  std::function<void()> btnHandle;  // called if a player without an account clicks the sign-in button
+  std::function<void()> btnHandle;  // called when the player clicks the sign-in button
 
   void OnCreated() override;
   void OnEnabled() override { Refresh(); }

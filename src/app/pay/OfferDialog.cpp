@@ -34,7 +34,7 @@ void OfferDialog::OnAndroidBackDown()
     Cancel();
 }
 
-// Moves the answer away first, because its callback may open this dialog again.
+// Takes the answer out before hiding the dialog, because OnAfterHide() would drop it.
 void OfferDialog::Answer(Paid paid)
 {
   OwedAnswer<Paid> answer = std::move(m_answer);

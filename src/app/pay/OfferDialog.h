@@ -12,8 +12,8 @@
 
 namespace vessa {
 
-// Base class for dialogs that sell something. The answer is how the player wants to pay, or Paid::Nothing if
-// the dialog closes in any other way. Other pop-ups wait until it is closed.
+// Base class for dialogs that offer something for a token or a video. The answer is how the player wants to
+// pay, or Paid::Nothing if the dialog closes in any other way. Other pop-ups wait until it is closed.
 class OfferDialog : public DialogWindow {
 public:
   using Paid = TokenOrVideo::Paid;

@@ -4,7 +4,7 @@
 
 namespace vessa {
 
-// Explains the first video by which the player removes the watermark from a picture.
+// Explains that a video removes the watermark from a picture. Only shown before the first such video.
 class Panel_RemoveWaterMarkTip : public OfferDialog {
 public:
   static void ShowView(const Offer& offer, OwedAnswer<Paid> answer)

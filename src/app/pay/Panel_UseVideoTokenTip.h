@@ -6,7 +6,8 @@
 
 namespace vessa {
 
-// Shows that a token was used without asking. It doesn't block input. After a moment any touch closes it.
+// Shows that a token was used without asking. It doesn't block input. It closes after a few seconds, or
+// earlier at a touch.
 class Panel_UseVideoTokenTip : public DialogWindow {
 public:
   static void ShowView(int oldValue, int newValue);

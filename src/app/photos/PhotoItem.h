@@ -29,13 +29,14 @@ private:
   Ref<Text> m_label;
   Photo m_shown;
   Sequence m_rest;
-  // False if the item shows another photo now, so that the result of reading is dropped.
+  // Shared with the background task that reads the photo. False after the item was recycled; the result is
+  // then dropped.
   std::shared_ptr<std::atomic<bool>> m_isWanted;
 
   REFLECT_FIELDS_FROM(PhotoItem, ScrollViewItem, m_btn, m_photo, m_broken, m_pale, m_size, m_label)
 };
 
-// A heading with the month between the photos of PhotoPicker.
+// A heading in the list of PhotoPicker, such as "Today" or "March 2025".
 class PhotoMonth : public ScrollViewItem {
 public:
   void OnRefreshData(int, const std::any& data) override

@@ -48,8 +48,8 @@ void DarkControls::OnDarkSwitchClick(bool status)
   SetDarkSwitchUI(isDark);
 }
 
-// First sets the player's own choice to the phone's present mode, so that nothing changes on the screen when
-// the game stops following the phone.
+// First sets the player's own choice to the phone's present mode, so that the game looks the same whether it
+// follows the phone or not.
 void DarkControls::OnDarkFollowSysSwitchClick(bool status)
 {
   OnDarkSwitchClick(SDKManager::Instance()->IsSystemDarkMode());

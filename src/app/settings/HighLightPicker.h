@@ -10,14 +10,14 @@
 
 namespace vessa {
 
-// One of the patterns that can mark the regions of the selected color.
+// One of the patterns that can mark the regions of the selected colour.
 class HighLightSelectItem : public Component {
 public:
   void OnCreated() override;
-  void SetStatus(int index);  // selected if "index" equals CurIndex
+  void SetStatus(int index);  // marks the item as selected if "index" is its own
 
   std::function<void(int index)> btnHandle;
-  int CurIndex = 0;  // UI index, see HighLightExampleComp
+  int CurIndex = 0;  // UI index of the item's pattern, see HighLightExampleComp
 
 private:
   void OnClick() { btnHandle(CurIndex); }
@@ -33,7 +33,7 @@ private:
                  m_normalColor)
 };
 
-// A list of all patterns for the regions of the selected color. One of them is selected.
+// The list of all patterns that can mark the regions of the selected colour.
 class HighLightPicker : public Component {
 public:
   void OnCreated() override;

@@ -9,7 +9,7 @@ namespace vessa {
 
 struct PaintHighlightTextureIndexSelectArgs;
 
-// Foldable list in the settings, with all patterns that can mark the regions of the selected color while
+// Foldable list in the settings, with all patterns that can mark the regions of the selected colour while
 // painting. A click on a pattern takes effect at once.
 class HighLightSelectComp : public FoldOutComp {
 protected:
@@ -24,7 +24,7 @@ private:
   REFLECT_FIELDS_FROM(HighLightSelectComp, FoldOutComp, m_picker)
 };
 
-// Row in the settings that shows the present pattern for the regions of the selected color. A click opens or
+// Row in the settings that shows the present pattern for the regions of the selected colour. A click opens or
 // closes the list of patterns.
 class HighLightSetItem : public BaseUIComponent {
 public:

@@ -64,7 +64,7 @@ struct Panel_GameSetting::ButtonRow {
   Ref<SceneObject> Panel_GameSetting::*button;
   std::optional<Action> event;
   void (*open)();
-  bool (*isThere)();  // whether the button's target exists; otherwise the button is hidden
+  bool (*isThere)();  // whether the button is visible
 };
 
 const Panel_GameSetting::ButtonRow Panel_GameSetting::buttonRows[] = {
@@ -178,7 +178,8 @@ void Panel_GameSetting::ShowOrHideRows()
   m_aboutTitle->SetActive(hasAbout);
 }
 
-// Called after changes that can affect which rows are visible.
+// Shows or hides rows after a change such as a sign-in. Does nothing while the window is closed, opening or
+// closing.
 void Panel_GameSetting::RefreshRows()
 {
   if (IsShown() && !IsLock())
@@ -191,7 +192,7 @@ void Panel_GameSetting::OnAfterShow(UIWindowContextData*)
     BlinkHideColored();
 }
 
-// This row only leads to the phone's settings, so its switch always returns to "off".
+// The row for notifications only leads to the phone's settings, so its switch always returns to "off".
 void Panel_GameSetting::OnNotificationClick()
 {
   Send_SettingEvent(Action::click_notification);

@@ -15,12 +15,12 @@ struct FinishLoadGroupConfigArgs;
 struct SettingSwitch;
 struct NotificationSysSettingStatusChangeArgs;
 
-// The settings of the game. Each change takes effect and is saved at once.
+// The settings of the game. Each change takes effect at once; all are written to disk when the window closes.
 class Panel_GameSetting : public SettingsPage {
 public:
   enum class GameSettingViewType : std::int32_t {
     normal,
-    hideColoredGuide  // lets the row for finished pictures blink
+    hideColoredGuide  // the row "Show finished pictures" blinks
   };
   static void ShowView(GameSettingViewType viewType = GameSettingViewType::normal);
 

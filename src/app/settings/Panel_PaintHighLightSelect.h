@@ -5,8 +5,8 @@
 
 namespace vessa {
 
-// The patterns for the regions of the selected color as a separate screen. The choice is saved when the
-// screen is closed.
+// A screen in which the player chooses the pattern for the regions of the selected colour. The choice is
+// saved when he closes the screen.
 class Panel_PaintHighLightSelect : public SettingsPage {
 public:
   static void ShowView();

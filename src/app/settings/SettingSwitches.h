@@ -21,7 +21,7 @@ namespace vessa {
 struct SettingSwitch {
   std::string name;    // the row's object is called item_NAME
   std::string group;   // section of the settings: "painting", "pictures" or "look"
-  std::string before;  // name of the row that follows; if empty, the switch is the last one of its group
+  std::string before;  // the row that follows, such as "btn_Dark"; empty: none, the switch comes last
   std::string icon, text;
   std::string report;  // name in analytics reports
 
@@ -35,7 +35,7 @@ struct SettingSwitch {
   std::function<void(bool isOn)> onChanged;  // called when the player changes the switch
 
   bool IsOn() const;
-  void Switch(bool isOn) const;  // saves the value, calls onChanged and sends a report
+  void Switch(bool isOn) const;  // stores the value, calls onChanged and sends a report
 };
 
 namespace SettingSwitches {

@@ -28,7 +28,7 @@ private:
 
   Ref<SceneObject> m_loadingObj, m_finishPanel;
   Ref<Text> m_finishTxt;
-  Vec2 m_TxtOffset;  // margin around the text
+  Vec2 m_TxtOffset;  // total margin around the text: left + right, top + bottom
   Routine m_autoHide;
 
   REFLECT_FIELDS_FROM(Panel_ClearCache_Loading, DialogWindow, m_loadingObj, m_finishPanel, m_finishTxt,

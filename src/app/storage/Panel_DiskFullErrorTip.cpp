@@ -26,7 +26,7 @@ static bool CanCome()
   return GameMainWindow::instance && top && !top->IsLock() && !IsHandBusy() && !AwaitedWindow::Exists();
 }
 
-// Shows the window. Other pop-ups wait until it is closed.
+// Shows the window as soon as CanCome() allows it. Other pop-ups wait until it is closed.
 static Routine ShowInFront()
 {
   co_yield Until{&CanCome};

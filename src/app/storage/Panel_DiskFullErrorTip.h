@@ -6,12 +6,12 @@
 namespace vessa {
 
 // Tells the player that the phone can't save a file, usually because the disk is full. Unlike other pop-ups
-// it appears on every screen, even during painting, because the painting can't be saved. It stays above all
-// other windows.
+// it appears on every screen, even during painting, because the painting can't be saved. It belongs to the
+// highest layer of windows.
 class Panel_DiskFullErrorTip : public DialogWindow {
 public:
   // Shows the window as soon as no other window is opening or closing and the player isn't touching the
-  // screen. Further calls are ignored until it is closed.
+  // screen. Does nothing if it is already waiting or shown, or while Panel_QuitUnsavedTip is shown.
   static void TryToShowView();
 
   void OnInitProperty(UIWindowProperty& property) override;

@@ -4,8 +4,8 @@
 
 namespace vessa {
 
-// Asks for confirmation if the player quits while some of his work can't be saved and would be lost. It stays
-// above all other windows.
+// Asks for confirmation if the player quits while some of his work can't be saved and would be lost. It
+// belongs to the highest layer of windows.
 class Panel_QuitUnsavedTip : public DialogWindow {
 public:
   static void ShowView();

@@ -7,7 +7,7 @@
 
 namespace vessa {
 
-// The state of a day in the calendar. Each day looks like a pan in a paint box.
+// The state of a day in the calendar. "NowDay" means today.
 enum class CalendarItemDisplayType : std::int32_t {
   NotStart,
   NowDayNotStart,
@@ -17,10 +17,10 @@ enum class CalendarItemDisplayType : std::int32_t {
   Disable
 };
 
-// The button of one day in a CalendarMonth.
+// The button of one day in a CalendarMonth. It looks like a pan in a paint box.
 class CalendarItem : public Component {
 public:
-  void SetDay(DateTime day, int row);  // each row has a paint colour of its own
+  void SetDay(DateTime day, int row);  // row: week of the month, from 0; each has a paint colour of its own
   void SetEmpty() { m_btn_main->GetObject().SetActive(false); }
   DateTime GetDay() const { return m_day; }
   CalendarItemDisplayType GetDisplayType() const { return m_displayType; }

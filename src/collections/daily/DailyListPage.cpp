@@ -39,13 +39,13 @@ void DailyListPage::OnPageLoaded(const FinishLoadDailyPictureListArgs&)
   RefreshUIList();
   GetScrollView().ForeachItem([](ScrollViewItem& item) {
     if (auto* const month = dynamic_cast<DailyMonthItem*>(&item))
-      month->Refresh();  // more days of this month are loaded now
+      month->Refresh();  // more days of this month may have arrived
   });
   FillView();
   PreLoadPictures();
 }
 
-// Returns the pictures up to today, one for each day.
+// Returns the pictures up to today, at most one for each day.
 std::vector<DailyListPage::Day> DailyListPage::ListDays()
 {
   std::vector<Day> days;
@@ -77,8 +77,8 @@ DailyListPage::Entries DailyListPage::MakeEntries()
   if (days.empty())
     return entries;
   entries.reserve(days.size() + days.size() / 28 + 2);
-  // The first picture is shown large, unless today's picture is missing while tomorrow's is already in the
-  // list.
+  // The newest picture is shown large, unless it isn't today's and the list already contains one for a later
+  // day.
   const bool hasNewest =
       days.front().date == DataHelper::GetDate().Date() ||
       NetDataHelper::GetDailyPictureDataList()->front() == days.front().picture->GetPicNameID();

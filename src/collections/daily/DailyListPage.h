@@ -11,7 +11,8 @@ struct FinishLoadDailyPictureListArgs;
 class DailyListPage : public ServerListPage {
 public:
   void OnInit() override;
-  void ScrollToDay(DateTime day);  // also highlights the picture of that day, if it is listed
+  // Scrolls to the picture of this day, if it is listed. Highlights it unless it is the large one at the top.
+  void ScrollToDay(DateTime day);
 
 protected:
   const ServerList& GetServerList() const override;

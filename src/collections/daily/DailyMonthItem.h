@@ -31,7 +31,7 @@ private:
 // A bell that rings from time to time. A touch leads to the notification settings.
 class DailyMonthNotifyIconComp : public BaseUIComponent {
 public:
-  void Refresh(bool isWanted);  // shows the bell if isWanted is true and notifications are off
+  void Refresh(bool isWanted);  // shows the bell if isWanted is true and the game may ask for notifications
 
 protected:
   void OnInit() override;

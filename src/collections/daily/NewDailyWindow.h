@@ -42,7 +42,8 @@ private:
 
   Ref<DailyListPage> m_list;
   Ref<SceneObject> m_rect_top;
-  std::string m_calendarAutoScrollPicId;  // picture to which the calendar has scrolled; empty: none
+  // picture to which a touch in the calendar has scrolled; empty: none
+  std::string m_calendarAutoScrollPicId;
 
   REFLECT_FIELDS(NewDailyWindow, m_list, m_rect_top)
 };

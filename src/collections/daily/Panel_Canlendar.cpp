@@ -96,7 +96,8 @@ void Panel_Canlendar::SendShow()
   Send_calendar(Action_Calendar_funnel::show);
 }
 
-// Creates a page for each month up to the current one. "shown" can be later if the clock was set back.
+// Creates a page for each month up to the current one and turns to the month of "shown". If that is in the
+// future because the clock was set back, turns to the current month.
 void Panel_Canlendar::MakePages(DateTime shown)
 {
   m_cPageView->Clear();

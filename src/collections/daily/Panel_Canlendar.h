@@ -15,7 +15,7 @@ struct FinishLoadDailyPictureListArgs;
 // its picture.
 class Panel_Canlendar : public BaseWindow, public IWindowAnimation {
 public:
-  static void ForgetMonth();  // the calendar opens with the current month again
+  static void ForgetMonth();  // makes the calendar open with the current month next time
 
   void OnInitProperty(UIWindowProperty& property) override;
   void OnInit() override;
@@ -48,7 +48,7 @@ private:
   Ref<Button> m_btn_close, m_btn_page_pre, m_btn_page_next;
   Ref<PageView> m_cPageView;
   Ref<Text> m_txt_date;
-  DateTime m_curDt;  // the visible month
+  DateTime m_curDt;  // first day of the visible month
   bool m_hasSentShow = false;
   Routine m_asking;
 

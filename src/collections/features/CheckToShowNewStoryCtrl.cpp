@@ -24,7 +24,7 @@ void CheckToShowNewStoryCtrl::OnInit()
   NetLoad::onAfterFinishLoadFeatureConfig.Subscribe(this, &CheckToShowNewStoryCtrl::OnListLoaded);
   Common::onAfterEnterTomorrow.Subscribe(this, &CheckToShowNewStoryCtrl::OnEnterTomorrow);
   UIBridge::onGalleryShown.Subscribe(this, &CheckToShowNewStoryCtrl::OnGalleryShown);
-  Check();  // the list may already be loaded
+  Check();  // the list of stories may already be loaded
 }
 
 static bool IsPlayersFirstDay(DateTime today)

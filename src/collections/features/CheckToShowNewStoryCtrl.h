@@ -7,7 +7,8 @@ namespace vessa {
 struct EnterTomorrowArgs;
 struct FinishLoadFeatureConfigArgs;
 
-// Announces each new story once, on its first day. New players don't get this pop-up on their first day.
+// Announces a new story on its first day, at most once, unless the player has already begun it. New players
+// don't get this pop-up on their first day.
 class CheckToShowNewStoryCtrl : public Singleton<CheckToShowNewStoryCtrl> {
   void OnInit() override;
   void Check();

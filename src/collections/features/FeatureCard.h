@@ -10,11 +10,11 @@ namespace vessa {
 
 struct FeatureRewardInfoChangedArgs;
 
-// The badge of a collection: grey, in a ring that shows the progress. When all pictures are painted, the ring
-// is hidden and the badge has its colours.
+// The badge of a collection. It is grey until all pictures are painted. If the server allows it, a ring
+// around the badge shows the progress until then.
 class FeatureBookItemBadgeComp : public Component {
 public:
-  void SetData(const NetFeatureConfig* config);  // null: hides the badge
+  void SetData(const NetFeatureConfig* config);  // hides the badge if "config" is null
   void Refresh();
 
   void OnCreated() override;

@@ -58,8 +58,8 @@ bool FeaturePresent::HasPicture(const std::string& featureId)
   return std::ranges::find(items, PropType::Pic, &RewardItem::RewardData::ItemType) != items.end();
 }
 
-// Pays only hints and tokens, because a reward picture appears in the finished collection by itself. Here a
-// story without hints and tokens also gets the default ones.
+// Pays the hints and tokens, but not the reward picture, which appears in the finished collection by itself.
+// If the server names no hints or tokens for a story, the default ones are paid.
 static bool Gather(const std::string& featureId, PropChangedReason reason)
 {
   const Files::Together claimAndProps;

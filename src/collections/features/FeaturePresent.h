@@ -8,7 +8,7 @@
 // The rewards for finishing a collection or a story.
 namespace vessa::FeaturePresent {
 
-PlayerRewards Get(const std::string& featureId);  // returns rewards that aren't paid yet
+PlayerRewards Get(const std::string& featureId);  // returns the rewards; only valid before they are paid
 // Returns the rewards for display, before or after they are paid. Empty for a story whose rewards the server
 // doesn't name.
 std::vector<RewardItem::RewardData> GetItems(const std::string& featureId);

@@ -41,8 +41,8 @@ public:
   void OnAfterShow(UIWindowContextData* showData) override;
   void OnBeforeHide(UIWindowContextData* hideData) override;
 
-  // Called when the player comes back from a finished picture. Offers the reward if all pictures are painted
-  // now.
+  // Called when the player returns to "window" from a finished picture. If that is a collection's window,
+  // refreshes it and offers the reward if all pictures are painted now.
   static void PlayFinishFeature(IPictureWindowAgent* window, const Tracked* owner, ScreenOpeners::Done done);
 
 protected:
@@ -67,7 +67,7 @@ protected:
   Last& GetLast() const override;
 
 private:
-  void CheckToGetReward();  // shows the reward window when no other pop-up covers this one
+  void CheckToGetReward();  // offers the reward, if it is due, as soon as no other window covers this one
   BaseWindow* ShowReward();
   int FindRewardPicture() const;  // index in the list; -1: not listed
   void HideRewardPicture();

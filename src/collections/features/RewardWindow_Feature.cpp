@@ -57,7 +57,7 @@ void RewardWindow_Feature::ShowRewards()
                                   {m_rwi_pic.Get(), PropType::Pic}}) {
     const auto item = std::ranges::find(items, type, &RewardItem::RewardData::ItemType);
     row->GetObject().SetActive(item != items.end());
-    row->GetIcon().SetActive(true);  // shows the icon again, which was hidden when the last reward flew away
+    row->GetIcon().SetActive(true);  // the icon was hidden if an earlier reward flew away
     if (item != items.end())
       row->Refresh(*item);
   }
@@ -70,8 +70,9 @@ void RewardWindow_Feature::Claim()
   const bool isStory = NetDataHelper::GetFeatureType(m_featureId) == FeatureThemeType::Books;
   const bool isPaid = isStory ? DataHelper::GatherFeatureReward_Story(m_featureId)
                               : DataHelper::GatherFeatureReward(m_featureId);
+  // If the reward flies to its counter, OnFinishAni() closes the window afterwards.
   if (!isPaid || !UIManager::Instance()->IsWindowShown(std::string(RewardAniWindow::className)))
-    Hide();  // otherwise OnFinishAni() closes the window
+    Hide();
 }
 
 void RewardWindow_Feature::OnAfterHide(UIWindowContextData*)

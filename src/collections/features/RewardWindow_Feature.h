@@ -9,8 +9,7 @@
 
 namespace vessa {
 
-// Shows the rewards for finishing a collection or a story. If all pictures are painted, closing the window
-// pays the rewards.
+// Shows the rewards for finishing a collection or a story. If they are due, closing the window pays them.
 class RewardWindow_Feature : public DialogWindow, public IPropStartWindow {
 public:
   static RewardWindow_Feature* ShowView(const std::string& featureId);

@@ -32,9 +32,9 @@ public:
   REFLECT_FIELDS_FROM(StoryPictureItem, NormalListPictureItem)
 };
 
-// A picture of a story and the beginning of its text, as two pages of an open book. A page that isn't
-// available yet is dark and shows its date. A touch on a finished page shows it large; a touch on its
-// thumbnail leads to the painting.
+// A picture of a story, its title and a short text, as two pages of an open book. A page that isn't available
+// yet is dark and shows its date. A touch on a finished page shows it large; a touch on its thumbnail leads
+// to the painting.
 class FeatureStoryBookItem : public NormalTotalListItem {
 public:
   void OnInit() override;

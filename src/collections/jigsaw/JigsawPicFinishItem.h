@@ -4,8 +4,8 @@
 
 namespace vessa {
 
-// A piece of a jigsaw, shown beside the other pieces. When all pieces are finished, the lines between them
-// and their tags are hidden.
+// A piece of a jigsaw, shown beside the other pieces. When all pieces are finished, their tags and the lines
+// between them are hidden.
 class JigsawPicFinishItem : public NormalPictureItem {
 public:
   void SetItem(const std::string& picName, bool allFinish);  // an empty name hides the item

@@ -33,7 +33,7 @@ void JigsawWindow::OnAfterShow(UIWindowContextData*)
   Mend();
 }
 
-// Called when the player has deleted an unfinished piece in the window above this one.
+// Called after a picture was deleted, such as an unfinished piece in the window above this one.
 void JigsawWindow::OnAfterDeletePicture(const DeletePictureArgs& args)
 {
   if (IsShown() && FindPiece(args.picName))

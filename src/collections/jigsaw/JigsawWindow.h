@@ -12,7 +12,7 @@ namespace vessa {
 
 // Base class of the two jigsaw windows. Shows the pieces side by side, and buttons for the whole picture when
 // all pieces are finished. Lost images of pieces are drawn again. Context data: "picName" (one of the pieces)
-// and "clickArgs" (the touch that opened the window).
+// and "clickArgs" (the touch in the list of pictures).
 class JigsawWindow : public BaseWindow, public IWindowAnimation {
 public:
   void OnInitEnd() override;

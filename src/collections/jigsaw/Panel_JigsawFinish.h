@@ -22,8 +22,8 @@ public:
   void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;
   void ExitAnimation(UIWindowContextData*, std::function<void()> onComplete) override { onComplete(); }
 
-  // Returns the next unfinished piece after the current one, starting again at the first. Null: all are
-  // finished.
+  // Returns the first unfinished piece from the current one on, continuing at the start of the list. Null if
+  // all are finished.
   PicDataPtr GetNextNotFinishPic() const;
 
 protected:
@@ -36,7 +36,7 @@ private:
   void Open(const PicDataPtr& piece);
 
   Ref<Group> m_canvasGroup_Panel;
-  Ref<ClipPlayer> m_pictureRt;  // plays a light over the whole picture
+  Ref<ClipPlayer> m_pictureRt;  // a light that moves over the whole picture
   Ref<ColumnLayout> m_bottomLayout;
   Ref<SceneObject> m_tipPanel, m_smallBtnPanel, m_videoIcon;
   Ref<Text> m_tipTxt;

@@ -13,7 +13,7 @@ namespace vessa {
 
 using Sizes = ScrollViewItemSizeUtil;
 
-// The server sends the news as a single page.
+// The server sends all news at once, so the list is complete after the first answer.
 const ServerList& EventListPage::GetServerList() const
 {
   using namespace NetConfigDataLoadHelper;

@@ -15,7 +15,8 @@ struct NetEventConfig;
 // collections and sets, and new items in the news.
 class FeatureAndEventRedPointCheckCtrl : public Singleton<FeatureAndEventRedPointCheckCtrl> {
 public:
-  // An item is new for a week, unless the player has seen it or has started what it links to.
+  // True if the player has neither seen the item nor started what it links to, and if that appeared less than
+  // a week ago or at an unknown date.
   static bool IsNew(const NetEventConfig& item);
   bool GetRedPointStatus(RedPointType type) const;
 
@@ -40,7 +41,7 @@ private:
   void OnListLoaded(const Args&)
   {
     Check(type);
-    // The news are checked, too, because they can link to collections and sets.
+    // The news items are checked, too, because they can link to collections and sets.
     if (type != RedPointType::event_)
       Check(RedPointType::event_);
   }

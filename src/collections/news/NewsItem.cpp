@@ -70,7 +70,7 @@ void NewsItem::OnRefresh()
   const std::string& link = config->deepLink;
   SetLocalizationText(m_buttonTex, InnerLinkHelper::GetButtonKey(link, config->buttonText));
   m_newFlag->SetActive(FeatureAndEventRedPointCheckCtrl::IsNew(*config));
-  // An item about a past event can still be read, but has no button.
+  // An item without a working link, such as one about a past event, can be read but has no button.
   const bool leadsSomewhere = !link.empty() && (!IsInnerLink(link) || InnerLinkHelper::CanOpen(link));
   m_btn->SetInteractable(leadsSomewhere);
   m_button->SetActive(leadsSomewhere);

@@ -11,7 +11,8 @@ namespace vessa {
 
 struct NetEventConfig;
 
-// A news item with a link. Its mark "new" disappears after a touch, or after a few seconds in view.
+// A news item, usually with a link. After a few seconds in view it counts as seen, and its mark "new"
+// disappears at the next refresh of the list. A touch removes the mark at once.
 class NewsItem : public ScrollViewItem {
 public:
   struct Data {

@@ -53,7 +53,7 @@ void FeatureAndEventTagComp::OnClickButton()
 }
 
 // Reads the pages from a server setting such as "News,Collection". Unknown words are ignored. Without any
-// valid word, all pages are shown.
+// valid word, all pages are shown. The page of sets also needs a switch of its own.
 std::vector<NewsTag> NewsWindow::ReadTags()
 {
   const bool hasSets = ServerConfigHelper::GetSelectedTestStatus();
@@ -116,7 +116,7 @@ void NewsWindow::MakeTags()
   }
 }
 
-// Adapts the height of the pages to the panel above them.
+// Creates the pages. They leave room for the panel at the top, which is higher if there are several pages.
 void NewsWindow::MakePages()
 {
   const bool hasTags = m_pages.size() > 1;

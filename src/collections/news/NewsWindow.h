@@ -80,7 +80,7 @@ private:
   Ref<SceneObject> m_pageRoot;
   Ref<PageView> m_multPageList;
   std::vector<Ref<FeatureAndEventTagComp>> m_catalogTagList;  // one for each possible page
-  std::vector<NewsTag> m_newLayout;  // pages chosen by the server; empty until the tab is first opened
+  std::vector<NewsTag> m_newLayout;  // pages chosen by the server; empty until first needed
   std::vector<NewsTag> m_pages;      // pages that exist now
   NewsTag m_curType = NewsTag::events;
 

@@ -6,7 +6,7 @@ namespace vessa {
 
 struct NetSelectSetConfig;
 
-// The card of a curated set. Its cover shows several of its pictures.
+// The card of a curated set in a list.
 class SelectSetListItem : public CollectionCard {
 public:
   static bool HasNewTag(const NetSelectSetConfig& config);
