@@ -21,7 +21,8 @@ struct MyPictureInfo {
   int totalUsedBucketCount = 0;
   int specialEventType = 0;
   bool isRemoveWatermark = false;
-  // Time of the last change, in seconds since 1970. The player's paintings are sorted by it, newest first.
+  // Time at which the player last painted the picture, in seconds since 1970. The player's paintings are
+  // sorted by it, newest first.
   std::string timestamp;
 };
 REFLECT(MyPictureInfo, picNameID, picClassName, paintProgress, isFinished, totalPaintTime, totalUsedHintCount,

@@ -56,8 +56,8 @@ PaintedImages::Match PaintedImages::Compare(const std::string& picNameID, bool i
     const auto note = path.empty() ? std::nullopt : ReadImageNote(Files::Open(path));
     if (!note || !note->empty())
       return note == expected ? Match::Right : Match::Wrong;
-    // An image without a note comes from the server or from an older version. It is correct if the painting
-    // is finished and the image is newer than the painting's file.
+    // An image without a note comes from the server or from an older version. It counts as correct if the
+    // painting is finished and the image isn't older than the painting's file.
     const bool isTrusted = isFinished && !IsOlder(path, PathDefine::GetPicSaveDataPath(picNameID));
     return isTrusted ? Match::Right : Match::Unknown;
   };

@@ -5,15 +5,15 @@
 #include "data/PicData.h"
 #include "framework/Engine.h"
 
-// Paths of the player's files, relative to the data folder. A name that would lead out of its folder gives an
-// empty path, which never exists.
+// Paths of saved and downloaded files, relative to the data folder. A name that would lead out of its folder
+// gives an empty path.
 namespace vessa {
 
 enum class AssetbundleType : std::int32_t { APScene, FAData_Line, FAData_Color };
 
 namespace PathDefine {
 
-// This path is relative to the folders of shipped files.
+// Returns a path relative to the folders of shipped files, not to the data folder.
 std::string GetLocalImageDataSubPath(const std::string& picNameID);
 std::string GetDownloadedImageDataPath(const std::string& picNameID);
 std::string GetBuiltinThumbnailPath(const std::string& picNameID);
@@ -31,7 +31,7 @@ std::string GetNetPicConfigSavePath(const std::string& name);
 std::string GetConfigMD5DataPath();
 std::string GetStatisticsSavaDataPath();       // which analytics steps were already reported
 std::string GetStatisticsDataPath();           // statistics about how much the player paints
-std::string GetLiquidityStatisticsDataPath();  // statistics about the player's progress
+std::string GetLiquidityStatisticsDataPath();  // totals of the player's actions, for reported milestones
 std::string GetPetPath(const std::string& name);
 
 std::string GetInnerVideoPath(const std::string& videoName);

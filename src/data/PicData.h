@@ -39,7 +39,7 @@ constexpr PicAspectType ToAspect(bool isWallpaper)
 }
 enum class PicSourceType : std::int32_t { Default, Album };
 
-// URL of a file and the MD5 hash that it must have
+// URL of a file on the server, and the MD5 hash of its newest version
 struct AssetInfo {
   std::string md5;
   std::string url;
@@ -66,8 +66,8 @@ struct PictureClass {
 };
 REFLECT(PictureClass, id, name)
 
-// An entry of a picture catalogue. The player's painting of the picture is stored separately in
-// PlayerSaveData, under the same name.
+// An entry of a picture catalogue. The player's progress is stored separately in PlayerSaveData, under the
+// same name.
 class IPicData {
 public:
   virtual ~IPicData() = default;
@@ -89,7 +89,8 @@ public:
   virtual int GetJigsawIndex() const = 0;
   virtual PicUnlockType GetPicUnlockType() const = 0;
   virtual DateTime GetUnlockDate() const = 0;
-  // URLs of the picture's files. If a URL is empty, the default URL is made from the picture's name.
+  // URLs of the picture's files. The game doesn't use these functions: NetUrlDefine takes the URLs from
+  // NetAssetDataProxy.
   virtual std::string GetNpicImgUrl() const = 0;
   virtual std::string GetThumbnailImgUrl() const = 0;
   virtual std::string GetFaLineAbUrl() const = 0;
@@ -103,7 +104,7 @@ public:
 };
 using PicDataPtr = std::shared_ptr<IPicData>;
 
-// Base class of all catalogue entries, with the fields that every catalogue has.
+// Base class of all catalogue entries, with their common fields.
 class BasePicture : public IPicData {
 public:
   explicit BasePicture(PicDataType type) : picDataType(type) {}
@@ -163,7 +164,7 @@ public:
   PicUnlockType unlockType = PicUnlockType::None;
   std::string unlockNumber;
   std::string jigsawId;
-  int jigsawIndex = 0;  // set when the catalogue creates the jigsaw group
+  int jigsawIndex = 0;  // index of the picture in its jigsaw group
   std::string faLineAbUrl, faColorAbUrl, appicAbUrl;
   std::string bgGray;
   int CornerMask = 0;
@@ -222,7 +223,7 @@ public:
 };
 REFLECT_FROM(DailyPicture, BasePicture)
 
-// A picture that the player has won as a prize
+// A picture that is given as a prize. The player may not have won it yet.
 class FacebookPicture : public BasePicture {
 public:
   FacebookPicture() : BasePicture(PicDataType::Bonus) {}
@@ -238,7 +239,7 @@ public:
   virtual void SetGroupId(std::string id) = 0;
   virtual const std::vector<PicDataPtr>& GetPicList() const = 0;
   virtual int Count() const = 0;
-  virtual bool IsFinishAll() const = 0;  // true also if the group has no pictures
+  virtual bool IsFinishAll() const = 0;  // whether all pictures are finished; true for an empty group
 };
 
 // Base class of picture groups, which holds the ID and the pictures.

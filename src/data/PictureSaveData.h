@@ -8,7 +8,8 @@
 
 namespace vessa {
 
-// A painted area (room) of the picture, with the pixel that the player has touched
+// A painted area (room) of the picture, with the pixel that the player has touched. An area that was painted
+// without a touch of its own has its centre instead.
 struct StepInfo {
   int roomID = 0;
   int x = 0, y = 0;

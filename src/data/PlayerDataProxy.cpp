@@ -69,8 +69,8 @@ void PlayerDataProxy::Load()
   SetDone();
 }
 
-// Deletes the files of paintings that the player deleted just before the program was killed. This is rare, so
-// a background thread first lists the files that exist.
+// Deletes the files of paintings that the player deleted just before the program was killed. Their folder is
+// listed on a background thread.
 void PlayerDataProxy::CompleteDeletions()
 {
   if (m_data.deletedPics.empty())
@@ -90,7 +90,8 @@ void PlayerDataProxy::CompleteDeletions()
   });
 }
 
-// Applies the changes and writes the file. The caller stores the new version number only afterwards.
+// Updates the save to the format newVersion and writes the file. The caller stores the new version number
+// only afterwards.
 bool PlayerDataProxy::DoPatch(int, int newVersion)
 {
   if (newVersion == 3)
@@ -119,8 +120,8 @@ void PlayerDataProxy::DeleteData()
   WriteToFile();
 }
 
-// Creates or changes the entry of a painting. Pictures that are in no catalogue are ignored, because they
-// could never be shown.
+// Changes the entry of a painting, or creates it. A picture that is in no catalogue gets no new entry,
+// because it could never be shown.
 void PlayerDataProxy::Touch(const std::string& picName, const std::string& timestamp,
                             const PlayerSaveData::Change& change)
 {
@@ -255,7 +256,7 @@ bool PlayerDataProxy::RemovePicWatermark(const std::string& picName)
   if (!m_data.GetPic(picName) || !m_data.picsWithoutWaterMark.Add(picName))
     return false;
   m_data.ChangePic(picName, [](MyPictureInfo& picture) { picture.isRemoveWatermark = true; });
-  WriteToFile();  // saved at once because the player has watched a video for it
+  WriteToFile();  // saved at once, because the player has paid with a video or a token
   GameResponse::Data::onPicWatermarkRemoved.Raise({picName});
   return true;
 }
@@ -273,7 +274,7 @@ void PlayerDataProxy::AddWatchUnlockVideoPic(const std::string& picName, bool ra
 {
   if (!m_data.watchUnlockVideoPics.Add(picName))
     return;
-  WriteToFile();  // saved at once because the player has watched a video for it
+  WriteToFile();  // saved at once, because the player may have paid with a video or a token
   if (raisesEvent)
     GameResponse::Data::onPicUnlockByWatchVideo.Raise({picName});
 }

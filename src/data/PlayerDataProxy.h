@@ -12,8 +12,7 @@ struct MyPictureSyncFinishArgs;
 struct NetFeatureConfig;
 struct SavePaintedDataArgs;
 
-// Loads, changes and saves the player's main save (PlayerSaveData), and raises events when something in it
-// changes.
+// Loads, changes and saves the player's main save (PlayerSaveData). Most changes raise an event.
 class PlayerDataProxy : public VitalDataProxy {
 public:
   PlayerDataProxy() : VitalDataProxy("PlayerDataProxy", 4) {}
@@ -42,7 +41,7 @@ public:
   // a picture that the player is restarting.
   bool IsPicDeleted(const std::string& picName, const std::string& timestamp) const;
   // Add paintings that come from another device or whose entry was lost. The timestamp decides their position
-  // in the list of paintings; an empty one means now. Pictures that are in no catalogue are ignored.
+  // in the list of paintings; an empty one means now. Pictures that are in no catalogue get no entry.
   void SaveFinishedPicBySync(const std::string& picName, const std::string& timestamp);
   void SavePicByDataRecover(const std::string& picName, bool isFinished, float progress,
                             const std::string& timestamp);
@@ -58,7 +57,7 @@ public:
   // reward is waiting.
   bool TakeFeatureReward(const std::string& featureId, int hintsForPicture);
 
-  bool IsNeedUpdateApp() const;  // whether the server requires a newer version of the game
+  bool IsNeedUpdateApp() const;  // whether the server has announced a newer version of the game
 
 protected:
   bool DoPatch(int oldVersion, int newVersion) override;

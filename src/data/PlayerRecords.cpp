@@ -42,7 +42,7 @@ void PlayerRecords::Check()
     if (Files::LookInto(folder) == Files::Found::Unreadable)
       Files::TellUnreadable(folder);
   }
-  // Files in PicSave aren't read here, but when their painting is shown.
+  // The paintings in PicSave aren't read at the start, but when they are needed.
   constexpr std::pair<const char*, const char*> kinds[] = {{"PlayerSave", ".player"},
                                                            {"PlayerSave", ".sd"},
                                                            {"Pets", ".data"},

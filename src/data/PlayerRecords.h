@@ -11,8 +11,8 @@ namespace vessa::PlayerRecords {
 bool Holds(const std::string& path);
 // Returns a folder of the game's data to which the program can't write, or an empty text if there is none.
 std::string FindClosedFolder();
-// Reads all files that must never be lost, before the game writes anything. If one of them can't be read, the
-// program ends as described at Files::TellUnreadable.
+// Reads all files that must never be lost, before the game writes anything. If one of them can't be read,
+// calls Files::TellUnreadable(), which ends the game.
 void Check();
 
 }  // namespace vessa::PlayerRecords

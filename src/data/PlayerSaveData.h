@@ -88,7 +88,8 @@ struct PlayerSaveRecord {
   std::vector<MyDeletedPictureInfo> myDeletedPics;
   std::vector<PictureEnterInfo> picEnterInfoList;
   std::vector<std::string> JigsawRemoveWaterMark;
-  std::vector<std::string> PicRemoveWaterMark;  // Earlier versions only set MyPictureInfo::isRemoveWatermark.
+  // Pictures without a watermark. Earlier versions only set MyPictureInfo::isRemoveWatermark.
+  std::vector<std::string> PicRemoveWaterMark;
   std::vector<std::string> haveFinishedPics;
   std::vector<std::string> myFavouritePics;
   RecentPictureData recentPictureData;

@@ -80,7 +80,8 @@ Routine PreloadPictureManager::Preload(PreloadPictureManager* self)
   }
 }
 
-// Requests the lists that weren't received yet. On a new day everything starts again.
+// Requests the picture lists that weren't received yet. After midnight, starts again with the lists of the
+// next day.
 void PreloadPictureManager::RequestLists()
 {
   if (const DateTime day = GetTomorrow(); m_day != day) {
@@ -116,7 +117,8 @@ void PreloadPictureManager::TakeGallery(FinishLoadNetPictureDataListArgs answer)
     if (picture.picUnlockDate == m_day)
       Add({.picName = picture.picName, .date = picture.picUnlockDate, .hasNpic = true});
   }
-  answer.picClassId = -1;  // no gallery class, so that no list takes the pictures for a page of its own
+  // -1 is no gallery category, so that no gallery list takes these pictures for its own
+  answer.picClassId = -1;
   GameResponse::NetLoad::onFinishLoadNetPictureDataList.Raise(answer);
 }
 
@@ -129,7 +131,7 @@ void PreloadPictureManager::TakeDaily(const FinishLoadDailyPictureListArgs& answ
   GameResponse::NetLoad::onFinishLoadDailyPictureList.Raise(answer);
 }
 
-// Adds a picture to the queue, without the files that earlier runs have downloaded.
+// Adds a picture to the queue, unless its files were downloaded before.
 void PreloadPictureManager::Add(LoadInfo picture)
 {
   if (const PreloadPictureInfo* const known = NetDataHelper::GetPreloadPictureInfo(picture.picName)) {

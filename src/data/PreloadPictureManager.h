@@ -14,8 +14,9 @@ namespace vessa {
 struct LoadPaintPictureFinishedArgs;
 struct PaintViewExitArgs;
 
-// Downloads the pictures of the next day while the player paints: thumbnails of new gallery pictures, and the
-// complete daily pictures. Loads one file at a time, never over a mobile connection.
+// Downloads pictures in advance while the player paints: thumbnails of tomorrow's gallery pictures if the
+// server has switched that on, and the complete daily pictures of today and tomorrow. Loads one file at a
+// time, never over a mobile connection.
 class PreloadPictureManager : public SceneSingleton<PreloadPictureManager> {
 protected:
   void OnInit() override;
@@ -44,14 +45,14 @@ private:
   bool HasLists() const;
   bool IsAllLoaded() const { return m_waiting.empty() && !m_loading; }
 
-  DateTime m_day;  // the day whose pictures are downloaded (tomorrow)
+  DateTime m_day;  // tomorrow's date when the lists were last requested
   // whether the list of new gallery pictures and that of daily pictures were received
   bool m_hasGallery = false, m_hasDaily = false;
   std::deque<LoadInfo> m_waiting;
   std::optional<LoadInfo> m_loading;
   bool m_isBusy = false;  // whether a file of m_loading is being downloaded
   double m_startTime = 0;
-  std::int64_t m_disk = 0;  // free storage in MiB
+  std::int64_t m_disk = 0;  // free storage in MiB, as last measured
   Routine m_routine;
 };
 

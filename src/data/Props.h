@@ -5,14 +5,13 @@
 
 namespace vessa {
 
-// Consumable items of the player. The numbers are stored in saves and sent by the server, so they can't
-// change.
+// Consumable items of the player. The numbers are stored in saves, so they can't change.
 enum class PropType : std::int32_t {
   Hint,
   VideoToken,  // a token that replaces watching a video
   Bucket,      // a tool that paints many areas at once
   Pic,         // a picture given as a reward; has no count
-  Npk          // nutrients for the season's garden; counted by the season, not with the other props
+  Npk          // nutrients for the garden, shown as water; counted by SeasonProxy, not with the other props
 };
 REFLECT_ENUM(PropType, Hint, VideoToken, Bucket, Pic, Npk)
 
@@ -29,8 +28,7 @@ struct PropChangeWish {
   bool savesAtOnce = false;
 };
 
-// Reasons for a change in the number of props. The numbers are sent to the analytics server, so they can't
-// change.
+// Why the number of props has changed. Decides which animation shows new props, and what is reported.
 enum class PropChangedReason : std::int32_t {
   Editor,
   Use,

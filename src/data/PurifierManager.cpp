@@ -101,7 +101,7 @@ std::int64_t CountDeleted(const DownloadedFiles& files)
   return sum;
 }
 
-// Deletes files in portions, so that no frame takes long.
+// Deletes the downloaded files of finished pictures, in portions, so that no frame takes long.
 Routine Delete(const std::vector<FileKind>* kinds, std::unordered_set<std::string> kept,
                std::function<void(std::int64_t bytes, const std::string& lastPath)> onProgress)
 {

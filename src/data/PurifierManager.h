@@ -15,17 +15,15 @@ struct CleanInfoArg {
   std::string TargetPathName;
 };
 
-// Frees disk space by deleting downloaded files of finished pictures. The player's paintings are kept. The
-// folders are listed on a background thread first, so the work depends only on the number of downloaded
-// files.
+// Frees disk space by deleting downloaded files of finished pictures. The player's paintings are kept.
 class PurifierManager : public SceneSingleton<PurifierManager> {
 public:
-  // Cleans up during the start if the device has little free storage. The files of the ten pictures that were
-  // finished last are kept.
+  // Cleans up during the start if the device has at most 50 GiB of storage in total or less than 10 GiB of
+  // free storage. The files of the ten newest finished pictures are kept.
   Routine CleanWhenDataLoading(std::function<void(float)> onProgress,
                                std::function<void(std::int64_t bytes)> onFinished);
-  // Cleans up because the player has asked for it. A second call starts again from the beginning. The last
-  // callback has IsFinished set, even after an error.
+  // Deletes the downloaded files of all finished pictures when the player clears the cache. A second call
+  // starts again from the beginning. The last callback has IsFinished set, even after an error.
   void CleanFinshedData(std::function<void(const CleanInfoArg&)> action);
 
   static bool CheckStorage();  // whether the device has more than 50 GiB of storage in total

@@ -3,7 +3,7 @@
 #include "engine/base/Codec.h"
 #include "framework/formats/JsonHelper.h"
 
-// Converts records to the format of the statistics files: JSON encoded in Base64.
+// Converts records to the format of the statistics files and back: JSON encoded in Base64.
 namespace vessa::SerializeUtil {
 
 template <class T>

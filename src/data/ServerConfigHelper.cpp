@@ -32,7 +32,7 @@ static std::vector<int> GetNumbers(const char* key)
   return ParseHelper::ParseNumbers(ServerConfigHelper::GetConfig(key).value_or(""), ',');
 }
 
-// Returns how often free hints are offered. Uses the ad strategy's number if it has one, otherwise 999
+// Returns a limit for the offer of hints for a video: the ad strategy's number if it has one, otherwise 999
 // (practically unlimited) in the hint test, otherwise the switch.
 static int GetHintCount(int ofStrategy, const char* key, int defaultValue)
 {

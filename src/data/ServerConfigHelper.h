@@ -12,7 +12,7 @@
 // the settings have arrived or if the value can't be used.
 namespace vessa::ServerConfigHelper {
 
-// Enumerators have the names of the server's keys.
+// The name of each value is a key of the server's settings.
 enum class DeliberConfigType_New : std::int32_t { u_finish_new };
 REFLECT_ENUM(DeliberConfigType_New, u_finish_new)
 enum class RecommendABTestType : std::int32_t { A, B, C };
@@ -22,13 +22,12 @@ enum class AnimatedPicTestType : std::int32_t { A, B };
 bool IsReceivedConfig();
 std::optional<std::string> GetConfig(const std::string& key);
 
-// The switches below decide what the gallery and the lists of pictures show.
 std::optional<std::string> GetPicClassConfig();
 std::optional<std::string> GetPicClassMap();
 std::optional<std::string> GetBonusOrderConfig();
 bool GetGalleryRecommendPicSwitch();
 bool GetPersonalizedRecommend();
-int GetPersonalizedLimitation();  // on how many of the player's pictures recommendations are based
+int GetPersonalizedLimitation();  // maximum number of paintings in a request for recommendations
 RecommendABTestType GetRecommendABTest();
 bool GetPreloadABTest();
 bool GetMyPaintTotalDataABTest();
@@ -42,7 +41,6 @@ bool Get_DailyRewardTest();
 std::optional<std::string> Get_DailyRewardProp();
 std::string GetDeliverConfig_New(DeliberConfigType_New type);
 
-// The switches below change the painting screen.
 bool Has_Return_Btn_Hide_Test();
 bool ShouldPaintExitConfirm();
 bool GetAllowUseGrayBgInPaint();
@@ -52,10 +50,10 @@ AnimatedPicTestType GetPictureAnimationType();
 bool OpenBucketTest();
 int BucketShotNum();
 
-// The switches below decide how many hints new players get, and when free hints are offered.
+// Returns the number of hints that a new player starts with.
 std::optional<std::string> GetHintCountConfig();
 int GetTriggerPopHintConfig();
-float GetPopRewardCheckTime();  // seconds
+float GetPopRewardCheckTime();  // seconds without painting until hints are offered for a video
 float GetPopRewardDuration();
 int GetPopRewardShowCount();
 bool GetHint2ABTest();
@@ -63,7 +61,7 @@ bool GetHint2FirstVideoABTest();
 int GetPopHintLimitTest();
 int GetPopHintShowDayCount();
 
-// The switches below control ads and the tokens that replace them.
+// Returns the number of tokens that a new player starts with.
 std::optional<std::string> GetFreePicCountConfig();
 bool Has_Video_Token_Test();
 bool Get_reward_ad_cd_trigger();
@@ -76,7 +74,6 @@ int GetOpenInterAdPicNumber();
 bool IsOpenSplashAdTest();
 bool GetMaxSDKInitABTest();
 
-// The switches below belong to dialogs, notifications and events.
 int CommentDisplayCount();
 bool IsThisLevelFinishedCountNeedShowFaceBookGate(int finishedCount);
 std::optional<std::string> GetNotificationConfig();

@@ -12,7 +12,8 @@ struct DataInitFinishArgs;
 struct PropCountChangedInfo;
 
 // The numbers of hints, tokens and buckets that counters on the screen show. Spent props are subtracted at
-// once. New props are added when their animation reaches the counter; until then HeldProps delays them.
+// once. New props are added at the end of the frame, but later if an animation carries them to the counter
+// (see HeldProps).
 class ShowProxy : public IDataSet, public Tracked {
 public:
   static ShowProxy* Get() { return DataSets<LocalData>::Get<ShowProxy>(LocalData::ShowProxy); }
@@ -20,7 +21,7 @@ public:
   void Init() override;
 
   int GetCount(PropType type) const;
-  void Add(PropType type, int count);  // The shown number never exceeds the real one.
+  void Add(PropType type, int count);  // changes the shown number, but never beyond the real one
   void Sync(PropType type);
   void SyncAllData();
   void Follow(const std::vector<PropCountChangedInfo>& changes);

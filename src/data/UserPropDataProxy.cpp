@@ -95,9 +95,9 @@ void UserPropDataProxy::MakeNew()
   m_isCanModifyHintCount = m_isCanModifyFreePicCount = true;
 }
 
-// The text preference takes priority at the next start. It is cleared until the file is written, so that it
-// is never newer than other files saved at the same time, for example the save with a picture that a token
-// has unlocked.
+// At the next start, the text preference is used unless the file is newer. It is cleared until the file is
+// written, so that it is never newer than other files saved at the same time, for example the save with a
+// picture that a token has unlocked.
 void UserPropDataProxy::WriteToFile()
 {
   if (!IsDone() || ToJson(m_data) == m_written)

@@ -30,7 +30,7 @@ struct PropSaveData : BaseSaveData {
 REFLECT_FROM(PropSaveData, BaseSaveData, lastRefreshDate, isHintRewardGet, hint, videoToken, bucket,
              saveCount)
 
-// Functions for props that higher folders provide
+// Functions that the folders season/ and rewards/ provide
 namespace PropOwners {
 
 inline constinit Opener<int()> GetNpkCount;

@@ -19,7 +19,7 @@ public:
   void SetOption(const DebugOption& option);
   void Refresh();  // reads the option's value again
 
-  Event<> onDone;  // raised after the option was used
+  Event<> onDone;  // raised after the option was used, even if that failed
 
   void OnCreated() override;
 

@@ -45,8 +45,8 @@ std::vector<const DebugOption*> GetAll();  // returns all options in the order o
 
 // Executes a line such as "AddDay" or "Time 2024-12-24 20:00". Returns an error message, or an empty text.
 std::string Do(const std::string& line);
-std::string GetValue(const DebugOption& option);  // empty for a button
-std::string Describe();                           // returns a line for each option
+std::string GetValue(const DebugOption& option);  // returns "" if there is no value to read
+std::string Describe();                           // lists all options with their values
 
 void ShowMessage(const std::string& text);  // shows a toast
 

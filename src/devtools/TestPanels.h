@@ -15,8 +15,8 @@ struct ExitPaintArgs;
 struct FinishAllPaintArgs;
 struct PaintViewAfterShowArgs;
 
-// Two buttons over the painting screen, which paint the whole picture or the selected colour. Visible while
-// "PaintAll" is switched on.
+// Two buttons over the painting screen, which paint the whole picture or the selected colour. They appear
+// when the screen opens, if "PaintAll" is switched on.
 class Panel_Test : public BaseWindow {
 public:
   void OnInitProperty(UIWindowProperty& property) override;
@@ -71,7 +71,7 @@ private:
   REFLECT_FIELDS_FROM(GameTestWindow, BaseWindow, m_rect_player, m_list_curve)
 };
 
-// One of the 25 Christmas boxes. A touch opens it.
+// A button that opens one of the 25 Christmas boxes, if the event allows it.
 class TestWindowItem : public Component {
 public:
   enum class TestWindowItemStatus : std::int32_t { Normal, Expired, Sign };

@@ -10,8 +10,8 @@ namespace vessa {
 class UITestOpen : public SceneSingleton<UITestOpen> {
 public:
   void SetWindow(const std::string& name) { windowClass = name; }
-  // Returns the registered class of the chosen window, whose name may have been given without "Panel_". Empty
-  // if there is no such class.
+  // Returns the class name of the chosen window, or "" if there is no such window. SetWindow() also accepts a
+  // name without "Panel_".
   std::string GetWindowType() const;
   std::string Open();  // returns an error message; empty: the window opens
   void Close();

@@ -13,12 +13,12 @@ namespace vessa {
 struct WindowSample {
   std::string window;
   std::function<void()> open;
-  bool isOverPicture = false;  // needs an open picture
-  bool ignoresBack = false;    // the back key doesn't close it
-  // For a window that can't be opened directly: when it appears, such as "while a picture is opened".
+  bool isOverPicture = false;  // whether the window needs an open picture
+  bool ignoresBack = false;    // whether the back key doesn't close the window
+  // When the game shows the window, such as "at the start", if it can't be opened directly; otherwise empty.
   std::string comesOnly = {};
-  // The event to which the window belongs. The debug option starts the event, and the window waits until
-  // isOpen() returns true.
+  // The event to which the window belongs. "option" is the debug option that starts the event; the window
+  // opens once isOpen() returns true.
   struct Event {
     std::string option;
     std::function<bool()> isOpen;

@@ -44,7 +44,7 @@ static const char* Name(bool isOn)
   return isOn ? "开启" : "关闭";
 }
 
-// These two switches are stored, but have no effect.
+// Two switches of the debug console that have no effect.
 struct IdleSwitches {
   bool log = true, preRelease = false;
 };

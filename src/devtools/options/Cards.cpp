@@ -7,7 +7,7 @@
 
 namespace vessa {
 
-// Opens the flip cards. They need a number of active days, which is set first.
+// Opens the flip card event. It needs a minimum number of active days, which is set first.
 static void OpenFlipCards()
 {
   constexpr int days = 6;

@@ -10,7 +10,7 @@
 
 namespace vessa {
 
-// Stores a picture as if the player had painted all of it.
+// Marks a picture as finished in the player's save. No painted areas are stored.
 static void SaveOnePicFinished(const std::string& picName)
 {
   if (!DataHelper::GetGenericPicData(picName))

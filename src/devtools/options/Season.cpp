@@ -23,8 +23,8 @@ SeasonProxy& GetProxy()
   return *proxy;
 }
 
-// Opens today's season, whatever the server says and however far the player is. It lasts until the next day,
-// when the game requests the seasons from the server again.
+// Opens today's season, whatever the server says and however far the player is. On the next day, the server
+// decides again.
 void OpenSeason()
 {
   const DateTime now = TimeManager::Instance()->GetTime();
@@ -42,7 +42,8 @@ DebugOption Press(int order, const char* name, const char* label, void (*press)(
   return {DebugCategory::Season, order, name, label, DebugOption::Button{press}};
 }
 
-// Returns an option for a number that can be given to the game, but not read.
+// Returns an option that passes a number to the function "give". It always shows the minimum, as the present
+// number can't be read.
 DebugOption Give(int order, const char* name, const char* label, int min, int max, void (*give)(int))
 {
   return {DebugCategory::Season, order, name, label,

@@ -11,7 +11,7 @@ namespace vessa {
 
 static constexpr char noPackets[] = "SeasonFlip数据未初始化";
 
-// Returns an option for a number in a game's record.
+// Returns an option for a number in the record of a garden game, such as its tokens.
 template <class Game, int Game::SaveData::*member>
 static DebugOption MakeNumber(int order, const char* name, const char* label, int max,
                               const char* closed = "This game isn't open")

@@ -27,7 +27,7 @@ void AddCardWindows()
   const auto showTable = [] {
     Panel_ActvityFlipDetailView::Enter(FlipCardActivityProxy::Get()->GetRunningActivity()->id);
   };
-  // In the game, the table has loaded the card's template already. Here it must be loaded first.
+  // Loads the card's template first. In the game, the window with all cards has done that already.
   const auto showCard = [] { Resources::Preload({"ui/FlipCard"}, UIManager::Instance(), &ShowCard); };
   WindowSamples::Add({{.window = "Panel_ActvityFlipDetailView", .open = showTable, .event = flipCards},
                       {.window = "Panel_CardView", .open = showCard, .event = flipCards}});

@@ -11,8 +11,8 @@
 
 namespace vessa {
 
-// Returns the ID of a loaded collection of this type, or an empty text. Which ones are loaded depends on the
-// time of the year.
+// Returns the ID of a loaded collection of this type, or an empty text. Which collections are loaded depends
+// on the time of the year.
 static std::string FindNewest(FeatureThemeType type)
 {
   const auto features = NetDataHelper::GetNetFeatureConfigList();

@@ -15,7 +15,8 @@ class SceneObject;
 struct AnimationClip {
   enum class Channel { Position, Rotation, Scale, Size, Color, Alpha, Fill, Active };
   struct Line {
-    // Path of the animated object, below the object that plays the clip. "." is the playing object itself.
+    // The animated object: a path for Find(), starting at the object that plays the clip, or "." for that
+    // object itself.
     std::string path;
     Channel channel;
     KeyFrames keys;
@@ -23,9 +24,9 @@ struct AnimationClip {
   float length = 0;
   std::vector<Line> lines;
 
-  // Returns null and logs the reason if the clip is missing or damaged.
+  // Loads a clip by its name. Returns null if it is missing or damaged; the log contains the reason.
   static std::shared_ptr<const AnimationClip> Load(const std::string& name);
-  // Reads the clip from an XML text instead of its file.
+  // Reads a clip from an XML text. From then on, Load() returns this clip for the name.
   static std::shared_ptr<const AnimationClip> Read(const std::string& name, const std::string& xml);
 };
 

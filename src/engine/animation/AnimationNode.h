@@ -26,10 +26,11 @@ public:
   Vec2 GetVector(std::string_view attribute, Vec2 usual = {}) const;
   KeyFrames GetKeys(std::string_view attribute, Ease usualEase,
                     const KeyFrames::ValueReader& readValue) const;
-  // Returns the default ease for keys below this element: its attribute "ease", or else InOutSine.
+  // Returns the ease for keys that don't name one: the attribute "ease" of this element, or else InOutSine.
   Ease GetEase() const;
 
-  // Throws if an attribute has never been read, since it must be a mistake in the file.
+  // Throws if an attribute of this element or its children was never read, since it must be a mistake in the
+  // file.
   void CheckAllRead() const;
 
 private:

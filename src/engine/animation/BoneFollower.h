@@ -10,8 +10,8 @@ namespace engine {
 class BoneFollower : public Component {
 public:
   void OnLateFrame() override { Follow(); }
-  // Moves the object at once. Returns false if the skeleton has no such bone; the object then stays where it
-  // is.
+  // Attaches the object to a bone and moves it there at once. Returns false if the skeleton has no such bone;
+  // the object then stays where it is.
   bool SetBone(ShowsSkeleton* figure, std::string bone);
 
 private:

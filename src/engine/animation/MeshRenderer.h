@@ -9,7 +9,7 @@
 
 namespace engine {
 
-// Draws a mesh at the position of its object, for every camera that shows the object's layer.
+// Draws a mesh at the position of its object. Drawable.h explains which cameras show it.
 class MeshRenderer : public Component, public Drawable {
 public:
   void SetMesh(std::shared_ptr<Mesh> mesh) { m_mesh = std::move(mesh); }

@@ -23,7 +23,8 @@ struct ParticleQuads {
 };
 
 // A burst or a stream of small pictures, on a canvas or in the world. Its properties are set in a template.
-// If a property has a pair of numbers, each particle gets a random number in between.
+// Lifetime, speed, size, rotation, spin and direction are ranges, from which each particle gets a random
+// number.
 class Particles : public Component, public Drawable {
 public:
   void OnEnabled() override;
@@ -62,7 +63,7 @@ private:
     Vec2 position, velocity;
     float size = 0, rotation = 0, spin = 0;
     float age = 0, lifetime = 1;
-    int row = 0;  // row of the sprite sheet
+    int row = 0;  // first row of the sprite sheet that the particle shows
     Color color;
   };
   void Emit(float seconds);

@@ -21,7 +21,7 @@ struct Skeleton::Pose {
 
 // An animation that is being played on a track.
 struct Skeleton::Entry {
-  const Data::Animation* animation = nullptr;  // null: no animation, only the last one fades out
+  const Data::Animation* animation = nullptr;  // null: no animation, such as while the last one fades out
   bool loops = false;
   double time = 0;
   int rounds = 0;  // how many times the animation has reached its end
@@ -257,7 +257,7 @@ std::string Skeleton::GetAnimation(int track) const
   return plays ? m_tracks[track].entry->animation->name : "";
 }
 
-// Moves all tracks on. Listeners of onStart and onComplete can play other animations or destroy the skeleton.
+// Advances all tracks. Listeners of onStart and onComplete can play other animations or destroy the skeleton.
 void Skeleton::Advance(float seconds)
 {
   const Ref<Skeleton> self = this;

@@ -9,8 +9,8 @@
 
 namespace engine {
 
-// A figure of bones and sprites that plays animations. Its time doesn't depend on drawing, so onComplete is
-// also raised while the figure is invisible.
+// A figure of bones and sprites that plays animations. While the figure isn't drawn, the animations continue
+// and raise onComplete, too, but not while its object is inactive.
 class Skeleton : public Tracked {
 public:
   explicit Skeleton(std::shared_ptr<const SkeletonData> data);
@@ -47,9 +47,10 @@ public:
   std::optional<Matrix> GetBonePlace(std::string_view bone) const;
   std::shared_ptr<Texture> GetTexture() const;
 
-  // The arguments are the number of the track and the name of the animation.
+  // Raised when an animation starts, with the number of the track and the name of the animation.
   Event<int, std::string> onStart;
-  // Raised at the end of an animation, and for a loop at the end of each repetition.
+  // Raised at the end of an animation, and for a loop at the end of each repetition, with the same arguments
+  // as onStart.
   Event<int, std::string> onComplete;
 
 private:

@@ -139,7 +139,7 @@ private:
     m_data.animations.push_back(std::move(animation));
   }
 
-  // Returns a function that reads the name of a look, or "none".
+  // Returns a function that converts the name of a look into its index, and "none" into -1.
   static KeyFrames::ValueReader LookReader(const Data::Slot& slot)
   {
     return [&slot](std::string_view name, KeyFrames::Value& value) {

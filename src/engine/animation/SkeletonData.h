@@ -65,13 +65,13 @@ struct SkeletonData {
 
   std::vector<Bone> bones;
   std::vector<Slot> slots;  // slots in drawing order, the lowest first
-  // The first one is called "default"; its looks are visible where other skins have none.
+  // The first skin is called "default"; its looks are visible where other skins have none.
   std::vector<Skin> skins;
   std::vector<Animation> animations;
 
-  // Returns null and logs the reason if the data is missing or damaged.
+  // Loads a skeleton by its name. Returns null if it is missing or damaged; the log contains the reason.
   static std::shared_ptr<const SkeletonData> Load(const std::string& name);
-  // Reads the skeleton from an XML text instead of its file.
+  // Reads a skeleton from an XML text. From then on, Load() returns this skeleton for the name.
   static std::shared_ptr<const SkeletonData> Read(const std::string& name, const std::string& xml);
 
   std::vector<std::string> GetAnimations() const;

@@ -15,7 +15,7 @@ public:
   // state.
   bool Play(const std::string& state, float from = 0);
   void Stop(bool atEnd = false);                   // ends the clip and shows its first or last frame
-  void SetSpeed(float speed) { m_speed = speed; }  // a speed of 0 pauses the clip
+  void SetSpeed(float speed) { m_speed = speed; }  // factor for the speed; 0 pauses the clip
   void SetLoops(bool loops) { m_loops = loops; }
   bool IsPlaying() const { return m_playing; }
   const std::string& GetState() const { return m_state; }
@@ -24,7 +24,7 @@ public:
   Event<std::string> onComplete;  // raised at the end of a clip, and for a loop at the end of each repetition
 
 private:
-  std::string m_clips;  // folder of the clips below assets/animations
+  std::string m_clips;  // folder in assets/animations that contains the clips
   std::string m_state;  // name of the present state; a state that is set in a template plays at the start
   bool m_loops = false;
   bool m_realTime = false;

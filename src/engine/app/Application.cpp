@@ -55,7 +55,7 @@ Application::Application(const RunOptions& options)
 
 Application::~Application()
 {
-  // Destroys the objects first, as their hooks may call everything that ends below.
+  // Destroys the objects first, as their hooks may still use everything that is closed afterwards.
   Scenes::Root().DestroyNow();
   frame::StopOrphanedRoutines();
   frame::FreeObjects();

@@ -25,8 +25,8 @@ struct RunOptions {
   Drawing drawing = Drawing::None;
   // Folder for saved files; empty: a temporary folder, which is deleted at the end of the run.
   std::string dataFolder;
-  Vec2Int size{1080, 1920};  // logical size in pixels, fixed for the run; 0 x 0: the window chooses it
-  float pixelScale = 1;      // headless pictures have size x pixelScale pixels
+  Vec2Int size{1080, 1920};  // logical size in pixels, fixed for the run; 0 x 0: chosen when the window opens
+  float pixelScale = 1;      // screenshots have size x pixelScale pixels
   std::string title = "Vessa";
 };
 
@@ -46,15 +46,15 @@ public:
   int Run();
 
   void Step(float seconds = frameLength);
-  // Runs frames until the condition is true. Returns false if that takes longer than so many seconds of game
-  // time.
+  // Runs frames until the condition is true. Returns false if that takes more game time than "seconds".
   bool StepUntil(const std::function<bool()>& condition, float seconds = 10);
   // Reasons for a pause: the window is hidden, or the simulated phone shows something over the game. The
   // pause lasts until no reason is left.
   enum class PausedBy : std::uint8_t { Window = 1, Phone = 2 };
   void SetPaused(bool paused, PausedBy reason = PausedBy::Window);
   bool IsPaused() const { return m_pauses != 0; }
-  // Returns the nearest object with this name, or null. "list/title" finds the title inside the nearest list.
+  // Returns the object of this name that is nearest to the root of the scene tree, or null. "list/title"
+  // finds the title inside the nearest list.
   SceneObject* Find(std::string_view path) const;
 
   // The functions up to RequestQuit() simulate input. Touches, keys and the wheel have their effect in the
@@ -86,7 +86,9 @@ public:
   static Event<> onDeviceFrame;  // raised in each frame, also in a pause; the simulated phone uses it
   static Event<bool> onPause;
   static Event<bool> onFocus;
-  static Event<> onQuitRequest;  // without a listener for this event, the program quits at once
+  // Raised when the user closes the window or the system ends the program. Without a listener, the program
+  // quits at once.
+  static Event<> onQuitRequest;
   static Event<> onBackKey;
   static Event<> onLowMemory;
 

@@ -18,12 +18,12 @@ bool IsOverMobileLine();
 // Replaces the result of IsOverMobileLine() in tests, until the end of the run.
 void SetOverMobileLine(bool isMobile);
 
-// Returns the folder for the saved files of a program, such as "/home/anna/.local/share/vessa/".
+// Creates and returns the folder for the saved files of a program, such as "/home/anna/.local/share/vessa/".
 std::string DataFolder(const std::string& program);
 std::string PicturesFolder();  // the user's folder for pictures; "" if the user has no home folder
-std::string Language();        // language code such as "de"; "en" if the system has no setting
-std::string Country();         // country code such as "DE"; "" if the system has no setting
-std::string SystemName();      // name of the operating system, such as "Debian GNU/Linux 12 (bookworm)"
+std::string Language();    // language code such as "de"; "en" if neither the settings nor the system name one
+std::string Country();     // country code such as "DE"; "" if neither the settings nor the system name one
+std::string SystemName();  // name of the operating system, such as "Debian GNU/Linux 12 (bookworm)"
 std::string Model();
 
 // Opens an address in the user's standard program for it, such as a browser or a mail program. The path of a

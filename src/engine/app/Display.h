@@ -15,7 +15,7 @@ extern constinit Event<float> onFramePlayed;
 // Shows the frames of a run in a window, in memory, or not at all. Application owns it.
 class Display {
 public:
-  explicit Display(RunOptions& options);  // sets options.size if that is 0 x 0 and a window is opened
+  explicit Display(RunOptions& options);  // sets options.size if that is 0 x 0 and a window is requested
   ~Display();
   Display(const Display&) = delete;
 
@@ -26,7 +26,9 @@ public:
   float GetWait() const { return m_wait; }      // seconds that the last Show() waited for vsync
   // Returns the seconds between two frames of the display. Must only be called if there is a window.
   float GetFrameLength() const { return m_window->GetFrameLength(); }
-  static Pixels TakePicture(Vec2Int size);  // returns an empty picture if nothing is drawn in this run
+  // Draws the present frame into a picture of this size. Returns an empty picture if nothing is drawn in this
+  // run.
+  static Pixels TakePicture(Vec2Int size);
 
   // Handles the events that the window has received since the last call.
   void ReadEvents(Application& app);

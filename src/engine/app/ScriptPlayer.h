@@ -24,8 +24,8 @@ class ScriptPlayer {
 public:
   explicit ScriptPlayer(Application& app) : m_app(app) {}
 
-  // Adds a command for the scripts of this run. Its function receives the rest of the line and can write
-  // output. It reports mistakes by throwing a std::runtime_error.
+  // AddWord() adds a command for the scripts of this run. The command's function receives the rest of the
+  // line and can write output. It reports mistakes by throwing a std::runtime_error.
   using Word = std::function<void(const std::string& rest, std::ostream& output)>;
   static void AddWord(const std::string& name, Word play);
 

@@ -62,7 +62,7 @@ std::unique_ptr<Window> Window::Open(RunOptions& options)
   // The click that activates the window also counts in the game.
   SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
   SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
-  // Otherwise SDL cuts long words that an input method is composing.
+  // Without this hint, SDL cuts long words that an input method is composing.
   SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
   // Turns off SDL's default, which disables the desktop's visual effects.
   SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
@@ -171,8 +171,8 @@ Vec2 Window::FromLogical(Vec2 point) const
   return {unit.x, units.y - unit.y};
 }
 
-// Stores the place of the window after it hasn't changed for half a second. A window that is being maximized
-// reports its new size earlier than its new state, so the size must not be stored at once.
+// Updates m_place after the window hasn't been moved or resized for half a second. A window that is being
+// maximized reports its new size earlier than its new state, so the size must not be stored at once.
 void Window::FollowPlace()
 {
   constexpr double rest = 0.5;
@@ -210,7 +210,7 @@ void AddTouch(int id, TouchKind kind, TouchPhase phase, Vec2 position)
   inputqueue::Add({.touchId = id, .phase = phase, .touchKind = kind, .position = position});
 }
 
-// Returns a short number for a finger. 0 is the mouse.
+// Returns the touch ID of a finger. It is at least 1, because 0 is the mouse.
 int TouchId(SDL_FingerID finger)
 {
   return 1 + int(finger & 0xffffff);

@@ -48,7 +48,8 @@ private:
   WindowPlace m_place;
   // Time of the last change of the window's place, in seconds; -1 if m_place is up to date.
   double m_restsSince = -1;
-  // Time until which each frame is drawn, as some desktops lose frames after a change of size.
+  // Time until which each frame is drawn even if nothing has changed, as some desktops lose frames after a
+  // change of size.
   double m_redrawsUntil = 0;
   EndSignals m_endSignals;
   KeyNames m_keyNames;

@@ -24,8 +24,7 @@ REFLECT(Saved, place, logicalWidth, logicalHeight)
 
 }  // namespace
 
-// On Wayland SDL doesn't know the position of a window, nor the size of its frame and of the desktop's
-// panels.
+// On Wayland, SDL can't read the position of a window, nor the size of its frame and of the desktop's panels.
 static bool IsOnWayland()
 {
   return SDL_GetCurrentVideoDriver() == std::string_view("wayland");

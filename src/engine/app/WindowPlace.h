@@ -19,8 +19,8 @@ struct WindowPlace {
   // display is too small for it or the logical size has changed, returns a default place in the middle of the
   // display.
   static WindowPlace Read(Vec2Int logicalSize);
-  // Takes over the present place of the window. While the window is minimized, maximized or covers the
-  // display, the place before that is kept.
+  // Stores the present place of the window. While the window is minimized, maximized or covers the display,
+  // the place before that is kept.
   void Follow(SDL_Window* window);
   void Save(Vec2Int logicalSize) const;
   bool operator==(const WindowPlace&) const = default;

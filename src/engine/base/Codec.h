@@ -5,9 +5,9 @@
 #include <string_view>
 #include <vector>
 
-// Hashes, encodes, encrypts and compresses bytes, which are held in std::string. If the input is larger than
-// about 2 GB (4 GB for Unpack()), functions that decode return an error and functions that encode throw
-// std::length_error.
+// Hashes, encodes, encrypts and compresses bytes, which are held in std::string. If the input is too large
+// (depending on the function, from about 1.6 GB on), functions that decode return an error and functions that
+// encode throw std::length_error.
 namespace engine {
 
 // The decoded bytes, or an error message.
@@ -20,7 +20,7 @@ struct Decoded {
 
 namespace Md5 {
 std::string Digest(std::string_view bytes);  // returns the checksum as 16 bytes
-std::string Hex(std::string_view bytes);     // returns the checksum as 32 lower-case letters and digits
+std::string Hex(std::string_view bytes);     // returns the checksum as 32 lower-case hexadecimal digits
 }  // namespace Md5
 
 namespace Base64 {
@@ -47,7 +47,7 @@ struct Entry {
   std::string bytes;
 };
 std::string Pack(const std::vector<Entry>& entries);
-// Returns the names in the order of the archive.
+// Returns the names of all entries, in the order of the archive.
 std::vector<std::string> ListNames(std::string_view archive);
 // Unpacks the entry called "name", or the first entry if the name is empty.
 Decoded Unpack(std::string_view archive, std::size_t limit, std::string_view name = {});

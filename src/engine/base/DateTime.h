@@ -71,9 +71,9 @@ public:
   TimeSpan operator-(DateTime o) const { return {m_ticks - o.m_ticks}; }
   auto operator<=>(const DateTime&) const = default;
 
-  // Writes the date by a pattern: y, M, d, H, m and s stand for year, month, day, hour, minute and second,
-  // repeated for the least number of digits. "fff" are milliseconds, "MMM" is Jan and "MMMM" January. Other
-  // characters are copied.
+  // Writes the date by a pattern: y, M, d, H, m and s stand for year, month, day, hour, minute and second.
+  // The number of equal letters is the minimum number of digits. "fff" are milliseconds, "MMM" is Jan and
+  // "MMMM" January. Other characters are copied.
   std::string ToString(std::string_view pattern) const;
   // Reads a date by a pattern of ToString(). Returns false and leaves the value unchanged if the text doesn't
   // match or the date doesn't exist.

@@ -12,8 +12,8 @@
 
 namespace engine {
 
-// Base class for the listeners of one event. All lists of the program are linked, so that tests can count
-// subscriptions that were never ended.
+// Base class for the list of an event's listeners. All these lists are linked, so that CountAll() and
+// ClearAll() reach the listeners of every event.
 class ListenerList {
 public:
   static int CountAll();

@@ -22,7 +22,7 @@ void FillUp(std::string& text, std::size_t digits)
 }
 
 // Writes a number by a pattern such as "00.0#": 0 is a digit that is always written, # one that is left out
-// where it would be a trailing zero.
+// where it would be a leading or trailing zero.
 std::string ByPattern(double number, std::string_view pattern)
 {
   const std::size_t point = std::min(pattern.find('.'), pattern.size());

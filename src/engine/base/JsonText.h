@@ -22,7 +22,7 @@ inline void WriteNumber(std::integral auto number, std::string& out)
 template <std::floating_point T>
 void WriteNumber(T number, std::string& out)
 {
-  char text[400];  // the largest double has 309 digits before its decimal point
+  char text[400];  // without an exponent, a double has up to 327 characters
   const T written = std::isfinite(number) ? number : 0;
   out.append(text, std::to_chars(text, std::end(text), written, std::chars_format::fixed).ptr);
 }

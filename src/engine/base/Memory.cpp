@@ -35,7 +35,7 @@ std::atomic<bool> isPlayed = false;
 thread_local bool collects = false;
 thread_local Block* collected = nullptr;
 std::atomic<std::size_t> waitingBytes = 0;
-// End of the heap at the last TendMemory(); the pages up to here are fetched already.
+// End of the heap at the last TendMemory(). Only the pages beyond it must still be fetched.
 std::uintptr_t heapEnd = 0;
 
 // Returns pages to the system in small steps, since no other thread can get new pages during a step.
@@ -127,7 +127,7 @@ void frame::TendMemory()
 
 }  // namespace engine
 
-// Replaces operator delete, so that engine::Delete() learns the size of each block. Builds with a sanitizer
+// Replaces operator delete, so that engine::Delete() receives the size of each block. Builds with a sanitizer
 // keep the sanitizer's own operators, which find more errors.
 #if !defined(__SANITIZE_ADDRESS__) && !defined(__SANITIZE_THREAD__)
 void operator delete(void* memory) noexcept

@@ -70,7 +70,7 @@ constexpr std::string_view FieldName(std::string_view member)
   {engine::FieldName(#member), offsetof(Type, member), &engine::TypeOf<decltype(Type::member)>},
 #define ENGINE_ENUMERATOR(Type, value) {#value, static_cast<std::int64_t>(Type::value)},
 
-// ENGINE_EACH calls a macro for each of up to 340 arguments. Macros can't call themselves, so ENGINE_STEP
+// ENGINE_EACH calls a macro for each of up to 342 arguments. Macros can't call themselves, so ENGINE_STEP
 // leaves a call of itself in its output, and the ENGINE_READ macros expand the output again and again.
 #define ENGINE_EACH(macro, Type, ...) __VA_OPT__(ENGINE_READ_4(ENGINE_STEP(macro, Type, __VA_ARGS__)))
 #define ENGINE_STEP(macro, Type, first, ...) \

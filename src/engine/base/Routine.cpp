@@ -13,8 +13,8 @@ namespace engine {
 // The coroutine and its state, which all copies of a Routine share.
 struct Routine::State : Counted<Routine> {
   std::coroutine_handle<promise_type> coroutine;  // the coroutine; null after it has ended
-  // Whether Start() was called, so that each frame steps the routine. Otherwise another routine that waits
-  // for it does, or a caller of Step().
+  // Whether Start() was called, so that each frame steps the routine. Otherwise it is stepped by the routine
+  // that waits for it, or by calls of Step().
   bool hosted = false;
   bool running = false;
   bool finishing = false;
