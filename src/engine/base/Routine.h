@@ -11,8 +11,8 @@
 
 namespace engine {
 
-// Types for co_yield in a routine: a number of frames, a time, the end of the frame, or until a condition is
-// true.
+// A wait of this many frames, for co_yield in a routine. The types below are the other waits: for a time, for
+// the end of the frame, or until a condition is true.
 struct Frames {
   int count = 1;
 };
@@ -57,15 +57,15 @@ public:
 
   Routine() = default;
 
-  // Runs the first step now and further steps in each frame, until the routine ends or its owner is
-  // destroyed. Without an owner it runs to its end.
+  // Runs the first step now and the others in later frames. If there is an owner, the routine stops when the
+  // owner is destroyed.
   const Routine& Start(const Tracked* owner = nullptr) const;
   bool IsDone() const;
   void Stop();
   // Runs the routine to its end at once, skipping all waits.
   void Finish();
   // For callers that step a routine themselves instead of calling Start(). IsDue() returns whether the
-  // current wait is over, Step() runs to the next wait.
+  // current wait is over. If it is, Step() runs the routine to its next wait.
   bool IsDue() const;
   void Step() const;
 
@@ -75,8 +75,8 @@ private:
   std::shared_ptr<State> m_state;
 };
 
-// The interface that the compiler requires of a coroutine. Each co_yield stores here what the routine waits
-// for.
+// The interface that the compiler requires of a coroutine. Each co_yield stores in "wait" what the routine
+// waits for.
 struct Routine::promise_type {
   // Conditions for the routine to continue; all of them must hold. By default it continues at once.
   struct Wait {

@@ -56,8 +56,8 @@ struct ValueType {
 
   std::span<const Enumerator> (*enumerators)();
   std::span<const Field> (*fields)();
-  // For records that can be written as a short text, such as colours. ToJson() writes this text only if the
-  // record has no fields.
+  // Only set for records that can be written as a short text, such as "#ff7a59" for a colour; otherwise null.
+  // ToJson() writes this text only if the record has no fields.
   bool (*fromText)(std::string_view, void*);
   std::string (*toText)(const void*);
 
@@ -71,13 +71,15 @@ struct ValueType {
 
   struct MapOperations {
     void (*forEach)(const void*, const std::function<void(std::string_view key, const void* value)>&);
-    void* (*add)(void*, std::string_view key);  // returns null if the key has the wrong type
+    // Returns the value of this key, and adds the key if it is new. Returns null if the map's keys are
+    // integers and this text isn't one.
+    void* (*add)(void*, std::string_view key);
     void (*clear)(void*);
     const ValueType& (*element)();
   } map;
 
   struct SharedOperations {
-    const void* (*get)(const void*);  // returns null for an empty pointer
+    const void* (*get)(const void*);  // returns the value, or null for an empty pointer
     void* (*make)(void*);
     void (*clear)(void*);
     const ValueType& (*element)();
@@ -158,8 +160,8 @@ constexpr ValueType MakeValueType()
                   Tracked* object) { *static_cast<T*>(field) = T(dynamic_cast<Target*>(object)); },
         .get = [](const void* field) { return dynamic_cast<Tracked*>(static_cast<const T*>(field)->Get()); },
     };
-    // The next case excludes pointers with a FromText: they are resources, such as sprites, and are written
-    // by name.
+    // Pointers with a FromText are left out of the next case. They are resources, such as sprites, which
+    // templates refer to by name.
   } else if constexpr (requires { typename T::element_type; } && !HasText<T>) {
     type.kind = Kind::Shared;
     type.shared = {

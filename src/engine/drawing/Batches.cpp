@@ -11,7 +11,7 @@ void Batches::Start(const Rect& area)
   m_last = {};
 }
 
-// Returns the first and last field of the grid between two coordinates, along one axis.
+// Returns the first and last grid cell between two coordinates, along one axis.
 static std::pair<int, int> FieldsBetween(float from, float to, float length, int count)
 {
   const float scale = count / length;

@@ -29,7 +29,7 @@ private:
   // The first m_count batches are in use; the others are kept to reuse their memory.
   std::vector<std::unique_ptr<Batch>> m_batches;
   int m_count = 0;
-  // For each field of a grid over the area: number of the last batch that covers it, counted from 1, or 0.
+  // For each cell of a grid over the area: number of the last batch that covers it, counted from 1, or 0.
   std::array<std::array<std::uint16_t, columns>, rows> m_last{};
 };
 

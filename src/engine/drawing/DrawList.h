@@ -9,7 +9,8 @@
 
 namespace engine {
 
-// The draw calls of one frame for one target, in z-order. Consecutive calls with the same state are joined.
+// The draw calls of one frame for one target, in z-order. Triangles that are added one after the other with
+// the same state share one call.
 class DrawList {
 public:
   struct State {
@@ -29,8 +30,8 @@ public:
            const Matrix& worldToTarget, const ShaderValues& values);
 
   bool IsEmpty() const { return m_calls.empty() && !m_isFilled; }
-  // Returns whether both lists draw the same. As lists only refer to textures and meshes, this holds only if
-  // CountChanges() is the same, too.
+  // Returns whether both lists draw the same. A list only refers to its textures and meshes, so callers must
+  // also check that CountChanges() is still the same.
   bool operator==(const DrawList& other) const;
   // Must be called when a texture, a mesh or a shader value has changed, so that the next frame is drawn
   // anew.

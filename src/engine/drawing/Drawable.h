@@ -27,7 +27,7 @@ struct View {
 void DrawScene(const View& view, DrawList& list);
 
 // Interface of components that draw themselves between the canvases, such as mesh renderers and particles. A
-// drawable inside a canvas is drawn by the camera of the topmost canvas around it, any other by each camera
+// drawable inside a canvas is drawn by the camera of the outermost canvas around it, any other by each camera
 // that shows its layer.
 class Drawable {
 public:

@@ -14,13 +14,14 @@ namespace engine {
 // programs can also be used on the main thread.
 class GraphicsThread {
 public:
-  // Shares objects with the calling thread's context. Returns null if the driver allows only one window or
-  // context.
+  // Starts a thread whose OpenGL context shares textures and programs with the current one. Returns null if
+  // the driver allows only one window or context.
   static std::unique_ptr<GraphicsThread> Start();
   ~GraphicsThread();
   GraphicsThread(const GraphicsThread&) = delete;
 
-  // Runs the work on this thread. The result is ready when the driver has finished all commands of the work.
+  // Runs the work on the graphics thread. The result is ready when the driver has finished all commands of
+  // the work.
   std::future<unsigned> Run(std::function<unsigned()> work);
 
 private:

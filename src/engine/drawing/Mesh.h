@@ -15,8 +15,8 @@ struct Vertex {
   Vec4 extra;  // free values for effects, which the shader receives unchanged
 };
 
-// A triangle mesh. Each three entries of "triangles" are indexes into "vertices". Canvas graphics and objects
-// of the world both use it.
+// A triangle mesh. "triangles" holds three indexes into "vertices" for each triangle. Canvas graphics and
+// objects of the world both use it.
 class Mesh {
 public:
   std::vector<Vertex> vertices;
@@ -27,8 +27,8 @@ public:
   // Order of the corners: lower left, upper left, upper right, lower right.
   void AddQuad(const Vertex (&corners)[4]);
 
-  // Must be called after changing a mesh that was drawn before. The second form is for a range of vertices,
-  // if the number of vertices is the same.
+  // Must be called after changing a mesh that was drawn before. The second form is enough if only values of
+  // these vertices have changed, but not the number of vertices or the triangles.
   void MarkChanged();
   void MarkChanged(int firstVertex, int count);
 

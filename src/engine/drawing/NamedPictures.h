@@ -9,7 +9,7 @@ namespace engine {
 // Result of FindNamedFiles().
 struct NamedFiles {
   std::set<std::string> pictures;  // paths of atlases, such as "art/main", and of textures
-  // Each template stands after those that it contains, so the requested one is the last.
+  // The requested template is the last. Most nested templates stand before those that contain them.
   std::vector<std::string> templates;
 };
 // Lists the pictures and templates that a template or skeleton needs, including those of nested templates.

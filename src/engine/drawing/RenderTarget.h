@@ -17,8 +17,8 @@ public:
   // Prepares a later Make() with the same arguments: creates the texture on another thread, so that Make()
   // doesn't delay a frame.
   static void MakeSoon(int width, int height, TextureFilter filter = TextureFilter::Bilinear);
-  // Takes a target from a pool, to which it returns when its last reference is released. Its pixels are
-  // undefined.
+  // Returns a target from a pool, or a new one if the pool has none of this size. The target goes to the pool
+  // when its last reference is released. Its pixels are undefined.
   static std::shared_ptr<RenderTarget> Temporary(int width, int height);
   static void FreeTemporaries();  // frees the targets of the pool that aren't in use
   ~RenderTarget();

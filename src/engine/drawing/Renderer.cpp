@@ -410,9 +410,9 @@ static void SetClip(const Rect& clip)
             int(std::lround(clip.y + clip.height) - bottom));
 }
 
-// Uploads all textures before the first draw call: if a texture changes between two calls, some drivers first
-// finish everything that was drawn so far. If the drawing is kept, also waits for textures that are still
-// being read.
+// Uploads the textures of the list before the first draw call: if a texture changes between two calls, some
+// drivers first finish everything that was drawn so far. If the drawing is kept, also waits for textures that
+// are still being read.
 void Renderer::SendTextures(const DrawList& list, bool isKept)
 {
   const auto sendOne = [isKept](const std::shared_ptr<Texture>& texture) {

@@ -26,7 +26,7 @@ public:
 
   // Draws the list into a target, or into the window if the target is null. "size" is in pixels.
   void Draw(const DrawList& list, const RenderTarget* target, Vec2Int size);
-  // Pixels of the window at the last Draw(); 0 x 0 without a window.
+  // Size of the window in pixels at the last Draw() into it; 0 x 0 without a window.
   Vec2Int GetScreenSize() const { return m_screenSize; }
   void Clear(const RenderTarget& target, Color color);
   Pixels Read(const RenderTarget& target, const RectInt& box);
@@ -42,7 +42,7 @@ public:
   void SendPixels(unsigned texture, PixelFormat format, int level, const RectInt& box, const void* pixels,
                   int rowLength);
   void DeleteTexture(unsigned texture);
-  // A transparent texture, for textures that aren't ready yet.
+  // Returns a transparent texture, which is drawn in place of textures that aren't ready yet.
   unsigned GetNothing() const { return m_nothing; }
   static unsigned MakeTarget(unsigned texture);
   void DeleteTarget(unsigned target);

@@ -75,8 +75,8 @@ private:
 };
 using RequestPtr = std::shared_ptr<Request>;
 
-// Returns a texture of this size at once, and reads its pixels on a background thread. read() returns nothing
-// if that fails.
+// Returns a texture of this size at once, and reads its pixels on a background thread. read() returns the
+// image and its mip levels, or an empty list if reading fails.
 template <class Read>
 std::shared_ptr<Texture> ReadLate(const std::string& path, Vec2Int size, PixelFormat format,
                                   const TextureOptions& options, Read read)

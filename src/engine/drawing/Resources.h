@@ -24,7 +24,8 @@ namespace Resources {
 // The name is "folder/sprite" below art/. Returns null if there is no such sprite.
 std::shared_ptr<Sprite> GetSprite(const std::string& name);
 std::shared_ptr<Texture> GetTexture(const std::string& path);
-// Returns the material from materials/, or else one without values for the shader of this name.
+// Returns the material from materials/, or else one without values for the shader of this name. Returns null
+// if there is neither.
 std::shared_ptr<Material> GetMaterial(const std::string& name);
 // ReadBytes(), Exists() and List() can also be called on other threads.
 std::optional<std::string> ReadBytes(const std::string& path);

@@ -21,9 +21,10 @@ struct ShaderProgram {
 
   static ShaderProgram Compile(const std::string& name, const std::vector<std::string>& keywords,
                                const std::string& text);
-  // The two steps of Compile(). Link() can also run on another thread.
+  // The two steps of Compile(). Link() returns 0 if the shader is invalid, and can also run on another
+  // thread.
   static unsigned Link(const std::string& name, const std::vector<std::string>& keywords,
-                       const std::string& text);  // returns 0 if the shader is invalid
+                       const std::string& text);
   static ShaderProgram Describe(unsigned id);
 };
 

@@ -129,9 +129,9 @@ void ShadersAhead::BuildNext()
   const ShaderUse& use = m_waiting.front().use;
   if (!m_program.valid()) {
     const std::string& text = ShaderFile::Get(use.shader).text;
-    // Drivers build a program again for each kind of use, and change its internal state then. Their cache
-    // finds the result for the main thread only if the main thread's program is in the same state. So a new
-    // program is linked for each use, unless the main thread has already drawn with one.
+    // Drivers compile a program again for each kind of use, which also changes the program's internal state.
+    // The main thread finds the result in the driver's cache only if its own program is in the same state. So
+    // a new program is linked for each use, unless the main thread has already drawn with one.
     const unsigned known = m_renderer.FindProgram(use.shader, use.keywords);
     m_program = m_thread.Run([use, text, known] {
       const unsigned program = known != 0 ? known : ShaderProgram::Link(use.shader, use.keywords, text);

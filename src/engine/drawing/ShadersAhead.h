@@ -14,8 +14,8 @@ namespace engine {
 
 class Renderer;
 
-// A combination for which a driver builds machine code: a shader program, the kinds of textures that it
-// reads, and whether it draws on the screen or into a texture.
+// A combination for which a driver builds machine code: a shader program, its blend mode, the kinds of
+// textures that it reads, and whether it draws on the screen or into a texture.
 struct ShaderUse {
   struct Read {
     PixelFormat format;
@@ -29,7 +29,7 @@ struct ShaderUse {
   bool isOnScreen = true;
   std::vector<Read> textures;
 
-  std::string ToText() const;  // writes a line for assets/shaders/ahead.txt
+  std::string ToText() const;  // returns a line for assets/shaders/ahead.txt
   static ShaderUse FromText(const std::string& line);
 };
 

@@ -24,8 +24,8 @@ void AddRounded(Mesh& mesh, const Piece& piece, float radius, float pixelsPerUni
   const int steps = CountCornerSteps(radius * pixelsPerUnit);
   Color32 clear = color;
   clear.a = 0;
-  // First and last angle of a corner's arc, from the horizontal. It is a quarter of a circle if there is
-  // room.
+  // First and last angle of a corner's arc, measured from the horizontal. The arc is a quarter of a circle if
+  // there is room.
   const float lowest = std::asin(std::clamp(1 - place.height / 2 / radius, 0.0f, 1.0f));
   const float highest = std::acos(std::clamp(1 - place.width / 2 / radius, 0.0f, 1.0f));
 

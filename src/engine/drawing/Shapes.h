@@ -4,7 +4,6 @@
 
 #include "engine/drawing/Mesh.h"
 
-// Functions that add the triangles of images to a mesh.
 namespace engine {
 
 // A part of a texture (uv) and the rectangle where it is drawn (place).
@@ -21,11 +20,11 @@ struct Piece {
 // arcs are cut off in the middle, so that a progress bar stays inside the round ends of its track.
 void AddRounded(Mesh& mesh, const Piece& piece, float radius, float pixelsPerUnit, Color32 color);
 // Adds a rectangle in nine parts, so that the corners aren't stretched. The borders (left, bottom, right,
-// top) and spriteSize are in units of the place. Only parts inside "visible" are added.
+// top) and spriteSize are in the units of piece.place. Only parts inside "visible" are added.
 void AddSliced(Mesh& mesh, const Piece& piece, const std::array<float, 4>& border, Vec2 spriteSize,
                const Rect& visible, Color32 color);
-// Adds a slice of a pie around the middle that begins at the top. share = 1 is the whole piece; a negative
-// share goes counter-clockwise.
+// Adds a slice of the piece, cut from its middle like that of a pie and beginning at the top. A share of 1
+// adds the whole piece, a negative share goes counter-clockwise.
 void AddPie(Mesh& mesh, const Piece& piece, float share, float pixelsPerUnit, Color32 color);
 
 }  // namespace engine

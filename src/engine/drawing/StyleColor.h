@@ -24,7 +24,9 @@ public:
 private:
   // Entry of the list in Styles, which holds the colour for the present skin; null for a fixed colour.
   const Color* m_named = nullptr;
-  Color m_color;  // the fixed colour; of a named colour only the alpha is used, unless it is negative
+  // The fixed colour. With a named colour only the alpha is used: it replaces that of the named colour,
+  // unless it is negative.
+  Color m_color;
 };
 
 bool FromText(std::string_view text, StyleColor& color);

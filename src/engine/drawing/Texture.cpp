@@ -33,8 +33,9 @@ struct Texture::Upload {
   int blocksAcross = 0;
   std::vector<std::uint8_t> changed;  // for each block, whether it must be uploaded
   int changedBlocks = 0;
-  bool isWaiting = false;      // whether the texture is in the UploadQueue
-  std::vector<Pixels> levels;  // smaller mip levels that were made in advance; dropped when the pixels change
+  bool isWaiting = false;  // whether the texture is in the UploadQueue
+  // Smaller mip levels that were made in advance; dropped after their upload, or when the pixels change.
+  std::vector<Pixels> levels;
   std::vector<std::shared_ptr<void>> whenSent;
   std::optional<LatePixels> late;  // pixels that another thread is reading; empty after their upload
   bool isMissed = false;           // whether a frame was drawn without this texture
@@ -48,13 +49,14 @@ struct UploadQueue {
   ~UploadQueue();
   static std::shared_ptr<Texture> MakeLate(Vec2Int size, PixelFormat format, const TextureOptions& options,
                                            LatePixels pixels);
-  // Returns whether the pixels have been read by the other thread, and takes them over.
+  // Returns false while another thread is reading the pixels. When they have been read, hands them to the
+  // texture.
   static bool HasCome(Texture& texture);
   static void Await(Texture& texture);
 
   std::vector<Texture*> textures;
-  std::vector<unsigned> orphans;  // OpenGL textures to delete, whose Texture was destroyed on another thread
-  // OpenGL textures that were still being created when their owner was destroyed.
+  std::vector<unsigned> orphans;  // OpenGL textures that are no longer needed, to be deleted
+  // OpenGL textures that are no longer needed, but that another thread may still be creating.
   std::vector<std::future<unsigned>> abandoned;
   int bytesPerFrame = usualUploadLimit;
   // A texture that was created in advance for a RenderTarget, see RenderTarget::MakeSoon().
@@ -65,7 +67,7 @@ struct UploadQueue {
   };
   std::vector<Spare> spares;  // textures created in advance, the oldest first
   void MakeSpare(Vec2Int size, TextureFilter filter);
-  // Returns 0 if no texture was created in advance for this size and filter.
+  // Returns a texture that was created in advance, or 0 if none of this size and filter is ready.
   unsigned TakeSpare(Vec2Int size, TextureFilter filter);
 
   void DeleteOrphans();
@@ -381,7 +383,7 @@ void Texture::Upload::TakePlace(const Texture& owner)
                                         : 0;
   if (texture != 0)
     renderer->SetFilter(texture, count, filter);  // the filter may have changed since the texture was created
-  else  // creates the texture now, also if the graphics thread has failed
+  else  // no texture was created in advance, or the graphics thread has failed
     texture = renderer->MakeTexture({owner.m_width, owner.m_height}, owner.m_format, count, filter);
 }
 

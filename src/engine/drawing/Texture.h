@@ -15,7 +15,7 @@ struct TextureOptions {
   // Whether colours are multiplied by their alpha: true for sprites, false for pictures, masks and
   // thumbnails.
   bool isPremultiplied = false;
-  bool keepPixels = true;  // false: the pixels in main memory are freed after their upload
+  bool keepPixels = true;  // whether the pixels stay in main memory after their upload
 };
 
 // An image that can be drawn. It also works without a renderer. The pixels are uploaded when the texture is
@@ -55,7 +55,7 @@ public:
   // now.
   struct Figures {
     std::int64_t uploadedBytes = 0;
-    std::int64_t copiedBytes = 0;  // bytes written to make mip levels
+    std::int64_t copiedBytes = 0;  // bytes of mip levels that were computed during an upload
     int living = 0;
     std::int64_t livingBytes = 0;
   };

@@ -18,13 +18,14 @@ struct ZipEntry;
 // files available to the whole game. Any thread may read.
 class Bundle : public Counted<Bundle> {
 public:
-  // Return null and log the reason if the archive is missing or damaged. Files are read from the archive when
-  // they are needed, even if the archive has been deleted or replaced since Open(). A damaged archive is
-  // deleted as soon as the damage is noticed, so that it can be downloaded again.
+  // Opens a bundle. Returns null and logs the reason if the archive is missing or damaged. Files are read
+  // from the archive when they are needed, even if the archive has been deleted or replaced since. A damaged
+  // archive is deleted as soon as the damage is noticed, so that it can be downloaded again.
   static std::shared_ptr<const Bundle> Open(const std::string& path);
-  // Uses an archive that the caller has opened, for example with Files::OpenEachTime().
+  // Like Open(path), but with an archive that the caller has opened. If that was done with
+  // Files::OpenEachTime(), the archive must not be replaced or deleted while the bundle is in use.
   static std::shared_ptr<const Bundle> Open(const std::string& path, ByteSource archive);
-  static std::shared_ptr<const Bundle> Read(std::string archive);
+  static std::shared_ptr<const Bundle> Read(std::string archive);  // like Open(), for an archive in memory
   ~Bundle();
 
   const std::string& GetName() const { return m_name; }

@@ -9,8 +9,8 @@ namespace engine {
 
 // Gives access to parts of a file, or of a text in memory. Any thread may read.
 struct ByteSource {
-  // Returns "size" bytes from an offset on, or fewer at the end. If they aren't in memory yet, they are
-  // stored in the buffer.
+  // Returns "size" bytes from the offset "place" on, or fewer at the end or after an error. Bytes that aren't
+  // in memory yet are read into the buffer.
   using Read = std::function<std::string_view(std::size_t place, std::size_t size, std::string& buffer)>;
 
   std::size_t size = 0;

@@ -62,8 +62,8 @@ int Disk::OpenFile::Flush() const
 
 static constexpr mode_t lockRights = 0644;
 
-// Returns the flags for opening a lock file. A file of another user, or on a read-only disk, can only be
-// opened for reading, which is enough to lock it on most file systems.
+// Returns the flags for opening a lock file, after trying to correct its permissions. A file of another user,
+// or on a read-only disk, can only be opened for reading, which is enough to lock it on most file systems.
 static int GetLockFlags(const std::string& path)
 {
   const auto isClosed = [&] {
@@ -171,7 +171,7 @@ int Disk::SetAside(const std::string& path)
 
 int Disk::SetAside(const std::string& path, const std::string& next)
 {
-  // After the exchange, "next" is the name of the old file, which is then renamed.
+  // Exchanges the names of both files, so that "next" becomes the name of the old file.
   const auto exchange = [&] {
     return renameat2(AT_FDCWD, next.c_str(), AT_FDCWD, path.c_str(), RENAME_EXCHANGE) == 0;
   };

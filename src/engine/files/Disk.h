@@ -8,7 +8,7 @@ struct ByteSource;
 }
 
 // File operations whose results survive a power cut, for FileWriter and for code that doesn't write through
-// Files. They return 0 or the system's error number (errno).
+// Files. Functions that return an int return 0 or the system's error number (errno).
 namespace engine::Disk {
 
 // A file that is open as long as this object exists.
@@ -42,10 +42,11 @@ int FlushFolder(const std::string& folder);
 int Rename(const std::string& from, const std::string& to);  // both paths must be in the same folder
 // Replaces the content of a file. If this is interrupted, the file has either the old content or the new one.
 int Replace(const std::string& path, std::string_view bytes);
-// Renames a file that can't be read to PATH.bad, PATH.2.bad and so on, so that it is never overwritten.
+// Renames a damaged or unreadable file to PATH.bad, or to PATH.2.bad and so on if that name is taken, so that
+// the file is never overwritten.
 int SetAside(const std::string& path);
-// As SetAside(path), but also renames "next" to the path: at the same moment, if the file system can exchange
-// two files.
+// Like SetAside(path), but also renames the file "next" to the path. Both happen at the same moment if the
+// file system can exchange two files.
 int SetAside(const std::string& path, const std::string& next);
 void DeleteSetAside(const std::string& path);
 

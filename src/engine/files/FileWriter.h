@@ -57,7 +57,8 @@ private:
     FileRequests requests;
     std::vector<Asker> askers;
     std::uint64_t order = 0;
-    bool wasRefused = false;  // whether these files, or older versions of them, couldn't be written before
+    // Whether writing one of these files, or an older version of it, has failed before.
+    bool wasRefused = false;
   };
 
   // Callers of Enqueue() and EnqueueFailed() must hold m_mutex.
@@ -71,7 +72,7 @@ private:
   void TendReserve();
   bool CarryOut(const FileRequests& requests);
   void MoveAway(const FileRequest& request);
-  // Writes the saves of a group. "others" are the deletions that follow afterwards.
+  // Writes the saves of a group. "others" are the deletions of the same group, which follow afterwards.
   bool Save(FileRequests requests, const FileRequests& others);
   bool MakeRoom(const FileRequests& others);
   bool TryOnceMore(const FileRequests& requests, bool isFull, const FileRequests& others);

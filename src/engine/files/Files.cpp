@@ -329,7 +329,8 @@ void Files::DeleteFolder(const std::string& path)
 {
   const std::string full = FullPath(path);
   if (IsInside(DataFolder(), full))
-    // A path of the data folder or above means that a name in it was empty by mistake.
+    // The path is the data folder or a folder above, probably because a name in the path was empty by
+    // mistake.
     return Log::Error("'" + path + "' is not deleted, as it contains the whole data folder");
   state->writer.Add({RequestKind::DeleteFolder, full});
 }

@@ -14,18 +14,18 @@ struct ByteSource;
 
 // Reads and writes whole files. One thread writes them, in the order of the requests. Even after a crash or a
 // power cut,
-// - a file has its complete old or new content, and isn't older than files that were saved before it;
-// - a file is on the disk if its save was reported as done, or WaitForAll() has returned;
+// - a file has its complete old or new content, and saves reach the disk in their order unless one fails;
+// - a file is on the disk if its save was reported as done, or if WaitForAll() returned and no save failed;
 // - of the saves in a Together scope, either all are on the disk or none.
-// A damaged file is never overwritten: it is renamed to .bad, and its previous copy is used. A file that
-// can't be read isn't treated as missing. If the disk refuses the player's work, the work stays in memory and
-// is tried again until it is written. Readers always get the newest content, even if it isn't written yet.
-// Relative paths start in the data folder. Any thread may call.
+// A damaged file is never overwritten: it is renamed to .bad, and its previous copy is used if there is one.
+// A file that can't be read isn't treated as missing. If the disk refuses the player's work, the work stays
+// in memory and is tried again until it is written. Readers always get the newest content, even if it isn't
+// written yet. Relative paths start in the data folder. Any thread may call.
 namespace engine::Files {
 
 const std::string& DataFolder();  // data folder of this run, with a slash at the end
-// Keeps other programs out of the data folder until the end of the run. Returns false if another program is
-// using it.
+// Keeps other programs out of the data folder until the end of the run. Returns false if another program may
+// be using it.
 bool LockDataFolder();
 
 // Unreadable means that the file exists but can't be read, for example because of its permissions or a disk
@@ -97,7 +97,7 @@ void TellUnreadable(const std::string& path);
 void Delete(const std::string& path, Previous previous = Previous::Drop);
 void DeleteFolder(const std::string& path);
 
-bool IsIdle();      // returns whether all requests are finished; saves that have failed don't count
+bool IsIdle();      // returns whether all requests are finished or have failed
 void WaitForAll();  // blocks until all requests are finished; the end of the program waits for them, too
 // Tries again to write all saves that have failed, and reserves some space for the next time that the disk is
 // full. Called regularly, and when everything is to be saved. Only the first failure of a save is reported.

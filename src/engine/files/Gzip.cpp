@@ -45,7 +45,7 @@ Decoded Inflate(std::string_view& packed, DeflateForm form, std::size_t limit, s
   limit = std::min(limit, bytes.max_size() - 1);
   int state = Z_OK;
   while (state == Z_OK && bytes.size() <= limit) {
-    // Has room for one byte more than the limit, to notice data that is too long.
+    // The limit plus one byte, so that data that is too long is noticed.
     const std::size_t size = std::min(std::max(bytes.size() * 2, expected + 1), limit + 1);
     const std::size_t done = bytes.size();
     bytes.resize(size);

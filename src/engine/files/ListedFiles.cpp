@@ -165,8 +165,8 @@ int ListedFiles::PutInPlace(const ListedFile& file)
   if (StaysBeside(file.previous) && present != fs::file_type::not_found) {
     if (renameat2(AT_FDCWD, next.c_str(), AT_FDCWD, path.c_str(), RENAME_EXCHANGE) == 0) {
       if (Fault(Files::Step::KeepPrevious, path) || rename(next.c_str(), old.c_str()) != 0)
-        // Deletes the old version. If this temporary file stayed, it would look like new content that isn't
-        // in place yet.
+        // Since the exchange, this temporary file holds the old version. If it stayed, it would look like new
+        // content that isn't in place yet.
         unlink(next.c_str());
       return 0;
     }

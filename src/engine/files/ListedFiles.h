@@ -37,7 +37,7 @@ public:
   bool IsThere() const;   // returns whether the last run has left a list of unfinished files
   FileRequests Finish();  // puts the listed files into place; returns saves for those where that fails
 
-  // Also deletes the copies of the file; can be called on any thread.
+  // Deletes a file and its copies. Can be called on any thread.
   int Delete(const std::string& path) const;
   int DeleteFolder(const std::string& path) const;
 

@@ -23,8 +23,8 @@ private:
   LoadTrace* const m_outer;
 };
 
-// Reports that the main thread has to read a picture itself, or wait until another thread has read it. If a
-// player sees the frame this is logged as an error, since the game freezes meanwhile.
+// Reports that the main thread has to wait until another thread has read a picture. If a player sees the
+// frame, this is logged as an error, since the game freezes meanwhile.
 void TellFrameWait(const std::string& description);
 extern Event<std::string> onFrameWait;
 

@@ -8,7 +8,7 @@
 //   "api-host": {"value": "api.vessa.test", "meaning": "the host that knows the pictures"}
 //
 // The environment (VESSA_API_HOST) overrides the file, and the command line (--api-host NAME) overrides both.
-// No value is ever logged. Values marked with "secret": true aren't shown by --help either.
+// These functions never log a value. Values marked with "secret": true aren't shown by --help either.
 namespace engine::Settings {
 
 std::string Get(const std::string& name);
@@ -21,7 +21,7 @@ void Set(const std::string& name, const std::string& value);
 // Reads options from the command line: "--name value", "--name=value", and "--name" for switches. Returns an
 // error message, or "" if all options are valid.
 std::string ReadArguments(int count, const char* const* arguments);
-// Returns the names, meanings and values of all settings, one setting per line.
+// Returns the names, meanings and values of all settings, one setting per line. Secret values are left out.
 std::string Describe();
 
 }  // namespace engine::Settings

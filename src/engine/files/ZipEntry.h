@@ -16,7 +16,7 @@ struct ZipEntry {
   std::size_t offset;
 };
 
-// Returns an empty list if this is no zip archive.
+// Lists the entries of a zip archive. Returns an empty list if the archive is damaged or isn't one.
 std::vector<ZipEntry> ReadZipDirectory(const ByteSource& archive);
 Decoded Unpack(const ByteSource& archive, const ZipEntry& entry, std::size_t limit);
 // Returns the first bytes of an entry without reading all of it, or "" if it is damaged.

@@ -31,8 +31,8 @@ bool IsPointer(const InputEvent& event)
   return event.kind == InputEvent::Kind::Touch || event.kind == InputEvent::Kind::MouseMove;
 }
 
-// Returns false if the area has reached its end in the wheel's direction. The wheel then scrolls an area
-// around it.
+// Returns whether the wheel can scroll this area. If it can't, for example because the area is at its end,
+// the wheel scrolls an area around it.
 bool CanTurn(const ScrollArea& area, Vec2 notches)
 {
   const bool isSideways = area.m_horizontal && !area.m_vertical;
@@ -65,7 +65,7 @@ private:
   void OnPause(bool paused)
   {
     m_losesTouches |= paused;
-    heldKeys.clear();  // releasing a key during the pause sends no event
+    heldKeys.clear();  // the release of a key during the pause isn't noticed
   }
   void AgeTouches();
   bool Read(const InputEvent& event);

@@ -41,7 +41,8 @@ public:
   virtual ~TakesPointerClick() = default;
   virtual void OnPointerClick(PointerEvent& event) = 0;
 };
-class TakesPointerHover {  // fingers hover only while they touch the screen
+// Called when the mouse, or a finger on the screen, moves onto the object or leaves it.
+class TakesPointerHover {
 public:
   virtual ~TakesPointerHover() = default;
   virtual void OnPointerEnter(PointerEvent& event) = 0;

@@ -6,7 +6,7 @@
 namespace engine {
 
 static constexpr int leftId = -1002, rightId = -1001;
-// Distance between the two simulated fingers, in logical pixels.
+// Smallest and largest distance between the two simulated fingers, in logical pixels.
 static constexpr float closest = 80, widest = 480;
 static constexpr float pixelsPerNotch = 80;
 static constexpr float speed = 15;          // rate at which the fingers approach their goal, per second

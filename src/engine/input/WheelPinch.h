@@ -19,7 +19,7 @@ private:
   void Add(TouchPhase phase, float distance, std::vector<Touch>& touches);
 
   Vec2 m_center;
-  float m_waiting = 0;  // movement still to be done, in logical pixels
+  float m_waiting = 0;  // by how much the fingers' distance must still change, in logical pixels
   float m_distance = 0;
   float m_restTime = 0;
   bool m_isDown = false;

@@ -36,9 +36,9 @@ Rect ToScreen(const Canvas& canvas, const SceneObject& object, const Rect& rect)
   return Rect::Between({std::min(a.x, b.x), std::min(a.y, b.y)}, {std::max(a.x, b.x), std::max(a.y, b.y)});
 }
 
-// Returns the part of the screen where groups and clip areas let the object be seen; empty if it is hidden. A
-// clip area that reaches beyond the top or bottom of the screen was scrolled there by a list. It is cut at
-// the screen's edge, so that its texts aren't reported as faults.
+// Returns the area in which groups and clip areas let the object be seen; empty if it is hidden. The area can
+// reach beyond the screen, so that texts there are reported as faults. A clip area that a list has scrolled
+// beyond the top or bottom is cut at the screen's edge, since its texts are no fault.
 Rect FindVisibleArea(const Canvas& canvas, const SceneObject& object)
 {
   const Vec2 screen = Application::GetScreenSize();

@@ -217,7 +217,8 @@ void DeskRun::PlayAtRandom(double seconds, std::minstd_rand& random, bool mayLea
     } else if (mayLeave) {
       PressKey("Escape");
     }
-    wait(what == 19 ? 3000 : 300);  // one pause in 20 is long, like that of a player who only looks
+    // One pause in 20 can last 3 seconds, like that of a player who only looks.
+    wait(what == 19 ? 3000 : 300);
   }
 }
 

@@ -15,8 +15,8 @@ public:
   // Logical size of the program's screen on a display that is wider than high.
   static constexpr Vec2Int logicalSize{1536, 2048};
 
-  // Starts the program of this name in the folder of the running one. The program stores its files below
-  // "home" and plays no sound.
+  // Starts the program of this name, which lies in the same folder as the running program. The started
+  // program stores its files in "home" and plays no sound.
   DeskRun(const std::string& program, const std::string& home);
   ~DeskRun();  // kills the program if it still runs
   DeskRun(const DeskRun&) = delete;

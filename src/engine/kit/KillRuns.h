@@ -22,7 +22,7 @@ public:
     // Number that the children should reach with Confirm(). If a busy machine is too slow for that, up to
     // eight times as many children are killed, and they live longer and longer.
     int leastConfirmed = 0;
-    RunOptions run;  // without a data folder, a temporary one is used
+    RunOptions run;  // options of the game; without a data folder, a temporary one is used
   };
   // Used in the child process to confirm what is safely stored, as a number that the test chooses. After the
   // kill, Check() passes the last confirmed number to the test, which then looks for that data.

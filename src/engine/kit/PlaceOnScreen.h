@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// Returns the rectangle of an object below a canvas, in the screen coordinates that touches use.
+// Returns the rectangle of an object inside a canvas, in the screen coordinates that touches use.
 inline Rect PlaceOnScreen(const SceneObject& object)
 {
   const Canvas& canvas = *object.GetAbove<Canvas>();

@@ -14,7 +14,7 @@ public:
   SmallDisk(const SmallDisk&) = delete;
 
   bool IsThere() const { return m_isThere; }
-  void Fill() const;  // writes until only the unused ends of file blocks are left
+  void Fill() const;  // fills the disk; only the last block of each file can still have room
   void MakeRoom() const;
 
   const std::string path;

@@ -9,8 +9,8 @@
 #include <cstdlib>
 #include <stdexcept>
 
-// Turns off leak detection. The window system's libraries keep memory and are unloaded, so the owner of a
-// leak can't be found. Tests without a window find the game's own leaks.
+// Leak detection is off while a VirtualScreen exists: the window system's libraries keep memory and are
+// unloaded, so the owner of a leak can't be found. Tests without a window find the game's own leaks.
 #ifdef __SANITIZE_ADDRESS__
 #include <sanitizer/lsan_interface.h>
 #else
