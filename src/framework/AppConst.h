@@ -8,7 +8,7 @@ namespace vessa::AppConst {
 inline constexpr int kDataVersion = 0;
 inline constexpr int kPicStatus_SoldOut = 1;
 
-// Picture classes that the code treats specially, by name and by ID
+// Picture classes that the code refers to, by name and by ID
 inline constexpr std::string_view kPicClassAll = "All";
 inline constexpr std::string_view kFacebookPicClass = "Bonus";  // pictures won as prizes
 inline constexpr std::string_view kDailyPicClass = "Daily";
@@ -26,7 +26,7 @@ inline constexpr int kPicClassId_Feature = 998;
 inline constexpr int kPicClassId_Facebook = 999;
 inline constexpr int kPicClassId_ForYou = 1000;
 
-// Highest format versions of animated pictures that this build can play
+// Highest format versions of animated pictures that this build can play; nothing checks them
 inline constexpr int kSupportedAPPicVersion = 1;
 inline constexpr int kSupportedAPPicVersion_FA = 1;
 
@@ -36,13 +36,12 @@ inline constexpr bool kUseIPA = true;
 inline constexpr bool kAPSceneAssetbundleEncoded = true;
 inline constexpr bool kFAFrameAnimDataAssetbundleEncoded = false;
 
-// Preferences that remember which guides the player has seen.
+// Names of preferences that remember which guides the player has seen, and whether a bucket was used.
 inline constexpr std::string_view CalendarGuideRecordKey = "HaveShowCalendarGuide";
 inline constexpr std::string_view BucketGuideRecordKey = "BucketGuideRecord";
 inline constexpr std::string_view BucketHaveUseRecordKey = "BucketHaveUseRecord";
 inline constexpr std::string_view SignGuideRecordKey = "HaveShowSignGuide";
 
-// Debug pictures are switched off permanently.
 inline constexpr bool DebugPic = false;
 
 }  // namespace vessa::AppConst

@@ -15,7 +15,7 @@ namespace engine::HttpClient {
 HttpCall Send(Ref<const Tracked> owner, HttpRequest request, std::function<void(HttpAnswer&)> done = {},
               std::function<void(float)> progress = {});
 
-// Returns false if the device is offline, so that a request to this address would fail.
+// Returns false if a request to this address would fail because the device is offline.
 bool HasNetwork(const std::string& url);
 
 // Uses this transport until the end of the run for all hosts with this ending, such as ".test". If several

@@ -21,7 +21,7 @@ struct HttpRequest {
 
   // Time limits in seconds of real time; 0 means no limit.
   double timeLimit = 0;
-  double silenceLimit = 60;            // longest time without a byte sent or received
+  double silenceLimit = 60;            // longest time without a byte sent or received, in seconds
   std::int64_t sizeLimit = 256 << 20;  // largest allowed body of the answer, in bytes
 
   using Fields = std::vector<std::pair<std::string, std::string>>;

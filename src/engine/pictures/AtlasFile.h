@@ -10,7 +10,7 @@
 
 namespace engine {
 
-// All sprites of one folder in one picture, packed by the build (see tools/assets). The pixels are stored
+// All sprites of one folder in one picture, packed by a tool such as tools/assets. The pixels are stored
 // uncompressed, since the game needs them for its first frame.
 struct AtlasFile {
   struct Entry {
@@ -20,14 +20,15 @@ struct AtlasFile {
     std::array<float, 4> border{};  // width of the borders: left, bottom, right, top, in canvas units
   };
   std::vector<Entry> entries;
-  // Premultiplied alpha. Copies of its edge pixels surround each box, so that mip levels down to 1/8 don't
-  // mix neighbouring sprites.
+  // Pixels with premultiplied alpha. tools/assets surrounds each sprite with copies of its edge pixels, so
+  // that mip levels down to 1/8 don't mix neighbouring sprites.
   Pixels pixels;
 };
 
 std::string WriteAtlas(const AtlasFile& atlas);
 std::optional<AtlasFile> ReadAtlas(std::string_view file);  // returns nothing if the file is damaged
-// Number of bytes from the start of a file that are always enough for ReadAtlasHead().
+// Largest size in bytes of everything before the pixels. The game can't load an atlas with a longer list of
+// sprites.
 constexpr std::size_t largestAtlasHead = 64 << 10;
 // Reads everything except the bytes of the pixels from the start of a file. Returns nothing if the file is
 // damaged.

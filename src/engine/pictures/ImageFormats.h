@@ -20,7 +20,8 @@ namespace jpeg {
 bool IsOne(std::string_view file);
 Vec2Int ReadSize(std::string_view file);
 std::optional<Pixels> Decode(std::string_view file, PixelFormat format);
-// Like png::DecodeSmall(), but pixelsInOne is rounded down to 1, 2, 4 or 8.
+// Like png::DecodeSmall(), but rounds pixelsInOne down to 1, 2, 4 or 8, and turns the image upright according
+// to its Exif data.
 std::optional<Pixels> DecodeSmall(std::string_view file, int pixelsInOne);
 std::string Encode(const Pixels& pixels, int quality);
 }  // namespace jpeg

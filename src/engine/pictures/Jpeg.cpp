@@ -96,7 +96,7 @@ int ReadOrientation(const Decoder& decoder)
   return 1;
 }
 
-// Returns the picture turned clockwise by this many quarters.
+// Returns the picture after 1, 2 or 3 quarter turns clockwise.
 Pixels Turn(const Pixels& pixels, int quarters)
 {
   const bool isAcross = quarters % 2 == 1;

@@ -41,7 +41,7 @@ struct Pixels {
   const std::uint8_t* At(int x, int y) const { return const_cast<Pixels*>(this)->At(x, y); }
 };
 
-// Decodes a PNG or JPEG file; works on any thread. With Alpha8, only the alpha channel is decoded. Returns
+// Decodes a PNG or JPEG file; works on any thread. With Alpha8, only the alpha channel is kept. Returns
 // nothing if the file is damaged, lacks the wanted alpha channel, or has a side longer than longestSide.
 // Sizes are checked before memory is allocated.
 std::optional<Pixels> DecodeImage(std::string_view file, PixelFormat format = PixelFormat::Rgba8,

@@ -60,7 +60,8 @@ struct RayHit {
   Vec3 point;
   Vec2 uv;  // hit point in the object's rectangle, from 0 to 1
 };
-// Returns the nearest QuadCollider in these layers that the ray hits.
+// Returns the QuadCollider in these layers that the ray hits first, or nothing. Also finds colliders behind
+// the ray's origin.
 std::optional<RayHit> CastRay(const Ray& ray, std::uint32_t layers = ~0u);
 
 }  // namespace engine

@@ -6,16 +6,16 @@ namespace engine {
 
 // Draws the graphics of its object and everything below as one layer of the screen. Canvases below it are
 // separate layers. All canvases, meshes and particles are sorted by their order; equal ones keep the order of
-// the tree. The topmost canvas fills the screen: it has the reference size, with one side longer if the
-// screen has another aspect ratio.
+// the tree. A canvas outside of other canvases fills the screen: it has the reference size, with one side
+// longer if the screen has another aspect ratio.
 class Canvas : public Component {
 public:
   void OnEnabled() override { FitToScreen(); }
 
   void SetOrder(int order) { m_order = order; }
   int GetOrder() const { return m_order; }
-  // Null means that the canvas covers the screen and that world units are logical pixels. Otherwise the
-  // canvas fills the view of this camera, which may have a target of its own.
+  // Fills the view of this camera with the canvas; the camera may have a target of its own. With null, the
+  // canvas covers the screen, and world units are logical pixels.
   void SetCamera(Camera* camera);
   Camera* GetCamera() const { return m_camera.Get(); }
 

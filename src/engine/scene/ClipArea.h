@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// Cuts off what lies below its object in the tree and outside of its rectangle. The cut part is neither drawn
-// nor touched. If the object is rotated, drawing uses the upright box around the rectangle.
+// Cuts off child objects at the edges of its rectangle. The parts outside are neither drawn nor touched. If
+// the object is rotated, drawing uses the upright box around the rectangle.
 class ClipArea : public Component {
 public:
   Vec4 m_margins;  // left, bottom, right, top; positive margins make the area smaller

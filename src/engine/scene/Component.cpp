@@ -66,8 +66,8 @@ void Component::Call(const char* name, void (Component::*hook)())
   }
 }
 
-// Calls the hooks that lead to the state the component should have now. Each hook may change that state
-// again.
+// Calls OnCreated(), OnEnabled() or OnDisabled() if the component's state has changed. These functions may
+// change the state again.
 void Component::Settle()
 {
   const bool objectIsActive = m_object->IsActiveInTree();

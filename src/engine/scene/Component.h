@@ -36,12 +36,13 @@ public:
   bool IsEnabled() const { return m_enabled; }
   bool IsActive() const;  // whether the component is enabled and its object active
 
-  // Called at the first activation. The fields from a template are already filled.
+  // Called once, as soon as the object is active, even if the component is disabled. The fields from a
+  // template are already filled.
   virtual void OnCreated() {}
   virtual void OnEnabled() {}
   virtual void OnFirstFrame() {}
-  // Called in each frame. Overrides must not call these base versions, which tell the engine that the
-  // component needs no calls.
+  // Called in each frame while the component is active. Overrides must not call the base version, which ends
+  // these calls.
   virtual void OnFrame() { m_needsFrame = false; }
   virtual void OnLateFrame() { m_needsLateFrame = false; }
   virtual void OnDisabled() {}

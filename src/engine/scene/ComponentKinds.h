@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// What a component does for canvases and layouts, as bits. The result is cached for each class, since drawing
-// checks every component of the scene.
+// What a component does for canvases and layouts, as bits. KindsOf() caches the bits for each class, since
+// drawing checks every component of the scene.
 enum ComponentKinds : int {
   IsGraphic = 1,
   IsGroup = 2,

@@ -101,7 +101,7 @@ int DrawnScene::AddScope(const Scope& scope)
   return m_scopes.size() - 1;
 }
 
-// Returns the layers that this camera shows, in drawing order. Null means the screen without a camera.
+// Returns the layers that this camera shows, in drawing order. Null stands for the canvases without a camera.
 const std::vector<DrawnScene::Layer*>& DrawnScene::FindLayers(const Camera* camera)
 {
   m_found.clear();

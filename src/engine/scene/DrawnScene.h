@@ -27,13 +27,13 @@ public:
   std::vector<SceneObject*> FindTouched(Vec2 screenPoint, bool all);
 
 private:
-  // Transparency and clipping by a group or clip area, for everything below it.
+  // Transparency and clipping that a Group or ClipArea gives to a part of the object tree.
   struct Scope {
     int parent = -1;
-    const Canvas* top = nullptr;  // topmost canvas above; null if there is none
+    const Canvas* top = nullptr;  // outermost canvas to which the scope belongs, or null
     const Group* group = nullptr;
     const ClipArea* clip = nullptr;
-    // Values in the last frame, combined with those of all parent scopes.
+    // Transparency and clip area in the last frame, including the effects of parent scopes.
     float alpha = 1;
     Rect area;
     bool hasChanged = true;
@@ -45,17 +45,17 @@ private:
     unsigned seenMoves = 0;
     bool isSettled = false;  // false if the item must be drawn again even without a change
   };
-  // Everything that has a z-order of its own: a canvas, or a component that draws itself.
+  // A part of the scene with a z-order of its own: a canvas, or a component that draws itself.
   struct Layer {
     Canvas* canvas = nullptr;
     Drawable* drawable = nullptr;
     const SceneObject* object = nullptr;
-    const Canvas* top = nullptr;  // topmost canvas above; null if there is none
+    const Canvas* top = nullptr;  // outermost canvas to which the layer belongs, or null
     int index = 0;
     int scope = 0;
     std::vector<Item> items;
     Batches batches;
-    Matrix toTarget;  // transformation for which the batches were made
+    Matrix toTarget;  // transformation from the world to pixels for which the batches were made
     Rect area;
     unsigned glyphVersion = 0;
     unsigned colorVersion = 0;

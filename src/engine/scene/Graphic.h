@@ -9,7 +9,7 @@
 
 namespace engine {
 
-// Finds a material by its name in assets/materials.
+// Finds the material of this name in assets/materials, or else makes one for the shader of this name.
 bool FromText(std::string_view name, std::shared_ptr<Material>& value);
 
 // Base class of everything that a canvas draws. A graphic's mesh is made again only after a change.
@@ -37,17 +37,18 @@ public:
   virtual std::shared_ptr<Texture> GetTexture() const { return nullptr; }
   void MarkChanged() { m_drawn.isOld = m_drawn.hasChanged = true; }
 
-  // Returns the size that layouts use by default. Text is wrapped at "width"; 0 means no limit.
+  // Returns the size that layouts use by default; with {0, 0}, they use the object's present size. Text is
+  // wrapped at "width"; 0 means no limit.
   virtual Vec2 GetPreferredSize(float width = 0);
 
 protected:
   // Returns how many pixels a unit of the object covers, for meshes with details as wide as a pixel. A mesh
   // that was made with this value is made again when the value changes.
   float GetPixelsPerUnit();
-  // Called by meshes whose vertices are whole pixels away from the pivot. The mesh is then drawn exactly on
-  // the pixels of the screen.
+  // To be called in MakeMesh() if all vertices are whole pixels away from the pivot. Unless the object is
+  // rotated, the mesh is then drawn exactly on the pixels of the screen.
   void KeepOnPixels() { m_drawn.staysOnPixels = true; }
-  // Tells the layouts above that the preferred size has changed.
+  // Makes the mesh again, and tells the layout around the object that the preferred size has changed.
   void MarkSizeChanged();
 
 private:
@@ -63,7 +64,7 @@ private:
     float lastPixelsPerUnit = 0;  // scale in the last frame that drew the graphic
     std::int64_t lastFrame = 0;
     unsigned glyphVersion = 0;
-    unsigned colorVersion = 0;  // version of the styles' colours
+    unsigned colorVersion = 0;  // Styles::GetColorVersion() when the mesh was made
     bool isOld = true;
     bool hasChanged = true;  // whether something has changed since a canvas last checked
     bool needsScale = false;

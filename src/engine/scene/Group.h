@@ -4,17 +4,17 @@
 
 namespace engine {
 
-// Fades everything below its object, including skeletons and particles, and can block touches there.
+// Fades its object and everything below, including skeletons and particles, and can switch off touches there.
 class Group : public Component {
 public:
   void SetAlpha(float alpha) { m_alpha = alpha; }
   float GetAlpha() const { return m_alpha; }
 
-  // false: the objects below the group get no touches; what lies behind them gets the touches instead
+  // Whether the objects of the group take touches. If false, whatever lies behind them gets the touches.
   bool m_takesTouches = true;
-  // false: buttons below the group don't react, but still keep touches from what lies behind them
+  // Whether the buttons of the group react. If false, they still keep touches from what lies behind them.
   bool m_interactable = true;
-  bool m_ignoresParents = false;  // true: the groups of parent objects have no effect below this group
+  bool m_ignoresParents = false;  // whether the groups of parent objects have no effect on this group
 
 private:
   float m_alpha = 1;

@@ -16,7 +16,7 @@ inline Vec2 FindInPlane(const Matrix& toWorld, Vec2 worldPoint)
   return Vec2{to.x * y.y - to.y * y.x, to.y * x.x - to.x * x.y} / area;
 }
 
-// Returns the upright box around a rectangle in an object's plane.
+// Transforms a rectangle, and returns the smallest upright rectangle around the result.
 inline Rect BoxAround(const Matrix& toTarget, const Rect& rect)
 {
   const Vec2 center = Vec2(toTarget * Vec3(rect.Center())), half = rect.Size() / 2;

@@ -43,7 +43,7 @@ public:
   const Padding& GetPadding() const { return m_padding; }
   void MarkChanged();
   void SolveNow() { SolveWaiting(); }
-  // Returns the size that the children need. Text is wrapped at "width"; 0 means no limit.
+  // Returns the size that the children and the padding need. Text is wrapped at "width"; 0 means no limit.
   virtual Vec2 GetPreferredSize(float width = 0) = 0;
 
   static void SolveWaiting();
@@ -67,7 +67,7 @@ protected:
 
   Padding m_padding;
   Align m_align = Align::UpperLeft;
-  bool m_fitsWidth = false;  // gives the layout's own object the width that its children need
+  bool m_fitsWidth = false;  // whether the layout's own object gets the width that its children need
   bool m_fitsHeight = false;
 
 private:

@@ -20,7 +20,8 @@ public:
 private:
   void MarkChanged();
 
-  Vec2 m_minSize{-1, -1};  // size to which the object may shrink if room is short; -1: it keeps its size
+  // Smallest size of the object, which shrinks to this size if room is short. -1: the object never shrinks.
+  Vec2 m_minSize{-1, -1};
   Vec2 m_preferredSize{-1, -1};
   Vec2 m_share;  // weight with which the object gets a part of the spare room
   bool m_ignored = false;

@@ -22,7 +22,7 @@ Motion Motion::With(Curve other) &&
   return std::move(*this);
 }
 
-// Makes a motion from the value that "get" returns when the motion begins.
+// Makes a motion to the value "to" from the value that "get" returns when the motion begins.
 template <class Target, class Value, class Get, class Set>
 static Motion Change(Target& target, Value to, float seconds, Get get, Set set)
 {

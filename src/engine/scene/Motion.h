@@ -17,11 +17,11 @@ class LayoutItem;
 enum class PathKind : std::int32_t;
 class SceneObject;
 
-// A timed change of a value, played by a Sequence. The start value is read when the motion begins. If the
-// target is destroyed, the motion does nothing.
+// A timed change of a value, played by a Sequence. The start value is read when the motion first begins,
+// except for NumberTo(). If the target is destroyed, the motion does nothing.
 struct Motion {
   float seconds = 0;
-  std::function<void()> begin;         // called when the motion begins; may be empty
+  std::function<void()> begin;         // called when the motion first begins; may be empty
   std::function<void(float)> apply;    // called with the progress after easing: 0 is the start, 1 the end
   std::optional<Ease> ease;            // ease of this motion; empty: the ease of the sequence
   std::shared_ptr<const Curve> curve;  // replaces the ease if it isn't null

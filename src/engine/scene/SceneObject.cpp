@@ -50,7 +50,7 @@ std::unique_ptr<SceneObject> SceneObject::Unlink()
 void SceneObject::SetParent(SceneObject& parent, bool keepsWorldPlace)
 {
   if (m_ended)
-    return;  // the object is destroyed together with its old parent
+    return;  // the object is already being destroyed
   for (const SceneObject* above = &parent; above; above = above->m_parent) {
     if (above == this)
       return Log::Error("'" + name + "' can't become a child of itself or of its own children");

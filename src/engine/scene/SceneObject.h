@@ -72,7 +72,7 @@ public:
   // Returns the corners in this order: lower left, upper left, upper right, lower right.
   std::array<Vec3, 4> GetWorldCorners() const;
 
-  // The functions below read and set single members of the Place.
+  // Position relative to the anchors, like Place::position.
   Vec2 GetPosition() const { return Vec2(GetPlace().position); }
   void SetPosition(Vec2 position);
   void SetSize(Vec2 size);  // changes Place::size, which is added to the distance between the anchors

@@ -62,7 +62,8 @@ void Scenes::Bury(std::unique_ptr<SceneObject> object)
   sceneState->buried.push_back(std::move(object));
 }
 
-// Iterates by index up to the count at the start, since hooks create and destroy objects.
+// Calls the function for the components of all objects that are updated in each frame. Iterates by index up
+// to the count at the start, since hooks create and destroy objects.
 template <class Function>
 static void ForAllStepped(Function function)
 {

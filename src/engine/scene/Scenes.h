@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// The tree of all living objects. Below the root stand the current scene and the objects that outlive scenes.
+// The object tree. Below its root stand the current scene and the objects that outlive scenes.
 class Scenes {
 public:
   static SceneObject& Root();

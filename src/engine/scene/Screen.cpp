@@ -96,7 +96,8 @@ std::shared_ptr<RenderTarget> screen::DrawBelow(int order)
   Renderer* const renderer = Renderer::Get();
   if (!renderer)
     return nullptr;
-  const Vec2Int size = GetPixels();  // the usual size, so that meshes and glyphs needn't be made again
+  // As large as on the screen, so that meshes and glyphs needn't be made again.
+  const Vec2Int size = GetPixels();
   auto target = RenderTarget::Temporary(size.x, size.y);
   DrawList list;
   ListScreen(list, size, order);

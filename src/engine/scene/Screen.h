@@ -22,7 +22,8 @@ void DrawCamera(Camera& camera);  // draws a camera into its target, if it has o
 
 void List(DrawList& list, Vec2Int pixels);
 
-// Draws everything below this z-order, as large as on the screen. Returns null if this run draws nothing.
+// Draws the pictures of the cameras, and the canvases below this z-order, in the size of the screen. Returns
+// null if this run draws nothing.
 std::shared_ptr<RenderTarget> DrawBelow(int order);
 
 }  // namespace engine::screen

@@ -14,7 +14,8 @@ namespace engine {
 struct SequenceRunner {
   std::vector<std::shared_ptr<Sequence::State>> sequences;
 
-  // Iterates by index up to the present count, since calls may start new sequences.
+  // Calls the function for all running sequences. Iterates by index up to the present count, since callbacks
+  // may start new sequences.
   template <class Function>
   void ForAll(Function function)
   {
@@ -178,7 +179,7 @@ void Sequence::Restart()
 
 void Sequence::Complete()
 {
-  const auto state = m_state;  // a call may destroy this handle
+  const auto state = m_state;  // a callback may destroy this object
   if (!IsActive())
     return;
   ++state->commands;

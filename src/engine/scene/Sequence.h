@@ -9,9 +9,9 @@
 namespace engine {
 
 // Plays motions and calls on a common timeline. A sequence starts by itself in the frame in which it was
-// made, and ends when its owner is destroyed (see Component::Tween). All copies refer to the same sequence; a
-// default-constructed one has ended. A sequence that has ended frees everything it holds and does nothing
-// more.
+// made, and ends early if its owner is destroyed (see Component::Tween). All copies refer to the same
+// sequence; a default-constructed one has ended. A sequence that has ended frees everything it holds and does
+// nothing more.
 class Sequence {
 public:
   Sequence() = default;
@@ -25,8 +25,9 @@ public:
   Sequence& InsertCall(float at, std::function<void()> call);
 
   Sequence& SetEase(Ease ease);  // sets the ease of all motions that have none of their own
-  Sequence& SetLoops(int count, bool yoyo = false);  // number of rounds; -1: forever
-  Sequence& SetRealTime(bool realTime = true);       // also runs while the game's time scale is 0
+  // Sets the number of rounds; -1: endless. With "yoyo", every second round runs backwards.
+  Sequence& SetLoops(int count, bool yoyo = false);
+  Sequence& SetRealTime(bool realTime = true);  // runs in real time, whatever the game's time scale
   Sequence& SetTimeScale(float scale);
   Sequence& OnStart(std::function<void()> call);
   Sequence& OnUpdate(std::function<void()> call);
@@ -34,15 +35,17 @@ public:
 
   void Pause();
   void Play();
-  void Restart();  // undoes all motions at once and plays them again; can also be called in OnComplete()
+  // Undoes all motions at once and plays them again. A sequence that has ended can only be restarted by its
+  // own callbacks, such as that of OnComplete().
+  void Restart();
   // Jumps to the end and makes all remaining calls; an endless sequence ends its present round.
   void Complete();
   void Kill();  // stops at the present position, without further calls
 
-  bool IsActive() const;  // false once the sequence is completed or killed
+  bool IsActive() const;  // false once the sequence has ended; true while it is paused
   bool IsPlaying() const;
   float GetDuration() const;                         // seconds of one round
-  float GetTime() const;                             // seconds since the start of the round
+  float GetTime() const;                             // position on the timeline, in seconds
   bool operator==(const Sequence&) const = default;  // whether both refer to the same sequence
 
 private:

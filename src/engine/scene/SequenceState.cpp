@@ -21,8 +21,8 @@ void Sequence::State::Insert(float at, float seconds, Motion motion, std::functi
   duration = std::max(duration, at + seconds);
 }
 
-// Calls can do anything to the sequence, such as end it. So the parts are freed only after the outermost
-// Advance().
+// Plays the sequence for this time. Callbacks can do anything to the sequence, such as end it, so the parts
+// are freed only after the outermost Advance().
 void Sequence::State::Advance(double seconds)
 {
   ++running;
@@ -63,7 +63,8 @@ void Sequence::State::Finish()
   Call(onComplete);
 }
 
-// Returns false if the call has paused, ended or moved the sequence. The present step must then stop.
+// Returns false if the call has paused, restarted or ended the sequence, or destroyed its owner. The present
+// step must then stop.
 bool Sequence::State::Call(const std::function<void()>& call)
 {
   if (!call)
@@ -73,7 +74,8 @@ bool Sequence::State::Call(const std::function<void()>& call)
   return commands == before && !IsOrphan();
 }
 
-// Before each call, moves all motions to the time of this call, however long the frame was.
+// Plays the timeline forwards up to this time. Before each call, moves all motions to the time of the call,
+// however long the frame was.
 bool Sequence::State::Forward(double to)
 {
   for (std::size_t i = 0; i < parts.size() && parts[i]->at <= to + tolerance; ++i) {
@@ -90,7 +92,8 @@ bool Sequence::State::Forward(double to)
   return true;
 }
 
-// On the way back, calls at the turning points are left out, since the way forward makes them.
+// Plays the timeline backwards to this time. Leaves out calls at the turning points, since the way forward
+// makes them.
 bool Sequence::State::Backward(double to)
 {
   for (std::size_t i = parts.size(); i-- > 0 && i < parts.size();) {
@@ -153,8 +156,8 @@ void Sequence::State::End()
     Release();
 }
 
-// First moves everything out of the members: the calls may hold the last handles of this sequence, which is
-// then destroyed.
+// Frees the motions and calls. Moves them out of the members first, since they may hold the last handles of
+// this sequence, which is then destroyed.
 void Sequence::State::Release()
 {
   const auto oldParts = std::move(parts);

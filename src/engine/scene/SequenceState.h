@@ -14,8 +14,8 @@ struct Sequence::State : Counted<Sequence> {
     float at = 0;
     Motion motion;
     std::function<void()> call;
-    float shown = -1;     // progress of the motion that was applied last; negative if the motion hasn't begun
-    bool passed = false;  // whether the call was made in this round
+    float shown = -1;     // last progress that was shown, 0 to 1; -1 until the motion first begins
+    bool passed = false;  // whether the timeline has passed the call; reset on the way back
   };
 
   Ref<const Tracked> owner;
@@ -31,7 +31,7 @@ struct Sequence::State : Counted<Sequence> {
   bool realTime = false;
   float timeScale = 1;
 
-  double time = 0;  // seconds since the start of the round
+  double time = 0;  // position on the timeline in seconds; decreases while a yoyo sequence runs backwards
   int round = 0;
   bool started = false;
   bool paused = false;

@@ -124,7 +124,7 @@ static int DepthOf(const SceneObject& object)
 }
 
 // Limits the number of objects, since a downloaded package can contain anything. The game's own templates
-// have at most 17 levels, 422 objects and 60 KB of text.
+// have fewer than 20 levels, 500 objects and 70 KB of text.
 void TemplateReader::CountOne()
 {
   constexpr int most = 10'000;
@@ -142,7 +142,7 @@ void TemplateReader::CountIn(const SceneObject& object, int depth)
     CountIn(*child, depth + 1);
 }
 
-// Limits the size of the text in all files, and with it the memory for texts and lists.
+// Limits the length of the template and all nested ones, and so the memory for texts and lists.
 void TemplateReader::CountText(std::size_t size)
 {
   constexpr std::size_t most = 2 << 20;

@@ -23,8 +23,8 @@ struct LoadedTemplate {
 LoadedTemplate LoadTemplate(const std::string& path);
 const ComponentClass* FindComponentClass(std::string_view name);  // null if there is no such class
 
-// Makes the objects of one template file. Every fault throws a TemplateError with file, line, component and
-// field.
+// Makes the objects of one template file. A fault in the file throws a TemplateError with the file, the line,
+// and the object or field.
 class TemplateReader {
 public:
   TemplateReader(std::string path, std::string text) : m_path(std::move(path)), m_text(std::move(text)) {}
@@ -52,7 +52,8 @@ private:
   void ReadChild(pugi::xml_node node, SceneObject& object);
   void AddComponent(pugi::xml_node node, SceneObject& object);
 
-  // Called after all objects have been created, since fields can refer to them.
+  // Reads the fields of a component. Called after all objects have been created, since fields can refer to
+  // them.
   void Fill(const Added& added);
   void FillFields(pugi::xml_node node, std::span<const Field> fields, void* owner);
   void FillFromText(std::string_view text, const ValueType& type, void* value);
@@ -62,7 +63,7 @@ private:
   std::string m_path;
   std::string m_text;
   SceneObject* m_top = nullptr;
-  int m_parts = 0;  // number of objects, and of searches among them
+  int m_parts = 0;  // number of objects made, plus number of searches for objects
   std::size_t m_textSize = 0;
   std::vector<Added> m_added;
   Added m_filled{};  // component that is being filled now

@@ -97,7 +97,7 @@ void ReadValue(std::string_view text, const ValueType& type, void* value)
 {
   using Kind = ValueType::Kind;
   if (&type == &TypeOf<StyleColor>() && FromText(text, *static_cast<StyleColor*>(value)))
-    return;  // keeps the name of the colour, whose value depends on the skin
+    return;  // a name such as "@accent" is kept, since its colour depends on the skin
   std::string memory;
   text = Resolve(text, memory);
   if (type.kind == Kind::Bool) {

@@ -22,7 +22,7 @@ std::map<std::string, const ComponentClass*, std::less<>>& Classes()
   return classes;
 }
 
-// Cache of the loaded templates. Forgets those of a bundle that is added or removed.
+// Cache of the loaded templates. Drops those of a bundle when onBundleChanged is raised for the bundle.
 struct TemplateState : Tracked {
   TemplateState() { Resources::onBundleChanged.Subscribe(this, &TemplateState::Forget); }
   void Forget(const Bundle& bundle)
@@ -37,7 +37,7 @@ struct TemplateState : Tracked {
 PerRun<TemplateState> templateState;
 
 // Returns the name that templates use for a class: "dig.BlockItem" for vessa::dig::BlockItem. The outermost
-// part is left out. Classes that are local to a source file have only their own name.
+// namespace is left out. Classes that are local to a source file have only their own name.
 std::string NameInTemplates(const std::type_info& type)
 {
   const std::unique_ptr<char, void (*)(void*)> full(

@@ -18,9 +18,10 @@
 //
 // An object with template="..." is a copy of another template. <in> changes objects inside the copy.
 //
-// A component has an attribute for each field, or an element if the value has parts, as in lists, maps and
-// records. "@name" stands for a value of the styles. A reference without a value refers to the nearest object
-// below that has the name of the field, outside of nested templates.
+// A component has an attribute for each field, or an element if the value is a map, a record or a list of
+// these. Other lists are separated by commas. "@name" stands for a value of the styles. A reference without a
+// value refers to the nearest child object, at any depth, that has the name of the field. The inside of
+// nested templates isn't searched.
 namespace engine::Templates {
 
 // Makes a component class available in templates. A class in a namespace of its own, such as

@@ -99,7 +99,8 @@ std::vector<float> SoundDecoder::ReadAll()
   return samples;
 }
 
-// Passes the next piece of the file to the converter. Returns false at the end of the file.
+// Passes the next piece of the file to the converter. Returns false at the end of the file, unless the sound
+// loops.
 bool SoundDecoder::Convert(bool isLooping)
 {
   const auto read = [this] {

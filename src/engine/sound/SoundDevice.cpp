@@ -28,7 +28,7 @@ enum class Phase : std::int32_t {
 
 // Shared by the main thread, the thread that opens the device, and SDL's audio thread.
 struct DeviceState {
-  std::mutex mutex;  // not held during calls of SDL, since they can wait for the sound server
+  std::mutex mutex;  // not held while SDL opens or closes a device, which can take long
   std::condition_variable changed;
   SampleSource* source = nullptr;  // null: the device is to be closed
   Phase phase = Phase::Closed;

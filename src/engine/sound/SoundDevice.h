@@ -19,9 +19,9 @@ protected:
 // answer.
 namespace SoundDevice {
 
-// Opens the device for the source, or closes it for null, without waiting for either. A device that stops or
-// can't be opened is opened again within some seconds. Returns whether the source's samples will be taken:
-// false for null, and after a failure until a device has been opened.
+// Opens the device for the source, or closes it for null, without waiting for either. If the device stops or
+// can't be opened, another attempt follows every two seconds. Returns whether the source's samples will be
+// taken: false for null, and after a failure until a device has been opened.
 bool SetSource(SampleSource* source);
 // Returns when the device has been closed, or after this time.
 void WaitUntilClosed(std::chrono::milliseconds longest);

@@ -33,8 +33,8 @@ public:
   // Adds the sound's next samples to the buffer, left and right in turn. Called by the speaker.
   void MixInto(std::span<float> samples);
   bool HasEnded() const { return m_isEnded; }  // whether the track has ended and can be removed
-  // Ends a sound that doesn't loop if the device hasn't taken its beginning for 250 ms. Otherwise a device
-  // that opens late would play all sounds of that time at once.
+  // Ends a sound that doesn't loop if it hasn't begun to play within 250 ms. Otherwise a device that opens
+  // late would play all sounds of that time at once.
   void EndIfLate();
 
 private:

@@ -33,14 +33,15 @@ public:
   const FontFace& FindFace(char32_t character);
   std::shared_ptr<Font> GetBold();
 
-  // Distance fields of a few characters, which stay sharp at every size. The numbers in pictures are drawn
-  // with them.
+  // Place of a character in a FieldAtlas.
   struct FieldGlyph {
     char32_t character;
     Rect uv;
-    Rect box;       // from the start of the baseline, as shares of the font size
+    Rect box;       // rectangle to draw, from the start of the baseline, as shares of the font size
     float advance;  // distance to the next character, as a share of the font size
   };
+  // Distance fields of a few characters, which stay sharp at every size. The numbers in pictures are drawn
+  // with them.
   struct FieldAtlas {
     Pixels pixels;  // the value 0.5 marks the outlines
     std::vector<FieldGlyph> glyphs;

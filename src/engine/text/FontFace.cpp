@@ -31,7 +31,7 @@ struct Library {
 PerRun<Library> library;
 
 // Returns the index of the language's face in a font collection. Collections for Chinese characters have
-// their faces in this order.
+// their faces at these indices.
 int FindFaceOfLanguage()
 {
   const std::string& language = Font::GetLanguage();

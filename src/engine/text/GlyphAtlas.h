@@ -22,7 +22,7 @@ public:
     const FontFace* face;
     std::uint32_t glyph;
     float size;   // font size in pixels per em
-    float shift;  // distance to the right of a whole pixel, as a share of a pixel
+    float shift;  // how far the glyph is shifted to the right, as a share of a pixel
     bool isSlanted;
     bool operator==(const Key&) const = default;
   };
@@ -35,8 +35,8 @@ public:
   const Image& Find(const Key& key);
 
   const std::shared_ptr<Texture>& GetTexture() const { return m_texture; }
-  // A full atlas leaves out new glyphs until this function empties it. Returns true if the atlas was emptied:
-  // all meshes with glyphs must then be made again, and GetVersion() returns another number.
+  // Empties a full atlas, which would leave out new glyphs. Returns true if the atlas was emptied: all meshes
+  // with glyphs must then be made again, and GetVersion() returns another number.
   static bool MakeRoom();
   static unsigned GetVersion();
 

@@ -41,7 +41,7 @@ constexpr std::u32string_view firstHalves[] = {U"気に", U"まん", U"もう"};
 // Whether a new phrase begins at "rest", in the middle of hiragana. "last" is the letter before.
 bool BeginsWord(char32_t last, std::u32string_view rest)
 {
-  // A single letter, such as "を" or the first one of "ね」".
+  // Whether the first letter of "rest" stands alone, such as "ね" in "ね」".
   const bool isSingle = rest.size() < 2 || !(IsHiragana(rest[1]) || IsHan(rest[1]));
   if (last == U'を')
     return !isSingle;

@@ -74,8 +74,8 @@ bool IsMark(char32_t code)
          category <= HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK;
 }
 
-// Marks, punctuation, symbols and spaces use the font face of the character before them, if that face has
-// them.
+// Whether the character is a mark, punctuation, a symbol or a space. These use the font face of the character
+// before them, if that face has them.
 bool FollowsFormer(char32_t code)
 {
   const auto category = CategoryOf(code);
@@ -164,8 +164,8 @@ private:
     return end;
   }
 
-  // Whether the character is a combining mark that belongs to the character before, although another face
-  // draws it.
+  // Whether the character is a combining mark that belongs to the character before. Such a mark can begin a
+  // new run, for example if another face draws it.
   bool JoinsFormer(std::size_t character) const
   {
     return character > 0 && IsMark(m_characters[character].code) && !IsAlone(m_characters[character - 1]);

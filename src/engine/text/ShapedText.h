@@ -61,7 +61,8 @@ struct TextLines {
   int weakBreaks = 0;
   bool breaksWords = false;  // true if a word was longer than a line
 };
-// Breaks the text into lines of this width. With a width of 0, lines end only at line breaks in the text.
+// Breaks the text into lines of at most this width. With a width of 0, lines end only at line breaks in the
+// text.
 TextLines BreakLines(const ShapedText& text, float size, float lineHeight, float width);
 // Like BreakLines(), but makes the lines about equally long if there are 2 to 5.
 TextLines BreakEvenLines(const ShapedText& text, float size, float lineHeight, float width);

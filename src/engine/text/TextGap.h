@@ -5,7 +5,8 @@
 
 namespace engine {
 
-// A gap in a text for something else, such as a small picture. The text contains "character" in its place.
+// A gap in a text for something else, such as a small picture. The text must contain "character" at this
+// position.
 struct TextGap {
   static constexpr char character[] = "\xEF\xBF\xBC";  // U+FFFC, "object replacement"
 

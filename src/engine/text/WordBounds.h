@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// Finds the words that text fields select and skip. A word consists of letters and digits, of characters of
-// one East Asian script, or of signs. Positions are in bytes.
+// Range of a word in bytes, as text fields select and skip it. A word consists of letters and digits, of
+// characters of one East Asian script, or of signs.
 struct WordBounds {
   int first = 0, end = 0;
 };

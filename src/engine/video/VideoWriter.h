@@ -15,7 +15,7 @@ class Encoder;
 namespace engine {
 
 // Writes an MP4 file for phones and browsers, on a background thread. The file appears when it is complete.
-// Destroying the writer before then cancels the video.
+// Destroying the writer before the last picture is encoded cancels the video.
 class VideoWriter : public Tracked {
 public:
   struct Picture {

@@ -15,7 +15,8 @@ struct Glider {
   void Step(float seconds);
 
 private:
-  // ComeBack() and GlideOn() return how many seconds they have used.
+  // ComeBack() moves content that lies beyond an end, GlideOn() moves content between the ends, up to "edge".
+  // Both return how many seconds they have used.
   float ComeBack(float seconds);
   float GlideOn(float edge, float seconds);
 };

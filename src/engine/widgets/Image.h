@@ -17,7 +17,7 @@ public:
   const std::shared_ptr<Sprite>& GetSprite() const { return m_sprite; }
   void SetNativeSize();  // gives the object the size of the sprite
 
-  void SetFill(float share);  // visible share of the image, 0 to 1
+  void SetFill(float share);  // visible share of the image, 0 to 1; has no effect with ImageFill::None
   float GetFill() const { return m_fill; }
   void SetRadius(float radius);
   float GetRadius() const { return m_radius; }

@@ -9,7 +9,7 @@
 
 namespace engine {
 
-// Canvas units per second. A tap on a faster area only stops the area and clicks nothing.
+// Canvas units per second. A tap on content that moves faster only stops the content and clicks nothing.
 static constexpr float clickableSpeed = 60;
 static constexpr float wheelSpeed = 15;
 // Last seconds of a drag over which the finger's speed is measured.
@@ -154,7 +154,7 @@ void ScrollArea::StopMovement()
     Change(Mover::None);
 }
 
-// An animation continues while the area is inactive.
+// Stops the content, except for an animation, which continues while the area is inactive.
 void ScrollArea::OnDisabled()
 {
   if (m_mover != Mover::Animation)

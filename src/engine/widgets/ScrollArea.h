@@ -38,7 +38,7 @@ public:
   // Corrects the position after the content has grown above its visible part, so that this part stays in
   // place.
   virtual void ShiftContent(Vec2 by) { m_content->SetPosition(GetContentPosition() + by); }
-  bool CanMove() const;  // whether the content is larger than the viewport
+  bool CanMove() const;  // whether the content is larger than the viewport along an enabled axis
 
   // Returns 0 if the content shows its left or bottom end, 1 at the other end. Values outside this range mean
   // that the content lies beyond an edge.
@@ -51,7 +51,7 @@ public:
 
   bool m_horizontal = false;
   bool m_vertical = true;
-  bool m_elastic = true;  // false: the content stops hard at its edges
+  bool m_elastic = true;  // whether the content can be dragged beyond its edges and springs back
   bool m_inertia = true;
   float m_elasticity = 0.1f;      // roughly the seconds in which content returns from beyond an edge
   float m_deceleration = 0.135f;  // share of the speed that is left after a second
@@ -94,8 +94,8 @@ private:
   Vec2 m_wheelRest;  // distance that the wheel has yet to move the content
   Sequence m_animation;
   int m_touchId = 0;
-  Vec2 m_dragStart;              // position of the finger on the viewport
-  bool m_follows = false;        // true from the finger's first movement
+  Vec2 m_dragStart;              // where the finger started the drag, in the viewport's coordinates
+  bool m_follows = false;        // whether the finger has moved since the start of the drag
   Vec2 m_contentAtStart;         // position of the content at the start of the drag, as if it had no edges
   Vec2 m_contentUnderFinger;     // position of the content after the last movement of the finger
   std::array<Note, 16> m_notes;  // last positions of the finger; the latest is at m_noteCount - 1

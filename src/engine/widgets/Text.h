@@ -14,8 +14,8 @@ struct TextLines;
 struct TextStyle;
 bool FromText(std::string_view name, const TextStyle*& value);  // finds a text style of assets/styles.xml
 
-// Shows text in any script. Understands the tags <b>, <i> and <color=#ff7a59>; incomplete tags are shown as
-// text. Can leave gaps for small pictures or the like.
+// Shows text in any script, but always from left to right. Understands the tags <b>, <i> and <color=#ff7a59>;
+// tags without a partner are shown as text. Can leave gaps for small pictures or the like.
 class Text : public Graphic {
 public:
   Text();
@@ -31,7 +31,8 @@ public:
   void SetEvenDigits(bool evenDigits);
   void SetBestFit(float minSize, float maxSize);  // uses the largest size that fits; 0, 0 turns best fit off
 
-  // With a width of 0, lines end only at line breaks in the text.
+  // Returns the size of the text if wrapped at "width". With a width of 0, lines end only at line breaks in
+  // the text.
   Vec2 GetPreferredSize(float width = 0) override;
   int CountLines();
   bool IsCut();  // whether the text doesn't fit into the rectangle of its object
@@ -54,7 +55,7 @@ public:
   void MakeMesh(Mesh& mesh) override;
   std::shared_ptr<Texture> GetTexture() const override;
 
-  void ForgetShapes();  // called when the fonts have changed
+  void ForgetShapes();  // lays out the text anew, for example after a change of the fonts
 
 private:
   struct Solved;

@@ -280,8 +280,9 @@ const std::vector<TextField::Place>& TextField::GetPlaces()
   return m_places;
 }
 
-// Returns the caret position before this byte. Where a line is wrapped, two positions have the same byte: the
-// end of the line and the start of the next line. The start is returned.
+// Returns the caret position at this byte, or else the nearest position before the byte. Where a line is
+// wrapped, two positions have the same byte: the end of the line and the start of the next line. The start is
+// returned.
 int TextField::FindPlace(int byte)
 {
   const auto behind = std::ranges::upper_bound(GetPlaces(), byte, {}, &Place::byte);

@@ -19,7 +19,7 @@ public:
   const std::string& GetText() const { return m_written; }
   void SetText(std::string text);  // raises onChanged if the text changes
   void SetEditable(bool editable);
-  void SetWrong(bool wrong);  // shown by the colour of the frame
+  void SetWrong(bool wrong);  // marks the text as wrong by the colour of the frame
 
   void Edit();
   void EndEditing();
@@ -108,7 +108,7 @@ private:
   bool m_isShown = false;
   bool m_followsCaret = false;  // whether the caret has moved and must be scrolled into view
   Vec2 m_shownSize, m_shownPosition;
-  // Marks of the selection and of the unfinished text, one for each line.
+  // Marks behind the selected text and underlines of the unfinished text, one for each line.
   std::vector<Ref<SceneObject>> m_marks, m_underlines;
 
   REFLECT_FIELDS_FROM(TextField, ScrollArea, m_text, m_caretBar, m_mark, m_underline, m_frame, m_placeholder,

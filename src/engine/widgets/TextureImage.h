@@ -8,7 +8,7 @@ namespace engine {
 // Loads a picture that ships with the game.
 bool FromText(std::string_view path, std::shared_ptr<Texture>& value);
 
-// Shows a texture: thumbnails, paintings, render targets. Without one it shows nothing.
+// Shows a texture, such as a thumbnail, a painting or a render target. Shows nothing without a texture.
 class TextureImage : public Graphic {
 public:
   void SetTexture(std::shared_ptr<Texture> texture);
