@@ -7,13 +7,14 @@
 #include "net/NetLoadRequest.h"
 
 // Downloads pictures, thumbnails, answers of the API server and other files. A failed download is repeated up
-// to five times, on the next host if there are several. Files that weren't found (404) aren't requested again
-// on the same day. Each caller is called back once, in a later frame, unless its owner has been destroyed. A
-// download without remaining owners is aborted. Use it on the main thread only.
+// to five times, on the next host if there are several. Addresses that weren't found (404) are requested
+// again only on the next day or in the next run. Each caller is called back once, in a later frame, unless
+// its owner has been destroyed or the address is empty. A download without remaining owners is aborted. Use
+// it on the main thread only.
 namespace vessa::NetLoader {
 
-// If an owner requests the same file twice with the same callbackID, it is called back once. With -1 it is
-// called back each time.
+// Callbacks for a download. If an owner requests the same file again with the same callbackID before the
+// download ends, only its first callbacks are called. With -1, all of them are called.
 struct Caller {
   Ref<const Tracked> owner;
   NetLoadFinish onFinish;

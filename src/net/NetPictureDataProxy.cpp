@@ -31,7 +31,7 @@ static std::string GetPicturePath()
   return PathDefine::GetNetPicConfigSavePath("__GalleryPictureConfigJsonKey");
 }
 
-// Tells when the newest page of a gallery class was last requested.
+// Day on which the first page of a gallery class was last loaded, in DateTime ticks.
 struct CatalogExtraData {
   std::string id;  // id of the class
   std::int64_t loadDataTime = 0;
@@ -98,7 +98,8 @@ void NetPictureDataProxy::Load()
                             [this](auto onAnswer) { RequestGroupConfig(std::move(onAnswer)); });
 }
 
-// Keeps the "For you" list of an earlier run for the rest of the day, as long as it has unfinished pictures.
+// Uses the "For you" list of an earlier run again, instead of requesting a new one, if it was loaded today
+// and some of its pictures are neither finished nor disliked.
 void NetPictureDataProxy::TakeUpForYou()
 {
   constexpr int classId = AppConst::kPicClassId_ForYou;
@@ -255,9 +256,9 @@ static void AddOlder(std::vector<std::string>& names, const std::vector<std::str
                        [&](const std::string& name) { return !newer.contains(name); });
 }
 
-// Adds a page to the list of its class. The first page doesn't remove older pages that the player has
-// scrolled to. A later page without new pictures is treated as the last one, even if the server says that
-// more follow; otherwise it would be requested forever.
+// Adds a page to the list of its class. When the first page is loaded again, names from older pages are kept
+// if no day is missing between them, except in the "For you" list. A later page without new pictures is
+// treated as the last one, even if the server says that more follow; otherwise it would be requested forever.
 void NetPictureDataProxy::TakePage(const FinishLoadNetPictureDataListArgs& page, DateTime startDate)
 {
   const bool isForYou = page.picClassId == AppConst::kPicClassId_ForYou;

@@ -25,7 +25,7 @@ public:
   NetPictureDataProxy() : ServerDataProxy("NetPictureDataProxy", 3) {}
 
   using Names = std::vector<std::string>;
-  // "page" is null after a failure.
+  // "page" is null if no page was loaded; "result" then tells why.
   using PageAnswer =
       std::function<void(NetLoadResponseType result, const FinishLoadNetPictureDataListArgs* page)>;
 
@@ -45,7 +45,7 @@ public:
   void LoadPictureListByPullDown(int classId, bool isHideFinishPic, PageAnswer onFinish);
   void LoadPictureListByScrollUp(int classId, bool isHideFinishPic, PageAnswer onFinish);
 
-  const Names* GetNetPictureList(int classId) const;  // null if there is none
+  const Names* GetNetPictureList(int classId) const;  // null if no list of this class is known
   // Returns a number that changes when the list is replaced, but not when names are appended.
   int GetListRevision(int classId) const;
   std::shared_ptr<NormalPicture> GetNetPictureData(const std::string& picName) const
@@ -64,7 +64,7 @@ public:
   // Adds pictures of the next day, which aren't in any list yet.
   void AddPreloadPicture(const std::vector<TempData_GalleryPicture>& pictures);
 
-  // Null if there is no such group.
+  // Both functions return null if there is no such jigsaw.
   std::shared_ptr<JigsawPictureGroup> GetJigsawGroupByJigsawId(const std::string& jigsawId) const
   {
     return m_jigsaws.Find(jigsawId);
@@ -72,11 +72,13 @@ public:
   std::shared_ptr<JigsawPictureGroup> GetJigsawGroupByPicName(const std::string& picName) const;
 
 private:
-  // The pages of a class that were loaded in this run.
+  // The list of a gallery class in this run, with the state of its loading.
   struct PicClassInfo {
     bool isEnd = false;
     bool isLoading = false;
-    bool isStopLoadAll = false;  // true if the whole list was loaded today, so no further request is needed
+    // Whether today's first page was already the whole list, so that it isn't requested again today. Always
+    // false for the "For you" list.
+    bool isStopLoadAll = false;
     bool isNeedRequestData = true;
     Names picList;
     Revision revision;

@@ -30,8 +30,8 @@ struct ScrollUp {
   int unfinished = 0;
 };
 
-// Whether a call of LoadPictureListByScrollUp() is running, for all gallery classes together. Also owns the
-// callbacks that CanLoad() postpones.
+// Tells whether LoadPictureListByScrollUp() is loading a list of any gallery class. Also the owner of the
+// callbacks that CanLoad() posts, so that they end with the run.
 struct ScrollState : Tracked {
   bool isScrolling = false;
 };

@@ -20,7 +20,7 @@ struct RecommendPictureSaveData {
 REFLECT(RecommendPictureSaveData, picList_recommend, ticksTime_recommend)
 
 // Keeps the pictures that the server recommends to this player because of what he has painted. They are
-// requested once a day.
+// requested once a day, if a switch of the server allows it.
 class NetRecommendDataProxy : public ServerDataProxy {
 public:
   NetRecommendDataProxy() : ServerDataProxy("NetRecommendDataProxy") {}

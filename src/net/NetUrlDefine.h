@@ -6,8 +6,8 @@
 #include "data/PicData.h"
 #include "net/NetUrl.h"
 
-// Addresses of files on the CDN. A picture's files have an empty address until the server has sent its
-// record; a missing record is logged.
+// Addresses of files on the CDN. The server names most files of a picture in the picture's record. Until it
+// has sent the record, their addresses are empty, and this is logged.
 namespace vessa::NetUrlDefine {
 
 inline constexpr std::string_view kAPIVersion = "1.0";  // version in the paths of some files

@@ -27,7 +27,8 @@ public:
   using Ptr = std::shared_ptr<T>;
 
   RecordStore() = default;
-  // Reserves room, since growing beyond 10,000 records would take several milliseconds.
+  // room: number of records for which space is reserved, since growing beyond 10,000 records would take
+  // several milliseconds.
   explicit RecordStore(std::size_t room) { m_places.reserve(room); }
 
   Ptr Find(const std::string& name) const

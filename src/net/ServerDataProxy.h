@@ -7,8 +7,8 @@
 
 namespace vessa {
 
-// Base class for data that comes from the server. The data can be large, so background threads read and write
-// the archives.
+// Base class for data that comes from the server. Archives are written on a background thread. LoadBeside()
+// also reads large ones there.
 class ServerDataProxy : public VitalDataProxy {
 public:
   using Answer = std::function<void(NetLoadResponseType result)>;
@@ -16,7 +16,7 @@ public:
 protected:
   using VitalDataProxy::VitalDataProxy;
 
-  // Marks the data as changed and saves it at the end of the frame, see NetDataManager::SaveSoon().
+  // Marks the data as changed and saves it soon, see NetDataManager::SaveSoon().
   void SaveSoon();
   // Reports a result in a later frame, although no request was sent. onFinish may be empty.
   void AnswerSoon(Answer onFinish, NetLoadResponseType result);

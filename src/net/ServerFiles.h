@@ -20,7 +20,7 @@ struct ServerImage {
 struct ServerFiles {
   std::vector<const TempData_BasePicture*> pictures;  // valid only while the event is raised
   std::vector<ServerImage> images;
-  bool hasBundles = false;  // whether the records also contain the asset bundles of animated pictures
+  bool hasBundles = false;  // whether to store the MD5s of animated pictures' bundles, too
 };
 
 // Raised for every answer that names files.

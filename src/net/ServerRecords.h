@@ -11,8 +11,8 @@
 #include "engine/base/DateTime.h"
 #include "net/NetFeatureConfig.h"
 
-// Plain records with the contents of the server's documents. They exist only until the data sets have copied
-// what they keep. Reflected members are read from JSON members with the same name; parsers fill the others.
+// Plain records with the contents of the server's documents. The data sets copy what they keep. Reflected
+// members are read from JSON members with the same name; parsers fill the others.
 namespace vessa {
 
 // What the records of all pictures have in common.
@@ -32,7 +32,7 @@ struct TempData_BasePicture {
   AssetInfo picFaColor;
   AssetInfo picAb;
   std::string featureId;
-  std::string featureBadgePic;  // file name in featureBadgePath
+  std::string featureBadgePic;  // name of the badge image, without folders and extension
   std::string featureBadgePath;
   std::string featureBadgeMd5;
   int featureType = 0;
@@ -42,7 +42,8 @@ struct TempData_BasePicture {
   std::string picTags;
 };
 
-// A picture of the gallery, or one that was requested by name.
+// A picture of the gallery, a collection, a set, an event or the recommendations, or one that was requested
+// by name.
 struct TempData_GalleryPicture : TempData_BasePicture {
   DateTime picExpireDate;
   DateTime picVipUnlockDate;  // for pictures in a collection: first day on which the picture can be painted
@@ -110,7 +111,8 @@ struct TempData_FeatureConfig {
   std::string badgePicPath;
   std::string badgePicMd5;
   std::string rewardPicName;  // the last picture among the rewards
-  std::string listPic;  // listPic, detailPic, authorPic and badgePic are the file names in the paths above
+  // listPic, detailPic, authorPic and badgePic are the file names in the paths above, without extension.
+  std::string listPic;
   std::string detailPic;
   std::string authorPic;
   std::string badgePic;
@@ -146,7 +148,8 @@ struct TempData_SelectSetConfig {
   DateTime unlockDate;
   DateTime newStartDate;
   DateTime newEndDate;
-  std::string listPic;  // listPic and detailPic are the file names in the paths above
+  // listPic and detailPic are the file names in the paths above, without extension.
+  std::string listPic;
   std::string detailPic;
   std::vector<TempData_GalleryPicture> pics;
 };
@@ -282,7 +285,7 @@ struct buletImgAsset {
   std::string path;
 };
 REFLECT(buletImgAsset, md5, path)
-// The images that the server names for a bulletin. No screen shows them.
+// The images that a bulletin shows: its background and its main picture.
 struct bulletAsset {
   buletImgAsset img_bg;
   buletImgAsset img_content;

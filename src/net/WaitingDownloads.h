@@ -23,7 +23,8 @@ enum class DownloadQueue : std::int32_t {
 };
 DownloadQueue QueueOf(LoadPriority priority);
 
-// The downloads that haven't started yet. There can be thousands, so they are also indexed by address.
+// Downloads that wait for their first or next attempt. There can be thousands, so they are also indexed by
+// address.
 class WaitingDownloads {
 public:
   void Add(DownloadQueue queue, DownloadPtr download);
@@ -31,7 +32,7 @@ public:
   DownloadPtr TakeFirst(DownloadQueue queue);
   void Remove(const Download& download);
 
-  // Returns the first download that matches, or null.
+  // Returns the most urgent download with this address for which the predicate is true, or null.
   template <class Predicate>
   DownloadPtr Find(DownloadQueue queue, const std::string& address, Predicate predicate) const
   {

@@ -15,13 +15,15 @@
 namespace vessa {
 
 static constexpr std::int64_t largestManifest = 1'000'000;
-// limit for running downloads in bytes, to save memory
+// Limit for the total size of running downloads in bytes, to save memory. A larger bundle is downloaded
+// alone.
 static constexpr std::int64_t mostRunningBytes = 30'000'000;
 // Timeout in seconds for requesting the latest version if a complete copy is on the disk. It is short, so
 // that the copy is opened soon.
 static constexpr float patienceWithCopy = 5;
 
-// Makes a request unique, so that neither a cache nor the game's own list of missing files answers it.
+// Returns a text that makes an address unique, so that neither a cache nor the game's own list of missing
+// files answers the request.
 static std::string GetStamp()
 {
   return std::to_string(std::int64_t(Clock::DeviceTime() * 1000));
@@ -86,7 +88,8 @@ Routine AssetPackage::Load()
   co_yield Until{[&] { return stored->has_value(); }};
   const std::optional<StoredPackage> old = **stored;
 
-  // If files were missing, asks for the version again, because the server may have a new one by now.
+  // If the download fails, asks for the latest version again, up to two times, because the server may have a
+  // new one by now.
   std::string version;
   for (int round = 0; round < 3 && !IsOpen(); ++round) {
     const auto answer = std::make_shared<Bytes>();

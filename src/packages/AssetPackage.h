@@ -36,7 +36,7 @@ public:
   const AssetPackageConfig& GetConfig() const { return m_config; }
   bool Uses(const std::string& md5) const;
   bool IsOpen() const { return !m_bundles.empty(); }
-  // Paths have no file endings. Until the package is open, it has no assets.
+  // Paths have no file extension. Until the package is open, it has no assets.
   bool HasAsset(const std::string& path) const { return m_assets.contains(path); }
   std::vector<std::string> ListAssets(const std::string& folder) const;
   // Frees assets of this package that aren't used now.
@@ -69,7 +69,7 @@ private:
   const std::function<void(float)> m_onProgress;
   StoredPackage m_present;  // the version that is open or being loaded
   std::vector<std::shared_ptr<const Bundle>> m_bundles;
-  std::set<std::string> m_assets;  // paths of all files, without endings
+  std::set<std::string> m_assets;  // paths of all files, without file extension
 
   int m_running = 0;  // number of running downloads
   std::int64_t m_runningBytes = 0;

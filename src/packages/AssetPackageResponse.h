@@ -15,7 +15,7 @@ struct OnLoadAssetPackageFinishArgs {
 // Events about packages that are being loaded.
 namespace AssetPackageResponse {
 inline Event<OnLoadAssetPackageFinishArgs> OnLoadAssetPackageFinish;
-// name of the package, and share of its files, 0 to 1
+// name of the package, and the downloaded part of its missing files, 0 to 1
 inline Event<std::string, float> OnLoadAssetPackageProgress;
 }  // namespace AssetPackageResponse
 

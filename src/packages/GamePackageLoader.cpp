@@ -13,7 +13,8 @@
 
 namespace vessa {
 
-static constexpr double retryInterval = 10, longestRest = 600;  // seconds
+// time between retries and longest pause, in seconds
+static constexpr double retryInterval = 10, longestRest = 600;
 
 void GamePackageLoader::OnInit()
 {
@@ -100,8 +101,8 @@ void GamePackageLoader::OnLoaded(const std::string& name, AssetPackage::Outcome 
   AssetPackageResponse::OnLoadAssetPackageFinish.Raise({isReady, name});
 }
 
-// Posts a separate call for each caller. So one callback can't affect the others, for example by releasing
-// the package.
+// Calls back each caller separately, in a later frame. Whether the package is loaded is checked only then,
+// because an earlier callback may have released it.
 void GamePackageLoader::Answer(const std::string& name, std::vector<Caller> callers)
 {
   for (Caller& caller : callers) {
@@ -124,7 +125,8 @@ void GamePackageLoader::StartRested()
   }
 }
 
-// Retries one package at a time, so that a server that has just come back isn't overloaded.
+// Retries packages whose server couldn't be reached, one every 10 seconds, so that a server that has just
+// come back isn't overloaded.
 void GamePackageLoader::OnFrame()
 {
   StartRested();

@@ -17,9 +17,10 @@ namespace vessa {
 // shipped files: sprites, templates, sounds and tables by name, windows by class name.
 class GamePackageLoader : public SceneSingleton<GamePackageLoader> {
 public:
-  // Loads a package. onFinish is called once, in a later frame, unless the owner is destroyed. If the server
-  // can't be reached and the package was never downloaded, onFinish waits. After a failure, the next attempt
-  // starts after a pause, which gets longer each time. So callers may request the package again at once.
+  // Loads a package, then calls onFinish once, in a later frame, unless the owner is destroyed. If the server
+  // can't be reached and no complete copy is on the disk, that happens only when the server is back. After a
+  // failure, the next attempt starts after a pause, which gets longer each time. So callers may request the
+  // package again at once.
   void InitLoader(Ref<const Tracked> owner, const std::string& key, std::function<void(bool)> onFinish,
                   std::function<void(float)> onProgress = nullptr);
   static std::string GetRootFolder();  // folder of this platform's packages on the CDN
@@ -27,13 +28,13 @@ public:
   // it is released. Returns false if a text is empty or isn't a valid path.
   bool UpdateConfig(const std::string& packageName, const std::string& assetUrl);
 
-  // Returns an asset of a loaded package by type and name; see PackageAssets.h. The asset exists as long as
-  // somebody holds it, so most callers use Game::ResourceManager, which does. Null: the package isn't loaded
-  // or has no such asset.
+  // Returns an asset of a loaded package by type and name; see PackageAssets.h. The asset may be freed when
+  // no caller holds it, so most callers use Game::ResourceManager, which keeps it. Returns null if the
+  // package isn't loaded or has no such asset.
   template <class T>
   std::shared_ptr<T> LoadPackageAssetSync(const std::string& key, const std::string& assetName) const;
-  // Decodes pictures on a background thread first. onFinish is called once, in a later frame, unless the
-  // owner is destroyed.
+  // Like LoadPackageAssetSync(), but decodes pictures on a background thread first. onFinish is called once,
+  // in a later frame, unless the owner is destroyed.
   template <class T>
   void LoadPackageAssetAsync(Ref<const Tracked> owner, const std::string& key, const std::string& assetName,
                              std::function<void(std::shared_ptr<T>)> onFinish);
@@ -44,7 +45,8 @@ public:
   void ReleasePack(const std::string& key, bool removeConifg = false);
 
   const AssetPackage* GetPackage(const std::string& key) const;  // null if the package isn't loaded
-  // Returns the package that contains a file, given by its path without ending. Empty: it is a shipped file.
+  // Returns the name of the loaded package that contains a file, or "" if none does, as for shipped files.
+  // "path" has no file extension.
   std::string FindOwner(const std::string& path) const;
 
 private:
@@ -73,7 +75,7 @@ private:
   struct Rest {
     double seconds = 0, until = 0;  // length of the pause in seconds, and game time at which it ends
   };
-  std::map<std::string, Rest> m_rests;  // pauses after failures
+  std::map<std::string, Rest> m_rests;  // pauses after failed downloads, by package name
 
   REFLECT_FIELDS(GamePackageLoader)
 };

@@ -27,7 +27,7 @@ REFLECT(GamePackageState, packageName, state, vertifyStr)
 // State of a package, with the progress of its download, which isn't saved.
 struct AssetPackageStateInfo {
   AssetPackageState state = AssetPackageState::None;
-  std::string vertifyStr;  // URL of a package that is or was loaded
+  std::string vertifyStr;  // URL of a package whose files are on the disk; otherwise empty
   float progress = 0;      // 0 to 1 while the package is loading
 
   bool operator==(AssetPackageState other) const { return state == other; }

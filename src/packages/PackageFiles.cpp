@@ -74,7 +74,8 @@ std::vector<std::shared_ptr<const Bundle>> PackageFiles::Open(const PackageManif
   std::vector<std::shared_ptr<const Bundle>> bundles;
   for (const PackageBundle& bundle : manifest.bundles) {
     const std::string path = GetBundlePath(bundle.md5);
-    // Each bundle is opened anew for each read, because a package can have a thousand files.
+    // The bundles don't stay open, because a package can have a thousand of them and the number of open files
+    // is limited.
     bundles.push_back(Bundle::Open(path, Files::OpenEachTime(path)));
   }
   return std::ranges::count(bundles, nullptr) == 0 ? bundles : decltype(bundles)();
@@ -88,7 +89,7 @@ std::vector<std::string> PackageFiles::FindUnneeded()
       StoredPackage package;
       std::string json;
       if (Files::Read(folder + "/" + file, json) == Files::Found::Unreadable)
-        return {};  // this package may need any of the bundles
+        return {};  // the unreadable package may need any of the bundles
       FromJson(json, package);
       for (const PackageBundle& bundle : package.manifest.bundles)
         needed.insert(bundle.md5);

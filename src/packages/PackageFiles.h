@@ -11,7 +11,7 @@
 
 namespace vessa {
 
-// A package that was downloaded completely.
+// A version of a package that is on the disk or being downloaded.
 struct StoredPackage {
   std::string path;  // path of the package's folder on the CDN
   std::string version;
@@ -23,13 +23,15 @@ REFLECT(StoredPackage, path, version, manifest)
 // complete package. Thread-safe.
 namespace PackageFiles {
 
-// Returns nullopt if there is no complete copy of the package at this path.
+// Returns the complete copy on the disk, or nullopt if there is none. "path" is the package's folder on the
+// CDN; copies from other folders don't count.
 std::optional<StoredPackage> ReadStored(const std::string& name, const std::string& path);
 void Store(const std::string& name, const StoredPackage& package);
 // Records a package whose download has begun. Its bundles are then kept, even if the download is interrupted.
 void Announce(const std::string& name, const StoredPackage& package);
 
-// These functions check what the server has sent. ReadManifest() returns nullopt if the manifest is invalid.
+// IsVersion() and ReadManifest() check what the server has sent. ReadManifest() returns nullopt if the
+// manifest is invalid.
 bool IsVersion(std::string_view text);
 std::optional<PackageManifest> ReadManifest(const std::string& json);
 

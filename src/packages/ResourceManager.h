@@ -30,13 +30,13 @@ namespace Game {
 // kept until they disappear.
 class ResourceManager : public SceneSingleton<ResourceManager> {
 public:
-  static constexpr char DefaultPackage[] = "DefaultPackage";  // stands for shipped files
+  static constexpr char DefaultPackage[] = "DefaultPackage";  // package name that stands for shipped files
 
   // Returns null if the package isn't loaded or has no such asset.
   template <class T>
   std::shared_ptr<T> LoadSync(const std::string& path, const std::string& gamePackage);
-  // Decodes pictures on a background thread first; use it before the first copy of a template is made.
-  // onFinish is called once, in a later frame, unless the owner is destroyed.
+  // Like LoadSync(), but decodes pictures on a background thread first, so that the first copy of a template
+  // doesn't delay a frame. onFinish is called once, in a later frame, unless the owner is destroyed.
   template <class T>
   void LoadAsync(Ref<const Tracked> owner, const std::string& path, const std::string& gamePackage,
                  std::function<void(std::shared_ptr<T>)> onFinish);

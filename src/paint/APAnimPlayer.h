@@ -9,8 +9,7 @@
 
 namespace vessa {
 
-// Plays one animation in the scene of an animated picture, on this object and its children. While stopped,
-// the objects look the same as in the still picture.
+// Plays one animation in the scene of an animated picture, on this object and its children.
 class APAnimPlayer : public Component {
 public:
   virtual void Play() = 0;
@@ -26,7 +25,7 @@ public:
   REFLECT_FIELDS(APAnimPlayer_Active)
 };
 
-// Plays an animation clip in a loop.
+// Plays an animation clip of its object's StatePlayer.
 class APAnimPlayer_Animation : public APAnimPlayer {
 public:
   std::string animName;
@@ -88,7 +87,7 @@ public:
   void OnCreated() override;
   void Play() override;
   void Stop() override;
-  float GetAnimDuration() const;  // seconds of the animation that Play() starts with
+  float GetAnimDuration() const;  // length in seconds of the animation that Play() starts with
 
 private:
   void OnComplete(int track, const std::string& animation);

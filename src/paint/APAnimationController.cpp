@@ -78,8 +78,8 @@ bool IsSeenIn(const Room& room, const std::vector<std::vector<int>>& rows, const
                              [&](const RoomPtr& inner) { return IsSeenIn(*inner, rows, grid); });
 }
 
-// Returns for each outline the IDs of the rooms that are at least partly inside. Outline coordinates go from
-// 0 to 1 across the picture. Thread-safe.
+// Returns for each outline the IDs of the paintable rooms that are at least partly inside. Outline
+// coordinates go from 0 to 1 across the picture. Thread-safe.
 std::vector<std::vector<int>> FindRooms(const std::vector<std::vector<Vec2>>& outlines,
                                         const PaintTextureData& data)
 {

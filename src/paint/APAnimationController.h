@@ -75,7 +75,7 @@ private:
   bool m_isReady = false;
   Ref<APAnimPlayer_Skeletal> m_targetOneshotSkeletalPlayer;
   Ref<APSceneCamera> m_sceneCamera;
-  std::shared_ptr<Material> m_picture;  // material of the picture on the screen; null while it isn't drawn
+  std::shared_ptr<Material> m_picture;  // material of the picture into which the scene is drawn; null: none
 
   REFLECT_FIELDS(APAnimationController)
 };

@@ -24,9 +24,9 @@ inline constexpr int kAPLayer = 1;
 class APRoot : public Component {
 public:
   APSizeType sizeType = APSizeType::_1x1;
-  std::string lines;  // image with the line strengths, laid out like the sprite sheet
+  std::string lines;  // path of the image with the line strengths, laid out like the sprite sheet
   Color lineColor{0, 0, 0};
-  float lineCutoutThreshold = 0;  // 0: lines keep their soft edges
+  float lineCutoutThreshold = 0;  // line strength from which a pixel shows the line; 0: lines keep soft edges
 
   void OnCreated() override;
   void SetLines(std::shared_ptr<Texture> texture);

@@ -16,7 +16,7 @@ public:
   // Draws the scene in each frame for the picture with this material, until StopRendering() or the next call.
   void StartRendering(std::shared_ptr<Material> picture);
   void StopRendering();
-  // Draws the whole picture at the given size in pixels. The next call overwrites the returned texture.
+  // Draws the whole scene at the given size in pixels. The next call overwrites the returned texture.
   std::shared_ptr<Texture> RenderWhole(Vec2Int size);
 
   // size of the picture in units of the parent object

@@ -27,8 +27,8 @@ REFLECT(APFrameAnimData, fps, animType, textures)
 // at a time, on a background thread, to save memory.
 class APTextureAnimAgent : public Component {
 public:
-  // Calls onFinish after one round, or if the animation can't be loaded. StopAndRelease() cancels that call.
-  // Does nothing if the same animation is already loading or playing.
+  // Calls onFinish after one round, or if the animation can't be loaded. StopAndRelease() and disabling the
+  // element cancel that call. Does nothing if the same animation is already loading or playing.
   void LoadAndPlayAnim(const std::string& picNameID, bool isColor,
                        std::function<void(bool hasPlayed)> onFinish);
   void StopAndRelease();  // the UI element keeps showing its last frame

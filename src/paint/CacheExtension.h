@@ -32,20 +32,21 @@ struct PictureRequest {
 // Describes the texture that was loaded for a PictureRequest.
 struct PictureLoadContextInfo {
   PicTextureType picTexType{};  // type of the loaded texture; can differ from the request
-  bool needRecover = false;     // true if a finished picture's thumbnails are missing
-  bool isStandIn = false;       // true if the unpainted picture replaces a finished one that wasn't loaded
+  bool needRecover = false;     // true if a thumbnail of the finished painting is missing on the disk
+  bool isStandIn = false;       // true: the unpainted picture replaces a finished one that wasn't downloaded
 };
 
-// Loads thumbnails and pictures and shows them in UI elements; all lists and windows use these functions. An
-// element has one request at a time: a new request replaces the last one. If the element is null, nothing
-// happens.
+// Loads thumbnails and pictures for UI elements. The Load functions pass the texture to onFinish, which can
+// show it with SetTexture(). An element has one request at a time: a new request replaces the last one. If
+// the element is null, nothing happens.
 namespace CacheExtension {
 
 using OnFinish =
     std::function<void(std::shared_ptr<Texture>, const PictureLoadContextInfo&)>;  // null texture: failed
 
 void LoadPicture(TextureImage* element, const PictureRequest& request, OnFinish onFinish);
-// Loads the player's painting, or the unpainted picture if there is none. Ignores request.type.
+// Loads the player's painting, or the unpainted picture if there is no painting or it can't be loaded.
+// Ignores request.type.
 void LoadPictureSmart(TextureImage* element, const PictureRequest& request, OnFinish onFinish);
 // tryAdaptTextureSize: whether a component on the element, such as UICornerRadius, crops the texture to fit.
 void SetTexture(TextureImage* element, std::shared_ptr<Texture> texture, bool tryAdaptTextureSize = false,

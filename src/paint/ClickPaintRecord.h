@@ -11,7 +11,7 @@ namespace vessa {
 // whatever colour is selected. Updated by ClickPaintLogic.
 struct ClickPaintRecord {
   std::string picName;
-  int RemainClickPaintCount = 0;  // number of rooms that the power-up can still paint
+  int RemainClickPaintCount = 0;  // number of rooms that the active power-up can still paint
   bool ClickPaintIsOpen = false;
   int CollectEnergyCount = 0;  // rooms painted towards the next power-up
 };

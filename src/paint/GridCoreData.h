@@ -7,7 +7,7 @@
 
 namespace vessa {
 
-// Line strength and room of each pixel of a picture. Background threads share the ownership.
+// Line strength and room of each pixel of a picture.
 struct GridCoreData {
   static constexpr std::uint16_t noRoom = 0xffff;
 

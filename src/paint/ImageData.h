@@ -10,13 +10,14 @@
 
 namespace vessa {
 
-// Records of a picture file. Their member names are the keys in the file's JSON.
+// A room (region) in a picture file. The members of this record and of the following ones are named like the
+// keys in the file's JSON.
 struct RoomData {
   int id = 0;
   int parent = -1;  // ID of the enclosing room; -1: this isn't a sub-room
   int valid = 0;
   int notPaintCol = 0;
-  int px = 0, py = 0;  // pixel of the room's number; row 0 is at the bottom
+  int px = 0, py = 0;  // pixel where the room's number is shown; row 0 is at the bottom
   int pr = 0;          // radius of the free area around the number, in pixels
   int R = 0, G = 0, B = 0;
   int useAreaData = 0;  // 1: RoomAreaData lists the pixels of this room

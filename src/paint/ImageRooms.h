@@ -26,7 +26,7 @@ public:
 private:
   struct ColorGroup {
     Color32 baseColor;
-    std::int64_t r = 0, g = 0, b = 0;  // sums of all pixels
+    std::int64_t r = 0, g = 0, b = 0;  // sums over the pixels of this colour
     std::int64_t count = 0;
   };
   std::vector<ColorGroup> m_colorGroupList;

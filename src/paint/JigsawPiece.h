@@ -5,9 +5,10 @@
 
 namespace vessa {
 
-inline constexpr float lineAroundPiece = 0.006f;  // width of the line, as a fraction of the piece's side
-// The part of each piece that a finished jigsaw shows, so that pieces join without their lines. Cuts off
-// slightly more than the line, because pixels at its edge mix when a piece is drawn smaller.
+// width of the line around a piece, as a fraction of the piece's side
+inline constexpr float lineAroundPiece = 0.006f;
+// The part of each piece that a finished jigsaw shows, in fractions of the piece's side. Cuts off the line
+// around the piece and slightly more, because the line's edge blurs when a piece is drawn smaller.
 inline constexpr Rect shownPartOfPiece{0.009f, 0.009f, 0.982f, 0.982f};
 
 }  // namespace vessa

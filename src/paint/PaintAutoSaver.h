@@ -12,7 +12,7 @@ struct PaintRoomArgs;
 // Saves the open picture's record at each 10 % of progress, and unsaved strokes 10 s after the last save.
 class PaintAutoSaver : public Component {
 public:
-  static inline bool Enable = true;  // false while a bucket paints many rooms at once
+  static inline bool Enable = true;  // false while PaintController::PaintRoomGroup() is running
 
   void OnCreated() override;
   void OnLateFrame() override;  // saves after all listeners have handled the stroke

@@ -69,8 +69,8 @@ public:
   // Like SetConfig(), for a picture without a file: takes an image in colours and an image of its lines.
   void SetTex(std::shared_ptr<const Pixels> colorTex, std::shared_ptr<const Pixels> lineTex,
               const std::string& picNameID);
-  // true: the picture opens unpainted. Earlier progress stays on disk until the next save or until the
-  // picture is closed.
+  // Sets whether the picture opens unpainted. The strokes of earlier visits then stay on the disk until the
+  // next save or until the picture is closed.
   void SetBeginsAnew(bool beginsAnew) { m_beginsAnew = beginsAnew; }
   // Starts to load the picture. If it can't be painted, calls onFailed and returns to State::None.
   // needsColors: whether damaged original colours count as a failure; otherwise flat colours replace them.
@@ -84,17 +84,19 @@ public:
   std::shared_ptr<RenderTarget> MakePicture(Vec2Int size) const;  // draws the painting without animations
   // Draws the painting with its animations, again in each frame while the caller keeps the returned target.
   std::shared_ptr<RenderTarget> GetLivePicture(Vec2Int size);
-  // Returns the size in pixels at which the pages after a finished painting show it.
+  // Returns the size in pixels at which the finished painting is shown after the painting screen.
   Vec2Int GetPageSize() const;
 
   void SetPaintMode(PaintMode mode) { m_paintMode = mode; }
-  void LockPaintRoom(int roomID) { m_onlyCanClickRoomID = roomID; }  // touches on other rooms are ignored
+  // Ignores touches on other rooms, except while any room can be painted, see SetAutoSelectRoom().
+  void LockPaintRoom(int roomID) { m_onlyCanClickRoomID = roomID; }
   void UnlockPaintRoom() { m_onlyCanClickRoomID = -1; }
   void SetPaintEnable(bool enable) { m_paintEnable = enable; }
   // Whether the view returns to the whole picture when an animated picture is finished. ResetPaint() restores
   // the default, true.
   void SetFinishTweenEnable(bool enable) { m_finishTweenEnable = enable; }
-  // true: any room can be painted, whatever colour is selected (see ClickPaintRecord).
+  // Sets whether any room can be painted, whatever colour is selected. Works only for pictures with a
+  // ClickPaintRecord.
   void SetAutoSelectRoom(bool autoSelect);
   static bool IsAutoSelectRoom();
 
@@ -129,7 +131,7 @@ public:
   Vec3 GridPosToLocalPos(int gx, int gy) const;
   Vec3 GridPosToWorldPos(int gx, int gy) const;
   Vec2 GridPosToScreenPos(int gx, int gy) const;
-  Vec2 RoomToScreenPos(const Room& room) const;  // position of the room's centre
+  Vec2 RoomToScreenPos(const Room& room) const;  // position of the room's number
   Vec3 ScreenPosToWorldPos(Vec2 screenPos) const;
   float GridLengthToWorldLength(int gridLength) const;
   Vec2 GetRendererSize() const { return m_rendererSize; }
@@ -139,7 +141,7 @@ public:
   PaintCheckResult CheckPaintPos(Vec2 screenPos) const;
   PaintCheckResult CheckPaintRoom(int gx, int gy) const;
   // PaintRoomGroup() paints all remaining rooms of a colour, PaintBiggestRoom() only the largest. Both return
-  // false if no room of the colour is left.
+  // false if nothing can be painted now.
   bool PaintRoomGroup(int groupID, bool playBucketEffect, Vec3 startWorldPos);
   bool PaintBiggestRoom(int groupID, bool animation);
   std::vector<Room*> GetRemainRoomsInGroup(int groupID) const;
@@ -150,7 +152,7 @@ public:
   void HideHighlightRoomGroup();
 
   void SaveRecordData();
-  void CheckSave();  // saves record and thumbnails, if something was painted
+  void CheckSave();  // saves the painting and its thumbnails if it has changed
 
   void OnLateFrame() override;
 

@@ -51,8 +51,8 @@ void PaintController::OnUseQuickPainter(const UseQuickPainterArgs& args)
     args.onResult(paints);
 }
 
-// Finishes a picture that was already complete when it was opened. Waits for the painting screen, so that the
-// player sees it.
+// Finishes a picture that was already complete when it was opened. Called only after the painting screen has
+// appeared, so that the player sees the finish.
 void PaintController::OnPaintViewAfterShow(const PaintViewAfterShowArgs&)
 {
   CheckFinishPaint();

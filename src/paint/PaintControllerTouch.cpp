@@ -17,7 +17,8 @@ using CheckResult = PaintCheckResult::Result;
 
 static constexpr float designWidth = 1080;
 static constexpr int ringStep = 3, randomTries = 70;
-static constexpr float wandFlight = 0.75f, wandMemory = 2;  // in seconds
+// seconds that a wand flies to its room, and seconds for which no other wand is sent to the same room
+static constexpr float wandFlight = 0.75f, wandMemory = 2;
 
 void PaintController::OnPressUp(const Vec2& screenPos)
 {
@@ -92,7 +93,7 @@ PaintCheckResult PaintController::CheckPaintRoom(int gx, int gy) const
 {
   Room* room = m_data->FindRoomAt(gx, gy);
   if (room && room->groupID == -1)
-    room = nullptr;  // the room is never painted
+    room = nullptr;  // rooms without a colour are never painted
   if (m_selectedGroupID == -1 && !IsAutoSelectRoom())
     return {room, gx, gy, CheckResult::NoSelectedGroup};
   if (!room)
@@ -103,8 +104,8 @@ PaintCheckResult PaintController::CheckPaintRoom(int gx, int gy) const
   return {room, gx, gy, isMeant ? CheckResult::Success : CheckResult::WrongColor};
 }
 
-// Paints the rooms if the click was successful, and notifies listeners of the result. The colour spreads from
-// the click. A single room is recorded with the touched pixel, several rooms with their centres.
+// Paints the rooms if the click was successful; otherwise only notifies listeners. A single room is recorded
+// with the touched pixel, several rooms with their centres.
 void PaintController::PaintRooms(const std::vector<Room*>& rooms, const PaintCheckResult& click,
                                  PaintOptions options)
 {

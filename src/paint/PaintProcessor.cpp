@@ -28,8 +28,8 @@ bool IsLine(const PaintTextureData& data, int index)
   return data.gridData->lineFactors[index] >= 255 - data.lineFactorDiff;
 }
 
-// Returns the initial mask of painted pixels for a picture with original colours. Lines and invalid rooms
-// count as painted.
+// Returns the initial mask of painted pixels for a picture with original colours. Invalid rooms count as
+// painted. So do lines, unless they are painted together with their rooms.
 Pixels MakeInitialMarks(const PaintTextureData& data)
 {
   Pixels pixels(data.GetWidth(), data.GetHeight(), PixelFormat::Alpha8);

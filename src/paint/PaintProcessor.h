@@ -24,7 +24,7 @@ public:
   // hasMask: false for replays, which need no mask.
   void Create(PaintTextureDataPtr data, std::function<void()> onFinish, bool hasMask = true);
   void Reset();
-  // Returns the colours after the given steps. Thread-safe.
+  // Returns the pixels of the paint texture as they are after the given steps. Thread-safe.
   static Pixels Paint(const PaintTextureData& data, const std::vector<StepInfo>& steps);
 
   void PaintRoom(const Room& room);  // includes sub-rooms, unless the picture has original colours
@@ -36,7 +36,7 @@ public:
   void HideHighlightRoomGroup();
   int GetHighlightGroupID() const { return m_highlightGroupID; }  // last highlighted group; -1: none yet
 
-  // Returns a box around all pixels that have changed since the last call. Empty: none.
+  // Returns a box around all pixels that have changed since the last call, or an empty box.
   RectInt TakeChanges() { return std::exchange(m_changed, {}); }
   bool IsUploaded() const;
 

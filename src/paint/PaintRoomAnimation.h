@@ -24,7 +24,8 @@ public:
 
   bool CanPlay() const { return m_allowAnim && !m_freeChannels.empty(); }
   bool IsAllFinish() const { return m_fills.empty(); }
-  // If all channels are in use, paints the rooms without an animation.
+  // Fills the rooms with an animation that starts at the pixel (gx, gy). If all channels are in use, paints
+  // the rooms without an animation.
   void PlayPaintRooms(PaintProcessor& processor, const std::vector<Room*>& rooms, int gx, int gy,
                       Vec2Int pictureSize);
   void StopAll();

@@ -13,7 +13,7 @@ struct PaintTextureData;
 struct Room;
 enum class PaintResultType : std::int32_t;
 
-// A room of the open picture, as listeners get it.
+// ID and colour of a room in the open picture, for listeners.
 struct RuntimeRoom {
   int roomID = 0;
   Color color;
@@ -46,7 +46,7 @@ public:
   virtual bool IsWallpaper() const = 0;
 };
 
-// Position of the touch that painted a room, for listeners.
+// Position of a touch on a room, for listeners.
 struct PaintParamsInfo {
   Vec3 triggeredWorldPos;
   Vec2 triggeredScreenPos;
@@ -70,7 +70,7 @@ public:
   }
   bool HasPaintedRoom() const { return !m_finishedRooms.empty(); }
   bool IsFinishAll() const { return m_remainRooms.empty() && m_remainGroups.empty(); }
-  // Returns whether the group was highlighted before, and remembers it.
+  // Marks the group as highlighted. Returns whether it was highlighted before.
   bool NoteHighlight(int groupID);
 
   const std::vector<RuntimeRoomPtr>& GetRemainRooms() const override { return m_remainRooms; }

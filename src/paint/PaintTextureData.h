@@ -18,7 +18,7 @@ struct RoomAreaData;
 struct PaintTextureData {
   std::string picNameID;
   std::shared_ptr<GridCoreData> gridData;
-  std::vector<RoomGroupPtr> roomGroups;  // in the order of the palette
+  std::vector<RoomGroupPtr> roomGroups;  // sorted by number in the palette
   std::vector<RoomPtr> rooms;            // rooms sorted by ID, without sub-rooms
 
   std::shared_ptr<Texture> lineTexture;

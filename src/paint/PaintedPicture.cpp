@@ -17,11 +17,12 @@ PaintedPicture::PaintedPicture(PaintTextureDataPtr data, std::vector<StepInfo> s
 
 namespace {
 
-// Draws lines over colours over white or grey, like the shader "picture". Unlike the shader, it keeps the
-// lines' soft edges, which thumbnails need.
+// Draws a painting like the shader "picture": lines on top, unpainted rooms in white or grey. Unlike the
+// shader, it keeps the lines' soft edges, which thumbnails need.
 class Composer {
 public:
-  // If the picture has original colours, paint only marks the painted pixels.
+  // "paint" contains the painted colours, or only marks the painted pixels if the picture has original
+  // colours.
   Composer(const PaintTextureData& data, const Pixels& paint)
       : m_width(data.GetWidth()),
         m_paint(data.originalColors ? paint.bytes.data() : paint.bytes.data() + 3),

@@ -6,7 +6,8 @@
 
 namespace vessa {
 
-// Sets all inputs of the shader "picture" for this picture. Used by the painting screen and by replays.
+// Sets the picture's textures, line colours and grey in a material with the shader "picture". Used by the
+// painting screen, which sets further inputs, and by replays.
 void SetPicture(Material& material, const PaintTextureData& data, const PaintProcessor& processor);
 
 }  // namespace vessa

@@ -30,7 +30,8 @@ public:
   virtual void SetStartScale(PaintSizeType type, Vec2 rendererScale, const Rect& outer,
                              const Rect& inner) = 0;
   virtual bool IsFocusTweening() const = 0;
-  virtual bool IsChangedByFocusTween() const = 0;  // still true in the frame in which the movement ends
+  // Whether a focus movement is changing the view. Still true in the frame in which the movement ends.
+  virtual bool IsChangedByFocusTween() const = 0;
   virtual bool IsResetTweening() const = 0;
   virtual void TweenResetView() = 0;
   // Like TweenResetView(), for a finished picture: touches can't interrupt the movement.
@@ -101,8 +102,8 @@ public:
   virtual void PlayEffect(Vec2 screenPosition, Color color, float duration) = 0;
 };
 
-// Paints all rooms of a colour one after another, with an effect. PlayEffect() returns false if the effect
-// can't play now.
+// Plays an effect that paints the rooms of a colour, one group of nearby rooms after another. PlayEffect()
+// returns false if the effect can't play now.
 class IPaintBucketEffect {
 public:
   virtual ~IPaintBucketEffect() = default;

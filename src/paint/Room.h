@@ -35,10 +35,10 @@ struct RoomBounds {
 // A region of the picture, which one touch fills with colour.
 struct Room {
   int roomID = -1;
-  int groupID = -1;       // number of its colour in the palette; -1: never painted
+  int groupID = -1;       // number of the room's colour in the palette; -1: never painted
   int parentRoomID = -1;  // ID of the enclosing room; -1: this isn't a sub-room
   Color32 color{0, 0, 0, 0};
-  // regions inside this one, painted with it in their own colours
+  // regions inside this room that are painted with it, in their own colours
   std::vector<std::shared_ptr<Room>> subRooms;
 
   std::vector<PixelRun> runs;     // pixels of the room, sorted by index

@@ -33,7 +33,7 @@ public:
 
   bool IsFree(int index) const { return m_flags[index] == 0; }
 
-  // Adds all pixels that a flood fill from the seed reaches without crossing a line.
+  // Adds all pixels that a flood fill from the seed reaches without crossing a line or another room.
   void Flood(Room& room, int seed)
   {
     Take(room, {seed, 1});  // the seed belongs to the room even if it lies on a line
@@ -190,7 +190,8 @@ std::map<int, std::vector<PixelRun>> ReadAreas(const RoomAreaData* areas, int le
   return result;
 }
 
-// Returns the valid records in the order in which rooms get their pixels: sub-rooms come last.
+// Returns the usable records in the order in which rooms get their pixels: sub-rooms come last. Leaves out
+// invalid records and those with notPaintCol.
 std::vector<const RoomData*> GetUsableRecords(const ImageMetaData& metaData, const GridCoreData& grid)
 {
   std::vector<const RoomData*> records;

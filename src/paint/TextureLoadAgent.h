@@ -13,14 +13,15 @@ class TextureLoadAgent : public Component {
 public:
   using Finish = std::function<void(std::shared_ptr<Texture>, LoadResultType)>;
 
-  // If the same request is already running, only replaces its callback.
+  // Aborts the previous request and loads a picture. If the same request is already running, only replaces
+  // its callback.
   void LoadPicture(const PictureRequest& request, Finish onFinish);
   // Sets the function that repeats the request after TakeAway(). Cleared when the element shows no picture.
   void SetAsk(std::function<void()> ask) { m_ask = std::move(ask); }
   void TakeAway();
   // Must be called with the texture that the element shows now, or null.
   void OnSetTexture(const std::shared_ptr<Texture>& texture);
-  const PictureRequest& GetRequest() const { return m_request; }  // the last request
+  const PictureRequest& GetRequest() const { return m_request; }  // empty after OnSetTexture(null)
   bool IsLoading() const { return m_isLoading; }
 
   void OnCreated() override;

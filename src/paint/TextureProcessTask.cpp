@@ -256,7 +256,7 @@ static float GetBgGrayFactor(const std::string& picNameID)
   return factor > 0 ? std::min(factor, 1.0f) : 0;
 }
 
-// The callback may destroy this task.
+// Creates the textures, then calls onComplete, which may destroy this task.
 void TextureProcessTask::Finish(Made made)
 {
   m_damage = made.damage;

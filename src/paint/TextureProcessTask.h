@@ -33,13 +33,15 @@ public:
                      std::string picNameID);
   ~TextureProcessTask() override { ForceStop(); }
 
-  void SetRoomGroupCountLimit(int limitCount) { m_roomGroupCountLimit = limitCount; }  // -1: no limit
+  // Merges similar colours until at most this number is left, unless the picture's file lists the colours.
+  // -1: no limit.
+  void SetRoomGroupCountLimit(int limitCount) { m_roomGroupCountLimit = limitCount; }
 
   // For repairs in the background. They run one after another, and only while no picture is open or being
   // loaded for the player.
   void SetGivesWay() { m_givesWay = true; }
 
-  // true: damaged original colours make the task fail. false: flat room colours replace them.
+  // Sets whether damaged original colours make the task fail. Otherwise flat room colours replace them.
   void SetNeedsColors(bool needsColors) { m_needsColors = needsColors; }
   const PictureDamage& GetDamage() const { return m_damage; }  // valid when onComplete is called
 
@@ -61,7 +63,7 @@ private:
   void Finish(Made made);
 
   std::shared_ptr<const Job> m_job;           // input of the background thread, which gets a copy
-  std::shared_ptr<std::atomic<bool>> m_stop;  // set to true to cancel the job; null: no job is running
+  std::shared_ptr<std::atomic<bool>> m_stop;  // set to true to cancel the job; null: not started or cancelled
   int m_roomGroupCountLimit = -1;
   bool m_givesWay = false;
   bool m_needsColors = false;

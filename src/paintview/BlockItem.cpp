@@ -49,7 +49,7 @@ void BlockItem::Refresh(RuntimeRoomGroupPtr group)
   EndAnimations();
 }
 
-// Shows at most 97 % while a room is left, so that the ring doesn't look complete.
+// Shows at most 97 % until 99.8 % of the rooms are painted, so that the ring doesn't look complete too early.
 void BlockItem::RefreshFillAmount()
 {
   if (!m_group)
@@ -82,7 +82,8 @@ void BlockItem::SetFinishStatus()
   m_scaleNode->Get<Image>()->m_takesTouches = false;
 }
 
-// Plays the particles above the window. Their z-order is independent of the window's.
+// Plays the particles in front of the window. Particles have a z-order of their own, which must be set for
+// that.
 static void PlayOnTop(Particles& particles)
 {
   particles.SetOrder(particles.GetObject().GetAbove<Canvas>()->GetOrder() + 1);

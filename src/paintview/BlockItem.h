@@ -17,7 +17,7 @@ public:
   using Done = std::function<void()>;
 
   void SetOnClick(std::function<void(BlockItem&)> onClick) { m_onClick = std::move(onClick); }
-  void SetAdjustScale(float scale);  // scale: below 1 on wide screens
+  void SetAdjustScale(float scale);  // scales the button; below 1 on wide screens
   void Refresh(RuntimeRoomGroupPtr group);
   void RefreshFillAmount();
 

@@ -147,7 +147,8 @@ bool BlockPanel::IsItemFullVisible(const BlockItem& item) const
   return left >= 0 && left + item.GetObject().GetRect().width <= GetViewWidth();
 }
 
-// A drag or another call interrupts the scrolling. onCentred is called even then, but not after Clear().
+// Scrolls the row by this distance. A drag or another call interrupts the scrolling. onCentred is called even
+// then, but not after Clear().
 void BlockPanel::ScrollBy(float movement, Done onCentred)
 {
   const SceneObject& content = m_scrollRect->GetContent();

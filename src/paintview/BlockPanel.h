@@ -10,18 +10,19 @@
 namespace vessa {
 
 // The palette: a scrollable row of all colours, the finished ones at its end. Its buttons ignore touches
-// while the row scrolls by itself or closes a gap.
+// while the row scrolls to a finished colour or closes a gap.
 class BlockPanel : public Component {
 public:
   using Done = std::function<void()>;
 
   void InitData(const std::vector<RuntimeRoomGroupPtr>& groups);  // groups: sorted by number
-  void Clear();  // for a closed window: stops all animations without calling their callbacks
+  void Clear();  // stops all animations without calling their callbacks; no colour is selected then
 
   BlockItem* GetCurSelItem() const { return m_curSelItem.Get(); }
   BlockItem* FindItem(int groupID) const;
   int GetItemIndex(int groupID) const;  // -1: not found
-  // first unfinished colour from startIndex on, otherwise the nearest one before; null if all are finished
+  // Returns the first unfinished colour from startIndex on, otherwise the nearest one before. Null: all are
+  // finished.
   BlockItem* GetUnFinishItem(int startIndex) const;
   std::vector<int> GetUnFinishGroups() const;  // unfinished colours from left to right
   bool IsItemFullVisible(const BlockItem& item) const;
@@ -30,14 +31,16 @@ public:
   // Selects the first unfinished colour. Whenever a colour is selected, onSelItem is raised first, then
   // UIBridge::onClickColorBlock.
   void SelectFirstItem(bool isManual);
-  void SelectNextItem(int index);  // deselects the current colour if all colours are finished
+  // Selects the colour that GetUnFinishItem(index) returns. If all colours are finished, deselects the
+  // current one.
+  void SelectNextItem(int index);
   void SelectItemByGroupId(int groupID, bool isManual);
   void UnSelectCurItem();
   Event<BlockItem*, bool /* isManual */> onSelItem;
 
   void AdjustItemToMiddle(const BlockItem& item, Done onFinish);
-  // First of three steps after a colour is finished: its check mark appears, its button flies to the end, and
-  // the other buttons close the gap.
+  // The next three functions are the steps after a colour is finished: its check mark appears, its button
+  // flies to the end, and the other buttons close the gap.
   void PlayItemFinishAnimation(BlockItem& item, Done onFinish)
   {
     item.PlayFinishAnimation(std::move(onFinish));

@@ -145,7 +145,7 @@ void BucketTool::Pay()
                            .onVideoStart = [hasVideo] { *hasVideo = true; }});
 }
 
-// Returns false if nothing can be painted now.
+// Starts to paint with the bucket. Returns false if nothing can be painted now.
 bool BucketTool::StartBucket(bool isPaidByVideo)
 {
   PaintViewHost* const view = PaintViewHost::Instance();

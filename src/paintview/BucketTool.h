@@ -14,9 +14,9 @@ struct PropCountChangedArgs;
 
 enum class BucketState : std::int32_t { Close, Normal, Ad, Free };
 
-// The button of the bucket, a tool that paints many rooms (regions of the picture) at once. A player without
-// buckets can use it once per visit to the painting screen, for a token or a video. After that the button
-// disappears.
+// The button of the bucket, a tool that paints many rooms (regions of the picture) by itself. A player
+// without buckets can use it once per visit to the painting screen, for a token or a video. After that the
+// button disappears.
 class BucketTool : public WindowListener, public IPaintViewTool {
 public:
   bool IsShown() const override { return m_isShow; }

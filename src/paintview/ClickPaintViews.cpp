@@ -102,7 +102,7 @@ void PaintViewClickPaint::OnPanel(SceneObject* const& panel)
     display->onCancelShown.Subscribe(this, &PaintViewClickPaint::OnCancelShown);
 }
 
-// Moves the button that resets the zoom, so that it doesn't cover the question.
+// Moves the button that resets the zoom, so that it doesn't cover the question whether to end the power-up.
 void PaintViewClickPaint::OnCancelShown(const bool& isShown)
 {
   constexpr float place = 45, higher = 90;

@@ -31,7 +31,8 @@ private:
   REFLECT_FIELDS(ClickPaintSlider, m_rect_front, m_effect, m_txt_prcess)
 };
 
-// A panel that replaces the palette while any touch paints. Shows how many rooms are left.
+// A panel that replaces the palette while any touch paints. Shows how many rooms the power-up can still
+// paint.
 class ClickPaintDisplay : public Component {
 public:
   void OnCreated() override;

@@ -11,7 +11,7 @@
 namespace vessa {
 
 static constexpr float drawnHeight = 400;  // height of the pet's drawing, in its own units
-static constexpr float gap = 0.3f;         // distance from the room, in world units
+static constexpr float gap = 0.3f;         // distance between pet and room, in world units
 
 void HintFollower::OnCreated()
 {

@@ -9,8 +9,8 @@
 
 namespace vessa {
 
-// Shows the player's pet beside the room that a hint points at, as long as the rings around the room's number
-// play. If there is no space beside the room, no pet appears.
+// Shows the player's pet next to the room that a hint points at, as long as the rings around the room's
+// number play. If there is no space around the room, no pet appears.
 class HintFollower : public Component {
 public:
   void Follow(int roomID);
@@ -32,7 +32,7 @@ private:
   Ref<NumberHintEffect> m_effect;
   Ref<SceneObject> m_spawn;  // parent of the pet; moves with the picture
   Vec2 m_size{1.7f, 2.3f};   // size of the pet, in world units
-  Rect m_free;               // screen area between the bars, in pixels
+  Rect m_free;               // screen area between the top and bottom bars, in pixels
   Ref<SceneObject> m_pet;
 
   REFLECT_FIELDS(HintFollower, m_effect, m_spawn, m_size)

@@ -17,7 +17,7 @@ enum class UICustomAdType : std::int32_t;
 class HintTool : public WindowListener, public IPaintViewTool {
 public:
   bool IsShown() const override { return true; }
-  // true: the next hint is free.
+  // Sets whether the next hint is free, as in the tutorial.
   void SetNewUserMode(bool isNewUserMode);
   Button& GetButton() const { return *m_btn; }
 
