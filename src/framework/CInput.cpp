@@ -12,7 +12,7 @@ namespace vessa {
 
 namespace {
 
-// The fingers on the screen, read once in each frame for all functions of CInput.
+// The fingers on the screen, updated once in each frame.
 struct State {
   std::int64_t frame = -1;
   std::vector<Touch> touches;

@@ -6,26 +6,26 @@
 #include "engine/input/Touch.h"
 #include "framework/Engine.h"
 
-// Treats finger, pen and mouse as a single pointer: the finger if exactly one touches the screen, else the
-// pen, else the left mouse button. Two fingers never count as a press. All results are those of the current
-// frame.
+// Treats finger, pen and left mouse button as a single pointer. Two fingers at once never count as a press.
+// All results are those of the current frame.
 namespace vessa::CInput {
 
-void Init();  // Starts watching the input in each frame. The first query of this namespace does the same.
+void Init();  // Starts reading the fingers in each frame. Functions that need this call Init() themselves.
 
 Vec3 mousePosition();  // in pixels of the logical screen size; (0, 0) is the lower left corner
 bool GetMouseButtonDown();
 bool IsMouseButtonPressing();
-// True also if the finger that pressed is lifted while other fingers still touch the screen.
+// True in the frame in which the press ends, even if other fingers still touch the screen.
 bool GetMouseButtonUp();
 bool IsTouchOnUI();
 
 bool anyKeyDown();
-bool GetKeyDown(std::string_view key);  // Accepts "Escape" and "A" to "Z".
+bool GetKeyDown(std::string_view key);  // true when the key goes down; key: "Escape" or "A" to "Z"
 bool GetKey(std::string_view key);      // true while the key is held down
 float GetAxis_Wheel();
 
-// Returns the fingers on the screen, including those lifted in this frame. Pen and mouse are left out.
+// Returns the fingers on the screen, including those lifted in this frame and the two simulated fingers with
+// which the mouse wheel zooms. Pen and mouse are left out.
 const std::vector<Touch>& GetTouches();
 int touchCount();
 bool IsTouch(const Touch& touch);

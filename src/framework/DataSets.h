@@ -10,8 +10,8 @@
 
 namespace vessa {
 
-// Base class of data that is loaded at the start and saved when it has changed. DataSets creates and calls
-// all of them.
+// Base class of data that is loaded at the start and saved, for example, when the game is paused or ends.
+// DataSets creates and calls all data sets.
 class IDataSet {
 public:
   virtual ~IDataSet() = default;

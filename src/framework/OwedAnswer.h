@@ -9,8 +9,9 @@
 
 namespace vessa {
 
-// A callback that is called exactly once: by Give(), or with a default value in the next frame if this object
-// is destroyed first, for example because its window closes. After the owner is destroyed, nothing is called.
+// A callback that is called exactly once: by Give(), or else with a default value soon after this object is
+// destroyed, for example because its window closes. After Forget(), or once the owner is destroyed, nothing
+// is called.
 template <class T>
 class OwedAnswer {
 public:

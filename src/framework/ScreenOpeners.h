@@ -54,15 +54,16 @@ enum class PaintTagType : std::int32_t { notFinish, finished, favorite, album };
 // Moments at which an interstitial ad may be shown: when a picture is opened, closed or finished
 enum class IVTrigger : std::int32_t { enter, exit, finish };
 
-// Functions that screens call in folders above them or beside them, grouped by the folder that provides them.
-// If a button would do nothing without the function, check IsFilled() first. Windows that need only context
-// values have no opener: UIManager shows them by their class name.
+// Functions of higher or neighbouring folders that screens can call, grouped by the folder that provides
+// them. If a button would do nothing without the function, check IsFilled() first. Windows that need only
+// context values have no opener: UIManager shows them by their class name.
 namespace ScreenOpeners {
 
 using Done = std::function<void()>;
 using Answer = std::function<void(bool success)>;
 
-// Fallback for an empty opener with a result callback: calls the callback with false in the next frame.
+// Fallback for an empty opener with a result callback: calls the callback with false, but not before the
+// opener has returned.
 inline void AnswerFalse(const Tracked* owner, const Answer& answer)
 {
   if (answer)
@@ -77,9 +78,10 @@ inline void CallNow(const Done& done)
 // The functions below are provided by app/.
 
 inline constinit Opener<void(DateTime now)> CheckActiveDay;
-inline constinit Opener<bool()> ApplyIconChange;  // Returns false if the icon doesn't have to change.
+// Changes the game's icon if the server asks for another. Returns true if the phone then ends the program.
+inline constinit Opener<bool()> ApplyIconChange;
 inline constinit Opener<GameMainPanelType()> GetSelectedTab;
-// Calls with true and false are counted; use PopUpPause instead of calling this directly.
+// Pauses pop-ups, or ends a pause. Each call with true needs one with false, so use PopUpPause instead.
 inline constinit Opener<void(bool pause)> PausePopUps;
 
 // The next function is provided by account/.
@@ -92,7 +94,8 @@ inline constinit Opener<bool()> IsInLoginProcessing;
 // Loads a picture and opens it for painting. With waitsForVideo the picture is only loaded, and
 // EnterPreparedPicture opens it.
 inline constinit Opener<void(const std::string& picName, bool waitsForVideo)> StartPicture;
-// Returns false if no picture was being loaded.
+// Opens a picture that was started with waitsForVideo. Returns false if this picture is neither loaded nor
+// being loaded.
 inline constinit Opener<bool(const std::string& picName)> EnterPreparedPicture;
 // Opens a picture unpainted. The old painting stays on disk until the new one is saved or closed.
 inline constinit Opener<void(const std::string& picName)> StartPictureAnew;
@@ -100,10 +103,11 @@ inline constinit Opener<void(const std::string& picName)> StartPictureAnew;
 inline constinit Opener<void(const std::string& picName)> StopPicture;
 inline constinit Opener<PictureLoadState(const std::string& picName)> GetPictureLoadState;
 
-// Lets the picture of the open transition window fly to its list item. findTarget is called in each frame,
-// because lists scroll and reuse their items; while it returns null, the picture shrinks away instead.
-// Returns false if no transition window is open; then onFinish isn't called.
+// Returns the list item to which a picture flies. Called in each frame, because lists scroll and reuse their
+// items. While the result is null, the picture shrinks away instead.
 using FindTarget = std::function<SceneObject*()>;
+// Lets the picture of the open transition window fly to its list item. Returns false if no transition window
+// is open; then onFinish isn't called.
 using Flight = Opener<bool(FindTarget findTarget, bool atOnce, const Tracked* owner, Done onFinish)>;
 inline constinit Flight FlyFinishedPicture;
 
@@ -127,8 +131,8 @@ inline constinit Opener<void(const Tracked* owner, const std::vector<std::string
     ShareJigsaw{[](const Tracked* owner, const std::vector<std::string>&, bool, Answer onFinish) {
       AnswerFalse(owner, onFinish);
     }};
-// Where SendImage() sends an image. All images that leave the game go through SendImage(). It asks for the
-// permission that the place needs, hands over the image, calls onFinish once and shows the player the result.
+// Where SendImage() sends an image. SendImage() asks for permission to save photos if necessary, passes the
+// image to the phone, and shows a notice if that has failed.
 enum class ImagePlace : std::int32_t { Album, Share, WallPaper };
 // An image that SendImage() stores in the album, shares or sets as the wallpaper.
 struct OutgoingImage {
@@ -171,7 +175,7 @@ inline constinit Opener<int()> GetGalleryClass;
 // after each change of the list
 inline constinit Opener<bool()> IsGalleryLoading;
 inline constinit Opener<void(int classId, bool playAnimation)> ChangeGalleryClass;
-inline constinit Opener<void()> ShowPicturesToPaint;  // Called by buttons that invite the player to paint.
+inline constinit Opener<void()> ShowPicturesToPaint;  // Opens a list with unfinished pictures.
 inline constinit Opener<void(const std::string& featureId)> MoveToFeatureItem;
 inline constinit Opener<void(const std::string& setId)> MoveToSelectSetItem;
 inline constinit Opener<void()> InitForuTags;
@@ -194,8 +198,7 @@ inline constinit Opener<void(PaintTagType tag, const std::string& picName)> Show
 // Request to open a collection, a story or a set
 struct CollectionRequest {
   std::string id;  // empty: the collection that was shown last
-  // screen from which the collection was opened; no value: the source of the last call for this collection is
-  // kept
+  // screen from which the collection was opened; no value: kept if the same collection is shown again
   std::optional<StatisticsHelper::Sences_FeatureFunner> source;
   bool playAnimation = false;
   bool autoGetReward = false;  // true: a reward that is due opens automatically
@@ -205,7 +208,7 @@ using ShowCollection = Opener<IPictureWindowAgent*(const CollectionRequest& requ
 inline constinit ShowCollection ShowFeatureTheme;
 inline constinit ShowCollection ShowFeatureStory;
 inline constinit ShowCollection ShowLastPictureSet;
-// Plays the animations of a newly finished collection in the given window.
+// Updates the given window of a collection, and opens its reward if the collection was just finished.
 inline constinit Opener<void(IPictureWindowAgent* window, const Tracked* owner, Done onFinish)>
     PlayFinishFeature{[](IPictureWindowAgent*, const Tracked*, Done onFinish) { CallNow(onFinish); }};
 inline constinit Opener<void(const std::string& picName, const PictureItemClickArgs& click)> ShowJigsawDetail;
@@ -222,7 +225,8 @@ struct VideoRequest {
   std::string picName;  // picture for which the video is played; may be empty
   std::string thing;    // sprite of the reward; empty: the picture is shown
   StatisticsHelper::Scenes_ShowAd scene{};
-  bool isChosen = false;            // true: the player has already agreed to a video, so no dialog asks again
+  // true: the player has already agreed to a video, so a video that is ready starts without a dialog
+  bool isChosen = false;
   std::function<void()> onStart;    // called just before the video starts
   std::function<void()> onWatched;  // called when the video counts as watched, in rare cases after onEnd
   Answer onEnd;                     // called exactly once, whether the video was watched or not
@@ -231,7 +235,7 @@ inline constinit Opener<bool()> IsVideoReady;
 inline constinit Opener<void(const VideoRequest& request)> PlayVideo{
     [](const VideoRequest& request) { request.onEnd(false); }};
 inline constinit Opener<bool(IVTrigger trigger)> IsInterstitialDue;
-// Does nothing if no ad is ready or the last ad was too recent.
+// Shows an interstitial ad, unless none is ready or the last ad was too recent.
 inline constinit Opener<void(const std::string& picName, StatisticsHelper::Scenes_ShowAd scene)>
     ShowInterstitial;
 inline constinit Opener<void()> StartInterstitialCooldown;
@@ -246,7 +250,8 @@ inline constinit Opener<IPictureWindowAgent*(int activityId)> ShowFlipCard;
 // selected. Returns null if the picture isn't part of the running card event. The record is created at the
 // first call; an open painting keeps it even if the event ends.
 inline constinit Opener<std::shared_ptr<ClickPaintRecord>(const std::string& picName)> GetClickPaintRecord;
-inline constinit Opener<void()> SaveClickPaintRecords;  // Called when the painting is saved.
+// Saves the progress that GetClickPaintRecord() has returned. Called when the painting is saved.
+inline constinit Opener<void()> SaveClickPaintRecords;
 inline constinit Opener<void()> CheckSeasonNotice;
 inline constinit Opener<bool()> CanEnterSeason;
 inline constinit Opener<void()> EnterSeason;

@@ -5,8 +5,8 @@
 
 namespace vessa {
 
-// The managers that the game creates at its start, in this order. In the same order they are notified that
-// the data is loaded.
+// Steps of the game's start, in this order. Most steps create a manager. Managers that are created earlier
+// usually receive events earlier, too.
 enum class StartUpStep : std::int32_t {
   ExceptionHunter,
   NotificationCenter,
@@ -58,8 +58,8 @@ enum class StartUpStep : std::int32_t {
 
 namespace StartUp {
 
-// Registers what to do at this step; called by each Module.cpp. Steps without a function are skipped, and
-// registering a step twice ends the program at its start.
+// Registers the function that runs at this step; called by the Module.cpp files. Steps without a function are
+// skipped, and registering a step twice ends the program at its start.
 void Fill(StartUpStep step, void (*run)(), const std::source_location& by = std::source_location::current());
 // Registers the manager that is created at this step.
 template <class Manager>

@@ -7,8 +7,8 @@
 
 namespace vessa {
 
-// Languages that a device can be set to. Language packs contain their names and stored data their numbers, so
-// neither may change.
+// Languages that a device can be set to. The shipped texts, save files and requests to the server contain
+// these names, so the names can't change.
 enum class SystemLanguage : std::int32_t {
   Afrikaans,
   Arabic,
@@ -60,7 +60,7 @@ REFLECT_ENUM(SystemLanguage, Afrikaans, Arabic, Basque, Belarusian, Bulgarian, C
              Portuguese, Romanian, Russian, SerboCroatian, Slovak, Slovenian, Spanish, Swedish, Thai, Turkish,
              Ukrainian, Vietnamese, ChineseSimplified, ChineseTraditional, Unknown)
 
-// Returns the language of this device, or Unknown if it isn't in the list above.
+// Returns the language of this device, or Unknown if SystemLanguage doesn't contain it.
 SystemLanguage GetSystemLanguage();
 
 }  // namespace vessa

@@ -14,7 +14,7 @@ namespace vessa {
 std::shared_ptr<const std::vector<std::string>> ListPictures(const PictureClass& picClass)
 {
   if (!picClass.IsFacebookClass())
-    // The returned pointer doesn't own the list, because the catalogue keeps it.
+    // The returned pointer doesn't own the list, which belongs to the catalogue.
     return {std::shared_ptr<void>(), NetDataHelper::GetNetPictureList(picClass.id)};
   const auto won = std::make_shared<std::vector<std::string>>();
   for (const PicDataPtr& picture : DataHelper::GetFacebookPicList())

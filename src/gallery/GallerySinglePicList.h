@@ -39,7 +39,7 @@ private:
   // What the list shows now, to detect changes.
   struct Shown {
     int version = 0;  // version of the shown rows, from GalleryClassRows::GetVersion()
-    int count = 0;    // number of entries in these rows
+    int count = 0;    // number of list entries without cards and tail
     // template of the entry below the pictures, such as a loading tip; empty if there is none
     std::string tail;
     std::vector<Card> cards;

@@ -21,7 +21,7 @@ namespace vessa {
 
 static constexpr float tabFontSize = 46, tabSpace = 45;
 
-// Templates of registered pages, by the id of their class.
+// Template names of registered pages, by the ID of their picture class.
 static PerRun<std::map<int, std::string>> ownPages;
 
 void NewGalleryWindow::RegisterPage(int classId, const std::string& templateName)
@@ -176,8 +176,8 @@ void NewGalleryWindow::OnNetworkStatusChanged(const NetworkStatusChangedArgs& ar
     RefreshPages();
 }
 
-// Each configuration from the server contains the classes. The gallery only returns to the first class if
-// some were added or removed.
+// Each configuration from the server contains the classes, usually the same as before. The gallery only
+// leaves the selected class if some were added or removed.
 void NewGalleryWindow::OnPicClassListChanged(const PicClassListChangedArgs& args)
 {
   const std::vector<PictureClass> tabs = ListTabs();

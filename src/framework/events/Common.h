@@ -43,8 +43,8 @@ struct SharePictureArgs {
   std::string picName;
   bool isVideo = false;
 };
-// Raised when a reward video has ended (success: it was watched to the end), and when an interstitial ad was
-// requested (success: the phone shows it).
+// Raised when a reward video has ended (success: it counts as watched), and when an interstitial ad was
+// requested (success: the phone accepts the request).
 struct WatchAdFinishArgs {
   enum class AdType : std::int32_t { rewardVideo, interstitialAD };
 
@@ -63,8 +63,7 @@ struct GalleryPictureScrollValueChangedArgs {
   Vec2 curScrollPos;
 };
 
-// Kinds of ads. InnerVideoAd is one of the game's own videos, which replaces a video ad if the phone has none
-// ready.
+// Kinds of ads. InnerVideoAd is one of the game's own videos, which can replace a video ad of the phone.
 enum class UICustomAdType : std::int32_t { none, VideoAd, adInterstitialAd, InnerVideoAd, Banner };
 
 namespace GameResponse::Common {

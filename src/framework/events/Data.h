@@ -157,13 +157,14 @@ struct EasterActivityLevelChangedArgs {
 
   void AddID(int id) { ids.push_back(id); }
 };
-// Raised when the pet becomes available, is shown or is hidden, and after each sync of the paintings.
+// Raised when the state of the pet changes (waiting, available, shown or hidden), and after each sync of the
+// paintings.
 struct PetSystemStateChangedArgs {
   PetModuleState_Main state_main{};
   PetModuleState_Sub state_sub{};
 };
-// Raised when the pet puts on clothes, when clothes are unlocked, and after each sync of the paintings.
-// changeList contains the IDs of clothes whose lock has changed.
+// Raised when the pet puts on clothes, when the lock of clothes changes (changeList contains their IDs), and
+// after each sync of the paintings.
 struct CurrenPetStateChangedArgs {
   CurrenPetStateChangedReason reason{};
   std::vector<int> changeList;

@@ -21,7 +21,7 @@ HUB_EVENT Event<int> onEasterEggGame_stickerDrag_begin;
 // The player has dropped the sticker on the egg.
 HUB_EVENT Event<int> onEasterEggGame_stickerDrag_end;
 HUB_EVENT Event<int> onPlayClickToPutSticker;
-// A video or a token has unlocked a decoration.
+// The player has unlocked a decoration by a video.
 HUB_EVENT Event<> onHaveRemoveAdListChange;
 
 }  // namespace GameResponse::EasterEgg

@@ -13,7 +13,7 @@ namespace vessa {
 class Panel_FinishView;
 enum class PictureGroupType : std::int32_t;
 
-// The buttons of the large view and the finish screens.
+// The buttons of a picture's large view, of the finish screens and of their pop-ups.
 enum class DetailBtnType : std::int32_t {
   Continue,
   Share,
@@ -59,8 +59,8 @@ enum class ShowFinishViewSource : std::int32_t { PaintView, BeforeFinishView };
 struct FinishViewData {
   std::string picName;
   ShowFinishViewSource viewSource{};
-  PicViewType orgin_viewType{};  // kind of list from which the picture was opened
-  Ref<SceneObject> startRect;    // object that shows the picture now; empty: the painting screen
+  PicViewType orgin_viewType{};  // screen or link from which the picture was opened
+  Ref<SceneObject> startRect;    // object that shows the picture now; null: the painting screen does
 };
 
 struct PaintFinishViewShowArgs {};

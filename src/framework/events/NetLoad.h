@@ -46,7 +46,7 @@ struct FinishLoadBannerConfigArgs {
 struct FinishLoadFlipCardRequestArgs {
   std::vector<TempData_FlipCardInfo> flipCardConfigList;
 };
-// The list of news.
+// The server's list of news.
 struct FinishLoadEventConfigArgs {
   LoadType loadType{};
   std::vector<TempData_EventConfig> tempEventList;
@@ -59,7 +59,8 @@ struct FinishLoadFacebookPicConfigArgs {
 struct FinishLoadGroupConfigArgs {
   std::map<std::string, std::string> globalConfig;
 };
-// A page of a gallery class. picClassId is -1 for tomorrow's pictures, which PreloadPictureManager requests.
+// A page of a gallery class's list of pictures. picClassId is -1 for tomorrow's pictures, which
+// PreloadPictureManager requests.
 struct FinishLoadNetPictureDataListArgs {
   LoadType loadType{};
   bool isEnd = false;
@@ -123,10 +124,11 @@ struct FinishLoadTargetSelectSetConfigArgs {
   std::shared_ptr<TempData_SelectSetConfig> setConfig;
 };
 
-// The records below are passed to the callback of a request, but not by an event.
+// Not used by the game.
 struct FinishLoadActivityConfigArgs {
   std::vector<TemData_ActivityInfo> activityList;
 };
+// The server's bulletins. Passed to the callback of the request; there is no event.
 struct FinishLoadBulletinConfigArgs {
   std::vector<TempData_BulletinInfo> bulletinList;
 };

@@ -17,7 +17,7 @@ namespace DataHelper {
 enum class PicTypeInUI : std::int32_t;
 }
 
-// Screen on which a picture was touched. It decides which screen is shown after painting.
+// Screen or link from which a picture was opened. It decides which screen is shown after painting.
 enum class PicViewType : std::int32_t {
   TopBanner,
   Gallery,
@@ -41,9 +41,9 @@ enum class PicViewType : std::int32_t {
 class IPictureWindowAgent {
 public:
   virtual ~IPictureWindowAgent() = default;
-  // Return the object that shows the picture now, and the tags in the corners of its thumbnail. Null if the
-  // picture isn't shown.
+  // Returns the object that shows the picture now, or null.
   virtual SceneObject* GetPictureRectTransform(const std::string& picName) = 0;
+  // Returns the tags in the corners of the picture's thumbnail, or null if the picture isn't shown.
   virtual PicPaintStatusComp* GetPicturePPSC(const std::string& picName) = 0;
   virtual PicViewType GetPicViewType() const = 0;
   // Returns the world corners of the visible part of the list, in the order of GetWorldCorners(). Without a
@@ -90,7 +90,7 @@ struct NormalPicClickExtraData {
 // the picture or offers to unlock it.
 struct PictureItemClickArgs {
   std::string picName;
-  // Several rows share this object, so copy it before changing it.
+  // All copies of this record share the object, so copy the object before changing it.
   std::shared_ptr<NormalPicClickExtraData> extraData;
   std::function<void()> beforeEnterAction;
   int flipActivityID = -1;
@@ -105,7 +105,8 @@ struct PictureItemClickArgs {
     return extraData ? extraData->windowAgent : Ref<IPictureWindowAgent>();
   }
 };
-// Raised by UILogicController when the loading window is shown. GameManager then loads the picture.
+// Asks GameManager to load a picture and to open it for painting. Raised by UILogicController, which has
+// already shown the loading window.
 struct ClickEnterGameArgs {
   std::string nameId;
   bool isTopBanner = false;

@@ -31,7 +31,7 @@ struct PaintInitProcessArgs {
 
   ProcessPhase phase{};
   std::string picNameID;
-  bool isDamaged = false;           // true: the picture file is damaged, so loading it again won't help
+  bool isDamaged = false;           // true: the picture's files are damaged
   bool isRecordUnreadable = false;  // true: the player's painting exists but can't be read at the moment
 };
 // Raised one frame before onPaintInitFinish.
@@ -49,7 +49,8 @@ struct PaintInitFinishArgs {
   bool isDetectedBlackTexture = false;
   std::shared_ptr<IPaintRuntimeData> runtimeData;
 };
-// Raised when a colour of the palette was selected. A room group consists of all areas with that colour.
+// Raised when the player or the game selects a colour of the palette, even if it was selected before (then
+// isNewGroup is false). A room group consists of all areas with that colour.
 struct SelectedRoomGroupArgs {
   enum class TriggerType : std::int32_t { Manual, FirstAutoSelected, AutoSelected };
 
@@ -59,8 +60,8 @@ struct SelectedRoomGroupArgs {
   TriggerType type{};
   std::shared_ptr<IPaintRuntimeData> runtimeData;
 };
-// Raised when the player holds an area of the picture. The painting screen then selects the colour of that
-// area.
+// Raised when the player holds an area of the picture. If the area isn't painted yet, the painting screen
+// then selects its colour.
 struct RoomLongPressArgs {
   int roomID = 0;
   int groupID = 0;

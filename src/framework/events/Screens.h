@@ -35,7 +35,7 @@ struct ClickBottomMenueArgs {
 struct RequestPageChangeArgs {
   GameMainPanelType type{};
 };
-// Raised after each check for new collections, news or sets, which are marked with a red dot.
+// Raised when the red dot that marks new collections, news or sets may have changed.
 struct FeatureAndEventRedPointStatusChangedArgs {
   RedPointType type{};
   bool showRedPoint = false;
@@ -88,7 +88,8 @@ HUB_EVENT Event<RequestScrollToEventViewArgs> onRequestScrollToEventView;
 HUB_EVENT Event<> onTopWindowChanged;
 // true: the gallery comes to the front; false: another screen covers or replaces it
 HUB_EVENT Event<bool> onGalleryShown;
-// true while the gallery shows the card for continuing the last unfinished picture
+// true: the gallery's card for continuing the last unfinished picture appears; false: the card has
+// disappeared
 HUB_EVENT Event<bool> onQuickStartShown;
 HUB_EVENT Event<> onFeaturePlacesChanged;  // Entrances, cards and banners of features must be updated.
 

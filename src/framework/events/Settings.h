@@ -25,7 +25,8 @@ struct SettingValueChangedArgs {
 };
 struct ClearCacheArgs {};
 struct FinishedQuestionnaireArgs {};
-// Raised when the player has asked to delete his account and the deletion has succeeded or failed.
+// Raised after the player has asked to delete his account. success is false if the deletion has failed or
+// isn't complete yet.
 struct AccountLogoutFinishArgs {
   bool success = false;
 };

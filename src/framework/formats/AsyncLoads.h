@@ -19,7 +19,7 @@ void LoadWeb_Get(Ref<const Tracked> owner, const std::string& url, std::function
 void LoadWeb_Post(Ref<const Tracked> owner, const std::string& url, const HttpRequest::Fields& form,
                   std::function<void(std::string)> callback);
 
-// Parse the answer as JSON.
+// Send the request and parse the answer as JSON.
 template <class T>
 void LoadWeb_Get(Ref<const Tracked> owner, const std::string& url,
                  std::function<void(std::optional<T>)> callback, float timeout)
@@ -36,8 +36,8 @@ void LoadWeb_Post(Ref<const Tracked> owner, const std::string& url, const HttpRe
                [callback](const std::string& text) { callback(JsonHelper::ToObject<T>(text)); });
 }
 
-// These requests may take any time, but end after 60 seconds without data. The caller can abort them through
-// the returned HttpCall.
+// Requests without a time limit. They are only given up after 60 seconds without data, or aborted through the
+// returned HttpCall.
 HttpCall LoadWeb_Get(Ref<const Tracked> owner, const std::string& url,
                      std::function<void(std::string)> callback);
 HttpCall LoadWebPicture(Ref<const Tracked> owner, const std::string& url,

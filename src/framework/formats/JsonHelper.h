@@ -36,7 +36,7 @@ Result<T> ToObject(std::string_view text)
   return result;
 }
 
-// Also accepts a byte-order mark at the beginning and repairs invalid UTF-8.
+// Reads a record from JSON. Also accepts a byte-order mark at the beginning and repairs invalid UTF-8.
 template <class T>
 Result<T> ToObjectWithUTF8Bytes(std::string_view bytes)
 {

@@ -20,7 +20,7 @@ namespace {
 constexpr std::size_t mostValues = 1'000'000, longestJson = 50'000'000;
 constexpr int deepest = 100;  // limit for objects nested inside each other
 
-// A value as JSON. For an object, json is empty and reference is the ID of the object.
+// A value as JSON. If the value refers to an object or a text, json is empty and reference is the ID.
 struct Value {
   std::string json;
   int reference = 0;
@@ -199,7 +199,7 @@ private:
     return {"", id};
   }
 
-  // Returns the class of an earlier object, which may still be incomplete.
+  // Returns the class of an earlier object, even if that object hasn't been read completely yet.
   const Class* FindClass(int firstObject) const
   {
     const auto found = std::ranges::find(m_classes, firstObject, &std::pair<int, Class>::first);
@@ -256,7 +256,8 @@ private:
     return {"", id};
   }
 
-  // Returns how many null elements follow. An array stores a row of nulls as their number.
+  // Returns how many null elements the next part stands for, or 0 if it is something else. Arrays store a row
+  // of nulls as their number.
   int TakeNulls()
   {
     const Part next = m_bytes.empty() ? Part::End : Part(m_bytes.front());

@@ -20,7 +20,8 @@ std::string SerializeObject(const T& record)
 // Returns the stored record as JSON. If the bytes can't be read, logs an error and returns an empty text.
 // Classes named in the bytes are never instantiated, so untrusted files are safe.
 std::string ReadAsJson(std::string_view bytes, const std::string& className);
-// Returns a default record if there are no bytes or they can't be read; an error is logged.
+// Reads a stored record. Returns a default record if there are no bytes, or after logging an error if they
+// can't be read.
 template <class T>
 T DeSerializeObject(std::string_view bytes)
 {

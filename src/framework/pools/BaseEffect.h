@@ -21,7 +21,7 @@ public:
   void SetRandomColor(Color first, Color second);
   void SetLifeTimeMax(float seconds) { m_LifeTimeMax = seconds; }
 
-  bool checkDisable = true;  // false: the effect never ends by itself, only by Stop()
+  bool checkDisable = true;  // false: the effect doesn't end by itself, only by Stop() or when it is hidden
 
 protected:
   virtual void OnPlay() {}
@@ -35,8 +35,8 @@ private:
   bool HasEnded();
 
   bool m_IsBillboard = false;  // true: always turned like the camera
-  // Seconds after which the effect ends, even if particles or animations are still playing. 0 or less: no
-  // limit.
+  // Seconds after which the effect ends, no matter whether its particles and animations have ended. 0 or
+  // less: the effect ends with them.
   float m_LifeTimeMax = -1;
   float m_lifeTimer = 0;
   std::vector<Ref<Particles>> m_particleSystems;

@@ -50,7 +50,7 @@ bool ObjectPool::Push(IPoolObject& pushed)
 {
   const Ref<IPoolObject> object = &pushed;
   const auto place = std::ranges::find(m_usingList, object);
-  // References to destroyed objects are all equal, so check the object first.
+  // All references to destroyed objects are equal, so without the first check they could match each other.
   if (!object || place == m_usingList.end())
     return false;
   m_usingList.erase(place);

@@ -18,7 +18,8 @@ public:
   void Alloc(int count);
   // Returns null if all copies are in use and no further copy can be added.
   IPoolObject* Pop();
-  bool Push(IPoolObject& object);  // Returns false if the object isn't in use.
+  // Puts a copy back into the pool. Returns false if the copy isn't in use.
+  bool Push(IPoolObject& object);
   void PushAll(const std::function<void(IPoolObject&)>& onBeforePush = {});
   void Clear(bool deleteHolderObject);
   int Count();  // Returns the number of idle and used copies.

@@ -30,8 +30,8 @@ public:
   bool PlayBGMFadeIn(const Clip& clip, float fadeTime, float volume);
   bool PlayBGMFadeIn(Ref<const Tracked> owner, const Clip& clip, float fadeTime, float volume,
                      std::function<void()> callback);
-  // Fades the music out and then calls callback; if no music is playing, callback is called at once. If other
-  // music or another fade begins before the end, the old music stops at once and callback isn't called.
+  // Fades the music out, then calls callback. If no music is playing, callback is called at once. If other
+  // music or another fade begins before the end, callback isn't called.
   void StopBGMFadeOut(float fadeTime);
   void StopBGMFadeOut(Ref<const Tracked> owner, float fadeTime, std::function<void()> callback);
   // Changes the volume of the music that is playing. A fade-out in progress is cancelled.

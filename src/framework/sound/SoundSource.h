@@ -15,7 +15,7 @@ public:
   // Creates "count" voices in advance. A maxCount below 1 means no limit.
   SoundSource(SceneObject& root, int count, int maxCount = -1);
 
-  // Returns false if all voices are in use and the limit is reached.
+  // Plays a clip. Returns false if all voices are in use and the limit is reached.
   bool PlayClip2D(const std::shared_ptr<Sound>& clip, float volume) { return PlayClip3D(clip, {}, volume); }
   bool PlayClip3D(const std::shared_ptr<Sound>& clip, Vec3 position, float volume);
   bool IsPlaying(const std::string& clipName) const;

@@ -5,8 +5,8 @@
 #include "engine/scene/Sequence.h"
 #include "framework/Engine.h"
 
-// Calls a function after a delay or an event, unless the owner is destroyed before. In a routine, use
-// co_yield with Seconds, Frames, EndOfFrame or Until instead.
+// Calls a function after a delay, when a condition is true or when an animation has ended, unless the owner
+// is destroyed before. In a routine, use co_yield with Seconds, Frames, EndOfFrame or Until instead.
 namespace vessa::AsyncTaskHelper {
 
 using Action = std::function<void()>;

@@ -29,7 +29,7 @@ bool CBaseTaskCtrl::OnInit()
   return true;
 }
 
-// An exception in one of the virtual functions ends the task as failed.
+// An exception in AddLoadingSteps() or OnPreLoading() ends the task as failed.
 void CBaseTaskCtrl::Start(OnFinish onFinished, OnProgress onProgress)
 {
   Prepare();

@@ -14,8 +14,7 @@ public:
   void Start();
   void Pause() { m_isPaused = true; }
   void Unpause() { m_isPaused = false; }
-  // Stops after the wait that the routine is currently in. callFinishEvent: whether onFinished is raised
-  // then.
+  // Stops the routine at the end of its current wait. callFinishEvent: whether onFinished is raised then.
   void Stop(bool callFinishEvent);
   void ExecuteToEnd(bool callFinishEvent);
   void Dispose();
@@ -24,7 +23,9 @@ public:
   bool IsPaused() const { return m_isPaused; }
   bool IsExecutingToEnd() const { return m_isExecutingToEnd && !m_routine.IsDone(); }
 
-  Event<> onFinished;  // All listeners are removed after this event was raised.
+  // Raised when the routine ends, unless it was stopped with callFinishEvent = false. Its listeners are then
+  // removed.
+  Event<> onFinished;
 
 private:
   static Routine StepUntilStopped(Ref<RoutineInfo> info);

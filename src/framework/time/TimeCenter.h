@@ -8,7 +8,7 @@
 namespace vessa {
 
 // Source of the game's time: the server's time once it has been received, until then the time that the device
-// had at the start. Sleep mode and later changes of the device's clock have no effect.
+// had at the start. It runs on while the device sleeps. Later changes of the device's clock have no effect.
 class TimeCenter : public SceneSingleton<TimeCenter> {
 public:
   // Sets the server's time in Unix seconds. 0 is ignored.

@@ -82,7 +82,7 @@ void TimeManager::CheckDay()
   m_checkedTime = m_curTime;
 }
 
-// Raises an event of the new day. Exceptions in listeners are logged, so that the clock keeps running.
+// Runs one step of the change to a new day. Exceptions are logged, so that the clock keeps running.
 template <class Step>
 static void Announce(Step step)
 {
@@ -107,7 +107,8 @@ bool TimeManager::IsExistDate(DateTime date) const
   return std::ranges::find(m_dates, date.Date()) != m_dates.end();
 }
 
-// Keeps the time of day, even if daylight saving time begins or ends in between.
+// Moves the clock by whole days. Keeps the time of day, even if daylight saving time begins or ends in
+// between.
 DateTime TimeManager::AddDateCount(int count)
 {
   const std::int64_t target = StaticTool::DateTimeToTimeStamp(m_curTime.AddDays(count));

@@ -19,7 +19,7 @@ public:
   bool IsNetTime() const { return m_isNetTime; }
   int OnlineSeconds() const { return m_onlineSeconds; }
 
-  // Takes the server's time, in Unix seconds.
+  // Sets the clock to the server's time, in Unix seconds. 0 is ignored.
   void UpdateTime(std::uint64_t utcTime);
   // Updates the time now instead of within the next second.
   void DetermineTime();
@@ -27,8 +27,8 @@ public:
   void StartTimeChecker();
   void StopTimeChecker() { m_checker.Stop(); }
 
-  // Remembers days that began while the program was running, so that each is announced only once. The day of
-  // the start isn't included.
+  // Remembers that a new day has begun, so that the day is announced only once, even if the clock is set
+  // back. The day on which the program started isn't remembered.
   void RecordDate(DateTime date) { m_dates.push_back(date.Date()); }
   bool IsExistDate(DateTime date) const;
 

@@ -51,7 +51,7 @@ Sequence DoBezierMoveByTime(SceneObject& object, int sampleCount, float duration
                             float xOffset, float yOffset);
 Sequence DoBezierMoveBySpeed(SceneObject& object, int sampleCount, float speed, Vec3 init, Vec3 target,
                              float xOffset, float yOffset);
-// Like the functions above, with z = 0.
+// Move an object along a flat curve, with z = 0.
 Sequence DoBezierMoveByTimeUI(SceneObject& object, int sampleCount, float duration, Vec2 init, Vec2 target,
                               float xOffset, float yOffset);
 Sequence DoBezierMoveBySpeedUI(SceneObject& object, int sampleCount, float speed, Vec2 init, Vec2 target,

@@ -8,7 +8,7 @@
 #include "framework/Engine.h"
 #include "framework/Result.h"
 
-// Converts colours to numbers and to the text RRGGBBAA, as preferences store them.
+// Converts colours to numbers and to the text RRGGBBAA.
 namespace vessa::ColorTools {
 
 std::int32_t ColorToInt(Color color);

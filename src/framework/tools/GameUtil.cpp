@@ -114,7 +114,7 @@ bool GameUtil::VerifyMD5(std::string_view refMD5, std::string_view bytes, bool t
   return !bytes.empty() && ComputeMD5FromBytes(bytes, toBase64) == refMD5;
 }
 
-// FNV-1a hash of the UTF-16 text. Stored data contains these hashes, so the algorithm can't change.
+// FNV-1a hash of the UTF-16 text.
 std::uint32_t GameUtil::HashString(std::string_view text)
 {
   std::uint32_t hash = 2166136261;

@@ -34,8 +34,8 @@ public:
   int Count() const { return int(m_candidates.size()); }
 
   T GetRandomItem() const { return GetItemAt(Random::Range(0.0f, m_totalWeight)); }
-  // Returns the first item at which the sum of the weights reaches "draw", or else the last item. Returns T()
-  // if there are no items.
+  // Adds up the weights of the items in their order, and returns the item at which the sum reaches "draw", or
+  // else the last item. Returns T() if there are no items.
   T GetItemAt(float draw) const
   {
     float sum = 0;

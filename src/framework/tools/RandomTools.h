@@ -7,10 +7,10 @@
 
 namespace vessa::RandomTools {
 
-// Returns a number from minValue up to maxValue - 1. Throws std::invalid_argument if minValue is greater than
-// maxValue.
+// Returns a number from minValue up to maxValue - 1, or minValue if both are equal. Throws
+// std::invalid_argument if minValue is greater than maxValue.
 int GetRandom(int minValue, int maxValue);
-// Returns true with a chance of "percent". Throws std::invalid_argument outside 0 to 100.
+// Returns true with a chance of "percent". Throws std::invalid_argument if "percent" isn't between 0 and 100.
 bool GetResultWithProbability(float percent);
 
 // Swaps two elements. Does nothing if an index is outside the list.

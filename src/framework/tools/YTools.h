@@ -16,7 +16,7 @@ void Init();
 bool IsMainThread();
 
 std::string GetBytesReadable(std::int64_t bytes);                // for example "1.5 KB"
-std::optional<DateTime> GetUTCDate(std::string_view timeStamp);  // reads whole seconds since 1970
+std::optional<DateTime> GetUTCDate(std::string_view timeStamp);  // timeStamp: seconds since 1970 UTC
 bool IsValidJsonString(std::string_view text);  // true if the whole text is a JSON object or list
 // Returns the hash as 32 lower-case hexadecimal digits, or an empty text if there are no bytes.
 std::string MD5Counter(std::string_view bytes);

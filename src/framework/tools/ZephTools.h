@@ -27,7 +27,7 @@ std::span<const Enumerator> MembersOf()
   return EnumeratorsOf(std::type_identity<T>{});
 }
 
-// Returns false and sets the value to 0 if the text is neither a name nor a number.
+// Reads an enum member from its name or number. Returns false and sets the value to 0 if the text is neither.
 template <class T>
 bool TryParseEnum(std::string_view text, T& value, bool ignoreCase = false)
 {
@@ -38,7 +38,7 @@ bool TryParseEnum(std::string_view text, T& value, bool ignoreCase = false)
   return isRead;
 }
 
-// Returns the value 0 if the text can't be read.
+// Reads an enum member from its name or number. Returns the value 0 if the text can't be read.
 template <class T>
 T ParseEnum(std::string_view text)
 {
@@ -47,7 +47,8 @@ T ParseEnum(std::string_view text)
   return value;
 }
 
-// Returns the value 0 if the text can't be read, and logs an error unless ignoreError is set.
+// Reads an enum member from its name or number. If the text can't be read, returns the value 0 and logs an
+// error, unless ignoreError is true.
 template <class T>
 T StrToEnum(std::string_view text, bool ignoreError = false)
 {
@@ -96,7 +97,7 @@ int GetEnumCount()
   return int(MembersOf<T>().size());
 }
 
-// Calls the function with each member in the order of the values. Negative values come last.
+// Calls the function with each member of an enum, in the order of their values. Negative values come last.
 template <class T, class Function>
 void ForeachEnum(Function function)
 {
