@@ -61,9 +61,9 @@ static std::string HasNoPlace(const std::string& folder)
 // With this option the program only shows the next argument as a message.
 static constexpr char onlyTells[] = "--only-tell";
 
-// Prints the reason and returns the exit code. If a player has started the game, replaces this process by one
-// that only shows the message. While the message is open there is then no game window, no lock on the data
-// folder and no thread that could write there.
+// Prints the reason and returns the exit code. If a player has started the game and no signal has asked it to
+// end, replaces this process by one that only shows the message. While the message is open there is then no
+// game window, no lock on the data folder and no thread that could write there.
 static int RefuseToStart(const std::string& reason, bool isPlayed)
 {
   std::cerr << reason << "\n";
@@ -72,8 +72,8 @@ static int RefuseToStart(const std::string& reason, bool isPlayed)
   return 1;
 }
 
-// From now on, the program ends at once if a file with the player's progress can't be read. The usual end
-// would write files.
+// Makes the program end at once if a file with the player's progress can't be read. The usual end would write
+// files.
 static void EndWhereUnreadable(bool isPlayed)
 {
   // Translated now, since the hook can be called on any thread.

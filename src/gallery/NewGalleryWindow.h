@@ -23,8 +23,8 @@ struct FinishLoadNetPictureDataListArgs;
 struct NetworkStatusChangedArgs;
 struct PicClassListChangedArgs;
 
-// The gallery with all pictures that can be painted. It has a page for each picture class, and tabs to switch
-// between them.
+// The gallery, one of the panels of the main window: lists of pictures to paint. It has a page for each
+// picture class, and tabs to switch between them.
 class NewGalleryWindow : public Component, public IGameMainPanel, public IPictureWindowAgent {
 public:
   static inline Ref<NewGalleryWindow> m_instance;
@@ -44,9 +44,11 @@ public:
   void SetToTop() override { SetToTop(nullptr); }
   GameMainPanelType GetGameMainPanelType() const override { return GameMainPanelType::Gallery; }
 
-  void ChangeToTargetClass(int classId, bool playAnimation);  // does nothing if the class has no tab
+  // Shows the page of the class, if it has a tab.
+  void ChangeToTargetClass(int classId, bool playAnimation);
   bool MayHaveClass(int classId) const;
-  // Selects a class for a link. The class stays selected even if the server's list of classes arrives later.
+  // Shows the class that a link names. When the server's list of classes arrives later, the class stays
+  // selected, or is selected then if it had no tab before.
   void FollowLink(int classId);
   int GetCurClassId() const { return m_curClassId; }
   std::string GetCurClassName() const;
@@ -57,13 +59,14 @@ public:
   PicPaintStatusComp* GetPicturePPSC(const std::string& picName) override;
   PicViewType GetPicViewType() const override { return PicViewType::Gallery; }
   std::optional<std::array<Vec3, 4>> GetListArea() const override;
-  void MoveToListItem(int classId, const std::string& id);  // scrolls to an entry, if this class is shown
+  // Scrolls to an entry of the visible class. Does nothing if another class is visible.
+  void MoveToListItem(int classId, const std::string& id);
   void MoveToPicItem(const std::string& picName) override { MoveToListItem(m_curClassId, picName); }
   std::string GetPicNameByIndex(int index) const;
 
   GalleryTopArea& GetTopArea() const { return *m_topRect; }
   void SetToTop(std::function<void()> onFinish);
-  SceneObject* GetMainList() const;  // returns the list of the visible page
+  SceneObject* GetMainList() const;  // returns the list of the visible page; null: none
   bool HasMoreBelow() const;         // whether the visible page can be scrolled further down
   // Returns the game time at which the present day began. If the player hasn't touched anything since then,
   // he is probably away. On the first day of a run this is the lowest number, because the player has just
@@ -104,8 +107,9 @@ private:
   int m_curClassId = -1;       // id of the visible class; -1 until the first one is shown
   double m_placesChanged = 0;  // game time of the last onFeaturePlacesChanged event
   double m_morning = std::numeric_limits<double>::lowest();
-  int m_linkedClassId = -1;  // class that a link has opened, until the player changes the page; -1: none
-  std::vector<PictureClass> m_pages;  // classes of the pages
+  // id of the class that a link has opened, until another class is selected; -1: none
+  int m_linkedClassId = -1;
+  std::vector<PictureClass> m_pages;  // classes of the pages, in their order
   std::map<int, GalleryClassRows> m_rows;
 
   REFLECT_FIELDS(NewGalleryWindow, m_multPageList, m_pageTemplates, m_navigationBar, m_topRect, m_addTips,

@@ -19,7 +19,7 @@ namespace vessa {
 
 namespace {
 
-// Key of the preference with the gallery classes (tabs) whose notice was already shown today: their names,
+// Key of a preference. It holds the names of the gallery classes (tabs) whose notice isn't shown again today,
 // each after a comma.
 constexpr char recordKey[] = "GalleryClassTodayHasShowNewPictureTip";
 
@@ -28,9 +28,9 @@ bool HadTipToday(const std::string& className)
   return (DayRecord::Read(recordKey) + ",").find("," + className + ",") != std::string::npos;
 }
 
-// Returns how many pictures of the gallery class are new to this player. Pictures that he has painted don't
-// count, because lists can contain older pictures again. The dates come from the server's data, because
-// pictures that ship with the game have none.
+// Returns how many pictures of the class were released today or on days that the player has missed. Pictures
+// that he has painted don't count, because lists can contain older pictures again. The dates come from the
+// server's data, because pictures that ship with the game have none.
 int CountNewPictures(int classId)
 {
   const auto* const names = NetDataHelper::GetNetPictureList(classId);
@@ -60,8 +60,8 @@ void NewPicturesTip::CloseImmediately()
   m_seq_newPic.Complete();
 }
 
-// Whether the player can see the notice. He must have touched something today, and no window, other tab or
-// change of tabs may be in the way.
+// Whether the player can see the notice. No window, other tab or change of tabs may be in the way, and he
+// must have touched something since the game started or the day began.
 bool NewPicturesTip::IsSeen() const
 {
   return ScreenOpeners::GetSelectedTab() == GameMainPanelType::Gallery &&

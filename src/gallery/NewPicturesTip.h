@@ -12,8 +12,8 @@
 
 namespace vessa {
 
-// Notice such as "12 new pictures", which slides down over the pages once a day for each class. It waits
-// until the player can see it.
+// Notice such as "12 new pictures", which slides down over the pages at most once a day for each class. It
+// waits until the player can see it.
 class NewPicturesTip : public Component {
 public:
   void CheckToShow(const PictureClass& picClass);

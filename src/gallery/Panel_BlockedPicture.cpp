@@ -44,7 +44,7 @@ void Panel_BlockedPicture::ShowPictures()
   m_scrollView->ShowData(entries);
 }
 
-// The first piece is enough, because all pieces of a jigsaw are selected together.
+// Only checks the first picture of the row, because all pieces of a jigsaw are selected together.
 bool Panel_BlockedPicture::IsPicked(const ScrollViewCustomItemData& row) const
 {
   return m_picSet.contains(row.singleInfos.front().picNameID);

@@ -107,7 +107,7 @@ void Panel_LoadPictureTip::OnClickButton(SceneObject& button)
     OnClickOk();
 }
 
-// Paints the picture, or goes to the gallery if the picture no longer exists, or repeats a failed request.
+// Opens the picture, or goes to the gallery if the picture no longer exists, or repeats a failed request.
 void Panel_LoadPictureTip::OnClickOk()
 {
   switch (m_state) {

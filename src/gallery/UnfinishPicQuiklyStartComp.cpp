@@ -140,7 +140,8 @@ void UnfinishPicQuiklyStartComp::OnAfterShow()
   OnTopWindowChanged();
 }
 
-// The card hides by itself after some seconds. This countdown pauses while a pop-up is open.
+// The card hides by itself after some seconds. This countdown pauses while another window covers the main
+// window.
 void UnfinishPicQuiklyStartComp::OnTopWindowChanged()
 {
   if (UIManager::Instance()->GetCurrentTopWindow() == GameMainWindow::instance.Get())

@@ -9,8 +9,8 @@ namespace vessa {
 
 struct RefreshNetGlobalConfigArgs;
 
-// Card that offers the picture that was left unfinished in the last run. It slides into the gallery once, for
-// a few seconds.
+// Card that offers the picture that was opened last in the previous run, if it is unfinished. The card slides
+// into the gallery once, for a few seconds.
 class UnfinishPicQuiklyStartComp : public BaseUIComponent, public IUIComponentAnimation {
 public:
   static bool Has_Unfinished_Pic_Notify();

@@ -24,7 +24,7 @@ using Params = HttpRequest::Fields;
 
 NetDataCall Get(const std::string& method, Params params = {});
 NetDataCall Post(const std::string& method, Params params = {});
-// The call starts at once instead of in a queue, and isn't repeated if the answer has no data.
+// The call starts at once instead of waiting in a queue, and isn't repeated if the answer has no data.
 NetDataCall AtOnce(NetDataCall call);
 NetDataCall Awaited(NetDataCall call);  // for answers that the player is waiting for on the screen
 NetDataCall Checked(NetDataCall call);  // treats an empty answer as an error
@@ -39,7 +39,7 @@ std::string Join(const std::vector<std::string>& texts);
 // other code uses the received data, too.
 void Send(NetDataCall call, std::function<void(const NetDataLoadResponse&)> onFinish);
 
-// Passes the parsed record to "done", or null and the error.
+// Sends the call and passes the parsed answer to "done", or null and the error.
 template <class Parser, class Done>
 void Send(NetDataCall call, Parser parse, Done done)
 {

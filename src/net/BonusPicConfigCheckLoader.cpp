@@ -65,9 +65,10 @@ private:
   std::string m_tag;
   MultiPicFromType m_reason;
   Names m_waiting;  // names that Check() hasn't looked at yet
-  Names m_missing;  // names without a record, in the order of their requests
+  // names that had no record when they were checked; the first m_sent have been requested
+  Names m_missing;
   std::size_t m_sent = 0;
-  std::unordered_set<std::string> m_known;  // the names in m_missing, for fast look-up
+  std::unordered_set<std::string> m_known;  // names in m_missing that mustn't be added again
   // requested names; those still without a record are unknown to the server
   std::unordered_set<std::string> m_refused;
   Routine m_routine;

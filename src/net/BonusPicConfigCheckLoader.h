@@ -15,8 +15,8 @@ namespace PicConfigCheckLoader {
 void TryToCheckLoadConfig(const std::vector<std::string>& picNames);
 }
 
-// Requests the records of prizes that the player hasn't won yet. Loading them doesn't add them to the
-// player's pictures.
+// Requests the records of prizes that the player can win or has won. Loading them doesn't add them to his
+// pictures.
 namespace BonusPicConfigCheckLoader {
 void CheckToLoadBonusConfig(const std::vector<std::string>& picNames);
 // whether the server has answered that it doesn't know this picture

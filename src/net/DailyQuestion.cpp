@@ -25,8 +25,8 @@ void DailyQuestion::Stop()
   m_routine.Stop();
 }
 
-// Repeats the request if the date has changed before the answer: at midnight, or because the first answer of
-// a run has corrected the clock.
+// Sends the request until it succeeds, and again if the date has changed before the answer: at midnight, or
+// because the first answer of a run has corrected the clock.
 Routine DailyQuestion::AskUntilToday(DailyQuestion* self)
 {
   const AskServer ask = [self, ask = self->m_ask](auto onAnswer) {

@@ -13,16 +13,16 @@ class Download : public NetLoadRequest {
 public:
   explicit Download(NetLoadRequest request) : NetLoadRequest(std::move(request)) {}
 
-  // A caller with the same owner and id is added only once.
+  // A caller with the same owner and id is added only once, unless the id is -1.
   void AddCaller(NetLoader::Caller caller);
   bool HasCallers() const;  // whether the owner of any caller still exists
   // Whether one download can serve both requests.
   bool IsSame(const NetLoadRequest& other) const;
 
-  // Also restarts the timeout that this download has while its priority is LoadPriority::Awaited.
+  // Also restarts the time limit that LoadPriority::Awaited has.
   void SetPriority(LoadPriority wish);
-  // Abort() gives up one reference, and the last one aborts the download. AddReference() revives an aborted
-  // download.
+  // Each request for the same download holds a reference. Abort() gives up one, and the last one aborts the
+  // download. AddReference() also revives an aborted download.
   void Abort();
   void AddReference();
   void ForceAbort();
@@ -48,7 +48,8 @@ private:
   double m_startTime = 0;  // Clock::GameTime() at the start of the attempt
   double m_lastReceiveTime = 0;
   float m_lastProgress = 0;
-  double m_silentSince = Clock::GameTime();  // game time when data last arrived, over all attempts
+  // game time when data last arrived, over all attempts, or when the priority was last set
+  double m_silentSince = Clock::GameTime();
 };
 using DownloadPtr = std::shared_ptr<Download>;
 

@@ -189,8 +189,8 @@ void GalleryClasses::ReadServerOrder(const std::string& text)
   m_isDirty = true;
 }
 
-// Removes classes that the server no longer has. A new class is inserted at the index that equals its id, or
-// at the end.
+// Updates the player's own order. Removes classes that the server no longer has. A new class is inserted at
+// the index that equals its id, or at the end.
 void GalleryClasses::UpdateCustomOrder()
 {
   std::vector<int>& order = m_saved.classList;

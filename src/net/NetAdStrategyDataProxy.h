@@ -16,7 +16,7 @@ struct ExitPaintArgs;
 struct SyncPicFinishArgs;
 struct TempData_AdStragetyConfig;
 
-// A value that a strategy sets, such as the rule "inter_cd".
+// A value that an ad strategy sets, such as the rule "inter_cd".
 struct AdControlConfig {
   std::string type;
   std::string rule;
@@ -78,13 +78,13 @@ private:
   DailyQuestion m_question;
 };
 
-// Values from the strategies that apply to this player. notSet, false or an empty text means that no strategy
-// sets the value.
+// Values from the server's ad strategies that apply to this player. notSet, false or an empty text means that
+// no strategy sets the value.
 namespace NetDataHelper {
 
 inline constexpr int notSet = std::numeric_limits<int>::min();
 int GetAdStrategy_InterAdCoolDown();  // seconds between two interstitials
-int GetAdStrategy_InterAdMaxCount();  // interstitials per day
+int GetAdStrategy_InterAdMaxCount();  // maximum number of interstitials per day
 bool GetAdStrategy_InterAdForceOpen();
 int GetAdStrategy_WarmBootStartDay();
 int GetAdStrategy_WarmBootMaxCount();

@@ -52,7 +52,7 @@ void NetAssetDataProxy::Load()
   });
 }
 
-// Adds the built-in pictures unless the server has already described them.
+// Adds the file paths of the built-in pictures that the server hasn't described yet.
 void NetAssetDataProxy::AddBuiltinPictures()
 {
   const ConfigDataProxy* const builtin = ConfigDataProxy::Get();

@@ -55,7 +55,8 @@ public:
   void WriteToFile() override;
 
   std::shared_ptr<const PicAssetConfig> GetPicAssetConfig(const std::string& picName) const;
-  // Whether the image of the player's finished painting is missing on this device, but can be downloaded.
+  // Whether the image of the player's finished painting is missing on this device, but the server has an
+  // image of the painted picture.
   static bool HasLostThumbnail(const std::string& picName, PicAspectType aspect);
   const std::string& GetUiImageUrl(const std::string& imageName) const;  // empty if unknown
   void AddOrModifyUiImage(const std::string& imageName, const std::string& url);

@@ -17,7 +17,8 @@ namespace vessa {
 
 struct PaintInitFinishArgs;
 
-// Keeps the pictures that aren't in any list: pictures requested by name, prizes and recommendations.
+// Keeps the records of pictures that may be in no list: pictures requested by name, recommendations, and
+// those of the card event.
 class NetBackupPictureDataProxy : public ServerDataProxy {
 public:
   NetBackupPictureDataProxy() : ServerDataProxy("NetBackupPictureDataProxy", 2) {}
@@ -26,7 +27,7 @@ public:
   // "pictures" contains the requested pictures that the server knows. It is null after a failure.
   using PictureAnswer =
       std::function<void(NetLoadResponseType result, const FinishLoadPictureConfigArgs* pictures)>;
-  // A request that is waiting to be sent.
+  // A request that hasn't been answered yet.
   struct Caller {
     std::set<std::string> picNames;
     PictureAnswer onFinish;
@@ -49,13 +50,13 @@ public:
   }
   std::shared_ptr<JigsawPictureGroup> GetJigsawGroupByPicName(const std::string& picName) const;
 
-  // Requests of the same frame with the same fromType are sent together.
+  // Requests the records of pictures. Requests of the same frame with the same fromType are sent together.
   void RequestMultiPictureConfig(Ref<const Tracked> owner, const Names& picNames, MultiPicFromType fromType,
                                  PictureAnswer onFinish);
 
   const RecommendData* GetRecommendPictureList(const std::string& picName, RecommendDataType type) const;
-  // While one request is running, further ones are answered with "Loading". After a failure onFinish isn't
-  // called.
+  // Requests the pictures to recommend to somebody who paints this one. While one request is running, further
+  // ones are answered with "Loading". After a failure onFinish isn't called.
   void RequestRecommendPicture(const std::string& picName, RecommendDataType type, Answer onFinish);
 
 private:

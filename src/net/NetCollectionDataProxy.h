@@ -24,8 +24,8 @@ public:
   using Configs = std::vector<std::shared_ptr<Config>>;
 
   // PullDown loads the first page again, and then all further pages that were loaded before, since entries
-  // may have moved. The old list stays until all of them have arrived, so the player keeps his place.
-  // ScrollUp loads the next page.
+  // may have moved. The old list stays until all of them have arrived, so the player keeps his place. If the
+  // whole list was loaded today, PullDown only answers DataIsEnd. ScrollUp loads the next page.
   void LoadConfigByPullDown(Answer onFinish);
   void LoadConfigByScrollUp(Answer onFinish);
   bool IsLoading() const { return m_isLoading; }

@@ -20,7 +20,7 @@ Parsed<T> ParseMembers(const JsonValue& object)
   return record;
 }
 
-// Reads the files that every kind of picture has.
+// Reads the addresses and checksums of the files that every kind of picture has.
 void ReadAssets(const JsonValue& assets, TempData_BasePicture& record);
 Parsed<TempData_GalleryPicture> ParseToGalleryPicture(const JsonValue& picture);
 Parsed<TempData_DailyPicture> ParseToDailyPicture(const JsonValue& picture);

@@ -9,8 +9,8 @@
 #include "net/NetLoadTypes.h"
 
 // Loads the server's long lists page by page. PullDown functions load the first page again, ScrollUp
-// functions the next one. Each call makes one attempt and reports its result unless the owner has been
-// destroyed. To repeat a request until it succeeds, use net/AskUntilAnswered.h.
+// functions the next one. Each call reports its result, even a failure, unless the owner has been destroyed.
+// To repeat a request until it succeeds, use net/AskUntilAnswered.h.
 namespace vessa::NetConfigDataLoadHelper {
 
 using Answer = std::function<void(NetLoadResponseType result)>;
@@ -35,9 +35,9 @@ void LoadEventConfigByScrollUp(Ref<const Tracked> owner, Answer onFinish);
 void LoadTargetFeatureConfig(Ref<const Tracked> owner, const std::string& featureId, Answer onFinish);
 void LoadTargetSelectSetConfig(Ref<const Tracked> owner, const std::string& id, Answer onFinish);
 
-// Loads pictures by name. Afterwards DataHelper::GetGenericPicData() finds them, also in later runs. Requests
-// of the same frame with the same fromType are sent together. Use MultiPicFromType::Sign for prizes that
-// aren't won yet: with most other types, prizes belong to the player as soon as they are loaded.
+// Loads the records of pictures by name. Afterwards DataHelper::GetGenericPicData() finds them, also in later
+// runs. Requests of the same frame with the same fromType are sent together. Use MultiPicFromType::Sign for
+// prizes that aren't won yet: with most other types, prizes belong to the player as soon as they are loaded.
 void LoadMultiPicture(Ref<const Tracked> owner, const std::vector<std::string>& picNames,
                       MultiPicFromType fromType, PictureAnswer onFinish);
 

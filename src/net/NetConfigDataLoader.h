@@ -33,8 +33,8 @@ enum class CounterReportType : std::int32_t { activity_common };
 REFLECT_ENUM(CounterReportType, activity_common)
 
 // Calls the methods of the API server. Each request is answered once, in a later frame, unless its owner has
-// been destroyed. Some methods also raise events on the hub GameResponse::NetLoad, one before and one after
-// the answer, even if the owner is gone.
+// been destroyed. After a success, some methods also raise events on the hub GameResponse::NetLoad, one
+// before and one after the answer, even if the owner is gone.
 namespace NetConfigDataLoader {
 
 using Answer = std::function<void(NetLoadResponseType result)>;
@@ -64,7 +64,8 @@ void RequestCustomRecommendData(Owner owner, const std::vector<std::string>& fin
 void RequestGroupId(Owner owner, std::function<void(NetLoadResponseType result, int groupId)> onFinish);
 // Requests the server's switches for this player.
 void RequestPlayerGroupConfig(Owner owner, Answer onFinish);
-// Requests texts that are newer than "version". All texts are sent if version is "-1" or forceDo is true.
+// Requests the game's texts. The server only sends them if its version differs from "version" or forceDo is
+// true. "-1" means that the game has no texts of the server yet.
 void RequestLanguageConfig(Owner owner, SystemLanguage languageKey, const std::string& version, bool forceDo,
                            Answer onFinish);
 void RequestCommentConfig(Owner owner, DataAnswer<TempData_CommentConfig> onFinish);
@@ -88,7 +89,8 @@ void CounterReport(Owner owner, CounterReportType type, const std::string& relat
 void RequestAdStrategyConfig(Owner owner, DataAnswer<TempData_AdStragetyConfig> onFinish);
 void RequestUserInstallCampaign(Owner owner, DataAnswer<TempData_UserInstallCampaignInfo> onFinish);
 
-// Returns parameters about the ad campaign that brought the player. The analytics module fills it.
+// Returns parameters about the ad campaign that brought the player. The analytics module provides this
+// function.
 inline constinit Opener<HttpRequest::Fields()> GetAttribution;
 
 }  // namespace NetConfigDataLoader

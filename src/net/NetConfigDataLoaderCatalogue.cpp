@@ -192,7 +192,7 @@ void NetConfigDataLoader::RequestRecommendPictureList(Owner owner, const std::st
                                                       RecommendDataType dataType,
                                                       DataAnswer<FinishLoadRecommendPictureArgs> onFinish)
 {
-  // Returns the names of recent pictures, the newest first.
+  // Returns the names of recent pictures, the newest first, or picName if there are none.
   const auto getRecent = [&](RecentPicDataType type) {
     const auto names = DataHelper::GetRecentPicDatas(type);
     return names.empty() ? picName : Join(names);

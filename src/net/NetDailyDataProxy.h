@@ -27,7 +27,7 @@ public:
   void Load() override;
   void WriteToFile() override;
 
-  // PullDown loads the newest month again, ScrollUp the next older month.
+  // PullDown loads the newest page again, ScrollUp the next older one. A page covers about a month.
   void LoadPictureListByPullDown(Answer onFinish);
   void LoadPictureListByScrollUp(Answer onFinish);
 
@@ -43,7 +43,7 @@ public:
   DateTimeRangeResult GetDateRange() const;
   bool IsLoading() const { return m_isLoading; }
   bool IsEnd() const { return m_isEnd; }
-  bool IsNeedRequestData() const;  // true if the newest month hasn't been loaded today
+  bool IsNeedRequestData() const;  // true if the newest page hasn't been loaded today
   bool CheckDailyDataVisible(DateTime date) const;
 
   // number of buckets that the player gets for finishing all daily pictures of a month
@@ -79,8 +79,8 @@ private:
   void OnDataInitFinish(const DataInitFinishArgs& args);
   void RequestPage(DateTime newest, DateTime oldest, LoadType loadType, Answer onFinish);
   void TakePage(const FinishLoadDailyPictureListArgs& page);
-  // Empties m_list and returns its pictures from before "oldest". Returns nothing if there is a gap between
-  // both lists.
+  // Empties m_list and returns its pictures from before "oldest", the oldest day of the new page. Returns
+  // nothing if there are days missing between m_list and the new page.
   Names TakeOlderThan(DateTime oldest);
   void Put(const TempData_DailyPicture& record);
   const DailyList& GetList() const { return m_list.picList.empty() ? m_stored.list : m_list; }
@@ -88,8 +88,8 @@ private:
   DailyList m_list;  // list loaded in this run
   Stored m_stored;
   std::map<DateTime, std::shared_ptr<DailyPicture>> m_byDay;
-  DateTime m_requestedDay;  // day of the last request for the newest month
-  DateTime m_loadedDay;     // day of the last successful request for the newest month
+  DateTime m_requestedDay;  // day of the last request for the newest page
+  DateTime m_loadedDay;     // day of the last successful request for the newest page
   bool m_isEnd = false;
   bool m_isLoading = false;
   DailyQuestion m_question;

@@ -86,7 +86,7 @@ FeatureThemeType GetFeatureType(const std::string& featureId);
 // With checkRecord, a picture that was finished once counts even if the player has deleted it since.
 bool IsFeatureAllFinished(const std::string& featureId, bool checkRecord);
 bool IsFeatureAllFinished(const NetFeatureConfig* config, bool checkRecord);
-// x: finished pictures, y: all pictures
+// x: finished pictures, y: all pictures that the collection will have
 Vec2Int GetFeatureFinishProgress(const NetFeatureConfig* config, bool checkRecord);
 bool IsNetFeatureListEnd();
 bool IsNetFeatureListLoading();

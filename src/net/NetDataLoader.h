@@ -20,7 +20,7 @@ struct NetDataCall {
   bool isPost = false;  // whether the parameters are sent as a POST form
   LoadPriority priority = LoadPriority::Config;
   NetLoadTimeoutInfo timeout;
-  // true: an empty answer is an error, after which the method isn't called for 5 minutes
+  // Whether an empty answer is an error, after which the method isn't called for 5 minutes.
   bool isNeedCheck = false;
   bool canRetry = true;    // whether a failed transfer is repeated
   bool asksTwice = false;  // whether the call is repeated once if the answer has no data

@@ -14,8 +14,8 @@ public:
   bool IsDone() const { return m_isDone; }
 
   void Save();  // writes all changed data at once
-  // Saves the data that an answer has changed, at the end of the frame. File paths are written first, then
-  // pictures, then the lists that name them.
+  // Saves the data that an answer has changed, at the end of the frame or when the previous save is complete.
+  // File paths are written first, then pictures, then the lists that name them.
   void SaveSoon();
   Routine WriteToFile();  // writes one data set per frame
 

@@ -65,7 +65,8 @@ void Fill(Pictures& chosen, const Pictures& candidates, bool isVideo, int most, 
 }
 
 // Returns the names in display order. "places" are the positions, counted from 1, for pictures that a video
-// unlocks. The other pictures fill the gaps.
+// unlocks. The other pictures fill the gaps. Without any positions, the order stays. With too few positions,
+// the remaining video pictures are left out.
 Names Arrange(const Pictures& chosen, std::vector<int> places)
 {
   std::erase_if(places, [&](int place) { return place < 1 || place > int(chosen.size()); });

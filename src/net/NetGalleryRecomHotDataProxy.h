@@ -32,7 +32,7 @@ struct GalleryRecomPicActionRecord {
 REFLECT(GalleryRecomPicActionRecord, action, ts)
 // Content of the file that stores the hot pictures and what the player did with them.
 struct GalleryRecomHotSaveData {
-  std::vector<GalleryRecomHotPicData> picList;  // pictures shown in the last days
+  std::vector<GalleryRecomHotPicData> picList;  // pictures first shown in the last resetDaysCount days
   std::map<std::string, std::vector<GalleryRecomPicActionRecord>> picActionRecordDict;
   std::vector<std::string> shownList;  // picture names selected by the last Choose(), in display order
   std::int64_t shownTs = 0;
@@ -56,7 +56,8 @@ public:
 
   const std::vector<std::string>* GetRecomPicList() const;  // null if nothing was chosen today
 
-  // Each kind of action on a hot picture is reported only once a day.
+  // Whether this kind of action on a hot picture was already reported today. Each is reported only once a
+  // day.
   bool IsPicActionHasTriggeredToday(const std::string& picId, int action) const;
   void RecordPicAction(const std::string& picId, int action);
 
@@ -69,7 +70,7 @@ private:
   void Choose(const TempData_GalleryRecomHot_Param& param, Pictures candidates);
   void ForgetOld(int resetDaysCount);
   Pictures GetPicturesOfToday() const;
-  // null if the picture wasn't shown in the last days
+  // Returns the picture's entry in m_data.picList. Null if there is none.
   GalleryRecomHotPicData* FindShown(const std::string& picId);
   void Decay(const TempData_GalleryRecomHot_Param& param, Pictures& candidates);
   void Keep(const Pictures& chosen);

@@ -32,7 +32,7 @@ struct NetLoadRequest {
 
   std::string error;  // empty after a success
   int responseCode = 0;
-  bool isAbort = false;  // also true after a timeout
+  bool isAbort = false;  // can also be true after a timeout
   bool isTimeout = false;
   HttpHeaders responseHeaders;
   std::shared_ptr<const std::string> bytes;  // null after a failure

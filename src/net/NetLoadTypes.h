@@ -20,9 +20,10 @@ enum class LoadPriority : std::int32_t {
   Background = 100,
   Background2 = 101,
   Config = 102,  // requests to the API server
-  // starts at once; fails after 60 seconds without data, unless the request sets a shorter timeout
+  // starts at once; an attempt fails after 60 seconds without data, unless the request sets a shorter timeout
   Immediate2 = 8888,
-  Immediate = 9999,  // starts at once; fails after 7 seconds without data
+  // starts at once; an attempt fails after 7 seconds without data, unless the request sets another timeout
+  Immediate = 9999,
   // starts at once; fails after patienceOfPlayer seconds without data, since the player is waiting
   Awaited = 10000,
 };

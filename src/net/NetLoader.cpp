@@ -89,7 +89,7 @@ HttpRequest MakeHttpRequest(const Download& download)
   return request;
 }
 
-// A decoded answer. Background threads make it.
+// Decoded content of a download, created on a background thread.
 struct Content {
   std::optional<Pixels> pixels;
   std::shared_ptr<const Bundle> assetbundle;
@@ -138,7 +138,7 @@ void Loader::Load(NetLoadRequest request, NetLoader::Caller caller)
   Add(download);
 }
 
-// Starts a waiting download at once, because the player now needs it.
+// Gives a download the priority Awaited, because the player now needs it. A waiting download starts at once.
 void Loader::Hurry(const DownloadPtr& download, bool isRunning)
 {
   download->SetPriority(LoadPriority::Awaited);
@@ -163,7 +163,7 @@ void Loader::Add(const DownloadPtr& download)
     m_steps = StepEachFrame(this).Start(this);
 }
 
-// Starts waiting downloads at the end of each frame, the most urgent first.
+// Checks the running downloads at the end of each frame, and starts waiting ones, the most urgent first.
 Routine Loader::StepEachFrame(Loader* self)
 {
   while (!self->m_running.empty() || !self->m_waiting.IsEmpty()) {

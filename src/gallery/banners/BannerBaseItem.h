@@ -8,14 +8,14 @@
 
 namespace vessa {
 
-// Banner of the server. It is shown as soon as its picture has been loaded.
+// Banner that the server has defined. It is shown as soon as its picture has been loaded.
 class BannerBaseItem : public Component {
 public:
-  // Returns false for a link to something in the game that isn't available now, and for any other banner
-  // without a picture.
+  // Whether the banner can be shown. If it opens a part of the game, that must be available now. Any other
+  // banner must have a picture.
   static bool CanShow(const NetBannerConfig& config);
 
-  void SetItem(const NetBannerConfig& config);  // shows a banner; can be called again at any time
+  void SetItem(const NetBannerConfig& config);  // shows a banner; later calls can change all but its picture
   void LoadPicture();                           // loads the picture if it isn't loaded yet
   bool IsReady() const { return m_isReady; }
   std::string GetBannerId() const { return std::to_string(m_config.id); }

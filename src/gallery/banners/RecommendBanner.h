@@ -7,7 +7,7 @@ namespace vessa {
 
 struct FinishLoadPersonalRecommendDataArgs;
 
-// Banner that shows the first pictures recommended for this player, and opens the list of all.
+// Banner with some of the pictures that are recommended for this player. A click opens the list of all.
 class RecommendBanner : public Component {
 public:
   static constexpr char bannerId[] = "selectionforubanner";  // id of the banner in reports

@@ -58,7 +58,8 @@ void TopBanner::OnEnabled()
   Refresh();
 }
 
-// The picture can be loaded at once, while Refresh() is still running. So the next Refresh() is posted.
+// If the picture is in the cache, this is called while Refresh() is still running, so the next Refresh() is
+// posted.
 void TopBanner::OnPictureLoaded(bool hasCome)
 {
   if (hasCome)
@@ -73,7 +74,7 @@ void TopBanner::LoadPictures()
     banner->LoadPicture();
 }
 
-// Returns the place of a banner on the ring. A place that existed before the refresh is reused.
+// Returns the parent object of a banner on the ring. If the object existed before the refresh, it is reused.
 SceneObject& TopBanner::GetPlace(const std::string& name)
 {
   Ref<SceneObject>& place = m_places[name];
@@ -89,7 +90,7 @@ SceneObject& TopBanner::GetPlace(const std::string& name)
   return *place;
 }
 
-// Returns the banners of all features, or only one if it must stand alone.
+// Returns the banners of all features that can be shown now, or only one if it must stand alone.
 static std::vector<const BannerPlace*> ListFeatures()
 {
   std::vector<const BannerPlace*> features;
@@ -145,7 +146,7 @@ void TopBanner::Refresh()
     if (gone)
       gone->DestroyNow();
   }
-  // One or two banners are as wide as the pictures below, because only one of them is visible at a time.
+  // One or two banners are as wide as a row of pictures below, because only one of them is visible at a time.
   const float width = items.size() <= 2 ? m_picture->GetRect().width : bannerSize.x;
   for (const auto& item : items)
     item->SetWidth(width);
@@ -174,7 +175,7 @@ void TopBanner::ShowChosen()
   ReportChosen();
 }
 
-// Reports each banner once in a run, as soon as the player can see it.
+// Reports the front banner if the player can see it. Each banner is reported only once in a run.
 void TopBanner::ReportChosen()
 {
   const int chosen = m_topSr->GetChoosingIndex();

@@ -38,7 +38,7 @@ private:
   Ref<GalleryWindowBannersSr> m_topSr;
   Ref<SceneObject> m_picture;
   Ref<PageDots> m_bannerLight;
-  // Places of all banners, by name. A banner whose picture is still loading has a place, too.
+  // Parent objects of all banners, by name. They include banners whose picture is still loading.
   std::map<std::string, Ref<SceneObject>> m_places;
   std::map<std::string, Ref<SceneObject>> m_oldPlaces;
   GalleryWindowBannersSr::Items m_items;

@@ -89,7 +89,7 @@ void ForuCtrl::WhenUserSelectTag(const std::vector<std::string>& tags)
   GamePrefs::SetString(tagsKey, text);
   m_isTagOnItsWay = false;  // a list that is already being loaded was requested without these tags
   StatisticsHelper::SendProperty_ForuTagSelectionn(text);
-  // The list is also requested if no page shows it, or if it has been loaded today.
+  // Requests the list even if no page shows it or it has already been loaded today.
   const AskServer ask = [](auto onAnswer) {
     NetPictureLoadManager::LoadPictureListByPullDown(
         AppConst::kPicClassId_ForYou, "For you",

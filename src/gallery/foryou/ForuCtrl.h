@@ -18,14 +18,15 @@ struct RequestPageChangeArgs;
 // server, and shows hints about the list.
 class ForuCtrl : public Singleton<ForuCtrl> {
 public:
-  // Stores what the player has selected. The tags are sent with each request for the list until one has
-  // succeeded.
+  // Stores the tags that the player has selected, and requests a new list. The tags are sent with each
+  // request for the list until one has succeeded.
   void WhenUserSelectTag(const std::vector<std::string>& tags);
   std::string TakeForuTag();
-  // Shows a hint that points at the tab "For you", unless that is selected.
+  // Shows a hint that points at the tab "For you", if the gallery is visible with another tab selected.
   void TryToShowForuCatalogGuide();
 
-  // Asks the player once what he likes, from his second day on.
+  // Queues the window that asks the player what he likes, if it is due: only once, and not before his second
+  // day.
   void CheckToShowForuTagSelect();
 
 private:

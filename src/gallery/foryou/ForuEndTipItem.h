@@ -8,8 +8,8 @@
 
 namespace vessa {
 
-// Last entry of the list "for you", or of a list without pictures. A click calls the function in the entry's
-// data, which shows other pictures.
+// Entry with a button, at the end of some picture lists and in empty ones. A click calls the function in the
+// entry's data, which shows other pictures.
 class ForuEndTipItem : public ScrollViewItem {
 public:
   using Data = std::function<void()>;

@@ -19,7 +19,7 @@ void Panel_ForuTagSelectView::OnInitProperty(UIWindowProperty& property)
   property.bgMaskAlpha = 0.6f;
 }
 
-// Makes the window as wide as the pictures of the gallery, and spreads the columns over that width.
+// Makes the window as wide as a row of pictures in the gallery, and spreads the columns over that width.
 void Panel_ForuTagSelectView::OnInit()
 {
   using Sizes = ScrollViewItemSizeUtil;
@@ -50,7 +50,8 @@ void Panel_ForuTagSelectView::Begin(StutusType stutus)
   FillItems(ListTags());
 }
 
-// A topic that belongs to two groups is listed twice, and both items change together.
+// Returns all groups in the first step, and the topics of the selected groups, shuffled, in the second. A
+// topic that belongs to two groups is listed twice, and both items change together.
 Panel_ForuTagSelectView::Tags Panel_ForuTagSelectView::ListTags() const
 {
   Tags tags;

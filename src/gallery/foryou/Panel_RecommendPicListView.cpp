@@ -53,7 +53,8 @@ void Panel_RecommendPicListView::OnWorksChanged()
   m_mGridView->RefreshItem();
 }
 
-// Checks the picture's view type, because this window may already be hidden when the event arrives.
+// Every list raises this event, so the picture's view type is checked. IsShown() could already be false,
+// because the click may have hidden this window.
 void Panel_RecommendPicListView::OnPictureClick(const PictureItemClickArgs& args)
 {
   if (args.GetViewType() == GetPicViewType())
@@ -65,7 +66,7 @@ void Panel_RecommendPicListView::OnScrolling(bool, Vec2 from, Vec2 to)
   LongPressMaskComp::CheckHideMaskWhenListScrolling(from, to);
 }
 
-// Finished pictures stay in the list.
+// Lists the recommended pictures without the blocked ones. Finished pictures stay in the list.
 void Panel_RecommendPicListView::ShowPictures()
 {
   m_blocked = DataHelper::GetDislikeRevision();

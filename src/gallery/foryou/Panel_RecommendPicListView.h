@@ -9,7 +9,7 @@ namespace vessa {
 struct MyPictureSyncFinishArgs;
 struct PicDataRecoveredArgs;
 
-// List of pictures that are recommended for this player. It is opened by a banner above the gallery.
+// Window with the pictures that are recommended for this player.
 class Panel_RecommendPicListView : public SettingsPage, public IPictureWindowAgent {
 public:
   static void Open() { ShowView(false, true); }

@@ -14,7 +14,8 @@
 namespace vessa {
 
 // Base class of pages with one long list. When the list changes, visible entries keep their places on the
-// screen. The page updates itself when a picture was painted or blocked, and on a new day.
+// screen, unless new ones replace them at its start (see Arrival). The page updates itself when a picture was
+// painted or blocked, and on a new day.
 class BaseListPage : public PageViewItem, public ITryAgain, public IGalleryPage {
 public:
   void OnInit() override;
@@ -40,7 +41,8 @@ protected:
     Above      // new entries are added above the visible ones, which don't move
   };
 
-  // Position of the list when it was last used in this run.
+  // Returns the position that the list had when it was last used in this run, or nothing if it must begin at
+  // its start.
   virtual std::optional<LastScrollViewPosData> GetLastPos() const = 0;
   virtual void UpdateLastPos(int index, Vec2 pos, Vec2 contentPos) = 0;
   // While the content's position isn't larger than GetUpperEnd(), the list counts as scrolled to its start. A
@@ -53,8 +55,8 @@ protected:
   void BeginAnew() { m_isFilled = false; }  // the next ShowEntries() treats the list as new
   // Scrolls the entry into the middle of the view. Returns false if there is no such entry.
   bool MoveToEntry(int index);
-  // Requests the next page of a list that the server sends in pages. Returns false if the list can be
-  // scrolled while the page is loading.
+  // Requests the next page of a list that the server sends in pages. Returns true if PullRefresh must hold
+  // the list at its end until the page has been loaded.
   virtual bool LoadNextPage() { return false; }
   void FillView();  // loads the next page if nothing is left below the visible entries
   // Requests the next page unless a request is running, and retries until the page has been loaded or this
@@ -64,7 +66,7 @@ protected:
 
 private:
   bool HasContent() const;         // whether the list has more than a hint or a placeholder
-  std::string GetFirstId() const;  // id of the first visible entry
+  std::string GetFirstId() const;  // id of the first visible entry that has one
   void OnScrolling(bool isDragged, Vec2 from, Vec2 to);
   void OnMoved(Vec2 from, Vec2 to);
 

@@ -83,7 +83,7 @@ void GalleryScrollView::Arrange(const Entries& entries)
 // To avoid that, one picture is moved from above the view to below it, or an earlier move is undone.
 void GalleryScrollView::KeepColumn(const std::vector<SeenEntry>& seen, const Entries& entries)
 {
-  // Jigsaws are ignored, because they are as wide as the list and never change their column.
+  // Jigsaws are ignored, because they always begin at the left edge of the list.
   const auto isSingle = [this](const SeenEntry& entry) {
     return static_cast<const GalleryScrollViewItemData&>(*m_dataList[entry.index]).IsBaseItem();
   };
@@ -102,8 +102,8 @@ void GalleryScrollView::KeepColumn(const std::vector<SeenEntry>& seen, const Ent
     m_moves.pop_back();
     Arrange(entries);
   }
-  // The last visible entry of the list. It isn't always the lowest, because a picture after a jigsaw can fill
-  // the gap before it.
+  // The visible entry that comes last in the list. It isn't always the lowest, because a picture after a
+  // jigsaw can fill the gap before it.
   const SeenEntry& last = *std::ranges::max_element(seen, {}, &SeenEntry::index);
   for (int tries = 0; tries < 2 && !isInColumn(); ++tries) {
     const int index = FindEntry(first.id, first.index), above = FindMovable(index);

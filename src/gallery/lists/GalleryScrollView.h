@@ -19,11 +19,11 @@ private:
 };
 using GalleryEntryPtr = std::shared_ptr<GalleryScrollViewItemData>;
 
-// Vertical list of pictures. Its small entries, the base items, fill the free places beside and below larger
-// ones. Then the entries are sorted by their places.
+// Vertical list of pictures. Its small entries, the base items, fill the free places beside larger ones. Then
+// the entries are sorted by their places.
 //
-// The templates of the rows are in ui/GalleryRows. An entry's data is a PictureRowPtr, and MakeEntry()
-// creates an entry from it.
+// The templates of the rows are in ui/GalleryRows. The data of a picture's entry is a PictureRowPtr, from
+// which MakeEntry() creates the entry.
 class GalleryScrollView : public ScrollView {
 public:
   static GalleryEntryPtr MakeEntry(PictureRowPtr row);
@@ -39,8 +39,8 @@ public:
     ScrollView::ShowData({entries.begin(), entries.end()});
   }
 
-  // FindPicture() returns the object that shows the picture, FindPicturePPSC() the tags on it. Both return
-  // null if the picture isn't in view.
+  // FindPicture() returns the object that shows the picture, FindPicturePPSC() the tags in its corners. Both
+  // return null if the picture isn't in view.
   SceneObject* FindPicture(const std::string& picName);
   PicPaintStatusComp* FindPicturePPSC(const std::string& picName);
 

@@ -13,8 +13,7 @@ namespace vessa {
 
 class PicPaintStatusComp;
 
-// Interface of all pages in the gallery and in the tab with the player's own pictures, no matter what they
-// list.
+// Interface through which the gallery controls its pages, no matter what they list.
 class IGalleryPage {
 public:
   virtual ~IGalleryPage() = default;
@@ -22,8 +21,8 @@ public:
   virtual void ScrollToTop(std::function<void()> onFinish) = 0;
   // Scrolls to a picture, a collection or a set. Returns false if it isn't in the list.
   virtual bool MoveToListItem(const std::string& id) = 0;
-  // FindPicture() returns the object that shows the picture, FindPicturePPSC() the tags on it. Both return
-  // null if the picture isn't in view.
+  // FindPicture() returns the object that shows the picture, FindPicturePPSC() the tags in its corners. Both
+  // return null if the picture isn't in view.
   virtual SceneObject* FindPicture(const std::string& picName) const = 0;
   virtual PicPaintStatusComp* FindPicturePPSC(const std::string& picName) const = 0;
 };

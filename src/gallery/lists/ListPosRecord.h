@@ -18,7 +18,7 @@ struct LastScrollViewPosData {
   Vec2 contentPos;
 };
 
-// Last positions of all lists in this run, so that a list that is created again returns to its place.
+// Last positions of long lists in this run, so that a list that is created again returns to its place.
 namespace ListPosRecord {
 
 // Last positions of several lists, each with a key.
@@ -76,7 +76,7 @@ public:
 
 inline PerRun<GalleryLists> GalleryRecord;
 inline PerRun<Record<PaintTagType>> PaintedRecord;
-inline PerRun<Record<RedPointType>> NewsRecord;  // each page has the type of its red dot as the key
+inline PerRun<Record<RedPointType>> NewsRecord;  // positions of the news pages, by the type of their red dot
 inline PerRun<OneList> DailyRecord;
 
 }  // namespace ListPosRecord

@@ -17,7 +17,7 @@ namespace {
 // The thumbnail animations that have played since the game was started, and the current one.
 struct Greetings {
   std::set<std::string> done;       // ids of the animations that have played, as returned by GetGreeting()
-  Ref<APTextureAnimAgent> current;  // thumbnail whose animation is loading or playing
+  Ref<APTextureAnimAgent> current;  // thumbnail that was animated last, or still is
 };
 PerRun<Greetings> greetings;
 
@@ -66,7 +66,8 @@ void LivingThumbnail::OnSeen(const std::size_t&)
       image, name, greeting != name, [self = Ref<LivingThumbnail>(this), greeting](bool hasPlayed) {
         if (hasPlayed)
           greetings->done.insert(greeting);
-        else if (self)  // If frames are missing, tries again when the list has moved and stopped again.
+        // If frames of the animation are missing, it is tried again when the list has moved and stopped.
+        else if (self)
           self->m_quietSpans = std::numeric_limits<int>::min();
       });
 }

@@ -11,7 +11,7 @@ namespace vessa {
 // animation plays only once until the game is restarted, and only one thumbnail is animated at a time.
 class LivingThumbnail : public Component {
 public:
-  // A null picture stops the animations.
+  // With a null picture, no further animation begins.
   void SetPicture(const PicDataPtr& picture, Ref<IPictureWindowAgent> window);
 
 private:

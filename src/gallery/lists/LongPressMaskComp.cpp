@@ -77,7 +77,7 @@ void LongPressMaskComp::CheckHideMaskWhenListScrolling(Vec2 lastPos, Vec2 curPos
     (*curShowingMask)->Hide();
 }
 
-// Returns the names of all pieces of the picture's jigsaw, or only this name if it isn't a piece. Changing a
+// Returns the names of all pieces of the picture's jigsaw, or only this name if it isn't a piece. Blocking a
 // single piece would have no effect, because the other pieces bring back the whole jigsaw.
 static std::vector<std::string> ListWithItsGroup(const std::string& picName)
 {

@@ -9,8 +9,8 @@
 
 namespace vessa {
 
-// Opens over a thumbnail after a long press. It has a heart to like the picture and a button to block it.
-// Only one is open at a time.
+// Opens over a thumbnail after a long press. It has a heart to like the picture and, in the gallery, a button
+// to block it. Only one is open at a time.
 class LongPressMaskComp : public BaseUIComponent {
 public:
   using BaseUIComponent::Show;
@@ -47,7 +47,7 @@ private:
                       m_likeObj, m_unlikeObj, m_likeAni, m_skeletalPlayer)
 };
 
-// Hint that teaches the long press, once, on one picture of the gallery. It counts as shown when it has been
+// Hint that teaches the long press, once, on one picture of a list. It counts as shown when it has been
 // visible for a second.
 class LongPressGuideComp : public BaseUIComponent {
 public:

@@ -92,7 +92,8 @@ protected:
                       m_longPressMaskComp)
 };
 
-// Thumbnail in a row of a list. A click opens the picture, and a long press shows the mask.
+// Thumbnail in a row of a list. A click opens the picture, and a long press shows buttons to like or block
+// it.
 class NormalListPictureItem : public NormalPictureItem {
 public:
   virtual void SetItem(const std::string& picName, ExtraDataPtr extraData);  // an empty name hides the item
@@ -136,7 +137,7 @@ protected:
   PicAspectType GetLoadPictureParam_PicAspectType() const override;
 
 private:
-  // Shows the badge or the corner mark. A picture has at most one of the two.
+  // Shows the corner mark or, if the picture has none, the badge of its collection.
   void ShowMarks(const PicDataPtr& picData);
 
   Maybe<LongPressGuideComp> m_longPressGuideComp;

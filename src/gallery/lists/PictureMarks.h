@@ -23,7 +23,7 @@ public:
   void Show(const NormalPicture* picture);
 
 private:
-  Ref<SceneObject> m_iconRoot;  // parent of the marks, whose numbers begin at 1
+  Ref<SceneObject> m_iconRoot;  // parent of the marks; its first child is mark number 1
 
   REFLECT_FIELDS(PicCornerMarkComp, m_iconRoot)
 };

@@ -24,14 +24,14 @@ struct LimitRefreshSetting {
 };
 REFLECT(LimitRefreshSetting, enable, height, interval)
 
-// Refreshes the list on its object when the player pulls it down at its top, pulls it up at its end, or
-// scrolls near its end. What counts is the content's position when the finger is lifted or the mouse wheel
-// has stopped.
+// Calls functions that refresh or extend the list on this object: when the player pulls it down at its top,
+// pulls it up at its end, or scrolls near its end. What counts is the content's position when the finger is
+// lifted or the mouse wheel has stopped.
 class PullRefresh : public Component {
 public:
   enum class Status : std::int32_t {
     None,
-    TriggerPullDown,  // the refresh begins in the next frame
+    TriggerPullDown,  // the handler is called in the next OnFrame()
     TriggerPullUp,
     WaitPullDownRefresh,  // a refresh runs, and the list is held in its pulled position
     WaitPullUpRefresh
@@ -46,7 +46,7 @@ public:
   bool IsWaitPullUpRefresh() const { return m_status == Status::WaitPullUpRefresh; }
 
   void FinishRefresh();  // ends the refresh; the list moves back by itself
-  void ForceFinish();    // ends the refresh; the list jumps back at once
+  void ForceFinish();    // ends the refresh; a list that is held at its top jumps back at once
 
   void OnFirstFrame() override { Init(); }
   void OnFrame() override;

@@ -36,7 +36,7 @@ struct ScrollViewItemSizeUtil {
   static Padding GetItemRectOffset(RowKind kind);
   static Vec2 GetItemInnerSpace(RowKind kind);
 
-  // Size of a whole row. The pictures of a jigsaw stand in two columns.
+  // Return the size of a whole row. The pictures of a jigsaw stand in two columns.
   static Vec2 Get_Orgin_OneListItemSize(int picCount, RowKind kind, ListAdaptType adapt);
   static Vec2 Get_Real_OneListItemSize(int picCount, RowKind kind, ListAdaptType adapt);
   static float Get_Orgin_OneRawItemWidth(ListAdaptType adapt);

@@ -21,8 +21,8 @@ struct ServerList {
 };
 
 // Base class of pages whose list the server sends in parts. The next part is requested when the player
-// scrolls near the end of the list. The first part is loaded every day by a net/DailyQuestion.h; if it is
-// missing when the page opens, the page requests it at once.
+// scrolls near the end of the list. A DailyQuestion loads the first part every day; if it is missing when the
+// page opens, the page requests it at once.
 class ServerListPage : public BaseListPage {
 public:
   void OnInit() override;

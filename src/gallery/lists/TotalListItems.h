@@ -13,7 +13,7 @@ public:
   void OnRefreshData(int index, const std::any& data) override;
   void OnRecycle() override { ClearData(); }
   virtual void SetTotalItem(const PictureRowPtr& infos);
-  // Returns null if the row doesn't contain the picture.
+  // Returns the object that shows the picture, or null if the row doesn't contain the picture.
   virtual SceneObject* FindSinglePictureItem(const std::string& picName) { return (void)picName, nullptr; }
   virtual NormalListPictureItem* GetSingleListPictureItem(const std::string& picName)
   {

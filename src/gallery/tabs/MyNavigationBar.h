@@ -9,12 +9,13 @@
 
 namespace vessa {
 
-// Bar with the tabs of all picture classes and a button to change their order. The selected tab is scrolled
+// Bar with the tabs of the picture classes and a button to change their order. The selected tab is scrolled
 // to the middle.
 class MyNavigationBar : public Component {
 public:
   void Init(float normalFontSize, float selectedFontSize, float space);
-  // Does nothing if the index is outside the list.
+  // Shows tabs for these classes and selects the one with this index. Does nothing if the index is outside
+  // the list.
   void SetData(const std::vector<PictureClass>& list, int index);
   void SelectIndex(int selectIndex, bool moveFlag, bool immediately);
   void SelectStr(int id, bool immediately);

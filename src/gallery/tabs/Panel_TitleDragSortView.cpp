@@ -43,7 +43,7 @@ void Panel_TitleDragSortView::OnInit()
   Subscribe(GameResponse::Data::onPicClassListChanged, &Panel_TitleDragSortView::OnPicClassListChanged);
 }
 
-// The window's content begins where the tab bar begins.
+// Makes the window's content cover the gallery from the tab bar down.
 void Panel_TitleDragSortView::OnBeforeShow(UIWindowContextData* showData)
 {
   const auto* const sortButton = OpenedWith<Ref<Group>>(showData, "data");
@@ -74,7 +74,8 @@ Panel_TitleDragSortView::Classes Panel_TitleDragSortView::GetOrder() const
   return order;
 }
 
-// Keeps the objects of all tiles that are still needed, because the player may be dragging one of them.
+// Shows tiles for these classes. Tiles that are still needed keep their objects, because the player may be
+// dragging one of them.
 void Panel_TitleDragSortView::SetOrder(const Classes& order)
 {
   std::vector<Ref<TitleItem>> old = std::exchange(m_tiles, {});
@@ -101,7 +102,7 @@ void Panel_TitleDragSortView::SetOrder(const Classes& order)
 }
 
 // The server's list of classes can arrive while the player sorts the tabs. His changes are kept, and new
-// classes are inserted at the index that they have in the server's list.
+// classes are inserted at the index that they have in the new list.
 void Panel_TitleDragSortView::OnPicClassListChanged(const PicClassListChangedArgs& args)
 {
   if (!args.isConfigChange || !IsShown())
@@ -132,7 +133,7 @@ static void ReportOrder()
   StatisticsHelper::SendProperty_Category_Settings(ids);
 }
 
-// Classes without a tab keep their places in the complete list.
+// Saves the order if the player has changed it. Classes without a tab keep their places in the complete list.
 void Panel_TitleDragSortView::SaveResult()
 {
   const Classes order = GetOrder();

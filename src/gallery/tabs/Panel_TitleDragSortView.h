@@ -16,7 +16,7 @@ public:
 
   // Saves the order, closes the window and shows this class in the gallery.
   void GoTo(const PictureClass& picClass);
-  // Returns false if the tile can't be moved now.
+  // Begins to drag a tile. Returns false if it can't be moved now.
   bool Lift(TitleItem& tile, const PointerEvent& event, float heldTime);
   void MoveLifted(Vec2 finger);
   void Drop();
@@ -50,7 +50,7 @@ private:
   Ref<SceneObject> m_closeBtn, m_resetBtn;
   Ref<ScrollArea> m_list;
   Ref<SceneObject> m_hole;  // marks the slot of the lifted tile
-  Ref<TitleItem> m_tile;    // the other tiles are copies of this one
+  Ref<TitleItem> m_tile;    // hidden template of the tiles
   Vec2 m_space;             // gaps between the tiles
 
   Ref<Group> m_sortButton;
