@@ -13,13 +13,13 @@ class PaintDragCtrl;
 class PaintViewHost;
 struct ZoomChangedArgs;
 
-// Base class for the steps of the tutorial. A step ends as soon as the player has done what it asks for.
-// End() must undo all changes to the painting screen; it is also called if the tutorial is closed.
+// Base class for the steps of the tutorial. A step ends when IsDone() returns true or the tutorial is closed.
+// End() is called in both cases and must undo all changes to the painting screen.
 class NewUserBaseGuide : public BaseUIComponent {
 public:
   int index = 0;
-  bool usesMouse = false;                  // whether the player's last touch was a mouse click
-  std::function<void(int)> onGuideFinish;  // called with the step's index when the player has done it
+  bool usesMouse = false;                  // whether the player last used a mouse, not a finger
+  std::function<void(int)> onGuideFinish;  // called with the step's index when IsDone() is true
 
   void OnEnter(std::function<void()> onFinish);
   void OnExit(std::function<void()> onFinish);
@@ -78,7 +78,7 @@ private:
   REFLECT_FIELDS_FROM(NewUserGuide2, NewUserBaseGuide, m_shadow, m_tip, m_circleBorder)
 };
 
-// Step 3: zoom the picture.
+// Step 3: zoom out to see the whole picture.
 class NewUserGuide3 : public NewUserBaseGuide {
 public:
   void OnFrame() override;

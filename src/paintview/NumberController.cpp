@@ -11,7 +11,8 @@
 namespace vessa {
 
 static constexpr float digitHeight = 0.27f;  // in world units, at scale 1
-// With RoomNumberShowType::AlwaysShowBigNumber, at least this many numbers are visible at every zoom.
+// With RoomNumberShowType::AlwaysShowBigNumber, a picture opens with at least this many numbers that are
+// visible at every zoom.
 static constexpr int alwaysShown = 6;
 
 void NumberController::OnCreated()
@@ -21,7 +22,7 @@ void NumberController::OnCreated()
   Subscribe(GameResponse::Paint::onHighlightRoomGroupChanged, &NumberController::OnHighlightChanged);
 }
 
-// Creates the texture of the digits on first use. The drawing started in the background when the game did.
+// Creates the texture of the digits on first use. A background thread has drawn its image since OnCreated().
 void NumberController::TakeDigits()
 {
   if (!m_drawnDigits.valid())
@@ -90,7 +91,8 @@ void NumberController::RefreshData(const std::vector<AreaGroupData>& groups, con
   MakeMesh();
 }
 
-// Larger numbers appear at a smaller zoom than small ones.
+// Sets the zoom from which each number is visible. Large numbers are visible at a smaller zoom than small
+// ones.
 void NumberController::SetThresholds(bool isWidePicture)
 {
   const auto [smallest, largest] = std::ranges::minmax(m_labels, {}, &Label::size);

@@ -6,8 +6,7 @@
 
 namespace vessa {
 
-// Plays rings around the number of a room for a moment. Its object is among the numbers, so it moves with the
-// picture.
+// Plays rings around the number of a room for a moment. The rings move with the picture.
 class NumberHintEffect : public Component {
 public:
   void Play(Vec2 place, float size);  // position and scale of the number
@@ -19,7 +18,7 @@ private:
 
   Ref<SceneObject> m_anim;
   Ref<SkeletonRenderer> m_rings;
-  // smallest scale in the world, so that the rings are visible at a small zoom; -1: no limit
+  // smallest world scale of the rings, so that they are visible at a small zoom; -1: no limit
   float m_minGlobalScale = -1;
   bool m_isSubscribed = false;
 

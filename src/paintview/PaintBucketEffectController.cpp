@@ -64,7 +64,8 @@ std::vector<Cluster> Partition(std::vector<Room*> rooms, int width, float distan
 
 }  // namespace
 
-// Increases the distance until there are few enough groups. After ten attempts, any number is accepted.
+// Divides the rooms into at most maxCount groups by increasing the distance within a group. The tenth attempt
+// accepts any number of groups. If maxCount is 0, each room is a group of its own.
 auto PaintBucketEffectController::PartitionRooms(const std::vector<Room*>& rooms, int width, int maxCount)
     -> std::vector<BucketEffectPaintData>
 {

@@ -10,8 +10,8 @@
 
 namespace vessa {
 
-// Paints all rooms of a colour with an effect: drops of colour take off together, and each fills a group of
-// rooms when it lands. Touches are blocked meanwhile.
+// Paints all rooms of a colour with an effect: drops of colour take off shortly after each other, and each
+// fills a group of rooms when it lands. Touches are blocked meanwhile.
 class PaintBucketEffectController : public Component, public IPaintBucketEffect {
 public:
   bool PlayEffect(const std::vector<Room*>& rooms, Vec3 startWorldPos, Color color, Paint onPaint) override;

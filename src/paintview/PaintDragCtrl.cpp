@@ -14,7 +14,8 @@
 
 namespace vessa {
 
-static constexpr float dragDistance = 13, touchDistance = 50;  // in pixels
+// Pixels from which a press moves the picture, and from which it no longer paints.
+static constexpr float dragDistance = 13, touchDistance = 50;
 static constexpr double longPressTime = 0.5, flingTime = 0.2;
 // a pinch can exceed the zoom limits by these factors
 static constexpr float elasticMin = 0.6f, elasticMax = 1.7f;
@@ -96,7 +97,7 @@ void PaintDragCtrl::UpdatePress()
   else if (CInput::GetMouseButtonUp())
     Release(pointer);
   else if (!CInput::IsMouseButtonPressing())
-    m_press = {};  // the button was released while the game was paused
+    m_press = {};  // the finger or button was released while the game was paused
   else
     HoldPress(pointer);
 }
@@ -157,14 +158,15 @@ Vec2 PaintDragCtrl::ToWorldSize(Vec2 pixels) const
   return camera ? pixels * camera->GetShownSize() / Application::GetScreenSize() : Vec2();
 }
 
-// Ends an automatic movement or a glide, because the player has grabbed the picture.
+// Ends an automatic movement, except that of TweenFinish(), because the player has grabbed the picture.
 void PaintDragCtrl::TakeHold()
 {
   if (m_dragEnable && !IsTweening(View::Finish))
     EndView();
 }
 
-// Returns whether several fingers are down. A second finger cancels a press, so that it doesn't paint.
+// Zooms the picture when the player pinches. Returns true if several fingers are down; the caller then
+// cancels the press, so that it doesn't paint.
 bool PaintDragCtrl::UpdatePinch()
 {
   std::vector<const engine::Touch*> fingers;
@@ -214,8 +216,8 @@ void PaintDragCtrl::BeginPinch(Vec2 first, Vec2 second)
   m_pinch.localPivot = GetObject().GetToWorld().Inverse() * m_pinch.worldPivot;
 }
 
-// seconds: length of the frame. The mouse wheel always passes the same value, so that a notch zooms equally
-// at every frame rate.
+// pixels: change of the distance between the fingers. seconds: length of the frame; the mouse wheel always
+// passes the same value, so that a notch zooms equally at every frame rate.
 void PaintDragCtrl::Zoom(float pixels, float seconds)
 {
   const float scale = GetScale(), smallest = GetSmallestScale();

@@ -22,13 +22,14 @@ struct MoveInfo {
 REFLECT(MoveInfo, moveDamping, maxMoveSpeed)
 
 struct ResetViewButtonInfo {
-  float scaleThreshold = 3;  // zoom from which the button to reset the view is shown
+  // Zoom from which the button to reset the view is shown. Not used with PaintSetting::UseNewResetLogic.
+  float scaleThreshold = 3;
 };
 REFLECT(ResetViewButtonInfo, scaleThreshold)
 
-// Moves and zooms the picture by finger or mouse. A press that moves less than 50 pixels counts as a touch
-// and paints. Must stand before PaintController on the same object, so that a touch is visible in the same
-// frame.
+// Moves and zooms the picture by finger or mouse. A short press that moves less than 50 pixels counts as a
+// touch and paints. Must come before PaintController in the object's components, so that a touch is visible
+// in the same frame.
 class PaintDragCtrl : public Component, public IPaintDragCtrl {
 public:
   using Done = std::function<void()>;
@@ -37,15 +38,15 @@ public:
   void DoReset() override;
   void SetStartScale(PaintSizeType type, Vec2 rendererSize, const Rect& outer, const Rect& inner) override;
 
-  // Moves the view back to where the picture opened. Like all automatic movements, this one ends early if
-  // another one starts or the player grabs the picture. onFinish is called then, too, but not if DoReset()
-  // ends the movement.
+  // Moves the view back to where the picture opened. The movement ends early if another one starts or the
+  // player grabs the picture. onFinish is called then, too, but not if DoReset() ends the movement.
   void TweenResetView() override { TweenResetView(viewTime, nullptr); }
   void TweenResetView(float duration, Done onFinish)
   {
     TweenToStart(View::Reset, duration, std::move(onFinish));
   }
-  // Moves to the whole picture once it is finished. The player can't interrupt this movement.
+  // Like TweenResetView(), but the player can't interrupt the movement. Used when an animated picture is
+  // finished, and by the back button.
   void TweenFinish(Done onFinish) override { TweenToStart(View::Finish, viewTime, std::move(onFinish)); }
   void TweenFocusWithFactor(Vec3 localPosition, float freeRadius, Done onFinish) override;
   void TweenFocusWithScale(Vec3 localPosition, float zoom, Done onFinish);
@@ -129,7 +130,8 @@ private:
   float m_flingSpeed = 0;
   bool m_dragEnable = true;
   bool m_longPressEnable = true;
-  bool m_isAlreadyClicked = false;  // this flag and the next two are reset when the picture is closed
+  // whether the player has touched the picture; reset when the picture is closed, like the next two flags
+  bool m_isAlreadyClicked = false;
   bool m_isAlreadyZoomed = false;
   bool m_isAlreadyFocused = false;
 

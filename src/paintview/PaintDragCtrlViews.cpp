@@ -43,7 +43,8 @@ void PaintDragCtrl::ApplyScale(float scale)
   NotifyZoomParams(true);
 }
 
-// The shader of the room numbers uses these values to fade numbers in.
+// Passes the zoom to the shader of the room numbers, which fades them in, and raises onZoomChanged if
+// callEvent is true.
 void PaintDragCtrl::NotifyZoomParams(bool callEvent)
 {
   Material::Global().SetVector("_PaintScaleParams", {scaleMin, scaleMax, GetScale(), 0});
@@ -145,7 +146,8 @@ void PaintDragCtrl::CheckResetButton()
   }
 }
 
-// Sets the position and zoom at which a picture opens. On tablets the picture fits between the bars.
+// Sets the position and zoom at which a picture opens. On tablets the picture fits above the palette, and a
+// square one also below the top bar.
 void PaintDragCtrl::SetStartScale(PaintSizeType type, Vec2 rendererSize, const Rect& outer, const Rect& inner)
 {
   const Camera* const camera = Camera::Main();

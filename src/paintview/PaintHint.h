@@ -44,7 +44,7 @@ private:
   void PlayEffect(int roomID);
   void Forget() { m_lastHintRoomID = -1; }
 
-  int m_lastHintRoomID = -1;  // -1: no hint can be repeated
+  int m_lastHintRoomID = -1;  // room of the last hint; -1: no hint can be repeated
   // Numbers of hints and buckets used on this picture, including earlier sessions.
   int m_usedHintCount = 0;
   int m_usedBucketCount = 0;

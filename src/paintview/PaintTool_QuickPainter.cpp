@@ -77,7 +77,8 @@ void PaintTool_QuickPainter::OnPaintRoom(const PaintRoomArgs& args)
     m_due.erase(due);
 }
 
-// Paints the remaining rooms at once and without drops, because the player has already paid for them.
+// If the game is closed during the painting, paints the remaining rooms at once, because the player has
+// already paid for them.
 void PaintTool_QuickPainter::OnBeforeQuit()
 {
   m_run.Stop();

@@ -16,7 +16,7 @@ struct PaintRoomArgs;
 // with the selected colour. Touches are blocked meanwhile.
 class PaintTool_QuickPainter : public Component, public IQuickPainterEffect {
 public:
-  static PaintTool_QuickPainter* Instance();  // null if there is no painting screen
+  static PaintTool_QuickPainter* Instance();  // null if there is no PaintController
   static bool IsPainting() { return Instance() && Instance()->OnAnimation(); }
 
   using Progress = std::function<void(float)>;

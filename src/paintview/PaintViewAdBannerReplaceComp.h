@@ -7,7 +7,7 @@ namespace vessa {
 
 enum class UICustomAdType : std::int32_t;
 
-// Fills the space below the palette that is reserved for a banner ad while no banner is available.
+// While no banner ad is available, fills the space that is reserved for one below the palette.
 class PaintViewAdBannerReplaceComp : public WindowListener {
 public:
   void OnWindowInit() override;

@@ -6,8 +6,8 @@
 namespace vessa {
 
 // Controls the back button in the corner. If the server allows it, the button is hidden while the player
-// touches a picture that is zoomed in, and reappears after a pause. Lives on a parent of the button, which is
-// inactive while hidden.
+// touches a picture that is zoomed in, and reappears after a pause. This component is on a parent of the
+// button, because it must also run while the button is inactive.
 class PaintViewCloseBtnComp : public Component {
 public:
   void OnPaintViewShow();

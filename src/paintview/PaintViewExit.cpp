@@ -146,6 +146,7 @@ void PaintViewExit::ClickBack()
 }
 
 // Runs the step once: when the returned function is called, or after "latest" seconds if that comes first.
+// Doesn't run the step if the window closes earlier.
 std::function<void()> PaintViewExit::Next(Step step, float latest)
 {
   const auto go = [self = Ref<PaintViewExit>(this), step, number = ++m_step] {
@@ -158,7 +159,8 @@ std::function<void()> PaintViewExit::Next(Step step, float latest)
   return go;
 }
 
-// Slides the bars out while the view moves to the whole picture.
+// Fades out the top bar and slides out the palette while the view moves to the whole picture. Then calls
+// ShowTransition().
 void PaintViewExit::GoBack()
 {
   m_stage = Stage::Leaving;
@@ -180,7 +182,8 @@ void PaintViewExit::GoBack()
   });
 }
 
-// Saves the painting first, so that the list and the flying copy show its latest state.
+// Puts a copy over the picture, then saves the painting and loads its new thumbnail, so that the list shows
+// the latest state.
 void PaintViewExit::ShowTransition()
 {
   Panel_PaintViewTransition* const transition = Panel_PaintViewTransition::ShowView();
@@ -193,7 +196,7 @@ void PaintViewExit::ShowTransition()
 void PaintViewExit::ExitWithTransition()
 {
   Exit(ExitReason::ClickBack, false);
-  // A listener of the exit event starts the flight into the list. If none did, hides the copy.
+  // A listener of onAfterPaintViewExit starts the copy's flight into the list. If none did, hides the copy.
   auto* const transition = UIManager::Instance()->GetWindow<Panel_PaintViewTransition>();
   if (transition && !transition->IsFlying())
     transition->Hide();

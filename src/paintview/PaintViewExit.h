@@ -12,8 +12,8 @@ struct FinishAllPaintArgs;
 struct PreFinishAllPaintArgs;
 
 // Closes the painting screen: after the last room, with the back button, or with the "next" button of a
-// finished animated picture. Only the first of these counts, and each of the two exit events is raised once.
-// Lives on the window's own object, beside PaintViewCloseBtnComp.
+// finished animated picture. Only the first of these counts, and onBeforePaintViewExit and
+// onAfterPaintViewExit are raised once each. Lives on the window's own object, beside PaintViewCloseBtnComp.
 class PaintViewExit : public WindowListener {
 public:
   void ClickBack();  // for the back button and the back key
@@ -49,8 +49,8 @@ private:
   void ExitWithTransition();
   std::function<void()> Next(Step step, float latest);
 
-  Ref<Button> m_btn_next;        // for a finished animated picture, which plays until the player goes on
-  Ref<SceneObject> m_inputMask;  // blocks all touches while the screen is closing
+  Ref<Button> m_btn_next;        // shown when an animated picture is finished; closes the screen
+  Ref<SceneObject> m_inputMask;  // blocks all touches while the back button closes the screen
   Ref<SceneObject> m_topBar, m_bottomPanel;
 
   PaintViewExitArgs m_args;

@@ -17,7 +17,7 @@ public:
 };
 
 // Interface of the painting screen for tools, guides and the tutorial. Components in the screen's template
-// can also react to its events by deriving from WindowListener.
+// can also derive from WindowListener, which is called when the screen opens and closes.
 class PaintViewHost {
 public:
   virtual ~PaintViewHost() = default;
@@ -26,18 +26,19 @@ public:
   virtual const std::string& GetPicName() const = 0;
   virtual bool IsInNewUserGuide() const = 0;  // whether the tutorial is running
 
-  virtual void DoRemindSelBlock() = 0;  // the palette bounces, and a tip asks to pick a colour
+  virtual void DoRemindSelBlock() = 0;  // lets the palette bounce and asks the player to pick a colour
   virtual void TopRightLayout(bool animation) = 0;
   virtual bool IsHintShow() const = 0;
   virtual bool IsBucketShow() const = 0;
 
   virtual BlockPanel& GetBlockPanel() const = 0;
-  // the first unfinished colour from index on, otherwise the nearest before it
+  // Returns the first unfinished colour from index on, otherwise the nearest before it. Null: all are
+  // finished.
   virtual BlockItem* GetUnFinishBlockItem(int index) const = 0;
   virtual BlockItem* GetCurSelBlockItem() const = 0;
 
-  // Position and height of the palette in canvas units. These are the final values, even while the panel is
-  // still sliding in.
+  // Heights in canvas units: the space reserved below the palette, the palette, and the whole lower panel.
+  // These are the final values, even while the panel is still sliding in.
   virtual float GetBlockPanelBottomDistance() const = 0;
   virtual float GetBlockPanelHeight() const = 0;
   virtual float GetBottomPanelHeight() const = 0;

@@ -26,7 +26,7 @@ void PaintViewWindowListener::SetPaintViewShown(bool isShown)
   Report();
 }
 
-// No banner is shown while a finished picture plays its animation.
+// No banner is shown while a finished animated picture is playing.
 void PaintViewWindowListener::OnPreFinishAllPaint(const PreFinishAllPaintArgs& args)
 {
   if (args.isUseAPScene)

@@ -38,7 +38,7 @@ void PaintView_TopRightLayout::Refresh(bool animation)
   }
 }
 
-// A hidden tool fades out where it is and doesn't catch touches on the picture.
+// Moves a visible tool to x. A hidden tool fades out where it is and doesn't catch touches on the picture.
 void PaintView_TopRightLayout::Place(PaintViewICon& icon, float x, bool animation)
 {
   Group& group = icon.rect->GetOrAdd<Group>();

@@ -9,8 +9,8 @@ struct ClickColorBlockArgs;
 struct FinishAllPaintArgs;
 struct UseBucketArgs;
 
-// Shows the guide of the bucket tool once: when the player pauses for 10 seconds with a colour selected, has
-// seen the hint's guide and has never used a bucket.
+// Shows the guide of the bucket tool once, when the player pauses for 10 seconds with a colour selected. He
+// must have used a hint or seen the hint's guide, and must never have used a bucket.
 class Panel_Guide_BucketCtrl : public SceneSingleton<Panel_Guide_BucketCtrl> {
 public:
   void OnUIBeforeShow();  // called when the painting screen opens
@@ -25,7 +25,7 @@ private:
   void ShowGuide();
 
   bool m_isPainting = false;
-  bool m_isDue = false;  // whether the guide may still be shown on this visit
+  bool m_isDue = false;  // whether the guide may still be shown for the open picture
   Routine m_check;
 
   REFLECT_FIELDS(Panel_Guide_BucketCtrl)

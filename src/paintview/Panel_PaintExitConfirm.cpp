@@ -30,7 +30,7 @@ void Panel_PaintExitConfirm::OnBeforeShow(UIWindowContextData* showData)
                              : "Your painting is saved. You can go on at any time.");
 }
 
-// Closes the dialog if the picture was finished while the dialog was opening.
+// Closes the dialog if HideView() was called while the dialog was opening.
 void Panel_PaintExitConfirm::OnAfterShow(UIWindowContextData*)
 {
   if (!m_action)

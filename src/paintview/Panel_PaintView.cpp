@@ -87,7 +87,8 @@ void Panel_PaintView::Adapt()
     m_percent->SetPlace(m_percentOnTablets->GetPlace());
 }
 
-// Sends the screen area between the bars, into which the picture has to fit.
+// Sends the two screen areas into which pictures have to fit on tablets: the area above the palette with the
+// top bar, for tall pictures, and without the top bar, for square ones.
 void Panel_PaintView::SendPaintArea()
 {
   const Canvas* const canvas = GetObject().GetAbove<Canvas>();

@@ -34,7 +34,8 @@ public:
   bool IsInNewUserGuide() const override { return m_isInNewUserGuide; }
   void DoRemindSelBlock() override;
   void TopRightLayout(bool animation) override { m_topRight->Refresh(animation); }
-  bool IsHintShow() const override;  // false while the "click paint" panel replaces the palette
+  // Whether the hint button is visible. False while the "click paint" panel replaces the palette.
+  bool IsHintShow() const override;
   bool IsBucketShow() const override;
   BlockPanel& GetBlockPanel() const override { return *m_blockPanel; }
   BlockItem* GetUnFinishBlockItem(int index) const override { return m_blockPanel->GetUnFinishItem(index); }

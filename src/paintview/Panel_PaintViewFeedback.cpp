@@ -111,8 +111,9 @@ void Panel_PaintView::OnFinishRoomGroup(const FinishRoomGroupArgs& args)
     m_blockPanel->AdjustItemToMiddle(*item, [this, item] { FinishBlockItem(*item, true); });
 }
 
-// Moves the button of a finished colour to the end of the palette and selects the next colour. wasOutOfView:
-// whether the palette has scrolled to show the finished colour; it then scrolls on to the selected one.
+// Moves the button of a finished colour to the end of the palette, then calls SelectNextColour().
+// wasOutOfView: whether the palette has scrolled to show the finished colour; it then scrolls on to the
+// selected one.
 void Panel_PaintView::FinishBlockItem(BlockItem& item, bool wasOutOfView)
 {
   m_blockPanel->PlayItemFinishAnimation(item, [=, this, &item] {
@@ -127,7 +128,8 @@ void Panel_PaintView::FinishBlockItem(BlockItem& item, bool wasOutOfView)
   });
 }
 
-// Does nothing if the player has already chosen another colour, or if the bucket is painting.
+// Selects the next unfinished colour, or none if the player has switched that off. Does nothing if he has
+// already chosen another colour, or if the bucket is painting.
 void Panel_PaintView::SelectNextColour(const BlockItem& finished, int index)
 {
   if (GetCurSelBlockItem() != &finished || PaintTool_QuickPainter::IsPainting())

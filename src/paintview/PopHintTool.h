@@ -8,8 +8,8 @@ namespace vessa {
 
 struct TriggerPopRewardArgs;
 
-// The button "+2", which offers two hints for a video when the player seems to be stuck. It slides in from
-// the nearest edge of the screen and leaves when its countdown ring is empty.
+// The button "+2", which offers two hints for a video or a token when the player seems to be stuck. It slides
+// in from the nearest edge of the screen and leaves after a click, or when its countdown ring is empty.
 class PopHintTool : public WindowListener {
 public:
   void OnWindowInitEnd() override;
@@ -31,7 +31,7 @@ private:
   Maybe<SceneObject> m_placeInTopBar;
   bool m_isInTopBar = false;
   Vec2 m_originPosition;
-  int m_shownPopRewardCount = 0;  // offers since the painting screen opened
+  int m_shownPopRewardCount = 0;  // number of offers since the painting screen opened
   Sequence m_motion;
 
   REFLECT_FIELDS_FROM(PopHintTool, WindowListener, m_root, m_btn, m_progress, m_placeInTopBar)

@@ -19,7 +19,8 @@ private:
   REFLECT_FIELDS_FROM(ToolGuide, BasicGuidePanel, m_rect_hand, m_rect_tip, m_circleBorder)
 };
 
-// Shows where the hint button is. Closes after 3 seconds, or earlier when the player touches the screen.
+// Shows where the hint button is. Closes after 3 seconds, or when the player touches the screen after the
+// first second.
 class Panel_Guide_Hint : public ToolGuide {
 public:
   void OnBeforeShow(UIWindowContextData* showData) override;

@@ -132,7 +132,8 @@ static void ScrollGalleryToTop()
     gallery->Get<IGameMainPanel>()->SetToTop();
 }
 
-// Leads the player to the pictures that he must finish to unlock the thing.
+// Opens the gallery with the pictures that the player must finish to unlock the thing. If the thing requires
+// days instead of pictures, only shows a message.
 void PetClothingDetailWindow::Explore()
 {
   Send_Act_Gallery_Pet(ActionGalleryPet::clk_explore, m_clothId);

@@ -31,7 +31,7 @@ public:
   // unlocked, the window shows the lock opening.
   void OpenPetClothingPictureWindow(int clothId);
 
-  // ID of the thing whose picture the player has opened last; -1: none. When the picture is finished, the
+  // ID of the thing that the player is painting for the pet; -1: none. When its picture is finished, the
   // wardrobe shows in an animation how the pet puts the thing on. Until then the pet is shown with its
   // previous clothes.
   int GetChosen() const { return m_chosen; }

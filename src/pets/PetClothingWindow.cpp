@@ -198,7 +198,7 @@ void PetClothingWindow::OnLockItemClick()
 void PetClothingWindow::OnItemClick(int id)
 {
   if (m_mask)
-    return;  // The touch began before the mask appeared.
+    return;  // ignores a touch that began before the mask appeared
   const float from = m_clothingScrollView->GetContentPosition().x, way = GetWayIntoView(*m_items.at(id));
   m_clothingScrollView->StopMovement();
   m_scrolling.Kill();

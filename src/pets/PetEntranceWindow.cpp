@@ -154,7 +154,7 @@ void PetEntranceWindow::GoAside()
   GoTo(true, Random::Range(0, 2) ? "idle_beside" : "idle_beside_02");
 }
 
-// Checks the pet's place again when the gallery's list hasn't changed for 5 seconds.
+// Checks the pet's place again 5 seconds after the last change of the gallery.
 void PetEntranceWindow::SettleLater()
 {
   if (!m_pet)
@@ -176,7 +176,8 @@ void PetEntranceWindow::Settle()
     GoTo(false, "idle");
 }
 
-// Returns whether the pet would cover a visible text if it stood in its corner.
+// Returns whether the pet would cover a visible text if it stood in its corner. Always false if the player
+// has switched off that the pet moves aside.
 bool PetEntranceWindow::HasToStandAside() const
 {
   if (!GameMainWindow::instance || !UIConfigHelper::GetPetShowAnimSwitch())

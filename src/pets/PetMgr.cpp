@@ -124,7 +124,7 @@ void PetMgr::RefreshWindows()
   }
 }
 
-// Shows the pet's window, unless the player has opened another window on top of the main window.
+// Shows the PetEntranceWindow if the gallery is visible, no other window covers it, and the pet isn't hidden.
 void PetMgr::ShowEntrance()
 {
   UIManager& windows = *UIManager::Instance();
@@ -135,8 +135,8 @@ void PetMgr::ShowEntrance()
     windows.ShowWindow<PetEntranceWindow>();
 }
 
-// Queues the wardrobe after the player has painted a picture for the pet, even if he finishes the picture
-// days after he has started it.
+// Queues the wardrobe when the player returns from a picture for the pet, or when a thing that he has won is
+// still waiting for its animation.
 void PetMgr::CheckAutoOpenPetClothingWindow()
 {
   const auto isDue = [this] {

@@ -10,7 +10,8 @@ struct DataInitFinishArgs;
 struct PetSystemStateChangedArgs;
 struct RefreshNetGlobalConfigArgs;
 
-// State of the pet, which decides what the screens show.
+// State of the pet. Close: the countdown to its arrival hasn't started; InOpenCd: the countdown is running;
+// Ready2Open: the pet has arrived and waits for a touch; Hide: the player has hidden the pet.
 enum class PetSystemState : std::int32_t { Close, Hide, InOpenCd, Ready2Open, Show };
 
 // Shows the pet and its windows. Hides all of them if the server has switched the pet off.

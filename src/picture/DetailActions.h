@@ -13,12 +13,12 @@ struct DetailActions {
   StatisticsHelper::Status__V_Detail_Page status{};
   StatisticsHelper::Source_V_V_Detail_Page source{};
 
-  // the tab from which the player has opened the screen
+  // Returns the tab from which the player has opened the screen, for usage reports.
   static StatisticsHelper::Source_V_V_Detail_Page GetSourceOfTab();
 
   void SendEvent(StatisticsHelper::Action_V_Detail_Page action) const;
   void Report(DetailBtnType type) const;
-  // isPraised: the state before the touch, which is switched
+  // Likes the picture, or removes the like if isPraised is true.
   void Like(ClickLikeRoot& button, bool isPraised) const;
 };
 

@@ -11,7 +11,8 @@ inline constexpr Vec2 padding{40, 40};  // total space around the picture, both 
 inline constexpr Vec2 normalPicSize{840, 840};
 inline constexpr Vec2 wallPaperPicSize{640, 1280};
 
-// Sizes of jigsaw pieces. Pieces of large groups have fixed sizes, because the groups can't fill a square.
+// Sizes of jigsaw pieces and spaces between them, before and after all pieces are finished. The sizes are
+// only for jigsaws that can't fill a square.
 inline constexpr Vec2 jigawPicSize_unfinishAll{317.5f, 317.5f};
 inline constexpr Vec2 jigawPicSize_finishAll{320, 320};
 inline constexpr Vec2 jigsawPicSpace_unfinishAll{5, 5};

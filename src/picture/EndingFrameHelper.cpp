@@ -42,7 +42,7 @@ std::string EndingFrameHelper::GetFolder(bool isWallpaper)
   return first.substr(0, first.rfind('/') + 1);
 }
 
-// Checks only whether the files exist. Their contents were checked before they were stored.
+// Checks only whether the files exist and aren't empty. Their contents were checked before they were stored.
 static bool IsComplete(const std::string& folder)
 {
   for (int i = 0; i < EndingFrameHelper::kVideoEnding_FrameCount; ++i) {

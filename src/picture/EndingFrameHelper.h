@@ -22,8 +22,8 @@ public:
   bool IsNeedLoadEndingFrame() const { return m_needLoad; }
   static std::string GetFolder(bool isWallpaper);
 
-  // Videos have the same size as the images of their ending.
-  static int GetVideoFrameSizeType();  // 1 for large screens, else 0
+  static int GetVideoFrameSizeType();  // 1 for screens at least 1080 pixels wide, otherwise 0
+  // Returns the size of a video and of the images for its end, in pixels.
   static Vec2Int GetVideoFrameSize(bool isWallpaper, int sizeType);
   static Vec2Int GetVideoFrameSize(bool isWallpaper)
   {

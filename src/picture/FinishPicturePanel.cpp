@@ -24,7 +24,8 @@ void FinishPicturePanel::Replay(const std::string& picName, bool isFinished, std
   });
 }
 
-// If the replay is still loading, ends the waiting at once. The replay then starts at its end.
+// Jumps to the end of the replay and calls the callback of Replay() at once. If the replay is still loading,
+// it will start at its end.
 void FinishPicturePanel::SkipReplay()
 {
   m_isSkipped = true;

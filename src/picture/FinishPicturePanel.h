@@ -10,13 +10,13 @@ namespace vessa {
 class FinishPicturePanel : public Component {
 public:
   void SetPicture(std::shared_ptr<Texture> picture);
-  // Starts the replay while the finished picture fades out. onFinish is called at the end, or if the replay
-  // can't be played.
+  // Fades out the finished picture, then starts the replay. onFinish is called at the end, also if the replay
+  // is skipped or can't be played.
   void Replay(const std::string& picName, bool isFinished, std::function<void()> onFinish);
   void SkipReplay();  // can be called at any time, even while the replay is loading
   // Loads the replay and shows the unpainted picture. After that, onReady can start the replay or record it.
   void PrepareReplay(const std::string& picName, std::function<void(bool success)> onReady);
-  void ShowHighPicture();  // replaces the replay at once
+  void ShowHighPicture();  // shows the finished picture instead of the replay
   std::shared_ptr<Texture> GetShownTexture() const;
   void ClearTexture();
   Button& GetButton() const { return *m_btn; }

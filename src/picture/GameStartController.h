@@ -19,7 +19,8 @@ public:
   // waitsForVideo: the picture is loaded, but not opened before EnterPreparedPicture().
   void StartGame(const std::string& picNameID, bool waitsForVideo = false);
   void StartAnew(const std::string& picNameID);  // opens the picture unpainted
-  // Returns false if the picture is neither loaded nor being loaded. Then it must be started again.
+  // Opens a picture that was started with waitsForVideo, at once or when it is loaded. Returns false if the
+  // picture must be started again, because it is neither loaded nor being loaded.
   bool EnterPreparedPicture(const std::string& picNameID);
   void StopGame(const std::string& picNameID);  // cancels the start at any stage
   PictureLoadState GetState(const std::string& picNameID) const;
@@ -46,7 +47,7 @@ private:
   bool m_waitsForVideo = false;
   bool m_beginsAnew = false;
   int m_startNumber = 0;
-  HeldImageData m_imageData;  // released when the picture is open
+  HeldImageData m_imageData;  // file of the picture; released when the picture is open
   std::unique_ptr<GameStartLoadBackupAssetsController> m_backups;
 };
 

@@ -88,8 +88,8 @@ void PaintPlaybackController::TakeScene()
   scene->LoadAPScene(m_data, [this](int roomID) { return m_paintedRooms.contains(roomID); });
 }
 
-// A borrowed scene gets all its areas back, however far the replay was. A scene loaded for the replay is
-// released.
+// Ends the use of the animated scene. A borrowed scene shows all its areas again, however far the replay was.
+// A scene loaded for the replay is released.
 void PaintPlaybackController::GiveBackScene()
 {
   APAnimationController* const scene = APAnimationController::InstanceNotAutoCreate();
@@ -187,7 +187,7 @@ static double GetPause(std::size_t steps)
     if (steps <= most)
       return seconds;
   }
-  return 0;  // one step per frame
+  return 0;  // no pause: one step per frame
 }
 
 Routine PaintPlaybackController::DoPlay(std::vector<StepInfo> steps, std::function<void()> onFinish)

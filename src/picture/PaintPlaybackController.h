@@ -36,12 +36,12 @@ public:
   Pixels Read() const { return m_target->Read(); }
 
   bool IsWaitingForScene() const;
-  // seconds that a video shows the finished picture moving; 0 for a still picture
+  // Seconds for which a video shows the finished animated picture at its end; 0 for a still picture.
   float GetLivingTime() const;
 
   State CurrentState() const { return m_state; }
   const std::string& CurrentPicNameID() const { return m_picNameID; }
-  int CountRooms() const;  // 0 while the picture is loading
+  int CountRooms() const;  // number of rooms in the picture; 0 until it is loaded
   std::shared_ptr<Texture> GetPlaybackTexture() const { return m_target ? m_target->GetTexture() : nullptr; }
 
   void OnLateFrame() override;
@@ -55,7 +55,7 @@ private:
   void TakePicture(PaintTextureDataPtr data, Answer onFinish);
   Routine Prepare(Answer onFinish);
   Routine DoPlay(std::vector<StepInfo> steps, std::function<void()> onFinish);
-  void Draw(const Rect& part);  // part: in fractions of the picture, 0 to 1
+  void Draw(const Rect& part);  // draws a part of the picture, in fractions of its size
   void TakeScene();
   void GiveBackScene();
 
@@ -75,7 +75,7 @@ private:
   bool m_canHurry = false;  // whether PlayToEnd() has an effect; false while a video is recorded
 };
 
-// Functions for screens. Without a controller they do nothing.
+// Access to PaintPlaybackController for screens. Without a controller, the functions do nothing.
 namespace PaintPlaybackHelper {
 
 void Preprocess(const std::string& picNameID, PaintPlaybackController::Answer onFinish);

@@ -103,11 +103,12 @@ struct Repair : Tracked, std::enable_shared_from_this<Repair> {
     if (isFinished)
       saved.record.steps = PaintRecoverTools::GetCompleteSteps(picNameID, *data);
     else if (FileHelper::LoadPicSaveData(picNameID, saved) == Files::Found::Unreadable)
-      return Finish(false);  // the thumbnails must not show less than was painted
+      return Finish(false);  // without a readable record, thumbnails would show less than was painted
     const std::string note = PaintedImages::DescribeWork(saved.record.steps, isFinished);
     const auto painting = std::make_shared<PaintedPicture>(data, std::move(saved.record.steps), note);
     FileHelper::SavePaintedPicture(picNameID, painting, this, [this](bool isWritten) {
-      // Thumbnails that a full disk has refused can still be shown from memory.
+      // Doesn't check isWritten, because thumbnails that a full disk has refused can still be shown from
+      // memory.
       if (!DataHelper::IsPicShouldRecover(picNameID))
         GameResponse::Data::onPicDataRecovered.Raise({.picNameID = picNameID});
       Finish(isWritten);
@@ -160,7 +161,7 @@ struct Work {
   PaintedImages::Match images{};
 };
 
-// Returns the paintings whose thumbnails don't match their record. Reads files, so it must run on a
+// Returns the paintings whose thumbnails aren't known to match their record. Reads files, so it must run on a
 // background thread.
 std::vector<Work> FindToMend(std::vector<Work> works)
 {

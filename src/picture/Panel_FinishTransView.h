@@ -10,7 +10,7 @@
 namespace vessa {
 
 // Shows a story's picture that was just painted, with the part of the story that belongs to it. The finish
-// screen follows. Context data: "picName", and "isAPScene" for an animated picture.
+// screen follows. Context data: "picName".
 class Panel_FinishTransView : public PicturePage {
 public:
   void OnBeforeShow(UIWindowContextData* showData) override;

@@ -189,8 +189,8 @@ void Panel_FinishView::OnAndroidBackDown()
   Exit(ExitReason::ClickExit);
 }
 
-// A copy of the picture stays on the screen and flies to its next place: in a list, or among the pieces of
-// its jigsaw.
+// Closes the screen. Unless the player leaves through the recommendations, a copy of the picture stays on the
+// screen and flies to its next place: in a list, or among the pieces of its jigsaw.
 void Panel_FinishView::Exit(ExitReason reason)
 {
   if (reason == ExitReason::ClickRecommendExit || reason == ExitReason::ClickRecommendPic)
@@ -263,7 +263,7 @@ void Panel_PaintFinish::OnReplayFailOrFinish()
   ShowRecommendations();
 }
 
-// Shows the drawer with recommended pictures, together with the buttons.
+// Shows the drawer with recommended pictures, if there are any. Never for wallpapers and jigsaw pieces.
 void Panel_PaintFinish::ShowRecommendations()
 {
   using namespace StatisticsHelper;
@@ -317,7 +317,7 @@ void Panel_PaintFinish::OnAndroidBackDown()
     Panel_FinishView::OnAndroidBackDown();
 }
 
-// A touch on the pet skips the replay, or starts it again.
+// A touch on the pet skips the replay or, after its end, starts it again.
 void Panel_PaintFinish::OnClickButton(SceneObject& button)
 {
   if (&button != m_btn_pet.Get())

@@ -36,7 +36,7 @@ protected:
   virtual void AdjustPicSizeAndFrame();
   virtual void SetBtnStatus(const std::string& picName, bool isWallpaper);
   virtual void BaseDoEnterAniation(std::function<void()> onComplete);
-  virtual void OnReadyReplay();  // hides everything except the picture until OnReplayFailOrFinish()
+  virtual void OnReadyReplay();  // hides the buttons until OnReplayFailOrFinish()
   virtual void OnReplayFailOrFinish();
   virtual void OnContinueBtnClick();
   virtual void SendDetailBtnClickMsg(DetailBtnType btnType);
@@ -46,7 +46,7 @@ protected:
   void Exit(PaintFinishViewExitArgs::ExitReason reason);
 
   Ref<SceneObject> m_rect_bottomPanel;
-  Ref<SceneObject> m_otherPanel;  // everything except the picture; hidden during a replay
+  Ref<SceneObject> m_otherPanel;  // buttons below the picture; hidden during a replay
   Ref<ColumnLayout> m_bottomLayout;
   FinishViewData m_viewData;
 

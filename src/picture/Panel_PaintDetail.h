@@ -15,7 +15,7 @@ namespace vessa {
 
 // Shows one of the player's pictures large, with a replay and buttons to share, save, restart or delete it.
 // Handles likes and the replay itself; other buttons are reported to UILogicController. Context data:
-// "picName", "viewType" (a PicViewType) and "newComeItem" (the IPictureWindowAgent* of the list).
+// "picName" and "viewType" (a PicViewType).
 class Panel_PaintDetail : public BaseWindow, public IWindowAnimation {
 public:
   void OnInitProperty(UIWindowProperty& property) override;
@@ -46,7 +46,7 @@ private:
   Ref<DetailPicturePanel> m_picturePanel;
   Ref<WaterMarkPanel> m_waterMarkPanel;
   Ref<PicPaintDateComponent> m_date;
-  // everything except the picture and the close button; hidden during a replay
+  // date and buttons below the picture; hidden during a replay
   Ref<SceneObject> m_otherPanel;
   Ref<SceneObject> m_waiting;
   Ref<Button> m_btn_close, m_btn_playback, m_btn_fullView, m_btn_share, m_btn_save, m_btn_enter, m_btn_replay,
@@ -60,7 +60,7 @@ private:
   bool m_isNeedRecoverPic = false;  // whether the thumbnails must be drawn again before a replay
   bool m_isWallpaperPic = false;
   bool m_showsOthers = false;
-  int m_roomCount = 0;      // 0 until a replay was loaded
+  int m_roomCount = 0;      // number of rooms in the picture, for usage reports; 0: not known yet
   float m_waitingTime = 0;  // seconds since the replay started to load
   std::optional<RepairMask> m_repairMask;
 

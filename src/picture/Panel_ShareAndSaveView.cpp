@@ -116,7 +116,8 @@ void Panel_ShareAndSaveView::Send(bool isVideo)
   UIBridge::onDetailViewBtnClick.Raise(args);
 }
 
-// Moves the picture here from its place on the screen below. ExitAnimation() moves it back.
+// Lets the picture glide from its place on the previous screen into this window. ExitAnimation() moves it
+// back.
 void Panel_ShareAndSaveView::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)
 {
   constexpr float shown = 0.3f, glide = 0.4f;

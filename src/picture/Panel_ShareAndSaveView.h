@@ -15,7 +15,7 @@ namespace vessa {
 struct PicWatermarkRemovedArgs;
 
 // Asks whether to save or share the picture or a video of its replay, and creates the video if necessary.
-// Opens over a screen that shows the picture, which glides from there to here and back.
+// Opens over a screen that shows the picture; the picture glides from there into this window and back.
 class Panel_ShareAndSaveView : public BaseWindow, public IWindowAnimation {
 public:
   enum class ActionType : std::int32_t { save, share };

@@ -29,7 +29,8 @@ void Panel_StoryFinish::AdjustPicSizeAndFrame()
   SetLayout(layout);
 }
 
-// Shorter than the usual animation, because the previous window already showed picture and paper.
+// Shorter than the usual animation, because the previous window has already shown the picture on the same
+// background.
 void Panel_StoryFinish::BaseDoEnterAniation(std::function<void()> onComplete)
 {
   OnBeforeEnterAnimation(m_viewData.startRect.Get());

@@ -21,7 +21,7 @@ public:
   {
   }
 
-  Routine Start();  // must be stopped before this object is destroyed
+  Routine Start();  // the returned routine must be stopped before this object is destroyed
   bool IsFinish() const { return m_isFinish; }
   int GetTotalPicCount() const { return m_totalPicCount; }
   // Number of paintings that couldn't be restored because the server didn't answer.
@@ -34,7 +34,8 @@ public:
     bool isFinished = false;
     float progress = 0;
   };
-  // Estimates the progress from the painted rooms alone, without loading the picture.
+  // Estimates the progress from the painted rooms alone, without loading the picture. More than 80 % count as
+  // finished.
   static Judgement CheckPicSaveDataIsFinished(const PictureSaveData& data);
 
 private:

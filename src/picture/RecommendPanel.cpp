@@ -50,7 +50,7 @@ void RecommendPanel::OnInit()
   Hide();
 }
 
-// Also starts to load the thumbnails, so that they are ready when the drawer opens.
+// Sets the pictures of the drawer and starts to load their thumbnails, so that they are ready when it opens.
 void RecommendPanel::SetPictures(std::vector<std::string> picNames)
 {
   m_picNames = std::move(picNames);

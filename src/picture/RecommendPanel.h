@@ -12,8 +12,8 @@ namespace vessa {
 // screen. A swipe or a touch pulls it up over everything else.
 class RecommendPanel : public BaseUIComponent, public IUIComponentAnimation, public IPictureWindowAgent {
 public:
-  // Returns up to 10 pictures that the server recommends after this one and that the player hasn't started.
-  // Empty if there are fewer than 6.
+  // Returns up to 10 pictures that the server recommends after this one and that the player has neither
+  // started nor disliked. Empty if there are fewer than 6.
   static std::vector<std::string> ChoosePictures(const std::string& picName);
 
   void SetPictures(std::vector<std::string> picNames);

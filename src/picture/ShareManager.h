@@ -39,7 +39,7 @@ private:
   void OnVideoSaved(SavePhotoResult result);
 
   std::map<std::string, Content> m_films;
-  std::string m_picNameID;  // picture whose video is being made
+  std::string m_picNameID;  // picture whose video is being made or was made last
   Answer m_onFinish;        // empty: no video is being made
   LateAnswers m_late;
   Routine m_saving;  // timeout for the phone's answer

@@ -21,7 +21,7 @@ private:
   Ref<ImageText> m_picTitle, m_finishDes;
   Ref<SceneObject> m_desPanel;
   Ref<ScrollArea> m_desScroll;
-  Ref<SceneObject> m_lowerEdge;  // fades out the lower edge while more text follows
+  Ref<SceneObject> m_lowerEdge;  // fades out the text's lower edge while more text follows
 
   REFLECT_FIELDS(StoryPage, m_rect_topPanel, m_rect_topContent, m_rect_bottomPanel, m_picTitle, m_finishDes,
                  m_desPanel, m_desScroll, m_lowerEdge)

@@ -22,7 +22,7 @@ void VideoCreateComp::OnCreated()
   m_closeBtn->onClick.Subscribe(this, &VideoCreateComp::Stop);
 }
 
-// Ends the recording now, because the objects that it uses still exist.
+// Ends the recording while the objects that it uses still exist.
 void VideoCreateComp::OnDestroyed()
 {
   m_recorder = nullptr;

@@ -52,7 +52,7 @@ private:
   VideoCreatStatus m_creatStatus = VideoCreatStatus::none;
   std::unique_ptr<Tracked> m_job;  // owner of the callbacks; they aren't called after it is destroyed
   std::unique_ptr<PaintPlaybackFrameRenderer> m_recorder;
-  float m_currentProgress = 0, m_tragetProgress = 0;  // in percent
+  float m_currentProgress = 0, m_tragetProgress = 0;  // shown and real progress, in percent
   double m_lastChangeTime = 0;
 
   REFLECT_FIELDS(VideoCreateComp, m_making, m_ready, m_failed, m_progressPanel, m_progressMask, m_closeBtn,

@@ -13,8 +13,8 @@
 
 namespace vessa {
 
-// Lets rewards fly one after the other, each from its own position to the counter of its type, which then
-// grows. Rewards that are added during the animation join it. Touches reach the window below.
+// Lets rewards fly one after the other, each from its own position to the counter of its type, whose number
+// then increases. Rewards that are added during the animation join it. Touches reach the window below.
 class CommonRewardAnimWindow : public CounterWindow {
 public:
   struct RewardItemData {
@@ -26,8 +26,8 @@ public:
     std::optional<Vec3> ShowObjInitPos;  // start in world coordinates; default: the middle of the screen
     bool NeedPlayBornAnim = false;       // true: the icon fades in before it flies
   };
-  // Only shows the rewards; the player must already have them. onComplete is called when all have arrived and
-  // the window closes.
+  // Only shows the rewards; the player must already have them. onComplete is called when the window closes,
+  // usually after the last reward has arrived.
   static CommonRewardAnimWindow* ShowView(std::vector<RewardItemData> rewards,
                                           std::function<void()> onComplete = {});
 

@@ -20,7 +20,7 @@ public:
   struct OpenData {
     std::string gift;  // name of the gift's template in ui/gifts/; empty: the default one
     std::vector<RewardItem::RewardData> rewards;
-    std::string title;  // text key; empty: the default title
+    std::string title;  // text key or translated text; empty: the default title
     std::string sound = "UI_Gift_Open";
     // Called when the player closes the window. Use it for rewards that are paid only then.
     std::function<void()> onTake;

@@ -67,7 +67,7 @@ public:
   // Adds the rewards to the player's data. Call this in the same Files::Together scope as the change that
   // earns them.
   void Give(PropChangedReason reason) const;
-  // Like Give(), but the counters on the screen don't change until Show() is called or the last copy of this
+  // Like Give(), but the counters on the screen change only during Show(), or when the last copy of this
   // object is destroyed.
   void Pay(PropChangedReason reason);
   // Shows the rewards to the player: first the gift, then the props flying to their counters, then a won

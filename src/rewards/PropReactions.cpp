@@ -33,7 +33,8 @@ constexpr std::pair<PropChangedReason, Reaction> reactions[] = {
 
 using ShowView = PopUITaskMananger::ShowView;
 
-// Queues a window that shows paid rewards. As a PopUpKind::Answer, it waits only for its turn.
+// Queues a window that shows paid rewards. It opens as soon as its turn comes, because it is a
+// PopUpKind::Answer.
 void Queue(PopWindowScene scene, std::string_view className, const ShowView& show)
 {
   const auto held = std::make_shared<HeldProps>();
@@ -68,7 +69,7 @@ BaseWindow* ShowList(std::vector<CommonRewardAnimWindow::RewardItemData> rewards
   return window;
 }
 
-// Opens an animation when the player has got hints, tokens or buckets.
+// Shows the animation that "reactions" lists when the player has got hints, tokens or buckets.
 struct Listener : Tracked {
   void OnPropCountChanged(const PropCountChangedArgs& args)
   {

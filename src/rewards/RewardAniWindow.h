@@ -13,8 +13,8 @@ namespace vessa {
 
 struct ShowProxyChangedArgs;
 
-// Lets new hints, video tokens and buckets fly to their counters, which then grow. They start from the window
-// below if that is an IPropStartWindow. A touch completes all flights at once.
+// Lets new hints, video tokens and buckets fly to their counters, whose numbers then increase. They start
+// from the window below if that is an IPropStartWindow. A touch completes all flights at once.
 class RewardAniWindow : public CounterWindow {
 public:
   // Shows all hints, tokens and buckets that the counters don't include yet, also those that are added during

@@ -18,8 +18,8 @@ public:
   int CountOnTheWay(ShowRewardItem::RewardItemType type) const;
 
 private:
-  // Each type occurs at most once. The rewards count as on the way until the last copy of the list is
-  // destroyed, even if the animation is interrupted.
+  // Each type occurs at most once. A reward counts as on the way until it arrives, at the latest until the
+  // last copy of the list is destroyed.
   using Rewards = std::vector<ShowRewardItem::RewardData>;
   std::shared_ptr<Rewards> m_next;
   std::weak_ptr<Rewards> m_flying;

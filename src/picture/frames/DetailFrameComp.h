@@ -12,7 +12,7 @@ class OneFrameComp : public Component {
 public:
   Vec2 GetFrameSize() const { return GetObject().GetRect().Size(); }
   const SceneObject& GetOpening() const { return *m_picRoot; }
-  void SetOpeningSize(Vec2 size);  // the frame's border keeps its width
+  void SetOpeningSize(Vec2 size);  // resizes the frame around the opening; the border keeps its width
 
 private:
   Ref<SceneObject> m_picRoot;

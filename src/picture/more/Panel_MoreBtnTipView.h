@@ -9,7 +9,7 @@ namespace vessa {
 class Panel_MoreBtnTipView : public BaseWindow, public IWindowAnimation {
 public:
   using Action = std::function<void()>;
-  // Without an action, its button is hidden. If both actions are empty, the menu doesn't open.
+  // A button without an action is hidden. If both actions are empty, the menu doesn't open.
   static void ShowView(const SceneObject& place, Action replay, Action remove);
 
   void OnInitProperty(UIWindowProperty& property) override;

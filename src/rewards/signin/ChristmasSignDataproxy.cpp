@@ -176,7 +176,7 @@ bool ChristmasSignDataproxy::NeedShowRedPoint() const
   return CountInState(BoxState::Signed) == MaxCount && !m_data.getAllFinishedReward;
 }
 
-// Parses a reward such as "Bucket,2". Returns nothing if the text is invalid.
+// Parses a reward such as "Bucket,2". Unknown names mean hints. Returns nothing if the count is invalid.
 static std::optional<AddPropInfo> ReadReward(const std::string& text)
 {
   const auto parts = ParseHelper::Split(text, ',');

@@ -73,7 +73,7 @@ void ChristmasSignWindow::OnBeforeHide(UIWindowContextData*)
 void ChristmasSignWindow::RefreshAll()
 {
   if (m_opening.IsActive())
-    return;  // The window is refreshed when the box is open.
+    return;  // a box is being opened; the window is refreshed afterwards
   for (int i = 0; i < int(m_boxes.size()); ++i)
     m_boxes[i]->Refresh(i + 1);
   ShowProgress();
@@ -140,7 +140,7 @@ void ChristmasSignWindow::OnClickButton(SceneObject& button)
   }
 }
 
-// Shows a hint to the player, or that the event is over.
+// Shows the text with this key as a message or, after the event, that Christmas is over.
 void ChristmasSignWindow::Tell(const std::string& key)
 {
   Panel_CommonTipView::ShowView(ChristmasSignDataproxy::Get()->IsActivityOpen() ? key : "Christmas is over");
@@ -195,7 +195,7 @@ void ChristmasSignWindow::TakeFinalReward()
 }
 
 // Plays the opening of the box, then shows its reward. Until then the counters on the screen don't include
-// the reward, either.
+// the reward.
 void ChristmasSignWindow::PlayGetRewardAnim(int day, const PlayerRewards& reward)
 {
   m_held.emplace();

@@ -49,7 +49,7 @@ private:
   // Owner of the requests. Destroyed when the window closes, so that later answers are ignored.
   std::unique_ptr<Tracked> m_visit;
   std::shared_ptr<TempData_FacebookPicConfig> m_event;
-  // true when the server has answered this window's request, until the event's data arrives
+  // true from the server's answer to this window's request until the event's data arrives
   bool m_isAnswered = false;
 
   REFLECT_FIELDS_FROM(Panel_ActivityReward_New, DialogWindow, m_loadingObj, m_bonusObj, m_singlePicObj,

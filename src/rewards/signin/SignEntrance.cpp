@@ -58,8 +58,8 @@ struct SignListener : Tracked {
   void OnChristmasSignChanged() { Entrances::Refresh(); }
 
 private:
-  // Returns whether the check-in window opens automatically. Not on the player's first day, as long as he has
-  // finished no picture.
+  // Returns whether a check-in window is due to open automatically. On the player's first day, it waits until
+  // he has finished a picture.
   bool IsDue() const
   {
     const bool isNew = GlobalData::activeDayCount <= 1 && DataHelper::GetRecordFinishedPicCount() == 0;
