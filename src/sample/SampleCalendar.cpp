@@ -11,8 +11,8 @@ namespace vessa {
 
 namespace {
 
-// A part of the year with its own pictures. In the table, short seasons come before long ones, because they
-// have fewer days to choose from.
+// A part of the year with its own pictures. In the table, a short season comes before the long one that
+// contains it, because it has fewer days to choose from.
 struct Season {
   std::string_view name;
   YearlyDay first;
@@ -64,9 +64,9 @@ YearlyDay GetDay(const Season& season, int number)
   return {NumberOf(season.first.In(anyYear).AddDays(number))};
 }
 
-// Orders the daily pictures so that each has a turn before any is repeated. That takes several cycles, each
-// in the order of the lists. So every picture has about the same distance between its turn and its day in the
-// lists.
+// Distributes the daily pictures over as many cycles as they fill, each in the order of the lists. So every
+// picture has about the same distance between its turn and its day in the lists. Surplus pictures are left
+// out.
 std::vector<int> SpreadOverRounds(std::vector<int> pictures, int cycle)
 {
   const int count = int(pictures.size()), rounds = count / cycle;
@@ -80,8 +80,9 @@ std::vector<int> SpreadOverRounds(std::vector<int> pictures, int cycle)
   return turns;
 }
 
-// Gives each picture of a season a fixed day in that season, the same every year. A picture that can be a
-// daily one gets a day of its own, and appears in the lists a week before. Holidays get the last pictures.
+// Gives each picture of a season its day in that season, the same every year. Each picture that can be a
+// daily one gets a day of its own, and appears in the lists a week before, but not before the season.
+// Holidays get the last of these pictures.
 void SpreadOverSeason(const Season& season, std::vector<SamplePicture>& pictures,
                       std::map<YearlyDay, int>& days)
 {
@@ -194,8 +195,8 @@ std::optional<int> SampleCalendar::FindOfDay(DateTime day) const
   };
   if (const auto moving = findMoving(day))
     return moving;
-  // If a holiday that moves with Easter takes the day of another picture, that picture comes right after the
-  // holiday.
+  // If a picture that moves with Easter takes the day of another seasonal picture, the latter is shown on the
+  // next day, unless that day has a picture of its own.
   DateTime wanted = day;
   do {
     if (const auto fixed = find({NumberOf(wanted)}))

@@ -21,7 +21,7 @@ struct YearlyDay {
   bool isFromEaster = false;
 
   DateTime In(int year) const;
-  DateTime FindLast(DateTime today) const;  // the latest such day up to today
+  DateTime FindLast(DateTime today) const;  // latest date of this day that isn't after today
   auto operator<=>(const YearlyDay&) const = default;
 };
 
@@ -33,17 +33,19 @@ std::string ResolveDay(const std::string& text, DateTime today);
 // Decides when the sample server's pictures appear in the lists, and which picture belongs to which day.
 class SampleCalendar {
 public:
-  // Distributes the pictures of each season over its days. Throws if a season has more daily pictures than
-  // days, or if a picture's season is unknown.
+  // Distributes the pictures of each season over its days, and orders the daily pictures for the rest of the
+  // year. Throws if a season has too few free days for its daily pictures, or if a picture's season is
+  // unknown.
   void Spread(std::vector<SamplePicture>& pictures);
 
-  int GetCycle() const { return m_cycle; }  // days after which the same pictures appear again
-  // Returns the last day up to today on which the picture appeared.
+  // Returns the number of days after which the lists repeat. Seasonal pictures repeat each year instead.
+  int GetCycle() const { return m_cycle; }
+  // Returns the last day up to today on which the lists showed the picture as new.
   DateTime GetDate(const SamplePicture& picture, DateTime today) const;
   // Returns false if the picture belongs to a season that isn't running on this day.
   static bool SuitsDay(const SamplePicture& picture, DateTime day);
-  // Returns the index of the day's picture: one of the season if there is any, otherwise the next one that
-  // suits any day.
+  // Returns the index of the day's picture: the seasonal picture for this day if there is one, otherwise the
+  // next one that suits any day.
   std::optional<int> FindOfDay(DateTime day) const;
 
 private:

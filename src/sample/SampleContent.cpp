@@ -62,7 +62,7 @@ void Check(const JsonValue& object, std::span<const Rule> rules, const std::stri
   }
 }
 
-// Returns null if the file doesn't exist.
+// Returns null if the file doesn't exist. Throws if it isn't valid JSON.
 JsonValue ReadJson(const SampleContent::ReadFile& read, const std::string& path)
 {
   JsonValue json;
@@ -84,7 +84,8 @@ JsonValue ReadList(const SampleContent::ReadFile& read, const std::string& path,
   return list;
 }
 
-// Adds the bundles of an animated picture, which are beside its other files.
+// Adds the URLs of an animated picture's bundles, which are beside its other files. Does nothing for other
+// pictures.
 void AddBundles(JsonValue& record)
 {
   constexpr int animate = 3;
@@ -113,7 +114,8 @@ JsonValue MakeFeatureInfo(const SampleCollection& feature, int number)
   return info;
 }
 
-// Gives each file of a picture a URL of its own, although the contents stay the same.
+// Appends a mark to all URLs of a picture. So a copy of the picture has URLs of its own, which lead to the
+// same files.
 void MarkAddresses(JsonValue& record, const std::string& mark)
 {
   const JsonValue assets = record["picAssets"];
@@ -152,7 +154,7 @@ std::optional<SampleContent> SampleContent::Load(ReadFile read)
     const JsonValue sets = ReadJson(content.read, "api/collection.json");
     for (const JsonValue& record : sets["list"].GetElements())
       record.ReadInto(content.sets.emplace_back(SampleCollection{record}));
-    content.Index();  // again, because ReadFeatures() removes pictures from the lists
+    content.Index();  // again, because ReadFeatures() removes pictures from the daily ones
   });
   return isRead ? std::optional(std::move(content)) : std::nullopt;
 }
@@ -278,8 +280,8 @@ JsonValue SampleContent::GetRecordOfDay(DateTime day) const
   return place ? GetRecord(pictures[*place].name + day.ToString("_yyyyMMdd"), day) : JsonValue();
 }
 
-// A name with a date means the picture of that day, which has a large thumbnail. Finds the picture even if
-// the day has another one by now, so that players can still open what they have painted.
+// A name with a date means the picture of that day, which can have a larger thumbnail. Finds the picture even
+// if the day has another one by now, so that players can still open what they have painted.
 JsonValue SampleContent::GetRecord(const std::string& name, DateTime today) const
 {
   if (const SamplePicture* const picture = FindPicture(name))

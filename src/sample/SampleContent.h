@@ -29,7 +29,7 @@ struct SamplePicture {
   int day = 0;
   bool isDaily = false;                 // whether it can be the picture of a day
   bool isListed = true;                 // false: clients can only request it by name
-  std::string season;                   // season of the year; empty: the picture suits any day
+  std::string season;                   // season, such as "halloween"; empty: the picture suits any day
   std::string largeThumbnail;           // URL of a larger thumbnail for the picture of the day
   std::optional<YearlyDay> dayInLists;  // day on which a seasonal picture appears in the lists
 };
@@ -40,7 +40,7 @@ struct SampleCollection {
   JsonValue record;
   std::string id, titleKey, descKey;
   std::string unlockDate;         // day on which the collection appears, such as "last 12-01"
-  std::string story;              // first part of the text keys for its pictures
+  std::string story;              // first part of the text keys for a story's pictures
   std::vector<std::string> pics;  // each as "picture:NAME"
   int featureType = 0;
   int isFeature = 0;        // 1: a large set, which fills a row
@@ -81,13 +81,13 @@ struct SampleContent {
   std::vector<SampleCollection> features, sets;
   SampleCalendar calendar;
 
-  // Returns nullopt if the content has a mistake, and logs the file and member.
+  // Returns nullopt if the content has a mistake, which is logged.
   static std::optional<SampleContent> Load(ReadFile read);
   // Reads a file of the content that ships with the game, from the folder "sample".
   static std::optional<std::string> ReadShipped(const std::string& path);
 
-  // Sets the number of listed pictures. Repeats the existing ones under new names and URLs, or keeps only the
-  // first ones in the lists. The others can still be requested by name.
+  // Sets the number of listed pictures, not counting animated ones. Repeats the existing ones under new names
+  // and URLs, or keeps only the first ones in the lists. The others can still be requested by name.
   void Multiply(int pictureCount);
 
   const SamplePicture* FindPicture(const std::string& name) const;
@@ -96,8 +96,8 @@ struct SampleContent {
   // Returns a picture's record with its date.
   JsonValue GetRecord(const SamplePicture& picture, DateTime today) const;
   JsonValue GetRecord(const std::string& name, DateTime today) const;  // null: the name is unknown
-  // Returns the JSON document of a file, with all references to pictures replaced by their records. Null: the
-  // file doesn't exist.
+  // Returns the JSON document of a file. References to pictures are replaced by their records, and relative
+  // days by dates. Null: the file doesn't exist.
   JsonValue GetDocument(const std::string& path, DateTime today) const;
   JsonValue ExpandPictures(JsonValue value, DateTime today) const;
 

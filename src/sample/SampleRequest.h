@@ -20,7 +20,7 @@ struct SampleRequest {
     std::string md5;  // checksum of the contents, which aren't kept to save memory
   };
   std::vector<File> files;
-  int status = 0;  // HTTP status of the answer; 0: not answered yet
+  int status = 0;  // HTTP status of the answer; 0 if there was none
 
   explicit SampleRequest(const HttpRequest& request);
 

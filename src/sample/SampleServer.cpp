@@ -133,7 +133,7 @@ HttpAnswer SampleServer::AnswerFile(const std::string& path)
 // clients always get the current files. Other paths are returned unchanged.
 static std::string FindPackage(const std::string& path)
 {
-  // Folders whose name differs from that of their package.
+  // Names of packages by the names of their folders, where these differ.
   static const std::map<std::string_view, std::string_view> otherNames{
       {"Test", "ZephTest"}, {"Main", "Season"}, {"Common", "SeasonCommon"}};
   const auto parts = ParseHelper::Split(path, '/');

@@ -34,16 +34,17 @@ class SampleServer {
 public:
   explicit SampleServer(SampleContent content) : m_content(std::move(content)), m_api(m_content) {}
 
-  // unixTime: in seconds; all answers contain it. utcOffset: seconds by which the clients' local time is
-  // ahead of UTC.
+  // unixTime: in seconds; all answers of the API contain it. utcOffset: seconds by which the clients' local
+  // time is ahead of UTC.
   void SetTime(double unixTime, int utcOffset = 0);
   InProcessAnswer Answer(const HttpRequest& request);
 
   void AddFault(SampleFault fault);
   void ClearFaults();
-  // Replaces or adds a file. path: below "files/".
+  // Replaces or adds a file of the CDN. path: path of its URL, without the first slash.
   void SetFile(const std::string& path, std::string bytes);
-  // Provides these bundles as a package in this folder. The keys are file names, the values contents.
+  // Provides these bundles as a package in this folder of the CDN. The keys are file names, the values
+  // contents.
   void SetPackage(const std::string& folder, const std::map<std::string, std::string>& bundles);
   std::vector<SampleRequest> TakeLog();
 
@@ -55,7 +56,7 @@ private:
   std::optional<std::string> ReadFile(const std::string& path);
   std::optional<std::string> ReadBackup(const std::string& path);
   std::string GetHash(const std::string& path);
-  // Adds the hash of each file beside the file's path.
+  // Returns the value with a hash added beside each path or URL of a file.
   JsonValue AddHashes(const JsonValue& value);
 
   const SampleContent m_content;

@@ -26,12 +26,12 @@ public:
   // "content" is empty if the document doesn't exist or is damaged. A damaged file is renamed. Returns false
   // if the file can't be read or the account was deleted.
   bool Read(const std::string& document, JsonValue& content);
-  // Changes a document. Also stores "time" (in seconds since 1970) in the main document, which is "users" for
-  // "users.picList".
+  // Changes a document, unless "change" returns false. Also stores "time" (in seconds since 1970) in the main
+  // document, which is "users" for "users.picList".
   bool Change(const std::string& document, std::int64_t time,
               const std::function<bool(JsonValue& content)>& change);
-  // Whether another device has changed the document since this device last read it, or has deleted the
-  // account.
+  // Whether this device hasn't read the present version of the main document yet. Also true if another device
+  // has just deleted the account.
   bool HasNews(const std::string& document);
 
 private:
@@ -42,7 +42,8 @@ private:
 
   const std::string m_folder;
   std::mutex m_mutex;
-  // last version of the main document that this device has read or written, see GetState()
+  // last version of the main document that this device has read, including its own changes since then; see
+  // GetState()
   std::string m_known;
 };
 

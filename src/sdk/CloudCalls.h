@@ -10,20 +10,20 @@
 
 namespace vessa {
 
-// Listeners for changes of cloud documents, found by the document's name.
+// Listeners for changes of cloud documents or of single keys in them, found by name.
 class DocumentListeners {
 public:
   using Owner = Ref<const Tracked>;
   using Answer = std::function<void(const JsonValue&)>;
 
-  // Returns false if the document already had listeners.
+  // Returns true if this is the first listener with this name.
   bool Add(const std::string& name, Owner owner, Answer answer)
   {
     const bool isFirst = !Has(name);
     m_listeners.push_back({name, std::move(owner), std::move(answer)});
     return isFirst;
   }
-  // Returns true if the document's last listener was removed.
+  // Returns true if the last listener with this name was removed.
   bool Remove(const std::string& name, const Owner& owner)
   {
     const auto removed = std::erase_if(m_listeners, [&](const Listener& listener) {

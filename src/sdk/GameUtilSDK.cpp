@@ -13,7 +13,8 @@ namespace vessa {
 
 // Speed levels of graphics chips. The first matching row counts.
 static constexpr struct {
-  std::string_view vendor, chips;  // chips: names of which any matches; an empty text matches all chips
+  // chips: names separated by spaces, of which any matches; an empty text matches all chips
+  std::string_view vendor, chips;
   int level;
 } levels[] = {
     {"Qualcomm", "810 830 750 735 740 730 710 725 720 732 685 680 660 650 640 630", 3},

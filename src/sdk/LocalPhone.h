@@ -35,7 +35,7 @@ public:
   ~LocalPhone() override;
   static LocalPhone* Current() { return s_current; }  // null before the game's first call to the phone
 
-  // Fails if the method is unknown, or if the number or types of the arguments are wrong.
+  // Fails if the method is unknown or refused, or if the number or types of the arguments are wrong.
   Result<NativeValue> Call(const std::string& method, const NativeArguments& arguments) override;
 
   // Sets how requests of this method end, and after how many seconds.
@@ -73,7 +73,7 @@ public:
   // keeps the object as long as the phone exists
   void Keep(std::shared_ptr<void> part) { m_parts.push_back(std::move(part)); }
   const std::string& GetFolder() const { return m_folder; }
-  TextStore& Texts() { return *m_texts; }  // contains the game's texts and the phone's own
+  TextStore& Texts() { return *m_texts; }  // values that the game and the phone store by key
 
   // How a request ends, and after how many seconds.
   struct Plan {
@@ -83,7 +83,8 @@ public:
   Plan GetPlan(const std::string& method, Plan usual) const;
   bool HasPlan(const std::string& method) const { return m_plans.contains(method); }
   const std::string& GetPickedImage() const { return m_pickedImage; }
-  using End = std::function<void(PhoneAnswer)>;  // not called for PhoneAnswer::Never
+  // Called when the request ends, but not for PhoneAnswer::Never.
+  using End = std::function<void(PhoneAnswer)>;
   // Work() simulates a task in the background, ShowScreen() a page that covers and pauses the game. "usual"
   // is the result unless SetAnswer() has set another one.
   void Work(const std::string& method, Plan usual, End onEnd);

@@ -23,7 +23,7 @@ protected:
   }
   virtual bool IsReady() { return GetNative() != nullptr; }
 
-  // Returns false, 0 or an empty text if the call fails.
+  // Calls a native method. Returns false, 0 or an empty text if the call fails.
   template <class T = void, class... Values>
   T Call(const std::string& method, const Values&... values)
   {

@@ -181,7 +181,7 @@ void OnDeferredLink(SDKManager& sdk, const string& text)
   sdk.onRecieveMsgFromFb.Raise({.EventID = text});
 }
 
-// Cloud documents can be long, so background threads parse them.
+// A message with a cloud document, which can be long, so a background thread parses it.
 struct ReadAnswer {
   string key;  // empty if the text can't be read; then data is null, too
   string flag;

@@ -42,7 +42,7 @@ void NotificationCenter::Init()
   GameResponse::NetLoad::onFinishLoadGroupConfig.Subscribe(&*listener, &Listener::OnFinishLoadGroupConfig);
 }
 
-// Skips invalid entries.
+// Skips entries with an invalid hour, and days with an incomplete entry.
 std::vector<NotifInfo> NotificationCenter::Parse(std::string_view config)
 {
   std::vector<NotifInfo> schedule;

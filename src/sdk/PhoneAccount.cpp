@@ -349,7 +349,7 @@ void PhoneAccount::LookForNews()
     AskForNews(document);
 }
 
-// Sends the document to the game if another device has changed it.
+// Sends the document to the game if this device hasn't read its present version yet.
 void PhoneAccount::AskForNews(const std::string& document)
 {
   const bool isIOS = GameUtil::IsIOS();
@@ -357,7 +357,8 @@ void PhoneAccount::AskForNews(const std::string& document)
     JsonValue content = JsonValue::Object();
     if (!account || !account->HasNews(document))
       return std::string();
-    // if this fails, the message has no content, and the game checks the account
+    // If the account can't be read, the game still gets a message, and then checks whether the account
+    // exists.
     account->Read(document, content);
     if (isIOS)
       return ToJson(JsonValue(JsonValue::Object{{"data", std::move(content)}}));

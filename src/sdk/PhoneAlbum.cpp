@@ -58,8 +58,8 @@ static void ShowShared()
 
 PhoneAlbum::PhoneAlbum(LocalPhone& phone) : m_phone(phone)
 {
-  // Adds a method that saves a file and reports the result. "saved", "failed" and "cancelled" are the texts
-  // of the message for each result.
+  // add() adds a method that saves a file and reports the result. "saved", "failed" and "cancelled" are the
+  // texts of the message for each result.
   using Save = std::function<void(const Arguments&, PhoneFolders::Done)>;
   const auto add = [this](const std::string& signature, const std::string& message, const char* saved,
                           const char* failed, const char* cancelled, Save save) {

@@ -13,7 +13,7 @@ namespace vessa {
 
 // Requests to the phone, which answers them later. Requests with the same key are sent one after the other,
 // since nothing else shows which request an answer belongs to. Each request is answered once, even if the
-// phone refuses it or doesn't answer in time.
+// phone refuses it or doesn't answer in time, unless its owner has been destroyed.
 template <class T>
 class PhoneCalls : public Tracked {
 public:
@@ -24,7 +24,8 @@ public:
   static constexpr float longestWait = 20;  // timeout in seconds
   static constexpr float longestForgotten = 60;
 
-  // "refusal" is the answer to refused requests, "silence" the answer after a timeout.
+  // "refusal" is the answer to refused requests, "silence" the answer after a timeout. With one argument,
+  // both are the same.
   explicit PhoneCalls(T refusal) : PhoneCalls(refusal, refusal) {}
   PhoneCalls(T refusal, T silence) : m_refusal(std::move(refusal)), m_silence(std::move(silence)) {}
 
@@ -56,7 +57,8 @@ public:
     else
       DropUnneeded(key);
   }
-  // Ends all requests, because the player has changed. Answers that arrive later are ignored.
+  // Ends all requests as if they had timed out, because another player has signed in or nobody is signed in
+  // any more. Answers that arrive later are ignored.
   void Forget()
   {
     std::vector<Call> forgotten;
@@ -121,7 +123,8 @@ private:
       Begin(key);
     Tell(call, answer);
   }
-  // Removes the line if it is empty. Each batch has a new key, so unused lines would pile up.
+  // Removes the key if it has no requests and no late answer is expected. Each batch of changes has a new
+  // key, so unused ones would pile up.
   void DropUnneeded(const std::string& key)
   {
     const auto line = m_lines.find(key);

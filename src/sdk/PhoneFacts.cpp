@@ -28,8 +28,8 @@ static void AddFacts(LocalPhone& phone)
       {"IsGDPRUser()", false},
       {"CanCreateVideo()", true},
       {"ChangeIcon(i)", false},    // true would mean that the phone ends the game to change its icon
-      {"WriteFile(tt)", false},    // only called after the normal way of writing has failed on the same disk
-      {"IsInstallApp(t)", false},  // new players would get no tutorial if one of these apps were installed
+      {"WriteFile(tt)", false},    // called only after writing to the same disk has failed
+      {"IsInstallApp(t)", false},  // true would mean that new players get no tutorial
       {"GetAppVersion()", Version()},
       {"GetSDKVersion()", std::string("local")},
       {"GetChannel()", std::string("google")},
@@ -98,7 +98,7 @@ static void AddTexts(LocalPhone& phone)
     return ToJson(RecomentdationArgs{GetUserId(phone), Device::Country(), Device::Model(), "Android"});
   });
 
-  // Names of the same methods on the platform "IOS".
+  // Methods with which the platform "IOS" stores texts.
   phone.Add("PlayerPrefs_SetString(tt)",
             [&phone](const Arguments& text) { phone.Texts().Set(Text(text, 0), Text(text, 1)); });
   phone.Add("PlayerPrefs_GetString(t)", [&phone](const Arguments& key) {

@@ -22,7 +22,8 @@ struct PhoneFilm {
   std::unique_ptr<VideoWriter> writer;  // null if the folder contains no frames
   int pictures = 0;
 };
-// Starts writing a video. Its frames are the JPEG files in "folder", in the order of their names.
+// Starts writing a video. Its frames are the JPEG files in "folder", in the order of their names, followed by
+// the closing animation.
 PhoneFilm MakePhoneFilm(const std::string& folder, const std::string& path, int fps,
                         const PhoneFilmOptions& options);
 

@@ -24,7 +24,7 @@ std::string PhoneFolders::Shared()
   return Album() + "Shared/";
 }
 
-// Returns the index at which the file extension begins.
+// Returns the index at which the file extension begins, or the length of the name if there is none.
 static std::size_t FindEnding(const std::string& name)
 {
   constexpr std::size_t longest = 10;
@@ -43,7 +43,7 @@ std::string PhoneFolders::MakeFileName(const std::string& wanted)
   if (name.size() > longest) {
     const std::size_t ending = FindEnding(name);
     std::size_t end = longest - (name.size() - ending);
-    while ((name[end] & 0xC0) == 0x80)  // inside a UTF-8 character
+    while ((name[end] & 0xC0) == 0x80)  // keeps UTF-8 characters whole
       --end;
     name.erase(end, ending - end);
   }
@@ -74,7 +74,7 @@ void PhoneFolders::Add(Ref<const Tracked> owner, const std::string& folder, cons
     std::string bytes = make();
     if (bytes.empty())
       return PostToMain(owner, [done] { done(false); });
-    static std::mutex choosing;  // two threads could choose the same name
+    static std::mutex choosing;  // prevents two threads from choosing the same name
     const std::lock_guard lock(choosing);
     const std::string path = FindPlace(folder, name, bytes);
     Files::Save(

@@ -13,7 +13,8 @@ namespace vessa::PhoneFolders {
 std::string Album();
 std::string Shared();  // contains shared files, which the player can send with another program
 
-std::string MakeFileName(const std::string& wanted);  // replaces characters that could lead to another folder
+// Makes a valid file name: replaces characters that could lead to another folder, and shortens long names.
+std::string MakeFileName(const std::string& wanted);
 
 // Returns a path for a new file. If the name is taken by a file with other content, a number is added.
 std::string FindPlace(const std::string& folder, const std::string& name, const std::string& bytes);

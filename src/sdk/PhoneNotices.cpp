@@ -50,7 +50,7 @@ void AddPhoneNotices(LocalPhone& phone)
       AllowNotifications(phone);
   });
 
-  // Names of the same methods on the platform "IOS".
+  // The platform "IOS" gets the answer as a message.
   phone.Add("CheckIsAllowNotification()", [&phone](const Arguments&) {
     const bool isAllowed = GetNotifications(phone) == "allowed";
     if (GameUtil::IsIOS())

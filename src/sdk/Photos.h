@@ -18,7 +18,8 @@ struct Photo {
 // maximum size of a photo that the game accepts, in bytes
 inline constexpr std::int64_t largestPhoto = 20 << 20;
 
-// Returns all photos in a folder and its subfolders, newest first. Slow, so use a background thread.
+// Returns the JPEG and PNG files in a folder and up to six levels of subfolders, newest first. Skips hidden
+// ones. Slow, so use a background thread.
 std::vector<Photo> ListPhotos(const std::string& folder);
 
 // Returns the middle part of a photo, scaled to "size". Returns nothing if the photo can't be read. Slow, so

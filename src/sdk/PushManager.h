@@ -27,16 +27,19 @@ public:
   CheckIsAllowNotificationState GetCheckIsAllowNotificationState() const { return m_state; }
   // Whether the permission was ever requested on this installation, or was granted from the start.
   static bool IsAlreadyRequestPushPermission();
-  // Whether the phone can still ask the player, instead of opening its settings.
+  // Whether the phone can still ask the player for the permission. If not, only the phone's settings can
+  // change it.
   bool ShouldRequestPushPermission() const;
   void RequestPushPermissionAndRegisterPush();
-  void RegisterPush(const std::vector<NotifInfo>& list);  // waits until the permission has been requested
+  // Registers these reminders as soon as the permission has been requested.
+  void RegisterPush(const std::vector<NotifInfo>& list);
 
 private:
   void OnInit() override;
   static void RegisterNotifications(const std::vector<NotifInfo>& list);
 
-  std::optional<std::vector<NotifInfo>> m_notifInfo;  // reminders that wait for the permission
+  // reminders to register when the permission is requested
+  std::optional<std::vector<NotifInfo>> m_notifInfo;
   CheckIsAllowNotificationState m_state = CheckIsAllowNotificationState::WaitResult;
 };
 

@@ -19,23 +19,22 @@ struct CloudCalls;
 // the default implementations below ignore their parameters
 #pragma GCC diagnostic ignored "-Wunused-parameter"
 
-// The bridge to the phone, through which the game uses the device. This base class serves platforms without a
-// native side: its methods return "unknown" or "refused". SDK_Android and SDK_IOS override them.
-//
-// Results that take time arrive as messages of the native side, each in a later frame.
+// The bridge to the phone, through which the game uses the device. SDK_Android and SDK_IOS override what
+// their platform supports. The other virtual methods mostly do nothing or return a fixed value. Results that
+// take time arrive as messages of the native side, each in a later frame.
 class SDKManager : public Tracked {
 public:
   template <class T>
   using Answer = std::function<void(const T&)>;
   using Owner = Ref<const Tracked>;
 
-  // Returns the only instance. It is created at the first use, on any thread, and destroyed last at the end
-  // of the run. After that this returns null.
+  // Returns the only instance. It is created at the first use, on any thread, and destroyed at the end of the
+  // run. After that this returns null.
   static SDKManager* Instance();
   ~SDKManager() override;
 
-  // Called by the phone to send a message to the game, which handles it in a later frame. Any thread may call
-  // this. Messages keep their order and wait while the game is paused.
+  // Called by the phone to send a message to the game, which handles it later on the main thread. Any thread
+  // may call this. Messages keep their order and wait while the game is paused.
   static void SendNativeMessage(const std::string& message, const std::string& text);
 
   virtual bool InitSDKManager(const SDKInitInfo& sdkInitInfo) { return true; }
@@ -139,7 +138,8 @@ public:
   virtual std::string GetFacebookDPInfo() { return "empty"; }
   virtual std::string GetDeepLinkInfo() { return {}; }
 
-  virtual void CheckIsAllowNotification(Answer<bool> onResult);  // this version calls onResult immediately
+  // Tells onResult whether notifications are allowed: on the platform "IOS" later, otherwise immediately.
+  virtual void CheckIsAllowNotification(Answer<bool> onResult);
   virtual bool CheckSingleSDKState(const std::string& id) { return false; }
   virtual bool GetPushState() { return false; }
   virtual bool CanApplyPushPermission() { return false; }
@@ -158,7 +158,8 @@ public:
 
   virtual void StartAdLogic() {}
   virtual void CallAdLifeCycle(int cycleType) {}
-  // This function and the next two return a number for each ad slot: 0 if no ad is loaded there.
+  // This function and the next two return a number for each ad slot: 0 if no ad is loaded there. They return
+  // nothing if the slots are unknown.
   virtual std::optional<std::vector<int>> GetVideoAdsReadyInfo() { return {}; }
   virtual std::optional<std::vector<int>> GetInterstitialAdsReadyInfo() { return {}; }
   virtual std::optional<std::vector<int>> GetOpenAdsReadyInfo() { return {}; }
@@ -312,7 +313,8 @@ public:
   static Event<> onWillShowSystemWindow;  // raised before a window of the system covers the game
   static CallbackSlot<> onDisplayAdFailed;
   static Event<std::string> OnCampaignReceive;
-  static Event<> OnApplicationPauseCallFromAndroid;  // raised when the window has lost the focus
+  // raised when the window has lost the focus, unless a NoFocusSave exists
+  static Event<> OnApplicationPauseCallFromAndroid;
   static Event<> OnAndroidBackKeyDown;
   static Event<std::map<std::string, std::string>> onSDKReceiveServerConfig;
   static Event<int> OnAppReturnFront;  // the argument is how often the player has returned to the game
@@ -320,7 +322,8 @@ public:
 protected:
   SDKManager();
   virtual void FindNativeSide() {}
-  static bool CanOpen(const std::string& url);  // logs a refused address unless it is empty
+  // Returns whether the game may open this kind of address. Logs refused ones.
+  static bool CanOpen(const std::string& url);
   virtual void DoFecthCountryCode() {}
   virtual void DoShareVideo(const std::string& videoPath) {}
   virtual void DoSharePicture(const std::string& imagePath) {}

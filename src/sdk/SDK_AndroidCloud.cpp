@@ -1,7 +1,7 @@
 #include "sdk/CloudCalls.h"
 #include "sdk/SDK_Android.h"
 
-// Signing in, and the player's cloud documents.
+// Signing in and cloud documents on the platform "Android".
 namespace vessa {
 
 void SDK_Android::Login(LoginPlatformType type, const std::string& firebaseCollectionName)

@@ -96,7 +96,8 @@ void SDK_IOS::TurnToRate()
   Device::OpenAddress(Settings::Get("store-page"));
 }
 
-// Earlier callers that are still waiting get the same answer.
+// Asks the phone whether notifications are allowed. Earlier callers that are still waiting get the same
+// answer.
 void SDK_IOS::CheckIsAllowNotification(Answer<bool> onResult)
 {
   m_checkIsAllowNotificationCallback.Set(

@@ -4,7 +4,8 @@
 
 namespace vessa {
 
-// The bridge for the platform "IOS". Methods that it doesn't override return "unknown" or "refused".
+// The bridge for the platform "IOS". Virtual methods that it doesn't override mostly do nothing or return a
+// fixed value.
 class SDK_IOS : public NativeBridge {
 public:
   void OpenWebView(const std::string& url, const std::string& title) override;
@@ -161,7 +162,7 @@ public:
 private:
   std::unique_ptr<NativeSide> MakeNativeSide() override;
   std::optional<std::vector<int>> AskSlots(const std::string& method, const std::string& operation);
-  // calls a method that opens a page of the system
+  // Calls a method that opens a page of the system. Does nothing if the argument is empty.
   void Leave(const std::string& method, const std::string& path);
   void Write(Owner owner, const std::string& method, const NativeArguments& arguments, std::size_t needed,
              Answer<UpdateAccountResultInfo> action, const std::string& key = "");

@@ -146,7 +146,8 @@ void TextStore::Load()
   const Files::Found found = Files::Read(m_path, bytes);
   const bool isSound = found == Files::Found::There && ReadRecords(bytes, m_texts);
   if (!isSound) {
-    // The previous file has all texts from before this file was started.
+    // The previous file (PATH.old) has all texts from before the present file was started. Newer texts
+    // replace them.
     Texts later = std::exchange(m_texts, {});
     Files::Found foundBefore = Files::Read(m_path + ".old", before);
     // Earlier versions of the game renamed a damaged file before they wrote a new one.
@@ -194,8 +195,7 @@ void TextStore::Append(std::string_view key, std::string_view value)
   }
 }
 
-// Rewrites the file without outdated records. Returns 0 or the system's error; after an error the texts are
-// only in memory.
+// Rewrites the file without outdated records, if that is due. Returns 0 or the system's error.
 int TextStore::Renew()
 {
   const std::lock_guard alone(m_renewal);
@@ -223,8 +223,8 @@ std::string TextStore::Pack() const
   return records;
 }
 
-// Writes a new file. It replaces the old one when it is flushed and also contains the texts that were set
-// during the writing.
+// Writes a new file, including texts that are set in the meantime, and flushes it. Then replaces the old
+// file.
 int TextStore::WriteAnew(std::string records)
 {
   const std::string next = m_path + ".next";

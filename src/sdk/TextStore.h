@@ -57,9 +57,10 @@ private:
   Journal m_journal;
   mutable std::shared_mutex m_mutex;
   Texts m_texts;
-  std::size_t m_liveBytes = 0;  // size of the present texts in the file
+  std::size_t m_liveBytes = 0;  // size that the file would have without outdated records
   std::size_t m_fileBytes = 0;
-  bool m_isDamaged = false;  // whether the file was damaged when it was loaded
+  // true if the present file is damaged, so that it must be kept as PATH.bad when it is replaced
+  bool m_isDamaged = false;
   // records of texts that are set while the file is being rewritten; nullopt at other times
   std::optional<std::string> m_meanwhile;
   bool m_isRenewing = false;  // whether m_writer is rewriting the file

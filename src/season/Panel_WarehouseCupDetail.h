@@ -23,8 +23,8 @@ private:
   REFLECT_FIELDS(SmallCupItemComp, m_btn, m_selectObj, m_icon, m_paper)
 };
 
-// Shows the vase (cup) of a season. It has one stage for each flower that has bloomed, and the player can
-// look at each stage.
+// Shows the vase (cup) of a season. It grows by one stage with each flower of the season that blooms, and the
+// player can look at each stage.
 class Panel_WarehouseCupDetail : public DialogWindow {
 public:
   static void ShowView(const GameConfig::TbSeasonCupConfig* row);  // does nothing if "row" is null

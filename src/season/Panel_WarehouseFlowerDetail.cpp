@@ -72,7 +72,7 @@ void Panel_WarehouseFlowerDetail::ShowPresent(const PlayerRewards& present)
     m_props->Refresh(items.front());
 }
 
-// Shows when the flower bloomed, or how to get it.
+// Shows when the flower bloomed, or how to get its seed. Shows nothing for a flower that is still growing.
 void Panel_WarehouseFlowerDetail::ShowTip(const GameConfig::TbSeasonFlowerConfig& row)
 {
   constexpr std::int64_t day = 86400;

@@ -5,7 +5,8 @@
 
 namespace vessa {
 
-// The collection (warehouse): shelves with the flowers and vases of all seasons.
+// The collection (warehouse): shelves with the flowers and vases of the current season, and those that the
+// player has earned before.
 class Panel_WarehouseMainView : public ActivityWindow {
 public:
   void OnInit() override;
@@ -16,7 +17,8 @@ public:
 
 protected:
   void OnClickBack() override;
-  void GiveBack() override {}  // The garden window below unloads the pictures when the player leaves it.
+  // The garden window behind this one unloads the pictures when the player leaves it.
+  void GiveBack() override {}
 
 private:
   enum class Page : std::int32_t { Flowers, Cups };

@@ -5,7 +5,7 @@
 
 namespace vessa {
 
-// Countdown between the garden's entrances during the last days of a season.
+// Countdown to the end of the season, which the garden shows during the last days.
 class SeasonEndClock : public Component {
 public:
   void Refresh();

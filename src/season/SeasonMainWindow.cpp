@@ -96,7 +96,7 @@ void SeasonMainWindow::OnRecordReplaced()
     Begin();
 }
 
-// Pauses the garden while another event window covers it.
+// Hides the garden while another event window covers it, and refreshes it afterwards.
 void SeasonMainWindow::OnCovered(bool isCovered)
 {
   if (isCovered)
@@ -146,7 +146,8 @@ void SeasonMainWindow::RefreshCollectBtnRedDot()
   m_collectDot->SetActive(DataHelper::GetWarehouseFlowerRewardCount() > 0);
 }
 
-// Lets the entrances and the countdown draw attention one after the other, in an endless loop.
+// Animates the entrances of the garden's games and the countdown one after the other, in an endless loop, to
+// draw attention to them.
 Routine SeasonMainWindow::TakeTurns(SeasonMainWindow* self)
 {
   constexpr double pause = 2;

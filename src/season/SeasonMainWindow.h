@@ -59,10 +59,11 @@ private:
   std::vector<Ref<ActivityEntrance>> m_entrances;
 
   Routine m_show, m_turns;
-  Sequence m_step;                  // current part of the watering animation; a touch completes it
-  std::optional<HeldProps> m_held;  // keeps a reward off the counters until its animation has started
+  Sequence m_step;  // current part of the watering animation; a touch completes it
+  // keeps a reward off the counters until the animation has brought it there
+  std::optional<HeldProps> m_held;
   std::unique_ptr<Tracked> m_guideOwner;
-  // true after the last watered flower has bloomed, until the guide to the special flowers was shown
+  // true after a flower has bloomed, until the guide to the special flowers was shown
   bool m_hasJustBloomed = false;
 
   REFLECT_FIELDS_FROM(SeasonMainWindow, ActivityWindow, m_flowers, m_seeds, m_progress, m_title,

@@ -106,8 +106,9 @@ void SeasonMgr::OnTick()
   }
 }
 
-// Requests the running season. This needs the server's time, because the device's clock may be wrong. Should
-// a wrong season open nevertheless, the current garden is kept in SeasonSaveData::otherSeasons.
+// Requests the running season if it isn't known yet. This needs the server's time, because the device's clock
+// may be wrong. Should a wrong season open nevertheless, the current garden is kept in
+// SeasonSaveData::otherSeasons.
 void SeasonMgr::RequestData()
 {
   const TimeManager* const clock = TimeManager::Instance();
@@ -288,9 +289,9 @@ std::int64_t SeasonMgr::GetSeasonEndTimestamp() const
   return season ? ToTimestamp(season->EndTime) : 0;
 }
 
-// Returns when the seed becomes available. Players who start after FlowerUnlockTimeThreshold use a second
-// list of hours, counted from that threshold, so that they get seeds at once whose time has passed. Flowers
-// beyond the end of the list use its last hour.
+// Returns when the seed becomes available. Players who first visit the garden after FlowerUnlockTimeThreshold
+// use a second list of hours, counted from that threshold, so that they get seeds at once whose time has
+// passed. Flowers beyond the end of the list use its last hour.
 std::int64_t SeasonMgr::GetFlowerUnlockTimestamp(int flowerId) const
 {
   const TbSeasonConfig* const season = GetCurSeasonConfig();
@@ -522,8 +523,9 @@ void SeasonMgr::LoadTemplates(std::vector<std::string> names, std::function<void
       this, next, mainPackage, [=, this](const auto&) { LoadTemplates(names, onFinish); });
 }
 
-// Opens the garden window when its templates are loaded. If that takes longer than 0.3 s, a loading window
-// appears. Closing that window cancels the opening and unloads the pictures.
+// Opens the garden window when its templates are loaded, unless the player has gone elsewhere by then. If the
+// loading takes longer than 0.3 s, a loading window appears. Closing that window cancels the opening and
+// unloads the pictures.
 Routine SeasonMgr::Open(SeasonMgr* self)
 {
   constexpr double patience = 0.3;

@@ -22,7 +22,7 @@ struct NetCommonConfigTotalData;
 class SeasonMgr : public Singleton<SeasonMgr> {
 public:
   static constexpr char mainPackage[] = "Season";
-  // package with everything that is still needed after a season has ended
+  // package with the collection of flowers and vases, which all seasons share
   static constexpr char commonPackage[] = "SeasonCommon";
 
   // GetSeasonConfig(), GetSeasonFlowerConfig() and GetCurSeasonConfig() return null if the table has no such
@@ -81,7 +81,8 @@ public:
   void GiveBackPictures();
   void CheckToShowNoticeWindow();
   static void PlaySound(const std::string& name);
-  // true after the notice was shown: the next visit selects a flower that can be watered
+  // true after the notice was shown, until a flower is watered: the garden then first shows a flower that can
+  // be watered
   bool CanShowNoticeGuide = false;
 
   void OnRecordReplaced();  // called after another device's record has replaced the local one
@@ -127,9 +128,10 @@ private:
   BaseWindow* ShowNoticeWindow();
 
   Stage m_stage = Stage::Waiting;
-  std::string m_versions;            // versions of the packages that are loaded or being loaded
-  std::optional<int> m_netSeasonId;  // the season that the server has announced; empty: not known yet
-  int m_closedSeasonId = 0;          // season that has ended but may still be in the server's answer; 0: none
+  std::string m_versions;  // versions of the packages that are loaded or being loaded
+  // season that the server has announced; empty: none is running, or it isn't known yet
+  std::optional<int> m_netSeasonId;
+  int m_closedSeasonId = 0;  // season that has ended but may still be in the server's answer; 0: none
   bool m_isNoticeShown = false;
   Moment m_moment;
   std::int64_t m_nextChange = 0;

@@ -12,7 +12,8 @@
 
 namespace vessa {
 
-// Returns the state of a task whose picture earns extra nutrients once a day.
+// Returns the state of a task. "bonus" is what the first such picture of a day earns in addition to the usual
+// nutrients.
 static TokenTask::State GetBonus(int takenToday, int bonus)
 {
   const auto* const season = SeasonMgr::Instance()->GetCurSeasonConfig();

@@ -79,7 +79,8 @@ public:
   // Returns the reward for a flower that has bloomed: a picture, or something else if the player already has
   // the picture.
   static PlayerRewards GetFlowerPresent(int flowerId);
-  // Pays the reward. Returns nothing if the flower hasn't bloomed or the reward was already paid.
+  // Pays the reward for a flower in the collection. Returns nothing if the flower hasn't bloomed or its
+  // reward was already paid.
   std::optional<PlayerRewards> GatherWarehouseFlowerReward(int flowerId);
 
   // Merges the copy in the player's account. The garden with more progress replaces the other one. The

@@ -16,7 +16,7 @@ namespace vessa {
 std::optional<AddPropInfo> ReadSeasonReward(const std::string& text);
 
 // The collection that the player keeps after each season: all flowers that have bloomed, and a vase (cup) for
-// each season with one stage for each of its flowers.
+// each season with one stage for each of its flowers in bloom.
 namespace WarehouseDataModel {
 
 // A stage of a cup, and when the player has reached it.
@@ -64,7 +64,8 @@ struct WarehouseSaveData {
   // Adds a flower that has bloomed, and a stage to the season's cup. Returns false if the flower was already
   // there. Special flowers add no stage.
   bool AddFinishedFlower(int flowerId, int cupId, std::int64_t now);
-  // Merges another collection into this one. Nothing is lost.
+  // Merges another collection into this one. Keeps the flowers of both, and for each cup the one with more
+  // stages.
   void Unite(const WarehouseSaveData& other);
 };
 REFLECT(WarehouseSaveData, cupInfos, flowerInfos)
@@ -114,7 +115,8 @@ struct SeasonSaveData : BaseSaveData, SeasonGarden {
   // Starts the garden of a season. Nutrients and collection are kept. If the player already had a garden in
   // this season, it is restored.
   void BeginSeason(int seasonId, std::int64_t nextDay);
-  // Returns whether this record has more progress than the other one.
+  // Returns whether this record belongs to a later season than the other one, or has more progress in the
+  // same season.
   bool IsAheadOf(const SeasonSaveData& other) const;
   // Merges the gardens of other seasons from another device. For each season, the garden with more progress
   // is kept.

@@ -22,7 +22,9 @@ public:
   void OnEnabled() override;
   void OnDisabled() override;
 
-  void Begin();              // loads the flowers and selects the first one that is still growing
+  // Loads the flowers and selects the first one that is still growing, or after the notice one that can be
+  // watered.
+  void Begin();
   int GetCurrentId() const;  // ID of the shown flower; 0 if the player has none
   // flower whose seed bag still waits for a touch, preferably the current one; 0: none
   int GetUnsownId() const;

@@ -122,7 +122,8 @@ void SeasonUIProgressComp::OnClickCup()
   Panel_CommonTipView::ShowView("Complete flower cultivation to upgrade trophy level.");
 }
 
-// Puts the flower into the vase, extends the garland and makes the next reward available.
+// Animates that a flower has bloomed: it appears in the vase if fillsVase is true, the garland grows, and the
+// next reward becomes available.
 Sequence SeasonUIProgressComp::PlayBloom(bool fillsVase)
 {
   const int levels = int(m_items.size()), blooms = SeasonMgr::Instance()->GetFinishedFlowerCount();

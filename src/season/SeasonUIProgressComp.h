@@ -9,11 +9,11 @@
 
 namespace vessa {
 
-// Reward for one more flower in bloom, on the shelf of the garden.
+// A reward on the shelf of the garden. Each flower that blooms makes the next one available.
 class SeasonLevelItem : public Component {
 public:
   void Show(int index);
-  void PlaySwitchAnim();  // plays the animation after the reward has become available
+  void PlaySwitchAnim();  // animates that the reward has become available
 
   void OnCreated() override;
 

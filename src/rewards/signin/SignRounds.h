@@ -63,8 +63,8 @@ REFLECT(RoundData, roundConfig, dayRecords, todaySignDayOrder)
 // Converts the rows of the config table. All rows of a round must be next to each other.
 std::vector<SignRoundConfig> ReadSignRounds(const std::vector<GameConfig::SignConfigTempData>& rows);
 // Returns the next round. Special rounds that weren't used yet come first, those with the highest type and
-// order before the others. Normal rounds follow in ascending order, and the last one repeats. Null if there
-// are no rounds.
+// order before the others. Normal rounds follow in ascending order, and the last one repeats. Null if no
+// round is left.
 const SignRoundConfig* ChooseNextRound(const std::vector<SignRoundConfig>& rounds, int lastNormalOrder,
                                        const std::vector<std::string>& usedSpecialIds);
 

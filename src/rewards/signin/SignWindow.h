@@ -17,8 +17,8 @@ class SignWindow : public DialogWindow, public IPropStartWindow {
 public:
   static SignWindow* ShowView(StatisticsHelper::Scenes_Sign from);
   static void HideView();
-  // Checks in for the day, with this picture as the reward, and shows the player where to find it. If he
-  // already has the picture, he gets the day's normal reward.
+  // Checks in for the day, unless that was already done, with this picture as the reward. If the player
+  // already has the picture, he gets what else the day offers. Then shows him where to find won pictures.
   static void SignWithPicture(int dayOrder, const std::string& picName);
 
   SceneObject* GetStartRect(PropType type) override;

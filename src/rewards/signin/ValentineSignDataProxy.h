@@ -39,7 +39,7 @@ struct ValentineSignSaveData : BaseSaveData {
   std::vector<ValentineSignDayInfo> signDaysInfos;
   ValentineTaskInfo useBucketTask;
   ValentineTaskInfo finishPicTask;
-  bool isValid = false;  // true while the event is running
+  bool isValid = false;  // whether the event was running at the last check with the server's time
 };
 REFLECT_FROM(ValentineSignSaveData, BaseSaveData, isGetFinalReward, signDaysInfos, useBucketTask,
              finishPicTask, isValid)
@@ -71,12 +71,13 @@ public:
   {
     return type == RewardItemType::pic ? m_data.finishPicTask : m_data.useBucketTask;
   }
-  int GetProgress() const;  // number of rewards taken so far, which count towards the final reward
-  bool HasWork() const;     // whether a reward can be taken without paying
+  // Returns the number of rewards taken so far, at most the 14 that the final reward requires.
+  int GetProgress() const;
+  bool HasWork() const;  // whether a reward can be taken without paying
 
   // dayId is only used for the type "sign".
   State GetState(RewardItemType type, int dayId = 0) const;
-  // Returns the reward that can be taken, or the one that was paid.
+  // For a day whose reward was paid, returns that reward. Otherwise returns what the player would get now.
   SignDayRewardData GetRewardInfo(RewardItemType type, int dayId = 0) const;
   // Pays the reward. Returns nothing if it can't be taken.
   std::optional<PlayerRewards> GatherReward(RewardItemType type, int dayId = 0);
@@ -93,7 +94,7 @@ private:
   void OnFinishAllPaint(const FinishAllPaintArgs&) { Count(m_data.finishPicTask); }
   void OnUseBucket(const UseBucketArgs&) { Count(m_data.useBucketTask); }
 
-  SignRoundConfig m_rewards;  // rewards of the days, then of the tasks and the final one
+  SignRoundConfig m_rewards;  // rewards of the seven days, then of the two tasks, and the final reward
   ValentineSignSaveData m_data;
 };
 

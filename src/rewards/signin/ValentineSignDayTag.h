@@ -6,7 +6,7 @@
 
 namespace vessa {
 
-// Tab of one day in the ValentineSignWindow, shown as a letter: not available yet, available or selected.
+// Tab of one day in the ValentineSignWindow, shown as an envelope: not available yet, available or selected.
 class ValentineSignDayTag : public Component {
 public:
   void Show(int day, bool isSelected);

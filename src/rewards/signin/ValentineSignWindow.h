@@ -12,8 +12,8 @@ namespace StatisticsHelper {
 enum class Scenes_ValentineSign : std::int32_t;
 }
 
-// Window of the Valentine event: seven letters for the days, two tasks, and a gift after 14 rewards, counted
-// with hearts.
+// Window of the Valentine event: an envelope for each of the seven days, two tasks, and a gift after 14
+// rewards, counted with hearts.
 class ValentineSignWindow : public DialogWindow {
 public:
   static ValentineSignWindow* ShowView(StatisticsHelper::Scenes_ValentineSign from);

@@ -17,20 +17,21 @@ struct NoticeContent {
 REFLECT(NoticeContent, title_key, desc_key, btn_key, btn_color, alert_days, alert_per_days)
 
 // A notice from bulletins.json, which contains several lists. Each round of two weeks has one notice from
-// each list, in turn. Lists for events must have the order of SampleRounds::GetEvent(). All notices start on
-// the player's fifth day. Lists are numbered from the last one, so a new list must be the first; otherwise
-// players would see all other notices as new.
+// each list, in turn. Lists for events must have the order of SampleRounds::GetEvent(). All notices appear
+// from the player's fifth day on. Lists are numbered from the last one, so a new list must be the first;
+// otherwise players would see old notices as new ones.
 struct Notice {
   BulletinType type{};
-  std::string action;  // empty: target and text are chosen automatically
+  // what the notice's button opens; chosen automatically for events, stories and pictures
+  std::string action;
   int firstDay = 0, days = SampleRounds::days;
   std::string background;  // name in "bulletin_pics"; empty: the board's default
-  std::string picture;     // name of a finished picture; empty: none
+  std::string picture;     // name of a picture that the notice shows painted; empty: none
   NoticeContent content;
 };
 REFLECT(Notice, type, action, firstDay, days, background, picture, content)
 
-// Invites to one of the stories, which take turns.
+// Makes the notice invite to a story. The stories take turns from round to round.
 void InviteToStory(const SampleContent& content, DateTime day, Notice& notice)
 {
   auto stories = content.features | std::views::filter(&SampleCollection::IsStory);
@@ -44,7 +45,7 @@ void InviteToStory(const SampleContent& content, DateTime day, Notice& notice)
   notice.content.desc_key = next.descKey;
 }
 
-// Invites to the newest picture that suits any season and doesn't cost a video.
+// Makes the notice invite to the newest daily picture that suits any season and doesn't cost a video.
 void InviteToPicture(const SampleContent& content, DateTime day, Notice& notice)
 {
   DateTime newest;

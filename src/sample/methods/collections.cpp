@@ -25,7 +25,7 @@ JsonValue GetRecord(const SampleQuestion& question, const SampleCollection& coll
   return record;
 }
 
-// Returns the requested part of a list.
+// Returns up to ten collections, beginning at the requested offset.
 JsonValue GetPart(const SampleQuestion& question, const Collections& all, const char* listName)
 {
   constexpr int entriesOnPage = 10;

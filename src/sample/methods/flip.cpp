@@ -7,8 +7,8 @@ namespace vessa::methods {
 // new request. The rounds use the sets in turn.
 static JsonValue GetFlips(const SampleQuestion& question)
 {
-  // number of the flip card event within a round; it isn't 6, because players who have started one of the
-  // older sets with that number keep it
+  // number of the flip card event within a round; not 6, which belongs to older sets that players may still
+  // have
   constexpr int number = 7;
   constexpr char fromSixthDay[] = R"([{"logic": "and", "op": ">=", "field": "active_day", "value": 6}])";
   const JsonValue sets = question.content.GetDocument("activities/flip.json", question.today);

@@ -21,7 +21,7 @@ JsonValue MakeNews(const SampleCollection& collection, DateTime today, const std
                            {"deepLink", link}};
 }
 
-// Returns the content's own news, or else items about the newest collections and sets.
+// Returns the prepared news if the content has any, otherwise items about the newest collections and sets.
 JsonValue GetNews(const SampleQuestion& question)
 {
   constexpr std::size_t most = 4;

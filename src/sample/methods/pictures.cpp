@@ -44,8 +44,8 @@ std::set<std::string> GetClasses(const SampleQuestion& question, std::string_vie
   return classes;
 }
 
-// Chooses unfinished pictures for the player, different ones for each request. Classes that the player has
-// asked for come first, then liked ones. Pictures that the player has just seen, blocked or painted come
+// Chooses unfinished pictures for the player, in a different order for each request. Classes that the player
+// has asked for come first, then liked ones. Pictures that the player has just seen, blocked or painted come
 // last, as do those of other seasons.
 std::vector<const SamplePicture*> ChooseForYou(const SampleQuestion& question,
                                                std::vector<const SamplePicture*> pictures)
@@ -120,7 +120,7 @@ JsonValue ListDaily(const SampleQuestion& question)
   static const DateTime firstDay(2020, 4, 25);
   const DateTime newest = ReadDate(question["start_date"], question.today);
   const DateTime oldest = ReadDate(question["end_date"], question.today);
-  // A client whose clock is set to before the first day gets pictures, too.
+  // The list ends at firstDay. Only a client whose date is earlier gets pictures of earlier days.
   const DateTime last = newest < firstDay ? oldest : std::max(oldest, firstDay);
   JsonValue records = JsonValue::List();
   for (DateTime day = newest; day >= last; day = day.AddDays(-1)) {
@@ -130,8 +130,8 @@ JsonValue ListDaily(const SampleQuestion& question)
   return MakePage(std::move(records), oldest <= firstDay);
 }
 
-// Returns the requested pictures. With one piece of a jigsaw come all others, because the lists may no longer
-// contain them.
+// Returns the requested pictures. Adds all other pieces of a requested jigsaw, because the client may not
+// have them in its lists.
 JsonValue ListTargets(const SampleQuestion& question)
 {
   std::set<std::string> names, jigsaws;
@@ -155,7 +155,7 @@ JsonValue ListTargets(const SampleQuestion& question)
   return MakePage(std::move(records), true);
 }
 
-// Returns the newest other pictures of the same class. Those of other seasons come last.
+// Returns the newest pictures of the same class as the picture "recent". Those of other seasons come last.
 JsonValue Recommend(const SampleQuestion& question)
 {
   const std::string& name = question["recent"];
@@ -185,8 +185,8 @@ JsonValue RecommendForPlayer(const SampleQuestion& question)
   return MakePage(question, pictures, true);
 }
 
-// Leaves out pictures on the first page of the gallery, because the gallery shows these recommendations above
-// that page.
+// Returns popular pictures, except those on the first page of the gallery, because the gallery shows the
+// popular ones above that page.
 JsonValue RecommendHot(const SampleQuestion& question)
 {
   JsonValue answer = question.content.GetDocument("api/recommendHot.json", question.today);
