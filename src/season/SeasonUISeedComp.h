@@ -9,11 +9,11 @@
 namespace vessa {
 
 // A seed bag in the garden. It can be sown, or shows when it becomes available. The last bag in the row is
-// for the special flower.
+// for the special flower, which becomes available when all others have bloomed.
 class SeasonUISeed : public Component {
 public:
   void SetFlower(int flowerId);  // flowerId 0: the special flower
-  // raised when the player touches a bag that can be sown; argument: flower ID, 0 for the special flower
+  // raised when the player touches a bag that is available; argument: flower ID, 0 for the special flower
   Event<int> onTake;
 
   void OnCreated() override;
@@ -31,14 +31,14 @@ private:
   REFLECT_FIELDS(SeasonUISeed, m_get, m_wait, m_lock, m_dot, m_icon, m_countDown)
 };
 
-// Row of seed bags: the flowers that the player can sow next.
+// Row of seed bags: up to four flowers of the season that aren't sown yet, and the special flower.
 class SeasonUISeedComp : public Component {
 public:
   void OnCreated() override;
   void OnEnabled() override;
 
   void Refresh();
-  // raised when the player touches a bag that can be sown; argument: flower ID, 0 for the special flower
+  // raised when the player touches a bag that is available; argument: flower ID, 0 for the special flower
   Event<int> onTake;
 
 private:

@@ -9,7 +9,8 @@
 
 namespace vessa {
 
-// Shows how many flowers are in a season's vase, with one mark for each.
+// Row of marks below a season's vase, one for each of its flowers. As many marks are filled as flowers have
+// bloomed.
 class StageInfoComp : public Component {
 public:
   void SetStages(int total, int reached);
@@ -20,7 +21,8 @@ public:
 // One flower on the shelves of the collection. Its data is the flower's ID; 0: an empty place.
 class MainFlowerListItem : public ScrollViewItem {
 public:
-  static std::string GetClaimLabel(int flowerId);  // name of the object at which the guide points
+  // Returns the name of the object at which the guide to the flower's reward points.
+  static std::string GetClaimLabel(int flowerId);
 
   void OnInit() override;
   void OnRefreshData(int, const std::any&) override { OnRefresh(); }
@@ -33,7 +35,8 @@ private:
 
   Ref<SceneObject> m_content, m_bonus_Obj, m_title_obj, m_lockObj, m_claimLabel;
   Ref<Button> m_btn, m_claim_btn;
-  Ref<RawImageLoadTextureComp> m_normal_Objs, m_gray_Objs;  // images of the flower in bloom and before
+  // images of the flower: in bloom, and grey as long as it hasn't bloomed
+  Ref<RawImageLoadTextureComp> m_normal_Objs, m_gray_Objs;
   Ref<LocalizationAgent> m_title_txt;
   Ref<Image> m_bonus, m_claim;  // icons of the flower's reward
 

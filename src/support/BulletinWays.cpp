@@ -12,8 +12,8 @@
 
 namespace vessa {
 
-// Returns the ID of the first bulletin that may open the board automatically, or -1. On a player's first day,
-// the board doesn't interrupt.
+// Returns the ID of the first bulletin for which the board may open automatically. Returns -1 if there is
+// none, outside the gallery, and on the player's first day.
 static int GetNeedShowBillBoardId()
 {
   const auto& gallery = GameMainWindow::instance;
@@ -34,8 +34,7 @@ static void CheckToShowBillBoardTipView()
        .kind = PopUpKind::Greeting});
 }
 
-// Checks whether the board must open, when the gallery appears and when other bulletins are visible than
-// before.
+// Checks whether to open the board: when the gallery appears, and when other bulletins become visible or end.
 struct BulletinListener : Tracked {
   void OnGalleryShown(bool isShown)
   {

@@ -32,7 +32,7 @@ public:
   void WriteToFile() override;
 
   const FAQSaveData& SaveData() const { return m_saveData; }
-  void UpdateData(std::vector<FAQSingleSaveData> list);  // also saves the list
+  void UpdateData(std::vector<FAQSingleSaveData> list);  // replaces all entries and saves them
 
 private:
   FAQSaveData m_saveData;

@@ -26,15 +26,17 @@ struct FAQLevelData {
   std::string DescKey;
   std::vector<std::string> Pictures;  // file names; <img_1> in DescText stands for the first one
   FAQShowLevel Level{};
-  const FAQLevelData* LastLevelData = nullptr;  // the question of an answer, or the category of a question
+  // the question of an answer, or the category of a question; null for a category
+  const FAQLevelData* LastLevelData = nullptr;
   // questions of a category, or answers of a question; sorted by ID
   std::vector<const FAQLevelData*> NextLevelList;
   std::string smallText;  // DescText of a question in lower case, for the search; otherwise empty
 };
-// Keeps the entry and all entries that it is linked with, even when newer ones are loaded.
+// Pointer to an entry. It keeps the entry and all entries that it links to, even when newer ones are loaded.
 using FAQEntry = std::shared_ptr<const FAQLevelData>;
 
-// The questions and answers of the help centre. Until the server answers, those from the last run are used.
+// The questions and answers of the help centre. Until the server answers, those of its last saved answer are
+// used.
 class FAQMgr : public Singleton<FAQMgr> {
 public:
   // Requests the entries from the server. To be notified of all successful requests, subscribe to

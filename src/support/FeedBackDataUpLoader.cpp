@@ -44,7 +44,7 @@ static const char* GetMimeType(ImagePickFileType type)
   return index < std::size(types) ? types[index] : "application/octet-stream";
 }
 
-// Returns nullopt if one of the files can't be read completely.
+// Reads the attached files. Returns nullopt if one of them can't be read completely.
 static std::optional<std::vector<HttpRequest::File>> ReadFiles(const std::vector<SelectFileData>& files,
                                                                const std::vector<ByteSource>& sources)
 {
@@ -61,7 +61,8 @@ static std::optional<std::vector<HttpRequest::File>> ReadFiles(const std::vector
   return read;
 }
 
-// Opens the files at once, because they may be deleted at any moment. A background thread then reads them.
+// Sends a message. Its files are opened at once, because they may be deleted at any moment. A background
+// thread then reads them.
 static void Send(Ref<const Tracked> owner, std::shared_ptr<const FeedBackRequestData> data, double timeLimit,
                  std::function<void(const HttpAnswer&)> done)
 {

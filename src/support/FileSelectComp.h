@@ -36,8 +36,8 @@ private:
   REFLECT_FIELDS_FROM(FileItemComp, BaseUIComponent, m_removeBtn, m_rawImage, m_defaultIcon)
 };
 
-// The attachments of a message: first the button that adds one, then the newest attachment. All are removed
-// when this object is hidden.
+// The attachments of a message: first the button that adds one, then the attachments, newest first. All
+// attachments are removed when this object is hidden.
 class FileSelectComp : public BaseUIComponent {
 public:
   const std::vector<SelectFileData>& GetSelectFiles() const { return m_selectFileDatas; }

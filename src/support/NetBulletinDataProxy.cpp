@@ -53,8 +53,8 @@ BulletinRecord& BulletinSaveData::GetBulletinRecord(int id)
                 : configRecordData.emplace_back(BulletinRecord{id, {}});
 }
 
-// Reads a date such as "2025-02-10-09-00-00". Any other text gives today, so that the bulletin has already
-// ended.
+// Reads a date such as "2025-02-10-09-00-00". Any other text gives the start of today, so a bulletin without
+// a valid end has already ended.
 static DateTime ReadDate(const std::string& text)
 {
   return ParseHelper::ParseStringToLongDateTime(text, DataHelper::GetDate());
@@ -76,7 +76,8 @@ static void ReadContent(const std::string& text, BulletinConfig& config)
   config.alertPerDays = ParseHelper::TryParseInt(content["alert_per_days"].ToText(), config.alertPerDays);
 }
 
-// The file's name identifies an image. Paths that could lead outside their folder are ignored.
+// Reads an image's path. The file's name without its extension becomes the name of the image. Ignores paths
+// that could lead outside their folder.
 static void ReadImage(const std::string& path, std::string& name, std::string& url)
 {
   const std::string file = path.substr(0, path.find('?', 1));

@@ -42,7 +42,8 @@ std::string GetCaptionKey(BulletinType type, const std::string& action, const st
 // whether everything that the button opens is painted; the board doesn't open automatically for such a
 // bulletin
 bool IsDone(BulletinType type, const std::string& action);
-// end of the event that the button opens; nullopt if that isn't an open event
+// end of the event that a button of the type Activity opens; nullopt if the event isn't open, and for other
+// types
 std::optional<DateTime> GetEnd(BulletinType type, const std::string& action);
 }  // namespace BulletinButton
 
@@ -61,8 +62,10 @@ struct BulletinConfig {
   std::string titleKey, descKey, btnKey;
   std::string btnColor;  // such as "255,122,89"; empty: the default colour
   std::string bgPicName, bgPicNameUrl, mainPicName, mainPicNameUrl;
-  int alertDays = 0;     // number of days on which the board may open automatically
-  int alertPerDays = 1;  // minimum number of days until the board may open automatically again
+  // The board no longer opens automatically for the bulletin after it was shown on this many days.
+  int alertDays = 0;
+  // minimum number of days between showing the bulletin and opening the board automatically for it again
+  int alertPerDays = 1;
   std::vector<ConditionData> conditions;
 
   bool CanShow() const { return isAssetReady && isUnlock && isNotExpire; }

@@ -18,8 +18,9 @@ namespace vessa {
 using StatisticsHelper::Action_ActEventsNotification;
 using StatisticsHelper::Send_ActEventsNotification;
 
-// Height of the bright area behind the sheet with the text, in canvas units. The area ends behind the sheet's
-// round corners; a taller one would shine through the sheet's edge.
+// Heights of a page's bright upper area, in canvas units: above a short text, and above a long text, which
+// stands on a sheet. The second area ends behind the sheet's round corners; a taller one would shine through
+// the sheet's edge.
 static constexpr float brightAboveText = 800, brightAboveSheet = 272;
 
 void BillboardItem::OnInit()
@@ -166,7 +167,7 @@ void Panel_BillboardView::OnBeginScrollToItem(ScrollViewItem* page, bool)
   SetCurrentPage(page->GetDataIndex());
 }
 
-// If the last bulletin ends while the board is open, its page stays visible.
+// Shows the bulletins that are visible now. If there is none left, the present pages stay visible.
 void Panel_BillboardView::OnNeedShowBulletinChanged(const NeedShowBulletinChangeArgs&)
 {
   if (NetDataHelper::GetAllNeedShowBulletinConfig().empty())

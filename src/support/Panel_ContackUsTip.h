@@ -9,8 +9,8 @@
 
 namespace vessa {
 
-// A form to write to the support team. While the message is being sent, its fields are locked, but the player
-// can close the form. After a failure, everything that he has entered is still there.
+// A form to write to the support team. Its fields are locked while the message is being sent, but the player
+// can close the form. If it is still open after a failure, it keeps everything that he has entered.
 class Panel_ContackUsTip : public SettingsPage {
 public:
   static void ShowView();
@@ -32,7 +32,8 @@ private:
   Ref<SceneObject> m_emailErrorTip;
   Ref<ScaleButton> m_sendBtn;
   Ref<SceneObject> m_sendBtnLoadingObj, m_sendBtnTxtObj;
-  std::int64_t m_uploadId = 0;  // ID of the message that is being sent; 0: none
+  // ID of the last message that was sent since the form was opened; 0: none
+  std::int64_t m_uploadId = 0;
   std::optional<NoFocusSave> m_noFocusSave;
 
   REFLECT_FIELDS_FROM(Panel_ContackUsTip, SettingsPage, m_fileSelectComp, m_inputField_feedback,

@@ -117,7 +117,7 @@ void QuestionnairePage::SetAnswered(bool isAnswered)
   }
 }
 
-// A single choice can be changed, but not taken back.
+// Chooses an answer. If several can be chosen, touching a chosen answer takes it back.
 void QuestionnairePage::OnTogglePressed(int index)
 {
   const bool isTakenBack = m_toggles[index]->IsSelected();

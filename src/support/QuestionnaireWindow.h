@@ -25,7 +25,7 @@ private:
   REFLECT_FIELDS(QuestionnaireToggle, m_selectedObj, m_unSelectedObj, m_label)
 };
 
-// A page of the questionnaire. Pages with choices and the page with the slider have different templates.
+// A page of the questionnaire: the opening page, a question with answers to choose from, or the slider.
 class QuestionnairePage : public Component {
 public:
   enum class Kind : std::int32_t { Opening, Single, Multi, Slider };
@@ -38,7 +38,7 @@ public:
 
   void SetQuestion(const Question& question);
   void Reset();
-  // indexes in the order in which they were chosen, or the value of the slider
+  // Returns the indexes of the chosen answers, in the order in which they were chosen, or the slider's value.
   std::vector<int> GetAnswers() const;
 
   Event<> onConfirm;

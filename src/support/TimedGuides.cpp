@@ -162,8 +162,8 @@ void TimedGuides::OnPictureItemClick(const PictureItemClickArgs&)
   FindCards();
 }
 
-// Called when the player touches any picture, or a tab of the flip card event. If the event is open, he
-// doesn't need the guide to its first card any more.
+// Called when the player touches any picture, or a tab of the flip card event. If that happens in the event's
+// window, he doesn't need the guide to its first card any more.
 void TimedGuides::FindCards()
 {
   if (m_waiting[firstPic].seconds > 0)

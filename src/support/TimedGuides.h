@@ -24,20 +24,21 @@ namespace ScreenOpeners {
 inline constinit Opener<bool()> IsLoginTaskWaiting;
 }  // namespace ScreenOpeners
 
-// Owner of a guide. When this component is destroyed, the guide ends.
+// Owner of a guide. After this component is destroyed, no further step of the guide appears.
 class GuideOwner : public Component {
   REFLECT_FIELDS(GuideOwner)
 };
 
-// Points at features, once for each, when the player hesitates in front of them. Players who discover a
-// feature themselves never see its guide.
+// Points at features, once for each, when the player has spent some time in front of them. Some guides are
+// skipped if the player has already used the feature.
 class TimedGuides : public SceneSingleton<TimedGuides> {
 public:
   struct Guide {
     const char* key;
-    int wait;              // seconds of hesitation before the guide appears
-    bool (*isMoment)();    // whether the player is in the right place now
-    bool (*isNeedless)();  // whether the player has just used the feature; may be null
+    int wait;            // seconds of hesitation before the guide appears
+    bool (*isMoment)();  // whether the player is in the right place now
+    // whether the player has already used the feature, so that the guide can be skipped; may be null
+    bool (*isNeedless)();
     std::vector<ButtonGuide::Step> steps;
   };
   static const std::vector<Guide>& GetAll();
@@ -55,7 +56,7 @@ private:
   };
   void OnSecondTick();
   void Watch(const Guide& guide, Waiting& waiting);
-  // whether the guide was still unseen when the player's current visit began
+  // whether the guide was still unseen when the player came to the place where it appears
   bool IsNew(const char* key) { return m_waiting[key].seconds > 0; }
   void OnGalleryScrolled(const GalleryPictureScrollValueChangedArgs& args);
   void OnPictureItemClick(const PictureItemClickArgs& args);
@@ -69,7 +70,8 @@ private:
   REFLECT_FIELDS(TimedGuides)
 };
 
-// Tells players who hesitate for 5 seconds that any touch paints now, whatever colour is selected.
+// Explains the mode in which every touched area is painted, whatever colour is selected. Appears when the
+// player has painted nothing in this mode for 5 seconds.
 class Guide_ClickPaint : public BaseWindow {
 public:
   void OnInitProperty(UIWindowProperty& property) override;

@@ -87,44 +87,34 @@ static void RegisterWindows()
 
 void RegisterUi()
 {
-  // Components for texts and skins
   RegisterClasses<AutoFontSizeCtrl, CircleText, CircleText_pro, FPS, ImageText, LinkImageText,
                   LocalizationAgent, LocalizationAgentQuestionnaire, MyText, MyUnderLine, OutlineEx,
                   Text_AutoMiddle, Text_OffsetListener, Text_SetWidth, UISkinAgent, UISkinAgent_Active,
                   CutToFit, PaintedSoFar, UISkinAgent_CameraBgColor, UISkinAgent_Image, UISkinAgent_Skin,
                   UITextSpaceCharacterAdaptor, ZephLayout, ZephLayoutVertical_Text>();
-  // Components for guides
   RegisterClasses<CircleGuideImage, CircleGuideShadow, GuideMask, IntroduceMaskCtrl, SettingTipComp>();
-  // Components for lists
   RegisterClasses<CircleScrollTool, CircleScrollToolItem, CircleScrollToolPro, CustomDragScollRect,
                   DragDirectionEvent, GridView, MyScrollRect, PageView, PageViewItem, ReuseScrollRect,
                   ScrollView, ScrollViewItem>();
-  // Components for touches and buttons
   RegisterClasses<AddBtnSoundTool, ButtonClickScale, ClickChecker, ClickLikeRoot, GrayBgBtn,
                   IntervalEmptyImage, RadioButton, ReadFirst, RecommendEnterBtn, ScaleButton,
                   SetItemSwitchComp, ToutchAnimationPlayer, UIButtonClickStateSync, UIButtonTargetEnableCtrl,
                   UIClickListener, UIEventListener, UIPointDownChecker, UIPressListener>();
-  // Widgets and other visible components
   RegisterClasses<BaseCountDownComp, BaseNetPictureComp, BasePictureComp_New, CountDownAgent,
                   CustomProgressBar, EntranceBadge, Figure, HighLightExampleComp, PageDots, PetPlace,
                   PiantFinishSkipTip, ProgressBar, ProgressBar_Pro, SimpleProgressBar, StoryBgComp,
                   TopTipsController, UIMaskClipProgressBar, UIPoolSetAgent, UIProgressBar, UISpriteState>();
-  // Components that show content of downloaded packages
   RegisterClasses<ImageLoadSpriteComp, PackageContent, RawImageLoadTextureComp>();
-  // Effects on single graphics
   RegisterClasses<CircleImage, UIColorReplacement, UICornerRadius, UICornerRadius_Rectangle, UIDiffuseOverlay,
                   UIFadeComp, UIFillAmount, UIFillAmount_RoundCorner, UIFlowLight, UIFlowLightProcedural,
                   UIFlowLightProceduralOverlay, UIFrostedGlass, UIGradient, UIGray, UIGrayPro, UIHSV, UIMask,
                   UIToColor, UIWaveMask>();
-  // Components for animation
   RegisterClasses<AnimatorSyncTool, AwardAnimation, BaseUIEffect, CAnimatorCtrl, CurveUI_Bezier,
                   CurveUI_Bezier_Up, CurveUI_Line, CurveUI_Spline, DailyEffectTool, FinishAniComp,
                   FrameAnimationPlayer, SkeletalMultiplySkin, UISkeletalAnimPlayer, UiParticles,
                   ZephPaintEffect>();
-  // Components that adapt layouts to the screen's shape
   RegisterClasses<AutoAdjust, BgAutoScaler, DecorateAutoScale, DecorateAutoScale_splash, ScreenAdaptScaler,
                   UIAdaptPosFromDesign, ViewportBgCtrl, dialogPos>();
-  // Components for draw orders
   RegisterClasses<UICamera, UICanvasRenderOrder, UIEffectRenderOrder, UIModelRenderOrder>();
 
   RegisterWindows<ButtonGuide, Panel_CommonDownPopView, Panel_CommonTipView, Panel_MessageBox,

@@ -67,7 +67,8 @@ public:
   void OnPointerUp(PointerEvent&) override { Release(); }
 
 protected:
-  virtual float GetSeconds(float way) const = 0;  // duration of a scale change of this size, in seconds
+  // Returns how long a scale change takes, in seconds. "way" is the difference between the two scales.
+  virtual float GetSeconds(float way) const = 0;
   void Press(float share);
   void Release() { ScaleBy(1); }
 
@@ -98,7 +99,8 @@ private:
   REFLECT_FIELDS_FROM(ToutchAnimationPlayer, BasePressScale, m_scaleParameter, m_durationTime)
 };
 
-// Makes a button smaller while it is pressed. The scale changes at a fixed speed.
+// Makes a button smaller while it is pressed. The scale changes at once, or at a fixed speed if m_smooth is
+// set.
 class ButtonClickScale : public BasePressScale {
 public:
   bool m_isShouldResponse = true;  // whether the object reacts to presses

@@ -12,10 +12,10 @@ namespace vessa {
 
 class ScaleButton;
 
-// Timer for all buttons: blocks a button for a moment after a click, and detects long presses.
+// Blocks buttons for a moment after a click, and detects long presses of ScaleButtons.
 class ButtonManager : public SceneSingleton<ButtonManager> {
 public:
-  // Blocks the button for this many seconds. Its interactable flag doesn't change.
+  // Ignores touches of the button for this many seconds. Its look doesn't change.
   void AddClickInterval(Button& button, float interval);
   void AddLongPressItem(ScaleButton& button, float time);
   void RemoveLongPressItem(ScaleButton& button);

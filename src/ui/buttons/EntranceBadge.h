@@ -6,11 +6,11 @@
 
 namespace vessa {
 
-// Badge on a button that opens a feature, on a card or on a banner. A dot marks something new to look at, a
-// number only counts what is waiting there.
+// Badge on an entrance button, a card or a banner. A dot marks something new to look at, a number only counts
+// what is waiting there.
 class EntranceBadge : public Component {
 public:
-  void Show(int badge);  // badge 0 shows nothing, -1 a dot, other values a number
+  void Show(int badge);  // 0: shows nothing, -1: a dot, above 0: the number, at most "99+"
 
 private:
   Ref<SceneObject> m_point, m_number;

@@ -5,7 +5,8 @@
 
 namespace vessa {
 
-// Data indexes of the styles, in the order of the UI index.
+// Data indexes of the styles, in the order of the UI index. -1 is a style like the others, not a missing
+// value.
 static constexpr std::array dataIndexes = {0, 1, -1, 5, 3, 2, 4, 6};
 
 int HighLightExampleComp::HighLight_UIIndex_TO_DataIndex(int uiIndex)

@@ -18,7 +18,7 @@ public:
 private:
   void Invite();
 
-  std::string m_animation = "idle";  // animation that the pet plays at first
+  std::string m_animation = "idle";  // animation that the pet plays when it appears
   float m_delay = 0;  // seconds before the pet is created; saves the work if the screen closes earlier
   Maybe<SceneObject> m_button;  // button that is only visible together with the pet
   Ref<SceneObject> m_guest;

@@ -4,10 +4,10 @@
 #include "engine/widgets/Text.h"
 #include "ui/screen/BaseUIComponent.h"
 
-// Progress bars that change the width of an object. All values range from 0 to 1.
+// Progress bars. Their progress ranges from 0 (empty) to 1 (full).
 namespace vessa {
 
-// Progress bar below a mask, which reveals it from one side.
+// Progress bar that is clipped by a mask. The mask gets wider with the progress.
 class SimpleProgressBar : public Component {
 public:
   void SetFillAmount(float fillAmount);

@@ -14,10 +14,11 @@ public:
   void Show() { SetShown(true); }
   void Hide() { SetShown(false); }
   bool isTouch() const { return m_isTouch; }
-  void SetClickInterval(float seconds);  // how long the button is blocked after each click
+  void SetClickInterval(float seconds);  // blocks the button for this time after each click
   void SetLongPressEnable(bool enable) { m_longPressEnable = enable; }
 
-  // Called by ButtonManager while the button is still pressed. No click follows when it is released.
+  // Called by ButtonManager after a long press, while the button is still pressed. No click follows when the
+  // button is released.
   void OnTriggerLongPress();
   Event<> onTriggerLongPressHandler;
 
@@ -35,7 +36,7 @@ private:
   void ScaleTo(float share);
 
   std::string m_audioStr = "btn_0813";  // name of the click sound; empty: none
-  Maybe<SceneObject> m_tran_scale;      // object that gets smaller; default: this one
+  Maybe<SceneObject> m_tran_scale;      // object that gets smaller; default: the button's own
   float m_clickScale = 0.9f;
   float m_clickInterval = 0.2f;
   bool m_clickIntervalEnable = false;

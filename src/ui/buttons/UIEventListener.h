@@ -6,7 +6,7 @@
 
 namespace vessa {
 
-// These components turn touches of any object into events:
+// Turns touches of its object into events:
 //
 //   Subscribe(UIEventListener::Get(icon)->onClick, &PetClothingWindow::OnClickIcon);
 //

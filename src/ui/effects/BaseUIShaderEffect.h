@@ -18,7 +18,8 @@ public:
   void MarkDirty() { m_isDirty = true; }
   void ApplyImmediate();
   const std::shared_ptr<Material>& GetMaterial() const { return m_material; }
-  // Switches a shader option on or off. All effects have the options GREY and PALE of grey.glsl.
+  // Switches an option of the effect's shader on or off. All shaders that include element.glsl have the
+  // options GREY and PALE.
   void SetKeyword(std::string_view keyword, bool on);
 
   void OnCreated() override { CheckInit(); }
@@ -29,7 +30,7 @@ public:
   void ChangeMesh(Mesh& mesh) override;
 
 protected:
-  // Returns null if another effect on the object does the drawing.
+  // Creates the effect's material. Returns null if another effect on the object does the drawing.
   virtual std::shared_ptr<Material> CreateMaterial() = 0;
   virtual void OnApply(Material& material) = 0;
   Graphic* GetGraphic() const { return GetObject().Get<Graphic>(); }

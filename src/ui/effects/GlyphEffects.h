@@ -19,7 +19,7 @@ private:
   REFLECT_FIELDS(CircleText, m_radius, m_spaceCoff)
 };
 
-// Sets the letters on a circle whose centre is m_CenterY below the text, for titles on banners. The text's
+// Bends the text into an arc around a point about m_CenterY below it, for titles on banners. The text's
 // vertical middle stays where it is.
 class CircleText_pro : public Component, public MeshEffect {
 public:
@@ -31,8 +31,7 @@ private:
   REFLECT_FIELDS(CircleText_pro, m_CenterY)
 };
 
-// Draws an outline around the letters. If it comes after CircleText in the list of components, the outline
-// turns with the letters.
+// Draws an outline around the letters.
 class OutlineEx : public BaseUIShaderEffect {
 public:
   void SetOutlineColor(const StyleColor& color) { Set(m_outlineColor, color); }

@@ -29,7 +29,7 @@ private:
   REFLECT_FIELDS_FROM(UIHSV, BaseUIShaderEffect, m_Hue, m_Saturation, m_Value, m_ColorAddition)
 };
 
-// Blends a graphic towards a single colour. Its shape stays visible.
+// Blends a graphic towards a single colour. Transparent parts stay transparent.
 class UIToColor : public BaseUIShaderEffect {
 public:
   void SetAmount(float amount) { Set(m_Amount, amount); }

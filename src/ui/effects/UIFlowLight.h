@@ -28,14 +28,15 @@ private:
   Curve m_ScrollCurve{{{0, 0}, {1, 1}}};
   Vec2 m_OffsetMinMax{-1, 1};  // first and last position of the light, in widths of the element
   float m_ScrollWaitInterval = 0.5f;
-  float m_sampler = 0;  // how far the curve has been played
+  float m_sampler = 0;  // time on m_ScrollCurve that has been reached
   float m_waiting = 0;
 
   REFLECT_FIELDS_FROM(UIFlowLight, BaseUIShaderEffect, m_FlowLightTex, m_Multiplier, m_ScrollSpeedX,
                       m_ScrollCurve, m_OffsetMinMax, m_ScrollWaitInterval)
 };
 
-struct FlowLightLayerInfo {  // position and width of a band, in widths of the element
+// A band of light. Its position and width are shares of the element's width.
+struct FlowLightLayerInfo {
   float offsetX = 0;
   float width = 0.05f;
 };
@@ -47,7 +48,8 @@ public:
   // Moves the light. At 0 it hasn't reached the element yet, at 1 it has left the element.
   void SetTweenFactor(float factor) { Set(m_TweenFactor, factor); }
   float GetTweenFactor() const { return m_TweenFactor; }
-  void ChangeAmountFactor(float factor);  // sets the tween factor without waiting for the next frame
+  // Sets the tween factor and writes it to the material at once, instead of just before the UI is drawn.
+  void ChangeAmountFactor(float factor);
   void SetLightColor(const StyleColor& color) { Set(m_Color, color); }
 
 protected:
@@ -57,7 +59,8 @@ protected:
 private:
   float m_TweenFactor = 0;
   StyleColor m_Color = Color{1, 1, 1, 0.8f};
-  float m_RotateOffset = 0.5f;  // how far the band's upper end is ahead of its lower end
+  // how far the upper end of a band is ahead of its lower end, in widths of the element
+  float m_RotateOffset = 0.5f;
   float m_Smooth = 0.03f;
   bool m_UseBlendAdd = false;
   bool m_UseLayer2 = false;

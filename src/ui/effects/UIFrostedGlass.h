@@ -7,7 +7,7 @@
 namespace vessa {
 
 // Shows a blurred picture of what lies behind its window, on the TextureImage of its object. The picture is
-// taken when the window opens.
+// taken each time the object appears, and doesn't change while it is visible.
 class UIFrostedGlass : public Component {
 public:
   void OnEnabled() override { m_isOld = true; }

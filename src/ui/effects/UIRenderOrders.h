@@ -11,7 +11,8 @@
 // if the window moves in the z-order.
 namespace vessa {
 
-// Base class of the components in this file. Target is the component whose draw order changes.
+// Base class of UICanvasRenderOrder, UIModelRenderOrder and UIEffectRenderOrder. Target is the component
+// whose draw order changes.
 template <class Target>
 class RenderOrderOf : public Component, public IRenderOrder {
 public:

@@ -52,7 +52,8 @@ struct RectMaskInfo {
 };
 REFLECT(RectMaskInfo, left, right, up, down)
 
-// Layer over the whole screen with a hole. Touches inside the hole pass through.
+// Layer that covers the whole screen except for a rectangular hole. By default, touches inside the hole pass
+// through.
 class UIMask : public BaseUIShaderEffect, public TouchFilter {
 public:
   void SetRectMask(float left, float right, float up, float down)

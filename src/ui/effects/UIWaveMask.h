@@ -16,7 +16,8 @@ protected:
 
 private:
   float m_amount = 0;
-  float m_startAmount = 0.2f;  // values that the shader gets for the amounts 0 and 1
+  // values that the shader gets for the amounts 0 (m_startAmount) and 1 (m_endAmount)
+  float m_startAmount = 0.2f;
   float m_endAmount = 1.3f;
 
   REFLECT_FIELDS_FROM(UIWaveMask, BaseUIShaderEffect, m_amount, m_startAmount, m_endAmount)

@@ -10,8 +10,8 @@
 
 namespace vessa {
 
-// Object that flies to a target and bursts there. The effect ends when its particles are gone. Looping
-// particles end after one duration.
+// Object that flies to a target and bursts there. The effect ends when its particles are gone, or after one
+// duration if they loop.
 class ZephPaintEffect : public Component {
 public:
   void Init() { ShowBurst(false); }

@@ -12,11 +12,11 @@
 namespace vessa {
 
 enum class GuideType : std::int32_t {
-  EnForce,    // only a touch on the target continues the guide
-  AlwaysPass  // no hole; any touch continues the guide, and so does the back key
+  EnForce,    // only touches on the target count as a success
+  AlwaysPass  // no hole; any touch counts as a success, and the back key continues the guide
 };
 
-// Base class of guides that explain something in stages. Each stage darkens the screen except for a hole
+// Base class of guides that explain something in stages. A stage can darken the screen except for a hole
 // around one element. After the last stage the guide is stored as finished and hides.
 class BasicGuidePanel : public BaseWindow {
 public:
@@ -26,7 +26,7 @@ public:
   void OnAndroidBackDown() override;
 
   int CurrentStep() const { return m_step; }
-  // Returns the bounds of the hole, from the middle of the screen.
+  // Returns the bounds of the hole, relative to the middle of the screen.
   Rect GetBounds() const { return guideMask->GetBounds(); }
 
 protected:
@@ -36,7 +36,8 @@ protected:
   void AddStep(GuideType guideType, std::function<void()> successAct, bool autoNextStep);
   void NextStep();
 
-  // Callbacks that derived guides can set. The int is the index of the stage.
+  // Callbacks that derived guides can set; the int is the index of the stage. guideBeginAct is called when a
+  // stage begins, guideSuccessAct after a successful touch.
   std::function<void(int)> guideBeginAct;
   std::function<void(int)> guideSuccessAct;
   std::function<void(int)> guideFailedAct;  // called for a touch beside the target

@@ -12,7 +12,7 @@
 namespace vessa {
 
 // Leads the player to one button after the other. Each step waits until its button is visible, at rest and
-// not covered. If that changes while the step is shown, the guide ends.
+// not covered. If the button disappears or is covered while the step is shown, the guide ends.
 //
 //   ButtonGuide::Show(this, "Guide_Activity_Dig_7", {{ButtonGuide::Explain, "Guide_TopArea_0", "Find these"},
 //                                                    {ButtonGuide::Touch, "block_1_1", "Break a block"}});
@@ -42,8 +42,8 @@ public:
     bool fromBelow = false;
   };
 
-  // Shows a guide once for each key. With an empty key, the guide is shown each time. It ends when its owner
-  // is destroyed.
+  // Shows a guide once for each key. With an empty key, the guide is shown each time. Once its owner is
+  // destroyed, no further step appears.
   static void Show(const Tracked* owner, const std::string& key, std::vector<Step> steps);
   static bool IsSeen(const std::string& key);
   // Stores that the player knows the button already, so that the guide won't be shown.

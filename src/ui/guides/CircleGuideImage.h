@@ -24,7 +24,8 @@ private:
   REFLECT_FIELDS_FROM(CircleGuideImage, Graphic, m_radius, m_smooth, m_centerX, m_centerY)
 };
 
-// Lets touches pass only inside the circle. As long as isReady is false, all touches are blocked.
+// Lets touches pass only inside the circle of the CircleGuideImage on the same object. As long as isReady is
+// false, all touches are blocked.
 class CircleGuideShadow : public BaseUIComponent, public TouchFilter {
 public:
   bool isReady = false;

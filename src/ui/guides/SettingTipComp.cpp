@@ -16,7 +16,7 @@ void SettingTipComp::SetFrameSize()
   m_frame->SetHeight(m_tip->GetPreferredSize(m_tip->GetObject().GetRect().width).y + margins);
 }
 
-// Keeps the bubble in the middle of the screen. Only its tip points at the position.
+// Shows the bubble, which stays centred horizontally. Only its tip points at the position.
 void SettingTipComp::ShowTip(Vec3 position)
 {
   m_tipPos->SetWorldPosition(position);

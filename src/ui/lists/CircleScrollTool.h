@@ -12,7 +12,7 @@
 // Items outside the tool's rectangle are hidden.
 namespace vessa {
 
-// Base class of both endless rows, which computes the places of their items.
+// Base class of CircleScrollTool and CircleScrollToolPro. Computes the places of their items.
 class BaseCircleScroll : public Component {
 public:
   float GetCurrentAmount() const { return m_currentAmount; }
@@ -80,7 +80,8 @@ class CircleScrollToolPro : public BaseCircleScroll {
 public:
   void Init(float interval);
   void SetAmount(float amount);
-  int GetCurrentIndex() const { return m_curIndex; }  // index of the item that was last moved to the middle
+  // index of the item that MoveToIndex() last moved to the middle
+  int GetCurrentIndex() const { return m_curIndex; }
   float GetMiddleAmountByIndex(int index) const;
   // Turns the row until the item is in the middle. It takes the shorter way round, or with runLeftOnly always
   // moves to the left.

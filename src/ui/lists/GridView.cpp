@@ -8,7 +8,7 @@ void GridView::OnCalculateItemPos()
     ScrollView::OnCalculateItemPos();
 }
 
-// The height of a row is that of its last entry.
+// Places the entries in rows. The height of a row is that of its last entry.
 void GridView::OnCalculateItemPosByVertical()
 {
   Vec2 corner{m_padding.left, -m_padding.top};

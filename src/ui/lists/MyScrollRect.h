@@ -8,20 +8,20 @@
 
 namespace vessa {
 
-// Scroll area that passes drags across its own axis to its parents. It can also require a minimum distance
-// before it scrolls, and forward drags to other scroll areas.
+// Scroll area for one direction, which passes drags in the other direction to its parents. It can also
+// require a minimum distance before it scrolls, and forward drags to other scroll areas.
 class MyScrollRect : public ScrollArea {
 public:
   Event<PointerEvent> onDragBegin, onDraging;
   Event<PointerEvent> onDragEnd;  // also raised after a drag that was passed on to the parents
   void SetAllowPlayerTouch(bool allow) { m_allowPlayerTouch = allow; }
   bool GetAllowPlayerTouch() const { return m_allowPlayerTouch; }
-  // Whether the present drag is ignored, because it goes across the area's axis.
+  // Whether the latest drag was passed to the parents, because it went in the other direction.
   bool GetIgnore() const { return m_ignore; }
   float GetTotalDragTime() const { return float(m_dragEndTime - m_dragStartTime); }
 
   bool OpenMinDisLimit = false;
-  float MinDisLimit = 50;  // minimum length of a drag, in screen pixels
+  float MinDisLimit = 50;  // minimum length of a drag in screen pixels, if OpenMinDisLimit is set
   bool OpenXIgnore = true;
   bool OpenAutoSendScrollEvent = false;
   std::vector<Ref<MyScrollRect>> sendList;

@@ -27,8 +27,9 @@ public:
   ScrollViewItem* GetNextMainItem() const;
 
   float m_minlimitDragTime = 0.03f;  // in seconds; a shorter drag never turns a page
-  float m_maxLimitDragTime = 0.5f;   // in seconds; a drag up to this length is a flick
-  float m_limitDragDistance = 100;   // distance in screen pixels that a flick needs
+  // in seconds; a drag that takes longer only turns the page if the page was moved by half
+  float m_maxLimitDragTime = 0.5f;
+  float m_limitDragDistance = 100;  // distance in screen pixels that a flick needs
   float moveTime = 0.3f;
 
   // The parameters are the page that the view moves to, and false for a call of ScrollToItem() or true for
@@ -52,7 +53,7 @@ protected:
   void OnDeleteData(int index) override;
 
 private:
-  // Returns the part of a movement that leads to later pages.
+  // Returns how far a movement goes towards later pages.
   float Along(Vec2 vector) const { return m_horizontal ? -vector.x : vector.y; }
   Vec2 GetAlignedPosition(const ScrollViewItem& page) const;
   ScrollViewItem* VerifyItem(ScrollViewItem* present, const ScrollViewItemData& data);

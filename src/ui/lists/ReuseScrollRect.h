@@ -55,20 +55,24 @@ public:
   enum class RefreshMode : std::int32_t { Max, Min };
 
   void Init(float itemScale = 1);
-  // If the width is negative, that of the template is used.
+  // Adds an entry at the end. "width" is its size in the scroll direction, also in a vertical list; if it is
+  // negative, the size of the template is used.
   void AppendItem(const std::string& name, std::any data, float width = -1);
   void Refresh(RefreshMode mode);
-  void Clear();      // releases all objects, but keeps the entries
-  void ClearData();  // removes the entries, but keeps their objects
+  void Clear();  // releases all objects, but keeps the entries
+  // Removes the entries, but not the objects that show them. These stay visible, so call Clear() first.
+  void ClearData();
   void ClearAll();
 
-  // Returns the entry's object and keeps it alive. Null if there is no such entry.
+  // Returns the object that shows the entry, or null if there is no such entry. The entry keeps this object
+  // outside the viewport, too, until it is unlocked, Refresh(Max) is called, or the list is hidden.
   ReuseScrollRectItem* LockItem(int index);
   bool UnlockItem(int index);
   void UnlockAll(bool autoRefresh);
 
-  // Returns the content position at which this entry is in the middle of the viewport. 5 is the middle of
-  // entry 5, and 5.5 the border between entries 5 and 6.
+  // Returns the content position at which this entry is in the middle of the viewport, or as close to it as
+  // the ends of the list allow. For CalcContentAnchorPosByValue(), 5 is the middle of entry 5, and 5.5 the
+  // border between entries 5 and 6.
   Vec2 CalcContentAnchorPosByIndex(int targetIndex) const { return CalcContentAnchorPosByValue(targetIndex); }
   Vec2 CalcContentAnchorPosByValue(float value) const;
   void ScrollToIndex(int targetIndex, float time, std::function<void()> onComplete = {});

@@ -423,7 +423,8 @@ Rect ScrollView::GetViewBox() const
 
 namespace {
 
-// Whether a rectangle lies before or behind the viewport, in the scroll direction.
+// IsBefore() and IsBehind() return whether a rectangle lies outside the viewport: towards the start of the
+// list, or towards its end.
 bool IsBefore(const Rect& item, const Rect& view, bool horizontal)
 {
   return horizontal ? item.x + item.width < view.x : item.y > view.y + view.height;

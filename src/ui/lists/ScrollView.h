@@ -44,7 +44,7 @@ public:
   virtual void ClearImmediately();
   // Replaces all entries of a visible list, instead of Clear, AddData and Refresh. The first visible entry
   // that is still listed, by its id, stays at its place on the screen, even during a drag or a fling. Items
-  // of unchanged entries aren't refreshed.
+  // that show the same entry as before aren't refreshed.
   void ShowData(const std::vector<ScrollViewItemDataPtr>& entries);
 
   // Functions for items. An item is the scene object that shows a visible entry.

@@ -26,7 +26,7 @@ public:
 
   int index = 0;  // index of the entry in its list; the list updates it
 
-  // Identifies the entry when the list changes. Entries such as hints have an empty id.
+  // Identifies the entry when the list changes. Entries that needn't be found again have an empty id.
   const std::string& GetId() const { return m_id; }
   void SetId(std::string id) { m_id = std::move(id); }
 
@@ -82,7 +82,7 @@ public:
   virtual void OnActivate() {}
   virtual void OnRecycle() {}
   virtual bool IsMatch(const std::any& para) const { return (void)para, false; }
-  // Whether this is the main page of a PageView.
+  // Sets whether this is the main page of a PageView.
   virtual void SetIsMain(bool isMain) { m_isMain = isMain; }
   bool IsMain() const { return m_isMain; }
 
@@ -108,8 +108,8 @@ public:
   void SetAnchoredPositionByPivotPos(Vec2 position, Vec2 reference);
   void SetLeftTop(Vec2 position) { SetAnchoredPositionByPivotPos(position, {0, 1}); }
 
-  Rect GetBounds() const;          // rectangle in the content, from its upper left corner
-  Rect GetViewportBounds() const;  // rectangle in the viewport, from its upper left corner
+  Rect GetBounds() const;          // rectangle relative to the content's upper left corner
+  Rect GetViewportBounds() const;  // rectangle relative to the viewport's upper left corner
 
 protected:
   std::string m_name;  // name of the object without the index at its end
@@ -118,7 +118,7 @@ private:
   friend class ScrollView;
   friend class PageView;
 
-  ScrollViewItem* m_preItem = nullptr;  // neighbours among the items that are shown
+  ScrollViewItem* m_preItem = nullptr;  // previous one of the shown items; null: none
   ScrollViewItem* m_nextItem = nullptr;
   bool m_isMain = false;
   ItemStatus m_status = ItemStatus::Standby;

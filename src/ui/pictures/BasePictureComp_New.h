@@ -15,7 +15,7 @@ public:
   void LoadPictureBig(const std::string& picName, bool hasPaint,
                       LoadPriority priority = LoadPriority::Normal);
   void ReleaseTexture(bool showLoadingUI);
-  void Release();  // also destroys the component's object
+  void Release();  // removes the picture and destroys the component's object
   bool TextureIsReady() const;
 
   CallbackSlot<bool> onFinishLoadTexture;  // the parameter is true if the picture has been loaded

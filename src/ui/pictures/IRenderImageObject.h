@@ -11,7 +11,7 @@ namespace vessa {
 class IRenderImageObject {
 public:
   virtual ~IRenderImageObject() = default;
-  // Also starts to load the pictures that the template needs.
+  // Sets what the template shows, and starts to load the pictures that it needs.
   virtual void SetData(const std::any& data, bool useHighResolution) = 0;
   virtual Vec2 GetSize() const = 0;  // size in canvas units
   virtual bool IsPictureLoadFinish() const = 0;

@@ -7,15 +7,15 @@
 
 namespace vessa {
 
-// Shows an image of a package on the Image or TextureImage of its object. An image that other code has set
-// there is never removed.
+// Shows an image of a package on the Image or TextureImage of its object. ReleaseImage() removes only an
+// image that this component has set.
 template <class Element, class Asset>
 class PackageImage : public BaseUIComponent {
 public:
   // Loads the image before it returns. An empty name only removes the present image.
   void LoadImage(const std::string& imageName,
                  const std::string& packageName = Game::ResourceManager::DefaultPackage);
-  // Loads the image in the background. Until it appears in a later frame, nothing is shown.
+  // Removes the present image and loads the new one in the background. It appears in a later frame.
   void LoadImageAsync(const std::string& imageName, const std::string& packageName);
   bool HasSprite() const { return m_image && Read(*m_image); }
   void SetNativeSize();

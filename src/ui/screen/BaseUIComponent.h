@@ -24,7 +24,7 @@ public:
   virtual void Show(bool isAnimate = false, std::function<void()> onFinish = {});
   virtual void Hide(bool isAnimate = false, std::function<void()> onFinish = {});
   void SetActive(bool active, bool isAnimate = false);
-  void Release() { OnRelease(); }  // also destroys the component's object
+  void Release() { OnRelease(); }  // destroys the component's object
 
   virtual bool isShown() const { return GetObject().IsActive(); }
   virtual bool isLock() const { return m_isLock; }

@@ -67,7 +67,8 @@ void FullViewTimer::OnLateFrame()
     count.seconds = IsInView(count.rule) ? count.seconds + Clock::FrameTime() : 0;
     if (count.seconds < count.rule.seconds)
       continue;
-    Look();  // The object that covers the list may have moved while this one was at rest.
+    // Checks again, because something may have moved over the list while this object was at rest.
+    Look();
     count.seconds = 0;
     if (!IsInView(count.rule))
       continue;

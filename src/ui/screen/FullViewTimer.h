@@ -19,7 +19,8 @@ public:
   };
   // Starts counting at 0, even if the timer is running already.
   void Start(Ref<IPictureWindowAgent> window, std::vector<Rule> rules);
-  // Whether the whole object, or only its horizontal middle line, is visible in the window's list now.
+  // IsWhollyInView() returns whether the whole object is visible in the window's list now, IsMiddleInView()
+  // whether at least its horizontal middle line is.
   static bool IsWhollyInView(const IPictureWindowAgent& window, const SceneObject& object);
   static bool IsMiddleInView(const IPictureWindowAgent& window, const SceneObject& object);
   void Stop() { m_counts.clear(); }

@@ -48,14 +48,15 @@ Vec3 UIWorldPos_To_UICanvasLocalPos(Vec3 position);
 Vec3 UICanvasLocalPos_To_UIWorldPos(Vec3 position);
 Vec2 TransformUIWorldPos_To_ScreenPos(Vec3 position);
 Vec3 TransformScreenPos_To_UIWorldPos(Vec2 position);
-// If camera is null, uses the main one.
+// Converts a position in the view of a camera to the position on the UI canvas that is at the same place on
+// the screen. If camera is null, uses the main one.
 Vec3 TransformWorldPos_To_UIWorldPos(Vec3 position, const Camera* camera = nullptr);
 Vec2 UIWorldPos2AnchorPos(Vec3 position, const SceneObject& rect);
 Rect WorldBounds_To_ScreenBounds(const Rect& bounds, const Camera* camera);
 float ScreenSizeToWorldSize(float size, const Camera* camera);
 
-// Computes the normalized scroll position (0 to 1) that makes the target visible. Returns false if it is
-// visible already and the list needn't scroll.
+// Computes the normalized scroll position (0 to 1) that makes the target visible. Returns false if the list
+// needn't scroll, or can't because all of its content fits.
 bool CalcHorizontalNormalizedPositionToShowTarget(const ScrollArea* scrollRect, const SceneObject* target,
                                                   float& position);
 void SetLayerDeep(SceneObject& target, int layer);
@@ -74,8 +75,9 @@ void DisableCanvasGroup(Group* group);
 // The functions below return a time span as a text in the player's language.
 std::string GetTimeShowStr(TimeSpan timeSpan);  // shows the two largest units, such as "2d 3h"
 std::string GetTimeShowStrDayHour(std::int64_t seconds);
-std::string GetActivityTimeShowStr(TimeSpan timeSpan);         // returns a text such as "3 days left"
-std::string GetActivityPrewarmTimeShowStr(TimeSpan timeSpan);  // returns a text such as "Start in 3 days"
+std::string GetActivityTimeShowStr(TimeSpan timeSpan);  // such as "3 days left"; on the last day "5h 3m"
+// such as "Start in 3 days"; on the last day "Starts in 5h 3m"
+std::string GetActivityPrewarmTimeShowStr(TimeSpan timeSpan);
 
 }  // namespace GameUtil
 

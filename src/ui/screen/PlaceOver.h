@@ -5,8 +5,8 @@
 
 namespace vessa {
 
-// Moves and scales an object so that it covers another object on the screen. An animation can then start from
-// there.
+// Moves and scales an object so that it covers a rectangle in its parent, or another object. An animation can
+// then start from there.
 inline void PlaceOver(SceneObject& object, const Rect& placeInParent)
 {
   object.SetScale(placeInParent.width / object.GetRect().width);

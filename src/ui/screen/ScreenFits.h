@@ -10,8 +10,8 @@
 // the rest.
 namespace vessa {
 
-// Adapt lengths of the 1080 x 1920 design: they grow on a screen that is relatively wider or higher than the
-// design, and never shrink.
+// Functions that adapt lengths of the 1080 x 1920 design. LengthFromWidth() returns longer ones if the screen
+// is relatively wider than the design, LengthFromHeight() if it is relatively higher. Lengths never shrink.
 namespace ScreenAdaptUtil {
 float LengthFromWidth(float length);
 float LengthFromHeight(float length);
@@ -37,7 +37,7 @@ private:
   REFLECT_FIELDS(BaseScreenFit)
 };
 
-// Shrinks its object if the screen is narrower than the design.
+// Shrinks its object if the screen is relatively narrower than the design.
 class ScreenAdaptScaler : public BaseScreenFit {
 public:
   void Adapt() { Fit(); }

@@ -4,10 +4,10 @@
 
 namespace vessa {
 
-// Lowers an object's upper edge by the height of the screen's notch. Works with any anchors.
+// Lowers an object's upper edge by UIConst::GetIphoneXDistanceIfNeed(). Works with any anchors.
 void KeepClearOfNotch(SceneObject& object);
 
-// Page behind the picture of a story. Its frame starts below the screen's notch.
+// Page behind the picture of a story. KeepClearOfNotch() lowers the upper edge of its frame.
 class StoryBgComp : public BaseUIComponent {
 protected:
   void OnInit() override;

@@ -12,7 +12,7 @@ constexpr float PaintViewBlockPanelHeight_Design = 230;
 // Difference between the palette's height in the design and its present height. Set by the painting window.
 inline float PaintViewBlockPanelReduceHeight = 0;
 
-// Returns the height that a notch takes from the upper edge, or 0 without a notch.
+// Returns the height that the notch of an iPhone X takes from the upper edge. Returns 0 on all other devices.
 inline float GetIphoneXDistanceIfNeed(bool top = true)
 {
   (void)top;

@@ -13,7 +13,7 @@ public:
   explicit UIPoolSet(SceneObject& owner) : PoolSet(owner.AddChild("[UIPoolSet]")) {}
 };
 
-// Object pools for a part of a window. The pool of m_target is filled at the start.
+// Object pools for a part of a window. If m_target is set, its pool is filled at the start.
 class UIPoolSetAgent : public Component {
 public:
   UIPoolSet& GetPoolSet();

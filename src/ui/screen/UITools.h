@@ -21,11 +21,12 @@ void AddChildToTarget(SceneObject& target, SceneObject& child, bool resetPositio
 void FillInCanvas(SceneObject& object);  // stretches the object over its parent
 // sets the visible width, however the object is anchored
 void SetShownWidth(SceneObject& object, float width);
-std::string CountText(int count, int most = 999);  // returns the count, or "999+" if it is above the limit
+// Returns the count as a text. Above the limit, returns the limit with a plus, such as "999+".
+std::string CountText(int count, int most = 999);
 
 // Returns the topmost canvas at the target or above it, or null if there is none.
 Canvas* FindUIRoot(const SceneObject& target);
-// Returns the canvases sorted by draw order.
+// Returns the canvases of the target and the objects below it, sorted by draw order.
 std::vector<Canvas*> GetSortedPanel(const SceneObject& target, bool includeInactive);
 SceneObject* GetPanelDepthMaxMin(const SceneObject& target, bool isMax, bool includeInactive = true);
 
