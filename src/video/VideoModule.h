@@ -31,7 +31,8 @@ public:
 class Encoder {
 public:
   virtual ~Encoder() = default;
-  // Adds a picture that is shown for so many seconds. It is scaled if it has another size than the video.
+  // Adds a picture that is shown for this number of seconds. It is scaled if it has another size than the
+  // video.
   virtual void Add(const std::uint8_t* rgba, int width, int height, double seconds) = 0;
   virtual std::string Finish() = 0;  // returns the bytes of the MP4 file
 };

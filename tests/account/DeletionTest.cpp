@@ -63,7 +63,8 @@ void ExpectNothingLeft(Application& app)
 
 }  // namespace
 
-// Deletes the account through the windows of the settings, as a player does.
+// Deletes the account through the windows of the settings. A cancelled or failed deletion must change
+// nothing.
 TEST(DeletedAccount, IsGone)
 {
   const SharedAccounts accounts;
@@ -128,8 +129,8 @@ TEST(DeletedAccount, IsGoneThoughTheGameWasKilled)
   EXPECT_GT(deleted, 0);
 }
 
-// The deletion stops halfway: the game was killed between two documents, or the disk refuses to delete a
-// painting.
+// The game was killed after half of the account was deleted, and then the disk refuses to delete the
+// paintings. The next start must delete the rest.
 TEST(DeletedAccount, IsGoneOnlyWhenNothingIsLeft)
 {
   const SharedAccounts accounts;

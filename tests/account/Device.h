@@ -26,7 +26,7 @@ struct SharedAccounts {
   ~SharedAccounts() { Clear(); }
   static void Clear()
   {
-    if (!getenv("KILLED_CHILD"))  // a killed child process uses the accounts of its parent
+    if (!getenv("KILLED_CHILD"))  // a child process of KillRuns uses the accounts of its parent
       std::filesystem::remove_all(path);
   }
 

@@ -32,7 +32,7 @@ struct ReallyFullDisk : testing::Test {
   const SmallDisk disk{48};
 };
 
-// Everything that a player would miss if it were lost.
+// Data of the player that must survive starts on a full disk.
 struct Player {
   Player()
       : id(SDKManager::Instance()->GetSDKUserID()),
@@ -72,7 +72,7 @@ void PaintAndLeave(WholeGame& game, const std::string& picture)
   game.Pass(1);
 }
 
-// Opens a picture that the player has already begun.
+// Paints one area of a picture, returns to the gallery and opens the picture again.
 void OpenWork(WholeGame& game, const std::string& picture)
 {
   ASSERT_NO_FATAL_FAILURE(PaintAndLeave(game, picture));
@@ -171,7 +171,8 @@ TEST_F(ReallyFullDisk, NoImageShowsMoreThanIsStored)
   EXPECT_EQ(CountSteps(picture), 1u);
 }
 
-// The player paints on a full disk, frees some space, and does nothing more. Then the power fails.
+// What a full disk has refused must be saved within 31 seconds after there is room again, even if the player
+// does nothing more.
 TEST_F(ReallyFullDisk, WhatItRefusedIsWrittenOnceThereIsRoom)
 {
   std::optional<LastingFolder> after;
@@ -201,7 +202,8 @@ TEST_F(ReallyFullDisk, WhatItRefusedIsWrittenOnceThereIsRoom)
   EXPECT_EQ(GamePrefs::GetString("note").size(), 10'000u);
 }
 
-// Saving the shorter list of works needs some space, which deleting the picture's thumbnails provides.
+// A painting can be deleted although the disk is full. Saving the shorter list of works needs some space,
+// which deleting the picture's thumbnails provides.
 TEST_F(ReallyFullDisk, DeletingMakesRoom)
 {
   std::optional<LastingFolder> after;

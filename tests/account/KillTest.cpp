@@ -78,8 +78,8 @@ void SpoilAnswers()
   phone.Send("OnUpdateOrAddData", "true");
 }
 
-// Finishes every second picture, so that the two devices never paint the same one. Deletes every fifth of its
-// works again.
+// Finishes every second picture, so that the two devices never paint the same one. Deletes every fifth of
+// these works again.
 void PlayOn(Application& app, const std::function<void(int)>& confirm, int device)
 {
   StartGame(app);
@@ -169,7 +169,8 @@ TEST(KilledDevices, KeepEverythingAndComeToRest)
     const auto pictures = ParseHelper::Split(begun[device], '|');
     for (int i = 0; i < confirmed[device]; ++i) {
       const std::string picture(pictures.at(i));
-      const bool isDeleted = i % 5 == 4;  // may have been deleted before it was uploaded
+      // PlayOn() deletes every fifth work, maybe even before it is uploaded.
+      const bool isDeleted = i % 5 == 4;
       EXPECT_TRUE(isDeleted || works[0].contains(picture)) << picture << " of " << device;
       EXPECT_TRUE(isDeleted || works[1].contains(picture)) << picture << " of " << device;
     }

@@ -11,7 +11,8 @@
 
 using namespace vessa;
 
-// Also saves the screenshots to account.png in the folder for temporary files.
+// Checks that no text is cut in the settings, sign-in and question windows. Also saves the screenshots to
+// account.png in the folder for temporary files.
 TEST(AccountPictures, NothingIsCutOnAnyScreen)
 {
   PictureSheet sheet(14, 300);

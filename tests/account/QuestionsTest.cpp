@@ -46,7 +46,8 @@ std::string TakeQuestions(Device& device)
 
 }  // namespace
 
-// The player paints two pictures a day and closes every question. The phone doesn't allow notifications yet.
+// The game may ask only one question at a time, each after the expected number of finished pictures. The
+// player finishes two pictures a day and closes every question.
 TEST(Questions, ComeOneByOne)
 {
   const std::map<int, std::string> expected = {

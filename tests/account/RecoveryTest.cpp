@@ -36,8 +36,8 @@ void RemoveSave(const std::string& folder)
   std::filesystem::remove(save + ".old");
 }
 
-// Creates 300 paintings of the test picture, which has six areas, and deletes the list of works that refers
-// to them.
+// Creates paintings of 300 pictures with six areas each, damages 40 of the files, and deletes the list of
+// works that refers to the paintings.
 void LoseSave(const LastingFolder& folder)
 {
   const int pictures = finished + unfinished + doubled + cutShort;
@@ -106,7 +106,8 @@ TEST(Recovery, BringsBackWhatIsReadable)
   EXPECT_EQ(device.GetText("lb_title"), "Nothing more was found on this device");
 }
 
-// The server has 250 pictures, but its first page contains only a few of them.
+// While the server can't be reached, the window says that some paintings still need a connection. A second
+// attempt with a connection must restore them.
 TEST(Recovery, TellsHowManyNeedTheServer)
 {
   const LastingFolder folder;
@@ -127,7 +128,7 @@ TEST(Recovery, TellsHowManyNeedTheServer)
   EXPECT_EQ(device.GetText("lb_content").find("still need a connection"), std::string::npos);
 }
 
-// The list of works is lost before each start, and the game is killed while it restores the paintings.
+// If the game is killed while it restores lost paintings, the next attempt must restore all of them.
 TEST(Recovery, CanBeRepeatedAfterAKill)
 {
   const LastingFolder folder;

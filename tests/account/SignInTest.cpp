@@ -141,7 +141,8 @@ TEST_F(SignIn, IsNoticedByBannersAndMails)
   EXPECT_NE(mail.find("\nUserId:" + DataHelper::GetPlayerLoginData()->userId + "\n"), mail.npos);
 }
 
-// Two players take turns on the device while answers for the previous player are still on their way.
+// Two players take turns on the device while answers for the previous player are still on their way. Their
+// data must not be mixed.
 TEST_F(SignIn, LateAnswersHarmNobody)
 {
   for (const char* const method : {"getFirebaseDocData", "getFirebaseSubCollectionData",

@@ -148,12 +148,14 @@ TEST(Sync, WhatBeginsAnewIsNotFinishedByTheAccount)
   accounts.Set("users.picList", device.open.at(0), JsonValue::Object{{"time", 9000}});
   Compare(device, accounts);
   EXPECT_TRUE(device.TakesPaint());
-  PaintController::Instance()->SaveRecordData();  // happens from time to time while the player paints
+  // the game also does this from time to time while the player paints
+  PaintController::Instance()->SaveRecordData();
   EXPECT_EQ(DataHelper::GetAllMyPicCount(), 1);
   EXPECT_EQ(device.GetWorks(), Names());
 }
 
-// The finished picture has a time in the future, as if the device's clock had been wrong.
+// If the player restarts a finished picture and leaves it without a stroke, the account must not bring it
+// back. The finished picture's time is in the future, as if the device's clock had been wrong.
 TEST(Sync, WhatIsLeftWithoutAStrokeStaysAway)
 {
   const SharedAccounts accounts;
@@ -175,7 +177,8 @@ TEST(Sync, TellsOnlyOfWhatTheAccountHolds)
   ASSERT_TRUE(device.SignIn());
   StepFor(device.app, 5);
   EXPECT_FALSE(DataHelper::GetPlayerLastSyncDataTime()) << "nothing was ever written";
-  accounts.Set("users", "activityDay", 2);  // the document's time is in the first second of 1970
+  // Set() gives the document the time 1, one second after the start of 1970
+  accounts.Set("users", "activityDay", 2);
   ASSERT_TRUE(device.app.StepUntil([] { return DataHelper::GetPlayerLastSyncDataTime().has_value(); }, 60));
   EXPECT_EQ(DataHelper::GetPlayerLastSyncDataTime()->Date(), DateTime(1970, 1, 1));
   LocalPhone::Current()->SetAnswer("batchUpdateOrAddDocData", PhoneAnswer::Finished);
@@ -229,7 +232,8 @@ TEST(Sync, WhatAMergeDidIsReported)
   EXPECT_NE(second.find(R"({"e_step":"merge","e_value":16,)"), std::string::npos) << second;
 }
 
-// Also saves the works of both devices side by side to works.png in the folder for temporary files.
+// Draws the works of two devices of the same player side by side for visual checks: works.png in the folder
+// for temporary files.
 TEST(Sync, WorksLookTheSame)
 {
   const SharedAccounts accounts;
@@ -244,7 +248,7 @@ TEST(Sync, WorksLookTheSame)
       ASSERT_TRUE(device.IsPainting(painted));
       device.Finish();
       device.GoBack();
-      std::vector<std::string> kinds;  // the list's wallpapers and jigsaw pieces, and a few other pictures
+      std::vector<std::string> kinds;  // the gallery's wallpapers and jigsaw pieces, and a few other pictures
       for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
         if (DataHelper::IsWallpaperPic(name) || DataHelper::IsJigsawPic(name) || kinds.size() < 6)
           kinds.push_back(name);

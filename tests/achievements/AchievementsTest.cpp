@@ -131,8 +131,8 @@ TEST(Achievements, PayOnceAndOnlyWhatWasReached)
   EXPECT_EQ(DataHelper::GetPropCount(PropType::VideoToken), tokens + 2);
 }
 
-// After a restore from the server, the names of finished pictures arrive first. The details of the pictures
-// follow later in batches.
+// After a restore from the server, the names of finished pictures arrive first and their details later in
+// batches. Each batch may only raise the counts, and no tip for a new badge may appear.
 TEST(Achievements, CountOldWorksWithoutATipAndNeverSink)
 {
   Application app;

@@ -73,7 +73,7 @@ TEST_F(Badges, AreToldWhileSomebodyPaintsOn)
   for (int i = 0; i < 10; ++i)
     player.ChooseColour(i % 2 + 1);
   ExpectTip("One big step");
-  player.Wait(0.5f);  // until the tip has finished sliding in
+  player.Wait(0.5f);  // the tip is still sliding in
   const Rect card = PlaceOnScreen(*player.App().Find("Panel_AchievementTipView/content"));
   for (const char* const button : {"back", "bucketTool", "hintTool"})
     EXPECT_FALSE(card.Overlaps(PlaceOnScreen(*player.App().Find(button)))) << button;

@@ -100,7 +100,8 @@ TEST(BadServer, Lists)
   }
 }
 
-// The connection fails while a package is being downloaded.
+// The connection fails while a package is being downloaded. The download must succeed once the network is
+// back.
 TEST(BadServer, TheNetworkIsGoneForASecond)
 {
   const ActivitySite site;

@@ -110,7 +110,8 @@ TEST(Activities, OpenAndCloseWhileSomebodyPaints)
   EXPECT_FALSE(Entrances::Find("HenEntrance"));
 }
 
-// The digging game has a preparation phase before its start. Its entrance stands in another event's window.
+// The preparation phase of the digging game must end exactly at its start time. The game's entrance stands in
+// another event's window.
 TEST(Activities, LeaveTheirPreparationOnTheSecond)
 {
   // turns off random delays of worker threads, since the test checks exact seconds

@@ -88,8 +88,8 @@ TEST(DigFlight, AsQuickAsTheFingers)
   }
 }
 
-// Draws film strips into the folder for temporary files (dig-WIDTHxHEIGHT.png) for visual checks. "./test
-// full" draws all screen sizes.
+// Draws film strips of both digging games into the folder for temporary files (GAME-WIDTHxHEIGHT.png) for
+// visual checks. "./test full" draws all screen sizes.
 TEST(DigPictures, Strips)
 {
   const char* const languages[] = {"en", "de", "ja"};

@@ -104,7 +104,8 @@ TEST_F(DigMeanwhile, ABlockThatNobodyCanBreakKeepsItsSize)
   EXPECT_FLOAT_EQ(getWidth(), width);
 }
 
-// Starts the event and ends it while its package is still loading, each time one frame later.
+// If the event ends while its package is still loading, nothing of it may stay and no error may be logged.
+// Each repetition ends the event one frame later.
 TEST(DigStart, EndsQuietlyWhenTheActivityIsOverBeforeAllIsLoaded)
 {
   DigPlayer player(CommonActivityType::dig, {},

@@ -132,7 +132,8 @@ TEST_F(EasterTest, EachSceneBringsItsGiftAndNothingIsSkipped)
   EXPECT_FALSE(data.GetCanReceiveGiftInfo());
 }
 
-// Decorated eggs are saved at once. They are still available when the clock is set back to Easter week.
+// A decorated egg stays saved after Easter week. It is available again when the clock is set back to that
+// week.
 TEST_F(EasterTest, EggsOutliveTheWeek)
 {
   GoTo(DateTime(2024, 3, 30, 12, 0, 0));

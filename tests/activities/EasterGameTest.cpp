@@ -105,6 +105,7 @@ struct Finger {
 }  // namespace
 
 // Plays randomly with two fingers, including cancelled touches, pauses, resets, tab changes and scrolling.
+// Dragged stickers must follow their finger, and the window must show the saved egg.
 TEST(EasterGame, StickersObeyTheFinger)
 {
   Random::Seed(3);
@@ -258,7 +259,7 @@ TEST(EasterGame, EachTouchCounts)
   EXPECT_TRUE(picture.IsDipping());
   game.Choose("color", 2);  // A second touch on the same colour changes nothing.
   EXPECT_EQ(game.Record().baseColorIndex, 2);
-  game.Choose("color", 0);  // The animation of the previous colour change ends at once.
+  game.Choose("color", 0);  // ends the animation of the previous colour change
   EXPECT_EQ(game.Record().baseColorIndex, 0);
   game.OpenTab("pattern");
   game.Choose("pattern", 3);
@@ -348,7 +349,7 @@ TEST(EasterGame, VideosOpenDecorations)
 }
 
 // The saved egg uses decorations that this package doesn't have, for example after an update or because the
-// file is damaged.
+// file is damaged. They must not be shown, but stay saved.
 TEST(EasterGame, LeavesOutWhatThePackageDoesNotHave)
 {
   EasterGame game;
@@ -365,7 +366,7 @@ TEST(EasterGame, LeavesOutWhatThePackageDoesNotHave)
   EXPECT_EQ(egg.stickerRecords.size(), 3u) << "another package can bring them back";
 }
 
-// A decoration is reported only once for each pattern.
+// Touching the same decoration again is reported only if the egg has another pattern by then.
 TEST(EasterGame, TellsWhatIsTried)
 {
   EasterGame game;

@@ -61,7 +61,7 @@ TEST(EasterKill, TenMinutesAreSafe)
       TouchOnce(game, touch);
       Files::WaitForAll();
       child.Confirm(touch);
-      StepFor(app, 0.4f);  // until the sticker's animation has ended
+      StepFor(app, 0.4f);  // the sticker is still moving to its place
     }
   });
 

@@ -37,10 +37,11 @@ struct Eggs : EggActivityMemoryData {
   }
 };
 
-constexpr int easterWednesday = -280;  // as a day number of RewardDays, which counts from 1 January 2025
+// 27 March 2024 as a day number of RewardDays, which counts from 1 January 2025
+constexpr int easterWednesday = -280;
 
-// Takes the next of the three gifts of Easter week. After the last one, makes all available again and counts
-// the rounds in gameTime.
+// Takes the next of the three gifts of Easter week. If none is left, makes all available again and counts
+// that in the saved field gameTime.
 void TakeEasterGift()
 {
   EasterActivityData& easter = *NetDataHelper::GeEasterActivityData();

@@ -69,7 +69,7 @@ struct FlipDataTest : testing::Test, Tracked {
     const auto running = Proxy().GetRunningActivity();
     return running ? running->id : -1;
   }
-  // Adds rounds of the event and waits until the server has sent the package with their pictures.
+  // Adds rounds of the event and waits up to three seconds until the event's package is loaded.
   void Give(std::vector<TempData_FlipCardInfo> infos)
   {
     HttpClient::SetOffline(false);

@@ -59,7 +59,7 @@ TEST(FlipWindows, HaveRoomForTheirTextsAndLeaveNothingBehind)
       }
       ASSERT_TRUE(player.GoHome());
       player.Wait(2);
-      // unused textures would otherwise be released later
+      // releases unused textures now, so that they don't count as leaks
       DataCacheManager::Instance()->ReleaseAllUnusedTextures();
       if (i == 2)
         second = Counts::Now();

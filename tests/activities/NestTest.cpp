@@ -81,8 +81,8 @@ private:
   std::set<std::string> m_celebrated;
 };
 
-// Eggs are handed in and the total of all players jumps, while the window closes or a picture opens at random
-// moments.
+// Both progress bars must end at the saved totals, although eggs are handed in and the total of all players
+// jumps while the window closes or a picture opens at random moments.
 TEST(Nest, LaddersNeverLie)
 {
   for (const int rate : {10, 120}) {
@@ -168,7 +168,7 @@ TEST(Nest, EggsAreHandedInOnceOrStay)
   EXPECT_EQ(save.currentTokenInfo.userToken, 5);
   EXPECT_EQ(countReports(), 1);
 
-  // Eggs are handed in during the last second of the round.
+  // Eggs that are handed in during the last second of the round must be reported to the server, too.
   player.Eggs().OnPictureFinished();
   player.Eggs().endDt = TimeManager::Instance()->GetTime().AddSeconds(1);
   player.App().Tap(button);

@@ -92,7 +92,7 @@ TEST(Roll, PresentsRiseFromTheirCells)
     for (const int cell : cells) {
       const Vec2 icon = player.MiddleOf(player.GetRing().GetCell(cell).GetIcon());
       EXPECT_LT((player.WaitForFlight() - icon).Length(), 4) << cell;
-      player.Wait(1.05f);  // until the reward has reached its counter
+      player.Wait(1.05f);  // the reward is still flying to its counter
     }
     player.Wait(3);
   }

@@ -99,8 +99,8 @@ TEST_F(Rules, TheDieStopsAsOftenAsTheWeightsSay)
     EXPECT_NEAR(double(stops[face]) / draws, weights[face] / 20.0, 0.005) << face;
 }
 
-// The player finishes two pictures a day, watches no videos and starts the next round as soon as the picture
-// is found.
+// At least 90 % of the players must find the last picture in the second week. They finish two pictures a day,
+// watch no videos and start the next round as soon as the picture is found.
 TEST_F(Rules, TheLastPictureComesInTheSecondWeek)
 {
   constexpr int games = 1000;
@@ -126,7 +126,8 @@ TEST_F(Rules, TheLastPictureComesInTheSecondWeek)
   EXPECT_GE(done - early, games * 9 / 10) << early << " before, " << games - done << " after";
 }
 
-// The next reward doesn't depend on which card is touched.
+// Each card pays only once. The next round begins when the ninth card is turned, or when the player takes all
+// remaining cards after finding the picture.
 TEST_F(Rules, CardsPayOnceAndLeadOn)
 {
   const auto game = MakeFlip(R"({"normalLevelConfig": [{"reward": 1, "para_int": 2, "weight": 1}],
@@ -177,7 +178,7 @@ TEST_F(Rules, TheWalkPaysStartCellsThatItPasses)
   // If all reachable cells have weight 0, the next cell is taken.
   EXPECT_EQ(game->DoLottery()->count, 1);
   EXPECT_EQ(game->DoLottery()->count, 1);
-  // A special cell is due now and can be reached with one throw.
+  // A special cell is due now and can be reached with one throw, so the die must lead there.
   game->save.rollDiceInfo.id = "e";
   const auto move = game->DoLottery();
   ASSERT_TRUE(move);

@@ -45,7 +45,8 @@ void PlayTurnedCard()
   EXPECT_TRUE(player.WaitForWindow("Panel_PaintView"));
 }
 
-// The file of one lost painting can be restored, the other file is damaged.
+// Restores two lost paintings, one of which has a damaged file. The other one must be back, and the window
+// must mention the damaged one.
 void PlayLostPaintings()
 {
   FlipPlayer player({}, &SetNoon);

@@ -81,7 +81,7 @@ TEST_F(FilmList, LoadsADamagedFilmAnew)
   Refresh(list);
   const std::string playing = InnerVideoDataProxy::Get()->Take()->name;
   ASSERT_EQ(playing, "b");
-  Refresh(list);  // adds the video that was playing to the list again
+  Refresh(list);  // the new list also contains the video that is still playing
   InnerVideoDataProxy::Get()->Drop(playing);
   EXPECT_EQ(TakeAll(), "a ");
   EXPECT_EQ(Files::List("InnerVideoFile", ".mp4"), std::vector<std::string>{"a.mp4"});

@@ -58,7 +58,8 @@ private:
 
 }  // namespace
 
-// The phone's ads change while the player waits, and once more just before the player touches the button.
+// The phone's ads change while the player waits, and once more just before the player touches the button. The
+// player must see the ad that is available at the touch.
 TEST(NextOffer, IsWhateverIsThereAtTheTouch)
 {
   Shopper shopper("");

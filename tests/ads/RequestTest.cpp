@@ -138,8 +138,8 @@ TEST(Request, CanComeFromTheAnswerOfAnother)
   EXPECT_EQ(buyer.ends, std::vector{Paid::Video});
 }
 
-// If the server switches off the question whether to use a token, a token is used at once, and an animation
-// shows it.
+// Unless the server has switched on the question whether to use a token, a token is used at once, and an
+// animation shows it.
 TEST(Request, ATokenThatGoesUnaskedIsSeen)
 {
   RewardRun run;
@@ -156,7 +156,7 @@ TEST(Request, ATokenThatGoesUnaskedIsSeen)
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown("Panel_UseVideoTokenTip"));
 }
 
-// The player's tokens are spent elsewhere while the game asks whether to use one.
+// If the player's tokens are spent elsewhere while the game asks whether to use one, a video must pay.
 TEST(Request, WithoutATokenLeftAVideoPays)
 {
   Buyer buyer;

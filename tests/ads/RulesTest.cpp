@@ -169,8 +169,8 @@ TEST(AdRules, WhoReturnsToTheGameMeetsOneNowAndThen)
   }
 }
 
-// The server's ad strategy applies from the player's second day on. It starts at midnight without a restart
-// of the game.
+// An ad strategy that applies from the player's second day on must start at midnight, without a restart of
+// the game.
 TEST(AdRules, AStrategyBeginsAtMidnight)
 {
   const auto server = std::make_shared<SampleServer>(*SampleContent::Load(&SampleContent::ReadShipped));

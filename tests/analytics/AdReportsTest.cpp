@@ -26,7 +26,7 @@ struct AdReports : testing::Test, RewardRun {
                                                                    {"adunit_id", "u"}})));
     Wait(0.1f);
   }
-  // Returns the lines of the report that contain this event.
+  // Returns the lines of the report that contain this text.
   std::string Take(const std::string& event)
   {
     std::string lines;

@@ -149,7 +149,7 @@ TEST(CampaignTest, ConversionDataGoesAlongWithRequests)
     EXPECT_TRUE(app.StepUntil([&] { return isAnswered; }));
     return server->TakeLog().at(0).Get(name);
   };
-  // sent before AppsflyerCenter subscribes to the event
+  // comes before AppsflyerCenter subscribes to the event, so it must be ignored
   sdk.onAppsflyerData.Raise(R"({"media_source":"early"})");
   EXPECT_EQ(find("u_media_source"), "");
   AppsflyerCenter::Init();

@@ -274,7 +274,7 @@ TEST_F(EventTablesTest, PicturesWithoutRecords)
        },
        "act_pic_recommend {\"e_action\":\"insert_pic\",\"e_source\":\"hot_trend\",\"e_object\":\"cat\"}\n"
        "act_pic_recommend {\"e_action\":\"insert_pic\",\"e_source\":\"hot_trend\",\"e_object\":\"dog\"}\n"},
-      // a picture that the game doesn't know
+      // the game has no picture "cat", so nothing is reported
       {[] { SendFacebookImageEvent(Action_ImageFunnel::save, "cat", 9); }, ""},
       {[] {
          Send_switch_over30s({"cat", 3, 31, "", 0.5f});

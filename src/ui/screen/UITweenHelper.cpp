@@ -256,8 +256,8 @@ void SetLocal(SceneObject& object, Vec2 position)
   object.SetLocalPosition({position, object.GetLocalPosition().z});
 }
 
-// Moves the object along a parabola whose vertex is the start, or in a straight line if the target is exactly
-// above or below.
+// Moves the object along a parabola whose vertex is the start, or in a straight line if the target is
+// directly above or below.
 Motion MoveAlongArc(SceneObject& object, Vec2 target, float seconds, GetPlace get, SetPlace set)
 {
   const Ref<SceneObject> flying(&object);

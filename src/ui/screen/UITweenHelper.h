@@ -9,6 +9,7 @@
 // Transitions that show and hide windows and panels. Hiding stores the target's pose (scale, position and
 // alpha), and the next transition that shows the target ends in that pose. A target that is deactivated
 // returns to the pose at once. So a panel always looks the same, however it was shown and hidden before.
+// Exceptions: PopupOpen() ends at scale 1, and screens that slide in from a side end at x = 0.
 //
 // The callback is called exactly once, unless the target is destroyed. If the target is null, it is called at
 // once. The mask is the dark picture behind a window, BaseWindow::GetBgMask, or null.
@@ -31,13 +32,13 @@ void CanvasAlphaClose(SceneObject* target, Callback onComplete = {});
 void DoFadeIn(SceneObject* target, Callback onComplete = {}, float duration = 0.3f);
 void DoFadeOut(SceneObject* target, Callback onComplete = {}, float duration = 0.3f);
 
-// Transitions that slide a whole screen in from a side, or out
 void ScreenRightToCenter(SceneObject* target, Graphic* mask, Callback onComplete = {});
 void ScreenCenterToRight(SceneObject* target, Graphic* mask, Callback onComplete = {});
 void ScreenLeftToCenter(SceneObject* target, Callback onComplete = {});
 void ScreenCenterToLeft(SceneObject* target, Callback onComplete = {});
 
-// Transitions of sheets at the lower edge of the screen
+// Slides a sheet at the lower edge of the screen up, by its own height. PopViewMoveDown() slides it out
+// again.
 Sequence PopViewMoveUp(SceneObject* content, Graphic* mask, Callback onComplete = {}, float during = 0.3f);
 Sequence PopViewMoveDown(SceneObject* content, Graphic* mask, Callback onComplete = {}, float during = 0.3f);
 

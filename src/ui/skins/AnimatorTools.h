@@ -20,7 +20,8 @@ private:
   REFLECT_FIELDS(CAnimatorCtrl)
 };
 
-// Plays a state in step with all other objects that play the same state, no matter when each of them appears.
+// Plays a state in step with all other AnimatorSyncTools of the same state, no matter when each of them
+// appears.
 class AnimatorSyncTool : public Component {
 public:
   void OnEnabled() override;

@@ -75,7 +75,8 @@ void FrameAnimationPlayer::PassEnd()
   ShowFrame();
 }
 
-// Ends a round, if "counts" is true. Returns false if the animation has stopped.
+// Called at each end of the sprite series. "counts" tells whether that completes a round. Returns false if
+// the animation has stopped.
 bool FrameAnimationPlayer::FinishRound(bool counts)
 {
   m_finishCount += counts;

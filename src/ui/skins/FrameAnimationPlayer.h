@@ -22,7 +22,7 @@ public:
   void StopAndReset();
 
   // Sets the speed; 0 shows a new sprite in each frame of the game. While the animation plays, the new speed
-  // applies from the next round on.
+  // applies from the next end of the sprite series on.
   void SetFps(int fps) { SetInterval(fps == 0 ? 0 : 1.0f / float(fps)); }
   void SetInterval(float seconds);
   float GetInterval() const { return m_interval; }
@@ -30,7 +30,8 @@ public:
   float GetSinglePlayTime() const { return m_interval * float(GetSinglePlayFrameCount()); }
   bool isPlaying() const { return m_isPlaying; }
 
-  Event<int> finishOncePlayHandler;  // the parameter is the number of finished rounds
+  // Raised at each end of the sprite series except the last, with the number of finished rounds.
+  Event<int> finishOncePlayHandler;
   Event<> finishPlayHandler;
   Event<int> playFrameHandler;
 

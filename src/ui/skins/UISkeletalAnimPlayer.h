@@ -11,8 +11,8 @@
 
 namespace vessa {
 
-// Plays the animations of its object's SkeletonGraphic. A call that comes before the skeleton is loaded is
-// stored and takes effect in the first frame; only the last such call counts.
+// Plays the animations of its object's SkeletonGraphic. Play() and SetAnimation() can be called before the
+// skeleton is loaded: the last call then starts its animation in the first frame.
 class UISkeletalAnimPlayer : public Component {
 public:
   void Init();
@@ -24,7 +24,7 @@ public:
   float GetAnimationDuration(int index) const;  // in seconds; 0 if there is no such animation
   float GetAnimationDuration(const std::string& aniName) const;
 
-  // Unknown animation names and indexes are ignored.
+  // An unknown name or index keeps the current animation.
   void SetAnimation(int index);
   void SetAnimation(const std::string& aniName);
   void Play(bool loop = false, bool isReset = false);
@@ -41,8 +41,8 @@ public:
   void PlayLooped(const std::string& aniName) { Play(aniName, true, true); }
   void PlayLooped() { Play(true, true); }
   void PlayWithTimeScale(const std::string& aniName, bool loop, float timeScale, bool isReset = false);
-  // Plays the rest of an animation once, starting startT seconds after its beginning. If the animation
-  // doesn't exist, onFinished is called at once.
+  // Plays the rest of an animation once, starting startT seconds after its beginning. If the skeleton isn't
+  // loaded or has no such animation, onFinished is called at once.
   void PlayAnimationSegement(Ref<const Tracked> owner, const std::string& aniStr, float startT,
                              std::function<void()> onFinished);
   void Stop();  // stops the animation and returns to its first frame
@@ -50,11 +50,12 @@ public:
   void Resume() { SetTimeScale(1); }
 
   void SetSkin(int index);
-  // Changes the skin. If no animation is playing, the current one is shown as it looks after "process"
+  // Changes the skin. If no animation was started yet, shows the current one as it looks after "process"
   // seconds.
   void SetSkin(const std::string& skinName, float process = 1);
   void SetToSetupPose();
-  // Shows the animation as it looks after t seconds, paused. Returns false if the animation doesn't exist.
+  // Shows the animation as it looks after t seconds, paused. Returns false if the skeleton isn't loaded or
+  // has no such animation.
   bool PoseWithAnimation(const std::string& aniStr, float t);
 
   void Show() { GetObject().SetActive(true); }
@@ -87,7 +88,7 @@ private:
   std::string m_curAniName;
   bool m_loop = false;
   std::optional<PlayInfo> m_playInfo;  // stored call that takes effect in the first frame
-  int m_skinIndex = -1;                // skin to set in the first frame; -1: none
+  int m_skinIndex = -1;                // index of the skin to set in the first frame; -1 and 0: none
   bool m_isInit = false;
 
   REFLECT_FIELDS(UISkeletalAnimPlayer)

@@ -21,7 +21,7 @@ namespace vessa {
 class BaseSkinAgent : public Component {
 public:
   void TryChangeSkin(UISkinType skinType, bool tween);
-  // Changes the look with a short blend. Disabled agents change when they are enabled again.
+  // Changes the look; colours change with a short blend. Disabled agents change when they are enabled again.
   void ChangeSkin(UISkinType skinType);
 
   void OnCreated() override;
@@ -29,7 +29,8 @@ public:
   void OnDestroyed() override;
 
 protected:
-  virtual void InitComps() = 0;              // stores the look for the light skin
+  // Stores the present look for the light skin, unless the template has an entry for it.
+  virtual void InitComps() = 0;
   virtual void RefreshSkin(bool tween) = 0;  // shows the look for the current skin
 
   UISkinType m_currentSkinType{};
@@ -47,7 +48,7 @@ REFLECT(SkinInfo, skinType, tintColor)
 // Base class of agents that change a colour.
 class BaseSkinAgent_Color : public BaseSkinAgent {
 public:
-  // Returns false, and white as the color, if this skin has no colour of its own.
+  // Sets the colour for this skin. If there is none, sets white and returns false.
   bool TryGetSkinTypeColor(UISkinType skinType, Color& color) const;
 
   void OnDisabled() override { m_blend.Complete(); }
@@ -76,7 +77,7 @@ protected:
   REFLECT_FIELDS_FROM(UISkinAgent, BaseSkinAgent_Color)
 };
 
-// Changes the background colour of the camera on its object or above it.
+// Changes the background colour of the camera on its object or on the nearest ancestor that has one.
 class UISkinAgent_CameraBgColor : public BaseSkinAgent_Color {
 protected:
   bool CanRefreshSkin() const override { return GetObject().GetAbove<Camera>(); }

@@ -15,9 +15,9 @@ REFLECT_ENUM(UISkinType, Normal, DarkMode)
 // Switches the game between the light and the dark skin.
 //
 // Templates use the named colours of assets/styles.xml, as in <Text color="@text"/>. Everything with a named
-// colour changes at once with the skin: open and hidden windows, objects in pools, and objects that are
-// created later. Code sets a named colour with graphic.SetStyleColor("quietText"); a plain SetColor()
-// replaces it. Most screens need nothing else.
+// colour changes with the skin: open and hidden windows, objects in pools, and objects that are created
+// later. Code sets a named colour with graphic.SetStyleColor("quietText"); a plain SetColor() replaces it.
+// Most screens need nothing else.
 //
 // If the two skins differ in more than a named colour, a component from UISkinAgent.h on the same object
 // defines the dark look.

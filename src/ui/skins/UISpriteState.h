@@ -5,7 +5,7 @@
 
 namespace vessa {
 
-// Gives an image another sprite and scale while it is selected.
+// While selected, shows another sprite on an image and gives its own object another scale.
 class UISpriteState : public Component {
 public:
   void SetSelect(bool isSelected);

@@ -5,7 +5,7 @@
 
 namespace vessa {
 
-// Shows a number and, in a separate text, the words that follow it: "1", "Day with Vessa".
+// Shows a number and, in a separate text, the words that belong to it: "1", "Day with Vessa".
 class Figure : public Component {
 public:
   void Show(const std::string& number)

@@ -23,12 +23,12 @@ public:
 protected:
   const InlineTags& GetTags() const { return m_tagsOfText; }
 
-  std::string m_herfColor = "linkText";  // colour of links, a name of assets/styles.xml
+  std::string m_herfColor = "linkText";  // name of the links' colour in assets/styles.xml
 
 private:
   void PlaceImages();
 
-  float m_imageSize = 0;  // height of the pictures; 0: as high as the letters
+  float m_imageSize = 0;  // height of the pictures; 0: the height of a line
   Vec2 m_imageOffset;
   InlineTags m_tagsOfText;
   std::vector<Ref<Image>> m_imagesPool;

@@ -14,7 +14,7 @@ namespace vessa {
 struct InlineTags {
   struct Link {
     std::string target;
-    int firstByte = 0, count = 0;  // range of bytes in the text
+    int firstByte = 0, count = 0;  // position and length of the link's words, in bytes of "text"
   };
 
   std::string text;

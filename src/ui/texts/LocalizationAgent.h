@@ -31,13 +31,14 @@ public:
 
   static std::string GetText(const std::string& key);
 
-  Event<> m_onStrChangeAct;  // raised after each change of the label's text
+  Event<> m_onStrChangeAct;  // raised after this component has changed the label's text
 
   void OnCreated() override;
 
 protected:
   Text* GetLabel() const { return GetObject().Get<Text>(); }
-  // Returns what the label shows for a translation. The parameter is empty if the key has no translation.
+  // Returns what the label shows for a translation. The parameter is the key itself if it has no translation,
+  // and empty if the key is empty.
   virtual std::string Compose(const std::string& localized) const;
 
 private:

@@ -4,8 +4,8 @@
 
 namespace vessa {
 
-// Shows the questions of a survey: one line is centred, several lines are aligned to the left. A key without
-// a translation changes nothing.
+// Shows the questions of a survey: one line is centred, several lines are aligned to the left. An empty key
+// keeps the present text.
 class LocalizationAgentQuestionnaire : public LocalizationAgent {
 public:
   using LocalizationAgent::SetText;

@@ -15,7 +15,7 @@ class SimpleProgressBar;
 // Functions of StaticTool and ZephTools that need widgets. The others are in framework/tools.
 namespace StaticTool {
 
-// Returns all components of the target and its child objects that have a draw order of their own.
+// Returns the components of the target and its child objects that have a draw order of their own.
 std::vector<IRenderOrder*> GetRenderOrderObj(const SceneObject& target, bool includeInactive, bool sort);
 Sequence DOFillAmount(SimpleProgressBar& progressBar, float endValue, float duration);
 // Scales an object so that it covers the canvas. It is only made smaller if canAdaptSmaller is true.

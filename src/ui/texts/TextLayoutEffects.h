@@ -8,7 +8,6 @@
 #include "framework/SystemLanguage.h"
 #include "sdk/CallbackSlot.h"
 
-// Components that adapt something to the size of a text
 namespace vessa {
 
 // Makes the text's object as wide as its words, between a minimum and a maximum.
@@ -62,7 +61,7 @@ private:
   REFLECT_FIELDS(Text_OffsetListener)
 };
 
-// Centres the letters of its object's text in the text's rectangle.
+// Centres the letters of its object's text horizontally in the text's rectangle.
 class Text_AutoMiddle : public Component, public MeshEffect {
 public:
   void ChangeMesh(Mesh& mesh) override;
@@ -103,13 +102,13 @@ private:
   void OnWidthChange(float width);
 
   Ref<MyText> m_myText;
-  float m_fixParam = 1;  // how much shorter the line gets on screens that are wider than a phone
+  float m_fixParam = 1;  // how much the line shortens with the screen's aspect ratio; 0: not at all
 
   REFLECT_FIELDS(MyUnderLine, m_myText, m_fixParam)
 };
 
-// These components return the total height of elements that are stacked vertically, so that other layouts can
-// make room for them.
+// Base class of components that return the total height of elements that are stacked vertically, so that
+// other layouts can make room for them.
 class ZephLayoutVertical : public Component {
 public:
   virtual float GetTotalVertical() const { return 0; }
@@ -130,7 +129,8 @@ struct ZephPadding {
 };
 REFLECT(ZephPadding, up, down, left, right)
 
-// Returns the total height of a vertical stack of objects and nested layouts, with gaps and padding.
+// Returns the total height of a vertical stack of objects and nested layouts, with gaps and padding. Returns
+// 0 if m_isVertical is false.
 class ZephLayout : public ZephLayoutVertical {
 public:
   float GetTotalVertical() const override;

@@ -10,7 +10,6 @@
 #include "engine/base/Reflect.h"
 #include "framework/Engine.h"
 
-// Functions for tags and colours in texts
 namespace vessa::UITextTools {
 
 enum class TextStyle : std::int32_t { None, b, i, u, s, sub, sup };
@@ -23,7 +22,7 @@ std::string AddSymbols(std::string text, const std::vector<std::variant<TextStyl
 
 std::string KeepSpacesTogether(std::string text);  // replaces spaces so that no line breaks at them
 
-// Read hexadecimal digits, starting at the offset. Missing and invalid digits count as F.
+// Reads a colour from hexadecimal digits, starting at the offset. Missing and invalid digits count as F.
 Color ParseColor24(std::string_view text, int offset = 0);
 Color ParseColor32(std::string_view text, int offset = 0);
 inline Color ParseColor(std::string_view text, int offset = 0)

@@ -11,8 +11,8 @@ namespace vessa {
 // Whether the player has touched the screen or turned the mouse wheel within the last second. Something that
 // opened by itself now would catch his next touch or interrupt his drag.
 bool IsHandBusy();
-// Called when another window comes to the front: the last touch was meant for the previous window, so
-// IsHandBusy() ignores it.
+// Makes IsHandBusy() ignore the last touch. Called when the top window may have changed, because that touch
+// was meant for the previous one.
 void ForgetLastTouch();
 
 // Calls a function when the player hesitates: the window must have been on top for this number of seconds

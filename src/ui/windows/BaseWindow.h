@@ -48,7 +48,8 @@ public:
   // Hides and destroys the window. Without animation, the hide hooks aren't called.
   virtual void Close(bool animate = true);
 
-  // A locked window ignores its buttons, its mask, and requests to show or hide it.
+  // A locked window ignores ShowWindow(), HideWindow(), and clicks on its buttons and its mask. Windows are
+  // also locked while they are being shown or hidden.
   void Lock() { m_isLock = true; }
   void UnLock() { m_isLock = false; }
   bool IsLock() const { return m_isLock; }
@@ -64,8 +65,8 @@ public:
               std::function<void()> onComplete = nullptr, const Curve* curve = nullptr);
   void ScaleTo(SceneObject* target, Vec3 from, Vec3 to, float duration,
                std::function<void()> onComplete = nullptr, const Curve* curve = nullptr);
-  // Runs the action after a delay in seconds. With dependentSelf, the action is cancelled if the window is
-  // disabled before; otherwise only if the window is destroyed.
+  // Runs the action after a delay in seconds. With dependentSelf, which is the default, the action is
+  // cancelled if the window is hidden before; otherwise only if the window is destroyed.
   void DelayDoAction(float delay, std::function<void()> action)
   {
     DelayDoAction(delay, true, std::move(action));

@@ -6,7 +6,8 @@ namespace vessa {
 
 class UIWindowContextData;
 
-// Window with its own enter and exit animations. Each function calls onComplete once at its end.
+// Window with its own enter and exit animations. Each function starts an animation, which calls onComplete
+// once at its end.
 class IWindowAnimation {
 public:
   virtual ~IWindowAnimation() = default;

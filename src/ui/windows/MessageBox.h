@@ -17,13 +17,15 @@ struct MessageBoxContent {
   std::string content;
   Callback onOkClick;
   Callback onNoClick;
-  // Called for the close button and the back key, and for a touch beside the box if that closes the box.
+  // Called for the close button, the back key and a touch beside the box that closes it. Also called if the
+  // box is dropped or closed by code.
   Callback onAndroidOrBackClcik;
   Callback onOkClick_later;  // called after the box has closed
   Callback onNoClick_later;
   bool autoCloseWhenClickButton = true;
   bool autoCloseWhenClickBg = false;
-  std::string btnOkStrKey;  // keys of the captions; empty: "Yes" or "OK", and "No"
+  // Text keys of the buttons. If they are empty, the buttons show "Yes" (a single button "OK") and "No".
+  std::string btnOkStrKey;
   std::string btnNoStrKey;
   bool showCloseBtn = true;
   int titleFontSize = 0;  // font sizes; 0: the default size
@@ -60,7 +62,7 @@ void ShowWith1ButtonNeedChangeButtonWords(Owner owner, const std::string& title,
                                           Callback onOkClick, Callback onAndroidOrBackClick,
                                           const std::string& wordShowKey,
                                           bool autoCloseWhenClickButton = true);
-// Reports that an action of the player has failed because of the network.
+// Tells the player that an action has failed because of the network.
 void ShowNetError(Owner owner);
 
 }  // namespace MessageBox

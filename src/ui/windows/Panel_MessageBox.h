@@ -10,7 +10,8 @@ namespace vessa {
 // The window that MessageBox shows.
 class Panel_MessageBox : public DialogWindow {
 public:
-  // Sets the callback for a box that closes without a click on one of its buttons.
+  // Sets the callback for a box that closes without an answer of the player, for example because code hides
+  // it.
   void SetAnswerAtEnd(OwedAnswer<bool> answer) { m_atEnd = std::move(answer); }
 
   void OnInitProperty(UIWindowProperty& property) override;

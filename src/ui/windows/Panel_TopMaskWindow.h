@@ -23,8 +23,8 @@ private:
   REFLECT_FIELDS_FROM(Panel_TopMaskWindow, BaseWindow, m_loading)
 };
 
-// Blocks all touches as long as this object exists. A window that is hidden without being destroyed must
-// reset such a member in OnBeforeHide.
+// Blocks all touches as long as this object exists. A window that has a TopMask as a member must reset it in
+// OnBeforeHide, because hidden windows aren't destroyed.
 class TopMask : public Tracked {
 public:
   explicit TopMask(bool showLoading = false) { Panel_TopMaskWindow::OpenTopMask(this, showLoading); }

@@ -11,7 +11,7 @@
 namespace vessa {
 
 // Base class of windows that carry a picture from one screen to the next. The window shows the picture where
-// the last screen had it, stays while a list opens below, and then moves the picture to its place in that
+// the last screen had it, stays while a list opens behind it, and then moves the picture to its place in that
 // list. However the flight ends, the list's own picture is visible afterwards and touches work.
 class PictureFlight : public BaseWindow {
 public:
@@ -25,7 +25,8 @@ public:
   Sequence PlayPicAnimation(FindTarget findTarget, std::function<void()> onFinish);
   bool IsFlying() const { return m_findTarget != nullptr; }
 
-  // Starts the flight of this window class, for ScreenOpeners. Returns false if the window isn't shown.
+  // Starts the flight in the open window of this class, for ScreenOpeners. With atOnce, the flight also ends
+  // at once. Returns false if the window isn't shown.
   template <class Window>
   static bool Fly(FindTarget findTarget, bool atOnce, const Tracked* owner, std::function<void()> onFinish)
   {

@@ -21,7 +21,7 @@ public:
 
   // Watches a request to the server. The caller keeps the returned object as long as the request runs, best
   // in the function that receives the answer. The banner for a slow connection disappears when no slow
-  // request is left. "record" is the request's name in reports.
+  // request is left.
   using Request = std::shared_ptr<const void>;
   [[nodiscard]] static Request WatchRequest(const std::string& record);
 
@@ -62,7 +62,7 @@ private:
   double m_timer = 0;  // start time of the oldest running request
   std::string m_record;
   bool m_autoClose = false;
-  double m_protectedTime = 0;  // game time until which the banner stays visible
+  double m_protectedTime = 0;  // game time until which a tip stays visible after CallClose()
 
   REFLECT_FIELDS_FROM(TopTipWindow, BaseWindow, m_topTipC, m_loadingObj)
 };

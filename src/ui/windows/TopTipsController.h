@@ -10,7 +10,7 @@ namespace vessa {
 class TopTipsController : public Component {
 public:
   void OnInit();
-  // Shows the banner, but not within ten seconds after the last one, unless ignoreCD is set.
+  // Shows the banner, but not within ten seconds after the last one has closed, unless ignoreCD is set.
   void OpenTopTips(const std::string& text, bool ignoreCD = false);
   void CloseTopTips();
   void CloseTopTipsImmediately();

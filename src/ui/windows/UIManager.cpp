@@ -293,7 +293,7 @@ void UIManager::FinishHide(const std::string& className, int request, UIContext 
     onComplete();
 }
 
-// Completes the hiding of a window at once. Its exit animation is stopped.
+// If the window is just being hidden, completes that at once and stops the exit animation.
 void UIManager::CutLeavingShort(const std::string& className)
 {
   Entry* const entry = Find(className);

@@ -38,7 +38,7 @@ public:
   void ShowWindowDelay(float delay, UIContext showData = nullptr);
   // Opens a window in answer to a touch without blocking the game: loads the window's pictures and the given
   // ones in the background, then calls "show". "show" isn't called if another window has opened during the
-  // loading.
+  // loading and is on top.
   template <class T>
   void PrepareWindow(std::function<void()> show, std::vector<std::string> pictures = {});
   void PrepareWindow(const std::string& className, std::function<void()> show,
@@ -50,7 +50,7 @@ public:
   bool IsCoveredSince(int showings);
 
   // Hides a window. Without animation it is hidden when the function returns, even if an animated hide was
-  // still running. A window can't be hidden during its enter animation.
+  // still running. A locked window stays open; windows are also locked during their enter animation.
   template <class T>
   void HideWindow(bool animate = true, UIContext hideData = nullptr,
                   std::function<void()> onComplete = nullptr);
@@ -70,8 +70,8 @@ public:
   void DestroyWindow(const std::string& className);
   void DestroyWindow(BaseWindow& window);
   void DestroyAllWindow();
-  // Destroys windows that have been hidden while at least 20 others were opened, to free their textures. They
-  // are created again when needed.
+  // Destroys windows that have stayed hidden while windows were opened 20 times, to free their textures. They
+  // are created again when needed. Windows with the property dontDestroy are kept.
   void DestroyForgottenWindows();
   // Destroys all windows whose templates come from this package.
   void DestroyWindowsOf(const std::string& packageName);
@@ -93,7 +93,7 @@ public:
 
   std::vector<BaseWindow*> GetAllShownWindows() const;
   BaseWindow* GetCurrentTopWindow();  // returns the window that receives the back key; null: none
-  // Whether the window is on top and isn't just being shown or hidden.
+  // Whether the window is on top and isn't locked. Windows are locked while they are being shown or hidden.
   bool IsAtRestOnTop(std::string_view className);
 
   Vec2 GetCanvasActiveSize() const;
@@ -127,7 +127,8 @@ private:
     // Number of the latest request to show or hide the window. Ends of older animations are ignored.
     int request = 0;
     bool hideAfterShow = false;  // whether a hook has asked to hide the window while it was Preparing
-    std::function<void()> finishLeaving;  // completes the hiding; called at the end of the exit animation
+    // Completes the hiding when the exit animation is cut short; null if the window isn't being hidden.
+    std::function<void()> finishLeaving;
     // value of m_showings when the window was last shown, or for a hidden window when it was hidden
     int showing = 0;
 

@@ -22,7 +22,7 @@ public:
   std::string name;
   std::any data;
 
-  // Does nothing if the key is empty.
+  // Stores a value, or replaces the one that has this key. Does nothing if the key is empty.
   void Add(const std::string& key, std::any value);
   void Remove(const std::string& key) { m_dicDatas.erase(key); }
   bool ContainsKey(const std::string& key) const { return m_dicDatas.contains(key); }

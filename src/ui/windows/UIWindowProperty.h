@@ -32,7 +32,8 @@ struct UIWindowProperty {
   float bgMaskAlpha = 0.8f;
   // Whether the window fills the screen, so that its mask needn't cover the margins.
   bool isWholePage = false;
-  bool dontDestroy = false;          // whether DestroyAllWindow() keeps the window
+  // Whether DestroyAllWindow() and DestroyForgottenWindows() keep the window.
+  bool dontDestroy = false;
   bool allowBecomeTopWindow = true;  // whether the window can be the top window, which receives the back key
   bool removeTemplateCacheOnDestroy = true;
 };

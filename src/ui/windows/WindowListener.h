@@ -8,7 +8,8 @@ namespace vessa {
 class BaseWindow;
 class UIWindowContextData;
 
-// Part of a window that is notified of each step of the window's life, right after the window's own hook.
+// Part of a window that is notified when the window is created, shown, hidden or reset, each time right after
+// the window's own hook.
 class IWindowListener {
 public:
   virtual ~IWindowListener() = default;
