@@ -37,7 +37,7 @@ using namespace vessa;
 
 namespace {
 
-// Runs the game with 1000 pictures and uses the gallery by touches.
+// Runs the whole game with about 1000 pictures in the gallery.
 struct GalleryWindowTest : testing::Test {
   void SetUp() override
   {
@@ -141,6 +141,7 @@ TEST_F(GalleryWindowTest, TheWheelBringsFurtherPages)
 }
 
 // Between loading two pages of the list, pictures are added, removed and moved to other days on the server.
+// The list must show each picture once, and visible pictures must not move.
 TEST_F(GalleryWindowTest, AListThatChangesBetweenItsPagesHasEachPictureOnce)
 {
   for (int round = 1; round <= 12; ++round) {
@@ -189,7 +190,8 @@ TEST_F(GalleryWindowTest, TheBannerGoesAndComesWithThePictures)
   EXPECT_EQ(List().GetContentPosition().y, 0);
 }
 
-// The banner must fit the visible list, also after random drags and while a page slides in.
+// After random drags and changes of the class, the banner's position must match the scroll position of the
+// visible list.
 TEST_F(GalleryWindowTest, TheBannerFitsTheListThatShows)
 {
   const GalleryTopArea& top = window->GetTopArea();
@@ -256,7 +258,8 @@ TEST_F(GalleryWindowTest, EachClassTellsOfItsNewPicturesOnceADay)
   EXPECT_EQ(listener.tips.size(), 2u);
 }
 
-// The player starts the game again a little later. Pictures of the first run must not be announced as new.
+// The player starts the game again on the same day. A class that was open in the first run must not announce
+// its pictures as new.
 TEST_F(GalleryWindowTest, WhatStoodThereInTheFirstRunIsNotNewInTheSecond)
 {
   ASSERT_TRUE(GlobalData::OfThisRun().isNewUser);
@@ -320,7 +323,7 @@ TEST_F(GalleryWindowTest, WhoLooksForAPictureFindsOneThatIsNotPainted)
   ScreenOpeners::ShowPicturesToPaint();
   EXPECT_EQ(window->GetCurClassId(), 0);
 
-  // All pictures of the gallery are finished, so the daily pictures are shown instead.
+  // When all pictures of the gallery are finished, the daily pictures must be shown instead.
   NetConfigDataLoadHelper::LoadDailyPictureListByPullDown(window, [](NetLoadResponseType) {});
   ASSERT_TRUE(app.StepUntil(&NetDataHelper::GetDailyPictureDataList));
   for (const PictureClass& picClass : NewGalleryWindow::ListTabs()) {
@@ -409,7 +412,7 @@ TEST_F(GalleryWindowTest, AClassWithoutPicturesSaysSo)
 TEST_F(GalleryWindowTest, TheBannerOfASlowLineEndsWithTheRequest)
 {
   const auto isShown = [&] { return app.Find("TopTipWindow/topTipC")->IsActive(); };
-  // After the banner was closed, it can't appear again for ten seconds.
+  // The banner about a slow connection can't appear again for ten seconds after it was closed.
   Wait(10);
   server->AddFault({.path = "/gallery", .delay = 8, .body = "{}"});
   ScreenOpeners::ChangeGalleryClass(93, false);
@@ -433,7 +436,7 @@ TEST_F(GalleryWindowTest, OtherPicturesForYouComeWhenTheListIsPulledDown)
   EXPECT_EQ(List().GetPadding().top, top);
 }
 
-// Without a network, a message appears and the list can be scrolled again.
+// After pulling the list down without a network, the player must be able to scroll on.
 TEST_F(GalleryWindowTest, WhoPullsForOthersWithoutANetworkScrollsOn)
 {
   ScreenOpeners::ChangeGalleryClass(1000, true);
@@ -507,7 +510,7 @@ TEST_F(GalleryWindowTest, TabsTakeAnyList)
   EXPECT_FALSE(bar.GetMyNavigationBarItem(all));
 }
 
-// The guide's hand must appear on a completely visible picture. The fifth one is covered by the tabs.
+// The guide's hand must appear only once, and on a completely visible picture.
 TEST_F(GalleryWindowTest, TheHandThatTeachesTheLongPressIsSeenOnce)
 {
   GlobalData::activeDayCount = 2;

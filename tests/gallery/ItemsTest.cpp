@@ -89,7 +89,7 @@ TEST_F(GalleryItems, OpenOncePerTouch)
 TEST_F(GalleryItems, ShowInTheirCornersWhatTheyAre)
 {
   Show(0);
-  // leaves out jigsaws, which have one set of marks for all pieces
+  // leaves out jigsaws, which have one set of marks for all pieces, and pictures that aren't visible
   std::erase_if(names, [this](const std::string& name) {
     return DataHelper::GetJigsawPictureByPicName(name) || !page.list->FindPicture(name);
   });
@@ -168,7 +168,7 @@ TEST_F(GalleryItems, ALongPressLikesAPicture)
   press(names[1]);
   EXPECT_FALSE(IsShown(names[0], "longPressMaskComp")) << "one at a time";
   EXPECT_TRUE(IsShown(names[1], "longPressMaskComp"));
-  Tap(Find(names[1]) - Vec2{80, 0});  // the heart, to the left of the eye
+  Tap(Find(names[1]) - Vec2{80, 0});  // the heart button, to the left of the eye button
   EXPECT_TRUE(DataHelper::IsPicMyFavourite(names[1]));
   page.Wait(2.7f);
   EXPECT_FALSE(IsShown(names[1], "longPressMaskComp"));

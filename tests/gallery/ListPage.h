@@ -18,7 +18,7 @@
 
 namespace vessa {
 
-// A list of pictures that fills the screen, with saved player data and a sample server.
+// A list of pictures that fills the screen. Loads the player's data and starts a sample server.
 struct ListPage : Tracked {
   explicit ListPage(const RunOptions& options = {}, int pictureCount = 300, int pageSize = 24,
                     void (*change)(SampleContent&) = nullptr)

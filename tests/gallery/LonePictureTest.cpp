@@ -82,7 +82,7 @@ TEST_F(LonePicture, IsAskedForAgainWhileItIsInView)
   card->SetActive(true);
   EXPECT_TRUE(WaitForIt());
 
-  // The picture's record can be loaded, but not its thumbnail.
+  // The server has the picture's record, but can't send its thumbnail at first.
   picture->ReleaseTexture(false);
   page.server->AddFault({.path = "night-owl", .status = 500});
   picture->LoadSimplePictureWithNetCheck("night-owl", MultiPicFromType::GotoPic, PicViewType::Pet);

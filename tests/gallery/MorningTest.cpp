@@ -13,7 +13,7 @@ using namespace vessa;
 
 namespace {
 
-// The game stays open overnight without a player, until the next morning.
+// Runs the game, which can stay open overnight without a player.
 struct Sleeper {
   explicit Sleeper(bool hasEvents)
       : server(MakeQuickServer(hasEvents ? nullptr : &TakeEvents)),

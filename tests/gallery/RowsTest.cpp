@@ -106,8 +106,8 @@ TEST(GalleryRows, APictureThatDoesNotComeIsAskedForAgain)
   EXPECT_TRUE(page.app.StepUntil([&] { return page.CountShown() >= 8; }, 60));
 }
 
-// The thumbnails of all visible pictures, about ten, are missing on the server. Each attempt to load one
-// includes some automatic retries.
+// The thumbnails of all visible pictures, about ten, are missing on the server. After three minutes of
+// failures, the game may send at most 150 requests in two minutes, including automatic retries.
 TEST(GalleryRows, WhatIsMissingForLongIsAskedForSeldom)
 {
   ListPage page;
@@ -156,7 +156,8 @@ TEST(GalleryRows, AfterAnOutagePicturesComeWithoutATouch)
   EXPECT_TRUE(page.app.StepUntil([&] { return page.CountShown() == inView; }, 3));
 }
 
-// Each download takes two seconds, and five run at the same time.
+// Each download takes two seconds, and five run at the same time. Visible pictures must be loaded before
+// those that were scrolled past.
 TEST(GalleryRows, WhatIsInViewComesFirst)
 {
   // turns off random delays of worker threads, since the test checks exact seconds

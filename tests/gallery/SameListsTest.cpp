@@ -38,7 +38,7 @@ namespace {
 
 using Lists = std::map<std::string, SeenScreen>;
 
-// Visits all lists of the game and records how they look.
+// Visits the lists on all tabs of the main window and records how they look.
 class Reader {
 public:
   explicit Reader(const std::shared_ptr<SampleServer>& server, const char* platform = "Android")
@@ -284,8 +284,8 @@ TEST(SameLists, AfterADayAndBack)
   ExpectSame(reader.LookAtAll(), nextDay);
 }
 
-// The server refuses all requests at midnight. The visible list of daily pictures must get the picture of the
-// new day as soon as the server answers again.
+// The server refuses all requests at midnight. When it answers again, the visible list of daily pictures must
+// get the picture of the new day within 70 seconds.
 TEST(SameLists, ANewDayComesThoughTheServerRefusedAtMidnight)
 {
   const auto server = MakeListServer();
@@ -324,7 +324,7 @@ TEST(SameLists, AfterRandomPlayAsAfterARestart)
   }
 }
 
-// Makes each change while another list is visible. All lists must then show the same as after a restart.
+// After each change, all lists must show the same as after a restart.
 TEST(SameLists, AfterEachChangeOfTheWorksAsAfterARestart)
 {
   Reader reader(MakeListServer());
@@ -377,7 +377,8 @@ TEST(SameLists, AfterEachChangeOfTheWorksAsAfterARestart)
   }
 }
 
-// Deleting the account also deletes the player's works on this device. Accounts can only be deleted on iOS.
+// Deleting the account also deletes the player's works on this device. All lists must show that without a
+// restart. Accounts can only be deleted on iOS.
 TEST(SameLists, AfterTheAccountWasDeletedAsAfterARestart)
 {
   const SharedAccounts accounts;
@@ -406,7 +407,8 @@ TEST(SameLists, AfterTheAccountWasDeletedAsAfterARestart)
   ExpectSame(reader.LookAtAll(), now);
 }
 
-// The player has played on several days, so the server sends banners, too.
+// The server sends banners from the player's third day on. The banner in front must stay there after a
+// picture was opened, and a changed banner must show its new title.
 TEST(SameLists, BannersKeepTheirPlaceAndFollowTheServer)
 {
   // turns off random delays of worker threads, since banners change after exact seconds

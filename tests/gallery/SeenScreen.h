@@ -18,9 +18,9 @@
 
 namespace vessa {
 
-// Describes everything visible below an object, one line for each graphic with its position and content.
-// Screens that look the same have equal descriptions, so tests needn't draw them. The buttons and cards that
-// features add are left out, since they have their own tests.
+// Describes everything visible in an object and its children, one line for each graphic with its position and
+// content. Screens that look the same have equal descriptions, so tests needn't draw them. The buttons, cards
+// and banners that features add are left out, since they have their own tests.
 class SeenScreen {
 public:
   explicit SeenScreen(const SceneObject& root) { Look(root, 1); }

@@ -19,7 +19,8 @@ JsonValue MakeStrategy(int id, const std::string& conditions, const std::string&
   return JsonValue(JsonValue::Object{{"id", id}, {"user_json", conditions}, {"ad_json", ads}});
 }
 
-// Two strategies that apply to the player, one for other players, and two invalid ones.
+// Strategies 1, 3 and 4 apply to the player, although 4 is damaged. Strategy 2 is for other players, and 5
+// has a condition with an unknown operator.
 const JsonValue::List strategies = {
     MakeStrategy(1, "",
                  R"({"inter": [{"rule": "inter_cd", "value": 90}, {"rule": "inter_max", "value": 5}],

@@ -9,7 +9,7 @@
 
 namespace vessa {
 
-// Calls a method of the server's API. `done` gets true if the answer has the content of the sample server.
+// Calls a method of the server's API. `done` gets true if the sample server has answered as expected.
 struct ApiCall {
   using Done = std::function<void(bool isGood)>;
 

@@ -31,7 +31,7 @@ protected:
   Site site;
 };
 
-// Subscribes to the events that publish the server's records.
+// Records the collections, sets and switches that the game publishes through events.
 struct ApiListener : Tracked {
   ApiListener()
   {
@@ -153,7 +153,8 @@ TEST_F(ApiTest, TakesTheServersTimeUnlessItIsNone)
   EXPECT_NEAR(double(TimeManager::Instance()->GetTimeSecond()), double(time), 2);
 }
 
-// The server answered before the window was minimised, but the game reads the answer eight hours later.
+// The server answered before the window was minimised, but the game reads the answer eight hours later. The
+// game's clock must not be set back to the time in the answer.
 TEST_F(ApiTest, AnAnswerFromBeforeTheNightDoesNotTurnTheClockBack)
 {
   constexpr double evening = 1741000000, night = 8 * 3600;

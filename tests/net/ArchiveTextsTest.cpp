@@ -13,8 +13,8 @@ static std::string Write(const std::function<void(std::string&)>& writer)
   return json;
 }
 
-// A writer contains the texts of the moment when it was created, so that another thread can write them while
-// they change.
+// A writer keeps the texts as they were when it was created, so that another thread can write them while the
+// main thread changes the originals.
 TEST(ArchiveTexts, AWriterKeepsWhatItHasTaken)
 {
   ArchiveTexts texts;

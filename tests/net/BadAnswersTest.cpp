@@ -17,8 +17,8 @@ using namespace vessa;
 
 namespace {
 
-// Returns copies of the document in which one member at a time is replaced by a wrong value. Only the first
-// element of a list is changed.
+// Returns copies of the document with one wrong value each. A list that contains the wrong value has only two
+// elements: its first one, with and without the change.
 std::vector<JsonValue> ReplaceEach(const JsonValue& document)
 {
   std::vector<JsonValue> changed{JsonValue(),        true,   -7,         0.5,
@@ -111,7 +111,7 @@ TEST(BadAnswers, DoNoHarm)
       ++sent;
       call.send(&site.owner, [&](bool) { ++answered; });
       site.app.StepUntil([&] { return answered == sent; }, 0.5f);
-      site.app.Step(301);  // after this time, each method can be called again
+      site.app.Step(301);  // after 5 minutes, a method that has failed can be called again
     };
     liar.Tell({});
     ask();

@@ -14,7 +14,7 @@ struct DailyQuestionTest : testing::Test {
   DailyQuestionTest()
   {
     StartGame(site.app);
-    StepFor(site.app, 3);  // the server has sent the time by then
+    StepFor(site.app, 3);  // by then, the game has received the server's time
     question.Ask("test", 30, [this](auto onAnswer) {
       ++asked;
       answer = onAnswer;

@@ -116,7 +116,7 @@ TEST(Daily, PicturesAndFeaturesAreThereWithoutANetwork)
     names = *NetDataHelper::GetDailyPictureDataList();
     NetDataManager::Instance()->Save();
   }
-  for (int run = 0; run < 2; ++run) {  // the second run reads what the first one has stored
+  for (int run = 0; run < 2; ++run) {  // the second run reads what the first one has saved offline
     Application app({.dataFolder = folder.path});
     HostServer(MakeContent(0));
     HttpClient::SetOffline(true);

@@ -19,7 +19,8 @@ class DownloadTest : public testing::Test {
 protected:
   DownloadTest() : site(MakeContent({{"server.json", R"({"classes": []})"}})) {}
 
-  // Records each answer as "id:index " and the error message or the content of the file.
+  // Returns a caller that records each answer as "id:index ", followed by the error message or the content of
+  // the file.
   NetLoader::Caller Listen(int id = -1) { return ListenFor(site.owner, id); }
   NetLoader::Caller ListenFor(const Tracked& owner, int id)
   {
@@ -169,13 +170,13 @@ TEST_F(DownloadTest, WaitsNoLongerThanItsTimeOuts)
     EXPECT_EQ(WaitForAnswers(1), Texts{one.arrives ? "-1:0 the file" : "-1:0 Request aborted"});
     EXPECT_LT(Clock::GameTime() - start, one.arrives ? one.delay + 1.2 : 12.2);
   }
-  // A request without a time limit of its own has the time limit of the connection.
+  // Without another timeout, a request fails after 60 seconds without data.
   NetLoader::LoadWithoutRetry(file, LoadPriority::Config, Listen());
   EXPECT_EQ(WaitForAnswers(1), Texts{"-1:0 Request timeout"});
 }
 
-// Requests that a player waits for fail within 12 seconds, even if other downloads are running or the same
-// file was already requested in the background.
+// Requests with the priority Awaited, for which a player is waiting, must end within 12 seconds, even if
+// other downloads are running or the same file was already requested in the background.
 TEST_F(DownloadTest, NobodyStandsLongInFrontOfASilentServer)
 {
   site.server->SetFile("a.txt", "the file");

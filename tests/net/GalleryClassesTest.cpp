@@ -68,7 +68,7 @@ TEST(GalleryClasses, ThePlayersOrderOutlivesAServerThatNamesNone)
   {
     GalleryClasses classes;
     auto order = classes.GetAll();
-    std::reverse(order.begin() + 1, order.end());  // the class "All" always stays first
+    std::reverse(order.begin() + 1, order.end());  // the player can't move the class "All"
     classes.SaveCustomClassList(order);
     chosen = Ids(classes.GetAll());
     SendSwitches(classes, "");

@@ -185,7 +185,8 @@ TEST(SilentServer, DelaysNothingAndIsForgiven)
     NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(
         &site.owner, classId, "", [&](LoadResult result, int) { answers.push_back(result); });
   };
-  for (const int classId : {0, 2, 5, 6, 9, 11, 13})  // more requests than there are connections
+  // more than the five downloads that a queue runs at the same time
+  for (const int classId : {0, 2, 5, 6, 9, 11, 13})
     load(classId);
   site.app.Step(5);
   load(0);

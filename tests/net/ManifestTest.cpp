@@ -80,7 +80,7 @@ TEST(Manifest, BuiltInPicturesNeedNoServer)
   EXPECT_TRUE(MD5ConfigDataProxy::Get()->CheckPicUpdate("bear", PicMD5Type::ImageData));
 }
 
-// The server may omit the checksum of a bundle.
+// The server may omit the checksum of a bundle. Such a bundle must be downloaded only once.
 TEST(Manifest, ABundleWithoutAHashIsLoadedOnce)
 {
   Site site;

@@ -178,8 +178,8 @@ TEST(NamedPictures, StandInTheStoreOfTheirKind)
   EXPECT_EQ(order, "a0c1b2");
 }
 
-// The picture of a day long ago was painted on another device. This device hasn't loaded that part of the
-// list of daily pictures.
+// The picture of a day long ago was painted on another device. It must count as a daily picture, although
+// this device hasn't loaded that part of the list.
 TEST(NamedPictures, ThoseOfADayAreDailyOnes)
 {
   Site site;
@@ -220,8 +220,8 @@ TEST(NamedPictures, RecommendationsAreAskedForOncePerPicture)
   EXPECT_TRUE(DataHelper::GetGenericPicData(list->picList.front()));
 }
 
-// The tests below play on a new phone, where the records of all pictures that the player has painted are
-// missing.
+// The records of 3200 pictures are missing, as on a new phone of a player who has painted them. They must be
+// requested in batches of 1500, one after the other.
 
 TEST(MissingRecords, ComeInBatchesOneAfterTheOther)
 {

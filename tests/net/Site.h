@@ -9,18 +9,18 @@
 
 namespace vessa {
 
-// Returns the content of the sample server. Pictures are repeated or left out until pictureCount are listed;
-// -1 keeps the shipped number.
+// Returns the content of the sample server. Pictures are repeated or left out until pictureCount are listed,
+// not counting animated ones; -1 keeps the shipped number.
 SampleContent MakeContent(int pictureCount = -1);
-// Returns content with the given files, by their paths.
+// Returns server content that consists of the given files. The keys are their paths.
 SampleContent MakeContent(std::map<std::string, std::string> files);
 
-// Starts a sample server for all hosts that end in ".test".
+// Starts a sample server for all hosts that end in ".test". Sets the clock to 2 March 2026 if it wasn't set.
 std::shared_ptr<SampleServer> HostServer(SampleContent content);
 // Creates the managers for server data and loads what earlier runs have stored.
 void StartGame(Application& app);
 
-// A run of the game, with a sample server in the same process.
+// The engine and a sample server in the same process. StartGame() loads the game's data.
 struct Site {
   explicit Site(SampleContent content = MakeContent()) : server(HostServer(std::move(content))) {}
 

@@ -35,7 +35,7 @@ bool IsInSeason(const std::string& name, DateTime day)
   return first <= last ? first <= date && date <= last : first <= date || date <= last;
 }
 
-// Checks the sample server's lists for each day of about 16 months.
+// Requests the sample server's lists for any date. EachDay() covers about 16 months.
 class YearOfLists : public testing::Test {
 protected:
   template <class Look>
@@ -121,8 +121,8 @@ TEST_F(YearOfLists, EachPictureIsNewOnItsOwnDays)
     EXPECT_EQ(last.contains(picture.name), picture.isListed) << picture.name;
 }
 
-// Pictures of movable feasts can replace the picture of another season on their day. The replaced picture
-// follows right afterwards.
+// Carnival and Easter, whose dates change each year, must have their pictures on their days. Each seasonal
+// picture must still appear once a year.
 TEST_F(YearOfLists, FeastsThatMoveHaveTheirPicturesOnTheirDays)
 {
   const auto getPicture = [&](DateTime day) {
@@ -221,8 +221,8 @@ TEST_F(YearOfLists, NoticesInviteToWhatIsThere)
   EXPECT_EQ(std::ranges::count_if(invited, [](const auto& name) { return name.starts_with("3 "); }), 4);
 }
 
-// Lists must not contain prizes, since a player could paint them before winning them. Each prize can be won
-// only once.
+// Lists must not contain prizes, since a player could paint them before winning them. Each prize must be
+// offered only once.
 TEST_F(YearOfLists, HaveNoPrizes)
 {
   const DateTime today(2026, 5, 5);
@@ -261,7 +261,7 @@ TEST_F(YearOfLists, HaveNoPrizes)
   }
 }
 
-// Banners, news and recommendations are the same every day, so they must not show seasonal pictures.
+// Banners, news and recommendations use the same pictures all year, so these must not be seasonal.
 TEST_F(YearOfLists, BannersNewsAndRecommendationsNeedNoSeason)
 {
   const DateTime today(2026, 5, 5);

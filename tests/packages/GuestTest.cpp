@@ -16,7 +16,7 @@ namespace {
 
 constexpr char package[] = "ZephTest", windowClass[] = "ZephTestWindow";
 
-// Opens a window of a package like a feature: loads the package, then the template of the window, and shows
+// Opens a window of a package as features do: loads the package, then the template of the window, and shows
 // the window by its class name.
 BaseWindow* Open(PackageSite& site)
 {

@@ -176,7 +176,8 @@ TEST(Meanwhile, AnotherPackageKeepsWhatHasArrivedOfOne)
   EXPECT_EQ(site.TakeRequests(), (std::vector<std::string>{"made7.aba", "manifest.json", "version"}));
 }
 
-// A shipped screen shows a button from a package, and the package is released while the button is visible.
+// A screen that isn't part of a package shows a button from this package. The button must keep its images
+// when the package is released.
 TEST(Meanwhile, AShippedScreenShowsWhatAPackageHas)
 {
   Application app;

@@ -69,7 +69,7 @@ std::string MakeBomb(const std::string& name)
   };
   put(sizeInHeader, packed.size());
   put(end + sizeInDirectory, packed.size());
-  put(end + sizeInDirectory + 4, 79999999);  // a wrong unpacked size
+  put(end + sizeInDirectory + 4, 79999999);  // claims an unpacked size of 80 MB
   put(archive.size() - directoryFromEnd, begin + packed.size());
   return archive.replace(begin, end - begin, packed);
 }

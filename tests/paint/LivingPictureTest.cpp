@@ -167,7 +167,8 @@ TEST_F(DrawnLivingTest, NobodySeesWhereItBeginsToLive)
   }
 }
 
-// The sample server has no tall animated picture. This one has a single area, a red square in the upper half.
+// The sample server has no tall animated picture, so the test makes one. Its only area is a red square in the
+// upper half.
 TEST_F(DrawnLivingTest, ATallSceneLiesOverItsPicture)
 {
   AtlasFile atlas{.entries = {{"red", {0, 0, 8, 8}, {500, 500}, {}}}, .pixels = Pixels(8, 8)};

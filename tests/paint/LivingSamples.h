@@ -50,7 +50,7 @@ inline bool LoadScene(Application& app, const std::string& name)
   return app.StepUntil([&] { return scene.HasScene(); });
 }
 
-// Returns the rooms that lie at least partly in each area of the scene. Checks each pixel, as a simple
+// Returns for each area of the scene the rooms that lie at least partly in it. Checks each pixel, as a simple
 // reference for the fast algorithm.
 inline std::vector<std::set<int>> FindRoomsOfAreas()
 {

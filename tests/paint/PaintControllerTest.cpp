@@ -107,7 +107,7 @@ TEST_F(PaintTest, LeavingAtAnyFrameLetsTheNextPictureOpen)
   EXPECT_EQ(Controller().GetCurrentPicNameID(), "next");
 }
 
-// Saves pictures for visual checks if the environment variable VESSA_SHEETS names a folder.
+// Also saves pictures for visual checks if the environment variable VESSA_SHEETS names a folder.
 TEST_F(DrawnPaintTest, ATouchShowsInItsOwnFrame)
 {
   Open("test", pictures::MakeTestPicture({.rooms = 9, .colours = 3}).file);

@@ -14,7 +14,7 @@
 
 using namespace vessa;
 
-// Replaces the recognition of gestures. Each touch paints.
+// Replaces the recognition of gestures. Tests raise onPressUp themselves to touch a room.
 class Taps : public Component, public IPaintDragCtrl {
 public:
   void InitParams() override {}

@@ -8,8 +8,8 @@
 
 // Paintings saved with an earlier version of a picture must still fit the current one. The pictures in
 // played.txt were redrawn after people had painted them, or other versions of librsvg would number their
-// rooms differently. The file lists each painted room as id,x,y,number. The test leaves out the last room, so
-// that no picture is finished.
+// rooms differently. The file lists each painted room with its id, position and colour number. The test
+// leaves out the last room, so that no picture is finished.
 TEST_F(PaintTest, PaintingsOfBeforeFitPicturesThatWereMended)
 {
   std::ifstream list("tests/paint/played.txt");

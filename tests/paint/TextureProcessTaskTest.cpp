@@ -18,7 +18,8 @@ using namespace vessa;
 
 namespace {
 
-// Returns the room around the seed by a simple flood fill, as a reference for the fast algorithm.
+// Returns the pixels of the room around the seed, found by a simple flood fill, as a reference for the fast
+// algorithm.
 std::vector<int> FloodSlowly(const GridCoreData& grid, int seed)
 {
   std::vector<int> found{seed};
@@ -205,8 +206,8 @@ TEST_F(ProcessTest, ForgedRecordsDoNoHarm)
   EXPECT_TRUE(Open(whole));
 }
 
-// A player opens a picture while three others are being repaired. The picture opens first, and the repairs
-// continue after it was closed.
+// A player opens a picture while others are being repaired. The picture must open first, and the repairs must
+// continue after the picture was closed.
 TEST_F(ProcessTest, MendingGivesWayToAnOpening)
 {
   const auto image = Read(pictures::MakeTestPicture({.rooms = 60, .width = 1024, .height = 1024}).file);

@@ -121,7 +121,8 @@ TEST(Palette, ThePlayersChoiceStaysWhenAColourEnds)
   EXPECT_EQ(palette.Controller().GetCurrentSelectedGroupID(), 5);
 }
 
-// Unfinished colours move a little to show that they can be chosen. A touch at that moment must work.
+// If the player touches the picture without a chosen colour, the colours in the palette bounce. A touch on a
+// bouncing colour must choose it.
 TEST(Palette, AColourIsChosenWhileItNods)
 {
   PaletteTest palette(6, 1);

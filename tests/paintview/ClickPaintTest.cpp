@@ -15,7 +15,7 @@ using namespace vessa;
 
 namespace {
 
-// The collected energy and free touches. In the game, an event keeps this record.
+// The collected energy and the remaining touches of free painting. In the game, an event stores this record.
 std::shared_ptr<ClickPaintRecord> eventRecord;
 
 struct ClickPaintTest : testing::Test {
@@ -101,7 +101,8 @@ TEST_F(ClickPaintTest, AHundredAndFiftyRoomsBringFifty)
   EXPECT_TRUE(screen.Palette().GetCurSelItem());
 }
 
-// The palette scrolls to the finished colour and then back to the chosen one.
+// The last free touch finishes a colour at the end of the palette. Afterwards, the palette must scroll back
+// to the chosen colour.
 TEST_F(ClickPaintTest, TheLastFreeTouchFinishesAColourOutOfView)
 {
   eventRecord->ClickPaintIsOpen = true;

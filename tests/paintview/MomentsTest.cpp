@@ -12,7 +12,8 @@ using namespace vessa;
 
 namespace {
 
-// Takes screenshots of everything that can appear while painting a picture.
+// Opens a picture and takes screenshots of the painting screen with its tutorial, guides and messages. Also
+// checks their texts.
 class Moments : PaintScreen {
 public:
   Moments(PictureSheet& sheet, Vec2Int size, const std::string& language, const std::string& picture,

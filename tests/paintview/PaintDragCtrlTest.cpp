@@ -139,7 +139,8 @@ TEST_F(DragTest, TheWheelZoomsAsFarOnEachScreen)
     EXPECT_NEAR(zoom(1 / rate), usual, 0.05f * usual) << rate;
 }
 
-// The click comes during the animation of the mouse wheel, and the mouse has moved away in the next moment.
+// The player clicks during the animation of the mouse wheel and moves the mouse away at once. The click must
+// paint the room that was under the mouse.
 TEST_F(DragTest, AClickPaintsWhereTheMouseWas)
 {
   const Vec2 wheel{300, 1200};

@@ -55,7 +55,8 @@ TEST_F(PaintViewTest, TheWayBackClosesThePicture)
   EXPECT_FALSE(PaintViewHost::Instance());
 }
 
-// Pictures must always open at the same position, also on tablets, where the height limits their size.
+// Pictures must always open at the same position, also on tablets, where they are fitted into the space above
+// the palette.
 TEST(PaintView, EveryPictureStandsAboveThePalette)
 {
   PaintScreen screen({.size = {1536, 2048}});
@@ -80,8 +81,8 @@ static Rect GetPictureOnScreen()
   return Rect::Between(corners[0] / Application::GetScreenSize(), corners[2] / Application::GetScreenSize());
 }
 
-// A square picture opens at scale 1 on phones and at scale 1.33 on tablets, but its smallest size must be the
-// same fraction of the screen.
+// On tablets, a square picture opens at a larger scale than on phones, but its smallest size must be the same
+// fraction of the screen.
 TEST(PaintView, TheWheelZoomsOutAsFarOnATabletAsOnAPhone)
 {
   for (const Vec2Int size : {Vec2Int{1080, 1920}, Vec2Int{1536, 2048}}) {
@@ -112,7 +113,7 @@ TEST(PaintView, TheLessonAndHintsNeverShrinkATabletsPicture)
   EXPECT_GE(GetPictureOnScreen().width, whole - 1e-3f);
 }
 
-// A square picture fills the screen's width, a tall one its height.
+// Buttons must not cover the picture, be it square or tall.
 TEST(PaintView, NoButtonLiesOnATabletsPicture)
 {
   for (const auto& [height, offer] : {std::pair(512, "popHintOnTablets/root"), {1024, "popHint/root"}}) {
@@ -267,7 +268,7 @@ TEST_F(PaintViewTest, TheWheelZoomsRightBesideEachButton)
 // The following tests draw pictures for visual checks. They run only if the environment variable VESSA_SHEETS
 // names a folder.
 
-// Shows the animation from the last touch of a colour to the next colour.
+// Draws how the last room of a colour is painted and the palette moves on to the next colour.
 TEST(PaintViewPictures, AFinishedColourIsAReward)
 {
   if (!GetSheetFolder())

@@ -19,7 +19,7 @@ using namespace vessa;
 
 namespace {
 
-// The painting screen with saved player data, for tests that need hints, buckets and tokens.
+// The painting screen with the player's hints, buckets and tokens.
 struct ToolScreen : PaintScreen, Tracked {
   explicit ToolScreen(const RunOptions& options = {}) : PaintScreen(options)
   {
@@ -208,7 +208,7 @@ TEST_F(ToolsTest, WhoGetsNoFurtherIsOfferedTwoHints)
   EXPECT_FALSE(offer.IsActive()) << "over a finished picture that lives";
 }
 
-// The following tests check payments: players must never pay for a tool that does nothing.
+// The test ToolPayment checks that players never pay for a tool that does nothing.
 
 namespace {
 

@@ -215,7 +215,7 @@ TEST_F(TutorialTest, AClickHelpsWhoeverCannotZoom)
   EXPECT_TRUE(isWhole());
 }
 
-// The player has chosen a colour and zoomed before the tutorial asks for it. These steps are skipped.
+// Steps of the tutorial that the player has already done must be skipped: choosing a colour and zooming out.
 TEST_F(TutorialTest, WhatIsDoneAlreadyIsNotAskedFor)
 {
   Open({.rooms = 40, .colours = 5, .width = 1024, .height = 1024});

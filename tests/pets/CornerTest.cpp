@@ -162,7 +162,7 @@ TEST_P(Corner, StaysAsideWhereItWouldHideATitle)
     EXPECT_EQ(Vec2(FindVisiblePet()->GetWorldPosition()) != home, isHidden) << words;
   }
   text.SetText("Treasures of the sea");
-  UIBridge::onFeaturePlacesChanged.Raise();  // as when a card is added at midnight
+  UIBridge::onFeaturePlacesChanged.Raise();  // happens, for example, when a card is added at midnight
   player.Wait(8);
   ASSERT_TRUE(FindVisiblePet());
   EXPECT_NE(Vec2(FindVisiblePet()->GetWorldPosition()), home);

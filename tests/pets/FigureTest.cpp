@@ -14,8 +14,8 @@ using namespace engine;
 
 namespace {
 
-// Each outfit combines clothes that can be worn together. Items in the hand are only visible in movements
-// with a free hand.
+// Each outfit combines clothes that can be worn together. The lantern and the pinwheel are only visible in
+// animations with "item" in their names.
 const std::vector<std::vector<std::string>> outfits{{"straw_hat"},
                                                     {"beret", "rain_coat", "bow"},
                                                     {"woollen_hat", "scarf", "pinwheel"},
@@ -43,7 +43,8 @@ public:
     }
   }
   Skeleton& Get() { return m_figure; }
-  // Returns the parts in drawing order. Parts with the same picture get different numbers after their names.
+  // Returns the parts in drawing order. Each name ends with a number, which differs for parts with the same
+  // picture.
   std::vector<std::pair<std::string, Part>> GetParts() const
   {
     Mesh mesh;
@@ -88,7 +89,8 @@ bool Covers(const Part& part, Vec2 point, const Pixels& atlas)
   return atlas.At(int(place.x * atlas.width), int(place.y * atlas.height))[3] > 128;
 }
 
-// Returns the name of a part that covers the middle of an eye, or "" if there is none. Glasses may cover it.
+// Returns the name of a part that covers the middle of an eye, or "" if there is none. Ignores glasses and
+// flying drops.
 std::string FindCover(const std::vector<std::pair<std::string, Part>>& parts, const Pixels& atlas)
 {
   for (std::size_t i = 0; i < parts.size(); ++i) {
@@ -145,8 +147,8 @@ const std::vector<std::vector<std::string>> screens{
     {"idle", "finish_play", "congratulation"},
     {"idle", "hint_01"}};
 
-// Returns the name of the movement. If the pet holds something, there can be a separate version of the
-// movement for that.
+// Returns the name of the animation for this movement. Some movements have a separate animation for a pet
+// that holds something.
 static std::string GetVariant(const std::string& movement, const std::vector<std::string>& outfit)
 {
   const bool holdsItem = outfit.back() == "pinwheel" || outfit.back() == "lantern";

@@ -48,7 +48,7 @@ struct FirstWeek : testing::Test {
     EXPECT_FALSE(wears("pet/beret")) << "one hat never lies on the other";
     EXPECT_TRUE(player.WaitFor([&] { return wears("pet/beret"); }, 5));
   }
-  // Returns whether a pet below this object wears the item with this sprite.
+  // Returns whether the first pet inside this object wears the item with this sprite.
   static bool Wears(const SceneObject* place, const char* sprite)
   {
     const auto pets = place ? place->GetAllBelow<PetFigure>() : std::vector<PetFigure*>();
@@ -162,8 +162,8 @@ TEST_F(FirstWeek, WhatThePetWearsLeadsToItsPictureOnceThatIsDeleted)
   EXPECT_TRUE(player.WaitForWindow("Panel_PaintView"));
 }
 
-// The player begins a picture from the wardrobe and closes it, which leads back there. Later, the player
-// finishes it from the list of their own pictures. The wardrobe must open again.
+// The player begins a picture from the wardrobe and closes it, which leads back to the wardrobe. Later, the
+// player finishes the picture from the list of their own pictures. The wardrobe must open again.
 TEST_F(FirstWeek, APictureThatIsFinishedLaterBringsItsHatAllTheSame)
 {
   ComeTomorrow();

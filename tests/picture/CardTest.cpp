@@ -109,7 +109,7 @@ TEST_F(CardTest, ShowsAllThatIsOnIt)
     ASSERT_TRUE(card);
     EXPECT_EQ(card->width, 1024);
     EXPECT_GT(card->height, 1024 + 150) << "it grows with its text";
-    // The picture's edges must show only the card's background, so nothing is cut off.
+    // At its upper and lower edge, the card must show only its background, so nothing is cut off.
     for (int x = 0; x < card->width; ++x) {
       EXPECT_NEAR(card->At(x, 3)[1], ground[1], 2);
       EXPECT_NEAR(card->At(x, card->height - 3)[1], ground[1], 2);

@@ -97,7 +97,7 @@ float Difference(const Pixels& one, const Pixels& other)
 
 TEST_F(FilmTest, ShowsHowItWasPainted)
 {
-  // "./test full" uses the pictures with the fewest and the most rooms, one in between and a wallpaper.
+  // "./test full" uses pictures with few and with many rooms, and a wallpaper.
   const std::vector<std::string> pictures =
       std::getenv("FULL_TESTS")
           ? std::vector<std::string>{"window-jigsaw-2", "window-gold", "mandala-12", FindWallpaper()}
@@ -158,8 +158,8 @@ TEST_F(FilmTest, IsNeverYesterdays)
   EXPECT_FALSE(HasFilm("cottage"));
 }
 
-// The game ends while the film's frames are drawn (false) or while the phone joins them (true). The test ends
-// the game when it returns.
+// The game must be able to end while the film's frames are drawn (false) and while the phone joins them
+// (true). It ends when the test returns.
 TEST_P(FilmAtTheEnd, EndsWithTheGame)
 {
   FinishPicture("cottage");

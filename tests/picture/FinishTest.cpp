@@ -28,7 +28,7 @@ struct DrawnFinishTest : FinishTest {
   DrawnFinishTest() : FinishTest({.drawing = Drawing::Headless}) {}
 };
 
-// Shows the loading mask for a painting that never arrives.
+// A window whose loading mask is still visible when the game ends.
 struct Waiting : Component {
   std::optional<RepairMask> mask;
   REFLECT_FIELDS(Waiting)

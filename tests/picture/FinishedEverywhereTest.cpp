@@ -21,7 +21,7 @@ struct PlayerRun : PictureGame {
   {
   }
 
-  // Finishes all pieces of a jigsaw except the last one.
+  // Finishes all pieces of a jigsaw except the last one, and signs in.
   void Prepare()
   {
     ScreenOpeners::ChangeGalleryClass(29, true);

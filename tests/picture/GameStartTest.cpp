@@ -268,7 +268,8 @@ TEST_F(GameStartTest, DamagedPicturesOpenWithTheirBackups)
   }
 }
 
-// The picture's file is damaged, but the sample server has backup files for each picture in its lists.
+// The picture's file is damaged. The picture must open with the backup files that the sample server has for
+// each listed picture.
 TEST_F(GameStartTest, ADamagedPictureOfTheGalleryOpens)
 {
   const std::string& name = names[2];

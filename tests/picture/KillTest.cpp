@@ -78,8 +78,9 @@ private:
 
 }  // namespace
 
-// Finishes one picture after the other and kills the game at random moments. All confirmed pictures must be
-// finished afterwards. "leave" is called on the finish screen and returns there or to the main window.
+// Finishes one picture after the other and kills the game at random moments. The picture that was confirmed
+// last must be finished at the next start. "leave" is called on the finish screen and can open another
+// picture.
 static void ExpectFinishedAfterKills(float longestSeconds,
                                      void (*leave)(PictureGame& game, SlowPlayer& player,
                                                    const std::string& next))
@@ -121,7 +122,7 @@ TEST(KilledAfterTheLastStroke, ThePictureIsFinishedAndHasItsThumbnail)
 }
 
 // The player opens a recommended picture from the finish screen, while the images of the finished one are
-// still being written.
+// still being written. After a kill, the first picture must still be finished.
 TEST(KilledOnTheWayToTheNextPicture, TheFirstIsFinished)
 {
   ExpectFinishedAfterKills(5, [](PictureGame& game, SlowPlayer& player, const std::string& next) {

@@ -174,7 +174,8 @@ TEST_F(LivingRun, LivesFromTheLastStrokeToTheReplaysEnd)
   EXPECT_EQ(awake, areas);
 }
 
-// The story's text and the finish screen appear without a touch. The scene stays animated all the time.
+// After the last stroke of a story's picture, the story's text must appear without a touch, and the scene
+// must stay animated.
 TEST_F(LivingRun, LivesOnTheWayOfAStory)
 {
   Open("whale-and-lighthouse");
@@ -350,7 +351,7 @@ TEST_F(DrawnLivingRun, AFilmStaysWithTheFinishedPicture)
   const double living = replay.GetLivingTime();
   EXPECT_GT(living, 1.4);
   for (int i = 0; i < 1000 && !ScreenOpeners::IsVideoExist(name); ++i) {
-    app.Step(1 / 15.0f);  // a lower frame rate than that of the film, which has 30
+    app.Step(1 / 15.0f);  // half the film's frame rate
     CatchUpWithWorkers();
   }
   ASSERT_TRUE(ScreenOpeners::IsVideoExist(name));

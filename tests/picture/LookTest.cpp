@@ -7,7 +7,8 @@
 
 using namespace vessa;
 
-// Draws a sheet of large pictures into the folder for temporary files (large-pictures.png) for visual checks.
+// Checks the texts of the windows that show a single large picture, in several languages and screen sizes.
+// Also draws a sheet for visual checks: large-pictures.png in the folder for temporary files.
 TEST(LargePictures, FitEveryScreenAndLanguage)
 {
   struct Look {

@@ -212,7 +212,7 @@ TEST_F(OutgoingTest, SavedIsTrue)
 }
 
 // After a full disk and a kill, the saved image is older than the painting, and the start hasn't repaired it
-// yet.
+// yet. The image must be drawn again before it is copied to the album.
 TEST_F(OutgoingTest, AnImageThatShowsLessThanTheWorkIsDrawnAnewFirst)
 {
   FinishAndLeave("cottage");

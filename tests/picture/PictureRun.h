@@ -24,7 +24,7 @@ struct OwnRun {
   Application run;
 };
 
-// Runs the game with a player who has seen all guides. Can finish pictures quickly.
+// Runs the game without the tutorial and the guide to the hint button. Can finish pictures quickly.
 struct PictureGame {
   explicit PictureGame(Application& app) : app(app)
   {

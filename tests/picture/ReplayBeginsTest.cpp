@@ -97,7 +97,7 @@ TEST_F(ReplayBegins, TheSameOnAStorysPage)
   ExpectThree("Panel_StoryFinish", "finishPicPanel", "btn_playBack");
 }
 
-// The share sheet shows the replay while a film is made.
+// The share sheet shows the replay while a film is made. The replay must begin in the same way each time.
 TEST_F(ReplayBegins, TheSameInTheShareSheet)
 {
   Finish("cottage");

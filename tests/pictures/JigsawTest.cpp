@@ -18,7 +18,7 @@ struct Painted : Refill {
     for (const vessa::RoomData& room : metaData.roomDatas)
       colours[room.id] = room.valid || room.parent >= 0 ? (room.R << 16 | room.G << 8 | room.B) : blank;
   }
-  // Returns the room's colour at this pixel, or nullopt for pixels covered by lines.
+  // Returns the colour of the room at this pixel, or nullopt if no room covers the pixel.
   std::optional<int> ColourAt(int x, int y) const
   {
     const int owner = owners[std::size_t(y) * width + x];

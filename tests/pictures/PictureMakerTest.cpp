@@ -150,7 +150,7 @@ TEST(PictureMaker, TwoRoomsKeepTheirOrder)
 
 TEST(PictureMaker, KnowsWhichNumbersFitTheSmallestRooms)
 {
-  constexpr float pixelsPerUnit = 204.8f;  // scale of a square picture
+  constexpr float pixelsPerUnit = 204.8f;  // pixels per unit of the scene, in a square picture
   EXPECT_TRUE(NumberFits(2, smallestRadius, pixelsPerUnit, 1));
   EXPECT_FALSE(NumberFits(3, smallestRadius, pixelsPerUnit, 1));
   EXPECT_TRUE(NumberFits(3, smallestRadius, pixelsPerUnit, 0.7f));

@@ -104,7 +104,7 @@ private:
 
 class UnluckyPlayer : public Tracked {
 public:
-  // The first day is in winter, in the week before Easter or at its end, depending on the seed.
+  // The first day is in December, in the week before Easter or on Easter Sunday, depending on the seed.
   explicit UnluckyPlayer(int seed)
       : m_firstDay(seed % 3 == 0   ? DateTime(2026, 12, 12, 15, 0, 0)
                    : seed % 3 == 1 ? DateTime(2026, 3, 30, 15, 0, 0)
@@ -219,7 +219,7 @@ private:
     m_works = m_storedWorks;
   }
 
-  // The functions below are what the player does each day.
+  // The functions from Paint() to MoveClock() are the player's actions. LiveDay() chooses them at random.
 
   void Paint(Player& player)
   {
@@ -357,8 +357,9 @@ struct BadLuck : testing::TestWithParam<int> {};
 
 }  // namespace
 
-// Ten groups of players run in parallel. "./test full" plays 500 players for a week. With the environment
-// variable VESSA_SEED, only the player with that seed plays.
+// Bad connections, full disks and kills must not cost a player paintings or rewards. Ten groups of players
+// run in parallel. "./test full" plays 500 players for a week. With the environment variable VESSA_SEED, only
+// the player with that seed plays.
 TEST_P(BadLuck, CostsNobodyHisPaintingsOrRewards)
 {
   const char* const only = std::getenv("VESSA_SEED");

@@ -142,8 +142,8 @@ struct Reader {
         player.WaitFor([&] { return player.App().Find(window + "/btn_continue")->IsActiveInTree(); }, 60));
   }
 
-  // Deletes all saved data and restarts the game. The server answers requests for collections with the given
-  // fault.
+  // Deletes the player's record and all saved lists, then restarts the game. The server answers requests for
+  // collections and news with the given fault.
   void StartAnew(SampleFault fault)
   {
     player.Close();

@@ -196,7 +196,8 @@ TEST(Days, TheirRewardComesWhateverElseDoes)
   }
 }
 
-// Turns the calendar back to its first month, while the server is slow and refuses every tenth request.
+// Turns the calendar back to its first month, while the server is slow and sometimes refuses. Each month must
+// be shown, and no part of the list may be loaded twice.
 TEST(Days, TheCalendarLeadsBackToTheFirstOne)
 {
   Days days(DateTime(2026, 3, 7, 12, 0, 0));
@@ -235,6 +236,7 @@ TEST(Days, TheCalendarLeadsBackToTheFirstOne)
 }
 
 // Some servers send 1 January of the year 1 for "no date", and earlier versions of the game have stored it.
+// Such records must be ignored.
 TEST(Days, APictureOfTheFirstDayOfTheCalendarIsLeftOut)
 {
   Days days(DateTime(2026, 3, 7, 12, 0, 0));

@@ -14,8 +14,8 @@
 
 namespace vessa {
 
-// Returns a description of the visible main window: one line for each text, picture and mark, sorted.
-// Countdowns are replaced by "TIME". All banners are included, whichever is in front.
+// Returns a description of the visible main window: one line for each text, picture and other graphic,
+// sorted. Countdowns are replaced by "TIME". All banners are included, whichever is in front.
 inline std::string DescribeTab(const Application& app)
 {
   std::vector<std::string> lines;

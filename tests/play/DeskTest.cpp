@@ -23,7 +23,7 @@ constexpr Vec2 picture{795, 480};
 
 struct Spot {
   int room;
-  Vec2 place;  // position while the whole picture is visible
+  Vec2 place;  // the room's position while the whole picture is visible
   Color32 colour;
 };
 
@@ -92,7 +92,7 @@ struct Desk : testing::TestWithParam<int> {
       return WaitFor(1, [&] { return IsPainted(desk, spot); });
     });
   }
-  // Repeats the function at least twice, and for 10 seconds. "./test full" takes 15 minutes.
+  // Repeats the function at least twice, and for 10 seconds, or for 15 minutes in "./test full".
   static void ForSomeTime(const std::function<void()>& play)
   {
     const auto end = std::chrono::steady_clock::now() + (std::getenv("FULL_TESTS") ? 900s : 10s);
@@ -121,7 +121,8 @@ struct Desk : testing::TestWithParam<int> {
 }  // namespace
 
 // The program must end at any moment, also during the start and with any window open. It must write no
-// messages, such as warnings about slow frames. One of the cases starts with a player who owns everything.
+// messages, such as warnings about slow frames. One of the cases starts with a player who has finished 10,000
+// pictures.
 TEST_P(Desk, EndsWheneverItIsAskedTo)
 {
   if (GetParam() == 2) {

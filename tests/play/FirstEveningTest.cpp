@@ -9,7 +9,7 @@
 using namespace vessa;
 
 // A new player without a network starts the tutorial, paints some rooms, turns the music off and restarts the
-// game.
+// game. The rooms and the setting must be kept.
 TEST(FirstEvening, WhatWasPaintedIsThereAfterARestart)
 {
   const LastingFolder folder;

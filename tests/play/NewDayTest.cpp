@@ -58,7 +58,7 @@ std::vector<List> GetLists()
                            [] { return GetIds(GetSelectSetConfigList(), &NetSelectSetConfig::id); }}};
   for (const PictureClass& tab : NewGalleryWindow::ListTabs()) {
     if (tab.IsForyouClass() || tab.IsFacebookClass() || tab.IsFeatureClass() || tab.IsSelcetSetClass())
-      continue;  // lists chosen for the player change with each request
+      continue;  // collections and sets are added above, and the other lists are made for this player
     const int id = tab.id;
     const auto load = [id](auto* page) {
       return [=](const Tracked* owner, Answer onFinish) {
@@ -72,8 +72,8 @@ std::vector<List> GetLists()
   return lists;
 }
 
-// A computer on which the game stays open for days. The player has painted before and has opened all
-// features.
+// A computer on which the game stays open for days. The player has painted before, and all features are
+// available.
 struct Laptop {
   const LastingFolder folder;
   const std::shared_ptr<SampleServer> server = MakeQuickServer(nullptr, 0);
@@ -187,7 +187,8 @@ private:
 
 }  // namespace
 
-// How the days pass: the game runs through each midnight (Awake), or skips all days in one step.
+// How the days pass. Awake: the game runs through each midnight. InView and Minimized: all days pass in one
+// step, with the window visible or minimised.
 enum class Night { InView, Minimized, Awake };
 
 // After midnight, the open game must have sent all requests that a new start sends, and show the same.

@@ -161,8 +161,9 @@ static void Visit(Player& player, const Places& places, std::set<std::string>& v
 
 struct OddAnswers : testing::TestWithParam<int> {};
 
-// "./test full" plays ten groups of 30 games in parallel. With the environment variable VESSA_SEED, only that
-// game is played.
+// Odd values in the server's answers must not end the game or keep it from starting. "./test full" plays ten
+// groups of 30 games in parallel. With the environment variable VESSA_SEED, only the game with that seed is
+// played.
 TEST_P(OddAnswers, NeitherEndTheGameNorKeepItFromStarting)
 {
   const char* const only = std::getenv("VESSA_SEED");

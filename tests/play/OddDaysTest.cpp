@@ -2,8 +2,8 @@
 
 using namespace vessa;
 
-// The tests below play on unusual days or with unusual servers. Class Visitor checks that the game never
-// shows too many pop-ups at once.
+// The player comes back after a year. Class Visitor checks that the game never shows too many pop-ups at
+// once.
 
 TEST(OddDays, NothingHasPiledUpAfterAYear)
 {
@@ -23,8 +23,7 @@ TEST(OddDays, TheNetworkComesWithTheLastMinutesOfASeason)
   visitor.PlayDay(4);
 }
 
-// An old server knows only pictures, daily pictures and collections. The game may send each unknown request
-// only once a day.
+// An old server answers many methods with 404. The game may call each of them only once a day.
 TEST(OddDays, AnOldServerIsAskedOnceForWhatItDoesNotKnow)
 {
   Visitor visitor{.takesAll = true};

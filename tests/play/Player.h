@@ -80,7 +80,7 @@ public:
     Wait(1);
     CloseQuestions();
   }
-  // Closes the questions that the game may ask after a picture was left.
+  // Closes the questions and news that may appear on the main window after a picture was left.
   void CloseQuestions()
   {
     const auto isAsked = [] {
@@ -111,7 +111,7 @@ public:
     }
     return nullptr;
   }
-  // Scrolls down to the picture and touches it. If the end is reached, starts again from the top.
+  // Scrolls down to the picture and touches it. If the picture isn't found, searches again from the top.
   void OpenPicture(std::string picName)
   {
     NormalListPictureItem* item = nullptr;
@@ -136,7 +136,7 @@ public:
     m_app->Tap(MiddleOf(item->GetObject()));
   }
 
-  // The functions below work on the painting screen.
+  // This function and the public ones below work only while a picture is open for painting.
 
   PaintController& Picture() { return *PaintController::Instance(); }
   int CountPaintedRooms() { return int(Picture().GetCurrentRuntimeData()->GetFinishedRooms().size()); }

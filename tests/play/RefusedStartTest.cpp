@@ -112,7 +112,7 @@ TEST(RefusedStart, WhereNothingCouldBeSaved)
   EXPECT_EQ(RunGame(player, "--data-folder " + folder.path).code, 0);
 }
 
-// The system mounts a disk as read-only after errors.
+// The game must refuse to start on a read-only disk. After errors, the system mounts a disk as read-only.
 TEST(RefusedStart, OnADiskThatCanOnlyBeRead)
 {
   const LastingFolder folder("tests/play/old/fortnight");
@@ -134,7 +134,8 @@ TEST(RefusedStart, WithoutAPlaceForTemporaryFiles)
   EXPECT_NE(end.output.find("The game can't write to /nowhere"), end.output.npos) << end.output;
 }
 
-// The system asks the game to end while the game shows why it can't start.
+// The system asks the game to end while the game shows why it can't start. The game and its message window
+// must close.
 TEST(RefusedStart, EndsWhenTheSystemAsksForIt)
 {
   const LastingFolder home;

@@ -19,7 +19,8 @@ namespace {
 
 struct Screen {
   std::string name;
-  std::vector<Pixels> pictures;  // in each language and size, one with the light and one with the dark skin
+  // for each language and size, first with the light skin, then with the dark one
+  std::vector<Pixels> pictures;
 };
 
 // Plays through the game and takes screenshots, light and dark, of screens that only appear while playing.

@@ -38,7 +38,7 @@ inline std::shared_ptr<SampleServer> MakeSmallServer(bool hasDays = false, const
 }
 
 // Returns a server with the shipped content, but with small pictures of 6 rooms. Pictures are repeated or
-// left out until pictureCount are listed; 0 keeps the shipped number.
+// left out until pictureCount are listed, not counting animated ones; 0 keeps the shipped number.
 inline std::shared_ptr<SampleServer> MakeQuickServer(void (*change)(SampleContent&) = nullptr,
                                                      int pictureCount = 600)
 {

@@ -19,8 +19,8 @@ struct OnTheTrain : testing::Test {
   const std::shared_ptr<SampleServer> server =
       std::make_shared<SampleServer>(SampleContent::Load(&SampleContent::ReadShipped).value());
 
-  // Returns an unlocked picture that must be downloaded. Leaves out collections and jigsaws, since their
-  // finish screens differ. Returns "" if there is none.
+  // Returns an unlocked picture that must be downloaded. Leaves out pictures of collections and jigsaws,
+  // since their finish screens differ. Returns "" if there is none.
   static std::string FindPictureToLoad()
   {
     for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {

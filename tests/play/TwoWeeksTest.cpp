@@ -12,7 +12,7 @@
 using namespace vessa;
 
 // Plays one picture a day for two weeks with the same data. Language, skin, screen size and time zone change
-// from day to day.
+// from day to day. The game must count each day and each picture.
 TEST(TwoWeeks, AddUp)
 {
   const LastingFolder folder;

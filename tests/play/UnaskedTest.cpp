@@ -7,8 +7,9 @@
 
 using namespace vessa;
 
-// The file lists everything that the game shows on its own in three months, for two players. Running the test
-// with WRITE_UNASKED=1 writes the file again; check the changes afterwards.
+// The file lists everything that the game shows on its own in three months, to a player who accepts all
+// offers and to one who declines them. Running the test with WRITE_UNASKED=1 writes the file again; check the
+// changes afterwards.
 static constexpr char path[] = "tests/play/unasked.txt";
 
 TEST(Unasked, IsWhatTheFileSays)

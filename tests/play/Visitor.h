@@ -21,7 +21,7 @@
 
 namespace vessa {
 
-// Windows that the player opens himself by painting. The diary ignores them.
+// Windows that the diary ignores, since they are no pop-ups.
 inline const std::set<std::string> asked = {"GameMainWindow",
                                             "Panel_EnterGame",
                                             "Panel_PreLoading",
@@ -125,8 +125,8 @@ private:
   Routine m_watch;
 };
 
-// Paints some pictures on chosen days, ten minutes each. Expects at most one pop-up at a time and at most
-// three a day.
+// Paints some pictures on chosen days, ten minutes each. Expects at most one pop-up at the start and after
+// each picture, and at most three a day.
 struct Visitor {
   bool takesAll = false;
   // the day before the first one, at the time at which each visit starts

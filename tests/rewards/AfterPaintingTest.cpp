@@ -122,7 +122,8 @@ TEST_F(AfterPaintingTest, CountsAddUpUntilTheyCanShow)
   ASSERT_TRUE(player.WaitFor([] { return IsShown(); }));
   EXPECT_EQ(read(), "5");
 
-  // The window is closed just as the reward reaches the entrance.
+  // The window is closed just as the reward reaches the entrance. The entrance must return to its normal size
+  // and react to touches.
   player.Wait(1.9f);
   player.GoBack();
   EXPECT_FALSE(IsShown());

@@ -21,7 +21,7 @@ TEST(CheckIn, TwoWeeksPayWhatTheTableSays)
   Wealth expected = Wealth::OfPlayer();
   const std::vector<GameConfig::SignConfigTempData> days(ConfigTableLoader::GetBuiltinSignConfigs());
   const auto first =
-      // New players start with round 2 of the table. This finds its first row.
+      // New players start with the round of type 2. This finds its first row.
       std::ranges::find(days, 2, &GameConfig::SignConfigTempData::RoundType);
   for (int day = 1; day <= 15 && !testing::Test::HasFailure(); ++day) {
     SCOPED_TRACE(day);
@@ -107,7 +107,7 @@ TEST_F(CheckInDay, TheRewardTakesOffFromItsHouse)
   Restart(86400);
   auto& street = dynamic_cast<IPropStartWindow&>(*UIManager::Instance()->GetWindow("SignWindow"));
   EXPECT_TRUE(Sign());
-  Vec2 icon;  // the icon moves, so its last position counts
+  Vec2 icon;  // the icon's last position before the reward flies away
   const SceneObject* flying = nullptr;
   ASSERT_TRUE(player.WaitFor([&] {
     const SceneObject* const items = player.App().Find("RewardAniWindow/items");

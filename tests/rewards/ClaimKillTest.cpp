@@ -131,7 +131,8 @@ std::vector<Claim> ListClaims()
   return claims;
 }
 
-// Starts 40 days before 2025, before the first claim, with the records of all prize pictures loaded.
+// Starts the game 40 days before 2025, before the first claim, with the records of all prize pictures loaded.
+// Returns all claims.
 std::vector<Claim> Start()
 {
   RewardDays::Start(-40);
@@ -208,7 +209,8 @@ TEST(ClaimKill, NothingIsPaidTwiceOrNever)
 // The test kills the program at random moments. Each token must be either unused or have bought something.
 TEST(ClaimKill, ATokenGoesWithWhatItBuys)
 {
-  // atFirst: tokens, and also hints, of a new player; purse: number of tokens added whenever they run out
+  // atFirst: number of hints of a new player, and also of tokens; purse: tokens added when fewer than 2 are
+  // left
   constexpr int atFirst = 3, purse = 1000;
   KillRuns runs({.times = 100, .leastConfirmed = 1});
   runs.Play([](Application& app, KillRuns::Child& child) {

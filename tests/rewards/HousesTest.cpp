@@ -22,8 +22,8 @@ static std::string GetProp(const Image& icon)
   return "";
 }
 
-// Checks in on 60 days in a row. The last round of the check-in is repeated in that time, so the player
-// already has its prize pictures.
+// Checks in on 60 days in a row. Each day must give what its house shows. The last round of the check-in is
+// repeated in that time, so the player already has its prize pictures.
 TEST(Houses, GiveWhatTheyShow)
 {
   RewardRun run;

@@ -38,7 +38,7 @@ const char* const windows[] = {"SignWindow",
 const char* const sentLinks[] = {"thanks", "welcome", "first-look", "anniversary", "letter", "riddle"};
 const char* const endings[] = {"checkin_test=999", "christmas_checkin=B"};
 
-// Opens reward windows and touches random places without waiting, on different dates.
+// Opens reward windows and touches random places, on different dates.
 class Visitor {
 public:
   explicit Visitor(int seed) : m_player({}, [&] { SetTime(DateTime(2024, 11, 20)); })

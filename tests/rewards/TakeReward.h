@@ -4,7 +4,7 @@
 
 namespace vessa {
 
-// Waits for the window that shows a reward, and takes it.
+// Waits for the window that shows a reward, and takes the reward.
 inline void TakeReward(Player& player)
 {
   std::string window;

@@ -9,8 +9,8 @@
 
 using namespace vessa;
 
-// The player signs in on six of seven days, buys back the missed day and completes all tasks. The last reward
-// must then be available.
+// The player takes 14 rewards in seven days, one of them for a missed day that was bought back. The final
+// reward must then be available.
 TEST(Valentine, AWeekGivesWhatItPromises)
 {
   const LastingFolder folder;
@@ -80,7 +80,7 @@ TEST(Valentine, AWeekGivesWhatItPromises)
   EXPECT_EQ(Wealth::OfPlayer(), expected);
   EXPECT_FALSE(player.App().Tap("ValentineSignWindow/btnClaim"));
 
-  // The event ends at midnight while its window is open.
+  // The event ends at midnight, which must close its window.
   now = DateTime(2025, 2, 16, 23, 59, 50).ToUnixSeconds();
   player.Restart();
   open();

@@ -13,8 +13,9 @@ namespace vessa {
 
 // The player's hints, tokens, buckets and won pictures, to compare before and after a reward.
 struct Wealth {
-  std::map<std::string, int> props;  // counts by the names in the reward tables
-  std::vector<std::string> pics;     // names of won pictures, the newest first
+  // numbers of hints, tokens and buckets, by their names in the reward tables
+  std::map<std::string, int> props;
+  std::vector<std::string> pics;  // names of won pictures, the newest first
 
   static Wealth OfPlayer()
   {

@@ -7,7 +7,7 @@ using namespace vessa;
 
 namespace {
 
-// Records the events around an ad, and counts the frames that the game runs.
+// Records the events around an ad, and the game time at which the game is paused and resumed.
 class AdsTest : public PhoneTest {
 protected:
   AdsTest()

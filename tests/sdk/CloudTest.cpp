@@ -173,7 +173,8 @@ TEST_F(CloudTest, DamagedAnswersDoNoHarm)
   EXPECT_EQ(Wait(), "[7]3 ");
 }
 
-// Another player signs in while answers for the first player are still on their way.
+// Another player signs in while answers for the first player are still on their way. These answers must not
+// reach the new player.
 TEST_F(CloudTest, NoAnswerReachesAnotherPlayer)
 {
   Write("owner", "first");
