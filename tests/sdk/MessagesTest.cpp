@@ -8,7 +8,7 @@ using namespace vessa;
 
 namespace {
 
-// Records all events and callbacks of the phone bridge.
+// Records events and callbacks of the phone bridge in `notes`.
 class MessagesTest : public PhoneTest {
 public:
   MessagesTest()

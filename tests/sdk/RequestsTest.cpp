@@ -21,7 +21,7 @@ void Note(const T& answer)
   answers += std::to_string(int(answer)) + " ";
 }
 
-// Sends requests to the phone and records all answers.
+// Receives the phone's answers and records them.
 struct Asker : Tracked {
   Asker()
   {
@@ -39,7 +39,7 @@ struct Asker : Tracked {
   void OnImage(const ImagePickItemInfo& item) { Note(item.resultType); }
 };
 
-// A request to the phone, and the notes expected if it is finished, fails or is cancelled.
+// A request to the phone, and the text of `answers` expected if it is finished, fails or is cancelled.
 struct Request {
   std::string name;  // name of the native method
   void (*ask)(SDKManager& sdk, Asker& asker);

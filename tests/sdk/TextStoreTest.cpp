@@ -60,7 +60,7 @@ TEST(TextStore, OtherThreadsReadWhileTheGameWrites)
 
 class TextStoreFile : public testing::Test {
 protected:
-  // Writes a file with four changes, which the tests then damage in different places.
+  // Writes a file with four changes, which most tests then damage.
   TextStoreFile()
   {
     TextStore store(path);
@@ -120,7 +120,8 @@ TEST_F(TextStoreFile, TellsWhetherATextIsOnTheDisk)
   EXPECT_EQ(TextStore(folder + "texts.log").Get("key"), "text");
 }
 
-// A full disk has truncated the file, and the disk is still full at the next starts.
+// A full disk has truncated the file. As long as no new file can be written, the damaged one must stay
+// readable.
 TEST_F(TextStoreFile, StaysWhereItIsUntilAnotherOneIsWritten)
 {
   Change(path, [](std::string& bytes) { bytes.resize(bytes.size() - 2); });
@@ -133,7 +134,8 @@ TEST_F(TextStoreFile, StaysWhereItIsUntilAnotherOneIsWritten)
   EXPECT_EQ(TextStore(path).Get("changed"), "2");
 }
 
-// Earlier versions of the game renamed a damaged file like this if the disk was full.
+// On a full disk, earlier versions of the game could leave only the renamed damaged file. It must still be
+// read.
 TEST_F(TextStoreFile, IsReadWhereOnlyADamagedOneIsLeft)
 {
   std::filesystem::rename(path, path + ".2.bad");

@@ -3,7 +3,7 @@
 
 using namespace vessa;
 
-// Each game must open by a touch in the garden, and closing the game must lead back there.
+// The card game and the dice game must open by a touch in the garden, and closing them must lead back there.
 TEST(GardenGames, AreEnteredFromTheGarden)
 {
   Gardener player(DateTime(2026, 12, 10, 15, 0, 0));

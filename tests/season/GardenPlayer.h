@@ -30,7 +30,7 @@ public:
     CloseQuestions();
   }
 
-  // Adds the first flowers of the table to the warehouse: "count" of them, but none of later seasons.
+  // Adds the first `count` flowers of the table to the warehouse, but none of seasons after the current one.
   void LetBloom(int count)
   {
     auto* const warehouse = SeasonProxy::Get()->GetWarehouseSaveData();

@@ -27,7 +27,7 @@ inline void UseSeasonTables(std::map<std::string, std::string> others = {})
   ConfigTableLoader::OverwriteTables(others);
 }
 
-// Returns a table with these rows in the format of its file.
+// Returns the bytes of a table file with these rows.
 template <class Table>
 std::string WriteTable(const std::vector<typename Table::Row>& rows)
 {

@@ -31,7 +31,7 @@ TEST(GardenWindow, LeadsFromFlowerToFlowerBothWaysAround)
   }
 }
 
-// The player has taken two seeds. A seed bag must be shown above the pots of both flowers.
+// A seed that the player has taken must be shown as a bag above its pot until it is sown.
 TEST(GardenWindow, EachSeedWaitsForItsTouch)
 {
   Gardener player(now);
@@ -89,7 +89,7 @@ TEST(GardenWindow, WatersOnceForTwoFingers)
   EXPECT_EQ(player.Record().GetNpkCount(), 35);
 }
 
-// While another window covers the garden, it isn't drawn. Afterwards it looks as before.
+// The garden isn't drawn while another window covers it. Afterwards it must look as before.
 TEST(GardenWindow, RestsBehindTheShelves)
 {
   Gardener player(now);

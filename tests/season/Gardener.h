@@ -50,8 +50,8 @@ public:
     Season().EnterSeason();
     ASSERT_TRUE(WaitForWindow("SeasonMainWindow"));
   }
-  // Touches the places at which the guide's hand points, until there is no hand. Returns the number of
-  // touches.
+  // Touches the places at which the guide's hand points, until there is no hand or another window covers the
+  // garden. Returns the number of touches.
   int FollowGuide()
   {
     int steps = 0;

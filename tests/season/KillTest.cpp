@@ -31,7 +31,8 @@ void Add(PropCounts& counts, const std::optional<AddPropInfo>& reward)
     counts[reward->type] += reward->count;
 }
 
-// Sows all flowers of the season, waters them in turn and takes all rewards. Calls onMove after each step.
+// Sows all flowers of the season, waters them in turn and takes all rewards. Calls onMove after each watering
+// and after every two rewards.
 void PlaySeason(const std::function<void()>& onMove)
 {
   const auto& season = *SeasonMgr::GetSeasonConfig(Garden().GetSaveData().currentSeasonId);

@@ -50,8 +50,8 @@ TEST(SeasonMeanwhile, ItEndsWhileAGameOfTheGardenShows)
   player.ExpectGardenToBeClosed();
 }
 
-// The server's list no longer has the season. The garden closes, and opens again when the server lists it
-// again.
+// If the season disappears from the server's list, the garden must close. It must open again when the server
+// lists the season again.
 TEST(SeasonMeanwhile, TheServerNoLongerNamesIt)
 {
   Visitor player;

@@ -5,8 +5,8 @@
 
 using namespace vessa;
 
-// The notice appears after a picture was painted, at most once in three days, and only if there is enough
-// water for a flower to grow.
+// The notice about the garden appears when the player returns from a picture, at most once in three days, and
+// only if there is enough water for a flower to grow.
 TEST(SeasonNotice, LeadsToAFlowerThatCouldGrow)
 {
   const DateTime now(2026, 12, 10, 15, 0, 0);

@@ -148,7 +148,7 @@ TEST(SeasonRecord, OnlyAGardenThatIsFurtherTakesItsPlace)
 
 TEST(SeasonRecord, ALevelThatAnyDeviceHasClaimedIsClaimed)
 {
-  // level of the other device's flower: lower or higher progress than this device's
+  // level of the other device's flower: that garden has grown less or more than this device's
   for (const int level : {1, 9}) {
     Application app;
     Start();
@@ -188,8 +188,8 @@ TEST(SeasonRecord, ANewSeasonKeepsNutrientsAndShelves)
   EXPECT_EQ(DataHelper::GetWarehouseFlowerCount(), 1);
 }
 
-// The device's clock was wrong, or another device's, so another season has started. The previous garden must
-// be kept until its season is back.
+// A wrong clock on any of the player's devices can start another season. The previous garden must be kept
+// until its season is back.
 TEST(SeasonRecord, AGardenWaitsUntilItsSeasonIsBack)
 {
   Application app;
@@ -216,7 +216,7 @@ TEST(SeasonRecord, AGardenWaitsUntilItsSeasonIsBack)
   EXPECT_EQ(GetLevel(91), 2);
 }
 
-// Tables are downloaded and can contain errors.
+// Tables are downloaded and can contain errors. The garden must still work.
 TEST(SeasonRecord, OddTablesDoNoHarm)
 {
   using namespace GameConfig;

@@ -3,7 +3,7 @@
 
 using namespace vessa;
 
-// Returns the reports about the garden that were sent since the last call, without all others.
+// Returns the reports about the garden that were sent since the last Take().
 static std::string TakeSeason(Reports& reports)
 {
   std::stringstream all(reports.Take());

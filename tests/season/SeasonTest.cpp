@@ -41,7 +41,7 @@ TEST(Season, FromTheFirstSeedToTheNextSeason)
   ASSERT_TRUE(player.WaitFor([] { return Entrances::Find("SeasonEntrance"); }, 20));
   ASSERT_TRUE(player.GoHome());
 
-  // The first flower grows by following only the guide.
+  // Following the guide is enough for the first flower to grow by one level.
   player.Touch("SeasonBanner");
   ASSERT_TRUE(player.WaitForWindow("SeasonMainWindow"));
   EXPECT_EQ(player.Record().GetNpkCount(), 40);
@@ -56,7 +56,7 @@ TEST(Season, FromTheFirstSeedToTheNextSeason)
   for (int picture = 1; picture <= 2; ++picture) {
     player.OpenPictureByLink();
     player.FinishOpenPicture(false);
-    // The first picture of some kinds brings more water.
+    // The first picture with light and shadow that is finished on a day brings extra water.
     EXPECT_GE(player.Record().GetNpkCount(), 10 * picture);
   }
 
@@ -96,7 +96,7 @@ TEST(Season, FromTheFirstSeedToTheNextSeason)
   }
   EXPECT_TRUE(player.Season().HaveAllBloomed());
 
-  // After five flowers, the player can choose a special one.
+  // When five flowers have bloomed, the player can choose a special one.
   player.Enter();
   player.Touch("seed_special");
   ASSERT_TRUE(player.WaitForWindow("SeasonSpecialFlowerWindow"));

@@ -24,8 +24,8 @@ T Read(const char* name)
   return T(*Resources::ReadBytes(Format("tables/{0}.bytes", name)));
 }
 
-// Returns the seasons that the sample server lists on this date, for a player on the given day since the
-// first start.
+// Returns the seasons that the sample server lists on this date for a player who has played on this number of
+// days.
 std::vector<NetCommonConfigData> Ask(DateTime today, int activeDay = 3)
 {
   const SampleContent content;

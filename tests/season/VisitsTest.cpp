@@ -12,7 +12,7 @@ namespace {
 
 const DateTime december(2026, 12, 10, 15, 0, 0);
 
-// Touches everything in the garden while random disturbances happen: links open pictures, the season ends,
+// A player whose visits to the garden are disturbed at random: a link opens a picture, the season ends, or
 // progress arrives from another device.
 struct GardenVisitor : Gardener {
   using Gardener::Gardener;

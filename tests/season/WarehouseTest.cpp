@@ -146,7 +146,7 @@ TEST(Warehouse, AFlowerTellsHowToGetIt)
   }
 }
 
-// The callback must be called exactly once, whether the animation ends by itself or by a touch.
+// The window must call its callback exactly once, whether its animation ends by itself or by a touch.
 TEST(Warehouse, ABloomFliesToItsShelf)
 {
   GardenPlayer player;
@@ -197,8 +197,8 @@ TEST(Warehouse, HoldsNothingWhenTheGardenIsLeft)
   EXPECT_LT(Counts::Now().textureBytes - before, (open - before) / 4) << "only art that all screens share";
 }
 
-// Checks that texts fit on several screens and in several languages. Opens the windows ten times to detect
-// leaks. Draws the windows into the folder for temporary files (warehouse-WIDTHxHEIGHT.png).
+// Checks that the warehouse's texts fit on several screens and in several languages. Opens the windows ten
+// times to detect leaks. Draws the windows into the folder for temporary files (warehouse-WIDTHxHEIGHT.png).
 TEST(Warehouse, HasRoomForItsTextsAndLeavesNothingBehind)
 {
   const std::pair<Vec2Int, const char*> screens[] = {

@@ -154,7 +154,7 @@ TEST(Watering, IsWorthWatching)
           strip.Record(3);
           player.Wait(phase == 4 ? 9 : 4);
         }
-        player.Record().GatherProgressReward(0);  // without unclaimed rewards, no guide appears
+        player.Record().GatherProgressReward(0);  // so that no guide to this reward appears
         player.Record().RecordClickCollectionGuide();
         ASSERT_TRUE(player.GoHome());
         player.Enter();

@@ -141,7 +141,7 @@ TEST(SeasonOnATrain, TheGardenComesWithTheNetwork)
   EXPECT_EQ(player.Record().GetFlowerData(flower)->Level, 2);
   HttpClient::SetOffline(false);
   ASSERT_TRUE(player.WaitFor([] { return Entrances::Find("SeasonEntrance"); }, 60));
-  player.Wait(3);  // until the pop-ups at the start have appeared
+  player.Wait(3);  // waits until the pop-ups at the start have appeared
   ASSERT_TRUE(player.GoHome());
   player.Touch("SeasonEntrance");
   ASSERT_TRUE(player.WaitForWindow("SeasonMainWindow"));

@@ -71,7 +71,8 @@ TEST(ShippedSounds, MusicIsLongAndLoopsWithoutAJump)
     const Track track = Load(path);
     const auto& frames = track.GetFrames();
     EXPECT_GE(frames.size(), 90u * Track::rate) << path;
-    // The step from the last to the first sample isn't larger than others nearby, so the loop has no click.
+    // The step from the last sample to the first is hardly larger than others nearby, so the loop has no
+    // click.
     float usual = 0;
     for (std::size_t i = frames.size() - 200; i + 1 < frames.size(); ++i)
       usual = std::max(usual, Distance(frames[i], frames[i + 1]));

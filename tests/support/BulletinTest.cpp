@@ -18,12 +18,12 @@ using namespace vessa;
 
 namespace {
 
-// The bulletins of the two weeks that begin on this Monday have the ids firstId + 1 to firstId + 5.
+// The bulletins of the two weeks from `monday` on have the ids firstId + 1 to firstId + 5.
 constexpr int firstId = 320;
 const DateTime monday(2025, 3, 24);
 
 // The bulletins of the sample server, the newest first. Each is shown from day `first` to the day before
-// `end`.
+// `end`; day 0 is `monday`.
 struct Row {
   int number, first, end;
   bool (*isThere)() = [] { return true; };
@@ -56,7 +56,7 @@ Ids GetShown()
 
 class Bulletins : public testing::Test {
 protected:
-  // Plays the first four days, on which players get no news yet.
+  // Plays the first four days, on which players get no news yet, and starts the fifth.
   Bulletins()
   {
     DebugOptions::Do("SaveOnePicFinished cat");  // there are no events before the first finished picture
@@ -73,7 +73,7 @@ protected:
     now = monday.AddDays(day).AddHours(15).ToUnixSeconds();
     player.Restart();
     player.Wait(2);
-    // after the sign-in window, news open only when the player returns to the gallery
+    // if the sign-in window has appeared, the news board opens only when the player returns to the gallery
     if (UIManager::Instance()->IsWindowShown("SignWindow")) {
       player.GoBack();
       ScreenOpeners::StartPicture("cottage", false);
@@ -130,7 +130,7 @@ protected:
 
 }  // namespace
 
-// Bulletins 1, 3 and 5 open the board by themselves: once, or twice with three days in between.
+// Bulletins 1, 3 and 5 open the board by themselves: 1 and 5 once, 3 twice, three days apart.
 TEST_F(Bulletins, OpenTheBoardOnTheDaysThatTheirLimitsAllow)
 {
   DataHelper::AddAchievementFinishCount(10, AchievementRewardType::GatherHint, -1);

@@ -16,7 +16,7 @@ using namespace vessa;
 namespace {
 
 struct GuideDataTest : testing::Test {
-  // Creates the data set, as each run of the game does.
+  // Creates the data sets, as each start of the game does.
   void Create()
   {
     RegisterSupport();

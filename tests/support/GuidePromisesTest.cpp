@@ -35,7 +35,7 @@ void WaitForStep(Player& player, const char* text)
   player.Wait(0.6f);
 }
 
-// Follows a guide: touches the place where its hand points, or drags from there.
+// Touches the place where the guide's hand points, or drags from there. This must make `isKept` return true.
 void Follow(Player& player, const char* text, const std::function<bool()>& isKept, bool pulls = false)
 {
   SCOPED_TRACE(text);

@@ -27,7 +27,7 @@ struct GuidesTest : testing::Test {
   {
     return player.WaitFor([this] { return IsShown(); }, seconds);
   }
-  // Returns the distance between the guide's hand and the place where it should point, in canvas units.
+  // Returns the distance between the guide's hand and the place where it should point, in screen pixels.
   float GetDistance(const ButtonGuide::Step& step)
   {
     const Rect button = PlaceOnScreen(*Find(step.button));
@@ -52,7 +52,7 @@ struct GuidesTest : testing::Test {
     for (int i = 0; i < 5 && !isHome(); ++i)
       player.GoBack();
   }
-  // Adds buttons with the names of those that guides in other windows point to.
+  // Adds simple copies of buttons from other windows, to which guides point.
   void AddButtons()
   {
     Templates::SetText(
@@ -108,7 +108,7 @@ TEST_F(GuidesTest, ComeOnceToWhoWaits)
   }
 }
 
-// The class for won pictures is empty, so the gallery's guide must not appear there.
+// The gallery's tab for won pictures is empty, so the guide for scrolling must not appear there.
 TEST_F(GuidesTest, NeverPromiseMoreThanTheListHas)
 {
   ScreenOpeners::ChangeGalleryClass(AppConst::kPicClassId_Facebook, false);

@@ -62,7 +62,7 @@ protected:
         },
         seconds);
   }
-  // Returns the tickets that the server has accepted.
+  // Returns the tickets that the server has accepted since the last call.
   std::vector<SampleRequest> TakeTickets()
   {
     auto log = server->TakeLog();
@@ -89,7 +89,7 @@ TEST_F(Letter, ArrivesWithItsPhotosWhenItSaysSo)
   for (const char mark : {'1', '2', '3', '4', '5'})
     photos.push_back(Pick(Format("Photos/{0}/photo.png", std::string(1, mark)), 3 << 20, mark));
   EXPECT_FALSE(player.App().Find("fileSelectComp/AddBtn")->IsActiveInTree());
-  // The newest photo is shown first, so the third of five is in the middle.
+  // Removes the third of the five photos, which is in the middle.
   std::vector<Vec2> crosses;
   for (FileItemComp* const item : player.App().Find("fileSelectComp")->GetAllBelow<FileItemComp>())
     crosses.push_back(Player::MiddleOf(*item->GetObject().Find("removeBtn")));
@@ -183,7 +183,7 @@ TEST_F(Letter, IsForgottenByAFormThatHasClosed)
   ASSERT_EQ(tickets[0].files.size(), 1u);
   EXPECT_EQ(tickets[0].files[0].md5, Md5::Hex(photo));
 
-  // A photo that the phone delivers after the form was closed is dropped as well.
+  // A photo that the phone delivers after the form was closed must be dropped.
   LocalPhone::Current()->SetAnswer("SelectGallery", PhoneAnswer::Finished, 3);
   player.Touch("fileSelectComp/AddBtn");
   player.GoBack();

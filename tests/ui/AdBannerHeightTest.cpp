@@ -15,7 +15,7 @@ TEST(AdBannerHeight, FollowsThePhoneWithinBounds)
 {
   struct Case {
     int adaptive, ofFiftyDp;  // heights reported by the phone, in pixels of a screen that is 2000 pixels high
-    float share;              // expected height as a fraction of the canvas
+    float share;              // expected height as a fraction of the canvas height, without `more`
     float more;
   };
   for (const Case& test : std::initializer_list<Case>{{200, 100, 0.1f * 1.125f, 0},

@@ -6,8 +6,8 @@
 
 using namespace vessa;
 
-// Loads all templates and opens all registered windows, so new ones are tested automatically. Must be the
-// first test of its program, since other tests register windows of their own.
+// Loads the templates of the game and its packages and creates all registered windows, so new ones are tested
+// automatically. Must be the first test of its program, since other tests register windows of their own.
 TEST(AllTemplates, LoadAndMakeTheirWindows)
 {
   for (const Vec2Int size : {Vec2Int{1080, 1920}, Vec2Int{1080, 2400}, Vec2Int{1536, 2048}}) {

@@ -274,7 +274,8 @@ TEST_F(DialogTest, TheMaskStaysForItsLastReason)
   EXPECT_FALSE(isBlocked());
 }
 
-// A player switches between tabs whose lists take four seconds each, then one that takes nine.
+// The banner for a slow connection must appear only if a single request takes longer than six seconds, even
+// if requests follow each other without a pause.
 TEST_F(DialogTest, TheBannerCountsFromTheOldestRequestThatStillRuns)
 {
   Manager().ShowWindow<TopTipWindow>();

@@ -28,7 +28,7 @@ struct FullViewTimerTest : testing::Test, Tracked {
     timer.onSeen.Subscribe(this, &FullViewTimerTest::OnSeen);
   }
   void OnSeen(const std::size_t& rule) { seen += std::to_string(rule); }
-  // Moves the thumbnail to y and returns the rules that are fulfilled within the given time.
+  // Moves the thumbnail to y, waits, and returns the indices of the rules that were fulfilled meanwhile.
   std::string Lie(float y, float seconds)
   {
     seen.clear();
@@ -52,7 +52,8 @@ TEST_F(FullViewTimerTest, OnlyTimeOnEndCounts)
   timer.Start(&window,
               {{.seconds = 2}, {.seconds = 2, .goesOn = true}, {.seconds = 2, .isMiddleLineEnough = true}});
   EXPECT_EQ(Lie(0, 1.9f), "");
-  EXPECT_EQ(Lie(180, 0.2f), "2");  // partly outside of the list now, but its middle is still visible
+  // the thumbnail is partly outside of the list now, but its middle is still visible
+  EXPECT_EQ(Lie(180, 0.2f), "2");
   EXPECT_EQ(Lie(260, 3), "");
   EXPECT_EQ(Lie(0, 1.9f), "");
   EXPECT_EQ(Lie(100, 0.2f), "01");  // the thumbnail may move while it is fully visible

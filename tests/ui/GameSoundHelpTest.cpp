@@ -22,7 +22,7 @@ protected:
     GameSoundHelp::PresetNewUser();
   }
   void Wait(float seconds) { StepFor(app, seconds); }
-  // Returns the path of the music that is playing and its volume in percent.
+  // Returns the paths of the music and sounds that are playing, each with its volume in percent.
   static std::string WhatPlays()
   {
     std::string text;
@@ -90,7 +90,7 @@ TEST_F(GameSoundHelpTest, QuickChangesEndWithTheMusicThatIsWanted)
   EXPECT_EQ(WhatPlays(), main);
 }
 
-// A window closes, and the next one requests the same music while it is still fading out.
+// If a window requests music that is still fading out, it must get louder again instead of starting anew.
 TEST_F(GameSoundHelpTest, MusicThatIsFadingOutSwellsAgain)
 {
   std::optional<WantedBgm> music(std::in_place);

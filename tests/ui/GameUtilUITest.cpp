@@ -50,7 +50,8 @@ TEST(GameUtilUI, PointsLeadFromTheCanvasToTheScreenAndBack)
   EXPECT_NEAR(middle.Length(), 0, 0.01f);
 }
 
-// A row of ten tabs that are 100 units wide. Three and a half of them are visible.
+// A row of ten tabs that are 100 units wide. Three and a half of them are visible, and the list needs to
+// scroll only to the others.
 TEST(GameUtilUI, ListsMoveToWhatIsHidden)
 {
   Application app;

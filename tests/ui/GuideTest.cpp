@@ -76,11 +76,11 @@ TEST_F(GuideTest, LeadsFromOneStageToTheNext)
   EXPECT_EQ(guide->TakeNotes(), "miss 0, ");
   app.SendKey("Escape");
   Wait(0.1f);
-  // the back key doesn't continue the guide, only a touch on its target does
+  // the back key doesn't continue a step that needs a touch on its target
   EXPECT_EQ(guide->TakeNotes(), "");
   app.Tap(onButton);
   EXPECT_EQ(guide->TakeNotes(), "act, hit 0, begin 1, ");
-  // the guide calls the button's action itself, so the button below isn't clicked
+  // the guide calls the action of its step, and doesn't click the button below
   EXPECT_EQ(below->clicks, 0);
   app.Tap(beside);
   EXPECT_EQ(guide->TakeNotes(), "hit 1, ");

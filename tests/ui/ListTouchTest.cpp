@@ -103,8 +103,8 @@ struct ListTouchTest : WindowTest {
       app.SendTouch(id, TouchPhase::Ended, way.back());
     app.Step();
   }
-  // Checks that pages and lists still react after the previous input: a sideways swipe turns one page, and an
-  // upward swipe scrolls the list.
+  // Checks that pages and lists still react after the previous input: a sideways swipe turns one page, an
+  // upward swipe scrolls the list, and a touch clicks a button.
   void ExpectAllWorks()
   {
     Wait(1);
@@ -136,7 +136,7 @@ TEST_F(ListTouchTest, EachFingerMovesWhatItMeansTo)
     const char* name;
     std::vector<Vec2> way;
     float seconds;
-    int page;  // page shown afterwards, starting from page 2
+    int page;  // expected page at the end; each case starts on page 2
     bool scrolls;
   } cases[] = {
       {"sideways", {{800, 900}, {400, 900}}, 0.15f, 3, false},
@@ -218,7 +218,7 @@ TEST_F(ListTouchTest, TwoFingersOnATouchpadScrollOrTurnOnePage)
   const struct {
     const char* name;
     std::vector<Vec2> steps;
-    int page;  // page shown afterwards, starting from page 2
+    int page;  // expected page at the end; each case starts on page 2
     bool scrolls;
   } cases[] = {
       {"down, with a sideways step", {{0, -1}, {0, -1}, {-1, 0}, {0, -1}, {1, 0}, {0, -1}}, 2, true},
@@ -227,7 +227,7 @@ TEST_F(ListTouchTest, TwoFingersOnATouchpadScrollOrTurnOnePage)
       {"to the right", {{1, 0}}, 3, false},
       {"a long sweep to the right, slanted", std::vector<Vec2>(12, {2, -0.2f}), 3, false},
   };
-  for (const int cell : {20, 59}) {  // at the middle and at the end of the list
+  for (const int cell : {20, 59}) {  // within the list and at its end
     for (const auto& [name, steps, page, scrolls] : cases) {
       SCOPED_TRACE(testing::Message() << name << ", from cell " << cell);
       MakePages(5, 2);

@@ -89,8 +89,8 @@ TEST_F(MotionTest, ACarouselReusesItsItems)
 
 TEST_F(MotionTest, AwardsShineAfterTheirLight)
 {
-  // The light moves for one second, then sparkles are shown until the end of the third second, followed by a
-  // pause of one second.
+  // The light moves for one second, then sparkles are shown until the end of the third second. The effect
+  // repeats every five seconds.
   SceneObject& page = Make(
       R"(<object name="award"><Image/><UIFlowLightProcedural/><AwardAnimation light="." particleObj="sparkles"
       animationPart0Time="1" animationPart1Time="3" intervalTime="1"/><object name="sparkles"/></object>)");

@@ -55,7 +55,7 @@ TEST_F(PictureFlightTest, LandsOnTheItemWhereverThatMoves)
   item->SetPosition({150, -400});
   SceneObject& picture = *Window().GetObject().Find("picRoot");
   Wait(0.25f - Application::frameLength);
-  // one frame before the picture arrives
+  // One frame before the end of the flight, the picture has nearly reached the item.
   EXPECT_LT((picture.GetWorldPosition() - item->GetWorldPosition()).Length(), 3);
   EXPECT_NEAR(picture.GetRect().width, 300, 1);
   EXPECT_TRUE(PopUITaskMananger::Instance()->GetIsPause());

@@ -88,7 +88,7 @@ void Fill(ScrollView& list, int count)
     list.AddData(std::make_shared<ScrollViewItemData>("cell", i));
 }
 
-// Changes the list at random: scrolls quickly, jumps or changes the data, sometimes while a finger is down.
+// Changes the list at random: scrolls quickly, jumps, adds or deletes an entry, or drags.
 void Disturb(Application& app, ScrollView& list)
 {
   const int first = list.GetFirstItemIndex();

@@ -33,8 +33,8 @@ const Sample samples[] = {
 
 }  // namespace
 
-// Checks that no text is cut off. Saves the screenshots to system-windows.png in the folder for temporary
-// files.
+// Checks that dialogs and messages show their whole text. Saves the screenshots to system-windows.png in the
+// folder for temporary files.
 TEST(SystemWindowPictures, NothingIsCutInAnyLanguage)
 {
   PictureSheet sheet(12, 540);

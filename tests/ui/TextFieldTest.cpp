@@ -34,7 +34,7 @@ struct TextFieldTest : WindowTest {
     EXPECT_TRUE(field.IsEdited());
     return field;
   }
-  // Returns the point at this fraction of the visible text's width.
+  // Returns the screen position at this fraction of the field's visible width.
   static Vec2 PointIn(const TextField& field, float share)
   {
     const SceneObject& view = field.GetViewport();
@@ -85,8 +85,8 @@ TEST_F(TextFieldTest, KeysWriteCorrectMarkAndMove)
       {"Good day", {"Ctrl+A", "Ctrl+X", "Ctrl+V", "Ctrl+V"}, "Good dayGood day"},
       {"Good day", {"Shift+Left", "Shift+Left", "Ctrl+C", "Home", "Ctrl+V"}, "ayGood day"},
       {"Good day", {"Shift+Ctrl+Left", "Left", "Backspace"}, "Goodday"},
-      // Characters that consist of several code points are deleted as a whole, except in Thai, where each
-      // mark has its own key.
+      // Characters that consist of several code points are deleted as a whole. Only Backspace deletes single
+      // Thai marks, as each of them has its own key.
       {"Zoe\u0308\u0301", {"Left", "Right", "Backspace"}, "Zo"},
       {"\U0001F469\u200D\U0001F33E!", {"Left", "Backspace"}, "!"},
       {"ที่นี่", {"Backspace"}, "ที่นี"},

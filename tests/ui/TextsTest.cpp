@@ -188,7 +188,7 @@ TEST_F(TextsTest, BothHalvesOfALinkAnswerOnce)
   app.Tap(Vec2{540, 960 + 190});
   EXPECT_EQ(listener.heard, (std::vector<std::string>{"terms", "terms"}));
 
-  // Each picture is placed in its gap in the text. Picture objects that aren't needed are kept for later.
+  // Each picture is placed in its gap in the text. Picture objects that the text doesn't need are hidden.
   const auto countShown = [&] {
     return std::ranges::count_if(object.GetChildren(), [](const auto& child) { return child->IsActive(); });
   };

@@ -14,7 +14,7 @@ using Way = void (*)(SceneObject* target, Graphic* mask, Callback onComplete);
 struct Pair {
   const char* name;
   Way in, out;
-  bool isPopup = false;  // whether it is for a pop-up, whose animation continues while game time is stopped
+  bool isPopup = false;  // true for pop-ups: their animations continue while game time is stopped
 };
 
 const Pair pairs[] = {
@@ -97,7 +97,7 @@ TEST_F(TransitionsTest, EachShowingLooksLikeTheFirst)
       Wait(0.6f);
       EXPECT_TRUE(GetLook() == first);
     }
-    // The window is hidden while it is closing, and again while it is opening.
+    // Hides the window while it is closing, and again while it is opening. Afterwards it must look as before.
     Manager().HideWindow<Moving>();
     Wait(0.1f);
     Manager().HideAllWindow();

@@ -62,7 +62,7 @@ const char* const common = R"(
   <object name="card" rect="left 45 990, top 1580 280"><Image sprite="main/card" color="@surface"/></object>
 </object>)";
 
-// Widgets with special effects. The object "picture" shows the test picture.
+// Widgets with special effects. All objects with a TextureImage show the test picture.
 const char* const festive = R"(
 <object name="page" rect="fill">
   <Canvas order="-1"/>

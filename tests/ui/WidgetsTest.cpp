@@ -41,7 +41,7 @@ struct WidgetsTest : WindowTest {
     app.SendTouch(id, phase, position);
     app.Step();
   }
-  // Drags in two steps, as the first one only decides the direction.
+  // Drags in two steps, as the first one only decides the direction. Leaves the finger on the screen.
   void Drag(int id, Vec2 from, Vec2 to)
   {
     Touch(id, TouchPhase::Began, from);
@@ -297,7 +297,7 @@ TEST_F(WidgetsTest, WaysBetweenObjects)
     return way.GetPoint(t) - start;
   };
   EXPECT_EQ(at("line", 1.5f), end - start);
-  // the middle lies above the straight line by a quarter of the distance
+  // the middle of the bow lies above the straight line, by a quarter of the line's length
   EXPECT_NEAR(at("bow", 0.5f).y, 100, 0.01f);
   EXPECT_NEAR((at("straight", 0.5f) - Vec3(200, 0)).Length(), 0, 0.01f);
   EXPECT_NEAR((at("spline", 0.5f) - Vec3(200, 200)).Length(), 0, 0.01f);

@@ -105,7 +105,8 @@ struct WindowRequestsTest : WindowTest {
     Manager().DestroyAllWindow();
     Wait(0.1f);
   }
-  // Checks that a window opens, reacts to a touch and closes again.
+  // Checks that a window opens, reacts to a touch and closes again. If `touched` is empty, closes it without
+  // a touch.
   void ExpectAnswers(const std::string& name, const std::function<void()>& open, const std::string& touched)
   {
     open();

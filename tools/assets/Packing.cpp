@@ -8,8 +8,8 @@ using namespace engine;
 
 namespace {
 
-// Free pixels around each drawing. Cells begin at multiples of this number, so drawings don't run into each
-// other even in a mip level of 1/8 size.
+// Width of the margin around each drawing in pixels. Cells begin at multiples of this number, so drawings
+// don't run into each other even in a mip level of 1/8 size.
 constexpr int margin = 8;
 constexpr int longestSide = 4096;  // largest texture side that all phones support
 
@@ -18,7 +18,8 @@ int CellSide(int side)
   return (side + 2 * margin + margin - 1) / margin * margin;
 }
 
-// Places the cells in rows. The drawings must be sorted by height. Returns the height of all rows in pixels.
+// Places the cells in rows and returns the height of all rows in pixels. Drawings that are sorted by height
+// need the least space.
 int PlaceCells(std::span<const Drawing> drawings, int width, std::vector<Vec2Int>& cells)
 {
   cells.clear();

@@ -39,8 +39,8 @@ static std::string Number(std::int32_t number)
 static std::string DrawPictures(const Shape& shape, Vec2Int size, const std::string& animation)
 {
   Application app({.drawing = Drawing::Headless, .size = size});
-  // The background is always light, even if the game uses its dark skin.
   Resources::AddBundle(Bundle::Read(Zip::Pack({{"name", "closing"}, {"animations/closing.xml", animation}})));
+  // The background is always light, even if the game uses its dark skin.
   Templates::SetText(
       "closing",
       std::string("<object name=\"closing\" rect=\"fill\"><Canvas/><Image color=\"#faf7f2\"/>"

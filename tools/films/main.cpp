@@ -19,10 +19,10 @@ constexpr int width = 720, height = 1280, side = 600, left = (width - side) / 2,
 constexpr int framesPerSecond = 30;
 // in seconds: start and end of the painting, and length of the video
 constexpr float begin = 0.5f, end = 5, length = 7;
-constexpr float spread = 0.5f;  // seconds until the colour has spread through a whole room
+constexpr float spread = 0.5f;  // longest time in seconds that the colour needs to spread through a room
 
-// Returns the time at which each pixel is painted, in seconds. Rooms are painted in the order of their colour
-// numbers.
+// Returns the time at which each pixel is painted, in seconds. Rooms are sorted by their colours, and those
+// of the same colour from left to right.
 std::vector<float> PlanPainting(const pictures::Layout& layout)
 {
   const auto& rooms = layout.rooms.list;

@@ -20,8 +20,8 @@ JsonValue ReadObject(const std::string& path)
 // Merges JSON objects and remembers which file each member came from, for error messages.
 class Joined {
 public:
-  // Merges the members of `from` into `to`. Objects with the same name are merged; throws if two files
-  // contain the same other member.
+  // Adds the members of `from` to `to`. Objects with the same name are merged. Throws if two files contain
+  // the same member and it isn't an object.
   void Add(const std::string& path, const JsonValue& from, JsonValue& to, const std::string& place = "")
   {
     for (const auto& [name, value] : from.GetMembers()) {

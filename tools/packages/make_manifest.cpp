@@ -1,5 +1,6 @@
 // make_manifest BUNDLE.aba... manifest.json version
-// Writes the list of a package's bundles, which the game downloads first.
+// Writes the list of a package's bundles, manifest.json, and the list's checksum, version. The game downloads
+// these two files first.
 
 #include <filesystem>
 

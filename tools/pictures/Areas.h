@@ -15,7 +15,7 @@ constexpr std::uint16_t noArea = 0;
 // An area of connected pixels.
 struct Area {
   int size = 0;
-  int x = 0, y = 0;  // any one of the area's pixels
+  int x = 0, y = 0;  // position of one of the area's pixels
 };
 
 struct Areas {
@@ -34,7 +34,7 @@ public:
   void AddRow(const T* row);
 
   // Numbers the areas, and calls `visit` with the number, y, begin and end of each horizontal run of their
-  // pixels. Throws if there are more areas than an AreaMap can number.
+  // pixels. Throws BadArt if there are more than 65,000 areas.
   template <class Visit>
   std::vector<Area> List(Visit visit);
 
@@ -109,7 +109,7 @@ Grid<std::uint8_t> MarkBorders(const AreaMap& map);
 void MarkBorders(const std::uint16_t* row, const std::uint16_t* above, int width, std::uint8_t* marks);
 
 // Calls `visit` with the numbers of both areas for each pair of touching pixels that belong to different
-// areas.
+// areas. Leaves out pairs within the top row and within the last column.
 template <class Visit>
 void ForEachBorder(const AreaMap& map, Visit visit)
 {

@@ -32,7 +32,7 @@ std::vector<Group> GroupPieces(std::vector<ListedPicture> entries)
   return groups;
 }
 
-// Whether the picture is quick to paint and fits any time of the year.
+// Whether the picture is quick to paint, fits any time of the year, and is neither a jigsaw nor a wallpaper.
 bool IsEasy(const Group& group)
 {
   return group[0].appearance.rooms < easyRooms && group[0].season.empty() && group[0].picType < 2;
@@ -65,8 +65,8 @@ float Likeness(const CatalogueEntry& one, const CatalogueEntry& other)
 
 // Returns the index of the picture that differs most from those placed last. The last three count fully,
 // since they are neighbours in lists with two or three columns; earlier ones count less and less. Scenes with
-// many pictures left are preferred, as they would pile up at the end otherwise. A day never begins with a
-// jigsaw, which would fill the screen, and its second picture is an easy one.
+// many pictures left are preferred, as they would pile up at the end otherwise. If possible, a day doesn't
+// begin with a jigsaw, which would fill the screen, and its second picture is an easy one.
 std::size_t ChooseNext(const std::vector<Group>& left, const std::vector<Group>& placed, int placeInDay)
 {
   constexpr std::size_t reach = 8, touching = 3;
@@ -99,8 +99,8 @@ const Group& PlaceNext(std::vector<Group>& left, std::vector<Group>& placed, int
   return placed.back();
 }
 
-// Whether the picture can be the picture of the day. New players start with it, so it must be neither very
-// long nor very short.
+// Whether the picture can be the picture of a day. New players start with it, so it must be neither very long
+// nor very short. Jigsaws and wallpapers don't suit.
 bool SuitsDay(const Group& group)
 {
   const int rooms = group[0].appearance.rooms;

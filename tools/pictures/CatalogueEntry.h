@@ -7,7 +7,7 @@
 namespace pictures {
 
 struct Asset {
-  std::string md5;  // MD5 checksum of the file in Base64
+  std::string md5;  // MD5 checksum of the file, in Base64; can be empty
   std::string url;  // path on the file servers
 };
 REFLECT(Asset, md5, url)
@@ -16,7 +16,7 @@ struct Assets {
   Asset picNpic;
   Asset picThumbnail;
   Asset picColorfulThumbnail;
-  // Wallpapers have a thumbnail in their own shape and a square one.
+  // Thumbnails of a wallpaper in its own shape; those above are square. Empty for other pictures.
   Asset picWallpaperThumbnail;
   Asset picColorfulWallpaperThumbnail;
 };
@@ -41,7 +41,7 @@ struct CatalogueEntry {
   int picOrder = 0;
   Assets picAssets;
   int day = 0;           // day of the repeating cycle on which the picture appears
-  bool isDaily = false;  // whether it is also the picture of its day
+  bool isDaily = false;  // whether it can be the picture of a day
   Appearance appearance;
 };
 REFLECT(CatalogueEntry, picName, picType, picClass, picUnlockType, picJigsawId, picOrder, picAssets, day,

@@ -21,7 +21,7 @@ static std::string PlaceOf(const Layout& layout, std::uint16_t room)
   return PlaceOf(layout, layout.rooms.list[room].x, layout.rooms.list[room].y);
 }
 
-// Reports neighbouring rooms whose colours look alike, once for each pair of colours.
+// Reports neighbouring rooms whose colours differ, but look alike, once for each pair of colours.
 static void FindTwins(const Layout& layout, const std::vector<Colour>& colours,
                       std::vector<std::string>& faults)
 {

@@ -9,8 +9,8 @@
 
 namespace pictures {
 
-// Returns everything that would annoy a player, such as rooms that are too small. Each text begins with the
-// position.
+// Returns everything that would annoy a player, such as shapes that are too small to be painted. Each text
+// begins with the position.
 std::vector<std::string> FindFaults(const Layout& layout, const Description& description,
                                     const std::vector<LostShape>& lost, const Wishes& wishes,
                                     const engine::Pixels& paint);

@@ -96,7 +96,8 @@ static T FindFarthest(const T* distances, int count)
   return farthest;
 }
 
-// Combines the squared distances within columns to squared distances in all directions.
+// Computes the squared distances in all directions for a part of a row, from the squared distances within its
+// columns.
 template <class T>
 static void MeasureAcross(const T* columns, int count, int reach, T far, T* __restrict out)
 {

@@ -6,10 +6,10 @@
 
 namespace pictures {
 
-// Black shapes up to this radius, such as eyes, become part of the lines.
+// Black shapes up to this radius (in pixels of the picture), such as eyes, become part of the lines.
 constexpr int widestLineRadius = 34;
 constexpr int smallestStroke = 450;  // in pixels of the partition; smaller black shapes don't become lines
-// Smaller areas aren't real shapes, but remains where shapes overlap.
+// Areas with a smaller radius aren't real shapes, but remains where shapes overlap.
 constexpr int smallestInsetRadius = 6;
 
 // Reduces the partition to one cell per pixel of the picture.

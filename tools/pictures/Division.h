@@ -10,8 +10,8 @@ struct LostShape {
   int x, y;
 };
 
-// Divides a drawing into rooms and lines. With hasInsets, a small shape inside a single room is painted
-// together with that room; otherwise it is removed and added to `lost`.
+// Divides a drawing into rooms and lines. If hasInsets is set, a small shape inside a single room is painted
+// together with that room. All other small shapes are removed and added to `lost`, except for tiny ones.
 Partition DividePicture(const Drawing& drawing, int width, int height, bool hasInsets,
                         std::vector<LostShape>& lost);
 

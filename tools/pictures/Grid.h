@@ -27,7 +27,7 @@ struct Grid {
 };
 
 // Returns the column behind the last of the equal cells that begin at x. Pictures consist of large flat
-// areas, so most functions process such runs instead of single pixels.
+// areas, so many functions process such runs instead of single pixels.
 template <class T>
 int FindEndOfRun(const T* row, int x, int width)
 {

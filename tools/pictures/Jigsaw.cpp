@@ -13,12 +13,12 @@ namespace {
 
 constexpr int columns = 2, pieces = columns * columns;
 constexpr int pieceSize = 2048;
-// Space for the line around a piece, which isn't shown in the finished jigsaw. Neighbouring pieces show the
-// same content there.
+// Width in pixels of the space for the line around a piece. The finished jigsaw doesn't show this space.
+// Neighbouring pieces show the same content there.
 constexpr int overlap = int(pieceSize * vessa::lineAroundPiece);
 constexpr int step = pieceSize - 2 * overlap, pageSize = columns * step;
-// Minimum size of a room in pixels. The page is drawn for a picture of half its size, so smaller areas aren't
-// objects, but gaps that other shapes have left.
+// Minimum size of a room in pixels, unless Wishes::fineRooms is set. The page is drawn for a picture of half
+// its size, so smaller areas aren't objects, but gaps that other shapes have left.
 constexpr int smallestOfPage = 1000;
 
 }  // namespace

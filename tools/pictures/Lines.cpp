@@ -12,7 +12,7 @@ static Grid<std::uint8_t> MarkLines(const Partition& partition)
   const AreaMap& map = partition.map;
   Grid<std::uint8_t> marks = MarkBorders(map);
 
-  // Draws a line along the edge of the picture wherever painted art reaches it.
+  // Adds a line along the edge of the picture, except where the drawing is transparent.
   constexpr int inset = int(lineWidth * finePerPixel / 2);
   const auto closeAt = [&](int x, int y) { marks.At(x, y) |= partition.parts[map.At(x, y)].colour.a > 0; };
   for (int x = 0; x < map.width; x++) {

@@ -4,8 +4,8 @@
 
 namespace pictures {
 
-// The strength of the lines in each pixel of the picture; 255 is solid. There are 16 levels, as many as the
-// game's line image can store.
+// The strength of the lines in each pixel of the picture; 255 is solid. There are 16 levels, so that the file
+// of the line image needs only four bits per pixel.
 using LineMap = Grid<std::uint8_t>;
 constexpr int lineStep = 17;
 

@@ -16,7 +16,8 @@ void WriteFile(const std::string& path, const std::string& bytes);
 //   ID.entry.json   catalogue entry
 //   ID.seeds.txt    start pixel of each room's filling, in the order of the room ids
 //   ID.sheet.png    overview for authors: the picture unpainted, with its numbers, and painted
-// The caller sets the entry's class, type, jigsaw and scene; the rest is filled in here.
+// The caller sets the entry's class, type, order, jigsaw and scene. This function sets the name, the files,
+// the number of rooms and the mean colour, and for wallpapers also the type.
 void WriteOutputs(const Picture& picture, const CatalogueEntry& entry, const std::vector<std::string>& paths);
 
 }  // namespace pictures

@@ -124,8 +124,8 @@ static std::map<std::uint16_t, Borders> MeasureBorders(const Partition& partitio
   return borders;
 }
 
-// Merges a removed part into the neighbour with which it shares most of its border. All other lines stay as
-// they were drawn. If neighbours share equally much, the one with the more similar colour is preferred.
+// Merges each removed part into a neighbour with which it shares much of its border; similar colours are
+// preferred. All other lines stay as they were drawn. Parts without such a neighbour aren't merged.
 static void JoinMainNeighbours(Partition& partition)
 {
   std::vector<std::uint16_t> joined(partition.parts.size());

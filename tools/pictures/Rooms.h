@@ -6,7 +6,7 @@ namespace pictures {
 
 // A closed region of the picture, which the game finds by filling from the seed up to the lines.
 struct Room {
-  int x = 0, y = 0;  // the seed, in the middle of the room's widest place
+  int x = 0, y = 0;  // the seed, in a wide place near the room's centre
   int radius = 0;    // radius of the free circle around the seed
   int size = 0;      // number of pixels
   std::uint16_t part = noArea;
@@ -20,10 +20,10 @@ struct Rooms {
 // Finds all rooms between the lines. Pixels with a strength of at least `solid` count as line.
 Rooms FindRooms(const LineMap& lines, int solid, const Partition& partition);
 
-// Removes rooms that are too small to touch from the partition, or turns them into insets. Returns false if
-// there were none.
+// Removes rooms that are too small to touch from the partition. In a piece of a jigsaw, they become insets
+// instead. Returns false if there were none.
 bool RemoveSmallRooms(const Rooms& rooms, Partition& partition);
-// Covers rooms that are still too small with solid line. Used as the last resort, if removing small rooms
+// Turns rooms that are still too small into solid line. Used as the last resort, if removing small rooms
 // keeps creating new ones.
 void FillSmallRooms(Rooms& rooms, const Partition& partition, LineMap& lines);
 

@@ -19,8 +19,9 @@ enum class Look : std::uint8_t {
 };
 
 constexpr int smallest = 16;  // in pixels; smaller slivers aren't noticeable
-constexpr int widest = 6;  // half the width of a sliver in pixels; wider areas look like objects and are kept
-constexpr int edge = 3;    // distance in pixels within which colours mix at the edges of shapes
+// largest half width of a sliver in pixels; wider areas look like objects and are kept
+constexpr int widest = 6;
+constexpr int edge = 3;  // distance in pixels within which colours mix at the edges of shapes
 // A sliver is painted in the average colour of its room, sampled more than "near" and at most "around" pixels
 // away from each pixel of the sliver.
 constexpr int near = 5, around = 9;
@@ -79,7 +80,7 @@ Grid<Look> CompareWithRooms(const Layout& layout, const Drawing& art)
   return looks;
 }
 
-// A narrow area whose colour belongs to a neighbouring shape, with the colours around it.
+// A connected area of Look::Spilled. It is repainted if it is narrow.
 struct Sliver {
   bool isNarrow = true;
   std::vector<std::pair<int, int>> pixels;

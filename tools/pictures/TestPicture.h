@@ -10,7 +10,7 @@ struct TestPicture {
   int rooms = 12;
   int colours = 4;
   int width = 256, height = 256;  // a picture that is twice as high as wide becomes a wallpaper
-  int blanks = 0;                 // number of rooms at the beginning that stay white
+  int blanks = 0;                 // number of rooms that stay white, counted from the first one
   // small dots in each paintable room; a single dot is stored by its seed, several as a list of pixels
   int dots = 0;
   int seed = 1;

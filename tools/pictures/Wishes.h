@@ -13,9 +13,9 @@ struct Wishes {
   std::string picClass = "Other";
   // "black", "#rrggbb", or "tinted": a darker tone of the neighbouring rooms.
   std::string lines = "black";
-  // "flat", or "png" or "jpeg": painting reveals the art itself, with its light and shadow.
+  // "flat", "png" or "jpeg". With the last two, painting reveals the art itself, with its light and shadow.
   std::string paint = "flat";
-  // "listed", or "byColour": the game groups the rooms by their colours.
+  // "listed" or "byColour". With the latter, the game itself groups the rooms by their colours.
   std::string groups = "listed";
   std::string form = "compressed";  // "plain", "compressed" or "scrambled"
   // whether shapes too small to paint are merged into their neighbours; otherwise they are errors
@@ -39,7 +39,7 @@ struct Wishes {
 REFLECT(Wishes, picClass, lines, paint, groups, form, mend, whitePlaces, goneRooms, numbers, orderedRooms,
         fineRooms, joinColours, secondColours, lineCutout, lineFactorDiff)
 
-// Throws BadArt if a text member has none of the values listed above.
+// Throws BadArt if `lines`, `paint`, `groups` or `form` has a value that isn't listed in Wishes.
 void CheckWords(const Wishes& wishes);
 
 }  // namespace pictures

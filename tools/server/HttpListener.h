@@ -18,9 +18,9 @@ public:
   HttpListener(engine::InProcessTransport::Handler handler, Options options);
   ~HttpListener();
 
-  std::string GetHost() const;  // host name and port
-  // Returns the server's TLS certificate in PEM format. Each listener creates a new self-signed one, which
-  // clients must be told to trust.
+  std::string GetHost() const;  // address and port, such as "127.0.0.1:8080"
+  // Returns the server's TLS certificate in PEM format, or "" without TLS. Each listener creates a new
+  // self-signed one, which clients must be told to trust.
   const std::string& GetCertificate() const;
 
 private:

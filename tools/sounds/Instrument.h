@@ -13,7 +13,8 @@ struct Instrument {
     float ring;  // seconds until the tone has faded by 60 dB, for the note A4; lower notes fade more slowly
   };
   std::vector<Tone> tones;
-  float attack = 0.002f;  // attack and release are times in seconds
+  float attack = 0.002f;  // seconds until a note reaches its full loudness
+  // seconds that a note needs to fade out after its end
   float release = 0.2f;
   // Detuning in cents. Above 0, two copies replace each note: a lower one on the left and a higher one on the
   // right.

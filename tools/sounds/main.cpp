@@ -3,7 +3,7 @@
 
 #include "Clips.h"
 
-// make_sound NAME FILE.flac: makes the sound NAME of the clips/ file that this program is built with
+// make_sound_FEATURE NAME FILE.flac: makes the sound NAME of clips/FEATURE.cpp
 int main(int count, char** arguments)
 {
   if (count != 3) {

@@ -212,7 +212,7 @@ void DrawGarden(Canvas& canvas, Random& random)
   DrawGlass(canvas, 34, random, [&](Vec2) {
     return random.Pick(Colours{Rgb(0xe6f2dc), Rgb(0xd3ecf2), Rgb(0xfaf0d2), Rgb(0xcfe8c4)});
   });
-  // A wreath of leaves with blossoms on top.
+  // Draws a wreath of leaves with blossoms on top.
   const Vec2 centre = canvas.GetCentre();
   constexpr int count = 22;
   for (int i = 0; i < count; i++)
@@ -236,7 +236,7 @@ void DrawTable(Canvas& canvas, Random& random)
                                                          {Rgb(0xf1e7f5), Rgb(0xc8b2dc)}});
   for (int i = 0; i < 8; i++)
     canvas.Box({i * 256.f, -10}, {256, 1400}, walls[i % 2]);
-  // A window with a view of hills.
+  // Draws a window with a view of hills.
   const float left = random.Flip() ? 120 : 1330;
   canvas.Box({left, 150}, {600, 760}, Rgb(0xb9785a), 26);
   canvas.Box({left + 45, 195}, {510, 670}, Rgb(0xbfe3f2));

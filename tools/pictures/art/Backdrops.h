@@ -5,7 +5,7 @@
 
 namespace pictures {
 
-// A scene that a seed varies, with space for a subject. Its width is 2048 units.
+// A scene that varies with a random seed, and a place in it for a subject. Its width is 2048 units.
 struct Backdrop {
   const char* name;
   enum class Hold { Standing, Floating } hold;
@@ -18,7 +18,7 @@ struct Backdrop {
 };
 
 const std::vector<Backdrop>& GetBackdrops();   // scenes with space for a subject
-const std::vector<Backdrop>& GetPages();       // complete scenes without a subject
+const std::vector<Backdrop>& GetPages();       // scenes that are complete without a subject
 const std::vector<Backdrop>& GetWallpapers();  // scenes that are twice as high as wide
 
 }  // namespace pictures

@@ -19,7 +19,7 @@ struct Place {
 };
 
 // Draws a picture as SVG in flat colours; later shapes cover earlier ones. The y axis points down, as in SVG.
-// Each shape gets lines along its whole outline.
+// Shapes get lines along their whole outline, unless they are merged.
 class Canvas {
 public:
   Canvas(float width, float height);
@@ -38,8 +38,7 @@ public:
   void BeginMerged();
   void EndMerged();
 
-  // Inserts the content of another SVG drawing in flat colours, which is `size` units wide. It keeps its own
-  // lines.
+  // Inserts another SVG drawing in flat colours, `size` units wide and high. It keeps its own lines.
   void Insert(const std::string& svg, Vec2 corner, float size, bool isMirrored);
 
   // Crops the picture to this part.

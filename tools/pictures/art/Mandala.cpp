@@ -104,7 +104,7 @@ const std::vector<DrawBand> bandKinds{
     DrawBeadBand,
 };
 
-// Draws a narrow ring in two colours below the inner ends of a band. Returns its inner radius.
+// Draws a narrow ring in two colours along the inner edge of a band. Returns the ring's inner radius.
 float DrawHem(Canvas& canvas, const Mandala& mandala, float outer, float height, Colour one, Colour other)
 {
   const int count = mandala.petals * 2;

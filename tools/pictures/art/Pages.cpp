@@ -125,7 +125,7 @@ void DrawLighthouse(Canvas& canvas, Random& random)
   canvas.Draw("M-520 460C-500 60 -330 -90 -130 -110C60 -130 330 -60 470 200C540 330 560 400 560 460Z",
               Rgb(0x8fb573), place);
   canvas.Draw("M-520 460C-480 300 -300 220 -60 240C200 260 420 300 560 460Z", Rgb(0xb59a78), place);
-  // The stripes of the lighthouse, which get narrower towards the top.
+  // Returns half the width of the lighthouse at a height. It gets narrower towards the top.
   const auto half = [](float y) { return 92 + (y + 1000) * 0.075f; };
   const std::vector<Colour> paint{Rgb(0xfaf3e6), random.Flip() ? Rgb(0xd1495b) : Rgb(0x3d7ea6)};
   for (int i = 0; i < 6; i++) {

@@ -14,7 +14,7 @@ struct Light {
 const Light& PickLight(Random& random);
 extern const Light nightLight, winterLight;
 
-// Draws the sky with rays, rings or bands around the sun.
+// Draws a sky of rays, rings or bands, chosen at random, and the sun.
 void DrawSky(Canvas& canvas, const Light& light, Vec2 sun, Random& random);
 
 // The top edge of a hill, as a wave.

@@ -19,7 +19,7 @@ Grid<std::int16_t> KeepInner(const Grid<std::int16_t>& values)
 {
   Grid<std::int16_t> rows(values.width, values.height, -1), all = rows;
   const auto pass = [](int length, auto from, auto to) {
-    int same = 0;  // number of equal cells in a row up to this one
+    int same = 0;  // number of equal cells in a row, up to the present one
     for (int i = 0; i < length + reach; ++i) {
       const int at = std::min(i, length - 1);
       same = i > 0 && from(at) == from(std::min(i - 1, length - 1)) ? same + 1 : 1;

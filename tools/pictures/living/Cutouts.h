@@ -7,8 +7,8 @@
 
 namespace pictures {
 
-// An image of one piece of an animated picture. As in a picture file, colours and lines are stored
-// separately.
+// An image of a piece of an animated picture, or of its background. As in a picture file, colours and lines
+// are stored separately.
 struct Cutout {
   std::string name;
   // Position in the picture in pixels, from its lower left corner. Can extend beyond the edges. The corners
@@ -20,16 +20,17 @@ struct Cutout {
   static constexpr int step = 8;
 };
 
-// Draws the pieces of an animated picture completely, even where other pieces hide them. Where a piece is
-// visible in the still picture, its lines are exactly the same.
+// Draws the pieces of an animated picture completely, even where other pieces hide them. Inside the visible
+// part of a piece, its lines are exactly those of the still picture.
 class CutoutMaker {
 public:
   CutoutMaker(const MovingDrawing& drawing, const Picture& picture);
 
-  // Returns the image of each piece, by its number. Empty pieces have an empty box.
+  // Returns the images of the pieces with these numbers, by number. All other pieces and empty ones have an
+  // empty box.
   std::vector<Cutout> MakePieces(const std::set<int>& numbers) const;
-  // Draws the background: the picture without the given moving pieces. CutPlate() then returns the part of
-  // the background within a box.
+  // Draws the background, which consists of the given pieces. CutPlate() then returns the part of the
+  // background within a box.
   void DrawPlate(const std::set<int>& pieces);
   Cutout CutPlate(engine::RectInt box) const;
   // Returns the part of the line along the picture's edge within a box. That line is drawn above all pieces.

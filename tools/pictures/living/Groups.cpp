@@ -31,7 +31,8 @@ std::string ToText(const pugi::xml_document& document)
   return std::move(text).str();
 }
 
-// Removes everything except for the given pieces. Returns false if nothing of the node is left.
+// Removes everything except for the given pieces and definitions. Returns false if no piece of the node is
+// left.
 bool Prune(pugi::xml_node node, const std::set<int>& pieces)
 {
   if (const pugi::xml_attribute piece = node.attribute(mark))

@@ -26,7 +26,7 @@ struct MovingGroup {
 };
 
 // A drawing divided into its moving groups. Neighbouring shapes within a group form a piece. Piece 0 contains
-// everything that doesn't move.
+// all shapes outside of the groups.
 class MovingDrawing {
 public:
   explicit MovingDrawing(const std::string& svg);  // throws BadArt
@@ -42,8 +42,8 @@ public:
   // Returns the outline of an area, or an empty list if the drawing has no such area.
   std::vector<engine::Vec2> GetOutline(const std::string& area) const;
 
-  // Returns an SVG with only these pieces, including the margin. `background` is its colour; null leaves it
-  // transparent.
+  // Returns an SVG with only these pieces, including the margin. `background` is the colour behind them; null
+  // leaves the background transparent.
   std::string Cut(const std::set<int>& pieces, const char* background = nullptr) const;
   // Returns an SVG in which each piece has a colour of its own, without the margin. ReadMark() converts the
   // colour back to the number of the piece.

@@ -124,7 +124,7 @@ engine::Vec2Int PlaceAll(std::vector<Cutout*> cutouts, std::vector<engine::Vec2I
   return whole;
 }
 
-// Builds the scene of an animated picture: its XML files, and a texture with the images of all pieces.
+// Builds the scene of an animated picture: its XML files, and textures with the images of all pieces.
 class SceneMaker {
 public:
   SceneMaker(const std::string& name, const MovingDrawing& drawing, const Picture& picture)
@@ -338,7 +338,8 @@ void SceneMaker::AddClips(pugi::xml_node area, const std::string& folder)
         pugi::xml_node moved = top.append_child("object");
         moved.append_attribute("path") = path.c_str();
         if (object.attribute("position")) {
-          // The position is relative to the group around the object.
+          // pivot of the group around the object, to which positions in clips are relative; 0, 0 if there is
+          // none
           Vec2 parent;
           const auto find = [&](const auto& find, const MovingGroup& group, Vec2 place) -> void {
             if (group.id == path)

@@ -15,8 +15,8 @@ using namespace pictures;
 
 namespace {
 
-// List data of a page, such as its season and its scene. Pictures with similar scenes aren't placed side by
-// side.
+// Data of a page for the lists, such as its season and its scene. If possible, neighbours in a list have
+// different scenes.
 struct Wish {
   std::string picName, scene, season, jigsaw;
   int piece = 0;  // number of the jigsaw piece from 1, or 0 for a whole picture

@@ -48,7 +48,7 @@ Track MakeGrowing()
   return PlayUp(marimba, {"C4", "E4", "G4", "A4", "C5", "E5", "G5"}, 0.11, 0.12f);
 }
 
-// Makes the sound that is played when a flower is added to the vase and the season's progress bar advances.
+// Makes the sound that is played when a flower has bloomed and the season's progress bar advances.
 Track MakeLevel()
 {
   return PlayUp(musicBox, {"F4", "A4", "C5", "F5", "A5"}, 0.1, 0.15f);

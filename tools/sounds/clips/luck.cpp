@@ -2,8 +2,8 @@
 #include "sounds/Instrument.h"
 #include "sounds/Mastering.h"
 
-// Sounds for the garden's games of chance. Players hear the die and the packet a hundred times, so each of
-// them has four slightly different variants.
+// Sounds of a die, of seed packets and of cards. Players hear the die and the packets a hundred times, so
+// each of them has four slightly different variants.
 namespace {
 
 // Makes the sound of a wooden die that flies for half a second and then bounces three times, lower each time.

@@ -180,8 +180,7 @@ Track MakeLeaves()
   return player.Finish(0.3f);
 }
 
-// A melody over chords that are played note by note, the lowest first. Each melody starts with the first
-// chord again.
+// Melodies over the same chords, which are played note by note, the lowest first.
 struct Tune {
   std::vector<Chord> chords;  // one chord per bar
   std::vector<const char*> melodies;
@@ -238,7 +237,7 @@ Track MakeSand()
        .seed = 5});
 }
 
-// Makes "Bed" for the garden bed: a music box, in C major.
+// Makes "Bed" for the digging game in the garden: a music box, in C major.
 Track MakeBed()
 {
   return PlayTune(

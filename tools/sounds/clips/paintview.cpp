@@ -43,8 +43,8 @@ Track MakePictureDone()
   return FinishClip(std::move(track), 0.2f);
 }
 
-// Makes the sound of a magic wand that flies for 0.75 seconds: glittering notes that rise. The bucket tool
-// sends up to ten wands at once, so the sound is quieter than others.
+// Makes the sound of paint that flies to a room: glittering notes that rise for 0.7 seconds. The bucket tool
+// plays many copies at once, so the sound is quieter than others.
 Track MakeWandFlight()
 {
   Track track(2);
