@@ -35,7 +35,7 @@ TEST(JoinJson, StopsAtWhatStandsInTwoFiles)
             R"({"English":{"No":"No"},"texts":{"English":{"Yes":"Yes"},"German":{"Yes":"Ja"}}})");
 
   EXPECT_FALSE(join("one.json two.json three.json"));
-  EXPECT_EQ(Read(folder.path + "/complaint"), "\"Yes\" stands in one.json and in three.json\n");
+  EXPECT_EQ(Read(folder.path + "/complaint"), "Both one.json and three.json have the member \"Yes\"\n");
   std::ofstream(folder.path + "/two.json") << "{";
   EXPECT_FALSE(join("one.json two.json"));
 }
