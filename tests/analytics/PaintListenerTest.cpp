@@ -103,7 +103,7 @@ TEST(PaintListenerTest, LeavingTellsWhatRemains)
   Visits game;
   struct Case {
     int remaining;
-    int named;  // number of unpainted areas listed in the report; -1 for none
+    int named;  // number of unpainted areas that the report lists; unused if none remain
   };
   for (const auto& [remaining, named] : std::initializer_list<Case>{{11, 3}, {10, 10}, {8, 8}, {0, -1}}) {
     SCOPED_TRACE(remaining);
@@ -138,7 +138,7 @@ TEST(PaintListenerTest, AFinishedColourIsNoLongerTheSelectedOne)
 }
 
 // Opens, paints and leaves pictures at random. The painting time saved for a picture must count each visit
-// from its first stroke to its end.
+// from its first stroke until the picture is finished or closed, without pauses.
 TEST(PaintListenerTest, TheTimeOfAWorkRunsFromTheFirstStrokeToTheEndOfTheVisit)
 {
   auto folder = std::make_unique<LastingFolder>();
@@ -155,7 +155,7 @@ TEST(PaintListenerTest, TheTimeOfAWorkRunsFromTheFirstStrokeToTheEndOfTheVisit)
     // works of unknown pictures would be deleted at the next start
     const std::string name = DataHelper::GetBuiltinPicList()->at(pick(4));
     SCOPED_TRACE(std::to_string(visit) + " " + name);
-    if (DataHelper::IsPictureHasFinished(name)) {  // paints the finished picture once more
+    if (DataHelper::IsPictureHasFinished(name)) {  // starts a finished picture from the beginning
       DataHelper::DeletePicSaveData(name, true);
       expected[name] = 0;
     }

@@ -81,7 +81,7 @@ struct GameRun {
     ServerConfig::Instance();
     GameResponse::NetLoad::onFinishLoadGroupConfig.Raise({{{name, value}}});
   }
-  // Returns the names of the reported milestones since the last call.
+  // Returns the names of the milestones reported since the last call.
   std::string TakeMilestones()
   {
     std::string names;
@@ -156,7 +156,8 @@ act_feature_funnel {"e_action":"get_reward","e_object":"f","e_scenes":"popup_tip
 )");
 }
 
-// The pictures belong to a collection of two pictures and to a set of two others.
+// Pictures a and b form a collection, and c, d and e a set. The report must say when the last one is
+// finished.
 TEST_F(RecordsTest, TheLastPictureOfACollectionFinishesIt)
 {
   GameRun run(folder.path);
@@ -271,7 +272,8 @@ TEST_F(RecordsTest, DamagedRecordsGiveWayToTheirLastGoodCopy)
   }
 }
 
-// Version 2 of the data stored this record in the phone's preferences.
+// Version 2 of this data was stored in the phone's preferences instead of a file. It must be read, and then
+// removed from the preferences.
 TEST_F(RecordsTest, TheRecordOfTheSecondVersionIsTakenOver)
 {
   constexpr char key[] = "__StatisticsDataPrefKey";
@@ -325,8 +327,8 @@ TEST_F(RecordsTest, CountsOfADayBeginAnewAtTheNextStart)
   EXPECT_EQ(data.finishPaintCount_day_startDate, "2025-2-10");
 }
 
-// The tests below check milestones: events that are sent when a number, such as that of finished pictures, is
-// reached within some days.
+// The tests below check milestones: events that report when a count, such as the number of finished pictures,
+// reaches a certain value, often within a certain time.
 
 TEST_F(RecordsTest, TenPicturesInThreeDaysReachTheDueMilestones)
 {

@@ -12,7 +12,7 @@ namespace vessa {
 class Reports {
 public:
   // Returns the events since the last call, one per line with name and parameters. Parameters about the
-  // player's days are left out.
+  // player's test group and days are left out.
   std::string Take()
   {
     workers::WaitUntilIdle();

@@ -15,7 +15,7 @@ using namespace vessa;
 
 namespace {
 
-// When a picture is closed, it must fly back to the thumbnail from which it was opened.
+// When a picture is closed, it must fly to its present thumbnail in the list from which it was opened.
 struct BackInPlaceTest : testing::Test, WholeGame {
   BackInPlaceTest() : WholeGame({}, 6500) {}
 
@@ -41,7 +41,8 @@ struct BackInPlaceTest : testing::Test, WholeGame {
   {
     SCOPED_TRACE(picture + (finishes ? " finished" : " begun"));
     TapThumbnail(window, picture);
-    // Pictures that were painted before first open in a large view, from which painting continues.
+    // Finished pictures open in a large view first, and so do begun ones from the player's works. There, the
+    // player can continue or start again.
     const auto isLarge = [&] { return IsVisible("Panel_PaintDetail/btn_replay"); };
     app.StepUntil([&] { return isLarge() || IsShown("Panel_PaintView"); });
     if (isLarge()) {
@@ -111,7 +112,7 @@ TEST_F(BackInPlaceTest, AlsoWhenTheListHasMovedOnMeanwhile)
 
 TEST_F(BackInPlaceTest, FromEachTagOfTheWorks)
 {
-  // Leaves out pictures of collections, since closing them leads to their collection.
+  // Leaves out pictures of collections: after finishing one of them from the works, its collection opens.
   std::erase_if(open, [](const std::string& name) { return !DataHelper::GetPicFeatureId(name).empty(); });
   const std::string &begun = open[0], &liked = open[1];
   GamePrefs::SetInt("picCountRecordShowColoredGuide", 1000);  // turns off a guide that would catch touches

@@ -111,8 +111,8 @@ TEST_F(BannerRing, SlidesForThreeTenthsOfASecond)
   }
 }
 
-// The front banner must keep its place while other banners appear and disappear, even while the player drags
-// or a banner slides.
+// The front banner must keep its place while other banners appear and disappear. If they do so while the
+// player drags, one banner must still end up at the left edge.
 TEST_F(BannerRing, KeepsItsPlaceWhileOthersComeAndGo)
 {
   Show(5);

@@ -28,8 +28,8 @@ std::vector<CustomSinglePicData> ListGallery()
 
 }  // namespace
 
-// The server recommends new pictures each day. In the gallery, they follow directly after the pictures
-// released on that day. The test plays ten days.
+// Each day, the server recommends a few pictures. In the gallery, they must follow directly after the
+// pictures released on that day. The test plays ten days.
 TEST(HotChoice, StandsInTheGalleryEachMorning)
 {
   WholeGame game;

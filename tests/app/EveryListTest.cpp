@@ -62,8 +62,8 @@ struct EveryList : WholeGame {
     beforeStart = nullptr;
   }
 
-  // In tests, the clock starts in 1970 by default, when there were no daily pictures. The game uses the date
-  // at which it starts.
+  // Sets the date at which the game will start. The test clock begins in 1970, when there were no daily
+  // pictures.
   static void SetDate()
   {
     beforeStart = [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0); };
@@ -139,7 +139,8 @@ struct EveryList : WholeGame {
   }
 };
 
-// Sends one locked picture for each list except the gallery, which already has some.
+// Adds a locked picture to a collection and one to a set, and one that belongs to no list, as if the server
+// had sent them.
 void SendLockedPictures()
 {
   const auto lock = [](auto& picture, const std::string& name) {

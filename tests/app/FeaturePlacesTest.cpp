@@ -15,8 +15,8 @@ namespace {
 
 struct FeaturePlacesTest : testing::Test {
   GalleryScrollView& List() const { return *game.app.Find("myScrollView")->Get<GalleryScrollView>(); }
-  // Returns a visible picture and its position. Without a name, chooses the first picture that stays visible
-  // during a fast scroll.
+  // Returns the name and position of a visible picture: the given one, or without a name the first one that
+  // stays visible during a fast scroll.
   std::pair<std::string, Vec2> FindPicture(const std::string& name = "") const
   {
     for (const ScrollViewItem* item = List().GetFirstItem(); item; item = item->GetNextItem()) {
@@ -117,7 +117,8 @@ TEST_F(FeaturePlacesTest, ComeAndGoWhileNothingElseMoves)
       atRest = Counts::Now();
     if (i == 96) {
       Counts later = Counts::Now();
-      // a row that was removed during its fade-in keeps the animation object
+      // The number of animations may differ: a row that was removed during its fade-in keeps its animation
+      // object.
       later.sequences = atRest.sequences;
       EXPECT_EQ(atRest.Differences(later), "");
     }
@@ -156,7 +157,7 @@ TEST_F(FeaturePlacesTest, WhatDoesNotFitScrolls)
   }
 }
 
-// Six entrances are the largest number expected at the same time.
+// Six entrances, the largest number expected at the same time, must fit without scrolling.
 TEST_F(FeaturePlacesTest, SixFitBesideTheTitle)
 {
   std::vector<std::unique_ptr<TestFeature>> others;

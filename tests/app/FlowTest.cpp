@@ -268,7 +268,7 @@ TEST_F(FlowTest, APictureInMidSlideLeavesTheTabsInOrder)
   }
 }
 
-// The lists and the painting screen have different music.
+// The music must change when a picture is opened, and again when it is closed.
 TEST_F(FlowTest, TheMusicFollowsThePlayer)
 {
   const auto hears = [&](const char* music) {
@@ -320,7 +320,7 @@ TEST_F(FlowTest, ALoadingMaskStaysUntilAllIsDone)
   Pass(1);
   EXPECT_EQ(tip(), "first");
   EXPECT_FALSE(IsVisible("Panel_LoadingMask/btn_close_content"));
-  Panel_LoadingMask::HideView(second);  // the second request has been answered after its mask was closed
+  Panel_LoadingMask::HideView(second);  // the second mask is closed already, so the first must stay
   Pass(1);
   EXPECT_TRUE(IsShown("Panel_LoadingMask"));
   Panel_LoadingMask::HideView(first);

@@ -21,7 +21,7 @@ namespace {
 
 constexpr int forYou = 1000;
 
-// Sets up the second day of a player, on which the game asks for favourite subjects.
+// Sets up a player's second day, from which on the game can ask for favourite subjects.
 struct ForYouList : testing::Test {
   ForYouList()
   {
@@ -60,7 +60,7 @@ struct ForYouList : testing::Test {
     }
     return tags;
   }
-  // Returns the subjects that were sent to the server with each request for the list "For you".
+  // Returns the subjects sent with each request for the list "For you" since the last call.
   std::vector<std::string> TakeLabels()
   {
     std::vector<std::string> labels;
@@ -134,7 +134,7 @@ TEST_F(ForYouList, AsksOnceAndNotOnTheFirstDay)
   EXPECT_EQ(TakeLabels(), std::vector<std::string>());
 }
 
-// A guide for loading more pictures appears when the player waits at the top of a new list.
+// If the player waits at the top of a new list "For you", a guide must show once how to scroll it.
 TEST_F(ForYouList, SaysThatThereIsMore)
 {
   constexpr char guide[] = "Guide_GalleryDragUp";

@@ -20,8 +20,7 @@ constexpr const char* tabs[] = {"item_Gallery", "item_Daily", "item_News", "item
 
 struct FourTabs : testing::Test {
   static GameMainPanelType GetTab() { return GameMainWindow::instance->GetCurSelectingPanelType(); }
-  // Returns the screen of the chosen tab. Checks that no other screen is visible and that it has reached its
-  // place.
+  // Returns the visible tab's screen. Checks that only one screen is visible, and at its final position.
   SceneObject& GetScreen()
   {
     std::vector<SceneObject*> visible;
@@ -54,8 +53,8 @@ struct FourTabs : testing::Test {
     }
     return nullptr;
   }
-  // Changes the tab in a random way: by touch, by link, by request or by opening a picture, sometimes during
-  // a slide.
+  // Changes the tab at random: by touch, link or event, or by opening and closing a picture; sometimes while
+  // the tabs still slide.
   void Change()
   {
     const int to = Random::Range(0, 4);
@@ -102,7 +101,7 @@ TEST_F(FourTabs, AgreeWithTheirScreensWhateverChangesThem)
     game.Pass(1.5f);
     Check();
     ScrollView* const list = FindList();
-    // Skips the player's own works, since their order changes when a picture is opened.
+    // Skips the player's own works, whose order changes when a picture is painted.
     if (!list || GetTab() == GameMainPanelType::Mine)
       continue;
     const auto key =

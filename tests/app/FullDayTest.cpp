@@ -29,9 +29,9 @@ Rect FindFirst()
 
 }  // namespace
 
-// Shows all entrances and banners of the main window at the same time. They must not push the gallery's first
-// picture down. If the environment variable VESSA_SHEETS names a folder, the test saves screenshots there for
-// visual checks.
+// Shows several entrances in the main window, first without and then with a banner. They must not push the
+// gallery's first picture down. If the environment variable VESSA_SHEETS names a folder, the test saves
+// screenshots there for visual checks.
 TEST(FullDay, LeavesThePicturesTheirPlace)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");

@@ -39,8 +39,8 @@ static std::int64_t GetUsedSpace()
   return size;
 }
 
-// While the player paints, writing files fails with one of several errors: disk full, read-only, too many
-// open files or a broken disk.
+// While the game runs, writing files fails with one of several errors: disk full, read-only, too many open
+// files or a broken disk.
 class RefusingDisk : public testing::TestWithParam<int> {};
 INSTANTIATE_TEST_SUITE_P(, RefusingDisk, testing::Values(ENOSPC, EROFS, EMFILE, EIO));
 
@@ -149,7 +149,8 @@ TEST(FullPhone, IsToldToWhoHasJustFinished)
   EXPECT_TRUE(DataHelper::IsPictureHasFinished(picture));
 }
 
-// Writing fails only once, within the first seconds. The message must still appear later.
+// Writing fails in the first ten seconds, when the message about it can't appear yet. The message must follow
+// later.
 TEST(FullPhone, IsToldThoughItBeganWithTheGame)
 {
   WholeGame game;
@@ -171,7 +172,7 @@ TEST(FullPhone, IsToldThoughAGuidePointsSomewhere)
 }
 
 // Checks the message about unsaved work on screens that only open with a picture.
-// tests/devtools/WindowsTest.cpp checks it on all other screens.
+// tests/devtools/WindowsTest.cpp checks it on most other screens.
 TEST(FullPhone, IsToldOnScreensToWhichOnlyAPictureLeads)
 {
   WholeGame game;
@@ -273,8 +274,8 @@ TEST(FullPhone, SizesAreShownInWholeUnits)
     EXPECT_EQ(Panel_ClearCache_Loading::DescribeSize(bytes), text);
 }
 
-// The game starts on a disk that can't store images. When there is room again, all works must show their
-// images.
+// The game starts on a disk that can't store images. When there is room again, the images of all works must
+// be saved.
 TEST(FullPhone, ShowsAllWorksAsTheyAreOnceThereIsRoom)
 {
   const LastingFolder folder;

@@ -80,8 +80,8 @@ private:
 
 }  // namespace
 
-// Draws a sheet of gallery and works for visual checks. Runs only if the environment variable VESSA_SHEETS
-// names a folder.
+// Saves screenshots of the gallery and the player's works to gallery.png for visual checks. Runs only if the
+// environment variable VESSA_SHEETS names a folder.
 TEST(GalleryLook, GalleryAndWorksOnAllScreens)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");

@@ -24,8 +24,8 @@ struct ImpressionsTest : testing::TestWithParam<Vec2Int> {
     return DataHelper::IsExistPictureStatisticsAction(picture,
                                                       int(StatisticsHelper::Action_ImageFunnel::show));
   }
-  // Returns the pictures of the visible list that are fully visible between the given object above the list
-  // and the tab bar.
+  // Returns the loaded pictures that lie completely between the tab bar and the given object, which is above
+  // the list.
   std::set<std::string> FindFree(const char* above) const
   {
     const float top = PlaceOnScreen(*game.app.Find(above)).y;
@@ -66,7 +66,7 @@ TEST_P(ImpressionsTest, SeenIsWhatLayFreeForTwoSeconds)
   EXPECT_GE(free.size(), 2u);
   EXPECT_EQ(FindSeen(), free);
 
-  // After a fast scroll past thousands of pictures, only those at the final position count as seen.
+  // A fast scroll must not count the pictures that it passes as seen, only those at its end.
   for (int i = 0; i < 12; ++i) {
     game.app.Drag({500, 500}, {500, 1500}, 0.05f);
     game.Pass(0.3f);

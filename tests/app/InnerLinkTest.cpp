@@ -35,7 +35,7 @@ void Send(const std::string& link, InnerLinkSourceType source)
 constexpr InnerLinkSourceType sources[] = {InnerLinkSourceType::banner, InnerLinkSourceType::notification,
                                            InnerLinkSourceType::deeplink};
 
-// Replaces the windows that links open by functions that only record the call.
+// For six kinds of links, only records the call instead of opening the link's window.
 struct InnerLinkTest : testing::Test {
   InnerLinkTest()
   {

@@ -177,7 +177,7 @@ TEST_P(JigsawTest, FromItsFirstPieceToItsLast)
   const int count = GetParam();
   Jigsaw game(count);
   NewGalleryWindow& gallery = *NewGalleryWindow::m_instance;
-  const int first = count / 2 - 1;  // a piece in the middle of the row
+  const int first = count / 2 - 1;  // the last piece of the first half
   gallery.MoveToPicItem(game.pieces[first]);
   game.TapThumbnail(gallery, game.pieces[first]);
   for (int painted = 1; painted <= count; ++painted) {
@@ -241,7 +241,6 @@ TEST(JigsawOfTheWorks, GoesBackThere)
   finishAndClose(2);
   EXPECT_EQ(ScreenOpeners::GetWorksTag(), PaintTagType::notFinish) << "it isn't whole yet";
 
-  // Deleting a finished jigsaw needs a confirmation. The highlighted button keeps the jigsaw.
   for (const int number : {3, 0}) {
     game.TapThumbnail(*game.list, game.pieces[number]);
     if (number == 3)
@@ -253,6 +252,7 @@ TEST(JigsawOfTheWorks, GoesBackThere)
   const auto countFinished = [&] {
     return std::ranges::count_if(game.pieces, &DataHelper::IsPictureHasFinished);
   };
+  // Deleting a finished jigsaw needs a confirmation. The highlighted button keeps the jigsaw.
   for (const bool isMeant : {false, true}) {
     game.TapThumbnail(*game.list, game.pieces[0]);
     ASSERT_TRUE(game.WaitFor("Panel_JigsawDetail"));
@@ -270,7 +270,7 @@ TEST(JigsawOfTheWorks, GoesBackThere)
 }
 
 // The images of two pieces are missing, and for one of them also the saved painting steps. The game must
-// restore the images.
+// restore all of them.
 TEST(DamagedJigsaw, MendsItself)
 {
   Jigsaw game(4);

@@ -66,8 +66,8 @@ struct MainWindowTest : testing::Test {
     GameMainWindow::RegisterPanel<T>();
     T::heard.clear();
   }
-  // Returns the type of the visible screen. Checks that only one is visible and that it has reached its
-  // place.
+  // Returns the type of the visible screen. Checks that only one screen is visible, and at its final
+  // position.
   GameMainPanelType GetVisible()
   {
     std::vector<SceneObject*> visible;
@@ -149,7 +149,8 @@ TEST(MainWindow, MakesRoomForTheNewsThatThereIsNoNetwork)
   EXPECT_FLOAT_EQ(window.GetRect().height, window.GetParent()->GetRect().height - 100);
 }
 
-// Draws a sheet of screens into the folder for temporary files (screens.png) for visual checks.
+// Texts must be complete and must not overlap. The screenshots are saved for visual checks, as screens.png in
+// the folder for temporary files.
 TEST(FlowPictures, NothingIsCutOnAnyScreen)
 {
   PictureSheet sheet(6, 360);

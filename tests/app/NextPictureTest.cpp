@@ -48,8 +48,8 @@ struct NextPicture : testing::Test {
     }
     return names;
   }
-  // Scrolls until a thumbnail that is locked, or not locked, is visible. Touches it and returns the picture's
-  // name.
+  // Scrolls until a locked thumbnail is visible, or an unlocked one if isLocked is false. Touches it and
+  // returns the picture's name.
   std::string TouchOne(bool isLocked)
   {
     const Vec2 screen = Application::GetScreenSize();

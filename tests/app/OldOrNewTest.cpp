@@ -31,10 +31,10 @@ namespace {
 struct Start {
   int hour;  // hour of 14 December 2026, a day on which the garden and the egg event are open
   bool isOffline = false, isFull = false;
-  int daysAhead = 0;  // number of days by which the device's clock is wrong
+  int daysAhead = 0;  // days by which the device's clock is ahead
 };
 
-// A start of the game with this data folder. Each start is later than the previous one.
+// Starts the game with this data folder, at the given time and in the given circumstances.
 struct Game : WholeGame {
   Game(const LastingFolder& folder, Start start) : WholeGame(Prepare(folder, start), 300)
   {
@@ -167,8 +167,7 @@ void ChangeAccount(WholeGame& game)
   }
 }
 
-// Opens the garden and loads the egg event. Returns false if the server doesn't offer them.
-
+// Opens the garden and loads the egg event. Returns false if one of them isn't available.
 bool VisitGarden(WholeGame& game)
 {
   const auto isOpen = [] {
@@ -207,7 +206,7 @@ struct Way {
   std::string (*describe)(WholeGame& game) = &DescribeWorks;
   // true if the action replaces or deletes the player's work; otherwise nothing may change
   bool asksForLoss = true;
-  int daysAhead = 0;  // number of days by which the clock is wrong during the action
+  int daysAhead = 0;  // days by which the device's clock is ahead during the action
 
   friend void PrintTo(const Way& way, std::ostream* out) { *out << way.name; }
 };
@@ -239,8 +238,7 @@ INSTANTIATE_TEST_SUITE_P(, OldOrNew, testing::ValuesIn(ways));
 
 }  // namespace
 
-// After a kill at any moment, the player must have either the old or the new state, never a mixture and never
-// nothing.
+// After a kill at any moment, the player must have either the old or the new state, never a mixture.
 TEST_P(OldOrNew, IsWhatThePlayerHasAfterwards)
 {
   const Way& way = GetParam();

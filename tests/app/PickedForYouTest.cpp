@@ -75,8 +75,8 @@ TEST_F(PickedForYou, IsThereAgainAfterPainting)
   ADD_FAILURE() << "All are locked";
 }
 
-// A touch has no effect while the list closes. If a picture can't be opened, the gallery is shown again and
-// the list stays closed.
+// A touch has no effect while the list closes. If a picture can't be opened, the list appears again, and the
+// back key closes it for good.
 TEST_F(PickedForYou, ClosesForGoodWhenAPictureFails)
 {
   const auto findPicture = [this] {

@@ -138,7 +138,7 @@ TEST_F(PopUpTest, ABadOneSpoilsNothing)
     Queues().AddWindow(scene, window, isDue, fail, PopUpKind::Earned);
     AddWindow(window, scene);
     Queues().AddAction(scene, [](std::function<void()>) { throw std::runtime_error("its action"); });
-    Queues().AddAction(scene, [](std::function<void()>) { /* forgets to answer */ });
+    Queues().AddAction(scene, [](std::function<void()>) { /* never calls back */ });
     std::function<void()> kept;
     Queues().AddAction(scene, [&](std::function<void()> done) { kept = std::move(done); });
     Add("next", scene);
@@ -335,7 +335,8 @@ TEST_F(PopUpTest, APauseEndsWithItsWindow)
   EXPECT_EQ(order, "next");
 }
 
-// Draws a sheet of dialogs into the folder for temporary files (dialogs.png) for visual checks.
+// Texts must be complete and must not overlap. The screenshots are saved for visual checks, as dialogs.png in
+// the folder for temporary files.
 TEST(PopUpPictures, NothingIsCutOnAnyScreen)
 {
   PictureSheet sheet(6, 360);

@@ -129,7 +129,8 @@ TEST(RandomPlay, FindsNoDeadEnd)
   }
 }
 
-// Plays several days. Each day continues with the data of the previous one.
+// Tries the game's buttons for several days, each with the data of the day before. The player must always
+// find a way back to the gallery, and be able to open a picture there.
 TEST(RandomPlay, ACuriousPlayerFindsNoDeadEnd)
 {
   Random::Seed(1);

@@ -16,10 +16,11 @@ using namespace vessa;
 
 namespace {
 
-// Replaces all windows outside the main window that list pictures.
+// Stands in for the windows that list pictures outside the main window.
 class StandInList : public BaseWindow, public IPictureWindowAgent {
 public:
-  static inline std::string opened;  // kind of list that was opened last
+  // The list that was opened last, such as "story", or "main window" if none was.
+  static inline std::string opened;
   static inline bool isGone = false;
 
   static IPictureWindowAgent* Show(const char* request)
@@ -76,8 +77,8 @@ struct ReturnTest : testing::Test, WholeGame {
 
 }  // namespace
 
-// After finishing a picture, the page of the player's works shows the finished ones. After restarting the
-// picture, it shows those in progress.
+// After a picture is finished, the player's works must show the page of finished ones. Once the picture is
+// restarted and painted, they must show the page of those in progress.
 TEST_F(ReturnTest, TheWorksFollowTheirPicture)
 {
   ASSERT_TRUE(GameMainWindow::instance->ShowPanelAtOnce(GameMainPanelType::Mine));
@@ -126,7 +127,8 @@ TEST_F(ReturnTest, LeadsToWhereThePictureWasTouched)
   }
 }
 
-// The list from which the picture was opened no longer exists, for example because its event has ended.
+// If the list from which a picture was opened no longer exists, for example because its event has ended,
+// closing the picture must lead to the main window.
 TEST_F(ReturnTest, WhereNoListShowsTheMainWindowDoes)
 {
   StandInList::isGone = true;

@@ -229,7 +229,7 @@ TEST_F(SettingsTest, LinesThatLeadNowhereAreHidden)
   EXPECT_TRUE(UIManager::Instance()->IsWindowShown<Panel_ClearCache_Loading>());
 }
 
-// Changes each setting in the complete game and checks its effect.
+// Changes the settings in the complete game and checks their effects.
 TEST(SettingsInTheGame, DoWhatTheySay)
 {
   Application app;
@@ -292,7 +292,8 @@ TEST(SettingsInTheGame, DoWhatTheySay)
       std::ranges::none_of(phone.TakeCalls(), [](const auto& call) { return call.method == "vibrator"; }));
 }
 
-// Draws a sheet of settings into the folder for temporary files (settings.png) for visual checks.
+// Texts must be complete and must not overlap. The screenshots are saved for visual checks, as settings.png
+// in the folder for temporary files.
 TEST(SettingsPictures, NothingIsCutOnAnyScreen)
 {
   PictureSheet sheet(6, 540);

@@ -21,8 +21,8 @@ using namespace vessa;
 
 namespace {
 
-// The server accepts requests but never answers them. After a timeout of 10 seconds, the game must tell the
-// player.
+// Tests with a server that fails to answer. In most of them it accepts requests but stays silent, and the
+// game must tell the player after a timeout of 10 seconds.
 struct SilentServer : testing::Test, WholeGame {
   static constexpr double never = std::numeric_limits<double>::infinity();
   static constexpr float patience = 12;  // in seconds: the timeout and some time for animations
@@ -103,7 +103,7 @@ TEST_F(SilentServer, OffersTheWayBackFromASpareCopy)
   EXPECT_TRUE(WaitFor("Panel_MessageBox", patience - 5));
 }
 
-// The picture couldn't be opened twice. As soon as the server has a correct file, the picture must open.
+// Opening a picture has failed two times. As soon as the server has a correct file, the picture must open.
 TEST_F(SilentServer, IsForgivenAsSoonAsItHasABetterPicture)
 {
   Damage(open[0]);

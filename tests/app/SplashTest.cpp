@@ -79,8 +79,8 @@ TEST(SplashPictures, CoversAWideWindow)
     EXPECT_GT(*wide.At(x, 480), 200) << x;
 }
 
-// Draws the frames of the start into the folder for temporary files (start-light.png and start-dark.png) for
-// visual checks.
+// No frame of the start may consist of a single colour. Some frames are saved for visual checks, as
+// start-light.png and start-dark.png in the folder for temporary files.
 TEST(SplashPictures, NoFrameIsBlankUntilTheGalleryIsThere)
 {
   for (const bool dark : {false, true}) {

@@ -37,7 +37,7 @@ struct TabOrder {
   void Open()
   {
     Pass(0.6f);
-    // a random touch of the back key has opened the question whether to quit
+    // An earlier random press of the back key can have opened the question whether to quit.
     if (UIManager::Instance()->IsWindowShown("Panel_MessageBox")) {
       app.SendKey("Escape");
       Pass(0.6f);
@@ -188,7 +188,7 @@ TEST(TabOrderTest, ATileLandsWhereItIsDroppedAndATouchGoesThere)
   };
   drag("tile19", "tile14");
   drag("tile0", "tile14");  // the first tab can't be moved
-  drag("tile14", "tile0");  // the second tab keeps its place, too
+  drag("tile14", "tile0");  // lands behind the second tab, which can't be moved either
   EXPECT_TRUE(game.app.Tap("tile11"));
   game.Pass(1);
   EXPECT_EQ(ScreenOpeners::GetGalleryClass(), 11);

@@ -11,8 +11,8 @@
 
 using namespace vessa;
 
-// While the player paints for two minutes, the game loads the pictures of the next day. On that day, the file
-// servers don't answer.
+// While the player has a picture open for two minutes, the game loads the pictures of the next day. On that
+// day, they must be available although the file servers don't answer.
 TEST(Tomorrow, IsHereBeforeItComes)
 {
   WholeGame::beforeStart = [] {

@@ -27,7 +27,7 @@ using namespace vessa;
 
 namespace {
 
-// Simulates a player while all features that can open windows do so at random moments.
+// Simulates a player while events, questions and other windows open at random moments.
 class Crowd : public Tracked {
 public:
   Crowd()

@@ -52,7 +52,7 @@ WholeGame::WholeGame(const RunOptions& options, int pictureCount, const SampleFa
   GameManager::Instance();
   WaitFor("GameMainWindow");
   GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
-  // Turns off questions that the game asks on its own. They have their own tests.
+  // Turns off questions and guides that would open by themselves during the tests.
   GamePrefs::SetBool(GamePrefsKey::HasShownSamplingSurveyView, true);
   GamePrefs::SetBool(GamePrefsKey::ForUTagSelectPopViewShown, true);
   GlobalData::FaceBookGateLastOpenCount = 100000;
@@ -66,7 +66,7 @@ WholeGame::WholeGame(const RunOptions& options, int pictureCount, const SampleFa
     (DataHelper::GetPicUnlokData(DataHelper::GetGenericPicData(name)) ? open : locked).push_back(name);
     server->SetFile(NetAssetDataProxy::Get()->GetPicAssetConfig(name)->npicUrl, file);
   }
-  // Moves pictures of collections to the end, since closing one leads to its collection.
+  // Moves pictures of collections to the end, since closing a finished one can lead to its collection.
   std::ranges::stable_partition(
       open, [](const std::string& name) { return !NetDataHelper::GetPicFeaturePicInfo(name); });
   Pass(1);  // time to load the gallery's thumbnails

@@ -32,16 +32,17 @@ struct WholeGame : Tracked {
   // Waits up to 5 seconds for the picture's thumbnail. Returns whether it is shown.
   bool ShowsThumbnail(IPictureWindowAgent& list, const std::string& picture);
   void TapThumbnail(IPictureWindowAgent& list, const std::string& picture);
-  // Waits until the painting screen shows the picture and the main window is hidden.
+  // Waits for the painting screen. Returns whether it shows this picture and the main window is hidden.
   bool IsPainting(const std::string& picture);
   // Chooses a colour and touches one of its unpainted areas. Returns whether the area was painted.
   bool TakesPaint();
   void PaintAll();
-  void Finish();  // paints all areas and waits until the finish screen has shown its reward
+  void Finish();  // paints all areas and waits for the finish screen and its animations
 
   std::shared_ptr<SampleServer> server;
   Application app;
-  // names of the gallery's downloadable pictures, in order: free ones and those that must be unlocked
+  // names of the gallery's downloadable pictures: those that can be opened at once, and those that must be
+  // unlocked
   std::vector<std::string> open, locked;
 };
 

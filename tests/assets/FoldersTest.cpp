@@ -38,7 +38,7 @@ int LevelOf(const std::map<std::string, int>& levels, std::filesystem::path file
   return 0;
 }
 
-// The subfolders of the engine, from low to high. Their lines in the list begin like "- `base/`: values".
+// Returns the engine's subfolders, lowest first. Their lines in src/README.md begin like "- `base/`:".
 std::vector<std::string> ReadEngineFolders()
 {
   std::vector<std::string> folders;
@@ -52,7 +52,7 @@ std::vector<std::string> ReadEngineFolders()
   return folders;
 }
 
-// Collects the header and all headers of the game that it includes, directly or indirectly.
+// Collects the header and all headers that it includes, directly or through other headers of the game.
 void Collect(const std::string& header, std::set<std::string>& headers)
 {
   if (!headers.insert(header).second)

@@ -67,7 +67,7 @@ struct GrowingLists : testing::Test {
     }
     return ids;
   }
-  // Returns the id and height of the entry in the middle of the screen.
+  // Returns the id and the vertical position of the entry nearest to the middle of the screen.
   std::pair<std::string, float> GetMiddle() const
   {
     std::pair<std::string, float> middle{"", 1e9f};
@@ -79,8 +79,8 @@ struct GrowingLists : testing::Test {
     return middle;
   }
   int CountItems() const { return int(page->GetObject().GetAllBelow<ScrollViewItem>().size()); }
-  // Changes the list. The visible entries must keep their places, no entry may be there twice, and no objects
-  // may be left over.
+  // Changes the list. The entry in the middle of the screen must keep its place, no entry may be listed
+  // twice, and no rows may be left over that disappear only later.
   void ExpectCalm(const std::function<void()>& change)
   {
     const auto before = GetMiddle();
@@ -102,7 +102,7 @@ struct GrowingLists : testing::Test {
       ids.push_back(std::to_string(i));
     return ids;
   }());
-  // three new entries, two removed, and one moved to the top
+  // three new entries, then entry 12, which has moved up; entries 3 and 20 are removed
   const std::shared_ptr<SampleServer> after = MakeServer([] {
     Ids ids{"51", "52", "53", "12"};
     for (int i = 1; i <= 25; ++i) {
@@ -146,7 +146,7 @@ TEST_F(GrowingLists, NewsComeAndGoAboveWhatIsRead)
   EXPECT_EQ(ListIds().size(), 26u);
 }
 
-// Midnight passes while the player looks at an older day.
+// At midnight, the list gets a new day. The older day that the player is looking at must keep its place.
 TEST_F(GrowingLists, DaysGoOnAtMidnight)
 {
   player.Touch("GameMainWindow/item_Daily");

@@ -17,8 +17,8 @@ namespace {
 
 using Servers = std::shared_ptr<SampleServer>;
 
-// Changes a switch and removes a collection. The pages of the News tab stay the same, since they may change
-// only at the next start.
+// Changes a switch and removes a collection. The switch for the pages of the News tab stays the same,
+// because changing it takes effect only at the next start.
 void MakeLaterEdition(SampleContent& content)
 {
   content.switches["mypaint_total_data"] = content.switches["mypaint_total_data"] == "B" ? "A" : "B";
@@ -49,10 +49,10 @@ struct Evening : Tracked {
     }
     return seen;
   }
-  // Marks the news as read. A player who opens the tab before the switches arrive sees only news there and
-  // has read them.
+  // Marks the news as read, so that all runs can be compared. In some runs the player has seen them already:
+  // before the switches arrive, the News tab shows only news.
   void ReadNews() { FeatureAndEventRedPointCheckCtrl::Instance()->OnShowEventListView(); }
-  // Repeats all requests that the game sends at its start.
+  // Requests the switches, banners, news, collections, sets and daily pictures again.
   void AskAnew()
   {
     using namespace NetConfigDataLoader;

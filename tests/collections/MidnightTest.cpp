@@ -110,7 +110,7 @@ TEST_F(Midnight, FindsTheNewPictureOnceTheServerIsBack)
   EXPECT_TRUE(player.WaitFor([&] { return getDay() != yesterday; }, 15));
 }
 
-// Two events alternate every two weeks.
+// Two events alternate every two weeks. The entrance must change at midnight while the game is open.
 TEST(NextEvent, BeginsAtMidnight)
 {
   const auto server = MakeQuickServer();

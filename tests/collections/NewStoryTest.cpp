@@ -27,7 +27,7 @@ TEST(NewStory, IsAnnouncedOnlyToWhomItIsNew)
     DebugOptions::Do(std::string("SaveOnePicFinished ") + painted);
     now = now.AddDays(1);
     player.Restart();
-    ASSERT_TRUE(player.WaitForWindow("SignWindow"));  // the check-in is the only pop-up on this start
+    ASSERT_TRUE(player.WaitForWindow("SignWindow"));  // at this start, only the check-in opens by itself
     player.Touch("SignWindow/btnSign");
     player.Restart();
     EXPECT_EQ(player.WaitForWindow("Panel_NewStoryTipView"), isNews);

@@ -35,7 +35,8 @@ std::shared_ptr<SampleServer> MakeServer(const std::string& first, const std::st
 
 }  // namespace
 
-// The collection's last picture ships with the game, and its built-in record doesn't name the collection.
+// The collection's last picture ships with the game, and its built-in record doesn't name the collection. The
+// picture must still count as part of it.
 TEST(OlderCollection, CountsAllOfItsPictures)
 {
   const std::string pictures[] = {"candle-cake", "cat"};

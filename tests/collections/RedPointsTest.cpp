@@ -86,7 +86,8 @@ TEST_P(RedPoints, TellWhatIsNewUntilItIsSeen)
   EXPECT_EQ(GetShown(), "");
 }
 
-// The switch for sets also arrives late, because the server refuses all requests at first.
+// At first, the server refuses all requests, even that for the switch that turns on sets. The red dot for a
+// new set must appear once the server answers.
 TEST(RedPointsAfterABadStart, ComeOnceTheServerIsThere)
 {
   const auto server =

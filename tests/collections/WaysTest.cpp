@@ -22,7 +22,8 @@ using namespace vessa;
 
 namespace {
 
-// Follows all links of the shipped game and records addresses that would open in a browser.
+// Follows links of the shipped game. None of them may open an address in the browser, since there are no such
+// pages.
 struct Ways : testing::Test, Tracked {
   Ways() { Log::onLine.Subscribe(this, &Ways::OnLine); }
   void OnLine(LogLevel, const std::string& line)

@@ -150,7 +150,8 @@ TEST_F(ConditionTest, AnUnknownCountryIsNoneOfThoseNamed)
   }
 }
 
-// Truncated rules must be read without a crash, whatever their result is.
+// Truncated rules must not cause a crash. They count as missing: groups of rules then pass, while the rules
+// of an event don't.
 TEST_F(ConditionTest, TextsCanEndAnywhere)
 {
   const std::string rules = "[" + Rule("country_code", "in", R"(["US", "\u00e9"])") + ", " +

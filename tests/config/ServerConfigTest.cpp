@@ -51,7 +51,7 @@ TEST_F(ServerConfigTest, EachRuleReadsItsValues)
   struct Case {
     const char* key;
     std::string (*get)();
-    // value from the server and expected result; the first entry has no value
+    // values from the server with their expected results; the first result also holds without a value
     std::vector<std::pair<std::string, std::string>> results;
   };
 #define GET(...) [] { return TextOf(__VA_ARGS__); }

@@ -221,8 +221,8 @@ TEST_F(BundleLoadingTest, TheSceneOfTheOpenPictureIsHeld)
   EXPECT_EQ(Bundle::CountLiving(), 0);
 }
 
-// A failed background download is retried until it succeeds. An image that was requested twice is reported
-// once.
+// A failed background download is retried until it succeeds. An image that is requested twice before it
+// arrives is reported once.
 TEST_F(BundleLoadingTest, WhatIsFetchedAheadIsTriedUntilItComes)
 {
   struct Listener : Tracked {
@@ -250,7 +250,8 @@ TEST_F(BundleLoadingTest, WhatIsFetchedAheadIsTriedUntilItComes)
   StepFor(app, 10);
   EXPECT_EQ(listener.arrived, "party news ");
 
-  // An image that is already on the device is reported at once, even if its queue has only just started.
+  // An image that is already on the device is reported while its queue is still being started. The listener
+  // must be able to request another image at that moment.
   listener.next = "pets";
   loader.LoadNetUIImage("news", PicSourceType::Default);
   StepFor(app, 5);

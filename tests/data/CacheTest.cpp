@@ -147,7 +147,7 @@ TEST_F(CacheTest, NothingIsDecodedThatWasGivenUpWhileItWaited)
     isBusy.notify_all();
   }
   workers::WaitUntilIdle();
-  load("c");  // requested again after a thread has skipped it
+  load("c");  // requested again after a thread has skipped the cancelled request
   PassFrames(10);
   const std::map<std::string, std::string> expected = {
       {"a", "loaded "},  {"b", "loaded loaded "}, {"c", "loaded loaded "}, {"d", "aborted "},

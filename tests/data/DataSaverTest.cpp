@@ -80,7 +80,8 @@ TEST_F(SaverTest, EveryWayOutSaves)
   EXPECT_EQ(written, all);
 }
 
-// Some phones end the program when its icon changes, so the icon is changed after everything is saved.
+// Changing the icon ends the program on a phone. So ForceExit() must be called only if the icon stays the
+// same.
 TEST(Quitting, AppliesAChangedIconLast)
 {
   for (const auto applyIconChange : {+[] { return false; }, +[] { return true; }}) {

@@ -39,8 +39,8 @@ struct OutsideFile {
   std::vector<std::string> madeUp;
 };
 
-// Examples of all files that servers, packages and the player's folders can contain. Pictures are `side`
-// pixels wide and high.
+// Examples of the kinds of files that servers, packages and the player's folders can contain. Pictures are
+// `side` pixels wide and high.
 class OutsideFiles : public Tracked {
 public:
   explicit OutsideFiles(Application& app, int side) : m_app(app)
@@ -128,7 +128,7 @@ public:
 
   const std::vector<OutsideFile>& GetAll() const { return m_all; }
 
-  // Damages a file: changes some bytes or numbers, and sometimes truncates or doubles it.
+  // Damages a file: changes some bytes or numbers, and sometimes truncates it or inserts a copy of a part.
   static std::string Spoil(std::string file, std::mt19937& random)
   {
     static const std::string numbers[] = {"-1", "0", "2147483647", "-2147483648", "1e38", "99999999999999",

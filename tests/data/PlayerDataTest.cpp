@@ -132,7 +132,7 @@ TEST_F(PlayerDataTest, WhatThePlayerHasDeletedNeverComesBack)
 {
   {
     GameRun run(folder.path);
-    // saves twice, as each save keeps a copy of the previous one
+    // saves twice, so that the copy of the previous save contains a work, too
     for (const char* const name : {"cat", "tulips"}) {
       GameRun::Paint(name, 1, true);
       PlayerDataProxy::Get()->WriteToFile();

@@ -228,7 +228,7 @@ TEST_F(PropsTest, NewPropsWaitForTheirAnimation)
   run.app.Step();
   EXPECT_EQ(GetShown(), (Counts{9, 2, 3})) << "nobody shows this one, so it is there";
 
-  const HeldProps waiting;  // a window that shows the reward only after the painting screen is closed
+  const HeldProps waiting;  // holds back new props, except on the painting screen
   GameStatus::isInPainting = true;
   DataHelper::AddPropCount(1, PropType::Hint, PropChangedReason::WatchVideo);
   run.app.Step();

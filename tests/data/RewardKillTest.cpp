@@ -14,8 +14,8 @@ constexpr int rounds = 300;
 constexpr int hintsOfCollection = 2;
 constexpr int ofNewPlayers = 3;  // new players get this number of hints and of tokens
 
-// Returns the month that a round completes, as the timestamp of its start. It needn't begin on a real first
-// day.
+// Returns the month that a round completes, as the timestamp of its start. These months are made up and have
+// 30 days.
 std::int64_t GetMonth(int round)
 {
   return round * 30LL * 86'400;
@@ -46,7 +46,7 @@ TEST(RewardKill, EachRewardWaitsOrIsPaid)
 {
   KillRuns runs({.times = 200, .longestSeconds = 0.5f, .leastConfirmed = 1});
   runs.Play([](Application&, KillRuns::Child& child) {
-    // repeats the last round, since its rewards may still be missing after the kill
+    // repeats the last confirmed round, since its rewards may still be missing after the kill
     int round = std::max(1, child.Confirmed());
     Start(round);
     for (; round < rounds && !testing::Test::HasFailure(); ++round) {

@@ -22,8 +22,8 @@ Rect PlaceInWindow(const SceneObject& object, Vec2Int window)
   return Rect::Between(screen.Min() + place.Min() * scale, screen.Min() + place.Max() * scale);
 }
 
-// Tests the whole game in window sizes that players have: edges lie between pixels, and there is space beside
-// the game's screen.
+// Tests the whole game in window sizes in which edges lie between pixels, or which leave space beside the
+// game's screen.
 struct EdgesTest : testing::Test {
   void Open(const std::string& window)
   {
@@ -39,7 +39,8 @@ struct EdgesTest : testing::Test {
 
 }  // namespace
 
-// The bright part of a news page lies behind the sheet and must not show at the sheet's round corners.
+// The bright part of a news page lies behind the sheet with the text. It may show around the sheet's upper
+// round corners, but not along its sides.
 TEST_F(EdgesTest, NothingBrightShinesThroughTheEdgeOfTheNews)
 {
   UISkinManager::Instance()->TryChangeSkin(true);
@@ -63,7 +64,8 @@ TEST_F(EdgesTest, NothingBrightShinesThroughTheEdgeOfTheNews)
   }
 }
 
-// The space beside the game's screen has the same colour as the edge of the screen.
+// The space beside the game's screen must have the same colour as the edge of the screen, also when a window
+// darkens the screen.
 TEST_F(EdgesTest, WhatCoversTheScreenCoversAllOfTheWindow)
 {
   const auto getSides = [] {
@@ -86,11 +88,11 @@ TEST_F(EdgesTest, WhatCoversTheScreenCoversAllOfTheWindow)
     EXPECT_EQ(std::ranges::count(dark, dark[0]), 6) << window;
   }
   UIManager::Instance()->HideWindow("Panel_LoadingMask", false);
-  Open("Panel_Loading");  // covers the whole screen, including the dialog
+  Open("Panel_Loading");  // covers the whole screen, including Panel_DataRecovery
   EXPECT_EQ(getSides(), bright);
 }
 
-// The highlighted button is at the top of the game's screen, which isn't the top of the window.
+// The bright spot must lie on its button, although the top of the game's screen isn't the top of the window.
 TEST_F(EdgesTest, AGuidesBrightSpotKeepsItsShape)
 {
   Open("ButtonGuide");

@@ -45,17 +45,17 @@ bool ShowsSomething(const SceneObject& window)
          });
 }
 
-// Tests every window that players can open at any time, first over the main window, then over the painting
-// screen.
+// Tests every window that players can open at any time: first those that open over the main window, then
+// those over the painting screen.
 class AllWindows : public testing::TestWithParam<Look> {
 public:
-  // Prevents guides and the badge for collected hints from opening in the middle of a test.
+  // Prevents guides and the message about the badge for collected hints from opening in the middle of a test.
   AllWindows()
   {
     for (const TimedGuides::Guide& guide : TimedGuides::GetAll())
       TimedGuides::MarkSeen(guide.key);
     DataHelper::AddAchievementFinishCount(10, AchievementRewardType::GatherHint, -1);
-    player.Wait(30);  // waits until everything that opens at the start of the game is closed
+    player.Wait(30);  // time for everything that the game does by itself after its start
   }
   using Use = void (AllWindows::*)(const WindowSample&);
   void ForEach(Use use)
@@ -119,14 +119,16 @@ public:
     EXPECT_EQ(second.Differences(Counts::Now()), "");
   }
 
-  // The disk is full while the window is open, and then the player closes the game.
+  // If the disk is full while the window is open, a message must appear above the window, and a question when
+  // the player then closes the game.
   void TellOfALoss(const WindowSample& sample)
   {
     const auto isOnTop = [this](const char* window) {
       return player.WaitFor([&] { return UIManager::Instance()->IsAtRestOnTop(window); }, 5);
     };
+    // Panel_QuitUnsavedTip is the tested question itself, and DebugConsole exists only for developers.
     if (sample.window == "Panel_QuitUnsavedTip" || sample.window == "DebugConsole")
-      return;  // the first is the question itself, the second exists only for developers
+      return;
     ASSERT_TRUE(Open(sample));
     Files::SetFault([](Files::Step, const std::string&) { return ENOSPC; });
     Files::Save("work", sample.window, Files::Previous::Keep);
@@ -144,8 +146,8 @@ public:
     EXPECT_TRUE(Leave(sample));
   }
 
-  // The computer sleeps for forty days while the window is open. Windows of events that have ended close by
-  // themselves.
+  // It must be possible to leave the window after the computer has slept for forty days. Windows of events
+  // that have ended close by themselves.
   void SleepOver(const WindowSample& sample)
   {
     ASSERT_TRUE(Open(sample));

@@ -366,7 +366,8 @@ TEST(ParticlesTest, ShowTheFramesOfTheirSheet)
   const struct {
     const char* attributes;
     float seconds;
-    std::vector<Vec2> frames;  // lower left corners of the sheet's frames that may be visible
+    // lower left corners of the sheet's frames that are shown, in texture coordinates
+    std::vector<Vec2> frames;
   } cases[] = {{"", 0.1f, {{0, 0.5f}}},
                {"", 0.6f, {{0, 0}}},
                {"sheetRounds='2'", 0.6f, {{0, 0.5f}}},

@@ -33,7 +33,8 @@ std::string ReadShipped(const std::string& path)
 }
 
 // Returns a small package: a window's template with its sprite, a skeleton, a picture, a sound and a table.
-// The last three files aren't allowed in packages and must be ignored.
+// It also has three files that must be ignored: a shader, a template that the game already has, and one with
+// a path outside the package.
 std::string MakeBundle(int spriteSize = 8)
 {
   return Zip::Pack({
@@ -140,7 +141,8 @@ TEST(Bundle, StaysReadableWhenItsFileGoesAndIsDeletedWhenDamaged)
   EXPECT_FALSE(Files::Exists("guest.aba"));
 }
 
-// Templates nested this deeply would overflow the stack if there were no limit.
+// Templates that refer to one another 60,000 levels deep must be refused, since they would overflow the
+// stack.
 TEST(Bundle, MayHoldTemplatesThatNameOneAnotherOnAndOn)
 {
   Application app;

@@ -19,7 +19,7 @@ namespace {
 struct CanvasTest : testing::Test {
   CanvasTest() { canvas.Add<Canvas>(); }
 
-  // Adds an image around a point of the screen.
+  // Adds an image whose middle is at the given point of the screen.
   SceneObject& AddImage(SceneObject& parent, const std::string& name, Vec2 center, Vec2 size)
   {
     SceneObject& object = parent.AddChild(name);
@@ -183,7 +183,7 @@ TEST_F(CanvasPictureTest, NothingStaysOfWhatIsGone)
   EXPECT_EQ(RedAt(54, 96), 0);
 }
 
-// Draws more glyphs than fit into the glyph atlas.
+// After more glyphs were drawn than fit into the glyph atlas, a text must look the same as before.
 TEST_F(CanvasPictureTest, NoTextLacksLettersAfterManyOthers)
 {
   std::string characters;
@@ -211,7 +211,8 @@ TEST_F(CanvasPictureTest, NoTextLacksLettersAfterManyOthers)
 
 TEST_F(CanvasPictureTest, WhatIsDrawnAlikeKeepsItsOrderWhereItOverlaps)
 {
-  const auto texture = std::make_shared<Texture>(Pixels(1, 1));  // the next line makes its only pixel red
+  // a single pixel, which the next line makes red
+  const auto texture = std::make_shared<Texture>(Pixels(1, 1));
   *reinterpret_cast<std::uint32_t*>(texture->GetPixels()->At(0, 0)) = 0xFF0000FF;
   // White, red and white squares over one another, and a white one beside them.
   AddSquare(canvas, {0, 0}, 400).Add<Image>();

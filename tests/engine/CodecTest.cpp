@@ -43,7 +43,8 @@ TEST(Codec, AesGivesBackWhatItTook)
     EXPECT_FALSE(AesCbc::Decrypt(secret.substr(1), key, iv));
     EXPECT_FALSE(AesCbc::Decrypt(secret, "short", iv));
   }
-  // First test message of the AES-CBC standard. The padding that Encrypt() adds isn't compared.
+  // First block of the AES-CBC test vector in NIST SP 800-38A. The padding that Encrypt() adds isn't
+  // compared.
   const std::string plain = "\x6b\xc1\xbe\xe2\x2e\x40\x9f\x96\xe9\x3d\x7e\x11\x73\x93\x17\x2a";
   const std::string knownKey = "\x2b\x7e\x15\x16\x28\xae\xd2\xa6\xab\xf7\x15\x88\x09\xcf\x4f\x3c";
   const std::string knownIv("\x00\x01\x02\x03\x04\x05\x06\x07\x08\x09\x0a\x0b\x0c\x0d\x0e\x0f", 16);

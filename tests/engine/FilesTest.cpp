@@ -120,8 +120,8 @@ TEST(Files, OnlyTheNewestOfSeveralRequestsIsCarriedOut)
     save("a", "1");
     save("a", "2");
     save("b", "1");
-    // The new "a" may refer to "b". So it is written after "b" and doesn't replace "2", which is written
-    // before "b".
+    // The new "a" may refer to "b", so it must be written after "b". It can't replace the waiting request
+    // with "2", which is written before "b".
     save("a", "3");
     save("c", "1");
     Files::Delete("c");
@@ -200,7 +200,8 @@ TEST(Files, AFullDiskGetsOneMoreTry)
   Files::SetFault({});
 }
 
-// Tests in other folders use faults that refuse only some of the writes.
+// A fault can count its calls, for example to refuse only the second write. Tests in other folders rely on
+// that.
 TEST(Files, AFaultCanCountItsSteps)
 {
   Application app;
@@ -430,7 +431,8 @@ TEST_P(KilledFiles, SurviveAPowerCutAtEachStep)
 
 INSTANTIATE_TEST_SUITE_P(Files, KilledFiles, testing::Values(Way::OneByOne, Way::Together));
 
-// Returns what the files contain on the disk now, as the next run would find them after a kill.
+// Waits until the writing thread is idle. Returns what the files on the disk then contain, without content
+// that is only in memory and would be lost after a kill.
 static std::vector<std::string> ReadAfterKill(const std::vector<std::string>& paths)
 {
   Files::WaitForAll();
@@ -547,7 +549,7 @@ TEST(Files, AGroupThatFailedGoesWithTheNextSaveOfOneOfThem)
 }
 
 // Saves and deletes files in random order, while the disk has room for everything, for all but images, or for
-// nothing.
+// nothing. Readers must always get the last content.
 TEST(Files, NoHistoryOfAFullDiskLosesAnything)
 {
   constexpr std::pair<const char*, Previous> files[] = {
@@ -611,7 +613,7 @@ TEST(Files, NoHistoryOfAFullDiskLosesAnything)
 }
 
 // The player deletes a picture and begins it again on a full disk. Then there is room for works, but not for
-// images.
+// images. The work must be saved without its image.
 TEST(Files, NoImageHoldsUpTheWork)
 {
   Application app;
@@ -905,7 +907,8 @@ TEST(Files, OnlyAnotherProgramHasTheFolder)
   }
 }
 
-// A lock file that was restored from a backup can be read-only or have no rights at all.
+// A lock file that was restored from a backup can be read-only or have no rights at all. It must still be
+// possible to lock the data folder.
 TEST(Files, RightsOfTheLockKeepNobodyOut)
 {
   constexpr uid_t nobody = 65534;
@@ -928,7 +931,8 @@ TEST(Files, RightsOfTheLockKeepNobodyOut)
   }
 }
 
-// Two users of the system share a data folder.
+// Another user has locked the data folder with a lock file that this user can't open. The folder must stay
+// locked until the other user releases it.
 TEST(Files, TheLockOfAnotherUserIsNeverReplaced)
 {
   constexpr uid_t nobody = 65534;
@@ -983,7 +987,8 @@ TEST(Files, WhatCannotBeSetAsideKeepsItsPlace)
   EXPECT_EQ(Files::Read(path), "damaged");
 }
 
-// SafeName() returns "" for a forbidden name. The path then ends with a slash and means the folder.
+// SafeName() returns "" for a forbidden name. The path then ends with a slash and means the folder, which
+// must not be deleted.
 TEST(Files, AnEmptyNameDeletesNothing)
 {
   Application app;

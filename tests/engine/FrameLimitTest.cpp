@@ -6,8 +6,8 @@
 
 using namespace engine;
 
-// Simulates a driver that queues up to three frames and shows one at each vsync. Every 100th frame takes as
-// long as four, so that the queue runs empty.
+// Simulates a driver that queues up to three frames and shows one at each vsync. The frame limit must not add
+// any delay, even when a slow frame lets the queue run empty.
 TEST(FrameLimitTest, NothingIsDelayedWhereTheDriverWaitsForVsync)
 {
   struct {
@@ -16,7 +16,7 @@ TEST(FrameLimitTest, NothingIsDelayedWhereTheDriverWaitsForVsync)
   for (const auto& [real, told] : displays) {
     FrameLimit limit;
     const double interval = 1 / double(real);
-    double now = 0, lastVsync = 0;  // time at which the newest frame in the queue is shown
+    double now = 0, lastVsync = 0;  // lastVsync: when the newest frame in the queue is shown
     for (int i = 0; i < 5000; ++i) {
       const double start = now;
       now += interval * (i % 100 == 99 ? 4 : 0.3);

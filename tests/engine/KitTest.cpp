@@ -49,7 +49,8 @@ TEST(Kit, KillsFindAFileThatIsWrittenInPlace)
   EXPECT_GT(torn, 0);
 }
 
-// The folder is copied while the writing thread changes it.
+// If a data folder is copied while the writing thread changes it, each copy must be in a state that a kill
+// could leave.
 TEST(Kit, ACopiedFolderIsWhatAKillCouldLeave)
 {
   const LastingFolder folder;
@@ -71,7 +72,8 @@ TEST(Kit, ACopiedFolderIsWhatAKillCouldLeave)
   }
   for (const auto& copy : copies) {
     const Application app({.dataFolder = copy->path});
-    // The list can also contain internal files of the writing thread, so only the claims are counted.
+    // The list can also contain internal files of the writing thread, so only the files "claim1", "claim2"
+    // and so on are counted.
     const auto names = Files::List("");
     const auto claims = std::ranges::count_if(names, [](auto& name) { return name.starts_with("claim"); });
     for (const char* const path : {"b/count", "c/count", "d/count"})
@@ -134,8 +136,8 @@ TEST(Kit, SlowWorkersFindAResultThatDependsOnTiming)
   EXPECT_TRUE(hasFailed);
 }
 
-// Frames must also wait for background threads while the game is paused. Otherwise background work would pile
-// up.
+// In tests, each frame waits for the background threads, also while the game is paused. Otherwise background
+// work would pile up.
 TEST(Kit, PausedFramesWaitForWorkersToo)
 {
   Application app;

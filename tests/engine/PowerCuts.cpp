@@ -19,7 +19,7 @@ namespace fs = std::filesystem;
 using DiskStep = RecordedDisk::Step;
 using Kind = DiskStep::Kind;
 
-// A file or folder: its present names and bytes, and the "safe" ones that would survive a power cut.
+// A file or folder: its present entries or bytes, and the "safe" ones that would survive a power cut.
 struct DiskNode {
   std::map<std::string, std::shared_ptr<DiskNode>> names, safeNames;
   std::string bytes, safeBytes;
@@ -131,7 +131,7 @@ private:
       fs::create_directory(path);
       const bool hasNames = luck == 1 || choose(2);
       for (const auto& [name, below] : hasNames ? node.names : node.safeNames)
-        if (below)  // null if the file was written by a function that isn't recorded
+        if (below)  // null for a renamed file that was created by a function that isn't recorded
           Write(*below, path + "/" + name, luck, choose);
       return;
     }
@@ -182,7 +182,7 @@ Function* FindReal(const char* name, Function*)
   return reinterpret_cast<Function*>(dlsym(RTLD_NEXT, name));
 }
 
-// Makes a system call and records it as a step if it succeeds.
+// Makes a system call, and records it as a step if it succeeds in the recorded folder.
 template <class Call>
 int RecordStep(std::optional<DiskStep> (*describe)(const std::string&, const std::string&), int at,
                const char* path, int atTarget, const char* target, Call call)
@@ -232,7 +232,7 @@ int NoteFlush(int file, int result)
 
 using namespace engine;
 
-// These functions replace the system's functions of the same name in this program, and call them.
+// These functions replace the system's functions of the same name in this program, and call the real ones.
 
 extern "C" {
 

@@ -42,8 +42,8 @@ private:
   const std::unique_ptr<const class DiskTree> m_start;
 };
 
-// Tests that the game loses no data when the power fails. Plays once, and checks what a power cut after many
-// of the recorded steps would leave. Used like KillRuns.
+// Tests that the game loses no data when the power fails. Plays once and records all steps. Then checks, for
+// many of them, what a power cut right after the step would leave. Used like KillRuns.
 class PowerCuts {
 public:
   struct Options {

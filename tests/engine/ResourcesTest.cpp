@@ -50,7 +50,8 @@ TEST(Resources, NoFrameDecodesAPicture)
   EXPECT_FALSE(Resources::GetTexture("textures/nothing"));
 }
 
-// ReleaseUnused() can be called during a preload, such as when the player opens a picture.
+// ReleaseUnused() can be called during a preload, such as when the player opens a picture. What was preloaded
+// must stay until the callback has run.
 TEST(Resources, WhatWasFetchedStaysUntilItsAnswerWasHeard)
 {
   Application app;

@@ -51,7 +51,7 @@ TEST_F(SequenceTest, CallsSeeTheirOwnMomentInFramesOfAnyLength)
         .AppendCall([this] {
           object.SetPosition({500, 0});
         })
-        // Starts at the position that the call before has set.
+        // This movement starts at the position that the previous call has set.
         .Append(MoveTo(object, {600, 0}, 0.5f).With(Ease::Linear))
         .InsertCall(1.25f, notePlace)
         .OnComplete(Note("end"));

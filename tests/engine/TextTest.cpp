@@ -28,7 +28,8 @@ struct TextTest : testing::Test {
     });
   }
 
-  // Breaks a text into lines that are this many letters wide, and returns each line in brackets.
+  // Breaks a text into lines that are at most "letters" times the font size wide, and returns each line in
+  // brackets.
   static std::string Break(const std::string& text, float letters)
   {
     Font& font = *Font::Get("regular");
@@ -104,7 +105,7 @@ TEST_F(TextTest, JapaneseLinesEndWithPhrases)
   int sentences = 0;
   for (std::string marked; std::getline(file, marked); ++sentences) {
     std::string text;
-    std::set<int> phrases;  // bytes at which phrases end
+    std::set<int> phrases;  // byte offsets at which phrases end
     for (const char letter : marked) {
       if (letter == '|')
         phrases.insert(text.size());

@@ -90,7 +90,8 @@ TEST_F(TextureTest, UploadsAreSpreadOverFrames)
   EXPECT_TRUE(texture->IsUploaded());
 }
 
-// A background thread that saves a picture can be the last owner of its texture.
+// A background thread that saves a picture can be the last owner of its texture. The texture must be freed
+// then, too.
 TEST_F(TextureTest, EndsOnAnyThread)
 {
   const int living = Texture::GetFigures().living;

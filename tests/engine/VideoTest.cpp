@@ -19,7 +19,7 @@ namespace {
 using Rgb = std::array<int, 3>;
 
 // Returns the colour by which a picture's number can be recognised. The upper and lower half have different
-// ones.
+// colours.
 Rgb ColorOf(int number, bool isAbove)
 {
   const int part = number * 37 % 190;
@@ -90,7 +90,7 @@ struct Screen {
   }
   ~Screen() { reader.GetObject().Destroy(); }
 
-  // Plays to the end. Returns false if the video can't be played.
+  // Plays the video. Returns whether its end was reached in time.
   bool Play(Application& app)
   {
     reader.Play();

@@ -4,7 +4,7 @@
 
 #include <cstdio>
 #include <cstdlib>
-// clang-format off: it needs what stands above
+// clang-format off: jpeglib.h needs <cstdio>
 #include <jpeglib.h>
 // clang-format on
 
@@ -13,7 +13,7 @@
 namespace engine {
 
 // Encodes a JPEG as websites and editors often save it: progressive, so that a rough image appears first, and
-// in full colour.
+// with colours in full resolution.
 inline std::string EncodeProgressiveJpeg(const Pixels& pixels)
 {
   jpeg_compress_struct encoder;

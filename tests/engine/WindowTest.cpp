@@ -60,7 +60,8 @@ TEST_F(WindowTest, TouchesHitWhateverTheWindowsShape)
   EXPECT_EQ(Input::GetTouches()[0].position, (Vec2{500, 1000}));
 }
 
-// Without the focus, the button may be released over another window, which the game doesn't notice.
+// Losing the focus must cancel a drag: the mouse button may be released over another window, which the game
+// doesn't notice.
 TEST_F(WindowTest, LosingTheFocusEndsADrag)
 {
   const auto moveWithButton = [](int x, int y) {
@@ -158,8 +159,8 @@ TEST(LogicalSize, DependsOnTheDisplaysShape)
   }
 }
 
-// Opens the game with this data folder and returns the place of its window. Then moves the window to each of
-// the other places.
+// Opens the game with this data folder and returns the place of its window. Then moves the window to each
+// place in "moves".
 static RectInt OpenIn(const std::string& folder, Vec2Int logicalSize, const std::vector<RectInt>& moves = {})
 {
   Application app({.drawing = Drawing::Window, .dataFolder = folder, .size = logicalSize});

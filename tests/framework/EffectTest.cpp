@@ -111,7 +111,7 @@ namespace {
 
 void DisturbTheEffects();
 
-// An effect that takes out, returns and destroys other effects from within each of its callbacks.
+// An effect whose callbacks take out, return and destroy effects at random.
 class BusyEffect : public PoolEffect {
 public:
   void OnSpawn() override { DisturbTheEffects(); }
@@ -189,7 +189,7 @@ TEST(Effects, SurviveAnyDisturbance)
       DisturbTheEffects();
       app.Step();
     }
-    // All twenty effects are still available, so none was lost.
+    // After all windows are destroyed, all twenty effects must be available again.
     for (const auto& window : Scenes::Current().GetChildren())
       window->SetActive(true);
     depth = 100;

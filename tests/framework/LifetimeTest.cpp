@@ -17,8 +17,8 @@ namespace {
 
 void Disturb();
 
-// Subscribes to every kind of delayed callback that the framework offers. Its callbacks create and destroy
-// other objects, even itself.
+// Waits for delayed callbacks of many kinds. They create and destroy callers at random, even the one that is
+// being called.
 class Caller : public Tracked {
 public:
   Caller()

@@ -12,9 +12,9 @@ using namespace vessa;
 
 namespace {
 
-// Four threads post numbered calls, which must run in the order of each thread. During every hundredth call,
-// the main thread waits until the same thread has posted another one, so posting must never block. A fifth
-// thread posts calls without a pause.
+// Four threads post numbered calls. The calls of each thread must run in the order in which they were posted.
+// During every hundredth call, the main thread waits until the same thread has posted another one, so posting
+// must never block. A fifth thread posts calls without a pause.
 TEST(MainLoop, NeverBlocksAndKeepsTheOrderOfEachThread)
 {
   constexpr int perThread = 25'000;

@@ -144,7 +144,7 @@ TEST(ObjPool, ReusesObjectsWhereTheyAre)
   EXPECT_NE(pool.Get(&original, &right), copy);
 
   pool.Release(copy);
-  // the copy waiting below the left object isn't moved to the right one
+  // The free copy stays a child of "left". It isn't moved to "right".
   SceneObject* const other = pool.GetBelow(&original, right);
   EXPECT_NE(other, copy);
   EXPECT_EQ(other->GetParent(), &right);

@@ -11,7 +11,7 @@ using namespace vessa;
 namespace {
 
 struct RoutineRunnerTest : testing::Test {
-  // Returns the number of frames until the callback ran; 0 if it ran at once.
+  // Returns the number of frames until the callback ran; 0 if it ran at once, 100 if it never ran.
   int FramesUntil(const std::function<void(std::function<void()>)>& start)
   {
     bool called = false;

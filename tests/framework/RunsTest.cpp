@@ -52,8 +52,8 @@ int CountThreads()
   return int(std::distance(begin(threads), end(threads)));
 }
 
-// Waits until at most this many threads are left, since the system still lists a thread for a moment after it
-// has been joined.
+// Returns whether at most this many threads are left. Waits up to a second, since the system still lists a
+// thread for a moment after it has been joined.
 bool AreThreadsBackTo(int count)
 {
   for (int tries = 0; tries < 1000 && CountThreads() > count; ++tries)

@@ -69,7 +69,7 @@ TEST(BezierLine, CarriesObjectsAlong)
   EXPECT_NEAR(highest, 1, 0.02);
   EXPECT_EQ(object.GetWorldPosition(), Vec3(4, 0));
 
-  // with a speed of 0, the object moves at once
+  // with a speed of 0, the object reaches its destination at once
   BezierLine::DoBezierMoveBySpeed(object, 15, 0, {4, 0}, {0, 0}, 0, 2);
   app.Step();
   app.Step();

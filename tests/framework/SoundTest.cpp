@@ -75,7 +75,8 @@ TEST(SoundManager, FadesOutFromWhereItIs)
   });
   for (int i = 2; i < 30; ++i)
     EXPECT_NEAR(volumes[i], (i + 0.5f) / 60, 0.03f) << i;
-  for (int i = 31; i < 60; ++i)  // the fade-out starts between two frames and is therefore half a frame ahead
+  // The fade-out starts at once and counts the time of the previous frame, so it is one frame ahead.
+  for (int i = 31; i < 60; ++i)
     EXPECT_NEAR(volumes[i], 0.5f * std::max(0.0f, 1 - (i - 28.5f) / 15), 0.03f) << i;
 }
 
@@ -105,7 +106,7 @@ TEST(SoundManager, AnInterruptedFadeOutNeverCallsBack)
   StepFor(app, 1);
   EXPECT_EQ(WhatPlays(), "test_bgm_01 1 ");
 
-  // The music is switched off during a cross-fade, and on again later.
+  // If the music is switched off during a cross-fade, the new music must play after it is switched on again.
   sounds.CrossFadeBGM("test_bgm_02", 0.2f, 0.2f, 1);
   app.Step();
   sounds.DisableBGM();

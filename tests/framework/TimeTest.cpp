@@ -191,7 +191,8 @@ TEST_F(MovedClockTest, StepsBackLetDaysBePlayedAgain)
   EXPECT_EQ(heardOfTime, NewDay(30) + NewDay(2));
 }
 
-// Records the clock's regular events: "s" and "S" for each second, "h" for each half second.
+// Records the clock's regular events: "s" and "S" for the two events of each second, "h" for each half
+// second.
 struct Ticks : Tracked {
   Ticks()
   {
