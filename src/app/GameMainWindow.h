@@ -49,15 +49,15 @@ public:
   static std::optional<std::array<Vec3, 4>> GetFreeArea(const SceneObject& top);
 
   using Done = std::function<void()>;
-  // Selects a tab. Returns false if there is no such tab, or if the slide to another tab is still running;
-  // ignoreTween ends that slide at once. If the tab is already selected, the version with panelType calls
-  // onTweenFinish and returns true, while the version with clickIndex scrolls the screen to its top and
-  // returns false.
+  // Selects a tab. Returns false if there is no such tab, or if the slide to another tab is still running. If
+  // ignoreTween is true or playAnimation is false, that slide is ended at once instead. If the tab is already
+  // selected, the version with panelType calls onTweenFinish and returns true, while the version with
+  // clickIndex scrolls the screen to its top and returns false.
   bool ChangeSelectPanel(GameMainPanelType panelType, Done onTweenFinish = nullptr, bool ignoreTween = false,
                          bool playAnimation = true);
   bool ChangeSelectPanel(int clickIndex, Done onTweenFinish = nullptr, bool ignoreTween = false,
                          bool playAnimation = true);
-  // Selects a tab without a slide.
+  // Selects a tab without the slide animation. Returns false if there is no such tab.
   bool ShowPanelAtOnce(GameMainPanelType panelType)
   {
     return ChangeSelectPanel(panelType, nullptr, false, false);

@@ -34,7 +34,8 @@ static int CountTokens()
   return DataHelper::GetPropCount(PropType::VideoToken);
 }
 
-// Gives the player what was offered and takes the token. Both changes are saved together.
+// Gives the player what was offered and, if he pays with a token, takes the token. Both changes are saved
+// together. Returns false if offer.give() has failed; then no token is taken.
 static bool Give(const Offer& offer, Paid paid)
 {
   const Files::Together together;

@@ -72,7 +72,7 @@ struct RoomAreaRawData {
 };
 REFLECT(RoomAreaRawData, roomID, indexList, sizeList)
 
-// The pixels of all rooms whose useAreaData is 1.
+// The pixels of all rooms whose RoomData::useAreaData is 1. Other rooms are found by a flood fill.
 struct RoomAreaData {
   std::vector<RoomAreaRawData> datas;
 };

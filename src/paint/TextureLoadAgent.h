@@ -49,7 +49,8 @@ namespace DataCacheHelper {
 // Frees the pictures that lists and windows show, before the player paints. Each UI element loads its picture
 // again when it is next enabled.
 void ClearPicCache_OnStartPaint();
-// Frees one picture in all UI elements that show it. tTypes: only these types of textures; empty: all.
+// Removes a picture's textures from all UI elements that show them. Each UI element loads its texture again
+// when it is next enabled. tTypes: only these types of textures; empty: all.
 void ClearPicCache(const std::string& picNameID, const std::vector<PicTextureType>& tTypes = {});
 
 }  // namespace DataCacheHelper

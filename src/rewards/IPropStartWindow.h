@@ -20,8 +20,9 @@ public:
   virtual void OnFinishAni() {}
 };
 
-// Returns the topmost window if it implements IPropStartWindow, otherwise null. Ignores windows that can't
-// become the top window, such as input masks.
+// Returns the topmost window if it implements IPropStartWindow, otherwise null. Ignores the layers from
+// UIWindowType::Top upwards, such as loading screens and input masks, and windows that can't become the top
+// window.
 IPropStartWindow* FindPropStartWindow();
 
 }  // namespace vessa

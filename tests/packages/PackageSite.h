@@ -25,13 +25,13 @@ struct PackageSite : Tracked {
   std::shared_ptr<SampleServer> server;
 };
 
-// A package of 20 small bundles with a table in each. Each version changes one of them.
+// A package of 20 small bundles with a table in each. Each version changes one more table.
 struct MadePackage {
   static constexpr char name[] = "made";
 
   explicit MadePackage(int version = 0);
   void Serve(PackageSite& site, const std::string& version = "v1") const;
-  std::string Pack(const std::string& path) const;  // returns the bundle with this table
+  std::string Pack(const std::string& path) const;  // returns the bundle with the table at this path
   int CountFound() const;  // number of tables that the game finds with the expected content
 
   std::map<std::string, std::string> tables;  // content of the tables by path

@@ -75,7 +75,9 @@ TEST_F(OnTheTrain, APictureIsPaintedWhateverTheLineDoes)
     Player player({.dataFolder = after->path}, [] { HttpClient::SetOffline(true); });
     open(player);
     restored = player.CountPaintedRooms();
-    EXPECT_GE(restored, rooms * 2 / 3);  // painting is saved at least after each tenth of the picture
+    // At least three tenths of the picture were painted. The game saves after each tenth, so at most a third
+    // of the painted rooms can be lost.
+    EXPECT_GE(restored, rooms * 2 / 3);
   }
   server->ClearFaults();
   {

@@ -49,7 +49,7 @@ inline const std::map<std::string, std::string> offers = {{"SignWindow", "btnSig
 class Diary : public Tracked {
 public:
   std::string text;
-  std::set<std::string> names;  // names of everything that has appeared
+  std::set<std::string> names;  // names of the noted windows, entrances, cards and banners
   int popUps = 0;               // number of pop-ups since the last SetMoment()
 
   void BeginDay(int day)

@@ -7,8 +7,8 @@ namespace pictures {
 
 namespace {
 
-// Measures the distance from each pixel to the nearest mark above or below, a few rows at a time so that they
-// stay in the processor's cache.
+// Measures the distance from each pixel to the nearest marked pixel in its column, up to m_reach. Computes a
+// few rows at a time, so that they stay in the processor's cache.
 class ColumnDistances {
 public:
   ColumnDistances(const Grid<std::uint8_t>& marks, int reach, Outside outside)

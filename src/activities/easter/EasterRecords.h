@@ -100,7 +100,7 @@ struct EasterActivityData {
   DateTime startDt, endDt;
   std::vector<EasterActivityGiftInfo> giftInfos;
   std::vector<EasterActivityLevelData> levelDatas;
-  bool needShowRedTip = false;  // true until the player opens the event's window
+  bool needShowRedTip = false;  // true for a new event until the player opens its window
   TotalEasterGameRecord gameRecord;
   float gameTime = 0;  // seconds in the event's windows since the last report about the visit
   bool IsOpne = false;

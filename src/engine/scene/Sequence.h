@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// Plays motions and calls on a common timeline. A sequence starts by itself in the frame in which it was
+// Plays motions and callbacks on a common timeline. A sequence starts by itself in the frame in which it was
 // made, and ends early if its owner is destroyed (see Component::Tween). All copies refer to the same
 // sequence; a default-constructed one has ended. A sequence that has ended frees everything it holds and does
 // nothing more.
@@ -38,9 +38,9 @@ public:
   // Undoes all motions at once and plays them again. A sequence that has ended can only be restarted by its
   // own callbacks, such as that of OnComplete().
   void Restart();
-  // Jumps to the end and makes all remaining calls; an endless sequence ends its present round.
+  // Jumps to the end and runs all remaining callbacks; an endless sequence ends its present round.
   void Complete();
-  void Kill();  // stops at the present position, without further calls
+  void Kill();  // stops at the present position, without running any more callbacks
 
   bool IsActive() const;  // false once the sequence has ended; true while it is paused
   bool IsPlaying() const;

@@ -38,7 +38,7 @@ struct FinishLoadLanguageConfigArgs {
   SystemLanguage languageKey{};
   std::shared_ptr<TempData_LanguageConfig> config;
 };
-// The slides of the gallery's banner strip.
+// The server's banners, which are shown above the gallery's pictures.
 struct FinishLoadBannerConfigArgs {
   std::vector<TempData_BannerConfig> tempBannerList;
 };

@@ -31,7 +31,7 @@ struct PaintInitProcessArgs {
 
   ProcessPhase phase{};
   std::string picNameID;
-  bool isDamaged = false;           // true: the picture's files are damaged
+  bool isDamaged = false;           // true: opening has failed because the picture's files are damaged
   bool isRecordUnreadable = false;  // true: the player's painting exists but can't be read at the moment
 };
 // Raised one frame before onPaintInitFinish.

@@ -5,7 +5,7 @@
 
 namespace vessa {
 
-// Countdown to the end of the Valentine event, on its entrance.
+// Countdown to the end of the Valentine event, on the button that opens the event.
 class ValentineSignBtnComp : public Component {
 public:
   void OnFirstFrame() override { m_caption->SetEndTime(ValentineSignDataProxy::GetEnd()); }

@@ -19,7 +19,7 @@ struct UseBucketArgs;
 struct ValentineSignDayInfo {
   int day = 0;  // number of the day, starting with 1
   bool isGetReward = false;
-  SignDayRewardData rewardData;  // reward that was paid for the day
+  SignDayRewardData rewardData;  // reward that the player got for this day; only set if isGetReward is true
 };
 REFLECT(ValentineSignDayInfo, day, isGetReward, rewardData)
 

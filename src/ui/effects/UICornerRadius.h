@@ -18,7 +18,7 @@ REFLECT(CornerPosInfo, enable, bottomLeft, topLeft, topRight, bottomRight)
 struct CornerInfo {
   float cornerRadius = 0.1f;
   float smooth = 0;
-  float innerSize = 0;  // width of a frame; 0: the whole picture is drawn
+  float innerSize = 0;  // above 0: only a frame of this width along the edge is drawn
 };
 REFLECT(CornerInfo, cornerRadius, smooth, innerSize)
 // Writes the values that shaders need for round corners into the material.
@@ -64,10 +64,10 @@ protected:
   REFLECT_FIELDS_FROM(UICornerRadius_Rectangle, CornerEffect)
 };
 
-// Outline along the inside of an element's edge. The size is a share of the element's shorter side.
+// Outline along the inside of an element's edge.
 struct OutlineInfo {
   bool enable = false;
-  float size = 0.05f;
+  float size = 0.05f;  // thickness, as a share of the element's shorter side
   StyleColor color = Color{0, 0, 0, 1};
 };
 REFLECT(OutlineInfo, enable, size, color)

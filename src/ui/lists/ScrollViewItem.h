@@ -82,7 +82,8 @@ public:
   virtual void OnActivate() {}
   virtual void OnRecycle() {}
   virtual bool IsMatch(const std::any& para) const { return (void)para, false; }
-  // Sets whether this is the main page of a PageView.
+  // Sets whether this item is the main page, which the player sees. In a PageView, a neighbour that is being
+  // dragged in isn't the main page yet.
   virtual void SetIsMain(bool isMain) { m_isMain = isMain; }
   bool IsMain() const { return m_isMain; }
 

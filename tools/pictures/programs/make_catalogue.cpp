@@ -100,7 +100,7 @@ void MakeList(const std::vector<std::string>& arguments)
     entries = ArrangeByDays(std::move(entries));
   }
   if (arguments[0] != "shipped") {
-    // The server computes the checksums from its own files.
+    // Removes the checksums, because the server computes them from its own files.
     for (CatalogueEntry& entry : entries)
       for (Asset* asset :
            {&entry.picAssets.picNpic, &entry.picAssets.picThumbnail, &entry.picAssets.picWallpaperThumbnail})

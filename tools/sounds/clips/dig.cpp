@@ -34,7 +34,7 @@ Track BreakEarth()
   return Break(marimba, woodblock, PitchOf("D3"), variant);
 }
 
-// Makes the sound that is played when the player gets something grown or found.
+// Makes the sound for rewards of events, such as treasures, presents and won cards.
 Track MakeAward()
 {
   Track track(2.4);
