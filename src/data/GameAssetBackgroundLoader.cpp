@@ -36,7 +36,8 @@ void GameAssetBackgroundLoader::Add(Queue& queue, Item item)
   queue.routine.Start(this);
 }
 
-// Downloads the items of a queue one after another. An item stays in the queue until its download has ended.
+// Downloads the items of a queue one after another. An item stays in the queue until it is downloaded. After
+// a failure, it moves to the end of the queue, and the next download starts after a pause.
 Routine GameAssetBackgroundLoader::Fetch(GameAssetBackgroundLoader* self, Queue* queue)
 {
   while (!queue->items.empty()) {

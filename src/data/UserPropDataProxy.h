@@ -57,7 +57,7 @@ public:
                          PropChangeWish wish);
 
   // After these calls, settings of the server can no longer change the number of hints or tokens that a new
-  // player starts with.
+  // player starts with. MarkHintCountSolid() also reports the number of hints to analytics.
   void MarkHintCountSolid();
   void MarkFreePicCountSolid() { m_isCanModifyFreePicCount = false; }
 

@@ -45,7 +45,7 @@ private:
     bool operator==(const Basis&) const = default;
   };
   struct Jigsaw {
-    std::size_t place;  // index of the jigsaw's entry
+    std::size_t place;  // index of the jigsaw's entry in m_entries
     int pieces;
     bool isFinished;
   };

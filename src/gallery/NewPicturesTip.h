@@ -40,7 +40,7 @@ private:
   Ref<Text> m_txt_newPicTip;
   Sequence m_seq_newPic;
   Routine m_waiting;
-  // Lists that had no new pictures when last checked, by the id of their class.
+  // State of the gallery classes (tabs) that had no new pictures when last checked. The key is the class ID.
   std::map<int, ListState> m_withoutNews;
 
   REFLECT_FIELDS(NewPicturesTip, m_rect_addTips, m_cg_addTips, m_txt_newPicTip)

@@ -38,8 +38,8 @@ public:
   void SaveCustomClassList(const List& list);
   void ClearCustomList();
 
-  // Pictures that were downloaded before their release day. They are saved together with the order of the
-  // classes.
+  // Returns the record of a picture that was downloaded before its release day, or null if there is none. The
+  // records are saved together with the order of the classes.
   const PreloadPictureInfo* FindPreloaded(const std::string& picName) const;
   void NotePreloaded(const PreloadPictureInfo& info);
   // Removes the records of painted pictures and, if there are more than 20, of past days. Returns the

@@ -95,7 +95,8 @@ public:
   virtual float GetTotalPaintTime() const = 0;
 };
 
-// Plays an animation that flies to a room before the room is painted.
+// Lets a drop of colour fly to a room (an area that one touch paints). "duration" is the time in seconds
+// until the drop arrives; PaintController then paints the room.
 class IQuickPainterEffect {
 public:
   virtual ~IQuickPainterEffect() = default;

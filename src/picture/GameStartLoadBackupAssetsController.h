@@ -20,7 +20,8 @@ public:
   using Progress = std::function<void(float progress)>;
 
   GameStartLoadBackupAssetsController();  // deletes the files of the last run
-  // Calls onFinish once, unless Abort() is called before. At least one of the images must be requested.
+  // Calls onFinish once, unless Abort() or another call of this function comes first. At least one of the
+  // images must be requested.
   void LoadBackupTextures(const std::string& picNameID, bool loadLineTex, bool loadColorTex, Finish onFinish,
                           Progress onProgress);
   void Abort();

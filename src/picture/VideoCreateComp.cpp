@@ -119,7 +119,7 @@ void VideoCreateComp::OnFrame()
   After(0.05f, OwnedBy(m_job.get(), succeed));  // not called if Stop() is called first
 }
 
-// Cancels everything and shows the picture again. The next video starts from the beginning.
+// Stops making the video and shows the finished picture again. The next video starts from the beginning.
 void VideoCreateComp::Stop()
 {
   if (!m_job)

@@ -25,7 +25,7 @@ public:
   void TryToCreatVideo(const std::string& picName, FinishPicturePanel& panel,
                        std::function<void()> onSuccess);
   VideoCreatStatus GetVideoCreatStatus() const { return m_creatStatus; }
-  void Stop();  // cancels at any stage
+  void Stop();  // stops making the video, at any stage
 
   // called with true when this object is shown, with false when it is hidden
   CallbackSlot<bool> activeChangeHandle;

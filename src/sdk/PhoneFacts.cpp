@@ -15,7 +15,8 @@ namespace vessa {
 
 using Arguments = NativeArguments;
 
-// Adds methods with a fixed result, and methods that have no effect on a desktop.
+// Adds methods that return facts about the device and about how the game was started, and methods that have
+// no effect on a desktop.
 static void AddFacts(LocalPhone& phone)
 {
   const std::pair<const char*, NativeValue> facts[] = {

@@ -39,7 +39,7 @@ std::string PhoneFolders::MakeFileName(const std::string& wanted)
     if (SafeName({&letter, 1}).empty() && letter != '.')
       letter = '_';
   }
-  constexpr std::size_t longest = 180;  // maximum length of the file name in bytes
+  constexpr std::size_t longest = 180;  // maximum length in bytes, without the number of AddNumber()
   if (name.size() > longest) {
     const std::size_t ending = FindEnding(name);
     std::size_t end = longest - (name.size() - ending);

@@ -10,7 +10,8 @@ public:
   void OnEnabled() override;
 
 private:
-  bool m_inDays = false;  // format of the remaining time; true: "12 days left", false: "12d 4h"
+  // true: shows "12 days left" instead of "12d 4h". On the last day, both show a time such as "5h 3m".
+  bool m_inDays = false;
 
   REFLECT_FIELDS_FROM(SeasonTime, CountDownComp, m_inDays)
 };

@@ -14,9 +14,9 @@ struct FAQSingleSaveData;
 struct RequestFAQConfigData;
 
 enum class FAQShowLevel : std::int32_t {
-  First,   // a category
-  Second,  // a question
-  Third    // an answer
+  First,   // categories
+  Second,  // questions of a category
+  Third    // answers to a question
 };
 
 // A category, question or answer of the help centre.

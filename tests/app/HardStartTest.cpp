@@ -126,8 +126,8 @@ TEST(HardStart, WithEachOfItsFilesDamaged)
   }
 }
 
-// The first start is killed at a random moment. The next start must treat the player as new unless everything
-// for new players was already saved.
+// The first start is killed at a random moment. The next start must treat the player as new, unless the first
+// one has already written his save file.
 TEST(KilledStart, IsMadeUpForByTheNextOne)
 {
   const int times = std::getenv("FULL_TESTS") ? 30 : 3;

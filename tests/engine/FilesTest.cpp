@@ -814,8 +814,8 @@ TEST(Files, AListMovesNothingOutsideTheDataFolder)
     EXPECT_EQ(std::filesystem::exists(data / path), isMoved) << path;
 }
 
-// The last step of saving a group fails for one of its files. Whatever is saved afterwards, and wherever the
-// power is cut, the claim must never exist without its reward.
+// The files "claim" and "reward" are saved as a group, but the last step fails for "reward". Whatever is
+// saved afterwards, and wherever the power is cut, "claim" must never exist without "reward".
 TEST(Files, AGroupThatFailedStaysListedUntilItIsWritten)
 {
   PowerCuts cuts({.lastConfirmed = 6, .cuts = 0});

@@ -39,7 +39,8 @@ struct Asker : Tracked {
   void OnImage(const ImagePickItemInfo& item) { Note(item.resultType); }
 };
 
-// A request to the phone, and the text of `answers` expected if it is finished, fails or is cancelled.
+// A request to the phone. "finished", "failed" and "cancelled" are the texts that the test expects in the
+// global variable `answers` after each of these results.
 struct Request {
   std::string name;  // name of the native method
   void (*ask)(SDKManager& sdk, Asker& asker);

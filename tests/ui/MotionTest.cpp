@@ -53,7 +53,8 @@ TEST_F(MotionTest, ACarouselTakesTheShorterWay)
     EXPECT_GE(row.GetCurrentAmount(), 0);
     EXPECT_LE(row.GetCurrentAmount(), 1);
   }
-  // The item opposite the middle one is outside of the visible part.
+  // The four items form a ring. "c" is in the middle, so only the opposite item "a" is outside of the visible
+  // part.
   EXPECT_TRUE(page.Find("b")->IsActive());
   EXPECT_FALSE(page.Find("a")->IsActive());
 }

@@ -17,7 +17,7 @@ public:
   void Show(int global, int user, bool isGot, bool isNext);
   Event<std::string> onTouch;  // raised when the level is touched; argument: ID of the level
 
-  static std::string GetMillionStr(int count);  // number of millions, such as "1.5"
+  static std::string GetMillionStr(int count);  // returns "1.5" for a count of 1,500,000
   // Returns the count for text placeholders in two forms: millions with the local decimal separator, and
   // units of 10,000 ("150"), which some languages use instead.
   static std::vector<std::string> GetMillionStrs(int count);

@@ -24,7 +24,8 @@ KeyFrames::Value KeyFrames::At(float time) const
   return value;
 }
 
-// Reads a key such as "0.5 30 40 OutBack": time, value and an optional ease.
+// Reads a key such as "0.5 30 40 OutBack": time, value and an optional ease. "Hold" instead of an ease means
+// that the value changes suddenly at that time.
 static KeyFrames::Key ReadKey(std::string_view text, Ease usualEase, const KeyFrames::ValueReader& readValue)
 {
   KeyFrames::Key key{.ease = usualEase};

@@ -15,7 +15,7 @@ class Display;
 class SceneObject;
 
 enum class Drawing : std::int32_t {
-  None,      // all hooks run, but nothing is drawn
+  None,      // the game runs as usual, but nothing is drawn
   Headless,  // draws into memory; needs no display
   Window
 };

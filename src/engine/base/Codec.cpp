@@ -54,7 +54,7 @@ Decoded Base64::Decode(std::string_view text)
   const std::size_t padding = text.size() - std::min(text.find('='), text.size());
   const bool isWhole =
       text.size() % 4 == 0 && padding <= 2 && text.find_last_not_of('=') + 1 + padding == text.size();
-  // OpenSSL would skip these characters instead of failing
+  // At the start and end of a text, OpenSSL skips most of these characters instead of failing.
   const bool isPlain = text.find_first_of(" \t\r\n\v\f-") == text.npos;
   std::string bytes(text.size() / 4 * 3, '\0');
   if (!isWhole || !isPlain || EVP_DecodeBlock(Data(bytes), Data(text), int(text.size())) < 0)

@@ -19,8 +19,8 @@ struct Decoded {
 };
 
 namespace Md5 {
-std::string Digest(std::string_view bytes);  // returns the checksum as 16 bytes
-std::string Hex(std::string_view bytes);     // returns the checksum as 32 lower-case hexadecimal digits
+std::string Digest(std::string_view bytes);  // returns the MD5 checksum as 16 bytes
+std::string Hex(std::string_view bytes);     // returns the MD5 checksum as 32 lower-case hexadecimal digits
 }  // namespace Md5
 
 namespace Base64 {

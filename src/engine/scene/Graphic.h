@@ -66,7 +66,7 @@ private:
     unsigned glyphVersion = 0;
     unsigned colorVersion = 0;  // Styles::GetColorVersion() when the mesh was made
     bool isOld = true;
-    bool hasChanged = true;  // whether something has changed since a canvas last checked
+    bool hasChanged = true;  // whether the mesh, tint or material has changed since DrawnScene last checked
     bool needsScale = false;
     bool staysOnPixels = false;
   };

@@ -38,9 +38,9 @@ private:
   void ShowColors();
 
   Ref<SceneObject> m_way;  // line on which the middle of the knob moves, from the lowest to the highest value
-  Ref<SceneObject> m_knob;  // child of m_way, like m_filled
-  Ref<Graphic> m_filled, m_rim;
-  Ref<SceneObject> m_halo;  // shown while the slider is pressed
+  Ref<SceneObject> m_knob;       // child of m_way, the line on which the knob moves
+  Ref<Graphic> m_filled, m_rim;  // m_filled: child of m_way that reaches up to the knob
+  Ref<SceneObject> m_halo;       // shown while the slider is pressed
   float m_min = 0, m_max = 1, m_value = 0;
   bool m_whole = false;
   bool m_passesDrag = false;

@@ -15,8 +15,10 @@ public:
   // banner must have a picture.
   static bool CanShow(const NetBannerConfig& config);
 
-  void SetItem(const NetBannerConfig& config);  // shows a banner; later calls can change all but its picture
-  void LoadPicture();                           // loads the picture if it isn't loaded yet
+  // Shows a banner. Later calls can change its texts and colours, but not a picture that has already been
+  // loaded.
+  void SetItem(const NetBannerConfig& config);
+  void LoadPicture();  // loads the picture if it isn't loaded yet
   bool IsReady() const { return m_isReady; }
   std::string GetBannerId() const { return std::to_string(m_config.id); }
 

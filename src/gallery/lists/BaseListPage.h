@@ -59,8 +59,8 @@ protected:
   // the list at its end until the page has been loaded.
   virtual bool LoadNextPage() { return false; }
   void FillView();  // loads the next page if nothing is left below the visible entries
-  // Requests the next page unless a request is running, and retries until the page has been loaded or this
-  // object is hidden.
+  // Requests the next page unless a request is running. Retries until the page has been loaded, the list has
+  // no more pages, or this object is hidden.
   void AskForNextPage(const std::string& record, AskServer ask);
   void PreLoadPictures() const;  // loads the thumbnails that will come into view next
 

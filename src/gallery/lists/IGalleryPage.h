@@ -17,7 +17,8 @@ class PicPaintStatusComp;
 class IGalleryPage {
 public:
   virtual ~IGalleryPage() = default;
-  // Scrolls the list to its start; only works for the visible page.
+  // Scrolls the list to its start, then calls onFinish. Does nothing if the page isn't visible, has no
+  // entries or is already scrolling by itself.
   virtual void ScrollToTop(std::function<void()> onFinish) = 0;
   // Scrolls to a picture, a collection or a set. Returns false if it isn't in the list.
   virtual bool MoveToListItem(const std::string& id) = 0;

@@ -3,7 +3,7 @@
 
 namespace vessa::methods {
 
-// Returns banners from the player's third day on, because new players first look at the pictures.
+// Returns no banners on the first two days of play, because new players first look at the pictures.
 static JsonValue GetBanners(const SampleQuestion& question)
 {
   constexpr int firstDay = 3;

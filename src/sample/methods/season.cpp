@@ -5,7 +5,7 @@
 
 namespace vessa::methods {
 
-// Returns the current season's garden, from the player's third day on.
+// Returns the current season's garden, but none on the first two days of play.
 static JsonValue GetSeason(const SampleQuestion& question)
 {
   constexpr int firstDay = 3;
