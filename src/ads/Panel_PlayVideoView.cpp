@@ -52,7 +52,7 @@ void Panel_PlayVideoView::SetStatus(VideoStatusEnum status)
   m_failed->SetActive(status == failed);
 }
 
-// Makes the video as large as the screen allows, and fills the rest of the screen with the color of its
+// Makes the video as large as the screen allows, and fills the rest of the screen with the colour of its
 // corner.
 void Panel_PlayVideoView::OnPrepared()
 {

@@ -37,7 +37,7 @@ private:
 // caption in small letters. All entrances of a row have the same look.
 enum class EntranceLook : std::int32_t { Full, Short, Small };
 
-// The button of an entrance in EntranceRow. Its color is muted while it has no badge. The caption is never
+// The button of an entrance in EntranceRow. Its colour is muted while it has no badge. The caption is never
 // squeezed, since the row asks for the wanted width.
 class EntranceButton : public FeatureButton {
 public:

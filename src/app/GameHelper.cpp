@@ -229,7 +229,7 @@ void GameHelper::AutoPaintAll()
   PaintController* const painting = PaintController::InstanceNotAutoCreate();
   if (!painting || !painting->GetCurrentPaintTextureData())
     return;
-  // Keeps the picture's data alive, since painting the last color can close the picture.
+  // Keeps the picture's data alive, since painting the last colour can close the picture.
   const auto data = painting->ShareCurrentPaintTextureData();
   for (const RoomGroupPtr& group : data->roomGroups)
     painting->PaintRoomGroup(group->groupID, false, {});

@@ -39,7 +39,7 @@ void PopGoToSettingTip(Ref<const Tracked> owner, Answer onfinish);
 void ClearTempCacheFile();
 void ClearVideoCacheFile();
 
-// For developers: paint everything that is left of the open picture, or of its selected color.
+// For developers: paint everything that is left of the open picture, or of its selected colour.
 void AutoPaintAll();
 void AutoPaintCurrentSelectedGroup();
 

@@ -90,7 +90,7 @@ class DataCacheManager : public SceneSingleton<DataCacheManager> {
 public:
   std::shared_ptr<TextureCache> GetTextureCache(const TextureKey& key) const;
   // Adds a texture and returns its entry. If the key already has an entry, returns that one, unless
-  // replaceIfExist is true. Users of a replaced entry keep their texture.
+  // replaceIfExist is true. Users of a replaced entry keep their texture. Returns null if "texture" is null.
   std::shared_ptr<TextureCache> CacheTexture(const TextureKey& key, std::shared_ptr<Texture> texture,
                                              bool replaceIfExist);
   void RemoveTextureCache(const TextureKey& key) { m_textures.erase(key); }

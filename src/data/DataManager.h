@@ -70,9 +70,9 @@ public:
                               AssetbundleLoadType loadType, AssetbundleFinish onFinish,
                               LoadProgress onProgress = {});
   static void LoadPicture(Ref<const Tracked> owner, const PictureRequest& request, PictureFinish onFinish);
-  // The next three functions download files before they are needed. They write only to the disk and don't
-  // change the cache in memory. "success" is false if the picture is unknown or the server sent nothing
-  // usable.
+  // The next three functions download files before they are needed, unless the newest version is already on
+  // this device. They write only to the disk and don't change the cache in memory. "success" is false if the
+  // picture is unknown or the server sent nothing usable.
   using BackgroundFinish = std::function<void(bool success)>;
   static void LoadImageDataFromNetInBackground(Ref<const Tracked> owner, const std::string& picNameID,
                                                BackgroundFinish onFinish);

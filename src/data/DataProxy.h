@@ -39,7 +39,8 @@ protected:
 
   // Reads an archive: a JSON text, which may be encrypted. Some archives that are plain now were encrypted in
   // their first version, so both forms are accepted. A damaged file is set aside and its last good copy is
-  // read. A record derived from BaseSaveData is updated to its current version.
+  // read. A record derived from BaseSaveData is updated to its current version. Returns false and leaves
+  // "record" unchanged if there is no valid file.
   template <class Record>
   static bool LoadArchive(const std::string& path, Record& record, bool isEncrypted = false)
   {

@@ -17,12 +17,12 @@ public:
   void SaveData();
 
   // Raised when the game is about to end but some of the player's work can't be written to disk. The listener
-  // asks the player, and the game continues unless QuitAllTheSame() is called. Without a listener the game
-  // ends.
+  // asks the player, and the game continues unless QuitAllTheSame() is called. Without a listener, or if
+  // nobody could answer, the game ends.
   Event<> onWouldLose;
   void QuitAllTheSame();
   // Call this before asking the player whether to quit. Tries once more to write unsaved work. If some would
-  // still be lost, raises onWouldLose and returns true.
+  // still be lost and the player can answer, raises onWouldLose and returns true.
   bool AskBeforeLoss();
 
 protected:

@@ -19,7 +19,7 @@ Files::Found LoadPicSaveData(const std::string& picNameID, PictureSaveData& data
 // Returns nothing if there is no readable file.
 std::optional<PictureSaveData> LoadPicSaveData(const std::string& picNameID);
 // Saves the small and the large thumbnail, which are drawn on a background thread. onFinish receives whether
-// both were written.
+// both were written. It isn't called if the owner is null or has been destroyed.
 void SavePaintedPicture(const std::string& picNameID, std::shared_ptr<const PaintedPicture> painting,
                         Ref<const Tracked> owner = {}, std::function<void(bool)> onFinish = {});
 void DeletePicSaveDataAndTex(const std::string& picNameID);

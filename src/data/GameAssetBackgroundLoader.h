@@ -22,7 +22,8 @@ public:
   Event<std::string> act_onUIImageLoadSuccess;
 
   // Loads the scene of the open animated picture (its moving parts) and keeps it until the scene of another
-  // picture is requested or StopLoadAPSceneBundleAndRelease() is called. Failed downloads are retried.
+  // picture is requested or StopLoadAPSceneBundleAndRelease() is called. Failed downloads are retried. A
+  // second call for the same picture does nothing.
   void StartLoadAPSceneBundle(const std::string& picNameID);
   void StopLoadAPSceneBundleAndRelease();
   // null unless this picture's scene is loaded

@@ -16,7 +16,8 @@ struct PaintViewExitArgs;
 
 // Downloads pictures in advance while the player paints: thumbnails of tomorrow's gallery pictures if the
 // server has switched that on, and the complete daily pictures of today and tomorrow. Loads one file at a
-// time, never over a mobile connection.
+// time, never over a mobile connection or when the storage is almost full. Pictures whose download fails are
+// skipped.
 class PreloadPictureManager : public SceneSingleton<PreloadPictureManager> {
 protected:
   void OnInit() override;

@@ -6,7 +6,7 @@
 // midnight, a "|" and the text.
 namespace vessa::DayRecord {
 
-std::string Read(const std::string& key);  // empty if the text was stored on another day
+std::string Read(const std::string& key);  // empty if no text was stored today
 void Write(const std::string& key, const std::string& text);
 
 }  // namespace vessa::DayRecord

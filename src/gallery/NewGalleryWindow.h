@@ -48,7 +48,7 @@ public:
   void ChangeToTargetClass(int classId, bool playAnimation);
   bool MayHaveClass(int classId) const;
   // Shows the class that a link names. When the server's list of classes arrives later, the class stays
-  // selected, or is selected then if it had no tab before.
+  // selected, or is selected then if it had no tab before, unless another class has been selected meanwhile.
   void FollowLink(int classId);
   int GetCurClassId() const { return m_curClassId; }
   std::string GetCurClassName() const;
@@ -65,6 +65,8 @@ public:
   std::string GetPicNameByIndex(int index) const;
 
   GalleryTopArea& GetTopArea() const { return *m_topRect; }
+  // Scrolls the visible page to its start and shows the banner, then calls onFinish. Can do nothing, see
+  // IGalleryPage::ScrollToTop().
   void SetToTop(std::function<void()> onFinish);
   SceneObject* GetMainList() const;  // returns the list of the visible page; null: none
   bool HasMoreBelow() const;         // whether the visible page can be scrolled further down

@@ -76,8 +76,8 @@ Routine NewPicturesTip::WaitForPlayer(NewPicturesTip* self, PictureClass picClas
   self->CheckToShow(picClass);
 }
 
-// Shows a notice with the number of new pictures in the class, at most once a day. In the player's first run
-// all pictures are new, so the class is only marked as handled for this day.
+// Shows a notice with the number of new pictures in the class, if there are any, at most once a day. In the
+// player's first run all pictures are new, so the class is only marked as handled for this day.
 void NewPicturesTip::CheckToShow(const PictureClass& picClass)
 {
   const bool listsNewPictures =

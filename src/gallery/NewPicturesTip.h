@@ -19,7 +19,7 @@ public:
   void CheckToShow(const PictureClass& picClass);
   void CloseImmediately();
 
-  void OnRequestAddPicTip(const RequestAddPicTipArgs& args);
+  void OnRequestAddPicTip(const RequestAddPicTipArgs& args);  // does nothing while another notice is visible
 
 private:
   // Used to detect whether a list has changed since it was last checked.

@@ -13,7 +13,7 @@ struct LoadPictureViewData {
 };
 
 // Dialog for a link to a picture that the game hasn't loaded any data of yet. It loads the data, then shows
-// the picture with a button to paint it.
+// the picture with a button to paint it, or a notice if the picture no longer exists or can't be loaded.
 class Panel_LoadPictureTip : public DialogWindow {
 public:
   static Panel_LoadPictureTip* ShowView(const LoadPictureViewData& data);

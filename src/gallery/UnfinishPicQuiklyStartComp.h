@@ -9,13 +9,14 @@ namespace vessa {
 
 struct RefreshNetGlobalConfigArgs;
 
-// Card that offers the picture that was opened last in the previous run, if it is unfinished. The card slides
-// into the gallery once, for a few seconds.
+// Card that offers the picture that was opened last in the previous run, if it is unfinished and the server
+// has switched the card on. The card slides into the gallery once, for a few seconds.
 class UnfinishPicQuiklyStartComp : public BaseUIComponent, public IUIComponentAnimation {
 public:
   static bool Has_Unfinished_Pic_Notify();
 
-  // Called when the gallery is shown. Shows the card as soon as its thumbnail is loaded.
+  // Called when the gallery is shown. If there is a picture to offer, shows the card as soon as its thumbnail
+  // is loaded.
   void CheckToShow();
   void CheckToHide();
 

@@ -16,7 +16,7 @@ public:
   void OnCreated() override;
   void Refresh(const SinglePetClothData& cloth, bool isWorn);
   SceneObject& GetIcon() const { return m_icon->GetObject(); }
-  // Shows an owned thing as uncolored, until PlayPainted() animates how it gets its colors.
+  // Shows an owned thing as uncoloured, until PlayPainted() animates how it gets its colours.
   void ShowUnpainted();
   void PlayPainted();
 

@@ -228,7 +228,7 @@ void PetClothingWindow::OnCurrentPetStateChanged(const CurrenPetStateChangedArgs
   m_pet->PlayRandomIdleAnim();
 }
 
-// Animates a thing that the player has won: it comes out of its picture, colors its item in the list, and
+// Animates a thing that the player has won: it comes out of its picture, colours its item in the list, and
 // flies to the pet.
 void PetClothingWindow::ShowWonThing()
 {

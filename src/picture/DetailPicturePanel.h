@@ -5,8 +5,8 @@
 
 namespace vessa {
 
-// Loads one of the player's pictures and shows it large: first its thumbnail, then the full image. Its replay
-// appears in the same place.
+// Loads one of the player's pictures and shows it large: first its thumbnail, then the full image. Without a
+// thumbnail, shows the unpainted picture. The replay appears in the same place.
 class DetailPicturePanel : public FinishPicturePanel {
 public:
   void LoadPicture(const std::string& picName, bool wallpaper);

@@ -11,10 +11,11 @@ class FinishPicturePanel : public Component {
 public:
   void SetPicture(std::shared_ptr<Texture> picture);
   // Fades out the finished picture, then starts the replay. onFinish is called at the end, also if the replay
-  // is skipped or can't be played.
+  // is skipped or can't be played, but not if another replay or BreakAndResetPlayback() ends this one.
   void Replay(const std::string& picName, bool isFinished, std::function<void()> onFinish);
   void SkipReplay();  // can be called at any time, even while the replay is loading
   // Loads the replay and shows the unpainted picture. After that, onReady can start the replay or record it.
+  // onReady gets false if loading fails, and isn't called if another replay is prepared meanwhile.
   void PrepareReplay(const std::string& picName, std::function<void(bool success)> onReady);
   void ShowHighPicture();  // shows the finished picture instead of the replay
   std::shared_ptr<Texture> GetShownTexture() const;

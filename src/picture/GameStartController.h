@@ -13,7 +13,7 @@ struct PaintInitFinishArgs;
 struct PaintInitProcessArgs;
 
 // Loads a picture's file and opens the picture for painting. One picture at a time: a new start cancels the
-// previous one.
+// previous one. The event onPaintInitProcess reports a failure, but not a cancelled start.
 class GameStartController : public SceneSingleton<GameStartController> {
 public:
   // waitsForVideo: the picture is loaded, but not opened before EnterPreparedPicture().

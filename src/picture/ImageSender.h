@@ -12,7 +12,7 @@
 namespace vessa {
 
 // Passes images to the phone, one after another, as a photo, as wallpaper or to share, and shows the player
-// the result.
+// the result. Nothing is shown if the player cancels or if sharing succeeds.
 class ImageSender : public Singleton<ImageSender> {
 public:
   using Place = ScreenOpeners::ImagePlace;

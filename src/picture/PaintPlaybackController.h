@@ -21,9 +21,11 @@ public:
   using Answer = std::function<void(bool success)>;
 
   // Loads the picture for a replay. If the picture is still open after painting, its data is used again, and
-  // PaintController frees the painted textures.
+  // PaintController frees the painted textures. onFinish gets false if loading fails or if the previous
+  // replay wasn't ended by BreakAndResetPlayback().
   void StartPreprocess(const std::string& picNameID, Answer onFinish);
-  // Plays the saved steps. isFinished: rooms that are missing in the record are painted at the end.
+  // Plays the saved steps. isFinished: rooms that are missing in the record are painted at the end. Does
+  // nothing, and never calls onFinish, unless the state is Ready.
   void Play(bool isFinished, std::function<void()> onFinish);
   void PlayToEnd();              // has no effect while a video is recorded
   void BreakAndResetPlayback();  // stops without calling any callback

@@ -26,7 +26,7 @@ struct PaintPlaybackRecordContextData {
 
 // Records a replay as numbered JPEG files: the finished picture, the unpainted one, and how it is painted.
 // Each frame is read back from the GPU one game frame after it was drawn, and written on a background thread.
-// The destructor cancels an unfinished recording and deletes the files.
+// The destructor cancels an unfinished recording, without a call of onAllFinish, and deletes the files.
 class PaintPlaybackFrameRenderer : public Tracked {
 public:
   // The replay must be in State::Ready.

@@ -26,7 +26,7 @@ std::vector<StepInfo> GetCompleteSteps(const std::string& picNameID, const Paint
 void RecoverPic(Ref<const Tracked> owner, const std::string& picNameID, std::function<void(bool)> onFinish);
 using OnEach = std::function<void(const std::string& picNameID, bool success)>;
 // Repairs several pictures, one after another. After a first network timeout, the remaining pictures are
-// loaded only from this device.
+// loaded only from this device. onFinish is called after the last picture, even if some can't be repaired.
 void RecoverPics(Ref<const Tracked> owner, std::vector<std::string> picNames, OnEach onEach,
                  std::function<void()> onFinish);
 // Repairs only those pictures whose thumbnails don't match the saved painting. Calls onFinish even if some

@@ -18,7 +18,8 @@ public:
   using Answer = ScreenOpeners::Answer;
 
   bool IsVideoExist(const std::string& picNameID);
-  // One video at a time: a new call cancels the previous one, whose onFinish gets false.
+  // One video at a time: a new call cancels the previous one, whose onFinish gets false. There is no timeout:
+  // onFinish isn't called as long as the phone doesn't answer.
   void CreateVideo(Ref<const Tracked> owner, const std::string& picNameID,
                    std::function<void(float)> onProgress, Answer onFinish);
   void ShareVideoToSocial(Ref<const Tracked> owner, const std::string& picNameID, Answer onFinish);

@@ -22,6 +22,7 @@ public:
   };
 
   // The panel shows the replay during the recording. If the video exists already, calls onSuccess at once.
+  // onSuccess isn't called if the video can't be made or the player stops it.
   void TryToCreatVideo(const std::string& picName, FinishPicturePanel& panel,
                        std::function<void()> onSuccess);
   VideoCreatStatus GetVideoCreatStatus() const { return m_creatStatus; }

@@ -27,7 +27,8 @@ public:
   // if the file can't be read or the account was deleted.
   bool Read(const std::string& document, JsonValue& content);
   // Changes a document, unless "change" returns false. Also stores "time" (in seconds since 1970) in the main
-  // document, which is "users" for "users.picList".
+  // document, which is "users" for "users.picList". Returns false if "change" does, if the account was
+  // deleted or if a file can't be read or written.
   bool Change(const std::string& document, std::int64_t time,
               const std::function<bool(JsonValue& content)>& change);
   // Whether this device hasn't read the present version of the main document yet. Also true if another device

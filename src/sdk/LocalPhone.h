@@ -86,7 +86,7 @@ public:
   // Called when the request ends, but not for PhoneAnswer::Never.
   using End = std::function<void(PhoneAnswer)>;
   // Work() simulates a task in the background, ShowScreen() a page that covers and pauses the game. "usual"
-  // is the result unless SetAnswer() has set another one.
+  // is the result unless SetAnswer() has set another one. While a page is open, further pages fail.
   void Work(const std::string& method, Plan usual, End onEnd);
   void ShowScreen(const std::string& method, const std::string& page, Plan usual, End onEnd);
   void After(float seconds, std::function<void()> action);

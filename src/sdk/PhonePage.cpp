@@ -37,7 +37,7 @@ void PhonePage::OpenFilm(SceneObject& place)
                                         TextureOptions{.isPremultiplied = true});
   ShowPicture();
   place.Get<TextureImage>()->SetTexture(m_picture);
-  // On a wide screen the page is visible beside the film, so it gets the color of the film's corner.
+  // On a wide screen the page is visible beside the film, so it gets the colour of the film's corner.
   const std::uint8_t* const corner = m_picture->SharePixels()->At(0, 0);
   m_object->Get<Image>()->SetColor(Color32(corner[0], corner[1], corner[2]));
 }

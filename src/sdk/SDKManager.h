@@ -84,6 +84,7 @@ public:
   virtual std::string GetGAID() { return {}; }
   virtual std::string GetFPID() { return {}; }
   virtual std::string GetChannel() { return "google"; }
+  // The callback isn't called on platforms that can't find out the country. A second call replaces it.
   void FecthCountryCode(Owner owner, Answer<std::string> callback);
 
   virtual bool CheckStoragePermission() { return false; }
@@ -118,6 +119,8 @@ public:
   virtual void UpdateRecordFrame(const std::string& targetPicturePath) {}
   virtual void StopRecordAction() {}
 
+  // These two functions never call onResult on platforms that can't share files. A second call before the
+  // result arrives replaces the callback of the first.
   void ShareVideo(Owner owner, const std::string& videoPath, Answer<ShareResult> onResult);
   void SharePicture(Owner owner, const std::string& imagePath, Answer<ShareResult> onResult);
   virtual void SaveToPhotoAlbum(const std::string& picName, const std::string& imageBytes) {}

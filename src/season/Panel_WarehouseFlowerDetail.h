@@ -9,7 +9,7 @@
 
 namespace vessa {
 
-// Shows a large picture of one flower of the collection: animated if it has bloomed, otherwise gray.
+// Shows a large picture of one flower of the collection: animated if it has bloomed, otherwise grey.
 class Panel_WarehouseFlowerDetail : public DialogWindow {
 public:
   static void ShowView(const GameConfig::TbSeasonFlowerConfig* row);  // does nothing if "row" is null

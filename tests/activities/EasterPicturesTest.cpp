@@ -55,7 +55,7 @@ Pixels Cut(const Pixels& picture, const Rect& box)
   return cut;
 }
 
-// Returns the average difference of the color values (0 to 255), compared at the size of the smaller picture.
+// Returns the average difference of the colour values (0 to 255) at the size of the smaller picture.
 // Leaves out a margin, since the corners are rounded.
 float Compare(const Pixels& a, const Pixels& b)
 {

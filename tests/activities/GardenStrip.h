@@ -8,7 +8,7 @@
 #include "framework/Engine.h"
 
 // Settings for the film strips of the garden's games. Strip 0 is a phone in English, strip 1 a tall phone in
-// German with dark colors, strip 2 a tablet in Japanese.
+// German with dark colours, strip 2 a tablet in Japanese.
 namespace vessa::GardenStrip {
 
 inline int Count()

@@ -66,7 +66,7 @@ Rows FindRows(Vec2 room, Vec2 card, Vec2 spacing, int count)
 
 }  // namespace
 
-// Arranges the cards in rows. An incomplete last row is centered.
+// Arranges the cards in rows. An incomplete last row is centred.
 void CardBoard::PlaceCards()
 {
   if (m_all.empty())

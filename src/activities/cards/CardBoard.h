@@ -17,7 +17,7 @@ public:
   void SetCount(int count);
   int GetCount() const { return int(m_all.size()); }
   PlayingCard& GetCard(int index) const { return *m_all.at(std::size_t(index)); }
-  // size of the area that the cards cover, in canvas units; the area is centered on the board
+  // size of the area that the cards cover, in canvas units; the area is centred on the board
   Vec2 GetExtent() const { return m_extent; }
   // Adds an object that is placed between the cards, in the middle.
   void SetMiddle(SceneObject& object);

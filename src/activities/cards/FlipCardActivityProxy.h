@@ -48,7 +48,7 @@ public:
   void SetHaveShowMainWindow(int activityId);
 
   // Returns the player's progress towards "click paint" in this picture, a power-up with which any touch
-  // paints an area, whatever color is selected. Null if the picture doesn't belong to the running event.
+  // paints an area, whatever colour is selected. Null if the picture doesn't belong to the running event.
   std::shared_ptr<ClickPaintRecord> GetClickPaintRecord(const std::string& picName);
 
   void TotalCheck();

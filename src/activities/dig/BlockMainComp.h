@@ -9,7 +9,7 @@
 
 namespace vessa::dig {
 
-// Shows a DigBoard centered and as large as possible, with the hidden things below its blocks. Template:
+// Shows a DigBoard centred and as large as possible, with the hidden things below its blocks. Template:
 // ui/DigBoard.
 class BlockMainComp : public Component {
 public:

@@ -57,7 +57,7 @@ void OrderListItemComp::AddUnlock(Sequence& sequence, float at)
 
 void OrderListComp::SetCount(int boards)
 {
-  constexpr float least = 140;  // smallest distance between the centers of two items, in canvas units
+  constexpr float least = 140;  // smallest distance between the centres of two items, in canvas units
   for (const Ref<OrderListItemComp>& item : std::exchange(m_items, {}))
     item->GetObject().DestroyNow();
   const float pitch = std::max(m_view->GetObject().GetRect().width / float(boards), least);
@@ -97,7 +97,7 @@ void OrderListComp::SetStatuses(int level)
     m_items[std::size_t(i)]->SetStatus(i < level ? completed : i == level ? unlock : locked);
 }
 
-// Returns the scroll position that centers this board, as far as the ends of the list allow.
+// Returns the scroll position that centres this board, as far as the ends of the list allow.
 float OrderListComp::GetPositionOf(int level) const
 {
   const int shown = std::clamp(level, 0, int(m_items.size()) - 1);

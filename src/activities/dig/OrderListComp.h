@@ -32,7 +32,7 @@ private:
 class OrderListComp : public Component {
 public:
   void SetCount(int boards);
-  void Show(int level);  // shows this board as the current one, and scrolls to center it
+  void Show(int level);  // shows this board as the current one, and scrolls to centre it
   // Animates the step from the board "level" to the next one.
   Sequence PlayNext(int level);
 

@@ -7,7 +7,7 @@
 
 namespace vessa::dig {
 
-// Icon of a thing to find, gray until the thing is found. Template: ui/DigTarget.
+// Icon of a thing to find, grey until the thing is found. Template: ui/DigTarget.
 class TargetListItem : public Component {
 public:
   void SetSprite(const std::string& sprite);

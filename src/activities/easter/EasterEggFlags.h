@@ -23,7 +23,7 @@ private:
   REFLECT_FIELDS(EasterEggFlag, m_back, m_open, m_btn, m_label)
 };
 
-// The four tabs of the egg game: colors, stickers, faces and patterns. Shows the page of the selected tab.
+// The four tabs of the egg game: colours, stickers, faces and patterns. Shows the page of the selected tab.
 class EasterEggFlags : public Component {
 public:
   void SetWidth(float width);

@@ -97,7 +97,7 @@ void EasterEggGamePanel::OnSelectClick(SelectType type, int index)
     return WatchAdToUnlockDecorator(type, index);
   const bool isColor = type == SelectType::Color;
   if (isColor && m_picture->IsDipping() && index == m_lastColor)
-    return;  // Ignores the second tap of a double tap, which would remove the color again.
+    return;  // Ignores the second tap of a double tap, which would remove the colour again.
   if (isColor)
     m_lastColor = index;
   EasterGameRecord& record = GetRecord();

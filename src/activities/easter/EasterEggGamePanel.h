@@ -38,7 +38,7 @@ private:
   void OnClickShare();
 
   int m_sceneIndex = 0;
-  int m_lastColor = -1;  // index of the color that was touched last, or -1
+  int m_lastColor = -1;  // index of the colour that was touched last, or -1
   Ref<LocalizationAgent> m_title;
   Ref<SceneObject> m_btn_reset, m_btn_share;
   Ref<SceneObject> m_game, m_hand, m_obj_effect;

@@ -19,7 +19,7 @@ enum class EasterPlayerOperateType : std::int32_t {
   OpenGame
 };
 
-// Guides a new player through the egg game, from the first color to the first pattern. There are seven hints
+// Guides a new player through the egg game, from the first colour to the first pattern. There are seven hints
 // in which a hand points at a button. Each is shown at most once, and not at all if the player has already
 // used the button.
 class EasterGameGuideCtrl : public Component {

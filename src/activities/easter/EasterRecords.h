@@ -52,7 +52,7 @@ REFLECT(Vector2Data, x, y)
 // A sticker on a decorated egg.
 struct StickerRecord {
   int index = 0;
-  Vector2Data deltaPos;  // relative to the center of the egg's square, which is 948 canvas units wide
+  Vector2Data deltaPos;  // relative to the centre of the egg's square, which is 948 canvas units wide
 
   void SetV2(float x, float y) { deltaPos = {x, y}; }
   Vec2 GetV2() const { return {deltaPos.x, deltaPos.y}; }

@@ -27,7 +27,7 @@ public:
 
 private:
   int m_scene = 0, m_color = -1, m_pattern = -1, m_face = -1, m_sticker = -1;
-  Vec2 m_place;  // position of the sticker, relative to the center of the EggPicture
+  Vec2 m_place;  // position of the sticker, relative to the centre of the EggPicture
 
   REFLECT_FIELDS(EggSample, m_scene, m_color, m_pattern, m_face, m_sticker, m_place)
 };

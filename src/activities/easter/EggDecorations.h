@@ -13,8 +13,8 @@ namespace vessa {
 // A set of colours for an egg.
 struct EggColor {
   Color shell, patch;     // patch: area behind the face
-  Color first, second;    // first and second color of the patterns on the egg
-  Color dip{0, 0, 0, 0};  // color of the part that was dipped a second time; transparent: none
+  Color first, second;    // first and second colour of the patterns on the egg
+  Color dip{0, 0, 0, 0};  // colour of the part that was dipped a second time; transparent: none
   bool video = false;     // true: the decoration must be unlocked with a video
 };
 REFLECT(EggColor, shell, patch, first, second, dip, video)
@@ -22,7 +22,7 @@ REFLECT(EggColor, shell, patch, first, second, dip, video)
 struct EggSticker {
   std::string sprite;
   Vec2 size;
-  std::vector<Vec2> outline;  // touch area, as points relative to the sticker's center
+  std::vector<Vec2> outline;  // touch area, as points relative to the sticker's centre
   bool video = false;
 };
 REFLECT(EggSticker, sprite, size, outline, video)

@@ -17,7 +17,7 @@ std::vector<std::string> EggPicture::GetPictures(int sceneIndex)
   return {"art/egg", "art/egg-ink", "art/" + GetSceneAtlas(sceneIndex)};
 }
 
-// Shows the sprite in this color. Disables the image if "sprite" is null.
+// Shows the sprite in this colour. Disables the image if "sprite" is null.
 static void Set(Image& image, const std::string* sprite, Color color)
 {
   image.SetEnabled(sprite != nullptr);

@@ -18,7 +18,7 @@ public:
 
   void Show(const EasterGameRecord& record);
 
-  // Shows everything except the stickers, which the egg game moves itself. With "dips", a new color appears
+  // Shows everything except the stickers, which the egg game moves itself. With "dips", a new colour appears
   // in a dipping animation.
   void ShowEgg(const EasterGameRecord& record, bool dips = false);
   void FinishDip() { m_dip.Complete(); }

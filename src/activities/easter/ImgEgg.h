@@ -4,13 +4,13 @@
 
 namespace vessa {
 
-// Shader effect for the image on the same object: a new color rises on the eggshell as in a dye bath. The
-// image itself has the new color.
+// Shader effect for the image on the same object: a new colour rises on the eggshell as in a dye bath. The
+// image itself has the new colour.
 class ImgEgg : public BaseUIShaderEffect {
 public:
   void SetProgress(float progress) { Set(m_progress, progress); }
   float GetProgress() const { return m_progress; }
-  // color of the part that is dipped a second time; transparent: none
+  // colour of the part that is dipped a second time; transparent: none
   void SetDipColor(Color color) { Set(m_dipColor, color); }
 
 protected:

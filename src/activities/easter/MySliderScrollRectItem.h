@@ -52,7 +52,7 @@ private:
   Place m_place{};
   bool m_isTouched = false;
   int m_touchId = 0;
-  Vec2 m_grip;  // vector from the finger to the sticker's center
+  Vec2 m_grip;  // vector from the finger to the sticker's centre
   Sequence m_move;
   Ref<Image> m_picture;
   Ref<EasterEggCollider> m_collider;

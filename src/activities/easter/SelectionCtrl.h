@@ -6,11 +6,11 @@
 
 namespace vessa {
 
-// One color, face or pattern in a SelectionCtrl. Colors and patterns are shown on a small egg.
+// One colour, face or pattern in a SelectionCtrl. Colours and patterns are shown on a small egg.
 class EggSelectItem : public Component {
 public:
   void Init(SelectType type, int index);
-  void ShowOn(const EggColor& color);  // shows the decoration in these colors
+  void ShowOn(const EggColor& color);  // shows the decoration in these colours
   void SetSelected(bool isSelected, bool animated);
   void RefreshMask();
   Event<int> onTouch;  // raised when the decoration is touched; argument: its index in the table
@@ -34,7 +34,7 @@ private:
                  m_first, m_second, m_patch, m_face)
 };
 
-// Row of colors, faces or patterns, of which the player can choose one.
+// Row of colours, faces or patterns, of which the player can choose one.
 class SelectionCtrl : public Component {
 public:
   // Shows the row with the selected decoration. Without animation the row also scrolls back to its start.

@@ -10,7 +10,7 @@ namespace engine::Polygon {
 
 bool Contains(std::span<const Vec2> corners, Vec2 point);
 // Returns whether polygon and box overlap; touching edges don't count. Of a box without width or height only
-// the center is tested.
+// the centre is tested.
 bool Overlaps(std::span<const Vec2> corners, const Rect& box);
 
 }  // namespace engine::Polygon

@@ -22,7 +22,8 @@ public:
   bool IsReady() const { return m_isReady; }
   std::string GetBannerId() const { return std::to_string(m_config.id); }
 
-  Event<bool> onLoaded;  // the parameter is true if the picture has been loaded
+  // Raised after each attempt to load the picture, until one succeeds. The parameter is true on success.
+  Event<bool> onLoaded;
 
   void OnCreated() override;
 

@@ -17,7 +17,7 @@ class TopBanner : public Component {
 public:
   void OnCreated() override;
   void OnEnabled() override;
-  // Turns the ring to the banner of a feature, if that is shown.
+  // Turns the ring to the banner of a feature, if that is shown and the player isn't dragging the ring.
   void TurnTo(const std::string& templateName);
 
 private:

@@ -19,14 +19,14 @@ struct RequestPageChangeArgs;
 class ForuCtrl : public Singleton<ForuCtrl> {
 public:
   // Stores the tags that the player has selected, and requests a new list. The tags are sent with each
-  // request for the list until one has succeeded.
+  // request for the list until one has succeeded. Does nothing if "tags" is empty.
   void WhenUserSelectTag(const std::vector<std::string>& tags);
   std::string TakeForuTag();
   // Shows a hint that points at the tab "For you", if the gallery is visible with another tab selected.
   void TryToShowForuCatalogGuide();
 
-  // Queues the window that asks the player what he likes, if it is due: only once, and not before his second
-  // day.
+  // Queues the window that asks the player what he likes, if it is due: only once, not before his second day,
+  // and only if the server has switched it on.
   void CheckToShowForuTagSelect();
 
 private:

@@ -12,6 +12,7 @@ class ForuReload : public Component {
 public:
   enum class Source : std::int32_t { top, tap_here };
 
+  // Shows the loading sign and calls "load". Does nothing until the previous reload has ended.
   void Begin(GalleryScrollView& list, Source source, std::function<void()> load);
   void Finish();
   void Stop();  // cancels the animation; called before the page shows another list

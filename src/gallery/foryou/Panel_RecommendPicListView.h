@@ -13,7 +13,7 @@ struct PicDataRecoveredArgs;
 class Panel_RecommendPicListView : public SettingsPage, public IPictureWindowAgent {
 public:
   static void Open() { ShowView(false, true); }
-  // With checkValid, the window only opens if there are enough pictures. Returns false if it isn't shown.
+  // With checkValid, the window only opens if any pictures are recommended. Returns false if it isn't shown.
   static bool ShowView(bool checkValid, bool playAnimation);
   static bool HasEnough();
 

@@ -58,9 +58,9 @@ protected:
   // Requests the next page of a list that the server sends in pages. Returns true if PullRefresh must hold
   // the list at its end until the page has been loaded.
   virtual bool LoadNextPage() { return false; }
-  void FillView();  // loads the next page if nothing is left below the visible entries
-  // Requests the next page unless a request is running. Retries until the page has been loaded, the list has
-  // no more pages, or this object is hidden.
+  void FillView();  // if this page is visible and has nothing below the visible entries, loads more
+  // Requests the next page, unless a request is running or this object is hidden. Retries until the page has
+  // been loaded, the list has no more pages, or this object is hidden.
   void AskForNextPage(const std::string& record, AskServer ask);
   void PreLoadPictures() const;  // loads the thumbnails that will come into view next
 

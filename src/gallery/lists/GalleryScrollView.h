@@ -47,6 +47,7 @@ public:
   void AddData(ScrollViewItemDataPtr data) override;
   void ClearData() override;
   using ScrollView::ScrollToPos;
+  // While the player drags the list, does nothing and never calls onFinish.
   void ScrollToPos(Vec2 position, float time, Done onFinish = nullptr) override;
 
 protected:

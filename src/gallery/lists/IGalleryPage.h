@@ -18,7 +18,7 @@ class IGalleryPage {
 public:
   virtual ~IGalleryPage() = default;
   // Scrolls the list to its start, then calls onFinish. Does nothing if the page isn't visible, has no
-  // entries or is already scrolling by itself.
+  // entries or is already scrolling by itself. A list of pictures also does nothing while it is dragged.
   virtual void ScrollToTop(std::function<void()> onFinish) = 0;
   // Scrolls to a picture, a collection or a set. Returns false if it isn't in the list.
   virtual bool MoveToListItem(const std::string& id) = 0;

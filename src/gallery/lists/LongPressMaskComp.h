@@ -10,7 +10,7 @@
 namespace vessa {
 
 // Opens over a thumbnail after a long press. It has a heart to like the picture and, in the gallery, a button
-// to block it. Only one is open at a time.
+// to block a picture that isn't liked. Only one is open at a time.
 class LongPressMaskComp : public BaseUIComponent {
 public:
   using BaseUIComponent::Show;

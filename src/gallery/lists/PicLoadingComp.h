@@ -10,7 +10,7 @@
 namespace vessa {
 
 // Placeholder for a picture that is loading. It only fades out if it was visible for at least 0.3 s,
-// otherwise it disappears at once.
+// otherwise it disappears at once. If another call interrupts a fade, the first callback isn't called.
 class PicLoadingComp : public Component, public IPicLoading {
 public:
   void ShowLoading(bool ani, std::function<void()> onfinish = {}) override;

@@ -34,7 +34,9 @@ public:
   bool HasTexture() const { return m_rawImage->GetTexture() != nullptr; }
 
   CallbackSlot<> onStartPicLoadHandler;
-  CallbackSlot<bool> onFinishPicLoadHandler;  // the parameter is true if the picture has been loaded
+  // Called with true when a new texture is shown, and with false when loading has failed. Not called if the
+  // loaded texture is already shown.
+  CallbackSlot<bool> onFinishPicLoadHandler;
 
 protected:
   void OnInit() override;

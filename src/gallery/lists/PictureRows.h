@@ -20,7 +20,7 @@ enum class CustomItemType : std::int32_t {
   facebook    // a card without a picture
 };
 
-// One picture of a row. picData is null if the catalogue doesn't know the picture.
+// One picture of a row. picData is null if the picture is in no catalogue.
 struct CustomSinglePicData {
   CustomSinglePicData() = default;
   explicit CustomSinglePicData(PicDataPtr data)

@@ -41,7 +41,7 @@ protected:
   ScrollViewItemDataPtr MakeEntry(const std::string& id, const char* templateName, Vec2 size, bool isSpace,
                                   const std::function<std::any()>& makeData);
   // Listener for the event that a part of the list has been loaded. Visible items are refreshed, too, because
-  // their data may have changed.
+  // their data may have changed. Does nothing while this page is hidden.
   template <class Args>
   void OnPageLoaded(const Args&)
   {

@@ -14,7 +14,7 @@ class Panel_TitleDragSortView : public BaseWindow, public IWindowAnimation {
 public:
   static void ShowView(Group& sortButton);  // sortButton fades out while the window is open
 
-  // Saves the order, closes the window and shows this class in the gallery.
+  // Saves the order, closes the window and shows this class in the gallery. Does nothing during a drag.
   void GoTo(const PictureClass& picClass);
   // Begins to drag a tile. Returns false if it can't be moved now.
   bool Lift(TitleItem& tile, const PointerEvent& event, float heldTime);

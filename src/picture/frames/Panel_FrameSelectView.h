@@ -28,7 +28,8 @@ private:
   REFLECT_FIELDS(FrameSelectItem, m_curType, m_totalBtn, m_chosen)
 };
 
-// Lets the player choose a frame. Each choice raises UIBridge::onFrameSelected at once.
+// Lets the player choose a frame. Each choice raises UIBridge::onFrameSelected at once, and closing the
+// window raises it once more.
 class Panel_FrameSelectView : public BaseWindow, public IWindowAnimation {
 public:
   static void ShowView();
