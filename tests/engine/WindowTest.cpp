@@ -16,6 +16,10 @@
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/StepFor.h"
 #include "engine/kit/VirtualScreen.h"
+#include "engine/scene/Canvas.h"
+#include "engine/scene/MarginCover.h"
+#include "engine/scene/Scenes.h"
+#include "engine/widgets/Image.h"
 
 using namespace engine;
 
@@ -147,6 +151,31 @@ TEST_F(WindowTest, IsDrawnForAWhileAfterAChangeOfSizeAlsoIfNothingMoves)
   EXPECT_TRUE(isDrawn());
   StepFor(app, 1);
   EXPECT_FALSE(isDrawn()) << "it would never rest";
+}
+
+TEST_F(WindowTest, GraphicsWithAMarginCoverAreNotCutOffAtTheScreen)
+{
+  // The game's screen begins 325 pixels from the left. The image begins 50 pixels before the screen.
+  SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 900, 500);
+  SceneObject& canvas = Scenes::Root().AddChild("canvas");
+  canvas.Add<Canvas>();
+  SceneObject& background = canvas.AddChild("background");
+  background.SetPlace({.anchorMin = {0, 0}, .anchorMax = {1, 1}, .size = {}});
+  background.Add<Image>().SetColor({0, 0, 0, 1});
+  SceneObject& image = canvas.AddChild("image");
+  image.SetPlace({.anchorMin = {-0.2f, 0}, .anchorMax = {0.2f, 1}, .size = {}});
+  image.Add<Image>();
+  const auto redAt = [&](int x) {
+    StepFor(app, 0.1f);
+    Color32 pixel;
+    glReadPixels(x, 250, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, &pixel);
+    return int(pixel.r);
+  };
+  EXPECT_EQ(redAt(350), 255);
+  EXPECT_EQ(redAt(300), 0);
+  image.Add<MarginCover>().m_stretches = false;
+  EXPECT_EQ(redAt(300), 255);
+  EXPECT_EQ(redAt(260), 0);
 }
 
 TEST(LogicalSize, DependsOnTheDisplaysShape)

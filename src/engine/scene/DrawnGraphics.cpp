@@ -190,7 +190,8 @@ void DrawnScene::DrawItem(Item& item, const View& view, Batches& batches) const
   Mesh& mesh = batches.Add({graphic.m_material, graphic.GetTexture(), clip}, box);
   const std::size_t first = mesh.vertices.size();
   AddMesh(drawn.mesh, toTarget, drawn.tint * Color{1, 1, 1, scope.alpha}, mesh);
-  if (coversMargins)
+  const auto* const cover = coversMargins ? object.Get<MarginCover>() : nullptr;
+  if (coversMargins && (!cover || cover->m_stretches))
     CoverMargins(std::span(mesh.vertices).subspan(first), box, view);
 }
 

@@ -8,7 +8,12 @@ namespace engine {
 // screen, wherever the graphic touches an edge of the screen. Graphics of one colour that cover the whole
 // screen do this by default; a disabled MarginCover prevents it.
 class MarginCover : public Component {
-  REFLECT_FIELDS(MarginCover)
+public:
+  // Whether the graphic is stretched. If false, it keeps its shape and only isn't cut off at the edges of the
+  // screen.
+  bool m_stretches = true;
+
+  REFLECT_FIELDS(MarginCover, m_stretches)
 };
 
 }  // namespace engine
