@@ -7,6 +7,7 @@
 #include "engine/base/PerRun.h"
 #include "engine/base/Random.h"
 #include "engine/pictures/Pixels.h"
+#include "engine/scene/MarginCover.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {
@@ -188,7 +189,8 @@ void Particles::Draw(const View& view, DrawList& list)
   const Matrix toTarget = m_staysBehind ? view.toTarget : view.toTarget * GetObject().GetToWorld();
   m_mesh.Clear();
   MakeMesh(m_mesh, toTarget, view.alpha);
-  list.Add({GetMaterial(), GetTexture(), view.area}, m_mesh.vertices, m_mesh.triangles);
+  const Rect clip = GetObject().Get<MarginCover>() ? view.GetWindow() : view.area;
+  list.Add({GetMaterial(), GetTexture(), clip}, m_mesh.vertices, m_mesh.triangles);
 }
 
 }  // namespace engine

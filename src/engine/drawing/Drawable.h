@@ -20,6 +20,9 @@ struct View {
   float alpha = 1;  // opacity of the groups around a drawable; shaders of meshes receive it as _GroupAlpha
   // Only canvases and drawables with a lower order are drawn.
   int belowOrder = std::numeric_limits<int>::max();
+
+  // Returns the area of the whole window in pixels, if "area" is the game's screen, which lies in its middle.
+  Rect GetWindow() const { return Rect::Between({}, area.Min() + area.Max()); }
 };
 
 // Adds everything that is visible in this view: canvases, meshes and particles. They are sorted by

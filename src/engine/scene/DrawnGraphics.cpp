@@ -104,12 +104,6 @@ static void AddMesh(const Mesh& mesh, const Matrix& toTarget, Color tint, Mesh& 
     to.triangles.push_back(first + corner);
 }
 
-// Returns the area of the whole window in pixels. The game's screen lies in its middle.
-static Rect GetWindow(const View& view)
-{
-  return Rect::Between({}, view.area.Min() + view.area.Max());
-}
-
 constexpr float nearEdge = 0.5f;  // pixels; a graphic this close to an edge counts as touching the edge
 
 static bool CoversMargins(const Graphic& graphic, const Rect& box, const Rect& screen)
@@ -126,7 +120,7 @@ static bool CoversMargins(const Graphic& graphic, const Rect& box, const Rect& s
 static void CoverMargins(std::span<Vertex> vertices, const Rect& box, const View& view)
 {
   constexpr float same = 0.01f;
-  const Vec2 min = view.area.Min(), max = view.area.Max(), last = GetWindow(view).Max();
+  const Vec2 min = view.area.Min(), max = view.area.Max(), last = view.GetWindow().Max();
   const auto reach = [&](float Vec2::*axis, float Vec3::*place) {
     const float low = box.Min().*axis, high = box.Max().*axis;
     for (Vertex& vertex : vertices) {
@@ -186,7 +180,7 @@ void DrawnScene::DrawItem(Item& item, const View& view, Batches& batches) const
   const Vec2 min = box.Min() - scope.area.Min(), max = scope.area.Max() - box.Max();
   const bool isCut = std::min({min.x, min.y, max.x, max.y}) < 0;
   const bool coversMargins = scope.area == view.area && CoversMargins(graphic, box, view.area);
-  const Rect clip = coversMargins ? GetWindow(view) : isCut ? scope.area : view.area;
+  const Rect clip = coversMargins ? view.GetWindow() : isCut ? scope.area : view.area;
   Mesh& mesh = batches.Add({graphic.m_material, graphic.GetTexture(), clip}, box);
   const std::size_t first = mesh.vertices.size();
   AddMesh(drawn.mesh, toTarget, drawn.tint * Color{1, 1, 1, scope.alpha}, mesh);
