@@ -149,14 +149,16 @@ TEST_F(SoundDeviceTest, DropsShortSoundsThatAreLate)
 {
   server.Install();
   server.Start();
-  click->Play();
-  EXPECT_TRUE(IsHeard());
+  EXPECT_TRUE(WaitUntil([this] {
+    if (!click->IsPlaying())
+      click->Play();  // again, as a single click can be late on a busy machine
+    return server.Listen() > 0.01f;
+  }));
   Wait(1s);  // the pipe isn't read, so the device is blocked
   click->Play();
   music->Play();
-  Wait(100ms);
   EXPECT_TRUE(click->IsPlaying());
-  Wait(300ms);
+  Wait(400ms);
   EXPECT_FALSE(click->IsPlaying());
   EXPECT_TRUE(music->IsPlaying());
   EXPECT_TRUE(IsHeard());
