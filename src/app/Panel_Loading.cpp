@@ -27,6 +27,12 @@ void Panel_Loading::OnAfterHide(UIWindowContextData*)
   StopNetworkTipRoutine();
 }
 
+// Restores the usual limit here, too, as a window can be destroyed without being hidden.
+void Panel_Loading::OnDestroyWindow()
+{
+  Texture::SetUploadLimit(0);
+}
+
 void Panel_Loading::SetFeatureInfo(const FeaturePicInfo* info)
 {
   const bool isStory = info && info->type == FeatureThemeType::Books;
