@@ -338,6 +338,29 @@ TEST_F(ScrollTest, ATouchThatStopsItClicksNothing)
   EXPECT_EQ(clicks.count, 2);
 }
 
+// The vertical wheel turns pages only where they contain no vertical list.
+TEST_F(ScrollTest, TheVerticalWheelOverAShortListTurnsNoPages)
+{
+  ScrollArea& pages = AddList(canvas.GetObject(), true);
+  ScrollArea& list = AddList(pages.GetContent());
+  list.GetContent().SetHeight(300);
+  list.GetObject().SetWorldPosition(pages.GetObject().GetWorldPosition());
+  const Vec2 overList = PointIn(list.GetObject());
+  const struct {
+    bool hasList;
+    Vec2 notches;
+    float moved;
+  } cases[] = {{true, {0, -1}, 0}, {true, {1, 0}, -120}, {false, {0, -1}, -120}};
+  for (const auto& [hasList, notches, moved] : cases) {
+    pages.SetContentPosition({});
+    list.GetObject().SetActive(hasList);
+    app.SendWheel(overList, notches);
+    for (int i = 0; i < 60; ++i)
+      app.Step();
+    EXPECT_NEAR(pages.GetContentPosition().x, moved, 0.01f) << hasList;
+  }
+}
+
 bool PinchesEverywhere(Vec2)
 {
   return true;

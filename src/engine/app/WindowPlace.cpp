@@ -61,6 +61,9 @@ WindowPlace WindowPlace::Read(Vec2Int logicalSize)
       last.h > room.h)
     return place;
   place = saved.place;
+  // Wayland ignores the position, so it isn't adapted to this run's size but kept for the next start on X11.
+  if (IsOnWayland())
+    return place;
   // If there is no room for the window's frame, its upper left corner stays visible, by which the window can
   // be moved.
   place.x = std::max(room.x, std::min(place.x, room.x + room.w - place.width - place.frameWidth));

@@ -218,14 +218,15 @@ void InputState::TurnWheel(const InputEvent& event)
   if (!touched && pinchesAt && pinchesAt(pinched))
     return m_wheelPinch.Turn(pinched, notches.y);
   ScrollArea* area = touched ? touched->GetAbove<ScrollArea>() : nullptr;
-  // At the end of a vertical list, the wheel must not turn the horizontal pages that contain the list.
-  bool isAtEnd = false;
+  // The vertical wheel must not turn the horizontal pages that contain a vertical list, neither at the list's
+  // end nor if the list is too short to scroll.
+  bool isInList = false;
   const auto takes = [&] {
     const bool isUpright = area->m_vertical || notches.x != 0;
-    return CanTurn(*area, notches) && (isUpright || !isAtEnd);
+    return CanTurn(*area, notches) && (isUpright || !isInList);
   };
   while (area && !takes()) {
-    isAtEnd |= area->m_vertical && area->CanMove();
+    isInList |= area->m_vertical;
     area = area->GetObject().GetParent()->GetAbove<ScrollArea>();
   }
   if (area)

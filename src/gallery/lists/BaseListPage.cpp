@@ -77,7 +77,8 @@ void BaseListPage::ShowEntries(const Entries& listed, Arrival arrival)
   const Entries entries = TakeEachOnce(listed);
   ScrollView& list = GetScrollView();
   const bool isNew = !std::exchange(m_isFilled, true);
-  const bool isAtTop = list.GetContentPosition().y <= GetUpperEnd() && !list.IsDrag();
+  // ShowData() can leave the list slightly off its start, because it computes with rounded positions.
+  const bool isAtTop = list.GetContentPosition().y <= GetUpperEnd() + 1 && !list.IsDrag();
   const std::string first = GetFirstId();
   const auto next = std::ranges::find_if(
       entries, [](const ScrollViewItemDataPtr& entry) { return !entry->GetId().empty(); });
