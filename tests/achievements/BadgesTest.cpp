@@ -99,6 +99,21 @@ TEST_F(Badges, AreToldWhileSomebodyPaintsOn)
   }
 }
 
+// In the tablet's layout, hints are offered between the percentage and the tip.
+TEST(BadgeTip, CoversNoOfferedHintsOnTablets)
+{
+  Player player{{.size = {1536, 2048}}};
+  GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
+  player.OpenPicture("three-tulips");
+  ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
+  DataHelper::AddAchievementFinishCount(5, SharePicture, -1);
+  ASSERT_TRUE(player.WaitForWindow("Panel_AchievementTipView"));
+  player.Wait(0.5f);  // the tip is still sliding in
+  const Rect card = PlaceOnScreen(*player.App().Find("Panel_AchievementTipView/content"));
+  for (const char* const button : {"popHintOnTablets/root", "bucketTool"})
+    EXPECT_FALSE(card.Overlaps(PlaceOnScreen(*player.App().Find(button)))) << button;
+}
+
 TEST_F(Badges, TellWithoutCoveringTheGallery)
 {
   const std::string picture = NetDataHelper::GetNetPictureList(0)->at(0);

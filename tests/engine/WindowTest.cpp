@@ -17,6 +17,7 @@
 #include "engine/kit/StepFor.h"
 #include "engine/kit/VirtualScreen.h"
 #include "engine/scene/Canvas.h"
+#include "engine/scene/ClipArea.h"
 #include "engine/scene/MarginCover.h"
 #include "engine/scene/Scenes.h"
 #include "engine/widgets/Image.h"
@@ -165,10 +166,10 @@ TEST_F(WindowTest, GraphicsWithAMarginCoverAreNotCutOffAtTheScreen)
   SceneObject& image = canvas.AddChild("image");
   image.SetPlace({.anchorMin = {-0.2f, 0}, .anchorMax = {0.2f, 1}, .size = {}});
   image.Add<Image>();
-  const auto redAt = [&](int x) {
+  const auto redAt = [&](int x, int y = 250) {
     StepFor(app, 0.1f);
     Color32 pixel;
-    glReadPixels(x, 250, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, &pixel);
+    glReadPixels(x, y, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, &pixel);
     return int(pixel.r);
   };
   EXPECT_EQ(redAt(350), 255);
@@ -176,6 +177,11 @@ TEST_F(WindowTest, GraphicsWithAMarginCoverAreNotCutOffAtTheScreen)
   image.Add<MarginCover>().m_stretches = false;
   EXPECT_EQ(redAt(300), 255);
   EXPECT_EQ(redAt(260), 0);
+
+  // In a list of full width, the image is still cut off above the list.
+  canvas.Add<ClipArea>().m_margins = {0, 0, 0, app.GetScreenSize().y / 4};
+  EXPECT_EQ(redAt(300), 255);
+  EXPECT_EQ(redAt(300, 450), 0);
 }
 
 TEST(LogicalSize, DependsOnTheDisplaysShape)

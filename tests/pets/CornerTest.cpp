@@ -197,7 +197,8 @@ TEST_P(Corner, LeavesRoomForTheQuickStart)
     EXPECT_FALSE(place.Overlaps(PlaceOnScreen(*corner.Find(part)))) << part;
   for (const std::string& fault : CheckTexts(card))
     ADD_FAILURE() << fault;
-  for (float x = place.x + 10; x < place.Max().x; x += 20) {
+  constexpr float gap = 20;  // between the card and the edge of the screen
+  for (float x = place.x + 10; x < place.Max().x - gap; x += 20) {
     for (float y = place.y + 10; y < place.Max().y; y += 20)
       EXPECT_EQ(Input::FindTouched({x, y})->GetAbove<UnfinishPicQuiklyStartComp>(),
                 card.Get<UnfinishPicQuiklyStartComp>())

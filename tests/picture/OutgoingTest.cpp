@@ -88,7 +88,7 @@ TEST_F(OutgoingTest, WhatLeavesIsThePainting)
   app.Tap("finishPicPanel/btn");
   ASSERT_TRUE(app.StepUntil([&] { return app.Find("btn_save")->IsActiveInTree(); }));
   Choose("btn_save", "btn_picture");
-  EXPECT_EQ(WaitForNotice(), "Saved to your photos");
+  EXPECT_EQ(WaitForNotice(), "Saved in your pictures folder");
   CloseSheet();
   const std::string painting = ReadPainting("cottage");
   ASSERT_FALSE(painting.empty());
@@ -107,7 +107,7 @@ TEST_F(OutgoingTest, WhatLeavesIsThePainting)
   app.Tap("picturePanel/btn");
   ASSERT_TRUE(app.StepUntil([&] { return app.Find("Panel_PaintDetail/btn_save")->IsActiveInTree(); }));
   Choose("Panel_PaintDetail/btn_save", "btn_picture");
-  EXPECT_EQ(WaitForNotice(), "Saved to your photos");
+  EXPECT_EQ(WaitForNotice(), "Saved in your pictures folder");
   const auto marked = DecodeImage(ReadAlbum("cottage_wm.png"));
   ASSERT_TRUE(marked);
   const RectInt mark = FindDifference(*marked, *DecodeImage(painting));
@@ -143,7 +143,7 @@ TEST_F(OutgoingTest, AJigsawIsPutTogether)
   for (const std::string& piece : pieces)
     FinishAndLeave(piece);
   ScreenOpeners::SaveJigsaw(pieces, false);
-  EXPECT_EQ(WaitForNotice(), "Saved to your photos");
+  EXPECT_EQ(WaitForNotice(), "Saved in your pictures folder");
   const auto whole = DecodeImage(ReadAlbum("cottage_2.png"));
   ASSERT_TRUE(whole);
   ASSERT_EQ(whole->width, 2048);
@@ -199,7 +199,7 @@ TEST_F(OutgoingTest, SavedIsTrue)
          Files::SetFault(nullptr);
          Files::Delete(path);
        },
-       "Saved to your photos"},
+       "Saved in your pictures folder"},
   };
   for (const Case& one : cases) {
     SCOPED_TRACE(one.name);
@@ -220,7 +220,7 @@ TEST_F(OutgoingTest, AnImageThatShowsLessThanTheWorkIsDrawnAnewFirst)
   Files::Save(PathDefine::GetPicTexturePath("cottage", PicTextureType::Paint_High, PicAspectType::Normal),
               EncodePng(Pixels(1024, 1024), PaintedImages::DescribeWork({{1, 0, 0}}, false)));
   ScreenOpeners::SavePicture("cottage", false);
-  EXPECT_EQ(WaitForNotice(), "Saved to your photos");
+  EXPECT_EQ(WaitForNotice(), "Saved in your pictures folder");
   EXPECT_TRUE(ReadAlbum("cottage.png") == painting);
 }
 

@@ -106,27 +106,41 @@ static void AddMesh(const Mesh& mesh, const Matrix& toTarget, Color tint, Mesh& 
 
 constexpr float nearEdge = 0.5f;  // pixels; a graphic this close to an edge counts as touching the edge
 
-static bool CoversMargins(const Graphic& graphic, const Rect& box, const Rect& screen)
+static bool CoversMargins(const Graphic& graphic, const Rect& box, const Rect& clip, const Rect& screen)
 {
   if (const auto* const cover = graphic.GetObject().Get<MarginCover>())
     return cover->IsEnabled();
   const Vec2 min = screen.Min() - box.Min(), max = box.Max() - screen.Max();
-  return std::min({min.x, min.y, max.x, max.y}) >= -nearEdge && !graphic.GetTexture() &&
+  return clip == screen && std::min({min.x, min.y, max.x, max.y}) >= -nearEdge && !graphic.GetTexture() &&
          !graphic.GetMaterial();
+}
+
+// Extends a clip area to the edges of the window in each direction in which it spans the game's screen. For
+// example, the rows of a list can continue beside the screen, but are cut off above the list.
+static Rect ExtendToWindow(const Rect& clip, const View& view)
+{
+  Vec2 min = clip.Min(), max = clip.Max();
+  for (float Vec2::*const axis : {&Vec2::x, &Vec2::y}) {
+    if (min.*axis > view.area.Min().*axis + nearEdge || max.*axis < view.area.Max().*axis - nearEdge)
+      continue;
+    min.*axis = 0;
+    max.*axis = view.GetWindow().Max().*axis;
+  }
+  return Rect::Between(min, max);
 }
 
 // Extends a graphic from the edges of the game's screen to those of the window. Only the outline of the mesh
 // moves, so shapes within keep their form.
-static void CoverMargins(std::span<Vertex> vertices, const Rect& box, const View& view)
+static void CoverMargins(std::span<Vertex> vertices, const Rect& box, const Rect& screen, const Rect& clip)
 {
   constexpr float same = 0.01f;
-  const Vec2 min = view.area.Min(), max = view.area.Max(), last = view.GetWindow().Max();
+  const Vec2 min = screen.Min(), max = screen.Max(), first = clip.Min(), last = clip.Max();
   const auto reach = [&](float Vec2::*axis, float Vec3::*place) {
     const float low = box.Min().*axis, high = box.Max().*axis;
     for (Vertex& vertex : vertices) {
       float& value = vertex.position.*place;
       if (low <= min.*axis + nearEdge && value <= low + same)
-        value = std::min(value, 0.0f);
+        value = std::min(value, first.*axis);
       else if (high >= max.*axis - nearEdge && value >= high - same)
         value = std::max(value, last.*axis);
     }
@@ -179,14 +193,14 @@ void DrawnScene::DrawItem(Item& item, const View& view, Batches& batches) const
   // batch.
   const Vec2 min = box.Min() - scope.area.Min(), max = scope.area.Max() - box.Max();
   const bool isCut = std::min({min.x, min.y, max.x, max.y}) < 0;
-  const bool coversMargins = scope.area == view.area && CoversMargins(graphic, box, view.area);
-  const Rect clip = coversMargins ? view.GetWindow() : isCut ? scope.area : view.area;
+  const bool coversMargins = CoversMargins(graphic, box, scope.area, view.area);
+  const Rect clip = coversMargins ? ExtendToWindow(scope.area, view) : isCut ? scope.area : view.area;
   Mesh& mesh = batches.Add({graphic.m_material, graphic.GetTexture(), clip}, box);
   const std::size_t first = mesh.vertices.size();
   AddMesh(drawn.mesh, toTarget, drawn.tint * Color{1, 1, 1, scope.alpha}, mesh);
   const auto* const cover = coversMargins ? object.Get<MarginCover>() : nullptr;
   if (coversMargins && (!cover || cover->m_stretches))
-    CoverMargins(std::span(mesh.vertices).subspan(first), box, view);
+    CoverMargins(std::span(mesh.vertices).subspan(first), box, view.area, clip);
 }
 
 }  // namespace engine

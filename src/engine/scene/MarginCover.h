@@ -6,7 +6,8 @@ namespace engine {
 
 // Extends the graphic on the same object to the edges of a window that is wider or higher than the game's
 // screen, wherever the graphic touches an edge of the screen. Graphics of one colour that cover the whole
-// screen do this by default; a disabled MarginCover prevents it. Particles with a MarginCover stay visible
+// screen do this by default; a disabled MarginCover prevents it. Inside a ClipArea, a graphic is only
+// extended in directions in which the area spans the whole screen. Particles with a MarginCover stay visible
 // when they leave the screen.
 class MarginCover : public Component {
 public:

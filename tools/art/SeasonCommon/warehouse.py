@@ -110,8 +110,8 @@ def add(name, art, width, height, bounds):  # width and height are in pixels; te
 
 add('frame', frame(), 120, 132, (-60, -2, 60, 130))
 add('sun', sunlight(), 160, 275, (-200, -880, 480, 60))
-add('bulbs', bulbs(False), 840, 65, (-840, -110, 840, 20))
-add('bulbs-lit', bulbs(True), 840, 65, (-840, -110, 840, 20))
+add('bulbs', bulbs(False), 864, 65, (-864, -110, 864, 20))
+add('bulbs-lit', bulbs(True), 864, 65, (-864, -110, 864, 20))
 add('vase-to-come', outline_vase(), 150, 175, (-108, 0, 108, 252))
 add('label', label(), 300, 60, (-150, -30, 150, 30))
 add('depth', depth(), 64, 150, (0, 0, 64, 150))
