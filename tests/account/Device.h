@@ -59,8 +59,8 @@ struct SharedAccounts {
 
 // A game on one of the player's devices.
 struct Device : WholeGame {
-  explicit Device(const LastingFolder& folder, int pictureCount = 0, Drawing drawing = Drawing::None)
-      : WholeGame({.drawing = drawing, .dataFolder = folder.path}, pictureCount)
+  explicit Device(const LastingFolder& folder, int pictureCount = 0)
+      : WholeGame({.dataFolder = folder.path}, pictureCount)
   {
   }
 

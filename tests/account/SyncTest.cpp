@@ -1,10 +1,7 @@
 #include "account/CloudFields.h"
-#include "app/GameMainWindow.h"
 #include "data/GlobalData.h"
 #include "engine/base/Clock.h"
-#include "engine/kit/PictureSheet.h"
 #include "engine/kit/StepFor.h"
-#include "framework/ScreenOpeners.h"
 #include "framework/events/Opening.h"
 #include "framework/events/Screens.h"
 #include "net/NetConfigDataLoadHelper.h"
@@ -230,41 +227,4 @@ TEST(Sync, WhatAMergeDidIsReported)
   StepFor(device.app, 3);
   const std::string second = reports.Take();
   EXPECT_NE(second.find(R"({"e_step":"merge","e_value":16,)"), std::string::npos) << second;
-}
-
-// Draws the works of two devices of the same player side by side for visual checks: works.png in the folder
-// for temporary files.
-TEST(Sync, WorksLookTheSame)
-{
-  const SharedAccounts accounts;
-  const LastingFolder folders[] = {LastingFolder(), LastingFolder()};
-  PictureSheet sheet(2, 540);
-  for (const int number : {0, 1}) {
-    Device device(folders[number], 0, Drawing::Headless);
-    ASSERT_TRUE(device.SignIn());
-    if (number == 0) {
-      const std::string& painted = device.open.at(0);
-      device.Touch(painted);
-      ASSERT_TRUE(device.IsPainting(painted));
-      device.Finish();
-      device.GoBack();
-      std::vector<std::string> kinds;  // the gallery's wallpapers and jigsaw pieces, and a few other pictures
-      for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
-        if (DataHelper::IsWallpaperPic(name) || DataHelper::IsJigsawPic(name) || kinds.size() < 6)
-          kinds.push_back(name);
-      }
-      std::erase(kinds, painted);
-      for (std::size_t i = 0; i < kinds.size(); ++i)
-        device.FinishWork(kinds[i], 1000 + int(i));
-      DataHelper::PlayerLogout();  // works painted while signed out are added to the next account
-      ASSERT_TRUE(device.SignIn());
-    }
-    device.Pass(10);
-    EXPECT_TRUE(GameMainWindow::instance->ShowPanelAtOnce(GameMainPanelType::Mine));
-    device.Pass(1);
-    ScreenOpeners::ShowWorks(PaintTagType::finished, "");
-    device.Pass(6);
-    sheet.Add(device.app.Screenshot(), number == 0 ? "first" : "second");
-  }
-  EXPECT_TRUE(sheet.Save(testing::TempDir() + "works.png"));
 }

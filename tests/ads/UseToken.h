@@ -4,6 +4,7 @@
 
 #include "engine/app/Application.h"
 #include "engine/kit/StepFor.h"
+#include "framework/Engine.h"
 
 namespace vessa {
 

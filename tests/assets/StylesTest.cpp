@@ -41,9 +41,9 @@ struct Bypasses : pugi::xml_tree_walker {
   {
     for (const pugi::xml_attribute& attribute : node.attributes()) {
       const std::string name = attribute.name(), value = attribute.value();
-      const bool isColor =
-          // transparent colours need no style: they are only used for areas that receive touches
-          value.starts_with('#') && !value.ends_with("00");
+      Color color;
+      // transparent colours need no style: they are only used for areas that receive touches
+      const bool isColor = FromText(value, color) && color.a > 0;
       const bool isMeasure = name == "radius" || (name == "size" && node.name() == std::string("Text"));
       if (isColor || (isMeasure && !value.starts_with('@') && value != "0"))
         found += " " + name + "=" + value;

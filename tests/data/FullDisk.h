@@ -5,6 +5,7 @@
 #include <cerrno>
 
 #include "engine/files/Files.h"
+#include "framework/Engine.h"
 
 namespace vessa {
 

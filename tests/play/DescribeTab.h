@@ -7,6 +7,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/app/Application.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "engine/widgets/Text.h"
 #include "engine/widgets/TextureImage.h"

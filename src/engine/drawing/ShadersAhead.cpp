@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <array>
+#include <chrono>
 #include <sstream>
 
 #include "engine/base/Clock.h"
@@ -141,15 +142,11 @@ void ShadersAhead::BuildNext()
     });
   } else if (m_program.wait_for(std::chrono::seconds(0)) == std::future_status::ready) {
     if (const unsigned program = m_program.get(); program != 0) {
-      // Longest time in which a driver reads a program from the cache of an earlier run. If it takes longer,
-      // the driver has built the program anew.
-      constexpr auto longestReading = std::chrono::milliseconds(40);
       // Number of frames before the main thread uses a new program. Drivers need this time to write the
       // program to their cache.
       constexpr int pause = 30;
-      if (std::chrono::steady_clock::now() - m_begin > longestReading)
-        m_waiting.front().earliestFrame =
-            std::max(m_waiting.front().earliestFrame, Clock::FrameNumber() + pause);
+      m_waiting.front().earliestFrame =
+          std::max(m_waiting.front().earliestFrame, Clock::FrameNumber() + pause);
       m_waiting.front().program = m_renderer.AddProgram(use.shader, use.keywords, program);
       m_built.push_back(std::move(m_waiting.front()));
     }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <chrono>
 #include <deque>
 #include <future>
 #include <string>
@@ -55,7 +54,6 @@ private:
   GraphicsThread& m_thread;
   std::deque<Planned> m_waiting;
   std::future<unsigned> m_program;  // the program that is being built, for the first entry of m_waiting
-  std::chrono::steady_clock::time_point m_begin;
   std::deque<Planned> m_built;
 };
 

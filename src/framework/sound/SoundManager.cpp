@@ -33,7 +33,7 @@ void SoundManager::LoadSounds()
     for (const std::string& path : Resources::List(folder)) {
       const auto clip = Sound::Get(path);
       if (clip && !m_audioClipsDic.emplace(clip->GetName(), clip).second)
-        Log::Warning("SoundManager.LoadSounds() : clip is Exist in m_audioClipsDic, clip.name = " +
+        Log::Warning("SoundManager.LoadSounds() : clip is Exist in m_AudioClipsDic, clip.name = " +
                      clip->GetName());
     }
   }

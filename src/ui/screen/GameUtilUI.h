@@ -69,6 +69,8 @@ Sequence DoFade(UIFadeComp& fadeComp, float endValue, float duration, std::funct
 void DoFade(SceneObject& object, float alpha);
 Sequence DoFadeAnim(SceneObject& object, float initAlpha, float targetAlpha, float duration,
                     Sequence sequence = {});
+// Both functions make the group take touches, even DisableCanvasGroup(): a fading object must keep touches
+// from the objects behind it. If group is null, nothing happens.
 void EnableCanvasGroup(Group* group);
 void DisableCanvasGroup(Group* group);
 
