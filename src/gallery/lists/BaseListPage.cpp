@@ -100,7 +100,7 @@ void BaseListPage::ShowEntries(const Entries& listed, Arrival arrival)
 std::string BaseListPage::GetFirstId() const
 {
   const ScrollView& list = GetScrollView();
-  for (const ScrollViewItem* item = list.GetFirstItem(); item; item = item->GetNextItem()) {
+  for (const ScrollViewItem* const item : list.GetItems()) {
     const ScrollViewItemData* const entry = list.GetDataByIndex(item->GetDataIndex());
     if (entry && !entry->GetId().empty())
       return entry->GetId();
