@@ -8,6 +8,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/PerRun.h"
 #include "engine/base/Pool.h"
+#include "engine/pictures/MipLevels.h"
 #include "engine/pictures/Pixels.h"
 #include "framework/GameStatus.h"
 #include "framework/tools/ParseHelper.h"
@@ -227,9 +228,9 @@ auto TextureProcessTask::Job::Make(const std::atomic<bool>& stop) const -> Made
 {
   Made made = imageData ? MakeFromFile(stop) : MakeFromImages(stop);
   if (made.data && hasLevels) {
-    made.lineLevels = Texture::MakeLevels(*made.lines);
+    made.lineLevels = MakeMipLevels(*made.lines);
     if (made.originalColors)
-      made.colorLevels = Texture::MakeLevels(*made.originalColors);
+      made.colorLevels = MakeMipLevels(*made.originalColors);
   }
   return made;
 }

@@ -7,6 +7,7 @@
 #include <sstream>
 
 #include "engine/base/Clock.h"
+#include "engine/base/Thread.h"
 #include "engine/drawing/Renderer.h"
 #include "engine/drawing/Resources.h"
 #include "engine/drawing/ShaderFile.h"
@@ -139,7 +140,7 @@ void ShadersAhead::BuildNext()
         DrawNothing(program, use);
       return program;
     });
-  } else if (m_program.wait_for(std::chrono::seconds(0)) == std::future_status::ready) {
+  } else if (IsDone(m_program)) {
     if (const unsigned program = m_program.get(); program != 0) {
       // Longest time in which a driver reads a program from the cache of an earlier run. If it takes longer,
       // the driver has built the program anew.
