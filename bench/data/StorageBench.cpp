@@ -7,7 +7,7 @@
 #include "engine/app/Application.h"
 #include "engine/base/Json.h"
 #include "engine/files/Files.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "sdk/SDKManager.h"
 
 using namespace vessa;

@@ -2,7 +2,7 @@
 #include "data/GamePrefs.h"
 #include "engine/app/Application.h"
 #include "engine/files/Files.h"
-#include "sdk/TextStore.h"
+#include "phone/TextStore.h"
 
 using namespace vessa;
 using namespace bench;

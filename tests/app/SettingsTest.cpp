@@ -28,7 +28,7 @@
 #include "paint/PaintController.h"
 #include "paint/PaintSetting.h"
 #include "paintview/Panel_PaintView.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "sdk/SDKManager.h"
 #include "ui/screen/GameSoundHelp.h"
 #include "ui/skins/UISkinManager.h"

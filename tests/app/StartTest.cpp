@@ -15,9 +15,9 @@
 #include "engine/kit/StepFor.h"
 #include "engine/net/HttpClient.h"
 #include "framework/ScreenOpeners.h"
+#include "phone/LocalPhone.h"
 #include "sample/SampleServer.h"
 #include "sdk/GameVersion.h"
-#include "sdk/LocalPhone.h"
 #include "sdk/SDKManager.h"
 #include "ui/windows/UIManager.h"
 

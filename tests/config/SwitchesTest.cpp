@@ -3,8 +3,8 @@
 #include "config/UIConfigHelper.h"
 #include "data/GamePrefs.h"
 #include "engine/app/Application.h"
+#include "phone/LocalPhone.h"
 #include "sdk/GameUtilSDK.h"
-#include "sdk/LocalPhone.h"
 #include "sdk/SDKManager.h"
 
 using namespace vessa;

@@ -10,7 +10,7 @@
 #include "engine/base/Clock.h"
 #include "engine/files/Files.h"
 #include "framework/events/Paint.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "sdk/SDKManager.h"
 #include "tests/data/KnownPictures.h"
 

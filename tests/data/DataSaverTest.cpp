@@ -7,7 +7,7 @@
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Data.h"
 #include "framework/events/Opening.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "sdk/SDKManager.h"
 
 using namespace vessa;

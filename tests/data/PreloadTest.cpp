@@ -14,7 +14,7 @@
 #include "framework/events/Opening.h"
 #include "net/NetDailyDataProxy.h"
 #include "net/NetDataHelper.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "tests/data/KnownPictures.h"
 #include "tests/data/ServedGame.h"
 

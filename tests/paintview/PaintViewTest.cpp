@@ -14,7 +14,7 @@
 #include "paintview/PaintDragCtrl.h"
 #include "paintview/Panel_NewUserGuide.h"
 #include "paintview/Panel_PaintExitConfirm.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "tests/paintview/PaintScreen.h"
 #include "ui/screen/GameUtilUI.h"
 #include "ui/skins/UISkinManager.h"

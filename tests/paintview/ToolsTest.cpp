@@ -11,7 +11,7 @@
 #include "paint/PaintSetting.h"
 #include "paintview/PaintDragCtrl.h"
 #include "paintview/PaintTool_QuickPainter.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "tests/paintview/PaintScreen.h"
 #include "ui/skins/UISkinManager.h"
 

@@ -9,9 +9,9 @@
 #include "engine/kit/StepFor.h"
 #include "engine/scene/Scenes.h"
 #include "engine/video/VideoReader.h"
+#include "phone/LocalPhone.h"
 #include "picture/EndingFrameHelper.h"
 #include "picture/PaintPlaybackController.h"
-#include "sdk/LocalPhone.h"
 #include "tests/picture/PictureRun.h"
 
 using namespace vessa;

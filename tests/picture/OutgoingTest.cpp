@@ -9,7 +9,7 @@
 #include "engine/kit/StepFor.h"
 #include "engine/net/HttpClient.h"
 #include "engine/widgets/Text.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "tests/picture/PictureRun.h"
 
 using namespace vessa;

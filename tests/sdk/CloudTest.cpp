@@ -3,7 +3,7 @@
 #include "engine/files/Files.h"
 #include "engine/files/Settings.h"
 #include "engine/kit/StepFor.h"
-#include "sdk/CloudAccount.h"
+#include "phone/CloudAccount.h"
 #include "sdk/PhoneCalls.h"
 #include "tests/sdk/PhoneTest.h"
 

@@ -1,7 +1,7 @@
+#include "app/notifications/NotificationCenter.h"
 #include "engine/base/Clock.h"
 #include "engine/files/Settings.h"
 #include "framework/events/NetLoad.h"
-#include "sdk/NotificationCenter.h"
 #include "tests/sdk/PhoneTest.h"
 
 using namespace vessa;

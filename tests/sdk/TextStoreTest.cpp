@@ -10,7 +10,7 @@
 #include "engine/base/Log.h"
 #include "engine/files/Files.h"
 #include "engine/kit/KillRuns.h"
-#include "sdk/TextStore.h"
+#include "phone/TextStore.h"
 
 using namespace vessa;
 

@@ -3,7 +3,7 @@
 #include "app/Modules.h"
 #include "config/ServerConfig.h"
 #include "framework/events/NetLoad.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "sdk/SDKManager.h"
 #include "ui/screen/AdBannerHeight.h"
 #include "ui/screen/GameUtilUI.h"

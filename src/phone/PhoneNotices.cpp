@@ -2,8 +2,8 @@
 
 #include "engine/app/Device.h"
 #include "engine/files/Settings.h"
+#include "phone/PhoneMethods.h"
 #include "sdk/GameUtilSDK.h"
-#include "sdk/PhoneMethods.h"
 #include "sdk/SDKRecords.h"
 
 namespace vessa {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 
 namespace vessa {
 

@@ -1,4 +1,4 @@
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 
 #include "config/Texts.h"
 #include "engine/app/Application.h"
@@ -7,7 +7,7 @@
 #include "engine/base/PostToMain.h"
 #include "engine/files/Disk.h"
 #include "engine/files/Files.h"
-#include "sdk/PhoneMethods.h"
+#include "phone/PhoneMethods.h"
 #include "sdk/SDKManager.h"
 #include "ui/windows/MessageBox.h"
 

@@ -1,10 +1,10 @@
-#include "sdk/PhoneReports.h"
+#include "phone/PhoneReports.h"
 
 #include <algorithm>
 
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
-#include "sdk/PhoneMethods.h"
+#include "phone/PhoneMethods.h"
 
 namespace vessa {
 

@@ -1,4 +1,4 @@
-#include "sdk/PhoneFolders.h"
+#include "phone/PhoneFolders.h"
 
 #include <mutex>
 

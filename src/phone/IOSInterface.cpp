@@ -1,12 +1,20 @@
-#include "sdk/IOSInterface.h"
+#include "phone/IOSInterface.h"
 
 #include <unordered_map>
 
 #include "engine/app/Device.h"
 #include "engine/base/Log.h"
 #include "engine/base/Version.h"
+#include "sdk/GameUtilSDK.h"
 
 namespace vessa {
+
+std::unique_ptr<NativeSide> MakeNativeSide()
+{
+  if (GameUtil::IsIOS())
+    return std::make_unique<IOSInterface>();
+  return std::make_unique<LocalPhone>();
+}
 
 static std::unordered_map<std::string, NativeValue> MakeAnswers()
 {

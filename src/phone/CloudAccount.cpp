@@ -1,4 +1,4 @@
-#include "sdk/CloudAccount.h"
+#include "phone/CloudAccount.h"
 
 #include <sys/file.h>
 #include <sys/stat.h>

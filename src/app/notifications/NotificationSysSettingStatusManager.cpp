@@ -1,13 +1,13 @@
-#include "app/NotificationSysSettingStatusManager.h"
+#include "app/notifications/NotificationSysSettingStatusManager.h"
 
 #include "analytics/LaunchEvents.h"
+#include "app/notifications/PushManager.h"
 #include "data/ServerConfigHelper.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "framework/GameSystem.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
-#include "sdk/PushManager.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {

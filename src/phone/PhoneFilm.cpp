@@ -1,4 +1,4 @@
-#include "sdk/PhoneFilm.h"
+#include "phone/PhoneFilm.h"
 
 #include <algorithm>
 #include <stdexcept>

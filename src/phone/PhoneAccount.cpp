@@ -5,9 +5,9 @@
 #include "engine/base/Pool.h"
 #include "engine/files/Files.h"
 #include "engine/files/Settings.h"
-#include "sdk/CloudAccount.h"
+#include "phone/CloudAccount.h"
+#include "phone/PhoneMethods.h"
 #include "sdk/GameUtilSDK.h"
-#include "sdk/PhoneMethods.h"
 #include "sdk/SDKManager.h"
 
 // Signing in on the local phone, and the cloud documents of the signed-in player.

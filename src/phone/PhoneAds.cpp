@@ -2,8 +2,8 @@
 #include "engine/base/Log.h"
 #include "engine/files/Settings.h"
 #include "framework/tools/ParseHelper.h"
-#include "sdk/BannerPlaceholder.h"
-#include "sdk/PhoneMethods.h"
+#include "phone/BannerPlaceholder.h"
+#include "phone/PhoneMethods.h"
 #include "sdk/SDKManager.h"
 
 // Simulates ads. The setting "ads" lists the available kinds and how they end, such as "video=failed,

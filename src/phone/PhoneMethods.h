@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 
 // Functions that add methods to the local phone. Each has its own source file.
 namespace vessa {

@@ -1,4 +1,4 @@
-#include "sdk/PushManager.h"
+#include "app/notifications/PushManager.h"
 
 #include <cmath>
 

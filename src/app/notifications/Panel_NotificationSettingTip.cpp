@@ -1,8 +1,8 @@
-#include "app/Panel_NotificationSettingTip.h"
+#include "app/notifications/Panel_NotificationSettingTip.h"
 
-#include "app/NotificationSysSettingStatusManager.h"
+#include "app/notifications/NotificationSysSettingStatusManager.h"
+#include "app/notifications/PushManager.h"
 #include "sdk/GameUtilSDK.h"
-#include "sdk/PushManager.h"
 #include "sdk/SDKManager.h"
 #include "ui/screen/UITweenHelper.h"
 #include "ui/windows/UIManager.h"

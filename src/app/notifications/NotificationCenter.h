@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-#include "sdk/PushManager.h"
+#include "app/notifications/PushManager.h"
 
 // Schedules notifications that remind the player to return, at the hours that the server sets.
 namespace vessa::NotificationCenter {

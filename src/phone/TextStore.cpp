@@ -1,4 +1,4 @@
-#include "sdk/TextStore.h"
+#include "phone/TextStore.h"
 
 #include <fcntl.h>
 #include <unistd.h>

@@ -1,4 +1,4 @@
-#include "sdk/BannerPlaceholder.h"
+#include "phone/BannerPlaceholder.h"
 
 #include "config/Texts.h"
 #include "engine/app/Application.h"

@@ -1,4 +1,4 @@
-#include "sdk/PhonePage.h"
+#include "phone/PhonePage.h"
 
 #include <cmath>
 

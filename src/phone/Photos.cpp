@@ -1,4 +1,4 @@
-#include "sdk/Photos.h"
+#include "phone/Photos.h"
 
 #include <algorithm>
 #include <chrono>

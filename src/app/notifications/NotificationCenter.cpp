@@ -1,4 +1,4 @@
-#include "sdk/NotificationCenter.h"
+#include "app/notifications/NotificationCenter.h"
 
 #include "config/Texts.h"
 #include "engine/base/Json.h"

@@ -10,9 +10,9 @@
 #include <vector>
 
 #include "engine/base/Ref.h"
+#include "phone/PhonePage.h"
+#include "phone/TextStore.h"
 #include "sdk/NativeSide.h"
-#include "sdk/PhonePage.h"
-#include "sdk/TextStore.h"
 
 namespace vessa {
 

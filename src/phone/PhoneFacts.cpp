@@ -6,8 +6,8 @@
 #include "engine/files/Files.h"
 #include "engine/files/Settings.h"
 #include "engine/net/HttpRequest.h"
+#include "phone/PhoneMethods.h"
 #include "sdk/GameUtilSDK.h"
-#include "sdk/PhoneMethods.h"
 #include "sdk/SDKManager.h"
 
 // Methods of the local phone that return facts about the device, store texts or open other programs.
