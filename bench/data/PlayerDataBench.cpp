@@ -1,7 +1,7 @@
+#include "app/DataSaver.h"
 #include "bench/Bench.h"
 #include "data/DataHelper.h"
 #include "data/DataManager.h"
-#include "data/DataSaver.h"
 #include "data/FileHelper.h"
 #include "data/PlayerDataProxy.h"
 #include "engine/app/Application.h"

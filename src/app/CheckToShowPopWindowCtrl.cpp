@@ -1,6 +1,7 @@
 #include "app/CheckToShowPopWindowCtrl.h"
 
 #include "analytics/Liquidity.h"
+#include "app/DataSaver.h"
 #include "app/GameHelper.h"
 #include "app/GameMainWindow.h"
 #include "app/Panel_Comment.h"
@@ -16,7 +17,6 @@
 #include "app/storage/Panel_QuitUnsavedTip.h"
 #include "data/DailyReward.h"
 #include "data/DataHelper.h"
-#include "data/DataSaver.h"
 #include "data/FileIOErrorListener.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"

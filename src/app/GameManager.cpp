@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "analytics/LaunchEvents.h"
+#include "app/DataSaver.h"
 #include "app/GameMainWindow.h"
 #include "app/LaunchReport.h"
 #include "app/Panel_PreLoading.h"
 #include "data/DataHelper.h"
 #include "data/DataManager.h"
-#include "data/DataSaver.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
 #include "data/ServerConfigHelper.h"

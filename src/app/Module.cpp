@@ -1,5 +1,6 @@
 #include "app/ChangeIconCenter.h"
 #include "app/CheckToShowPopWindowCtrl.h"
+#include "app/DataSaver.h"
 #include "app/EntranceRow.h"
 #include "app/FeatureButton.h"
 #include "app/GameHelper.h"
@@ -46,6 +47,7 @@ void RegisterApp()
                 [] { GameManager::CheckActiveDay(TimeManager::Instance()->GetTime()); });
   StartUp::Fill(StartUpStep::ClearTempCacheFile, &GameHelper::ClearTempCacheFile);
   StartUp::Fill<ChangeIconCenter>(StartUpStep::ChangeIconCenter);
+  StartUp::Fill<DataSaver>(StartUpStep::DataSaver);
   StartUp::Fill<MainListener>(StartUpStep::MainListener);
   StartUp::Fill(StartUpStep::NotificationCenter, &NotificationCenter::Init);
   StartUp::Fill(StartUpStep::PushManager, [] { PushManager::Instance(); });

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "app/DataSaver.h"
 #include "data/DataManager.h"
-#include "data/DataSaver.h"
 #include "engine/app/Application.h"
 #include "framework/GameSystem.h"
 #include "framework/ScreenOpeners.h"

@@ -4,10 +4,10 @@
 #include <optional>
 #include <set>
 
+#include "app/DataSaver.h"
 #include "app/Modules.h"
 #include "data/DataHelper.h"
 #include "data/DataManager.h"
-#include "data/DataSaver.h"
 #include "data/FileHelper.h"
 #include "engine/files/Files.h"
 #include "engine/kit/KillRuns.h"

@@ -2,11 +2,11 @@
 
 #include <map>
 
+#include "app/DataSaver.h"
 #include "config/MD5ConfigDataProxy.h"
 #include "data/DataCacheManager.h"
 #include "data/DataHelper.h"
 #include "data/DataManager.h"
-#include "data/DataSaver.h"
 #include "data/GameAssetBackgroundLoader.h"
 #include "data/PathDefine.h"
 #include "engine/base/Random.h"

@@ -15,6 +15,7 @@
 #include "net/NetDailyDataProxy.h"
 #include "net/NetDataHelper.h"
 #include "phone/LocalPhone.h"
+#include "picture/PreloadPictureManager.h"
 #include "tests/data/KnownPictures.h"
 #include "tests/data/ServedGame.h"
 
@@ -33,6 +34,7 @@ struct PreloadTest : testing::Test {
     // daily pictures need a date; the test clock begins in 1970
     Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);
     StartServedGame(app, server);
+    PreloadPictureManager::Instance();
     SetFreeStorage(1000);
     StepFor(app, 2);
     server->TakeLog();

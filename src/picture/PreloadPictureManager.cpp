@@ -1,4 +1,4 @@
-#include "data/PreloadPictureManager.h"
+#include "picture/PreloadPictureManager.h"
 
 #include "analytics/PictureEvents.h"
 #include "data/DataHelper.h"

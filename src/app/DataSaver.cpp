@@ -1,4 +1,4 @@
-#include "data/DataSaver.h"
+#include "app/DataSaver.h"
 
 #include "data/DataManager.h"
 #include "data/GamePrefs.h"

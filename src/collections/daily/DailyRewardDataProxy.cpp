@@ -1,4 +1,4 @@
-#include "data/DailyRewardDataProxy.h"
+#include "collections/daily/DailyRewardDataProxy.h"
 
 #include <algorithm>
 

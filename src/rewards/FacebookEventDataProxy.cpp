@@ -1,4 +1,4 @@
-#include "data/FacebookEventDataProxy.h"
+#include "rewards/FacebookEventDataProxy.h"
 
 #include <algorithm>
 
