@@ -1,12 +1,12 @@
 #include <algorithm>
 
 #include "bench/Bench.h"
-#include "data/DataManager.h"
 #include "data/PlayerDataProxy.h"
 #include "data/PurifierManager.h"
 #include "engine/app/Application.h"
 #include "engine/base/Json.h"
 #include "engine/files/Files.h"
+#include "loading/DataManager.h"
 #include "phone/LocalPhone.h"
 #include "sdk/SDKManager.h"
 

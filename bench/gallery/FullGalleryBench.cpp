@@ -1,7 +1,7 @@
 #include "bench/Bench.h"
 #include "bench/gallery/Gallery.h"
-#include "config/UIConfigHelper.h"
 #include "data/GlobalData.h"
+#include "data/UIConfigHelper.h"
 #include "engine/drawing/DrawList.h"
 #include "engine/kit/StepFor.h"
 #include "engine/scene/Screen.h"

@@ -1,6 +1,5 @@
 #include "app/DataSaver.h"
 
-#include "data/DataManager.h"
 #include "data/GamePrefs.h"
 #include "data/PlayerDataProxy.h"
 #include "engine/app/EndSignals.h"
@@ -13,6 +12,7 @@
 #include "framework/events/Data.h"
 #include "framework/events/Opening.h"
 #include "framework/events/Paint.h"
+#include "loading/DataManager.h"
 #include "net/NetDataManager.h"
 #include "paint/PaintController.h"
 #include "sdk/SDKManager.h"

@@ -1,6 +1,6 @@
-#include "data/DataManager.h"
 #include "data/FileIOErrorListener.h"
 #include "data/PlayerDataProxy.h"
+#include "data/ServerConfig.h"
 #include "data/ShowProxy.h"
 #include "data/UserPropDataProxy.h"
 #include "framework/StartUp.h"
@@ -9,8 +9,7 @@ namespace vessa {
 
 void RegisterData()
 {
-  StartUp::Fill<DataCacheManager>(StartUpStep::DataCacheManager);
-  StartUp::Fill<DataManager>(StartUpStep::DataManager);
+  StartUp::Fill<ServerConfig>(StartUpStep::ServerConfig);
   StartUp::Fill(StartUpStep::FileIOErrorListener, [] { FileIOErrorListener::Instance(); });
   DataSets<LocalData>::Fill<PlayerDataProxy>(LocalData::Player);
   DataSets<LocalData>::Fill<UserPropDataProxy>(LocalData::UserProp);

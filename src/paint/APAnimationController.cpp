@@ -3,13 +3,13 @@
 #include <algorithm>
 #include <cmath>
 
-#include "data/AssetbundleCache.h"
-#include "data/GameAssetBackgroundLoader.h"
 #include "engine/base/Log.h"
 #include "engine/base/Pool.h"
 #include "engine/drawing/Resources.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Templates.h"
+#include "loading/AssetbundleCache.h"
+#include "loading/GameAssetBackgroundLoader.h"
 #include "paint/APAnimPlayer.h"
 #include "paint/APScene.h"
 #include "paint/APSceneCamera.h"

@@ -2,7 +2,6 @@
 
 #include "analytics/PictureEvents.h"
 #include "data/DataHelper.h"
-#include "data/DataManager.h"
 #include "data/ServerConfigHelper.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
@@ -10,6 +9,7 @@
 #include "framework/events/Finish.h"
 #include "framework/events/Opening.h"
 #include "framework/tools/GameUtil.h"
+#include "loading/DataManager.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/NetDataHelper.h"
 #include "net/ServerRecords.h"

@@ -1,7 +1,7 @@
 #include <algorithm>
 
-#include "config/UIConfigHelper.h"
 #include "data/GamePrefs.h"
+#include "data/UIConfigHelper.h"
 #include "engine/files/Settings.h"
 #include "engine/input/Input.h"
 #include "engine/input/PointerEvent.h"

@@ -2,8 +2,8 @@
 #include <cmath>
 #include <random>
 
-#include "config/UIConfigHelper.h"
 #include "data/PathDefine.h"
+#include "data/UIConfigHelper.h"
 #include "engine/files/Files.h"
 #include "engine/kit/SlowWorkers.h"
 #include "engine/kit/StepFor.h"

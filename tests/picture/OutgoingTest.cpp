@@ -1,8 +1,8 @@
 #include <cerrno>
 
-#include "config/UIConfigHelper.h"
 #include "data/PaintedImages.h"
 #include "data/PathDefine.h"
+#include "data/UIConfigHelper.h"
 #include "engine/files/Files.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/SlowWorkers.h"

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "app/Modules.h"
-#include "config/ServerConfig.h"
+#include "data/ServerConfig.h"
 #include "framework/events/NetLoad.h"
 #include "phone/LocalPhone.h"
 #include "sdk/SDKManager.h"

@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <unordered_set>
 
-#include "data/GameAssetBackgroundLoader.h"
 #include "gallery/lists/LongPressMaskComp.h"
 #include "gallery/lists/PictureRows.h"
+#include "loading/GameAssetBackgroundLoader.h"
 #include "ui/pictures/WorksWatch.h"
 #include "ui/windows/TopTipWindow.h"
 
