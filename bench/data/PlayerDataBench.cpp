@@ -1,13 +1,13 @@
+#include "app/DataSaver.h"
 #include "bench/Bench.h"
 #include "data/DataHelper.h"
-#include "data/DataManager.h"
-#include "data/DataSaver.h"
 #include "data/FileHelper.h"
 #include "data/PlayerDataProxy.h"
 #include "engine/app/Application.h"
 #include "engine/files/Files.h"
 #include "engine/kit/LastingFolder.h"
 #include "framework/events/Paint.h"
+#include "loading/DataManager.h"
 #include "tests/data/KnownPictures.h"
 
 using namespace vessa;

@@ -1,13 +1,13 @@
 #include <algorithm>
 
 #include "bench/Bench.h"
-#include "data/DataManager.h"
 #include "data/PlayerDataProxy.h"
 #include "data/PurifierManager.h"
 #include "engine/app/Application.h"
 #include "engine/base/Json.h"
 #include "engine/files/Files.h"
-#include "sdk/LocalPhone.h"
+#include "loading/DataManager.h"
+#include "phone/LocalPhone.h"
 #include "sdk/SDKManager.h"
 
 using namespace vessa;

@@ -1,7 +1,7 @@
 #include "bench/Bench.h"
 #include "bench/gallery/Gallery.h"
-#include "config/UIConfigHelper.h"
 #include "data/GlobalData.h"
+#include "data/UIConfigHelper.h"
 #include "engine/drawing/DrawList.h"
 #include "engine/kit/StepFor.h"
 #include "engine/scene/Screen.h"
@@ -32,11 +32,11 @@ struct FullGallery : Gallery {
   }
   void PaintWhatIsInView()
   {
-    for (const ScrollViewItem* item = page->GetList().GetFirstItem(); item; item = item->GetNextItem()) {
-      if (const auto* const row = ScrollViewCustomItemData::In(item->GetMyData()))
+    page->GetList().ForeachItem([](const ScrollViewItem& item) {
+      if (const auto* const row = ScrollViewCustomItemData::In(item.GetMyData()))
         GameResponse::Paint::onSavePaintedData.Raise(
             {.picNameID = row->singleInfos[0].picNameID, .isFinishPaint = true});
-    }
+    });
   }
 
   std::vector<std::unique_ptr<TestFeature>> features;

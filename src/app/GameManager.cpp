@@ -3,12 +3,11 @@
 #include <algorithm>
 
 #include "analytics/LaunchEvents.h"
+#include "app/DataSaver.h"
 #include "app/GameMainWindow.h"
 #include "app/LaunchReport.h"
 #include "app/Panel_PreLoading.h"
 #include "data/DataHelper.h"
-#include "data/DataManager.h"
-#include "data/DataSaver.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
 #include "data/ServerConfigHelper.h"
@@ -24,6 +23,7 @@
 #include "framework/events/Opening.h"
 #include "framework/events/Settings.h"
 #include "framework/sound/SoundManager.h"
+#include "loading/DataManager.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/NetDataManager.h"
 #include "sdk/GameUtilSDK.h"

@@ -198,7 +198,6 @@ public:
   void RemoveTargetKeyListenrer(const std::string& collectionName, const std::string& key) override;
 
 private:
-  std::unique_ptr<NativeSide> MakeNativeSide() override;
   bool IsReady() override { return mInitFlag && GetNative(); }
 
   enum class AdType : std::int32_t { RewardAd, InterstitialAd, OpenAd };

@@ -2,8 +2,8 @@
 
 #include "achievements/Panel_AchievementDetailView.h"
 #include "achievements/RenderAchievementComp.h"
-#include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
+#include "data/UIConfigHelper.h"
 #include "engine/files/Settings.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/PictureSheet.h"

@@ -8,8 +8,8 @@
 #include "engine/net/HttpClient.h"
 #include "framework/ScreenOpeners.h"
 #include "net/NetDataHelper.h"
+#include "phone/PhoneFolders.h"
 #include "sample/SampleServer.h"
-#include "sdk/PhoneFolders.h"
 #include "tests/play/Player.h"
 
 using namespace vessa;

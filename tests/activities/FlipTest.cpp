@@ -1,13 +1,13 @@
 #include <cstdlib>
 
 #include "app/InnerLinkHelper.h"
-#include "config/UIConfigHelper.h"
-#include "data/DataCacheManager.h"
+#include "data/UIConfigHelper.h"
 #include "engine/files/Settings.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/Counts.h"
 #include "engine/kit/FilmStrip.h"
 #include "engine/net/HttpClient.h"
+#include "loading/DataCacheManager.h"
 #include "tests/activities/FlipPlayer.h"
 #include "tests/data/RewardDays.h"
 

@@ -1,7 +1,7 @@
 #include "data/GamePrefs.h"
 #include "engine/files/Settings.h"
 #include "framework/ScreenOpeners.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "sdk/SDKManager.h"
 #include "tests/play/Player.h"
 

@@ -10,7 +10,7 @@
 #include "engine/files/Settings.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/net/HttpClient.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "sdk/SDKManager.h"
 #include "sdk/SDKRecords.h"
 #include "tests/play/Player.h"

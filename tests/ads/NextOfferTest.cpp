@@ -1,7 +1,7 @@
 #include "ads/InnerVideoDataProxy.h"
 #include "engine/files/Settings.h"
 #include "engine/widgets/Text.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "tests/ads/Buyer.h"
 #include "tests/analytics/Reports.h"
 

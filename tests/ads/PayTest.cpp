@@ -6,7 +6,7 @@
 #include "framework/events/Opening.h"
 #include "framework/events/Paint.h"
 #include "net/NetDataHelper.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "tests/play/Player.h"
 
 using namespace vessa;

@@ -2,7 +2,7 @@
 #include "engine/files/Settings.h"
 #include "engine/widgets/Text.h"
 #include "framework/events/NetLoad.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "tests/ads/Buyer.h"
 
 using namespace vessa;

@@ -6,8 +6,8 @@
 #include "engine/files/Settings.h"
 #include "engine/kit/StepFor.h"
 #include "framework/ScreenOpeners.h"
+#include "phone/LocalPhone.h"
 #include "sample/SampleServer.h"
-#include "sdk/LocalPhone.h"
 #include "tests/data/RewardDays.h"
 #include "tests/play/Player.h"
 

@@ -4,7 +4,7 @@
 #include "framework/events/Finish.h"
 #include "framework/events/NetLoad.h"
 #include "framework/time/TimeManager.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "tests/analytics/Reports.h"
 #include "tests/rewards/RewardRun.h"
 

@@ -17,8 +17,8 @@
 #include "framework/events/Common.h"
 #include "framework/events/NetLoad.h"
 #include "net/NetConfigDataLoader.h"
+#include "phone/LocalPhone.h"
 #include "sample/SampleServer.h"
-#include "sdk/LocalPhone.h"
 #include "sdk/SDKManager.h"
 #include "tests/analytics/Reports.h"
 

@@ -6,7 +6,7 @@
 #include "analytics/ExceptionHunter.h"
 #include "engine/app/Application.h"
 #include "engine/kit/StepFor.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "sdk/SDKManager.h"
 #include "tests/analytics/Reports.h"
 

@@ -6,12 +6,12 @@
 #include <random>
 
 #include "data/DataHelper.h"
-#include "data/DataManager.h"
 #include "data/GlobalData.h"
 #include "engine/kit/LastingFolder.h"
 #include "framework/events/Finish.h"
 #include "framework/events/Paint.h"
 #include "framework/events/Painting.h"
+#include "loading/DataManager.h"
 #include "tests/analytics/Reports.h"
 #include "tests/paintview/PaintScreen.h"
 

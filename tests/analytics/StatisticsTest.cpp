@@ -6,8 +6,8 @@
 #include "engine/base/Workers.h"
 #include "engine/files/Files.h"
 #include "framework/tools/ZephTools.h"
-#include "sdk/LocalPhone.h"
-#include "sdk/PhoneReports.h"
+#include "phone/LocalPhone.h"
+#include "phone/PhoneReports.h"
 #include "sdk/SDKManager.h"
 
 using namespace vessa;

@@ -4,7 +4,7 @@
 
 #include "data/DataHelper.h"
 #include "data/Props.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "tests/app/WholeGame.h"
 
 using namespace vessa;

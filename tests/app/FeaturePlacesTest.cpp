@@ -19,7 +19,7 @@ struct FeaturePlacesTest : testing::Test {
   // stays visible during a fast scroll.
   std::pair<std::string, Vec2> FindPicture(const std::string& name = "") const
   {
-    for (const ScrollViewItem* item = List().GetFirstItem(); item; item = item->GetNextItem()) {
+    for (const ScrollViewItem* const item : List().GetItems()) {
       const auto* const row = ScrollViewCustomItemData::In(item->GetMyData());
       const Rect bounds = item->GetViewportBounds();
       const bool isWanted = row && (name.empty() ? bounds.y < -150 : row->singleInfos[0].picNameID == name);

@@ -21,7 +21,7 @@
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Opening.h"
 #include "paint/PaintController.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "tests/app/IsToldOfALoss.h"
 #include "tests/app/WholeGame.h"
 #include "ui/guides/ButtonGuide.h"

@@ -6,7 +6,7 @@
 #include "engine/files/Files.h"
 #include "engine/files/Settings.h"
 #include "engine/kit/StepFor.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "sdk/SDKManager.h"
 #include "ui/windows/UIManager.h"
 

@@ -6,10 +6,10 @@
 
 #include "app/GameManager.h"
 #include "app/Modules.h"
-#include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
+#include "data/UIConfigHelper.h"
 #include "engine/base/Log.h"
 #include "engine/files/Files.h"
 #include "engine/files/Settings.h"

@@ -4,10 +4,10 @@
 #include <cstring>
 
 #include "collections/jigsaw/JigsawPicFinishItem.h"
-#include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/FileHelper.h"
 #include "data/PathDefine.h"
+#include "data/UIConfigHelper.h"
 #include "engine/base/Format.h"
 #include "engine/drawing/Resources.h"
 #include "engine/files/Files.h"

@@ -7,8 +7,8 @@
 #include "gallery/lists/PictureItems.h"
 #include "net/NetBackupPictureDataProxy.h"
 #include "net/NetDataHelper.h"
+#include "phone/LocalPhone.h"
 #include "picture/RecommendPanel.h"
-#include "sdk/LocalPhone.h"
 #include "tests/analytics/Reports.h"
 #include "tests/app/WholeGame.h"
 

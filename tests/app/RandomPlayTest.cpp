@@ -18,7 +18,7 @@
 #include "engine/kit/PlaceOnScreen.h"
 #include "engine/kit/RandomPlayer.h"
 #include "framework/events/Finish.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "tests/app/WholeGame.h"
 #include "ui/windows/UIManager.h"
 

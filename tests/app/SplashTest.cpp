@@ -3,7 +3,7 @@
 #include "app/EarlyLocalization.h"
 #include "app/Modules.h"
 #include "app/Panel_EnterGame.h"
-#include "config/UIConfigHelper.h"
+#include "data/UIConfigHelper.h"
 #include "engine/app/Application.h"
 #include "engine/kit/PictureSheet.h"
 #include "engine/kit/WindowPicture.h"

@@ -7,7 +7,7 @@
 #include "data/PathDefine.h"
 #include "engine/files/Files.h"
 #include "engine/files/Settings.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "tests/app/WholeGame.h"
 
 using namespace vessa;

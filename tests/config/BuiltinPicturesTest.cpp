@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "config/ConfigDataProxy.h"
-#include "config/ConfigParserUtil.h"
+#include "data/ConfigParserUtil.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "data/PathDefine.h"

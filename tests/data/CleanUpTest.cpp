@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "data/DataHelper.h"
-#include "data/DataManager.h"
 #include "data/FileIOErrorListener.h"
 #include "data/PathDefine.h"
 #include "data/PlayerDataProxy.h"
@@ -10,7 +9,8 @@
 #include "engine/base/Clock.h"
 #include "engine/files/Files.h"
 #include "framework/events/Paint.h"
-#include "sdk/LocalPhone.h"
+#include "loading/DataManager.h"
+#include "phone/LocalPhone.h"
 #include "sdk/SDKManager.h"
 #include "tests/data/KnownPictures.h"
 

@@ -4,10 +4,9 @@
 #include <optional>
 #include <set>
 
+#include "app/DataSaver.h"
 #include "app/Modules.h"
 #include "data/DataHelper.h"
-#include "data/DataManager.h"
-#include "data/DataSaver.h"
 #include "data/FileHelper.h"
 #include "engine/files/Files.h"
 #include "engine/kit/KillRuns.h"
@@ -16,6 +15,7 @@
 #include "framework/StartUp.h"
 #include "framework/events/Finish.h"
 #include "framework/events/Painting.h"
+#include "loading/DataManager.h"
 #include "net/NetDataManager.h"
 #include "paint/PaintController.h"
 #include "tests/data/KnownPictures.h"

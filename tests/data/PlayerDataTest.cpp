@@ -2,16 +2,16 @@
 
 #include <limits>
 
-#include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
-#include "data/DataManager.h"
 #include "data/FileHelper.h"
 #include "data/PathDefine.h"
 #include "data/PlayerDataProxy.h"
+#include "data/UIConfigHelper.h"
 #include "engine/files/Files.h"
 #include "engine/kit/LastingFolder.h"
 #include "framework/events/Data.h"
 #include "framework/events/Paint.h"
+#include "loading/DataManager.h"
 #include "paint/PaintRuntimeData.h"
 #include "tests/data/KnownPictures.h"
 

@@ -9,7 +9,6 @@
 
 #include "app/Modules.h"
 #include "data/DataHelper.h"
-#include "data/DataManager.h"
 #include "data/GlobalData.h"
 #include "data/HeldProps.h"
 #include "data/PathDefine.h"
@@ -24,6 +23,7 @@
 #include "framework/events/Data.h"
 #include "framework/events/NetLoad.h"
 #include "framework/events/Paint.h"
+#include "loading/DataManager.h"
 #include "net/NetDataManager.h"
 #include "net/ServerRecords.h"
 

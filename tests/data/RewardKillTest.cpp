@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "data/DataSaver.h"
+#include "app/DataSaver.h"
 #include "engine/files/Files.h"
 #include "engine/kit/KillRuns.h"
 #include "tests/data/RewardDays.h"

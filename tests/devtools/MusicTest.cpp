@@ -1,6 +1,6 @@
 #include <cmath>
 
-#include "config/UIConfigHelper.h"
+#include "data/UIConfigHelper.h"
 #include "devtools/WindowSamples.h"
 #include "engine/base/Clock.h"
 #include "engine/sound/Speaker.h"

@@ -1,9 +1,8 @@
 #include <cstdlib>
 
-#include "config/UIConfigHelper.h"
-#include "data/DataCacheManager.h"
 #include "data/DataHelper.h"
 #include "data/FileIOErrorListener.h"
+#include "data/UIConfigHelper.h"
 #include "devtools/WindowSamples.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
@@ -13,6 +12,7 @@
 #include "engine/kit/Counts.h"
 #include "engine/kit/PictureSheet.h"
 #include "framework/ScreenOpeners.h"
+#include "loading/DataCacheManager.h"
 #include "support/TimedGuides.h"
 #include "tests/play/Player.h"
 #include "ui/buttons/ScaleButton.h"

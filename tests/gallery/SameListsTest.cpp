@@ -4,9 +4,9 @@
 
 #include "account/AccountDeletion.h"
 #include "account/AccountInfoManager.h"
-#include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/PlayerDataProxy.h"
+#include "data/UIConfigHelper.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "engine/kit/LastingFolder.h"

@@ -14,7 +14,7 @@
 #include "net/NetEventConfig.h"
 #include "net/NetSelectSetConfig.h"
 #include "net/ServerRecords.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "sdk/SDKManager.h"
 #include "tests/net/Site.h"
 

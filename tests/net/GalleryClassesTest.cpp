@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "config/ServerConfig.h"
+#include "data/ServerConfig.h"
 #include "framework/events/NetLoad.h"
 #include "net/GalleryClasses.h"
 

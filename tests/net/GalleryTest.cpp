@@ -4,10 +4,10 @@
 #include <limits>
 #include <set>
 
-#include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/PathDefine.h"
 #include "data/PlayerDataProxy.h"
+#include "data/UIConfigHelper.h"
 #include "engine/base/Clock.h"
 #include "engine/files/Files.h"
 #include "engine/files/Preferences.h"

@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
-#include "config/MD5ConfigDataProxy.h"
 #include "data/GlobalData.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/net/HttpClient.h"
 #include "framework/AppConst.h"
+#include "loading/MD5ConfigDataProxy.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
 #include "net/NetUrlDefine.h"

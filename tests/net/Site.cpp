@@ -4,6 +4,7 @@
 #include "engine/base/Clock.h"
 #include "engine/net/HttpClient.h"
 #include "framework/StartUp.h"
+#include "loading/MD5ConfigDataProxy.h"
 #include "net/NetDataManager.h"
 
 namespace vessa {
@@ -47,6 +48,7 @@ void StartGame(Application& app)
   RegisterNet();
   RegisterSdk();
   DataSets<LocalData>::Fill<PlayerDataProxy>(LocalData::Player);
+  DataSets<LocalData>::Fill<MD5ConfigDataProxy>(LocalData::MD5Config);
   StartUp::Run();
   DataSets<LocalData>::Create();
   DataSets<LocalData>::Init();

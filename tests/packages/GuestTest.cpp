@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "config/UIConfigHelper.h"
+#include "data/UIConfigHelper.h"
 #include "engine/animation/SkeletonGraphic.h"
 #include "engine/drawing/Resources.h"
 #include "engine/kit/Counts.h"

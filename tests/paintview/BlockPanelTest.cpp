@@ -1,7 +1,7 @@
 #include <algorithm>
 #include <random>
 
-#include "config/UIConfigHelper.h"
+#include "data/UIConfigHelper.h"
 #include "engine/input/Input.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "tests/paintview/PaintScreen.h"

@@ -1,7 +1,7 @@
-#include "data/DataManager.h"
 #include "engine/files/Settings.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/PictureSheet.h"
+#include "loading/DataManager.h"
 #include "paintview/PaintDragCtrl.h"
 #include "paintview/Panel_NewUserGuide.h"
 #include "paintview/Panel_PaintExitConfirm.h"

@@ -3,7 +3,7 @@
 #include <cstdlib>
 
 #include "app/Modules.h"
-#include "config/ServerConfig.h"
+#include "data/ServerConfig.h"
 #include "engine/app/Application.h"
 #include "engine/base/Random.h"
 #include "engine/files/Files.h"

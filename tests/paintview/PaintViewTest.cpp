@@ -1,7 +1,7 @@
 #include <algorithm>
 
-#include "config/UIConfigHelper.h"
 #include "data/GamePrefs.h"
+#include "data/UIConfigHelper.h"
 #include "engine/files/Settings.h"
 #include "engine/input/Input.h"
 #include "engine/input/PointerEvent.h"
@@ -14,7 +14,7 @@
 #include "paintview/PaintDragCtrl.h"
 #include "paintview/Panel_NewUserGuide.h"
 #include "paintview/Panel_PaintExitConfirm.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "tests/paintview/PaintScreen.h"
 #include "ui/screen/GameUtilUI.h"
 #include "ui/skins/UISkinManager.h"

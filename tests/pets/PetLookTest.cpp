@@ -1,8 +1,8 @@
 #include <cstdlib>
 
-#include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
+#include "data/UIConfigHelper.h"
 #include "engine/base/Clock.h"
 #include "engine/files/Settings.h"
 #include "engine/kit/CheckTexts.h"

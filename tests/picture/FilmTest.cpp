@@ -2,16 +2,16 @@
 #include <cmath>
 #include <random>
 
-#include "config/UIConfigHelper.h"
 #include "data/PathDefine.h"
+#include "data/UIConfigHelper.h"
 #include "engine/files/Files.h"
 #include "engine/kit/SlowWorkers.h"
 #include "engine/kit/StepFor.h"
 #include "engine/scene/Scenes.h"
 #include "engine/video/VideoReader.h"
+#include "phone/LocalPhone.h"
 #include "picture/EndingFrameHelper.h"
 #include "picture/PaintPlaybackController.h"
-#include "sdk/LocalPhone.h"
 #include "tests/picture/PictureRun.h"
 
 using namespace vessa;

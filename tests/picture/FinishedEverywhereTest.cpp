@@ -7,7 +7,7 @@
 #include "engine/base/Clock.h"
 #include "engine/files/Settings.h"
 #include "engine/kit/LastingFolder.h"
-#include "sdk/CloudAccount.h"
+#include "phone/CloudAccount.h"
 #include "tests/picture/PictureRun.h"
 
 using namespace vessa;

@@ -3,7 +3,6 @@
 #include <ranges>
 #include <span>
 
-#include "data/GameAssetBackgroundLoader.h"
 #include "data/PathDefine.h"
 #include "engine/drawing/Resources.h"
 #include "engine/kit/Counts.h"
@@ -13,6 +12,7 @@
 #include "engine/net/HttpClient.h"
 #include "engine/scene/Scenes.h"
 #include "engine/video/VideoReader.h"
+#include "loading/GameAssetBackgroundLoader.h"
 #include "net/NetUrlDefine.h"
 #include "paint/APAnimationController.h"
 #include "paint/APScene.h"

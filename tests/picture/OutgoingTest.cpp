@@ -1,15 +1,15 @@
 #include <cerrno>
 
-#include "config/UIConfigHelper.h"
 #include "data/PaintedImages.h"
 #include "data/PathDefine.h"
+#include "data/UIConfigHelper.h"
 #include "engine/files/Files.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/SlowWorkers.h"
 #include "engine/kit/StepFor.h"
 #include "engine/net/HttpClient.h"
 #include "engine/widgets/Text.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "tests/picture/PictureRun.h"
 
 using namespace vessa;

@@ -1,6 +1,5 @@
 #include <cstdlib>
 
-#include "data/DataCacheManager.h"
 #include "data/DataHelper.h"
 #include "data/PathDefine.h"
 #include "engine/base/Random.h"
@@ -9,6 +8,7 @@
 #include "engine/kit/SlowWorkers.h"
 #include "engine/kit/StepFor.h"
 #include "engine/net/HttpClient.h"
+#include "loading/DataCacheManager.h"
 #include "net/NetAssetDataProxy.h"
 #include "picture/PaintPlaybackController.h"
 #include "sample/SampleServer.h"

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "paint/ImageData.h"
+#include "loading/ImageData.h"
 
 // Reads a picture file and finds the pixels of each room with an algorithm of its own. Tests use it to check
 // the tool that makes pictures.

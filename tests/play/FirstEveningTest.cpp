@@ -1,6 +1,6 @@
-#include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
+#include "data/UIConfigHelper.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/net/HttpClient.h"
 #include "engine/sound/Sound.h"

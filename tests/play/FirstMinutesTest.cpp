@@ -1,6 +1,6 @@
 #include <cstdlib>
 
-#include "config/UIConfigHelper.h"
+#include "data/UIConfigHelper.h"
 #include "engine/base/Clock.h"
 #include "engine/files/Settings.h"
 #include "engine/kit/LastingFolder.h"

@@ -1,6 +1,6 @@
 #include "engine/files/Settings.h"
 #include "engine/kit/LastingFolder.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "sdk/SDKManager.h"
 #include "tests/play/Player.h"
 

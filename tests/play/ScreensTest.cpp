@@ -1,7 +1,7 @@
 #include <cstdlib>
 
-#include "config/UIConfigHelper.h"
 #include "data/GamePrefs.h"
+#include "data/UIConfigHelper.h"
 #include "engine/base/Clock.h"
 #include "engine/files/Settings.h"
 #include "engine/kit/CheckTexts.h"

@@ -5,9 +5,9 @@
 #include "engine/files/Files.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/net/HttpClient.h"
+#include "loading/ImageData.h"
 #include "net/NetAssetDataProxy.h"
 #include "net/NetDataHelper.h"
-#include "paint/ImageData.h"
 #include "sample/SampleServer.h"
 #include "tests/play/Player.h"
 

@@ -4,7 +4,7 @@
 #include "engine/files/Files.h"
 #include "engine/files/Settings.h"
 #include "engine/kit/StepFor.h"
-#include "sdk/PhoneFolders.h"
+#include "phone/PhoneFolders.h"
 #include "tests/sdk/PhoneTest.h"
 
 using namespace vessa;

@@ -12,7 +12,7 @@ TEST(GardenWindow, LeadsFromFlowerToFlowerBothWaysAround)
   ASSERT_NO_FATAL_FAILURE(player.BeginInGarden());
   const SceneObject& right = *player.App().Find("btnArrowRight");
   EXPECT_FALSE(right.IsActive()) << "there is one flower";
-  EXPECT_EQ(player.Season().GetSeasonUISeedDataList(), std::vector<int>({82, 83, 84, 85}));
+  EXPECT_EQ(SeasonFlowers::GetSeasonUISeedDataList(), std::vector<int>({82, 83, 84, 85}));
 
   for (const int flower : {82, 83}) {
     player.Touch(Format("seed_{0}", flower));

@@ -1,5 +1,5 @@
-#include "config/UIConfigHelper.h"
 #include "data/BonusPictures.h"
+#include "data/UIConfigHelper.h"
 #include "engine/base/Format.h"
 #include "engine/files/Settings.h"
 #include "engine/kit/CheckTexts.h"

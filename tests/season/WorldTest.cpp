@@ -95,7 +95,7 @@ TEST(SeasonEntrance, HasItsPointWhileSomethingWaits)
   player.Enter();
   player.Wait(1);
   ASSERT_TRUE(player.GoHome());
-  const std::vector<int> seeds = player.Season().GetSeasonUISeedDataList();
+  const std::vector<int> seeds = SeasonFlowers::GetSeasonUISeedDataList();
   expect(true, "seeds have opened");
   for (const int seed : seeds) {
     if (garden.GetFlowerData(seed))

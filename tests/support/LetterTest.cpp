@@ -6,8 +6,8 @@
 #include "engine/files/Files.h"
 #include "engine/net/HttpClient.h"
 #include "engine/widgets/TextField.h"
+#include "phone/LocalPhone.h"
 #include "sample/SampleServer.h"
-#include "sdk/LocalPhone.h"
 #include "support/Panel_ContackUsTip.h"
 #include "tests/play/Player.h"
 

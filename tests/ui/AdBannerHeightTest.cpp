@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "app/Modules.h"
-#include "config/ServerConfig.h"
+#include "data/ServerConfig.h"
 #include "framework/events/NetLoad.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "sdk/SDKManager.h"
 #include "ui/screen/AdBannerHeight.h"
 #include "ui/screen/GameUtilUI.h"

@@ -3,8 +3,8 @@
 #include <cmath>
 #include <optional>
 
-#include "config/UIConfigHelper.h"
 #include "data/GlobalData.h"
+#include "data/UIConfigHelper.h"
 #include "engine/app/Application.h"
 #include "engine/kit/StepFor.h"
 #include "engine/sound/Speaker.h"

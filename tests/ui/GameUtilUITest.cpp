@@ -6,7 +6,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/widgets/ScrollArea.h"
 #include "engine/widgets/Text.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "sdk/SDKManager.h"
 #include "ui/screen/GameUtilUI.h"
 #include "ui/windows/UIManager.h"

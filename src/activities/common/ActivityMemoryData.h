@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "activities/common/CommonActivityType.h"
-#include "config/ConditionHelper.h"
+#include "data/ConditionHelper.h"
 #include "engine/base/DateTime.h"
 #include "engine/base/Event.h"
 #include "engine/base/Json.h"

@@ -5,11 +5,11 @@
 
 #include "analytics/DialogEvents.h"
 #include "app/GameHelper.h"
-#include "app/NotificationSysSettingStatusManager.h"
-#include "app/Panel_NotificationSettingTip.h"
 #include "app/UILogicController.h"
 #include "app/account/Panel_AccountLoginChoice.h"
 #include "app/account/Panel_AccountLogoutTip.h"
+#include "app/notifications/NotificationSysSettingStatusManager.h"
+#include "app/notifications/Panel_NotificationSettingTip.h"
 #include "app/settings/SettingSwitches.h"
 #include "config/Texts.h"
 #include "data/DataHelper.h"

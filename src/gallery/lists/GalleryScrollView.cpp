@@ -161,7 +161,7 @@ SceneObject* GalleryScrollView::FindPicture(const std::string& picName)
 
 PicPaintStatusComp* GalleryScrollView::FindPicturePPSC(const std::string& picName)
 {
-  for (ScrollViewItem* item = GetFirstItem(); item; item = item->GetNextItem()) {
+  for (ScrollViewItem* const item : GetItems()) {
     auto* const row = dynamic_cast<TotalListBaseItem*>(item);
     if (NormalListPictureItem* const found = row ? row->GetSingleListPictureItem(picName) : nullptr)
       return found->GetPicPaintStatusComp();
