@@ -93,7 +93,7 @@ TEST_F(Badges, AreToldWhileSomebodyPaintsOn)
     if (i == 14)
       ExpectTip("Sharp eye");
     const int painted = player.CountPaintedRooms();
-    player.App().Tap({540, 960});  // the hint has moved the found room to the middle of the screen
+    player.TapMiddle();  // the hint has moved the found room to the middle of the screen
     player.Wait(0.5f);
     EXPECT_EQ(player.CountPaintedRooms(), painted + 1);
   }

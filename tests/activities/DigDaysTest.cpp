@@ -47,7 +47,7 @@ TEST(DigDays, TwoWeeksOfDigging)
       for (int i = 0; i < 2; ++i) {
         ASSERT_TRUE(player.WaitForWindow("ButtonGuide"));
         player.Wait(0.5f);
-        player.App().Tap({540, 300});
+        player.TapMiddle();
         player.Wait(0.5f);
       }
       ASSERT_TRUE(player.WaitForWindow("ButtonGuide"));

@@ -22,7 +22,7 @@ namespace vessa {
 // Open() work.
 class DigPlayer : public Player {
 public:
-  explicit DigPlayer(CommonActivityType type, RunOptions options = {}, std::function<void()> prepare = {})
+  explicit DigPlayer(CommonActivityType type, PlayerOptions options = {}, std::function<void()> prepare = {})
       : Player(std::move(options), std::move(prepare)), m_type(type)
   {
     GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);

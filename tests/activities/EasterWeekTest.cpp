@@ -29,7 +29,7 @@ constexpr char week[] = "Panel_ActvityEasterDetailView", game[] = "EasterEggGame
 
 // Plays the event of Easter week 2024 by touches, with activities and packages from the given server.
 struct EasterPlayer : DigPlayer {
-  explicit EasterPlayer(const ActivitySite& server, RunOptions options = {},
+  explicit EasterPlayer(const ActivitySite& server, PlayerOptions options = {},
                         DateTime time = DateTime(2024, 3, 24, 20, 0, 0), std::string language = "en")
       : DigPlayer(CommonActivityType::egg, std::move(options),
                   [=, &server] {

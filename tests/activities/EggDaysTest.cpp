@@ -70,7 +70,7 @@ TEST(EggDays, EachDayHasItsLimits)
 {
   const LastingFolder folder;
   const auto start = [&](DateTime time) {
-    auto player = std::make_unique<NestPlayer>(RunOptions{.dataFolder = folder.path}, time);
+    auto player = std::make_unique<NestPlayer>(PlayerOptions{.dataFolder = folder.path}, time);
     EXPECT_TRUE(player->GoHome());
     player->BeginEggs();
     player->Open();

@@ -31,7 +31,7 @@ struct EggTest : testing::Test {
     site.Serve("egg", {{"tables/EggActivityConfigData.json", table}});
     site.Name(
         {{.type = "egg", .id = 7, .start = noon.AddDays(-1), .end = noon.AddDays(3), .settings = settings}});
-    player = std::make_unique<Player>(RunOptions(), [this] {
+    player = std::make_unique<Player>(PlayerOptions(), [this] {
       Clock::SetDeviceTime(noon.ToUnixSeconds(), 0);
       site.Connect();
       ActivityKinds::Add<EggActivityMemoryData>(

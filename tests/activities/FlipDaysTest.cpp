@@ -19,7 +19,7 @@ struct Fortnight : FlipPlayer {
   void TouchEntrance()
   {
     for (int i = 0; i < 5 && !App().Tap("FlipEntranceContent"); ++i) {
-      App().Drag({540, 600}, {540, 1200}, 0.5f);
+      Swipe(600, 0.5f);
       Wait(1.5f);  // touching a list that still scrolls only stops it
     }
   }

@@ -13,7 +13,7 @@ class FlipPlayer : public DigPlayer {
 public:
   static constexpr char window[] = "Panel_ActvityFlipDetailView";
 
-  explicit FlipPlayer(RunOptions options = {}, std::function<void()> prepare = {})
+  explicit FlipPlayer(PlayerOptions options = {}, std::function<void()> prepare = {})
       : DigPlayer(CommonActivityType::dig, std::move(options), std::move(prepare))
   {
     for (const TimedGuides::Guide& guide : TimedGuides::GetAll())

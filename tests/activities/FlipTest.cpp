@@ -127,13 +127,13 @@ TEST(FlipWindows, ATouchEndsTheShowOfACard)
   player.Wait(4);
   player.TouchCard(0);
   player.Wait(0.2f);
-  player.App().Tap({540, 960});
+  player.TapMiddle();
   EXPECT_TRUE(player.App().Find("Panel_CardView/closeBtn")->IsActiveInTree());
   EXPECT_TRUE(UIManager::Instance()->IsWindowShown<Panel_CardView>());
   player.Wait(0.3f);
   player.App().Tap("Panel_CardView/closeBtn");
   player.App().Step();
-  player.App().Tap({540, 960});
+  player.TapMiddle();
   player.App().Step();
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown<Panel_CardView>());
   player.ExpectInStep(player.Cards());

@@ -8,7 +8,7 @@ namespace vessa {
 
 // Plays the egg event by touches.
 struct NestPlayer : DigPlayer {
-  explicit NestPlayer(RunOptions options = {}, DateTime time = {2026, 3, 2, 12, 0, 0},
+  explicit NestPlayer(PlayerOptions options = {}, DateTime time = {2026, 3, 2, 12, 0, 0},
                       std::function<void()> prepare = {})
       : DigPlayer(CommonActivityType::egg, std::move(options), [time, prepare] {
           Clock::SetDeviceTime(time.ToUnixSeconds(), 0);

@@ -36,7 +36,7 @@ void ExpectNothingLeft(DigPlayer& player, Open open)
 }
 
 struct SeasonGamesWindows : testing::TestWithParam<std::pair<Vec2Int, const char*>> {
-  RunOptions options{.size = GetParam().first};
+  PlayerOptions options{.size = GetParam().first};
   std::function<void()> prepare = [] { Settings::Set("language", GetParam().second); };
 };
 

@@ -78,7 +78,7 @@ struct Shop : Player, Tracked {
     else
       App().Tap(ware == Ware::Hint     ? "hintTool/button"
                 : ware == Ware::Bucket ? "bucketTool/button"
-                                       : "popHint/root");
+                                       : "popHintOnTablets/root");
     Wait(0.6f);
   }
   int CountGot(Ware ware) const

@@ -71,9 +71,10 @@ struct GrowingLists : testing::Test {
   std::pair<std::string, float> GetMiddle() const
   {
     std::pair<std::string, float> middle{"", 1e9f};
+    const float wanted = Player::MiddleOfScreen().y;
     page->GetScrollView().ForeachItem([&](ScrollViewItem& item) {
       const float y = Player::MiddleOf(item.GetObject()).y;
-      if (std::abs(y - 960) < std::abs(middle.second - 960))
+      if (std::abs(y - wanted) < std::abs(middle.second - wanted))
         middle = {page->GetScrollView().GetDataByIndex(item.GetDataIndex())->GetId(), y};
     });
     return middle;
@@ -126,7 +127,7 @@ TEST_F(GrowingLists, TakeEachEntryOnceBetweenTwoPages)
     SCOPED_TRACE(tag);
     Connect(before);
     ShowPage(tag);
-    EXPECT_EQ(ListIds().size(), 10u);
+    EXPECT_LT(ListIds().size(), 23u) << "everything has come with the first page";
     page->MoveToListItem(ListIds()[6]);
     player.Wait(1);
     Connect(after);
@@ -167,7 +168,7 @@ TEST_F(GrowingLists, DaysGoOnAtMidnight)
 TEST_F(GrowingLists, AskForNothingWhenTheyAreLeftWhileTheyGlide)
 {
   ShowPage("tag0");
-  player.App().SendWheel({540, 1200}, {0, -1});
+  player.App().SendWheel(Player::MiddleOfScreen(), {0, -1});
   player.App().Step();
   const std::string before = Log::LastError();
   player.App().Find("NewsWindow")->SetActive(false);

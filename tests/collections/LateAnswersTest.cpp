@@ -30,7 +30,7 @@ struct Evening : Tracked {
   {
     for (const SampleFault& fault : faults)
       server->AddFault(fault);
-    player = std::make_unique<Player>(RunOptions{}, [server] {
+    player = std::make_unique<Player>(PlayerOptions{}, [server] {
       Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);
       HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
     });

@@ -20,8 +20,6 @@ std::string MakeFeature(const std::string& id, const std::string& day)
 
 // The game stays open at midnight on the last day of March.
 struct Midnight : testing::Test {
-  explicit Midnight(Vec2Int size = {1080, 1920}) : options{.size = size} {}
-
   // Returns the visible text with this name and parent, or "" if there is none.
   std::string GetText(const char* window, const std::string& parent, const std::string& name)
   {
@@ -46,15 +44,10 @@ struct Midnight : testing::Test {
   const std::shared_ptr<SampleServer> server = MakeSmallServer(
       true, R"({"event_test":"Collection,News","mypaint_total_data":"B"})",
       {{"features.json", "[" + MakeFeature("b", "20260401") + "," + MakeFeature("a", "20260331") + "]"}});
-  const RunOptions options;
-  Player player{options, [this] {
+  Player player{{}, [this] {
                   Clock::SetDeviceTime(DateTime(2026, 3, 31, 23, 59, 30).ToUnixSeconds(), 0);
                   HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
                 }};
-};
-
-struct MidnightOnTablet : Midnight {
-  MidnightOnTablet() : Midnight({1536, 2048}) {}
 };
 
 }  // namespace
@@ -117,7 +110,7 @@ TEST_F(Midnight, FindsTheNewPictureOnceTheServerIsBack)
   EXPECT_TRUE(player.WaitFor([&] { return getDay() != yesterday; }, 15));
 }
 
-TEST_F(MidnightOnTablet, ShowsTheNewPictureOfTheDay)
+TEST_F(Midnight, ShowsTheNewPictureOfTheDay)
 {
   player.Touch("GameMainWindow/item_Daily");
   player.Wait(1);

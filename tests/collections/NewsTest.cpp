@@ -63,6 +63,8 @@ TEST(News, LeadOnlyWhereThePlayerCanGo)
       {}, StartWith(MakeNewsServer({"page:tagid:5", "page:flip:7", "id|pellora|https://x.test", ""}), false));
   player.Touch("GameMainWindow/item_News");
   player.Wait(1);
+  player.Swipe(300);  // now a part of each item is in view
+  player.Wait(1);
   std::string buttons;
   for (const NewsItem* const item : player.App().Find("NewsWindow")->GetAllBelow<NewsItem>()) {
     if (!item->GetObject().IsActiveInTree())

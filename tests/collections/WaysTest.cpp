@@ -121,7 +121,7 @@ TEST_F(Ways, OfFilmsAndQuestionsLeadNowhereWithoutAStore)
   while (const auto film = InnerVideoDataProxy::Get()->Take()) {
     Panel_PlayVideoView::ShowView(*film, {}, {this, [](auto) {}});
     player.Wait(2);
-    player.App().Tap({540, 960});
+    player.TapMiddle();
     player.Wait(10);
     player.App().Tap("Panel_PlayVideoView/closeBtn");
     player.Wait(1);

@@ -130,7 +130,7 @@ TEST(Morning, LeavesWhoeverHasScrolledInHisPlace)
 {
   Sleeper sleeper(true);
   for (int i = 0; i < 12; ++i)
-    sleeper.player.App().Drag({540, 500}, {540, 1400}, 0.1f);
+    sleeper.player.Swipe(900, 0.1f);
   sleeper.player.Wait(8);  // waits until the list has stopped scrolling
   const std::string evening = Sleeper::Look();
   for (int night = 1; night <= 6; ++night) {

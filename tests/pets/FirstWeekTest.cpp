@@ -85,7 +85,7 @@ TEST_F(FirstWeek, WhatIsLockedLeadsToTheNewestPictures)
   constexpr int bow = 1002;
   ComeTomorrow();
   player.Wait(1);
-  player.App().Drag({300, 700}, {300, 1300}, 0.3f);
+  player.Swipe(600);
   player.Wait(2);
   EXPECT_GT(GalleryTopArea::instance->GetPosY(), 0);
   PetClothingMgr::Instance()->OpenPetClothingPictureWindow(bow);

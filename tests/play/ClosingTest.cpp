@@ -11,7 +11,8 @@ using namespace vessa;
 TEST(Closing, WhileTheGameStartsAndWhileSomebodyPaints)
 {
   const LastingFolder folder;
-  Player player({.dataFolder = folder.path});
+  const PlayerOptions options{.dataFolder = folder.path};
+  Player player(options);
   GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
   int rooms = 0;
   const auto open = [&] {
@@ -28,7 +29,7 @@ TEST(Closing, WhileTheGameStartsAndWhileSomebodyPaints)
     rooms = player.CountPaintedRooms();
     player.Close();
     for (const float seconds : {0.0f, 0.1f, 0.3f, 0.6f, 1.0f, 1.5f, 2.5f}) {
-      Application app({.dataFolder = folder.path});
+      Application app(options);
       RegisterModules();
       ASSERT_TRUE(app.Start("Splash"));
       StepFor(app, seconds);

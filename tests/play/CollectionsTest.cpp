@@ -59,7 +59,7 @@ struct Lists {
 };
 
 struct Reader {
-  explicit Reader(RunOptions options = {}, const Lists& lists = {})
+  explicit Reader(PlayerOptions options = {}, const Lists& lists = {})
       : server(MakeSmallServer(false, switches,
                                {{"features.json", lists.features}, {"api/collection.json", lists.sets}})),
         player(WithFolder(std::move(options)), [this] {
@@ -68,7 +68,7 @@ struct Reader {
         })
   {
   }
-  RunOptions WithFolder(RunOptions options) const
+  PlayerOptions WithFolder(PlayerOptions options) const
   {
     options.dataFolder = folder.path;
     return options;
@@ -99,7 +99,7 @@ struct Reader {
           return WaitForCollection();
         }
       }
-      player.App().Drag({540, 600}, {540, 1100}, 0.8f);
+      player.Swipe(500, 0.8f);
       player.Wait(2);
     }
     FAIL() << id << " isn't in the list";
@@ -301,6 +301,8 @@ TEST(Stories, AreToldInOrder)
   player.Touch("GameMainWindow/item_News");
   player.Wait(1);
   reader.OpenCard("tale");
+  player.Swipe(500);
+  player.Wait(1);
   const auto isOpen = [&](int page) {
     const auto pages = reader.GetCollection()->GetObject().GetAllBelow<FeatureStoryBookItem>();
     for (FeatureStoryBookItem* const item : pages) {

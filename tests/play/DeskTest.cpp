@@ -34,7 +34,7 @@ struct Desk : testing::TestWithParam<int> {
   // Begins a picture in this process, and stores where its rooms are.
   void BeginPicture()
   {
-    Player player({.dataFolder = DataFolder(), .size = DeskRun::logicalSize}, &Clock::ReadDate);
+    Player player({.dataFolder = DataFolder()}, &Clock::ReadDate);
     GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
     player.Wait(2);
     player.App().Tap(picture);

@@ -72,11 +72,15 @@ act_image_funnel {"e_action":"show","e_object":"picture1","e_scenes":"gallery","
 act_image_funnel {"e_action":"show","e_object":"picture2","e_scenes":"gallery","e_status":"nonreward","e_source":"All","e_type":"Nature"}
 act_image_funnel {"e_action":"show","e_object":"picture3","e_scenes":"gallery","e_status":"nonreward","e_source":"All","e_type":"Nature"}
 act_image_funnel {"e_action":"show","e_object":"picture4","e_scenes":"gallery","e_status":"nonreward","e_source":"All","e_type":"Nature"}
-# Scrolling
 act_image_funnel {"e_action":"show","e_object":"picture5","e_scenes":"gallery","e_status":"nonreward","e_source":"All","e_type":"Nature"}
 act_image_funnel {"e_action":"show","e_object":"picture6","e_scenes":"gallery","e_status":"nonreward","e_source":"All","e_type":"Nature"}
+# Scrolling
+act_image_funnel {"e_action":"show","e_object":"picture10","e_scenes":"gallery","e_status":"nonreward","e_source":"All","e_type":"Nature"}
+act_image_funnel {"e_action":"show","e_object":"picture11","e_scenes":"gallery","e_status":"nonreward","e_source":"All","e_type":"Nature"}
+act_image_funnel {"e_action":"show","e_object":"picture12","e_scenes":"gallery","e_status":"nonreward","e_source":"All","e_type":"Nature"}
 act_image_funnel {"e_action":"show","e_object":"picture7","e_scenes":"gallery","e_status":"nonreward","e_source":"All","e_type":"Nature"}
 act_image_funnel {"e_action":"show","e_object":"picture8","e_scenes":"gallery","e_status":"nonreward","e_source":"All","e_type":"Nature"}
+act_image_funnel {"e_action":"show","e_object":"picture9","e_scenes":"gallery","e_status":"nonreward","e_source":"All","e_type":"Nature"}
 # A picture opens, with the tutorial
 SendRecommentEvent select_content {"item_id":"picture7"}
 act_image_funnel {"e_action":"click","e_object":"picture7","e_scenes":"gallery","e_status":"nonreward","e_source":"All","e_type":"Nature"}
@@ -175,13 +179,13 @@ TEST(EveningReport, TellsEachStepOnce)
 
   player.Wait(3);
   note("The first start");
-  player.App().Drag({540, 600}, {540, 1100}, 0.3f);
+  player.Swipe(500);
   player.Wait(4);
   note("Scrolling");
   player.OpenPicture("picture7");
   ASSERT_TRUE(player.WaitForWindow("Panel_NewUserGuide"));
   player.Wait(1);
-  player.Touch("Panel_PaintView/blockPanel/view");
+  player.ChooseColour(3);
   player.Wait(2);
   player.GoBack();
   ASSERT_TRUE(player.WaitFor([] { return !UIManager::Instance()->GetWindow("Panel_NewUserGuide"); }));

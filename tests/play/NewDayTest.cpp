@@ -91,7 +91,7 @@ struct Laptop {
   void Open(const std::string& data, DateTime time)
   {
     player = nullptr;
-    player = std::make_unique<Player>(RunOptions{.dataFolder = data}, [=, this] {
+    player = std::make_unique<Player>(PlayerOptions{.dataFolder = data}, [=, this] {
       Clock::SetDeviceTime(time.ToUnixSeconds(), 0);
       HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
     });
@@ -280,7 +280,7 @@ TEST(NewDay, BringsMoreDaysThanOneMonthToWhoeverHasLookedFarBack)
   const DailyListPage& list =
       *laptop.player->App().Find("NewDailyWindow")->GetAllBelow<DailyListPage>().at(0);
   for (int i = 0; i < 30; ++i) {
-    laptop.player->App().Drag({540, 600}, {540, 1700}, 0.1f);
+    laptop.player->Swipe(1100, 0.1f);
     laptop.player->Wait(0.5f);
   }
   ASSERT_GT(NetDataHelper::GetDailyPictureDataList()->size(), 60u);

@@ -9,6 +9,7 @@
 #include "engine/app/Application.h"
 #include "engine/drawing/Resources.h"
 #include "engine/input/Input.h"
+#include "engine/kit/DeskRun.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "engine/kit/StepFor.h"
 #include "gallery/lists/PictureItems.h"
@@ -19,12 +20,25 @@
 
 namespace vessa {
 
+// RunOptions for a Player. Unless a test sets another size, the screen is as large as on a computer.
+struct PlayerOptions {
+  Drawing drawing = Drawing::None;
+  std::string dataFolder = {};
+  Vec2Int size = DeskRun::logicalSize;
+  float pixelScale = 1;
+
+  operator RunOptions() const
+  {
+    return {.drawing = drawing, .dataFolder = dataFolder, .size = size, .pixelScale = pixelScale};
+  }
+};
+
 // Plays the whole game as a real player does, only by touches and keys. Each run starts with the splash
 // screen. If the options name a data folder, a run has the saved data of earlier runs.
 class Player {
 public:
   // "prepare" is called before each run starts, for example to set the clock, settings and server.
-  explicit Player(RunOptions options = {}, std::function<void()> prepare = {})
+  explicit Player(PlayerOptions options = {}, std::function<void()> prepare = {})
       : m_options(std::move(options)), m_prepare(std::move(prepare))
   {
     Start();
@@ -74,6 +88,13 @@ public:
     EXPECT_TRUE(m_app->Tap(object)) << object << " can't be touched";
     Wait(0.5f);
   }
+  void TapMiddle() { m_app->Tap(MiddleOfScreen()); }
+  // Moves a finger up by this many pixels, which scrolls a list down. A negative distance scrolls up.
+  void Swipe(float up, float seconds = 0.3f)
+  {
+    const Vec2 half{0, up / 2};
+    m_app->Drag(MiddleOfScreen() - half, MiddleOfScreen() + half, seconds);
+  }
   void GoBack()
   {
     m_app->SendKey("Escape");
@@ -118,18 +139,18 @@ public:
     constexpr int wayDown = 120;
     for (int i = 0; i < 2 * wayDown && !item; ++i) {
       for (int up = 0; i == wayDown && up < wayDown / 2; ++up) {
-        m_app->Drag({540, 1200}, {540, 500}, 0.1f);
+        Swipe(-700, 0.1f);
         Wait(0.5f);  // until the list has scrolled; the next touch would stop it
       }
       if (!FindPicture(picName)) {
-        m_app->Drag({540, 600}, {540, 1200}, 0.5f);  // scrolls slowly enough to see every row
+        Swipe(600, 0.5f);  // scrolls slowly enough to see every row
         Wait(0.6f);
         continue;
       }
       Wait(1.5f);  // a touch on a list that still scrolls only stops it
       item = FindPicture(picName);
       if (!item)  // the picture has moved out of view
-        m_app->Drag({540, 1200}, {540, 900}, 0.3f);
+        Swipe(-300);
     }
     ASSERT_TRUE(item) << picName << " isn't in the list";
     ASSERT_TRUE(WaitFor([&] { return item->HasTexture(); }));
@@ -148,10 +169,11 @@ public:
     const Rect screen{60, 0, Application::GetScreenSize().x - 120, 400};
     for (int i = 0; i < 60 && Picture().GetCurrentSelectedGroupID() != colour; ++i) {
       const Vec2 swatch = MiddleOf(palette.FindItem(colour)->GetObject());
+      const Vec2 middle{MiddleOfScreen().x, swatch.y};
       if (screen.Contains(swatch))
         m_app->Tap(swatch);
       else
-        m_app->Drag({540, 130}, {540 + (swatch.x > 540 ? -400.0f : 400.0f), 130}, 0.3f);
+        m_app->Drag(middle, middle + Vec2(swatch.x > middle.x ? -400 : 400, 0), 0.3f);
       Wait(0.5f);
     }
     EXPECT_EQ(Picture().GetCurrentSelectedGroupID(), colour);
@@ -183,13 +205,14 @@ public:
   }
 
   static Vec2 MiddleOf(const SceneObject& object) { return PlaceOnScreen(object).Center(); }
+  static Vec2 MiddleOfScreen() { return Application::GetScreenSize() / 2; }
 
 private:
   Vec2 PlaceOf(const Room& room) { return Picture().RoomToScreenPos(room); }
   // Moves the picture until no toolbar covers the room.
   void BringIntoView(const Room& room)
   {
-    const Vec2 screen = Application::GetScreenSize(), middle = screen / 2;
+    const Vec2 screen = Application::GetScreenSize(), middle = MiddleOfScreen();
     const Rect free{10, 300, screen.x - 20, screen.y - 300 - 200};
     if ((PlaceOf(room) - middle).Length() > 2 * screen.y)
       ShowWholePicture();
@@ -201,7 +224,7 @@ private:
     }
   }
 
-  RunOptions m_options;
+  PlayerOptions m_options;
   std::function<void()> m_prepare;
   std::unique_ptr<Application> m_app;
 };

@@ -87,7 +87,7 @@ private:
   void LookAtLists()
   {
     Take("gallery", 2);
-    m_player->App().Drag({500, 500}, {500, 1100}, 0.3f);
+    m_player->Swipe(600);
     Take("gallery, further down", 3);
     ScreenOpeners::ChangeGalleryClass(90, true);
     Take("wallpapers", 3);
@@ -191,7 +191,7 @@ private:
   std::vector<Screen>& m_screens;
   const std::string m_language;
   const LastingFolder m_folder;
-  const RunOptions m_options;
+  const PlayerOptions m_options;
   std::unique_ptr<Player> m_player;
 };
 

@@ -31,7 +31,7 @@ TEST(WholePicture, IsPaintedComesHomeAndCanBePaintedAgain)
   player.Touch("hintTool");
   player.Wait(2);
   EXPECT_EQ(DataHelper::GetPropCount(PropType::Hint), hints - 1);
-  player.App().Tap({540, 960});  // the hint has moved the found room to the middle of the screen
+  player.TapMiddle();  // the hint has moved the found room to the middle of the screen
   player.Wait(0.5f);
   EXPECT_EQ(player.CountPaintedRooms(), 1);
   player.App().SetPaused(true);

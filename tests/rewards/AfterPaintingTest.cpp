@@ -95,7 +95,7 @@ TEST_F(AfterPaintingTest, TheHandGoesOnMeanwhile)
     ShowRewardsAfterPaintingMgr::Instance()->Check2Show();
     ASSERT_TRUE(player.WaitFor([] { return IsShown(); }));
     player.Wait(0.5f);
-    player.App().Drag({540, 1200}, {540, 1000});
+    player.Swipe(-200);
     EXPECT_TRUE(IsShown()) << "the way to its entrance is free";
     player.Touch(std::string("GameMainWindow/") + item);
     EXPECT_EQ(tabs.GetCurSelectingPanelType(), tab);

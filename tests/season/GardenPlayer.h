@@ -16,7 +16,7 @@ namespace vessa {
 // A player who has the garden. Tests can add finished flowers to the warehouse.
 class GardenPlayer : public Player {
 public:
-  explicit GardenPlayer(RunOptions options = {}, std::function<void()> prepare = {})
+  explicit GardenPlayer(PlayerOptions options = {}, std::function<void()> prepare = {})
       : Player(std::move(options), [prepare = std::move(prepare)] {
           Clock::SetDeviceTime(DateTime(2026, 5, 20, 12).ToUnixSeconds(), 0);
           if (prepare)

@@ -15,7 +15,7 @@ namespace vessa {
 // Grows flowers in the garden by touches.
 class Gardener : public DigPlayer {
 public:
-  explicit Gardener(DateTime now, RunOptions options = {}, std::function<void()> prepare = {})
+  explicit Gardener(DateTime now, PlayerOptions options = {}, std::function<void()> prepare = {})
       : DigPlayer(CommonActivityType::season_dig, std::move(options), [this, now, prepare] {
           Clock::SetDeviceTime(now.ToUnixSeconds(), 0);
           if (prepare)

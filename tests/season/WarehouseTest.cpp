@@ -156,7 +156,7 @@ TEST(Warehouse, ABloomFliesToItsShelf)
     Panel_GotFlowerView::ShowView(SeasonMgr::GetSeasonFlowerConfig(61), &button, [&ends] { ++ends; });
     player.Wait(isTouched ? 0.5f : 4);
     if (isTouched)
-      player.App().Tap(Vec2{500, 500});
+      player.TapMiddle();
     player.Wait(0.5f);
     EXPECT_EQ(ends, 1);
     EXPECT_FALSE(UIManager::Instance()->IsWindowShown("Panel_GotFlowerView"));

@@ -12,7 +12,7 @@ namespace {
 const DateTime now(2026, 12, 10, 15, 0, 0);
 
 struct Waterer : Gardener {
-  explicit Waterer(RunOptions options = {}, DateTime day = now) : Gardener(day, std::move(options))
+  explicit Waterer(PlayerOptions options = {}, DateTime day = now) : Gardener(day, std::move(options))
   {
     BeginInGarden();
   }
@@ -114,7 +114,7 @@ TEST(Watering, TheFirstDropFallsAtOnceAndTouchesLeadOn)
   const int level = player.Record().GetFlowerData(flower)->Level;
   EXPECT_TRUE(player.WaitFor([&] { return countDrops() > atRest; }, 0.1f));
   EXPECT_EQ(player.GetFlower().GetAnimation(0), Format("Level{0}_Idle", level - 1)) << "it still drinks";
-  player.App().Tap(Vec2(540, 700));
+  player.TapMiddle();
   player.Wait(0.1f);
   EXPECT_EQ(player.GetFlower().GetAnimation(0), Format("Level{0}_Idle", level));
 

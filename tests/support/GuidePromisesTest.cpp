@@ -57,7 +57,7 @@ void Read(Player& player, const char* text, const char* light, const SceneObject
   SCOPED_TRACE(text);
   ASSERT_NO_FATAL_FAILURE(WaitForStep(player, text));
   EXPECT_TRUE(PlaceOnScreen(*player.App().Find(light)).Contains(Player::MiddleOf(thing)));
-  player.App().Tap(Vec2(540, 1000));
+  player.TapMiddle();
   player.Wait(0.5f);
 }
 

@@ -9,6 +9,7 @@
 #include "paint/PaintSetting.h"
 #include "support/TimedGuides.h"
 #include "tests/play/Player.h"
+#include "ui/screen/GameUtilUI.h"
 
 using namespace vessa;
 
@@ -31,7 +32,8 @@ struct GuidesTest : testing::Test {
   float GetDistance(const ButtonGuide::Step& step)
   {
     const Rect button = PlaceOnScreen(*Find(step.button));
-    const Vec2 wanted = step.move == ButtonGuide::PullList ? button.Max() + Vec2(-310, 190)
+    const float scale = Application::GetScreenSize().x / GameUtil::GetUICanvasSize().x;
+    const Vec2 wanted = step.move == ButtonGuide::PullList ? button.Max() + Vec2(-310, 190) * scale
                         : step.fromBelow                   ? Vec2(button.Center().x, button.y)
                                                            : button.Center();
     return (PlaceOnScreen(*Find("ButtonGuide/hand")).Center() - wanted).Length();
@@ -63,6 +65,7 @@ struct GuidesTest : testing::Test {
     Templates::Make("ui/Buttons", UIManager::Instance()->GetCurrentTopWindow()->GetObject());
   }
 
+  static constexpr Vec2 margin{20, 1000};  // place beside all buttons and pictures
   Player player{{}, [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 15).ToUnixSeconds(), 0); }};
 };
 
@@ -100,7 +103,7 @@ TEST_F(GuidesTest, ComeOnceToWhoWaits)
     button.SetPosition(button.GetPosition() + Vec2(0, 30));
     player.Wait(0.1f);
     EXPECT_LT(GetDistance(guide.steps[0]), 4);
-    player.App().Tap({540, 1200});
+    player.App().Tap(margin);
     player.Wait(1);
     EXPECT_FALSE(IsShown());
     EXPECT_FALSE(WaitForGuide(15));
@@ -120,7 +123,7 @@ TEST_F(GuidesTest, NeverPromiseMoreThanTheListHas)
 TEST_F(GuidesTest, SpareWhoFindsItByHimself)
 {
   player.Wait(5);
-  player.App().Drag({540, 700}, {540, 1000}, 0.3f);
+  player.Swipe(300);
   EXPECT_FALSE(WaitForGuide(20));
   EXPECT_TRUE(TimedGuides::IsSeen("Guide_GalleryDragDownCtrl_key"));
 
@@ -160,7 +163,7 @@ TEST_F(GuidesTest, WaitForButtonsOfTheirHosts)
   TimedGuides::MarkSeen("Guide_FlipCardClickTaskCtrl_key");
   UIManager::Instance()->ShowWindow("Panel_Guide_ForuCatalog",
                                     std::make_shared<UIWindowContextData>("objName", std::string("foru")));
-  player.App().Tap({540, 1200});
+  player.App().Tap(margin);
   EXPECT_FALSE(WaitForGuide(3));
   player.GoBack();
   player.GoBack();
@@ -169,7 +172,7 @@ TEST_F(GuidesTest, WaitForButtonsOfTheirHosts)
   ASSERT_TRUE(WaitForGuide(3));
   EXPECT_LT(GetDistance({.button = "foru", .fromBelow = true}), 4);
   player.Wait(0.5f);
-  player.App().Tap({540, 1700});
+  player.App().Tap(margin);
   player.Wait(1);
   EXPECT_FALSE(IsShown());
   EXPECT_EQ(ScreenOpeners::GetGalleryClass(), 1000);

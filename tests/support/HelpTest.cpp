@@ -45,7 +45,7 @@ void OpenHelp(Player& player)
 {
   player.Touch("settingsBtn");
   ASSERT_TRUE(player.WaitForWindow("Panel_GameSetting"));
-  player.App().Drag({540, 500}, {540, 1500});
+  player.Swipe(1000);
   player.Wait(1);
   player.Touch("Panel_GameSetting/btn_ContactUs");
   ASSERT_TRUE(player.WaitForWindow("FeedbackMainWindow"));
