@@ -7,7 +7,7 @@
 
 using namespace engine;
 
-TEST(ShippedSprites, KnowTheirPlaceSizeAndBorder)
+TEST(ShippedSprites, HaveTheRightSizeAndBorder)
 {
   Application app;
   const auto card = Resources::GetSprite("main/card");
@@ -20,7 +20,7 @@ TEST(ShippedSprites, KnowTheirPlaceSizeAndBorder)
   EXPECT_FALSE(Resources::GetSprite("main/nothing"));
 }
 
-TEST(ShippedAnimations, SplashPlaysWithinItsTime)
+TEST(ShippedAnimations, SplashLastsAtMostOneAndAHalfSeconds)
 {
   Application app;
   const auto splash = SkeletonData::Load("splash");

@@ -55,7 +55,7 @@ struct Bypasses : pugi::xml_tree_walker {
 
 }  // namespace
 
-TEST(Styles, NamesAreUniqueAndTextStandsOutOnItsSurfaces)
+TEST(Styles, HaveUniqueNamesAndReadableContrast)
 {
   pugi::xml_document file;
   ASSERT_TRUE(file.load_file("assets/styles.xml"));
@@ -76,7 +76,7 @@ TEST(Styles, NamesAreUniqueAndTextStandsOutOnItsSurfaces)
   EXPECT_GT(checked, 10);
 }
 
-TEST(Styles, TemplatesTakeTheirColoursSizesAndRadiiFromTheList)
+TEST(Styles, TemplatesUseNamedColoursAndSizesOnly)
 {
   int templates = 0;
   for (const char* folder : {"assets/ui", "assets/scenes"}) {

@@ -45,7 +45,7 @@ Color32 At(const Pixels& picture, int x, int y)
 
 }  // namespace
 
-TEST_F(DrawingTest, MeshesLieWhereTheCameraSeesThem)
+TEST_F(DrawingTest, MeshesAreDrawnWhereTheCameraSeesThem)
 {
   AddCamera();
   AddSquare({}, {1, 0, 0, 0.5f});
@@ -56,7 +56,7 @@ TEST_F(DrawingTest, MeshesLieWhereTheCameraSeesThem)
   EXPECT_EQ(At(picture, 50, 120), Color32(0, 0, 255));
 }
 
-TEST_F(DrawingTest, OrdersAreSortedAndEqualOnesFollowTheTree)
+TEST_F(DrawingTest, MeshesAreDrawnByOrderThenByTreePosition)
 {
   AddCamera();
   AddSquare({-20, 0}, {1, 0, 0, 1}, 1);
@@ -67,7 +67,7 @@ TEST_F(DrawingTest, OrdersAreSortedAndEqualOnesFollowTheTree)
   EXPECT_EQ(At(picture, 60, 100), Color32(255, 255, 0));
 }
 
-TEST_F(DrawingTest, CamerasWithATargetDrawIntoIt)
+TEST_F(DrawingTest, CamerasWithARenderTargetDrawOnlyThere)
 {
   Camera& camera = AddCamera();
   const auto target = RenderTarget::Make(50, 50);
@@ -82,7 +82,7 @@ TEST_F(DrawingTest, CamerasWithATargetDrawIntoIt)
   EXPECT_EQ(At(app.Screenshot(), 25, 100), Color32(0, 0, 0)) << "nothing is left for the screen";
 }
 
-TEST_F(DrawingTest, RestingCanvasesOfTwoCamerasAreDrawnAlike)
+TEST_F(DrawingTest, UnchangedCanvasesOfTwoCamerasStayVisible)
 {
   Camera& camera = AddCamera();
   camera.m_layers = 0;
@@ -101,7 +101,7 @@ TEST_F(DrawingTest, RestingCanvasesOfTwoCamerasAreDrawnAlike)
   }
 }
 
-TEST_F(DrawingTest, CanvasesFillTheTargetOfTheirCamera)
+TEST_F(DrawingTest, CanvasesFillTheRenderTargetOfTheirCamera)
 {
   Camera& camera = AddCamera();
   camera.SetEnabled(false);
@@ -123,7 +123,7 @@ TEST_F(DrawingTest, CanvasesFillTheTargetOfTheirCamera)
   }
 }
 
-TEST_F(DrawingTest, NoticesComeAroundTheDrawingInEachKindOfRun)
+TEST_F(DrawingTest, CameraEventsComeBeforeAndAfterDrawing)
 {
   struct Listener : Tracked {
     std::string heard;
@@ -140,7 +140,7 @@ TEST_F(DrawingTest, NoticesComeAroundTheDrawingInEachKindOfRun)
   EXPECT_EQ(listener.heard, "cull draw drawn ");
 }
 
-TEST_F(DrawingTest, PointsAndRaysGoThroughTheCamera)
+TEST_F(DrawingTest, CameraConvertsPointsAndCastsRays)
 {
   Camera& camera = AddCamera();
   camera.GetObject().SetLocalPosition({10, 20, -50});
@@ -164,7 +164,7 @@ TEST_F(DrawingTest, PointsAndRaysGoThroughTheCamera)
   EXPECT_FALSE(CastRay(camera.GetRay(camera.WorldToScreen({0, 0, 0})), 2));
 }
 
-TEST_F(DrawingTest, OnlyTheToldRangeOfAMeshIsSentAgain)
+TEST_F(DrawingTest, OnlyMarkedVerticesOfAMeshAreUploadedAgain)
 {
   AddCamera();
   MeshRenderer& square = AddSquare({}, {1, 0, 0, 1});
@@ -178,7 +178,7 @@ TEST_F(DrawingTest, OnlyTheToldRangeOfAMeshIsSentAgain)
   EXPECT_GT(At(picture, 68, 100).g, 200);
 }
 
-TEST_F(DrawingTest, ValuesOfTheRendererGoBeforeMaterialAndCommonOnes)
+TEST_F(DrawingTest, RendererValuesOverrideMaterialAndGlobalValues)
 {
   AddCamera();
   MeshRenderer& square = AddSquare({}, {1, 1, 1, 1});
@@ -199,7 +199,7 @@ TEST_F(DrawingTest, ValuesOfTheRendererGoBeforeMaterialAndCommonOnes)
   EXPECT_FALSE(material->HasProperty("_Other"));
 }
 
-TEST_F(DrawingTest, OnlyWhatHasChangedIsDrawnAgain)
+TEST_F(DrawingTest, ScreenIsRedrawnOnlyAfterAChange)
 {
   AddCamera();
   MeshRenderer& square = AddSquare({}, {1, 0, 0, 1});

@@ -67,7 +67,7 @@ protected:
   Canvas& canvas = Scenes::Current().AddChild("canvas").Add<Canvas>();
 };
 
-TEST_F(TouchTest, TellsTheNearestTakerOfPressClickAndDrag)
+TEST_F(TouchTest, EventsGoToTheNearestListeningParent)
 {
   SceneObject& back = Add(canvas.GetObject(), "back", {0, 0, 400, 400});
   back.Add<Listener>();
@@ -162,7 +162,7 @@ private:
   void OnClick() { ++count; }
 };
 
-TEST_F(TouchTest, ButtonsClickUnlessSomethingIsAgainstIt)
+TEST_F(TouchTest, ButtonsClickOnlyIfEnabledAndReleasedOnThem)
 {
   SceneObject& parent = Add(canvas.GetObject(), "parent", {0, 0, 400, 400});
   Group& group = parent.Add<Group>();
@@ -195,7 +195,7 @@ TEST_F(TouchTest, ButtonsClickUnlessSomethingIsAgainstIt)
   EXPECT_EQ(clicks.count, 1);
 }
 
-TEST_F(TouchTest, AButtonThatWasCoveredMeanwhileClicksNothing)
+TEST_F(TouchTest, ButtonCoveredDuringThePressIsNotClicked)
 {
   SceneObject& back = Add(canvas.GetObject(), "back", {0, 0, 400, 400});
   SceneObject& object = Add(back, "button", {0, 0, 100, 100});
@@ -212,7 +212,7 @@ TEST_F(TouchTest, AButtonThatWasCoveredMeanwhileClicksNothing)
   }
 }
 
-TEST_F(TouchTest, AButtonThatLeavesFromUnderTheFingerClicksNothing)
+TEST_F(TouchTest, ButtonMovedAwayDuringThePressIsNotClicked)
 {
   SceneObject& back = Add(canvas.GetObject(), "back", {0, 0, 400, 400});
   SceneObject& object = Add(back, "button", {0, 0, 100, 100});
@@ -245,7 +245,7 @@ protected:
   }
 };
 
-TEST_F(ScrollTest, FlingsAlikeInFramesOfAnyLength)
+TEST_F(ScrollTest, FlingsTheSameDistanceAtAnyFrameRate)
 {
   ScrollArea& area = AddList(canvas.GetObject());
   const Vec2 start = PointIn(area.GetObject());
@@ -282,7 +282,7 @@ TEST_F(ScrollTest, FlingsAlikeInFramesOfAnyLength)
   }
 }
 
-TEST_F(ScrollTest, ComesBackFromBeyondItsEdges)
+TEST_F(ScrollTest, SpringsBackFromBeyondItsEdges)
 {
   ScrollArea& area = AddList(canvas.GetObject());
   const Vec2 start = PointIn(area.GetObject());
@@ -366,7 +366,7 @@ bool PinchesEverywhere(Vec2)
   return true;
 }
 
-TEST_F(ScrollTest, TheWheelScrollsWhatLiesUnderItOrPinches)
+TEST_F(ScrollTest, TheWheelScrollsTheListUnderThePointerOrZooms)
 {
   ScrollArea& page = AddList(canvas.GetObject());
   ScrollArea& strip = AddList(page.GetContent(), true);

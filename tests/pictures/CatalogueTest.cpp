@@ -21,7 +21,7 @@ static std::vector<Entry> ReadList(const std::string& path)
   return entries;
 }
 
-TEST(BuiltInPictures, AreFilledWithoutLeaksAndKeepTheIdsOfTheirRooms)
+TEST(BuiltInPictures, HaveClosedRoomsWithUnchangedIds)
 {
   std::map<std::string, std::string> seeds;
   std::istringstream lines(ReadFile("assets/pictures/seeds.txt"));
@@ -47,7 +47,7 @@ TEST(BuiltInPictures, AreFilledWithoutLeaksAndKeepTheIdsOfTheirRooms)
   }
 }
 
-TEST(BuiltInPictures, ShowEveryKindThatTheGameCanPaint)
+TEST(BuiltInPictures, IncludeEveryKindThatTheGameSupports)
 {
   std::set<std::string> kinds;
   const auto note = [&](bool is, const char* kind) {
@@ -79,7 +79,7 @@ TEST(BuiltInPictures, ShowEveryKindThatTheGameCanPaint)
   EXPECT_EQ(kinds.size(), 14u) << testing::PrintToString(kinds);
 }
 
-TEST(BuiltInPictures, GiveTheGameAllRoomsAndNumbersOfTheirFile)
+TEST(BuiltInPictures, OpenWithAllTheirRoomsAndNumbers)
 {
   engine::Application app;
   for (const CatalogueEntry& entry : ReadList("Data/config.json")) {
@@ -100,7 +100,7 @@ TEST(BuiltInPictures, GiveTheGameAllRoomsAndNumbersOfTheirFile)
   }
 }
 
-TEST(SampleCatalogue, HasSomethingNewAndSomethingEasyOnEachDay)
+TEST(SampleCatalogue, HasADailyAndAnEasyPictureForEachDay)
 {
   std::map<std::string, int> countOfClass;
   std::map<int, int> easyOnes, dailyOnes;

@@ -20,7 +20,7 @@
 
 using namespace engine;
 
-TEST(Kit, SavedFilesSurviveAnyKill)
+TEST(KillRuns, SavedFilesSurviveAnyKill)
 {
   KillRuns runs({.times = 50, .seed = 7});
   runs.Play([](Application& app, KillRuns::Child& child) {
@@ -34,7 +34,7 @@ TEST(Kit, SavedFilesSurviveAnyKill)
       [](Application&, int confirmed) { EXPECT_GE(std::atoi(Files::Read("note").c_str()), confirmed); });
 }
 
-TEST(Kit, KillsFindAFileThatIsWrittenInPlace)
+TEST(KillRuns, DetectHalfWrittenFiles)
 {
   KillRuns runs({.times = 300, .longestSeconds = 0.05f, .leastConfirmed = 10});
   runs.Play([](Application&, KillRuns::Child& child) {
@@ -51,7 +51,7 @@ TEST(Kit, KillsFindAFileThatIsWrittenInPlace)
 
 // If a data folder is copied while the writing thread changes it, each copy must be in a state that a kill
 // could leave.
-TEST(Kit, ACopiedFolderIsWhatAKillCouldLeave)
+TEST(LastingFolder, CopiesAConsistentStateDuringWrites)
 {
   const LastingFolder folder;
   std::vector<std::unique_ptr<LastingFolder>> copies;
@@ -81,7 +81,7 @@ TEST(Kit, ACopiedFolderIsWhatAKillCouldLeave)
   }
 }
 
-TEST(Kit, CountsFindATextureThatIsHeldTooLong)
+TEST(Counts, FindTexturesThatAreNotReleased)
 {
   static std::vector<std::shared_ptr<Texture>> seen;
   struct Album : Component {
@@ -97,7 +97,7 @@ TEST(Kit, CountsFindATextureThatIsHeldTooLong)
   EXPECT_EQ(before, Counts::Now());
 }
 
-TEST(Kit, CountsFindASubscriptionThatNeverEnds)
+TEST(Counts, FindSubscriptionsThatNeverEnd)
 {
   struct Player : Tracked {
     void OnPause(bool) {}
@@ -112,7 +112,7 @@ TEST(Kit, CountsFindASubscriptionThatNeverEnds)
                                                    " -> " + std::to_string(before.subscriptions + 1));
 }
 
-TEST(Kit, SlowWorkersFindAResultThatDependsOnTiming)
+TEST(SlowWorkers, ExposeResultsThatDependOnTiming)
 {
   // Contains a fault on purpose: the answer that arrives last wins, even if it belongs to an earlier request.
   const auto load = [] {
@@ -138,7 +138,7 @@ TEST(Kit, SlowWorkersFindAResultThatDependsOnTiming)
 
 // In tests, each frame waits for the background threads, also while the game is paused. Otherwise background
 // work would pile up.
-TEST(Kit, PausedFramesWaitForWorkersToo)
+TEST(Application, PausedFramesWaitForBackgroundWork)
 {
   Application app;
   const Tracked owner;
@@ -155,7 +155,7 @@ TEST(Kit, PausedFramesWaitForWorkersToo)
   EXPECT_TRUE(isDone);
 }
 
-TEST(Kit, TextsAreCheckedForWhatNobodyCanRead)
+TEST(CheckTexts, FindsCutAndHiddenTexts)
 {
   Application app;
   SceneObject& canvas = Scenes::Root().AddChild("canvas");

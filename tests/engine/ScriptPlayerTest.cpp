@@ -11,7 +11,7 @@
 
 using namespace engine;
 
-TEST(Script, PlaysLinesAndSaysWhatIsWrongWithOthers)
+TEST(ScriptPlayer, PlaysCommandsAndReportsInvalidLines)
 {
   Application app({.drawing = Drawing::Headless});
   Random::Seed(1);

@@ -16,7 +16,7 @@
 
 using namespace engine;
 
-TEST(Settings, TheCommandLineGoesBeforeTheFile)
+TEST(Settings, ReadsAndChecksTheCommandLine)
 {
   const auto read = [](std::vector<const char*> arguments) {
     arguments.insert(arguments.begin(), "program");
@@ -69,7 +69,7 @@ struct Variables {
 
 }  // namespace
 
-TEST(Device, SpeaksAsTheSystemDoes)
+TEST(Device, TakesLanguageAndCountryFromTheSystem)
 {
   const struct {
     const char *all, *messages, *lang, *preferred, *language, *country;
@@ -91,7 +91,7 @@ TEST(Device, SpeaksAsTheSystemDoes)
   }
 }
 
-TEST(Device, FindsThePicturesWhereTheDesktopHasThem)
+TEST(Device, FindsThePicturesFolderOfTheDesktop)
 {
   const LastingFolder folder;
   const std::string home = folder.path + "/home", file = folder.path + "/user-dirs.dirs";
@@ -106,7 +106,7 @@ TEST(Device, FindsThePicturesWhereTheDesktopHasThem)
   }
 }
 
-TEST(Device, KeepsItsDataAtHomeWhereNoPlaceIsChosen)
+TEST(Device, DataFolderIsInTheHomeFolderByDefault)
 {
   const LastingFolder home;
   for (const char* const noPlace : {"", "data"}) {
@@ -115,7 +115,7 @@ TEST(Device, KeepsItsDataAtHomeWhereNoPlaceIsChosen)
   }
 }
 
-TEST(DataFolder, IsForNobodyElse)
+TEST(DataFolder, IsAccessibleOnlyToItsOwner)
 {
   const LastingFolder folder;
   const Application app({.dataFolder = folder.path + "/new"});

@@ -32,7 +32,7 @@ Played PlayAtRandom()
 
 }  // namespace
 
-TEST(Repeat, TheSameSeedGivesTheSameRun)
+TEST(RandomPlayer, SameSeedGivesTheSameRun)
 {
   const Played first = PlayAtRandom();
   for (const char* what :
@@ -46,7 +46,7 @@ TEST(Repeat, TheSameSeedGivesTheSameRun)
 }
 
 // Lets the thread sanitizer check background threads that run at the same time as frames.
-TEST(Repeat, WorkersCanBeLetLoose)
+TEST(RandomPlayer, PlaysWhileThreadsRunInParallel)
 {
   const SlowWorkers slow;
   PlayAtRandom();

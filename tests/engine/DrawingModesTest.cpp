@@ -35,7 +35,7 @@ static std::string PlayAMinute(Drawing drawing)
   return playground::TakeNotes();
 }
 
-TEST(Ways, WindowMemoryAndNoDrawingHearTheSame)
+TEST(DrawingModes, GiveTheSameEventsForTheSameInput)
 {
   const VirtualScreen screen;
   const std::string plain = PlayAMinute(Drawing::None);

@@ -97,7 +97,7 @@ std::string MakePage(const Sample& sample, const std::string& skin)
 
 // Also saves all pages in one picture for developers to look at: text-sheet.png in the folder for temporary
 // files.
-TEST(TextSheet, EveryLanguageHasItsLettersAndFits)
+TEST(TextLanguages, SampleTextsHaveAllLettersAndFit)
 {
   Application app({.drawing = Drawing::Headless, .size = {1080, 1100}});
   PictureSheet sheet(4, 1080);

@@ -68,7 +68,7 @@ void Collect(const std::string& header, std::set<std::string>& headers)
 
 }  // namespace
 
-TEST(Folders, HeadersBringNoLargeLibraryAlong)
+TEST(SourceFolders, HeadersIncludeNoLargeLibraries)
 {
   static const std::regex large("(boost|curl|GLES.|EGL|SDL2)/.*|pugixml.hpp|ft2build.h|openssl/.*");
   int checked = 0;
@@ -85,7 +85,7 @@ TEST(Folders, HeadersBringNoLargeLibraryAlong)
   EXPECT_GT(checked, 100);
 }
 
-TEST(Folders, IncludeTheirOwnLevelOrBelow)
+TEST(SourceFolders, IncludeOnlyTheirOwnLevelOrLower)
 {
   const std::map<std::string, int> levels = ReadLevels();
   static const std::regex include("#include \"(\\w+/.*)\"");
@@ -115,7 +115,7 @@ TEST(Folders, IncludeTheirOwnLevelOrBelow)
   EXPECT_GT(checked, 100);
 }
 
-TEST(Folders, HeadersOfTheEngineIncludeTheirOwnSubfolderOrLowerOnes)
+TEST(SourceFolders, EngineHeadersIncludeNoHigherSubfolders)
 {
   const std::vector<std::string> folders = ReadEngineFolders();
   const auto getLevel = [&](const std::string& folder) { return std::ranges::find(folders, folder); };
