@@ -54,7 +54,7 @@ std::shared_ptr<ImageData> Read(const std::string& file)
   return std::make_shared<ImageData>(*ImageDataParser::ToImageData(file));
 }
 
-struct ProcessTest : testing::Test {
+struct TextureProcessTaskTest : testing::Test {
   PaintTextureDataPtr Open(std::shared_ptr<ImageData> image)
   {
     PaintTextureDataPtr opened;
@@ -73,7 +73,7 @@ struct ProcessTest : testing::Test {
 
 }  // namespace
 
-TEST_F(ProcessTest, FindsTheRoomsThatASlowFloodFinds)
+TEST_F(TextureProcessTaskTest, FindsTheSameRoomsAsAFloodFill)
 {
   for (int seed = 1; seed <= 8; ++seed) {
     SCOPED_TRACE(seed);
@@ -92,7 +92,7 @@ TEST_F(ProcessTest, FindsTheRoomsThatASlowFloodFinds)
   }
 }
 
-TEST_F(ProcessTest, SubRoomsBelongToTheRoomAroundThem)
+TEST_F(TextureProcessTaskTest, SubRoomsBelongToTheRoomAroundThem)
 {
   for (int dots : {1, 3}) {
     const auto data =
@@ -111,7 +111,7 @@ TEST_F(ProcessTest, SubRoomsBelongToTheRoomAroundThem)
   }
 }
 
-TEST_F(ProcessTest, ImpossibleRecordsAreLeftOut)
+TEST_F(TextureProcessTaskTest, IgnoresInvalidRoomRecords)
 {
   const auto image = Read(pictures::MakeTestPicture({.rooms = 8}).file);
   RoomData record = image->metaData.roomDatas[0];
@@ -124,7 +124,7 @@ TEST_F(ProcessTest, ImpossibleRecordsAreLeftOut)
   EXPECT_EQ(Open(image)->rooms.size(), 8u);
 }
 
-TEST_F(ProcessTest, WhatCantBePaintedAnswersOnce)
+TEST_F(TextureProcessTaskTest, FailsForUnreadableImagesAndCanBeCancelled)
 {
   const auto image = Read(pictures::MakeTestPicture({}).file);
   image->imageBytes = "no image";
@@ -138,7 +138,7 @@ TEST_F(ProcessTest, WhatCantBePaintedAnswersOnce)
   EXPECT_TRUE(Open(Read(pictures::MakeTestPicture({}).file)));
 }
 
-TEST_F(ProcessTest, TheRoomsAreTheSameEveryTime)
+TEST_F(TextureProcessTaskTest, FindsTheSameRoomsInEachRun)
 {
   const auto image = Read(
       pictures::MakeTestPicture({.rooms = 60, .colours = 8, .width = 512, .height = 512, .dots = 2}).file);
@@ -154,7 +154,7 @@ TEST_F(ProcessTest, TheRoomsAreTheSameEveryTime)
 }
 
 // Built-in pictures are damaged at random. They may open or not, but the next correct picture must open.
-TEST_F(ProcessTest, BrokenFilesDoNoHarm)
+TEST_F(TextureProcessTaskTest, SurvivesDamagedFiles)
 {
   const std::string good = pictures::MakeTestPicture({}).file;
   const int rounds = std::getenv("FULL_TESTS") ? 100 : 6;
@@ -180,7 +180,7 @@ TEST_F(ProcessTest, BrokenFilesDoNoHarm)
   }
 }
 
-TEST_F(ProcessTest, ForgedRecordsDoNoHarm)
+TEST_F(TextureProcessTaskTest, SurvivesExtremeNumbersInRoomRecords)
 {
   const auto forge = [](ImageData& image, int kind) {
     ImageMetaData& data = image.metaData;
@@ -208,7 +208,7 @@ TEST_F(ProcessTest, ForgedRecordsDoNoHarm)
 
 // A player opens a picture while others are being repaired. The picture must open first, and the repairs must
 // continue after the picture was closed.
-TEST_F(ProcessTest, MendingGivesWayToAnOpening)
+TEST_F(TextureProcessTaskTest, RepairsWaitWhileAPictureOpens)
 {
   const auto image = Read(pictures::MakeTestPicture({.rooms = 60, .width = 1024, .height = 1024}).file);
   std::string order;
@@ -234,7 +234,7 @@ TEST_F(ProcessTest, MendingGivesWayToAnOpening)
   EXPECT_TRUE(app.StepUntil([&] { return order == "opened 13"; })) << order;
 }
 
-TEST(BlackPictureCenter, KnowsOldChips)
+TEST(BlackPictureCenter, TurnsOffMipmapsOnOldGraphicsChips)
 {
   const std::pair<const char*, bool> chips[] = {
       {"", true},           {"Adreno (TM) 306", false}, {"Adreno (TM) 640", true},
@@ -243,7 +243,7 @@ TEST(BlackPictureCenter, KnowsOldChips)
     EXPECT_EQ(BlackPictureCenter::CheckIsSetMipmap(name), hasMipLevels) << name;
 }
 
-TEST(PaintTextureIssueChecker, BeginsADamagedListAnew)
+TEST(PaintTextureIssueChecker, ReplacesADamagedFileByAnEmptyList)
 {
   const Application app;
   const std::string path = "DebugSaveFile/audfl.ut";

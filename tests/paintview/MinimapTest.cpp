@@ -35,7 +35,7 @@ struct MinimapTest : testing::Test, Tracked {
 
 }  // namespace
 
-TEST_F(MinimapTest, ItsFrameAgreesWithTheScreen)
+TEST_F(MinimapTest, FrameMatchesTheVisiblePartOfThePicture)
 {
   for (const bool isTall : {false, true}) {
     screen.Open({.rooms = 30, .width = 1024, .height = isTall ? 2048 : 1024});
@@ -67,7 +67,7 @@ TEST_F(MinimapTest, ItsFrameAgreesWithTheScreen)
   }
 }
 
-TEST_F(MinimapTest, ComesFarInAndGoesWhenTheViewRests)
+TEST_F(MinimapTest, IsShownBrieflyWhenZoomedIn)
 {
   screen.Open({.rooms = 30, .colours = 1, .width = 1024, .height = 1024});
   Show({0, 0}, 2.99f);
@@ -82,7 +82,7 @@ TEST_F(MinimapTest, ComesFarInAndGoesWhenTheViewRests)
   EXPECT_FALSE(Card().IsActive());
 }
 
-TEST_F(MinimapTest, IsDrawnOnceForAWholeColour)
+TEST_F(MinimapTest, IsNotRedrawnForEveryPaintedArea)
 {
   screen.Open({.rooms = 100, .colours = 1, .width = 1024, .height = 1024});
   Show({0, 0}, 3);
@@ -94,7 +94,7 @@ TEST_F(MinimapTest, IsDrawnOnceForAWholeColour)
   EXPECT_LE(maps.size(), 5u) << "late workers fill a colour in several frames";
 }
 
-TEST(MinimapPictures, WithAPetBesideEachHint)
+TEST(HintScreenshots, ShowThePetBesideEachHint)
 {
   if (!GetSheetFolder())
     GTEST_SKIP();

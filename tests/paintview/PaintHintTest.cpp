@@ -8,13 +8,13 @@ using namespace vessa;
 
 namespace {
 
-struct HintTest : testing::Test, PaintScreen, Tracked {
-  HintTest()
+struct PaintHintTest : testing::Test, PaintScreen, Tracked {
+  PaintHintTest()
   {
     Open({.rooms = 40, .colours = 4, .width = 512, .height = 512});
     Palette().SelectItemByGroupId(1, true);
     Wait(0.7f);
-    GameResponse::Paint::onPaintHint.Subscribe(this, &HintTest::OnPaintHint);
+    GameResponse::Paint::onPaintHint.Subscribe(this, &PaintHintTest::OnPaintHint);
   }
   void OnPaintHint(const PaintHintArgs& args) { hinted.push_back(args.roomID); }
 
@@ -32,7 +32,7 @@ struct HintTest : testing::Test, PaintScreen, Tracked {
 
 }  // namespace
 
-TEST_F(HintTest, ItLeadsToTheSmallestRoomThatIsInView)
+TEST_F(PaintHintTest, ShowsTheSmallestVisibleAreaOfTheColour)
 {
   auto& view = *Controller().GetSide<PaintDragCtrl>();
   view.TweenFocusWithScale({-3, -3, 0}, 3, nullptr);
@@ -58,7 +58,7 @@ TEST_F(HintTest, ItLeadsToTheSmallestRoomThatIsInView)
   EXPECT_LT((PlaceOf(*best) - Vec2{540, 960}).Length(), 200);
 }
 
-TEST_F(HintTest, TheLastOneIsShownAgainUntilSomethingHappens)
+TEST_F(PaintHintTest, RepeatsTheHintUntilThePlayerMovesOrPaints)
 {
   using enum PaintHintAvailableState;
   EXPECT_EQ(Hint().GetCanHintState(), CanHint);
@@ -77,7 +77,7 @@ TEST_F(HintTest, TheLastOneIsShownAgainUntilSomethingHappens)
   EXPECT_EQ(Hint().GetCanHintState(), CanHint);
 }
 
-TEST_F(HintTest, NothingIsLeftNothingHappens)
+TEST_F(PaintHintTest, DoesNothingForAFinishedColour)
 {
   Controller().PaintRoomGroup(1, false, {});
   EXPECT_FALSE(Hint().CanHint(1));

@@ -38,7 +38,7 @@ bool HasCome()
 
 }  // namespace
 
-TEST(EndingFramesOfAServer, AreAskedForUntilTheyCome)
+TEST(VideoEndingFrames, AreRequestedUntilTheServerSendsThem)
 {
   Application app;
   const PictureGame game(app);
@@ -54,7 +54,7 @@ TEST(EndingFramesOfAServer, AreAskedForUntilTheyCome)
   EXPECT_EQ(CountFrames(), (std::vector<std::size_t>{50, 50}));
 }
 
-TEST(EndingFramesOfAServer, AreNeverHalfThereAfterAKill)
+TEST(VideoEndingFrames, AreCompleteOrMissingAfterAKill)
 {
   KillRuns runs({.times = 50, .longestSeconds = 1, .leastConfirmed = 1});
   runs.Play([](Application& app, KillRuns::Child& child) {

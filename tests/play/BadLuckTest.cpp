@@ -353,14 +353,14 @@ private:
   Routine m_watch;
 };
 
-struct BadLuck : testing::TestWithParam<int> {};
+struct RandomFaults : testing::TestWithParam<int> {};
 
 }  // namespace
 
 // Bad connections, full disks and kills must not cost a player paintings or rewards. Ten groups of players
 // run in parallel. "./test full" plays 500 players for a week. With the environment variable VESSA_SEED, only
 // the player with that seed plays.
-TEST_P(BadLuck, CostsNobodyHisPaintingsOrRewards)
+TEST_P(RandomFaults, LoseNoPaintingsOrRewards)
 {
   const char* const only = std::getenv("VESSA_SEED");
   const bool isFull = only || std::getenv("FULL_TESTS");
@@ -374,4 +374,4 @@ TEST_P(BadLuck, CostsNobodyHisPaintingsOrRewards)
   }
 }
 
-INSTANTIATE_TEST_SUITE_P(, BadLuck, testing::Range(1, 11));
+INSTANTIATE_TEST_SUITE_P(, RandomFaults, testing::Range(1, 11));

@@ -28,7 +28,7 @@ struct Spot {
 };
 
 // Runs the real program in a window on a virtual screen, with a temporary home folder.
-struct Desk : testing::TestWithParam<int> {
+struct DesktopProgram : testing::TestWithParam<int> {
   std::string DataFolder() const { return home.path + "/.local/share/vessa/"; }
 
   // Begins a picture in this process, and stores where its rooms are.
@@ -123,7 +123,7 @@ struct Desk : testing::TestWithParam<int> {
 // The program must end at any moment, also during the start and with any window open. It must write no
 // messages, such as warnings about slow frames. One of the cases starts with a player who has finished 10,000
 // pictures.
-TEST_P(Desk, EndsWheneverItIsAskedTo)
+TEST_P(DesktopProgram, QuitsAtAnyTimeWhenAsked)
 {
   if (GetParam() == 2) {
     std::filesystem::create_directories(DataFolder());
@@ -138,7 +138,7 @@ TEST_P(Desk, EndsWheneverItIsAskedTo)
 }
 
 // All painted rooms must be visible in the next run of the program.
-TEST_P(Desk, KeepsEachStroke)
+TEST_P(DesktopProgram, KeepsAllPaintedAreas)
 {
   BeginPicture();
   ForSomeTime([&] {
@@ -158,4 +158,4 @@ TEST_P(Desk, KeepsEachStroke)
   });
 }
 
-INSTANTIATE_TEST_SUITE_P(, Desk, testing::Range(1, 3));
+INSTANTIATE_TEST_SUITE_P(, DesktopProgram, testing::Range(1, 3));

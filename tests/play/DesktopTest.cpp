@@ -12,7 +12,7 @@ using namespace vessa;
 namespace {
 
 // Runs the complete game in a real window and sends mouse events to it.
-struct Desktop : testing::Test {
+struct DesktopWindow : testing::Test {
   void Resize(Vec2Int size)
   {
     SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), size.x, size.y);
@@ -56,7 +56,7 @@ constexpr Vec2Int small{360, 640}, wide{3840, 2160}, broad{1000, 600}, flat{800,
 
 }  // namespace
 
-TEST_F(Desktop, ButtonsAreHitInWindowsOfAllShapes)
+TEST_F(DesktopWindow, ButtonsWorkAtAllWindowSizes)
 {
   for (const Vec2Int size : {small, wide, flat, tall}) {
     SCOPED_TRACE(testing::Message() << size.x << " x " << size.y);
@@ -70,7 +70,7 @@ TEST_F(Desktop, ButtonsAreHitInWindowsOfAllShapes)
   }
 }
 
-TEST_F(Desktop, AWindowThatChangesInTheMiddleOfSomethingDisturbsNothing)
+TEST_F(DesktopWindow, CanBeResizedAtAnyTime)
 {
   Resize(small);
   player.OpenPicture("cottage");
@@ -110,7 +110,7 @@ TEST_F(Desktop, AWindowThatChangesInTheMiddleOfSomethingDisturbsNothing)
   EXPECT_EQ(player.CountPaintedRooms(), 2);
 }
 
-TEST_F(Desktop, TellsWhereThingsLieThatNoProgramOpens)
+TEST_F(DesktopWindow, ShowsTheFolderPathIfNoProgramOpensIt)
 {
   const std::string path = std::getenv("PATH");
   setenv("PATH", "/nowhere", 1);

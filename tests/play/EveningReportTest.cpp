@@ -162,7 +162,7 @@ SendProperty u_login_platform Not_login 0
 
 }  // namespace
 
-TEST(EveningReport, TellsEachStepOnce)
+TEST(AnalyticsReports, ContainEachStepOfAnEveningOnce)
 {
   const LastingFolder folder;
   const auto server = MakeSmallServer();

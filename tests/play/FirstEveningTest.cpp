@@ -10,7 +10,7 @@ using namespace vessa;
 
 // A new player without a network starts the tutorial, paints some rooms, turns the music off and restarts the
 // game. The rooms and the setting must be kept.
-TEST(FirstEvening, WhatWasPaintedIsThereAfterARestart)
+TEST(Restart, KeepsPaintedAreasAndSettings)
 {
   const LastingFolder folder;
   HttpClient::SetOffline(true);

@@ -159,12 +159,12 @@ static void Visit(Player& player, const Places& places, std::set<std::string>& v
   }
 }
 
-struct OddAnswers : testing::TestWithParam<int> {};
+struct InvalidServerAnswers : testing::TestWithParam<int> {};
 
 // Odd values in the server's answers must not end the game or keep it from starting. "./test full" plays ten
 // groups of 30 games in parallel. With the environment variable VESSA_SEED, only the game with that seed is
 // played.
-TEST_P(OddAnswers, NeitherEndTheGameNorKeepItFromStarting)
+TEST_P(InvalidServerAnswers, DontCrashTheGame)
 {
   const char* const only = std::getenv("VESSA_SEED");
   const bool isFull = std::getenv("FULL_TESTS");
@@ -221,4 +221,4 @@ TEST_P(OddAnswers, NeitherEndTheGameNorKeepItFromStarting)
   EXPECT_TRUE(hasSeenOneOf({"PetEntrance"}));
 }
 
-INSTANTIATE_TEST_SUITE_P(, OddAnswers, testing::Range(0, 10));
+INSTANTIATE_TEST_SUITE_P(, InvalidServerAnswers, testing::Range(0, 10));

@@ -5,14 +5,14 @@ using namespace vessa;
 // The player comes back after a year. Class Visitor checks that the game never shows too many pop-ups at
 // once.
 
-TEST(OddDays, NothingHasPiledUpAfterAYear)
+TEST(PopUps, DontPileUpDuringAYearAway)
 {
   Visitor visitor;
   for (const int day : {1, 2, 3, 8, 8 + 365, 9 + 365})
     visitor.PlayDay(day);
 }
 
-TEST(OddDays, TheNetworkComesWithTheLastMinutesOfASeason)
+TEST(Garden, AppearsWhenFirstOnlineOnItsLastDay)
 {
   Visitor visitor{.takesAll = true, .dayBefore = DateTime(2026, 3, 28, 23, 50, 0)};
   visitor.PlayDay(1, 1, true);
@@ -24,7 +24,7 @@ TEST(OddDays, TheNetworkComesWithTheLastMinutesOfASeason)
 }
 
 // An old server answers many methods with 404. The game may call each of them only once a day.
-TEST(OddDays, AnOldServerIsAskedOnceForWhatItDoesNotKnow)
+TEST(OldServer, IsAskedOnceADayForMissingMethods)
 {
   Visitor visitor{.takesAll = true};
   for (const char* const method :
@@ -44,7 +44,7 @@ TEST(OddDays, AnOldServerIsAskedOnceForWhatItDoesNotKnow)
   }
 }
 
-TEST(OddDays, WithoutItsFeaturesTheGameIsThatOfBefore)
+TEST(ServerWithoutEvents, LeavesOnlyBasicFeatures)
 {
   Visitor visitor{.takesAll = true,
                   .server = MakeQuickServer([](SampleContent& content) {

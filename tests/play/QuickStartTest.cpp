@@ -48,7 +48,7 @@ struct QuickStart : testing::Test {
 
 }  // namespace
 
-TEST_F(QuickStart, GoesOnWhereTheProgramWasKilled)
+TEST_F(QuickStart, ContinuesThePictureAfterAKill)
 {
   PaintUntilKilled();
   Player player({.dataFolder = killed->path});
@@ -66,7 +66,7 @@ TEST_F(QuickStart, GoesOnWhereTheProgramWasKilled)
   EXPECT_FALSE(ShowsCard(player)) << "twice in a run";
 }
 
-TEST_F(QuickStart, LeavesAfterSixSecondsOrWithItsTab)
+TEST_F(QuickStart, DisappearsAfterSixSecondsOrWithItsTab)
 {
   PaintUntilKilled();
   for (const bool changesTab : {false, true}) {

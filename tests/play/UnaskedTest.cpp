@@ -12,7 +12,7 @@ using namespace vessa;
 // changes afterwards.
 static constexpr char path[] = "tests/play/unasked.txt";
 
-TEST(Unasked, IsWhatTheFileSays)
+TEST(PopUps, AppearAsListedInUnaskedTxt)
 {
   // turns off random delays of worker threads, since the test checks exact seconds
   const SlowWorkers none(0, 0);

@@ -11,7 +11,7 @@ using namespace vessa;
 
 // Opens a picture far down the list, finishes it, finds it in the list of the player's own pictures and
 // paints it again.
-TEST(WholePicture, IsPaintedComesHomeAndCanBePaintedAgain)
+TEST(GalleryPicture, CanBeFinishedAndPaintedAgain)
 {
   const LastingFolder folder;
   Player player({.dataFolder = folder.path});

@@ -43,11 +43,11 @@ struct Way {
     *out << way.size.x << (way.isWallpaper ? " wallpaper" : "") << (way.isZoomedIn ? " zoomed in" : "");
   }
 };
-struct Screens : testing::TestWithParam<Way> {};
+struct ScreenTransitions : testing::TestWithParam<Way> {};
 
 }  // namespace
 
-TEST_P(Screens, GiveThePictureToEachOtherWithoutAJump)
+TEST_P(ScreenTransitions, KeepThePictureInPlace)
 {
   const auto [size, isWallpaper, isZoomedIn] = GetParam();
   Application app({.drawing = Drawing::Headless, .size = size, .pixelScale = 0.5f});
@@ -96,6 +96,6 @@ TEST_P(Screens, GiveThePictureToEachOtherWithoutAJump)
 }
 
 static constexpr Vec2Int phone{1080, 1920}, tablet{1536, 2048};
-INSTANTIATE_TEST_SUITE_P(PhoneAndTablet, Screens,
+INSTANTIATE_TEST_SUITE_P(PhoneAndTablet, ScreenTransitions,
                          testing::Values(Way{phone}, Way{tablet, true}, Way{phone, false, true},
                                          Way{tablet, true, true}));

@@ -8,7 +8,7 @@
 
 namespace {
 
-struct BuiltInTest : PaintTest {
+struct BuiltInPictures : PaintTest {
   // Returns the average difference of two pictures' colour values, from 0 to 255. Returns 255 if their sizes
   // differ.
   static float Compare(const Pixels& a, const Pixels& b)
@@ -28,7 +28,7 @@ struct BuiltInTest : PaintTest {
 
 }  // namespace
 
-TEST_F(BuiltInTest, EachOnePaintsToItsEndAndLooksAsItWasDrawn)
+TEST_F(BuiltInPictures, LookLikeTheirDrawingWhenFinished)
 {
   int count = 0;
   for (const std::string& icon : Resources::List("Builtin/ImageIcons/")) {

@@ -28,8 +28,8 @@ using namespace vessa;
 
 namespace {
 
-struct LivingRun : PictureRun {
-  explicit LivingRun(const RunOptions& options = {}) : PictureRun(options)
+struct PictureAnimation : PictureRun {
+  explicit PictureAnimation(const RunOptions& options = {}) : PictureRun(options)
   {
     HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
   }
@@ -58,7 +58,7 @@ struct LivingRun : PictureRun {
 };
 
 // The animated scene is loaded late. All colours except the last are painted before it is available.
-struct LateSceneRun : LivingRun {
+struct LatePictureAnimation : PictureAnimation {
   void PaintWith(SampleFault fault)
   {
     fault.path = "/cat-and-clock.aba";
@@ -80,7 +80,7 @@ struct LateSceneRun : LivingRun {
 };
 
 // Opens, paints, repairs, replays and leaves pictures at random moments.
-struct VisitedRun : LivingRun {
+struct FinishedAnimation : PictureAnimation {
   void Step(int frames)
   {
     for (int i = 0; i < frames; ++i) {
@@ -140,13 +140,13 @@ struct VisitedRun : LivingRun {
   std::string picture;  // the picture that was started last
 };
 
-struct DrawnLivingRun : LivingRun {
-  DrawnLivingRun() : LivingRun({.drawing = Drawing::Headless, .pixelScale = 0.5f}) {}
+struct DrawnPictureAnimation : PictureAnimation {
+  DrawnPictureAnimation() : PictureAnimation({.drawing = Drawing::Headless, .pixelScale = 0.5f}) {}
 };
 
 }  // namespace
 
-TEST_F(LivingRun, LivesFromTheLastStrokeToTheReplaysEnd)
+TEST_F(PictureAnimation, PlaysAfterTheLastStrokeAndInTheReplay)
 {
   Open("cat-and-clock");
   ASSERT_TRUE(app.StepUntil([&] { return Scene().HasScene(); }));
@@ -176,7 +176,7 @@ TEST_F(LivingRun, LivesFromTheLastStrokeToTheReplaysEnd)
 
 // After the last stroke of a story's picture, the story's text must appear without a touch, and the scene
 // must stay animated.
-TEST_F(LivingRun, LivesOnTheWayOfAStory)
+TEST_F(PictureAnimation, PlaysOnTheFinishScreensOfAStory)
 {
   Open("whale-and-lighthouse");
   ASSERT_TRUE(app.StepUntil([&] { return Scene().HasScene(); }));
@@ -200,7 +200,7 @@ TEST_F(LivingRun, LivesOnTheWayOfAStory)
 
 // On the finish screen, the player touches a locked picture but refuses the video. The scene of the finished
 // picture must still be released when the player leaves.
-TEST_F(LivingRun, TheSceneGoesThoughAnotherPictureWasPrepared)
+TEST_F(PictureAnimation, IsReleasedEvenIfAnotherPictureWasPrepared)
 {
   const std::string name = "cat-and-clock";
   const GameAssetBackgroundLoader& scenes = *GameAssetBackgroundLoader::Instance();
@@ -218,7 +218,7 @@ TEST_F(LivingRun, TheSceneGoesThoughAnotherPictureWasPrepared)
   EXPECT_FALSE(scenes.GetAPSceneBundle(name));
 }
 
-TEST_F(LivingRun, WhoLeavesBeforeItIsReadyWantsNoScene)
+TEST_F(PictureAnimation, IsNotDownloadedAfterLeavingThePicture)
 {
   Open("cat-and-clock");
   app.SendKey("Escape");
@@ -238,14 +238,14 @@ TEST_F(LivingRun, WhoLeavesBeforeItIsReadyWantsNoScene)
     EXPECT_FALSE(request.path.ends_with("/" + name + ".aba"));
 }
 
-TEST_F(LateSceneRun, WhatIsFinishedWakesWhenItComesLate)
+TEST_F(LatePictureAnimation, StartsFinishedPartsWhenItArrives)
 {
   PaintWith({.delay = 10});
   EXPECT_FALSE(Scene().HasScene());
   CheckScene();
 }
 
-TEST_F(LateSceneRun, WhatIsFinishedWakesAfterTwoFailures)
+TEST_F(LatePictureAnimation, StartsAfterTwoFailedDownloads)
 {
   PaintWith({.times = 2, .status = 500});
   CheckScene();
@@ -255,7 +255,7 @@ TEST_F(LateSceneRun, WhatIsFinishedWakesAfterTwoFailures)
             3);
 }
 
-TEST_F(LateSceneRun, WithoutItThePictureIsAnOrdinaryOne)
+TEST_F(LatePictureAnimation, PictureFinishesNormallyIfDownloadsFail)
 {
   PaintWith({.status = 500});
   PaintAll();
@@ -267,7 +267,7 @@ TEST_F(LateSceneRun, WithoutItThePictureIsAnOrdinaryOne)
   }));
 }
 
-TEST_F(VisitedRun, LivesAgainInTheLargeView)
+TEST_F(FinishedAnimation, PlaysInTheLargeView)
 {
   picture = "mill-and-hares";
   Open(picture);
@@ -284,7 +284,7 @@ TEST_F(VisitedRun, LivesAgainInTheLargeView)
   GoHome();
 }
 
-TEST_F(VisitedRun, ScenesStayWithTheirPictures)
+TEST_F(FinishedAnimation, NeverAppearsInAnotherPicture)
 {
   const int visits = std::getenv("FULL_TESTS") ? 500 : 15;
   const std::vector<std::string> names = {"cat-and-clock", "cottage", "koi-and-frog", "mill-and-hares"};
@@ -329,7 +329,7 @@ TEST_F(VisitedRun, ScenesStayWithTheirPictures)
   EXPECT_LE(growth(&Counts::textures), 4) << "thumbnails that show";
 }
 
-TEST_F(DrawnLivingRun, AFilmStaysWithTheFinishedPicture)
+TEST_F(DrawnPictureAnimation, IsCompleteInTheReplayVideo)
 {
   ASSERT_TRUE(app.StepUntil([] { return !EndingFrameHelper::Instance()->IsNeedLoadEndingFrame(); }));
   const std::string name = "cat-and-clock";
@@ -364,7 +364,7 @@ TEST_F(DrawnLivingRun, AFilmStaysWithTheFinishedPicture)
   EXPECT_NEAR(film.GetLength(), living + others / 30.0, 0.1);
 }
 
-TEST_F(DrawnLivingRun, FilmStrip)
+TEST_F(DrawnPictureAnimation, SavesAFilmStripOfItsFinish)
 {
   if (!GetSheetFolder())
     GTEST_SKIP();
@@ -378,7 +378,7 @@ TEST_F(DrawnLivingRun, FilmStrip)
   EXPECT_TRUE(strip.Save(std::string(GetSheetFolder()) + "/living-finish.png"));
 }
 
-TEST_F(DrawnLivingRun, FilmStripOfAStory)
+TEST_F(DrawnPictureAnimation, SavesAFilmStripOfAStory)
 {
   if (!GetSheetFolder())
     GTEST_SKIP();

@@ -8,8 +8,8 @@ using namespace vessa;
 
 // Draws film strips of the share sheet for visual checks. Runs only if the environment variable VESSA_SHEETS
 // names a folder.
-struct SharingLook : PictureRun {
-  SharingLook() : PictureRun({.drawing = Drawing::Headless}) {}
+struct ShareWindowScreenshots : PictureRun {
+  ShareWindowScreenshots() : PictureRun({.drawing = Drawing::Headless}) {}
 
   void Record(const std::string& picture, const std::string& name)
   {
@@ -37,11 +37,11 @@ struct SharingLook : PictureRun {
   }
 };
 
-TEST_F(SharingLook, ASquarePicture)
+TEST_F(ShareWindowScreenshots, ShowASquarePicture)
 {
   Record("cottage", "share.png");
 }
-TEST_F(SharingLook, AWallpaper)
+TEST_F(ShareWindowScreenshots, ShowAWallpaper)
 {
   Record(FindWallpaper(), "share-wallpaper.png");
 }

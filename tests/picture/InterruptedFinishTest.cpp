@@ -68,9 +68,9 @@ bool FinishMeanwhile(const std::string& folder, Call call, int frames)
 
 }  // namespace
 
-struct FinishedForGood : testing::TestWithParam<Call> {};
+struct InterruptedFinish : testing::TestWithParam<Call> {};
 
-TEST_P(FinishedForGood, WhateverComesBetweenTheLastTouchAndTheFinishScreen)
+TEST_P(InterruptedFinish, KeepsThePictureFinishedAndRewardedOnce)
 {
   const int step = std::getenv("FULL_TESTS") ? 1 : 7;
   bool isEarly = true;
@@ -86,11 +86,11 @@ TEST_P(FinishedForGood, WhateverComesBetweenTheLastTouchAndTheFinishScreen)
   }
 }
 
-INSTANTIATE_TEST_SUITE_P(, FinishedForGood, testing::Values(Call::Pause, Call::LostFocus, Call::Quit));
+INSTANTIATE_TEST_SUITE_P(, InterruptedFinish, testing::Values(Call::Pause, Call::LostFocus, Call::Quit));
 
 // Copies the data folder in the frames after the last touch, as a kill would leave the folder. On the next
 // start, the picture must be finished with its reward, or finish as soon as it is opened.
-TEST(KilledAfterTheLastTouch, ThePictureIsFinishedOrEndsAnew)
+TEST(KilledGame, FinishesThePictureOnReopeningAtTheLatest)
 {
   const LastingFolder folder;
   std::vector<std::unique_ptr<LastingFolder>> left;

@@ -15,7 +15,7 @@ using namespace vessa;
 
 namespace {
 
-struct OnTheTrain : testing::Test {
+struct BadConnection : testing::Test {
   const std::shared_ptr<SampleServer> server =
       std::make_shared<SampleServer>(SampleContent::Load(&SampleContent::ReadShipped).value());
 
@@ -35,7 +35,7 @@ struct OnTheTrain : testing::Test {
 
 }  // namespace
 
-TEST_F(OnTheTrain, APictureIsPaintedWhateverTheLineDoes)
+TEST_F(BadConnection, AllowsStartingContinuingAndFinishingAPicture)
 {
   server->AddFault({.host = "cdn2", .delay = 1.5});
   server->AddFault({.host = "cdn1", .refuses = true});

@@ -18,8 +18,8 @@
 
 namespace {
 
-struct LivingTest : PaintTest {
-  explicit LivingTest(Drawing drawing = Drawing::None) : PaintTest(drawing) {}
+struct PictureAnimation : PaintTest {
+  explicit PictureAnimation(Drawing drawing = Drawing::None) : PaintTest(drawing) {}
 
   APAnimationController& Scene() { return *APAnimationController::Instance(); }
 
@@ -36,8 +36,8 @@ struct LivingTest : PaintTest {
   }
 };
 
-struct DrawnLivingTest : LivingTest {
-  DrawnLivingTest() : LivingTest(Drawing::Headless) {}
+struct DrawnPictureAnimation : PictureAnimation {
+  DrawnPictureAnimation() : PictureAnimation(Drawing::Headless) {}
 
   void PaintAndShow()
   {
@@ -85,7 +85,7 @@ struct DrawnLivingTest : LivingTest {
 
 }  // namespace
 
-TEST_F(LivingTest, EachAreaWakesWithItsLastRoom)
+TEST_F(PictureAnimation, StartsEachPartWhenItsRoomsArePainted)
 {
   const int orders = std::getenv("FULL_TESTS") ? 50 : 3;  // number of random painting orders for each picture
   for (const std::string& name : living::ListSamples()) {
@@ -129,7 +129,7 @@ TEST_F(LivingTest, EachAreaWakesWithItsLastRoom)
   }
 }
 
-TEST_F(DrawnLivingTest, NobodySeesWhereItBeginsToLive)
+TEST_F(DrawnPictureAnimation, StartsWithoutAVisibleJump)
 {
   const char* const sheets = std::getenv("VESSA_SHEETS");
   for (const std::string& name : living::ListSamples()) {
@@ -169,7 +169,7 @@ TEST_F(DrawnLivingTest, NobodySeesWhereItBeginsToLive)
 
 // The sample server has no tall animated picture, so the test makes one. Its only area is a red square in the
 // upper half.
-TEST_F(DrawnLivingTest, ATallSceneLiesOverItsPicture)
+TEST_F(DrawnPictureAnimation, LiesInPlaceOnATallPicture)
 {
   AtlasFile atlas{.entries = {{"red", {0, 0, 8, 8}, {500, 500}, {}}}, .pixels = Pixels(8, 8)};
   std::ranges::fill(std::span(reinterpret_cast<Color32*>(atlas.pixels.bytes.data()), 64), Color32(255, 0, 0));
@@ -219,7 +219,7 @@ TEST_F(DrawnLivingTest, ATallSceneLiesOverItsPicture)
 
 // Draws a film strip of each animated picture for visual checks. Runs only if the environment variable
 // VESSA_SHEETS names a folder.
-TEST_F(DrawnLivingTest, FilmStrips)
+TEST_F(DrawnPictureAnimation, SavesFilmStripsForVisualChecks)
 {
   const char* const sheets = std::getenv("VESSA_SHEETS");
   if (!sheets)

@@ -83,7 +83,7 @@ const Fault faults[] = {
 
 }  // namespace
 
-TEST(TheNextStart, HasEachImageShowItsWork)
+TEST(StartupRepair, RedrawsMissingDamagedAndWrongImages)
 {
   const LastingFolder folder;
   std::vector<Images> expected;
@@ -119,7 +119,7 @@ TEST(TheNextStart, HasEachImageShowItsWork)
 
 // Painted rooms are saved every few seconds, but images are only drawn when the player leaves the picture.
 // After a kill, the next start must draw them.
-TEST(TheNextStart, ShowsWhatWasPaintedBeforeAKill)
+TEST(StartupRepair, RedrawsOutdatedImagesAfterAKill)
 {
   const LastingFolder folder;
   std::optional<LastingFolder> killed;

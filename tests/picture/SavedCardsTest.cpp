@@ -53,8 +53,8 @@ private:
   REFLECT_FIELDS(TestCard, m_picture, m_text)
 };
 
-struct CardTest : PictureRun {
-  CardTest() : PictureRun({.drawing = Drawing::Headless, .pixelScale = 0.25f})
+struct SavedCards : PictureRun {
+  SavedCards() : PictureRun({.drawing = Drawing::Headless, .pixelScale = 0.25f})
   {
     Templates::Register<TestCard>();
     Templates::SetText("ui/TestCard", cardTemplate);
@@ -88,7 +88,7 @@ struct CardTest : PictureRun {
 
 }  // namespace
 
-TEST_F(CardTest, ShowsAllThatIsOnIt)
+TEST_F(SavedCards, GrowToFitTheirText)
 {
   EXPECT_TRUE(app.StepUntil([] { return !NetDataHelper::IsNeedRequestData(0); }));
   const std::string picture = NetDataHelper::GetNetPictureList(0)->at(20);
@@ -121,7 +121,7 @@ TEST_F(CardTest, ShowsAllThatIsOnIt)
   }
 }
 
-TEST_F(CardTest, WhosePictureNeverComesBlocksNobody)
+TEST_F(SavedCards, MissingPictureDoesNotBlockTheNextCard)
 {
   ScreenOpeners::Card card{.templateName = "ui/TestCard", .fileName = "card", .data = CardData{"nobody", ""}};
   EXPECT_FALSE(Save(card, 11));

@@ -16,8 +16,8 @@ using namespace vessa;
 
 namespace {
 
-struct OutgoingTest : PictureRun {
-  OutgoingTest() { EXPECT_TRUE(WaitForWindow("GameMainWindow")); }
+struct SaveAndShare : PictureRun {
+  SaveAndShare() { EXPECT_TRUE(WaitForWindow("GameMainWindow")); }
 
   void FinishAndLeave(const std::string& picture)
   {
@@ -80,7 +80,7 @@ RectInt FindDifference(const Pixels& one, const Pixels& other)
 
 }  // namespace
 
-TEST_F(OutgoingTest, WhatLeavesIsThePainting)
+TEST_F(SaveAndShare, CopiesThePaintingAndAddsTheWatermark)
 {
   Finish("cottage");
   ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));
@@ -117,7 +117,7 @@ TEST_F(OutgoingTest, WhatLeavesIsThePainting)
   EXPECT_LE(mark.y + mark.height, 61);
 }
 
-TEST_F(OutgoingTest, AWallpaperGoesWhereItWasLookedAt)
+TEST_F(SaveAndShare, SavesAWallpaperWithoutReplacingAnOlderOne)
 {
   const std::string wallpaper = FindWallpaper(), onTheDesk = "Phone/Album/Shared/wallpaper.png";
   Files::Save(onTheDesk, "the one before");
@@ -137,7 +137,7 @@ TEST_F(OutgoingTest, AWallpaperGoesWhereItWasLookedAt)
   EXPECT_EQ(Files::Read(onTheDesk), "the one before");
 }
 
-TEST_F(OutgoingTest, AJigsawIsPutTogether)
+TEST_F(SaveAndShare, JoinsThePiecesOfAJigsaw)
 {
   const std::vector<std::string> pieces{"cottage", "cat"};
   for (const std::string& piece : pieces)
@@ -167,7 +167,7 @@ TEST_F(OutgoingTest, AJigsawIsPutTogether)
   EXPECT_TRUE(app.StepUntil([&] { return hasAnswered; }));
 }
 
-TEST_F(OutgoingTest, SavedIsTrue)
+TEST_F(SaveAndShare, SaysWhetherThePictureWasSaved)
 {
   FinishAndLeave("cottage");
   LocalPhone& phone = *LocalPhone::Current();
@@ -213,7 +213,7 @@ TEST_F(OutgoingTest, SavedIsTrue)
 
 // After a full disk and a kill, the saved image is older than the painting, and the start hasn't repaired it
 // yet. The image must be drawn again before it is copied to the album.
-TEST_F(OutgoingTest, AnImageThatShowsLessThanTheWorkIsDrawnAnewFirst)
+TEST_F(SaveAndShare, RedrawsAnOutdatedImageFirst)
 {
   FinishAndLeave("cottage");
   const std::string painting = ReadPainting("cottage");
@@ -224,7 +224,7 @@ TEST_F(OutgoingTest, AnImageThatShowsLessThanTheWorkIsDrawnAnewFirst)
   EXPECT_TRUE(ReadAlbum("cottage.png") == painting);
 }
 
-TEST_F(OutgoingTest, EachCallerHearsOnce)
+TEST_F(SaveAndShare, CallsEachCallbackOnce)
 {
   FinishAndLeave("cottage");
   std::string answers;
@@ -243,7 +243,7 @@ TEST_F(OutgoingTest, EachCallerHearsOnce)
   EXPECT_EQ(Files::List("Phone/Album"), (std::vector<std::string>{"a_b (2).jpg", "a_b.jpg"}));
 }
 
-TEST(TheNextDay, ThePaintingIsStillThere)
+TEST(ShareAfterARestart, SendsTheSavedPainting)
 {
   const LastingFolder folder;
   for (const bool isLater : {false, true}) {

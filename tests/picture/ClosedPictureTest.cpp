@@ -16,8 +16,8 @@ using namespace vessa;
 namespace {
 
 // Opens pictures by touching their thumbnails in the gallery. Closed pictures fly back to their thumbnails.
-struct HomeTest : PictureRun {
-  explicit HomeTest(const RunOptions& options = {}) : PictureRun(options)
+struct ClosedPicture : PictureRun {
+  explicit ClosedPicture(const RunOptions& options = {}) : PictureRun(options)
   {
     EXPECT_TRUE(WaitForWindow("GameMainWindow"));
     Wait(3);
@@ -54,13 +54,13 @@ struct HomeTest : PictureRun {
   }
 };
 
-struct DrawnHomeTest : HomeTest {
-  DrawnHomeTest() : HomeTest({.drawing = Drawing::Headless}) {}
+struct ClosedPictureScreenshots : ClosedPicture {
+  ClosedPictureScreenshots() : ClosedPicture({.drawing = Drawing::Headless}) {}
 };
 
 }  // namespace
 
-TEST_F(HomeTest, APictureLandsOnItsOwnThumbnailWhichThenShowsThePainting)
+TEST_F(ClosedPicture, FliesBackToItsThumbnailAndUpdatesIt)
 {
   for (int i = 0; i < 8 && !HasFailure(); ++i) {
     SCOPED_TRACE(i);
@@ -102,7 +102,7 @@ TEST_F(HomeTest, APictureLandsOnItsOwnThumbnailWhichThenShowsThePainting)
 
 // Draws a film strip of pictures flying back for visual checks. Runs only if the environment variable
 // VESSA_SHEETS names a folder.
-TEST_F(DrawnHomeTest, TheWayHome)
+TEST_F(ClosedPictureScreenshots, ShowTheFlightToTheThumbnail)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");
   if (!folder)

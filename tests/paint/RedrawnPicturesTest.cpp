@@ -6,11 +6,13 @@
 #include "engine/drawing/Resources.h"
 #include "tests/paint/PaintTest.h"
 
+using RedrawnPictures = PaintTest;
+
 // Paintings saved with an earlier version of a picture must still fit the current one. The pictures in
 // played.txt were redrawn after people had painted them, or other versions of librsvg would number their
 // rooms differently. The file lists each painted room with its id, position and colour number. The test
 // leaves out the last room, so that no picture is finished.
-TEST_F(PaintTest, PaintingsOfBeforeFitPicturesThatWereMended)
+TEST_F(RedrawnPictures, StillFitPaintingsSavedEarlier)
 {
   std::ifstream list("tests/paint/played.txt");
   int count = 0;

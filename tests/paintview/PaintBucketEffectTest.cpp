@@ -16,10 +16,10 @@ using namespace vessa;
 
 namespace {
 
-struct FlyIn : testing::Test, Tracked {
-  explicit FlyIn(const RunOptions& options = {}) : screen(options)
+struct PaintBucketEffect : testing::Test, Tracked {
+  explicit PaintBucketEffect(const RunOptions& options = {}) : screen(options)
   {
-    GameResponse::Paint::onPaintRoom.Subscribe(this, &FlyIn::OnPaintRoom);
+    GameResponse::Paint::onPaintRoom.Subscribe(this, &PaintBucketEffect::OnPaintRoom);
   }
   void OnPaintRoom(const PaintRoomArgs& args) { ++painted[args.roomID]; }
   PaintController& Controller() { return screen.Controller(); }
@@ -40,7 +40,7 @@ struct FlyIn : testing::Test, Tracked {
 
 }  // namespace
 
-TEST_F(FlyIn, PaintsEachRoomOfTheColourOnce)
+TEST_F(PaintBucketEffect, PaintsEachAreaOfTheColourOnce)
 {
   for (const int rooms : {1, 12, 200}) {
     SCOPED_TRACE(rooms);
@@ -58,7 +58,7 @@ TEST_F(FlyIn, PaintsEachRoomOfTheColourOnce)
   }
 }
 
-TEST_F(FlyIn, GoesOnAfterAPause)
+TEST_F(PaintBucketEffect, ContinuesAfterAPause)
 {
   screen.Open({.rooms = 40, .colours = 1, .width = 512, .height = 512});
   ASSERT_TRUE(Start(1));
@@ -72,7 +72,7 @@ TEST_F(FlyIn, GoesOnAfterAPause)
   EXPECT_EQ(painted.size(), 40u);
 }
 
-TEST_F(FlyIn, RoomsThatLieNearShareADrop)
+TEST_F(PaintBucketEffect, GroupsAreasIntoALimitedNumberOfDrops)
 {
   screen.Open({.rooms = 200, .colours = 1, .width = 2048, .height = 2048});
   const auto rooms = Controller().GetRemainRoomsInGroup(1);
@@ -89,7 +89,7 @@ TEST_F(FlyIn, RoomsThatLieNearShareADrop)
 }
 
 // An area of an animated picture comes to life only after the bucket's last drop of paint in it has spread.
-TEST_F(FlyIn, AreasOfALivingPictureWakeWithTheirLastDrop)
+TEST_F(PaintBucketEffect, StartsAnimatedPartsAfterTheirLastDrop)
 {
   const int orders = std::getenv("FULL_TESTS") ? 50 : 1;  // number of random colour orders for each picture
   for (const std::string& name : living::ListSamples()) {
@@ -124,7 +124,7 @@ TEST_F(FlyIn, AreasOfALivingPictureWakeWithTheirLastDrop)
 
 // The picture is closed while the bucket's drops of paint are flying. They must not paint in the next
 // picture, which must accept touches.
-TEST_F(FlyIn, LandsInNoOtherPicture)
+TEST_F(PaintBucketEffect, PaintsNothingInTheNextPicture)
 {
   for (const float seconds : {0.1f, 0.5f, 0.8f, 1.2f}) {
     SCOPED_TRACE(seconds);
@@ -146,7 +146,7 @@ TEST_F(FlyIn, LandsInNoOtherPicture)
   }
 }
 
-TEST(FlyInPictures, AColour)
+TEST(PaintBucketEffectScreenshots, ShowAWholeColour)
 {
   if (!GetSheetFolder())
     GTEST_SKIP();

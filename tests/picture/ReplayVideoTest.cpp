@@ -18,8 +18,8 @@ using namespace vessa;
 
 namespace {
 
-struct FilmTest : PictureRun {
-  FilmTest() : PictureRun({.drawing = Drawing::Headless, .pixelScale = 0.25f})
+struct ReplayVideo : PictureRun {
+  ReplayVideo() : PictureRun({.drawing = Drawing::Headless, .pixelScale = 0.25f})
   {
     EXPECT_TRUE(WaitForWindow("GameMainWindow"));
     EXPECT_TRUE(app.StepUntil([] { return !EndingFrameHelper::Instance()->IsNeedLoadEndingFrame(); }));
@@ -78,8 +78,8 @@ struct FilmTest : PictureRun {
   }
 };
 
-struct StoppedFilms : FilmTest, testing::WithParamInterface<int> {};
-struct FilmAtTheEnd : FilmTest, testing::WithParamInterface<bool> {};
+struct StoppedReplayVideo : ReplayVideo, testing::WithParamInterface<int> {};
+struct UnfinishedReplayVideo : ReplayVideo, testing::WithParamInterface<bool> {};
 
 // Returns the average difference of the colour values, from 0 to 255.
 float Difference(const Pixels& one, const Pixels& other)
@@ -95,7 +95,7 @@ float Difference(const Pixels& one, const Pixels& other)
 
 }  // namespace
 
-TEST_F(FilmTest, ShowsHowItWasPainted)
+TEST_F(ReplayVideo, ShowsThePaintingStepByStep)
 {
   // "./test full" uses pictures with few and with many rooms, and a wallpaper.
   const std::vector<std::string> pictures =
@@ -133,7 +133,7 @@ TEST_F(FilmTest, ShowsHowItWasPainted)
   }
 }
 
-TEST_F(FilmTest, IsNeverYesterdays)
+TEST_F(ReplayVideo, IsReusedUntilThePaintingOrWatermarkChanges)
 {
   FinishPicture("cottage");
   AskForFilm();
@@ -160,7 +160,7 @@ TEST_F(FilmTest, IsNeverYesterdays)
 
 // The game must be able to end while the film's frames are drawn (false) and while the phone joins them
 // (true). It ends when the test returns.
-TEST_P(FilmAtTheEnd, EndsWithTheGame)
+TEST_P(UnfinishedReplayVideo, AllowsTheGameToQuit)
 {
   FinishPicture("cottage");
   AskForFilm();
@@ -171,11 +171,11 @@ TEST_P(FilmAtTheEnd, EndsWithTheGame)
   EXPECT_FALSE(HasFilm("cottage"));
 }
 
-INSTANTIATE_TEST_SUITE_P(, FilmAtTheEnd, testing::Bool());
+INSTANTIATE_TEST_SUITE_P(, UnfinishedReplayVideo, testing::Bool());
 
 // Stops films at random moments by button, back key, pause, a full disk or a phone that doesn't answer. No
 // partial files may remain.
-TEST_P(StoppedFilms, LeaveNothingHalf)
+TEST_P(StoppedReplayVideo, LeavesNoPartialFiles)
 {
   FinishPicture("cottage");
   std::mt19937 random(GetParam());
@@ -224,9 +224,9 @@ TEST_P(StoppedFilms, LeaveNothingHalf)
   EXPECT_GT(Read(PathOf("cottage")).size(), 60u);
 }
 
-INSTANTIATE_TEST_SUITE_P(, StoppedFilms, testing::Range(1, 5));
+INSTANTIATE_TEST_SUITE_P(, StoppedReplayVideo, testing::Range(1, 5));
 
-TEST(EndingFrames, ComeWholeOrNotAtAll)
+TEST(VideoEndingFrames, RejectDamagedFiles)
 {
   const Application app;
   const std::string picture = EncodeJpeg(Pixels(8, 8));

@@ -56,7 +56,7 @@ struct JigsawLook : OwnRun, PictureGame {
 
 }  // namespace
 
-TEST(JigsawWindows, HaveRoomForTheirTexts)
+TEST(JigsawWindows, HaveSpaceForTheirTexts)
 {
   PictureSheet sheet(5, 480);
   for (const Look& look :

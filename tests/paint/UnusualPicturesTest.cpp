@@ -8,7 +8,7 @@
 
 namespace {
 
-struct HostilePictures : PaintTest {
+struct UnusualPictures : PaintTest {
   // Returns a picture of this size without lines, except in the given pixels.
   static ImageData Make(Vec2Int size, const std::vector<int>& lines = {})
   {
@@ -53,7 +53,7 @@ struct HostilePictures : PaintTest {
 
 }  // namespace
 
-TEST_F(HostilePictures, SidesOfAFewPixels)
+TEST_F(UnusualPictures, CanBePaintedAtTinySizes)
 {
   for (int width = 1; width <= 3; ++width) {
     for (int height = 1; height <= 3; ++height) {
@@ -71,7 +71,7 @@ TEST_F(HostilePictures, SidesOfAFewPixels)
   }
 }
 
-TEST_F(HostilePictures, SidesOfThousandsOfPixels)
+TEST_F(UnusualPictures, OpenUpTo4096PixelsWide)
 {
   for (const int width : {4096, 4097}) {
     ImageData data = Make({width, 1});
@@ -80,7 +80,7 @@ TEST_F(HostilePictures, SidesOfThousandsOfPixels)
   }
 }
 
-TEST_F(HostilePictures, ListedRoomsOfOnlyLinesOrOfOthers)
+TEST_F(UnusualPictures, CanBePaintedWithOverlappingRooms)
 {
   ImageData data = Make({40, 40}, {0, 1, 2, 3});
   data.metaData.roomDatas = {At(0, 1, 0), At(1, 20, 20), At(2, 20, 20), At(3, 30, 30), At(4, 30, 31)};
@@ -98,7 +98,7 @@ TEST_F(HostilePictures, ListedRoomsOfOnlyLinesOrOfOthers)
   EXPECT_EQ(PaintToTheEnd(data), 1);
 }
 
-TEST_F(HostilePictures, ColoursThatDifferFromThemselves)
+TEST_F(UnusualPictures, CanBePaintedWithNegativeColourTolerance)
 {
   ImageData data = Make({60, 60}, {30 * 60});
   data.metaData.roomDatas = {At(0, 5, 5)};
@@ -108,7 +108,7 @@ TEST_F(HostilePictures, ColoursThatDifferFromThemselves)
   EXPECT_EQ(PaintToTheEnd(*read), 1);
 }
 
-TEST_F(HostilePictures, RoomsInsideOneAnother)
+TEST_F(UnusualPictures, CanBePaintedWithThousandsOfNestedRooms)
 {
   ImageData data = Make({300, 200});
   for (int id = 0; id < 60'000; ++id) {

@@ -107,11 +107,11 @@ bool FinishMeanwhile(const LastingFolder& folder, Call call, int frames)
 
 }  // namespace
 
-struct FinishedEverywhere : testing::TestWithParam<Call> {};
+struct InterruptedJigsawFinish : testing::TestWithParam<Call> {};
 
 // After an interruption between the last touch and the finish screen, the picture must still count as
 // finished everywhere: in the lists, in its jigsaw, in the card event and in the account.
-TEST_P(FinishedEverywhere, WhateverComesBetweenTheLastTouchAndTheFinishScreen)
+TEST_P(InterruptedJigsawFinish, CountsInListsEventAndAccount)
 {
   const LastingFolder before;
   PlayerRun(before).Prepare();
@@ -127,4 +127,5 @@ TEST_P(FinishedEverywhere, WhateverComesBetweenTheLastTouchAndTheFinishScreen)
   }
 }
 
-INSTANTIATE_TEST_SUITE_P(, FinishedEverywhere, testing::Values(Call::Pause, Call::LostFocus, Call::Quit));
+INSTANTIATE_TEST_SUITE_P(, InterruptedJigsawFinish,
+                         testing::Values(Call::Pause, Call::LostFocus, Call::Quit));

@@ -11,15 +11,15 @@ namespace {
 
 // Compares the first frames of replays: the painting fades out for half a second, then the first strokes
 // appear.
-struct ReplayBegins : PictureRun {
+struct ReplayStart : PictureRun {
   using Film = std::vector<Pixels>;
 
-  ReplayBegins() : PictureRun({.drawing = Drawing::Headless, .pixelScale = 0.25f})
+  ReplayStart() : PictureRun({.drawing = Drawing::Headless, .pixelScale = 0.25f})
   {
     EXPECT_TRUE(WaitForWindow("GameMainWindow"));
   }
   // Saves all recorded frames if the environment variable VESSA_SHEETS names a folder.
-  ~ReplayBegins() override
+  ~ReplayStart() override
   {
     const char* const folder = std::getenv("VESSA_SHEETS");
     const std::string name = testing::UnitTest::GetInstance()->current_test_info()->name();
@@ -76,7 +76,7 @@ struct ReplayBegins : PictureRun {
 
 }  // namespace
 
-TEST_F(ReplayBegins, TheSameOnTheFinishScreenAndInTheLargeView)
+TEST_F(ReplayStart, LooksTheSameEachTimeForAPicture)
 {
   Finish("cottage");
   ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));
@@ -88,7 +88,7 @@ TEST_F(ReplayBegins, TheSameOnTheFinishScreenAndInTheLargeView)
   ExpectThree("Panel_PaintDetail", "picturePanel", "btn_playback");
 }
 
-TEST_F(ReplayBegins, TheSameOnAStorysPage)
+TEST_F(ReplayStart, LooksTheSameEachTimeForAStory)
 {
   Finish("owl-wide-awake");
   ASSERT_TRUE(WaitForWindow("Panel_FinishTransView"));
@@ -98,7 +98,7 @@ TEST_F(ReplayBegins, TheSameOnAStorysPage)
 }
 
 // The share sheet shows the replay while a film is made. The replay must begin in the same way each time.
-TEST_F(ReplayBegins, TheSameInTheShareSheet)
+TEST_F(ReplayStart, LooksTheSameEachTimeInTheShareWindow)
 {
   Finish("cottage");
   ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));
@@ -118,8 +118,10 @@ TEST_F(ReplayBegins, TheSameInTheShareSheet)
   }
 }
 
+using ReplayDrawing = ReplayStart;
+
 // Each step of the replay draws only its own room. The result must equal the whole picture drawn at once.
-TEST_F(ReplayBegins, StrokeByStrokeBecomesTheWholePicture)
+TEST_F(ReplayDrawing, StepsAddUpToTheWholePicture)
 {
   Finish("cottage");
   ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));

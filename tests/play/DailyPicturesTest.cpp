@@ -88,7 +88,7 @@ struct Days {
 
 }  // namespace
 
-TEST(Days, TheirPictureIsPaidOnceAndTheNextOneComesAtMidnight)
+TEST(DailyPictures, GiveOneRewardAndChangeAtMidnight)
 {
   Days days(DateTime(2026, 3, 7, 12, 0, 0));
   Player& player = days.player;
@@ -121,7 +121,7 @@ TEST(Days, TheirPictureIsPaidOnceAndTheNextOneComesAtMidnight)
 }
 
 // The game is closed before the reward was paid. The reward must be available after the restart.
-TEST(Days, TellOfARewardThatWaits)
+TEST(DailyPictures, OfferAnUnclaimedRewardAfterARestart)
 {
   Days days(DateTime(2026, 3, 7, 12, 0, 0));
   Player& player = days.player;
@@ -145,7 +145,7 @@ TEST(Days, TellOfARewardThatWaits)
   EXPECT_FALSE(hasRedPoint());
 }
 
-TEST(Days, APictureBegunBeforeMidnightStillPays)
+TEST(DailyPictures, GiveTheirRewardIfFinishedAfterMidnight)
 {
   Days days(DateTime(2026, 3, 7, 23, 58, 0));
   Player& player = days.player;
@@ -161,7 +161,7 @@ TEST(Days, APictureBegunBeforeMidnightStillPays)
   EXPECT_EQ(days.GetHints(), hints + 2);
 }
 
-TEST(Days, APictureFinishedBeforeMidnightPaysToo)
+TEST(DailyPictures, GiveTheirRewardIfClosedAfterMidnight)
 {
   Days days(DateTime(2026, 3, 7, 23, 58, 0));
   Player& player = days.player;
@@ -177,7 +177,7 @@ TEST(Days, APictureFinishedBeforeMidnightPaysToo)
 
 // Another pop-up is due at the same time as the reward. The reward is shown now, the pop-up on a later return
 // to the main window.
-TEST(Days, TheirRewardComesWhateverElseDoes)
+TEST(DailyPictures, ShowTheirRewardBeforeOtherPopUps)
 {
   Days days(DateTime(2026, 3, 7, 12, 0, 0));
   Player& player = days.player;
@@ -198,7 +198,7 @@ TEST(Days, TheirRewardComesWhateverElseDoes)
 
 // Turns the calendar back to its first month, while the server is slow and sometimes refuses. Each month must
 // be shown, and no part of the list may be loaded twice.
-TEST(Days, TheCalendarLeadsBackToTheFirstOne)
+TEST(Calendar, LoadsEachMonthOnceBackToTheFirst)
 {
   Days days(DateTime(2026, 3, 7, 12, 0, 0));
   Player& player = days.player;
@@ -237,7 +237,7 @@ TEST(Days, TheCalendarLeadsBackToTheFirstOne)
 
 // Some servers send 1 January of the year 1 for "no date", and earlier versions of the game have stored it.
 // Such records must be ignored.
-TEST(Days, APictureOfTheFirstDayOfTheCalendarIsLeftOut)
+TEST(DailyPictures, AreIgnoredWithoutADate)
 {
   Days days(DateTime(2026, 3, 7, 12, 0, 0));
   const auto names = *NetDataHelper::GetDailyPictureDataList();
@@ -256,7 +256,7 @@ TEST(Days, APictureOfTheFirstDayOfTheCalendarIsLeftOut)
   EXPECT_FALSE(NetConfigDataJsonParser::ParseToDailyPicture(sent));
 }
 
-TEST(Days, AServerThatRefusesIsLeftInPeace)
+TEST(Calendar, LimitsRequestsWhenTheServerRefuses)
 {
   Days days(DateTime(2026, 3, 7, 12, 0, 0));
   days.server->AddFault({.path = "getDailyList", .refuses = true});
@@ -273,7 +273,7 @@ TEST(Days, AServerThatRefusesIsLeftInPeace)
             11);
 }
 
-TEST(Days, EachTouchOfAnArrowTurnsTheCalendarByAMonth)
+TEST(Calendar, TurnsByOneMonthPerTouchOfAnArrow)
 {
   Days days(DateTime(2026, 3, 7, 12, 0, 0));
   Player& player = days.player;

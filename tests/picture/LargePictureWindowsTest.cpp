@@ -9,7 +9,7 @@ using namespace vessa;
 
 // Checks the texts of the windows that show a single large picture, in several languages and screen sizes.
 // Also draws a sheet for visual checks: large-pictures.png in the folder for temporary files.
-TEST(LargePictures, FitEveryScreenAndLanguage)
+TEST(LargePictureWindows, HaveSpaceForTheirTexts)
 {
   struct Look {
     Vec2Int size;

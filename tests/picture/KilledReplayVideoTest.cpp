@@ -20,7 +20,7 @@ bool IsWhole(Application& app, const std::string& path)
 
 }  // namespace
 
-TEST(KilledWhileAFilmIsMade, NoHalfIsLeft)
+TEST(KilledGame, LeavesNoPartialReplayVideo)
 {
   const std::string film = "Phone/Album/cottage.mp4";
   KillRuns runs({.times = 50,

@@ -6,7 +6,7 @@
 
 using namespace vessa;
 
-TEST(Notices, AreAskedForAtTheLaunchThatTheServerNames)
+TEST(NotificationPermission, IsRequestedAtTheLaunchSetByTheServer)
 {
   const LastingFolder folder;
   Player player({.dataFolder = folder.path}, [] {

@@ -116,14 +116,14 @@ static void ExpectFinishedAfterKills(float longestSeconds,
   EXPECT_GT(last, 0);
 }
 
-TEST(KilledAfterTheLastStroke, ThePictureIsFinishedAndHasItsThumbnail)
+TEST(KilledGame, KeepsAFinishedPictureAndItsThumbnail)
 {
   ExpectFinishedAfterKills(3, [](auto&, auto&, auto&) {});
 }
 
 // The player opens a recommended picture from the finish screen, while the images of the finished one are
 // still being written. After a kill, the first picture must still be finished.
-TEST(KilledOnTheWayToTheNextPicture, TheFirstIsFinished)
+TEST(KilledGame, KeepsAFinishedPictureWhileTheNextOpens)
 {
   ExpectFinishedAfterKills(5, [](PictureGame& game, SlowPlayer& player, const std::string& next) {
     DataHelper::DeletePicSaveData(next, true);
@@ -150,7 +150,7 @@ static const std::shared_ptr<ClickPaintRecord>& GetEnergy()
   return *energy;
 }
 
-TEST(KilledWhilePainting, EachRoomHasBroughtItsEnergy)
+TEST(KilledGame, KeepsTheEnergyOfEachPaintedArea)
 {
   const std::string picture = "cottage";
   KillRuns runs({.times = 50, .longestSeconds = 2, .leastConfirmed = 10});
@@ -184,7 +184,7 @@ TEST(KilledWhilePainting, EachRoomHasBroughtItsEnergy)
   EXPECT_GT(rooms, 0);
 }
 
-TEST(TheNextStart, DrawsLostThumbnailsAnew)
+TEST(StartupRepair, RedrawsDeletedThumbnails)
 {
   const LastingFolder folder;
   {

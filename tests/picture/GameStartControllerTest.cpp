@@ -27,8 +27,8 @@ using namespace vessa;
 
 namespace {
 
-struct GameStartTest : testing::Test, Tracked {
-  GameStartTest()
+struct PictureOpening : testing::Test, Tracked {
+  PictureOpening()
   {
     RegisterModules();
     HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
@@ -42,7 +42,7 @@ struct GameStartTest : testing::Test, Tracked {
                          [](const std::string& name) { return !DataHelper::IsBuiltinPicData(name); });
     for (const std::string& name : {names[0], names[1]})
       SetFile(name, MakeFile({.rooms = 6, .colours = 2}));
-    GameResponse::Paint::onPaintInitProcess.Subscribe(this, &GameStartTest::OnProcess);
+    GameResponse::Paint::onPaintInitProcess.Subscribe(this, &PictureOpening::OnProcess);
   }
   static std::string MakeFile(const pictures::TestPicture& wanted)
   {
@@ -77,7 +77,7 @@ struct GameStartTest : testing::Test, Tracked {
 
 }  // namespace
 
-TEST_F(GameStartTest, TheLastTouchedPictureOpens)
+TEST_F(PictureOpening, OpensTheLastTouchedPicture)
 {
   for (const auto state :
        {PictureLoadState::LoadingImageDataFromNet, PictureLoadState::ProcessingImageData}) {
@@ -92,7 +92,7 @@ TEST_F(GameStartTest, TheLastTouchedPictureOpens)
   EXPECT_TRUE(failed.empty());
 }
 
-TEST_F(GameStartTest, APictureCanBeTouchedAgainWhileItLoads)
+TEST_F(PictureOpening, AllowsRepeatedTouchesWhileLoading)
 {
   server->AddFault({.path = ".npic", .delay = 1});
   for (const std::string& name : {names[0], names[1], names[0], names[0]}) {
@@ -103,7 +103,7 @@ TEST_F(GameStartTest, APictureCanBeTouchedAgainWhileItLoads)
   EXPECT_TRUE(failed.empty());
 }
 
-TEST_F(GameStartTest, APictureThatCannotBePaintedLeavesTheWayFree)
+TEST_F(PictureOpening, ReportsDamagedPicturesAndOpensTheNext)
 {
   const std::string broken = names[2], blank = names[3];
   SetFile(broken, "no picture");
@@ -121,7 +121,7 @@ TEST_F(GameStartTest, APictureThatCannotBePaintedLeavesTheWayFree)
   EXPECT_TRUE(WaitFor(names[0]));
 }
 
-TEST_F(GameStartTest, APaintingThatCannotBeReadStaysAsItIs)
+TEST_F(PictureOpening, KeepsASavedPaintingThatCannotBeRead)
 {
   const std::string name = names[0], path = Files::DataFolder() + PathDefine::GetPicSaveDataPath(name);
   PictureSaveData painted{.picNameID = name, .record = {{{.roomID = 1}, {.roomID = 2}}}};
@@ -148,8 +148,7 @@ TEST_F(GameStartTest, APaintingThatCannotBeReadStaysAsItIs)
   EXPECT_TRUE(WaitFor(name));
 }
 
-// A picture that was opened before can still be opened offline.
-TEST_F(GameStartTest, AFailedDownloadCostsNoStoredPicture)
+TEST_F(PictureOpening, OpensAStoredPictureWhenTheServerFails)
 {
   starts.StartGame(names[0]);
   ASSERT_TRUE(WaitFor(names[0]));
@@ -163,7 +162,7 @@ TEST_F(GameStartTest, AFailedDownloadCostsNoStoredPicture)
 
 // A picture must open at once while other pictures are being repaired, whatever step the repairs have
 // reached.
-TEST_F(GameStartTest, RepairsGiveWayToAnOpening)
+TEST_F(PictureOpening, WorksAtOnceWhileOtherPicturesAreRepaired)
 {
   const std::string& picture = names[0];
   const auto open = [&] {
@@ -194,7 +193,7 @@ TEST_F(GameStartTest, RepairsGiveWayToAnOpening)
   EXPECT_TRUE(app.StepUntil([&] { return ended == begun; }, 60));
 }
 
-TEST_F(GameStartTest, APictureWaitsForItsVideo)
+TEST_F(PictureOpening, WaitsForTheEndOfAVideoAd)
 {
   starts.StartGame(names[0], true);
   app.Step(1);
@@ -204,7 +203,7 @@ TEST_F(GameStartTest, APictureWaitsForItsVideo)
   EXPECT_FALSE(starts.EnterPreparedPicture(names[1]));
 }
 
-TEST_F(GameStartTest, DamagedPicturesOpenWithTheirBackups)
+TEST_F(PictureOpening, UsesBackupImagesForDamagedPictures)
 {
   enum class Lines { Whole, Unreadable, Solid };
   enum class Colors { Whole, Unreadable, Black };
@@ -270,7 +269,7 @@ TEST_F(GameStartTest, DamagedPicturesOpenWithTheirBackups)
 
 // The picture's file is damaged. The picture must open with the backup files that the sample server has for
 // each listed picture.
-TEST_F(GameStartTest, ADamagedPictureOfTheGalleryOpens)
+TEST_F(PictureOpening, LoadsBackupsFromTheSampleServer)
 {
   const std::string& name = names[2];
   const std::string url = NetAssetDataProxy::Get()->GetPicAssetConfig(name)->npicUrl;
@@ -282,7 +281,7 @@ TEST_F(GameStartTest, ADamagedPictureOfTheGalleryOpens)
   EXPECT_TRUE(WaitFor(name));
 }
 
-TEST_F(GameStartTest, BackupsAreGivenUpWithTheirPicture)
+TEST_F(PictureOpening, CancelsBackupsWhenAnotherPictureIsChosen)
 {
   auto damaged = ImageDataParser::ToImageData(MakeFile({.rooms = 6, .colours = 2})).value();
   damaged.imageBytes = "no image";

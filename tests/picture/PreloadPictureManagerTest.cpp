@@ -69,7 +69,7 @@ struct PreloadTest : testing::Test {
 
 }  // namespace
 
-TEST_F(PreloadTest, TomorrowIsHereAndTodayDoesNotShowIt)
+TEST_F(PreloadTest, DownloadsTomorrowsPictureWithoutShowingIt)
 {
   const DateTime tomorrow = DataHelper::GetDate().AddDays(1);
   Paint(120);
@@ -87,7 +87,7 @@ TEST_F(PreloadTest, TomorrowIsHereAndTodayDoesNotShowIt)
   EXPECT_TRUE(IsPrepared(DataHelper::GetDate().AddDays(1)));
 }
 
-TEST_F(PreloadTest, NothingComesOverAMobileLineOrOnAFullDisk)
+TEST_F(PreloadTest, DownloadsNothingOverMobileData)
 {
   Paint(15);
   Device::SetOverMobileLine(true);
@@ -99,7 +99,7 @@ TEST_F(PreloadTest, NothingComesOverAMobileLineOrOnAFullDisk)
   EXPECT_GT(CountDownloads(), 0);
 }
 
-TEST_F(PreloadTest, AFullDiskEndsIt)
+TEST_F(PreloadTest, NeedsAHundredMegabytesOfFreeStorage)
 {
   for (const auto& [free, loads] : {std::pair(99, false), std::pair(100, true)}) {
     SetFreeStorage(free);
@@ -109,7 +109,7 @@ TEST_F(PreloadTest, AFullDiskEndsIt)
   }
 }
 
-TEST_F(PreloadTest, OnlyTheDamagedFileIsNotKept)
+TEST_F(PreloadTest, DoesNotKeepDamagedFiles)
 {
   server->AddFault({.path = ".npic", .body = "no picture"});
   const DateTime tomorrow = DataHelper::GetDate().AddDays(1);
@@ -118,7 +118,7 @@ TEST_F(PreloadTest, OnlyTheDamagedFileIsNotKept)
   EXPECT_FALSE(IsPrepared(tomorrow));
 }
 
-TEST_F(PreloadTest, APictureThatIsJustComingCanBeOpened)
+TEST_F(PreloadTest, PictureCanBeOpenedWhileItIsPreloaded)
 {
   server->AddFault({.path = ".npic", .delay = 5});
   const DateTime tomorrow = DataHelper::GetDate().AddDays(1);
@@ -139,7 +139,7 @@ TEST_F(PreloadTest, APictureThatIsJustComingCanBeOpened)
   EXPECT_TRUE(IsPrepared(tomorrow));
 }
 
-TEST(PreloadRecords, GoOnceThereAreManyOldOnes)
+TEST(PreloadRecords, AreDeletedWhenMoreThanTwentyAreOld)
 {
   for (const auto& [count, isOnePainted] : {std::pair(20, false), {21, false}, {21, true}}) {
     const LastingFolder folder;
@@ -168,7 +168,9 @@ TEST(PreloadRecords, GoOnceThereAreManyOldOnes)
   }
 }
 
-TEST_F(PreloadTest, AMonthIsRewardedOnce)
+using MonthlyReward = PreloadTest;
+
+TEST_F(MonthlyReward, IsPaidOnce)
 {
   NetDailyDataProxy& daily = *NetDailyDataProxy::Get();
   const std::int64_t month = 1'743'465'600;
