@@ -6,6 +6,7 @@
 #include "engine/files/Settings.h"
 #include "engine/kit/FilmStrip.h"
 #include "framework/Engine.h"
+#include "tests/play/Player.h"
 
 // Settings for the film strips of the garden's games. Strip 0 is a phone in English, strip 1 a tall phone in
 // German with dark colours, strip 2 a tablet in Japanese.
@@ -16,7 +17,7 @@ inline int Count()
   return std::getenv("FULL_TESTS") ? 3 : 1;
 }
 
-inline RunOptions GetOptions(int strip)
+inline PlayerOptions GetOptions(int strip)
 {
   constexpr Vec2Int screens[] = {{1080, 1920}, {1080, 2400}, {1536, 2048}};
   return {.drawing = Drawing::Headless, .size = screens[strip], .pixelScale = 0.5f};
