@@ -28,7 +28,7 @@ bool HasThumbnail(const std::string& name)
          Resources::ReadBytes("Builtin/ImageIcons/" + name + ".png");
 }
 
-TEST(BuiltinPictures, AreKnownWithoutNetwork)
+TEST(BuiltinPictures, HaveTheirFilesAndThumbnails)
 {
   Application app;
   EXPECT_FALSE(DataHelper::IsBuiltinPicData("cat"));
@@ -48,7 +48,7 @@ TEST(BuiltinPictures, AreKnownWithoutNetwork)
   EXPECT_NE(ConfigDataProxy::Get()->GetBuiltinPicture("cat"), nullptr);
 }
 
-TEST(BuiltinPictures, AKilledCopyIsCompletedAtTheNextStart)
+TEST(BuiltinPictures, ThumbnailsAreCompletedAfterACrashWhileCopying)
 {
   KillRuns runs({.times = 20, .longestSeconds = 0.03f});
   runs.Play([](Application& app, KillRuns::Child&) {

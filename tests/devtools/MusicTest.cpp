@@ -55,7 +55,7 @@ struct Music : testing::Test {
 
 }  // namespace
 
-TEST_F(Music, IsThatOfTheWindowInView)
+TEST_F(Music, MatchesTheWindowOnTop)
 {
   ASSERT_TRUE(UIConfigHelper::GetBgmSwitch());
   ExpectMusicOf(gallery);

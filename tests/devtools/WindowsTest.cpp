@@ -213,12 +213,12 @@ std::string GetName(const testing::TestParamInfo<Look>& look)
 
 class EachWindow : public AllWindows {};
 class EachWindowOnAFullDisk : public AllWindows {};
-class EachWindowOften : public AllWindows {};
-class EachWindowOvernight : public AllWindows {};
+class EachWindowOpenedOften : public AllWindows {};
+class EachWindowAfterLongSleep : public AllWindows {};
 
 }  // namespace
 
-TEST_P(EachWindow, HasRoomForItsTextsAndAWayBack)
+TEST_P(EachWindow, FitsItsTextsAndCanBeClosed)
 {
   ForEach(&AllWindows::LookAt);
   if (sheets) {
@@ -229,20 +229,20 @@ INSTANTIATE_TEST_SUITE_P(, EachWindow,
                          testing::Values(Look{"en", phone}, Look{"de", tallPhone}, Look{"ja", tablet}),
                          GetName);
 
-TEST_P(EachWindowOnAFullDisk, ShowsThatWorkIsBeingLost)
+TEST_P(EachWindowOnAFullDisk, LetsWarningsAppearOnTop)
 {
   ForEach(&AllWindows::TellOfALoss);
 }
 INSTANTIATE_TEST_SUITE_P(, EachWindowOnAFullDisk, testing::Values(Look{"en", phone}), GetName);
 
-TEST_P(EachWindowOften, LeavesNothingBehind)
+TEST_P(EachWindowOpenedOften, LeaksNothing)
 {
   ForEach(&AllWindows::OpenOften);
 }
-INSTANTIATE_TEST_SUITE_P(, EachWindowOften, testing::Values(Look{"en", phone}), GetName);
+INSTANTIATE_TEST_SUITE_P(, EachWindowOpenedOften, testing::Values(Look{"en", phone}), GetName);
 
-TEST_P(EachWindowOvernight, CanBeLeftInTheMorning)
+TEST_P(EachWindowAfterLongSleep, CanStillBeClosed)
 {
   ForEach(&AllWindows::SleepOver);
 }
-INSTANTIATE_TEST_SUITE_P(, EachWindowOvernight, testing::Values(Look{"en", phone}), GetName);
+INSTANTIATE_TEST_SUITE_P(, EachWindowAfterLongSleep, testing::Values(Look{"en", phone}), GetName);

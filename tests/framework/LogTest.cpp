@@ -20,7 +20,7 @@ struct Lines : Tracked {
   std::string lines;
 };
 
-TEST(Debuger, WritesFromItsLevelOn)
+TEST(Debuger, SkipsMessagesBelowItsLevel)
 {
   Lines lines;
   for (const auto& [level, expected] :

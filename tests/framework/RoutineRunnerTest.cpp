@@ -26,7 +26,7 @@ struct RoutineRunnerTest : testing::Test {
   Tracked owner;
 };
 
-TEST_F(RoutineRunnerTest, DelaysLastAsLongAsTheySay)
+TEST_F(RoutineRunnerTest, DelaysTakeTheRequestedTime)
 {
   const auto delay = [&](float seconds) {
     return FramesUntil([&](auto call) { RoutineRunner::DelayDoAction(&owner, seconds, call); });
@@ -47,7 +47,7 @@ TEST_F(RoutineRunnerTest, DelaysLastAsLongAsTheySay)
   EXPECT_EQ(FramesUntil([&](auto call) { RoutineRunner::DelayDoAction(&owner, 0.1f, true, call); }), 6);
 }
 
-TEST_F(RoutineRunnerTest, DelaysEndWithTheirOwner)
+TEST_F(RoutineRunnerTest, DelayedCallsEndWithTheirOwner)
 {
   auto gone = std::make_unique<Tracked>();
   EXPECT_EQ(FramesUntil([&](auto call) {
@@ -57,7 +57,7 @@ TEST_F(RoutineRunnerTest, DelaysEndWithTheirOwner)
             100);
 }
 
-TEST_F(RoutineRunnerTest, WaitsCallInALaterFrame)
+TEST_F(RoutineRunnerTest, WaitsForConditionsFramesAndTweens)
 {
   EXPECT_EQ(FramesUntil([&](auto call) {
               AsyncTaskHelper::WaitUntil(
@@ -116,7 +116,7 @@ struct RoutineInfoTest : RoutineRunnerTest {
   std::unique_ptr<RoutineInfo> info;
 };
 
-TEST_F(RoutineInfoTest, RunsOnceAndTellsItsEnd)
+TEST_F(RoutineInfoTest, RunsOnceAndReportsItsEnd)
 {
   Make(CountUp(steps, 0));
   info->Start();
@@ -131,7 +131,7 @@ TEST_F(RoutineInfoTest, RunsOnceAndTellsItsEnd)
   EXPECT_EQ(RoutineRunner::CreateRoutine({}), nullptr);
 }
 
-TEST_F(RoutineInfoTest, APauseHoldsTheNextStep)
+TEST_F(RoutineInfoTest, DoesNotContinueWhilePaused)
 {
   Make(CountUp(steps, 0));
   info->Start();
@@ -143,7 +143,7 @@ TEST_F(RoutineInfoTest, APauseHoldsTheNextStep)
   EXPECT_EQ(steps, 2);
 }
 
-TEST_F(RoutineInfoTest, AStoppedOneEndsWithItsPresentWait)
+TEST_F(RoutineInfoTest, StopTakesEffectAfterTheCurrentWait)
 {
   for (const bool callsFinish : {false, true}) {
     Make(CountUp(steps, 0.5f));
@@ -157,7 +157,7 @@ TEST_F(RoutineInfoTest, AStoppedOneEndsWithItsPresentWait)
   EXPECT_EQ(steps, 2);
 }
 
-TEST_F(RoutineInfoTest, CanBeRunToItsEndAtOnce)
+TEST_F(RoutineInfoTest, ExecuteToEndSkipsAllWaits)
 {
   Make(Nested(steps));
   info->Start();
@@ -183,7 +183,7 @@ Routine EndsItself(std::unique_ptr<RoutineInfo>& info, int& steps, bool destroys
   ++steps;
 }
 
-TEST_F(RoutineInfoTest, TheRoutineItselfCanEndIt)
+TEST_F(RoutineInfoTest, CanBeEndedFromWithinItsRoutine)
 {
   Make(EndsItself(info, steps, false));
   info->Start();
@@ -199,7 +199,7 @@ TEST_F(RoutineInfoTest, TheRoutineItselfCanEndIt)
   EXPECT_EQ(finishes.count, 1);
 }
 
-TEST(ExpiredList, DropsWhatIsOver)
+TEST(ExpiredList, DropsExpiredEntries)
 {
   Application app;
   auto* const blocked = ExpiredList<int>::Instance();
@@ -215,7 +215,7 @@ TEST(ExpiredList, DropsWhatIsOver)
 struct Bucket;
 struct Wand;
 
-TEST(TweenerHolder, KillsWhatStillRuns)
+TEST(TweenerHolder, KillsRunningAnimations)
 {
   Application app;
   const Tracked owner;

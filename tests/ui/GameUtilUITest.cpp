@@ -36,7 +36,7 @@ TEST(GameUtilUI, WideScreensAndTabletsGetTheTabletLayout)
   EXPECT_FALSE(IsIPadByAspect());
 }
 
-TEST(GameUtilUI, PointsLeadFromTheCanvasToTheScreenAndBack)
+TEST(GameUtilUI, ConvertsBetweenScreenAndCanvasPositions)
 {
   Application app({.size = {1536, 2048}});
   RegisterModules();
@@ -52,7 +52,7 @@ TEST(GameUtilUI, PointsLeadFromTheCanvasToTheScreenAndBack)
 
 // A row of ten tabs that are 100 units wide. Three and a half of them are visible, and the list needs to
 // scroll only to the others.
-TEST(GameUtilUI, ListsMoveToWhatIsHidden)
+TEST(GameUtilUI, ScrollsListsOnlyToHiddenEntries)
 {
   Application app;
   SceneObject& canvas = Scenes::Current().AddChild("canvas");
@@ -93,7 +93,7 @@ TEST(GameUtilUI, LaysOutRowsAndColumns)
   EXPECT_EQ(last.GetPosition().y, -25);
 }
 
-TEST(GameUtilUI, TellsTheTimeInThePlayersLanguage)
+TEST(GameUtilUI, WritesTheRemainingTimeInThePlayersLanguage)
 {
   Application app;
   Settings::Set("language", "de");

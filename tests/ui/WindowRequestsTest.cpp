@@ -142,7 +142,7 @@ struct WindowRequestsTest : WindowTest {
 
 }  // namespace
 
-TEST_F(WindowRequestsTest, NoWindowGetsStuckWhateverIsAsked)
+TEST_F(WindowRequestsTest, RandomRequestsLeaveNoWindowStuck)
 {
   ExpectAllAnswer();  // creates the objects that stay for the whole run, so that they don't count as leaks
   Settle();

@@ -61,7 +61,7 @@ bool ComesBack(Application& app)
 
 }  // namespace
 
-TEST(Options, BreakNothingWhenTheyArePressedByChance)
+TEST(DebugOptions, BreakNothingWhenUsedAtRandom)
 {
   const int times = std::getenv("FULL_TESTS") ? 1000 : 100;
   for (int seed = 1; seed <= 3; ++seed) {
@@ -92,7 +92,7 @@ TEST(Options, BreakNothingWhenTheyArePressedByChance)
   }
 }
 
-TEST(Options, SayWhatIsWrong)
+TEST(DebugOptions, ExplainWrongInput)
 {
   const Application app;
   RegisterModules();

@@ -17,7 +17,7 @@ std::string Describe()
 
 }  // namespace
 
-TEST(CInput, KnowsTheRightFinger)
+TEST(CInput, ReportsPressesReleasesAndFingerCount)
 {
   constexpr auto Began = TouchPhase::Began, Moved = TouchPhase::Moved, Ended = TouchPhase::Ended,
                  Cancelled = TouchPhase::Cancelled;
@@ -59,8 +59,7 @@ TEST(CInput, KnowsTheRightFinger)
   }
 }
 
-// The release of a finger is reported even if the game hasn't checked the input in the frames before.
-TEST(CInput, SeesTheLiftOfAFingerThatNobodyWatched)
+TEST(CInput, ReportsReleasesEvenIfNotPolledBefore)
 {
   Application app;
   CInput::Init();
@@ -73,7 +72,7 @@ TEST(CInput, SeesTheLiftOfAFingerThatNobodyWatched)
   EXPECT_TRUE(CInput::GetMouseButtonUp());
 }
 
-TEST(CInput, TellsWhereThePointerIs)
+TEST(CInput, ReportsThePointerPosition)
 {
   Application app;
   EXPECT_EQ(CInput::mousePosition(), Vec3());
@@ -90,7 +89,7 @@ TEST(CInput, TellsWhereThePointerIs)
   EXPECT_EQ(CInput::mousePosition(), Vec3(5, 6));
 }
 
-TEST(CInput, KnowsLettersAndEscape)
+TEST(CInput, ReportsOnlyLetterKeysAndEscape)
 {
   Application app;
   for (const char* key : {"Escape", "Q", "Left"})

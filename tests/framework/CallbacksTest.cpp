@@ -132,7 +132,7 @@ void Disturb()
   }
 }
 
-TEST(FrameworkLifetime, NobodyCallsTheDead)
+TEST(Callbacks, NeverReachDestroyedObjects)
 {
   for (int seed = 1; seed <= 20; ++seed) {
     SCOPED_TRACE(seed);

@@ -13,9 +13,9 @@ using namespace vessa;
 
 namespace {
 
-class EffectsTest : public testing::Test {
+class PoolEffectTest : public testing::Test {
 protected:
-  EffectsTest()
+  PoolEffectTest()
   {
     Templates::Register<PoolEffect>();
     Templates::SetText("sparkle",
@@ -39,7 +39,7 @@ protected:
 
 }  // namespace
 
-TEST_F(EffectsTest, EndAfterTheirLifetime)
+TEST_F(PoolEffectTest, EndsAfterItsLifetime)
 {
   BaseEffect* const effect = Play();
   ASSERT_TRUE(effect);
@@ -52,7 +52,7 @@ TEST_F(EffectsTest, EndAfterTheirLifetime)
   EXPECT_EQ(Play(), effect);
 }
 
-TEST_F(EffectsTest, EndWithTheirLastParticle)
+TEST_F(PoolEffectTest, EndsWithItsLastParticle)
 {
   const auto make = [](const std::string& name, const std::string& loops) {
     Templates::SetText(
@@ -83,7 +83,7 @@ TEST_F(EffectsTest, EndWithTheirLastParticle)
   EXPECT_EQ(Color32(color), Color32(255, 0, 0, 128));
 }
 
-TEST_F(EffectsTest, GoBackOnceHoweverTheyEnd)
+TEST_F(PoolEffectTest, ReturnsToItsPoolHoweverItEnds)
 {
   const std::function<void(BaseEffect&)> endings[] = {
       [](BaseEffect& effect) {
@@ -175,7 +175,7 @@ void DisturbTheEffects()
 
 }  // namespace
 
-TEST(Effects, SurviveAnyDisturbance)
+TEST(PoolEffectCallbacks, MayPlayAndDestroyOtherEffects)
 {
   Templates::Register<BusyEffect>();
   for (int seed = 1; seed <= 20; ++seed) {

@@ -61,7 +61,7 @@ const char* const pager = R"(<object name="canvas" rect="fill"><Canvas/>
   </object>
 </object>)";
 
-struct ListTouchTest : WindowTest {
+struct PageViewTouchTest : WindowTest {
   void SetUp() override
   {
     clicks = 0;
@@ -130,7 +130,7 @@ struct ListTouchTest : WindowTest {
 
 }  // namespace
 
-TEST_F(ListTouchTest, EachFingerMovesWhatItMeansTo)
+TEST_F(PageViewTouchTest, SwipesTurnPagesOrScrollTheList)
 {
   const struct {
     const char* name;
@@ -166,7 +166,7 @@ TEST_F(ListTouchTest, EachFingerMovesWhatItMeansTo)
   }
 }
 
-TEST_F(ListTouchTest, FlicksByTheirTime)
+TEST_F(PageViewTouchTest, ShortSwipesTurnPagesOnlyAtTheRightSpeed)
 {
   const struct {
     float seconds;
@@ -180,7 +180,7 @@ TEST_F(ListTouchTest, FlicksByTheirTime)
   }
 }
 
-TEST_F(ListTouchTest, FewPages)
+TEST_F(PageViewTouchTest, SwipesStopAtTheLastPage)
 {
   for (const int count : {1, 2, 3}) {
     SCOPED_TRACE(count);
@@ -196,7 +196,7 @@ TEST_F(ListTouchTest, FewPages)
   }
 }
 
-TEST_F(ListTouchTest, TheWheelTurnsNoPageFromTheEndOfAList)
+TEST_F(PageViewTouchTest, WheelAtTheEndOfAListTurnsNoPage)
 {
   const int page = pages->GetMainItem()->GetDataIndex();
   const auto turn = [&](Vec2 place) {
@@ -213,7 +213,7 @@ TEST_F(ListTouchTest, TheWheelTurnsNoPageFromTheEndOfAList)
 }
 
 // Sends one wheel step per frame, as touchpads do.
-TEST_F(ListTouchTest, TwoFingersOnATouchpadScrollOrTurnOnePage)
+TEST_F(PageViewTouchTest, TouchpadsScrollTheListOrTurnOnePage)
 {
   const struct {
     const char* name;
@@ -247,7 +247,7 @@ TEST_F(ListTouchTest, TwoFingersOnATouchpadScrollOrTurnOnePage)
   }
 }
 
-TEST_F(ListTouchTest, DisturbedDragsLeaveNothingBehind)
+TEST_F(PageViewTouchTest, PagesSettleAfterInterruptedDrags)
 {
   SceneObject& pager = pages->GetObject();
   const std::pair<const char*, std::function<void()>> cases[] = {
@@ -321,7 +321,7 @@ struct Hearer : Tracked {
   float moved = 0;
 };
 
-TEST_F(ListTouchTest, WhoeverMovesThemInWhateverOrderTheyRestInTheirPlace)
+TEST_F(PageViewTouchTest, PagesAndListsSettleAfterRandomMovements)
 {
   std::vector<std::unique_ptr<Hearer>> hearers;
   const auto getList = [&]() -> ScrollView& {

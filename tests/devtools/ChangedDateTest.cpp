@@ -37,7 +37,7 @@ struct Calendar : Tracked {
 
 }  // namespace
 
-TEST(AnyDay, StaysAcrossStartsUntilTheWayBack)
+TEST(ChangedDate, IsKeptAcrossRestartsUntilReset)
 {
   const LastingFolder folder;
   {
@@ -56,7 +56,7 @@ TEST(AnyDay, StaysAcrossStartsUntilTheWayBack)
   EXPECT_EQ(GlobalData::retentionDayCount, (present.Date() - DateTime(2025, 2, 10)).Days() + 1);
 }
 
-TEST(AnyDay, EachIsEnteredOnceWithAllThatComesWithIt)
+TEST(ChangedDate, EachAddedDayStartsOnceWithNewPictures)
 {
   const int days = std::getenv("FULL_TESTS") ? 400 : 40;
   Player player({}, BeginAt("2025-02-10 09:00"));

@@ -24,7 +24,7 @@ struct HubListener : Tracked {
   int ticks = 0;
 };
 
-TEST(Hubs, CarryTheirRecordsToLivingListeners)
+TEST(EventHubs, ReachListenersWithTheirArguments)
 {
   HubListener listener;
   {
@@ -39,7 +39,7 @@ TEST(Hubs, CarryTheirRecordsToLivingListeners)
   EXPECT_EQ(listener.touched, "castle");
 }
 
-TEST(Hubs, NewRecordsStandForTheUsualCase)
+TEST(EventHubs, ArgumentsHaveUsefulDefaults)
 {
   const PictureItemClickArgs click;
   EXPECT_EQ(click.flipActivityID, -1);
@@ -48,7 +48,7 @@ TEST(Hubs, NewRecordsStandForTheUsualCase)
   EXPECT_EQ(LoadingViewExitArgs().exitReason, LoadingViewExitArgs::ExitReason::LoadingFinish);
 }
 
-TEST(GameEvents, AreReachedByTheirNumbers)
+TEST(GameEvents, ReachRegisteredHandlersByNumber)
 {
   Application app;
   HubListener listener;
@@ -77,7 +77,7 @@ TEST(GameEvents, AreReachedByTheirNumbers)
   EXPECT_EQ(listener.ticks, 2);
 }
 
-TEST(GameEvents, AreReachedByTheirChannels)
+TEST(CEventManagerCtrl, SendsEventsOnlyWithinTheirChannel)
 {
   Application app;
   HubListener listener;
@@ -94,7 +94,7 @@ TEST(GameEvents, AreReachedByTheirChannels)
   EXPECT_EQ(listener.ticks, 2);
 }
 
-TEST(GameEvents, HandlersGoWithTheRun)
+TEST(GameEvents, HandlersEndWithTheApplication)
 {
   HubListener listener;
   for (int run = 0; run < 2; ++run) {

@@ -55,7 +55,7 @@ std::vector<float> HearVolumes(int frames, const std::function<void(SoundManager
 }  // namespace
 
 // The volume changes evenly within a frame, so the average lies halfway between the volumes of two frames.
-TEST(SoundManager, FadesInAlongALine)
+TEST(SoundManager, FadesMusicInLinearly)
 {
   const auto volumes = HearVolumes(60, [](SoundManager& sounds, int i) {
     if (i == 0)
@@ -65,7 +65,7 @@ TEST(SoundManager, FadesInAlongALine)
     EXPECT_NEAR(volumes[i], 0.8f * std::min(1.0f, (i + 0.5f) / 30), 0.03f) << i;
 }
 
-TEST(SoundManager, FadesOutFromWhereItIs)
+TEST(SoundManager, FadesMusicOutFromItsCurrentVolume)
 {
   const auto volumes = HearVolumes(60, [](SoundManager& sounds, int i) {
     if (i == 0)
@@ -80,7 +80,7 @@ TEST(SoundManager, FadesOutFromWhereItIs)
     EXPECT_NEAR(volumes[i], 0.5f * std::max(0.0f, 1 - (i - 28.5f) / 15), 0.03f) << i;
 }
 
-TEST(SoundManager, AnInterruptedFadeOutNeverCallsBack)
+TEST(SoundManager, PlaysTheRightMusicAfterInterruptedFades)
 {
   Application app;
   SoundManager& sounds = *SoundManager::Instance();
@@ -120,7 +120,7 @@ TEST(SoundManager, AnInterruptedFadeOutNeverCallsBack)
   EXPECT_EQ(WhatPlays(), "") << "nothing follows what was stopped for good";
 }
 
-TEST(SoundManager, PlaysShortSoundsSideBySide)
+TEST(SoundManager, PlaysSeveralShortSoundsAtOnce)
 {
   Application app;
   SoundManager& sounds = *SoundManager::Instance();

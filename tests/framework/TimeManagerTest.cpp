@@ -49,8 +49,8 @@ std::string NewDay(int day)
   return "pre " + number + " active " + number + " enter after enterBus afterBus ";
 }
 
-struct ClockTest : testing::Test {
-  ClockTest()
+struct TimeManagerTest : testing::Test {
+  TimeManagerTest()
   {
     heardOfTime.clear();
     Clock::SetDeviceTime(evening - hour, int(hour));
@@ -75,7 +75,7 @@ struct ClockTest : testing::Test {
   TimeManager* manager;
 };
 
-TEST_F(ClockTest, FollowsTheDeviceUntilTheServerSpeaks)
+TEST_F(TimeManagerTest, IgnoresChangesOfTheDeviceClock)
 {
   EXPECT_EQ(Now(), "30 22:00:00");
   Pass(10);
@@ -86,7 +86,7 @@ TEST_F(ClockTest, FollowsTheDeviceUntilTheServerSpeaks)
   EXPECT_EQ(Now(), "30 22:00:11");
 }
 
-TEST_F(ClockTest, TakesTheServersTimeAndTellsItOnce)
+TEST_F(TimeManagerTest, UsesTheServerTimeAndReportsItOnce)
 {
   manager->UpdateTime(0);
   EXPECT_FALSE(manager->IsNetTime());
@@ -98,7 +98,7 @@ TEST_F(ClockTest, TakesTheServersTimeAndTellsItOnce)
   EXPECT_EQ(heardOfTime, "net afterNet netBus ");
 }
 
-TEST_F(ClockTest, IsRightInTheMorning)
+TEST_F(TimeManagerTest, StartsTheNewDayAfterSleepingOvernight)
 {
   manager->UpdateTime(std::uint64_t(evening - hour));
   heardOfTime.clear();
@@ -109,7 +109,7 @@ TEST_F(ClockTest, IsRightInTheMorning)
   EXPECT_EQ(manager->OnlineSeconds(), 0);
 }
 
-TEST_F(ClockTest, ANightWithAClockChange)
+TEST_F(TimeManagerTest, AdjustsToDaylightSavingTime)
 {
   manager->UpdateTime(std::uint64_t(evening - hour));
   Sleep(4 * hour);
@@ -119,7 +119,7 @@ TEST_F(ClockTest, ANightWithAClockChange)
   EXPECT_EQ(manager->GetTimeSecond(), std::int64_t(evening + 3 * hour));
 }
 
-TEST_F(ClockTest, EachDayIsAnnouncedOnce)
+TEST_F(TimeManagerTest, EachDayIsAnnouncedOnce)
 {
   const auto toServerTime = [&](int day, int hours, int minutes, int seconds) {
     const double local = DateTime(2024, 3, day, hours, minutes, seconds).ToUnixSeconds();
@@ -138,7 +138,7 @@ struct Troublemaker : Tracked {
   void OnEnter(const EnterTomorrowArgs&) { throw std::runtime_error("failed"); }
 };
 
-TEST_F(ClockTest, GoesOnWhenAListenerFails)
+TEST_F(TimeManagerTest, ContinuesWhenAListenerThrows)
 {
   Troublemaker troublemaker;
   GameResponse::Common::onEnterTomorrow.Subscribe(&troublemaker, &Troublemaker::OnEnter);
@@ -147,7 +147,7 @@ TEST_F(ClockTest, GoesOnWhenAListenerFails)
   EXPECT_EQ(Now(), "31 01:00:03");
 }
 
-TEST_F(ClockTest, PlayersStayInThePresent)
+TEST_F(TimeManagerTest, CannotMoveTheDateWithoutDeveloperTools)
 {
   const DateTime before = manager->GetTime();
   EXPECT_EQ(manager->AddDateCount(2), before);
@@ -155,8 +155,8 @@ TEST_F(ClockTest, PlayersStayInThePresent)
   EXPECT_EQ(Preferences::Get("active_date_count"), 3);
 }
 
-struct MovedClockTest : ClockTest {
-  MovedClockTest()
+struct TimeOffsetsTest : TimeManagerTest {
+  TimeOffsetsTest()
   {
     TimeOffsets::Follow();
     manager->UpdateTime(std::uint64_t(evening - hour));
@@ -164,7 +164,7 @@ struct MovedClockTest : ClockTest {
   }
 };
 
-TEST_F(MovedClockTest, EachStepOverMidnightIsADay)
+TEST_F(TimeOffsetsTest, EachSkippedMidnightStartsANewDay)
 {
   manager->AddDateCount(1);
   EXPECT_EQ(std::exchange(heardOfTime, {}), NewDay(31));
@@ -178,7 +178,7 @@ TEST_F(MovedClockTest, EachStepOverMidnightIsADay)
   EXPECT_EQ(Pass(3), "");
 }
 
-TEST_F(MovedClockTest, StepsBackLetDaysBePlayedAgain)
+TEST_F(TimeOffsetsTest, DaysStartAgainAfterGoingBack)
 {
   manager->SetTime(DateTime(2024, 4, 2, 12, 0, 0));
   manager->SetTime(DateTime(2021, 2, 28, 23, 59, 58));
@@ -208,7 +208,7 @@ struct Ticks : Tracked {
   std::string heardOfTime;
 };
 
-struct TickTest : testing::Test {
+struct TimeEventManagerTest : testing::Test {
   std::string Frame(float seconds)
   {
     app.Step(seconds);
@@ -220,7 +220,7 @@ struct TickTest : testing::Test {
   TimeEventManager* const manager = TimeEventManager::Instance();
 };
 
-TEST_F(TickTest, MissedTicksFollowOnePerFrame)
+TEST_F(TimeEventManagerTest, MissedTicksFollowOnePerFrame)
 {
   std::string frames;
   for (const float seconds : {2.2f, 0.016f, 0.016f, 0.016f, 0.016f})
@@ -230,7 +230,7 @@ TEST_F(TickTest, MissedTicksFollowOnePerFrame)
   EXPECT_EQ(Frame(5), "");
 }
 
-TEST_F(TickTest, HandlersMayChangeTheTimers)
+TEST_F(TimeEventManagerTest, HandlersMayChangeTheTimers)
 {
   eventOf<AppEventType::Tick_Second>.Subscribe(&ticks, &Ticks::RemoveHalfSecond);
   EXPECT_EQ(Frame(1.1f), "sS");
@@ -241,7 +241,7 @@ TEST_F(TickTest, HandlersMayChangeTheTimers)
   EXPECT_EQ(Frame(0.6f), "sS");
 }
 
-TEST_F(TickTest, DelayedEventsComeOnce)
+TEST_F(TimeEventManagerTest, DelayedEventsAreSentOnce)
 {
   manager->DelayProc(AppEventType::Tick_HalfSecond, 200);
   EXPECT_EQ(Frame(0.1f) + Frame(0.15f) + Frame(0.1f), "h");

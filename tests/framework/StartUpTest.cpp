@@ -59,7 +59,7 @@ std::vector<std::string> TakeCalls()
   return std::exchange(calls, {});
 }
 
-TEST(Start, GoesThroughWithEveryPlaceEmpty)
+TEST(StartUp, WorksWithNothingRegistered)
 {
   Application app;
   StartUp::Run();
@@ -71,7 +71,7 @@ TEST(Start, GoesThroughWithEveryPlaceEmpty)
   EXPECT_TRUE(DataSets<LocalData>::IsDone() && DataSets<ServerData>::IsDone());
 }
 
-TEST(Start, KeepsItsOrderHoweverItIsFilled)
+TEST(StartUp, RunsStepsInTheirFixedOrder)
 {
   Application app;
   std::vector<int> steps(int(StartUpStep::Count));
@@ -90,7 +90,7 @@ TEST(Start, KeepsItsOrderHoweverItIsFilled)
   EXPECT_EQ(TakeCalls(), Calls("Step", steps));
 }
 
-TEST(DataSets, KeepTheOrdersOfTheLocalData)
+TEST(DataSets, LoadAndSaveLocalDataInFixedOrder)
 {
   Application app;
   std::mt19937 random(5);
@@ -154,7 +154,7 @@ TEST(DataSets, KeepTheOrdersOfTheLocalData)
                                                     SignConfig, ChristmasSign, ValentineSign}));
 }
 
-TEST(DataSets, KeepTheOrdersOfTheServerData)
+TEST(DataSets, LoadAndSaveServerDataInFixedOrder)
 {
   Application app;
   std::mt19937 random(6);
@@ -194,7 +194,7 @@ void RegisterOne()
   ScreenOpeners::IsVideoReady.Fill([] { return true; });
 }
 
-TEST(Start, NamesBothWhoBringTheSame)
+TEST(StartUp, DoubleRegistrationErrorNamesBothFunctions)
 {
   Application app;
   RegisterOne();
@@ -226,7 +226,7 @@ TEST(Start, NamesBothWhoBringTheSame)
   }
 }
 
-TEST(ScreenOpeners, GiveTheirStatedResultWhileEmpty)
+TEST(ScreenOpeners, ReturnDefaultsUntilAssigned)
 {
   Application app;
   EXPECT_FALSE(ScreenOpeners::IsVideoReady.IsFilled());

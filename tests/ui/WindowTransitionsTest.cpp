@@ -66,8 +66,8 @@ struct Look {
   bool operator==(const Look&) const = default;
 };
 
-struct TransitionsTest : WindowTest {
-  TransitionsTest() { RegisterWithButton<Moving>(); }
+struct WindowTransitionsTest : WindowTest {
+  WindowTransitionsTest() { RegisterWithButton<Moving>(); }
 
   Look GetLook()
   {
@@ -81,7 +81,7 @@ struct TransitionsTest : WindowTest {
 
 }  // namespace
 
-TEST_F(TransitionsTest, EachShowingLooksLikeTheFirst)
+TEST_F(WindowTransitionsTest, WindowsLookTheSameEachTimeTheyOpen)
 {
   for (const Pair& pair : pairs) {
     SCOPED_TRACE(pair.name);
@@ -110,7 +110,7 @@ TEST_F(TransitionsTest, EachShowingLooksLikeTheFirst)
   }
 }
 
-TEST_F(TransitionsTest, TheOtherWayEndsTheFirstAndBothCallBack)
+TEST_F(WindowTransitionsTest, OpeningWhileClosingCallsBothCallbacks)
 {
   Moving::pair = &pairs[0];
   SceneObject& card = *Manager().ShowWindow<Moving>(nullptr, false)->GetObject().Find("card");

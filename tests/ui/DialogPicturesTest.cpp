@@ -35,7 +35,7 @@ const Sample samples[] = {
 
 // Checks that dialogs and messages show their whole text. Saves the screenshots to system-windows.png in the
 // folder for temporary files.
-TEST(SystemWindowPictures, NothingIsCutInAnyLanguage)
+TEST(DialogPictures, ShowWholeTextsInEveryLanguage)
 {
   PictureSheet sheet(12, 540);
   for (int i = 0; i < 6; ++i) {

@@ -16,7 +16,7 @@ using namespace vessa;
 
 namespace {
 
-struct MotionTest : WindowTest {
+struct UIAnimationsTest : WindowTest {
   SceneObject& Make(const std::string& xml)
   {
     Templates::SetText("page", "<object rect='fill'><Canvas/>" + xml + "</object>");
@@ -26,7 +26,7 @@ struct MotionTest : WindowTest {
 
 }  // namespace
 
-TEST_F(MotionTest, ACarouselTakesTheShorterWay)
+TEST_F(UIAnimationsTest, CarouselTakesTheShorterWay)
 {
   SceneObject& page =
       Make(R"(<object name="row" rect="center 300, middle 100"><CircleScrollToolPro rectList="a, b, c, d"/>
@@ -59,7 +59,7 @@ TEST_F(MotionTest, ACarouselTakesTheShorterWay)
   EXPECT_FALSE(page.Find("a")->IsActive());
 }
 
-TEST_F(MotionTest, ACarouselReusesItsItems)
+TEST_F(UIAnimationsTest, CarouselReusesItsItems)
 {
   SceneObject& page =
       Make(R"(<object name="row" rect="center 250, middle 100"><CircleScrollTool template="item"/></object>
@@ -88,7 +88,7 @@ TEST_F(MotionTest, ACarouselReusesItsItems)
   EXPECT_LE(row.GetObject().GetChildren().size(), 5u);
 }
 
-TEST_F(MotionTest, AwardsShineAfterTheirLight)
+TEST_F(UIAnimationsTest, AwardSparklesAppearAfterTheLight)
 {
   // The light moves for one second, then sparkles are shown until the end of the third second. The effect
   // repeats every five seconds.
@@ -105,7 +105,7 @@ TEST_F(MotionTest, AwardsShineAfterTheirLight)
   }
 }
 
-TEST_F(MotionTest, WhatFliesBurstsAndEnds)
+TEST_F(UIAnimationsTest, PaintEffectFliesThenBurstsThenEnds)
 {
   const std::pair<const char*, float> cases[] = {{"duration='0.2' lifetime='0.3 0.3'", 0.6f},
                                                  {"duration='0.4' lifetime='9 9' loops='true'", 0.5f}};
@@ -131,7 +131,7 @@ TEST_F(MotionTest, WhatFliesBurstsAndEnds)
   }
 }
 
-TEST_F(MotionTest, StatesPlayInStep)
+TEST_F(UIAnimationsTest, SyncedAnimationsFollowTheGameTime)
 {
   AnimationClip::Read("box/shake", "<clip ease='Linear'><object path='.' position='0 0 0, 2 200 0'/></clip>");
   SceneObject& page = Make(
@@ -151,7 +151,7 @@ TEST_F(MotionTest, StatesPlayInStep)
   EXPECT_NEAR(box.GetPosition().x, 50, 5);
 }
 
-TEST_F(MotionTest, MotionsOfAPanelEndWhenItHides)
+TEST_F(UIAnimationsTest, AnimationsOfAPanelStopWhenItHides)
 {
   SceneObject& panel = *Make("<object name='panel'><UIFadeComp/></object>").Find("panel");
   TweenSequenceMap& motions = panel.Get<UIFadeComp>()->GetSequenceMap();
@@ -172,7 +172,7 @@ TEST_F(MotionTest, MotionsOfAPanelEndWhenItHides)
   EXPECT_EQ(calls, 1);
 }
 
-TEST_F(MotionTest, AStampLastsTwoSeconds)
+TEST_F(UIAnimationsTest, FinishedStampIsShownForTwoSeconds)
 {
   auto& stamp = *Make("<object name='stamp'><FinishAniComp/><object name='tip'><Text/></object></object>")
                      .Find("stamp")
@@ -189,7 +189,7 @@ TEST_F(MotionTest, AStampLastsTwoSeconds)
   EXPECT_FALSE(tip.IsActive());
 }
 
-TEST_F(MotionTest, ParticlesAreDrawnWithTheirCanvas)
+TEST_F(UIAnimationsTest, ParticlesAreStretchedAndAnchoredAsSet)
 {
   const std::pair<const char*, Rect> cases[] = {
       {"", {90, -10, 20, 20}},

@@ -84,7 +84,7 @@ void PlayOneRun()
   EXPECT_EQ(TimeManager::Instance()->OnlineSeconds(), 2);
 }
 
-TEST(Runs, ASecondOneIsAFirstOne)
+TEST(RepeatedRuns, LeakNoStateThreadsOrMemory)
 {
   Log::SetOutput(LogLevel::Error);
   std::thread([] {}).join();  // a sanitizer starts a thread of its own together with the first one

@@ -24,7 +24,7 @@ Rect PlaceInWindow(const SceneObject& object, Vec2Int window)
 
 // Tests the whole game in window sizes in which edges lie between pixels, or which leave space beside the
 // game's screen.
-struct EdgesTest : testing::Test {
+struct WindowSizesTest : testing::Test {
   void Open(const std::string& window)
   {
     EXPECT_EQ(WindowSamples::Open(window), "");
@@ -41,7 +41,7 @@ struct EdgesTest : testing::Test {
 
 // The bright part of a news page lies behind the sheet with the text. It may show around the sheet's upper
 // round corners, but not along its sides.
-TEST_F(EdgesTest, NothingBrightShinesThroughTheEdgeOfTheNews)
+TEST_F(WindowSizesTest, NewsSheetHasNoBrightLinesAtItsSides)
 {
   UISkinManager::Instance()->TryChangeSkin(true);
   SceneObject& canvas = Scenes::Root().AddChild("canvas");
@@ -66,7 +66,7 @@ TEST_F(EdgesTest, NothingBrightShinesThroughTheEdgeOfTheNews)
 
 // The space beside the game's screen must have the same colour as the edge of the screen, also when a window
 // darkens the screen.
-TEST_F(EdgesTest, WhatCoversTheScreenCoversAllOfTheWindow)
+TEST_F(WindowSizesTest, SpaceBesideTheScreenMatchesItsColour)
 {
   const auto getSides = [] {
     std::vector<Color32> colours;
@@ -93,7 +93,7 @@ TEST_F(EdgesTest, WhatCoversTheScreenCoversAllOfTheWindow)
 }
 
 // The bright spot must lie on its button, although the top of the game's screen isn't the top of the window.
-TEST_F(EdgesTest, AGuidesBrightSpotKeepsItsShape)
+TEST_F(WindowSizesTest, GuideSpotlightLiesOnItsButton)
 {
   Open("ButtonGuide");
   const Vec2Int size{546, 1200};

@@ -28,9 +28,9 @@ InProcessAnswer Answer(const HttpRequest& request)
   return answer;
 }
 
-class Web : public testing::Test {
+class WebRequestsTest : public testing::Test {
 protected:
-  Web() { HttpClient::SetTransport("web.test", std::make_shared<InProcessTransport>(Answer)); }
+  WebRequestsTest() { HttpClient::SetTransport("web.test", std::make_shared<InProcessTransport>(Answer)); }
 
   static std::string Url(const std::string& path) { return "https://web.test/" + path; }
   StaticTool::TextAnswer Note()
@@ -54,7 +54,7 @@ using Notes = std::vector<std::string>;
 
 }  // namespace
 
-TEST_F(Web, AnswersEachRequestOnce)
+TEST_F(WebRequestsTest, AnswerOnceEvenOnErrorsAndTimeouts)
 {
   StaticTool::Get(owner.get(), Url("text"), 5, Note());
   EXPECT_EQ(notes, Notes());
@@ -72,7 +72,7 @@ TEST_F(Web, AnswersEachRequestOnce)
   EXPECT_EQ(NotesAfter(1), Notes());
 }
 
-TEST_F(Web, LoadsRecordsAndPictures)
+TEST_F(WebRequestsTest, LoadRecordsAndPictures)
 {
   std::vector<std::optional<std::vector<int>>> lists;
   const auto addList = [&](std::optional<std::vector<int>> list) { lists.push_back(std::move(list)); };

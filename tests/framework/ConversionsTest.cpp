@@ -70,7 +70,7 @@ TEST(ParseHelper, JoinsAndSplitsTexts)
   EXPECT_EQ(ParseHelper::ParseNumbers("1, x,,3", ','), (std::vector<std::int32_t>{1, 3}));
 }
 
-TEST(ZephTools, ReadsEnumerations)
+TEST(ZephTools, ParsesEnumValues)
 {
   Season season;
   EXPECT_TRUE(ZephTools::TryParseEnum("Summer", season));
@@ -89,7 +89,7 @@ TEST(ZephTools, ReadsEnumerations)
   EXPECT_EQ(seasons, (std::vector{Season::Spring, Season::Summer, Season::Winter}));
 }
 
-TEST(ColorTools, KeepsColoursAsText)
+TEST(ColorTools, WritesAndReadsColoursAsText)
 {
   EXPECT_EQ(ColorTools::EncodeColor32({1, 0, 0, 1}), "FF0000FF");
   EXPECT_EQ(ColorTools::EncodeColor32({0.5f, 2.5f / 255, 7, -1}), "8002FF00");
@@ -158,7 +158,7 @@ TEST(JsonHelper, ReadsWhatItWrites)
             "[\n  {\n    \"x\": 1,\n    \"y\": 2\n  }\n]");
 }
 
-TEST(JsonHelper, TellsWhyItReadsNothing)
+TEST(JsonHelper, ReportsWhyParsingFailed)
 {
   const auto read = [](const char* bytes) { return JsonHelper::ToObjectWithUTF8Bytes<Painting>(bytes); };
   EXPECT_EQ(read("\xef\xbb\xbf{\"name\":\"x\"}")->name, "x");
@@ -174,7 +174,7 @@ TEST(JsonHelper, TellsWhyItReadsNothing)
     EXPECT_FALSE(YTools::IsValidJsonString(text)) << text;
 }
 
-TEST(YTools, WritesSizesAndDigests)
+TEST(YTools, FormatsFileSizesAndHashes)
 {
   const std::pair<std::int64_t, const char*> sizes[] = {{0, "0 B"},
                                                         {1023, "1023 B"},
@@ -192,7 +192,7 @@ TEST(YTools, WritesSizesAndDigests)
   EXPECT_FALSE(YTools::GetUTCDate("soon"));
 }
 
-TEST(Timestamps, FollowTheTimeZoneOfTheirDate)
+TEST(Timestamps, RespectTimeZoneAndDaylightSavingTime)
 {
   Application app;
   Clock::SetDeviceTime(0, 7200);

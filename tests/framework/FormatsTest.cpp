@@ -13,7 +13,7 @@
 
 using namespace vessa;
 
-TEST(SExtensions, ReadsWhatOnePassPhraseWrote)
+TEST(SExtensions, DecryptsOnlyWithTheSamePassphrase)
 {
   const std::string text = "sixteen letters!";
   const std::string cipher = SExtensions::Encrypt(text, "vessa-test-pass");
@@ -27,7 +27,7 @@ TEST(SExtensions, ReadsWhatOnePassPhraseWrote)
   EXPECT_EQ(SExtensions::Encrypt(text, "0123456789abcdefX"), SExtensions::Encrypt(text, "0123456789abcdefY"));
 }
 
-TEST(StringExtension, ReadsServerMessages)
+TEST(StringExtension, EncryptsAndDecryptsServerMessages)
 {
   const std::string first = StringExtension::EncryptServer("Grüße"),
                     second = StringExtension::EncryptServer("Grüße");
@@ -38,7 +38,7 @@ TEST(StringExtension, ReadsServerMessages)
   EXPECT_FALSE(StringExtension::DecryptServer("AAAA"));
 }
 
-TEST(ZipHelper, UnpacksUpToALimit)
+TEST(ZipHelper, UnpacksOnlyUpToASizeLimit)
 {
   const std::string large(1 << 20, 'a');
   const std::string packed = ZipHelper::GZipCompress(large);
@@ -52,8 +52,7 @@ TEST(ZipHelper, UnpacksUpToALimit)
   EXPECT_FALSE(ZipHelper::ZipDecompress(archive, 1000));
 }
 
-// Truncated, damaged and random input must be handled without a crash.
-TEST(Readers, SurviveAnyInput)
+TEST(Parsers, SurviveDamagedInput)
 {
   Application app;
   const std::string samples[] = {

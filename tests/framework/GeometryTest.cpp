@@ -42,7 +42,7 @@ TEST(TriangulateTools, CoversAPolygonWithTriangles)
   EXPECT_LE(TriangulateTools::Triangulate2D(crossed).size(), 9u);
 }
 
-TEST(BezierLine, BendsItsWay)
+TEST(BezierLine, CalculatesPointsOnTheCurve)
 {
   const Vec2 a{0, 0}, b{1, 2}, c{2, 0}, d{4, 4};
   EXPECT_EQ(BezierLine::CalcBezierPoint(a, b, c, 0.5f), Vec2(1, 1));
@@ -54,7 +54,7 @@ TEST(BezierLine, BendsItsWay)
   EXPECT_EQ(BezierLine::SamplePath({0, 0}, {4, 0}, 2, 0, 2), (std::vector<Vec3>{Vec3(2, 1), Vec3(4, 0)}));
 }
 
-TEST(BezierLine, CarriesObjectsAlong)
+TEST(BezierLine, MovesObjectsAlongTheCurve)
 {
   Application app;
   SceneObject& object = Scenes::Current().AddChild("object");
@@ -76,7 +76,7 @@ TEST(BezierLine, CarriesObjectsAlong)
   EXPECT_EQ(object.GetWorldPosition(), Vec3());
 }
 
-TEST(ZephTools, TurnsAndMapsPoints)
+TEST(ZephTools, RotatesPointsAndRemapsNumbers)
 {
   const Vec2 turned = ZephTools::Rotation({1, 0}, {}, 90);
   EXPECT_NEAR(turned.x, 0, 1e-6);
@@ -93,7 +93,7 @@ TEST(ZephTools, TurnsAndMapsPoints)
   EXPECT_FALSE(ZephTools::IsVArrayContainedSmallTrans(box(0), box(-1.5f)));
 }
 
-TEST(Places, AreChangedInSingleParts)
+TEST(PositionHelpers, SetParentsAndSingleCoordinates)
 {
   Application app;
   SceneObject& parent = Scenes::Current().AddChild("parent");

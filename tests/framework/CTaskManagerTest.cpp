@@ -81,8 +81,8 @@ struct TestTask : CBaseTaskCtrl {
   std::vector<Deed> deeds;
 };
 
-struct TaskTest : testing::Test {
-  TaskTest()
+struct CTaskManagerTest : testing::Test {
+  CTaskManagerTest()
   {
     CTaskManager::DebugModel = false;
     auto made = std::make_unique<TestTask>();
@@ -113,7 +113,7 @@ struct TaskTest : testing::Test {
   TestTask* task;
 };
 
-TEST_F(TaskTest, EachStartHasOneOutcomeAndTheNextOneWorks)
+TEST_F(CTaskManagerTest, ReportsSuccessOrFailureOncePerStart)
 {
   using enum Deed;
   const std::string good = "0 in 50 in 75 in 100 success ";
@@ -141,7 +141,7 @@ TEST_F(TaskTest, EachStartHasOneOutcomeAndTheNextOneWorks)
   EXPECT_EQ(Hear(), good);
 }
 
-TEST_F(TaskTest, ARefusedStartChangesNothing)
+TEST_F(CTaskManagerTest, RejectsUnknownForbiddenAndRunningTasks)
 {
   Start(CTask::StartEgg);
   EXPECT_EQ(std::exchange(heard, {}), "100 failure:2FailedWithNullInfo ");
@@ -161,7 +161,7 @@ TEST_F(TaskTest, ARefusedStartChangesNothing)
   EXPECT_EQ(Hear(), "in 100 success ");
 }
 
-TEST_F(TaskTest, CanStartAgainFromItsOwnEnd)
+TEST_F(CTaskManagerTest, TasksCanRestartFromTheirEndCallback)
 {
   task->deeds = {Deed::EndAtOnce, Deed::EndAtOnce};
   int ends = 0;
@@ -175,7 +175,7 @@ TEST_F(TaskTest, CanStartAgainFromItsOwnEnd)
   EXPECT_EQ(ends, 3);
 }
 
-TEST_F(TaskTest, SaysNothingToADeadOwner)
+TEST_F(CTaskManagerTest, SkipsCallbacksOfADestroyedOwner)
 {
   task->deeds = {Deed::EndLater};
   auto gone = std::make_unique<Tracked>();
@@ -193,7 +193,7 @@ struct Node : IStateNode {
   void OnExit() override { heard += "out "; }
 };
 
-TEST(StateMachine, GoesThroughItsOrderByPosition)
+TEST(StateMachine, RunsNodesInOrderEvenIfRepeated)
 {
   heard.clear();
   StateMachine machine;
@@ -217,7 +217,7 @@ struct Light : CBaseState<CTaskState> {
   }
 };
 
-TEST(CBaseState, TellsWhatIsLeftAndWhatHolds)
+TEST(CBaseState, ReportsTheOldAndTheNewState)
 {
   heard.clear();
   Light light;

@@ -44,7 +44,7 @@ private:
   REFLECT_FIELDS_FROM(TwoStepGuide, BasicGuidePanel)
 };
 
-struct GuideTest : WindowTest {
+struct BasicGuidePanelTest : WindowTest {
   static constexpr Vec2 onButton{540, 960}, beside{200, 300};
 
   void Show(const std::string& maskFields = "")
@@ -69,7 +69,7 @@ struct GuideTest : WindowTest {
 
 }  // namespace
 
-TEST_F(GuideTest, LeadsFromOneStageToTheNext)
+TEST_F(BasicGuidePanelTest, EachStepWaitsForItsTouch)
 {
   Show();
   app.Tap(beside);
@@ -94,7 +94,7 @@ TEST_F(GuideTest, LeadsFromOneStageToTheNext)
   EXPECT_FALSE(IsShown());
 }
 
-TEST_F(GuideTest, CanLetTouchesThroughToItsTarget)
+TEST_F(BasicGuidePanelTest, CanLetTouchesThroughToItsTarget)
 {
   Show("rayStop='false'");
   app.Tap(onButton);
@@ -102,7 +102,7 @@ TEST_F(GuideTest, CanLetTouchesThroughToItsTarget)
   EXPECT_EQ(below->clicks, 1);
 }
 
-TEST_F(GuideTest, ATouchCountsWhereItBegan)
+TEST_F(BasicGuidePanelTest, IgnoresTouchesThatBeganInThePreviousStep)
 {
   Show();
   app.SendTouch(0, TouchPhase::Began, beside);
@@ -114,7 +114,7 @@ TEST_F(GuideTest, ATouchCountsWhereItBegan)
   EXPECT_EQ(guide->TakeNotes().find("miss"), std::string::npos);
 }
 
-TEST_F(GuideTest, TheHoleFollowsItsTarget)
+TEST_F(BasicGuidePanelTest, HighlightFollowsItsTarget)
 {
   Show();
   SceneObject& button = *app.Find("PointedWindow/button");
