@@ -8,8 +8,11 @@ def add(name, group, share=1):
     left, top, width, height = drawing.get_box(group)
     text = drawing.to_text(drawing.choose(group, 'worn', 'painted'))
     opacity = f'<g opacity="{group.get("opacity")}">{text}</g>' if group.get('opacity') else text
-    sheet.add(name, f'<svg xmlns="{drawing.svg}" width="{width * share:g}" height="{height * share:g}" '
-                    f'viewBox="{left:g} {top:g} {width:g} {height:g}">{opacity}</svg>')
+    sheet.add(
+        name,
+        f'<svg xmlns="{drawing.svg}" width="{width * share:g}" height="{height * share:g}" '
+        f'viewBox="{left:g} {top:g} {width:g} {height:g}">{opacity}</svg>',
+    )
 
 
 for name, group in drawing.read().items():

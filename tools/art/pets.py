@@ -12,5 +12,8 @@ for skin in tree.parse(drawing.here + '/mochi.xml').getroot().findall('skin'):
     page = figure.dress([name], draw=figure.lines(width), shown=('alone',))
     for end, text in ('', painted), ('-line', page):
         turned = f'<g transform="rotate({leans} 0 -200)">{text}</g>' if leans else text
-        sheet.add(name + end, f'<svg xmlns="{drawing.svg}" width="{side}" height="{side}" viewBox="{box}">{turned}</svg>')
+        sheet.add(
+            name + end,
+            f'<svg xmlns="{drawing.svg}" width="{side}" height="{side}" viewBox="{box}">{turned}</svg>',
+        )
 sheet.write()

@@ -10,8 +10,10 @@ LIT = {street.NIGHT: '#ffd98a', '#cfe7f0': '#ffe9b5', '#fff3d1': '#ffedb8', '#ff
 def evening(color):  # returns the colour as it looks in the evening, with the lamps on
     if color in LIT:
         return LIT[color]
-    r, g, b = (int(color[i:i + 2], 16) / 255 for i in (1, 3, 5))
-    return '#' + ''.join(f'{round(255 * c):02x}' for c in (r * .60 + .015, g * .58 + .015, b * .74 + .03))
+    r, g, b = (int(color[i : i + 2], 16) / 255 for i in (1, 3, 5))
+    return '#' + ''.join(
+        f'{round(255 * c):02x}' for c in (r * 0.60 + 0.015, g * 0.58 + 0.015, b * 0.74 + 0.03)
+    )
 
 
 if __name__ == '__main__':

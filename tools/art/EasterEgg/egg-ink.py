@@ -10,7 +10,12 @@ def painted(path):
 
 
 save('shell', f'<path d="{shell.EDGE}" fill="#fff"/>', WIDE, HIGH)
-save('dip', f'<clipPath id="egg"><path d="{shell.INSIDE}"/></clipPath><g clip-path="url(#egg)">{shell.dip()}</g>', WIDE, HIGH)
+save(
+    'dip',
+    f'<clipPath id="egg"><path d="{shell.INSIDE}"/></clipPath><g clip-path="url(#egg)">{shell.dip()}</g>',
+    WIDE,
+    HIGH,
+)
 for i, pattern in enumerate(patterns.ALL, 1):
     first, second = pattern()
     save(f'pattern-{i}', painted(first), WIDE, HIGH)

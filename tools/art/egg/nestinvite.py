@@ -4,9 +4,11 @@ from eggs.nest import Nest, heap, land
 import sheet
 
 nest = Nest(680, 250, 62, 15)
-scene = (f'<clipPath id="card"><path d="M0 320V32Q0 0 32 0H448Q480 0 480 32V320z"/></clipPath><g clip-path="url(#card)">'
-         f'<g transform="translate(-30 0) scale(.5)">{land()}</g>'
-         f'<g transform="translate(50 159) scale(.5)"><g transform="translate(40 10)">{nest.back()}</g>'
-         f'<g transform="translate(100 -170)">{heap(560, 300, 74)}</g><g transform="translate(40 10)">{nest.front()}</g></g></g>')
+scene = (
+    f'<clipPath id="card"><path d="M0 320V32Q0 0 32 0H448Q480 0 480 32V320z"/></clipPath><g clip-path="url(#card)">'
+    f'<g transform="translate(-30 0) scale(.5)">{land()}</g>'
+    f'<g transform="translate(50 159) scale(.5)"><g transform="translate(40 10)">{nest.back()}</g>'
+    f'<g transform="translate(100 -170)">{heap(560, 300, 74)}</g><g transform="translate(40 10)">{nest.front()}</g></g></g>'
+)
 sheet.add('scene', f'<svg xmlns="http://www.w3.org/2000/svg" width="480" height="320">{scene}</svg>')
 sheet.write()

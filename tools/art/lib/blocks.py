@@ -19,10 +19,12 @@ def face(shade, marked=True):
     m = ''
     if marked:
         m = f'<g transform="translate(110 112)" opacity=".9">{draw((mark[1], mark[1]))}</g><g transform="translate(110 108)">{draw(mark)}</g>'
-    return (f'<rect x="-40" y="-40" width="300" height="300" fill="{top}"/>'
-            f'<path d="M168 0c22 50 20 130-6 210h60V0z" fill="{side}" opacity=".13"/>{m}'
-            f'<g fill="{grain}"><circle cx="172" cy="38" r="5"/><circle cx="187" cy="53" r="3.500"/><circle cx="34" cy="160" r="5"/><circle cx="49" cy="174" r="3.500"/><circle cx="181" cy="168" r="4.500"/><circle cx="96" cy="32" r="3.500"/></g>'
-            f'<path d="M27 62q3-31 35-35" fill="none" stroke="{shine}" stroke-width="12" stroke-linecap="round"/>')
+    return (
+        f'<rect x="-40" y="-40" width="300" height="300" fill="{top}"/>'
+        f'<path d="M168 0c22 50 20 130-6 210h60V0z" fill="{side}" opacity=".13"/>{m}'
+        f'<g fill="{grain}"><circle cx="172" cy="38" r="5"/><circle cx="187" cy="53" r="3.500"/><circle cx="34" cy="160" r="5"/><circle cx="49" cy="174" r="3.500"/><circle cx="181" cy="168" r="4.500"/><circle cx="96" cy="32" r="3.500"/></g>'
+        f'<path d="M27 62q3-31 35-35" fill="none" stroke="{shine}" stroke-width="12" stroke-linecap="round"/>'
+    )
 
 
 OUTLINE = 'x="5" y="3" width="206" height="196" rx="41"'
@@ -30,8 +32,10 @@ SIDE = '<rect x="1" y="6" width="214" height="208" rx="44" fill="{}"/>'
 
 
 def block(shade):
-    return (f'{SIDE.format(shade[1])}'
-            f'<clipPath id="a"><rect {OUTLINE}/></clipPath><g clip-path="url(#a)">{face(shade)}</g>')
+    return (
+        f'{SIDE.format(shade[1])}'
+        f'<clipPath id="a"><rect {OUTLINE}/></clipPath><g clip-path="url(#a)">{face(shade)}</g>'
+    )
 
 
 def rays():
@@ -41,7 +45,7 @@ def rays():
     for angle in (12, 62, 118, 168, 215, 262, 318):
         a, points = math.radians(angle), [HIT]
         for distance in (34, 66, 100, 190):
-            b = a + r.uniform(-.2, .2) * (1 if distance < 150 else .2)
+            b = a + r.uniform(-0.2, 0.2) * (1 if distance < 150 else 0.2)
             points.append((HIT[0] + distance * math.cos(b), HIT[1] + distance * math.sin(b)))
         lines.append(points)
     return lines
@@ -63,8 +67,10 @@ def cracked(shade, reach, width):
     """Draws the growing cracks of frames 1 and 2."""
     dent = f'<path d="M{HIT[0] - 17} {HIT[1] - 4}l10-13 15-3 12 9 1 14-9 12-16 2-11-8z" fill="{shade[1]}"/><path d="M{HIT[0] - 10} {HIT[1] + 8}l9 6 14-2 7-9" fill="none" stroke="{shade[4]}" stroke-width="4" stroke-linecap="round" stroke-linejoin="round"/>'
     lines = ''.join(f'<path d="{path(line[:reach])}"/>' for line in rays())
-    return (f'{SIDE.format(shade[1])}<clipPath id="a"><rect {OUTLINE}/></clipPath><g clip-path="url(#a)">{face(shade)}'
-            f'<g fill="none" stroke-linejoin="round" stroke-linecap="round"><g stroke="{shade[4]}" stroke-width="{width}" transform="translate(2.500 3)">{lines}</g><g stroke="{shade[1]}" stroke-width="{width}">{lines}</g></g>{dent}</g>')
+    return (
+        f'{SIDE.format(shade[1])}<clipPath id="a"><rect {OUTLINE}/></clipPath><g clip-path="url(#a)">{face(shade)}'
+        f'<g fill="none" stroke-linejoin="round" stroke-linecap="round"><g stroke="{shade[4]}" stroke-width="{width}" transform="translate(2.500 3)">{lines}</g><g stroke="{shade[1]}" stroke-width="{width}">{lines}</g></g>{dent}</g>'
+    )
 
 
 def broken(shade, apart, size, turn, fall, seed=5):
@@ -74,11 +80,13 @@ def broken(shade, apart, size, turn, fall, seed=5):
     for i, (outline, (x, y)) in enumerate(pieces()):
         dx, dy = x - HIT[0], y - HIT[1]
         far = math.hypot(dx, dy)
-        dx, dy = dx / far * apart, dy / far * apart + fall * r.uniform(.6, 1.2)
+        dx, dy = dx / far * apart, dy / far * apart + fall * r.uniform(0.6, 1.2)
         place = f'translate({dx:.1f} {dy:.1f}) rotate({r.uniform(-turn, turn):.0f} {x:.0f} {y:.0f}) translate({x:.0f} {y:.0f}) scale({size}) translate({-x:.0f} {-y:.0f})'
-        out += (f'<g transform="{place}"><clipPath id="p{i}"><path d="{outline}"/></clipPath>'
-                f'<g transform="translate(0 13)"><g clip-path="url(#p{i})"><rect {OUTLINE} fill="{shade[1]}"/></g></g>'
-                f'<g clip-path="url(#p{i})"><g clip-path="url(#a)">{face(shade)}</g></g></g>')
+        out += (
+            f'<g transform="{place}"><clipPath id="p{i}"><path d="{outline}"/></clipPath>'
+            f'<g transform="translate(0 13)"><g clip-path="url(#p{i})"><rect {OUTLINE} fill="{shade[1]}"/></g></g>'
+            f'<g clip-path="url(#p{i})"><g clip-path="url(#a)">{face(shade)}</g></g></g>'
+        )
     return out
 
 
@@ -93,13 +101,17 @@ def crumb_dots(shade, count, near, far, seed):
 
 def pit(color, shade):
     """Draws the floor below the blocks, which can be stretched."""
-    return (f'<clipPath id="a"><rect width="176" height="176" rx="44"/></clipPath><g clip-path="url(#a)"><rect width="176" height="176" fill="{color}"/>'
-            f'<path d="M0 0H176V44Q170 20 134 20H52Q12 20 12 60V176H0z" fill="{shade}"/></g>')
+    return (
+        f'<clipPath id="a"><rect width="176" height="176" rx="44"/></clipPath><g clip-path="url(#a)"><rect width="176" height="176" fill="{color}"/>'
+        f'<path d="M0 0H176V44Q170 20 134 20H52Q12 20 12 60V176H0z" fill="{shade}"/></g>'
+    )
 
 
 # The shadow of a block. It also fills the gaps between blocks, so that nothing shows through.
-SHADOW = ('<filter id="f" x="-20%" width="140%" y="-20%" height="140%"><feGaussianBlur stdDeviation="7"/></filter>'
-          '<rect x="10" y="26" width="204" height="200" rx="42" fill="#3d2230" opacity=".38" filter="url(#f)"/><rect x="-3" y="-3" width="222" height="222" rx="22" fill="{}"/>')
+SHADOW = (
+    '<filter id="f" x="-20%" width="140%" y="-20%" height="140%"><feGaussianBlur stdDeviation="7"/></filter>'
+    '<rect x="10" y="26" width="204" height="200" rx="42" fill="#3d2230" opacity=".38" filter="url(#f)"/><rect x="-3" y="-3" width="222" height="222" rx="22" fill="{}"/>'
+)
 
 
 def rest(colors):
@@ -117,7 +129,10 @@ def rest(colors):
 def save(name, x0, y0, width, height, drawing, more='', share=1):
     """Adds a sprite to the sheet. A share below 1 saves memory for sprites that are mostly shown smaller than drawn
     here."""
-    sheet.add(name, f'<svg xmlns="http://www.w3.org/2000/svg" width="{width * share:g}" height="{height * share:g}" viewBox="{x0} {y0} {width} {height}"{more}>{drawing}</svg>\n')
+    sheet.add(
+        name,
+        f'<svg xmlns="http://www.w3.org/2000/svg" width="{width * share:g}" height="{height * share:g}" viewBox="{x0} {y0} {width} {height}"{more}>{drawing}</svg>\n',
+    )
 
 
 def draw(dress):
@@ -127,17 +142,27 @@ def draw(dress):
     margin = (WIDE - S) / 2
     for letter in 'ab':
         shade = dress[letter]
-        save(f'block-{letter}', 0, 0, S, S, block(shade), share=.75)
-        frames = [cracked(shade, 3, 5), cracked(shade, 5, 7),
-                  broken(shade, 7, .97, 4, 0) + crumb_dots(shade, 7, 40, 110, 2),
-                  broken(shade, 24, .74, 16, 6) + crumb_dots(shade, 14, 50, 130, 3),
-                  broken(shade, 42, .4, 40, 16) + crumb_dots(shade, 18, 40, 130, 4)]
+        save(f'block-{letter}', 0, 0, S, S, block(shade), share=0.75)
+        frames = [
+            cracked(shade, 3, 5),
+            cracked(shade, 5, 7),
+            broken(shade, 7, 0.97, 4, 0) + crumb_dots(shade, 7, 40, 110, 2),
+            broken(shade, 24, 0.74, 16, 6) + crumb_dots(shade, 14, 50, 130, 3),
+            broken(shade, 42, 0.4, 40, 16) + crumb_dots(shade, 18, 40, 130, 4),
+        ]
         for i, frame in enumerate(frames):
-            save(f'crack-{letter}{i + 1}', -margin, -margin, WIDE, WIDE, frame, share=.625)
-    save('block-shadow', -20, -20, 256, 256, SHADOW.format(dress['floor'][1]), share=.5)
+            save(f'crack-{letter}{i + 1}', -margin, -margin, WIDE, WIDE, frame, share=0.625)
+    save('block-shadow', -20, -20, 256, 256, SHADOW.format(dress['floor'][1]), share=0.5)
     save('frame', 0, 0, 240, 256, dress['frame'](), ' data-border="88 88 88 100"')
     save('pit', 0, 0, 176, 176, pit(*dress['floor'][:2]), ' data-border="64"')
-    save('ground', 0, 0, 880, 704, dress['ground'](*dress['floor'][1:]), share=.5)
-    save('rest', 0, 0, S, S, rest(dress['crumbs']), share=.5)
+    save('ground', 0, 0, 880, 704, dress['ground'](*dress['floor'][1:]), share=0.5)
+    save('rest', 0, 0, S, S, rest(dress['crumbs']), share=0.5)
     for i, color in enumerate(dress['crumbs']):
-        save(f'crumb{i + 1}', 0, 0, 32, 32, f'<path d="M6 12L14 4l11 4 3 11-9 9-12-3z" fill="{color}" stroke="{color}" stroke-width="4" stroke-linejoin="round"/><path d="M24 9l4 10-9 9-12-3 1-2c10 1 16-4 16-14z" fill="#5a3520" opacity=".16"/>')
+        save(
+            f'crumb{i + 1}',
+            0,
+            0,
+            32,
+            32,
+            f'<path d="M6 12L14 4l11 4 3 11-9 9-12-3z" fill="{color}" stroke="{color}" stroke-width="4" stroke-linejoin="round"/><path d="M24 9l4 10-9 9-12-3 1-2c10 1 16-4 16-14z" fill="#5a3520" opacity=".16"/>',
+        )

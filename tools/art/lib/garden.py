@@ -4,7 +4,9 @@ import random
 
 import sheet
 
-SCRIPT_BLUR = '<filter id="b" x="-30%" y="-80%" width="160%" height="260%"><feGaussianBlur stdDeviation="{}"/></filter>'
+SCRIPT_BLUR = (
+    '<filter id="b" x="-30%" y="-80%" width="160%" height="260%"><feGaussianBlur stdDeviation="{}"/></filter>'
+)
 
 
 def n(value):

@@ -97,7 +97,9 @@ def packet(kind):
     field, light, dark, band = KINDS[kind]
     cx = W / 2
     arch = f'M38 {H-40}V150A94 94 0 0 1 {W-38} 150V{H-40}Z'
-    defs = f'<clipPath id="o"><path d="{outline()}"/></clipPath><clipPath id="a"><path d="{arch}"/></clipPath>'
+    defs = (
+        f'<clipPath id="o"><path d="{outline()}"/></clipPath><clipPath id="a"><path d="{arch}"/></clipPath>'
+    )
     body = f'<path d="{outline()}" fill="#d4c4ae" transform="translate(0 6)"/><path d="{outline()}" fill="#fffaf0"/><g clip-path="url(#o)">'
     body += f'<rect y="44" width="{W}" height="{H}" fill="{field}"/>'
     body += f'<path d="{arch}" fill="{light}"/><g clip-path="url(#a)">{flower(kind, cx, 176)}<ellipse cx="{cx}" cy="{H-26}" rx="104" ry="32" fill="#b98a5f"/><ellipse cx="{cx-10}" cy="{H-22}" rx="104" ry="30" fill="#a0744c"/></g>'
@@ -115,7 +117,10 @@ def opened():
     cx = W / 2
     tear = (
         [(10, 34)]
-        + [(10 + i * (W - 20) / 11, 34 + random.choice((-7, -3, 3, 6)) * (1 if i % 2 else -1)) for i in range(1, 11)]
+        + [
+            (10 + i * (W - 20) / 11, 34 + random.choice((-7, -3, 3, 6)) * (1 if i % 2 else -1))
+            for i in range(1, 11)
+        ]
         + [(W - 10, 32)]
     )
     line = 'L'.join(f'{n(x)} {n(y)}' for x, y in tear)

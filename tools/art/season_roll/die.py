@@ -55,7 +55,8 @@ TO_TOP = {
     4: turn((0, 0, 1), -90),
     5: turn((1, 0, 0), 90),
 }
-VIEW = mul(turn((1, 0, 0), 50), turn((0, 1, 0), -45))  # the camera looks from above, with one corner of the die in front
+# The camera looks from above, with one corner of the die in front.
+VIEW = mul(turn((1, 0, 0), 50), turn((0, 1, 0), -45))
 SUN = (-0.36, 0.62, 0.70)
 
 PIPS = {
@@ -82,15 +83,22 @@ def side(number, light):
     out = f'<rect x="{n(-r)}" y="{n(-r)}" width="{n(2*r)}" height="{n(2*r)}" rx="9" fill="{tone(light)}"/>'
     grain = tone(light - 0.13)
     if number in (3, 4):  # end grain of the wood: growth rings
-        d = ''.join(f'M{n(-r+4)} {n(r-10-k)}Q{n(-r+8+k)} {n(r-12-k)} {n(-r+10+k)} {n(r-4)}' for k in (12, 28, 45))
+        d = ''.join(
+            f'M{n(-r+4)} {n(r-10-k)}Q{n(-r+8+k)} {n(r-12-k)} {n(-r+10+k)} {n(r-4)}' for k in (12, 28, 45)
+        )
     else:
-        d = ''.join(f'M{n(-r+5)} {y}C-14 {y+b} 12 {y-b} {n(r-5)} {y+b*.4}' for y, b in ((-20, 5), (3, -6), (23, 4)))
+        d = ''.join(
+            f'M{n(-r+5)} {y}C-14 {y+b} 12 {y-b} {n(r-5)} {y+b*.4}' for y, b in ((-20, 5), (3, -6), (23, 4))
+        )
     out += f'<path d="{d}" fill="none" stroke="{grain}" stroke-width="2.6" stroke-linecap="round"/>'
     pip = PIP if light > 0.6 else SIDE_PIP  # the pips on top are darker, since they show the result
     if number == 6:
         return (
             out
-            + ''.join(f'<ellipse cy="-13" rx="7.6" ry="10" fill="{pip}" transform="rotate({72*i})"/>' for i in range(5))
+            + ''.join(
+                f'<ellipse cy="-13" rx="7.6" ry="10" fill="{pip}" transform="rotate({72*i})"/>'
+                for i in range(5)
+            )
             + f'<circle r="5" fill="{tone(light)}"/>'
         )
     for x, y in PIPS[number]:
@@ -107,7 +115,8 @@ def hull(points):
         for p in ps:
             while (
                 len(out) > 1
-                and (out[-1][0] - out[-2][0]) * (p[1] - out[-2][1]) - (out[-1][1] - out[-2][1]) * (p[0] - out[-2][0])
+                and (out[-1][0] - out[-2][0]) * (p[1] - out[-2][1])
+                - (out[-1][1] - out[-2][1]) * (p[0] - out[-2][0])
                 <= 0
             ):
                 out.pop()

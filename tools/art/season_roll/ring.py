@@ -78,10 +78,13 @@ def bush(x, y, s, seed, berries=None):
         + ''.join(f'<circle cx="{a+3}" cy="{b+5}" r="{c}" fill="{dark}"/>' for a, b, c in puffs)
         + ''.join(f'<circle cx="{a}" cy="{b}" r="{c-2}" fill="{base}"/>' for a, b, c in puffs)
     )
-    out += ''.join(f'<circle cx="{a-6}" cy="{b-7}" r="{c*.52:.1f}" fill="{light}"/>' for a, b, c in puffs[2:4])
+    out += ''.join(
+        f'<circle cx="{a-6}" cy="{b-7}" r="{c*.52:.1f}" fill="{light}"/>' for a, b, c in puffs[2:4]
+    )
     if berries:
         out += ''.join(
-            f'<circle cx="{r.randint(-46, 46)}" cy="{r.randint(-24, 28)}" r="5.5" fill="{berries}"/>' for _ in range(9)
+            f'<circle cx="{r.randint(-46, 46)}" cy="{r.randint(-24, 28)}" r="5.5" fill="{berries}"/>'
+            for _ in range(9)
         )
     return f'<g transform="translate({x} {y}) scale({s})">{out}</g>'
 
@@ -136,7 +139,12 @@ def garden():
         )
     )
     # The path: an edge of earth, sand, and a lighter strip in the middle.
-    for width, colour, dy in ((112, '#bfd7b4', 7), (106, '#dfc59c', 4), (104, '#ecd6b0', 0), (80, '#f5e5c8', 0)):
+    for width, colour, dy in (
+        (112, '#bfd7b4', 7),
+        (106, '#dfc59c', 4),
+        (104, '#ecd6b0', 0),
+        (80, '#f5e5c8', 0),
+    ):
         out += f'<path d="{line}" transform="translate(0 {dy})" fill="none" stroke="{colour}" stroke-width="{width}" stroke-linejoin="round"/>'
     for i in range(150):
         x, y = at(r.random())
@@ -183,8 +191,12 @@ def stones():
     # A larger stone among flowers.
     r = random.Random(3)
     d = blob(100, 82, 70, 54, 33, 0.05, 8)
-    ring = [(100 + 80 * math.cos(a), 86 + 62 * math.sin(a)) for i in range(15) for a in [2 * math.pi * i / 15]]
-    leaves = ''.join(petal(x, y + 5, 22, 7, r.uniform(0, 360), c) for x, y in ring for c in ('#68b48a', '#7fc79f'))
+    ring = [
+        (100 + 80 * math.cos(a), 86 + 62 * math.sin(a)) for i in range(15) for a in [2 * math.pi * i / 15]
+    ]
+    leaves = ''.join(
+        petal(x, y + 5, 22, 7, r.uniform(0, 360), c) for x, y in ring for c in ('#68b48a', '#7fc79f')
+    )
     draw(
         'stone-special',
         200,
@@ -209,7 +221,13 @@ def stones():
     )
     blooms = ''.join(
         bloom(100 + 74 * math.cos(a), 78 - 56 * math.sin(a), 13, c)
-        for a, c in ((0.3, '#ff9fb0'), (0.95, '#ffc9d2'), (1.6, '#ff9fb0'), (2.3, '#ffc9d2'), (2.9, '#ff9fb0'))
+        for a, c in (
+            (0.3, '#ff9fb0'),
+            (0.95, '#ffc9d2'),
+            (1.6, '#ff9fb0'),
+            (2.3, '#ffc9d2'),
+            (2.9, '#ff9fb0'),
+        )
     )
     draw(
         'stone-start',

@@ -32,8 +32,15 @@ def read(path):
             pages[-1]['rows'][name] = [thing.strip() for thing in rest.split(',')]
         else:
             setting, mood, *options = rest.split()
-            pages.append({'id': name, 'setting': setting, 'mood': mood, 'rows': {},
-                          'options': dict(option.split('=') for option in options)})
+            pages.append(
+                {
+                    'id': name,
+                    'setting': setting,
+                    'mood': mood,
+                    'rows': {},
+                    'options': dict(option.split('=') for option in options),
+                }
+            )
     return pages
 
 
@@ -60,11 +67,19 @@ def compose(page, isFlat):
     frame = options.pop('frame', None)
     plain = [float(at) for at in options.pop('plain', '').split(',') if at]
     setting = page['setting']
-    p = Page(page['mood'], seed=sum(map(ord, page['id'])), height=2000 if setting in tall.SETTINGS else 1000,
-        isMirrored=options.pop('mirror', None), isFlat=isFlat)
+    p = Page(
+        page['mood'],
+        seed=sum(map(ord, page['id'])),
+        height=2000 if setting in tall.SETTINGS else 1000,
+        isMirrored=options.pop('mirror', None),
+        isFlat=isFlat,
+    )
     p.plain = list(zip(plain[::2], plain[1::2]))
-    draw = tall.SETTINGS.get(setting) or next(getattr(module, setting) for module in (scenes, settings, places, artworks, bells)
-        if hasattr(module, setting))
+    draw = tall.SETTINGS.get(setting) or next(
+        getattr(module, setting)
+        for module in (scenes, settings, places, artworks, bells)
+        if hasattr(module, setting)
+    )
     draw(p, page['rows'], **options)
     if frame:
         kind, *words = frame.split(',')
@@ -88,16 +103,25 @@ if __name__ == '__main__':
     for page in read(pages_path):
         isFlat = picClass not in ('Bonus', 'Pet', 'Special')
         p = compose(page, isFlat)
-        wishes = {'picClass': picClass, 'paint': 'flat' if isFlat else 'jpeg', 'lines': p.colour.line, 'mend': True,
-            'joinColours': True}
+        wishes = {
+            'picClass': picClass,
+            'paint': 'flat' if isFlat else 'jpeg',
+            'lines': p.colour.line,
+            'mend': True,
+            'joinColours': True,
+        }
         options = page['options']
         if options.get('rooms') == 'fine':
             wishes['fineRooms'] = True
         for option, wish in ('gone', 'goneRooms'), ('numbers', 'numbers'), ('order', 'orderedRooms'):
             if option in options:
                 wishes[wish] = [int(number) for number in options[option].split(',')]
-        place = {'scene': f'{page["setting"]} {options.get("view") or options.get("deco", "")}', 'season': season_of(page),
-            'isFree': options.get('free') == 'yes', 'isLater': options.get('later') == 'yes'}
+        place = {
+            'scene': f'{page["setting"]} {options.get("view") or options.get("deco", "")}',
+            'season': season_of(page),
+            'isFree': options.get('free') == 'yes',
+            'isLater': options.get('later') == 'yes',
+        }
         if picClass != 'Jigsaw' or '/earlier/' not in pages_path:
             write(folder, page['id'], p.svg(), wishes)
             names = [f'{page["id"]}-{i + 1}' for i in range(4)] if picClass == 'Jigsaw' else [page['id']]

@@ -25,11 +25,15 @@ def flat(group, isInside=False):
         if name == 'g':
             out += f'<g transform="{part.get("transform", "")}">{flat(part, isInside)}</g>'
             continue
-        code = f'<{name} ' + ' '.join(f'{key}="{value}"' for key, value in part.attrib.items()
-            if key in ('d', 'transform', 'cx', 'cy', 'r', 'rx', 'ry'))
+        code = f'<{name} ' + ' '.join(
+            f'{key}="{value}"'
+            for key, value in part.attrib.items()
+            if key in ('d', 'transform', 'cx', 'cy', 'r', 'rx', 'ry')
+        )
         fill = part.get('fill', 'none')
         if fill == 'none':
-            if not isInside and part.get('stroke') != '#fff':  # white strokes are reflections of light and get no line
+            if not isInside and part.get('stroke') != '#fff':
+                # White strokes are reflections of light and get no line.
                 wide = float(part.get('stroke-width', 1))
                 out += f'{code} fill="none" style="stroke:{INK};stroke-width:{n(wide * .8)};stroke-linecap:round"/>'
             continue
@@ -50,7 +54,8 @@ def flat(group, isInside=False):
 
 def draw(group):
     rooms = '' if group.get('id') in FINE else flat(group)
-    if group.get('id').startswith('tail'):  # removes the lines between the tail's segments, so that the tail is a single room
+    if group.get('id').startswith('tail'):
+        # Removes the lines between the tail's segments, so that the tail is a single room.
         rooms = rooms.replace('<g class="outlined">', '<g>')
     return f'{rooms}<a class="shade">{figure.painted(group)}</a>'
 

@@ -67,7 +67,9 @@ class Season:
 
     def at(self, days_before_end, hour=0, minute=0):
         """Returns a time near the end of the season, a number of days before its last day."""
-        return write_time(get_start(self.number + 1) - datetime.timedelta(days=days_before_end + 1), hour, minute)
+        return write_time(
+            get_start(self.number + 1) - datetime.timedelta(days=days_before_end + 1), hour, minute
+        )
 
 
 def write_time(day, hour=0, minute=0):
@@ -155,5 +157,9 @@ def to_json(make):
 
 
 files.write(
-    {'TbSeason': to_json(make_seasons), 'TbSeasonFlower': to_json(make_flowers), 'TbSeasonCup': to_json(make_cups)}
+    {
+        'TbSeason': to_json(make_seasons),
+        'TbSeasonFlower': to_json(make_flowers),
+        'TbSeasonCup': to_json(make_cups),
+    }
 )

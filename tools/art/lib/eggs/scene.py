@@ -6,6 +6,6 @@ from eggs.sprites import save
 
 def draw(name):
     back, front = scenes.ALL[name]()
-    save('back', back, 948, 948, .47)
-    save('front', front, 948, 220, .47, '0 728 948 220')
+    save('back', back, 948, 948, 0.47)
+    save('front', front, 948, 220, 0.47, '0 728 948 220')
     sheet.write()

@@ -192,7 +192,8 @@ def ribbon(points, width, left=1, right=1, count=14):
     only one half."""
     line = along(points, count)
     one = [
-        (x - dy * width(i / count) * left, y + dx * width(i / count) * left) for i, (x, y, dx, dy) in enumerate(line)
+        (x - dy * width(i / count) * left, y + dx * width(i / count) * left)
+        for i, (x, y, dx, dy) in enumerate(line)
     ]
     two = [
         (x + dy * width(i / count) * right, y - dx * width(i / count) * right)
@@ -221,13 +222,20 @@ class Art:
         s.bounds = (
             b
             if not s.bounds
-            else (min(s.bounds[0], b[0]), min(s.bounds[1], b[1]), max(s.bounds[2], b[2]), max(s.bounds[3], b[3]))
+            else (
+                min(s.bounds[0], b[0]),
+                min(s.bounds[1], b[1]),
+                max(s.bounds[2], b[2]),
+                max(s.bounds[3], b[3]),
+            )
         )
 
     def fill(s, path, color, alpha=1, grows=True):
         if grows:
             s._grow(path.box())
-        s.svg.append(f'<path d="{path.d()}" fill="{color}"' + (f' opacity="{alpha:g}"' if alpha < 1 else '') + '/>')
+        s.svg.append(
+            f'<path d="{path.d()}" fill="{color}"' + (f' opacity="{alpha:g}"' if alpha < 1 else '') + '/>'
+        )
         return s
 
     def line(s, path, color, width, alpha=1):
@@ -276,7 +284,9 @@ class Art:
             for px in (b[0], b[2])
             for py in (b[1], b[3])
         ]
-        s._grow((min(p[0] for p in pts), min(p[1] for p in pts), max(p[0] for p in pts), max(p[1] for p in pts)))
+        s._grow(
+            (min(p[0] for p in pts), min(p[1] for p in pts), max(p[0] for p in pts), max(p[1] for p in pts))
+        )
         t = (
             (f'translate({x:.1f} {-y:.1f})' if x or y else '')
             + (f' rotate({-turn:.1f})' if turn else '')

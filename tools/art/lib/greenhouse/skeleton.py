@@ -116,7 +116,12 @@ class Way:
                 for py in (b[1], b[3])
             ]
             out._grow(
-                (min(p[0] for p in pts), min(p[1] for p in pts), max(p[0] for p in pts), max(p[1] for p in pts))
+                (
+                    min(p[0] for p in pts),
+                    min(p[1] for p in pts),
+                    max(p[0] for p in pts),
+                    max(p[1] for p in pts),
+                )
             )
             out.svg.append(
                 f'<g transform="matrix({m[0]:.3f} {-m[1]:.3f} {-m[2]:.3f} {m[3]:.3f} {m[4]:.1f} {-m[5]:.1f})">'
@@ -209,7 +214,11 @@ class Way:
         for n, b in s.bones.items():
             a = ''
             ease = '' if b['ease'] == 'OutBack' else ' ' + b['ease']
-            for key, name, text in (('at', 'at', pair), ('turn', 'rotation', number), ('scale', 'scale', pair)):
+            for key, name, text in (
+                ('at', 'at', pair),
+                ('turn', 'rotation', number),
+                ('scale', 'scale', pair),
+            ):
                 v, w = b[key][level - 1], b[key][level]
                 t0, t1 = b['follow' if key == 'at' else 'time']
                 e = '' if key == 'at' and b['follow'] != b['time'] else ease

@@ -273,7 +273,11 @@ def quiet_corner():
     for g, l in ((64, 92), (42, 120), (20, 136), (-3, 142), (-26, 130), (-48, 112), (-68, 88)):
         r = math.radians(g + 90)
         x, y = l * math.cos(r), l * math.sin(r)
-        a.put(leaf([(0, 0), (x * 0.55, y * 0.72), (x, y * 0.92)], 13, '#8cc7a8', belly=0.45, vein=False), -64, 66)
+        a.put(
+            leaf([(0, 0), (x * 0.55, y * 0.72), (x, y * 0.92)], 13, '#8cc7a8', belly=0.45, vein=False),
+            -64,
+            66,
+        )
     small(-64, 0, 1, c)
     small(40, 0, 0.82, tone(c, 0.2))
     small(42, 24, 0.82, tone(c, 0.45))
@@ -363,7 +367,9 @@ def trailing_stars():
     a = Art()
     line = [(-14, 16), (14, 58), (76, 62), (122, 6), (132, -60)]
     a.fill(ribbon(line, lambda t: 3.4), '#55b48a')
-    for k, (x, y, g) in enumerate(((30, 62, 20), (62, 62, 200), (92, 46, -30), (116, 14, 160), (128, -22, -60), (132, -58, 190))):
+    for k, (x, y, g) in enumerate(
+        ((30, 62, 20), (62, 62, 200), (92, 46, -30), (116, 14, 160), (128, -22, -60), (132, -58, 190))
+    ):
         a.put(petal(38, 48, tone(GREEN, 0.5 if k % 2 else -0.1), tip=0.9, belly=0.4, foot=0.7), x, y, g)
     for x, y, scale in ((74, 54, 0.42), (124, 2, 0.5), (130, -66, 0.4)):
         a.put(filler('#fffdfb', 5, 50, 58, tip=0.8), x, y, 0, scale)
@@ -378,7 +384,10 @@ def vase():
         'CupSwitch{}',
         Sprites(0.4),
     )
-    w.bone('vase', hop='0 1 1, 0.35 1 1 Hold, 0.47 1.07 0.92 OutSine, 0.7 0.97 1.04 InOutSine, 0.95 1 1 InOutSine')
+    w.bone(
+        'vase',
+        hop='0 1 1, 0.35 1 1 Hold, 0.47 1.07 0.92 OutSine, 0.7 0.97 1.04 InOutSine, 0.95 1 1 InOutSine',
+    )
     for k, (x, g) in enumerate(((-6, 5), (24, -24), (-32, 38), (30, -8), (2, -4))):
         n = [0] * (k + 1) + [1] * (5 - k)
         w.bone(
@@ -445,7 +454,11 @@ def write_can():
     ]
     drops = [
         dict(
-            keys=[(0.06, mx - 4, my + 4), (0.2, mx - 62, my + 58, 'OutQuad'), (0.42, mx - 112, earth, 'InQuad')],
+            keys=[
+                (0.06, mx - 4, my + 4),
+                (0.2, mx - 62, my + 58, 'OutQuad'),
+                (0.42, mx - 112, earth, 'InQuad'),
+            ],
             on=[(0.05, 1), (0.42, 0)],
             size=1,
         )
@@ -477,7 +490,9 @@ def write_can():
             f'  <bone name="drop{i}" at="{n(d["keys"][0][1])} {n(d["keys"][0][2])}" scale="{d["size"]} {d["size"]}"/>'
         )
     out += ['', f'  <slot name="shade" bone="shade" {look("shade", 2)}/>']
-    out += [f'  <slot name="drop{i}" bone="drop{i}" {look("drop")} color="#ffffff00"/>' for i in range(len(drops))]
+    out += [
+        f'  <slot name="drop{i}" bone="drop{i}" {look("drop")} color="#ffffff00"/>' for i in range(len(drops))
+    ]
     out += [
         f'  <slot name="can" bone="can" {look("can")}/>',
         '',
@@ -489,7 +504,9 @@ def write_can():
         '    <slot name="shade" alpha="0 1, 0.35 0.3 OutCubic, 1.95 0.3, 2.6 1 InOutCubic"/>',
     ]
     for i, d in enumerate(drops):
-        keys = ', '.join(f'{k[0]:.2f} {n(k[1])} {n(k[2])}' + (f' {k[3]}' if len(k) > 3 else '') for k in d['keys'])
+        keys = ', '.join(
+            f'{k[0]:.2f} {n(k[1])} {n(k[2])}' + (f' {k[3]}' if len(k) > 3 else '') for k in d['keys']
+        )
         on = ', '.join(f'{t:.2f} {v:g} Hold' for t, v in [(0, 0)] + d['on'])
         out += [f'    <bone name="drop{i}" at="{keys}"/>', f'    <slot name="drop{i}" alpha="{on}"/>']
     write_figure(out + ['  </animation>'])

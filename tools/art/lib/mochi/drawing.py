@@ -22,9 +22,11 @@ def light(group):
             count += 1
             x, y, color = lit.split()
             edge, line = f'edge{count}', shape.get('d')
-            new = tree.fromstring(f'<g xmlns="{svg}"><clipPath id="{edge}"><path d="{line}"/></clipPath>'
-                                  f'<path d="{line}" fill="{shape.get("fill")}"/>'
-                                  f'<g clip-path="url(#{edge})"><path d="{line}" fill="{color}"/></g></g>')
+            new = tree.fromstring(
+                f'<g xmlns="{svg}"><clipPath id="{edge}"><path d="{line}"/></clipPath>'
+                f'<path d="{line}" fill="{shape.get("fill")}"/>'
+                f'<g clip-path="url(#{edge})"><path d="{line}" fill="{color}"/></g></g>'
+            )
             if x != '0' or y != '0':
                 new[2][0].set('transform', f'translate({x} {y})')
             new[2].extend(list(shape))
@@ -59,7 +61,11 @@ def choose(group, *shown):
 
 def read(*files):
     """Returns the groups by their names."""
-    return {group.get('id'): group for name in files or ('mochi', 'clothes') for group in unfold(f'{here}/{name}.svg')}
+    return {
+        group.get('id'): group
+        for name in files or ('mochi', 'clothes')
+        for group in unfold(f'{here}/{name}.svg')
+    }
 
 
 def get_box(group):
@@ -68,4 +74,6 @@ def get_box(group):
 
 
 def to_text(group):
-    return ''.join(tree.tostring(part, encoding='unicode').replace(f' xmlns="{svg}"', '') for part in light(group))
+    return ''.join(
+        tree.tostring(part, encoding='unicode').replace(f' xmlns="{svg}"', '') for part in light(group)
+    )
