@@ -36,7 +36,8 @@ sheet.add(
     'brush',
     card.svg(
         '''<circle cx="28" cy="30" r="26" fill="#d8d0c4"/><circle cx="28" cy="28" r="26" fill="#ff7a59"/>
-<g transform="translate(28 28) rotate(45)"><path d="M-4.5 -19.5Q0 -23 4.5 -19.5L3.4 -1H-3.4Z" fill="#fff"/><rect x="-4.4" y="-1" width="8.8" height="5" fill="#ffd3c6"/>
+<g transform="translate(28 28) rotate(45)"><path d="M-4.5 -19.5Q0 -23 4.5 -19.5L3.4 -1H-3.4Z" fill="#fff"/>
+<rect x="-4.4" y="-1" width="8.8" height="5" fill="#ffd3c6"/>
 <path d="M-4.6 4H4.6C7 11 3 15 0 19.5C-3 15 -7 11 -4.6 4Z" fill="#fff"/></g>''',
         56,
         56,
@@ -46,7 +47,8 @@ sheet.add(
     'done',
     card.svg(
         '''<circle cx="28" cy="28" r="26" fill="#4cc497"/>
-<path d="M17 29l8 8 15 -16" fill="none" stroke="#fff" stroke-width="6.5" stroke-linecap="round" stroke-linejoin="round"/>''',
+<path d="M17 29l8 8 15 -16" fill="none" stroke="#fff" stroke-width="6.5" stroke-linecap="round"
+  stroke-linejoin="round"/>''',
         56,
         56,
     ),

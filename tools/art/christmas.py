@@ -1,7 +1,7 @@
 """Draws the 25 gift boxes of December, each with its own shape, paper, ribbon and decoration.
 
-A box is 144 x 156 units large and stands on the line y = 148. "box-N" is an open box and "lid-N" its lid. "blank-N"
-is the same box in white paper, which is shown until its day has come. BOXES describes all boxes."""
+A box is 144 x 156 units large and stands on the line y = 148. "box-N" is an open box and "lid-N" its lid.
+"blank-N" is the same box in white paper, which is shown until its day has come. BOXES describes all boxes."""
 import math
 import re
 
@@ -50,7 +50,8 @@ BOXES = [
     ('facets', amber, 'stars', berry, 'great'),
 ]
 
-# Measures of each shape: width, height, height of the lid, overhang of the lid, curve of the lower edge (0: straight).
+# Measures of each shape: width, height, height of the lid, overhang of the lid, and curve of the lower edge,
+# which is 0 if the edge is straight.
 SHAPES = {
     'cube': (104, 74, 25, 5, 0),
     'flat': (120, 54, 22, 4, 0),
@@ -64,7 +65,8 @@ SHAPES = {
 def save(name, w, h, drawing, share=1):  # share: fraction of the usual number of pixels in each direction
     sheet.add(
         name,
-        f'<svg xmlns="http://www.w3.org/2000/svg" width="{w * share:g}" height="{h * share:g}" viewBox="0 0 {w} {h}">{drawing}</svg>\n',
+        f'<svg xmlns="http://www.w3.org/2000/svg" width="{w * share:g}" height="{h * share:g}" '
+        f'viewBox="0 0 {w} {h}">{drawing}</svg>\n',
     )
 
 
@@ -78,15 +80,22 @@ def rect(x, y, w, h, fill, more=''):
 
 def star(x, y, size, fill, round_=2):
     points = ' '.join(
-        f'{x + size * (1 if i % 2 == 0 else .5) * math.sin(i * math.pi / 5):.1f},{y - size * (1 if i % 2 == 0 else .5) * math.cos(i * math.pi / 5):.1f}'
+        f'{x + size * (1 if i % 2 == 0 else .5) * math.sin(i * math.pi / 5):.1f}'
+        f',{y - size * (1 if i % 2 == 0 else .5) * math.cos(i * math.pi / 5):.1f}'
         for i in range(10)
     )
-    return f'<polygon points="{points}" fill="{fill}" stroke="{fill}" stroke-width="{round_}" stroke-linejoin="round"/>'
+    return (
+        f'<polygon points="{points}" fill="{fill}" stroke="{fill}" stroke-width="{round_}" '
+        'stroke-linejoin="round"/>'
+    )
 
 
 def fir(x, y, size, fill):
     s = size / 20
-    return f'<path transform="translate({x:g} {y:g}) scale({s:g})" d="M0-11L7-2H3.500L9 6H1.800v5h-3.600V6H-9l5.500-8H-7z" fill="{fill}" stroke="{fill}" stroke-width="2" stroke-linejoin="round"/>'
+    return (
+        f'<path transform="translate({x:g} {y:g}) scale({s:g})" d="M0-11L7-2H3.500L9 6H1.800v5h-3.600V6'
+        f'H-9l5.500-8H-7z" fill="{fill}" stroke="{fill}" stroke-width="2" stroke-linejoin="round"/>'
+    )
 
 
 def flake(x, y, size, fill):
@@ -139,9 +148,13 @@ def faces(kind, tones, x0, x1, top, bottom):  # light and shade on the sides of 
     if kind in ('round', 'tube'):
         return (
             rect(x0 + w * 0.1, top - 40, w * 0.1, 200, tones[0], ' opacity=".7"')
-            + f'<path d="M{x1 - w * .28:g} {top - 40}h{w}v220h-{w}z" fill="{tones[2]}" opacity=".45"/><path d="M{x1 - w * .13:g} {top - 40}h{w}v220h-{w}z" fill="{tones[2]}" opacity=".6"/>'
+            + f'<path d="M{x1 - w * .28:g} {top - 40}h{w}v220h-{w}z" fill="{tones[2]}" opacity=".45"/>'
+            + f'<path d="M{x1 - w * .13:g} {top - 40}h{w}v220h-{w}z" fill="{tones[2]}" opacity=".6"/>'
         )
-    return f'<path d="M{x1 - w * .15:g} {top - 40}c5 40 2 80-8 140h{w}V{top - 40}z" fill="{tones[2]}" opacity=".7"/>'
+    return (
+        f'<path d="M{x1 - w * .15:g} {top - 40}c5 40 2 80-8 140h{w}V{top - 40}z" '
+        f'fill="{tones[2]}" opacity=".7"/>'
+    )
 
 
 def body(n):
@@ -160,8 +173,15 @@ def body(n):
     for i, (share, high) in enumerate(((0.02, 9), (0.3, 13), (0.58, 11), (0.2, 14), (0.46, 14), (0.72, 9))):
         a = x0 + 3 + (w - 6) * share
         b = a + w * 0.27
-        peaks += f'<path d="M{a:.1f} {top + 6}L{(a + b) / 2:.1f} {top - high}L{b:.1f} {top + 6}z" fill="{cream[1] if i < 3 else cream[0]}" stroke="{cream[1] if i < 3 else cream[0]}" stroke-width="3" stroke-linejoin="round"/>'
-        peaks += f'<path d="M{(a + b) / 2 + 1:.1f} {top + 6}L{(a + b) / 2 + 1:.1f} {top - high + 2}L{b:.1f} {top + 6}z" fill="{cream[2]}" opacity=".7"/>'
+        peaks += (
+            f'<path d="M{a:.1f} {top + 6}L{(a + b) / 2:.1f} {top - high}L{b:.1f} {top + 6}z" '
+            f'fill="{cream[1] if i < 3 else cream[0]}" stroke="{cream[1] if i < 3 else cream[0]}" '
+            'stroke-width="3" stroke-linejoin="round"/>'
+        )
+        peaks += (
+            f'<path d="M{(a + b) / 2 + 1:.1f} {top + 6}L{(a + b) / 2 + 1:.1f} {top - high + 2}'
+            f'L{b:.1f} {top + 6}z" fill="{cream[2]}" opacity=".7"/>'
+        )
     d = outline(x0, x1, top, GROUND, curve, taper=2)
     return clipped('t', f'M{x0} {top + 10}V0H{x1}V{top + 10}z', peaks) + clipped(
         'b',
@@ -188,7 +208,10 @@ def lid(n):
         + rect(MID + rw * 0.18, top - 8, rw * 0.32, high + 20, ribbon[2])
     )
     if curve:
-        d = f'M{x0} {top + 2}Q{MID} {top - curve * 1.2:g} {x1} {top + 2}V{bottom - curve * .8:g}Q{MID} {bottom + curve:g} {x0} {bottom - curve * .8:g}z'
+        d = (
+            f'M{x0} {top + 2}Q{MID} {top - curve * 1.2:g} {x1} {top + 2}V{bottom - curve * .8:g}'
+            f'Q{MID} {bottom + curve:g} {x0} {bottom - curve * .8:g}z'
+        )
     else:
         d = f'M{x0 + 5} {top}H{x1 - 5}q5 0 5 5V{bottom - 4}q0 4-4 4H{x0 + 4}q-4 0-4-4V{top + 5}q0-5 5-5z'
     drawing = (
@@ -198,7 +221,10 @@ def lid(n):
         + band
     )
     drawing += (
-        f'<path d="M{x0} {top + 2}Q{MID} {top - curve * 1.2:g} {x1} {top + 2}Q{MID} {top + curve * 1.1:g} {x0} {top + 2}z" fill="{paper[0]}"/>'
+        (
+            f'<path d="M{x0} {top + 2}Q{MID} {top - curve * 1.2:g} {x1} {top + 2}'
+            f'Q{MID} {top + curve * 1.1:g} {x0} {top + 2}z" fill="{paper[0]}"/>'
+        )
         if curve
         else rect(x0, top, x1 - x0, 6, paper[0], ' opacity=".9"')
     )
@@ -207,10 +233,16 @@ def lid(n):
 
 def loops(t, x, y, s):
     one = (
-        f'<path d="M0 0C-7-14-20-26-31-20-39-14-35 1-24 3-15 5-7 3 0 0z" fill="{t[1]}"/><path d="M-3-1c-7-7-15-13-22-11-6 2-5 9 0 11 6 2 15 1 22 0z" fill="{t[2]}"/>'
-        f'<path d="M-27-17q-5 1-6 6" fill="none" stroke="{t[0]}" stroke-width="3.500" stroke-linecap="round"/>'
+        f'<path d="M0 0C-7-14-20-26-31-20-39-14-35 1-24 3-15 5-7 3 0 0z" fill="{t[1]}"/>'
+        f'<path d="M-3-1c-7-7-15-13-22-11-6 2-5 9 0 11 6 2 15 1 22 0z" fill="{t[2]}"/>'
+        f'<path d="M-27-17q-5 1-6 6" fill="none" stroke="{t[0]}" stroke-width="3.500" '
+        'stroke-linecap="round"/>'
     )
-    return f'<g transform="translate({x:g} {y:g}) scale({s:g})">{one}<g transform="scale(-1 1)">{one}</g><rect x="-8" y="-9" width="16" height="14" rx="5" fill="{t[1]}"/><path d="M3-9a5 5 0 0 1 5 5v4a5 5 0 0 1-5 5H1c3-5 3-9 2-14z" fill="{t[2]}"/></g>'
+    return (
+        f'<g transform="translate({x:g} {y:g}) scale({s:g})">{one}<g transform="scale(-1 1)">{one}</g>'
+        f'<rect x="-8" y="-9" width="16" height="14" rx="5" fill="{t[1]}"/>'
+        f'<path d="M3-9a5 5 0 0 1 5 5v4a5 5 0 0 1-5 5H1c3-5 3-9 2-14z" fill="{t[2]}"/></g>'
+    )
 
 
 def on_top(kind, t, x, y, s):
@@ -226,25 +258,37 @@ def on_top(kind, t, x, y, s):
         return (
             rect(x - 4, y - 31, 8, 7, plum[1], ' rx="2"')
             + f'<circle cx="{x}" cy="{y - 11}" r="15" fill="{t[1]}"/>'
-            + f'<path d="M{x + 5} {y - 25}a15 15 0 0 1 0 28c5-9 5-19 0-28z" fill="{t[2]}"/><path d="M{x - 9} {y - 13}q1-6 6-8" fill="none" stroke="{t[0]}" stroke-width="4" stroke-linecap="round"/>'
+            + f'<path d="M{x + 5} {y - 25}a15 15 0 0 1 0 28c5-9 5-19 0-28z" fill="{t[2]}"/>'
+            + f'<path d="M{x - 9} {y - 13}q1-6 6-8" fill="none" stroke="{t[0]}" stroke-width="4" '
+            + 'stroke-linecap="round"/>'
         )
     if kind == 'bell':
         return (
-            f'<circle cx="{x}" cy="{y}" r="5" fill="{amber[2]}"/><path d="M{x - 17} {y - 2}c4-4 4-8 5-14a12 12 0 0 1 24 0c1 6 1 10 5 14z" fill="{amber[1]}"/><path d="M{x + 5} {y - 27}c6 2 7 6 7 11 1 6 1 10 5 14h-10c2-9 2-17-2-25z" fill="{amber[2]}"/>'
-            f'<path d="M{x - 6} {y - 15}q1-6 5-7" fill="none" stroke="{amber[0]}" stroke-width="4" stroke-linecap="round"/>'
+            f'<circle cx="{x}" cy="{y}" r="5" fill="{amber[2]}"/>'
+            f'<path d="M{x - 17} {y - 2}c4-4 4-8 5-14a12 12 0 0 1 24 0c1 6 1 10 5 14z" fill="{amber[1]}"/>'
+            f'<path d="M{x + 5} {y - 27}c6 2 7 6 7 11 1 6 1 10 5 14h-10c2-9 2-17-2-25z" fill="{amber[2]}"/>'
+            f'<path d="M{x - 6} {y - 15}q1-6 5-7" fill="none" stroke="{amber[0]}" stroke-width="4" '
+            'stroke-linecap="round"/>'
         )
     if kind == 'holly':
-        one = f'<path d="M0 0c-6 2-8-3-13-1-4-6-9-3-13-7 3-5 0-8 4-12 5 2 8-2 12 2 5 0 6 5 10 18z" fill="{leaf[1]}"/><path d="M0 0c-8-8-14-10-22-12" stroke="{leaf[2]}" stroke-width="3" stroke-linecap="round"/>'
+        one = (
+            '<path d="M0 0c-6 2-8-3-13-1-4-6-9-3-13-7 3-5 0-8 4-12 5 2 8-2 12 2 5 0 6 5 10 18z" '
+            f'fill="{leaf[1]}"/>'
+            f'<path d="M0 0c-8-8-14-10-22-12" stroke="{leaf[2]}" stroke-width="3" stroke-linecap="round"/>'
+        )
         return f'<g transform="translate({x} {y})">{one}<g transform="scale(-1 1)">{one}</g></g>' + ''.join(
             f'<circle cx="{x + dx}" cy="{y + dy}" r="6.500" fill="{berry[c]}"/>'
             for dx, dy, c in ((-6, -4, 1), (7, -3, 2), (0, -12, 1))
         )
     needles = ''.join(
-        f'<path d="M{x - 24 + 8 * i} {y - 2 - i * 2.2:.1f}l{-3 + i * .6:.1f}-10M{x - 24 + 8 * i} {y - 2 - i * 2.2:.1f}l9 4" stroke="{leaf[1 if i % 2 else 2]}" stroke-width="5" stroke-linecap="round"/>'
+        f'<path d="M{x - 24 + 8 * i} {y - 2 - i * 2.2:.1f}l{-3 + i * .6:.1f}-10'
+        f'M{x - 24 + 8 * i} {y - 2 - i * 2.2:.1f}l9 4" stroke="{leaf[1 if i % 2 else 2]}" stroke-width="5" '
+        'stroke-linecap="round"/>'
         for i in range(6)
     )
     return (
-        f'<path d="M{x - 30} {y}L{x + 24} {y - 15}" stroke="{kraft[2]}" stroke-width="4" stroke-linecap="round"/>'
+        f'<path d="M{x - 30} {y}L{x + 24} {y - 15}" stroke="{kraft[2]}" stroke-width="4" '
+        + 'stroke-linecap="round"/>'
         + needles
         + ''.join(
             f'<circle cx="{x + dx}" cy="{y + dy}" r="5.500" fill="{berry[1]}"/>'

@@ -1,5 +1,5 @@
-"""Draws the pet's sprites, and the things that it holds beside questions and letters. The movements are defined in
-lib/mochi."""
+"""Draws the pet's sprites, and the things that it holds beside questions and letters. The movements are
+defined in lib/mochi."""
 import sheet
 from mochi import drawing
 

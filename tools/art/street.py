@@ -1,9 +1,9 @@
 """Draws the street of the daily check-in.
 
-A house is 214 x 270 units large and stands on its lower edge; a tower is 268 x 548. Each of the 14 days has its own
-house ("house-1" ...), which appears when the player checks in on that day. Until then, its outline is shown as blank
-paper: "body" and "roof-SHAPE" are white, as the game colours them, and "line-SHAPE" is their outline. SHAPES defines
-which house has which roof."""
+A house is 214 x 270 units large and stands on its lower edge; a tower is 268 x 548. Each of the 14 days has
+its own house ("house-1" ...), which appears when the player checks in on that day. Until then, its outline is
+shown as blank paper: "body" and "roof-SHAPE" are white, as the game colours them, and "line-SHAPE" is their
+outline. SHAPES defines which house has which roof."""
 import re
 
 import present
@@ -37,7 +37,10 @@ def clipped(outline, drawing):
 
 
 def rect(x, y, w, h, fill, r=0):
-    return f'<rect x="{x:g}" y="{y:g}" width="{w:g}" height="{h:g}"{f" rx={chr(34)}{r:g}{chr(34)}" if r else ""} fill="{fill}"/>'
+    return (
+        f'<rect x="{x:g}" y="{y:g}" width="{w:g}" '
+        f'height="{h:g}"{f" rx={chr(34)}{r:g}{chr(34)}" if r else ""} fill="{fill}"/>'
+    )
 
 
 def path(d, fill, more=''):
@@ -100,7 +103,10 @@ def window(x, y, w=34, h=42, frame='#ffffff', shutters=None, box=None, arch=Fals
         out += rect(x - 13, y, 11, h, shutters[1], 3) + rect(x + w + 2, y, 11, h, shutters[2], 3)
     out += path(top, frame)
     i = 4.5
-    inner = f'M{x + i} {y + h - i}V{y + max(r, i + 2)}q0-{max(r - i, 2)} {max(r - i, 2)}-{max(r - i, 2)}H{x + w - max(r, i + 2)}q{max(r - i, 2)} 0 {max(r - i, 2)} {max(r - i, 2)}V{y + h - i}z'
+    inner = (
+        f'M{x + i} {y + h - i}V{y + max(r, i + 2)}q0-{max(r - i, 2)} {max(r - i, 2)}-{max(r - i, 2)}'
+        f'H{x + w - max(r, i + 2)}q{max(r - i, 2)} 0 {max(r - i, 2)} {max(r - i, 2)}V{y + h - i}z'
+    )
     out += clipped(
         f'<path d="{inner}"/>',
         rect(x, y, w, h, NIGHT) + path(f'M{x} {y}H{x + w * .75:g}L{x} {y + h * .85:g}z', '#cfe7f0'),
@@ -120,7 +126,10 @@ def flowers(x, y, w, tones):  # a flower box below a window
         out += f'<circle cx="{cx:g}" cy="{y - 3 - 2 * (i % 2):g}" r="7" fill="{leaf[1]}"/>'
     for i in range(steps):
         cx = x + w * (i + 0.5) / steps
-        out += f'<circle cx="{cx:g}" cy="{y - 6 - 3 * (i % 2):g}" r="4.300" fill="{tones[1] if i % 2 else tones[0]}"/>'
+        out += (
+            f'<circle cx="{cx:g}" cy="{y - 6 - 3 * (i % 2):g}" r="4.300" '
+            f'fill="{tones[1] if i % 2 else tones[0]}"/>'
+        )
     return out + rect(x, y, w, 9, wood[1], 3) + rect(x + w * 0.7, y, w * 0.3, 9, wood[2], 3)
 
 
@@ -203,7 +212,10 @@ def ivy():
             (164, 258),
         )
     )
-    plant = 'M150 268c-4-12 6-18 13-17-4-10 2-17 9-18-4-9 1-17 7-18-3-9 1-15 5-17-4-10 0-16 4-19-3-9 0-16 3-19-1-10 2-18 8-22q7 4 7 14V262q0 6-6 6z'
+    plant = (
+        'M150 268c-4-12 6-18 13-17-4-10 2-17 9-18-4-9 1-17 7-18-3-9 1-15 5-17-4-10 0-16 4-19-3-9 0-16 '
+        '3-19-1-10 2-18 8-22q7 4 7 14V262q0 6-6 6z'
+    )
     return path(plant, leaf[1]) + clipped(f'<path d="{plant}"/>', rect(193, 100, 20, 170, leaf[2])) + leaves
 
 
@@ -432,8 +444,14 @@ def cat(x, y):
 # Outline of the walls of a tower. The whole tower is 268 x 548 units large.
 TOWER = 'M26 150H242V540q0 6-6 6H32q-6 0-6-6z'
 TOWER_ROOFS = {
-    'clock': 'M22 156q-11 0-6-10L52 96q6-8 16-8H92V62q0-6 4-11L127 12q7-9 14 0l31 39q4 5 4 11V88h24q10 0 16 8l36 50q5 10-6 10z',
-    'dome': 'M22 156q-9 0-7-9c4-12 14-15 23-18C46 84 84 56 122 50V34q0-12 12-12t12 12V50c38 6 76 34 84 79 9 3 19 6 23 18q2 9-7 9z',
+    'clock': (
+        'M22 156q-11 0-6-10L52 96q6-8 16-8H92V62q0-6 4-11L127 12q7-9 14 0l31 39q4 5 4 11'
+        'V88h24q10 0 16 8l36 50q5 10-6 10z'
+    ),
+    'dome': (
+        'M22 156q-9 0-7-9c4-12 14-15 23-18C46 84 84 56 122 50V34q0-12 12-12t12 12'
+        'V50c38 6 76 34 84 79 9 3 19 6 23 18q2 9-7 9z'
+    ),
 }
 
 
@@ -541,7 +559,8 @@ def tower(n):
 
 def frame():  # a picture frame; the picture inside is 168 units wide
     return (
-        '<filter id="f" x="-10%" width="120%" y="-10%" height="125%"><feGaussianBlur stdDeviation="4"/></filter>'
+        '<filter id="f" x="-10%" width="120%" y="-10%" height="125%">'
+        + '<feGaussianBlur stdDeviation="4"/></filter>'
         + rect(8, 12, 184, 184, '#5b3a3a', 10).replace('/>', ' opacity=".28" filter="url(#f)"/>')
         + clipped(
             rect(6, 6, 188, 188, '#fff', 9),
@@ -588,7 +607,8 @@ def chest():  # the closed chest as a single picture, so that the game can fade 
 def save(name, w, h, drawing, share=0.75):  # share: fraction of the usual number of pixels in each direction
     sheet.add(
         name,
-        f'<svg xmlns="http://www.w3.org/2000/svg" width="{w * share:g}" height="{h * share:g}" viewBox="0 0 {w} {h}">{drawing}</svg>\n',
+        f'<svg xmlns="http://www.w3.org/2000/svg" width="{w * share:g}" height="{h * share:g}" '
+        f'viewBox="0 0 {w} {h}">{drawing}</svg>\n',
     )
 
 
@@ -612,7 +632,8 @@ if __name__ == '__main__':
     save('frame', 200, 200, frame())
     sheet.add(
         'chest',
-        f'<svg xmlns="http://www.w3.org/2000/svg" width="144" height="117" viewBox="90 176 300 244">{chest()}</svg>\n',
+        '<svg xmlns="http://www.w3.org/2000/svg" width="144" height="117" viewBox="90 176 300 244">'
+        f'{chest()}</svg>\n',
     )
     save('body', 214, 270, path(BODY, '#fff'), 0.5)
     for kind, d in ROOFS.items():

@@ -27,7 +27,8 @@ def sheet(names):
 
 
 def paper(entry):
-    """Draws a print on white paper, centred at (x, y). Light comes from the upper left, so the shadow lies below."""
+    """Draws a print on white paper, centred at (x, y). Light comes from the upper left, so the shadow lies
+    below."""
     name, place = entry.split(':')
     x, y, width, turn, *tall = (float(number) for number in place.split(','))
     height, rim = width * (tall[0] if tall else 1), 11
@@ -38,8 +39,10 @@ def paper(entry):
     return (
         f'<g transform="translate({x} {y}) rotate({turn})">'
         f'<rect x="{left + 5}" y="{top + 9}" {box} fill="#5b4a3a" opacity=".16"/>'
-        f'<rect x="{left}" y="{top}" {box} fill="#fff"/><clipPath id="{clip}"><rect {inside} rx="10"/></clipPath>'
-        f'<image clip-path="url(#{clip})" {inside} preserveAspectRatio="xMidYMid slice" href="{painting(name)}"/></g>'
+        f'<rect x="{left}" y="{top}" {box} fill="#fff"/><clipPath id="{clip}">'
+        f'<rect {inside} rx="10"/></clipPath>'
+        f'<image clip-path="url(#{clip})" {inside} preserveAspectRatio="xMidYMid slice" '
+        f'href="{painting(name)}"/></g>'
     )
 
 
@@ -49,7 +52,7 @@ def news(field, *prints):
         1320,
         640,
         f'<g transform="scale(1.3333)"><rect width="990" height="480" fill="{light}"/>'
-        f'<path d="M500 480C420 360 540 250 500 150S590 0 670 0H990V480z" fill="{shade}"/>'
+        + f'<path d="M500 480C420 360 540 250 500 150S590 0 670 0H990V480z" fill="{shade}"/>'
         + ''.join(map(paper, prints))
         + '</g>',
     )

@@ -1,7 +1,7 @@
 """banners.py PICTURES FOLDER: draws the banners of the sample server, 945 x 400 units, from painted pictures.
 
-PICTURES is the folder with NAME.png and NAME.painted.png. A banner is a plain area in two tones. Its left side is
-free for a title and a button, its right side shows the pictures as prints."""
+PICTURES is the folder with NAME.png and NAME.painted.png. A banner is a plain area in two tones. Its left
+side is free for a title and a button, its right side shows the pictures as prints."""
 import base64
 import sys
 
@@ -21,7 +21,8 @@ def picture(name):
 
 
 def art(name, x, y, width, height, painted=True):
-    """Returns the picture itself. If the rectangle has another shape, only the middle of the picture is visible."""
+    """Returns the picture itself. If the rectangle has another shape, only the middle of the picture is
+    visible."""
     return (
         f'<image x="{x}" y="{y}" width="{width}" height="{height}" preserveAspectRatio="xMidYMid slice" '
         f'href="{picture(name + (".painted" if painted else ""))}"/>'
@@ -29,12 +30,16 @@ def art(name, x, y, width, height, painted=True):
 
 
 def paper(x, y, width, height, turn, radius, inside, rim=10):
-    """Draws a print on white paper, centred at (x, y). Light comes from the upper left, so the shadow lies below."""
+    """Draws a print on white paper, centred at (x, y). Light comes from the upper left, so the shadow lies
+    below."""
     w, h = width + 2 * rim, height + 2 * rim
     return f'''<g transform="translate({x} {y}) rotate({turn})">
-      <rect x="{-w / 2 + 5}" y="{-h / 2 + 8}" width="{w}" height="{h}" rx="{radius}" fill="#5b4a3a" opacity=".16"/>
+      <rect x="{-w / 2 + 5}" y="{-h / 2 + 8}" width="{w}" height="{h}" rx="{radius}"
+        fill="#5b4a3a" opacity=".16"/>
       <rect x="{-w / 2}" y="{-h / 2}" width="{w}" height="{h}" rx="{radius}" fill="#fff"/>
-      <clipPath id="c{x}-{y}"><rect x="{-width / 2}" y="{-height / 2}" width="{width}" height="{height}" rx="{max(radius - rim, 3)}"/></clipPath>
+      <clipPath id="c{x}-{y}">
+      <rect x="{-width / 2}" y="{-height / 2}" width="{width}" height="{height}"
+        rx="{max(radius - rim, 3)}"/></clipPath>
       <g clip-path="url(#c{x}-{y})">{inside}</g></g>'''
 
 
@@ -61,7 +66,8 @@ def half_painted(name, x, y, size, turn):
         turn,
         14,
         art(name, -a, -a, s, s, False)
-        + f'<clipPath id="half"><path d="{edge}"/></clipPath><g clip-path="url(#half)">{art(name, -a, -a, s, s)}</g>',
+        + f'<clipPath id="half"><path d="{edge}"/></clipPath>'
+        + f'<g clip-path="url(#half)">{art(name, -a, -a, s, s)}</g>',
     )
 
 
@@ -104,6 +110,7 @@ for name, (field, prints) in BANNERS.items():
     light, shade = FIELDS[field]
     with open(f'{target}/{name}.svg', 'w') as file:
         file.write(
-            f'''<svg xmlns="http://www.w3.org/2000/svg" width="945" height="400"><rect width="945" height="400" fill="{light}"/>
+            f'''<svg xmlns="http://www.w3.org/2000/svg" width="945" height="400">
+<rect width="945" height="400" fill="{light}"/>
 <path d="M470 400C400 300 500 210 470 120S560 0 640 0H945V400z" fill="{shade}"/>{prints}</svg>'''
         )

@@ -6,7 +6,10 @@ import sheet
 
 
 def painted(path):
-    return f'<clipPath id="egg"><path d="{shell.INSIDE}"/></clipPath><path d="{path}" fill="#fff" clip-path="url(#egg)"/>'
+    return (
+        f'<clipPath id="egg"><path d="{shell.INSIDE}"/></clipPath>'
+        f'<path d="{path}" fill="#fff" clip-path="url(#egg)"/>'
+    )
 
 
 save('shell', f'<path d="{shell.EDGE}" fill="#fff"/>', WIDE, HIGH)

@@ -123,9 +123,15 @@ finds.draw(
         'melon': (
             (2, 1),
             '0 0 352 176',
-            '''<path d="M14 30H338C338 116 266 166 176 166S14 116 14 30z" fill="#36a67d"/><path d="M28 30H324C322 104 256 150 176 150S30 104 28 30z" fill="#d8f3c9"/>
-  <path d="M44 30H308C304 94 246 132 176 132S48 94 44 30z" fill="#ff6f5c"/><path d="M236 30h72c-3 56-47 92-104 100 24-28 36-62 32-100z" fill="#ec5a4b"/>
-  <g fill="#5a2f3e"><ellipse cx="98" cy="62" rx="6" ry="9" transform="rotate(20 98 62)"/><ellipse cx="146" cy="90" rx="6" ry="9" transform="rotate(8 146 90)"/><ellipse cx="176" cy="54" rx="6" ry="9"/><ellipse cx="206" cy="92" rx="6" ry="9" transform="rotate(-8 206 92)"/><ellipse cx="254" cy="62" rx="6" ry="9" transform="rotate(-20 254 62)"/></g>''',
+            '''<path d="M14 30H338C338 116 266 166 176 166S14 116 14 30z" fill="#36a67d"/>
+  <path d="M28 30H324C322 104 256 150 176 150S30 104 28 30z" fill="#d8f3c9"/>
+  <path d="M44 30H308C304 94 246 132 176 132S48 94 44 30z" fill="#ff6f5c"/>
+  <path d="M236 30h72c-3 56-47 92-104 100 24-28 36-62 32-100z" fill="#ec5a4b"/>
+  <g fill="#5a2f3e"><ellipse cx="98" cy="62" rx="6" ry="9" transform="rotate(20 98 62)"/>
+  <ellipse cx="146" cy="90" rx="6" ry="9" transform="rotate(8 146 90)"/>
+  <ellipse cx="176" cy="54" rx="6" ry="9"/>
+  <ellipse cx="206" cy="92" rx="6" ry="9" transform="rotate(-8 206 92)"/>
+  <ellipse cx="254" cy="62" rx="6" ry="9" transform="rotate(-20 254 62)"/></g>''',
         ),
     },
 )

@@ -24,12 +24,18 @@ def chick():
 
 def basket():
     """Draws the player's own basket, as a back part with the handle and a front part. 360 x 250 units."""
-    back = '<path d="M56 130C56-10 304-10 304 130" stroke="#c98d50" stroke-width="22" fill="none"/><path d="M56 126C60-8 270-10 298 96" stroke="#e7b478" stroke-width="9" fill="none"/>'
+    back = (
+        '<path d="M56 130C56-10 304-10 304 130" stroke="#c98d50" stroke-width="22" fill="none"/>'
+        '<path d="M56 126C60-8 270-10 298 96" stroke="#e7b478" stroke-width="9" fill="none"/>'
+    )
     back += ellipse(180, 128, 172, 38, '#cd9250') + ellipse(180, 132, 152, 27, '#96643c')
     body = (
         'M10 130C60 176 300 176 350 130C346 176 336 214 318 238C300 254 60 254 42 238C24 214 14 176 10 130z'
     )
-    front = f'<clipPath id="b"><path d="{body}"/></clipPath><path d="{body}" fill="#d99f5f"/><g clip-path="url(#b)">'
+    front = (
+        f'<clipPath id="b"><path d="{body}"/></clipPath><path d="{body}" fill="#d99f5f"/>'
+        '<g clip-path="url(#b)">'
+    )
     for row in range(5):
         for i in range(-1, 13):
             x, y = 4 + i * 30 + row % 2 * 15, 140 + row * 23
@@ -40,13 +46,17 @@ def basket():
             )
     front += (
         '</g>'
-        + f'<path d="M12 130C62 174 298 174 348 130" stroke="#e9b878" stroke-width="20" fill="none" stroke-linecap="round"/><path d="M14 126C64 168 250 172 306 148" stroke="#f7d8a4" stroke-width="7" fill="none" stroke-linecap="round"/>'
+        + '<path d="M12 130C62 174 298 174 348 130" stroke="#e9b878" stroke-width="20" fill="none" '
+        + 'stroke-linecap="round"/>'
+        + '<path d="M14 126C64 168 250 172 306 148" stroke="#f7d8a4" stroke-width="7" fill="none" '
+        + 'stroke-linecap="round"/>'
     )
     return back, front
 
 
 def plait(h=200):
-    """Draws a straw rope that is 40 units wide and can be repeated. It is filled from below as a progress bar."""
+    """Draws a straw rope that is 40 units wide and can be repeated. It is filled from below as a progress
+    bar."""
     out = ''
     for i in range(-1, int(h / 25) + 1):
         y = h - i * 25
@@ -55,7 +65,8 @@ def plait(h=200):
             STRAW[1],
         )
         out += path(
-            f'M20 {n(y-12.500)}C36 {n(y-16.500)} 38 {n(y-34.500)} 32 {n(y-46.500)}C20 {n(y-42.500)} 8 {n(y-32.500)} 6 {n(y-20.500)}C10 {n(y-12.500)} 14 {n(y-10.500)} 20 {n(y-12.500)}z',
+            f'M20 {n(y-12.500)}C36 {n(y-16.500)} 38 {n(y-34.500)} 32 {n(y-46.500)}C20 {n(y-42.500)} 8 '
+            f'{n(y-32.500)} 6 {n(y-20.500)}C10 {n(y-12.500)} 14 {n(y-10.500)} 20 {n(y-12.500)}z',
             STRAW[0] if i % 2 else '#f3cd8d',
         )
     return f'<clipPath id="c"><path d="M0 0H40V{h}H0z"/></clipPath><g clip-path="url(#c)">{out}</g>'
@@ -64,10 +75,14 @@ def plait(h=200):
 def rays():
     """Draws the rays behind the nest when all players together have reached a level."""
     beams = ''.join(
-        f'<path d="M300 300L{300 + 300 * math.cos(a - .12):.1f} {300 + 300 * math.sin(a - .12):.1f}A300 300 0 0 1 {300 + 300 * math.cos(a + .12):.1f} {300 + 300 * math.sin(a + .12):.1f}z"/>'
+        f'<path d="M300 300L{300 + 300 * math.cos(a - .12):.1f} {300 + 300 * math.sin(a - .12):.1f}'
+        f'A300 300 0 0 1 {300 + 300 * math.cos(a + .12):.1f} {300 + 300 * math.sin(a + .12):.1f}z"/>'
         for a in [math.radians(i * 30) for i in range(12)]
     )
-    return f'<radialGradient id="g"><stop offset="0" stop-color="#fff"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient><g fill="url(#g)">{beams}</g>'
+    return (
+        '<radialGradient id="g"><stop offset="0" stop-color="#fff"/>'
+        f'<stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient><g fill="url(#g)">{beams}</g>'
+    )
 
 
 def sprites():
@@ -80,11 +95,38 @@ def sprites():
     one = Nest(150, 66, 17, 6.5)
     yield 'nest-back', f'<g transform="translate(25 6)">{one.back()}</g>', 200, 46, 1
     yield 'nest-front', f'<g transform="translate(25 6)">{one.front(1.1)}</g>', 200, 80, 1
-    body = f'<g transform="scale(.16) translate(0 -2)"><path d="{EDGE}" fill="#e3d3d8"/><path d="{LIT}" fill="#fff"/></g>'
+    body = (
+        f'<g transform="scale(.16) translate(0 -2)"><path d="{EDGE}" fill="#e3d3d8"/>'
+        f'<path d="{LIT}" fill="#fff"/></g>'
+    )
     yield 'egg', body, 94, 113, 1
-    yield 'shine', '<path d="M8 34C10 20 18 10 27 5" stroke="#fff" stroke-width="8" stroke-linecap="round" fill="none"/>', 34, 42, 1
-    yield 'glow', '<radialGradient id="g"><stop offset="0" stop-color="#fff"/><stop offset=".4" stop-color="#fff" stop-opacity=".5"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient><circle cx="60" cy="60" r="60" fill="url(#g)"/>', 120, 120, 0.8
-    yield 'tick', '<circle cx="30" cy="30" r="30" fill="#fff"/><circle cx="30" cy="30" r="26" fill="#2fb380"/><path d="M19 31l8 8 15-16" stroke="#fff" stroke-width="6.500" fill="none" stroke-linecap="round" stroke-linejoin="round"/>', 60, 60, 1
+    yield (
+        'shine',
+        '<path d="M8 34C10 20 18 10 27 5" stroke="#fff" stroke-width="8" '
+        'stroke-linecap="round" fill="none"/>',
+        34,
+        42,
+        1,
+    )
+    yield (
+        'glow',
+        '<radialGradient id="g"><stop offset="0" stop-color="#fff"/>'
+        '<stop offset=".4" stop-color="#fff" stop-opacity=".5"/>'
+        '<stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>'
+        '<circle cx="60" cy="60" r="60" fill="url(#g)"/>',
+        120,
+        120,
+        0.8,
+    )
+    yield (
+        'tick',
+        '<circle cx="30" cy="30" r="30" fill="#fff"/><circle cx="30" cy="30" r="26" fill="#2fb380"/>'
+        '<path d="M19 31l8 8 15-16" stroke="#fff" stroke-width="6.500" fill="none" stroke-linecap="round" '
+        'stroke-linejoin="round"/>',
+        60,
+        60,
+        1,
+    )
     yield 'chick', chick(), 100, 96, 1
     yield 'hen', f'<g transform="translate(16 2)">{hen()}</g>', 214, 180, 1
     back, front = basket()
@@ -99,6 +141,7 @@ def sprites():
 for name, drawing, w, h, kept in sprites():
     sheet.add(
         name,
-        f'<svg xmlns="http://www.w3.org/2000/svg" width="{n(w * kept)}" height="{n(h * kept)}" viewBox="0 0 {w} {h}">{drawing}</svg>',
+        f'<svg xmlns="http://www.w3.org/2000/svg" width="{n(w * kept)}" height="{n(h * kept)}" '
+        f'viewBox="0 0 {w} {h}">{drawing}</svg>',
     )
 sheet.write()

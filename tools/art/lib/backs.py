@@ -1,5 +1,5 @@
-"""Draws the three backs of the flip cards in a common style. A new back needs five tones, a pattern and a lucky
-charm."""
+"""Draws the three backs of the flip cards in a common style. A new back needs five tones, a pattern and a
+lucky charm."""
 import math
 
 import card
@@ -15,7 +15,8 @@ TONES = {
 }
 
 
-# The functions below draw patterns for the backs of cards, in two similar tones and symmetric to the vertical middle line.
+# The functions below draw patterns for the backs of cards, in two similar tones and symmetric to the vertical
+# middle line.
 def fans(ground, light):
     out, radius = [], 24
     for row in range(-2, 34):
@@ -79,7 +80,8 @@ PATTERNS = {'ladybird': fans, 'clover': leaves, 'star': sparks}
 # The functions below draw lucky charms, which are about 90 units large.
 def ladybird(deep, bright):
     legs = ''.join(
-        f'<path d="M{s * 22} {y}q{s * 9} {k * .4} {s * 12} {k * 1.5}" stroke="{deep}" stroke-width="4.4" stroke-linecap="round" fill="none"/>'
+        f'<path d="M{s * 22} {y}q{s * 9} {k * .4} {s * 12} {k * 1.5}" stroke="{deep}" stroke-width="4.4" '
+        'stroke-linecap="round" fill="none"/>'
         for s in (-1, 1)
         for y, k in ((-7, -5), (7, 1), (20, 6))
     )
@@ -89,9 +91,11 @@ def ladybird(deep, bright):
         for x, y, r in ((12, -7, 5), (17, 9, 4.6), (9, 22, 4.6))
     )
     return f'''<g transform="rotate(28)">{legs}
-<path d="M-7 -33q-3 -9 -11 -10M7 -33q3 -9 11 -10" stroke="{deep}" stroke-width="3.6" stroke-linecap="round" fill="none"/>
+<path d="M-7 -33q-3 -9 -11 -10M7 -33q3 -9 11 -10" stroke="{deep}" stroke-width="3.6"
+  stroke-linecap="round" fill="none"/>
 <path d="M-17 -17C-17 -42 17 -42 17 -17Z" fill="{deep}"/><ellipse cy="6" rx="29" ry="31" fill="{bright}"/>
-<path d="M12 -22.3A29 31 0 0 1 -8 35.8C14 32 22 4 12 -22.3Z" fill="#e9603f"/><path d="M0 -25V37" stroke="{deep}" stroke-width="3"/>
+<path d="M12 -22.3A29 31 0 0 1 -8 35.8C14 32 22 4 12 -22.3Z" fill="#e9603f"/>
+<path d="M0 -25V37" stroke="{deep}" stroke-width="3"/>
 {dots}<circle cx="-7" cy="-28" r="2.6" fill="#fffcf6"/><circle cx="7" cy="-28" r="2.6" fill="#fffcf6"/></g>'''
 
 
@@ -103,7 +107,8 @@ def clover(deep, bright):
     )
     for angle in 45, 135, 225, 315:
         body += (
-            f'<g transform="rotate({angle})"><path d="{leaf}" fill="{bright}" stroke="#fffcf6" stroke-width="3"/>'
+            f'<g transform="rotate({angle})">'
+            f'<path d="{leaf}" fill="{bright}" stroke="#fffcf6" stroke-width="3"/>'
             f'<path d="{shade}" fill="#3eb488" opacity="{1 if angle < 180 else .55}"/></g>'
         )
     return f'<g transform="translate(0 -4) rotate(8)">{body}</g>'
@@ -118,7 +123,8 @@ def star(deep, bright):
         return ' '.join(out)
 
     tails = ''.join(
-        f'<path d="M{x} {y}Q{x - 15} {y + 7} {x - 25} {y + 22}" stroke="{c}" stroke-width="6" stroke-linecap="round" fill="none"/>'
+        f'<path d="M{x} {y}Q{x - 15} {y + 7} {x - 25} {y + 22}" stroke="{c}" stroke-width="6" '
+        'stroke-linecap="round" fill="none"/>'
         for x, y, c in ((-17, -2, '#c3c9fb'), (-6, 15, '#8f9af2'), (13, 26, '#c3c9fb'))
     )
     return (
@@ -132,8 +138,8 @@ CHARMS = {'ladybird': ladybird, 'clover': clover, 'star': star}
 
 
 def back(kind, width=card.WIDTH, height=card.HEIGHT, margin=0):
-    """Draws the back of a card. Cards that are shown tilted need a margin: their edges are smooth only if the sprite
-    continues beyond them."""
+    """Draws the back of a card. Cards that are shown tilted need a margin: their edges are smooth only if the
+    sprite continues beyond them."""
     ground, light, dark, deep, bright = TONES[kind]
     x, y, inset = WIDTH / 2, HEIGHT / 2, 13
     line = card.frame(inset + 11, 24)
@@ -147,9 +153,12 @@ def back(kind, width=card.WIDTH, height=card.HEIGHT, margin=0):
         f'height="{HEIGHT - 2 * inset}" rx="{card.RADIUS - 10}"/></clipPath>'
     )
     return card.svg(
-        f'''{card.paper()}<g clip-path="url(#inside)"><rect width="{WIDTH}" height="{HEIGHT}" fill="{ground}"/>
-{PATTERNS[kind](ground, light)}<path d="M{WIDTH} {HEIGHT * .12}V{HEIGHT}H{WIDTH * .1}Z" fill="{dark}" opacity=".22"/>
-<path d="{line}M{-WIDTH} {-HEIGHT}H{2 * WIDTH}V{2 * HEIGHT}H{-WIDTH}Z" fill="{ground}" fill-rule="evenodd"/></g>
+        f'''{card.paper()}<g clip-path="url(#inside)">
+<rect width="{WIDTH}" height="{HEIGHT}" fill="{ground}"/>
+{PATTERNS[kind](ground, light)}
+<path d="M{WIDTH} {HEIGHT * .12}V{HEIGHT}H{WIDTH * .1}Z" fill="{dark}" opacity=".22"/>
+<path d="{line}M{-WIDTH} {-HEIGHT}H{2 * WIDTH}V{2 * HEIGHT}H{-WIDTH}Z" fill="{ground}" fill-rule="evenodd"/>
+</g>
 <path d="{line}" fill="none" stroke="#fffcf6" stroke-width="2.8"/>{nails}
 {card.rosette(x, y + 5, 68, dark)}{card.rosette(x, y, 68, '#fffcf6')}
 <circle cx="{x}" cy="{y}" r="61" fill="none" stroke="{light}" stroke-width="2.4"/>

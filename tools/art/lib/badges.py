@@ -55,12 +55,18 @@ def rays(c):
     out = ''
     for i in range(12):
         a, b = math.radians(i * 30 + 4), math.radians(i * 30 + 19)
-        out += f'M160 160L{160 + 200 * math.cos(a):.0f} {160 + 200 * math.sin(a):.0f}L{160 + 200 * math.cos(b):.0f} {160 + 200 * math.sin(b):.0f}Z'
+        out += (
+            f'M160 160L{160 + 200 * math.cos(a):.0f} {160 + 200 * math.sin(a):.0f}'
+            f'L{160 + 200 * math.cos(b):.0f} {160 + 200 * math.sin(b):.0f}Z'
+        )
     return f'<path fill="{c[2]}" d="{out}"/>'
 
 
 def table(c):
-    return f'<path fill="{c[3]}" d="M0 226L320 226L320 320L0 320Z"/><path fill="{c[2]}" d="M0 226L320 226L320 236L0 236Z"/>'
+    return (
+        f'<path fill="{c[3]}" d="M0 226L320 226L320 320L0 320Z"/>'
+        f'<path fill="{c[2]}" d="M0 226L320 226L320 236L0 236Z"/>'
+    )
 
 
 def dots(c):
@@ -91,7 +97,8 @@ def comb(c):
             out += (
                 'M'
                 + 'L'.join(
-                    f'{cx + 22 * math.sin(math.radians(60 * i)):.0f} {cy + 22 * math.cos(math.radians(60 * i)):.0f}'
+                    f'{cx + 22 * math.sin(math.radians(60 * i)):.0f}'
+                    f' {cy + 22 * math.cos(math.radians(60 * i)):.0f}'
                     for i in range(6)
                 )
                 + 'Z'
@@ -116,7 +123,8 @@ def stars(c):
 
 
 def icon(name, x=0, y=0, size=190, turn=0, colors=()):
-    """Returns an object of the flat icon set. x and y are the distance of its middle from that of the badge."""
+    """Returns an object of the flat icon set. x and y are the distance of its middle from that of the
+    badge."""
     body = emoji[name]['body']
     for old, new in colors:
         body = body.replace(old, new)
@@ -155,11 +163,16 @@ def apples():
 
 def phone():
     return (
-        '<g transform="translate(160 160) rotate(7)"><rect x="-56" y="-98" width="112" height="196" rx="20" fill="#5f5673"/>'
-        '<clipPath id="screen"><rect x="-46" y="-88" width="92" height="176" rx="12"/></clipPath><g clip-path="url(#screen)">'
-        '<rect x="-46" y="-88" width="92" height="176" fill="#ffd9c2"/><circle cx="12" cy="-34" r="25" fill="#ffc857"/>'
-        '<path fill="#8f9bf8" d="M-50 18L-14-30L12 6L28-12L50 20L50 90L-50 90Z"/><path fill="#c9d0fd" d="M-14-30L-24-16L-14-10L-4-16Z"/>'
-        '<path fill="#5fcda4" d="M-50 30C-20 10 10 18 50 34L50 90L-50 90Z"/><path fill="#3fae84" d="M-50 62C-10 40 20 50 50 60L50 90L-50 90Z"/></g></g>'
+        '<g transform="translate(160 160) rotate(7)">'
+        '<rect x="-56" y="-98" width="112" height="196" rx="20" fill="#5f5673"/>'
+        '<clipPath id="screen"><rect x="-46" y="-88" width="92" height="176" rx="12"/></clipPath>'
+        '<g clip-path="url(#screen)">'
+        '<rect x="-46" y="-88" width="92" height="176" fill="#ffd9c2"/>'
+        '<circle cx="12" cy="-34" r="25" fill="#ffc857"/>'
+        '<path fill="#8f9bf8" d="M-50 18L-14-30L12 6L28-12L50 20L50 90L-50 90Z"/>'
+        '<path fill="#c9d0fd" d="M-14-30L-24-16L-14-10L-4-16Z"/>'
+        '<path fill="#5fcda4" d="M-50 30C-20 10 10 18 50 34L50 90L-50 90Z"/>'
+        '<path fill="#3fae84" d="M-50 62C-10 40 20 50 50 60L50 90L-50 90Z"/></g></g>'
     )
 
 
@@ -236,13 +249,15 @@ def sewn(color, pale):
         )
     dark = mix(color, '#6b3a6e', 0.2)
     return (
-        f'<circle cx="{middle}" cy="{middle}" r="{middle - 3 - edge / 2}" fill="none" stroke="{dark}" stroke-width="{edge - 2}"/>'
+        f'<circle cx="{middle}" cy="{middle}" r="{middle - 3 - edge / 2}" fill="none" stroke="{dark}" '
+        f'stroke-width="{edge - 2}"/>'
         f'<g stroke-width="6.4" stroke-linecap="round">{out}</g>'
     )
 
 
 def rim():
-    """Draws light along the upper left edge and shade along the lower right one, as on all objects of the game."""
+    """Draws light along the upper left edge and shade along the lower right one, as on all objects of the
+    game."""
 
     def band(name, d, color, opacity):
         return (
@@ -256,7 +271,8 @@ def rim():
         '<filter id="rim" x="0" y="0" width="1" height="1" color-interpolation-filters="sRGB">'
         + band('light', 3.5, '#fff', 0.34)
         + band('shade', -6, '#5a2347', 0.16)
-        + '<feMerge><feMergeNode in="SourceGraphic"/><feMergeNode in="light"/><feMergeNode in="shade"/></feMerge></filter>'
+        + '<feMerge><feMergeNode in="SourceGraphic"/><feMergeNode in="light"/>'
+        + '<feMergeNode in="shade"/></feMerge></filter>'
     )
 
 
@@ -266,11 +282,13 @@ def draw(cloth, ground, subject):
     shade = mix(c[3], c[0], 0.5)
     return (
         f'<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {side} {side}" width="560" height="560">'
-        f'<clipPath id="field"><circle cx="{middle}" cy="{middle}" r="{field + 2}"/></clipPath><g clip-path="url(#field)">'
+        f'<clipPath id="field"><circle cx="{middle}" cy="{middle}" r="{field + 2}"/></clipPath>'
+        '<g clip-path="url(#field)">'
         f'<rect width="{side}" height="{side}" fill="{shade}"/>'
         f'<clipPath id="lit"><circle cx="{middle + 4}" cy="{middle + 6}" r="{field + 2}"/></clipPath>'
         f'<g clip-path="url(#lit)"><rect width="{side}" height="{side}" fill="{c[1]}"/>{ground(c)}</g>'
-        f'<g transform="translate(4 7)" fill="{shade}" stroke="{shade}" stroke-width="2.2" stroke-linejoin="round">{flat}</g>'
+        f'<g transform="translate(4 7)" fill="{shade}" stroke="{shade}" stroke-width="2.2" '
+        f'stroke-linejoin="round">{flat}</g>'
         f'<g fill="#fff8ea" stroke="#fff8ea" stroke-width="2.2" stroke-linejoin="round">{flat}</g>'
         f'{rim()}<g filter="url(#rim)"><rect width="{side}" height="{side}" fill="none"/>{subject}</g></g>'
         f'{sewn(c[0], c[3])}</svg>\n'

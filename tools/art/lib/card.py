@@ -25,7 +25,8 @@ def frame(inset, radius, width=WIDTH, height=HEIGHT - EDGE):
     """Returns a frame line whose corners bend inwards."""
     i, r, w, h = inset, radius, width, height
     return (
-        f'M{i + r} {i}H{w - i - r}A{r} {r} 0 0 0 {w - i} {i + r}V{h - i - r}A{r} {r} 0 0 0 {w - i - r} {h - i}'
+        f'M{i + r} {i}H{w - i - r}A{r} {r} 0 0 0 {w - i} {i + r}V{h - i - r}'
+        f'A{r} {r} 0 0 0 {w - i - r} {h - i}'
         f'H{i + r}A{r} {r} 0 0 0 {i} {h - i - r}V{i + r}A{r} {r} 0 0 0 {i + r} {i}Z'
     )
 

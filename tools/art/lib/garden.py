@@ -16,7 +16,8 @@ def n(value):
 def draw(name, width, height, body, defs='', attributes=''):
     sheet.add(
         name,
-        f'<svg width="{n(width)}" height="{n(height)}"{attributes}>{f"<defs>{defs}</defs>" if defs else ""}{body}</svg>\n',
+        f'<svg width="{n(width)}" height="{n(height)}"{attributes}>'
+        f'{f"<defs>{defs}</defs>" if defs else ""}{body}</svg>\n',
     )
 
 
@@ -46,7 +47,8 @@ def bloom(x, y, r, colour, heart='#ffe3a2'):
     ring = [2 * math.pi * i / 5 - 1.57 for i in range(5)]
     return (
         ''.join(
-            f'<circle cx="{n(x + r * .62 * math.cos(a))}" cy="{n(y + r * .62 * math.sin(a))}" r="{n(r * .46)}" fill="{colour}"/>'
+            f'<circle cx="{n(x + r * .62 * math.cos(a))}" cy="{n(y + r * .62 * math.sin(a))}" '
+            f'r="{n(r * .46)}" fill="{colour}"/>'
             for a in ring
         )
         + f'<circle cx="{n(x)}" cy="{n(y)}" r="{n(r * .34)}" fill="{heart}"/>'

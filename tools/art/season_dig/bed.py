@@ -54,17 +54,32 @@ finds.draw(
         'can': (
             (2, 2),
             '0 0 96 96',
-            '''<path d="M26 39C7 33 1 54 10 65c4 5.500 9 7.500 16 7.500" fill="none" stroke="#36a67d" stroke-width="7" stroke-linecap="round"/><path d="M62 74l14-38" fill="none" stroke="#36a67d" stroke-width="10"/>
-  <path d="M67 21l22 10.500c3.500 1.700 2.700 6-.8 6.700l-10 1.800-11.500-5.500-5.200-8.700c-1.800-3.100 2.300-6.400 5.500-4.800z" fill="#8fdcbd"/><path d="M22 35h42l5 47a7 7 0 0 1-7 7.500H24a7 7 0 0 1-7-7.500z" fill="#4cc497"/>
-  <path d="M50 35h14l5 47a7 7 0 0 1-7 7.500H45c6-17 8-36 5-54.500z" fill="#36a67d"/><ellipse cx="43" cy="35" rx="21.500" ry="6.500" fill="#8fdcbd"/><ellipse cx="43" cy="36" rx="16" ry="4" fill="#2f9673"/>
-  <g transform="translate(36 65) scale(.62)" fill="#fff6e6"><path id="petal" d="M0-2c-8-4-10-17.500 0-20 10 2.500 8 16 0 20z"/><use href="#petal" transform="rotate(72)"/><use href="#petal" transform="rotate(144)"/><use href="#petal" transform="rotate(216)"/><use href="#petal" transform="rotate(288)"/><circle r="5.500" fill="#ffc857"/></g>''',
+            '''<path d="M26 39C7 33 1 54 10 65c4 5.500 9 7.500 16 7.500" fill="none" stroke="#36a67d"
+    stroke-width="7" stroke-linecap="round"/>
+  <path d="M62 74l14-38" fill="none" stroke="#36a67d" stroke-width="10"/>
+  <path d="M67 21l22 10.500c3.500 1.700 2.700 6-.8 6.700l-10 1.800-11.500-5.500-5.200-8.700
+    c-1.800-3.100 2.300-6.400 5.500-4.800z" fill="#8fdcbd"/>
+  <path d="M22 35h42l5 47a7 7 0 0 1-7 7.500H24a7 7 0 0 1-7-7.500z" fill="#4cc497"/>
+  <path d="M50 35h14l5 47a7 7 0 0 1-7 7.500H45c6-17 8-36 5-54.500z" fill="#36a67d"/>
+  <ellipse cx="43" cy="35" rx="21.500" ry="6.500" fill="#8fdcbd"/>
+  <ellipse cx="43" cy="36" rx="16" ry="4" fill="#2f9673"/>
+  <g transform="translate(36 65) scale(.62)" fill="#fff6e6">
+  <path id="petal" d="M0-2c-8-4-10-17.500 0-20 10 2.500 8 16 0 20z"/>
+  <use href="#petal" transform="rotate(72)"/><use href="#petal" transform="rotate(144)"/>
+  <use href="#petal" transform="rotate(216)"/><use href="#petal" transform="rotate(288)"/>
+  <circle r="5.500" fill="#ffc857"/></g>''',
         ),
         'trowel': (
             (1, 2),
             '0 0 88 176',
-            '''<path d="M44 62v34" stroke="#8b84a0" stroke-width="12" stroke-linecap="round"/><rect x="30" y="6" width="28" height="64" rx="14" fill="#ff7a59"/><path d="M46 6a14 14 0 0 1 12 14v36a14 14 0 0 1-12 14z" fill="#ea6244"/>
-  <path d="M30 50h28v6a14 14 0 0 1-28 0z" fill="#ffc857"/><path d="M46 50h12v6a14 14 0 0 1-12 14z" fill="#f0a236"/>
-  <path d="M24 88h40c7 0 12 5 12 12 0 27-12 49-26 65-3.500 4-8.500 4-12 0-14-16-26-38-26-65 0-7 5-12 12-12z" fill="#d3cde0"/><path d="M44 88h20c7 0 12 5 12 12 0 27-12 49-26 65a8 8 0 0 1-6 3z" fill="#a9a2bd"/><path d="M25 104c1 13 5 24 10 33" fill="none" stroke="#fff" stroke-width="7" stroke-linecap="round"/>''',
+            '''<path d="M44 62v34" stroke="#8b84a0" stroke-width="12" stroke-linecap="round"/>
+  <rect x="30" y="6" width="28" height="64" rx="14" fill="#ff7a59"/>
+  <path d="M46 6a14 14 0 0 1 12 14v36a14 14 0 0 1-12 14z" fill="#ea6244"/>
+  <path d="M30 50h28v6a14 14 0 0 1-28 0z" fill="#ffc857"/>
+  <path d="M46 50h12v6a14 14 0 0 1-12 14z" fill="#f0a236"/>
+  <path d="M24 88h40c7 0 12 5 12 12 0 27-12 49-26 65-3.500 4-8.500 4-12 0-14-16-26-38-26-65 0-7 5-12 12-12z"
+    fill="#d3cde0"/><path d="M44 88h20c7 0 12 5 12 12 0 27-12 49-26 65a8 8 0 0 1-6 3z" fill="#a9a2bd"/>
+  <path d="M25 104c1 13 5 24 10 33" fill="none" stroke="#fff" stroke-width="7" stroke-linecap="round"/>''',
         ),
     },
 )

@@ -9,45 +9,59 @@ from flower import flower
 def leaf_mark(fill):
     return (
         f'<g transform="rotate(38)"><path d="M0-50C26-30 32 2 0 36C-32 2-26-30 0-50z" fill="{fill[0]}"/>'
-        f'<path d="M0-30V50M0-8l12-10M0-8l-12-10M0 12l13-11M0 12l-13-11" fill="none" stroke="{fill[1]}" stroke-width="5" stroke-linecap="round"/></g>'
+        f'<path d="M0-30V50M0-8l12-10M0-8l-12-10M0 12l13-11M0 12l-13-11" fill="none" stroke="{fill[1]}" '
+        'stroke-width="5" stroke-linecap="round"/></g>'
     )
 
 
 def stones(fill):
     return (
-        f'<ellipse cx="-18" cy="-6" rx="25" ry="19" fill="{fill[0]}"/><ellipse cx="22" cy="-22" rx="15" ry="12" fill="{fill[0]}"/><ellipse cx="20" cy="20" rx="19" ry="15" fill="{fill[0]}"/>'
-        f'<path d="M-34-10q4-9 14-10M14-27q3-5 8-5M8 16q4-7 11-7" fill="none" stroke="{fill[1]}" stroke-width="5" stroke-linecap="round"/>'
+        f'<ellipse cx="-18" cy="-6" rx="25" ry="19" fill="{fill[0]}"/>'
+        f'<ellipse cx="22" cy="-22" rx="15" ry="12" fill="{fill[0]}"/>'
+        f'<ellipse cx="20" cy="20" rx="19" ry="15" fill="{fill[0]}"/>'
+        f'<path d="M-34-10q4-9 14-10M14-27q3-5 8-5M8 16q4-7 11-7" fill="none" stroke="{fill[1]}" '
+        'stroke-width="5" stroke-linecap="round"/>'
     )
 
 
 def flowerbed():
     def tuft(x, y, turn, size=1):
-        blades = 'M-20 6C-22-12-32-22-42-26-26-28-14-20-11-8-13-24-9-38 2-48 6-34 9-22 7-8 13-20 23-28 37-27 26-18 20-8 20 6z'
-        return f'<g transform="translate({x} {y}) rotate({turn}) scale({size})"><path d="{blades}" fill="#63bf94"/><path d="M7-8C13-20 23-28 37-27 26-18 20-8 20 6H0z" fill="#48a57f"/></g>'
+        blades = (
+            'M-20 6C-22-12-32-22-42-26-26-28-14-20-11-8-13-24-9-38 2-48 6-34 9-22 7-8 13-20 23-28 '
+            '37-27 26-18 20-8 20 6z'
+        )
+        return (
+            f'<g transform="translate({x} {y}) rotate({turn}) scale({size})">'
+            f'<path d="{blades}" fill="#63bf94"/>'
+            '<path d="M7-8C13-20 23-28 37-27 26-18 20-8 20 6H0z" fill="#48a57f"/></g>'
+        )
 
     def daisy(x, y, size, fill='#fffaf1'):
         return flower(x, y, size, fill) + f'<circle cx="{x}" cy="{y}" r="{size * .26:.1f}" fill="#ffc857"/>'
 
-    return tuft(40, 46, -24, 0.8) + tuft(63, 35, -4, 0.56) + tuft(
-        204, 44, 20, 0.8
-    ) + '<rect x="2" y="42" width="236" height="212" rx="60" fill="#48a57f"/><rect x="2" y="30" width="236" height="212" rx="60" fill="#86d3ab"/>' '<path d="M22 74q10-22 38-26H168" fill="none" stroke="#b2e6cc" stroke-width="7" stroke-linecap="round"/>' + tuft(
-        38, 240, -8, 0.62
-    ) + tuft(
-        204, 244, 6, 0.7
-    ) + daisy(
-        218, 214, 18
-    ) + daisy(
-        196, 232, 13, '#ffc4cd'
-    ) + daisy(
-        21, 200, 16
-    ) + daisy(
-        219, 66, 14, '#ffc4cd'
+    return (
+        tuft(40, 46, -24, 0.8)
+        + tuft(63, 35, -4, 0.56)
+        + tuft(204, 44, 20, 0.8)
+        + '<rect x="2" y="42" width="236" height="212" rx="60" fill="#48a57f"/>'
+        + '<rect x="2" y="30" width="236" height="212" rx="60" fill="#86d3ab"/>'
+        + '<path d="M22 74q10-22 38-26H168" fill="none" stroke="#b2e6cc" stroke-width="7" '
+        + 'stroke-linecap="round"/>'
+        + tuft(38, 240, -8, 0.62)
+        + tuft(204, 244, 6, 0.7)
+        + daisy(218, 214, 18)
+        + daisy(196, 232, 13, '#ffc4cd')
+        + daisy(21, 200, 16)
+        + daisy(219, 66, 14, '#ffc4cd')
     )
 
 
 def roots(shade, light):
     def root(points, width, color='#a98775'):
-        return f'<path d="{points}" fill="none" stroke="{color}" stroke-width="{width}" stroke-linecap="round" stroke-linejoin="round"/>'
+        return (
+            f'<path d="{points}" fill="none" stroke="{color}" stroke-width="{width}" stroke-linecap="round" '
+            'stroke-linejoin="round"/>'
+        )
 
     out = ''
     for x, flip in ((180, 1), (640, -1)):
@@ -70,7 +84,10 @@ def roots(shade, light):
     r = random.Random(8)
     for i in range(40):
         x, y, size = r.randint(20, 860), r.randint(24, 680), r.uniform(4, 10)
-        out += f'<ellipse cx="{x}" cy="{y}" rx="{size:.1f}" ry="{size * .75:.1f}" fill="{(shade, light)[i % 3 == 0]}"/>'
+        out += (
+            f'<ellipse cx="{x}" cy="{y}" rx="{size:.1f}" ry="{size * .75:.1f}" '
+            f'fill="{(shade, light)[i % 3 == 0]}"/>'
+        )
     return out
 
 

@@ -1,7 +1,7 @@
 """Draws a wooden die from all sides, as flat shapes.
 
-The die is turned in space, then each side is drawn flat and placed on it. Instead of six pips, a flower is carved
-into the die."""
+The die is turned in space, then each side is drawn flat and placed on it. Instead of six pips, a flower is
+carved into the die."""
 import math
 
 import sheet
@@ -38,8 +38,8 @@ def dot(a, b):
     return sum(x * y for x, y in zip(a, b))
 
 
-# Axes: x to the right, y up, z towards the viewer. For each side of the die: the direction it faces, and the directions of its
-# own right and up.
+# Axes: x to the right, y up, z towards the viewer. For each side of the die: the direction it faces, and the
+# directions of its own right and up.
 SIDES = {
     1: ((0, 1, 0), (1, 0, 0), (0, 0, -1)),
     6: ((0, -1, 0), (1, 0, 0), (0, 0, 1)),
@@ -103,7 +103,10 @@ def side(number, light):
         )
     for x, y in PIPS[number]:
         x, y, s = x * 20, -y * 20, 10.5 if number == 1 else 8.2
-        out += f'<circle cx="{x+1.3}" cy="{y+1.8}" r="{s}" fill="{RIM}" opacity="{n(.2+.5*light)}"/><circle cx="{x}" cy="{y}" r="{s}" fill="{pip}"/>'
+        out += (
+            f'<circle cx="{x+1.3}" cy="{y+1.8}" r="{s}" fill="{RIM}" opacity="{n(.2+.5*light)}"/>'
+            f'<circle cx="{x}" cy="{y}" r="{s}" fill="{pip}"/>'
+        )
     return out
 
 
@@ -131,7 +134,8 @@ def blend(vs):
 
 
 def die(pose):
-    """Draws the die in the given orientation, centred at 0, 0: a cube with cut edges within a round outline."""
+    """Draws the die in the given orientation, centred at 0, 0: a cube with cut edges within a round
+    outline."""
     inner = HALF - ROUND
 
     def at(v):
@@ -179,17 +183,25 @@ def die(pose):
                     ],
                 )
     out = (
-        f'<clipPath id="o"><path d="{outline}"/></clipPath><linearGradient id="g" x2="0" y2="1"><stop offset=".5" stop-color="{tone(.8)}"/><stop offset=".5" stop-color="{tone(.42)}"/></linearGradient>'
+        f'<clipPath id="o"><path d="{outline}"/></clipPath><linearGradient id="g" x2="0" y2="1">'
+        f'<stop offset=".5" stop-color="{tone(.8)}"/>'
+        f'<stop offset=".5" stop-color="{tone(.42)}"/></linearGradient>'
         f'<path d="{outline}" fill="url(#g)"/><g clip-path="url(#o)">'
     )
     for z, corners, colour in sorted(parts, key=lambda p: p[0]):
-        out += f'<path d="M{"L".join("%s %s" % tuple(map(n, at(c))) for c in corners)}Z" fill="{colour}" stroke="{colour}" stroke-width="1.6" stroke-linejoin="round"/>'
+        out += (
+            f'<path d="M{"L".join("%s %s" % tuple(map(n, at(c))) for c in corners)}Z" fill="{colour}" '
+            f'stroke="{colour}" stroke-width="1.6" stroke-linejoin="round"/>'
+        )
     for number, (normal, right, up) in SIDES.items():
         z = apply(pose, normal)
         if z[2] < 0.03:
             continue
         r, u, c = apply(pose, right), apply(pose, up), [HALF * a for a in z]
-        out += f'<g transform="matrix({r[0]:.4f} {-r[1]:.4f} {-u[0]:.4f} {u[1]:.4f} {c[0]:.2f} {-c[1]:.2f})">{side(number, lit(z))}</g>'
+        out += (
+            f'<g transform="matrix({r[0]:.4f} {-r[1]:.4f} {-u[0]:.4f} {u[1]:.4f} {c[0]:.2f} {-c[1]:.2f})">'
+            f'{side(number, lit(z))}</g>'
+        )
     return out + '</g>'
 
 

@@ -31,10 +31,11 @@ def flower(x, y, scale):
     return f'<g transform="translate({x} {y}) scale({scale})">{petals}{middle}</g>'
 
 
-# The watermark has dark letters on a strip of paper, which is readable on every picture and covers less than a glow
-# would. It is placed 10 pixels from the right edge of a picture, but only 1 pixel from the lower edge, so the drawing
-# has free space below the strip.
-SLIP = '''<filter id="soft" x="-10%" y="-30%" width="120%" height="170%"><feGaussianBlur stdDeviation="7"/></filter>
+# The watermark has dark letters on a strip of paper, which is readable on every picture and covers less than
+# a glow would. It is placed 10 pixels from the right edge of a picture, but only 1 pixel from the lower edge,
+# so the drawing has free space below the strip.
+SLIP = '''<filter id="soft" x="-10%" y="-30%" width="120%" height="170%">
+<feGaussianBlur stdDeviation="7"/></filter>
 <rect x="-436" y="-82" width="752" height="178" rx="89" fill="#3b3026" opacity="0.35" filter="url(#soft)"/>
 <rect x="-438" y="-92" width="756" height="180" rx="90" fill="#fffdf9"/>'''
 

@@ -1,5 +1,5 @@
-"""Settings for pages that look like works of art, such as cut paper, tiles, a fan or a great wave. The comment of each
-function lists the rows that a page can have."""
+"""Settings for pages that look like works of art, such as cut paper, tiles, a fan or a great wave. The
+comment of each function lists the rows that a page can have."""
 import math
 
 import land
@@ -14,8 +14,8 @@ def tones(p):
 
 
 def cutouts(p, rows, inks='blue,yellow,red,green,pink', weed='thin'):
-    """Draws leaves cut from paper on fields in many colours. With weed=broad, there are no holes between the fingers of a
-    leaf."""
+    """Draws leaves cut from paper on fields in many colours. With weed=broad, there are no holes between the
+    fingers of a leaf."""
     thick, up, many = (0.1, 0.04, 4) if weed == 'thin' else (0.2, 0.16, 3)
     L, inks = tones(p), inks.split(',')
     fields, i = [], 0
@@ -433,8 +433,8 @@ def fan(p, rows, wall='red', ink='blue', blossoms='blossom'):
             poly([at(30, t - 5), at(236, t - 3.6), at(236, t + 3.6), at(30, t + 5)]),
             L('wood', 0.46 + 0.08 * (i % 2)),
         )
-    # The paper of the fan with hills painted on its folds. land_(k, t) returns the distance of border k from the handle at
-    # angle t.
+    # The paper of the fan with hills painted on its folds. land_(k, t) returns the distance of border k from
+    # the handle at angle t.
     land_ = lambda k, t: (
         216,
         270 + 16 * math.sin(t / 11),
@@ -639,4 +639,7 @@ def day_and_night(p, rows, day='red', night='blue'):
 
 def line(points, wide=6):
     """Returns a line that belongs to the drawing and is never painted."""
-    return f'<path d="{smooth(points, False)}" fill="none" style="stroke:{INK};stroke-width:{wide};stroke-linecap:round"/>'
+    return (
+        f'<path d="{smooth(points, False)}" fill="none" '
+        f'style="stroke:{INK};stroke-width:{wide};stroke-linecap:round"/>'
+    )

@@ -1,4 +1,5 @@
-"""Draws animals that stand, walk, howl or lie. Most of them look to the left. All stand on (0, 0), and h is the height."""
+"""Draws animals that stand, walk, howl or lie. Most of them look to the left. All stand on (0, 0), and h is
+the height."""
 import math
 
 import plants
@@ -8,8 +9,8 @@ from shapes import around, curve
 from sketch import Sketch
 from stage import group
 
-# Standing animals. For each: colour of the body, of the muzzle and of the hooves or paws (ink and lightness), what grows on
-# the body, length of the neck, length of the legs.
+# Standing animals. For each: colour of the body, of the muzzle and of the hooves or paws (ink and lightness),
+# what grows on the body, length of the neck, length of the legs.
 WALKERS = {
     'foal': (('wood', 0.66), ('wood', 0.84), ('wood', 0.44), 'mane', 58, 92),
     'white-horse': (('grey', 0.86), ('pink', 0.84), ('wood', 0.5), 'mane', 62, 96),
@@ -24,7 +25,8 @@ WALKERS = {
 
 
 def walker(p, h, kind, ink=None, light=0.62, ink2='red'):
-    """Draws a standing animal with four legs. ink is the colour of the cloth on its back; without it, there is no cloth."""
+    """Draws a standing animal with four legs. ink is the colour of the cloth on its back; without it, there
+    is no cloth."""
     main, muzzle, foot, look, neck, leg = WALKERS[kind]
     ears = 46 if look == 'antlers' else 34 if look != 'horn' else 24
     full = leg + 92 + neck + 58 + (66 if look == 'antlers' else ears * 0.6)

@@ -12,7 +12,8 @@ def dome(x, foot, w, h, out=0, low=0.06):
     """Returns the outline of a glass bell that stands on (x, foot)."""
     r, edge = w / 2 + out, w * low + out * 0.6
     return (
-        f'M{n(x - r)} {n(foot)}V{n(foot - h + w / 2)}A{n(r)} {n(r)} 0 0 1 {n(x + r)} {n(foot - h + w / 2)}V{n(foot)}'
+        f'M{n(x - r)} {n(foot)}V{n(foot - h + w / 2)}'
+        f'A{n(r)} {n(r)} 0 0 1 {n(x + r)} {n(foot - h + w / 2)}V{n(foot)}'
         f'A{n(r)} {n(edge)} 0 0 1 {n(x - r)} {n(foot)}Z'
     )
 
@@ -25,7 +26,8 @@ def plate(p, x, y, w, ink, light):
         p.add(
             outlined(
                 path(
-                    f'M{n(x - r)} {n(low)}a{n(r)} {n(edge)} 0 0 0 {n(2 * r)} 0v{n(deep)}a{n(r)} {n(edge)} 0 0 1 {n(-2 * r)} 0Z',
+                    f'M{n(x - r)} {n(low)}a{n(r)} {n(edge)} 0 0 0 {n(2 * r)} 0v{n(deep)}'
+                    f'a{n(r)} {n(edge)} 0 0 1 {n(-2 * r)} 0Z',
                     p.colour(fill, tone - 0.06),
                 ),
                 path(disc(x, low, r, edge), p.colour(fill, tone + 0.08)),
@@ -41,7 +43,8 @@ def glass(p, x, foot, w, h, ring=12):
     )
     top, r = foot - h, w / 2
     p.shade(
-        f'M{n(x - r * .88)} {n(foot - h * .2)}V{n(top + r)}A{n(r * .88)} {n(r * .88)} 0 0 1 {n(x - r * .45)} {n(top + r * .25)}'
+        f'M{n(x - r * .88)} {n(foot - h * .2)}V{n(top + r)}'
+        f'A{n(r * .88)} {n(r * .88)} 0 0 1 {n(x - r * .45)} {n(top + r * .25)}'
         f'Q{n(x - r * .74)} {n(top + r * .6)} {n(x - r * .72)} {n(top + r * 1.1)}V{n(foot - h * .2)}Z',
         '#ffffff',
         0.36,
@@ -109,8 +112,8 @@ def bells(
     tiles='blue,yellow',
     pattern='diamonds',
 ):
-    """Draws the whole page. Rows: world (in the large bell), left and right (in the small bells), front (in front of the
-    bells)."""
+    """Draws the whole page. Rows: world (in the large bell), left and right (in the small bells), front (in
+    front of the bells)."""
     tone, middle = light_of(wall, 0.74), 330
     rays(p, 500, middle, 20, wall, tone, tone + 0.085)
     for k, radius in enumerate((318, 424, 530)):

@@ -1,10 +1,10 @@
-"""compose.py ICONS.json PAGES.txt FOLDER [CLASS]: draws the pages that PAGES.txt describes. Writes FOLDER/ID.svg and the
-options for the picture maker, FOLDER/ID.json, for each page, and the data about their places in the lists to
-FOLDER/CLASS.list.json. ICONS.json is the icon set.
+"""compose.py ICONS.json PAGES.txt FOLDER [CLASS]: draws the pages that PAGES.txt describes. Writes
+FOLDER/ID.svg and the options for the picture maker, FOLDER/ID.json, for each page, and the data about their
+places in the lists to FOLDER/CLASS.list.json. ICONS.json is the icon set.
 
-Without a class, the pages are prizes (Bonus). Only prizes and the classes Pet and Special keep light and shadow; all others
-are flat. Each page of the class Jigsaw becomes four pictures, ID-1 to ID-4. make_jigsaw cuts these pages, except for earlier
-ones, which are cut here."""
+Without a class, the pages are prizes (Bonus). Only prizes and the classes Pet and Special keep light and
+shadow; all others are flat. Each page of the class Jigsaw becomes four pictures, ID-1 to ID-4. make_jigsaw
+cuts these pages, except for earlier ones, which are cut here."""
 import json
 import sys
 
@@ -20,8 +20,8 @@ from stage import Page, load_icons, save
 
 
 def read(path):
-    """Reads a list of pages. Each page has a line "ID: SETTING MOOD OPTION=WORDS ...", followed by indented lines with its
-    rows: "ROW: THING, THING"."""
+    """Reads a list of pages. Each page has a line "ID: SETTING MOOD OPTION=WORDS ...", followed by indented
+    lines with its rows: "ROW: THING, THING"."""
     pages = []
     for line in open(path):
         line = line.split('#')[0].rstrip()
@@ -45,8 +45,8 @@ def read(path):
 
 
 def season_of(page):
-    """Returns the season in which the page appears as new. Pages with snow, or with the colours of autumn or winter, have a
-    season automatically. "season=any" turns that off."""
+    """Returns the season in which the page appears as new. Pages with snow, or with the colours of autumn or
+    winter, have a season automatically. "season=any" turns that off."""
     told = page['options'].get('season')
     if told:
         return '' if told == 'any' else told

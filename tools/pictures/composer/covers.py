@@ -1,8 +1,9 @@
-"""covers.py ICONS.json COVERS.txt FOLDER: draws the covers of collections and months. A cover is a wide picture of the
-figures that belong to the collection.
+"""covers.py ICONS.json COVERS.txt FOLDER: draws the covers of collections and months. A cover is a wide
+picture of the figures that belong to the collection.
 
-Each line of COVERS.txt has the form "PATH WIDTHxHEIGHT WORLD MOOD: THING, THING". For a second size of the same cover, it is
-"PATH WIDTHxHEIGHT = PATH". If there isn't enough space for all things, the last ones are left out."""
+Each line of COVERS.txt has the form "PATH WIDTHxHEIGHT WORLD MOOD: THING, THING". For a second size of the
+same cover, it is "PATH WIDTHxHEIGHT = PATH". If there isn't enough space for all things, the last ones are
+left out."""
 import math
 import os
 import sys
@@ -14,8 +15,8 @@ from settings import row, stand
 from shapes import *
 from stage import Page, group, load_icons, outlined, path, save
 
-# Landscapes for covers. For each: ink of the sky and its lightness near the sun and far from it, colours of the hills from the
-# farthest to the nearest, kind of trees, decoration in the foreground.
+# Landscapes for covers. For each: ink of the sky and its lightness near the sun and far from it, colours of
+# the hills from the farthest to the nearest, kind of trees, decoration in the foreground.
 WORLDS = {
     'meadow': (
         'blue',
@@ -180,8 +181,8 @@ SWIMMERS = ('whale', 'turtle', 'leaping-dolphin', 'glowing-jellyfish', 'koi', 's
 
 
 def _place(p, texts, isDeep):
-    """Places the first thing in the middle and the others to its left and right. Leaves out things for which there isn't
-    enough space."""
+    """Places the first thing in the middle and the others to its left and right. Leaves out things for which
+    there isn't enough space."""
     things = row(p, texts, 600)
     for thing, text in zip(things, texts):
         if isDeep and text.split()[0] in SWIMMERS:

@@ -324,7 +324,8 @@ def carps(p, h, ink='blue', light=0.62, ink2='red'):
                 else f'L{k((low[0][0] - 34 * size, (top[1][1] + low[0][1]) / 2), low[0])}'
             )
             k.fill(
-                f'M{k(top[0])}L{k(top[1])}{seam}L{k(low[1])}Q{k((low[1][0] + bulge, (top[0][1] + low[1][1]) / 2), top[0])}Z',
+                f'M{k(top[0])}L{k(top[1])}'
+                f'{seam}L{k(low[1])}Q{k((low[1][0] + bulge, (top[0][1] + low[1][1]) / 2), top[0])}Z',
                 i if j % 2 == 0 else 'grey',
                 light + 0.04 * (j // 2) if j % 2 == 0 else 0.85,
             )

@@ -1,5 +1,5 @@
-"""Draws people in coats and gowns, with large heads and small hands. All stand on (0, 0) and look at the viewer; h is the
-height."""
+"""Draws people in coats and gowns, with large heads and small hands. All stand on (0, 0) and look at the
+viewer; h is the height."""
 import math
 
 import plants
@@ -11,7 +11,8 @@ SKIN = ('orange', 0.885), ('orange', 0.83)
 
 
 def face(k, y=-196, r=62, blush='pink'):
-    """Draws a head with eyes, cheeks and a smile. Hair and hats are drawn separately, behind and in front of the head."""
+    """Draws a head with eyes, cheeks and a smile. Hair and hats are drawn separately, behind and in front of
+    the head."""
     for side in (-1, 1):
         k.disc(side * (r - 2), y + 6, 12, *SKIN[1])
     k.disc(0, y, r, *SKIN[0], r * 0.94)

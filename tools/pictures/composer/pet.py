@@ -1,6 +1,6 @@
-"""Draws Mochi, the pet, in any pose and with any clothes: "mochi birth 1.5 scarf" shows the pet with a scarf, 1.5 s after
-the start of the animation "birth". The rooms to paint are the large shapes of the pet's drawing. When they are painted, the
-pet looks as it does everywhere else in the game."""
+"""Draws Mochi, the pet, in any pose and with any clothes: "mochi birth 1.5 scarf" shows the pet with a scarf,
+1.5 s after the start of the animation "birth". The rooms to paint are the large shapes of the pet's drawing.
+When they are painted, the pet looks as it does everywhere else in the game."""
 import itertools
 import re
 
@@ -17,8 +17,8 @@ clips = itertools.count()
 
 
 def flat(group, isInside=False):
-    """Returns the rooms of a sprite. Shapes inside another shape are clipped by that shape. Fine strokes inside it are left
-    out, since they belong to the painted drawing."""
+    """Returns the rooms of a sprite. Shapes inside another shape are clipped by that shape. Fine strokes
+    inside it are left out, since they belong to the painted drawing."""
     out = ''
     for part in group:
         name = part.tag.split('}')[1]
@@ -35,7 +35,10 @@ def flat(group, isInside=False):
             if not isInside and part.get('stroke') != '#fff':
                 # White strokes are reflections of light and get no line.
                 wide = float(part.get('stroke-width', 1))
-                out += f'{code} fill="none" style="stroke:{INK};stroke-width:{n(wide * .8)};stroke-linecap:round"/>'
+                out += (
+                    f'{code} fill="none" '
+                    f'style="stroke:{INK};stroke-width:{n(wide * .8)};stroke-linecap:round"/>'
+                )
             continue
         if isInside and fill in SHADED:
             continue

@@ -91,9 +91,9 @@ def parlour(
     flags='',
     skirting='grey',
 ):
-    """Draws a room with a figure on a rug. view is the landscape in a round window, and at its x coordinate. flags=yes adds
-    decorations for a party. Rows: hero, beside (to the left of the hero, and after a "|" to the right), wall, front.
-    """
+    """Draws a room with a figure on a rug. view is the landscape in a round window, and at its x coordinate.
+    flags=yes adds decorations for a party. Rows: hero, beside (to the left of the hero, and after a "|" to
+    the right), wall, front."""
     tone, x = light_of(wall, 0.8), int(at)
     p.draw(box(-20, -20, 1040, 1040), p.colour(wall, tone))
     hung = row(p, rows.get('wall'), 210)
@@ -136,8 +136,8 @@ def parlour(
 
 
 def island(p, rows, ink='pink', ground='green', rock='wood'):
-    """Draws a piece of land that floats among clouds. Rows: top (on the land), air, left and right (on two small pieces of
-    land)."""
+    """Draws a piece of land that floats among clouds. Rows: top (on the land), air, left and right (on two
+    small pieces of land)."""
     dark = p.colour.mood in ('night', 'dusk')
     land.sky(
         p, 0, 0, 1000, 1000, *((0.72, 0.46) if dark else (0.95, 0.76)), ink=ink, sun=(770, 190), size=0.09
@@ -243,7 +243,8 @@ def crescent(p, rows, ink='blue', moon='yellow'):
 
 
 def waterline(p, rows, ink='blue', sand='yellow'):
-    """Draws the sea above and below the surface. Rows: boat (on the water), bottom (on the ground), air, swim."""
+    """Draws the sea above and below the surface. Rows: boat (on the water), bottom (on the ground), air,
+    swim."""
     land.sky(p, 0, 0, 1000, 420, 0.95, 0.77, sun=(790, 130), size=0.09)
     land.clouds(p, [(330, 90, 200)])
     p.add(
@@ -315,8 +316,8 @@ def aloft(p, rows, ink='pink', bank='grey'):
 
 
 def riverside(p, rows, feast='fireworks', water='blue', bank=''):
-    """Draws a town behind a river at night. feast=fireworks adds fireworks to the sky; any other value adds lanterns. Row:
-    front."""
+    """Draws a town behind a river at night. feast=fireworks adds fireworks to the sky; any other value adds
+    lanterns. Row: front."""
     p.draw(box(-20, -20, 1040, 800), p.colour('blue', 0.42))
     for i, r in enumerate((620, 470, 330)):
         p.draw(disc(500, 640, r * 1.25, r), p.colour('blue', 0.48 + 0.06 * i))
@@ -514,8 +515,8 @@ def heart(p, rows, wall='pink', flowers='rose,daisy,peony', paper='hearts'):
 
 
 def near(p, rows, ink='blue', ground='green', deco='daisy'):
-    """Draws a large figure with few things around it, which is quick to paint. deco is a flower, or stars, flakes, hearts or
-    drops. Rows: who, beside."""
+    """Draws a large figure with few things around it, which is quick to paint. deco is a flower, or stars,
+    flakes, hearts or drops. Rows: who, beside."""
     dark = p.colour.mood in ('night', 'dusk')
     tone = light_of(ink, 0.74 if not dark else 0.5)
     p.draw(box(-20, -20, 1040, 1040), p.colour(ink, tone))
@@ -526,14 +527,10 @@ def near(p, rows, ink='blue', ground='green', deco='daisy'):
     else:
         for x, y, size in ((110, 130, 1.8), (880, 110, 1.8), (70, 420, 1.5), (930, 400, 1.5)):
             motif(p, x, y, deco, p.colour('yellow' if deco != 'flakes' else 'grey', 0.93), size)
-    floor = (
-        light_of(ground, 0.62 if not dark else 0.46)
-        if ground not in ('snow', 'sea')
-        else 0.94
-        if ground == 'snow'
-        else 0.6
-    )
-    colour = {'snow': 'blue', 'sea': 'blue'}.get(ground, ground)
+    if ground in ('snow', 'sea'):
+        colour, floor = 'blue', 0.94 if ground == 'snow' else 0.6
+    else:
+        colour, floor = ground, light_of(ground, 0.46 if dark else 0.62)
     p.add(
         outlined(path(hill([(-30, 800), (300, 764), (680, 790), (1030, 750)]), p.colour(colour, floor))),
         fall=8,

@@ -1,5 +1,6 @@
-"""Further settings: a street at night, a railway, a market stall, a tree house, a journey by balloon and a library. Two more
-settings suit many subjects: a landscape with one main figure, and an ornament that is described ring by ring."""
+"""Further settings: a street at night, a railway, a market stall, a tree house, a journey by balloon and a
+library. Two more settings suit many subjects: a landscape with one main figure, and an ornament that is
+described ring by ring."""
 import math
 
 import heroes
@@ -55,7 +56,10 @@ def house(p, x, w, tall, ink, roof, kind, foot, lit, inside, door):
     elif kind == 'bell':
         parts.append(
             path(
-                f'M{pt((x, foot))}V{n(top)}C{pt((x + w * .16, top), (x + w * .1, top - w * .3), (x + w * .3, top - w * .34))}Q{pt((x + w * .5, top - w * .62), (x + w * .7, top - w * .34))}C{pt((x + w * .9, top - w * .3), (x + w * .84, top), (x + w, top))}V{n(foot)}Z',
+                f'M{pt((x, foot))}V{n(top)}'
+                f'C{pt((x + w * .16, top), (x + w * .1, top - w * .3), (x + w * .3, top - w * .34))}'
+                f'Q{pt((x + w * .5, top - w * .62), (x + w * .7, top - w * .34))}'
+                f'C{pt((x + w * .9, top - w * .3), (x + w * .84, top), (x + w, top))}V{n(foot)}Z',
                 p.colour(ink, tone),
             )
         )
@@ -166,8 +170,9 @@ def lane(
     water='',
     hood='556',
 ):
-    """Draws a street of old houses. Rows: window (in the lit windows), street, air. The hoods of the street lamps are black
-    like lines, so that they take no area away from the rooms behind them. hood is their y coordinate."""
+    """Draws a street of old houses. Rows: window (in the lit windows), street, air. The hoods of the street
+    lamps are black like lines, so that they take no area away from the rooms behind them. hood is their y
+    coordinate."""
     dark = p.colour.mood in ('night', 'dusk', 'evening')
     land.sky(
         p, 0, 0, 1000, 800, *((0.72, 0.44) if dark else (0.95, 0.76)), ink=sky, sun=(730, 130), size=0.075
@@ -324,8 +329,8 @@ def railway(
 
 
 def stall(p, rows, awning='red', wood='wood', house='blue', view='town', paper='dots'):
-    """Draws a market stall. Rows: hang (below the awning), back (jars and bottles on a board), crates (about five kinds of
-    fruit, each of which fills a crate), street."""
+    """Draws a market stall. Rows: hang (below the awning), back (jars and bottles on a board), crates (about
+    five kinds of fruit, each of which fills a crate), street."""
     tone = light_of(house, 0.8)
     if view == 'none':
         p.draw(box(-20, -20, 1040, 1040), p.colour(house, tone))
@@ -384,7 +389,8 @@ def stall(p, rows, awning='red', wood='wood', house='blue', view='town', paper='
         fill = p.colour(awning, light_of(awning, 0.66)) if i % 2 == 0 else p.colour('grey', 0.96)
         parts.append(
             path(
-                f'M{pt((500 + (a - 500) * .88, 60))}H{n(500 + (b - 500) * .88)}L{pt((b, 196))}a{n(stripe / 2)} 36 0 0 1 {n(-stripe)} 0Z',
+                f'M{pt((500 + (a - 500) * .88, 60))}H{n(500 + (b - 500) * .88)}'
+                f'L{pt((b, 196))}a{n(stripe / 2)} 36 0 0 1 {n(-stripe)} 0Z',
                 fill,
             )
         )
@@ -423,7 +429,8 @@ def treehouse(p, rows, view='hills', leaves='green', hut='yellow', roof='red', n
     p.add(
         outlined(
             path(
-                f'M380 880Q440 800 430 640L300 470L214 380L250 356L350 440L440 520L450 300H540L550 540L690 420L780 330L812 360L720 470L566 650Q570 800 650 880Q560 856 520 884Q450 858 380 880Z',
+                'M380 880Q440 800 430 640L300 470L214 380L250 356L350 440L440 520L450 300H540L550 540'
+                'L690 420L780 330L812 360L720 470L566 650Q570 800 650 880Q560 856 520 884Q450 858 380 880Z',
                 p.colour('wood', 0.5),
             ),
             *(
@@ -489,7 +496,8 @@ def treehouse(p, rows, view='hills', leaves='green', hut='yellow', roof='red', n
             t, u = i / count * 2 - 1, (i + 1) / count * 2 - 1
             rows_.append(
                 path(
-                    f'M{pt((503 + half(a) * t, a))}L{pt((503 + half(a) * u, a))}L{pt((503 + half(b) * u, b))}Q{pt((503 + half(b) * (t + u) / 2, b + 22), (503 + half(b) * t, b))}Z',
+                    f'M{pt((503 + half(a) * t, a))}L{pt((503 + half(a) * u, a))}L{pt((503 + half(b) * u, b))}'
+                    f'Q{pt((503 + half(b) * (t + u) / 2, b + 22), (503 + half(b) * t, b))}Z',
                     p.colour(roof, (0.6 if not night else 0.5) + 0.06 * ((i + k) % 2)),
                 )
             )
@@ -554,7 +562,8 @@ def lump(x, y, r, count=9):
 def journey(
     p, rows, view='hills', inks='red,yellow,blue', far='blue,green,pink', pattern='diamonds', at='440'
 ):
-    """Draws a large balloon above a landscape, with small ones in the distance. Rows: who (in the basket), air, front."""
+    """Draws a large balloon above a landscape, with small ones in the distance. Rows: who (in the basket),
+    air, front."""
     p.bare = True
     land.VIEWS[view](p, 0, 0, 1000, 1000)
     x = int(at)
@@ -583,7 +592,8 @@ def journey(
 
 
 def library(p, rows, wood='wood', wall='green', view='garden', rug='red', chair='red'):
-    """Draws tall shelves with a window between them. Rows: left and right (among the books), sill, chair, floor, hang."""
+    """Draws tall shelves with a window between them. Rows: left and right (among the books), sill, chair,
+    floor, hang."""
     tone, back = light_of(wood, 0.58), light_of(wall, 0.7)
     p.draw(box(-20, -20, 1040, 1040), p.colour(wall, back))
     with p.inside(arch(500, 560, 290, 500)):
@@ -697,9 +707,9 @@ def scene(
     flakes='',
     calm='',
 ):
-    """Draws a landscape with one main figure. ground is an ink, or water, road, snow or sand. side is what grows at the
-    edges. calm=yes leaves out boats on the sea. flakes=yes adds snow, flakes=drops rain. Rows: hero, beside (small things to
-    the left and right of the hero), air, front."""
+    """Draws a landscape with one main figure. ground is an ink, or water, road, snow or sand. side is what
+    grows at the edges. calm=yes leaves out boats on the sea. flakes=yes adds snow, flakes=drops rain. Rows:
+    hero, beside (small things to the left and right of the hero), air, front."""
     p.bare, p.calm = True, bool(calm)
     land.VIEWS[view](p, 0, 0, 1000, 860)
     if flakes:  # large snowflakes or raindrops in the foreground
@@ -906,9 +916,9 @@ def cactus(p, h):
 
 
 def rosette(p, rows, wall='blue', corner='red'):
-    """Draws an ornament of rings. Row: rings, from the outside to the middle, each as "KIND COUNT INK [RADIUS]". KIND is
-    petals, points, hearts, leaves, scales, pearls, stars, drops, ring or a flower. The last entry is the middle of the
-    ornament."""
+    """Draws an ornament of rings. Row: rings, from the outside to the middle, each as "KIND COUNT INK
+    [RADIUS]". KIND is petals, points, hearts, leaves, scales, pearls, stars, drops, ring or a flower. The
+    last entry is the middle of the ornament."""
     L = lambda ink, light: p.colour(ink, light_of(ink, light))
     texts = rows.get('rings', [])
     many = 16 if p.flat else 32
@@ -982,7 +992,11 @@ def rosette(p, rows, wall='blue', corner='red'):
                     'pearls': disc(0, 0, size),
                     'stars': star(0, 0, size * 1.25),
                     'drops': petal(size * 2.2, size * 1.4, 0.8, 0, 0.4),
-                    'hearts': f'M0 {n(size)}C{pt((-size * 1.6, -size * .1), (-size * .9, -size * 1.3), (0, -size * .5))}C{pt((size * .9, -size * 1.3), (size * 1.6, -size * .1), (0, size))}Z',
+                    'hearts': (
+                        f'M0 {n(size)}'
+                        f'C{pt((-size * 1.6, -size * .1), (-size * .9, -size * 1.3), (0, -size * .5))}'
+                        f'C{pt((size * .9, -size * 1.3), (size * 1.6, -size * .1), (0, size))}Z'
+                    ),
                 }[kind]
                 parts.append(
                     path(

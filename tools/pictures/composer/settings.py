@@ -1,5 +1,5 @@
-"""Settings of pages, such as a shop or a forest. Each function draws a place and puts the things of the page's rows there.
-Its named parameters are the options that a page can set in its text."""
+"""Settings of pages, such as a shop or a forest. Each function draws a place and puts the things of the
+page's rows there. Its named parameters are the options that a page can set in its text."""
 import math
 
 import land
@@ -66,13 +66,15 @@ def motif(p, x, y, kind, fill, size=1.0):
         'blossoms': [(lobes(30 * s, 5), 0), (disc(0, 0, 9 * s), 0)],
         'hearts': [
             (
-                f'M0 {n(26 * s)}C{pt((-40 * s, -2 * s), (-22 * s, -32 * s), (0, -12 * s))}C{pt((22 * s, -32 * s), (40 * s, -2 * s), (0, 26 * s))}Z',
+                f'M0 {n(26 * s)}C{pt((-40 * s, -2 * s), (-22 * s, -32 * s), (0, -12 * s))}'
+                f'C{pt((22 * s, -32 * s), (40 * s, -2 * s), (0, 26 * s))}Z',
                 0,
             )
         ],
         'moons': [
             (
-                f'M{pt((8 * s, -24 * s))}A{n(25 * s)} {n(25 * s)} 0 1 0 {pt((24 * s, 10 * s))}A{n(22 * s)} {n(22 * s)} 0 0 1 {pt((8 * s, -24 * s))}Z',
+                f'M{pt((8 * s, -24 * s))}A{n(25 * s)} {n(25 * s)} 0 1 0 {pt((24 * s, 10 * s))}'
+                f'A{n(22 * s)} {n(22 * s)} 0 0 1 {pt((8 * s, -24 * s))}Z',
                 0,
             )
         ],
@@ -85,9 +87,9 @@ def motif(p, x, y, kind, fill, size=1.0):
 
 
 def papered(p, x, y, w, h, kind, ink, light, step=104, keep=(), shift=-0.075, size=1.0):
-    """Draws a wallpaper pattern. Motifs that would be cut by an edge or by the boxes in `keep`, where things hang, are left
-    out. A page can list further places without a motif in its option "plain", if the pattern's lines would show on fine
-    details in front."""
+    """Draws a wallpaper pattern. Motifs that would be cut by an edge or by the boxes in `keep`, where things
+    hang, are left out. A page can list further places without a motif in its option "plain", if the pattern's
+    lines would show on fine details in front."""
     r = 30 * size
     for i in range(int(h / (step * 0.8)) + 2):
         for j in range(int(w / step) + 2):
@@ -150,8 +152,8 @@ def rays(p, x, y, count, ink, light, light2, turn=0, r=1300, inner=0):
 
 
 def sill(p, rows, view='hills', wall='yellow', curtain='red', paper='sprigs', seat='blue', shape='box'):
-    """Draws a window with curtains, or an arched window without curtains (shape=arch). Rows: sill, seat (on the bench below
-    the window), hang."""
+    """Draws a window with curtains, or an arched window without curtains (shape=arch). Rows: sill, seat (on
+    the bench below the window), hang."""
     x, y, w, h = 215, 110, 570, 490 if 'seat' in rows else 590
     p.draw(box(-20, -20, 1040, 1040), p.colour(wall, light_of(wall, 0.8)))
     papered(
@@ -256,7 +258,8 @@ def table(p, rows, wall='blue', cloth='red', paper='drops', view='garden', patte
         p.put(thing, x, y)
     for thing, at in zip(row(p, rows.get('hang'), 260), (500, 200, 800)):
         p.put(thing, at, -10)
-    # The tablecloth: its top as seen slightly from above, then the front that hangs down, with a scalloped hem.
+    # The tablecloth: its top as seen slightly from above, then the front that hangs down, with a scalloped
+    # hem.
     ink, tone = cloth, light_of(cloth, 0.68)
     p.add(outlined(path('M-20 668H1020V800H-20Z', p.colour(top, light_of(top, 0.8)), None)), fall=0)
     p.fade(box(-20, 668, 1040, 132), '#fffdf5', 0.35, 0)
@@ -279,8 +282,9 @@ def table(p, rows, wall='blue', cloth='red', paper='drops', view='garden', patte
 
 
 def shelves(p, rows, wood='wood', back='blue', wall='yellow', paper='stars'):
-    """Draws a cabinet. Rows: over (on top of the cabinet), top, middle, bottom; a "|" divides a shelf into parts. The row
-    "niche" puts one large thing into the middle, across two shelves, which then need two or four parts."""
+    """Draws a cabinet. Rows: over (on top of the cabinet), top, middle, bottom; a "|" divides a shelf into
+    parts. The row "niche" puts one large thing into the middle, across two shelves, which then need two or
+    four parts."""
     niche = 330 if 'niche' in rows else 0
     tone = light_of(wood, 0.62)
     p.draw(box(-20, -20, 1040, 1040), p.colour(wall, light_of(wall, 0.8)))
@@ -361,7 +365,8 @@ def shelves(p, rows, wood='wood', back='blue', wall='yellow', paper='stars'):
 
 
 def shop(p, rows, house='green', awning='red', door='blue', sign='yellow', inside='yellow', side='right'):
-    """Draws a shop in an old street. Rows: sign (one thing), top and bottom (on the shelves in the shop window), street."""
+    """Draws a shop in an old street. Rows: sign (one thing), top and bottom (on the shelves in the shop
+    window), street."""
     tone = light_of(house, 0.72)
     for i in range(15):  # wooden boards of the wall
         p.draw(box(-20, -20 + i * 64, 1040, 64), p.colour(house, tone + (0.075 if i % 2 else 0)))
@@ -384,7 +389,9 @@ def shop(p, rows, house='green', awning='red', door='blue', sign='yellow', insid
         fall=10,
     )
     p.parts.append(
-        f'<path class="shade" fill="#ffffff" opacity=".16" d="{poly([(x + 60, y), (x + 170, y), (x + 20, y + h), (x, y + h), (x, y + 170)])}{poly([(x + 210, y), (x + 250, y), (x + 90, y + h), (x + 50, y + h)])}"/>'
+        '<path class="shade" fill="#ffffff" opacity=".16" '
+        f'd="{poly([(x + 60, y), (x + 170, y), (x + 20, y + h), (x, y + h), (x, y + 170)])}'
+        f'{poly([(x + 210, y), (x + 250, y), (x + 90, y + h), (x + 50, y + h)])}"/>'
     )
     for i in range(4):
         p.add(
@@ -431,7 +438,8 @@ def shop(p, rows, house='green', awning='red', door='blue', sign='yellow', insid
         ink, light = (awning, light_of(awning, 0.66)) if i % 2 == 0 else ('grey', 0.96)
         parts.append(
             path(
-                f'M{pt((500 + (a - 500) * .93, 168))}H{n(500 + (b - 500) * .93)}L{pt((b, 284))}a{n(stripe / 2)} 34 0 0 1 {n(-stripe)} 0Z',
+                f'M{pt((500 + (a - 500) * .93, 168))}H{n(500 + (b - 500) * .93)}'
+                f'L{pt((b, 284))}a{n(stripe / 2)} 34 0 0 1 {n(-stripe)} 0Z',
                 p.colour(ink, light),
             )
         )
@@ -482,8 +490,8 @@ def jar(
     fall_ink='grey',
     glass='bell',
 ):
-    """Draws a small world under a glass bell, or in a snow globe (glass=ball). Rows: world, left and right (beside the
-    glass)."""
+    """Draws a small world under a glass bell, or in a snow globe (glass=ball). Rows: world, left and right
+    (beside the glass)."""
     x, y, w, foot = 232, 92, 536, 796
     middle, r = y + w / 2, w / 2
     tone = light_of(wall, 0.74)
@@ -534,7 +542,10 @@ def jar(
     dome = (
         disc(500, 406, 310)
         if isBall
-        else f'M{x} {foot}V{n(middle)}A{n(r)} {n(r)} 0 0 1 {x + w} {n(middle)}V{foot}A{n(r)} 30 0 0 1 {x} {foot}Z'
+        else (
+            f'M{x} {foot}V{n(middle)}A{n(r)} {n(r)} 0 0 1 {x + w} {n(middle)}V{foot}'
+            f'A{n(r)} 30 0 0 1 {x} {foot}Z'
+        )
     )
     with p.inside(dome):
         land.VIEWS[view](p, x, y, w, foot - y)
@@ -594,7 +605,10 @@ def jar(
     inner = (
         f'M{x} {foot}V{n(middle)}A{n(r)} {n(r)} 0 0 1 {x + w} {n(middle)}V{foot}A{n(r)} 30 0 0 1 {x} {foot}Z'
     )
-    outer = f'M{x - 15} {foot}V{n(middle)}A{n(r + 15)} {n(r + 15)} 0 0 1 {x + w + 15} {n(middle)}V{foot}A{n(r + 15)} 44 0 0 1 {x - 15} {foot}Z'
+    outer = (
+        f'M{x - 15} {foot}V{n(middle)}A{n(r + 15)} {n(r + 15)} 0 0 1 {x + w + 15} {n(middle)}V{foot}'
+        f'A{n(r + 15)} 44 0 0 1 {x - 15} {foot}Z'
+    )
     if isBall:
         outer, inner = disc(500, 406, 326), disc(500, 406, 310)
     p.add(outlined(path(outer + inner, p.colour('grey', 0.96), cut=True)), fall=10)
@@ -616,16 +630,18 @@ def jar(
 def shine(p, x, y, w, r, middle):
     """Draws the light on a glass bell."""
     p.parts.append(
-        f'<path class="shade" fill="#ffffff" opacity=".38" d="M{x + 30} 650V{n(middle + 10)}A{n(r - 30)} {n(r - 30)} 0 0 1 {x + 150} {y + 86}Q{x + 78} {y + 176} {x + 66} {n(middle + 20)}V650Z"/>'
+        f'<path class="shade" fill="#ffffff" opacity=".38" d="M{x + 30} 650V{n(middle + 10)}A{n(r - 30)} '
+        f'{n(r - 30)} 0 0 1 {x + 150} {y + 86}Q{x + 78} {y + 176} {x + 66} {n(middle + 20)}V650Z"/>'
     )
     p.parts.append(
-        f'<path class="shade" fill="#ffffff" opacity=".22" d="M{x + w - 26} 720V{n(middle + 40)}q-2 -60 -22 -100q8 60 4 110V720Z"/>'
+        '<path class="shade" fill="#ffffff" opacity=".22" '
+        f'd="M{x + w - 26} 720V{n(middle + 40)}q-2 -60 -22 -100q8 60 4 110V720Z"/>'
     )
 
 
 def greenhouse(p, rows, view='hills', house='green', floor='grey'):
-    """Draws a greenhouse from the inside. Rows: hang, left, right, left2 and right2 (on the lower shelves), middle,
-    front."""
+    """Draws a greenhouse from the inside. Rows: hang, left, right, left2 and right2 (on the lower shelves),
+    middle, front."""
     with p.inside('M0 262L500 32L1000 262V760H0Z'):
         land.VIEWS[view](p, 0, 60, 1000, 700)
         p.fade(box(0, 0, 1000, 760), '#fffdf5', 0.4, 0.15)
@@ -983,8 +999,8 @@ LIGHTS = {'yellow': 0.84, 'grey': 0.95, 'red': 0.68, 'pink': 0.76, 'blue': 0.66,
 
 
 def plate(p, rows, flower='peony', ink='', wall='blue', rim='yellow', paper='leaves', form='arch'):
-    """Draws a large flower in a frame. form is the shape of the frame: arch, round or eight (eight sides). Rows: air
-    (insects and birds around the flower), foot."""
+    """Draws a large flower in a frame. form is the shape of the frame: arch, round or eight (eight sides).
+    Rows: air (insects and birds around the flower), foot."""
     spike = flower in plants.SPIKES
     ink = ink or None
     tone = light_of(wall, 0.62)
@@ -1129,21 +1145,20 @@ def plate(p, rows, flower='peony', ink='', wall='blue', rim='yellow', paper='lea
             draw(84 * small, 250, 636, -14)
             draw(92 * small, 762 - (1 - small) * 200, 606, 12)
             draw(big, 500, 400)
-    places = (
-        ((530, 850), (800, 840))
-        if flower in ('wisteria', 'heartdrop', 'lantern')
-        else ((250, 250), (770, 230))
-        if spike
-        else ((176, 380), (826, 400))
-    )
+    if flower in ('wisteria', 'heartdrop', 'lantern'):
+        places = (530, 850), (800, 840)
+    elif spike:
+        places = (250, 250), (770, 230)
+    else:
+        places = (176, 380), (826, 400)
     for thing, (x, y) in zip(row(p, rows.get('air'), 130), places):
         p.put(thing, x, y)
     stand(p, row(p, rows.get('foot'), 190), 110, 890, 908)
 
 
 def mandala(p, rows, inks='red,blue,yellow,green,pink', wall='blue', count='8'):
-    """Draws petals around a middle, with a thing on each petal. Rows: heart (one thing in the middle), ring (things that
-    repeat around it)."""
+    """Draws petals around a middle, with a thing on each petal. Rows: heart (one thing in the middle), ring
+    (things that repeat around it)."""
     count = int(count)
     a, b, c, d, e = inks.split(',')
     L = lambda ink, light: p.colour(ink, light_of(ink, light))
@@ -1243,8 +1258,8 @@ LEAD = '#231f28'  # the colour of the lead strips; the picture maker turns black
 
 
 def glass(p, rows, inks='blue,green,yellow,red', flower='lily', ink=''):
-    """Draws a stained-glass window. Rows: air (flies or swims in the middle), flowers (three, from left to right), foot (in
-    small round panes)."""
+    """Draws a stained-glass window. Rows: air (flies or swims in the middle), flowers (three, from left to
+    right), foot (in small round panes)."""
     sky, land_, light, rim = inks.split(',')
     L = lambda i, l: p.colour(i, light_of(i, l))
     p.draw(box(-20, -20, 1040, 1040), L(rim, 0.5))
@@ -1357,7 +1372,8 @@ def glass(p, rows, inks='blue,green,yellow,red', flower='lily', ink=''):
 
 
 def room(p, rows, wall='green', sofa='red', paper='leaves', floor='wood', view='town', rug='blue'):
-    """Draws a living room. Rows: wall (pictures), sofa (on the sofa), table (on the small table), floor, hang."""
+    """Draws a living room. Rows: wall (pictures), sofa (on the sofa), table (on the small table), floor,
+    hang."""
     tone = light_of(wall, 0.78)
     p.draw(box(-20, -20, 1040, 1040), p.colour(wall, tone))
     hung = row(p, rows.get('wall'), 210)

@@ -1,5 +1,5 @@
-"""A sketch is a drawing with its own coordinates: it is 300 units high and stands on (0, 0). Shapes that are added later lie
-in front."""
+"""A sketch is a drawing with its own coordinates: it is 300 units high and stands on (0, 0). Shapes that are
+added later lie in front."""
 import shapes
 from colour import light_of
 from stage import INK, Thing, group, outlined, path

@@ -1,6 +1,6 @@
-"""The page and the things on it, in the style of cut paper: flat shapes, each slightly lighter on the side of the light, and
-each thing with a shadow on whatever lies behind it. Light and shadow have the class "shade", which is only visible in the
-painted picture."""
+"""The page and the things on it, in the style of cut paper: flat shapes, each slightly lighter on the side of
+the light, and each thing with a shadow on whatever lies behind it. Light and shadow have the class "shade",
+which is only visible in the painted picture."""
 import contextlib
 import json
 import math
@@ -13,26 +13,45 @@ import shapes
 from colour import Palette
 from shapes import n, pt
 
-# Gradients that put light and shadow on the shapes. Light comes from the upper left. Petals are darker at their foot.
-SHEENS = '''<linearGradient id="soft" x1=".15" y1="0" x2=".85" y2="1"><stop stop-color="#fffaf0" stop-opacity=".26"/><stop offset=".5" stop-color="#fffaf0" stop-opacity="0"/><stop offset=".5" stop-color="#DARK" stop-opacity="0"/><stop offset="1" stop-color="#DARK" stop-opacity=".2"/></linearGradient>
-<linearGradient id="petal" x2="0" y2="1"><stop stop-color="#fffaf0" stop-opacity=".3"/><stop offset=".45" stop-color="#fffaf0" stop-opacity="0"/><stop offset=".45" stop-color="#DARK" stop-opacity="0"/><stop offset="1" stop-color="#DARK" stop-opacity=".38"/></linearGradient>
-<linearGradient id="pot"><stop stop-color="#fffaf0" stop-opacity=".05"/><stop offset=".28" stop-color="#fffaf0" stop-opacity=".32"/><stop offset=".5" stop-color="#fffaf0" stop-opacity="0"/><stop offset=".5" stop-color="#DARK" stop-opacity="0"/><stop offset="1" stop-color="#DARK" stop-opacity=".34"/></linearGradient>
-<linearGradient id="icon" gradientUnits="userSpaceOnUse" x1="6" y1="2" x2="26" y2="30"><stop stop-color="#fffaf0" stop-opacity=".3"/><stop offset=".45" stop-color="#fffaf0" stop-opacity="0"/><stop offset=".45" stop-color="#DARK" stop-opacity="0"/><stop offset="1" stop-color="#DARK" stop-opacity=".26"/></linearGradient>'''
+
+# Gradients that put light and shadow on the shapes. Light comes from the upper left. Petals are darker at
+# their foot.
+SHEENS = (
+    '<linearGradient id="soft" x1=".15" y1="0" x2=".85" y2="1">'
+    '<stop stop-color="#fffaf0" stop-opacity=".26"/>'
+    '<stop offset=".5" stop-color="#fffaf0" stop-opacity="0"/>'
+    '<stop offset=".5" stop-color="#DARK" stop-opacity="0"/>'
+    '<stop offset="1" stop-color="#DARK" stop-opacity=".2"/>'
+    '</linearGradient>\n'
+    '<linearGradient id="petal" x2="0" y2="1">'
+    '<stop stop-color="#fffaf0" stop-opacity=".3"/>'
+    '<stop offset=".45" stop-color="#fffaf0" stop-opacity="0"/>'
+    '<stop offset=".45" stop-color="#DARK" stop-opacity="0"/>'
+    '<stop offset="1" stop-color="#DARK" stop-opacity=".38"/>'
+    '</linearGradient>\n'
+    '<linearGradient id="pot">'
+    '<stop stop-color="#fffaf0" stop-opacity=".05"/>'
+    '<stop offset=".28" stop-color="#fffaf0" stop-opacity=".32"/>'
+    '<stop offset=".5" stop-color="#fffaf0" stop-opacity="0"/>'
+    '<stop offset=".5" stop-color="#DARK" stop-opacity="0"/>'
+    '<stop offset="1" stop-color="#DARK" stop-opacity=".34"/>'
+    '</linearGradient>\n'
+    '<linearGradient id="icon" gradientUnits="userSpaceOnUse" x1="6" y1="2" x2="26" y2="30">'
+    '<stop stop-color="#fffaf0" stop-opacity=".3"/>'
+    '<stop offset=".45" stop-color="#fffaf0" stop-opacity="0"/>'
+    '<stop offset=".45" stop-color="#DARK" stop-opacity="0"/>'
+    '<stop offset="1" stop-color="#DARK" stop-opacity=".26"/>'
+    '</linearGradient>'
+)
 
 
 class Thing:
-    """A drawing that stands on (0, 0). left, top, right and bottom are its bounds. For lamps, `light` is the y coordinate of
-    the light and the radius that it reaches."""
+    """A drawing that stands on (0, 0). left, top, right and bottom are its bounds. For lamps, `light` is the
+    y coordinate of the light and the radius that it reaches."""
 
     def __init__(self, svg, left, top, right, bottom=0, light=None):
-        self.svg, self.left, self.top, self.right, self.bottom, self.light = (
-            svg,
-            left,
-            top,
-            right,
-            bottom,
-            light,
-        )
+        self.svg, self.light = svg, light
+        self.left, self.top, self.right, self.bottom = left, top, right, bottom
         # Place where a passenger can sit: x, y, and whether the passenger sits inside; None if there is none.
         self.seat = None
 
@@ -62,14 +81,15 @@ def detail(d, fill):
 
 
 def unlined(drawing):
-    """Returns a drawing without rooms and lines. It appears as a whole when the room behind it is painted, even where it
-    extends beyond that room."""
+    """Returns a drawing without rooms and lines. It appears as a whole when the room behind it is painted,
+    even where it extends beyond that room."""
     return re.sub('<path(?: class="[^"]*")?', '<path class="shade"', drawing)
 
 
 def settle(drawing):
-    """Corrects thin details that stick out of their thing, since they would appear too early, together with the room behind
-    them. A detail that is nearly wide enough becomes a room with lines, and a long one becomes a line."""
+    """Corrects thin details that stick out of their thing, since they would appear too early, together with
+    the room behind them. A detail that is nearly wide enough becomes a room with lines, and a long one
+    becomes a line."""
     if DETAIL not in drawing:
         return drawing
     solid, fine = [], []
@@ -112,7 +132,10 @@ def settle(drawing):
         middle = shapes.spine(line, 2.2 * wide / scale)
         if not middle:
             return match[0]
-        return f'<path style="stroke:{INK};stroke-width:{n(2.6 / scale)};stroke-linecap:round" fill="none" d="M{pt(*middle)}"'
+        return (
+            f'<path style="stroke:{INK};stroke-width:{n(2.6 / scale)};stroke-linecap:round" '
+            f'fill="none" d="M{pt(*middle)}"'
+        )
 
     details = iter(fine)
     return re.sub(f'<path{DETAIL} fill="[^"]*"[^>]*? d="[^"]*"', judge, drawing)
@@ -165,7 +188,8 @@ class Page:
         drawing = settle(''.join(parts))
         if fall:
             bare = re.sub(r'<path class="shade[^>]*>|<(\w+) class="shade".*?</\1>', '', drawing)
-            # The shadow of an open line must be a line, too, so fill="none" is kept. Icons also set it for whole groups.
+            # The shadow of an open line must be a line, too, so fill="none" is kept. Icons also set it for
+            # whole groups.
             bare = re.sub(r' class="[^"]*"| fill="(?!none")[^"]*"|(?<=<g) fill="none"', '', bare)
             steps = 5 if fall > 5 else 3
             name = self.id()
@@ -203,7 +227,8 @@ class Page:
     def glow(self, x, y, radius, colour='#fff2c8', strength=0.7, blend=''):
         name = self.id()
         self.defs.append(
-            f'<radialGradient id="{name}"><stop stop-color="{colour}" stop-opacity="{strength}"/><stop offset="1" '
+            f'<radialGradient id="{name}">'
+            f'<stop stop-color="{colour}" stop-opacity="{strength}"/><stop offset="1" '
             f'stop-color="{colour}" stop-opacity="0"/></radialGradient>'
         )
         self.shade(shapes.disc(x, y, radius), f'url(#{name})', 1, blend)
@@ -212,14 +237,15 @@ class Page:
         """Adds a shadow or light that fades out, downwards unless `turn` says otherwise."""
         name = self.id()
         self.defs.append(
-            f'<linearGradient id="{name}" {turn}><stop stop-color="{colour}" stop-opacity="{begin}"/><stop offset="1" '
+            f'<linearGradient id="{name}" {turn}>'
+            f'<stop stop-color="{colour}" stop-opacity="{begin}"/><stop offset="1" '
             f'stop-color="{colour}" stop-opacity="{end}"/></linearGradient>'
         )
         self.shade(d, f'url(#{name})')
 
     def icon(self, name, height, ink=None, pattern=None):
-        """Returns an object of the icon set in the colours of this page. `ink` replaces its main colour, and `pattern` is
-        the colour of dots on it."""
+        """Returns an object of the icon set in the colours of this page. `ink` replaces its main colour, and
+        `pattern` is the colour of dots on it."""
         body = Page.icons['icons'][name]['body']
         paths = re.findall(r' d="([^"]*)"', body)
         boxes = [shapes.bounds(p) for p in paths]
@@ -268,7 +294,10 @@ class Page:
         )
         if hidden > 0.3 * sum(shapes.area(max(shapes.flatten(p), key=shapes.area)) for p in paths):
             print(f'  {name} has too small details at a height of {height:.0f}')
-        svg = f'<g class="merged" transform="scale({scale:.4g}) translate({n(-middle)} {n(-bottom)})">{body}</g>'
+        svg = (
+            f'<g class="merged" transform="scale({scale:.4g}) translate({n(-middle)} {n(-bottom)})">'
+            f'{body}</g>'
+        )
         if pattern:
             svg += outlined(*self.dress(paths, scale, middle, bottom, self.colour(*pattern)))
         return Thing(svg, (left - middle) * scale, -height, (right - middle) * scale)
@@ -311,7 +340,9 @@ class Page:
             parts = [f'<g transform="translate({self.width} 0) scale(-1 1)">', *parts, '</g>']
         return (
             f'<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {self.width} {self.height}">\n'
-            f'<defs>{sheens}{"".join(self.defs)}</defs>\n' + '\n'.join(parts) + '\n</svg>\n'
+            + f'<defs>{sheens}{"".join(self.defs)}</defs>\n'
+            + '\n'.join(parts)
+            + '\n</svg>\n'
         )
 
 

@@ -1,5 +1,5 @@
-"""Settings for wallpapers, which are twice as high as wide. Phones show the time near the upper edge and icons at the
-bottom, so the main figures are in the middle or stand on the ground."""
+"""Settings for wallpapers, which are twice as high as wide. Phones show the time near the upper edge and
+icons at the bottom, so the main figures are in the middle or stand on the ground."""
 import math
 
 import land
@@ -34,8 +34,8 @@ def soar(p, thing, place, cord=False):
 
 
 def column(p, rows, world='meadow', cords=''):
-    """Draws a high sky above a landscape. cords=yes hangs the things in the air on cords. Rows: air (the largest thing
-    first), hero (on the ground), front."""
+    """Draws a high sky above a landscape. cords=yes hangs the things in the air on cords. Rows: air (the
+    largest thing first), hero (on the ground), front."""
     ink, low, high, hills, tree, front = WORLDS[world]
     dark = front == 'stars'
     land.sky(p, 0, 0, 1000, 2000, low, high, ink=ink, sun=(300, 420), size=0.13, rings=7)

@@ -1,5 +1,6 @@
-"""Makes things from a few words, such as "bouquet tulip daisy jug red" or "teapot 80". A number is the height in percent of
-the available height. Things that aren't drawn here are taken from the icon set by their names."""
+"""Makes things from a few words, such as "bouquet tulip daisy jug red" or "teapot 80". A number is the height
+in percent of the available height. Things that aren't drawn here are taken from the icon set by their
+names."""
 import animals
 import beasts
 import feasts
@@ -231,8 +232,8 @@ def make(p, text, room):
 
 
 def seated(p, who, seat, room):
-    """Puts a figure into a vehicle, as in "bear 70 on rowing-boat". The number is the figure's height in percent of the
-    vehicle's height."""
+    """Puts a figure into a vehicle, as in "bear 70 on rowing-boat". The number is the figure's height in
+    percent of the vehicle's height."""
     below = make(p, seat, room)
     x, y, isInside = below.seat
     above = make(p, who, below.height)

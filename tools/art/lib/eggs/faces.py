@@ -1,4 +1,5 @@
-"""Draws nine faces, which follow the curve of the shell like the patterns. They lie on a light patch of the shell."""
+"""Draws nine faces, which follow the curve of the shell like the patterns. They lie on a light patch of the
+shell."""
 import math
 from eggs.egg import *
 
@@ -10,8 +11,8 @@ INK, ROSE, WHITE, TONGUE, MOUTH = '#4b3145', '#ff7d86', '#fffaf2', '#ff8d8f', '#
 
 
 def pen(points, width, ends=True):
-    """Returns a line with round ends through points around the middle of the face. The width can be a function of
-    the position."""
+    """Returns a line with round ends through points around the middle of the face. The width can be a
+    function of the position."""
     n = len(points) - 1
     left, right = [], []
     for i, (x, y) in enumerate(points):

@@ -23,8 +23,11 @@ def small(x, y, high, color, turn=0, speckles=True):
                 290 + math.cos(a) * r, 380 + math.sin(a) * r * 1.15, rnd.uniform(9, 17), dark, ' opacity=".5"'
             )
     return (
-        f'<g transform="translate({n(x)} {n(y)}) rotate({n(turn)}) scale({s:.3f}) translate(-290 -360)"><path d="{EDGE}" fill="{dark}"/>'
-        f'<path d="{LIT}" fill="{color}"/>{spots}<path d="M150 330C160 230 200 160 250 130" stroke="#fff" stroke-width="40" stroke-linecap="round" fill="none" opacity=".6"/></g>'
+        f'<g transform="translate({n(x)} {n(y)}) rotate({n(turn)}) scale({s:.3f}) translate(-290 -360)">'
+        f'<path d="{EDGE}" fill="{dark}"/>'
+        f'<path d="{LIT}" fill="{color}"/>{spots}'
+        '<path d="M150 330C160 230 200 160 250 130" stroke="#fff" stroke-width="40" stroke-linecap="round" '
+        'fill="none" opacity=".6"/></g>'
     )
 
 
@@ -57,7 +60,10 @@ LIT = smooth(
 
 
 def strand(points, width, color):
-    return f'<path d="{smooth(points, False)}" stroke="{color}" stroke-width="{n(width)}" fill="none" stroke-linecap="round"/>'
+    return (
+        f'<path d="{smooth(points, False)}" stroke="{color}" stroke-width="{n(width)}" fill="none" '
+        'stroke-linecap="round"/>'
+    )
 
 
 class Nest:
@@ -67,7 +73,8 @@ class Nest:
         self.w, self.h, self.r, self.thick = w, h, r, thick
 
     def at(self, u, t):
-        """Returns a point on the outside of the bowl: u from -1 (left) to 1 (right), t from 0 (rim) to 1 (ground)."""
+        """Returns a point on the outside of the bowl: u from -1 (left) to 1 (right), t from 0 (rim) to 1
+        (ground)."""
         wide = self.w / 2 * (1 - 0.5 * t**2.6)
         sag = self.r * (1 - 0.25 * t)
         return self.w / 2 + u * wide, self.r + sag * math.sqrt(max(0, 1 - u * u)) + t * (
@@ -176,7 +183,11 @@ def heap(w, h, size):
 
 def land():
     """Draws the landscape behind the large nest. 1080 x 640 units."""
-    b = f'<linearGradient id="dawn" x2="0" y2="1"><stop offset="0" stop-color="#fde3c8"/><stop offset=".55" stop-color="#fff1dc"/><stop offset="1" stop-color="#fff8ea"/></linearGradient><path d="M0 0H1080V640H0z" fill="url(#dawn)"/>'
+    b = (
+        '<linearGradient id="dawn" x2="0" y2="1"><stop offset="0" stop-color="#fde3c8"/>'
+        '<stop offset=".55" stop-color="#fff1dc"/><stop offset="1" stop-color="#fff8ea"/></linearGradient>'
+        '<path d="M0 0H1080V640H0z" fill="url(#dawn)"/>'
+    )
 
     wide = lambda points, fill: hill(points, fill).replace('V960H-10z', 'V640H-10z')
     b += ''.join(

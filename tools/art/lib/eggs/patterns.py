@@ -1,5 +1,5 @@
-"""Draws six patterns with two layers each. Both layers are white, as the program colours them. The first one lies
-below the second."""
+"""Draws six patterns with two layers each. Both layers are white, as the program colours them. The first one
+lies below the second."""
 import math
 from eggs.egg import *
 
@@ -23,7 +23,10 @@ def teeth(base, tip, count, shift=0, width=1.0):
         t, half = turn_of(i, count, shift), 180 / count * width
         if abs(t) < 106:
             a, b, c, m = (place(*p) for p in ((t - half, base), (t, tip), (t + half, base), (t, base)))
-            out += f'M{pt(a)}L{pt(b)}L{pt(c)}Q{pt((2 * m[0] - (a[0] + c[0]) / 2, 2 * m[1] - (a[1] + c[1]) / 2))} {pt(a)}z'
+            out += (
+                f'M{pt(a)}L{pt(b)}L{pt(c)}'
+                f'Q{pt((2 * m[0] - (a[0] + c[0]) / 2, 2 * m[1] - (a[1] + c[1]) / 2))} {pt(a)}z'
+            )
     return out
 
 

@@ -1,4 +1,5 @@
-"""Draws one of the four scenes. Each has an atlas of its own, since only one is shown while an egg is decorated."""
+"""Draws one of the four scenes. Each has an atlas of its own, since only one is shown while an egg is
+decorated."""
 import sheet
 from eggs import scenes
 from eggs.sprites import save

@@ -1,5 +1,5 @@
-"""Draws four scenes of 948 x 948 units. Their middle is light and plain, since the egg stands there with its lower
-end at FOOT. The parts in front of the egg are separate drawings."""
+"""Draws four scenes of 948 x 948 units. Their middle is light and plain, since the egg stands there with its
+lower end at FOOT. The parts in front of the egg are separate drawings."""
 import math
 import random
 import re
@@ -51,8 +51,10 @@ def sky(name, *stops):
 
 def glow(name, x, y, r, color, strength):
     return (
-        f'<radialGradient id="{name}"><stop offset="0" stop-color="{color}" stop-opacity="{strength}"/><stop offset=".5" stop-color="{color}" stop-opacity="{strength * .45:.2f}"/>'
-        f'<stop offset="1" stop-color="{color}" stop-opacity="0"/></radialGradient>{circle(x, y, r, f"url(#{name})")}'
+        f'<radialGradient id="{name}"><stop offset="0" stop-color="{color}" stop-opacity="{strength}"/>'
+        f'<stop offset=".5" stop-color="{color}" stop-opacity="{strength * .45:.2f}"/>'
+        f'<stop offset="1" stop-color="{color}" stop-opacity="0"/>'
+        f'</radialGradient>{circle(x, y, r, f"url(#{name})")}'
     )
 
 
@@ -67,7 +69,8 @@ def hill(points, fill):
 
 def blade(x, y, length, lean, w, fill):
     return path(
-        f'M{n(x-w)} {n(y)}Q{n(x-w*.6+lean*.2)} {n(y-length*.6)} {n(x+lean)} {n(y-length)}Q{n(x+w*1.1+lean*.35)} {n(y-length*.5)} {n(x+w)} {n(y)}z',
+        f'M{n(x-w)} {n(y)}Q{n(x-w*.6+lean*.2)} {n(y-length*.6)} {n(x+lean)} {n(y-length)}'
+        f'Q{n(x+w*1.1+lean*.35)} {n(y-length*.5)} {n(x+w)} {n(y)}z',
         fill,
     )
 
@@ -101,13 +104,18 @@ def daisy(x, y, r, white='#fffdf6', shade='#e7e3ee', heart='#ffc95e', turn=0, sq
 def tulip(x, y, height, light, dark, green, green2, lean=0, size=1):
     """Draws a tulip that stands at (x, y)."""
     tx, ty, s = x + lean, y - height, size
-    out = f'<path d="M{n(x)} {n(y)}Q{n(x+lean*.2)} {n(y-height*.5)} {n(tx)} {n(ty)}" stroke="{green2}" stroke-width="{n(9*s)}" fill="none"/>'
+    out = (
+        f'<path d="M{n(x)} {n(y)}Q{n(x+lean*.2)} {n(y-height*.5)} {n(tx)} {n(ty)}" stroke="{green2}" '
+        f'stroke-width="{n(9*s)}" fill="none"/>'
+    )
     out += path(
-        f'M{n(x)} {n(y)}C{n(x-52*s)} {n(y-60*s)} {n(x-50*s)} {n(y-130*s)} {n(x-34*s)} {n(y-165*s)}C{n(x-16*s)} {n(y-110*s)} {n(x+4*s)} {n(y-60*s)} {n(x)} {n(y)}z',
+        f'M{n(x)} {n(y)}C{n(x-52*s)} {n(y-60*s)} {n(x-50*s)} {n(y-130*s)} {n(x-34*s)} {n(y-165*s)}'
+        f'C{n(x-16*s)} {n(y-110*s)} {n(x+4*s)} {n(y-60*s)} {n(x)} {n(y)}z',
         green,
     )
     out += path(
-        f'M{n(x)} {n(y)}C{n(x+44*s)} {n(y-50*s)} {n(x+52*s)} {n(y-100*s)} {n(x+44*s)} {n(y-132*s)}C{n(x+18*s)} {n(y-96*s)} {n(x-2*s)} {n(y-50*s)} {n(x)} {n(y)}z',
+        f'M{n(x)} {n(y)}C{n(x+44*s)} {n(y-50*s)} {n(x+52*s)} {n(y-100*s)} {n(x+44*s)} {n(y-132*s)}'
+        f'C{n(x+18*s)} {n(y-96*s)} {n(x-2*s)} {n(y-50*s)} {n(x)} {n(y)}z',
         green2,
     )
     g = f'<g transform="translate({n(tx)} {n(ty)}) rotate({n(lean*.35)}) scale({s})">'
@@ -122,7 +130,9 @@ def tree(x, y, r, light, dark, trunk, stretch=1.15):
         rect(x - r * 0.08, y - r * 0.5, r * 0.16, r * 0.9, trunk, r * 0.06)
         + ellipse(x, y - r * 1.25, r * 0.8, r * stretch * 0.85, light)
         + path(
-            f'M{n(x+r*.1)} {n(y-r*1.25-r*stretch*.84)}A{n(r*.8)} {n(r*stretch*.85)} 0 0 1 {n(x-r*.2)} {n(y-r*1.25+r*stretch*.82)}A{n(r*.95)} {n(r*stretch)} 0 0 0 {n(x+r*.1)} {n(y-r*1.25-r*stretch*.84)}z',
+            f'M{n(x+r*.1)} {n(y-r*1.25-r*stretch*.84)}'
+            f'A{n(r*.8)} {n(r*stretch*.85)} 0 0 1 {n(x-r*.2)} {n(y-r*1.25+r*stretch*.82)}'
+            f'A{n(r*.95)} {n(r*stretch)} 0 0 0 {n(x+r*.1)} {n(y-r*1.25-r*stretch*.84)}z',
             dark,
         )
     )
@@ -133,7 +143,8 @@ def leaf(x, y, length, turn, light, dark, width=0.3):
     return (
         f'<g transform="translate({n(x)} {n(y)}) rotate({n(turn)})">'
         + path(
-            f'M0 0C{n(-w)} {n(-length*.25)} {n(-w)} {n(-length*.75)} 0 {n(-length)}C{n(w)} {n(-length*.75)} {n(w)} {n(-length*.25)} 0 0z',
+            f'M0 0C{n(-w)} {n(-length*.25)} {n(-w)} {n(-length*.75)} 0 {n(-length)}'
+            f'C{n(w)} {n(-length*.75)} {n(w)} {n(-length*.25)} 0 0z',
             light,
         )
         + path(f'M0 0C{n(w)} {n(-length*.25)} {n(w)} {n(-length*.75)} 0 {n(-length)}z', dark)
@@ -176,8 +187,16 @@ def meadow():
         b += tulip(x, y, h, *colors, *g, lean, size)
     # A branch in blossom.
     bark, bark2 = '#b99279', '#a57f69'
-    b += f'<g fill="none" stroke="{bark}" stroke-linecap="round"><path d="M-20 96C80 108 150 84 236 34" stroke-width="17"/><path d="M92 103C140 120 176 122 214 116" stroke-width="10"/><path d="M40 106C70 140 84 160 88 190" stroke-width="9"/></g>'
-    b += f'<g fill="none" stroke="{bark2}" stroke-linecap="round"><path d="M-20 102C80 114 150 90 236 38" stroke-width="6"/></g>'
+    b += (
+        f'<g fill="none" stroke="{bark}" stroke-linecap="round">'
+        '<path d="M-20 96C80 108 150 84 236 34" stroke-width="17"/>'
+        '<path d="M92 103C140 120 176 122 214 116" stroke-width="10"/>'
+        '<path d="M40 106C70 140 84 160 88 190" stroke-width="9"/></g>'
+    )
+    b += (
+        f'<g fill="none" stroke="{bark2}" stroke-linecap="round">'
+        '<path d="M-20 102C80 114 150 90 236 38" stroke-width="6"/></g>'
+    )
     for x, y, r in (
         (236, 32, 27),
         (190, 66, 24),
@@ -225,9 +244,13 @@ def meadow():
 
 
 def prop(drawing, x, y, size, tone, share, turn=0, flip=1):
-    """Draws an object of the icon set that stands at (x, y). Its colours are mixed with those of the scene."""
+    """Draws an object of the icon set that stands at (x, y). Its colours are mixed with those of the
+    scene."""
     body = re.sub(r'#[0-9a-fA-F]{6}', lambda m: mix(m[0], tone, share), tone_svg(icons[drawing]['body']))
-    return f'<g transform="translate({n(x)} {n(y)}) rotate({n(turn)}) scale({n(size / 32 * flip)} {n(size / 32)}) translate(-16 -30)">{body}</g>'
+    return (
+        f'<g transform="translate({n(x)} {n(y)}) rotate({n(turn)}) sca'
+        f'le({n(size / 32 * flip)} {n(size / 32)}) translate(-16 -30)">{body}</g>'
+    )
 
 
 def kitchen():
@@ -237,7 +260,11 @@ def kitchen():
         b += rect(-5, y, 960, 3.5, '#f3e2ca')
         for x in range(-60 + (y // 118 % 2) * 59, 960, 118):
             b += rect(x, y, 3.5, 118, '#f3e2ca')
-    b += '<g fill="#fffaf0" opacity=".85"><path d="M236 60L468 24V344L236 380z"/><path d="M492 20L724-16V304L492 340z"/><path d="M236 404L468 368V668L236 704z"/><path d="M492 364L724 328V628L492 664z"/></g>'
+    b += (
+        '<g fill="#fffaf0" opacity=".85"><path d="M236 60L468 24V344L236 380z"/>'
+        '<path d="M492 20L724-16V304L492 340z"/><path d="M236 404L468 368V668L236 704z"/>'
+        '<path d="M492 364L724 328V628L492 664z"/></g>'
+    )
     b += glow('warm', 474, 400, 420, '#fff6df', 0.9)
     # A rail with cups at the upper left, and a shelf with jars on the right.
     b += rect(726, 196, 240, 16, '#dcb083', 8) + rect(726, 206, 240, 8, '#c99a6e', 4)
@@ -250,14 +277,18 @@ def kitchen():
             rect(x - 33, 196 - h, 66, h, '#fffdf8', 14)
             + rect(x - 33, 196 - h * 0.68, 66, h * 0.68, light, 13)
             + path(
-                f'M{x+12} {n(196-h*.68)}H{x+20}a13 13 0 0 1 13 13V183a13 13 0 0 1-13 13H{x+2}C{x+12} 180 {x+16} 150 {x+12} {n(196-h*.68)}z',
+                f'M{x+12} {n(196-h*.68)}H{x+20}a13 13 0 0 1 13 13V183a13 13 0 0 1-13 13H{x+2}'
+                f'C{x+12} 180 {x+16} 150 {x+12} {n(196-h*.68)}z',
                 dark,
             )
         )
         b += rect(x - 36, 188 - h, 72, 20, lid, 8)
     b += '<path d="M-10 70H214" stroke="#c99a6e" stroke-width="9" stroke-linecap="round"/>'
     for x, light, dark in ((52, '#9fc9e0', '#87b4cf'), (146, '#f7b9a6', '#e9a18d')):
-        b += f'<path d="M{x} 66v18" stroke="#a98468" stroke-width="6" stroke-linecap="round"/><path d="M{x+30} 106c34-8 38 46-2 44" stroke="{dark}" stroke-width="10" fill="none"/>'
+        b += (
+            f'<path d="M{x} 66v18" stroke="#a98468" stroke-width="6" stroke-linecap="round"/>'
+            f'<path d="M{x+30} 106c34-8 38 46-2 44" stroke="{dark}" stroke-width="10" fill="none"/>'
+        )
         b += path(
             f'M{x-36} 90H{x+36}V132C{x+36} 162 {x+18} 172 {x} 172S{x-36} 162 {x-36} 132z', light
         ) + path(
@@ -293,7 +324,8 @@ def kitchen():
         'M66 612H198C190 650 216 690 216 744C216 806 184 838 132 838S48 806 48 744C48 690 74 650 66 612z',
         '#bcd9ec',
     ) + path(
-        'M160 612H198C190 650 216 690 216 744C216 806 184 838 132 838C170 810 176 770 172 730C168 690 156 650 160 612z',
+        'M160 612H198C190 650 216 690 216 744C216 806 184 838 132 838C170 810 176 770 172 730'
+        'C168 690 156 650 160 612z',
         '#9fc3dd',
     )
     b += path('M60 606H204a8 8 0 0 1 0 18H60a8 8 0 0 1 0-18z', '#d3e8f5') + path(
@@ -314,7 +346,8 @@ def kitchen():
         'M640 757C660 753 676 747 686 742C684 826 600 884 474 884C580 862 636 820 640 757z', '#7b90e2'
     )
     f += path(
-        'M262 742C330 774 618 774 686 742C690 752 690 758 686 764C618 796 330 796 262 764C258 758 258 752 262 742z',
+        'M262 742C330 774 618 774 686 742C690 752 690 758 686 764C618 796 330 796 262 764'
+        'C258 758 258 752 262 742z',
         '#b6c5fa',
     )
     for x, y, r in (
@@ -361,11 +394,18 @@ def rain():
         x, y = rnd.uniform(-20, 960), rnd.uniform(60, 800)
         if abs(x - 474) > 300 - (y < 240) * 60:
             lines += f'M{n(x)} {n(y)}l{n(-6)} {n(rnd.uniform(26, 46))}'
-    b += f'<path d="{lines}" stroke="#ffffff" stroke-width="4" stroke-linecap="round" opacity=".8" fill="none"/>'
+    b += (
+        f'<path d="{lines}" stroke="#ffffff" stroke-width="4" stroke-linecap="round" '
+        'opacity=".8" fill="none"/>'
+    )
     # Puddles on the path.
     b += ellipse(474, 850, 420, 74, '#b9d9de') + ellipse(474, 856, 396, 62, '#cfe6e9')
     for x, y, r in ((160, 862, 46), (790, 874, 52), (238, 898, 30), (704, 834, 26)):
-        b += f'<g fill="none" stroke="#ffffff" stroke-width="4"><ellipse cx="{x}" cy="{y}" rx="{r}" ry="{n(r*.26)}"/><ellipse cx="{x}" cy="{y}" rx="{n(r*.5)}" ry="{n(r*.13)}" opacity=".8"/></g>'
+        b += (
+            '<g fill="none" stroke="#ffffff" stroke-width="4">'
+            f'<ellipse cx="{x}" cy="{y}" rx="{r}" ry="{n(r*.26)}"/>'
+            f'<ellipse cx="{x}" cy="{y}" rx="{n(r*.5)}" ry="{n(r*.13)}" opacity=".8"/></g>'
+        )
     # The stone on which the egg stands.
     b += path(
         'M250 842C250 800 330 776 474 776S700 800 698 842C696 880 600 900 474 900S250 884 250 842z', '#a7adb8'
@@ -380,16 +420,25 @@ def rain():
     # Two large leaves form a roof over the egg.
     for flip in (1, -1):
         g = f'<g transform="translate({474 if flip > 0 else 474} 0) scale({flip} 1)">'
-        g += f'<path d="M500 470C470 260 380 130 250 76" stroke="{"#6fae88" if flip > 0 else "#7ab891"}" stroke-width="20" fill="none" stroke-linecap="round"/>'
+        g += (
+            f'<path d="M500 470C470 260 380 130 250 76" stroke="{"#6fae88" if flip > 0 else "#7ab891"}" '
+            'stroke-width="20" fill="none" stroke-linecap="round"/>'
+        )
         g += path(
-            'M484-60C330-70 130-50 6 34C-10 70 30 84 60 92C80 130 130 118 160 134C196 172 250 146 284 166C330 196 380 168 420 176C460 176 480 150 500 130z',
+            'M484-60C330-70 130-50 6 34C-10 70 30 84 60 92C80 130 130 118 160 134C196 172 250 146 284 166'
+            'C330 196 380 168 420 176C460 176 480 150 500 130z',
             '#86c79b' if flip > 0 else '#93d0a6',
         )
         g += path(
-            'M484-60C400-20 330 20 250 76C170 60 90 46 6 34C-10 70 30 84 60 92C80 130 130 118 160 134C196 172 250 146 284 166C330 196 380 168 420 176C460 176 480 150 500 130z',
+            'M484-60C400-20 330 20 250 76C170 60 90 46 6 34C-10 70 30 84 60 92C80 130 130 118 160 134'
+            'C196 172 250 146 284 166C330 196 380 168 420 176C460 176 480 150 500 130z',
             '#6fb588' if flip > 0 else '#7cc092',
         )
-        g += '<path d="M250 76C170 60 90 46 20 36M250 76C220 100 200 116 172 134M250 76C290 110 300 130 300 162M250 76C330 90 390 110 424 168M250 76C230 40 200 10 150-14M250 76C300 40 380 0 470-50" stroke="#a9dcb6" stroke-width="6" fill="none" stroke-linecap="round"/></g>'
+        g += (
+            '<path d="M250 76C170 60 90 46 20 36M250 76C220 100 200 116 172 134M250 76C290 110 300 130 300 '
+            '162M250 76C330 90 390 110 424 168M250 76C230 40 200 10 150-14M250 76C300 40 380 0 470-50" '
+            'stroke="#a9dcb6" stroke-width="6" fill="none" stroke-linecap="round"/></g>'
+        )
         b += g
     for x, y in ((414, 124), (316, 168), (190, 196), (534, 112), (644, 172), (770, 204)):
         b += path(
@@ -399,7 +448,10 @@ def rain():
         )
     # A watering can and a snail.
     b += ellipse(128, 852, 112, 14, '#5d8f87', ' opacity=".3"')
-    b += '<path d="M64 700C20 610 150 590 160 690" stroke="#d9897a" stroke-width="15" fill="none"/><path d="M176 800L262 690" stroke="#e89a86" stroke-width="24" stroke-linecap="round"/>'
+    b += (
+        '<path d="M64 700C20 610 150 590 160 690" stroke="#d9897a" stroke-width="15" fill="none"/>'
+        '<path d="M176 800L262 690" stroke="#e89a86" stroke-width="24" stroke-linecap="round"/>'
+    )
     b += path('M236 668L296 704L280 724L226 690z', '#d9897a')
     b += (
         path('M46 696H182L190 830C190 856 40 856 40 830z', '#f3ab96')
@@ -446,7 +498,12 @@ def night():
     b += path('M128 716V300C128 120 280 24 474 24S820 120 820 300V716z', '#d9b498') + path(
         'M780 716V300C780 160 690 70 560 32C720 56 820 150 820 300V716z', '#c49a80'
     )
-    b += '<clipPath id="pane"><path d="M164 690V304C164 146 300 60 474 60S784 146 784 304V690z"/></clipPath><linearGradient id="dusk" x2="0" y2="1"><stop offset="0" stop-color="#4a4e88"/><stop offset=".5" stop-color="#7271ad"/><stop offset=".82" stop-color="#b79ac2"/><stop offset="1" stop-color="#e6b9b8"/></linearGradient><g clip-path="url(#pane)">'
+    b += (
+        '<clipPath id="pane"><path d="M164 690V304C164 146 300 60 474 60S784 146 784 304V690z"/></clipPath>'
+        '<linearGradient id="dusk" x2="0" y2="1"><stop offset="0" stop-color="#4a4e88"/>'
+        '<stop offset=".5" stop-color="#7271ad"/><stop offset=".82" stop-color="#b79ac2"/>'
+        '<stop offset="1" stop-color="#e6b9b8"/></linearGradient><g clip-path="url(#pane)">'
+    )
     b += path('M150 40H800V700H150z', 'url(#dusk)')
     for i in range(46):
         x, y = rnd.uniform(170, 780), rnd.uniform(70, 430)
@@ -477,9 +534,12 @@ def night():
             '#e9958f' if flip < 0 else '#dd857f',
         )
         for d in (
-            'M270-10C300 120 372 250 392 366C400 404 396 424 400 440C424 530 420 640 424 740H404C402 640 408 520 380 440C372 420 384 402 372 360C340 250 250 120 210-10z',
-            'M360-10C380 120 420 240 430 370C434 420 434 430 438 450C452 540 450 640 454 740H438C436 640 436 540 420 446C416 430 418 410 414 366C400 240 350 120 320-10z',
-            'M450-10C460 120 470 240 472 370C474 430 480 640 482 740H468C466 640 464 540 456 446C452 420 452 240 420-10z',
+            'M270-10C300 120 372 250 392 366C400 404 396 424 400 440C424 530 420 640 424 740H404'
+            'C402 640 408 520 380 440C372 420 384 402 372 360C340 250 250 120 210-10z',
+            'M360-10C380 120 420 240 430 370C434 420 434 430 438 450C452 540 450 640 454 740H438'
+            'C436 640 436 540 420 446C416 430 418 410 414 366C400 240 350 120 320-10z',
+            'M450-10C460 120 470 240 472 370C474 430 480 640 482 740H468C466 640 464 540 456 446'
+            'C452 420 452 240 420-10z',
         ):
             g += path(d, '#f6ada4' if flip < 0 else '#eb9a92', ' opacity=".75"')
         g += (
@@ -509,7 +569,8 @@ def night():
         rect(106, 640, 68, 162, '#fff1d8', 12)
         + path('M148 640H162a12 12 0 0 1 12 12V802H146C154 750 152 690 148 640z', '#f0d6b4')
         + path(
-            'M106 660C106 640 118 636 140 636S174 640 174 664C168 684 156 660 150 676C144 700 134 680 128 664C118 656 112 676 106 660z',
+            'M106 660C106 640 118 636 140 636S174 640 174 664C168 684 156 660 150 676C144 700 134 680 128 664'
+            'C118 656 112 676 106 660z',
             '#fffaf0',
         )
     )
@@ -532,11 +593,13 @@ def night():
     # The cushion on which the egg rests.
     f = ellipse(474, 900, 270, 20, '#7d5368', ' opacity=".35"')
     f += path(
-        'M214 806C222 780 262 782 300 794C400 822 548 822 648 794C686 782 726 780 734 806C742 846 734 880 716 892C640 912 308 912 232 892C214 880 206 846 214 806z',
+        'M214 806C222 780 262 782 300 794C400 822 548 822 648 794C686 782 726 780 734 806'
+        'C742 846 734 880 716 892C640 912 308 912 232 892C214 880 206 846 214 806z',
         '#f3b9c0',
     )
     f += path(
-        'M690 785C716 780 730 788 734 806C742 846 734 880 716 892C660 907 520 910 420 906C600 890 700 870 690 785z',
+        'M690 785C716 780 730 788 734 806C742 846 734 880 716 892C660 907 520 910 420 906'
+        'C600 890 700 870 690 785z',
         '#df98a6',
     ) + path(
         'M232 806C250 796 280 806 300 812C400 838 548 838 648 812',

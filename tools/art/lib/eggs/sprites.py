@@ -5,11 +5,12 @@ from eggs.egg import num, place
 
 
 def save(name, body, w, h, scale=0.5, view=None):
-    """Adds a drawing to the sheet. `scale` is the size of the sprite relative to the drawing; the atlas stores two
-    pixels per unit of the sprite."""
+    """Adds a drawing to the sheet. `scale` is the size of the sprite relative to the drawing; the atlas
+    stores two pixels per unit of the sprite."""
     sheet.add(
         name,
-        f'<svg xmlns="http://www.w3.org/2000/svg" width="{num(w * scale)}" height="{num(h * scale)}" viewBox="{view or f"0 0 {num(w)} {num(h)}"}">{body}</svg>\n',
+        f'<svg xmlns="http://www.w3.org/2000/svg" width="{num(w * scale)}" height="{num(h * scale)}" '
+        f'viewBox="{view or f"0 0 {num(w)} {num(h)}"}">{body}</svg>\n',
     )
 
 

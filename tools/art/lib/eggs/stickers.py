@@ -1,5 +1,5 @@
-"""Draws eleven stickers in one palette, each with a white edge and a narrow shadow. Some are icons of the flat icon
-set, with their colours replaced by the nearest ones of the palette."""
+"""Draws eleven stickers in one palette, each with a white edge and a narrow shadow. Some are icons of the
+flat icon set, with their colours replaced by the nearest ones of the palette."""
 import math
 import re
 
@@ -66,15 +66,24 @@ def blossom(x, y, r, petals, color, dark, middle='amber', turn=0, width=0.5):
     for i in range(petals):
         a = 360 * i / petals + turn
         w = r * width
-        out += f'<g transform="translate({n(x)} {n(y)}) rotate({n(a)})"><path d="M0 0C{n(-w)} {n(-r*.35)} {n(-w*1.05)} {n(-r)} 0 {n(-r)}S{n(w)} {n(-r*.35)} 0 0z" fill="{P[color]}"/><path d="M0 0C{n(-w*.32)} {n(-r*.3)} {n(-w*.2)} {n(-r*.62)} 0 {n(-r*.66)}S{n(w*.32)} {n(-r*.3)} 0 0z" fill="{P[dark]}"/></g>'
+        out += (
+            f'<g transform="translate({n(x)} {n(y)}) rotate({n(a)})">'
+            f'<path d="M0 0C{n(-w)} {n(-r*.35)} {n(-w*1.05)} {n(-r)} 0 {n(-r)}S{n(w)} {n(-r*.35)} 0 0z" '
+            f'fill="{P[color]}"/>'
+            f'<path d="M0 0C{n(-w*.32)} {n(-r*.3)} {n(-w*.2)} {n(-r*.62)} 0 {n(-r*.66)}'
+            f'S{n(w*.32)} {n(-r*.3)} 0 0z" fill="{P[dark]}"/></g>'
+        )
     return out + f'<circle cx="{n(x)}" cy="{n(y)}" r="{n(r*.27)}" fill="{P[middle]}"/>'
 
 
 def leaf(x, y, length, turn, color='leaf', dark='leaf2'):
     w = length * 0.3
     return (
-        f'<g transform="translate({n(x)} {n(y)}) rotate({n(turn)})"><path d="M0 0C{n(-w)} {n(-length*.3)} {n(-w)} {n(-length*.75)} 0 {n(-length)}C{n(w)} {n(-length*.75)} {n(w)} {n(-length*.3)} 0 0z" fill="{P[color]}"/>'
-        f'<path d="M0 0C{n(w)} {n(-length*.3)} {n(w)} {n(-length*.75)} 0 {n(-length)}z" fill="{P[dark]}"/></g>'
+        f'<g transform="translate({n(x)} {n(y)}) rotate({n(turn)})">'
+        f'<path d="M0 0C{n(-w)} {n(-length*.3)} {n(-w)} {n(-length*.75)} 0 {n(-length)}'
+        f'C{n(w)} {n(-length*.75)} {n(w)} {n(-length*.3)} 0 0z" fill="{P[color]}"/>'
+        f'<path d="M0 0C{n(w)} {n(-length*.3)} {n(w)} {n(-length*.75)} 0 {n(-length)}z" fill="{P[dark]}"/>'
+        '</g>'
     )
 
 
@@ -87,15 +96,22 @@ def aster():
 
 
 def heart():
-    d = 'M16 28.500C7 22 2.500 16.500 2.500 11A7.300 7.300 0 0 1 16 7.500A7.300 7.300 0 0 1 29.500 11C29.500 16.500 25 22 16 28.500z'
+    d = (
+        'M16 28.500C7 22 2.500 16.500 2.500 11A7.300 7.300 0 0 1 16 7.500A7.300 7.300 0 0 1 29.500 11'
+        'C29.500 16.500 25 22 16 28.500z'
+    )
     return (
-        f'<path d="{d}" fill="{P["coral2"]}"/><path d="M15 26C8 20 3.500 16 2.600 12A7.300 7.300 0 0 1 16 7.500A7.300 7.300 0 0 1 27.600 6.300C28.500 14 22 21.500 15 26z" fill="{P["coral"]}"/>'
-        f'<path d="M6 12.500C5.600 9.500 7.300 7.300 9.800 7.100" stroke="{P["cream"]}" stroke-width="1.700" stroke-linecap="round" fill="none"/>'
+        f'<path d="{d}" fill="{P["coral2"]}"/>'
+        '<path d="M15 26C8 20 3.500 16 2.600 12A7.300 7.300 0 0 1 16 7.500A7.300 7.300 0 0 1 27.600 6.300'
+        f'C28.500 14 22 21.500 15 26z" fill="{P["coral"]}"/>'
+        f'<path d="M6 12.500C5.600 9.500 7.300 7.300 9.800 7.100" stroke="{P["cream"]}" stroke-width="1.700" '
+        'stroke-linecap="round" fill="none"/>'
     )
 
 
 def wreath():
-    """Draws a wreath for the tip of the egg. It hangs lower in the middle, like everything that goes around the egg."""
+    """Draws a wreath for the tip of the egg. It hangs lower in the middle, like everything that goes around
+    the egg."""
     at = lambda t: (24 + 18.5 * math.sin(math.radians(t)), 6.5 + 8.5 * math.cos(math.radians(t)))
     out = ''
     for t in range(-84, 85, 14):
@@ -147,8 +163,9 @@ def sticker(body, width, height, size):
     plain = re.sub(
         r'(fill|stroke)="(?!none)[^"]*"', '', re.sub(r'stroke-(width|linecap)="[^"]*"', '', body)
     ).replace('fill="none"', '')
-    under = (
-        lambda color, dy, more: f'<g transform="translate(0 {n(dy)})" fill="{color}" stroke="{color}" stroke-width="{n(edge * 2)}" stroke-linejoin="round" stroke-linecap="round"{more}>{plain}</g>'
+    under = lambda color, dy, more: (
+        f'<g transform="translate(0 {n(dy)})" fill="{color}" stroke="{color}" stroke-width="{n(edge * 2)}" '
+        f'stroke-linejoin="round" stroke-linecap="round"{more}>{plain}</g>'
     )
     view = f'{n(-margin)} {n(-margin)} {n(width + 2 * margin)} {n(height + 2 * margin + 3 * unit)}'
     return (

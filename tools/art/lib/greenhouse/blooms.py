@@ -9,8 +9,8 @@ CORAL, AMBER, ROSE, VIOLET, LILAC, WOOD = '#ff7a59', '#ffc857', '#ff8fa6', '#7c8
 
 def petal_path(w, h, belly=0.6, foot=0.3, tip=0.5, notch=0, lean=0):
     """Returns the outline of a petal.
-    tip: from 0.5 (round) to 1 (pointed); notch: depth of a cut in the tip; lean: distance by which the tip is moved
-    aside; foot: width of the foot as a fraction of the whole width."""
+    tip: from 0.5 (round) to 1 (pointed); notch: depth of a cut in the tip; lean: distance by which the tip is
+    moved aside; foot: width of the foot as a fraction of the whole width."""
     k = math.log(0.5) / math.log(belly)
     n = 12
     left = []
@@ -43,7 +43,8 @@ def petal(w, h, color, inner=None, streak=None, **shape):
 
 
 def lit(color, angle):
-    """Returns a lighter colour for petals that point to the upper left. The angle is anticlockwise from the top."""
+    """Returns a lighter colour for petals that point to the upper left. The angle is anticlockwise from the
+    top."""
     return tone(color, 0.55 * math.cos(math.radians(angle - 45)) - 0.1)
 
 
@@ -87,8 +88,8 @@ def heart(r, color, rows=((0.72, 14), (0.42, 9)), dot=None, size=0.085, middle=N
     return a
 
 
-# Most functions below return a flower head as a list of (Art, x, y, angle), from back to front. The middle of the flower
-# comes last.
+# Most functions below return a flower head as a list of (Art, x, y, angle), from back to front. The middle of
+# the flower comes last.
 def steps(g):
     # Rounds the light to five steps, so that petals share sprites.
     return round(math.cos(math.radians(g - 45)) * 2) / 2

@@ -1,5 +1,5 @@
-"""Draws the thirteen kinds of flowers as animated skeletons. There are four forms of growth. The pot stands on the
-origin."""
+"""Draws the thirteen kinds of flowers as animated skeletons. There are four forms of growth. The pot stands
+on the origin."""
 import functools
 import math
 
@@ -105,7 +105,8 @@ def tuft(color=GREEN):
 
 
 def begin(about):
-    """Begins a skeleton with the parts that all forms of growth share: the pot, the seed and the first two leaves."""
+    """Begins a skeleton with the parts that all forms of growth share: the pot, the seed and the first two
+    leaves."""
     w = Way(about)
     w.bone('ground')
     w.slot('shade', 'ground', Art().fill(ellipse(8, 0, 120, 12), '#5b4a3a', 0.2), sprite='shade')
@@ -415,8 +416,8 @@ def bunch():
             w.slot(f'{n}{k}', f'{n}{k}')
 
     def wear(kind, heads, stem, thick, bud, grass, size=lambda i: 1, only=range(1, 8)):
-        """Adds the sprites of one kind of flower. `heads` is a single flower for all stems, or a list with one for
-        each stem."""
+        """Adds the sprites of one kind of flower. `heads` is a single flower for all stems, or a list with
+        one for each stem."""
         for k in only:
             length = stems[k - 1][2]
             bloom = heads[k - 1] if isinstance(heads[0], list) else heads

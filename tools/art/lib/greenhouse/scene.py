@@ -6,9 +6,9 @@ import random
 from greenhouse.blooms import *
 from greenhouse.things import can
 
-# Soft colours of the landscape behind the glass in each season. Each entry has: colours of the sky from top to bottom
-# (Greenhouse.xml repeats the first one as the window's colour), of the hills from far to near, of the trees, and of
-# flowering trees.
+# Soft colours of the landscape behind the glass in each season. Each entry has: colours of the sky from top
+# to bottom (Greenhouse.xml repeats the first one as the window's colour), of the hills from far to near, of
+# the trees, and of flowering trees.
 WEATHER = {
     'spring': dict(
         day=(['#d8eaf1', '#dceef0', '#ebf3ec'], ['#cbe3d6', '#b9dac5', '#a6cfb2'], '#9fcbb0', '#f7c9d2'),
@@ -100,8 +100,8 @@ def weather(season, evening, width=1440, height=960, sun_at=(-300, 400, 76), clo
 
 
 def get_panes(height, down, scale):
-    """Returns functions that draw the landscape behind three panes with the rounded corners of a card, for each
-    season by day and in the evening."""
+    """Returns functions that draw the landscape behind three panes with the rounded corners of a card, for
+    each season by day and in the evening."""
 
     def draw(season, evening):
         frame = '#57527a' if evening else '#fcfaf6'
@@ -121,7 +121,8 @@ def get_panes(height, down, scale):
 
 
 def get_each(draw):
-    """Returns functions that call `draw` for each season by day and in the evening, by the name of the picture."""
+    """Returns functions that call `draw` for each season by day and in the evening, by the name of the
+    picture."""
     return {
         f'{season}-{time}': functools.partial(draw, season, time == 'evening')
         for season in WEATHER

@@ -1,8 +1,8 @@
-"""Makes skeletons from poses. Each bone has a value for each of the growth phases 0 to 4, from which all animations are
-made.
+"""Makes skeletons from poses. Each bone has a value for each of the growth phases 0 to 4, from which all
+animations are made.
 
-LevelN_Idle begins and ends with the pose of phase N. LevelN_Born leads from phase N-1 to phase N. So each animation
-begins where the previous one ends."""
+LevelN_Idle begins and ends with the pose of phase N. LevelN_Born leads from phase N-1 to phase N. So each
+animation begins where the previous one ends."""
 import math
 import os
 import sys
@@ -24,8 +24,8 @@ def pair(v):
 class Sprites:
     """Adds drawings to the sheet. Equal drawings share one sprite."""
 
-    # A sharpness of 0.65 means 1.3 pixels per unit: sharp enough for the width of a phone, with half the memory of full
-    # resolution.
+    # A sharpness of 0.65 means 1.3 pixels per unit: sharp enough for the width of a phone, with half the
+    # memory of full resolution.
     def __init__(s, sharpness=0.65):
         s.sharpness, s.known, s.names = sharpness, {}, {}
 
@@ -64,8 +64,8 @@ class Way:
     ):
         """Adds a bone.
         at, turn, scale: a single value, or a list with one for each phase. time, ease: when and how the value
-        changes while the plant grows. follow: time and easing for `at`, if the bone is attached to a growing part.
-        hop: an additional scale during the change."""
+        changes while the plant grows. follow: time and easing for `at`, if the bone is attached to a growing
+        part. hop: an additional scale during the change."""
         each = lambda v: list(v) if isinstance(v, list) else [v] * s.levels
         flat = lambda v: [(q, q) if isinstance(q, (int, float)) else q for q in each(v)]
         s.bones[name] = dict(
@@ -124,7 +124,8 @@ class Way:
                 )
             )
             out.svg.append(
-                f'<g transform="matrix({m[0]:.3f} {-m[1]:.3f} {-m[2]:.3f} {m[3]:.3f} {m[4]:.1f} {-m[5]:.1f})">'
+                '<g '
+                + f'transform="matrix({m[0]:.3f} {-m[1]:.3f} {-m[2]:.3f} {m[3]:.3f} {m[4]:.1f} {-m[5]:.1f})">'
                 + art.part()
                 + '</g>'
             )
@@ -200,7 +201,10 @@ class Way:
                 a += f' at="0 {pair(b["at"][level])}"'
             if b['sway'] and shown:
                 r = b['turn'][level]
-                a += f' rotation="{number(b["lag"])} {number(r)}, {number(IDLE / 2 + b["lag"] / 2)} {number(r + b["sway"])}, {number(IDLE)} {number(r)}"'
+                a += (
+                    f' rotation="{number(b["lag"])} {number(r)}, {number(IDLE / 2 + b["lag"] / 2)} '
+                    f'{number(r + b["sway"])}, {number(IDLE)} {number(r)}"'
+                )
             elif b['turn'][level] != b['turn'][-1] and shown:
                 a += f' rotation="0 {number(b["turn"][level])}"'
             if b['scale'][level] != b['scale'][-1]:

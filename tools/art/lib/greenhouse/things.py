@@ -1,5 +1,5 @@
-"""Draws the things in the greenhouse: watering can, vase, seed bags, presents, and the signs of the entrances. Each
-is drawn around the middle of its foot."""
+"""Draws the things in the greenhouse: watering can, vase, seed bags, presents, and the signs of the
+entrances. Each is drawn around the middle of its foot."""
 import functools
 import math
 
@@ -314,8 +314,8 @@ BARE = ('shade', 'pot', 'earth', 'wet', 'seed', 'hoop', *GLOWS)
 
 
 def get_icon(kind, size):
-    """Draws a flower without its pot as an icon that can be recognised by its outline. Large flowers have a short
-    stem."""
+    """Draws a flower without its pot as an icon that can be recognised by its outline. Large flowers have a
+    short stem."""
     heads = dict(Sunflower=sunflower, Tulip=tulip, Rose=rose, Lily=lily, Paradise=paradise)
     art = cut(bloom(heads[kind]()), 330, 0, 2, thick=15) if kind in heads else get_still(kind, BARE)
     left, bottom, right, top = art.bounds
@@ -323,7 +323,8 @@ def get_icon(kind, size):
     return art.text(size, size, (x - half, y - half, x + half, y + half))
 
 
-# The functions below draw the season's trophy: a vase that gets a cut flower for each flower that has bloomed.
+# The functions below draw the season's trophy: a vase that gets a cut flower for each flower that has
+# bloomed.
 def bloom(parts, scale=1):
     a = Art()
     for art, x, y, g in parts:
@@ -433,8 +434,8 @@ def get_vases():
 
 
 def write_can():
-    """Writes the skeleton of the pouring watering can. At rest, the can stands on its origin. The pot stands 350
-    units to its left, and its soil is 240 units high. The first drop falls at once."""
+    """Writes the skeleton of the pouring watering can. At rest, the can stands on its origin. The pot stands
+    350 units to its left, and its soil is 240 units high. The first drop falls at once."""
     n = lambda v: f'{v:.0f}'
     shade = Art().fill(ellipse(0, 0, 112, 13), '#5b4a3a', 0.16)
     sprites = Sprites()
@@ -487,7 +488,9 @@ def write_can():
         drops.append(dict(keys=keys, on=on, size=0.34))
     for i, d in enumerate(drops):
         out.append(
-            f'  <bone name="drop{i}" at="{n(d["keys"][0][1])} {n(d["keys"][0][2])}" scale="{d["size"]} {d["size"]}"/>'
+            '  '
+            f'<bone name="drop{i}" at="{n(d["keys"][0][1])} {n(d["keys"][0][2])}" '
+            f'scale="{d["size"]} {d["size"]}"/>'
         )
     out += ['', f'  <slot name="shade" bone="shade" {look("shade", 2)}/>']
     out += [
@@ -499,7 +502,10 @@ def write_can():
         '  <animation name="Idle"/>',
         '',
         '  <animation name="water" length="2.6">',
-        f'    <bone name="can" at="0 0 0, 0.4 {lift[0]} {lift[1]} OutCubic, 1.9 {lift[0]} {lift[1] + 4}, 2.6 0 0 InOutCubic" rotation="0 0, 0.42 {tilt} OutCubic, 0.8 {tilt - 3}, 1.2 {tilt + 1}, 1.6 {tilt - 3}, 1.85 {tilt}, 2.45 0 InOutCubic"/>',
+        '    '
+        f'<bone name="can" at="0 0 0, 0.4 {lift[0]} {lift[1]} Out'
+        f'Cubic, 1.9 {lift[0]} {lift[1] + 4}, 2.6 0 0 InOutCubic" rotation="0 0, 0.42 {tilt} Out'
+        f'Cubic, 0.8 {tilt - 3}, 1.2 {tilt + 1}, 1.6 {tilt - 3}, 1.85 {tilt}, 2.45 0 InOutCubic"/>',
         '    <bone name="shade" scale="0 1 1, 0.35 0.6 0.6 OutCubic, 1.95 0.6 0.6, 2.6 1 1 InOutCubic"/>',
         '    <slot name="shade" alpha="0 1, 0.35 0.3 OutCubic, 1.95 0.3, 2.6 1 InOutCubic"/>',
     ]

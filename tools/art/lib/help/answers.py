@@ -1,5 +1,5 @@
-"""Draws the pictures in the answers of the help centre, 990 x 560 units. They show the game's own buttons and its
-pointing hand.
+"""Draws the pictures in the answers of the help centre, 990 x 560 units. They show the game's own buttons and
+its pointing hand.
 
     python -m help.answers REPOSITORY FOLDER"""
 import sys
@@ -44,9 +44,10 @@ def picture(body, x, y, size, r=24):
     shapes.count += 1
     frame = box(x + 14, y + 14, size - 28, size - 28, r - 8)
     return (
-        surface(x, y, size, size, r) + f'<clipPath id="p{shapes.count}"><path d="{frame}"/></clipPath>'
-        f'<g clip-path="url(#p{shapes.count})"><g transform="translate({x + 14} {y + 14}) '
-        f'scale({(size - 28) / 120:.4f})">{body}</g></g>'
+        surface(x, y, size, size, r)
+        + f'<clipPath id="p{shapes.count}"><path d="{frame}"/></clipPath>'
+        + f'<g clip-path="url(#p{shapes.count})"><g transform="translate({x + 14} {y + 14}) '
+        + f'scale({(size - 28) / 120:.4f})">{body}</g></g>'
     )
 
 
@@ -94,9 +95,10 @@ def save(name, colors, *parts):
     with open(f'{out}/{name}.svg', 'w') as file:
         file.write(
             '<svg xmlns="http://www.w3.org/2000/svg" width="990" height="560" viewBox="0 0 990 560"><defs>'
-            '<filter id="soft" x="-30%" y="-30%" width="160%" height="160%"><feGaussianBlur stdDeviation="10"/>'
-            f'</filter></defs><rect width="990" height="560" fill="{sky}"/>'
-            f'<path d="M0 452C160 392 330 372 500 372S850 400 990 458V560H0z" fill="{hill}"/>'
+            + '<filter id="soft" x="-30%" y="-30%" width="160%" height="160%">'
+            + '<feGaussianBlur stdDeviation="10"/>'
+            + f'</filter></defs><rect width="990" height="560" fill="{sky}"/>'
+            + f'<path d="M0 452C160 392 330 372 500 372S850 400 990 458V560H0z" fill="{hill}"/>'
             + ''.join(parts)
             + '</svg>'
         )
@@ -154,7 +156,8 @@ def peg(x, y, turn, body):
 
 gap = (
     f'<path d="{box(743, 188, 210, 210, 20)}" fill="#fff" opacity="0.7" stroke="#8fcbb0" stroke-width="5" '
-    'stroke-dasharray="14 14"/>' + icon('clock-counter-clockwise', 848, 293, 96, '#36a57c')
+    + 'stroke-dasharray="14 14"/>'
+    + icon('clock-counter-clockwise', 848, 293, 96, '#36a57c')
 )
 save(
     'restore',
@@ -219,9 +222,10 @@ def tall(x, y, w):
     h = w * 2
     paper = box(x + 10, y + 10, w - 20, h - 20, 10)
     return (
-        surface(x, y, w, h, 18) + f'<clipPath id="t{shapes.count}"><path d="{paper}"/></clipPath>'
-        f'<g clip-path="url(#t{shapes.count})"><g transform="translate({x - w * 0.1:g} {y + 10}) '
-        f'scale({(h - 20) / 120:.4f})">{home}</g></g>'
+        surface(x, y, w, h, 18)
+        + f'<clipPath id="t{shapes.count}"><path d="{paper}"/></clipPath>'
+        + f'<g clip-path="url(#t{shapes.count})"><g transform="translate({x - w * 0.1:g} {y + 10}) '
+        + f'scale({(h - 20) / 120:.4f})">{home}</g></g>'
     )
 
 

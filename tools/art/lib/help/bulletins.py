@@ -1,5 +1,5 @@
-"""Draws the backgrounds of news, 900 x 800 units. The upper part is free for the title and the middle for the main
-picture, so all decorations are at the sides.
+"""Draws the backgrounds of news, 900 x 800 units. The upper part is free for the title and the middle for the
+main picture, so all decorations are at the sides.
 
     python -m help.bulletins REPOSITORY FOLDER"""
 import sys
@@ -10,8 +10,8 @@ repository, out = sys.argv[1:]
 
 
 def save(name, colors, *parts):
-    """Draws a background from bands of colour for sky and land, each slightly lower than the last and with a soft
-    upper edge."""
+    """Draws a background from bands of colour for sky and land, each slightly lower than the last and with a
+    soft upper edge."""
     sky, *bands = colors
     land = ''
     for i, (y, color) in enumerate(bands):
@@ -34,7 +34,8 @@ def weed(x, y, h, color, dark, bend=1):
 
 def coral(x, y, color, dark, side=1):
     d = (
-        f'M{x} {y}V{y - 120}M{x} {y - 40}C{x + 50 * side} {y - 50} {x + 50 * side} {y - 90} {x + 52 * side} {y - 104}'
+        f'M{x} {y}V{y - 120}M{x} {y - 40}'
+        f'C{x + 50 * side} {y - 50} {x + 50 * side} {y - 90} {x + 52 * side} {y - 104}'
         f'M{x} {y - 70}C{x - 36 * side} {y - 80} {x - 38 * side} {y - 110} {x - 38 * side} {y - 128}'
     )
     return f'<g transform="translate(7 4)">{stroke(d, dark, 26)}</g>' + stroke(d, color, 26)
@@ -176,7 +177,10 @@ def egg(x, y, size, turn):
 
 def nest(x, y, *eggs):
     """Draws a nest of twigs with eggs in it."""
-    rim = f'M{x - 106} {y}C{x - 96} {y + 92} {x + 96} {y + 92} {x + 106} {y}C{x + 60} {y + 24} {x - 60} {y + 24} {x - 106} {y}z'
+    rim = (
+        f'M{x - 106} {y}C{x - 96} {y + 92} {x + 96} {y + 92} {x + 106} {y}'
+        f'C{x + 60} {y + 24} {x - 60} {y + 24} {x - 106} {y}z'
+    )
     twigs = (f'M{x - 84 + i * 22} {y + 26 + i % 2 * 12}q26 {16 - i * 3} 54 {4 - i * 3}' for i in range(6))
     return (
         f'<ellipse cx="{x}" cy="{y}" rx="106" ry="24" fill="#8f6238"/>{"".join(eggs)}'

@@ -1,5 +1,5 @@
-"""Shapes for the drawings of help and news. Each object is drawn twice: first dark, then in its own tone, moved to
-the upper left and clipped by its outline."""
+"""Shapes for the drawings of help and news. Each object is drawn twice: first dark, then in its own tone,
+moved to the upper left and clipped by its outline."""
 import math
 import re
 
@@ -118,7 +118,9 @@ def landscape(banner):
     parts = re.findall(r'<path [^>]*fill="#[^>]*/>', text[text.index('<g clip-path="url(#painted)">') :])
     return (
         '<clipPath id="cut"><rect width="120" height="120"/></clipPath><g clip-path="url(#cut)">'
-        '<g transform="scale(0.3) translate(-496 0)">' + ''.join(parts) + '</g></g>'
+        + '<g transform="scale(0.3) translate(-496 0)">'
+        + ''.join(parts)
+        + '</g></g>'
     )
 
 

@@ -1,5 +1,5 @@
-"""Reads the drawings of Mochi, the pet. Each group of mochi.svg and clothes.svg is a sprite. Its attribute "box"
-contains its bounds."""
+"""Reads the drawings of Mochi, the pet. Each group of mochi.svg and clothes.svg is a sprite. Its attribute
+"box" contains its bounds."""
 import math
 import os
 import re
@@ -11,8 +11,8 @@ tree.register_namespace('', svg)
 
 
 def light(group):
-    """Draws each shape that has the attribute "lit" a second time in its lighter tone, moved towards the light and
-    clipped by itself."""
+    """Draws each shape that has the attribute "lit" a second time in its lighter tone, moved towards the
+    light and clipped by itself."""
     count = 0
     for parent in list(group.iter()):
         for index, shape in reversed(list(enumerate(parent))):
@@ -50,8 +50,9 @@ def unfold(drawing):
 
 
 def choose(group, *shown):
-    """Removes shapes that belong to other purposes. The attribute "when" limits a shape: "worn" to shadows on the
-    figure, "alone" to parts that the figure would hide, and "painted" to light and shade without lines."""
+    """Removes shapes that belong to other purposes. The attribute "when" limits a shape: "worn" to shadows on
+    the figure, "alone" to parts that the figure would hide, and "painted" to light and shade without
+    lines."""
     for parent in list(group.iter()):
         for part in list(parent):
             if part.attrib.pop('when', None) not in (None, *shown):

@@ -1,4 +1,5 @@
-"""Draws Mochi, the pet, without the engine: in any pose and clothes, painted, as a line drawing, or in flat colours."""
+"""Draws Mochi, the pet, without the engine: in any pose and clothes, painted, as a line drawing, or in flat
+colours."""
 import math
 import re
 import xml.etree.ElementTree as tree
@@ -43,7 +44,8 @@ def redraw(group, draw, count=[0]):
 
 
 def lines(width, color='#8b84a0'):
-    """Returns a function that draws sprites as white paper with outlines, for pictures that aren't painted yet."""
+    """Returns a function that draws sprites as white paper with outlines, for pictures that aren't painted
+    yet."""
     ends = 'fill="none" stroke-linecap="round" stroke-linejoin="round"'
 
     def draw(part, code, inside):
@@ -61,8 +63,8 @@ def lines(width, color='#8b84a0'):
 
 
 def flat(group):
-    """Draws a sprite without light and shade for the picture maker. Eyes and mouth become black, so that they belong
-    to the lines."""
+    """Draws a sprite without light and shade for the picture maker. Eyes and mouth become black, so that they
+    belong to the lines."""
 
     def draw(part, code, inside):
         colors = {key: value for key, value in part.attrib.items() if re.match('fill|stroke', key)}
@@ -114,8 +116,8 @@ class Pose:
 
 
 def dress(skins, pose=None, draw=painted, shown=('worn', 'painted'), without=(), corners=None):
-    """Returns the SVG code of the pet with its feet at 0, 0. Without a pose, returns only the clothes and things.
-    The corners of all shapes are added to the list `corners`."""
+    """Returns the SVG code of the pet with its feet at 0, 0. Without a pose, returns only the clothes and
+    things. The corners of all shapes are added to the list `corners`."""
     groups, top = drawing.read(), tree.parse(drawing.here + '/mochi.xml').getroot()
     looks = {
         look.get('slot'): look

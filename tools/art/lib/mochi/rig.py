@@ -1,15 +1,18 @@
-"""Makes the pet's skeleton from mochi.xml: places the drawings on their bones, and gives "loose" parts such as ears and
-tail their own movement. Fails if an animation doesn't begin and end at rest, or if a part jumps.
+"""Makes the pet's skeleton from mochi.xml: places the drawings on their bones, and gives "loose" parts such
+as ears and tail their own movement. Fails if an animation doesn't begin and end at rest, or if a part jumps.
 
 mochi.xml differs from the engine's files:
 
-- The position of a bone is that in the drawing, with y pointing up. tilt="3" turns the bone by 3 degrees, so that the
+- The position of a bone is that in the drawing, with y pointing up. tilt="3" turns the bone by 3 degrees, so
+that the
   figure stands less stiffly than it is drawn.
 - An animation contains the distance from the bone's rest: move="0 0 0, 0.3 0 -12" turn="0 0, 0.3 8"
   stretch="0 1 1, 0.3 1.1 0.9".
-- loose="SWINGS DAMPING ANGLE" makes a bone swing after its parent: the number of swings per second, the damping from 0
+- loose="SWINGS DAMPING ANGLE" makes a bone swing after its parent: the number of swings per second, the
+damping from 0
   to 1, and the largest angle in degrees. With hangs="true", the bone hangs down, however its parent turns.
-- like="NAME" copies the key frames of another animation, and mirrored="true" mirrors them. An empty value, such as
+- like="NAME" copies the key frames of another animation, and mirrored="true" mirrors them. An empty value,
+such as
   turn="", leaves out a copied movement.
 - Several names can share a line: name="eye_left eye_right".
 - throw="0.5 60 300 0.8" throws a bone at 0.5 s, with a speed of 60 to the right and 300 upwards, for 0.8 s.
@@ -381,8 +384,8 @@ def write_changes(lines):
 
 
 def check(name, bones, moves, lines, length, free):
-    """Returns problems of an animation: bones that don't begin and end at rest, except for those in `free`, and
-    sudden jumps."""
+    """Returns problems of an animation: bones that don't begin and end at rest, except for those in `free`,
+    and sudden jumps."""
     problems = []
     for (bone, what), keys in moves.items():
         rest = [1, 1] if what == 'stretch' else [0, 0]
