@@ -146,9 +146,5 @@ def lines(body, width):
 
 for name, (x, y, size, body) in SUBJECTS.items():
     for end, drawing in ('', body), ('-line', lines(body, 3.6 * size / 160)):
-        sheet.add(
-            name + end,
-            f'<svg xmlns="http://www.w3.org/2000/svg" viewBox="{x:g} {y:g} {size:g} {size:g}" width="160" '
-            f'height="160">{drawing}</svg>',
-        )
+        sheet.draw(name + end, (x, y, size, size), drawing, 160 / size)
 sheet.write()

@@ -6,6 +6,7 @@ import math
 import re
 
 import sheet
+from svg import clipped, rect, star_corners
 
 
 # colours, each in three tones: light, normal, dark
@@ -62,28 +63,8 @@ SHAPES = {
 }
 
 
-def save(name, w, h, drawing, share=1):  # share: fraction of the usual number of pixels in each direction
-    sheet.add(
-        name,
-        f'<svg xmlns="http://www.w3.org/2000/svg" width="{w * share:g}" height="{h * share:g}" '
-        f'viewBox="0 0 {w} {h}">{drawing}</svg>\n',
-    )
-
-
-def clipped(name, outline, drawing):
-    return f'<clipPath id="{name}"><path d="{outline}"/></clipPath><g clip-path="url(#{name})">{drawing}</g>'
-
-
-def rect(x, y, w, h, fill, more=''):
-    return f'<rect x="{x:g}" y="{y:g}" width="{w:g}" height="{h:g}" fill="{fill}"{more}/>'
-
-
 def star(x, y, size, fill, round_=2):
-    points = ' '.join(
-        f'{x + size * (1 if i % 2 == 0 else .5) * math.sin(i * math.pi / 5):.1f}'
-        f',{y - size * (1 if i % 2 == 0 else .5) * math.cos(i * math.pi / 5):.1f}'
-        for i in range(10)
-    )
+    points = ' '.join(f'{x + dx:.1f},{y + dy:.1f}' for dx, dy in star_corners(size, size * 0.5))
     return (
         f'<polygon points="{points}" fill="{fill}" stroke="{fill}" stroke-width="{round_}" '
         'stroke-linejoin="round"/>'
@@ -142,12 +123,12 @@ def outline(x0, x1, top, bottom, curve, r=5, taper=0):
 def faces(kind, tones, x0, x1, top, bottom):  # light and shade on the sides of a box
     w = x1 - x0
     if kind == 'facets':
-        return rect(x0 - 6, top - 40, w * 0.24 + 6, 200, tones[0], ' opacity=".55"') + rect(
-            x1 - w * 0.24, top - 40, w * 0.3, 200, tones[2], ' opacity=".75"'
+        return rect(x0 - 6, top - 40, w * 0.24 + 6, 200, tones[0], more=' opacity=".55"') + rect(
+            x1 - w * 0.24, top - 40, w * 0.3, 200, tones[2], more=' opacity=".75"'
         )
     if kind in ('round', 'tube'):
         return (
-            rect(x0 + w * 0.1, top - 40, w * 0.1, 200, tones[0], ' opacity=".7"')
+            rect(x0 + w * 0.1, top - 40, w * 0.1, 200, tones[0], more=' opacity=".7"')
             + f'<path d="M{x1 - w * .28:g} {top - 40}h{w}v220h-{w}z" fill="{tones[2]}" opacity=".45"/>'
             + f'<path d="M{x1 - w * .13:g} {top - 40}h{w}v220h-{w}z" fill="{tones[2]}" opacity=".6"/>'
         )
@@ -183,14 +164,13 @@ def body(n):
             f'L{b:.1f} {top + 6}z" fill="{cream[2]}" opacity=".7"/>'
         )
     d = outline(x0, x1, top, GROUND, curve, taper=2)
-    return clipped('t', f'M{x0} {top + 10}V0H{x1}V{top + 10}z', peaks) + clipped(
-        'b',
+    return clipped(f'M{x0} {top + 10}V0H{x1}V{top + 10}z', peaks) + clipped(
         d,
         rect(x0 - 5, top - 5, w + 10, h + 20, paper[1])
         + pattern(design, paper[0], top, GROUND)
         + faces(kind, paper, x0, x1, top, GROUND)
         + band
-        + rect(x0 - 2, top - 3, w + 4, 10, '#6b2f3a', ' opacity=".16"'),
+        + rect(x0 - 2, top - 3, w + 4, 10, '#6b2f3a', more=' opacity=".16"'),
     )
 
 
@@ -226,9 +206,9 @@ def lid(n):
             f'Q{MID} {top + curve * 1.1:g} {x0} {top + 2}z" fill="{paper[0]}"/>'
         )
         if curve
-        else rect(x0, top, x1 - x0, 6, paper[0], ' opacity=".9"')
+        else rect(x0, top, x1 - x0, 6, paper[0], more=' opacity=".9"')
     )
-    return clipped('l', d, drawing) + on_top(topper, ribbon, MID, top + (0 if curve else 1), 1)
+    return clipped(d, drawing) + on_top(topper, ribbon, MID, top + (0 if curve else 1), 1)
 
 
 def loops(t, x, y, s):
@@ -256,7 +236,7 @@ def on_top(kind, t, x, y, s):
         )
     if kind == 'ball':
         return (
-            rect(x - 4, y - 31, 8, 7, plum[1], ' rx="2"')
+            rect(x - 4, y - 31, 8, 7, plum[1], 2)
             + f'<circle cx="{x}" cy="{y - 11}" r="15" fill="{t[1]}"/>'
             + f'<path d="M{x + 5} {y - 25}a15 15 0 0 1 0 28c5-9 5-19 0-28z" fill="{t[2]}"/>'
             + f'<path d="M{x - 9} {y - 13}q1-6 6-8" fill="none" stroke="{t[0]}" stroke-width="4" '
@@ -305,12 +285,11 @@ def snow_paper(color):  # returns the colour of white paper with a slight tint o
 
 if __name__ == '__main__':
     for n in range(1, 26):
-        save(f'box-{n}', 144, 156, body(n), 0.75)
-        save(f'lid-{n}', 144, 156, lid(n), 0.75)
-        save(
+        sheet.draw(f'box-{n}', (144, 156), body(n), 0.75)
+        sheet.draw(f'lid-{n}', (144, 156), lid(n), 0.75)
+        sheet.draw(
             f'blank-{n}',
-            144,
-            156,
+            (144, 156),
             re.sub('#[0-9a-f]{6}', lambda found: snow_paper(found[0]), body(n) + lid(n)),
             0.6,
         )

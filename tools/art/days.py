@@ -12,30 +12,21 @@ PAINTS = [
 ]
 
 
-def write(name, width, height, body, more=''):
-    sheet.add(
-        name,
-        f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}"{more}>{body}</svg>\n',
-    )
-
-
 # A full pan of paint. Light falls from the upper left, so the lower side is darker and the upper side shines.
 for i, (tone, dark, light) in enumerate(PAINTS):
     pan = '<rect x="2" y="2" width="100" height="100" rx="32"/>'
-    write(
+    sheet.draw(
         f'paint-{i + 1}',
-        104,
-        104,
+        (104, 104),
         f'<clipPath id="p">{pan}</clipPath><g clip-path="url(#p)"><path fill="{dark}" d="M0 0h104v104H0z"/>'
         f'<rect x="-10" y="-12" width="106" height="108" rx="38" fill="{tone}"/></g>'
         f'<path d="M15 38c0-13 9-22 22-23" fill="none" stroke="{light}" stroke-width="7" '
         'stroke-linecap="round"/>',
     )
     # The same pan after the first stroke of the brush: a little paint is missing.
-    write(
+    sheet.draw(
         f'dab-{i + 1}',
-        104,
-        104,
+        (104, 104),
         f'<clipPath id="p">{pan}</clipPath><g clip-path="url(#p)">'
         f'<path fill="{tone}" d="M0 78C14 68 27 82 44 76S78 66 104 78V104H0z"/>'
         f'<path fill="{dark}" d="M0 98C30 102 76 100 104 90V104H0z"/></g>',
@@ -46,28 +37,25 @@ for name, tones in (
     ('today', ('#fff3d8', '#ffeabf', '#ffdf9f')),
     ('today-dark', ('#2b2a42', '#34324f', '#403d61')),
 ):
-    write(
+    sheet.draw(
         name,
-        495,
-        240,
+        (495, 240),
         f'<path fill="{tones[0]}" d="M0 0h495v240H0z"/><circle cx="357" cy="122" r="250" fill="{tones[1]}"/>'
         f'<circle cx="357" cy="122" r="186" fill="{tones[2]}"/>',
     )
 
 # The progress bar of a month, in which the colours of the paints blend into each other.
 stops = ''.join(f'<stop offset="{i / 4:g}" stop-color="{tone}"/>' for i, (tone, *_) in enumerate(PAINTS[:5]))
-write(
+sheet.draw(
     'month',
-    330,
-    8,
+    (330, 8),
     f'<linearGradient id="g">{stops}</linearGradient><path fill="url(#g)" d="M0 0h330v8H0z"/>',
 )
 
 # A calendar sheet, which is torn off when the picture of its day is finished.
-write(
+sheet.draw(
     'leaf',
-    320,
-    320,
+    (320, 320),
     '''
   <path fill="#5b4a3a" opacity=".12" d="M64 276c56 12 140 14 196 2l-4 20c-60 10-130 10-188 0z"/>
   <g transform="rotate(-5 160 160)">
@@ -83,21 +71,18 @@ write(
     <path d="M112 196l30 30 60-66" fill="none" stroke="#4cc497" stroke-width="26" stroke-linecap="round"
       stroke-linejoin="round"/>
   </g>''',
-    ' viewBox="0 0 320 320"',
 )
 
 # For stories: a ribbon that marks the page, and the fold between two pages.
-write(
+sheet.draw(
     'ribbon',
-    56,
-    132,
+    (56, 132),
     '<path fill="#ff7a59" d="M0 0h56v124c0 6-5 8-9 4L28 108 9 128c-4 4-9 2-9-4z"/>'
     '<path fill="#ea6244" d="M38 0h18v124c0 6-5 8-9 4l-9-10z"/>',
 )
-write(
+sheet.draw(
     'fold',
-    64,
-    8,
+    (64, 8),
     '<linearGradient id="g"><stop stop-color="#fff" stop-opacity="0"/>'
     '<stop offset=".46" stop-color="#fff" stop-opacity=".45"/>'
     '<stop offset=".5" stop-color="#fff" stop-opacity=".75"/>'
@@ -107,19 +92,17 @@ write(
 )
 
 # What a badge lies on when the player receives it: ribbons for a collection, an open book for a story.
-write(
+sheet.draw(
     'tails',
-    220,
-    200,
+    (220, 200),
     '<g transform="rotate(16 90 0)"><path fill="#7c89f5" d="M50 0h70v190l-35-24-35 24z"/>'
     '<path fill="#6370dc" d="M96 0h24v190l-24-16z"/></g>'
     '<g transform="rotate(-16 130 0)"><path fill="#97a2fa" d="M100 0h70v190l-35-24-35 24z"/>'
     '<path fill="#7c89f5" d="M146 0h24v190l-24-16z"/></g>',
 )
-write(
+sheet.draw(
     'book-open',
-    420,
-    200,
+    (420, 200),
     '''
   <path fill="#6370dc"
     d="M14 38h392c8 0 14 6 14 14v116c0 10-8 18-18 18H18c-10 0-18-8-18-18V52c0-8 6-14 14-14z"/>
@@ -133,10 +116,9 @@ write(
 )
 
 # A story page that opens tomorrow: a night scene, and lines in place of the text.
-write(
+sheet.draw(
     'night',
-    240,
-    240,
+    (240, 240),
     '''
   <path fill="#5d629f" d="M0 0h240v240H0z"/><circle cx="166" cy="84" r="150" fill="#6a70ad"/>
   <circle cx="166" cy="84" r="98" fill="#7a80bc"/>
@@ -153,12 +135,11 @@ bars = ''.join(
     f'<rect x="0" y="{y}" width="{w}" height="12" rx="6"/>'
     for y, w in zip(range(0, 200, 28), (200, 186, 196, 150, 192, 178, 96))
 )
-write('lines', 210, 210, f'<g fill="#fff">{bars}</g>')
+sheet.draw('lines', (210, 210), f'<g fill="#fff">{bars}</g>')
 # Fades out the lower edge of a text that can be scrolled.
-write(
+sheet.draw(
     'fade',
-    8,
-    70,
+    (8, 70),
     '<linearGradient id="g" x2="0" y2="1"><stop stop-color="#fff" stop-opacity="0"/>'
     '<stop offset="1" stop-color="#fff"/></linearGradient><path fill="url(#g)" d="M0 0h8v70H0z"/>',
 )

@@ -1,6 +1,7 @@
 """Draws the bird that delivers the present of a link, in parts, with a stamp for the cover, a letterbox and
 clouds. The skeleton of the bird is animations/postbird.xml."""
 import sheet
+from svg import clipped
 
 violet = '#aab3fa', '#7c89f5', '#6272ee'
 amber = '#ffdd93', '#ffc857', '#f0a93c'
@@ -8,24 +9,6 @@ paper = '#fffdf8', '#fff4e4', '#f2dcc2'
 wood = '#f0bd8c', '#e0a26b', '#c5864f'
 berry = '#f792a2', '#ea7288', '#d3586f'
 leaf = '#7fd8b6', '#4cc497', '#37a980'
-count = 0
-
-
-def save(name, box, drawing, share=1):  # share: fraction of the usual number of pixels in each direction
-    x, y, w, h = box
-    sheet.add(
-        name,
-        f'<svg xmlns="http://www.w3.org/2000/svg" width="{w * share:g}" height="{h * share:g}" '
-        f'viewBox="{x} {y} {w} {h}">{drawing}</svg>\n',
-    )
-
-
-def clipped(outline, drawing):
-    global count
-    count += 1
-    return (
-        f'<clipPath id="c{count}"><path d="{outline}"/></clipPath><g clip-path="url(#c{count})">{drawing}</g>'
-    )
 
 
 # Outline of the bird that brings letters. The bird looks to the right and is twice as large as in
@@ -157,34 +140,34 @@ def letterbox():  # an open, empty letterbox of 300 x 380 units
 
 
 if __name__ == '__main__':
-    save('tail', (0, 72, 66, 50), tail(), 2)
-    save('body', (24, 12, 128, 116), body(), 2)
-    save('wing', (0, 0, 72, 92), wing(), 2)
-    save('wing-far', (0, 0, 72, 92), wing(False), 2)
-    save('folded', (30, 62, 60, 50), folded(), 2)
-    save(
+    sheet.draw('tail', (0, 72, 66, 50), tail(), 2)
+    sheet.draw('body', (24, 12, 128, 116), body(), 2)
+    sheet.draw('wing', (0, 0, 72, 92), wing(), 2)
+    sheet.draw('wing-far', (0, 0, 72, 92), wing(False), 2)
+    sheet.draw('folded', (30, 62, 60, 50), folded(), 2)
+    sheet.draw(
         'eye',
         (92, 44, 20, 20),
         '<ellipse cx="102" cy="54" rx="6.500" ry="8" fill="#4a3b4e"/>'
         '<circle cx="104.500" cy="51" r="2.600" fill="#fff"/>',
         2,
     )
-    save(
+    sheet.draw(
         'eye-shut',
         (92, 44, 24, 20),
         '<path d="M96 52q7 8 14 0" fill="none" stroke="#4a3b4e" stroke-width="4.500" '
         'stroke-linecap="round"/>',
         2,
     )
-    save(
+    sheet.draw(
         'feet',
         (56, 112, 34, 26),
         f'<path d="M62 112v20M78 112v20" stroke="{amber[2]}" stroke-width="5.500" stroke-linecap="round"/>',
         2,
     )
-    save('envelope', (0, 0, 96, 72), envelope())
-    save('stamp', (0, 0, 628, 628), stamp(), 0.6)
-    save('postmark', (0, 0, 390, 212), postmark(), 0.6)
-    save('cloud', (0, 0, 240, 116), cloud('#fff'), 0.5)
-    save('letterbox', (0, 0, 300, 380), letterbox(), 1)
+    sheet.draw('envelope', (0, 0, 96, 72), envelope())
+    sheet.draw('stamp', (0, 0, 628, 628), stamp(), 0.6)
+    sheet.draw('postmark', (0, 0, 390, 212), postmark(), 0.6)
+    sheet.draw('cloud', (0, 0, 240, 116), cloud('#fff'), 0.5)
+    sheet.draw('letterbox', (0, 0, 300, 380), letterbox())
     sheet.write()

@@ -5,6 +5,7 @@ are then cut out, so they always fit together. For new wrapping paper, add a lin
 animations/gift.xml."""
 import sheet
 from flower import flower
+from svg import clipped
 
 # colours, each in three tones: light, normal, dark
 coral = '#ff9d83', '#ff7a59', '#ea6244'
@@ -68,15 +69,10 @@ PAPERS = {
 }
 
 
-def clipped(name, outline, drawing):
-    return f'<clipPath id="{name}">{outline}</clipPath><g clip-path="url(#{name})">{drawing}</g>'
-
-
 # The functions below draw the parts of the wrapped gift box.
 def gift_body(paper, ribbon, pattern):
     return clipped(
-        'a',
-        '<path d="M112 262H368L360 404a17 17 0 0 1-17 16H137a17 17 0 0 1-17-16z"/>',
+        'M112 262H368L360 404a17 17 0 0 1-17 16H137a17 17 0 0 1-17-16z',
         f'<rect x="90" y="250" width="300" height="180" fill="{paper[1]}"/>'
         + pattern((116, 284, 370, 420), paper[0])
         + f'<path d="M330 250c8 60 2 120-22 180h90V250z" fill="{paper[2]}" opacity=".82"/>'
@@ -87,7 +83,6 @@ def gift_body(paper, ribbon, pattern):
 
 def gift_lid(paper, ribbon, pattern):
     return clipped(
-        'a',
         '<rect x="96" y="216" width="288" height="66" rx="15"/>',
         f'<rect x="90" y="210" width="300" height="80" fill="{paper[1]}"/>'
         + pattern((116, 250, 370, 280), paper[0])
@@ -127,8 +122,7 @@ def bow_knot(ribbon):
 
 def shade():  # shadow of the lid on the box
     return clipped(
-        'a',
-        '<path d="M112 262H368L366 298H114z"/>',
+        'M112 262H368L366 298H114z',
         '<rect x="90" y="250" width="300" height="42" fill="#6b2f3a" opacity=".17"/>',
     )
 
@@ -162,7 +156,7 @@ def tissue(tone, top):
         (320, 352, 384, 18),
     ):
         out += leaflet(left, tip, right, top + 30, top - high, tone[1], tone[2])
-    return clipped('a', f'<path d="M112 0H368V{top + 22}H112z"/>', out)
+    return clipped(f'M112 0H368V{top + 22}H112z', out)
 
 
 def corners(tone, top):
@@ -188,8 +182,7 @@ def strap(x, ribbon):
 def chest_body():
     straps = strap(142, coral) + strap(304, coral)
     return clipped(
-        'a',
-        '<path d="M104 286H376L371 401a19 19 0 0 1-19 19H128a19 19 0 0 1-19-19z"/>',
+        'M104 286H376L371 401a19 19 0 0 1-19 19H128a19 19 0 0 1-19-19z',
         f'<rect x="90" y="270" width="300" height="160" fill="{wood[1]}"/>'
         + f'<path d="M90 343H390M90 384H390" stroke="{wood[2]}" stroke-width="5" opacity=".65"/>'
         + f'<path d="M120 325h14M206 325h34M262 364h22M196 403h26M352 364h14" stroke="{wood[2]}" '
@@ -198,7 +191,6 @@ def chest_body():
         + '<path d="M352 270c6 60 0 110-16 160h60V270z" fill="#8a4a2a" opacity=".26"/>'
         + '<rect x="90" y="286" width="300" height="28" fill="#7a3f22" opacity=".18"/>',
     ) + clipped(
-        'b',
         '<rect x="94" y="278" width="292" height="28" rx="10"/>',
         f'<rect x="90" y="270" width="300" height="40" fill="{wood[0]}"/>'
         f'<path d="M94 296h292v12H94z" fill="{wood[1]}"/>{straps}'
@@ -208,8 +200,7 @@ def chest_body():
 
 def chest_lid():
     return clipped(
-        'a',
-        '<path d="M94 284V238C94 204 118 184 150 184H330C362 184 386 204 386 238V284z"/>',
+        'M94 284V238C94 204 118 184 150 184H330C362 184 386 204 386 238V284z',
         f'<rect x="90" y="170" width="300" height="120" fill="{wood[1]}"/>'
         + f'<path d="M90 170H390V204H90z" fill="{wood[0]}"/>'
         + f'<path d="M90 242H390" stroke="{wood[2]}" stroke-width="5" opacity=".65"/>'
@@ -224,14 +215,12 @@ def chest_lid():
 
 def chest_lid_inside():
     return clipped(
-        'a',
-        '<path d="M98 284V206C98 172 122 152 152 152H328C358 152 382 172 382 206V284z"/>',
+        'M98 284V206C98 172 122 152 152 152H328C358 152 382 172 382 206V284z',
         f'<rect x="90" y="140" width="300" height="150" fill="{wood[1]}"/>'
         f'<path d="M90 140H390V163H90z" fill="{wood[0]}"/>'
         f'<path d="M362 140h40v150h-40z" fill="{wood[2]}" opacity=".7"/>',
     ) + clipped(
-        'b',
-        '<path d="M116 284V212C116 186 134 171 156 171H324C346 171 364 186 364 212V284z"/>',
+        'M116 284V212C116 186 134 171 156 171H324C346 171 364 186 364 212V284z',
         f'<rect x="90" y="140" width="300" height="150" fill="{rose[1]}"/>'
         + flowers((124, 206, 360, 284), rose[0])
         + f'<path d="M90 140H390V190H150C138 190 132 198 132 210V290H90z" fill="{rose[2]}" opacity=".6"/>',
@@ -259,14 +248,6 @@ def light():  # a fan of light that comes out of the box; white, so that the gam
         '<feGaussianBlur stdDeviation="9"/></filter>'
         '<g filter="url(#f)">'
         '<path d="M134 276C110 190 70 90 40 20H440C410 90 370 190 346 276z" fill="url(#g)"/></g>'
-    )
-
-
-def svg(box, drawing, share):
-    x0, y0, x1, y1 = box
-    return (
-        f'<svg xmlns="http://www.w3.org/2000/svg" width="{(x1 - x0) * share:g}" '
-        f'height="{(y1 - y0) * share:g}" viewBox="{x0} {y0} {x1 - x0} {y1 - y0}">{drawing}</svg>\n'
     )
 
 
@@ -310,6 +291,7 @@ def parts():
 
 
 if __name__ == '__main__':
-    for name, box, drawing in parts():
-        sheet.add(name, svg(box, drawing, 0.5 if name == 'light' else 1))
+    for name, (left, top, right, bottom), drawing in parts():
+        box = left, top, right - left, bottom - top
+        sheet.draw(name, box, drawing, 0.5 if name == 'light' else 1)
     sheet.write()

@@ -4,14 +4,6 @@ import sheet
 WOOD = '#f0c79c', '#dfa56c', '#c98a54', '#b17444'
 
 
-def save(name, w, h, drawing, share=0.75):  # share: fraction of the usual number of pixels in each direction
-    sheet.add(
-        name,
-        f'<svg xmlns="http://www.w3.org/2000/svg" width="{w * share:g}" height="{h * share:g}" '
-        f'viewBox="0 0 {w} {h}">{drawing}</svg>\n',
-    )
-
-
 def frame(size, bar):
     """Draws a picture frame. Light comes from the upper left, so its left and upper bars are lighter."""
     a, b = 10, size - 14
@@ -42,22 +34,21 @@ def frame(size, bar):
 
 
 if __name__ == '__main__':
-    save('frame', 460, 460, frame(460, 26))
-    save('frame-large', 680, 680, frame(680, 34), 0.6)
+    sheet.draw('frame', (460, 460), frame(460, 26), 0.75)
+    sheet.draw('frame-large', (680, 680), frame(680, 34), 0.6)
     brass = '#ffdf9c', '#f6bf5c', '#dc9a3c'
-    save(
+    sheet.draw(
         'lamp',
-        200,
-        76,
+        (200, 76),
         f'<path d="M94 76V34h12v42z" fill="{brass[2]}"/><path d="M94 76V34h5v42z" fill="{brass[1]}"/>'
         f'<rect x="24" y="6" width="152" height="36" rx="18" fill="{brass[1]}"/>'
         f'<path d="M160 6a18 18 0 0 1-2 36H24q0 0 8 0H138c12-8 20-22 20-36z" fill="{brass[2]}"/>'
         f'<path d="M44 17H112" stroke="{brass[0]}" stroke-width="6" stroke-linecap="round"/>',
+        0.75,
     )
-    save(
+    sheet.draw(
         'beam',
-        300,
-        340,
+        (300, 340),
         '<linearGradient id="g" x2="0" y2="1"><stop stop-color="#fff"/>'
         '<stop offset=".5" stop-color="#fff" stop-opacity=".5"/>'
         '<stop offset="1" stop-color="#fff" stop-opacity="0"/></linearGradient>'

@@ -3,11 +3,10 @@
 A house is 214 x 270 units large and stands on its lower edge; a tower is 268 x 548. Each of the 14 days has
 its own house ("house-1" ...), which appears when the player checks in on that day. Until then, its outline is
 shown as blank paper: "body" and "roof-SHAPE" are white, as the game colours them, and "line-SHAPE" is their
-outline. SHAPES defines which house has which roof."""
-import re
-
+outline. HOUSES defines which house has which roof."""
 import present
 import sheet
+from svg import clipped, path, rect
 
 
 # colours, each in three tones: light, normal, dark
@@ -27,24 +26,7 @@ berry = '#f7a9b6', '#ec8799', '#d56c80'
 coral = '#ff9d83', '#ff7a59', '#ea6244'
 GLASS, NIGHT = '#f4fbff', '#a9cfe0'
 
-count = 0
-
-
-def clipped(outline, drawing):
-    global count
-    count += 1
-    return f'<clipPath id="c{count}">{outline}</clipPath><g clip-path="url(#c{count})">{drawing}</g>'
-
-
-def rect(x, y, w, h, fill, r=0):
-    return (
-        f'<rect x="{x:g}" y="{y:g}" width="{w:g}" '
-        f'height="{h:g}"{f" rx={chr(34)}{r:g}{chr(34)}" if r else ""} fill="{fill}"/>'
-    )
-
-
-def path(d, fill, more=''):
-    return f'<path d="{d}" fill="{fill}"{more}/>'
+SCALE = 0.75  # of most sprites, relative to the drawings
 
 
 # Closed outlines of the roofs. Their lower edge is at y = 96.
@@ -62,7 +44,7 @@ BODY = 'M17 92H197V262q0 6-6 6H23q-6 0-6-6z'
 def shaded(outline, tones, x0, x1, bend=14):
     edge = x0 + (x1 - x0) * 0.84
     return clipped(
-        f'<path d="{outline}"/>',
+        outline,
         rect(x0 - 9, 0, x1 - x0 + 18, 560, tones[1])
         + path(
             f'M{edge:g} 0c{bend} 90 {bend} 190-{bend * .6:g} 560H{x1 + 20:g}V0z', tones[2], ' opacity=".62"'
@@ -79,9 +61,8 @@ def roof(kind, tones, courses=True):
                 'none',
                 f' stroke="{tones[2]}" stroke-width="4" stroke-linecap="round" opacity=".7"',
             )
-    outline = f'<path d="{ROOFS[kind]}"/>'
     return clipped(
-        outline,
+        ROOFS[kind],
         rect(0, 0, 214, 100, tones[1])
         + path('M150 0c22 34 28 66 22 100h60V0z', tones[2], ' opacity=".7"')
         + lines
@@ -91,7 +72,7 @@ def roof(kind, tones, courses=True):
 
 def body(tones):
     return shaded(BODY, tones, 17, 197) + clipped(
-        f'<path d="{BODY}"/>', rect(10, 92, 200, 13, '#6b3f4a').replace('/>', ' opacity=".15"/>')
+        BODY, rect(10, 92, 200, 13, '#6b3f4a', more=' opacity=".15"')
     )
 
 
@@ -108,8 +89,7 @@ def window(x, y, w=34, h=42, frame='#ffffff', shutters=None, box=None, arch=Fals
         f'H{x + w - max(r, i + 2)}q{max(r - i, 2)} 0 {max(r - i, 2)} {max(r - i, 2)}V{y + h - i}z'
     )
     out += clipped(
-        f'<path d="{inner}"/>',
-        rect(x, y, w, h, NIGHT) + path(f'M{x} {y}H{x + w * .75:g}L{x} {y + h * .85:g}z', '#cfe7f0'),
+        inner, rect(x, y, w, h, NIGHT) + path(f'M{x} {y}H{x + w * .75:g}L{x} {y + h * .85:g}z', '#cfe7f0')
     )
     if cross:
         out += rect(x + w / 2 - 1.7, y + 3, 3.4, h - 6, frame) + rect(x + 3, y + h * 0.45, w - 6, 3.4, frame)
@@ -118,7 +98,7 @@ def window(x, y, w=34, h=42, frame='#ffffff', shutters=None, box=None, arch=Fals
     return out
 
 
-def flowers(x, y, w, tones):  # a flower box below a window
+def flowers(x, y, w, tones, box=True):  # flowers in a box below a window
     out = ''
     steps = max(3, round(w / 13))
     for i in range(steps):
@@ -130,7 +110,9 @@ def flowers(x, y, w, tones):  # a flower box below a window
             f'<circle cx="{cx:g}" cy="{y - 6 - 3 * (i % 2):g}" r="4.300" '
             f'fill="{tones[1] if i % 2 else tones[0]}"/>'
         )
-    return out + rect(x, y, w, 9, wood[1], 3) + rect(x + w * 0.7, y, w * 0.3, 9, wood[2], 3)
+    if box:
+        out += rect(x, y, w, 9, wood[1], 3) + rect(x + w * 0.7, y, w * 0.3, 9, wood[2], 3)
+    return out
 
 
 def door(x, y, tones, w=38, arch=True, glass=True, step=True):
@@ -141,9 +123,7 @@ def door(x, y, tones, w=38, arch=True, glass=True, step=True):
         f'M{x - 5} {y + h}V{y + r}q0-{r + 5} {r + 5}-{r + 5}H{x + w - r}q{r + 5} 0 {r + 5} {r + 5}V{y + h}z',
         '#ffffff',
     )
-    out += clipped(
-        f'<path d="{outline}"/>', rect(x, y, w, h, tones[1]) + rect(x + w * 0.72, y, w * 0.3, h, tones[2])
-    )
+    out += clipped(outline, rect(x, y, w, h, tones[1]) + rect(x + w * 0.72, y, w * 0.3, h, tones[2]))
     if glass:
         out += f'<circle cx="{x + w / 2:g}" cy="{y + r:g}" r="{w * .2:g}" fill="#fff3d1"/>'
     out += f'<circle cx="{x + w * .24:g}" cy="{y + h * .62:g}" r="3" fill="#fff3d1"/>'
@@ -216,192 +196,11 @@ def ivy():
         'M150 268c-4-12 6-18 13-17-4-10 2-17 9-18-4-9 1-17 7-18-3-9 1-15 5-17-4-10 0-16 4-19-3-9 0-16 '
         '3-19-1-10 2-18 8-22q7 4 7 14V262q0 6-6 6z'
     )
-    return path(plant, leaf[1]) + clipped(f'<path d="{plant}"/>', rect(193, 100, 20, 170, leaf[2])) + leaves
+    return path(plant, leaf[1]) + clipped(plant, rect(193, 100, 20, 170, leaf[2])) + leaves
 
 
 def disc(x, y, r, fill):
     return f'<circle cx="{x}" cy="{y}" r="{r}" fill="{fill}"/>'
-
-
-SHAPES = {
-    1: 'gable',
-    2: 'bell',
-    3: 'mansard',
-    4: 'steps',
-    5: 'hip',
-    6: 'gable',
-    8: 'mansard',
-    9: 'gable',
-    10: 'steps',
-    11: 'bell',
-    12: 'gable',
-    13: 'hip',
-}
-
-
-def house(n):
-    kind = SHAPES[n]
-    if n == 1:  # a cottage with flowers
-        return (
-            chimney(150, 28, 50)
-            + body(cream)
-            + roof(kind, leaf)
-            + disc(107, 62, 13, '#ffffff')
-            + disc(107, 62, 8.5, NIGHT)
-            + window(36, 132, 38, 46, shutters=leaf, box=berry)
-            + window(126, 114, 30, 34, cross=True)
-            + door(120, 178, leaf, 42)
-            + bush(36, 0.8)
-        )
-    if n == 2:  # a house with tall windows
-        return (
-            body(sky)
-            + roof(kind, violet, False)
-            + window(87, 40, 40, 44, arch=True)
-            + window(36, 122, 32, 54, arch=True)
-            + window(91, 122, 32, 54, arch=True)
-            + window(146, 122, 32, 54, arch=True)
-            + door(36, 204, plum, 36)
-            + window(93, 204, 76, 38, box=amber)
-        )
-    if n == 3:  # the bakery
-        return (
-            body(butter)
-            + roof(kind, wood)
-            + window(52, 44, 30, 34)
-            + window(132, 44, 30, 34)
-            + window(36, 178, 82, 56, cross=False)
-            + loaf(58, 220)
-            + loaf(92, 222)
-            + door(140, 186, wood, 40, arch=False)
-            + awning(26, 150, 162, berry, 30)
-            + sign(107, 118)
-        )
-    if n == 4:  # a house with a stepped gable
-        return (
-            body(rose)
-            + roof(kind, berry, False)
-            + window(87, 38, 40, 40, arch=True)
-            + window(38, 126, 32, 40, shutters=berry)
-            + window(91, 126, 32, 40, shutters=berry)
-            + window(144, 126, 32, 40, shutters=berry)
-            + door(88, 194, violet, 38)
-            + pot(52, amber)
-            + pot(162, amber)
-        )
-    if n == 5:  # a bookshop
-        return (
-            chimney(44, 24, 40, plum)
-            + body(mint)
-            + roof(kind, plum)
-            + window(34, 124, 34, 38, box=amber)
-            + window(146, 124, 34, 38, box=amber)
-            + window(90, 124, 34, 38, box=amber)
-            + window(84, 196, 92, 50, cross=False)
-            + books(94, 242)
-            + door(34, 192, plum, 38, arch=False)
-        )
-    if n == 6:  # a half-timbered house
-        beams = ''.join(
-            path(d, 'none', f' stroke="{wood[1]}" stroke-width="9"')
-            for d in ('M17 178H197', 'M70 100V178M144 100V178', 'M24 172L64 108M190 172L150 108')
-        )
-        return (
-            body(cream)
-            + clipped(f'<path d="{BODY}"/>', beams)
-            + roof(kind, plum)
-            + disc(107, 62, 13, '#ffffff')
-            + disc(107, 62, 8.5, NIGHT)
-            + window(88, 116, 38, 46, box=berry)
-            + door(34, 196, leaf, 40)
-            + window(96, 196, 34, 42)
-            + window(146, 196, 34, 42)
-            + bush(182, 0.7)
-        )
-    if n == 8:  # a house with a balcony
-        rail = (
-            rect(60, 172, 94, 6, violet[2], 2)
-            + ''.join(rect(x, 172, 4, 22, violet[2]) for x in range(63, 154, 12))
-            + rect(58, 192, 98, 7, violet[1], 2)
-        )
-        return (
-            body(blush)
-            + roof(kind, violet)
-            + window(52, 42, 30, 36, arch=True)
-            + window(132, 42, 30, 36, arch=True)
-            + window(86, 124, 42, 66, arch=True)
-            + window(30, 128, 28, 40)
-            + window(156, 128, 28, 40)
-            + rail
-            + flowers(62, 174, 90, amber).replace(wood[1], 'none').replace(wood[2], 'none')
-            + door(87, 212, violet, 40)
-            + window(30, 214, 34, 34)
-            + window(150, 214, 34, 34)
-        )
-    if n == 9:  # a house covered in ivy
-        return (
-            chimney(52, 30, 50, wood)
-            + body(sky)
-            + roof(kind, wood)
-            + disc(107, 62, 13, '#ffffff')
-            + disc(107, 62, 8.5, NIGHT)
-            + window(40, 126, 36, 42)
-            + window(134, 126, 36, 42)
-            + door(86, 186, wood, 42)
-            + window(34, 198, 32, 38)
-            + ivy()
-        )
-    if n == 10:  # the flower shop
-        return (
-            body(stone)
-            + roof(kind, leaf, False)
-            + window(87, 38, 40, 40)
-            + window(38, 114, 30, 34)
-            + window(92, 114, 30, 34)
-            + window(146, 114, 30, 34)
-            + window(36, 188, 76, 48, cross=False)
-            + door(136, 190, leaf, 42, arch=False)
-            + awning(26, 160, 162, leaf, 28)
-            + bouquet(50)
-            + bouquet(80, amber)
-            + bouquet(108, violet)
-        )
-    if n == 11:  # a house with a cat in the window
-        return (
-            body(butter)
-            + roof(kind, amber, False)
-            + disc(107, 58, 21, '#ffffff')
-            + disc(107, 58, 15.5, NIGHT)
-            + window(32, 122, 36, 44, shutters=None, box=violet)
-            + window(146, 122, 36, 44, box=violet)
-            + window(84, 120, 46, 52, cross=False)
-            + cat(107, 167)
-            + door(36, 200, violet, 40)
-            + window(100, 204, 74, 36, box=berry)
-        )
-    if n == 12:  # a house with coloured shutters
-        return (
-            body(mint)
-            + roof(kind, violet)
-            + disc(107, 62, 13, '#ffffff')
-            + disc(107, 62, 8.5, NIGHT)
-            + window(46, 128, 34, 42, shutters=violet)
-            + window(134, 128, 34, 42, shutters=violet)
-            + door(86, 190, berry, 42)
-            + pot(50, wood, 'tree')
-            + pot(166, wood, 'tree')
-        )
-    return (
-        chimney(150, 22, 44, wood)
-        + body(rose)
-        + roof(kind, leaf)
-        + window(36, 124, 36, 42, box=amber)
-        + window(89, 124, 36, 42, box=amber)
-        + window(142, 124, 36, 42, box=amber)
-        + door(138, 198, leaf, 40)
-        + window(34, 200, 80, 40, cross=False)
-        + awning(28, 188, 92, amber, 22)
-    )
 
 
 def loaf(x, y):
@@ -441,6 +240,192 @@ def cat(x, y):
     )
 
 
+ATTIC = disc(107, 62, 13, '#ffffff') + disc(107, 62, 8.5, NIGHT)  # a round window in the gable
+BEAMS = ''.join(
+    path(d, 'none', f' stroke="{wood[1]}" stroke-width="9"')
+    for d in ('M17 178H197', 'M70 100V178M144 100V178', 'M24 172L64 108M190 172L150 108')
+)
+
+
+def balcony():
+    rail = (
+        rect(60, 172, 94, 6, violet[2], 2)
+        + ''.join(rect(x, 172, 4, 22, violet[2]) for x in range(63, 154, 12))
+        + rect(58, 192, 98, 7, violet[1], 2)
+    )
+    return rail + flowers(62, 174, 90, amber, box=False)
+
+
+def house(shape, color, walls, *front, tiles=True):
+    """Returns the shape of the roof and the drawing of a house. `color` is the colour of the roof, `walls` is
+    what the roof covers, and `front` is drawn over both."""
+    return shape, walls + roof(shape, color, tiles) + ''.join(front)
+
+
+# The houses of the days. Days 7 and 14 have towers.
+HOUSES = {
+    # A cottage with flowers.
+    1: house(
+        'gable',
+        leaf,
+        chimney(150, 28, 50) + body(cream),
+        ATTIC,
+        window(36, 132, 38, 46, shutters=leaf, box=berry),
+        window(126, 114, 30, 34),
+        door(120, 178, leaf, 42),
+        bush(36, 0.8),
+    ),
+    # A house with tall windows.
+    2: house(
+        'bell',
+        violet,
+        body(sky),
+        window(87, 40, 40, 44, arch=True),
+        window(36, 122, 32, 54, arch=True),
+        window(91, 122, 32, 54, arch=True),
+        window(146, 122, 32, 54, arch=True),
+        door(36, 204, plum, 36),
+        window(93, 204, 76, 38, box=amber),
+        tiles=False,
+    ),
+    # The bakery.
+    3: house(
+        'mansard',
+        wood,
+        body(butter),
+        window(52, 44, 30, 34),
+        window(132, 44, 30, 34),
+        window(36, 178, 82, 56, cross=False),
+        loaf(58, 220),
+        loaf(92, 222),
+        door(140, 186, wood, 40, arch=False),
+        awning(26, 150, 162, berry, 30),
+        sign(107, 118),
+    ),
+    # A house with a stepped gable.
+    4: house(
+        'steps',
+        berry,
+        body(rose),
+        window(87, 38, 40, 40, arch=True),
+        window(38, 126, 32, 40, shutters=berry),
+        window(91, 126, 32, 40, shutters=berry),
+        window(144, 126, 32, 40, shutters=berry),
+        door(88, 194, violet, 38),
+        pot(52, amber),
+        pot(162, amber),
+        tiles=False,
+    ),
+    # A bookshop.
+    5: house(
+        'hip',
+        plum,
+        chimney(44, 24, 40, plum) + body(mint),
+        window(34, 124, 34, 38, box=amber),
+        window(146, 124, 34, 38, box=amber),
+        window(90, 124, 34, 38, box=amber),
+        window(84, 196, 92, 50, cross=False),
+        books(94, 242),
+        door(34, 192, plum, 38, arch=False),
+    ),
+    # A half-timbered house.
+    6: house(
+        'gable',
+        plum,
+        body(cream) + clipped(BODY, BEAMS),
+        ATTIC,
+        window(88, 116, 38, 46, box=berry),
+        door(34, 196, leaf, 40),
+        window(96, 196, 34, 42),
+        window(146, 196, 34, 42),
+        bush(182, 0.7),
+    ),
+    # A house with a balcony.
+    8: house(
+        'mansard',
+        violet,
+        body(blush),
+        window(52, 42, 30, 36, arch=True),
+        window(132, 42, 30, 36, arch=True),
+        window(86, 124, 42, 66, arch=True),
+        window(30, 128, 28, 40),
+        window(156, 128, 28, 40),
+        balcony(),
+        door(87, 212, violet, 40),
+        window(30, 214, 34, 34),
+        window(150, 214, 34, 34),
+    ),
+    # A house covered in ivy.
+    9: house(
+        'gable',
+        wood,
+        chimney(52, 30, 50, wood) + body(sky),
+        ATTIC,
+        window(40, 126, 36, 42),
+        window(134, 126, 36, 42),
+        door(86, 186, wood, 42),
+        window(34, 198, 32, 38),
+        ivy(),
+    ),
+    # The flower shop.
+    10: house(
+        'steps',
+        leaf,
+        body(stone),
+        window(87, 38, 40, 40),
+        window(38, 114, 30, 34),
+        window(92, 114, 30, 34),
+        window(146, 114, 30, 34),
+        window(36, 188, 76, 48, cross=False),
+        door(136, 190, leaf, 42, arch=False),
+        awning(26, 160, 162, leaf, 28),
+        bouquet(50),
+        bouquet(80, amber),
+        bouquet(108, violet),
+        tiles=False,
+    ),
+    # A house with a cat in the window.
+    11: house(
+        'bell',
+        amber,
+        body(butter),
+        disc(107, 58, 21, '#ffffff'),
+        disc(107, 58, 15.5, NIGHT),
+        window(32, 122, 36, 44, box=violet),
+        window(146, 122, 36, 44, box=violet),
+        window(84, 120, 46, 52, cross=False),
+        cat(107, 167),
+        door(36, 200, violet, 40),
+        window(100, 204, 74, 36, box=berry),
+        tiles=False,
+    ),
+    # A house with coloured shutters.
+    12: house(
+        'gable',
+        violet,
+        body(mint),
+        ATTIC,
+        window(46, 128, 34, 42, shutters=violet),
+        window(134, 128, 34, 42, shutters=violet),
+        door(86, 190, berry, 42),
+        pot(50, wood, 'tree'),
+        pot(166, wood, 'tree'),
+    ),
+    # A shop with an awning.
+    13: house(
+        'hip',
+        leaf,
+        chimney(150, 22, 44, wood) + body(rose),
+        window(36, 124, 36, 42, box=amber),
+        window(89, 124, 36, 42, box=amber),
+        window(142, 124, 36, 42, box=amber),
+        door(138, 198, leaf, 40),
+        window(34, 200, 80, 40, cross=False),
+        awning(28, 188, 92, amber, 22),
+    ),
+}
+
+
 # Outline of the walls of a tower. The whole tower is 268 x 548 units large.
 TOWER = 'M26 150H242V540q0 6-6 6H32q-6 0-6-6z'
 TOWER_ROOFS = {
@@ -456,9 +441,8 @@ TOWER_ROOFS = {
 
 
 def tower_roof(kind, tones):
-    outline = f'<path d="{TOWER_ROOFS[kind]}"/>'
     return clipped(
-        outline,
+        TOWER_ROOFS[kind],
         rect(0, 0, 268, 160, tones[1])
         + path('M168 0c40 40 48 110 40 160h70V0z', tones[2], ' opacity=".65"')
         + rect(0, 146, 268, 14, tones[2]),
@@ -467,7 +451,7 @@ def tower_roof(kind, tones):
 
 def tower_body(tones):
     return shaded(TOWER, tones, 26, 242, 16) + clipped(
-        f'<path d="{TOWER}"/>', rect(20, 150, 230, 18, '#6b3f4a').replace('/>', ' opacity=".15"/>')
+        TOWER, rect(20, 150, 230, 18, '#6b3f4a', more=' opacity=".15"')
     )
 
 
@@ -497,10 +481,7 @@ def gate(x, y, tones, w=64):
     outline = f'M{x} 546V{y + r}a{r} {r} 0 0 1 {w} 0V546z'
     return (
         path(f'M{x - 8} 546V{y + r}a{r + 8} {r + 8} 0 0 1 {w + 16} 0V546z', '#ffffff')
-        + clipped(
-            f'<path d="{outline}"/>',
-            rect(x, y, w, 200, tones[1]) + rect(x + w * 0.76, y, w * 0.3, 200, tones[2]),
-        )
+        + clipped(outline, rect(x, y, w, 200, tones[1]) + rect(x + w * 0.76, y, w * 0.3, 200, tones[2]))
         + rect(x + r - 1.5, y + 4, 3, 538 - y, tones[2])
         + disc(x + r - 7, y + w * 0.8, 3.2, '#fff3d1')
         + disc(x + r + 7, y + w * 0.8, 3.2, '#fff3d1')
@@ -561,7 +542,7 @@ def frame():  # a picture frame; the picture inside is 168 units wide
     return (
         '<filter id="f" x="-10%" width="120%" y="-10%" height="125%">'
         + '<feGaussianBlur stdDeviation="4"/></filter>'
-        + rect(8, 12, 184, 184, '#5b3a3a', 10).replace('/>', ' opacity=".28" filter="url(#f)"/>')
+        + rect(8, 12, 184, 184, '#5b3a3a', 10, ' opacity=".28" filter="url(#f)"')
         + clipped(
             rect(6, 6, 188, 188, '#fff', 9),
             rect(0, 0, 200, 200, wood[0])
@@ -575,8 +556,7 @@ def frame():  # a picture frame; the picture inside is 168 units wide
 # The next two functions draw the white lines of houses that aren't painted yet. The game colours them.
 def outline(d, width=4.5):  # draws the line inside the edge, so that the painted house covers it
     return clipped(
-        f'<path d="{d}"/>',
-        f'<path d="{d}" fill="none" stroke="#fff" stroke-width="{2 * width}" stroke-linejoin="round"/>',
+        d, f'<path d="{d}" fill="none" stroke="#fff" stroke-width="{2 * width}" stroke-linejoin="round"/>'
     )
 
 
@@ -595,48 +575,36 @@ def blank_windows(n):  # the same windows as in the painted tower, but only thos
 
 
 def chest():  # the closed chest as a single picture, so that the game can fade it
-    out = ''
-    parts = {name: drawing for name, _, drawing in present.parts()}
-    for name in ('chest', 'chest-lid', 'clasp', 'clasp-flower'):
-        out += re.sub(
-            r'(id="|url\(#)(\w+)', lambda found: found[1] + name.replace('-', '') + found[2], parts[name]
-        )
-    return out
-
-
-def save(name, w, h, drawing, share=0.75):  # share: fraction of the usual number of pixels in each direction
-    sheet.add(
-        name,
-        f'<svg xmlns="http://www.w3.org/2000/svg" width="{w * share:g}" height="{h * share:g}" '
-        f'viewBox="0 0 {w} {h}">{drawing}</svg>\n',
-    )
+    return present.chest_body() + present.chest_lid() + present.clasp() + present.clasp_flower()
 
 
 def painted():
-    global count
-    for n in SHAPES:
-        count = 0
-        yield f'house-{n}', 214, 270, house(n)
+    for n, (_, drawing) in HOUSES.items():
+        yield f'house-{n}', (214, 270), drawing
     for n in (7, 14):
-        count = 0
-        yield f'tower-{n}', 268, 548, tower(n)
+        yield f'tower-{n}', (268, 548), tower(n)
 
 
 if __name__ == '__main__':
     for drawing in painted():
-        save(*drawing)
+        sheet.draw(*drawing, SCALE)
     for n, kind in ((7, 'clock'), (14, 'dome')):
-        save(f'tower-roof-{n}', 268, 160, path(TOWER_ROOFS[kind], '#fff'), 0.5)
-        save(f'tower-line-{n}', 268, 548, outline(TOWER) + outline(TOWER_ROOFS[kind]) + blank_windows(n))
-    save('tower-body', 268, 548, path(TOWER, '#fff'), 0.5)
-    save('frame', 200, 200, frame())
+        sheet.draw(f'tower-roof-{n}', (268, 160), path(TOWER_ROOFS[kind], '#fff'), 0.5)
+        sheet.draw(
+            f'tower-line-{n}',
+            (268, 548),
+            outline(TOWER) + outline(TOWER_ROOFS[kind]) + blank_windows(n),
+            SCALE,
+        )
+    sheet.draw('tower-body', (268, 548), path(TOWER, '#fff'), 0.5)
+    sheet.draw('frame', (200, 200), frame(), SCALE)
     sheet.add(
         'chest',
         '<svg xmlns="http://www.w3.org/2000/svg" width="144" height="117" viewBox="90 176 300 244">'
         f'{chest()}</svg>\n',
     )
-    save('body', 214, 270, path(BODY, '#fff'), 0.5)
+    sheet.draw('body', (214, 270), path(BODY, '#fff'), 0.5)
     for kind, d in ROOFS.items():
-        save('roof-' + kind, 214, 100, path(d, '#fff'), 0.5)
-        save('line-' + kind, 214, 270, outline(BODY) + outline(d))
+        sheet.draw('roof-' + kind, (214, 100), path(d, '#fff'), 0.5)
+        sheet.draw('line-' + kind, (214, 270), outline(BODY) + outline(d), SCALE)
     sheet.write()

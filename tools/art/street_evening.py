@@ -17,6 +17,7 @@ def evening(color):  # returns the colour as it looks in the evening, with the l
 
 
 if __name__ == '__main__':
-    for name, width, height, drawing in street.painted():
-        street.save(name, width, height, re.sub('#[0-9a-f]{6}', lambda found: evening(found[0]), drawing))
+    for name, box, drawing in street.painted():
+        drawing = re.sub('#[0-9a-f]{6}', lambda found: evening(found[0]), drawing)
+        sheet.draw(name, box, drawing, street.SCALE)
     sheet.write()

@@ -1,5 +1,6 @@
 """Draws the decorations of Valentine's week: letters on a line, two birds and a set of icons."""
 import sheet
+from svg import clipped
 
 # colours, each in three tones: light, normal, dark
 rose = '#ffc4cd', '#ff9fb0', '#ee8094'
@@ -9,20 +10,7 @@ blank = '#ffffff', '#fbeeee', '#f1dcde'
 amber = '#ffdd93', '#ffc857', '#f0a93c'
 violet = '#aab3fa', '#7c89f5', '#6272ee'
 dusk = '#a7a0bb', '#8b84a0', '#6d6683'
-coral = '#ff9d83', '#ff7a59', '#ea6244'
 leaf = '#7fd8b6', '#4cc497', '#37a980'
-
-
-def save(name, w, h, drawing, box=None):
-    sheet.add(
-        name,
-        f'<svg xmlns="http://www.w3.org/2000/svg" width="{w}" height="{h}" viewBox="{box or f"0 0 {w} {h}"}">'
-        f'{drawing}</svg>\n',
-    )
-
-
-def clipped(name, outline, drawing):
-    return f'<clipPath id="{name}"><path d="{outline}"/></clipPath><g clip-path="url(#{name})">{drawing}</g>'
 
 
 def heart(x, y, size):  # x and y of its middle, and its width
@@ -64,7 +52,6 @@ def seal(x, y, size):
 def letter(tones, sealed):  # an envelope of 128 x 100 units
     body = 'M14 22H114q7 0 7 7V85q0 7-7 7H14q-7 0-7-7V29q0-7 7-7z'
     out = clipped(
-        'a',
         body,
         f'<rect width="128" height="100" fill="{tones[1]}"/>'
         f'<path d="M7 92L56 54H72L121 92z" fill="{tones[0]}"/>'
@@ -79,14 +66,12 @@ def letter_open():  # an open envelope of 128 x 150 units with the letter lookin
     return (
         f'<path d="M10 80L58 44q6-4 12 0L118 80z" fill="{paper[2]}"/>'
         + clipped(
-            's',
             'M28 8H100q5 0 5 5V120H23V13q0-5 5-5z',
             '<rect width="128" height="130" fill="#fff"/>'
             f'<path d="M90 0c6 40 6 70 0 130h30V0z" fill="{paper[1]}"/>',
         )
         + seal(64, 62, 36)
         + clipped(
-            'b',
             'M7 78L56 110q8 5 16 0L121 78V135q0 7-7 7H14q-7 0-7-7z',
             f'<rect width="128" height="150" fill="{paper[1]}"/>'
             f'<path d="M7 142L50 108H78L121 142z" fill="{paper[0]}"/>'
@@ -103,13 +88,12 @@ def peg():
     )
 
 
-def bird(tones, left=0):  # a bird that looks to the right, 150 x 140 units; its feet are at y = 130
+def bird(tones):  # a bird that looks to the right, 150 x 140 units; its feet are at y = 130
     return (
         f'<path d="M62 118v13M78 118v13" stroke="{amber[2]}" stroke-width="5" stroke-linecap="round"/>'
         + f'<path d="M44 78L6 108q-5 5 2 7l16 2 38-12z" fill="{tones[2]}"/>'
         + f'<path d="M44 82L12 92q-6 3-1 8l13 9 38-6z" fill="{tones[1]}"/>'
         + clipped(
-            f'b{left}',
             'M34 92C24 52 50 18 86 18c30 0 46 24 44 48-2 34-26 56-56 56-20 0-36-12-40-30z',
             f'<rect width="150" height="140" fill="{tones[1]}"/>'
             f'<path d="M130 60c-4 34-22 52-50 58 34 6 56-8 60-40z" fill="{tones[2]}" opacity=".5"/>'
@@ -132,7 +116,6 @@ def bird(tones, left=0):  # a bird that looks to the right, 150 x 140 units; its
 def hint():
     return (
         clipped(
-            'g',
             'M48 23C44 13 36 7 28 7 16 7 9 17 9 29 9 50 30 62 37 72H59'
             'C66 62 87 50 87 29 87 17 80 7 68 7 60 7 52 13 48 23z',
             f'<rect width="96" height="96" fill="{rose[1]}"/>'
@@ -164,7 +147,6 @@ def picture():
     return (
         '<g transform="rotate(-6 48 48)">'
         + clipped(
-            'f',
             'M18 10H78q10 0 10 10V76q0 10-10 10H18Q8 86 8 76V20Q8 10 18 10z',
             f'<rect width="96" height="96" fill="{rose[1]}"/>'
             f'<path d="M0 75.500h77.500V0H96v96H0z" fill="{rose[2]}"/>'
@@ -172,7 +154,6 @@ def picture():
         )
         + '<path d="M17 16h26" stroke="#ffe3e8" stroke-width="4.500" stroke-linecap="round"/>'
         + clipped(
-            's',
             'M21.500 20.500H74.500q3 0 3 3V72.500q0 3-3 3H21.500q-3 0-3-3V23.500q0-3 3-3z',
             f'<rect width="96" height="96" fill="#fff3e6"/><path d="{heart(48, 44, 32)}" fill="{berry[1]}"/>'
             f'<path d="M56 32c5 8 3 18-8 26l26-10V30z" fill="{berry[2]}" opacity=".0"/>'
@@ -202,18 +183,19 @@ def token():
 
 if __name__ == '__main__':
     for name, drawing in (('hint', hint()), ('bucket', bucket()), ('picture', picture()), ('token', token())):
-        save(name, 160, 160, drawing, '0 0 96 96')
-    save('letter', 128, 100, letter(paper, True))
-    save('letter-blank', 128, 100, letter(blank, False))
-    save('letter-open', 128, 150, letter_open())
-    save('peg', 18, 40, peg())
-    save('rope', 990, 60, f'<path d="M0 6Q495 86 990 6" fill="none" stroke="{dusk[0]}" stroke-width="5"/>')
-    save('heart', 48, 48, f'<path d="{heart(24, 25, 44)}" fill="#fff"/>')
-    save(
+        sheet.draw(name, (96, 96), drawing, 160 / 96)
+    sheet.draw('letter', (128, 100), letter(paper, True))
+    sheet.draw('letter-blank', (128, 100), letter(blank, False))
+    sheet.draw('letter-open', (128, 150), letter_open())
+    sheet.draw('peg', (18, 40), peg())
+    sheet.draw(
+        'rope', (990, 60), f'<path d="M0 6Q495 86 990 6" fill="none" stroke="{dusk[0]}" stroke-width="5"/>'
+    )
+    sheet.draw('heart', (48, 48), f'<path d="{heart(24, 25, 44)}" fill="#fff"/>')
+    sheet.draw(
         'birds',
-        280,
-        150,
+        (280, 150),
         f'<g transform="rotate(4 75 130)">{bird(violet)}</g>'
-        f'<g transform="translate(276 0) scale(-1 1) rotate(4 75 130)">{bird(rose, 1)}</g>',
+        f'<g transform="translate(276 0) scale(-1 1) rotate(4 75 130)">{bird(rose)}</g>',
     )
     sheet.write()

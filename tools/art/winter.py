@@ -3,7 +3,8 @@ and a star."""
 import math
 
 import sheet
-from christmas import coral, amber, kraft, leaf, berry, loops, star, clipped, rect, save
+from christmas import amber, berry, coral, kraft, leaf, loops, star
+from svg import clipped, rect
 
 # The fir tree has five rows of snow, which carry 3, 4, 5, 6 and 7 gift boxes.
 PITCH, STEP, TOP = 141, 184, 300  # distance between boxes, distance between rows, y of the first row
@@ -44,12 +45,11 @@ def tree():
                 'stroke-linecap="round"/>'
             )
         out += clipped(
-            f't{row}',
             d,
             rect(0, above - 10, 1080, y - above + 20, GREEN[1])
             + needles
             + side
-            + ('' if row == 0 else rect(0, above - 10, 1080, 40, '#3d7a66', ' opacity=".22"')),
+            + ('' if row == 0 else rect(0, above - 10, 1080, 40, '#3d7a66', more=' opacity=".22"')),
         )
         # A thick layer of snow with a wavy lower edge.
         n = row + 4
@@ -136,13 +136,12 @@ def winter():  # snowy hills with distant firs for the lower part of the screen,
 
 
 if __name__ == '__main__':
-    save('tree', 1080, 1160, tree(), 0.6)
-    save('hills', 1536, 900, winter(), 0.3)
-    save('twig', 320, 190, twig())
-    save(
+    sheet.draw('tree', (1080, 1160), tree(), 0.6)
+    sheet.draw('hills', (1536, 900), winter(), 0.3)
+    sheet.draw('twig', (320, 190), twig())
+    sheet.draw(
         'star',
-        150,
-        150,
+        (150, 150),
         star(78, 82, 58, amber[2], 14)
         + star(74, 78, 58, amber[1], 14)
         + f'<path d="M46 62l16-8" stroke="{amber[0]}" stroke-width="10" stroke-linecap="round"/>',

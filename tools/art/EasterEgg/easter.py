@@ -5,15 +5,7 @@ import random
 
 from eggs.blossom import blossom
 from eggs.hen import hen
-import eggs.sprites
 import sheet
-
-# Scale of large soft shapes, which need fewer pixels.
-SMALLER = {'vine': 0.25, 'ground': 0.4, 'shutter-back': 0.25, 'frame': 0.5}
-
-
-def save(name, w, h, body):
-    eggs.sprites.save(name, body, w, h, SMALLER.get(name, 0.5))
 
 
 def egg(x, y, w, h):
@@ -51,30 +43,29 @@ def leaf_of_shutter(name, right):
         f'<path d="{egg(x, y, ew + 24, eh + 24)}" fill="#ffffff"/>'
     )
     if right:  # the back of the right shutter, which is visible while the shutter is open
-        save(
+        sheet.draw(
             'shutter-back',
-            w,
-            h,
+            (w, h),
             f'<clipPath id="c"><rect width="{w}" height="{h}" rx="10"/></clipPath><g clip-path="url(#c)">'
             f'<path d="M0 0H{w}V{h}H0z" fill="#fff"/><path d="M0 0H66V{h}H0z" fill="#dcdce8"/>'
             f'<path d="M0 26H{w}V60H0z M0 348H{w}V382H0z" fill="#c9c9da"/></g>',
+            0.25,
         )
-    save(
+    sheet.draw(
         name,
-        w,
-        h,
+        (w, h),
         f'<mask id="m"><rect width="{w}" height="{h}" rx="10" fill="#fff"/>'
         f'<path d="{egg(*hole)}" fill="#000"/></mask>'
         f'<g mask="url(#m)">{planks}{edge}{bar(26)}{bar(h - 64)}{rim}</g>',
+        0.5,
     )
 
 
 def frame():
     """Draws a window frame of 412 units with its sill."""
-    save(
+    sheet.draw(
         'frame',
-        476,
-        470,
+        (476, 470),
         '<rect x="22" y="4" width="440" height="440" rx="16" fill="#cbbfae" opacity=".55"/>'
         '<rect x="20" y="0" width="436" height="440" rx="14" fill="#fffdf9"/>'
         '<path d="M444 0h-2q14 0 14 14V440H444z" fill="#e9dfd0"/>'
@@ -82,6 +73,7 @@ def frame():
         '<rect x="8" y="450" width="464" height="14" rx="7" fill="#cbbfae" opacity=".5"/>'
         '<rect x="4" y="434" width="468" height="24" rx="8" fill="#fffdf9"/>'
         '<path d="M4 448H472v2q0 8-8 8H12q-8 0-8-8z" fill="#e3d8c8"/>',
+        0.5,
     )
 
 
@@ -119,7 +111,7 @@ def flower_box():
         '<rect x="10" y="38" width="400" height="18" rx="8" fill="#edc094"/>'
         '<path d="M10 48H410q0 8-8 8H18q-8 0-8-8z" fill="#d39c6c"/>'
     )
-    save('box', w, h, back + wood + front)
+    sheet.draw('box', (w, h), back + wood + front, 0.5)
     spots = [
         (44, 30),
         (82, 44),
@@ -133,10 +125,9 @@ def flower_box():
         (380, 42),
     ]
     colors = (('#ffffff', '#e8ddd2'), ('#ffc3cc', '#f09aa8'), ('#ffe3a0', '#f3c46c'))
-    save(
+    sheet.draw(
         'blossoms',
-        w,
-        h,
+        (w, h),
         ''.join(
             blossom(
                 x,
@@ -148,6 +139,7 @@ def flower_box():
             )
             for i, (x, y) in enumerate(spots)
         ),
+        0.5,
     )
 
 
@@ -175,17 +167,17 @@ def vine():
                 heart='#f3d59a',
                 turn=rng.random() * 72,
             )
-    save('vine', w, h, out)
+    sheet.draw('vine', (w, h), out, 0.25)
 
 
 def shelf():
-    save(
+    sheet.draw(
         'shelf',
-        300,
-        64,
+        (300, 64),
         '<path d="M56 20H80V40q0 16-24 22z M220 20H244V62q-24-6-24-22z" fill="#c98f60"/>'
         '<rect x="4" y="8" width="292" height="20" rx="8" fill="#edc094"/>'
         '<path d="M4 19H296v1q0 8-8 8H12q-8 0-8-8z" fill="#d39c6c"/>',
+        0.5,
     )
 
 
@@ -219,7 +211,7 @@ def ground():
             + f'<path d="M{x + 17} {y - 16}Q{x + 24} {y + 24} {x} {y + 26}Q{x + 14} {y + 14} {x + 8} {y - 4}'
             + f'Q{x + 10} {y - 14} {x + 17} {y - 16}z" fill="{d}"/>'
         )
-    save('ground', w, h, out + grass(122, '#8bcfae', 16, 16))
+    sheet.draw('ground', (w, h), out + grass(122, '#8bcfae', 16, 16), 0.4)
 
 
 def twig():
@@ -248,7 +240,7 @@ def twig():
             '<path d="M15 2C20-20 12-46 0-52C10-34 10-14 2 2z" fill="#d8cfc9"/>'
             '<path d="M-15 0C-12-12 12-12 15 0C12 12-12 12-15 0z" fill="#9a6c4c"/></g>'
         )
-    save('twig', 364, 268, f'<g transform="translate(0 22)">{out}</g>')
+    sheet.draw('twig', (364, 268), f'<g transform="translate(0 22)">{out}</g>', 0.5)
 
 
 leaf_of_shutter('shutter-left', False)
@@ -259,5 +251,5 @@ vine()
 shelf()
 ground()
 twig()
-save('hen', 214, 180, f'<g transform="translate(16 2)">{hen()}</g>')
+sheet.draw('hen', (214, 180), f'<g transform="translate(16 2)">{hen()}</g>', 0.5)
 sheet.write()

@@ -4,7 +4,6 @@ import math
 
 from eggs import faces, patterns, shell, stickers
 from eggs.egg import HIGH, TALL, WIDE, band
-from eggs.sprites import face_box, save
 import sheet
 
 
@@ -20,7 +19,7 @@ def tabs():
 
     wavy = band(lambda t: 0, lambda t: 0.5 * TALL + 26 * math.cos(math.radians(t * 4)), step=9).split('L')[0]
     yield 'color', small_egg('#fbe6cf', f'<path d="{wavy}L620 760L-40 760z" fill="#ff8a6e"/>')
-    heart = stickers.sticker(stickers.heart(), 32, 32, 96)[0]
+    _, heart, _ = stickers.sticker(stickers.heart(), 32, 32, 96)
     yield 'sticker', (
         f'<g transform="rotate(-10 60 60)"><g transform="translate(12 10) scale(3)">{heart}</g></g>'
     )
@@ -35,23 +34,21 @@ def tabs():
     )
 
 
-save('light', shell.light(), WIDE, HIGH)
-save('depth', shell.depth(), WIDE, HIGH, 0.25)
+sheet.draw('light', (WIDE, HIGH), shell.light(), 0.5)
+sheet.draw('depth', (WIDE, HIGH), shell.depth(), 0.25)
 for i, face in enumerate(faces.ALL, 1):
-    save(f'face-{i}', face(), *faces.BOX, view=face_box())
-save(
+    sheet.draw(f'face-{i}', faces.box(), face(), 0.5)
+sheet.draw(
     'shadow',
+    (560, 100),
     '<radialGradient id="g"><stop offset="0" stop-color="#4a2f52" stop-opacity=".5"/>'
     '<stop offset=".55" stop-color="#4a2f52" stop-opacity=".32"/>'
     '<stop offset="1" stop-color="#4a2f52" stop-opacity="0"/></radialGradient>'
     '<ellipse cx="280" cy="50" rx="280" ry="50" fill="url(#g)"/>',
-    560,
-    100,
     0.4,
 )
 for name, drawing, (w, h), size in stickers.ALL:
-    drawing, w, h, view = stickers.sticker(drawing, w, h, size)
-    save('sticker-' + name, drawing, w, h, view=view)
+    sheet.draw('sticker-' + name, *stickers.sticker(drawing, w, h, size))
 for name, drawing in tabs():
-    save('tab-' + name, drawing, 120, 120, 0.8)
+    sheet.draw('tab-' + name, (120, 120), drawing, 0.8)
 sheet.write()

@@ -13,11 +13,11 @@ for name, (plain, dark) in FLOWERS.items():
         f'transform="rotate({72 * i} 20 20)"/>'
         for i in (2, 3, 4, 1, 0)
     )
-    sheet.add(
+    sheet.draw(
         name,
-        '<svg xmlns="http://www.w3.org/2000/svg" width="40" height="72">'
+        (40, 72),
         '<path d="M20 20q4 26 0 52" fill="none" stroke="#4a9a79" stroke-width="4" stroke-linecap="round"/>'
         f'<path d="M21 56q10-14 17-9-5 13-17 9z" fill="#4a9a79"/>{petals}'
-        '<circle cx="20" cy="20" r="5" fill="#fff0da"/></svg>\n',
+        '<circle cx="20" cy="20" r="5" fill="#fff0da"/>',
     )
 sheet.write()

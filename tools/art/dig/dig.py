@@ -1,9 +1,9 @@
 """Draws the sandpit of the digging game. Its blocks show shells and starfish."""
 import math
-import random
 
 import blocks
 import sheet
+from svg import star_corners
 
 
 def shell(fill):
@@ -18,18 +18,13 @@ def shell(fill):
     )
 
 
-def star(fill):
-    points = []
-    for i in range(10):
-        r, a = (46 if i % 2 == 0 else 21), math.pi * i / 5 + 0.2
-        points.append(f'{r * math.sin(a):.1f} {-r * math.cos(a):.1f}')
+def starfish(fill):
+    points = 'L'.join(f'{x:.1f} {y:.1f}' for x, y in star_corners(46, 21, 0.2))
     dots = ''.join(
-        f'<circle cx="{24 * math.sin(math.pi * i * .4 + .2):.1f}" '
-        f'cy="{-24 * math.cos(math.pi * i * .4 + .2):.1f}" r="3.500"/>'
-        for i in range(5)
+        f'<circle cx="{x:.1f}" cy="{y:.1f}" r="3.500"/>' for x, y in star_corners(24, 24, 0.2)[::2]
     )
     return (
-        f'<path d="M{"L".join(points)}z" fill="{fill[0]}" stroke="{fill[0]}" stroke-width="15" '
+        f'<path d="M{points}z" fill="{fill[0]}" stroke="{fill[0]}" stroke-width="15" '
         f'stroke-linejoin="round"/><g fill="{fill[1]}"><circle r="4.500"/>{dots}</g>'
     )
 
@@ -48,26 +43,19 @@ def sandpit():
 
 
 def sand(shade, light):  # the ground of sand between the hidden things
-    r = random.Random(4)
     out = ''
     for x, y in ((90, 600), (420, 120), (700, 420), (300, 380), (760, 90), (560, 640)):
         out += (
             f'<path d="M{x} {y}q28-16 56 0t56 0" fill="none" stroke="{light}" stroke-width="8" '
             'stroke-linecap="round" opacity=".6"/>'
         )
-    for i in range(46):
-        x, y, size = r.randint(20, 860), r.randint(24, 680), r.uniform(3, 8)
-        out += (
-            f'<ellipse cx="{x}" cy="{y}" rx="{size:.1f}" ry="{size * .75:.1f}" '
-            f'fill="{(shade, light)[i % 3 == 0]}"/>'
-        )
-    return out
+    return out + blocks.grains(shade, light, 46, (3, 8), 4)
 
 
 blocks.draw(
     dict(
         a=('#f8e3bb', '#d6a96c', ('#fdf2da', '#efd19c'), '#ebca93', '#fffaf0', shell),
-        b=('#f0d09d', '#c99758', ('#f7e0b8', '#e3b980'), '#deb377', '#fdeed2', star),
+        b=('#f0d09d', '#c99758', ('#f7e0b8', '#e3b980'), '#deb377', '#fdeed2', starfish),
         floor=('#ac929c', '#98808c', '#bca4ac'),
         crumbs=('#f8e3bb', '#f0d09d', '#d6a96c'),
         frame=sandpit,

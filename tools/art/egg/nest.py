@@ -3,6 +3,7 @@ import math
 
 from eggs.hen import hen
 from eggs.nest import EDGE, LIT, STRAW, WARM, Nest, heap, land, small
+from eggs.rays import rays
 from eggs.scenes import circle, ellipse, mix, n, path
 import sheet
 
@@ -72,19 +73,6 @@ def plait(h=200):
     return f'<clipPath id="c"><path d="M0 0H40V{h}H0z"/></clipPath><g clip-path="url(#c)">{out}</g>'
 
 
-def rays():
-    """Draws the rays behind the nest when all players together have reached a level."""
-    beams = ''.join(
-        f'<path d="M300 300L{300 + 300 * math.cos(a - .12):.1f} {300 + 300 * math.sin(a - .12):.1f}'
-        f'A300 300 0 0 1 {300 + 300 * math.cos(a + .12):.1f} {300 + 300 * math.sin(a + .12):.1f}z"/>'
-        for a in [math.radians(i * 30) for i in range(12)]
-    )
-    return (
-        '<radialGradient id="g"><stop offset="0" stop-color="#fff"/>'
-        f'<stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient><g fill="url(#g)">{beams}</g>'
-    )
-
-
 def sprites():
     """Returns for each sprite its name, drawing, size and the scale at which the atlas stores it."""
     yield 'land', land(), 1080, 640, 0.55
@@ -139,9 +127,5 @@ def sprites():
 
 
 for name, drawing, w, h, kept in sprites():
-    sheet.add(
-        name,
-        f'<svg xmlns="http://www.w3.org/2000/svg" width="{n(w * kept)}" height="{n(h * kept)}" '
-        f'viewBox="0 0 {w} {h}">{drawing}</svg>',
-    )
+    sheet.draw(name, (w, h), drawing, kept)
 sheet.write()

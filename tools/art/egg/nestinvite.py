@@ -12,5 +12,5 @@ scene = (
     f'<g transform="translate(100 -170)">{heap(560, 300, 74)}</g>'
     f'<g transform="translate(40 10)">{nest.front()}</g></g></g>'
 )
-sheet.add('scene', f'<svg xmlns="http://www.w3.org/2000/svg" width="480" height="320">{scene}</svg>')
+sheet.draw('scene', (480, 320), scene)
 sheet.write()

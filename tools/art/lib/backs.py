@@ -3,7 +3,8 @@ lucky charm."""
 import math
 
 import card
-from card import number
+from garden import petal
+from svg import clipped, number, rect, star_corners
 
 WIDTH, HEIGHT = card.WIDTH, card.HEIGHT - card.EDGE
 
@@ -27,15 +28,6 @@ def fans(ground, light):
                     f'<circle cx="{number(x)}" cy="{number(y)}" r="{number(radius * share)}" fill="{fill}"/>'
                 )
     return ''.join(out)
-
-
-def petal(x, y, length, width, angle, fill):
-    w, l = width, length
-    return (
-        f'<path transform="translate({number(x)} {number(y)}) rotate({angle})" fill="{fill}" '
-        f'd="M0 0C{number(w)} {number(-l * .35)} {number(w * .8)} {number(-l * .85)} 0 {number(-l)}'
-        f'C{number(-w * .8)} {number(-l * .85)} {number(-w)} {number(-l * .35)} 0 0Z"/>'
-    )
 
 
 def leaves(ground, light):
@@ -114,14 +106,8 @@ def clover(deep, bright):
     return f'<g transform="translate(0 -4) rotate(8)">{body}</g>'
 
 
-def star(deep, bright):
-    def points(chosen):
-        out = []
-        for i in chosen:
-            radius, turn = (29 * 0.52 if i % 2 else 29), math.pi * i / 5
-            out.append(f'{number(radius * math.sin(turn))} {number(-radius * math.cos(turn))}')
-        return ' '.join(out)
-
+def shooting_star(deep, bright):
+    corners = [f'{number(x)} {number(y)}' for x, y in star_corners(29, 29 * 0.52)]
     tails = ''.join(
         f'<path d="M{x} {y}Q{x - 15} {y + 7} {x - 25} {y + 22}" stroke="{c}" stroke-width="6" '
         'stroke-linecap="round" fill="none"/>'
@@ -129,12 +115,12 @@ def star(deep, bright):
     )
     return (
         f'{tails}<g transform="translate(12 -11) rotate(14)" stroke-width="10" stroke-linejoin="round">'
-        f'<polygon points="{points(range(10))}" fill="{bright}" stroke="{bright}"/>'
-        f'<polygon points="0 0 {points(range(2, 6))}" fill="#f4b23f" stroke="#f4b23f"/></g>'
+        f'<polygon points="{" ".join(corners)}" fill="{bright}" stroke="{bright}"/>'
+        f'<polygon points="0 0 {" ".join(corners[2:6])}" fill="#f4b23f" stroke="#f4b23f"/></g>'
     )
 
 
-CHARMS = {'ladybird': ladybird, 'clover': clover, 'star': star}
+CHARMS = {'ladybird': ladybird, 'clover': clover, 'star': shooting_star}
 
 
 def back(kind, width=card.WIDTH, height=card.HEIGHT, margin=0):
@@ -148,23 +134,18 @@ def back(kind, width=card.WIDTH, height=card.HEIGHT, margin=0):
         for a in (inset + 15, WIDTH - inset - 15)
         for b in (inset + 15, HEIGHT - inset - 15)
     )
-    clip = (
-        f'<clipPath id="inside"><rect x="{inset}" y="{inset}" width="{WIDTH - 2 * inset}" '
-        f'height="{HEIGHT - 2 * inset}" rx="{card.RADIUS - 10}"/></clipPath>'
-    )
-    return card.svg(
-        f'''{card.paper()}<g clip-path="url(#inside)">
-<rect width="{WIDTH}" height="{HEIGHT}" fill="{ground}"/>
+    inside = clipped(
+        rect(inset, inset, WIDTH - 2 * inset, HEIGHT - 2 * inset, '#fff', card.RADIUS - 10),
+        f'''<rect width="{WIDTH}" height="{HEIGHT}" fill="{ground}"/>
 {PATTERNS[kind](ground, light)}
 <path d="M{WIDTH} {HEIGHT * .12}V{HEIGHT}H{WIDTH * .1}Z" fill="{dark}" opacity=".22"/>
-<path d="{line}M{-WIDTH} {-HEIGHT}H{2 * WIDTH}V{2 * HEIGHT}H{-WIDTH}Z" fill="{ground}" fill-rule="evenodd"/>
-</g>
+<path d="{line}M{-WIDTH} {-HEIGHT}H{2 * WIDTH}V{2 * HEIGHT}H{-WIDTH}Z" fill="{ground}"
+  fill-rule="evenodd"/>''',
+    )
+    return f'''<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}"
+  viewBox="{-margin} {-margin} {card.WIDTH + 2 * margin} {card.HEIGHT + 2 * margin}">{card.paper()}{inside}
 <path d="{line}" fill="none" stroke="#fffcf6" stroke-width="2.8"/>{nails}
 {card.rosette(x, y + 5, 68, dark)}{card.rosette(x, y, 68, '#fffcf6')}
 <circle cx="{x}" cy="{y}" r="61" fill="none" stroke="{light}" stroke-width="2.4"/>
-<g transform="translate({x} {y})">{CHARMS[kind](deep, bright)}</g>''',
-        width,
-        height,
-        clip,
-        f' viewBox="{-margin} {-margin} {card.WIDTH + 2 * margin} {card.HEIGHT + 2 * margin}"',
-    )
+<g transform="translate({x} {y})">{CHARMS[kind](deep, bright)}</g></svg>
+'''

@@ -8,6 +8,7 @@ import re
 import files
 from emoji import icons as emoji
 from mochi.figure import dress
+from tone import mix
 
 side, edge = 320, 17  # width of the picture, and of the sewn edge around the badge
 middle = side / 2
@@ -25,11 +26,6 @@ cloths = {
     'plain': ('#cdb497', '#f0e4d4', '#f6ede1', '#e3d2bc'),
     'night': ('#5458b4', '#6d6fc6', '#7f82d6', '#5c5db2'),
 }
-
-
-def mix(a, b, share):
-    part = lambda c, i: int(c[i : i + 2], 16)
-    return '#' + ''.join(f'{round(part(a, i) * (1 - share) + part(b, i) * share):02x}' for i in (1, 3, 5))
 
 
 # The functions below draw backgrounds in the three tones `c`. They are plain, so that the subject stands out.

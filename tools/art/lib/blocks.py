@@ -128,6 +128,19 @@ def pit(color, shade):
     )
 
 
+def grains(shade, light, count, sizes, seed):
+    """Draws light and dark grains in the ground below the blocks."""
+    r = random.Random(seed)
+    out = ''
+    for i in range(count):
+        x, y, size = r.randint(20, 860), r.randint(24, 680), r.uniform(*sizes)
+        out += (
+            f'<ellipse cx="{x}" cy="{y}" rx="{size:.1f}" ry="{size * .75:.1f}" '
+            f'fill="{(shade, light)[i % 3 == 0]}"/>'
+        )
+    return out
+
+
 # The shadow of a block. It also fills the gaps between blocks, so that nothing shows through.
 SHADOW = (
     '<filter id="f" x="-20%" width="140%" y="-20%" height="140%"><feGaussianBlur stdDeviation="7"/></filter>'
@@ -155,16 +168,6 @@ def rest(colors):
     return out
 
 
-def save(name, x0, y0, width, height, drawing, more='', share=1):
-    """Adds a sprite to the sheet. A share below 1 saves memory for sprites that are mostly shown smaller than
-    drawn here."""
-    sheet.add(
-        name,
-        f'<svg xmlns="http://www.w3.org/2000/svg" width="{width * share:g}" height="{height * share:g}" '
-        f'viewBox="{x0} {y0} {width} {height}"{more}>{drawing}</svg>\n',
-    )
-
-
 def draw(dress):
     shipped = os.path.join(os.path.dirname(__file__), '../../../assets/art/reward')
     with open(f'{shipped}/{dress["tool"]}.svg') as file:
@@ -172,7 +175,7 @@ def draw(dress):
     margin = (WIDE - S) / 2
     for letter in 'ab':
         shade = dress[letter]
-        save(f'block-{letter}', 0, 0, S, S, block(shade), share=0.75)
+        sheet.draw(f'block-{letter}', (S, S), block(shade), 0.75)
         frames = [
             cracked(shade, 3, 5),
             cracked(shade, 5, 7),
@@ -181,19 +184,16 @@ def draw(dress):
             broken(shade, 42, 0.4, 40, 16) + crumb_dots(shade, 18, 40, 130, 4),
         ]
         for i, frame in enumerate(frames):
-            save(f'crack-{letter}{i + 1}', -margin, -margin, WIDE, WIDE, frame, share=0.625)
-    save('block-shadow', -20, -20, 256, 256, SHADOW.format(dress['floor'][1]), share=0.5)
-    save('frame', 0, 0, 240, 256, dress['frame'](), ' data-border="88 88 88 100"')
-    save('pit', 0, 0, 176, 176, pit(*dress['floor'][:2]), ' data-border="64"')
-    save('ground', 0, 0, 880, 704, dress['ground'](*dress['floor'][1:]), share=0.5)
-    save('rest', 0, 0, S, S, rest(dress['crumbs']), share=0.5)
+            sheet.draw(f'crack-{letter}{i + 1}', (-margin, -margin, WIDE, WIDE), frame, 0.625)
+    sheet.draw('block-shadow', (-20, -20, 256, 256), SHADOW.format(dress['floor'][1]), 0.5)
+    sheet.draw('frame', (240, 256), dress['frame'](), attributes=' data-border="88 88 88 100"')
+    sheet.draw('pit', (176, 176), pit(*dress['floor'][:2]), attributes=' data-border="64"')
+    sheet.draw('ground', (880, 704), dress['ground'](*dress['floor'][1:]), 0.5)
+    sheet.draw('rest', (S, S), rest(dress['crumbs']), 0.5)
     for i, color in enumerate(dress['crumbs']):
-        save(
+        sheet.draw(
             f'crumb{i + 1}',
-            0,
-            0,
-            32,
-            32,
+            (32, 32),
             f'<path d="M6 12L14 4l11 4 3 11-9 9-12-3z" fill="{color}" stroke="{color}" stroke-width="4" '
             'stroke-linejoin="round"/>'
             '<path d="M24 9l4 10-9 9-12-3 1-2c10 1 16-4 16-14z" fill="#5a3520" opacity=".16"/>',

@@ -1,17 +1,10 @@
 """Draws playing cards of thick paper, and the ornaments on them."""
 import math
 
+from svg import number
+
 # EDGE is the visible thickness of the paper at the lower end of a card
 WIDTH, HEIGHT, EDGE, RADIUS = 288, 368, 7, 30
-
-
-def number(value):
-    return f'{value:.2f}'.rstrip('0').rstrip('.')
-
-
-def svg(body, width=WIDTH, height=HEIGHT, defs='', attributes=''):
-    defs = f'<defs>{defs}</defs>' if defs else ''
-    return f'<svg width="{width}" height="{height}"{attributes}>{defs}{body}</svg>\n'
 
 
 def paper(edge='#d9cbb8', top='#fffcf6'):

@@ -37,7 +37,7 @@ def rim(units):
     )
 
 
-def save(name, cells, box, drawing):
+def add_thing(name, cells, box, drawing):
     x, y, w, h = map(float, box.split())
     room = cells[0] * CELL - 30, cells[1] * CELL - 30  # free space around the drawing
     scale = min(room[0] / w, room[1] / h)
@@ -62,6 +62,6 @@ def draw(icons, own):
         body = tone_svg(bodies[icon]['body'])
         for old, new in colors.items():
             body = body.replace(old, new)
-        save(name, cells, box, body)
+        add_thing(name, cells, box, body)
     for name, (cells, box, drawing) in own.items():
-        save(name, cells, box, drawing)
+        add_thing(name, cells, box, drawing)

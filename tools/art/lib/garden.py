@@ -2,27 +2,14 @@
 import math
 import random
 
-import sheet
-
-SCRIPT_BLUR = (
-    '<filter id="b" x="-30%" y="-80%" width="160%" height="260%"><feGaussianBlur stdDeviation="{}"/></filter>'
-)
-
-
-def n(value):
-    return f'{value:.2f}'.rstrip('0').rstrip('.')
-
-
-def draw(name, width, height, body, defs='', attributes=''):
-    sheet.add(
-        name,
-        f'<svg width="{n(width)}" height="{n(height)}"{attributes}>'
-        f'{f"<defs>{defs}</defs>" if defs else ""}{body}</svg>\n',
-    )
+from svg import number as n
 
 
 def blur(deviation):
-    return SCRIPT_BLUR.format(deviation)
+    return (
+        '<filter id="b" x="-30%" y="-80%" width="160%" height="260%">'
+        f'<feGaussianBlur stdDeviation="{deviation}"/></filter>'
+    )
 
 
 def petal(x, y, length, width, angle, fill):

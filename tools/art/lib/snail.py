@@ -1,7 +1,8 @@
 """Draws the parts of the snail in a common picture of 184 x 152 units. The snail stands on its lower edge."""
 import math
 
-from garden import blur, draw, n
+import sheet
+from garden import blur, n
 
 SKIN, SKIN2, SKIN3, DARK = '#ffe3c4', '#f5c79c', '#e6ab7c', '#4d4670'
 
@@ -64,11 +65,9 @@ PARTS = {
 
 def draw_parts():
     for name, ((l, t, r, b), shapes) in PARTS.items():
-        draw('snail-' + name, r - l, b - t, shapes, attributes=f' viewBox="{l} {t} {r - l} {b - t}"')
-    draw(
+        sheet.draw('snail-' + name, (l, t, r - l, b - t), shapes)
+    sheet.draw(
         'snail-shadow',
-        200,
-        44,
-        '<ellipse cx="100" cy="22" rx="84" ry="12" fill="#3f5a3a" opacity=".34" filter="url(#b)"/>',
-        blur(4),
+        (200, 44),
+        blur(4) + '<ellipse cx="100" cy="22" rx="84" ry="12" fill="#3f5a3a" opacity=".34" filter="url(#b)"/>',
     )

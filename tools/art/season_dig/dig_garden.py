@@ -1,5 +1,4 @@
 """Draws the garden bed of the digging game: soil with leaves and stones, and roots below."""
-import random
 
 import blocks
 import sheet
@@ -81,14 +80,7 @@ def roots(shade, light):
             + root(p('16 470 -10 530 -50 520 -70 590 -60 640 -90 670'), 10)
             + root(p('110 205 130 150 170 150 200 130 230 110 250 112'), 8)
         )
-    r = random.Random(8)
-    for i in range(40):
-        x, y, size = r.randint(20, 860), r.randint(24, 680), r.uniform(4, 10)
-        out += (
-            f'<ellipse cx="{x}" cy="{y}" rx="{size:.1f}" ry="{size * .75:.1f}" '
-            f'fill="{(shade, light)[i % 3 == 0]}"/>'
-        )
-    return out
+    return out + blocks.grains(shade, light, 40, (4, 10), 8)
 
 
 blocks.draw(

@@ -128,7 +128,7 @@ def packet(kind):
     body += ''.join(f'<circle cx="{x}" cy="21" r="3" fill="#fffaf0"/>' for x in range(30, W - 20, 17))
     body += f'<path d="M{W-34} 0H{W}V{H}H{W-50}Q{W-20} {H*.55} {W-34} 0Z" fill="{dark}" opacity=".34"/></g>'
     # Leaves a pixel free at the upper edge: some packets are shown tilted, and their edge would look jagged.
-    draw('packet-' + kind, W, H, f'<g transform="translate(0 1)">{body}</g>', defs)
+    sheet.draw('packet-' + kind, (W, H), defs + f'<g transform="translate(0 1)">{body}</g>')
 
 
 def opened():
@@ -158,22 +158,21 @@ def opened():
         f'<rect x="41" y="69" width="{W-82}" height="{H-124}" rx="14" fill="none" stroke="#ecd5b3" '
         'stroke-width="2.6" stroke-dasharray="2 9" stroke-linecap="round"/>'
     )
-    draw('packet-open', W, H, body, defs)
+    sheet.draw('packet-open', (W, H), defs + body)
 
 
 def rack():
     """Draws a shelf that can be stretched sideways, with its shadow on the wall below, and the decoration of
     the top shelf."""
-    draw(
+    sheet.draw(
         'shelf',
-        120,
-        72,
-        '<path d="M8 30H112V56Q112 64 104 64H16Q8 64 8 56Z" fill="#5b4a3a" opacity=".13" filter="url(#b)"/>'
+        (120, 72),
+        '<filter id="b" x="-20%" y="-50%" width="140%" height="200%">'
+        '<feGaussianBlur stdDeviation="4"/></filter>'
+        + '<path d="M8 30H112V56Q112 64 104 64H16Q8 64 8 56Z" fill="#5b4a3a" opacity=".13" filter="url(#b)"/>'
         '<rect width="120" height="14" fill="#f6e6cd"/>'
         '<rect y="12" width="120" height="28" rx="5" fill="#e3c59d"/>'
         '<rect y="12" width="120" height="20" rx="5" fill="#ecd3af"/>',
-        '<filter id="b" x="-20%" y="-50%" width="140%" height="200%">'
-        '<feGaussianBlur stdDeviation="4"/></filter>',
         attributes=' data-border="20 0 20 0"',
     )
     can = (
@@ -188,7 +187,7 @@ def rack():
         '<path d="M146 62C176 62 176 104 150 102" fill="none" stroke="#3a9f79" stroke-width="9" '
         'stroke-linecap="round"/>'
     )
-    draw('can', 176, 124, can)
+    sheet.draw('can', (176, 124), can)
     pot = (
         '<path d="M12 60H88L79 116Q78 124 69 124H31Q22 124 21 116Z" fill="#f08a6c"/>'
         + '<path d="M64 60H88L79 116Q78 124 69 124H58Q70 92 64 60Z" fill="#d9704f"/>'
@@ -199,7 +198,7 @@ def rack():
         + blade(50, 50, -18, -46, 11, '#4cc497')
         + blade(50, 50, 22, -44, -11, '#4cc497')
     )
-    draw('pot', 100, 124, pot)
+    sheet.draw('pot', (100, 124), pot)
 
 
 for kind in KINDS:

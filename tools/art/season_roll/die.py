@@ -5,7 +5,7 @@ carved into the die."""
 import math
 
 import sheet
-from garden import blur, draw, n
+from garden import blur, n
 
 SIZE, ROLLING = 184, 112  # sizes of the sprites: a die at rest, and a rolling die, which needs fewer pixels
 BOX = 160  # width and height of a sprite in units of the drawing
@@ -206,7 +206,7 @@ def die(pose):
 
 
 def sprite(name, pose, size):
-    draw(name, size, size, die(pose), attributes=f' viewBox="{-BOX / 2} {-BOX / 2} {BOX} {BOX}"')
+    sheet.draw(name, (-BOX / 2, -BOX / 2, BOX, BOX), die(pose), size / BOX)
 
 
 TO_TOP[6] = turn((1, 0, 0), 180)
@@ -220,11 +220,9 @@ for k, pose in TO_TOP.items():
         sprite(f'last{k}-{i}', mul(turn(ROLL, angle), pose), ROLLING)
 for i in range(12):
     sprite(f'roll{i}', mul(turn(ROLL, LAST[0] + 34 - 30 * (i - 7)), mul(VIEW, TO_TOP[4])), ROLLING)
-draw(
+sheet.draw(
     'shadow',
-    176,
-    84,
-    '<ellipse cx="88" cy="42" rx="68" ry="26" fill="#5b4a3a" opacity=".3" filter="url(#b)"/>',
-    blur(7),
+    (176, 84),
+    blur(7) + '<ellipse cx="88" cy="42" rx="68" ry="26" fill="#5b4a3a" opacity=".3" filter="url(#b)"/>',
 )
 sheet.write()

@@ -31,7 +31,7 @@ WAY = [
 ]
 
 
-def way(step=10):
+def way():
     """Divides the closed path into short sections of equal length."""
     points, k = [], len(WAY)
     for i in range(k):
@@ -199,17 +199,16 @@ def garden():
         + flowers(690, 1094, 6, ('#aeb6fa', '#c9cffb'), 4, 36)
     )
     out += bush(410, 560, 0.72, 1) + bush(676, 556, 0.66, 2, '#ff9fb0')
-    draw('garden', W / 2, H / 2, out, attributes=f' viewBox="0 0 {W} {H}"')
+    sheet.draw('garden', (W, H), out, 0.5)
 
 
 def stones():
     top, edge = ('#fffaf0', '#f7f3ee', '#fbf1e4'), ('#cdbfab', '#c3bbb4', '#d0b99d')
     for i in range(3):
         d = blob(72, 56, 62, 48, 30 + i, 0.07, 8)
-        draw(
+        sheet.draw(
             f'stone{i}',
-            144,
-            128,
+            (144, 128),
             f'<path d="{d}" fill="#8f7c5e" opacity=".25" transform="translate(4 17)"/>'
             f'<path d="{d}" fill="{edge[i]}" transform="translate(0 10)"/><path d="{d}" fill="{top[i]}"/>'
             f'<path d="{blob(66, 50, 46, 33, 40+i, .06, 8)}" fill="#fff" opacity=".55"/>',
@@ -223,10 +222,9 @@ def stones():
     leaves = ''.join(
         petal(x, y + 5, 22, 7, r.uniform(0, 360), c) for x, y in ring for c in ('#68b48a', '#7fc79f')
     )
-    draw(
+    sheet.draw(
         'stone-special',
-        200,
-        176,
+        (200, 176),
         f'<ellipse cx="102" cy="98" rx="90" ry="68" fill="#8f7c5e" opacity=".2"/>{leaves}'
         + f'<path d="{d}" fill="#dcb679" transform="translate(0 9)"/><path d="{d}" fill="#ffecc4"/>'
         + f'<path d="{blob(94, 76, 52, 37, 44, .06, 8)}" fill="#fff7e3"/>'
@@ -261,21 +259,19 @@ def stones():
             (2.9, '#ff9fb0'),
         )
     )
-    draw(
+    sheet.draw(
         'stone-start',
-        200,
-        240,
+        (200, 240),
         f'{gate}{vine}{blooms}<path d="{d}" fill="#8f7c5e" opacity=".25" transform="translate(4 17)"/>'
         f'<path d="{d}" fill="#a9cba2" transform="translate(0 10)"/><path d="{d}" fill="#e9f4e1"/>'
         f'<path d="{blob(94, 168, 44, 32, 44, .06, 8)}" fill="#f6fbf1"/>',
     )
     for i, berries in enumerate(('#ff9fb0', None, '#ffd887')):
-        draw(f'bush{i}', 148, 112, bush(70, 50, 1, i + 3, berries))
+        sheet.draw(f'bush{i}', (148, 112), bush(70, 50, 1, i + 3, berries))
     # The tree stump on which the die lies before it is thrown.
-    draw(
+    sheet.draw(
         'stump',
-        300,
-        190,
+        (300, 190),
         '<ellipse cx="154" cy="150" rx="138" ry="34" fill="#5b4a3a" opacity=".16"/>'
         + '<path d="M22 66C22 100 18 126 8 146Q40 150 56 166Q90 160 110 176Q150 164 190 174Q212 160 244 164'
         + 'Q262 150 292 146C282 126 278 100 278 66Z" fill="#b98556"/>'
@@ -296,13 +292,11 @@ def stones():
         + petal(274, 154, 32, 8, -24, '#7fc79f')
         + petal(282, 152, 30, 8, 26, '#68b48a'),
     )
-    draw(
+    sheet.draw(
         'here',
-        200,
-        160,
-        '<ellipse cx="100" cy="80" rx="78" ry="60" fill="#ffc857" opacity=".9" filter="url(#b)"/>'
+        (200, 160),
+        blur(7) + '<ellipse cx="100" cy="80" rx="78" ry="60" fill="#ffc857" opacity=".9" filter="url(#b)"/>'
         '<ellipse cx="100" cy="80" rx="76" ry="58" fill="#ffd982"/>',
-        blur(7),
     )
 
 

@@ -3,7 +3,7 @@ rosette."""
 import sys
 
 from shapes import *
-from stage import Page, group, load_icons, save
+from stage import Page, group, load_icons, write_changed
 from words import make
 
 
@@ -42,4 +42,4 @@ if __name__ == '__main__':
                 size=size,
             ),
         ]
-        save(f'{folder}/{name}.svg', p.svg().replace('<svg ', '<svg width="256" height="256" ', 1))
+        write_changed(f'{folder}/{name}.svg', p.svg().replace('<svg ', '<svg width="256" height="256" ', 1))

@@ -1,6 +1,5 @@
 """Draws animals that stand, walk, howl or lie. Most of them look to the left. All stand on (0, 0), and h is
 the height."""
-import math
 
 import plants
 from animals import eye

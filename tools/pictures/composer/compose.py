@@ -16,7 +16,7 @@ import places
 import scenes
 import settings
 import tall
-from stage import Page, load_icons, save
+from stage import Page, load_icons, write_changed
 
 
 def read(path):
@@ -88,8 +88,8 @@ def compose(page, isFlat):
 
 
 def write(folder, name, drawing, wishes):
-    save(f'{folder}/{name}.svg', drawing)
-    save(f'{folder}/{name}.json', json.dumps(wishes))
+    write_changed(f'{folder}/{name}.svg', drawing)
+    write_changed(f'{folder}/{name}.json', json.dumps(wishes))
 
 
 if __name__ == '__main__':
@@ -131,4 +131,4 @@ if __name__ == '__main__':
             name, corner = f'{page["id"]}-{i + 1}', f'{i % 2 * 500} {i // 2 * 500} 500 500'
             write(folder, name, p.svg().replace('0 0 1000 1000', corner, 1), wishes)
             listed.append({'picName': name, 'jigsaw': page['id'], 'piece': i + 1} | place)
-    save(f'{folder}/{picClass}.list.json', json.dumps(listed))
+    write_changed(f'{folder}/{picClass}.list.json', json.dumps(listed))

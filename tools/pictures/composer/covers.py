@@ -13,7 +13,7 @@ import nature
 import plants
 from settings import row, stand
 from shapes import *
-from stage import Page, group, load_icons, outlined, path, save
+from stage import Page, group, load_icons, outlined, path, write_changed
 
 # Landscapes for covers. For each: ink of the sky and its lightness near the sun and far from it, colours of
 # the hills from the farthest to the nearest, kind of trees, decoration in the foreground.
@@ -214,4 +214,4 @@ if __name__ == '__main__':
         p = Page(words[1], seed=sum(map(ord, name)), width=round(1000 * width / height))
         cover(p, words[0], [thing.strip() for thing in things.split(',')])
         out = f'{folder}/{os.path.basename(name)}.svg'
-        save(out, p.svg().replace('<svg ', f'<svg width="{width}" height="{height}" ', 1))
+        write_changed(out, p.svg().replace('<svg ', f'<svg width="{width}" height="{height}" ', 1))

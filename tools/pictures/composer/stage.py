@@ -12,6 +12,7 @@ import xml.etree.ElementTree as tree
 import shapes
 from colour import Palette
 from shapes import n, pt
+from svg import combine, transform
 
 
 # Gradients that put light and shadow on the shapes. Light comes from the upper left. Petals are darker at
@@ -95,10 +96,10 @@ def settle(drawing):
     solid, fine = [], []
 
     def visit(node, move):
-        move = shapes.combine(move, shapes.matrix(node.get('transform', '')))
+        move = combine(move, shapes.matrix(node.get('transform', '')))
         if node.tag == 'path' and not node.get('fill', '').startswith('url') and node.get('class') != 'shade':
             lines = shapes.flatten(node.get('d'), 3)
-            there = [[shapes.moved(move, at) for at in line] for line in lines]
+            there = [[transform(move, *at) for at in line] for line in lines]
             if node.get('class'):
                 fine.append((lines[0], there[0], math.hypot(*move[:2])))
             else:
@@ -346,7 +347,7 @@ class Page:
         )
 
 
-def save(path, text):
+def write_changed(path, text):
     """Writes a file, unless it already has this content. So the build doesn't make the picture again."""
     if os.path.exists(path):
         with open(path) as file:

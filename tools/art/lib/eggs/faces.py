@@ -1,12 +1,13 @@
 """Draws nine faces, which follow the curve of the shell like the patterns. They lie on a light patch of the
 shell."""
 import math
+
 from eggs.egg import *
+from svg import star_corners
 
 T = TALL
 HEIGHT = 0.505 * T  # distance of the face's middle from the lower end of the egg
 SIZE = 1.2
-BOX = 364, 256  # width and height of a face sprite
 INK, ROSE, WHITE, TONGUE, MOUTH = '#4b3145', '#ff7d86', '#fffaf2', '#ff8d8f', '#7d3348'
 
 
@@ -66,12 +67,14 @@ def heart(x, y, s):
     ]
 
 
-def star(x, y, r, inner=0.5):
-    return [
-        (x + r * k * math.sin(math.pi * i / 5), y + r * k * math.cos(math.pi * i / 5))
-        for i in range(10)
-        for k in ((1, inner)[i % 2],)
-    ]
+def box():
+    """Returns the part of the egg's drawing that contains the face: left, top, width and height."""
+    x, y = place(0, HEIGHT)
+    return round(x - 182, 1), round(y - 128, 1), 364, 256
+
+
+def star_eye(side):
+    return [(side * E_X + x, E_Y + 3 - y) for x, y in star_corners(21, 21 * 0.52)]
 
 
 def draw(*layers):
@@ -228,7 +231,7 @@ def enchanted():
     return draw(
         *cheeks(),
         (INK, [oval(s * E_X, E_Y + 2, 27, 31) for s in (-1, 1)]),
-        ('#ffd36b', [star(s * E_X, E_Y + 3, 21, 0.52) for s in (-1, 1)]),
+        ('#ffd36b', [star_eye(side) for side in (-1, 1)]),
         (WHITE, [oval(s * E_X - 12, E_Y + 18, 5.5, 6) for s in (-1, 1)]),
         (MOUTH, [mouth]),
         (TONGUE, [oval(0, -46, 11, 5)]),

@@ -142,7 +142,7 @@ def scales():
     return a, b
 
 
-def star():
+def rosettes():
     a = (
         band(0.30 * T, 0.325 * T)
         + band(0.675 * T, 0.70 * T)
@@ -190,4 +190,4 @@ def vine():
     return a, b
 
 
-ALL = [ribbons, dots, daisies, scales, star, vine]
+ALL = [ribbons, dots, daisies, scales, rosettes, vine]

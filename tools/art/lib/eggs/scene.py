@@ -2,11 +2,10 @@
 decorated."""
 import sheet
 from eggs import scenes
-from eggs.sprites import save
 
 
 def draw(name):
     back, front = scenes.ALL[name]()
-    save('back', back, 948, 948, 0.47)
-    save('front', front, 948, 220, 0.47, '0 728 948 220')
+    sheet.draw('back', (948, 948), back, 0.47)
+    sheet.draw('front', (0, 728, 948, 220), front, 0.47)
     sheet.write()

@@ -1,28 +1,17 @@
 """Draws four scenes of 948 x 948 units. Their middle is light and plain, since the egg stands there with its
 lower end at FOOT. The parts in front of the egg are separate drawings."""
+import functools
 import math
 import random
 import re
 
 from emoji import icons
-from tone import tone_svg
+from svg import number, path
+from tone import mix, tone_svg
 
 FOOT = 822
 rnd = random.Random(7)
-
-
-def mix(a, b, share):
-    return '#' + ''.join(
-        f'{round(int(a[i:i+2], 16) * (1 - share) + int(b[i:i+2], 16) * share):02x}' for i in (1, 3, 5)
-    )
-
-
-def n(v):
-    return ('%.1f' % v).rstrip('0').rstrip('.')
-
-
-def path(d, fill, more=''):
-    return f'<path d="{d}" fill="{fill}"{more}/>'
+n = functools.partial(number, digits=1)
 
 
 def circle(x, y, r, fill, more=''):

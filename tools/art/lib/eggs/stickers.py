@@ -4,6 +4,7 @@ import math
 import re
 
 from emoji import icons
+from svg import number as n
 from tone import tone_svg
 
 PALETTE = dict(
@@ -54,10 +55,6 @@ def icon(name, changes={}):
     return re.sub(
         r'#[0-9a-f]{6}', lambda m: P[changes[m[0][1:]]] if m[0][1:] in changes else nearest(m[0]), body
     )
-
-
-def n(v):
-    return ('%.2f' % v).rstrip('0').rstrip('.')
 
 
 def blossom(x, y, r, petals, color, dark, middle='amber', turn=0, width=0.5):
@@ -157,7 +154,8 @@ ALL = [
 
 
 def sticker(body, width, height, size):
-    """Adds the white edge of a sticker: the drawing itself is drawn below in white with thick lines."""
+    """Adds the white edge of a sticker: the drawing itself is drawn below in white with thick lines. Returns
+    the arguments of sheet.draw() except for the name. `size` is the width of the body on the egg."""
     unit = width / size  # units of the drawing per pixel on the egg
     edge, margin = 9 * unit, 14 * unit
     plain = re.sub(
@@ -167,10 +165,6 @@ def sticker(body, width, height, size):
         f'<g transform="translate(0 {n(dy)})" fill="{color}" stroke="{color}" stroke-width="{n(edge * 2)}" '
         f'stroke-linejoin="round" stroke-linecap="round"{more}>{plain}</g>'
     )
-    view = f'{n(-margin)} {n(-margin)} {n(width + 2 * margin)} {n(height + 2 * margin + 3 * unit)}'
-    return (
-        under('#5b2b52', 4 * unit, ' opacity=".22"') + under('#fff', 0, '') + body,
-        size + 28,
-        height / unit + 31,
-        view,
-    )
+    box = -margin, -margin, width + 2 * margin, height + 2 * margin + 3 * unit
+    drawing = under('#5b2b52', 4 * unit, ' opacity=".22"') + under('#fff', 0, '') + body
+    return [round(side, 2) for side in box], drawing, 0.5 / unit

@@ -42,12 +42,6 @@ def petal(w, h, color, inner=None, streak=None, **shape):
     return a.inside(path, draw)
 
 
-def lit(color, angle):
-    """Returns a lighter colour for petals that point to the upper left. The angle is anticlockwise from the
-    top."""
-    return tone(color, 0.55 * math.cos(math.radians(angle - 45)) - 0.1)
-
-
 def ring(art_of, count, radius, start=0, order=None):
     """Returns petals around the middle of a flower as a list of (Art, x, y, angle)."""
     out = []

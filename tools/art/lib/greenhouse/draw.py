@@ -3,12 +3,9 @@
 x points right and y points UP, as in the engine. An Art is drawn around its own origin, such as the foot of a
 petal."""
 import math
-import os
 import re
-import sys
 
-sys.path.append(os.path.join(os.path.dirname(__file__), '../../../pictures/composer'))
-import colour  # noqa: E402
+from tone import colour, mix
 
 
 def tone(color, steps):
@@ -22,10 +19,6 @@ def tone(color, steps):
         C * (1 - 0.12 * abs(steps) * (1 if steps > 0 else 0.25)),
         H + turn * min(0.5, 0.05 * abs(steps)),
     )
-
-
-def mix(one, other, share):
-    return '#' + colour.mix(one.lstrip('#'), other.lstrip('#'), share)
 
 
 class Path:

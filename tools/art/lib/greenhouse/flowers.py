@@ -5,6 +5,7 @@ import math
 
 from greenhouse.blooms import *
 from greenhouse.skeleton import Way
+from svg import star_corners
 
 SOIL = 205  # y of the soil in the pot, where the plants begin
 HOP = '0 1 1, 0.22 1.05 0.92 InOutSine, 0.6 0.97 1.04 InOutSine, 0.95 1.01 0.99 InOutSine, 1.25 1 1 InOutSine'
@@ -25,7 +26,7 @@ def pot(color='#e2a183', band='#f0c4a6', glaze=None):
         )
         if glaze:
             for x in (-66, -22, 22, 66):
-                a.fill(star(x, 84 - abs(x) * -0.05, 13), glaze)
+                a.fill(star_path(x, 84 - abs(x) * -0.05, 13), glaze)
         a.fill(smooth([(-92, 130), (-86, 128), (-72, 36), (-78, 34)]), tone(color, 1.1), 0.7)
         a.fill(box(-130, 150, 130, 172), tone(color, -1.9), 0.5)
 
@@ -40,17 +41,8 @@ def pot(color='#e2a183', band='#f0c4a6', glaze=None):
     return a
 
 
-def star(x, y, r, points=5):
-    return smooth(
-        [
-            (
-                x + (r if i % 2 == 0 else r * 0.46) * math.sin(math.pi * i / points),
-                y + (r if i % 2 == 0 else r * 0.46) * math.cos(math.pi * i / points),
-            )
-            for i in range(2 * points)
-        ],
-        sharp=range(2 * points),
-    )
+def star_path(x, y, r):
+    return smooth([(x + a, y - b) for a, b in star_corners(r, r * 0.46)], sharp=range(10))
 
 
 def earth(color):

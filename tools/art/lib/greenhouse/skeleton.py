@@ -9,6 +9,7 @@ import sys
 
 import sheet
 from greenhouse.draw import Art
+from svg import combine
 
 IDLE = 4.0
 
@@ -100,7 +101,7 @@ class Way:
             c, k = math.cos(math.radians(b['turn'][level])), math.sin(math.radians(b['turn'][level]))
             x, y = b['at'][level]
             m = (c * sx, k * sx, -k * sy, c * sy, x, y)
-            worlds[n] = times(worlds[b['parent']], m) if b['parent'] else m
+            worlds[n] = combine(worlds[b['parent']], m) if b['parent'] else m
         for n, slot in s.slots.items():
             look = s.skins.get(skin, {}).get(n) or slot['look']
             m = worlds[slot['bone']]
@@ -108,7 +109,7 @@ class Way:
                 continue
             art, x, y, turn, scale, _ = look
             c, k = math.cos(math.radians(turn)) * scale, math.sin(math.radians(turn)) * scale
-            m = times(m, (c, k, -k, c, x, y))
+            m = combine(m, (c, k, -k, c, x, y))
             b = art.bounds
             pts = [
                 (m[0] * px + m[2] * py + m[4], m[1] * px + m[3] * py + m[5])
@@ -235,17 +236,6 @@ class Way:
             if a:
                 out.append(f'    <bone name="{n}"{a}/>')
         return out + ['  </animation>']
-
-
-def times(a, b):
-    return (
-        a[0] * b[0] + a[2] * b[1],
-        a[1] * b[0] + a[3] * b[1],
-        a[0] * b[2] + a[2] * b[3],
-        a[1] * b[2] + a[3] * b[3],
-        a[0] * b[4] + a[2] * b[5] + a[4],
-        a[1] * b[4] + a[3] * b[5] + a[5],
-    )
 
 
 def write_figure(lines):

@@ -4,7 +4,7 @@ import functools
 import math
 
 from greenhouse.blooms import *
-from greenhouse.flowers import GLOWS, get_still, star
+from greenhouse.flowers import GLOWS, get_still, star_path
 from greenhouse.skeleton import Sprites, Way, write_figure
 
 CAN = '#ff8468'
@@ -85,7 +85,7 @@ def vase_body(season):
             lambda q: q.fill(polygon((150, 140), (68, 140), (72, 90), (56, 50), (150, 50)), tone(c, 1.1)),
         )
         for x, y in ((-76, 98), (-38, 92), (0, 90), (38, 92), (74, 98)):
-            b.fill(star(x, y, 15), star_light if x < 60 else star_dark)
+            b.fill(star_path(x, y, 15), star_light if x < 60 else star_dark)
         b.fill(smooth([(-84, 150), (-62, 172), (-58, 168), (-76, 144)]), tone(c, 1.8))
         b.fill(box(-90, 214, 90, 228), tone(c, -1.8), 0.5)
 
@@ -163,7 +163,7 @@ def cards():
         a = Art().solid(b, '#fffdfa' if face else '#7c89f5', 6, dark='#ddd3e6' if face else '#5f6bd8')
         if not face:
             a.line(box(-22, 10, 20, 80, 6), '#b9c1ff', 4)
-            a.fill(star(-1, 45, 14), '#ffd27a')
+            a.fill(star_path(-1, 45, 14), '#ffd27a')
             return a
         for i in range(5):
             g = 72 * i

@@ -4,8 +4,8 @@ its pointing hand.
     python -m help.answers REPOSITORY FOLDER"""
 import sys
 
-from help import shapes
 from help.shapes import box, disc, embed, landscape, lit, painted, stroke
+from svg import clipped
 
 repository, out = sys.argv[1:]
 art = f'{repository}/assets/art'
@@ -41,13 +41,10 @@ def button(x, y, name, r=58):
 
 def picture(body, x, y, size, r=24):
     """Draws a picture in a white frame."""
-    shapes.count += 1
-    frame = box(x + 14, y + 14, size - 28, size - 28, r - 8)
-    return (
-        surface(x, y, size, size, r)
-        + f'<clipPath id="p{shapes.count}"><path d="{frame}"/></clipPath>'
-        + f'<g clip-path="url(#p{shapes.count})"><g transform="translate({x + 14} {y + 14}) '
-        + f'scale({(size - 28) / 120:.4f})">{body}</g></g>'
+    scale = (size - 28) / 120
+    return surface(x, y, size, size, r) + clipped(
+        box(x + 14, y + 14, size - 28, size - 28, r - 8),
+        f'<g transform="translate({x + 14} {y + 14}) scale({scale:.4f})">{body}</g>',
     )
 
 
@@ -75,11 +72,8 @@ def computer(x, y, w, inside):
 
 def shown(x, y, w, body):
     """Draws a picture on a phone's screen."""
-    shapes.count += 1
-    return (
-        f'<g transform="translate({x} {y}) scale({w / 120:.4f})"><clipPath id="q{shapes.count}">'
-        f'<path d="{box(0, 0, 120, 120, 7)}"/></clipPath><g clip-path="url(#q{shapes.count})">{body}</g></g>'
-    )
+    screen = clipped(box(0, 0, 120, 120, 7), body)
+    return f'<g transform="translate({x} {y}) scale({w / 120:.4f})">{screen}</g>'
 
 
 def arrow(d, color='#8b84a0'):
@@ -90,7 +84,7 @@ def dots(d, color='#8b84a0'):
     return stroke(d, color, 8, ' stroke-dasharray="1 20"')
 
 
-def save(name, colors, *parts):
+def write_answer(name, colors, *parts):
     sky, hill = colors
     with open(f'{out}/{name}.svg', 'w') as file:
         file.write(
@@ -109,7 +103,7 @@ door = '<path d="M54 70h14v26H54z" fill="#fff" stroke="#8b84a0" stroke-width="1.
     'M58 80h6l-3.6 8', '#2c2a33', 1.5
 )
 pointer = 'M430 262L396 314L456 318'
-save(
+write_answer(
     'last-area',
     amber,
     picture(painted('house') + door, 140, 70, 420),
@@ -121,7 +115,7 @@ save(
 )
 
 mouse = box(752, 186, 136, 212, 68)
-save(
+write_answer(
     'zoom',
     violet,
     picture(painted('bird'), 150, 70, 420),
@@ -133,7 +127,7 @@ save(
     stroke('M820 152V108M798 130L820 108L842 130M820 432V476M798 454L820 476L842 454', '#4f5feb', 11),
 )
 
-save(
+write_answer(
     'tokens',
     amber,
     embed(f'{art}/reward/token.svg', 230, 280, 270, -6),
@@ -159,7 +153,7 @@ gap = (
     + 'stroke-dasharray="14 14"/>'
     + icon('clock-counter-clockwise', 848, 293, 96, '#36a57c')
 )
-save(
+write_answer(
     'restore',
     leaf,
     stroke('M-10 140C300 232 690 232 1000 140', '#b9a58c', 7),
@@ -183,7 +177,7 @@ def desk(x, y, w):
     )
 
 
-save(
+write_answer(
     'new-computer',
     violet,
     desk(90, 150, 330),
@@ -197,7 +191,7 @@ actions = ''.join(
     + icon(name, 211 + 72 * i, 440, 34, '#ff7a59' if i == 3 else '#2c2a33')
     for i, name in enumerate(names)
 )
-save(
+write_answer(
     'save',
     rose,
     window(160, 46, 318, 560, shown(194, 122, 250, home) + actions),
@@ -208,7 +202,7 @@ save(
 )
 
 done = '<circle cx="312" cy="446" r="44" fill="#4cc497"/>' + stroke('M292 447L307 462L334 430', '#fff', 11)
-save(
+write_answer(
     'offline',
     dusk,
     embed(f'{art}/states/offline.svg', 690, 210, 420),
@@ -218,20 +212,17 @@ save(
 
 def tall(x, y, w):
     """Draws a picture in the shape of a wallpaper, in a white frame."""
-    shapes.count += 1
     h = w * 2
-    paper = box(x + 10, y + 10, w - 20, h - 20, 10)
-    return (
-        surface(x, y, w, h, 18)
-        + f'<clipPath id="t{shapes.count}"><path d="{paper}"/></clipPath>'
-        + f'<g clip-path="url(#t{shapes.count})"><g transform="translate({x - w * 0.1:g} {y + 10}) '
-        + f'scale({(h - 20) / 120:.4f})">{home}</g></g>'
+    scale = (h - 20) / 120
+    return surface(x, y, w, h, 18) + clipped(
+        box(x + 10, y + 10, w - 20, h - 20, 10),
+        f'<g transform="translate({x - w * 0.1:g} {y + 10}) scale({scale:.4f})">{home}</g>',
     )
 
 
 back = 'M600 206a22 22 0 0 1 22 -22h84l30 34h142a22 22 0 0 1 22 22v210h-300z'
 front = box(588, 286, 324, 186, 24)
-save(
+write_answer(
     'wallpaper',
     leaf,
     f'<g transform="rotate(-4 250 280)">{tall(150, 60, 205)}</g>',

@@ -9,7 +9,7 @@ from help.shapes import disc, embed, lit, stroke
 repository, out = sys.argv[1:]
 
 
-def save(name, colors, *parts):
+def write_background(name, colors, *parts):
     """Draws a background from bands of colour for sky and land, each slightly lower than the last and with a
     soft upper edge."""
     sky, *bands = colors
@@ -62,7 +62,7 @@ def mushroom(x, y, k=1):
     )
 
 
-def star(x, y, k):
+def sparkle(x, y, k):
     return (
         '<path d="M0-9Q1.5-1.5 9 0Q1.5 1.5 0 9Q-1.5 1.5-9 0Q-1.5-1.5 0-9z" fill="#ffe9b0" '
         f'transform="translate({x} {y}) scale({k})"/>'
@@ -102,7 +102,7 @@ bubbles = (
     (120, 420, 6),
 )
 green, deep, deeper = '#7fcaa4', '#58b58c', '#3d9c77'
-save(
+write_background(
     'sea',
     ('#e8f7fb', (250, '#d2eef6'), (430, '#b7e2ef'), (600, '#9dd5e8'), (716, '#f6e0b8')),
     *(f'<circle cx="{x}" cy="{y}" r="{r}" fill="#fff" opacity="0.6"/>' for x, y, r in bubbles),
@@ -114,7 +114,7 @@ save(
     coral(730, 768, '#ffb3c0', '#ee8ba0', -1),
 )
 
-save(
+write_background(
     'forest',
     ('#fff3dc', (330, '#fde6c0'), (470, '#d9ecc4'), (590, '#b5dfb0'), (700, '#8fcf9c')),
     tree(60, 520, 96, '#f0a35c', '#d98240', 130),
@@ -136,16 +136,16 @@ stars = (
     (112, 190, 0.9),
     (800, 196, 1),
 )
-save(
+write_background(
     'evening',
     ('#eceafb', (360, '#ddd9f6'), (520, '#c6c0ee'), (640, '#aba4e0'), (724, '#8f88cf')),
-    *(star(*place) for place in stars),
+    *(sparkle(*place) for place in stars),
     lantern(84, 640, '#ffc857', '#eda035'),
     lantern(816, 620, '#ff9176', '#e8694f'),
     stroke('M-10 506C20 540 50 552 84 552M910 484C884 518 850 532 816 532', '#8b84a0', 5),
 )
 
-save(
+write_background(
     'feast',
     ('#fff1ee', (420, '#ffe2dc'), (620, '#ffcfc6'), (730, '#ffb9ae')),
     balloon(86, 400, '#7c89f5', '#5a68dd', 56),
@@ -160,7 +160,7 @@ stripes = (
     '<path d="M60 470C66 400 96 344 130 330C164 344 194 400 200 470z" fill="#fff4e2"/>'
     '<path d="M104 470C106 400 118 344 130 330C142 344 154 400 156 470z" fill="#ff7a59"/>'
 )
-save(
+write_background(
     'beach',
     ('#e9f4fd', (300, '#d9ecfa'), (430, '#a9d6ee'), (540, '#f9e3bb'), (690, '#f3d29c')),
     '<circle cx="800" cy="270" r="54" fill="#ffe08f"/><g transform="rotate(-14 130 560)">',
@@ -189,7 +189,7 @@ def nest(x, y, *eggs):
     )
 
 
-save(
+write_background(
     'nest',
     ('#eef8e6', (330, '#dcf0d2'), (470, '#c6e6bd'), (600, '#aad9a6'), (710, '#8fcf9c')),
     tree(44, 470, 92, green, deep, 130),

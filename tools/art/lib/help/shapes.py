@@ -1,19 +1,17 @@
 """Shapes for the drawings of help and news. Each object is drawn twice: first dark, then in its own tone,
 moved to the upper left and clipped by its outline."""
+import itertools
 import math
 import re
 
-count = 0  # number of ids used so far, since each clip path needs its own
+from svg import clipped
+
+_inserted = itertools.count(1)  # numbers of inserted files, for unique ids
 
 
 def lit(d, dark, light, dx=-5, dy=-4, inside=''):
-    global count
-    count += 1
-    return (
-        f'<clipPath id="c{count}"><path d="{d}"/></clipPath><path d="{d}" fill="{dark}"/>'
-        f'<g clip-path="url(#c{count})"><path d="{d}" fill="{light}" transform="translate({dx} {dy})"/>'
-        f'{inside}</g>'
-    )
+    shape = f'<path d="{d}" fill="{light}" transform="translate({dx} {dy})"/>'
+    return f'<path d="{d}" fill="{dark}"/>' + clipped(d, shape + inside)
 
 
 def box(x, y, w, h, r):
@@ -126,8 +124,7 @@ def landscape(banner):
 
 def embed(path, x, y, width, turn=0, color=None):
     """Inserts another SVG file, centred at (x, y)."""
-    global count
-    count += 1
+    number = next(_inserted)
     text = open(path).read()
     head = re.search(r'<svg[^>]*>', text)[0]
     view = re.search(r'viewBox="([^"]*)"', head)
@@ -136,7 +133,7 @@ def embed(path, x, y, width, turn=0, color=None):
     vx, vy, vw, vh = map(float, view[1].split()) if view else (0, 0, w, h)
     body = text[text.index(head) + len(head) : text.rindex('</svg>')]
     for name in set(re.findall(r'id="([^"]+)"', body)):
-        body = re.sub(rf'(id="|url\(#|href="#){re.escape(name)}(?=["\)])', rf'\g<1>e{count}{name}', body)
+        body = re.sub(rf'(id="|url\(#|href="#){re.escape(name)}(?=["\)])', rf'\g<1>e{number}{name}', body)
     fill = f' fill="{color}"' if color else ''
     return (
         f'<g transform="translate({x} {y}) rotate({turn}) scale({width / vw:.4f}) '

@@ -5,6 +5,7 @@ import re
 import xml.etree.ElementTree as tree
 
 from mochi import drawing, rig
+from svg import combine, transform
 
 
 # painted(), lines() and flat() below draw a sprite in three styles.
@@ -106,8 +107,8 @@ class Pose:
         if bone.hangs:
             place = rig.place(place[4:])
         x, y = bone.at
-        own = rig.join(rig.place((0, 0), -bone.whole_angle), rig.place((-x, -y)))
-        return rig.join(place, own)
+        own = combine(rig.place((0, 0), -bone.whole_angle), rig.place((-x, -y)))
+        return combine(place, own)
 
     def transform(self, name):
         """Returns the transform of a bone for use in an SVG, where y points down."""
@@ -159,7 +160,7 @@ def dress(skins, pose=None, draw=painted, shown=('worn', 'painted'), without=(),
             left, top_, width, height = drawing.get_box(groups[look.get('sprite')])
             side = -1 if look.get('mirrored') else 1
             corners += [
-                rig.apply(pose.matrix(slot.get('bone')), side * a + x, -b + y)
+                transform(pose.matrix(slot.get('bone')), side * a + x, -b + y)
                 for a in (left, left + width)
                 for b in (top_, top_ + height)
             ]

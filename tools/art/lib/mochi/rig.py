@@ -18,12 +18,12 @@ such as
 - throw="0.5 60 300 0.8" throws a bone at 0.5 s, with a speed of 60 to the right and 300 upwards, for 0.8 s.
 """
 import math
-import os
 import re
 import sys
 import xml.etree.ElementTree as tree
 
 from mochi import drawing
+from svg import combine, transform
 
 # The functions below interpolate key frames, with the same formulas as the engine.
 
@@ -92,23 +92,8 @@ def place(position, angle=0, scale=(1, 1)):
     return c * scale[0], s * scale[0], -s * scale[1], c * scale[1], *position
 
 
-def join(m, n):
-    return (
-        m[0] * n[0] + m[2] * n[1],
-        m[1] * n[0] + m[3] * n[1],
-        m[0] * n[2] + m[2] * n[3],
-        m[1] * n[2] + m[3] * n[3],
-        m[0] * n[4] + m[2] * n[5] + m[4],
-        m[1] * n[4] + m[3] * n[5] + m[5],
-    )
-
-
-def apply(m, x, y):
-    return m[0] * x + m[2] * y + m[4], m[1] * x + m[3] * y + m[5]
-
-
 def rotate(x, y, angle):
-    return apply(place((0, 0), angle), x, y)
+    return transform(place((0, 0), angle), x, y)
 
 
 class Bone:
@@ -141,7 +126,7 @@ class Bone:
 
         move, turn, stretch = get('move', (0, 0)), get('turn', (0,))[0], get('stretch', (1, 1))
         own = place([a + b for a, b in zip(self.local, move)], self.angle + turn, stretch)
-        return join(self.parent.pose(lines, time), own) if self.parent else own
+        return combine(self.parent.pose(lines, time), own) if self.parent else own
 
 
 def swing(bone, lines, length):
@@ -150,7 +135,7 @@ def swing(bone, lines, length):
     # Averages the movement over 12 steps, so that sudden pushes don't make the bone whip.
     steps, soft = 120, 6
     poses = [bone.parent.pose(lines, max(0, i / steps)) for i in range(-2 * soft, int(length * steps) + 1)]
-    xs, ys = zip(*(apply(pose, *bone.local) for pose in poses))
+    xs, ys = zip(*(transform(pose, *bone.local) for pose in poses))
     turns = [math.atan2(pose[1] - pose[2], pose[0] + pose[3]) for pose in poses]
     rod = [a - b for a, b in zip(bone.weight, bone.at)]
     reach, direction = math.hypot(*rod), math.atan2(rod[1], rod[0])
@@ -401,7 +386,7 @@ def check(name, bones, moves, lines, length, free):
         end = [2 * way for way in bone.to_own(*bone.weight)]
         before = None
         for frame in range(int(length * 60) + 1):
-            now = apply(bone.pose(moves, frame / 60), *end)
+            now = transform(bone.pose(moves, frame / 60), *end)
             way = math.dist(now, before or now)
             if way > 32:  # 40 units on screen if the figure is 500 units high
                 problems.append(f'{name}: at {frame / 60:.2f} s, {bone.name} moves by {way:.0f} in a frame')
