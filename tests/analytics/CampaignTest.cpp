@@ -45,7 +45,7 @@ void SendAttribution(const std::string& text)
 }  // namespace
 
 // The server's data about the installation is reported once, and again if it changes.
-TEST(CampaignTest, TheInstallationIsReportedWhenItChanges)
+TEST(CampaignTest, InstallSourceIsReportedOnlyWhenItChanges)
 {
   const LastingFolder folder;
   const auto server = std::make_shared<SampleServer>(*SampleContent::Load(&SampleContent::ReadShipped));
@@ -71,7 +71,7 @@ TEST(CampaignTest, TheInstallationIsReportedWhenItChanges)
             "SendProperty u_install_creative  0\n");
 }
 
-TEST(CampaignTest, BothSidesComeInAnyOrder)
+TEST(CampaignTest, PhoneAndServerDataCanArriveInAnyOrder)
 {
   const std::string deep = std::string(1000, '[') + std::string(1000, ']');
   struct Case {
@@ -112,7 +112,7 @@ TEST(CampaignTest, BothSidesComeInAnyOrder)
   }
 }
 
-TEST(CampaignTest, AKnownCampaignIsNotReportedAgain)
+TEST(CampaignTest, KnownCampaignIsNotReportedAgain)
 {
   const LastingFolder folder;
   {
@@ -133,7 +133,7 @@ TEST(CampaignTest, AKnownCampaignIsNotReportedAgain)
   EXPECT_EQ(reports.Take(), "");
 }
 
-TEST(CampaignTest, ConversionDataGoesAlongWithRequests)
+TEST(CampaignTest, ConversionDataIsSentWithServerRequests)
 {
   Application app;
   const auto server =
@@ -161,7 +161,7 @@ TEST(CampaignTest, ConversionDataGoesAlongWithRequests)
   EXPECT_EQ(find("u_campaign"), "");
 }
 
-TEST(RetentionTest, AnswersAreReadExactly)
+TEST(RetentionPrediction, AcceptsOnlyExactAnswers)
 {
   for (const auto& [body, state] : std::initializer_list<std::pair<const char*, MLReturnState>>{
            {R"({"result":"yes"})", MLReturnState::yes},
@@ -190,7 +190,7 @@ struct Prediction : HttpTransport {
 
 }  // namespace
 
-TEST(RetentionTest, IsAskedForOnceARunUntilItIsKnown)
+TEST(RetentionPrediction, IsRequestedAtEachStartUntilKnown)
 {
   const LastingFolder folder;
   struct Run {
@@ -228,7 +228,7 @@ TEST(RetentionTest, IsAskedForOnceARunUntilItIsKnown)
   }
 }
 
-TEST(EngagementTest, EveryFiveMinutesOfTouchedPlayAreReported)
+TEST(PlayTimeReport, IsSentEveryFiveMinutesOfActivePlay)
 {
   Application app;
   Settings::Set("platform", "IOS");

@@ -68,7 +68,7 @@ std::string Find(const std::string& line, const std::string& key)
 
 }  // namespace
 
-TEST(PaintListenerTest, TellsOfHesitationAndHints)
+TEST(PaintListenerTest, ReportsHintsAndSlowColourChanges)
 {
   Visits game;
   game.Enter("cat");
@@ -98,7 +98,7 @@ TEST(PaintListenerTest, TellsOfHesitationAndHints)
   EXPECT_EQ(std::ranges::count(Find(hint, "e_cell_number"), ','), 4) << hint;
 }
 
-TEST(PaintListenerTest, LeavingTellsWhatRemains)
+TEST(PaintListenerTest, ReportsUnpaintedAreasWhenLeaving)
 {
   Visits game;
   struct Case {
@@ -126,7 +126,7 @@ TEST(PaintListenerTest, LeavingTellsWhatRemains)
   }
 }
 
-TEST(PaintListenerTest, AFinishedColourIsNoLongerTheSelectedOne)
+TEST(PaintListenerTest, DoesNotReportAFinishedColourAsSelected)
 {
   Visits game;
   game.Enter("cat");
@@ -139,7 +139,7 @@ TEST(PaintListenerTest, AFinishedColourIsNoLongerTheSelectedOne)
 
 // Opens, paints and leaves pictures at random. The painting time saved for a picture must count each visit
 // from its first stroke until the picture is finished or closed, without pauses.
-TEST(PaintListenerTest, TheTimeOfAWorkRunsFromTheFirstStrokeToTheEndOfTheVisit)
+TEST(PaintListenerTest, CountsPaintingTimeFromTheFirstStroke)
 {
   auto folder = std::make_unique<LastingFolder>();
   auto game = std::make_unique<Visits>(folder->path);

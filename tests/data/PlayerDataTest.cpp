@@ -78,7 +78,7 @@ struct PlayerDataTest : testing::Test {
 
 }  // namespace
 
-TEST_F(PlayerDataTest, WorksAndLikesOutliveTheRun)
+TEST_F(PlayerDataTest, PicturesAndLikesAreKeptAfterARestart)
 {
   {
     GameRun run(folder.path);
@@ -107,7 +107,7 @@ TEST_F(PlayerDataTest, WorksAndLikesOutliveTheRun)
   EXPECT_EQ(DataHelper::GetRecentPicDatas(RecentPicDataType::recentEnter), Names{"cat"});
 }
 
-TEST_F(PlayerDataTest, ADeletedPictureIsRememberedAsFinished)
+TEST_F(PlayerDataTest, DeletedPictureStillCountsAsFinished)
 {
   GameRun run(folder.path);
   GameRun::Paint("cat", 1, true);
@@ -128,7 +128,7 @@ TEST_F(PlayerDataTest, ADeletedPictureIsRememberedAsFinished)
   EXPECT_FALSE(PlayerDataProxy::Get()->IsPicDeleted("cat", "0"));
 }
 
-TEST_F(PlayerDataTest, WhatThePlayerHasDeletedNeverComesBack)
+TEST_F(PlayerDataTest, DeletedDataIsNotRestoredFromABackup)
 {
   {
     GameRun run(folder.path);
@@ -147,7 +147,7 @@ TEST_F(PlayerDataTest, WhatThePlayerHasDeletedNeverComesBack)
   EXPECT_EQ(DataHelper::GetRecordFinishedPicCount(), 0);
 }
 
-TEST_F(PlayerDataTest, TheWatermarkGoesForAllOrForOne)
+TEST_F(PlayerDataTest, WatermarkCanBeRemovedForAllOrOnePicture)
 {
   GameRun run(folder.path);
   GameRun::Paint("cat", 1, true);
@@ -164,7 +164,7 @@ TEST_F(PlayerDataTest, TheWatermarkGoesForAllOrForOne)
   EXPECT_TRUE(DataHelper::IsPicRemoveWatermark("cat")) << "it was paid for";
 }
 
-TEST_F(PlayerDataTest, ADeletionThatWasCutOffIsCompletedAtTheNextStart)
+TEST_F(PlayerDataTest, InterruptedDeletionIsCompletedAtTheNextStart)
 {
   {
     GameRun run(folder.path);
@@ -182,7 +182,7 @@ TEST_F(PlayerDataTest, ADeletionThatWasCutOffIsCompletedAtTheNextStart)
   EXPECT_TRUE(FileHelper::LoadPicSaveData("tulips"));
 }
 
-TEST_F(PlayerDataTest, ADamagedSaveGivesItsLastGoodCopy)
+TEST_F(PlayerDataTest, DamagedFileIsReplacedByItsBackup)
 {
   {
     GameRun run(folder.path);
@@ -198,7 +198,7 @@ TEST_F(PlayerDataTest, ADamagedSaveGivesItsLastGoodCopy)
   EXPECT_TRUE(DataHelper::IsPictureHasPainted("cat"));
 }
 
-TEST_F(PlayerDataTest, OneBadNumberLosesNoPicture)
+TEST_F(PlayerDataTest, InvalidProgressDoesNotLosePictures)
 {
   {
     GameRun run(folder.path);
@@ -209,7 +209,7 @@ TEST_F(PlayerDataTest, OneBadNumberLosesNoPicture)
   EXPECT_EQ(DataHelper::GetAllMyPicCount(), 2);
 }
 
-TEST(PlayerSaveData, OldSavesKnowTheirPicturesWithoutWatermark)
+TEST(PlayerSaveData, KeepsRemovedWatermarksOfOldSaves)
 {
   PlayerSaveRecord record, written;
   record.myPictures = {{.picNameID = "cat", .isRemoveWatermark = true}, {.picNameID = "fox"}};
@@ -219,7 +219,7 @@ TEST(PlayerSaveData, OldSavesKnowTheirPicturesWithoutWatermark)
   EXPECT_EQ(written.PicRemoveWaterMark, Names{"cat"});
 }
 
-TEST(PlayerSaveData, PicturesStandByTimeAndKeepTheirOrderWhereItIsEqual)
+TEST(PlayerSaveData, SortsPicturesFromNewestToOldest)
 {
   const std::vector<std::pair<std::string, std::string>> entries = {
       {"old", "5"}, {"first", "70"}, {"odd", "x"}, {"second", "70"}, {"new", "100"}, {"first", "200"}};
@@ -233,7 +233,7 @@ TEST(PlayerSaveData, PicturesStandByTimeAndKeepTheirOrderWhereItIsEqual)
   EXPECT_EQ(names, (Names{"first", "new", "second", "old", "odd"}));
 }
 
-TEST(LocalData, IsReadyWithinAFewFramesAndAnswersBefore)
+TEST(LocalData, LoadsWithinAFewFramesAndIsEmptyBefore)
 {
   Application app;
   RegisterConfig();

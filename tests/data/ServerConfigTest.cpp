@@ -46,7 +46,7 @@ std::string TextOf(const std::vector<int>& values)
   return ToJson(values);
 }
 
-TEST_F(ServerConfigTest, EachRuleReadsItsValues)
+TEST_F(ServerConfigTest, ReadsEachSwitchOrUsesItsDefault)
 {
   struct Case {
     const char* key;
@@ -98,7 +98,7 @@ TEST_F(ServerConfigTest, EachRuleReadsItsValues)
   EXPECT_EQ(GetPopRewardShowCount() + GetPopHintLimitTest(), 2 * 999);
 }
 
-TEST_F(ServerConfigTest, LaterAnswersAddToEarlierOnes)
+TEST_F(ServerConfigTest, MergesLaterAnswersIntoEarlierOnes)
 {
   EXPECT_FALSE(IsReceivedConfig());
   Receive({{"a", "1"}, {"b", "1"}});
@@ -109,7 +109,7 @@ TEST_F(ServerConfigTest, LaterAnswersAddToEarlierOnes)
   EXPECT_EQ(GetConfig(""), std::nullopt);
 }
 
-TEST_F(ServerConfigTest, TheSplashTakesItsTitleAtTheNextStart)
+TEST_F(ServerConfigTest, SavesTheSplashTitleForTheNextStart)
 {
   EXPECT_EQ(SplashCopyTestConfig::GetCachedMode(), "A");
   for (const auto& [value, mode] : {std::pair(" b ", "B"), {"D", "B"}, {"", "B"}, {"C", "C"}}) {

@@ -83,7 +83,7 @@ struct BundleLoadingTest : testing::Test, Tracked {
 
 }  // namespace
 
-TEST_F(BundleLoadingTest, ABundleComesFromWhereItIsCurrent)
+TEST_F(BundleLoadingTest, FindsBundlesInMemoryOnDiskOrOnTheServer)
 {
   enum class State { Cached, Stored, Outdated, Missing, CutShort };
   const std::tuple<State, const char*, std::string> states[] = {
@@ -134,7 +134,7 @@ TEST_F(BundleLoadingTest, ABundleComesFromWhereItIsCurrent)
   EXPECT_EQ(Bundle::CountLiving(), 0);
 }
 
-TEST_F(BundleLoadingTest, CallersShareAndGiveUp)
+TEST_F(BundleLoadingTest, CallersShareDownloadsAndCanCancel)
 {
   constexpr auto scene = AssetbundleType::APScene, frames = AssetbundleType::FAData_Line;
   Serve("mill", "1");
@@ -173,7 +173,7 @@ TEST_F(BundleLoadingTest, CallersShareAndGiveUp)
   EXPECT_EQ(Bundle::CountLiving(), 0);
 }
 
-TEST_F(BundleLoadingTest, ACutDownloadIsNeverStored)
+TEST_F(BundleLoadingTest, DamagedDownloadsAreNotStored)
 {
   const auto path = [](AssetbundleType type) {
     return PathDefine::GetDownloadedAssetbundlePath(type, PathDefine::GetAssetbundleFileName(type, "mill"));
@@ -194,7 +194,7 @@ TEST_F(BundleLoadingTest, ACutDownloadIsNeverStored)
 
 // While a picture is open, its scene is requested until it is loaded. A scene that arrives late must not
 // appear in the next picture.
-TEST_F(BundleLoadingTest, TheSceneOfTheOpenPictureIsHeld)
+TEST_F(BundleLoadingTest, KeepsOnlyTheSceneOfTheOpenPicture)
 {
   GameAssetBackgroundLoader& loader = *GameAssetBackgroundLoader::Instance();
   Serve("mill", "1");
@@ -223,7 +223,7 @@ TEST_F(BundleLoadingTest, TheSceneOfTheOpenPictureIsHeld)
 
 // A failed background download is retried until it succeeds. An image that is requested twice before it
 // arrives is reported once.
-TEST_F(BundleLoadingTest, WhatIsFetchedAheadIsTriedUntilItComes)
+TEST_F(BundleLoadingTest, BackgroundImageDownloadsAreRetriedUntilTheySucceed)
 {
   struct Listener : Tracked {
     void OnImage(const std::string& name)

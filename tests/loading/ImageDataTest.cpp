@@ -22,7 +22,7 @@ const char key = 0x5a;
 
 }  // namespace
 
-TEST(ImageData, ReadsWhatItWrote)
+TEST(ImageData, ReadsBackWhatWasWritten)
 {
   const ImageData data = MakeImage();
   for (const std::string& file :
@@ -38,7 +38,7 @@ TEST(ImageData, ReadsWhatItWrote)
   }
 }
 
-TEST(ImageData, ReadsRoomAreasAfterAnAbsentImageInColour)
+TEST(ImageData, ReadsRoomAreasWithoutAColourImage)
 {
   std::string file = ImageDataParser::ToImageDataBytes(MakeImage());
   const std::string areas =
@@ -54,7 +54,7 @@ TEST(ImageData, ReadsRoomAreasAfterAnAbsentImageInColour)
   EXPECT_EQ(ImageDataParser::ToImageData(file)->roomAreaDataBytes, "");
 }
 
-TEST(ImageData, DamagedFilesGiveNothing)
+TEST(ImageData, RejectsTruncatedFilesAndSurvivesDamagedOnes)
 {
   const std::string file = ImageDataParser::ToImageDataBytesAndEncode(MakeImage(), key);
   const std::size_t end = file.size() - 4;  // end of the thumbnail, the last block that every file must have
@@ -67,7 +67,7 @@ TEST(ImageData, DamagedFilesGiveNothing)
   }
 }
 
-TEST(ImageData, PackagesKeepTheirPayload)
+TEST(AssetbundleDataParser, DecodesEncodedBundles)
 {
   const std::string payload("a\0b", 3);
   EXPECT_EQ(AssetbundleDataParser::DecodeBundleBytes(AssetbundleDataParser::EncodeBundleBytes(payload)),

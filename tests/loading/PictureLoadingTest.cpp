@@ -127,7 +127,7 @@ void CutFile(const std::string& path)
 
 }  // namespace
 
-TEST_F(PictureLoadingTest, APictureFileComesFromWhereItIsCurrent)
+TEST_F(PictureLoadingTest, FindsPicturesInMemoryOnDiskOrOnTheServer)
 {
   enum class State { BuiltIn, Cached, Stored, Outdated, Missing, CutShort };
   const std::pair<State, const char*> states[] = {
@@ -167,7 +167,7 @@ TEST_F(PictureLoadingTest, APictureFileComesFromWhereItIsCurrent)
   }
 }
 
-TEST_F(PictureLoadingTest, AnOlderCopyServesWhereTheServerCantBeReached)
+TEST_F(PictureLoadingTest, UsesAnOlderCopyIfTheServerFails)
 {
   const std::string name = names[0];
   ASSERT_EQ(Wait(Ask(name, PictureFrom::CheckUpdate)), LoadOutcome::Success);
@@ -198,7 +198,7 @@ TEST_F(PictureLoadingTest, TwoCallersShareOneDownload)
   EXPECT_EQ(CountDownloads(), 1);
 }
 
-TEST_F(PictureLoadingTest, ACutDownloadIsNeverStored)
+TEST_F(PictureLoadingTest, DamagedDownloadsAreNotStored)
 {
   const std::string path = PathDefine::GetDownloadedImageDataPath(names[0]);
   server->AddFault({.path = ".npic", .cutAfter = 1000});
@@ -213,7 +213,7 @@ TEST_F(PictureLoadingTest, ACutDownloadIsNeverStored)
   EXPECT_TRUE(Files::Exists(path));
 }
 
-TEST_F(PictureLoadingTest, AnAbortedDownloadAnswers)
+TEST_F(PictureLoadingTest, CancelledDownloadCallsItsCallback)
 {
   server->AddFault({.path = ".npic", .delay = std::numeric_limits<double>::infinity()});
   const auto answer = Ask(names[0], PictureFrom::CheckUpdate);
@@ -222,7 +222,7 @@ TEST_F(PictureLoadingTest, AnAbortedDownloadAnswers)
   EXPECT_EQ(Wait(answer), LoadOutcome::Failed_NetLoadingAbort);
 }
 
-TEST_F(PictureLoadingTest, ThumbnailsAreLoadedOnceAndMendedWhereTheyAreDamaged)
+TEST_F(PictureLoadingTest, ThumbnailsAreDownloadedAgainIfDamagedOrOutdated)
 {
   const std::string name = names[0], path = "PicTex/" + name + ".png";
   const auto load = [&](PicTextureType type) {
@@ -245,7 +245,7 @@ TEST_F(PictureLoadingTest, ThumbnailsAreLoadedOnceAndMendedWhereTheyAreDamaged)
   EXPECT_EQ(CountDownloads(), 0);
 }
 
-TEST_F(PictureLoadingTest, ABuiltInThumbnailIsCutFromItsPicture)
+TEST_F(PictureLoadingTest, MissingBuiltInThumbnailsAreMadeFromTheirPicture)
 {
   const std::string path = PathDefine::GetBuiltinThumbnailPath("cottage");
   Files::Delete(path);
@@ -253,7 +253,7 @@ TEST_F(PictureLoadingTest, ABuiltInThumbnailIsCutFromItsPicture)
   EXPECT_TRUE(Files::Exists(path));
 }
 
-TEST_F(PictureLoadingTest, LinesComeAtBothSizes)
+TEST_F(PictureLoadingTest, LineArtIsAvailableInTwoSizes)
 {
   const auto middle = Ask({.picNameID = "cottage", .type = PicTextureType::NoPaint_Middle});
   const auto high = Ask({.picNameID = "cottage", .type = PicTextureType::NoPaint_High});
@@ -263,7 +263,7 @@ TEST_F(PictureLoadingTest, LinesComeAtBothSizes)
   EXPECT_GT(high->texture->texture->GetWidth(), 1024);
 }
 
-TEST_F(PictureLoadingTest, NamesThatLeadOutOfTheFolderAreUnknownPictures)
+TEST_F(PictureLoadingTest, RejectsPictureNamesThatContainPaths)
 {
   for (const std::string name : {"../x", "a/b", "a\\b", ".", "", "\x01", "../../user"}) {
     for (const auto type : {PicTextureType::NoPaint_Low, PicTextureType::Paint_Low,
@@ -274,7 +274,7 @@ TEST_F(PictureLoadingTest, NamesThatLeadOutOfTheFolderAreUnknownPictures)
   }
 }
 
-TEST_F(PictureLoadingTest, AnElementShowsOnlyWhatWasAskedForLast)
+TEST_F(PictureLoadingTest, ImageElementShowsOnlyTheLastRequestedPicture)
 {
   TextureImage& element = Scenes::Current().AddChild("element").Add<TextureImage>();
   std::string shown;
@@ -302,7 +302,7 @@ TEST_F(PictureLoadingTest, AnElementShowsOnlyWhatWasAskedForLast)
   EXPECT_FALSE(DataCacheManager::Instance()->GetTextureCache(owl));
 }
 
-TEST_F(PictureLoadingTest, ARepairedPictureIsSeenWhereverItWasInItsSize)
+TEST_F(PictureLoadingTest, RestoredPictureIsUpdatedWhereverItIsShown)
 {
   const auto paint = [](std::uint8_t red) {
     for (const auto& [type, size] :
@@ -333,7 +333,7 @@ TEST_F(PictureLoadingTest, ARepairedPictureIsSeenWhereverItWasInItsSize)
   EXPECT_EQ(shown, (std::vector<std::pair<int, int>>{{4, 200}, {8, 200}, {4, 200}, {8, 200}}));
 }
 
-TEST(ChangedPictures, OnlyTheyAreLoadedAgainInTheNextRun)
+TEST(PictureUpdates, NextRunDownloadsOnlyChangedPictures)
 {
   const auto server = LoadingGame::MakeServer();
   const LastingFolder folder;
@@ -358,7 +358,7 @@ TEST(ChangedPictures, OnlyTheyAreLoadedAgainInTheNextRun)
   EXPECT_EQ(loadAll(), 1);
 }
 
-TEST_F(PictureLoadingTest, EachCellOfAFastListShowsItsOwnPicture)
+TEST_F(PictureLoadingTest, FastScrolledListShowsTheRightPictures)
 {
   constexpr int pictures = 500, cells = 20, requests = 10'000;
   const auto nameOf = [](int picture) { return "work" + std::to_string(picture); };
@@ -408,7 +408,7 @@ TEST_F(PictureLoadingTest, EachCellOfAFastListShowsItsOwnPicture)
   EXPECT_EQ(Texture::GetFigures().living, 0);
 }
 
-TEST_F(PictureLoadingTest, ThumbnailsAreFetchedAheadOneAtATime)
+TEST_F(PictureLoadingTest, BackgroundThumbnailsAreDownloadedOnlyOnce)
 {
   const auto isHere = [](const std::string& name) {
     return DataHelper::IsPictureFileLocalExist(name, PicTextureType::NoPaint_Low, PicAspectType::Normal);

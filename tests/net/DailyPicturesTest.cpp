@@ -28,7 +28,7 @@ Outcome Wait(Application& app, void (*load)(Ref<const Tracked>, NetConfigDataLoa
 
 }  // namespace
 
-TEST(Daily, TheServerNeverRunsOutOfPictures)
+TEST(DailyPictures, ExistForEachOfTheLast60Days)
 {
   for (int year = 0; year < 10; ++year) {
     Site site;
@@ -60,7 +60,7 @@ TEST(Daily, TheServerNeverRunsOutOfPictures)
   }
 }
 
-TEST(Daily, TheListFollowsTheYear)
+TEST(DailyPictures, FitTheSeasonAndDoNotRepeatSoon)
 {
   const SampleContent content = MakeContent();
   const std::map<std::string, std::set<int>> months = {{"christmas", {12}},    {"halloween", {10}},
@@ -104,7 +104,7 @@ TEST(Daily, TheListFollowsTheYear)
   EXPECT_EQ(content.ExpandPictures(JsonValue("last 12-01"), {2026, 12, 1}).GetText(), "20261201");
 }
 
-TEST(Daily, PicturesAndFeaturesAreThereWithoutANetwork)
+TEST(OfflineCatalogue, ContainsDailyPicturesAndCollections)
 {
   const LastingFolder folder;
   std::vector<std::string> names;

@@ -31,7 +31,7 @@ struct Row {
   const char* reported;
 };
 
-struct EventTablesTest : testing::Test {
+struct AnalyticsEventsTest : testing::Test {
   void Check(std::initializer_list<Row> rows)
   {
     int number = 0;
@@ -47,7 +47,7 @@ struct EventTablesTest : testing::Test {
   Reports reports;
 };
 
-TEST_F(EventTablesTest, ToolsAndMainWindow)
+TEST_F(AnalyticsEventsTest, ToolAndTabEventsHaveTheRightParameters)
 {
   Check({
       {[] { Send_UseTool(Object_UseTool::video_token, Status_UseTool::ad_ready); },
@@ -87,7 +87,7 @@ TEST_F(EventTablesTest, ToolsAndMainWindow)
   });
 }
 
-TEST_F(EventTablesTest, DialogsAndHelp)
+TEST_F(AnalyticsEventsTest, DialogAndHelpEventsHaveTheRightParameters)
 {
   using enum Resut_Act_Sampling_Survey;
   Check({
@@ -133,7 +133,7 @@ TEST_F(EventTablesTest, DialogsAndHelp)
   });
 }
 
-TEST_F(EventTablesTest, LaunchesAndLogins)
+TEST_F(AnalyticsEventsTest, LaunchAndLoginEventsHaveTheRightParameters)
 {
   EXPECT_EQ(Get_Source_AppLaunch_ByEnterType(0), Source_AppLaunch::local_notify);
   EXPECT_EQ(Get_Source_AppLaunch_ByEnterType(4), Source_AppLaunch::deeplink);
@@ -176,7 +176,7 @@ TEST_F(EventTablesTest, LaunchesAndLogins)
   });
 }
 
-TEST_F(EventTablesTest, LaunchesByAMessageTellWhichOneItWas)
+TEST_F(AnalyticsEventsTest, LaunchEventNamesTheOpenedNotification)
 {
   const auto launch = [] {
     Send_AppLaunch(Action_AppLaunch::launch_success, Source_AppLaunch::firebase_notify);
@@ -192,7 +192,7 @@ TEST_F(EventTablesTest, LaunchesByAMessageTellWhichOneItWas)
   }
 }
 
-TEST_F(EventTablesTest, WhatIsKnownOfThePlayer)
+TEST_F(AnalyticsEventsTest, PlayerPropertiesHaveTheirNamesAndValues)
 {
   Clock::SetDeviceTime(DateTime(2025, 2, 9, 18, 5, 7).ToUnixSeconds(), 3600);
   Check({
@@ -228,7 +228,7 @@ TEST_F(EventTablesTest, WhatIsKnownOfThePlayer)
   });
 }
 
-TEST_F(EventTablesTest, PicturesWithoutRecords)
+TEST_F(AnalyticsEventsTest, PictureEventsHaveTheRightParameters)
 {
   using ServerConfigHelper::RecommendABTestType;
   Check({
@@ -296,7 +296,7 @@ TEST_F(EventTablesTest, PicturesWithoutRecords)
   });
 }
 
-TEST_F(EventTablesTest, ActivitiesWithoutState)
+TEST_F(AnalyticsEventsTest, ActivityEventsWorkWithoutKnownProgress)
 {
   Check({
       {[] { Send_Flip_Activity_Funnel(Action_Flip_Activity_Funnel::clk_card, "o", "s", 0); },
@@ -382,7 +382,7 @@ TEST_F(EventTablesTest, ActivitiesWithoutState)
   });
 }
 
-TEST_F(EventTablesTest, ActivitiesWithState)
+TEST_F(AnalyticsEventsTest, ActivityEventsContainThePlayersProgress)
 {
   using namespace ReportedState;
   ServerConfig::Instance();

@@ -39,7 +39,7 @@ void SendSwitch(const std::string& hosts)
 
 }  // namespace
 
-TEST(Hosts, TheServerCanNameOthersThatOutliveTheRun)
+TEST(CdnHosts, FromTheServerAreKeptAfterARestart)
 {
   const LastingFolder folder;
   const auto start = [](Application& app) {

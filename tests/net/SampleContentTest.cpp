@@ -36,7 +36,7 @@ bool IsInSeason(const std::string& name, DateTime day)
 }
 
 // Requests the sample server's lists for any date. EachDay() covers about 16 months.
-class YearOfLists : public testing::Test {
+class SampleContentTest : public testing::Test {
 protected:
   template <class Look>
   static void EachDay(const Look& look)
@@ -91,7 +91,7 @@ protected:
 
 }  // namespace
 
-TEST_F(YearOfLists, EachPictureIsNewOnItsOwnDays)
+TEST_F(SampleContentTest, EachDayHasNewPicturesThatFitTheSeason)
 {
   std::map<std::string, DateTime> last;
   EachDay([&](DateTime today) {
@@ -123,7 +123,7 @@ TEST_F(YearOfLists, EachPictureIsNewOnItsOwnDays)
 
 // Carnival and Easter, whose dates change each year, must have their pictures on their days. Each seasonal
 // picture must still appear once a year.
-TEST_F(YearOfLists, FeastsThatMoveHaveTheirPicturesOnTheirDays)
+TEST_F(SampleContentTest, CarnivalAndEasterPicturesFollowTheirDates)
 {
   const auto getPicture = [&](DateTime day) {
     const std::string name = m_content.GetRecordOfDay(day)["picName"].GetText();
@@ -147,7 +147,7 @@ TEST_F(YearOfLists, FeastsThatMoveHaveTheirPicturesOnTheirDays)
   }
 }
 
-TEST_F(YearOfLists, EachCollectionStoryAndSetIsNewForAFewDaysInAYear)
+TEST_F(SampleContentTest, EachCollectionIsNewForAFewDaysAYear)
 {
   std::map<std::string, std::vector<DateTime>> newDays;
   EachDay([&](DateTime today) {
@@ -179,7 +179,7 @@ TEST_F(YearOfLists, EachCollectionStoryAndSetIsNewForAFewDaysInAYear)
   }
 }
 
-TEST_F(YearOfLists, NoticesInviteToWhatIsThere)
+TEST_F(SampleContentTest, BulletinsAdvertiseOnlyAvailableContent)
 {
   const std::map<std::string, std::string> titles = {{"dig", "Something is hidden here"},
                                                      {"egg", "One big nest"}};
@@ -223,7 +223,7 @@ TEST_F(YearOfLists, NoticesInviteToWhatIsThere)
 
 // Lists must not contain prizes, since a player could paint them before winning them. Each prize must be
 // offered only once.
-TEST_F(YearOfLists, HaveNoPrizes)
+TEST_F(SampleContentTest, PrizePicturesAreInNoList)
 {
   const DateTime today(2026, 5, 5);
   std::set<std::string> prizes;
@@ -262,7 +262,7 @@ TEST_F(YearOfLists, HaveNoPrizes)
 }
 
 // Banners, news and recommendations use the same pictures all year, so these must not be seasonal.
-TEST_F(YearOfLists, BannersNewsAndRecommendationsNeedNoSeason)
+TEST_F(SampleContentTest, BannersNewsAndRecommendationsAreNotSeasonal)
 {
   const DateTime today(2026, 5, 5);
   std::vector<std::string> names;
@@ -288,7 +288,7 @@ TEST_F(YearOfLists, BannersNewsAndRecommendationsNeedNoSeason)
 }
 
 // Recommended pictures are shown above the newest ones, so they must be different.
-TEST_F(YearOfLists, RecommendedPicturesAreNotAmongTheNewest)
+TEST_F(SampleContentTest, RecommendedPicturesAreNotAmongTheNewest)
 {
   EachDay([this](DateTime today) {
     const JsonValue hot = Ask("recommendHot", today), page = Ask("gallery", today, "pic_type_id=0");

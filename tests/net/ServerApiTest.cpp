@@ -15,7 +15,7 @@ using LoadResult = NetLoadResponseType;
 
 namespace {
 
-class ApiTest : public testing::Test {
+class ServerApiTest : public testing::Test {
 protected:
   LoadResult Call(NetDataCall call)
   {
@@ -50,7 +50,7 @@ struct ApiListener : Tracked {
 
 }  // namespace
 
-TEST_F(ApiTest, EachMethodIsAnsweredOnBothRoads)
+TEST_F(ServerApiTest, EveryMethodWorksInProcessAndOverHttp)
 {
   const HttpListener listener([this](const HttpRequest& request) { return site.server->Answer(request); });
   for (const std::string& host : {std::string("api.vessa.test"), listener.GetHost()}) {
@@ -71,7 +71,7 @@ TEST_F(ApiTest, EachMethodIsAnsweredOnBothRoads)
   }
 }
 
-TEST_F(ApiTest, PostsOfOneFrameGetTheirOwnAnswers)
+TEST_F(ServerApiTest, SimultaneousCallsGetTheirOwnAnswers)
 {
   int answered = 0, total = 0;
   std::string found;
@@ -94,7 +94,7 @@ TEST_F(ApiTest, PostsOfOneFrameGetTheirOwnAnswers)
   EXPECT_TRUE(sets.ids == "glass fair " || sets.ids == "fair glass ") << sets.ids;
 }
 
-TEST_F(ApiTest, AMethodWithoutDataRestsForFiveMinutes)
+TEST_F(ServerApiTest, PausesMethodsWithoutDataForFiveMinutes)
 {
   const NetDataCall news{.method = "getNewsConfig", .isNeedCheck = true};
   const std::string empties[] = {R"({"data": {}})", R"({"data": []})",
@@ -111,7 +111,7 @@ TEST_F(ApiTest, AMethodWithoutDataRestsForFiveMinutes)
   EXPECT_EQ(Call({.method = "getNewsConfig"}), LoadResult::Success) << "unchecked, any data counts";
 }
 
-TEST_F(ApiTest, RefusesWhatUnpacksToMoreThanAnybodyNeeds)
+TEST_F(ServerApiTest, RejectsAnswersLargerThan16Megabytes)
 {
   const auto answer = [this](std::size_t megabytes) {
     const std::string filler(megabytes << 20, ' ');
@@ -125,14 +125,14 @@ TEST_F(ApiTest, RefusesWhatUnpacksToMoreThanAnybodyNeeds)
   EXPECT_NE(answer(17), LoadResult::Success);
 }
 
-TEST_F(ApiTest, AsksOnceMoreForWhatIsNoJson)
+TEST_F(ServerApiTest, RetriesOnceIfTheAnswerIsNotJson)
 {
   site.server->AddFault({.path = "groupId", .status = 200, .body = "<html>"});
   EXPECT_EQ(Call({.method = "groupId", .isPost = true, .asksTwice = true}), LoadResult::JsonDataError);
   EXPECT_EQ(site.server->TakeLog().size(), 2u);
 }
 
-TEST_F(ApiTest, ReadsWhatTheServerHasEncrypted)
+TEST_F(ServerApiTest, ReadsEncryptedAnswers)
 {
   site.server->AddFault({.path = "guideComment", .encrypts = true});
   bool flag = false;
@@ -142,7 +142,7 @@ TEST_F(ApiTest, ReadsWhatTheServerHasEncrypted)
   EXPECT_TRUE(flag);
 }
 
-TEST_F(ApiTest, TakesTheServersTimeUnlessItIsNone)
+TEST_F(ServerApiTest, UsesOnlyValidServerTimes)
 {
   site.server->AddFault({.path = "a", .status = 200, .body = R"({"utcTime": 1741000000, "data": 1})"});
   site.server->AddFault({.path = "b", .status = 200, .body = R"({"utcTime": 99999999999999999, "data": 1})"});
@@ -155,7 +155,7 @@ TEST_F(ApiTest, TakesTheServersTimeUnlessItIsNone)
 
 // The server answered before the window was minimised, but the game reads the answer eight hours later. The
 // game's clock must not be set back to the time in the answer.
-TEST_F(ApiTest, AnAnswerFromBeforeTheNightDoesNotTurnTheClockBack)
+TEST_F(ServerApiTest, LateAnswersDoNotSetTheClockBack)
 {
   constexpr double evening = 1741000000, night = 8 * 3600;
   site.server->AddFault({.path = "a", .status = 200, .body = R"({"utcTime": 1741000000, "data": 1})"});
@@ -173,7 +173,7 @@ TEST_F(ApiTest, AnAnswerFromBeforeTheNightDoesNotTurnTheClockBack)
   EXPECT_NEAR(sleepOver(), evening + 2 * night, 2);
 }
 
-TEST_F(ApiTest, TheServerRefusesWrongCalls)
+TEST_F(ServerApiTest, InvalidCallsAreRejected)
 {
   EXPECT_EQ(Call({.method = ""}), LoadResult::MethodIsNull);
   EXPECT_EQ(Call({.method = "gallery"}), LoadResult::Unknown) << "a POST";

@@ -13,7 +13,7 @@
 using namespace vessa;
 using namespace vessa::GameException;
 
-TEST(ExceptionInfoTest, LinesAreTakenApart)
+TEST(ExceptionInfoTest, SplitsErrorsIntoNameReasonAndStack)
 {
   using enum LogType;
   struct Case {
@@ -76,7 +76,7 @@ struct ExceptionHunterTest : testing::Test, Tracked {
 
 }  // namespace
 
-TEST_F(ExceptionHunterTest, EqualErrorsOfAllThreadsBecomeOne)
+TEST_F(ExceptionHunterTest, CombinesEqualErrorsOfAllThreads)
 {
   Log::onLine.Subscribe(this, &ExceptionHunterTest::OnLine);
   std::vector<std::thread> threads;
@@ -101,7 +101,7 @@ TEST_F(ExceptionHunterTest, EqualErrorsOfAllThreadsBecomeOne)
   EXPECT_NE(reports.Take().find("\"e_count\":1"), std::string::npos);
 }
 
-TEST_F(ExceptionHunterTest, ManyDifferentOnesStayFewAndShort)
+TEST_F(ExceptionHunterTest, LimitsTheNumberOfReportedErrors)
 {
   for (int i = 0; i < 3000; ++i)
     Log::Error("error " + std::to_string(i) + std::string(i % 100 == 0 ? 1'000'000 : 0, '\xff'));
@@ -113,7 +113,7 @@ TEST_F(ExceptionHunterTest, ManyDifferentOnesStayFewAndShort)
   EXPECT_EQ(CountLines(told), ExceptionHunter::maxKinds);
 }
 
-TEST_F(ExceptionHunterTest, NoReportReportsItself)
+TEST_F(ExceptionHunterTest, DoesNotReportErrorsOfItsOwnReports)
 {
   sdk.GetAppVersion();  // creates the simulated phone
   LocalPhone::Current()->Refuse("SendException");

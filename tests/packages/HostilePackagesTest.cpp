@@ -178,7 +178,7 @@ int TakePeakMemory()
 
 }  // namespace
 
-TEST(Outside, NothingGetsIn)
+TEST(HostilePackages, CannotReplaceFilesOfTheGame)
 {
   const LastingFolder place;
   Application app({.dataFolder = place.path + "/data"});
@@ -218,7 +218,7 @@ TEST(Outside, NothingGetsIn)
   EXPECT_EQ(ListFolder(place.path + "/data"), files);
 }
 
-TEST(Outside, TenGigabytesStayPacked)
+TEST(HostilePackages, CannotFillTheMemoryWithZipBombs)
 {
   Application app;
   PackageSite site(app);

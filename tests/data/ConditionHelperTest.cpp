@@ -23,8 +23,8 @@ std::string Rule(const std::string& field, const std::string& op, const std::str
 }
 
 // A player on the second active day and the fifth calendar day, with four works, three of them finished.
-struct ConditionTest : testing::Test {
-  ConditionTest()
+struct ConditionHelperTest : testing::Test {
+  ConditionHelperTest()
   {
     DataSets<LocalData>::Fill<PlayerDataProxy>(LocalData::Player);
     DataSets<LocalData>::Create();
@@ -51,7 +51,7 @@ struct ConditionTest : testing::Test {
 
 }  // namespace
 
-TEST_F(ConditionTest, EachFieldAndComparison)
+TEST_F(ConditionHelperTest, ChecksEachFieldAndOperator)
 {
   struct Case {
     std::string rule;
@@ -90,7 +90,7 @@ TEST_F(ConditionTest, EachFieldAndComparison)
   }
 }
 
-TEST_F(ConditionTest, RulesAreJoinedFromLeftToRight)
+TEST_F(ConditionHelperTest, CombinesRulesFromLeftToRight)
 {
   const auto good = [](const std::string& logic) { return Rule("active_day", "=", "2", logic); };
   const auto bad = [](const std::string& logic) { return Rule("active_day", "=", "9", logic); };
@@ -134,14 +134,14 @@ TEST_F(ConditionTest, RulesAreJoinedFromLeftToRight)
     EXPECT_EQ(CheckConditions(ParseConfigCondition("[" + text + "]")), passes) << text;
 }
 
-TEST_F(ConditionTest, WhatWasOnceFinishedCounts)
+TEST_F(ConditionHelperTest, CountsFinishedPicturesEvenIfDeleted)
 {
   DataHelper::DeletePicSaveData("a", true);
   for (const ConditionUse use : {Activity, Bulletin, HotChoice})
     EXPECT_TRUE(Check(Rule("finish_cnt", ">=", "3"), use));
 }
 
-TEST_F(ConditionTest, AnUnknownCountryIsNoneOfThoseNamed)
+TEST_F(ConditionHelperTest, UnknownCountryIsInNoCountryList)
 {
   GlobalData::CountryCode = "";
   for (const ConditionUse use : {HotChoice, AdStrategy}) {
@@ -152,7 +152,7 @@ TEST_F(ConditionTest, AnUnknownCountryIsNoneOfThoseNamed)
 
 // Truncated rules must not cause a crash. They count as missing: groups of rules then pass, while the rules
 // of an event don't.
-TEST_F(ConditionTest, TextsCanEndAnywhere)
+TEST_F(ConditionHelperTest, SurvivesTruncatedRules)
 {
   const std::string rules = "[" + Rule("country_code", "in", R"(["US", "\u00e9"])") + ", " +
                             Rule("finish_cnt", ">", "1", "or") + "]";

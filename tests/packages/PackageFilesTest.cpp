@@ -41,7 +41,7 @@ std::string ChangeTemplate(const std::string& archive)
 
 }  // namespace
 
-TEST(Small, AChangedTemplateTakesThreeSmallFiles)
+TEST(PackageFiles, UpdatesDownloadOnlyChangedBundles)
 {
   Application app;
   PackageSite site(app);
@@ -59,7 +59,7 @@ TEST(Small, AChangedTemplateTakesThreeSmallFiles)
 }
 
 // Bundles are open only while the game reads them, so many of them don't use up the system's file handles.
-TEST(Small, APackageOfAThousandFilesLeavesTheHandlesToOthers)
+TEST(PackageFiles, ThousandBundlesDoNotExhaustFileHandles)
 {
   rlimit handles;
   getrlimit(RLIMIT_NOFILE, &handles);
@@ -76,7 +76,7 @@ TEST(Small, APackageOfAThousandFilesLeavesTheHandlesToOthers)
   setrlimit(RLIMIT_NOFILE, &handles);
 }
 
-TEST(Small, EachPlatformHasItsOwnFolder)
+TEST(PackageFiles, EachPlatformHasItsOwnServerFolder)
 {
   for (const std::string platform : {"Android", "IOS"}) {
     Application app;
@@ -88,7 +88,7 @@ TEST(Small, EachPlatformHasItsOwnFolder)
   }
 }
 
-TEST(Small, DrawingsTravelInATwentiethOfTheirPixels)
+TEST(PackageFiles, ImagesAreCompressedToAtMost5Percent)
 {
   const Application app;
   const std::string archive = ReadBundles().at("art-zephyr.aba");

@@ -47,7 +47,7 @@ struct Game {
 
 }  // namespace
 
-TEST(CleanUp, AShortStorageLosesOldDownloads)
+TEST(DiskCleanup, DeletesOldDownloadsIfStorageIsShort)
 {
   struct Case {
     double total, free;
@@ -78,7 +78,7 @@ TEST(CleanUp, AShortStorageLosesOldDownloads)
   }
 }
 
-TEST(CleanUp, ClearingTheCacheReportsWhatItHasFreed)
+TEST(DiskCleanup, ReportsFreedBytesWhenClearingTheCache)
 {
   Game game;
   game.Finish(3);
@@ -96,7 +96,7 @@ TEST(CleanUp, ClearingTheCacheReportsWhatItHasFreed)
   EXPECT_EQ(sizes.back(), 200);
 }
 
-TEST(CleanUp, WhatCanNotBeLoadedAgainStays)
+TEST(DiskCleanup, KeepsPaintingsAndUnfinishedPictures)
 {
   Game game;
   game.Finish(1);
@@ -135,7 +135,7 @@ struct Player : Tracked {
 
 }  // namespace
 
-TEST(CleanUp, AFullDiskIsToldNowAndThen)
+TEST(FullDiskMessage, IsRepeatedOnlyAfterAMinute)
 {
   Game game;
   Player player;

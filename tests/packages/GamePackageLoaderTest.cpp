@@ -22,7 +22,7 @@ void Release(const std::string& package)
 
 }  // namespace
 
-TEST(Meanwhile, APackageIsClosedInTheMiddleOfAll)
+TEST(PackageLoader, CanReleasePackagesInUseWithoutLeaks)
 {
   Application app;
   PackageSite site(app);
@@ -62,7 +62,7 @@ TEST(Meanwhile, APackageIsClosedInTheMiddleOfAll)
   EXPECT_EQ(answers, 3);
 }
 
-TEST(Meanwhile, TheServerGetsANewVersion)
+TEST(PackageLoader, LoadsNewVersionsAfterARelease)
 {
   Application app;
   PackageSite site(app);
@@ -94,7 +94,7 @@ TEST(Meanwhile, TheServerGetsANewVersion)
   EXPECT_EQ(versions[3].CountFound(), 20);
 }
 
-TEST(Meanwhile, TheServerChangesBetweenTwoAnswers)
+TEST(PackageLoader, HandlesServerUpdatesDuringADownload)
 {
   for (const char* const file : {"/version", "/manifest.json", "/made3.aba"}) {
     SCOPED_TRACE(file);
@@ -112,7 +112,7 @@ TEST(Meanwhile, TheServerChangesBetweenTwoAnswers)
   }
 }
 
-TEST(Meanwhile, ABundleIsDamagedOnTheDisk)
+TEST(PackageLoader, DownloadsDamagedBundlesAgain)
 {
   Application app;
   PackageSite site(app);
@@ -136,7 +136,7 @@ TEST(Meanwhile, ABundleIsDamagedOnTheDisk)
   EXPECT_EQ(site.TakeRequests(), (std::vector<std::string>{"made5.aba", "version"}));
 }
 
-TEST(Meanwhile, CallersDoWhatTheyLike)
+TEST(PackageLoader, SurvivesCallbacksThatThrowOrRelease)
 {
   Application app;
   PackageSite site(app);
@@ -160,7 +160,7 @@ TEST(Meanwhile, CallersDoWhatTheyLike)
   EXPECT_EQ(site.Load(MadePackage::name), 1);
 }
 
-TEST(Meanwhile, AnotherPackageKeepsWhatHasArrivedOfOne)
+TEST(PackageLoader, KeepsPartialDownloadsWhenLoadingAnotherPackage)
 {
   Application app;
   PackageSite site(app);
@@ -178,7 +178,7 @@ TEST(Meanwhile, AnotherPackageKeepsWhatHasArrivedOfOne)
 
 // A screen that isn't part of a package shows a button from this package. The button must keep its images
 // when the package is released.
-TEST(Meanwhile, AShippedScreenShowsWhatAPackageHas)
+TEST(PackageContent, KeepsItsImagesAfterThePackageIsReleased)
 {
   Application app;
   PackageSite site(app);

@@ -34,7 +34,7 @@ NetLoadResponseType Wait(Application& app,
 
 }  // namespace
 
-TEST(Collections, SetsNewsAndBannersAreThereWithoutANetwork)
+TEST(SetsNewsAndBanners, AreAvailableOffline)
 {
   const LastingFolder folder;
   for (const bool isOffline : {false, true}) {
@@ -60,7 +60,7 @@ TEST(Collections, SetsNewsAndBannersAreThereWithoutANetwork)
   }
 }
 
-TEST(Collections, AreAskedForPageByPage)
+TEST(PictureSets, AreLoadedPageByPage)
 {
   using namespace NetConfigDataLoadHelper;
   Site site;
@@ -88,7 +88,7 @@ TEST(Collections, AreAskedForPageByPage)
   EXPECT_EQ(NetDataHelper::GetSelectSetConfigList().size(), listed);
 }
 
-TEST(Collections, AMarkIsForgottenWithItsNews)
+TEST(News, IsMarkedAsNewAgainIfItReappears)
 {
   Site site;
   StartGame(site.app);
@@ -111,7 +111,7 @@ TEST(Collections, AMarkIsForgottenWithItsNews)
   EXPECT_TRUE(NetDataHelper::IsRemovedEventConfigNewTag(8));
 }
 
-TEST(Collections, BannersOfUnknownKindsAreLeftOut)
+TEST(Banners, OfUnknownTypesAreIgnored)
 {
   Site site;
   StartGame(site.app);
@@ -130,7 +130,7 @@ TEST(Collections, BannersOfUnknownKindsAreLeftOut)
   EXPECT_EQ(banners[1].bannerType, NetBannerType::outerWebLink);
 }
 
-TEST(Collections, WhetherToAskForARatingIsSaidOnce)
+TEST(RatingPermission, IsRequestedUntilTheServerAnswers)
 {
   const LastingFolder folder;
   const auto start = [&](bool says) {
@@ -151,7 +151,7 @@ TEST(Collections, WhetherToAskForARatingIsSaidOnce)
   EXPECT_EQ(start(false), std::pair(false, true));
 }
 
-TEST(ServerTime, IsToldToThePhoneOnce)
+TEST(ServerTime, IsSentToThePhoneOnlyOnce)
 {
   Site site;
   SDKManager::Instance()->GetOSVersion();  // creates the simulated phone

@@ -53,7 +53,7 @@ struct Ask {
 
 }  // namespace
 
-TEST(NamedPictures, WhoAsksInOneFrameSharesARequestAndHearsOnce)
+TEST(PicturesByName, CallersInOneFrameShareARequest)
 {
   const std::pair<SampleFault, LoadResult> servers[] = {
       {{.times = 0}, LoadResult::Success},
@@ -98,7 +98,7 @@ TEST(NamedPictures, WhoAsksInOneFrameSharesARequestAndHearsOnce)
   }
 }
 
-TEST(NamedPictures, AreKeptAndKnownWithoutANetwork)
+TEST(PicturesByName, AreKeptForOfflineUse)
 {
   const LastingFolder folder;
   {
@@ -127,7 +127,7 @@ TEST(NamedPictures, AreKeptAndKnownWithoutANetwork)
 
 // A player has painted a piece of a jigsaw on another device. The game must find the other pieces, even if
 // the jigsaw is no longer in any list.
-TEST(NamedPictures, OnePieceBringsItsJigsaw)
+TEST(PicturesByName, OneJigsawPieceLoadsTheOthers)
 {
   Site site;
   StartGame(site.app);
@@ -145,7 +145,7 @@ TEST(NamedPictures, OnePieceBringsItsJigsaw)
   }
 }
 
-TEST(NamedPictures, StandInTheStoreOfTheirKind)
+TEST(PicturesByName, KeepTheirTypeAndJigsawOrder)
 {
   Site site;
   StartGame(site.app);
@@ -180,7 +180,7 @@ TEST(NamedPictures, StandInTheStoreOfTheirKind)
 
 // The picture of a day long ago was painted on another device. It must count as a daily picture, although
 // this device hasn't loaded that part of the list.
-TEST(NamedPictures, ThoseOfADayAreDailyOnes)
+TEST(PicturesByName, DatedNamesAreDailyPictures)
 {
   Site site;
   StartGame(site.app);
@@ -192,7 +192,7 @@ TEST(NamedPictures, ThoseOfADayAreDailyOnes)
   EXPECT_EQ(DataHelper::GetGenericPicData(ofDay)->GetPicDataType(), PicDataType::Daily);
 }
 
-TEST(NamedPictures, RecommendationsAreAskedForOncePerPicture)
+TEST(Recommendations, AreRequestedOncePerPicture)
 {
   SampleContent content = MakeContent();
   content.switches["recommend_test"] = "B";
@@ -223,7 +223,7 @@ TEST(NamedPictures, RecommendationsAreAskedForOncePerPicture)
 // The records of 3200 pictures are missing, as on a new phone of a player who has painted them. They must be
 // requested in batches of 1500, one after the other.
 
-TEST(MissingRecords, ComeInBatchesOneAfterTheOther)
+TEST(MissingPictureRecords, AreRequestedInBatches)
 {
   Site site(MakeContent(4000));
   StartGame(site.app);
@@ -249,7 +249,7 @@ TEST(MissingRecords, ComeInBatchesOneAfterTheOther)
   EXPECT_TRUE(TakeRequests(*site.server).empty()) << "nobody is asked twice";
 }
 
-TEST(MissingRecords, OfAPlayersSaveAreFetchedAtTheStart)
+TEST(MissingPictureRecords, OfPaintedPicturesAreRequestedAtTheStart)
 {
   const LastingFolder folder;
   PlayerSaveRecord save;
@@ -269,7 +269,7 @@ TEST(MissingRecords, OfAPlayersSaveAreFetchedAtTheStart)
   EXPECT_EQ(TakeRequests(*server), (std::vector{1500, 1500, 200}));
 }
 
-TEST(MissingRecords, BringBackTheWorksOfAnotherPhone)
+TEST(MissingPictureRecords, MustBeLoadedBeforePicturesAreSynced)
 {
   Site site;
   StartGame(site.app);

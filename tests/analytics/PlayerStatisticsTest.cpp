@@ -99,13 +99,13 @@ struct GameRun {
   Reports reports;
 };
 
-struct RecordsTest : testing::Test {
+struct PlayerStatisticsTest : testing::Test {
   const LastingFolder folder;
 };
 
 }  // namespace
 
-TEST_F(RecordsTest, EachStepOfAPictureGoesOutOnceAlsoAfterARestart)
+TEST_F(PlayerStatisticsTest, EachPictureStepIsReportedOnceDespiteRestarts)
 {
   {
     GameRun run(folder.path);
@@ -138,7 +138,7 @@ act_load_picture {"e_action":"load_picture_success","e_object":"cat","e_type":"P
   EXPECT_EQ(run.reports.Take(), "");
 }
 
-TEST_F(RecordsTest, CollectionsAndSetsShowFirstAndFinishAsOftenAsAsked)
+TEST_F(PlayerStatisticsTest, CollectionsAreReportedAsShownBeforeOtherSteps)
 {
   GameRun run(folder.path);
   using Set = Action_SelectSetFunner;
@@ -158,7 +158,7 @@ act_feature_funnel {"e_action":"get_reward","e_object":"f","e_scenes":"popup_tip
 
 // Pictures a and b form a collection, and c, d and e a set. The report must say when the last one is
 // finished.
-TEST_F(RecordsTest, TheLastPictureOfACollectionFinishesIt)
+TEST_F(PlayerStatisticsTest, LastPictureReportsItsCollectionAsFinished)
 {
   GameRun run(folder.path);
   DataSets<ServerData>::Fill<NetFeatureDataProxy>(ServerData::Feature);
@@ -210,7 +210,7 @@ act_selected_funnel {"e_action":"finish_all","e_scenes":"banner","e_object":"s"}
 )");
 }
 
-TEST_F(RecordsTest, AdServicesHearOfKnownPictures)
+TEST_F(PlayerStatisticsTest, PictureActionsAreSentToFacebook)
 {
   GameRun run(folder.path);
   using enum Action_ImageFunnel;
@@ -230,7 +230,7 @@ TEST_F(RecordsTest, AdServicesHearOfKnownPictures)
   }
 }
 
-TEST_F(RecordsTest, RecommendedPicturesAreReportedOnceADay)
+TEST_F(PlayerStatisticsTest, RecommendedPicturesAreReportedOnceADay)
 {
   GameRun run(folder.path);
   DataSets<ServerData>::Fill<NetGalleryRecomHotDataProxy>(ServerData::GalleryRecomHot);
@@ -248,7 +248,7 @@ TEST_F(RecordsTest, RecommendedPicturesAreReportedOnceADay)
   }
 }
 
-TEST_F(RecordsTest, DamagedRecordsGiveWayToTheirLastGoodCopy)
+TEST_F(PlayerStatisticsTest, DamagedFilesAreReplacedByTheirBackup)
 {
   const std::string paths[] = {PathDefine::GetStatisticsSavaDataPath(), PathDefine::GetStatisticsDataPath(),
                                PathDefine::GetLiquidityStatisticsDataPath()};
@@ -274,7 +274,7 @@ TEST_F(RecordsTest, DamagedRecordsGiveWayToTheirLastGoodCopy)
 
 // Version 2 of this data was stored in the phone's preferences instead of a file. It must be read, and then
 // removed from the preferences.
-TEST_F(RecordsTest, TheRecordOfTheSecondVersionIsTakenOver)
+TEST_F(PlayerStatisticsTest, OldDataIsMovedOutOfThePreferences)
 {
   constexpr char key[] = "__StatisticsDataPrefKey";
   {
@@ -293,7 +293,7 @@ TEST_F(RecordsTest, TheRecordOfTheSecondVersionIsTakenOver)
   }
 }
 
-TEST_F(RecordsTest, AMinuteStillCountsAfterTwoHundredHours)
+TEST_F(PlayerStatisticsTest, PaintingTimeStaysExactAfter200Hours)
 {
   GameRun run(folder.path);
   GameResponse::Paint::onPaintInitFinish.Raise({.picNameID = "cat"});
@@ -305,7 +305,7 @@ TEST_F(RecordsTest, AMinuteStillCountsAfterTwoHundredHours)
   EXPECT_NEAR(counts.GetData().paintSecond_total - before, 60, 0.01);
 }
 
-TEST_F(RecordsTest, CountsOfADayBeginAnewAtTheNextStart)
+TEST_F(PlayerStatisticsTest, DailyCountsAreResetAtTheNextStart)
 {
   const auto useHint = [](PaintHintArgs::HintResult result) {
     GameResponse::Paint::onPaintHint.Raise({.result = result});
@@ -330,7 +330,7 @@ TEST_F(RecordsTest, CountsOfADayBeginAnewAtTheNextStart)
 // The tests below check milestones: events that report when a count, such as the number of finished pictures,
 // reaches a certain value, often within a certain time.
 
-TEST_F(RecordsTest, TenPicturesInThreeDaysReachTheDueMilestones)
+TEST_F(PlayerStatisticsTest, FinishedPicturesTriggerMilestoneReports)
 {
   {
     GameRun run(folder.path);
@@ -365,7 +365,7 @@ TEST_F(RecordsTest, TenPicturesInThreeDaysReachTheDueMilestones)
             "u_finish_count_new u_finish_count_new u_finish_count_new u_finish_count_new");
 }
 
-TEST_F(RecordsTest, ReturnsToTheGameCountOnce)
+TEST_F(PlayerStatisticsTest, EachReturnToTheGameIsCountedOnce)
 {
   GameRun run(folder.path);
   GameRun::SetSwitch("u_ac", "e_0:1");
@@ -374,7 +374,7 @@ TEST_F(RecordsTest, ReturnsToTheGameCountOnce)
   EXPECT_EQ(run.TakeMilestones(), "u_ac_e_0_1 u_ac_e_0_1");
 }
 
-TEST(LiquidityRulesTest, RulesReadAsTheyAreMeant)
+TEST(LiquidityRulesTest, MilestonesDependOnCountAndTime)
 {
   const Application app;
   const DateTime activation(2025, 2, 9);

@@ -30,7 +30,7 @@ std::vector<std::string> LoadPage(Application& app)
 
 // The game compares checksums with the server, so that a second run downloads only the files that have
 // changed.
-TEST(Manifest, TellsWhatHasChanged)
+TEST(MD5ConfigDataProxy, DetectsPicturesChangedOnTheServer)
 {
   const LastingFolder folder;
   std::vector<std::string> names;
@@ -69,7 +69,7 @@ TEST(Manifest, TellsWhatHasChanged)
   }
 }
 
-TEST(Manifest, BuiltInPicturesNeedNoServer)
+TEST(MD5ConfigDataProxy, BuiltInPicturesNeedNoDownload)
 {
   Site site;
   HttpClient::SetOffline(true);
@@ -81,7 +81,7 @@ TEST(Manifest, BuiltInPicturesNeedNoServer)
 }
 
 // The server may omit the checksum of a bundle. Such a bundle must be downloaded only once.
-TEST(Manifest, ABundleWithoutAHashIsLoadedOnce)
+TEST(MD5ConfigDataProxy, BundlesWithoutAHashAreDownloadedOnce)
 {
   Site site;
   StartGame(site.app);

@@ -146,7 +146,7 @@ void CheckPictures(Application& app, int confirmed)
 
 }  // namespace
 
-TEST(Kill, EverythingConfirmedIsThere)
+TEST(SavedGame, KeepsAllSavedWorkWhenKilled)
 {
   KillRuns runs({.times = 200, .longestSeconds = 0.6f, .leastConfirmed = 1});
   runs.Play([](Application& app, KillRuns::Child& child) { PlayPictures(app, child); });
@@ -158,14 +158,14 @@ TEST(Kill, EverythingConfirmedIsThere)
   EXPECT_GT(last, 0);
 }
 
-TEST(PowerCut, EverythingConfirmedIsThere)
+TEST(SavedGame, KeepsAllSavedWorkAfterPowerCuts)
 {
   PowerCuts cuts({.lastConfirmed = 5, .cuts = std::getenv("FULL_TESTS") ? 0 : 15});
   cuts.Play([](Application& app, PowerCuts::Child& child) { PlayPictures(app, child); });
   cuts.Check(&CheckPictures);
 }
 
-TEST(Kill, StrokesOfAnOpenPictureAreThereUpToTheLastTenth)
+TEST(SavedGame, LosesFewerThanTenStrokesWhenKilled)
 {
   const std::string file =
       pictures::MakeTestPicture({.rooms = 100, .colours = 1, .width = 512, .height = 512}).file;
@@ -231,7 +231,7 @@ void PaintOnFullDisk(const std::function<int(Files::Step, const std::string&)>& 
 
 }  // namespace
 
-TEST(FullDisk, TheReserveTakesAWholePicture)
+TEST(SavedGame, ReserveFileMakesRoomOnAFullDisk)
 {
   const auto isFull = [](Files::Step step, const std::string&) {
     const bool hasReserve = std::filesystem::exists(Files::DataFolder() + "reserve");
@@ -243,7 +243,7 @@ TEST(FullDisk, TheReserveTakesAWholePicture)
   });
 }
 
-TEST(FullDisk, WithoutAnyRoomTheLastGoodStateRemains)
+TEST(SavedGame, KeepsEarlierPicturesIfWritingFails)
 {
   const auto isFull = [](Files::Step step, const std::string&) {
     return step == Files::Step::Write ? ENOSPC : 0;

@@ -12,14 +12,14 @@ using namespace UIConfigHelper;
 
 namespace {
 
-class SwitchesTest : public testing::Test {
+class UIConfigHelperTest : public testing::Test {
 protected:
-  SwitchesTest() { SDKManager::Instance(); }
+  UIConfigHelperTest() { SDKManager::Instance(); }
 
   Application app;
 };
 
-TEST_F(SwitchesTest, EachHasItsDefaultAndKeepsItsValue)
+TEST_F(UIConfigHelperTest, SwitchesHaveDefaultsAndKeepTheirValues)
 {
   const std::tuple<const char*, bool (*)(), void (*)(bool), bool> switches[] = {
       {"Switched", GetAutoSwitchStatus, SetAutoSwitchStatus, true},
@@ -42,7 +42,7 @@ TEST_F(SwitchesTest, EachHasItsDefaultAndKeepsItsValue)
   EXPECT_FALSE(GetMiniMapSwitch());
 }
 
-TEST_F(SwitchesTest, WhatThePhoneCannotDoIsOff)
+TEST_F(UIConfigHelperTest, SwitchesAreOffIfThePhoneLacksTheFeature)
 {
   LocalPhone& phone = *LocalPhone::Current();
   for (const bool canDo : {false, true}) {
@@ -54,7 +54,7 @@ TEST_F(SwitchesTest, WhatThePhoneCannotDoIsOff)
   }
 }
 
-TEST_F(SwitchesTest, SlowPhonesFillWithoutAnimation)
+TEST_F(UIConfigHelperTest, FillAnimationIsOffByDefaultOnSlowPhones)
 {
   GamePrefs::SetInt("_deviceLevel_", 1);
   EXPECT_FALSE(GetFillAnimationSwitch());
@@ -62,7 +62,7 @@ TEST_F(SwitchesTest, SlowPhonesFillWithoutAnimation)
   EXPECT_TRUE(GetFillAnimationSwitch());
 }
 
-TEST(DeviceLevel, FollowsTheChipOrTheMemory)
+TEST(DeviceLevel, DependsOnTheGraphicsChipOrMemory)
 {
   const std::tuple<const char*, const char*, int, int> cases[] = {{"Qualcomm", "Adreno (TM) 640", 1000, 3},
                                                                   {"Qualcomm", "Adreno (TM) 618", 9000, 2},

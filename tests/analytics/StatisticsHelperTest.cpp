@@ -15,9 +15,9 @@ using enum StatisticsBaseEvent;
 
 namespace {
 
-class StatisticsTest : public testing::Test {
+class StatisticsHelperTest : public testing::Test {
 protected:
-  StatisticsTest() { GlobalData::activeDayCount = 2; }
+  StatisticsHelperTest() { GlobalData::activeDayCount = 2; }
   static std::string ReadReports()
   {
     workers::WaitUntilIdle();
@@ -28,7 +28,7 @@ protected:
   SDKManager& sdk = *SDKManager::Instance();
 };
 
-TEST_F(StatisticsTest, EventsKeepTheOrderOfTheirParameters)
+TEST_F(StatisticsHelperTest, EventsKeepTheOrderOfTheirParameters)
 {
   StatisticsHelper::Send("act_test",
                          {{e_object, "cat"}, {e_source, JsonValue()}, {e_action, "show"}, {e_number, 7}});
@@ -49,7 +49,7 @@ SendRecommentEvent share )" +
                 "\n");
 }
 
-TEST_F(StatisticsTest, TheFileStopsGrowing)
+TEST_F(StatisticsHelperTest, ReportFileHasASizeLimit)
 {
   const std::string text(1000, 'x');
   for (std::size_t i = 0; i < 2 * PhoneReports::fullSize / text.size(); ++i)

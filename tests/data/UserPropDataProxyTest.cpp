@@ -75,7 +75,7 @@ struct Heard : Tracked {
   int shown = 0;
 };
 
-struct PropsTest : testing::Test {
+struct HintsAndTokens : testing::Test {
   const LastingFolder folder;
 };
 
@@ -87,7 +87,7 @@ std::string ReadAll(const std::string& path)
 
 }  // namespace
 
-TEST_F(PropsTest, ANewPlayersGiftIsThereAfterAKillInTheFirstMinute)
+TEST_F(HintsAndTokens, ForNewPlayersAreSavedAtOnce)
 {
   std::optional<LastingFolder> after;
   {
@@ -103,7 +103,7 @@ TEST_F(PropsTest, ANewPlayersGiftIsThereAfterAKillInTheFirstMinute)
   }
 }
 
-TEST_F(PropsTest, EitherCopyIsEnough)
+TEST_F(HintsAndTokens, SurviveDamageToOneOfTwoCopies)
 {
   const std::string file = folder.path + "/" + PathDefine::GetPlayerSavePath("userProp");
   const std::string texts = folder.path + "/Phone/texts.log";
@@ -146,7 +146,7 @@ static void RefuseWrites(const std::string& path)
   close(full);
 }
 
-TEST_F(PropsTest, NoPropIsSavedWithoutTheTextsBeforeIt)
+TEST_F(HintsAndTokens, AreNotSavedWhilePreferencesCannotBeWritten)
 {
   std::optional<LastingFolder> refused, written;
   {
@@ -172,7 +172,7 @@ TEST_F(PropsTest, NoPropIsSavedWithoutTheTextsBeforeIt)
   }
 }
 
-TEST_F(PropsTest, AllOfAChangeOrNothing)
+TEST_F(HintsAndTokens, ChangesApplyCompletelyOrNotAtAll)
 {
   constexpr auto hint = PropType::Hint;
   constexpr auto token = PropType::VideoToken;
@@ -203,7 +203,7 @@ TEST_F(PropsTest, AllOfAChangeOrNothing)
   }
 }
 
-TEST_F(PropsTest, NewPropsWaitForTheirAnimation)
+TEST_F(HintsAndTokens, CountersShowNewOnesAfterTheirAnimation)
 {
   PropsRun run(folder.path, true);
   const Heard heard;
@@ -236,7 +236,7 @@ TEST_F(PropsTest, NewPropsWaitForTheirAnimation)
   EXPECT_EQ(GetShown(), (Counts{10, 2, 3}));
 }
 
-TEST_F(PropsTest, AFinishedCollectionBringsItsRewardOnce)
+TEST_F(HintsAndTokens, ArePaidOnceForAFinishedCollection)
 {
   PropsRun run(folder.path);
   NetDataManager::Instance()->LoadData();

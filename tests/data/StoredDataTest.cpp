@@ -54,15 +54,21 @@ public:
   int failsAt = -1;
 };
 
-struct PrefsTest : testing::Test {
-  PrefsTest() { YTools::Init(); }
+struct StoredDataTest : testing::Test {
+  StoredDataTest() { YTools::Init(); }
 
   Application app;
 };
 
+// Names for the tests of each class
+using GamePrefsTest = StoredDataTest;
+using DataProxyTest = StoredDataTest;
+using SerializeUtilTest = StoredDataTest;
+using PathDefineTest = StoredDataTest;
+
 }  // namespace
 
-TEST_F(PrefsTest, FlagsAreTrueOnlyAsOne)
+TEST_F(GamePrefsTest, StoresFlagsAndIgnoresChangesByOtherThreads)
 {
   GamePrefs::SetInt("flag", 2);
   EXPECT_FALSE(GamePrefs::GetBool("flag", true));
@@ -75,7 +81,7 @@ TEST_F(PrefsTest, FlagsAreTrueOnlyAsOne)
   EXPECT_FALSE(GamePrefs::IsDirty());
 }
 
-TEST_F(PrefsTest, OtherThreadsReadWhileTheyChange)
+TEST_F(GamePrefsTest, OtherThreadsCanReadDuringChanges)
 {
   GamePrefs::SetInt("last", 1);
   std::jthread reader([](const std::stop_token& stop) {
@@ -90,7 +96,7 @@ TEST_F(PrefsTest, OtherThreadsReadWhileTheyChange)
   }
 }
 
-TEST_F(PrefsTest, StepsLeadToThePresentVersion)
+TEST_F(DataProxyTest, ConvertsOldDataVersionByVersion)
 {
   TestProxy proxy(4);
   EXPECT_EQ(proxy.GetDataVersion(), 4);  // new data has the current version and needs no conversion
@@ -105,7 +111,7 @@ TEST_F(PrefsTest, StepsLeadToThePresentVersion)
 }
 
 // A huge negative version in a file must not keep the game busy with conversions for hours.
-TEST_F(PrefsTest, ThereIsNoVersionBelowTheFirst)
+TEST_F(DataProxyTest, TreatsNegativeVersionsAsTheFirst)
 {
   TestProxy proxy(3);
   proxy.SetDataVersion(std::numeric_limits<int>::min());
@@ -113,7 +119,7 @@ TEST_F(PrefsTest, ThereIsNoVersionBelowTheFirst)
   EXPECT_EQ(proxy.steps, (std::vector{1, 2}));
 }
 
-TEST_F(PrefsTest, WhatOneVersionHasLoadedTheNextOneBringsUpToDate)
+TEST_F(DataProxyTest, RemembersTheVersionForLaterConversions)
 {
   TestProxy(1).SetDone();
   TestProxy next(2);
@@ -121,7 +127,7 @@ TEST_F(PrefsTest, WhatOneVersionHasLoadedTheNextOneBringsUpToDate)
   EXPECT_EQ(next.steps, std::vector{1});
 }
 
-TEST_F(PrefsTest, RecordsAreBroughtUpToTheirPresentVersion)
+TEST_F(DataProxyTest, ConvertsOldRecordsWhenLoadingThem)
 {
   struct Case {
     const char* stored;
@@ -142,7 +148,7 @@ TEST_F(PrefsTest, RecordsAreBroughtUpToTheirPresentVersion)
   EXPECT_EQ(ToJson(HatSaveData()), R"({"version":3,"hats":[],"failsAt":0})");
 }
 
-TEST_F(PrefsTest, StatisticsAreJsonInBase64)
+TEST_F(SerializeUtilTest, EncodesRecordsAsJsonInBase64)
 {
   const std::string bytes = SerializeUtil::ToBytesAndEncode(Record{7});
   EXPECT_EQ(bytes, "eyJjb3VudCI6N30=");
@@ -151,7 +157,7 @@ TEST_F(PrefsTest, StatisticsAreJsonInBase64)
     EXPECT_FALSE(SerializeUtil::ToObjectFromEncode<Record>(damaged)) << damaged;
 }
 
-TEST_F(PrefsTest, ArchivesSurviveDamage)
+TEST_F(DataProxyTest, LoadsTheBackupOfADamagedFile)
 {
   for (bool isEncrypted : {false, true}) {
     const std::string path = PathDefine::GetPlayerSavePath(isEncrypted ? "a" : "b");
@@ -170,7 +176,7 @@ TEST_F(PrefsTest, ArchivesSurviveDamage)
   }
 }
 
-TEST_F(PrefsTest, NamesFromOutsideStayInTheirFolder)
+TEST_F(PathDefineTest, RejectsPictureNamesThatContainPaths)
 {
   for (const char* name : {"../x", "a/b", "a\\b", ".", "..", "", "a\nb"}) {
     EXPECT_EQ(PathDefine::GetPicSaveDataPath(name), "") << name;

@@ -15,7 +15,7 @@ using namespace vessa;
 
 namespace {
 
-struct CacheTest : testing::Test, Tracked {
+struct CacheAndFileLoaderTest : testing::Test, Tracked {
   std::shared_ptr<TextureCache> Cache(PicTextureType type, bool replaceIfExist = false)
   {
     return cache.CacheTexture({"cat", type}, std::make_shared<Texture>(4, 4), replaceIfExist);
@@ -41,9 +41,13 @@ struct CacheTest : testing::Test, Tracked {
   std::string answers;
 };
 
+// Names for the tests of each class
+using TextureCacheTest = CacheAndFileLoaderTest;
+using FileLoaderTest = CacheAndFileLoaderTest;
+
 }  // namespace
 
-TEST_F(CacheTest, TexturesStayForAMomentAfterTheirLastUse)
+TEST_F(TextureCacheTest, KeepsTexturesBrieflyAfterTheirLastUse)
 {
   const std::pair<PicTextureType, float> delays[] = {{PicTextureType::Paint_Low, 1.5f},
                                                      {PicTextureType::NoPaint_Middle, 1},
@@ -63,7 +67,7 @@ TEST_F(CacheTest, TexturesStayForAMomentAfterTheirLastUse)
   }
 }
 
-TEST_F(CacheTest, ProtectedTexturesGoOnlyWhenMemoryIsShort)
+TEST_F(TextureCacheTest, RemovesProtectedTexturesEarlyOnLowMemory)
 {
   for (const bool isShort : {false, true}) {
     const auto entry = Cache(PicTextureType::Paint_High);
@@ -79,7 +83,7 @@ TEST_F(CacheTest, ProtectedTexturesGoOnlyWhenMemoryIsShort)
   }
 }
 
-TEST_F(CacheTest, WhoShowsAReplacedTextureKeepsIt)
+TEST_F(TextureCacheTest, ReplacedTextureStaysValidWhileItIsShown)
 {
   const HeldTexture old = Hold(Cache(PicTextureType::Paint_Low));
   EXPECT_EQ(Cache(PicTextureType::Paint_Low).get(), old.get());
@@ -90,7 +94,7 @@ TEST_F(CacheTest, WhoShowsAReplacedTextureKeepsIt)
   EXPECT_EQ(cache.GetTextureCache({"cat", PicTextureType::Paint_Low}), next);
 }
 
-TEST_F(CacheTest, UrgentFilesComeFirst)
+TEST_F(FileLoaderTest, LoadsUrgentFilesFirst)
 {
   for (const char* name : {"a", "b", "c", "d"})
     Files::Save(name, name);
@@ -104,7 +108,7 @@ TEST_F(CacheTest, UrgentFilesComeFirst)
   EXPECT_EQ(answers, "e b d a a c ");
 }
 
-TEST_F(CacheTest, AFileIsReadUntilTheLastCallerGivesUp)
+TEST_F(FileLoaderTest, CancelsAFileOnlyIfAllCallersDo)
 {
   for (const char* name : {"a", "b", "c"})
     Files::Save(name, name);
@@ -117,7 +121,7 @@ TEST_F(CacheTest, AFileIsReadUntilTheLastCallerGivesUp)
   EXPECT_EQ(answers, "b- a a c c ");
 }
 
-TEST_F(CacheTest, NothingIsDecodedThatWasGivenUpWhileItWaited)
+TEST_F(FileLoaderTest, DoesNotDecodeCancelledImages)
 {
   std::map<std::string, std::string> ends;
   const auto load = [&](const std::string& name) {

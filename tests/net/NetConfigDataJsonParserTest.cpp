@@ -17,7 +17,7 @@ JsonValue Read(const std::string& text)
 
 }  // namespace
 
-TEST(Documents, PicturesAreReadLeniently)
+TEST(NetConfigDataJsonParser, ReadsPicturesDespiteInvalidFields)
 {
   const Application app;
   const auto parse = [](const std::string& members) {
@@ -47,7 +47,7 @@ TEST(Documents, PicturesAreReadLeniently)
   EXPECT_FALSE(ParseToGalleryPicList(Read(R"({"isEnd": 1, "picList": []})"))->isEnd);
 }
 
-TEST(Documents, FeaturesBringTheirRewards)
+TEST(NetConfigDataJsonParser, ReadsCollectionsWithTheirRewards)
 {
   const Application app;
   const auto target = ParseToTargetFeatureConfig(Read(R"({"feature": {
@@ -71,7 +71,7 @@ TEST(Documents, FeaturesBringTheirRewards)
   EXPECT_FALSE(ParseToTargetFeatureConfig(Read("{}")));
 }
 
-TEST(Documents, OthersKeepTheirOwnRules)
+TEST(NetConfigDataJsonParser, ReadsSwitchesLinksBulletinsAndOtherRecords)
 {
   const Application app;
   const auto config = ParseToGroupConfig(Read(R"({"a": 1, "b": {"c": []}, "d": null, "e": "B"})"));

@@ -53,7 +53,7 @@ static constexpr std::int64_t month = 30 * 86'400;
 
 // Whenever the program is killed, the next start must find complete lists, and the records of all pictures in
 // them.
-TEST(KilledAnswers, LeaveNoListWithoutItsPictures)
+TEST(ServerLists, AreCompleteAfterACrash)
 {
   KillRuns runs({.times = 30, .longestSeconds = 0.6f});
   runs.Play([](Application& app, KillRuns::Child& child) {

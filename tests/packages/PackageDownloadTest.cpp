@@ -25,7 +25,7 @@ AssetPackageState GetState()
 
 }  // namespace
 
-TEST(Whole, IsReadyOnlyWithAllParts)
+TEST(PackageDownload, SucceedsOnlyWithAllBundles)
 {
   const std::pair<const char*, SampleFault> troubles[] = {
       {"refused", {.refuses = true}},
@@ -65,7 +65,7 @@ TEST(Whole, IsReadyOnlyWithAllParts)
 
 // Requests wait while the server can't be reached. Afterwards, one package is loaded every 10 seconds, so
 // that the server isn't overloaded.
-TEST(Whole, ComesWhenTheServerIsBack)
+TEST(PackageDownload, WaitsUntilTheServerIsBack)
 {
   Application app;
   PackageSite site(app);
@@ -87,7 +87,7 @@ TEST(Whole, ComesWhenTheServerIsBack)
 
 // The caller requests the package again after each failure. The pauses between the attempts grow, but have an
 // upper limit.
-TEST(Whole, RestsLongerAfterEachFailure)
+TEST(PackageDownload, PausesLongerAfterEachFailure)
 {
   Application app;
   PackageSite site(app);
@@ -117,7 +117,7 @@ TEST(Whole, RestsLongerAfterEachFailure)
   EXPECT_EQ(site.Load(MadePackage::name, 610), 1);
 }
 
-TEST(Whole, NeedsRoomOnTheDisk)
+TEST(PackageDownload, KeepsTheOldVersionOnAFullDisk)
 {
   Application app;
   PackageSite site(app);
@@ -145,7 +145,7 @@ TEST(Whole, NeedsRoomOnTheDisk)
   Files::SetFault(nullptr);
 }
 
-TEST(Whole, SurvivesKills)
+TEST(PackageDownload, SurvivesCrashes)
 {
   KillRuns runs({.times = 100, .longestSeconds = 0.5f, .leastConfirmed = 1});
   runs.Play([](Application& app, KillRuns::Child& child) {

@@ -33,7 +33,7 @@ BaseWindow* Open(PackageSite& site)
 
 }  // namespace
 
-TEST(Guest, BringsEverythingAndLeavesNothing)
+TEST(PackageWindow, ShowsItsAssetsAndLeaksNothing)
 {
   Application app;
   PackageSite site(app);

@@ -86,7 +86,7 @@ struct Liar {
 
 }  // namespace
 
-TEST(BadAnswers, DoNoHarm)
+TEST(InvalidServerAnswers, DoNotCrashTheGameOrChangeItsClock)
 {
   Liar liar;  // declared before the game, which sends requests until it ends
   Site site;
@@ -134,7 +134,7 @@ TEST(BadAnswers, DoNoHarm)
 
 // A list that isn't at its end requests the next page as soon as the last one has arrived. A server that
 // always sends the same page must not cause endless requests.
-TEST(BadAnswers, AServerThatRepeatsItselfIsAskedNoMore)
+TEST(InvalidServerAnswers, RepeatedPagesStopFurtherRequests)
 {
   using namespace NetConfigDataLoadHelper;
   using Load = void (*)(Ref<const Tracked> owner, Answer onFinish);

@@ -58,7 +58,7 @@ std::string Outcome(Application& app, const std::string& host, const std::string
 
 }  // namespace
 
-TEST(Transports, BothBringTheSame)
+TEST(HttpTransports, GiveTheSameAnswersInProcessAndOverNetwork)
 {
   Application app;
   HttpClient::SetTransport(".test", std::make_shared<InProcessTransport>(&Echo));
@@ -74,7 +74,7 @@ TEST(Transports, BothBringTheSame)
   EXPECT_TRUE(Outcome(app, network, "/packed", false).starts_with("200 0 yes 100000 aaa"));
 }
 
-TEST(Transports, FilesComeFromTheSecondHostOverTheNetwork)
+TEST(HttpTransports, SecondHostServesFilesIfTheFirstFails)
 {
   Application app;
   SampleServer servers[] = {SampleServer(MakeContent({{"server.json", R"({"classes": []})"}})),
@@ -112,7 +112,7 @@ TEST(Transports, FilesComeFromTheSecondHostOverTheNetwork)
   }
 }
 
-TEST(Transports, AServerWithAnUnknownCertificateIsRefused)
+TEST(HttpTransports, RejectServersWithUnknownCertificates)
 {
   Application app;
   const HttpListener listener(&Echo, {.useTls = true});

@@ -15,9 +15,9 @@ namespace {
 
 constexpr double never = std::numeric_limits<double>::infinity();
 
-class DownloadTest : public testing::Test {
+class NetLoaderTest : public testing::Test {
 protected:
-  DownloadTest() : site(MakeContent({{"server.json", R"({"classes": []})"}})) {}
+  NetLoaderTest() : site(MakeContent({{"server.json", R"({"classes": []})"}})) {}
 
   // Returns a caller that records each answer as "id:index ", followed by the error message or the content of
   // the file.
@@ -55,7 +55,7 @@ const NetUrl file = NetUrl::OnCdn("/a.txt");
 
 }  // namespace
 
-TEST_F(DownloadTest, TurnsToTheNextHostUntilItWasTriedSixTimes)
+TEST_F(NetLoaderTest, SwitchesHostsAndGivesUpAfterSixAttempts)
 {
   site.server->SetFile("a.txt", "the file");
   const std::pair<const char*, SampleFault> cases[] = {
@@ -80,7 +80,7 @@ TEST_F(DownloadTest, TurnsToTheNextHostUntilItWasTriedSixTimes)
   EXPECT_EQ(TakeRequests().size(), 1u);
 }
 
-TEST_F(DownloadTest, NeverAsksAgainForWhatIsMissing)
+TEST_F(NetLoaderTest, DoesNotRequestMissingFilesAgain)
 {
   NetLoader::Load(file, LoadPriority::Normal, Listen());
   EXPECT_EQ(WaitForAnswers(1), Texts{"-1:0 HTTP status 404"});
@@ -90,7 +90,7 @@ TEST_F(DownloadTest, NeverAsksAgainForWhatIsMissing)
   EXPECT_EQ(TakeRequests(), Texts{"cdn1/a.txt"});
 }
 
-TEST_F(DownloadTest, IsSharedByAllWhoWantTheSame)
+TEST_F(NetLoaderTest, CallersShareOneDownload)
 {
   site.server->SetFile("a.txt", "the file");
   site.server->AddFault({.times = 1, .delay = never});
@@ -118,7 +118,7 @@ TEST_F(DownloadTest, IsSharedByAllWhoWantTheSame)
   EXPECT_EQ(TakeRequests().size(), 1u);
 }
 
-TEST_F(DownloadTest, PostsOfDifferentFormsAreNotMixedUp)
+TEST_F(NetLoaderTest, FormsWithDifferentValuesAreSentSeparately)
 {
   const auto post = [&](const std::string& value) {
     NetLoader::Load({.url = NetUrl::Full("https://cdn1.vessa.test/form"),
@@ -135,7 +135,7 @@ TEST_F(DownloadTest, PostsOfDifferentFormsAreNotMixedUp)
   EXPECT_NE(log[0].Get("value"), log[1].Get("value"));
 }
 
-TEST_F(DownloadTest, BeginsWithTheMostUrgent)
+TEST_F(NetLoaderTest, StartsTheMostUrgentDownloadsFirst)
 {
   site.server->AddFault({.delay = 1});
   const std::pair<const char*, LoadPriority> wishes[] = {
@@ -152,7 +152,7 @@ TEST_F(DownloadTest, BeginsWithTheMostUrgent)
   EXPECT_EQ(order, "gfceabdh");
 }
 
-TEST_F(DownloadTest, WaitsNoLongerThanItsTimeOuts)
+TEST_F(NetLoaderTest, DownloadsEndAfterTheirTimeout)
 {
   struct Case {
     NetLoadTimeoutInfo timeout;
@@ -177,7 +177,7 @@ TEST_F(DownloadTest, WaitsNoLongerThanItsTimeOuts)
 
 // Requests with the priority Awaited, for which a player is waiting, must end within 12 seconds, even if
 // other downloads are running or the same file was already requested in the background.
-TEST_F(DownloadTest, NobodyStandsLongInFrontOfASilentServer)
+TEST_F(NetLoaderTest, AwaitedDownloadsEndWithin12Seconds)
 {
   site.server->SetFile("a.txt", "the file");
   for (int i = 0; i < 12; ++i)
@@ -203,7 +203,7 @@ TEST_F(DownloadTest, NobodyStandsLongInFrontOfASilentServer)
   }
 }
 
-TEST_F(DownloadTest, TextureComesFromTheNextHostWhenTheFirstHasADamagedOne)
+TEST_F(NetLoaderTest, DamagedTexturesAreLoadedFromTheNextHost)
 {
   site.server->SetFile("a.png", EncodePng(Pixels(3, 2)));
   site.server->AddFault({.host = "cdn1.vessa.test", .body = "no image"});
@@ -216,7 +216,7 @@ TEST_F(DownloadTest, TextureComesFromTheNextHostWhenTheFirstHasADamagedOne)
   EXPECT_EQ(TakeRequests(), (Texts{"cdn1/a.png", "cdn2/a.png"}));
 }
 
-TEST_F(DownloadTest, EndsAtOnceWithoutANetwork)
+TEST_F(NetLoaderTest, DownloadsFailAtOnceWhenOffline)
 {
   HttpClient::SetOffline(true);
   NetLoader::Load(file, LoadPriority::Normal, Listen());
@@ -224,7 +224,7 @@ TEST_F(DownloadTest, EndsAtOnceWithoutANetwork)
   EXPECT_TRUE(TakeRequests().empty());
 }
 
-TEST(Network, ItsLossAndItsReturnAreTold)
+TEST(Network, ReportsGoingOfflineAndOnline)
 {
   struct : Tracked {
     void OnChange(const NetworkStatusChangedArgs& args) { heard.push_back(args.status); }
