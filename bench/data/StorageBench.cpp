@@ -16,6 +16,7 @@ using namespace bench;
 namespace vessa {
 void RegisterConfig();
 void RegisterData();
+void RegisterLoading();
 }  // namespace vessa
 
 namespace {
@@ -38,6 +39,7 @@ struct Player {
     Files::Save("PlayerSave/user.player", ToJson(record), Files::Previous::Keep);
     RegisterConfig();
     RegisterData();
+    RegisterLoading();
     SDKManager::Instance();
     // Sets a device size of 32 GB, with which the game cleans up at each start.
     LocalPhone::Current()->SetValue("GetDeviceTotalBytes", std::int64_t(32) << 30);

@@ -38,6 +38,7 @@ namespace vessa {
 void RegisterAnalytics();
 void RegisterConfig();
 void RegisterData();
+void RegisterLoading();
 }  // namespace vessa
 
 using namespace vessa;
@@ -55,6 +56,7 @@ struct GameRun {
     Clock::SetDeviceTime(time, 0);
     RegisterConfig();
     RegisterData();
+    RegisterLoading();
     RegisterAnalytics();
     DateTime known;
     if (!GlobalData::TryGetRegisterDateTime(known))

@@ -18,6 +18,7 @@
 namespace vessa {
 void RegisterConfig();
 void RegisterData();
+void RegisterLoading();
 }  // namespace vessa
 
 using namespace vessa;
@@ -39,6 +40,7 @@ struct GameRun {
   {
     RegisterConfig();
     RegisterData();
+    RegisterLoading();
     DataManager::Instance()->LoadData();
     app.StepUntil([] { return DataManager::Instance()->IsDone(); });
   }
@@ -238,6 +240,7 @@ TEST(LocalData, LoadsWithinAFewFramesAndIsEmptyBefore)
   Application app;
   RegisterConfig();
   RegisterData();
+  RegisterLoading();
   EXPECT_EQ(DataHelper::GetAllMyPicCount(), 0);
   EXPECT_TRUE(DataHelper::GetAllMyPic().empty());
   EXPECT_EQ(DataHelper::GetAllMyFavouritePic(), nullptr);

@@ -1,6 +1,7 @@
 #include "tests/net/Site.h"
 
 #include "data/PlayerDataProxy.h"
+#include "data/ServerConfig.h"
 #include "engine/base/Clock.h"
 #include "engine/net/HttpClient.h"
 #include "framework/StartUp.h"
@@ -45,6 +46,7 @@ void StartGame(Application& app)
 {
   RegisterFramework();
   RegisterConfig();
+  StartUp::Fill<ServerConfig>(StartUpStep::ServerConfig);
   RegisterNet();
   RegisterSdk();
   DataSets<LocalData>::Fill<PlayerDataProxy>(LocalData::Player);
