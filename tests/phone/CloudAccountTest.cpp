@@ -14,11 +14,11 @@ namespace {
 constexpr char users[] = "users";
 
 // A signed-in player who reads and writes documents of the cloud account.
-class CloudTest : public PhoneTest {
+class CloudAccountTest : public PhoneTest {
 public:
-  CloudTest()
+  CloudAccountTest()
   {
-    sdk.onLoginResult.Subscribe(this, &CloudTest::OnLogin);
+    sdk.onLoginResult.Subscribe(this, &CloudAccountTest::OnLogin);
     SignIn("anna");
   }
 
@@ -66,7 +66,7 @@ public:
 
 }  // namespace
 
-TEST_F(CloudTest, KeepsWhatTheGameWrites)
+TEST_F(CloudAccountTest, StoresReturnsAndDeletesFields)
 {
   Write("activityDay", 12);
   Write("lvInfo", R"({"a":1})", true);
@@ -93,7 +93,7 @@ TEST_F(CloudTest, KeepsWhatTheGameWrites)
   EXPECT_TRUE(errors.empty());
 }
 
-TEST_F(CloudTest, ADamagedDocumentBeginsAnew)
+TEST_F(CloudAccountTest, TreatsADamagedDocumentAsEmpty)
 {
   const std::string file = CloudAccount::GetPlace() + "anna/users.json";
   for (const std::string& damage :
@@ -111,7 +111,7 @@ TEST_F(CloudTest, ADamagedDocumentBeginsAnew)
   EXPECT_TRUE(Files::Exists(file + ".8.bad"));
 }
 
-TEST_F(CloudTest, EachQuestionIsAnsweredOnce)
+TEST_F(CloudAccountTest, AnswersEachRequestOnce)
 {
   for (const auto answer : {PhoneAnswer::Finished, PhoneAnswer::Failed, PhoneAnswer::Never}) {
     for (const char* const method : {"updateOrAddDocData", "getFirebaseDocData"})
@@ -131,7 +131,7 @@ TEST_F(CloudTest, EachQuestionIsAnsweredOnce)
   EXPECT_EQ(Wait(), "1 ");
 }
 
-TEST_F(CloudTest, ALateAnswerIsNotTakenForTheNextOne)
+TEST_F(CloudAccountTest, IgnoresTheLateAnswerToATimedOutRequest)
 {
   phone.SetAnswer("updateOrAddDocData", PhoneAnswer::Finished, PhoneCalls<int>::longestWait + 5);
   Write("a", 1);
@@ -142,7 +142,7 @@ TEST_F(CloudTest, ALateAnswerIsNotTakenForTheNextOne)
   EXPECT_EQ(Wait(4), "1 ");
 }
 
-TEST_F(CloudTest, APhoneMayAnswerAtOnce)
+TEST_F(CloudAccountTest, AcceptsAnswersThatArriveDuringTheCall)
 {
   PhoneCalls<int> calls(0);
   std::string heard;
@@ -158,7 +158,7 @@ TEST_F(CloudTest, APhoneMayAnswerAtOnce)
   EXPECT_EQ(heard, "78") << "each is answered once";
 }
 
-TEST_F(CloudTest, DamagedAnswersDoNoHarm)
+TEST_F(CloudAccountTest, IgnoresDamagedAnswers)
 {
   phone.SetAnswer("getFirebaseDocData", PhoneAnswer::Never);
   Fetch();
@@ -175,7 +175,7 @@ TEST_F(CloudTest, DamagedAnswersDoNoHarm)
 
 // Another player signs in while answers for the first player are still on their way. These answers must not
 // reach the new player.
-TEST_F(CloudTest, NoAnswerReachesAnotherPlayer)
+TEST_F(CloudAccountTest, HidesLateAnswersFromTheNextPlayer)
 {
   Write("owner", "first");
   Wait();
@@ -198,7 +198,7 @@ TEST_F(CloudTest, NoAnswerReachesAnotherPlayer)
   EXPECT_EQ(ToJson(GetStored(users, "second")), R"({"owner":"second"})");
 }
 
-TEST_F(CloudTest, OtherDevicesAreHeard)
+TEST_F(CloudAccountTest, ReportsChangesMadeByOtherDevices)
 {
   const auto change = [](const std::string& document) {
     CloudAccount other(CloudAccount::GetPlace() + "anna");
@@ -221,7 +221,7 @@ TEST_F(CloudTest, OtherDevicesAreHeard)
   EXPECT_EQ(Wait(3), "");
 }
 
-TEST_F(CloudTest, ThePhoneRemembersWhoHasSignedIn)
+TEST_F(CloudAccountTest, ReportsTheSignedInPlayer)
 {
   std::string player;
   const auto ask = [&] {
