@@ -12,7 +12,7 @@ using namespace vessa;
 
 namespace {
 
-using BridgeTest = PhoneTest;
+using PhoneBridge = PhoneTest;
 
 template <class T>
 auto Ignore()
@@ -20,7 +20,7 @@ auto Ignore()
   return [](const T&) {};
 }
 
-TEST_F(BridgeTest, EveryOperationHasAPartner)
+TEST_F(PhoneBridge, CallsOnlyMethodsThatThePhoneHas)
 {
   phone.SetAnswer("SelectGallery", PhoneAnswer::Cancelled);  // otherwise the call would open a file dialog
   const JsonValue dict = JsonValue::Object{{"key", 1}};
@@ -133,7 +133,7 @@ TEST_F(BridgeTest, EveryOperationHasAPartner)
   EXPECT_EQ(phone.TakeCalls().back().method, "ForceExit");
 }
 
-TEST_F(BridgeTest, WhatThePhoneDoesNotKnowFails)
+TEST_F(PhoneBridge, RejectsUnknownMethodsAndWrongArguments)
 {
   EXPECT_NE(phone.Call("Fly", {}).error, "");
   EXPECT_NE(phone.Call("GetPXByDP", {}).error, "");
@@ -141,7 +141,7 @@ TEST_F(BridgeTest, WhatThePhoneDoesNotKnowFails)
   EXPECT_EQ(std::get<int>(*phone.Call("GetPXByDP", {50})), 150);
 }
 
-TEST_F(BridgeTest, AsksOnceForWhatCannotChange)
+TEST_F(PhoneBridge, RequestsConstantValuesOnlyOnce)
 {
   for (int i = 0; i < 2; ++i) {
     sdk.GetPXByDP(50);
@@ -152,7 +152,7 @@ TEST_F(BridgeTest, AsksOnceForWhatCannotChange)
   EXPECT_EQ(phone.TakeCalls().size(), 4u);
 }
 
-TEST_F(BridgeTest, ReadsTheListsOfReadyAds)
+TEST_F(PhoneBridge, ReadsTheListsOfReadyAds)
 {
   const std::vector<std::pair<std::string, std::optional<std::vector<int>>>> cases = {
       {"3,x,5", {{3, 5}}}, {"x", std::vector<int>()}, {"", {}}};
@@ -162,7 +162,7 @@ TEST_F(BridgeTest, ReadsTheListsOfReadyAds)
   }
 }
 
-TEST_F(BridgeTest, SavesWithoutFocusOnlyWhileNoWindowTakesText)
+TEST_F(PhoneBridge, DoesNotSaveOnFocusLossDuringTextInput)
 {
   std::string sent;
   for (const bool doSave : {true, false, false, true, true})
@@ -172,7 +172,7 @@ TEST_F(BridgeTest, SavesWithoutFocusOnlyWhileNoWindowTakesText)
   EXPECT_EQ(sent, "yes no no no yes ");
 }
 
-TEST_F(BridgeTest, LeavesOutWhatMakesNoSense)
+TEST_F(PhoneBridge, SkipsCallsWithInvalidArguments)
 {
   sdk.GoToSystemSetting(GoToSystemSettingType::Notification);
   sdk.IsInstallApp(AppType(99));
@@ -192,7 +192,7 @@ struct Openings : Tracked {
   int count = 0;
 };
 
-TEST_F(BridgeTest, OpensOnlyAddressesOfKnownKinds)
+TEST_F(PhoneBridge, OpensOnlyWebMailAndStoreAddresses)
 {
   Openings openings;
   for (const std::string refused : {"", "file:///etc/passwd", "-a", "javascript:alert(1)", "vessa.test"})
@@ -214,7 +214,7 @@ struct OpenedAddress : Tracked {
   std::string text;
 };
 
-TEST_F(BridgeTest, RoomIsMadeInAFolderThatIsThere)
+TEST_F(PhoneBridge, OpensAnExistingFolderAsStorageSettings)
 {
   const LastingFolder home;
   const std::string former = std::getenv("HOME"), pictures = home.path + "/Pictures";
@@ -228,7 +228,7 @@ TEST_F(BridgeTest, RoomIsMadeInAFolderThatIsThere)
   setenv("HOME", former.c_str(), 1);
 }
 
-TEST_F(BridgeTest, SocialLinksOpenInTheirApp)
+TEST_F(PhoneBridge, OpensSocialLinksInTheirAppIfInstalled)
 {
   const std::string link = Settings::Get("social-page") + "|pellora|https://social.vessa.test/vessa";
   const auto open = [&](const std::string& url) {
@@ -246,7 +246,7 @@ TEST_F(BridgeTest, SocialLinksOpenInTheirApp)
   EXPECT_EQ(errors.size(), 2u);
 }
 
-TEST(Bridge, WithoutANativeSideEverythingIsUnknown)
+TEST(PhoneBridgeWithoutPhone, ReturnsDefaultValues)
 {
   Application app;
   Settings::Set("platform", "Desktop");
@@ -265,7 +265,7 @@ public:
   void OnDestroyed() override { SDKManager::Instance()->SetSqliteString("diary", "written"); }
 };
 
-TEST(Bridge, OutlivesTheScenesAndIsNewInTheNextRun)
+TEST(PhoneBridgeLifetime, LastsUntilTheGameEnds)
 {
   const std::string folder = testing::TempDir() + "bridge";
   {

@@ -8,16 +8,16 @@ using namespace vessa;
 namespace {
 
 // Records the events around an ad, and the game time at which the game is paused and resumed.
-class AdsTest : public PhoneTest {
+class VideoAds : public PhoneTest {
 protected:
-  AdsTest()
+  VideoAds()
   {
     GameSystem::Instance();
-    GameSystem::onApplicationPauseCallback.Subscribe(this, &AdsTest::OnPause);
+    GameSystem::onApplicationPauseCallback.Subscribe(this, &VideoAds::OnPause);
     sdk.PlayVideoComplete.Set(this, [this] { notes += "seen "; });
     sdk.VideoPlayFailed(this, [this] { notes += "failed "; });
     sdk.PlayInterstitialComplete.Set(this, [this] { notes += "closed "; });
-    SDKManager::OnAppReturnFront.Subscribe(this, &AdsTest::OnReturn);
+    SDKManager::OnAppReturnFront.Subscribe(this, &VideoAds::OnReturn);
   }
   void OnPause(bool paused)
   {
@@ -30,7 +30,7 @@ protected:
   double gameTimeAtPause = 0, gameTimeAtResume = 0;
 };
 
-TEST_F(AdsTest, TakeTheScreenAndGiveItBackBeforeTheirOutcome)
+TEST_F(VideoAds, PauseTheGameWhileTheyPlay)
 {
   const double start = Clock::RealTime();
   sdk.ShowRewardVideo("null");
@@ -40,7 +40,7 @@ TEST_F(AdsTest, TakeTheScreenAndGiveItBackBeforeTheirOutcome)
   EXPECT_NEAR(Clock::RealTime() - start, 3, 0.1);
 }
 
-TEST_F(AdsTest, CanFailLate)
+TEST_F(VideoAds, CanFailAfterTheyStarted)
 {
   const double start = Clock::RealTime();
   phone.SetAnswer("ShowRewardVideo", PhoneAnswer::Failed, 26);
@@ -49,7 +49,7 @@ TEST_F(AdsTest, CanFailLate)
   EXPECT_NEAR(Clock::RealTime() - start, 26, 0.1);
 }
 
-TEST_F(AdsTest, CanStayAway)
+TEST_F(VideoAds, DoNotPauseTheGameIfNoneStarts)
 {
   phone.SetAnswer("ShowRewardVideo", PhoneAnswer::Never);
   sdk.ShowRewardVideo("null");
@@ -57,14 +57,14 @@ TEST_F(AdsTest, CanStayAway)
   EXPECT_EQ(notes, "");
 }
 
-TEST_F(AdsTest, ShowOneAtATime)
+TEST_F(VideoAds, FailWhileAnotherAdIsShown)
 {
   sdk.ShowInterstitialAD("null", 0, 0);
   sdk.ShowRewardVideo("null");
   EXPECT_TRUE(app.StepUntil([&] { return notes == "pause resume failed closed "; })) << notes;
 }
 
-TEST_F(AdsTest, EndWhenTheWindowIsClosed)
+TEST_F(VideoAds, EndWhenTheWindowIsClosed)
 {
   sdk.ShowRewardVideo("null");
   app.Step();
@@ -74,7 +74,7 @@ TEST_F(AdsTest, EndWhenTheWindowIsClosed)
   EXPECT_TRUE(Application::IsQuitting());
 }
 
-TEST_F(AdsTest, AHiddenWindowStaysPausedAfterThem)
+TEST_F(VideoAds, LeaveAHiddenGamePaused)
 {
   sdk.ShowRewardVideo("null");
   app.Step();
@@ -88,14 +88,14 @@ TEST_F(AdsTest, AHiddenWindowStaysPausedAfterThem)
 }
 
 // Records the window events that the phone reports.
-class WindowTest : public PhoneTest {
+class WindowEvents : public PhoneTest {
 public:
-  WindowTest()
+  WindowEvents()
   {
-    SDKManager::OnApplicationPauseCallFromAndroid.Subscribe(this, &WindowTest::OnFocusLost);
-    SDKManager::OnAndroidBackKeyDown.Subscribe(this, &WindowTest::OnBackKey);
-    SDKManager::OnAppReturnFront.Subscribe(this, &WindowTest::OnReturn);
-    sdk.onApplicationReceiveMemoryWarning.Subscribe(this, &WindowTest::OnMemoryWarning);
+    SDKManager::OnApplicationPauseCallFromAndroid.Subscribe(this, &WindowEvents::OnFocusLost);
+    SDKManager::OnAndroidBackKeyDown.Subscribe(this, &WindowEvents::OnBackKey);
+    SDKManager::OnAppReturnFront.Subscribe(this, &WindowEvents::OnReturn);
+    sdk.onApplicationReceiveMemoryWarning.Subscribe(this, &WindowEvents::OnMemoryWarning);
   }
   void OnFocusLost() { notes += "focus "; }
   void OnBackKey() { notes += "back "; }
@@ -113,7 +113,7 @@ public:
   std::string notes;
 };
 
-TEST_F(WindowTest, IsHeardThroughThePhone)
+TEST_F(WindowEvents, ReportFocusLossBackKeyAndLowMemory)
 {
   EXPECT_EQ(After([&] { app.SendFocus(false); }), "focus ");
   EXPECT_EQ(After([&] { app.SendFocus(true); }), "");

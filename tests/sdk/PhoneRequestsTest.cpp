@@ -93,9 +93,9 @@ const Request requests[] = {
      "seen ", "failed ", "failed "},
 };
 
-class RequestsTest : public PhoneTest, public testing::WithParamInterface<Request> {
+class PhoneRequests : public PhoneTest, public testing::WithParamInterface<Request> {
 protected:
-  RequestsTest()
+  PhoneRequests()
   {
     Settings::Set("country", "DE");
     Files::Save("video.mp4", std::string("video"));
@@ -106,7 +106,7 @@ protected:
   void Wait() { StepFor(app, 1); }
 };
 
-TEST_P(RequestsTest, AreAnsweredOnceInALaterFrame)
+TEST_P(PhoneRequests, AreAnsweredOnceInALaterFrame)
 {
   const Request& request = GetParam();
   const std::pair<PhoneAnswer, std::string> cases[] = {{PhoneAnswer::Finished, request.finished},
@@ -124,7 +124,7 @@ TEST_P(RequestsTest, AreAnsweredOnceInALaterFrame)
   EXPECT_TRUE(errors.empty());
 }
 
-TEST_P(RequestsTest, NobodyIsCalledWhoIsGone)
+TEST_P(PhoneRequests, AreNotAnsweredAfterTheCallerIsDestroyed)
 {
   auto asker = std::make_unique<Asker>();
   phone.SetAnswer(GetParam().name, PhoneAnswer::Finished, 0.1f);
@@ -135,12 +135,13 @@ TEST_P(RequestsTest, NobodyIsCalledWhoIsGone)
   EXPECT_EQ(answers, "");
 }
 
-INSTANTIATE_TEST_SUITE_P(All, RequestsTest, testing::ValuesIn(requests),
+INSTANTIATE_TEST_SUITE_P(All, PhoneRequests, testing::ValuesIn(requests),
                          [](const auto& info) { return info.param.name; });
 
-using AlbumTest = PhoneTest;
+using PhotoAlbum = PhoneTest;
+using CountryCode = PhoneTest;
 
-TEST_F(AlbumTest, KeepsThePicturesInsideTheFolder)
+TEST_F(PhotoAlbum, SavesPicturesOnlyInsideItsFolder)
 {
   const std::string folder = testing::TempDir() + "album";
   std::filesystem::remove_all(folder);
@@ -154,7 +155,7 @@ TEST_F(AlbumTest, KeepsThePicturesInsideTheFolder)
   std::filesystem::remove_all(folder);
 }
 
-TEST_F(AlbumTest, AFolderThatCannotBeWrittenFails)
+TEST_F(PhotoAlbum, ReportsAFolderThatCannotBeWritten)
 {
   Settings::Set("album-folder", "/proc/album");
   Asker asker;
@@ -162,7 +163,7 @@ TEST_F(AlbumTest, AFolderThatCannotBeWrittenFails)
   EXPECT_TRUE(app.StepUntil([&] { return answers == "1 "; }));
 }
 
-TEST_F(AlbumTest, CountryCodesGoToTheLatestRequest)
+TEST_F(CountryCode, IsSentOnlyToTheLatestRequest)
 {
   std::string heard;
   const auto ask = [&](const std::string& name) {
@@ -179,7 +180,7 @@ TEST_F(AlbumTest, CountryCodesGoToTheLatestRequest)
 
 }  // namespace
 
-TEST(PhoneFolders, NameFilesInWholeLetters)
+TEST(PhoneFolders, MakeValidFileNames)
 {
   EXPECT_EQ(PhoneFolders::MakeFileName("../a/b.png"), ".._a_b.png");
   EXPECT_EQ(PhoneFolders::MakeFileName("\xE9t\xE9.jpg"), "\uFFFDt\uFFFD.jpg");

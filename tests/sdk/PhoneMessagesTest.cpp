@@ -9,20 +9,20 @@ using namespace vessa;
 namespace {
 
 // Records events and callbacks of the phone bridge in `notes`.
-class MessagesTest : public PhoneTest {
+class PhoneMessages : public PhoneTest {
 public:
-  MessagesTest()
+  PhoneMessages()
   {
-    sdk.onLoginResult.Subscribe(this, &MessagesTest::OnLogin);
-    sdk.onSaveToPhotoAlbumResult.Subscribe(this, &MessagesTest::Note<SavePhotoResult>);
-    sdk.onSaveVideoToAlbumResult.Subscribe(this, &MessagesTest::Note<SavePhotoResult>);
-    sdk.onImagePickResult.Subscribe(this, &MessagesTest::OnImage);
-    sdk.onADRevenue.Subscribe(this, &MessagesTest::OnRevenue);
-    sdk.onRecieveMsgFromFb.Subscribe(this, &MessagesTest::OnLink);
-    sdk.onRecieveMsgFromAds.Subscribe(this, &MessagesTest::OnAdLink);
-    sdk.UMPShowComplete.Subscribe(this, &MessagesTest::Note<bool>);
-    SDKManager::onSDKReceiveServerConfig.Subscribe(this, &MessagesTest::OnConfig);
-    SDKManager::OnAppReturnFront.Subscribe(this, &MessagesTest::Note<int>);
+    sdk.onLoginResult.Subscribe(this, &PhoneMessages::OnLogin);
+    sdk.onSaveToPhotoAlbumResult.Subscribe(this, &PhoneMessages::Note<SavePhotoResult>);
+    sdk.onSaveVideoToAlbumResult.Subscribe(this, &PhoneMessages::Note<SavePhotoResult>);
+    sdk.onImagePickResult.Subscribe(this, &PhoneMessages::OnImage);
+    sdk.onADRevenue.Subscribe(this, &PhoneMessages::OnRevenue);
+    sdk.onRecieveMsgFromFb.Subscribe(this, &PhoneMessages::OnLink);
+    sdk.onRecieveMsgFromAds.Subscribe(this, &PhoneMessages::OnAdLink);
+    sdk.UMPShowComplete.Subscribe(this, &PhoneMessages::Note<bool>);
+    SDKManager::onSDKReceiveServerConfig.Subscribe(this, &PhoneMessages::OnConfig);
+    SDKManager::OnAppReturnFront.Subscribe(this, &PhoneMessages::Note<int>);
     sdk.ShareVideo(this, "", [this](ShareResult result) { Note(result); });
     sdk.SharePicture(this, "", [this](ShareResult result) { Note(result); });
     sdk.ApplayStoragePermission(this, [this](bool isGiven) { Note(isGiven); });
@@ -68,7 +68,7 @@ public:
   std::string notes;
 };
 
-TEST_F(MessagesTest, BadOnesDoNoHarm)
+TEST_F(PhoneMessages, AreHandledEvenIfEmptyOrDamaged)
 {
   const std::string revenue =
       R"({"adunit_format":"rv","currency":"USD","publisher_revenue":"2.5","netWorkName":"n","adType":1,"adunit_id":"a"})";
@@ -110,7 +110,7 @@ TEST_F(MessagesTest, BadOnesDoNoHarm)
   }
 }
 
-TEST_F(MessagesTest, KindsAndKeysOfARevenueAreChecked)
+TEST_F(PhoneMessages, AreIgnoredIfTheAdRevenueIsInvalid)
 {
   const auto make = [](const std::string& revenue) {
     return R"({"adunit_format":"rv","currency":"USD","publisher_revenue":)" + revenue +
@@ -123,7 +123,7 @@ TEST_F(MessagesTest, KindsAndKeysOfARevenueAreChecked)
   EXPECT_EQ(errors.size(), 6u);
 }
 
-TEST_F(MessagesTest, LinksCanBeEnciphered)
+TEST_F(PhoneMessages, CanContainEncryptedEventIds)
 {
   const std::string plus = Settings::Get("link-plus-marker");
   std::string id = "event", sent;
@@ -137,16 +137,16 @@ TEST_F(MessagesTest, LinksCanBeEnciphered)
             id + "/ ");
 }
 
-TEST_F(MessagesTest, ALinkThatNobodyHearsLeavesItsPartsToTheNext)
+TEST_F(PhoneMessages, KeepPartsOfUnhandledLinksForTheNext)
 {
   sdk.onRecieveMsgFromFb.Clear();
   Send("TurnFromFbCallBack", "pellora?c_Event_id=7&c_type=picture");
-  sdk.onRecieveMsgFromFb.Subscribe(this, &MessagesTest::OnLink);
+  sdk.onRecieveMsgFromFb.Subscribe(this, &PhoneMessages::OnLink);
   EXPECT_EQ(Send("TurnFromFbCallBack", "pellora?c_Event_id=8&x=1"), "8/picture ");
   EXPECT_EQ(Send("TurnFromFbCallBack", "pellora?c_Event_id=9&x=1"), "9/ ");
 }
 
-TEST_F(MessagesTest, ComeInTheirOrderFromAnyThread)
+TEST_F(PhoneMessages, ArriveInOrderFromOtherThreads)
 {
   std::thread([] {
     for (int i = 0; i < 100; ++i)

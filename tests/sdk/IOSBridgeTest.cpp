@@ -9,20 +9,20 @@ using namespace vessa;
 namespace {
 
 // Records all events and answers of the bridge for iOS.
-class IOSTest : public testing::Test, public Tracked {
+class IOSBridge : public testing::Test, public Tracked {
 public:
-  IOSTest()
+  IOSBridge()
   {
     Settings::Set("platform", "IOS");
-    Log::onLine.Subscribe(this, &IOSTest::NoteLine);
+    Log::onLine.Subscribe(this, &IOSBridge::NoteLine);
     sdk = SDKManager::Instance();
     sdk->InitSDKManager({});
-    sdk->onLoginResult.Subscribe(this, &IOSTest::OnPlayer);
-    sdk->onSaveToPhotoAlbumResult.Subscribe(this, &IOSTest::Note<SavePhotoResult>);
-    sdk->onSaveVideoToAlbumResult.Subscribe(this, &IOSTest::Note<SavePhotoResult>);
-    sdk->onImagePickResult.Subscribe(this, &IOSTest::OnImage);
-    sdk->onADRevenue.Subscribe(this, &IOSTest::OnRevenue);
-    sdk->onEngineViewDidAppear.Subscribe(this, &IOSTest::OnView);
+    sdk->onLoginResult.Subscribe(this, &IOSBridge::OnPlayer);
+    sdk->onSaveToPhotoAlbumResult.Subscribe(this, &IOSBridge::Note<SavePhotoResult>);
+    sdk->onSaveVideoToAlbumResult.Subscribe(this, &IOSBridge::Note<SavePhotoResult>);
+    sdk->onImagePickResult.Subscribe(this, &IOSBridge::OnImage);
+    sdk->onADRevenue.Subscribe(this, &IOSBridge::OnRevenue);
+    sdk->onEngineViewDidAppear.Subscribe(this, &IOSBridge::OnView);
     sdk->CreateVideoResultCallback.Set(this, [this](bool isMade) { Note(isMade); });
     sdk->CreateVideoProgressCallback.Set(this, [this](float progress) { Note(progress * 100); });
     sdk->mShareVideoCallback.Set(this, [this](ShareResult result) { Note(result); });
@@ -140,9 +140,9 @@ const Message messages[] = {
 
 }  // namespace
 
-struct IOSMessageTest : IOSTest, testing::WithParamInterface<Message> {};
+struct IOSMessages : IOSBridge, testing::WithParamInterface<Message> {};
 
-TEST_P(IOSMessageTest, GivesItsRecord)
+TEST_P(IOSMessages, TriggerTheExpectedEventOrCallback)
 {
   const auto& [name, text, heard, isError] = GetParam();
   // Sends no requests before a login message, which would end them, as the player may have changed.
@@ -152,9 +152,9 @@ TEST_P(IOSMessageTest, GivesItsRecord)
   EXPECT_EQ(!errors.empty(), isError) << text;
 }
 
-INSTANTIATE_TEST_SUITE_P(All, IOSMessageTest, testing::ValuesIn(messages));
+INSTANTIATE_TEST_SUITE_P(All, IOSMessages, testing::ValuesIn(messages));
 
-TEST_F(IOSTest, DamagedMessagesDoNoHarm)
+TEST_F(IOSBridge, SurvivesDamagedMessages)
 {
   std::mt19937 random(1);
   Log::SetOutput(LogLevel::Nothing);
@@ -170,7 +170,7 @@ TEST_F(IOSTest, DamagedMessagesDoNoHarm)
   }
 }
 
-TEST_F(IOSTest, AnswersWithWhatIsKnownOfThePlatform)
+TEST_F(IOSBridge, ReturnsDefaultsForMissingFunctions)
 {
   EXPECT_EQ(sdk->GetFreeStorageSpace(), -1);
   EXPECT_EQ(sdk->GetSDKUserID(), "no ios sdk");
@@ -190,7 +190,7 @@ TEST_F(IOSTest, AnswersWithWhatIsKnownOfThePlatform)
   }
 }
 
-TEST_F(IOSTest, AllWhoAskForNoticesHearTheAnswer)
+TEST_F(IOSBridge, AnswersAllRequestsForTheNotificationPermission)
 {
   for (int i = 0; i < 3; ++i)
     sdk->CheckIsAllowNotification([this](bool isAllowed) { Note(isAllowed); });
