@@ -13,7 +13,7 @@ using namespace vessa;
 
 // Checks that no text is cut in the settings, sign-in and question windows. Also saves the screenshots to
 // account.png in the folder for temporary files.
-TEST(AccountPictures, NothingIsCutOnAnyScreen)
+TEST(AccountTexts, FitOnAllScreens)
 {
   PictureSheet sheet(14, 300);
   struct Screen {

@@ -48,7 +48,7 @@ std::string TakeQuestions(Device& device)
 
 // The game may ask only one question at a time, each after the expected number of finished pictures. The
 // player finishes two pictures a day and closes every question.
-TEST(Questions, ComeOneByOne)
+TEST(Prompts, AppearOneAtATimeAfterFinishedPictures)
 {
   const std::map<int, std::string> expected = {
       {3, "Panel_NotificationSettingTip "}, {5, "Panel_Comment "},
@@ -85,7 +85,7 @@ TEST(Questions, ComeOneByOne)
   }
 }
 
-TEST(Questions, TheTableAsksOnceForEachRow)
+TEST(SignInPrompts, AppearOnceForEachRowOfTheirTable)
 {
   const LastingFolder folder;
   Device device(folder);

@@ -10,8 +10,8 @@ namespace {
 struct Folder {
   LastingFolder folder;
 };
-struct Document : testing::Test, SharedAccounts, Folder, Device {
-  Document() : Device(folder) { EXPECT_TRUE(SignIn()); }
+struct AccountInfoManagerTest : testing::Test, SharedAccounts, Folder, Device {
+  AccountInfoManagerTest() : Device(folder) { EXPECT_TRUE(SignIn()); }
 
   // Uploads works and returns "+", or "-" if some of them failed.
   std::string Upload(int count)
@@ -37,7 +37,7 @@ struct Document : testing::Test, SharedAccounts, Folder, Device {
 
 }  // namespace
 
-TEST_F(Document, WorksGoUpInSlices)
+TEST_F(AccountInfoManagerTest, UploadsPicturesInBatchesOf500)
 {
   const struct {
     int works;
@@ -59,7 +59,7 @@ TEST_F(Document, WorksGoUpInSlices)
   EXPECT_EQ(Upload(501), "-");
 }
 
-TEST_F(Document, OldListsAreRead)
+TEST_F(AccountInfoManagerTest, ReadsPictureListsOfOldVersions)
 {
   const std::pair<const char*, const char*> lists[] = {
       {R"("[{\"PicName\":\"cat\",\"TimeStamp\":\"7\"}]")", "cat7 "},

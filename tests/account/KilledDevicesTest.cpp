@@ -123,7 +123,7 @@ std::set<std::string> Synchronize(Application& app)
 
 }  // namespace
 
-TEST(KilledDevices, KeepEverythingAndComeToRest)
+TEST(KilledDevices, StillSyncAllFinishedPictures)
 {
   const SharedAccounts accounts;
   const LastingFolder folders[] = {LastingFolder(), LastingFolder()};

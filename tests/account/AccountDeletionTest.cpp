@@ -65,7 +65,7 @@ void ExpectNothingLeft(Application& app)
 
 // Deletes the account through the windows of the settings. A cancelled or failed deletion must change
 // nothing.
-TEST(DeletedAccount, IsGone)
+TEST(AccountDeletion, RemovesTheAccountAndAllPaintings)
 {
   const SharedAccounts accounts;
   Application app;
@@ -101,7 +101,7 @@ TEST(DeletedAccount, IsGone)
   ExpectNothingLeft(app);
 }
 
-TEST(DeletedAccount, IsGoneThoughTheGameWasKilled)
+TEST(AccountDeletion, IsCompletedAfterAKill)
 {
   const SharedAccounts accounts;
   KillRuns runs({.times = 50, .longestSeconds = 1, .leastConfirmed = 2});
@@ -131,7 +131,7 @@ TEST(DeletedAccount, IsGoneThoughTheGameWasKilled)
 
 // The game was killed after half of the account was deleted, and then the disk refuses to delete the
 // paintings. The next start must delete the rest.
-TEST(DeletedAccount, IsGoneOnlyWhenNothingIsLeft)
+TEST(AccountDeletion, ContinuesAtTheNextStartAfterADiskError)
 {
   const SharedAccounts accounts;
   const LastingFolder folder;
@@ -162,7 +162,7 @@ TEST(DeletedAccount, IsGoneOnlyWhenNothingIsLeft)
 
 // If the phone doesn't answer the request to delete, it is unknown whether the account still exists, so the
 // next start requests the deletion again.
-TEST(DeletedAccount, IsGoneThoughThePhoneWasSilent)
+TEST(AccountDeletion, IsRepeatedIfThePhoneDidNotAnswer)
 {
   const SharedAccounts accounts;
   const LastingFolder folder;
@@ -185,7 +185,7 @@ TEST(DeletedAccount, IsGoneThoughThePhoneWasSilent)
 
 // If the deletion is refused at the next start, the account stays and syncs again. Otherwise the game would
 // wait for the deletion forever.
-TEST(DeletedAccount, StaysWhereTheNextStartIsRefused)
+TEST(AccountDeletion, IsGivenUpIfRefusedAtTheNextStart)
 {
   const SharedAccounts accounts;
   const LastingFolder folder;
@@ -209,7 +209,7 @@ TEST(DeletedAccount, StaysWhereTheNextStartIsRefused)
 
 // The phone doesn't answer the request to delete, not even at the next start. Then another player signs in,
 // whose account must not be deleted.
-TEST(DeletedAccount, IsNeverThatOfTheNextPlayer)
+TEST(AccountDeletion, NeverAffectsTheNextPlayersAccount)
 {
   const SharedAccounts accounts;
   const LastingFolder folder;

@@ -79,7 +79,7 @@ struct Recovery : Device {
 
 }  // namespace
 
-TEST(Recovery, BringsBackWhatIsReadable)
+TEST(PlayerDataRecovery, RestoresAllReadablePaintings)
 {
   const LastingFolder folder;
   LoseSave(folder);
@@ -108,7 +108,7 @@ TEST(Recovery, BringsBackWhatIsReadable)
 
 // While the server can't be reached, the window says that some paintings still need a connection. A second
 // attempt with a connection must restore them.
-TEST(Recovery, TellsHowManyNeedTheServer)
+TEST(PlayerDataRecovery, ReportsPaintingsThatNeedAConnection)
 {
   const LastingFolder folder;
   LoseSave(folder);
@@ -129,7 +129,7 @@ TEST(Recovery, TellsHowManyNeedTheServer)
 }
 
 // If the game is killed while it restores lost paintings, the next attempt must restore all of them.
-TEST(Recovery, CanBeRepeatedAfterAKill)
+TEST(PlayerDataRecovery, CanBeRepeatedAfterAKill)
 {
   const LastingFolder folder;
   const auto start = [](Application& app) {
@@ -168,7 +168,7 @@ TEST(Recovery, CanBeRepeatedAfterAKill)
   });
 }
 
-TEST(Recovery, JudgesByRooms)
+TEST(PlayerDataRecovery, CountsPaintedAreasAsProgress)
 {
   const struct {
     int rooms, last, times;
