@@ -53,15 +53,15 @@ static bool TapLine(Application& app, const std::string& name)
 
 namespace {
 
-struct SettingsTest : testing::Test, Tracked {
-  explicit SettingsTest(const RunOptions& options = {}) : app(options)
+struct SettingsWindow : testing::Test, Tracked {
+  explicit SettingsWindow(const RunOptions& options = {}) : app(options)
   {
     RegisterModules();
     EXPECT_TRUE(app.Start("Game"));
     UIManager::Instance();
     SDKManager::Instance()->GetOSVersion();  // creates the simulated phone
-    UIBridge::onSettingValueChanged.Subscribe(this, &SettingsTest::OnChanged);
-    UIBridge::onPaintHighlightTextureIndexSelect.Subscribe(this, &SettingsTest::OnHighlight);
+    UIBridge::onSettingValueChanged.Subscribe(this, &SettingsWindow::OnChanged);
+    UIBridge::onPaintHighlightTextureIndexSelect.Subscribe(this, &SettingsWindow::OnHighlight);
   }
   void Show()
   {
@@ -84,10 +84,12 @@ struct SettingsTest : testing::Test, Tracked {
   std::vector<std::pair<SettingType, bool>> changes;
   std::vector<int> highlights;
 };
+using HighlightWindow = SettingsWindow;
+using DarkModeWindow = SettingsWindow;
 
 }  // namespace
 
-TEST_F(SettingsTest, EachLineFlipsWhatItSays)
+TEST_F(SettingsWindow, EachSwitchChangesItsSetting)
 {
   LocalPhone::Current()->SetValue("hasVibrator", true);
   Show();
@@ -117,7 +119,7 @@ TEST_F(SettingsTest, EachLineFlipsWhatItSays)
   EXPECT_EQ(changes.back(), std::pair(SettingType::hideColored, false)) << "what the line shows";
 }
 
-TEST_F(SettingsTest, AHighlightCountsAtItsTouch)
+TEST_F(SettingsWindow, AppliesATouchedHighlightAtOnce)
 {
   Show();
   Touch("item_HighLight/btn");
@@ -142,7 +144,7 @@ TEST_F(SettingsTest, AHighlightCountsAtItsTouch)
   EXPECT_TRUE(app.Find("style2/selectedObj")->IsActive());
 }
 
-TEST_F(SettingsTest, TheSkinStaysWhenItNoLongerFollowsThePhone)
+TEST_F(SettingsWindow, KeepsDarkModeAfterLeavingAutomaticMode)
 {
   LocalPhone::Current()->SetValue("CanUseSystemDarkMode", true);
   LocalPhone::Current()->SetValue("IsSystemDarkMode", true);
@@ -169,7 +171,7 @@ TEST_F(SettingsTest, TheSkinStaysWhenItNoLongerFollowsThePhone)
   EXPECT_EQ(choice.GetRect().height, reduced);
 }
 
-TEST_F(SettingsTest, TheGuidePointsAtALineThatKeepsItsColour)
+TEST_F(SettingsWindow, GuideColoursItsLineOnlyTemporarily)
 {
   using Type = Panel_GameSetting::GameSettingViewType;
   for (int i = 0; i < 2; ++i) {
@@ -184,7 +186,7 @@ TEST_F(SettingsTest, TheGuidePointsAtALineThatKeepsItsColour)
   EXPECT_EQ(app.Find("item_HideColored/bg")->Get<Graphic>()->GetColor(), Styles::GetColor("surface"));
 }
 
-TEST_F(SettingsTest, OnAScreenOfItsOwnTheHighlightCountsAtTheEnd)
+TEST_F(HighlightWindow, AppliesTheChoiceWhenClosed)
 {
   for (const char* second : {"style0", "style4"}) {
     Panel_PaintHighLightSelect::ShowView();
@@ -199,7 +201,7 @@ TEST_F(SettingsTest, OnAScreenOfItsOwnTheHighlightCountsAtTheEnd)
   EXPECT_EQ(highlights, std::vector{3});
 }
 
-TEST_F(SettingsTest, OnAScreenOfItsOwnTheSkinCountsAtOnce)
+TEST_F(DarkModeWindow, AppliesTheChoiceAtOnce)
 {
   LocalPhone::Current()->SetValue("CanUseSystemDarkMode", true);
   Panel_DarkSettingView::ShowView();
@@ -212,7 +214,7 @@ TEST_F(SettingsTest, OnAScreenOfItsOwnTheSkinCountsAtOnce)
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown<Panel_DarkSettingView>());
 }
 
-TEST_F(SettingsTest, LinesThatLeadNowhereAreHidden)
+TEST_F(SettingsWindow, HidesUnavailableEntries)
 {
   Show();
   for (const char* name : {"item_Shake", "btn_AccountLogout", "btn_Dark", "btn_PrivacyPolicy"})
@@ -229,8 +231,7 @@ TEST_F(SettingsTest, LinesThatLeadNowhereAreHidden)
   EXPECT_TRUE(UIManager::Instance()->IsWindowShown<Panel_ClearCache_Loading>());
 }
 
-// Changes the settings in the complete game and checks their effects.
-TEST(SettingsInTheGame, DoWhatTheySay)
+TEST(SettingsInTheGame, TakeEffect)
 {
   Application app;
   RegisterModules();
@@ -294,7 +295,7 @@ TEST(SettingsInTheGame, DoWhatTheySay)
 
 // Texts must be complete and must not overlap. The screenshots are saved for visual checks, as settings.png
 // in the folder for temporary files.
-TEST(SettingsPictures, NothingIsCutOnAnyScreen)
+TEST(SettingsTexts, FitOnAllScreens)
 {
   PictureSheet sheet(6, 540);
   for (const Vec2Int size : {Vec2Int{1080, 2340}, Vec2Int{1536, 2048}}) {

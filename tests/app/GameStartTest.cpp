@@ -25,7 +25,7 @@ using namespace vessa;
 
 namespace {
 
-struct StartTest : testing::Test {
+struct GameStart : testing::Test {
   void Start(Application& app, const std::shared_ptr<SampleServer>& server = nullptr,
              const std::string& version = "")
   {
@@ -45,7 +45,7 @@ struct StartTest : testing::Test {
 
 }  // namespace
 
-TEST_F(StartTest, ANewPlayerHearsSoundAndIsNewOnlyOnce)
+TEST_F(GameStart, TreatsThePlayerAsNewOnlyOnce)
 {
   {
     Application app({.dataFolder = folder.path});
@@ -63,7 +63,7 @@ TEST_F(StartTest, ANewPlayerHearsSoundAndIsNewOnlyOnce)
   EXPECT_EQ(GlobalData::appLaunchDailyCount, 2);
 }
 
-TEST_F(StartTest, EachPlayerGetsAGroupWhateverTheServerSays)
+TEST_F(GameStart, AssignsAUserGroupEvenIfTheServerFails)
 {
   const std::pair<SampleFault, const char*> answers[] = {
       {{.path = "groupId", .body = R"({"data": {"groupId": 42}})"}, "server"},
@@ -82,7 +82,7 @@ TEST_F(StartTest, EachPlayerGetsAGroupWhateverTheServerSays)
 }
 
 // A version counts as an update only if both version numbers can be compared.
-TEST_F(StartTest, AnUpdateIsNoticedOnce)
+TEST_F(GameStart, DetectsAnUpdateOnce)
 {
   const std::tuple<const char*, bool> starts[] = {
       {"1.2.9", false}, {"1.3.0", true}, {"1.3.0", false}, {"nightly", false}, {"1.3.1", false}};
@@ -96,7 +96,7 @@ TEST_F(StartTest, AnUpdateIsNoticedOnce)
 }
 
 // A link that started the game is opened once, after the main window has appeared.
-TEST_F(StartTest, ALinkWaitsForTheMainWindow)
+TEST_F(GameStart, OpensALinkOnceTheMainWindowAppears)
 {
   Application app;
   RegisterModules();
@@ -118,7 +118,7 @@ TEST_F(StartTest, ALinkWaitsForTheMainWindow)
 
 // The server's list of gallery classes arrives after the link was opened. It must not change the class that
 // the link has chosen.
-TEST_F(StartTest, ALinkToAClassHoldsWhenTheClassesArrive)
+TEST_F(GameStart, KeepsTheLinkedClassWhenClassesArrive)
 {
   Application app;
   RegisterModules();
@@ -135,7 +135,7 @@ TEST_F(StartTest, ALinkToAClassHoldsWhenTheClassesArrive)
   EXPECT_EQ(ScreenOpeners::GetGalleryClass(), 90);
 }
 
-TEST_F(StartTest, DaysAreCounted)
+TEST_F(GameStart, CountsActiveDaysAndLaunches)
 {
   Application app;
   const auto check = [](int day, int active, int retention, int launches) {
@@ -156,7 +156,7 @@ TEST_F(StartTest, DaysAreCounted)
 
 // After a crash, the saved date of the last visit can be newer than the saved number of days. The day must
 // then be counted again.
-TEST_F(StartTest, ADayWhoseCountWasLostIsCountedAgain)
+TEST_F(GameStart, RecountsADayLostInACrash)
 {
   {
     Application app({.dataFolder = folder.path});
@@ -174,7 +174,7 @@ TEST_F(StartTest, ADayWhoseCountWasLostIsCountedAgain)
   EXPECT_EQ(DateTime(GlobalData::lastLoginDateTimeCache), DateTime(2026, 5, 10));
 }
 
-TEST_F(StartTest, TheDayOfRegistrationOutlivesAKillAfterItsNewForm)
+TEST_F(GameStart, KeepsTheRegistrationDateOfOldVersions)
 {
   const DateTime first(2024, 5, 1);
   DateTime registered;

@@ -32,7 +32,7 @@ Rect FindFirst()
 // Shows several entrances in the main window, first without and then with a banner. They must not push the
 // gallery's first picture down. If the environment variable VESSA_SHEETS names a folder, the test saves
 // screenshots there for visual checks.
-TEST(FullDay, LeavesThePicturesTheirPlace)
+TEST(ManyFeatureButtons, DoNotPushThePicturesDown)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");
   PictureSheet sheet(6, 400);

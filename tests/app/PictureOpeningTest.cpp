@@ -29,7 +29,7 @@ using namespace vessa;
 
 namespace {
 
-struct FlowTest : testing::Test, WholeGame {
+struct PictureOpening : testing::Test, WholeGame {
   void SpendTokens()
   {
     DataHelper::AddPropCount(-DataHelper::GetPropCount(PropType::VideoToken), PropType::VideoToken,
@@ -37,6 +37,10 @@ struct FlowTest : testing::Test, WholeGame {
     Panel_WatchAdUnlockPicTip_New::SetHasShowThisTipView();
   }
 };
+using LockedPicture = PictureOpening;
+using BackgroundMusic = PictureOpening;
+using LoadingMask = PictureOpening;
+using BackToGameLoading = PictureOpening;
 
 // A slow connection: picture downloads start, but finish only when Finish() is called.
 struct SlowLine : SampleTransport {
@@ -54,7 +58,7 @@ struct SlowLine : SampleTransport {
 };
 }  // namespace
 
-TEST_F(FlowTest, AddsNoFrame)
+TEST_F(PictureOpening, ShowsThePaintingScreenOnceLoaded)
 {
   struct Listener : Tracked {
     void OnPaintInitFinish(const PaintInitFinishArgs&)
@@ -70,7 +74,7 @@ TEST_F(FlowTest, AddsNoFrame)
   EXPECT_TRUE(listener.isOpen);
 }
 
-TEST_F(FlowTest, ASlowDownloadOffersTheWayBack)
+TEST_F(PictureOpening, OffersABackButtonDuringASlowDownload)
 {
   server->AddFault({.path = ".npic", .delay = std::numeric_limits<double>::infinity()});
   Touch(open[0]);
@@ -92,7 +96,7 @@ TEST_F(FlowTest, ASlowDownloadOffersTheWayBack)
   EXPECT_TRUE(IsPainting(open[0]));
 }
 
-TEST_F(FlowTest, AFailedDownloadSaysSoOnce)
+TEST_F(PictureOpening, ShowsOneMessageIfTheDownloadFails)
 {
   for (const SampleFault& fault :
        {SampleFault{.path = ".npic", .refuses = true}, SampleFault{.path = ".npic", .cutAfter = 100},
@@ -111,7 +115,7 @@ TEST_F(FlowTest, AFailedDownloadSaysSoOnce)
   EXPECT_TRUE(IsPainting(open[0]));
 }
 
-TEST_F(FlowTest, TheBarFollowsTheBytes)
+TEST_F(PictureOpening, ShowsTheProgressOfTheDownload)
 {
   const auto line = std::make_shared<SlowLine>(server);
   HttpClient::SetTransport(".test", line);
@@ -127,7 +131,7 @@ TEST_F(FlowTest, TheBarFollowsTheBytes)
   EXPECT_TRUE(IsPainting(open[0])) << "slow, but never silent";
 }
 
-TEST_F(FlowTest, TheBarKnowsItsPicture)
+TEST_F(PictureOpening, IgnoresTheProgressOfOtherPictures)
 {
   server->AddFault({.path = ".npic", .delay = std::numeric_limits<double>::infinity()});
   Touch(open[0]);
@@ -147,7 +151,7 @@ TEST_F(FlowTest, TheBarKnowsItsPicture)
   EXPECT_TRUE(IsShown("Panel_Loading")) << "a late notice of a picture that was left";
 }
 
-TEST_F(FlowTest, ATokenOrAVideoUnlocksAPicture)
+TEST_F(LockedPicture, OpensAfterATokenOrAVideo)
 {
   ASSERT_GE(locked.size(), 2u);
   const int tokens = DataHelper::GetPropCount(PropType::VideoToken);
@@ -179,7 +183,7 @@ TEST_F(FlowTest, ATokenOrAVideoUnlocksAPicture)
   EXPECT_TRUE(DataHelper::IsPicHasWatchedUnlockVideo(locked[0]));
 }
 
-TEST(UnlockedPicture, StaysSoAfterARestart)
+TEST(UnlockedPicture, StaysUnlockedAfterARestart)
 {
   const LastingFolder folder;
   std::string byToken, byVideo;
@@ -216,7 +220,7 @@ TEST(UnlockedPicture, StaysSoAfterARestart)
 }
 
 // A video that ends late unlocks its picture, but must not open it while the player paints another one.
-TEST_F(FlowTest, ALateVideoOpensNothing)
+TEST_F(LockedPicture, DoesNotInterruptPaintingAfterALateVideo)
 {
   SpendTokens();
   LocalPhone::Current()->SetAnswer("ShowRewardVideo", PhoneAnswer::Never);
@@ -236,7 +240,7 @@ TEST_F(FlowTest, ALateVideoOpensNothing)
 
 // Touches on a sliding tab are ignored. A link can still open a picture at that moment, and the tabs must
 // stay correct.
-TEST_F(FlowTest, APictureInMidSlideLeavesTheTabsInOrder)
+TEST_F(PictureOpening, WorksWhileTheTabsSlide)
 {
   const auto expectOnly = [&](const char* screen) {
     EXPECT_TRUE(IsVisible(screen));
@@ -268,8 +272,7 @@ TEST_F(FlowTest, APictureInMidSlideLeavesTheTabsInOrder)
   }
 }
 
-// The music must change when a picture is opened, and again when it is closed.
-TEST_F(FlowTest, TheMusicFollowsThePlayer)
+TEST_F(BackgroundMusic, ChangesWhenAPictureOpensOrCloses)
 {
   const auto hears = [&](const char* music) {
     Pass(3);
@@ -295,7 +298,7 @@ TEST_F(FlowTest, TheMusicFollowsThePlayer)
   EXPECT_FALSE(SoundManager::Instance()->IsBGMPlaying()) << "no picture has left its own behind";
 }
 
-TEST_F(FlowTest, ALoadingMaskGoesByItself)
+TEST_F(LoadingMask, ClosesAfterATimeout)
 {
   Panel_LoadingMask::ShowView({.showTxt = true, .closeBtnInterval = 1, .closeViewInterval = 3});
   Pass(0.9f);
@@ -307,7 +310,7 @@ TEST_F(FlowTest, ALoadingMaskGoesByItself)
   EXPECT_FALSE(IsShown("Panel_LoadingMask"));
 }
 
-TEST_F(FlowTest, ALoadingMaskStaysUntilAllIsDone)
+TEST_F(LoadingMask, StaysUntilEveryCallerIsDone)
 {
   const auto tip = [&] { return app.Find("Panel_LoadingMask/tip")->Get<Text>()->GetText(); };
   const int first = Panel_LoadingMask::ShowView({.showTxt = true, .closeBtnInterval = 0, .tipStr = "first"});
@@ -334,7 +337,7 @@ TEST_F(FlowTest, ALoadingMaskStaysUntilAllIsDone)
   EXPECT_FALSE(IsShown("Panel_LoadingMask"));
 }
 
-TEST_F(FlowTest, ACoverGoesAfterItsAction)
+TEST_F(BackToGameLoading, RunsItsActionThenCloses)
 {
   int calls = 0;
   const auto count = [&] { ++calls; };
@@ -351,7 +354,7 @@ TEST_F(FlowTest, ACoverGoesAfterItsAction)
   EXPECT_EQ(calls, 1);
 }
 
-TEST_F(FlowTest, ABegunPictureStartsAnew)
+TEST_F(PictureOpening, CanRestartABegunPicture)
 {
   Touch("fish");
   ASSERT_TRUE(IsPainting("fish"));

@@ -82,7 +82,7 @@ private:
 
 // Saves screenshots of the gallery and the player's works to gallery.png for visual checks. Runs only if the
 // environment variable VESSA_SHEETS names a folder.
-TEST(GalleryLook, GalleryAndWorksOnAllScreens)
+TEST(GalleryTexts, FitOnAllScreens)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");
   if (!folder)

@@ -41,10 +41,10 @@ static std::int64_t GetUsedSpace()
 
 // While the game runs, writing files fails with one of several errors: disk full, read-only, too many open
 // files or a broken disk.
-class RefusingDisk : public testing::TestWithParam<int> {};
-INSTANTIATE_TEST_SUITE_P(, RefusingDisk, testing::Values(ENOSPC, EROFS, EMFILE, EIO));
+class FailingDisk : public testing::TestWithParam<int> {};
+INSTANTIATE_TEST_SUITE_P(, FailingDisk, testing::Values(ENOSPC, EROFS, EMFILE, EIO));
 
-TEST_P(RefusingDisk, IsToldOnceAndCostsNoStroke)
+TEST_P(FailingDisk, ShowsOneMessageAndLosesNoStroke)
 {
   WholeGame game;
   game.Pass(12);
@@ -76,7 +76,7 @@ TEST_P(RefusingDisk, IsToldOnceAndCostsNoStroke)
 
 // The player tries to leave the game with the back key, then by closing the window. Each time the game must
 // ask first, because some data couldn't be saved.
-TEST_P(RefusingDisk, AsksWhoLeavesByAnyWay)
+TEST_P(FailingDisk, AsksBeforeQuittingWithUnsavedData)
 {
   WholeGame game;
   game.Pass(12);
@@ -108,7 +108,7 @@ TEST_P(RefusingDisk, AsksWhoLeavesByAnyWay)
   EXPECT_EQ(Files::Read("work"), "1");
 }
 
-TEST(FullPhone, LetsGoWhoWantsToLeaveAllTheSame)
+TEST(FullDisk, AllowsQuittingWithUnsavedData)
 {
   WholeGame game;
   game.Pass(1);
@@ -120,7 +120,7 @@ TEST(FullPhone, LetsGoWhoWantsToLeaveAllTheSame)
 }
 
 // The disk is full when the picture is finished. The message must also appear on the finish screen.
-TEST(FullPhone, IsToldToWhoHasJustFinished)
+TEST(FullDiskMessage, AppearsOnTheFinishScreen)
 {
   const LastingFolder folder;
   std::string picture;
@@ -151,7 +151,7 @@ TEST(FullPhone, IsToldToWhoHasJustFinished)
 
 // Writing fails in the first ten seconds, when the message about it can't appear yet. The message must follow
 // later.
-TEST(FullPhone, IsToldThoughItBeganWithTheGame)
+TEST(FullDiskMessage, AppearsLaterIfSavingFailsAtTheStart)
 {
   WholeGame game;
   ASSERT_LT(Clock::GameTime(), 9);
@@ -160,7 +160,7 @@ TEST(FullPhone, IsToldThoughItBeganWithTheGame)
   EXPECT_TRUE(game.WaitFor("Panel_DiskFullErrorTip", 10));
 }
 
-TEST(FullPhone, IsToldThoughAGuidePointsSomewhere)
+TEST(FullDiskMessage, ReplacesAGuide)
 {
   WholeGame game;
   game.Pass(12);
@@ -173,7 +173,7 @@ TEST(FullPhone, IsToldThoughAGuidePointsSomewhere)
 
 // Checks the message about unsaved work on screens that only open with a picture.
 // tests/devtools/WindowsTest.cpp checks it on most other screens.
-TEST(FullPhone, IsToldOnScreensToWhichOnlyAPictureLeads)
+TEST(FullDiskMessage, AppearsOnPaintingAndFinishScreens)
 {
   WholeGame game;
   game.Pass(12);
@@ -203,7 +203,7 @@ TEST(FullPhone, IsToldOnScreensToWhichOnlyAPictureLeads)
 
 // The message about the full disk waits until the player stops painting. Otherwise the next touch could close
 // it unread.
-TEST(FullPhone, IsToldOnceTheHandRests)
+TEST(FullDiskMessage, WaitsUntilThePlayerStopsTouching)
 {
   WholeGame game;
   game.Pass(12);
@@ -221,7 +221,7 @@ TEST(FullPhone, IsToldOnceTheHandRests)
   EXPECT_TRUE(game.WaitFor("Panel_DiskFullErrorTip", 2));
 }
 
-TEST(FullPhone, OffersToGiveUpWhatCanBeLoadedAgain)
+TEST(FullDisk, OffersToDeleteDownloadedFiles)
 {
   WholeGame game;
   LocalPhone::Current()->SetValue("GetFreeStorageSpace", std::int64_t(20 << 20));
@@ -267,7 +267,7 @@ TEST(FullPhone, OffersToGiveUpWhatCanBeLoadedAgain)
   EXPECT_TRUE(Files::Exists(file));
 }
 
-TEST(FullPhone, SizesAreShownInWholeUnits)
+TEST(ClearCacheWindow, ShowsSizesInWholeUnits)
 {
   for (const auto& [bytes, text] : std::vector<std::pair<std::int64_t, std::string>>{
            {0, "0KB"}, {1000, "0KB"}, {1'048'576, "1024KB"}, {1'049'600, "1MB"}, {3'200'000, "3MB"}})
@@ -276,7 +276,7 @@ TEST(FullPhone, SizesAreShownInWholeUnits)
 
 // The game starts on a disk that can't store images. When there is room again, the images of all works must
 // be saved.
-TEST(FullPhone, ShowsAllWorksAsTheyAreOnceThereIsRoom)
+TEST(FullDisk, SavesMissingThumbnailsOnceThereIsRoom)
 {
   const LastingFolder folder;
   std::vector<std::string> works;

@@ -38,8 +38,8 @@ public:
   REFLECT_FIELDS_FROM(StandInList, BaseWindow)
 };
 
-struct ReturnTest : testing::Test, WholeGame {
-  ReturnTest()
+struct ReturnFromPicture : testing::Test, WholeGame {
+  ReturnFromPicture()
   {
     StandInList::isGone = false;
     Templates::SetText("ui/StandInList",
@@ -79,7 +79,7 @@ struct ReturnTest : testing::Test, WholeGame {
 
 // After a picture is finished, the player's works must show the page of finished ones. Once the picture is
 // restarted and painted, they must show the page of those in progress.
-TEST_F(ReturnTest, TheWorksFollowTheirPicture)
+TEST_F(ReturnFromPicture, OpensMyPicturesOnTheMatchingPage)
 {
   ASSERT_TRUE(GameMainWindow::instance->ShowPanelAtOnce(GameMainPanelType::Mine));
   const std::string& picture = open[0];
@@ -110,7 +110,7 @@ TEST_F(ReturnTest, TheWorksFollowTheirPicture)
   EXPECT_EQ(ScreenOpeners::GetWorksTag(), PaintTagType::notFinish);
 }
 
-TEST_F(ReturnTest, LeadsToWhereThePictureWasTouched)
+TEST_F(ReturnFromPicture, LeadsToTheListWhereThePictureWasOpened)
 {
   const std::map<PicViewType, const char*> lists = {{PicViewType::Featured2, "collection"},
                                                     {PicViewType::StoryDetail, "story"},
@@ -129,7 +129,7 @@ TEST_F(ReturnTest, LeadsToWhereThePictureWasTouched)
 
 // If the list from which a picture was opened no longer exists, for example because its event has ended,
 // closing the picture must lead to the main window.
-TEST_F(ReturnTest, WhereNoListShowsTheMainWindowDoes)
+TEST_F(ReturnFromPicture, LeadsToTheMainWindowIfTheListIsGone)
 {
   StandInList::isGone = true;
   for (const PicViewType type : {PicViewType::Featured2, PicViewType::StoryDetail, PicViewType::FlipActivity,
@@ -141,7 +141,7 @@ TEST_F(ReturnTest, WhereNoListShowsTheMainWindowDoes)
 }
 
 // After one finished piece, the jigsaw is still in progress. Deleting a jigsaw deletes all of its pieces.
-TEST(ReturnFromAJigsaw, ItIsOneWork)
+TEST(UnfinishedJigsaw, CountsAsOnePictureInProgress)
 {
   WholeGame game({}, 300);
   const auto piece = std::ranges::find_if(game.open, &DataHelper::IsJigsawPic);

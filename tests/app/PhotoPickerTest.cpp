@@ -34,8 +34,8 @@ std::string MakePhoto(Vec2Int size)
   return EncodeJpeg(photo, 90);
 }
 
-struct PhotosTest : testing::Test, Tracked {
-  PhotosTest()
+struct PhotoPickerTest : testing::Test, Tracked {
+  PhotoPickerTest()
   {
     Write(photos.path + "/2024/summer.JPG", MakePhoto({1200, 800}));
     Write(photos.path + "/2024/broken.jpg", "no picture");
@@ -44,7 +44,7 @@ struct PhotosTest : testing::Test, Tracked {
     Write(photos.path + "/.trash/thrown-away.jpg", MakePhoto({64, 64}));
     Write(photos.path + "/letter.txt", "text");
     Settings::Set("photo-folder", photos.path);
-    SDKManager::Instance()->onImagePickResult.Subscribe(this, &PhotosTest::OnPicked);
+    SDKManager::Instance()->onImagePickResult.Subscribe(this, &PhotoPickerTest::OnPicked);
   }
   void OnPicked(const ImagePickItemInfo& info) { picked.push_back(info); }
 
@@ -78,7 +78,7 @@ struct PhotosTest : testing::Test, Tracked {
 
 }  // namespace
 
-TEST_F(PhotosTest, OneTouchChooses)
+TEST_F(PhotoPickerTest, ReturnsTheTouchedPhoto)
 {
   Ask();
   EXPECT_FALSE(Find("thrown-away.jpg"));
@@ -101,7 +101,7 @@ TEST_F(PhotosTest, OneTouchChooses)
   EXPECT_GT(thumbnail->At(100, 5)[2], 200);
 }
 
-TEST_F(PhotosTest, CanBeLeftWithoutOne)
+TEST_F(PhotoPickerTest, CanBeClosedWithoutChoosing)
 {
   Ask();
   player.GoBack();

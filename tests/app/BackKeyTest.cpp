@@ -11,7 +11,7 @@ using namespace vessa;
 
 namespace {
 
-struct BackAnytimeTest : testing::Test, WholeGame {
+struct BackKey : testing::Test, WholeGame {
   void PassFrames(int count)
   {
     for (int i = 0; i < count; ++i)
@@ -47,18 +47,18 @@ struct BackAnytimeTest : testing::Test, WholeGame {
 
 }  // namespace
 
-TEST_F(BackAnytimeTest, FromDisk)
+TEST_F(BackKey, WorksWhileABuiltInPictureOpens)
 {
   Check("fish", "cottage");
 }
 
-TEST_F(BackAnytimeTest, FromTheServer)
+TEST_F(BackKey, WorksWhileAPictureIsDownloaded)
 {
   server->AddFault({.path = ".npic", .delay = 0.3});
   Check(open[0], open[1]);
 }
 
-TEST_F(BackAnytimeTest, BehindAVideo)
+TEST_F(BackKey, WorksWhileAVideoUnlocksAPicture)
 {
   DataHelper::AddPropCount(-DataHelper::GetPropCount(PropType::VideoToken), PropType::VideoToken,
                            PropChangedReason::Use);
@@ -66,7 +66,7 @@ TEST_F(BackAnytimeTest, BehindAVideo)
   Check(locked[0], "fish");
 }
 
-TEST_F(BackAnytimeTest, WhileThePreviousOneCloses)
+TEST_F(BackKey, LetsTheNextPictureOpenAtOnce)
 {
   for (int frames = 0; frames <= 90; frames += std::getenv("FULL_TESTS") ? 1 : 6) {
     SCOPED_TRACE("the next touch comes " + std::to_string(frames) + " frames after the way back");

@@ -18,7 +18,7 @@ using namespace vessa;
 
 namespace {
 
-struct ImpressionsTest : testing::TestWithParam<Vec2Int> {
+struct PictureImpressions : testing::TestWithParam<Vec2Int> {
   bool IsSeen(const std::string& picture) const
   {
     return DataHelper::IsExistPictureStatisticsAction(picture,
@@ -54,12 +54,13 @@ struct ImpressionsTest : testing::TestWithParam<Vec2Int> {
   WholeGame game{{.size = GetParam()}, 3000};
 };
 
-INSTANTIATE_TEST_SUITE_P(Screens, ImpressionsTest, testing::Values(Vec2Int{1080, 1920}, Vec2Int{1536, 2048}),
+INSTANTIATE_TEST_SUITE_P(Screens, PictureImpressions,
+                         testing::Values(Vec2Int{1080, 1920}, Vec2Int{1536, 2048}),
                          [](const auto& info) { return info.param.x == 1080 ? "Phone" : "Tablet"; });
 
 }  // namespace
 
-TEST_P(ImpressionsTest, SeenIsWhatLayFreeForTwoSeconds)
+TEST_P(PictureImpressions, CountPicturesVisibleForTwoSeconds)
 {
   game.Pass(3);
   std::set<std::string> free = FindFree("NewGalleryWindow/topRect");
@@ -78,7 +79,7 @@ TEST_P(ImpressionsTest, SeenIsWhatLayFreeForTwoSeconds)
   EXPECT_EQ(FindSeen(), free);
 }
 
-TEST_P(ImpressionsTest, EachPageOfTheWorksCountsWhatItShows)
+TEST_P(PictureImpressions, CountOnEachPageOfMyPictures)
 {
   for (int i = 0; i < 36; ++i)
     PlayerDataProxy::Get()->SavePicByDataRecover(game.open[i], i % 2 == 0, 0.5f, "");
@@ -96,7 +97,7 @@ TEST_P(ImpressionsTest, EachPageOfTheWorksCountsWhatItShows)
   }
 }
 
-TEST_P(ImpressionsTest, FavoritesCountOnceOnTheirOwnPage)
+TEST_P(PictureImpressions, ReportEachFavouriteOnce)
 {
   for (int i = 0; i < 12; ++i)
     DataHelper::RecordFavouritePic(game.open[i]);
@@ -119,7 +120,7 @@ TEST_P(ImpressionsTest, FavoritesCountOnceOnTheirOwnPage)
 }
 
 // When the player pulls down the list "For you", the new pictures must differ from those just seen.
-TEST_P(ImpressionsTest, ForYouBringsWhatWasNotJustSeen)
+TEST_P(PictureImpressions, ExcludeSeenPicturesWhenForYouReloads)
 {
   ScreenOpeners::ChangeGalleryClass(1000, false);
   game.Pass(4);

@@ -11,8 +11,8 @@ using namespace vessa;
 namespace {
 
 // Shows the gallery with up to five test banners and drags them.
-struct BannerRing : testing::Test {
-  BannerRing()
+struct GalleryBanners : testing::Test {
+  GalleryBanners()
   {
     for (const char* const name : {"A", "B", "C", "D", "E"}) {
       features.push_back(std::make_unique<TestFeature>(name));
@@ -51,7 +51,7 @@ struct BannerRing : testing::Test {
 
 }  // namespace
 
-TEST_F(BannerRing, ObeysTheFinger)
+TEST_F(GalleryBanners, SnapToTheNextOneWhenDragged)
 {
   for (const int count : {1, 2, 3, 5}) {
     SCOPED_TRACE(count);
@@ -78,7 +78,7 @@ TEST_F(BannerRing, ObeysTheFinger)
   }
 }
 
-TEST_F(BannerRing, LetsTheListScroll)
+TEST_F(GalleryBanners, LetTheGalleryScrollVertically)
 {
   Show(3);
   const GalleryTopArea& top = NewGalleryWindow::m_instance->GetTopArea();
@@ -94,8 +94,7 @@ TEST_F(BannerRing, LetsTheListScroll)
   EXPECT_GT(top.GetPosY(), 200);
 }
 
-// The animation takes the same time at 30 and at 120 frames per second.
-TEST_F(BannerRing, SlidesForThreeTenthsOfASecond)
+TEST_F(GalleryBanners, SlideEquallyFastAtAnyFrameRate)
 {
   Show(3);
   for (const float frame : {1 / 30.0f, 1 / 120.0f}) {
@@ -113,7 +112,7 @@ TEST_F(BannerRing, SlidesForThreeTenthsOfASecond)
 
 // The front banner must keep its place while other banners appear and disappear. If they do so while the
 // player drags, one banner must still end up at the left edge.
-TEST_F(BannerRing, KeepsItsPlaceWhileOthersComeAndGo)
+TEST_F(GalleryBanners, KeepTheFrontOneWhileOthersChange)
 {
   Show(5);
   const auto turn = [&](std::size_t feature, bool on) { features[feature]->Turn(on), game.Pass(0.1f); };
@@ -143,7 +142,7 @@ TEST_F(BannerRing, KeepsItsPlaceWhileOthersComeAndGo)
   EXPECT_NE(GetFront(), "");
 }
 
-TEST_F(BannerRing, IsAStillPictureWithoutBanners)
+TEST_F(GalleryBanners, ShowAStillPictureIfThereAreNone)
 {
   Show(0);
   EXPECT_TRUE(game.IsVisible("topBanner/picture"));

@@ -16,11 +16,11 @@ std::string Describe(std::string_view config)
   return text;
 }
 
-using NoticesTest = PhoneTest;
+using NotificationCenterTest = PhoneTest;
 
 }  // namespace
 
-TEST_F(NoticesTest, BrokenOnesAreLeftOut)
+TEST_F(NotificationCenterTest, SkipsInvalidNotifications)
 {
   EXPECT_EQ(Describe(""), "");
   EXPECT_EQ(Describe("9,a,b||20,c,d"), "0:9ab 2:20cd ");
@@ -29,7 +29,7 @@ TEST_F(NoticesTest, BrokenOnesAreLeftOut)
   EXPECT_EQ(Describe("x,a,b,20,c,d,99,e,f"), "0:20cd ") << "the others of the group stay";
 }
 
-TEST_F(NoticesTest, TheScheduleComesOnce)
+TEST_F(NotificationCenterTest, SendsTheScheduleToThePhoneOnce)
 {
   NotificationCenter::Init();
   const auto arrive = [](const std::string& schedule) {

@@ -174,7 +174,7 @@ private:
 
 }  // namespace
 
-TEST(Unseen, NothingOpensWhereNobodySeesIt)
+TEST(CompetingWindows, NeverHideGuidesOrCoverPaintings)
 {
   const bool isFull = std::getenv("FULL_TESTS");
   int guides = 0, events = 0;

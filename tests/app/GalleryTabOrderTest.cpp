@@ -126,7 +126,7 @@ struct TabOrder {
 
 }  // namespace
 
-TEST(TabOrderTest, NoTabIsEverLost)
+TEST(GalleryTabOrder, LosesNoTabsInRandomDrags)
 {
   // The order is last reset ten drags before the end, so that a changed order is saved.
   const int drags = std::getenv("FULL_TESTS") ? 510 : 70;
@@ -168,7 +168,7 @@ TEST(TabOrderTest, NoTabIsEverLost)
   }
 }
 
-TEST(TabOrderTest, ATileLandsWhereItIsDroppedAndATouchGoesThere)
+TEST(GalleryTabOrder, ChangesByDraggingATab)
 {
   const LastingFolder folder;
   TabOrder game(folder.path, false);

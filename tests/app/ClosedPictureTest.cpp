@@ -16,8 +16,8 @@ using namespace vessa;
 namespace {
 
 // When a picture is closed, it must fly to its present thumbnail in the list from which it was opened.
-struct BackInPlaceTest : testing::Test, WholeGame {
-  BackInPlaceTest() : WholeGame({}, 6500) {}
+struct ClosedPicture : testing::Test, WholeGame {
+  ClosedPicture() : WholeGame({}, 6500) {}
 
   static void ExpectSame(const Rect& one, const Rect& other)
   {
@@ -73,7 +73,7 @@ struct BackInPlaceTest : testing::Test, WholeGame {
 
 }  // namespace
 
-TEST_F(BackInPlaceTest, FromAnyRowOfTheGallery)
+TEST_F(ClosedPicture, FliesToItsThumbnailInTheGallery)
 {
   NewGalleryWindow& gallery = *NewGalleryWindow::m_instance;
   for (const auto& [classId, index] : {std::pair(0, 4), {0, 6000}, {90, 5}, {29, 9}}) {
@@ -96,7 +96,7 @@ TEST_F(BackInPlaceTest, FromAnyRowOfTheGallery)
   }
 }
 
-TEST_F(BackInPlaceTest, AlsoWhenTheListHasMovedOnMeanwhile)
+TEST_F(ClosedPicture, FliesToItsThumbnailAfterTheListScrolled)
 {
   NewGalleryWindow& gallery = *NewGalleryWindow::m_instance;
   const auto& names = *NetDataHelper::GetNetPictureList(0);
@@ -110,7 +110,7 @@ TEST_F(BackInPlaceTest, AlsoWhenTheListHasMovedOnMeanwhile)
     PaintFrom(gallery, picture, finishes, [&] { gallery.MoveToPicItem(names.front()); });
 }
 
-TEST_F(BackInPlaceTest, FromEachTagOfTheWorks)
+TEST_F(ClosedPicture, FliesToItsThumbnailInMyPictures)
 {
   // Leaves out pictures of collections: after finishing one of them from the works, its collection opens.
   std::erase_if(open, [](const std::string& name) { return !DataHelper::GetPicFeatureId(name).empty(); });

@@ -81,7 +81,7 @@ struct ForYouList : testing::Test {
 
 }  // namespace
 
-TEST_F(ForYouList, BeginsWithWhatThePlayerHasChosen)
+TEST_F(ForYouList, StartsWithTheChosenSubjects)
 {
   ShowGalleryAgain();
   ASSERT_TRUE(IsAsked());
@@ -119,7 +119,7 @@ TEST_F(ForYouList, BeginsWithWhatThePlayerHasChosen)
   EXPECT_FALSE(IsAsked()) << "twice";
 }
 
-TEST_F(ForYouList, AsksOnceAndNotOnTheFirstDay)
+TEST_F(ForYouList, AsksForSubjectsOnceAfterTheFirstDay)
 {
   GlobalData::activeDayCount = 1;
   ShowGalleryAgain();
@@ -135,7 +135,7 @@ TEST_F(ForYouList, AsksOnceAndNotOnTheFirstDay)
 }
 
 // If the player waits at the top of a new list "For you", a guide must show once how to scroll it.
-TEST_F(ForYouList, SaysThatThereIsMore)
+TEST_F(ForYouList, ShowsOnceHowToScroll)
 {
   constexpr char guide[] = "Guide_GalleryDragUp";
   GamePrefs::SetBool(GamePrefsKey::ForUTagSelectPopViewShown, true);
@@ -154,7 +154,7 @@ TEST_F(ForYouList, SaysThatThereIsMore)
 
 // The list "For you" is chosen once a day. It is replaced earlier if all of its pictures are finished. Its
 // end offers other lists.
-TEST(ForYouAgain, LeadsOnWhateverIsPainted)
+TEST(ForYouRequests, AreRepeatedOnlyIfAllPicturesAreFinished)
 {
   const LastingFolder folder;
   // Starts the game and waits until the list ends with the given row. Returns how often the list was

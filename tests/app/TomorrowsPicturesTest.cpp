@@ -13,7 +13,7 @@ using namespace vessa;
 
 // While the player has a picture open for two minutes, the game loads the pictures of the next day. On that
 // day, they must be available although the file servers don't answer.
-TEST(Tomorrow, IsHereBeforeItComes)
+TEST(TomorrowsPictures, AreDownloadedInAdvance)
 {
   WholeGame::beforeStart = [] {
     // with the default date in 1970, there would be no daily pictures

@@ -17,8 +17,8 @@ using namespace vessa;
 namespace {
 
 // Shows the finish screen of a picture, with its drawer of recommended pictures.
-struct NextPicture : testing::Test {
-  NextPicture()
+struct RecommendPanelTest : testing::Test {
+  RecommendPanelTest()
   {
     const auto found = std::ranges::find_if(game.open, [](const std::string& name) {
       const std::set<std::string> largeClasses = {"Animal", "Flower", "Fantasy", "Marine", "Mandalas"};
@@ -84,7 +84,7 @@ struct NextPicture : testing::Test {
 
 }  // namespace
 
-TEST_F(NextPicture, IsOneTouchAway)
+TEST_F(RecommendPanelTest, OpensTheTouchedPicture)
 {
   OpenDrawer();
   const std::vector<std::string> names = ListPictures();
@@ -99,7 +99,7 @@ TEST_F(NextPicture, IsOneTouchAway)
   EXPECT_TRUE(game.WaitFor("GameMainWindow"));
 }
 
-TEST_F(NextPicture, IsDeclinedWithItsVideo)
+TEST_F(RecommendPanelTest, OpensNoPictureIfItsVideoIsCancelled)
 {
   Panel_WatchAdUnlockPicTip_New::SetHasShowThisTipView();
   DataHelper::AddPropCount(-DataHelper::GetPropCount(PropType::VideoToken), PropType::VideoToken,
@@ -117,7 +117,7 @@ TEST_F(NextPicture, IsDeclinedWithItsVideo)
   EXPECT_TRUE(game.WaitFor("GameMainWindow"));
 }
 
-TEST_F(NextPicture, ComesFromADrawerThatFollowsTheFinger)
+TEST_F(RecommendPanelTest, OpensAndClosesByDragging)
 {
   const auto isOpen = [&] { return game.IsVisible("recommendPanel/closeBtn"); };
   const Vec2 strip = PlaceOnScreen(*game.app.Find("recommendPanel/strip")).Center();
@@ -146,7 +146,7 @@ TEST_F(NextPicture, ComesFromADrawerThatFollowsTheFinger)
   EXPECT_TRUE(game.IsShown("Panel_PaintFinish"));
 }
 
-TEST_F(NextPicture, IsChosenAmongTenThatNobodyHasBegun)
+TEST_F(RecommendPanelTest, OffersSixToTenUnpaintedPictures)
 {
   const RecommendData& data = *NetDataHelper::GetRecommendPictureList(first, RecommendDataType::ai);
   std::vector<std::string> rest = data.picList;

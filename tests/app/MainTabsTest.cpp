@@ -18,7 +18,7 @@ namespace {
 
 constexpr const char* tabs[] = {"item_Gallery", "item_Daily", "item_News", "item_Mine"};
 
-struct FourTabs : testing::Test {
+struct MainTabs : testing::Test {
   static GameMainPanelType GetTab() { return GameMainWindow::instance->GetCurSelectingPanelType(); }
   // Returns the visible tab's screen. Checks that only one screen is visible, and at its final position.
   SceneObject& GetScreen()
@@ -87,7 +87,7 @@ struct FourTabs : testing::Test {
 
 }  // namespace
 
-TEST_F(FourTabs, AgreeWithTheirScreensWhateverChangesThem)
+TEST_F(MainTabs, MatchTheirScreensAfterRandomChanges)
 {
   const int changes = std::getenv("FULL_TESTS") ? 300 : 60;
   // last scroll position of each tab and gallery class

@@ -30,7 +30,7 @@ std::vector<CustomSinglePicData> ListGallery()
 
 // Each day, the server recommends a few pictures. In the gallery, they must follow directly after the
 // pictures released on that day. The test plays ten days.
-TEST(HotChoice, StandsInTheGalleryEachMorning)
+TEST(DailyRecommendations, StandBehindTheNewPicturesOfTheDay)
 {
   WholeGame game;
   const auto ask = [] {
@@ -96,7 +96,7 @@ struct ForYou : WholeGame {
 }  // namespace
 
 // The player likes three mandalas, blocks a bird and paints a fish. The recommendations must reflect that.
-TEST(ForYouTest, FollowsWhatThePlayerDoes)
+TEST(ForYouRecommendations, ReflectLikedBlockedAndPaintedPictures)
 {
   constexpr int mandalas = 19, birds = 59, marine = 14, forYou = 1000;
   ForYou game;

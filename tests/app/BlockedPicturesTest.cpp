@@ -11,8 +11,8 @@ using namespace vessa;
 
 namespace {
 
-struct BlockingTest : testing::Test, WholeGame {
-  BlockingTest() : WholeGame({}, 300) {}
+struct BlockedPictures : testing::Test, WholeGame {
+  BlockedPictures() : WholeGame({}, 300) {}
 
   void TurnTo(int classId)
   {
@@ -54,7 +54,7 @@ struct BlockingTest : testing::Test, WholeGame {
 
 }  // namespace
 
-TEST_F(BlockingTest, CanBeUndone)
+TEST_F(BlockedPictures, AreHiddenUntilUnblocked)
 {
   const int classes[] = {all, wallpapers, jigsaws};
   std::map<int, std::vector<std::string>> before;
@@ -105,7 +105,7 @@ TEST_F(BlockingTest, CanBeUndone)
 
 // The list of blocked pictures includes pictures that no longer exist and jigsaws with only some blocked
 // pieces. All can be unblocked.
-TEST_F(BlockingTest, EverythingThatIsBlockedCanComeBack)
+TEST_F(BlockedPictures, CanBeUnblockedEvenIfMissingOrIncomplete)
 {
   TurnTo(jigsaws);
   const auto pieces = DataHelper::GetJigsawPictureByPicName(ListPictures().at(0))->GetPicList();

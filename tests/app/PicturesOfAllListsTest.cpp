@@ -167,7 +167,7 @@ struct Videos : Tracked {
 }  // namespace
 
 // Pictures from each list can be opened and finished, and are among the player's works after a restart.
-TEST(EveryListTest, PicturesFromAnywhereCanBePaintedAndStay)
+TEST(PicturesOfAllLists, CanBePaintedAndStayAfterARestart)
 {
   const LastingFolder folder;
   Names painted;
@@ -222,7 +222,7 @@ TEST(EveryListTest, PicturesFromAnywhereCanBePaintedAndStay)
   }
 }
 
-TEST(EveryListTest, ALockedPictureAsksForItsVideoFromEachList)
+TEST(PicturesOfAllLists, RequireAVideoIfLocked)
 {
   for (List list : std::vector<List>{{"", PicViewType::Gallery, Type::gallery, {}},
                                      {"", PicViewType::Featured2, Type::feature, {"feature"}},

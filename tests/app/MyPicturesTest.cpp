@@ -8,7 +8,7 @@ using namespace vessa;
 
 namespace {
 
-struct WorksTest : testing::Test, WholeGame {
+struct MyPictures : testing::Test, WholeGame {
   // Opens the page with this tag and returns whether the picture's thumbnail is visible there.
   bool IsUnder(const char* tag, const std::string& picture)
   {
@@ -28,7 +28,7 @@ struct WorksTest : testing::Test, WholeGame {
 
 }  // namespace
 
-TEST_F(WorksTest, FollowThePlayerAtOnce)
+TEST_F(MyPictures, AreListedAsBegunFinishedOrFavourite)
 {
   const std::string& picture = open[0];
   EXPECT_TRUE(app.Tap("GameMainWindow/item_Mine"));
@@ -84,7 +84,7 @@ TEST_F(WorksTest, FollowThePlayerAtOnce)
   EXPECT_FALSE(IsUnder("favorite", picture));
 }
 
-TEST_F(WorksTest, TheLastTouchedTagWins)
+TEST_F(MyPictures, ShowTheLastTouchedPage)
 {
   EXPECT_TRUE(app.Tap("GameMainWindow/item_Mine"));
   Pass(1);

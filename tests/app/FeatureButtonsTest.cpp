@@ -13,7 +13,7 @@ using namespace vessa;
 
 namespace {
 
-struct FeaturePlacesTest : testing::Test {
+struct FeatureButtons : testing::Test {
   GalleryScrollView& List() const { return *game.app.Find("myScrollView")->Get<GalleryScrollView>(); }
   // Returns the name and position of a visible picture: the given one, or without a name the first one that
   // stays visible during a fast scroll.
@@ -39,7 +39,7 @@ struct FeaturePlacesTest : testing::Test {
 
 }  // namespace
 
-TEST_F(FeaturePlacesTest, ShowAndOpenWhatAFeatureBrings)
+TEST_F(FeatureButtons, AppearAndOpenTheirFeature)
 {
   TopBanners::Add(feature.banner);
   feature.badge = 3;
@@ -72,7 +72,7 @@ TEST_F(FeaturePlacesTest, ShowAndOpenWhatAFeatureBrings)
     EXPECT_FALSE(game.app.Find(place)) << place;
 }
 
-TEST_F(FeaturePlacesTest, BadgesTellPointsFromNumbers)
+TEST_F(FeatureButtons, ShowBadgesAsPointsOrNumbers)
 {
   const struct {
     int badge;
@@ -93,7 +93,7 @@ TEST_F(FeaturePlacesTest, BadgesTellPointsFromNumbers)
 
 // An entrance and a banner appear and disappear while the list rests, is dragged or scrolls. The visible
 // pictures must keep their positions.
-TEST_F(FeaturePlacesTest, ComeAndGoWhileNothingElseMoves)
+TEST_F(FeatureButtons, AppearWithoutMovingThePictures)
 {
   TopBanners::Add(feature.banner);
   const auto turn = [&](bool on) {
@@ -138,7 +138,7 @@ TEST_F(FeaturePlacesTest, ComeAndGoWhileNothingElseMoves)
   }
 }
 
-TEST_F(FeaturePlacesTest, WhatDoesNotFitScrolls)
+TEST_F(FeatureButtons, ScrollIfTheyDoNotFit)
 {
   std::vector<std::unique_ptr<TestFeature>> others;
   for (const char* const name : {"One", "Two", "Three", "Four", "Five", "Six", "Seven", "Eight"}) {
@@ -158,7 +158,7 @@ TEST_F(FeaturePlacesTest, WhatDoesNotFitScrolls)
 }
 
 // Six entrances, the largest number expected at the same time, must fit without scrolling.
-TEST_F(FeaturePlacesTest, SixFitBesideTheTitle)
+TEST_F(FeatureButtons, SixFitWithoutScrolling)
 {
   std::vector<std::unique_ptr<TestFeature>> others;
   for (const char* const name : {"52d 13h", "12d 13h", "Check-in", "Notices", "Badges", "4d 13h"}) {

@@ -233,13 +233,13 @@ std::string DescribeNextStart(const LastingFolder& folder, const Way& way)
   return way.describe(game);
 }
 
-class OldOrNew : public testing::TestWithParam<Way> {};
-INSTANTIATE_TEST_SUITE_P(, OldOrNew, testing::ValuesIn(ways));
+class InterruptedAction : public testing::TestWithParam<Way> {};
+INSTANTIATE_TEST_SUITE_P(, InterruptedAction, testing::ValuesIn(ways));
 
 }  // namespace
 
 // After a kill at any moment, the player must have either the old or the new state, never a mixture.
-TEST_P(OldOrNew, IsWhatThePlayerHasAfterwards)
+TEST_P(InterruptedAction, LeavesEitherTheOldOrTheNewState)
 {
   const Way& way = GetParam();
   const LastingFolder start;

@@ -56,7 +56,7 @@ struct Complaints : Tracked {
 
 }  // namespace
 
-TEST(HardStart, WithoutNetworkAndWithAServerThatNeverAnswers)
+TEST(GameStartWithFaults, WorksWithoutNetworkOrServer)
 {
   for (const bool isOffline : {true, false}) {
     Application app;
@@ -69,7 +69,7 @@ TEST(HardStart, WithoutNetworkAndWithAServerThatNeverAnswers)
   }
 }
 
-TEST(HardStart, WithGarbageFromOutside)
+TEST(GameStartWithFaults, SurvivesInvalidLaunchParameters)
 {
   Application app;
   Settings::Set("enter-type", "minus one");
@@ -80,7 +80,7 @@ TEST(HardStart, WithGarbageFromOutside)
   EXPECT_TRUE(Arrives(app));
 }
 
-TEST(HardStart, WithEachOfItsFilesDamaged)
+TEST(GameStartWithFaults, SurvivesDamagedFiles)
 {
   const LastingFolder folder;
   {
@@ -128,7 +128,7 @@ TEST(HardStart, WithEachOfItsFilesDamaged)
 
 // The first start is killed at a random moment. The next start must treat the player as new, unless the first
 // one has already written his save file.
-TEST(KilledStart, IsMadeUpForByTheNextOne)
+TEST(KilledFirstStart, StillCountsThePlayerAsNew)
 {
   const int times = std::getenv("FULL_TESTS") ? 30 : 3;
   for (int i = 1; i <= times; ++i) {

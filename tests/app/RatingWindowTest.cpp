@@ -43,13 +43,13 @@ struct Rating : WholeGame {
   int next = 0;
 };
 
-struct RatingTest : testing::Test, Rating {
-  RatingTest() : Rating({}, 300) {}
+struct RatingWindow : testing::Test, Rating {
+  RatingWindow() : Rating({}, 300) {}
 };
 
 }  // namespace
 
-TEST_F(RatingTest, IsAskedForAtTheRightMoment)
+TEST_F(RatingWindow, AppearsAfterFivePicturesOncePerDay)
 {
   LetADayPass();  // the test starts on 1 January 1970, which counts as the day of the last question
   EXPECT_FALSE(IsAskedAfter(4));
@@ -63,7 +63,7 @@ TEST_F(RatingTest, IsAskedForAtTheRightMoment)
   EXPECT_FALSE(IsAskedAfter(5));
 }
 
-TEST_F(RatingTest, ComesNeverAgainOnceItIsAnswered)
+TEST_F(RatingWindow, NeverReturnsAfterARating)
 {
   LetADayPass();
   EXPECT_TRUE(IsAskedAfter(5));
@@ -73,7 +73,7 @@ TEST_F(RatingTest, ComesNeverAgainOnceItIsAnswered)
   EXPECT_FALSE(IsAskedAfter(5));
 }
 
-TEST(NoRating, IsAskedForWhereTheServerSaysNo)
+TEST(RatingWindowDisabledByServer, DoesNotAppear)
 {
   Rating game({}, 0, {.path = "guideComment", .body = R"({"data": {"flag": false}})"});
   game.LetADayPass();

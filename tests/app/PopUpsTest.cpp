@@ -21,8 +21,8 @@ using namespace vessa;
 
 namespace {
 
-struct PopUpTest : testing::Test {
-  PopUpTest()
+struct PopUps : testing::Test {
+  PopUps()
   {
     RegisterModules();
     EXPECT_TRUE(app.Start("Game"));
@@ -54,7 +54,7 @@ struct PopUpTest : testing::Test {
 
 }  // namespace
 
-TEST_F(PopUpTest, ComeByPriorityWhileTheirScreenIsAtRest)
+TEST_F(PopUps, AppearByPriorityWhenNotPaused)
 {
   const std::pair<const char*, const char*> requests[] = {{"A", "Panel_Comment"},
                                                           {"B", "InnerLink"},
@@ -85,7 +85,7 @@ TEST_F(PopUpTest, ComeByPriorityWhileTheirScreenIsAtRest)
   EXPECT_EQ(order, "DBEAC");
 }
 
-TEST_F(PopUpTest, OneWindowWaitsForTheOther)
+TEST_F(PopUps, AppearOneAfterTheOther)
 {
   const std::string first = "Panel_Comment", second = "Panel_VersionUpdate";
   Queues().SetActive(PopWindowScene::Main, true);
@@ -110,7 +110,7 @@ TEST_F(PopUpTest, OneWindowWaitsForTheOther)
   EXPECT_EQ(order, "next");
 }
 
-TEST_F(PopUpTest, TheActiveScreenIsToldInTwoWays)
+TEST_F(PopUps, ReportTheFirstAndLastActiveScreen)
 {
   PopWindowScene scene{};
   Queues().SetActive(PopWindowScene::Main, true);
@@ -126,7 +126,7 @@ TEST_F(PopUpTest, TheActiveScreenIsToldInTwoWays)
   EXPECT_EQ(scene, PopWindowScene::Main);
 }
 
-TEST_F(PopUpTest, ABadOneSpoilsNothing)
+TEST_F(PopUps, ContinueAfterOneFails)
 {
   const std::string window = "Panel_Comment";
   for (const auto scene :
@@ -153,7 +153,7 @@ TEST_F(PopUpTest, ABadOneSpoilsNothing)
   }
 }
 
-TEST_F(PopUpTest, ARuleIsAskedAgainWhenItsTurnComes)
+TEST_F(PopUps, AreSkippedIfNoLongerDue)
 {
   const std::string window = "Panel_Comment";
   bool isDue = true;
@@ -178,7 +178,7 @@ TEST_F(PopUpTest, ARuleIsAskedAgainWhenItsTurnComes)
       {.window = "Panel_VersionUpdate", .isDue = []() -> bool { throw std::runtime_error("its rule"); }}));
 }
 
-TEST_F(PopUpTest, AnOutdatedRequestMakesRoomForTheNextOne)
+TEST_F(PopUps, ReplaceAnOutdatedRequest)
 {
   int today = 1, shown = 0;
   const auto queue = [&](int day) {
@@ -193,7 +193,7 @@ TEST_F(PopUpTest, AnOutdatedRequestMakesRoomForTheNextOne)
   EXPECT_TRUE(app.StepUntil([&] { return shown == 2; }));
 }
 
-TEST_F(PopUpTest, NobodyHasToCloseTwoThingsThatHeHasNotAskedFor)
+TEST_F(PopUps, ShowOneUnrequestedWindowPerVisit)
 {
   const auto returnHome = [&] {
     Queues().SetActive(PopWindowScene::Main, false);
@@ -225,7 +225,7 @@ TEST_F(PopUpTest, NobodyHasToCloseTwoThingsThatHeHasNotAskedFor)
   EXPECT_TRUE(app.StepUntil([&] { return windows.IsWindowShown(names[0]); }));
 }
 
-TEST_F(PopUpTest, NoneComesUnderAHandThatGoesOn)
+TEST_F(PopUps, DelayUnrequestedWindowsDuringTouches)
 {
   const std::string unasked = "Panel_Comment", asked = "Panel_VersionUpdate";
   const UIManager& windows = *UIManager::Instance();
@@ -247,7 +247,7 @@ TEST_F(PopUpTest, NoneComesUnderAHandThatGoesOn)
   EXPECT_TRUE(app.StepUntil([&] { return windows.IsWindowShown(unasked); }, 3));
 }
 
-TEST_F(PopUpTest, ATouchForTheScreenBeforeHoldsNothingBack)
+TEST_F(PopUps, AreNotDelayedByTouchesOnThePreviousScreen)
 {
   app.Drag({540, 300}, {140, 300}, 0.1f);
   EXPECT_TRUE(IsHandBusy());
@@ -257,7 +257,7 @@ TEST_F(PopUpTest, ATouchForTheScreenBeforeHoldsNothingBack)
   EXPECT_FALSE(IsHandBusy());
 }
 
-TEST_F(PopUpTest, GiveWayToAWindowThatStillLoads)
+TEST_F(PopUps, WaitForAWindowThatIsLoading)
 {
   Queues().SetActive(PopWindowScene::Main, true);
   AddWindow("Panel_Comment");
@@ -275,7 +275,7 @@ TEST_F(PopUpTest, GiveWayToAWindowThatStillLoads)
 
 // Pop-ups are requested in every frame from opening a picture to returning. All must appear in front of the
 // gallery.
-TEST(PopUpsInTheGame, WaitUntilTheMainWindowIsAtRest)
+TEST(PopUpsDuringPainting, WaitForTheMainWindow)
 {
   Application app;
   RegisterModules();
@@ -323,7 +323,7 @@ TEST(PopUpsInTheGame, WaitUntilTheMainWindowIsAtRest)
       asked));
 }
 
-TEST_F(PopUpTest, APauseEndsWithItsWindow)
+TEST_F(PopUps, ContinueWhenATransitionWindowIsDestroyed)
 {
   Queues().SetActive(PopWindowScene::Main, true);
   UIManager::Instance()->ShowWindow("Panel_PaintViewTransition");
@@ -337,7 +337,7 @@ TEST_F(PopUpTest, APauseEndsWithItsWindow)
 
 // Texts must be complete and must not overlap. The screenshots are saved for visual checks, as dialogs.png in
 // the folder for temporary files.
-TEST(PopUpPictures, NothingIsCutOnAnyScreen)
+TEST(PopUpTexts, FitOnAllScreens)
 {
   PictureSheet sheet(6, 360);
   for (const Vec2Int size : {Vec2Int{1080, 1920}, Vec2Int{1536, 2048}}) {
