@@ -28,8 +28,8 @@ struct Set : IDataSet {
   static inline bool throws = false;
 };
 
-struct SaverTest : testing::Test {
-  SaverTest()
+struct DataSaverTest : testing::Test {
+  DataSaverTest()
   {
     written.clear();
     Set<LocalData::FacebookEvent>::throws = false;
@@ -56,7 +56,7 @@ struct Impatient : Tracked {
 
 }  // namespace
 
-TEST_F(SaverTest, WhatIsNotLoadedIsNeverWritten)
+TEST_F(DataSaverTest, SavesNothingBeforeLoading)
 {
   app.SetPaused(true);
   app.SetPaused(false);
@@ -66,7 +66,7 @@ TEST_F(SaverTest, WhatIsNotLoadedIsNeverWritten)
   EXPECT_TRUE(written.empty());
 }
 
-TEST_F(SaverTest, EveryWayOutSaves)
+TEST_F(DataSaverTest, SavesWhenTheGameIsPausedOrClosed)
 {
   Load();
   app.SetPaused(true);
@@ -82,7 +82,7 @@ TEST_F(SaverTest, EveryWayOutSaves)
 
 // Changing the icon ends the program on a phone. So ForceExit() must be called only if the icon stays the
 // same.
-TEST(Quitting, AppliesAChangedIconLast)
+TEST(Quitting, ForcesTheExitUnlessTheIconChanges)
 {
   for (const auto applyIconChange : {+[] { return false; }, +[] { return true; }}) {
     Application app;
@@ -97,7 +97,7 @@ TEST(Quitting, AppliesAChangedIconLast)
   }
 }
 
-TEST_F(SaverTest, AnErrorStopsNeitherTheOtherSetsNorTheNextSave)
+TEST_F(DataSaverTest, SavesTheRestIfOnePartFails)
 {
   Load();
   Set<LocalData::FacebookEvent>::throws = true;
@@ -106,7 +106,7 @@ TEST_F(SaverTest, AnErrorStopsNeitherTheOtherSetsNorTheNextSave)
   EXPECT_TRUE(DataSaver::Instance()->CanSaveData());
 }
 
-TEST_F(SaverTest, QuittingDuringASaveWaitsForItsEnd)
+TEST_F(DataSaverTest, FinishesSavingBeforeQuitting)
 {
   Load();
   Impatient impatient;

@@ -168,11 +168,11 @@ struct Jigsaw : WholeGame {
   std::optional<FilmStrip> strip;
 };
 
-struct JigsawTest : testing::TestWithParam<int> {};
+struct JigsawPieces : testing::TestWithParam<int> {};
 
 }  // namespace
 
-TEST_P(JigsawTest, FromItsFirstPieceToItsLast)
+TEST_P(JigsawPieces, CanBePaintedInTurnAndSavedTogether)
 {
   const int count = GetParam();
   Jigsaw game(count);
@@ -213,9 +213,9 @@ TEST_P(JigsawTest, FromItsFirstPieceToItsLast)
   game.WatchUntil(game.pieces[0], [&] { return !game.IsShown("Panel_PaintFinishTransition"); });
   EXPECT_TRUE(game.WaitFor("GameMainWindow"));
 }
-INSTANTIATE_TEST_SUITE_P(Of, JigsawTest, testing::Values(2, 4, 6, 8));
+INSTANTIATE_TEST_SUITE_P(PieceCounts, JigsawPieces, testing::Values(2, 4, 6, 8));
 
-TEST(JigsawOfTheWorks, GoesBackThere)
+TEST(ClosedJigsaw, ReturnsToTheGalleryOrMyPictures)
 {
   Jigsaw game(4);
   const auto finishAndClose = [&](int number) {
@@ -271,7 +271,7 @@ TEST(JigsawOfTheWorks, GoesBackThere)
 
 // The images of two pieces are missing, and for one of them also the saved painting steps. The game must
 // restore all of them.
-TEST(DamagedJigsaw, MendsItself)
+TEST(DamagedJigsaw, RestoresMissingImagesAndStrokes)
 {
   Jigsaw game(4);
   ASSERT_NO_FATAL_FAILURE(game.PaintPieces());
@@ -317,7 +317,7 @@ TEST(DamagedJigsaw, MendsItself)
 
 // Four pieces in one colour, each with a black outline, are shown as one picture. At any size, neither gaps
 // nor outlines may be visible between the pieces.
-TEST(FinishedJigsaw, IsOnePictureInAWindowOfAnySize)
+TEST(FinishedJigsaw, ShowsNoGapsBetweenPieces)
 {
   Jigsaw game(4, {.drawing = Drawing::Headless});
   ASSERT_NO_FATAL_FAILURE(game.PaintPieces());

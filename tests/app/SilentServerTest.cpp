@@ -51,7 +51,7 @@ struct SilentServer : testing::Test, WholeGame {
 
 }  // namespace
 
-TEST_F(SilentServer, GivesTheListForYouBack)
+TEST_F(SilentServer, UnlocksTheForYouListAfterATimeout)
 {
   ScreenOpeners::ChangeGalleryClass(1000, true);
   ASSERT_TRUE(app.StepUntil([] { return !NewGalleryWindow::m_instance->GetPicNameByIndex(1).empty(); }));
@@ -65,7 +65,7 @@ TEST_F(SilentServer, GivesTheListForYouBack)
   EXPECT_EQ(ReadTip(), "The pictures could not be loaded");
 }
 
-TEST_F(SilentServer, LeavesNobodyInFrontOfALink)
+TEST_F(SilentServer, MakesPictureLinksTimeOut)
 {
   server->AddFault({.delay = never});
   Panel_LoadPictureTip::ShowView({"unknown"});
@@ -73,7 +73,7 @@ TEST_F(SilentServer, LeavesNobodyInFrontOfALink)
   EXPECT_TRUE(app.StepUntil([&] { return IsVisible("Panel_LoadPictureTip/offline"); }, patience));
 }
 
-TEST_F(SilentServer, LeavesAJigsawOfAnotherDeviceOpen)
+TEST_F(SilentServer, LeavesTheWindowOfASyncedJigsawOpen)
 {
   ScreenOpeners::ChangeGalleryClass(29, true);
   ASSERT_TRUE(
@@ -90,7 +90,7 @@ TEST_F(SilentServer, LeavesAJigsawOfAnotherDeviceOpen)
   EXPECT_TRUE(IsShown("Panel_JigsawDetail"));
 }
 
-TEST_F(SilentServer, OffersTheWayBackFromASpareCopy)
+TEST_F(SilentServer, ShowsABackButtonWhileBackupFilesLoad)
 {
   Damage(open[0]);
   server->AddFault({.path = "release/", .delay = never});
@@ -104,7 +104,7 @@ TEST_F(SilentServer, OffersTheWayBackFromASpareCopy)
 }
 
 // Opening a picture has failed two times. As soon as the server has a correct file, the picture must open.
-TEST_F(SilentServer, IsForgivenAsSoonAsItHasABetterPicture)
+TEST_F(SilentServer, OpensAPictureOnceItsFileIsRepaired)
 {
   Damage(open[0]);
   server->AddFault({.path = "release/", .status = 500});

@@ -40,7 +40,7 @@ TEST(TextStore, KeepsWhatWasWrittenBeforeAKill)
   });
 }
 
-TEST(TextStore, OtherThreadsReadWhileTheGameWrites)
+TEST(TextStore, CanBeReadByOtherThreadsWhileWriting)
 {
   Application app;
   GamePrefs::SetString("text", "0");
@@ -74,7 +74,7 @@ protected:
   const std::string path = Files::DataFolder() + "texts.log";
 };
 
-TEST_F(TextStoreFile, HoldsAnyTextByItsKey)
+TEST_F(TextStoreFile, ReturnsTheLatestTextOfEachKey)
 {
   const TextStore store(path);
   EXPECT_EQ(store.Get("old"), "1");
@@ -83,7 +83,7 @@ TEST_F(TextStoreFile, HoldsAnyTextByItsKey)
   EXPECT_EQ(store.Get("other"), std::nullopt);
 }
 
-TEST_F(TextStoreFile, LosesOnlyTheRecordThatIsDamaged)
+TEST_F(TextStoreFile, LosesOnlyTheDamagedRecord)
 {
   Change(path, [](std::string& bytes) { bytes[bytes.rfind("changed") + 7] = 'x'; });
   EXPECT_EQ(TextStore(path).Get("changed"), "1");
@@ -94,7 +94,7 @@ TEST_F(TextStoreFile, LosesOnlyTheRecordThatIsDamaged)
   EXPECT_EQ(store.Get("last"), std::string("\0ü\n", 4));
 }
 
-TEST_F(TextStoreFile, ReadsTheCopyBeforeADestroyedFile)
+TEST_F(TextStoreFile, ReadsTheOlderCopyOfADestroyedFile)
 {
   {
     TextStore store(path);
@@ -109,7 +109,7 @@ TEST_F(TextStoreFile, ReadsTheCopyBeforeADestroyedFile)
   }
 }
 
-TEST_F(TextStoreFile, TellsWhetherATextIsOnTheDisk)
+TEST_F(TextStoreFile, FlushFailsUntilTheFileCanBeWritten)
 {
   const std::string folder = Files::DataFolder() + "later/";
   TextStore store(folder + "texts.log");
@@ -122,7 +122,7 @@ TEST_F(TextStoreFile, TellsWhetherATextIsOnTheDisk)
 
 // A full disk has truncated the file. As long as no new file can be written, the damaged one must stay
 // readable.
-TEST_F(TextStoreFile, StaysWhereItIsUntilAnotherOneIsWritten)
+TEST_F(TextStoreFile, KeepsADamagedFileUntilANewOneIsWritten)
 {
   Change(path, [](std::string& bytes) { bytes.resize(bytes.size() - 2); });
   std::filesystem::create_directory(path + ".next");
@@ -136,7 +136,7 @@ TEST_F(TextStoreFile, StaysWhereItIsUntilAnotherOneIsWritten)
 
 // On a full disk, earlier versions of the game could leave only the renamed damaged file. It must still be
 // read.
-TEST_F(TextStoreFile, IsReadWhereOnlyADamagedOneIsLeft)
+TEST_F(TextStoreFile, RestoresTextsFromARenamedDamagedFile)
 {
   std::filesystem::rename(path, path + ".2.bad");
   std::ofstream(path + ".bad") << "older";
@@ -144,7 +144,7 @@ TEST_F(TextStoreFile, IsReadWhereOnlyADamagedOneIsLeft)
   EXPECT_EQ(TextStore(path).Get("old"), "1") << "it has its name again";
 }
 
-TEST_F(TextStoreFile, CanBeCutAnywhere)
+TEST_F(TextStoreFile, AcceptsNewTextsAfterBeingTruncated)
 {
   const std::string whole = Files::Read(path);
   for (std::size_t size = 0; size < whole.size(); ++size) {
