@@ -3,7 +3,7 @@
 #include <string>
 
 // The player's settings, as the settings window shows them. A change takes effect at once and is written to
-// disk by the next GamePrefs::Save(). Code that changes a setting must raise onSettingValueChanged itself.
+// disk by the next GamePrefs::Save(). These functions don't raise onSettingValueChanged.
 namespace vessa::UIConfigHelper {
 
 bool GetAutoSwitchStatus();  // whether the next colour is selected automatically when one is finished
