@@ -54,8 +54,8 @@ public:
   void LoadData(Progress onProgress = {});  // called once in each run
   bool IsDone() const { return m_isDone; }
 
-  // Each load calls its callback once, possibly before the function returns. If the owner is destroyed
-  // before, the callback isn't called. A failed load passes null.
+  // Each load calls its callback once, possibly before the function returns. If the owner is null or
+  // destroyed before, the callback isn't called. A failed load passes null.
   using ImageDataFinish = std::function<void(HeldImageData, LoadResultType)>;
   using PictureFinish = std::function<void(HeldTexture, LoadResultType)>;
   using AssetbundleFinish = std::function<void(HeldAssetbundle, LoadResultType)>;

@@ -38,8 +38,8 @@ struct FileLoadRequest {
 };
 
 // Reads files and decodes images on background threads, a few at a time, urgent ones first. Each onFinish is
-// called once, after Load() has returned, unless its owner is destroyed before. Files without a remaining
-// caller aren't read. Main thread only.
+// called once, after Load() has returned, unless its owner is null or destroyed before. Files without a
+// remaining caller aren't read. Main thread only.
 namespace FileLoader {
 
 using Finish = std::function<void(const FileLoadRequest& request)>;

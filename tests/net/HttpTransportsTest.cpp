@@ -37,7 +37,8 @@ InProcessAnswer Echo(const HttpRequest& request)
   return answer;
 }
 
-// Sends a request and returns everything that the caller learns about the answer as one text.
+// Sends a request and returns the answer as one text: its status, failure and header X-Mixed-Case, the size
+// of its body and the first 60 bytes.
 std::string Outcome(Application& app, const std::string& host, const std::string& path, bool aborts)
 {
   HttpRequest request = HttpRequest::Get(host + path);
