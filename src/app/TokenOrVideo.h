@@ -34,7 +34,7 @@ struct Offer {
   std::string thing = {};
   std::string question = {};  // text key of the question; empty: "Open this picture?" or "Use a token?"
 
-  // Reason for spending the token, for reports. Only unlocking a picture has a reason of its own.
+  // Reason for spending the token, for reports.
   PropChangedReason tokenReason = PropChangedReason::Use;
   // called just before a video starts, unless the owner is null or destroyed
   std::function<void()> onVideoStart = {};

@@ -192,7 +192,8 @@ void Panel_GameSetting::OnAfterShow(UIWindowContextData*)
     BlinkHideColored();
 }
 
-// The row for notifications only leads to the phone's settings, so its switch always returns to "off".
+// The row for notifications only opens a window that asks for the permission, so its switch always returns to
+// "off".
 void Panel_GameSetting::OnNotificationClick()
 {
   Send_SettingEvent(Action::click_notification);
