@@ -81,7 +81,7 @@ struct Look {
 
 // Draws a sheet of all badge screens for visual checks. Runs only if the environment variable VESSA_SHEETS
 // names a folder.
-TEST(BadgeLook, ListLargeViewAndCardOnAllScreens)
+TEST(BadgePictureSheet, IsDrawnForVisualChecks)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");
   if (!folder)

@@ -79,7 +79,7 @@ int CountBlocks(int level)
 
 // The test kills the program at random moments. Each token must be either unused or have broken one block,
 // and each finished board must have paid its reward once.
-TEST(DigKill, NoHammerIsLostAndNoPresentPaidTwice)
+TEST(DigGame, LosesNoTokensAndPaysOnceDespiteCrashes)
 {
   KillRuns runs({.times = 300, .longestSeconds = 1, .leastConfirmed = 1});
   runs.Play([](Application&, KillRuns::Child& child) {

@@ -65,7 +65,7 @@ struct Visitor : DigPlayer {
 
 // Random visits must always leave the window and the saved state in agreement. "./test full" plays 300
 // visits, otherwise 20.
-TEST(DigVisits, AlwaysInStep)
+TEST(DigGame, WindowMatchesTheSavedStateAfterRandomPlay)
 {
   const int seeds = std::getenv("FULL_TESTS") ? 30 : 2;
   for (int seed = 1; seed <= seeds; ++seed) {

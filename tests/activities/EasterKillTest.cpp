@@ -48,7 +48,7 @@ int FindLast(int touch, bool isPattern)
 
 // The test kills the program at random moments. The next start must show the egg as after the last finished
 // touch, and decorations opened by a video must stay open.
-TEST(EasterKill, TenMinutesAreSafe)
+TEST(EasterGame, KeepsTheDecoratedEggAfterACrash)
 {
   KillRuns runs({.times = 100, .longestSeconds = 1, .leastConfirmed = 1});
   runs.Play([](Application& app, KillRuns::Child& child) {

@@ -26,7 +26,7 @@ void WatchVideo(NestPlayer& player)
 
 // A player who finishes two pictures a day gets all rewards before the end. "./test full" plays all 14 days,
 // otherwise 3.
-TEST(EggDays, TwoWeeksOfEggs)
+TEST(EggEvent, CanBePlayedDayByDayToTheLastReward)
 {
   const LastingFolder folder;
   const int days = std::getenv("FULL_TESTS") ? 14 : 3;
@@ -66,7 +66,7 @@ TEST(EggDays, TwoWeeksOfEggs)
 }
 
 // The daily limits still apply after a restart. They are reset at midnight, even while the window is open.
-TEST(EggDays, EachDayHasItsLimits)
+TEST(EggEvent, ResetsTheDailyVideoLimitAtMidnight)
 {
   const LastingFolder folder;
   const auto start = [&](DateTime time) {

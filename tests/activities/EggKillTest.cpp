@@ -70,7 +70,7 @@ int CountEasterHints()
 
 // The test kills the program at random moments. Each egg must be either unused or handed in, and no egg may
 // be reported to the server twice. Exactly the rewards that are saved as received must have been paid.
-TEST(EggKill, HandedInOnce)
+TEST(EggEvent, HandsInEggsAndPaysOnceDespiteCrashes)
 {
   KillRuns runs({.times = 300, .longestSeconds = 1, .leastConfirmed = 1});
   runs.Play([](Application& app, KillRuns::Child& child) {

@@ -51,7 +51,7 @@ void PlayRound(int id, const std::function<void()>& onMove)
 
 // The test kills the program at random moments. Each token must be either unused or have turned one card,
 // which unlocks its picture.
-TEST(FlipKill, NoTokenIsLostAndNoCardTurnsTwice)
+TEST(FlipCards, LoseNoTokensDespiteCrashes)
 {
   KillRuns runs({.times = 300, .longestSeconds = 1, .leastConfirmed = 1});
   runs.Play([](Application&, KillRuns::Child& child) {

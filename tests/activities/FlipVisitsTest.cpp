@@ -65,7 +65,7 @@ struct CardVisitor : FlipPlayer {
 }  // namespace
 
 // After random visits, the window must show the saved state. "./test full" plays 300 visits, otherwise 20.
-TEST(FlipVisits, CardsTellTheTruth)
+TEST(FlipCards, WindowMatchesTheSavedStateAfterRandomPlay)
 {
   const int seeds = std::getenv("FULL_TESTS") ? 30 : 2;
   for (int seed = 1; seed <= seeds; ++seed) {

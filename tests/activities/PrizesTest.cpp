@@ -224,7 +224,7 @@ PlayerRewards TakeBadge()
 
 // A player who has already finished the prize pictures gets a replacement. The game must show exactly what it
 // pays.
-TEST(Prizes, WhatIsShownIsPaidAlsoToWhoHasEverything)
+TEST(Prizes, ReplacementsForOwnedPicturesArePaidAsShown)
 {
   constexpr int march2024 = -282;
   const Application app;
@@ -264,7 +264,7 @@ TEST(Prizes, WhatIsShownIsPaidAlsoToWhoHasEverything)
 }
 
 // Some clothes are unlocked by finishing a picture. Pictures finished before the pet was unlocked count, too.
-TEST(Prizes, ThePetWearsWhatWasPaintedBeforeItCame)
+TEST(PetClothes, CountPicturesFinishedBeforeThePetArrived)
 {
   Application app;
   RewardDays::Start(0);

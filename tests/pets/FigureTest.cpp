@@ -106,7 +106,7 @@ std::string FindCover(const std::vector<std::pair<std::string, Part>>& parts, co
   return {};
 }
 
-struct MochiTest : testing::Test {
+struct PetAnimations : testing::Test {
   // Plays the movement and checks each frame: no part may jump, no foot may slide on the ground, and no eye
   // may be hidden for long.
   void Watch(Mochi& mochi, float seconds)
@@ -157,7 +157,7 @@ static std::string GetVariant(const std::string& movement, const std::vector<std
 }
 
 // Plays each movement on its own, then changes between them at random moments.
-TEST_F(MochiTest, MovesWithoutJumpsAndShowsItsFace)
+TEST_F(PetAnimations, HaveNoJumpsAndHideNoEyes)
 {
   ASSERT_TRUE(atlas);
   for (const auto& outfit : outfits) {

@@ -13,7 +13,7 @@
 using namespace vessa;
 
 // The player checks in day by day and misses some days. No day may be paid twice.
-TEST(CheckIn, TwoWeeksPayWhatTheTableSays)
+TEST(CheckIn, PaysTheRewardsOfTheTableForTwoWeeks)
 {
   const LastingFolder folder;
   double now = DateTime(2026, 3, 2, 15, 0, 0).ToUnixSeconds();
@@ -57,7 +57,7 @@ TEST(CheckIn, TwoWeeksPayWhatTheTableSays)
 
 namespace {
 
-struct CheckInDay : testing::Test {
+struct CheckInWindow : testing::Test {
   void Restart(double later)
   {
     now += later;
@@ -77,7 +77,7 @@ struct CheckInDay : testing::Test {
 
 }  // namespace
 
-TEST_F(CheckInDay, BothPicturesCostATokenOrAVideo)
+TEST_F(CheckInWindow, BothPicturesCostATokenOrAVideo)
 {
   for (const int tokens : {1, 0}) {
     SCOPED_TRACE(tokens);
@@ -102,7 +102,7 @@ TEST_F(CheckInDay, BothPicturesCostATokenOrAVideo)
   }
 }
 
-TEST_F(CheckInDay, TheRewardTakesOffFromItsHouse)
+TEST_F(CheckInWindow, RewardFliesFromItsIcon)
 {
   Restart(86400);
   auto& street = dynamic_cast<IPropStartWindow&>(*UIManager::Instance()->GetWindow("SignWindow"));
@@ -120,7 +120,7 @@ TEST_F(CheckInDay, TheRewardTakesOffFromItsHouse)
   EXPECT_LT((Player::MiddleOf(*flying) - icon).Length(), 4);
 }
 
-TEST_F(CheckInDay, MidnightBringsTheNextHouse)
+TEST_F(CheckInWindow, AllowsTheNextCheckInAfterMidnight)
 {
   now = DateTime(2026, 3, 3, 23, 59, 45).ToUnixSeconds();
   Restart(0);
@@ -132,7 +132,7 @@ TEST_F(CheckInDay, MidnightBringsTheNextHouse)
   EXPECT_EQ(DataHelper::GetTotalSignCount(), 2);
 }
 
-TEST_F(CheckInDay, NothingIsPaidWithoutTheRightTime)
+TEST_F(CheckInWindow, PaysNothingOfflineOrWithAClockSetBack)
 {
   Restart(86400);
   Wealth expected = Wealth::OfPlayer();
@@ -155,7 +155,7 @@ TEST_F(CheckInDay, NothingIsPaidWithoutTheRightTime)
   EXPECT_EQ(Wealth::OfPlayer(), expected);
 }
 
-TEST_F(CheckInDay, OneDayWithAClockAYearAheadCostsNoOther)
+TEST_F(CheckInWindow, WorksAgainAfterTheClockWasAYearAhead)
 {
   constexpr int day = 86400, year = 365 * day;
   Restart(year);
@@ -170,7 +170,7 @@ TEST_F(CheckInDay, OneDayWithAClockAYearAheadCostsNoOther)
   }
 }
 
-TEST(CheckIn, RoundsFollowOneAnother)
+TEST(CheckIn, SpecialRoundsComeBeforeNormalOnes)
 {
   std::vector<GameConfig::SignConfigTempData> rows;
   for (const auto& [type, order] : {std::pair(1, 1), {2, 1}, {1, 2}, {3, 1}})

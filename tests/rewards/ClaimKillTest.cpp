@@ -158,7 +158,7 @@ std::string GetPictureForSale(int number)
 
 // The test kills the program at random moments. Each claim and its reward must either both be saved or both
 // be missing.
-TEST(ClaimKill, NothingIsPaidTwiceOrNever)
+TEST(Rewards, ArePaidExactlyOnceDespiteCrashes)
 {
   KillRuns runs({.times = 300, .longestSeconds = 1, .leastConfirmed = 1});
   runs.Play([](Application&, KillRuns::Child& child) {
@@ -207,7 +207,7 @@ TEST(ClaimKill, NothingIsPaidTwiceOrNever)
 }
 
 // The test kills the program at random moments. Each token must be either unused or have bought something.
-TEST(ClaimKill, ATokenGoesWithWhatItBuys)
+TEST(VideoTokens, AreSpentOnlyIfThePurchaseIsSaved)
 {
   // atFirst: number of hints of a new player, and also of tokens; purse: tokens added when fewer than 2 are
   // left

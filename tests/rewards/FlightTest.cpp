@@ -43,7 +43,7 @@ void ExpectSame(const std::vector<Vec2>& places, const std::vector<Vec2>& expect
 
 }  // namespace
 
-TEST(Flights, LeadFromThePresentToTheCounters)
+TEST(FlyingRewards, GoFromTheRewardWindowToTheCounters)
 {
   for (const Vec2Int size : {Vec2Int{1080, 1920}, Vec2Int{1536, 2048}}) {
     RewardRun run({.size = size});
@@ -70,7 +70,7 @@ TEST(Flights, LeadFromThePresentToTheCounters)
   }
 }
 
-TEST(Flights, WhatComesDuringOneFollows)
+TEST(FlyingRewards, NewOnesWaitUntilTheFirstHaveLanded)
 {
   RewardRun run;
   DataHelper::AddPropCount(1, PropType::Hint, PropChangedReason::CheckIn);
@@ -86,7 +86,7 @@ TEST(Flights, WhatComesDuringOneFollows)
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown<RewardAniWindow>());
 }
 
-TEST(Flights, ATouchBringsAllHome)
+TEST(FlyingRewards, LandAtOnceWhenTheScreenIsTouched)
 {
   RewardRun run;
   DataHelper::AddMultiPropCount(threeKinds, PropChangedReason::CheckIn);
@@ -97,7 +97,7 @@ TEST(Flights, ATouchBringsAllHome)
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown<RewardAniWindow>());
 }
 
-TEST(Flights, AListJoinsTheOneThatFlies)
+TEST(FlyingRewards, EventRewardsFollowEachOtherInOneWindow)
 {
   RewardRun run;
   const auto grant = [](PropType type, int count) {
@@ -122,7 +122,7 @@ TEST(Flights, AListJoinsTheOneThatFlies)
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown<CommonRewardAnimWindow>());
 }
 
-TEST(Flights, TheSecondOneMakesNothingNew)
+TEST(FlyingRewards, LeakNothing)
 {
   RewardRun run;
   const auto fly = [&] {
@@ -137,7 +137,7 @@ TEST(Flights, TheSecondOneMakesNothingNew)
 
 // Hints, buckets and tokens are added and spent at random while windows open and close. A counter may never
 // show more than the player has, nor fall when something is added. In the end, all counters must be correct.
-TEST(Flights, CountersTellTheTruth)
+TEST(FlyingRewards, CountersNeverShowMoreThanThePlayerHas)
 {
   RewardRun run;
   PopUITaskMananger::Instance()->SetActive(PopWindowScene::Main, true);

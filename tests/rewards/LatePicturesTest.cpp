@@ -14,7 +14,7 @@ using namespace vessa;
 
 // A prize picture is replaced by props only if the player already has the picture, not because the server
 // sends the picture's record late.
-TEST(LatePictures, ASlowAnswerCostsNoPresent)
+TEST(PrizePictures, AreKeptWhenTheServerAnswersLate)
 {
   const SampleFault faults[] = {{.path = "getTargetPicList", .delay = 0},
                                 {.path = "getTargetPicList", .delay = 1.5},

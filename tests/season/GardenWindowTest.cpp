@@ -6,7 +6,7 @@ using namespace vessa;
 
 static const DateTime now(2026, 12, 10, 15, 0, 0);
 
-TEST(GardenWindow, LeadsFromFlowerToFlowerBothWaysAround)
+TEST(GardenWindow, ArrowsSwitchFlowersInBothDirections)
 {
   Gardener player(now);
   ASSERT_NO_FATAL_FAILURE(player.BeginInGarden());
@@ -32,7 +32,7 @@ TEST(GardenWindow, LeadsFromFlowerToFlowerBothWaysAround)
 }
 
 // A seed that the player has taken must be shown as a bag above its pot until it is sown.
-TEST(GardenWindow, EachSeedWaitsForItsTouch)
+TEST(GardenWindow, ShowsABagForEachUnsownSeed)
 {
   Gardener player(now);
   ASSERT_NO_FATAL_FAILURE(player.BeginInGarden());
@@ -57,7 +57,7 @@ TEST(GardenWindow, EachSeedWaitsForItsTouch)
 
 // A picture opens while the garden is still loading. The garden must not appear, and its textures must be
 // released.
-TEST(GardenWindow, HoldsNothingWhenAPictureOpensFirst)
+TEST(GardenWindow, ReleasesTexturesIfAPictureOpensWhileLoading)
 {
   Gardener player(now);
   ASSERT_NO_FATAL_FAILURE(player.BeginInGarden());
@@ -90,7 +90,7 @@ TEST(GardenWindow, WatersOnceForTwoFingers)
 }
 
 // The garden isn't drawn while another window covers it. Afterwards it must look as before.
-TEST(GardenWindow, RestsBehindTheShelves)
+TEST(GardenWindow, IsNotDrawnBehindTheWarehouse)
 {
   Gardener player(now);
   ASSERT_NO_FATAL_FAILURE(player.BeginInGarden());

@@ -93,7 +93,7 @@ void ExpectAllBelongsTogether(const PropCounts& before)
 
 // The test kills the program at random moments. Water, growth, rewards and pictures must always match. Only
 // two seasons are played, since some later ones give the same pictures.
-TEST(SeasonKill, NothingIsPaidTwiceAndNothingPaidForIsMissing)
+TEST(Garden, PaysEachRewardOnceDespiteCrashes)
 {
   KillRuns runs({.times = 300, .longestSeconds = 1, .leastConfirmed = 1});
   runs.Play([](Application&, KillRuns::Child& child) {

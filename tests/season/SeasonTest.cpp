@@ -28,7 +28,7 @@ static void PaintPictureOf(Gardener& player, int flower)
 
 // Plays a whole season. The sample server offers the garden from the third day on. The player gets some water
 // by painting, the rest is added by the test.
-TEST(Season, FromTheFirstSeedToTheNextSeason)
+TEST(Garden, CanBePlayedFromTheFirstSeedToTheNextSeason)
 {
   Gardener player(DateTime(2026, 10, 12, 15, 0, 0));
   ASSERT_TRUE(player.GoHome());

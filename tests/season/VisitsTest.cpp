@@ -61,7 +61,7 @@ struct GardenVisitor : Gardener {
 
 // After random visits, the garden must still work and show the saved state. "./test full" plays 300 visits,
 // otherwise 20.
-TEST(SeasonVisits, EndInAGameThatGoesOn)
+TEST(Garden, WindowMatchesTheSavedStateAfterRandomPlay)
 {
   const int seeds = std::getenv("FULL_TESTS") ? 30 : 2;
   for (int seed = 1; seed <= seeds; ++seed) {

@@ -19,8 +19,8 @@ static std::string MakeRing(int cells)
 }
 
 // Rings with 2 to 32 cells must fit on each screen. The snail must follow its path by as many cells as the
-// die shows, and each reward must start flying at its cell.
-TEST(Roll, TheSnailGoesAsFarAsTheDieSays)
+// die shows.
+TEST(GardenDice, SnailMovesAsFarAsTheDieShows)
 {
   constexpr Vec2Int screens[] = {{1080, 1920}, {1080, 2400}, {1536, 2048}};
   constexpr int rings[] = {2, 6, 20, 32};
@@ -72,7 +72,7 @@ TEST(Roll, TheSnailGoesAsFarAsTheDieSays)
 }
 
 // Rewards must start flying at their cells, in the order in which the snail passes the cells.
-TEST(Roll, PresentsRiseFromTheirCells)
+TEST(GardenDice, RewardsFlyFromTheirCells)
 {
   RollPlayer player;
   ASSERT_NO_FATAL_FAILURE(player.BeginRoll(MakeRing(20)));
@@ -99,7 +99,7 @@ TEST(Roll, PresentsRiseFromTheirCells)
 }
 
 // One touch throws the die. A touch during the snail's walk only ends the animation.
-TEST(Roll, TenDiceInTenSeconds)
+TEST(GardenDice, TouchDuringTheWalkOnlyEndsTheAnimation)
 {
   RollPlayer player;
   ASSERT_NO_FATAL_FAILURE(player.BeginRoll());
@@ -124,7 +124,7 @@ TEST(Roll, TenDiceInTenSeconds)
 }
 
 // A picture brings two dice, a video one, up to a daily limit.
-TEST(Roll, DiceAreEarned)
+TEST(GardenDice, AreEarnedByPicturesAndVideos)
 {
   RollPlayer player;
   ASSERT_NO_FATAL_FAILURE(player.BeginRoll());
@@ -155,7 +155,7 @@ TEST(Roll, DiceAreEarned)
 
 // Draws film strips into the folder for temporary files (roll-N.png) for visual checks. "./test full" draws
 // all three.
-TEST(RollPictures, Strips)
+TEST(GardenDiceFilmStrips, AreDrawnForVisualChecks)
 {
   constexpr int rings[] = {32, 2, 6};
   for (int i = 0; i < GardenStrip::Count(); ++i) {

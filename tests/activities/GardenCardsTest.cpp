@@ -30,7 +30,7 @@ void FindPicture(PacketPlayer& player, int from = 0)
 
 // After the picture is found, there are three ways to the next round: start it at once, take the remaining
 // cards for a video, or turn all nine cards.
-TEST(Packets, FromTheFirstRoundIntoTheEndlessOnes)
+TEST(GardenCards, CanBePlayedIntoTheEndlessRounds)
 {
   PacketPlayer player;
   ASSERT_NO_FATAL_FAILURE(player.BeginPackets());
@@ -88,7 +88,7 @@ TEST(Packets, FromTheFirstRoundIntoTheEndlessOnes)
 }
 
 // The animation of each reward must start at the packet that contained it.
-TEST(Packets, PresentsRiseFromTheirPackets)
+TEST(GardenCards, RewardsFlyFromTheirCards)
 {
   for (const Vec2Int size : {Vec2Int{1080, 1920}, Vec2Int{1536, 2048}}) {
     PacketPlayer player({.size = size});
@@ -105,7 +105,7 @@ TEST(Packets, PresentsRiseFromTheirPackets)
 
 // Each card must turn in the frame in which its touch ends. When the next nine cards are dealt, a touch only
 // ends the animation.
-TEST(Packets, AsQuickAsTheFingers)
+TEST(GardenCards, TurnAsSoonAsTheyAreTouched)
 {
   PacketPlayer player;
   ASSERT_NO_FATAL_FAILURE(player.BeginPackets());
@@ -137,7 +137,7 @@ TEST(Packets, AsQuickAsTheFingers)
   player.ExpectPacketsInStep();
 }
 
-TEST(Packets, TokensAreEarnedBesideTheShelf)
+TEST(GardenCards, TokensAreEarnedOnTheTaskTab)
 {
   PacketPlayer player;
   ASSERT_NO_FATAL_FAILURE(player.BeginPackets());
@@ -160,7 +160,7 @@ TEST(Packets, TokensAreEarnedBesideTheShelf)
 
 // Draws film strips into the folder for temporary files (packets-N.png) for visual checks. "./test full"
 // draws all three.
-TEST(PacketPictures, Strips)
+TEST(GardenCardFilmStrips, AreDrawnForVisualChecks)
 {
   for (int i = 0; i < GardenStrip::Count(); ++i) {
     PacketPlayer player(GardenStrip::GetOptions(i), [i] { GardenStrip::Prepare(i); });

@@ -15,7 +15,7 @@ using namespace vessa;
 
 namespace {
 
-void SetNoon()
+void StartAtNoon()
 {
   Clock::SetDeviceTime(noon.ToUnixSeconds(), 0);
 }
@@ -24,7 +24,7 @@ void SetNoon()
 void PlayTurnedCard()
 {
   const LastingFolder folder;
-  FlipPlayer player({.dataFolder = folder.path}, &SetNoon);
+  FlipPlayer player({.dataFolder = folder.path}, &StartAtNoon);
   ASSERT_TRUE(player.GoHome());
   ASSERT_NO_FATAL_FAILURE(player.Begin());
   FlipCardActivityData& cards = player.Cards();
@@ -49,7 +49,7 @@ void PlayTurnedCard()
 // must mention the damaged one.
 void PlayLostPaintings()
 {
-  FlipPlayer player({}, &SetNoon);
+  FlipPlayer player({}, &StartAtNoon);
   ASSERT_TRUE(player.GoHome());
   PictureSaveData painting{.picNameID = "cottage", .timestamp = "1000"};
   painting.record.steps = {{0, 0, 0}, {1, 0, 0}};
@@ -71,7 +71,7 @@ void PlayLostPaintings()
 void PlayBadgesOfClasses()
 {
   const SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
-  FlipPlayer player({}, &SetNoon);
+  FlipPlayer player({}, &StartAtNoon);
   ASSERT_TRUE(player.WaitFor([] { return !NetDataHelper::GetAllFeatureConfigs().empty(); }));
   std::map<std::string, int> finished;
   int stories = 0;
@@ -154,7 +154,7 @@ void ExpectTomorrow(const std::string& window, bool isThere)
 void PlayLastDays()
 {
   using enum CommonActivityType;
-  FlipPlayer player({}, &SetNoon);
+  FlipPlayer player({}, &StartAtNoon);
   ASSERT_TRUE(player.GoHome());
   ASSERT_NO_FATAL_FAILURE(player.Begin());
   const DateTime midnight = noon.Date().AddDays(1);
@@ -215,7 +215,7 @@ constexpr Promise promises[] = {
 
 }  // namespace
 
-TEST(TrueWords, AreKept)
+TEST(GameTexts, SayWhatReallyHappens)
 {
   for (const Promise& promise : promises) {
     SCOPED_TRACE(promise.words);

@@ -23,8 +23,8 @@ namespace {
 
 constexpr int beretId = 1001;
 
-struct FirstWeek : testing::Test {
-  FirstWeek() { GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false); }
+struct PetWardrobe : testing::Test {
+  PetWardrobe() { GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false); }
 
   void ComeTomorrow()
   {
@@ -67,7 +67,7 @@ struct FirstWeek : testing::Test {
 
 }  // namespace
 
-TEST_F(FirstWeek, TheBackKeyLeadsOutOfTheWardrobesGuide)
+TEST_F(PetWardrobe, BackKeyClosesTheGuideThenTheWardrobe)
 {
   ComeTomorrow();
   player.Touch("PetEntranceWindow/btnClickMe");
@@ -80,7 +80,7 @@ TEST_F(FirstWeek, TheBackKeyLeadsOutOfTheWardrobesGuide)
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown("PetClothingWindow"));
 }
 
-TEST_F(FirstWeek, WhatIsLockedLeadsToTheNewestPictures)
+TEST_F(PetWardrobe, LockedClothesLeadToTheNewestPictures)
 {
   constexpr int bow = 1002;
   ComeTomorrow();
@@ -96,7 +96,7 @@ TEST_F(FirstWeek, WhatIsLockedLeadsToTheNewestPictures)
   EXPECT_EQ(GalleryTopArea::instance->GetPosY(), 0);
 }
 
-TEST_F(FirstWeek, BringsAPetAndItsFirstHat)
+TEST_F(PetWardrobe, FinishingAPictureBringsTheFirstHat)
 {
   player.Touch("PetEntranceWindow/btnCd");
   EXPECT_TRUE(UIManager::Instance()->IsWindowShown("Panel_CommonTipView"));
@@ -138,7 +138,7 @@ TEST_F(FirstWeek, BringsAPetAndItsFirstHat)
   }
 }
 
-TEST_F(FirstWeek, WhatThePetWearsLeadsToItsPictureOnceThatIsDeleted)
+TEST_F(PetWardrobe, WornHatOffersItsDeletedPictureAgain)
 {
   const std::string picture = "mochi-at-the-easel";
   const auto touchHat = [this] {
@@ -164,7 +164,7 @@ TEST_F(FirstWeek, WhatThePetWearsLeadsToItsPictureOnceThatIsDeleted)
 
 // The player begins a picture from the wardrobe and closes it, which leads back to the wardrobe. Later, the
 // player finishes the picture from the list of their own pictures. The wardrobe must open again.
-TEST_F(FirstWeek, APictureThatIsFinishedLaterBringsItsHatAllTheSame)
+TEST_F(PetWardrobe, PictureFinishedLaterStillBringsItsHat)
 {
   ComeTomorrow();
   player.Touch("PetEntranceWindow/btnClickMe");
@@ -201,8 +201,7 @@ TEST_F(FirstWeek, APictureThatIsFinishedLaterBringsItsHatAllTheSame)
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown("PetClothingWindow")) << "once is enough";
 }
 
-// If the player hides the pet, it must not appear anywhere except in its wardrobe.
-TEST_F(FirstWeek, AHiddenPetShowsOnlyInItsWardrobe)
+TEST_F(PetWardrobe, IsTheOnlyPlaceThatShowsAHiddenPet)
 {
   struct Watcher : Tracked {
     std::set<std::string> places;

@@ -46,7 +46,7 @@ struct HenRun {
 
 }  // namespace
 
-TEST(Activities, OpenAndCloseOnTheSecond)
+TEST(Activities, OpenAndCloseAtTheExactSecond)
 {
   // turns off random delays of worker threads, since the test checks exact seconds
   const SlowWorkers none{0, 0};
@@ -87,7 +87,7 @@ TEST(Activities, OpenAndCloseOnTheSecond)
   }
 }
 
-TEST(Activities, OpenAndCloseWhileSomebodyPaints)
+TEST(Activities, OpenAndCloseWhileThePlayerPaints)
 {
   // turns off random delays of worker threads, since the test checks exact seconds
   const SlowWorkers none{0, 0};
@@ -112,7 +112,7 @@ TEST(Activities, OpenAndCloseWhileSomebodyPaints)
 
 // The preparation phase of the digging game must end exactly at its start time. The game's entrance stands in
 // another event's window.
-TEST(Activities, LeaveTheirPreparationOnTheSecond)
+TEST(Activities, EndTheirPreparationAtTheExactSecond)
 {
   // turns off random delays of worker threads, since the test checks exact seconds
   const SlowWorkers none{0, 0};
@@ -154,7 +154,7 @@ TEST(Activities, LeaveTheirPreparationOnTheSecond)
 
 // An event that the server removes from the list closes as at its end time. It opens again when the server
 // lists it again.
-TEST(Activities, EndWhenTheServerNoLongerNamesThem)
+TEST(Activities, CloseWhenRemovedFromTheServersList)
 {
   ActivitySite site;
   site.ServeHen();
@@ -175,7 +175,7 @@ TEST(Activities, EndWhenTheServerNoLongerNamesThem)
   EXPECT_TRUE(run.player.WaitFor([&] { return run.IsOpen(); }));
 }
 
-TEST(Activities, OpenWithAPackageThatComesLate)
+TEST(Activities, OpenAfterFailedPackageDownloads)
 {
   ActivitySite site;
   site.ServeHen();
@@ -187,8 +187,7 @@ TEST(Activities, OpenWithAPackageThatComesLate)
   EXPECT_TRUE(run.player.WaitFor([&] { return run.IsOpen(); }, 60));
 }
 
-// A window is told that it is covered while another event's window lies above it.
-TEST(Activities, CoverOneAnother)
+TEST(Activities, NotifyAWindowWhenAnotherCoversIt)
 {
   ActivitySite site;
   site.ServeHen();
@@ -208,7 +207,7 @@ TEST(Activities, CoverOneAnother)
 }
 
 // The guide closes as soon as its button can't be reached, and not earlier.
-TEST(Activities, GuidesEndWithTheirButton)
+TEST(Activities, CloseGuidesWhoseButtonCantBeTouched)
 {
   ActivitySite site;
   site.ServeHen();
@@ -246,7 +245,7 @@ TEST(Activities, GuidesEndWithTheirButton)
   }
 }
 
-TEST(Activities, GiveAnEventAllSharedPieces)
+TEST(Activities, ProvideEntranceCounterGuideAndRewards)
 {
   ActivitySite site;
   site.ServeHen();
@@ -298,7 +297,7 @@ TEST(Activities, GiveAnEventAllSharedPieces)
   EXPECT_FALSE(isShown("HenWindow") || isShown("Panel_GetTokens"));
 }
 
-TEST(Activities, ShowTheRarestOfTheirPresentsFirst)
+TEST(Activities, ListTheRarestRewardsFirst)
 {
   const Application app;
   std::vector<PropType> types;
@@ -334,7 +333,7 @@ static void ExpectNoPicturesAfter(Game& player, std::int64_t least)
   }
 }
 
-TEST(Activities, HoldNoPicturesOnceTheyAreClosed)
+TEST(Activities, ReleaseTexturesWhenClosed)
 {
   const auto prepare = [] { Clock::SetDeviceTime(noon.ToUnixSeconds(), 0); };
   constexpr std::int64_t megabyte = 1 << 20;

@@ -27,9 +27,9 @@ struct Screen {
 };
 
 // Shows the gallery on the player's second day, when the pet has moved into its corner.
-class Corner : public testing::TestWithParam<Screen>, public Tracked {
+class GalleryPet : public testing::TestWithParam<Screen>, public Tracked {
 public:
-  Corner()
+  GalleryPet()
   {
     GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
     player.Wait(1);
@@ -70,7 +70,7 @@ private:
 
 }  // namespace
 
-TEST_P(Corner, LetsThePicturesHaveTheirTouches)
+TEST_P(GalleryPet, ReactsOnlyToTouchesOnItself)
 {
   ASSERT_TRUE(FindVisiblePet());
   SceneObject& window = *player.App().Find("PetEntranceWindow");
@@ -102,11 +102,11 @@ TEST_P(Corner, LetsThePicturesHaveTheirTouches)
 
 // The pet hides while the list moves. It must never be visible while its position changes, and must come back
 // soon afterwards.
-TEST_P(Corner, IsNeverSeenToMove)
+TEST_P(GalleryPet, IsHiddenWhileItChangesItsPlace)
 {
   ASSERT_TRUE(FindVisiblePet());
   const Vec2 home = Vec2(FindVisiblePet()->GetWorldPosition());
-  Application::onDeviceFrame.Subscribe(this, &Corner::OnFrame);
+  Application::onDeviceFrame.Subscribe(this, &GalleryPet::OnFrame);
   const Vec2 screen = Application::GetScreenSize();
   const int runs = std::getenv("FULL_TESTS") ? 100 : 8;
   for (int seed = 1; seed <= runs && !HasFailure(); ++seed) {
@@ -143,7 +143,7 @@ TEST_P(Corner, IsNeverSeenToMove)
   }
 }
 
-TEST_P(Corner, StaysAsideWhereItWouldHideATitle)
+TEST_P(GalleryPet, MovesAsideIfItWouldCoverATitle)
 {
   ASSERT_TRUE(FindVisiblePet());
   const Vec2 home = Vec2(FindVisiblePet()->GetWorldPosition());
@@ -170,7 +170,7 @@ TEST_P(Corner, StaysAsideWhereItWouldHideATitle)
 
 // At the start, a card above the pet offers to continue the last picture. As long as the card is visible, the
 // pet's speech bubble stays hidden.
-TEST_P(Corner, LeavesRoomForTheQuickStart)
+TEST_P(GalleryPet, HidesItsSpeechBubbleForTheQuickStartCard)
 {
   const auto speaks = [&] { return player.App().Find("PetEntranceWindow/goClothBubble")->IsActive(); };
   ASSERT_TRUE(FindVisiblePet());
@@ -182,7 +182,7 @@ TEST_P(Corner, LeavesRoomForTheQuickStart)
   player.Restart();
   player.Wait(7);
   GoHome(player);  // closes the check-in, which covers the card
-  Application::onDeviceFrame.Subscribe(this, &Corner::OnFrame);
+  Application::onDeviceFrame.Subscribe(this, &GalleryPet::OnFrame);
   SceneObject& card = *player.App().Find("GameMainWindow/quickStart");
   ASSERT_TRUE(card.IsActiveInTree() && FindVisiblePet());
   EXPECT_FALSE(speaks());
@@ -209,7 +209,7 @@ TEST_P(Corner, LeavesRoomForTheQuickStart)
   EXPECT_TRUE(FindVisiblePet() && speaks());
 }
 
-INSTANTIATE_TEST_SUITE_P(, Corner,
+INSTANTIATE_TEST_SUITE_P(, GalleryPet,
                          testing::Values(Screen{{1080, 1920}, "de"}, Screen{{1080, 2400}, "de"},
                                          Screen{{1536, 2048}, "de"}),
                          [](const auto& screen) {

@@ -58,7 +58,7 @@ struct Owner {
 
 }  // namespace
 
-TEST(RandomOwners, LeaveAGameThatGoesOn)
+TEST(PetWindows, GameStillWorksAfterRandomTouches)
 {
   const int owners = std::getenv("FULL_TESTS") ? 300 : 12;
   for (int seed = 1; seed <= owners && !testing::Test::HasFailure(); ++seed) {

@@ -42,7 +42,7 @@ void Grow(int flower)
 }  // namespace
 
 // The first phase of growth needs 40 units of water.
-TEST(SeasonRecord, WateringTakesWhatIsMissing)
+TEST(GardenProgress, WateringUsesOnlyTheNeededWater)
 {
   const struct {
     int owned, used, level, rest;
@@ -62,7 +62,7 @@ TEST(SeasonRecord, WateringTakesWhatIsMissing)
   }
 }
 
-TEST(SeasonRecord, ABloomPaysOnceAndFillsTheVase)
+TEST(GardenProgress, BloomingFlowerPaysOnceAndFillsTheVase)
 {
   Application app;
   Start();
@@ -89,7 +89,7 @@ TEST(SeasonRecord, ABloomPaysOnceAndFillsTheVase)
   EXPECT_EQ(DataHelper::GetCupInfo(season)->GetStage(), 1) << "special flowers win no stage";
 }
 
-TEST(SeasonRecord, NutrientsCountLikeAllOtherProps)
+TEST(GardenProgress, WaterAndOtherPropsChangeTogetherOrNotAtAll)
 {
   Application app;
   Start(5);
@@ -105,7 +105,7 @@ TEST(SeasonRecord, NutrientsCountLikeAllOtherProps)
   EXPECT_EQ(DataHelper::GetPropCount(PropType::Npk), 7);
 }
 
-TEST(SeasonRecord, OnlyAGardenThatIsFurtherTakesItsPlace)
+TEST(GardenProgress, SyncTakesTheGardenWithMoreProgress)
 {
   const LastingFolder folder;
   SeasonSaveData other;
@@ -146,7 +146,7 @@ TEST(SeasonRecord, OnlyAGardenThatIsFurtherTakesItsPlace)
   }
 }
 
-TEST(SeasonRecord, ALevelThatAnyDeviceHasClaimedIsClaimed)
+TEST(GardenProgress, SyncKeepsRewardsClaimedOnAnyDevice)
 {
   // level of the other device's flower: that garden has grown less or more than this device's
   for (const int level : {1, 9}) {
@@ -167,7 +167,7 @@ TEST(SeasonRecord, ALevelThatAnyDeviceHasClaimedIsClaimed)
   }
 }
 
-TEST(SeasonRecord, ANewSeasonKeepsNutrientsAndShelves)
+TEST(GardenProgress, NewSeasonKeepsWaterAndWarehouse)
 {
   const LastingFolder folder;
   {
@@ -190,7 +190,7 @@ TEST(SeasonRecord, ANewSeasonKeepsNutrientsAndShelves)
 
 // A wrong clock on any of the player's devices can start another season. The previous garden must be kept
 // until its season is back.
-TEST(SeasonRecord, AGardenWaitsUntilItsSeasonIsBack)
+TEST(GardenProgress, IsNotLostWhenTheDateIsWrong)
 {
   Application app;
   Start();
@@ -217,7 +217,7 @@ TEST(SeasonRecord, AGardenWaitsUntilItsSeasonIsBack)
 }
 
 // Tables are downloaded and can contain errors. The garden must still work.
-TEST(SeasonRecord, OddTablesDoNoHarm)
+TEST(GardenProgress, WorksWithInvalidTables)
 {
   using namespace GameConfig;
   Application app;

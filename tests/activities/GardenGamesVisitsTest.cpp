@@ -134,12 +134,12 @@ void Visit()
 
 }  // namespace
 
-TEST(SeasonGamesVisits, PacketsTellTheTruth)
+TEST(GardenCards, WindowMatchesTheSavedStateAfterRandomPlay)
 {
   Visit<PacketVisitor>();
 }
 
-TEST(SeasonGamesVisits, DiceTellTheTruth)
+TEST(GardenDice, WindowMatchesTheSavedStateAfterRandomPlay)
 {
   Visit<RollVisitor>();
 }

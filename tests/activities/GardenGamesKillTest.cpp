@@ -109,7 +109,7 @@ void Play(Packets& packets, Dice& dice, bool takesRest)
 
 // The test kills the program at random moments. Each token must be either unused or have paid its reward
 // once. If the player takes all remaining cards of a round at once, all nine must have paid.
-TEST(SeasonGamesKill, EachTokenPaysOnce)
+TEST(GardenGames, EachTokenPaysOnceDespiteCrashes)
 {
   for (const bool takesRest : {false, true}) {
     KillRuns runs({.times = 150, .longestSeconds = 1, .leastConfirmed = 1});

@@ -27,7 +27,7 @@ struct Visitor : Gardener {
 
 }  // namespace
 
-TEST(SeasonMeanwhile, ItEndsWhileTheWaterRuns)
+TEST(Garden, FlowerStillGrowsIfTheSeasonEndsWhileWatering)
 {
   Visitor player;
   const int level = player.Record().GetFlowerData(81)->Level;
@@ -39,7 +39,7 @@ TEST(SeasonMeanwhile, ItEndsWhileTheWaterRuns)
   player.ExpectGardenToBeClosed();
 }
 
-TEST(SeasonMeanwhile, ItEndsWhileAGameOfTheGardenShows)
+TEST(Garden, GamesStayOpenWhenTheSeasonEnds)
 {
   Visitor player;
   ASSERT_NO_FATAL_FAILURE(player.Begin());
@@ -52,7 +52,7 @@ TEST(SeasonMeanwhile, ItEndsWhileAGameOfTheGardenShows)
 
 // If the season disappears from the server's list, the garden must close. It must open again when the server
 // lists the season again.
-TEST(SeasonMeanwhile, TheServerNoLongerNamesIt)
+TEST(Garden, ClosesWhenRemovedFromTheServersList)
 {
   Visitor player;
   EXPECT_EQ(DebugOptions::Do("AddTenActiveDay"), "");
@@ -63,7 +63,7 @@ TEST(SeasonMeanwhile, TheServerNoLongerNamesIt)
   EXPECT_TRUE(player.WaitFor([] { return Entrances::Find("SeasonEntrance"); }, 60));
 }
 
-TEST(SeasonMeanwhile, ANewerPackageComes)
+TEST(Garden, KeepsItsFlowersAfterAPackageUpdate)
 {
   Visitor player;
   const int level = player.Record().GetFlowerData(81)->Level;

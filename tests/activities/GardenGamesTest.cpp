@@ -16,8 +16,8 @@ using namespace vessa;
 namespace {
 
 // Tests the rules of the garden's games without saved player data.
-struct Rules : testing::Test {
-  Rules()
+struct GardenGameRules : testing::Test {
+  GardenGameRules()
   {
     RegisterModules();
     Random::Seed(7);
@@ -56,7 +56,7 @@ constexpr int draws = 100'000;
 
 }  // namespace
 
-TEST_F(Rules, EachPresentComesFirstAsOftenAsItsWeightSays)
+TEST_F(GardenGameRules, RewardOfTheFirstCardFollowsTheWeights)
 {
   const auto game = MakeFlip(GetShipped("sample/activities/season_flip.json"));
   SeasonFlipConfig_Server config;
@@ -81,7 +81,7 @@ TEST_F(Rules, EachPresentComesFirstAsOftenAsItsWeightSays)
     EXPECT_NEAR(double(firsts[present]) / draws, double(weight) / sum, 0.005) << present.first;
 }
 
-TEST_F(Rules, TheDieStopsAsOftenAsTheWeightsSay)
+TEST_F(GardenGameRules, DiceThrowsFollowTheWeightsOfTheCells)
 {
   std::string cells;
   constexpr int weights[] = {5, 1, 10, 3, 0, 6};
@@ -101,7 +101,7 @@ TEST_F(Rules, TheDieStopsAsOftenAsTheWeightsSay)
 
 // At least 90 % of the players must find the last picture in the second week. They finish two pictures a day,
 // watch no videos and start the next round as soon as the picture is found.
-TEST_F(Rules, TheLastPictureComesInTheSecondWeek)
+TEST_F(GardenGameRules, LastCardPictureIsFoundInTheSecondWeek)
 {
   constexpr int games = 1000;
   std::vector<std::unique_ptr<ActivityMemoryData_SeasonFlip>> all;
@@ -128,7 +128,7 @@ TEST_F(Rules, TheLastPictureComesInTheSecondWeek)
 
 // Each card pays only once. The next round begins when the ninth card is turned, or when the player takes all
 // remaining cards after finding the picture.
-TEST_F(Rules, CardsPayOnceAndLeadOn)
+TEST_F(GardenGameRules, CardsPayOnceAndLeadToTheNextRound)
 {
   const auto game = MakeFlip(R"({"normalLevelConfig": [{"reward": 1, "para_int": 2, "weight": 1}],
     "normalLevelPicConfig": ["one"], "endlessLevelConfig": [{"reward": 5, "para_int": 3, "weight": 1}]})");
@@ -164,7 +164,7 @@ TEST_F(Rules, CardsPayOnceAndLeadOn)
   EXPECT_EQ(game->save.chapterIndex, 2);
 }
 
-TEST_F(Rules, TheWalkPaysStartCellsThatItPasses)
+TEST_F(GardenGameRules, PassingTheStartCellPaysItsReward)
 {
   const auto game = MakeRoll(R"({"itemConfigs": [
     {"id": "a", "type": 2, "rewards": {"normal": {"type": 1, "count": 1}}},
@@ -193,7 +193,7 @@ TEST_F(Rules, TheWalkPaysStartCellsThatItPasses)
   EXPECT_EQ(game->DoLottery()->count, 1);
 }
 
-TEST_F(Rules, SmallRingsCanBeWalked)
+TEST_F(GardenGameRules, DiceGameWorksWithFewCells)
 {
   for (int count = 1; count <= 4; ++count) {
     std::string cells;
@@ -210,7 +210,7 @@ TEST_F(Rules, SmallRingsCanBeWalked)
 }
 
 // Odd or damaged settings: the game must either refuse them or be playable to the end.
-TEST_F(Rules, StrangeDocuments)
+TEST_F(GardenGameRules, InvalidSettingsAreRejectedOrPlayable)
 {
   const std::string hint = R"({"reward": 1, "para_int": 1, "weight": 5})";
   const std::string picture = R"({"reward": 4, "para_str": "one", "weight": 5})";
@@ -266,7 +266,7 @@ TEST_F(Rules, StrangeDocuments)
 
 // When two devices have different progress, the record with more progress wins, even if it has fewer tokens
 // left.
-TEST_F(Rules, TheFurtherRecordWins)
+TEST_F(GardenGameRules, SavedGameWithMoreProgressWins)
 {
   const auto flip = [](int chapter, int turned, int token) {
     SaveData_SeasonFlip save;

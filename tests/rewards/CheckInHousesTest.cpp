@@ -24,7 +24,7 @@ static std::string GetProp(const Image& icon)
 
 // Checks in on 60 days in a row. Each day must give what its house shows. The last round of the check-in is
 // repeated in that time, so the player already has its prize pictures.
-TEST(Houses, GiveWhatTheyShow)
+TEST(CheckIn, EachDayPaysTheRewardItShows)
 {
   RewardRun run;
   TimeManager& clock = *TimeManager::Instance();

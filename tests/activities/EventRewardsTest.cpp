@@ -10,7 +10,7 @@ using namespace vessa;
 
 namespace {
 
-struct Promises : testing::Test {
+struct EventRewards : testing::Test {
   template <class Game>
   Game& Begin(const std::string& kind, const std::string& table, int round)
   {
@@ -51,7 +51,7 @@ struct Promises : testing::Test {
 
 // Plays each event four times. From the second time on, the player already has all pictures that the event
 // can give, so he gets other rewards instead of them.
-TEST_F(Promises, FourRoundsOfEachEventBringWhatTheyShow)
+TEST_F(EventRewards, ArePaidExactlyAsShown)
 {
   Random::Seed(7);
   for (int round = 1; round <= 4; ++round) {
@@ -99,7 +99,7 @@ TEST_F(Promises, FourRoundsOfEachEventBringWhatTheyShow)
 
 // The saved state comes from the player's account, on a device without progress in the event. The pictures
 // won on the other device must be available.
-TEST_F(Promises, WhatWasWonElsewhereIsHereToo)
+TEST_F(EventRewards, IncludePicturesWonOnAnotherDevice)
 {
   auto& treasure = Begin<dig::DigActivityMemoryData>("dig", "BreakBlockConfigData.json", 1);
   treasure.save.curLevelIndex = 6;
@@ -119,7 +119,7 @@ TEST_F(Promises, WhatWasWonElsewhereIsHereToo)
 
 // The token window promises hammers for a finished picture. The promised number falls to 0 when the player
 // has enough for all boards.
-TEST_F(Promises, APictureBringsTheHammersOfTheSheet)
+TEST_F(EventRewards, FinishedPictureBringsThePromisedHammers)
 {
   auto& game = Begin<dig::DigActivityMemoryData>("dig", "BreakBlockConfigData.json", 1);
   int useful = 0;

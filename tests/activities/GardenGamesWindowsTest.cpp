@@ -35,14 +35,14 @@ void ExpectNothingLeft(DigPlayer& player, Open open)
   EXPECT_EQ(second.Differences(Counts::Now()), "");
 }
 
-struct SeasonGamesWindows : testing::TestWithParam<std::pair<Vec2Int, const char*>> {
+struct GardenGameWindows : testing::TestWithParam<std::pair<Vec2Int, const char*>> {
   PlayerOptions options{.size = GetParam().first};
   std::function<void()> prepare = [] { Settings::Set("language", GetParam().second); };
 };
 
 }  // namespace
 
-TEST_P(SeasonGamesWindows, OfThePacketsHaveRoomAndLeaveNothingBehind)
+TEST_P(GardenGameWindows, CardGameTextsFitAndNothingLeaks)
 {
   PacketPlayer player(options, prepare);
   ASSERT_NO_FATAL_FAILURE(player.BeginPackets());
@@ -65,7 +65,7 @@ TEST_P(SeasonGamesWindows, OfThePacketsHaveRoomAndLeaveNothingBehind)
   });
 }
 
-TEST_P(SeasonGamesWindows, OfTheDiceHaveRoomAndLeaveNothingBehind)
+TEST_P(GardenGameWindows, DiceGameTextsFitAndNothingLeaks)
 {
   RollPlayer player(options, prepare);
   ASSERT_NO_FATAL_FAILURE(player.BeginRoll(
@@ -86,14 +86,14 @@ TEST_P(SeasonGamesWindows, OfTheDiceHaveRoomAndLeaveNothingBehind)
   });
 }
 
-INSTANTIATE_TEST_SUITE_P(All, SeasonGamesWindows,
+INSTANTIATE_TEST_SUITE_P(All, GardenGameWindows,
                          testing::Values(std::pair(Vec2Int{1080, 1920}, "en"),
                                          std::pair(Vec2Int{1080, 2400}, "de"),
                                          std::pair(Vec2Int{1536, 2048}, "ja")),
                          [](const auto& info) { return std::string(info.param.second); });
 
 // Before their start, the events only show a notice, and finished pictures bring no tokens.
-TEST(SeasonGames, BeginAfterTheirPreparation)
+TEST(GardenGames, OnlyShowANoticeBeforeTheirStart)
 {
   constexpr std::pair<CommonActivityType, const char*> notices[] = {
       {CommonActivityType::season_flip, "Panel_ActivityInfo"},

@@ -14,7 +14,7 @@
 
 using namespace vessa;
 
-TEST(ShownTotal, ClimbsAsFastAtAnyFrameRate)
+TEST(ShownTotal, RisesEquallyFastAtAnyFrameRate)
 {
   for (const int rate : {10, 60, 120}) {
     SCOPED_TRACE(rate);
@@ -83,7 +83,7 @@ private:
 
 // Both progress bars must end at the saved totals, although eggs are handed in and the total of all players
 // jumps while the window closes or a picture opens at random moments.
-TEST(Nest, LaddersNeverLie)
+TEST(EggWindow, ProgressBarsEndAtTheSavedTotals)
 {
   for (const int rate : {10, 120}) {
     SCOPED_TRACE(rate);
@@ -141,7 +141,7 @@ TEST(Nest, LaddersNeverLie)
   }
 }
 
-TEST(Nest, EggsAreHandedInOnceOrStay)
+TEST(EggWindow, HandsInEggsOnceAndKeepsThemOffline)
 {
   const ActivitySite site;
   NestPlayer player({}, {2026, 3, 2, 12, 0, 0}, [&] { site.Connect(); });
@@ -180,7 +180,7 @@ TEST(Nest, EggsAreHandedInOnceOrStay)
 
 // The handed-in eggs complete two levels of the player and one of all players. Draws a film strip into the
 // folder for temporary files (nest-handful.png) for visual checks.
-TEST(Nest, AHandfulMovesBothLadders)
+TEST(EggWindow, HandingInEggsMovesBothProgressBars)
 {
   NestPlayer player({.drawing = Drawing::Headless, .pixelScale = 0.5f});
   ASSERT_TRUE(player.GoHome());
@@ -206,7 +206,7 @@ TEST(Nest, AHandfulMovesBothLadders)
   EXPECT_FALSE(window.Find("lastDay")->IsActive());
 }
 
-TEST(Nest, HasRoomForItsTexts)
+TEST(EggWindow, TextsFitOnAllScreens)
 {
   const std::pair<Vec2Int, const char*> screens[] = {
       {{1080, 1920}, "en"}, {{1080, 2400}, "de"}, {{1536, 2048}, "ja"}};

@@ -40,7 +40,7 @@ void ExpectFurther(const char* key, const std::string& further, const std::strin
 
 }  // namespace
 
-TEST(TwoPhones, TheFurtherRecordSurvivesOnBoth)
+TEST(ActivitySync, KeepsTheDigGameWithMoreProgress)
 {
   // Each record has more progress than all below it: a later board, more broken blocks or more hammers.
   const std::string records[] = {
@@ -59,7 +59,7 @@ TEST(TwoPhones, TheFurtherRecordSurvivesOnBoth)
 }
 
 // The merged record must be one of the two records as a whole, never a mixture.
-TEST(TwoPhones, TheGardenGamesAreTakenOverWhole)
+TEST(ActivitySync, KeepsTheGardenGameWithMoreProgress)
 {
   const std::string packets[] = {
       R"({"activity_id": 2, "token": 0, "chapterIndex": 3, "list_reward": [{"reward": 1, "para_int": 3}]})",

@@ -31,7 +31,7 @@ void PlayThrough(dig::DigGame& game)
 
 }  // namespace
 
-TEST(BadServer, SettingsAndBoards)
+TEST(ActivityDownloads, RejectDigGamesThatCantBePlayed)
 {
   const std::string good =
       R"({"order_Id": "1", "plan": ["ab"], "things": {"a": "main/check", "b": "main/check"}})";
@@ -65,7 +65,7 @@ TEST(BadServer, SettingsAndBoards)
   }
 }
 
-TEST(BadServer, Lists)
+TEST(ActivityDownloads, SkipInvalidEventsAndRetryInvalidLists)
 {
   const std::string hen =
       R"({"type": "egg", "id": 1, "start": "2026-03-01-00-00-00", "end": "2026-03-09-00-00-00",
@@ -102,7 +102,7 @@ TEST(BadServer, Lists)
 
 // The connection fails while a package is being downloaded. The download must succeed once the network is
 // back.
-TEST(BadServer, TheNetworkIsGoneForASecond)
+TEST(ActivityDownloads, AreRepeatedAfterANetworkFailure)
 {
   const ActivitySite site;
   site.server->AddFault({.path = ".aba", .refuses = true});

@@ -9,7 +9,7 @@ using namespace vessa;
 namespace {
 
 // Opens the digging game on its first board, with 50 hammers.
-struct DigMeanwhile : testing::Test {
+struct RunningDigGame : testing::Test {
   void SetUp() override
   {
     ASSERT_TRUE(player.GoHome());
@@ -41,7 +41,7 @@ struct DigMeanwhile : testing::Test {
 
 }  // namespace
 
-TEST_F(DigMeanwhile, ASecondFingerBreaksNothingOfTheNextBoard)
+TEST_F(RunningDigGame, SecondFingerBreaksNothingOnTheNextBoard)
 {
   const MyVector2Int last = BreakAllButOne().at(0);
   std::vector<MyVector2Int> cells = player.GetCells();
@@ -60,7 +60,7 @@ TEST_F(DigMeanwhile, ASecondFingerBreaksNothingOfTheNextBoard)
   EXPECT_TRUE(player.Game().GetSave().haveHitIndexV2.empty());
 }
 
-TEST_F(DigMeanwhile, CountersGoOnWhenTheActivityEndsBeforeThePresent)
+TEST_F(RunningDigGame, HintCounterIsCorrectIfTheEventEndsSuddenly)
 {
   const MyVector2Int last = BreakAllButOne().at(0);
   player.App().Tap(player.MiddleOf(*player.FindBlock(last)));
@@ -70,7 +70,7 @@ TEST_F(DigMeanwhile, CountersGoOnWhenTheActivityEndsBeforeThePresent)
   EXPECT_EQ(DataHelper::GetPropCount_Show(PropType::Hint), DataHelper::GetPropCount(PropType::Hint));
 }
 
-TEST_F(DigMeanwhile, TheSheetGoesWithTheWindowWhenAPaintingStarts)
+TEST_F(RunningDigGame, ClosesItsWindowsWhenAPictureOpens)
 {
   player.Touch(player.GetWindowName() + "/addProp_btn");
   ASSERT_TRUE(player.WaitForWindow("Panel_GetTokens"));
@@ -83,7 +83,7 @@ TEST_F(DigMeanwhile, TheSheetGoesWithTheWindowWhenAPaintingStarts)
   EXPECT_FALSE(UIManager::Instance()->GetWindow(player.GetWindowName()));
 }
 
-TEST_F(DigMeanwhile, LateHammersShowAtOnce)
+TEST_F(RunningDigGame, CounterShowsNewTokensAtOnce)
 {
   EXPECT_EQ(GetCount(), "50");
   // adds 3 tokens while the window for earning tokens is closed; a video that ends late does the same
@@ -91,7 +91,7 @@ TEST_F(DigMeanwhile, LateHammersShowAtOnce)
   EXPECT_EQ(GetCount(), "53");
 }
 
-TEST_F(DigMeanwhile, ABlockThatNobodyCanBreakKeepsItsSize)
+TEST_F(RunningDigGame, BlocksKeepTheirSizeWhenTouchedWithoutTokens)
 {
   player.Game().SetTokens(0);
   const SceneObject& figure = *player.FindBlock(player.GetCells()[0])->Find("figure");
@@ -106,7 +106,7 @@ TEST_F(DigMeanwhile, ABlockThatNobodyCanBreakKeepsItsSize)
 
 // If the event ends while its package is still loading, nothing of it may stay and no error may be logged.
 // Each repetition ends the event one frame later.
-TEST(DigStart, EndsQuietlyWhenTheActivityIsOverBeforeAllIsLoaded)
+TEST(DigGame, ClosesWithoutErrorsIfTheEventEndsWhileLoading)
 {
   DigPlayer player(CommonActivityType::dig, {},
                    [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0); });

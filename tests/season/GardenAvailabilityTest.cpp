@@ -22,7 +22,7 @@ std::int64_t At(int day, int hour, int minute = 0, int second = 0)
 
 // Players who open the garden before 4 December get the seeds after 0, 1, 3, 6 and 9 days. For all others, a
 // new seed is available every 12 hours from 4 December on.
-TEST(SeasonSeeds, OpenInTheSecondInWhichTheirCountdownEnds)
+TEST(GardenSeeds, OpenExactlyWhenTheirCountdownEnds)
 {
   constexpr int hour = 3600, day = 24 * hour;
   const std::int64_t threshold = At(4, 0);
@@ -74,7 +74,7 @@ TEST(SeasonSeeds, OpenInTheSecondInWhichTheirCountdownEnds)
   }
 }
 
-TEST(SeasonEntrance, HasItsPointWhileSomethingWaits)
+TEST(GardenEntrance, ShowsADotWhileThePlayerCanDoSomething)
 {
   Gardener player(DateTime(2026, 12, 5, 15, 0, 0));
   ASSERT_TRUE(player.GoHome());
@@ -117,7 +117,7 @@ TEST(SeasonEntrance, HasItsPointWhileSomethingWaits)
   expect(true, "shovels wait");
 }
 
-TEST(SeasonOnATrain, TheGardenComesWithTheNetwork)
+TEST(Garden, AppearsWhenTheNetworkIsBack)
 {
   const LastingFolder folder;
   const DateTime day(2026, 12, 10, 15, 0, 0);
@@ -151,7 +151,7 @@ TEST(SeasonOnATrain, TheGardenComesWithTheNetwork)
 
 // Errors of the server, the package or the device's clock must not damage the garden. On the next normal day,
 // it must be as before.
-TEST(SeasonInBadTimes, NoGardenIsLost)
+TEST(Garden, SurvivesServerPackageAndClockErrors)
 {
   const LastingFolder folder;
   const DateTime day(2026, 12, 10, 15, 0, 0);
