@@ -19,8 +19,8 @@ std::string MakeFeature(const std::string& id, const std::string& day)
 }
 
 // The game stays open at midnight on the last day of March.
-struct Midnight : testing::Test {
-  explicit Midnight(Vec2Int size = {1080, 1920}) : options{.size = size} {}
+struct MidnightUpdate : testing::Test {
+  explicit MidnightUpdate(Vec2Int size = {1080, 1920}) : options{.size = size} {}
 
   // Returns the visible text with this name and parent, or "" if there is none.
   std::string GetText(const char* window, const std::string& parent, const std::string& name)
@@ -53,13 +53,13 @@ struct Midnight : testing::Test {
                 }};
 };
 
-struct MidnightOnTablet : Midnight {
-  MidnightOnTablet() : Midnight({1536, 2048}) {}
+struct MidnightUpdateOnTablet : MidnightUpdate {
+  MidnightUpdateOnTablet() : MidnightUpdate({1536, 2048}) {}
 };
 
 }  // namespace
 
-TEST_F(Midnight, MovesTheMarksOfWhatIsNew)
+TEST_F(MidnightUpdate, MovesTheNewMarkToTodaysCollection)
 {
   player.Touch("GameMainWindow/item_News");
   player.Wait(2);
@@ -68,7 +68,7 @@ TEST_F(Midnight, MovesTheMarksOfWhatIsNew)
   EXPECT_EQ(ListNew(), "b");
 }
 
-TEST_F(Midnight, CountsOneMoreDay)
+TEST_F(MidnightUpdate, CountsAnotherDayOfPlay)
 {
   player.Touch("GameMainWindow/item_Mine");
   EXPECT_EQ(GetText("NewPaintedWindow", "days", "figure"), "1");
@@ -76,7 +76,7 @@ TEST_F(Midnight, CountsOneMoreDay)
   EXPECT_EQ(GetText("NewPaintedWindow", "days", "figure"), "2");
 }
 
-TEST_F(Midnight, BringsTheCalendarItsNextPage)
+TEST_F(MidnightUpdate, AddsTheNextMonthToTheCalendar)
 {
   player.Touch("GameMainWindow/item_Daily");
   player.Touch("GameMainWindow/CalendarGuideTarget");
@@ -103,7 +103,7 @@ TEST_F(Midnight, BringsTheCalendarItsNextPage)
   EXPECT_TRUE(std::ranges::any_of(months, [](auto* month) { return month->GetObject().IsActiveInTree(); }));
 }
 
-TEST_F(Midnight, FindsTheNewPictureOnceTheServerIsBack)
+TEST_F(MidnightUpdate, LoadsTheNewDailyPictureAfterAnOutage)
 {
   player.Touch("GameMainWindow/item_Daily");
   player.Wait(1);
@@ -117,7 +117,7 @@ TEST_F(Midnight, FindsTheNewPictureOnceTheServerIsBack)
   EXPECT_TRUE(player.WaitFor([&] { return getDay() != yesterday; }, 15));
 }
 
-TEST_F(MidnightOnTablet, ShowsTheNewPictureOfTheDay)
+TEST_F(MidnightUpdateOnTablet, ShowsTheNewDailyPicture)
 {
   player.Touch("GameMainWindow/item_Daily");
   player.Wait(1);
