@@ -119,7 +119,7 @@ const Way ways[] = {
 }  // namespace
 
 // Players with tokens are asked whether to use one, players without tokens watch a video.
-TEST(Pay, NoTokenIsLost)
+TEST(TokenPurchases, CostNothingUnlessTheItemIsReceived)
 {
   for (const Ware ware : wares) {
     Shop shop;

@@ -11,7 +11,7 @@ static DailyRewardStatus GetStatus()
   return DataHelper::GetCurrentDailyPicRewardStatus();
 }
 
-TEST(DailyReward, TheServerSaysWhatItIs)
+TEST(DailyReward, IsReadFromTheServersSettings)
 {
   const std::tuple<const char*, PropType, int> configs[] = {{"hint,3", PropType::Hint, 3},
                                                             {"hint,2,9", PropType::Hint, 2},
@@ -68,7 +68,7 @@ TEST(DailyReward, IsPaidOnceADayAlsoAfterARestart)
   EXPECT_EQ(countTokens(), tokens + 1);
 }
 
-TEST(DailyReward, OneDayWithAClockMonthsAheadCostsNoOther)
+TEST(DailyReward, IsStillPaidAfterTheClockWasMonthsAhead)
 {
   const LastingFolder folder;
   for (const int day : {300, 3, 4}) {

@@ -89,7 +89,7 @@ constexpr const char* answers[] = {"getGroupConfig",
 
 // The player opens the tabs before the server's answers arrive, or only afterwards. In the end, the tabs must
 // look the same.
-TEST(LateAnswers, ChangeNothingInTheEnd)
+TEST(MainTabs, LookTheSameWhenServerAnswersArriveLate)
 {
   const Servers server = MakeQuickServer();
   std::string expected;
@@ -125,7 +125,7 @@ TEST(LateAnswers, ChangeNothingInTheEnd)
   }
 }
 
-TEST(LateAnswers, CanComeAgainAndChange)
+TEST(MainTabs, UpdateWhenTheServersDataChanges)
 {
   const Servers server = MakeQuickServer(), later = MakeQuickServer(&MakeLaterEdition);
   const auto see = [](Evening& evening) {

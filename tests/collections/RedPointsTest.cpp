@@ -39,7 +39,7 @@ struct Row {
   std::string shown;  // one letter for each red dot: F for collections, S for sets, N for news
 };
 
-class RedPoints : public testing::TestWithParam<Row> {
+class NewsRedDots : public testing::TestWithParam<Row> {
 protected:
   static std::string Join(const std::vector<std::string>& parts)
   {
@@ -61,7 +61,7 @@ protected:
 
 }  // namespace
 
-TEST_P(RedPoints, TellWhatIsNewUntilItIsSeen)
+TEST_P(NewsRedDots, MarkNewEntriesUntilTheyAreOpened)
 {
   const Row& row = GetParam();
   const auto server = MakeSmallServer(false, row.switches,
@@ -88,7 +88,7 @@ TEST_P(RedPoints, TellWhatIsNewUntilItIsSeen)
 
 // At first, the server refuses all requests, even that for the switch that turns on sets. The red dot for a
 // new set must appear once the server answers.
-TEST(RedPointsAfterABadStart, ComeOnceTheServerIsThere)
+TEST(NewsRedDotsAfterAnOutage, AppearWhenTheServerAnswersAgain)
 {
   const auto server =
       MakeSmallServer(false, R"({"event_test":"Collection,Selected,News","selected_test":"B"})",
@@ -104,7 +104,7 @@ TEST(RedPointsAfterABadStart, ComeOnceTheServerIsThere)
 }
 
 INSTANTIATE_TEST_SUITE_P(
-    , RedPoints,
+    , NewsRedDots,
     testing::Values(Row{"New",
                         R"({"event_test":"Collection,Selected,News","selected_test":"B"})",
                         {MakeDatedFeature("new", "today")},

@@ -12,7 +12,7 @@ using namespace vessa;
 
 // On the next day, the server's new list arrives late, while the player looks at the old one. The visible
 // pictures must not move.
-TEST(LateList, ComesWithoutMovingWhatIsSeen)
+TEST(LateGalleryList, DoesNotMoveVisiblePictures)
 {
   // turns off random delays of worker threads, since the new list must arrive after the old one is shown
   const SlowWorkers none{0, 0};

@@ -23,7 +23,7 @@ using namespace vessa;
 
 namespace {
 
-struct LivingThumbnailTest : testing::Test {
+struct AnimatedThumbnails : testing::Test {
   void SetUp() override
   {
     RegisterModules();
@@ -57,7 +57,7 @@ struct LivingThumbnailTest : testing::Test {
 
 }  // namespace
 
-TEST_F(LivingThumbnailTest, TheyGreetOneAfterAnotherAndRest)
+TEST_F(AnimatedThumbnails, PlayOnceAndOneAtATime)
 {
   std::map<std::string, float> moved;
   std::string last;
@@ -83,7 +83,7 @@ TEST_F(LivingThumbnailTest, TheyGreetOneAfterAnotherAndRest)
     EXPECT_NEAR(seconds, 4.6f, 0.5f) << name << " moves there and back";
 }
 
-TEST_F(LivingThumbnailTest, ACellThatGetsAnotherPictureForgetsTheFrames)
+TEST_F(AnimatedThumbnails, StopOnOtherTabsAndPlayAgainAfterReturning)
 {
   ASSERT_TRUE(app.StepUntil([&] { return !FindMoving().empty(); }, 15));
   ScreenOpeners::ChangeGalleryClass(2, false);
@@ -93,7 +93,7 @@ TEST_F(LivingThumbnailTest, ACellThatGetsAnotherPictureForgetsTheFrames)
   EXPECT_TRUE(app.StepUntil([&] { return !FindMoving().empty(); }, 15)) << "it was interrupted";
 }
 
-TEST(APFrameAnimData, GoesThereAndBack)
+TEST(APFrameAnimData, PlaysFramesBackAndForthOrInALoop)
 {
   APFrameAnimData data{.textures = {"0", "1", "2", "3"}};
   std::string shown;

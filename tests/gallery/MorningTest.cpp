@@ -86,7 +86,7 @@ public:
 
 }  // namespace
 
-TEST(Morning, IsLikeAStart)
+TEST(GalleryOvernight, ShowsNewPicturesLikeAfterARestart)
 {
   for (const bool hasEvents : {false, true}) {
     SCOPED_TRACE(hasEvents);
@@ -116,7 +116,7 @@ TEST(Morning, IsLikeAStart)
 
 // The event's package is loaded late, and the player hasn't touched anything yet. The event's card must still
 // appear among the first pictures.
-TEST(Start, PutsACardAmongTheFirstPicturesThoughItComesLate)
+TEST(EventCard, AppearsAmongTheFirstPicturesEvenIfLoadedLate)
 {
   Sleeper sleeper(true);
   sleeper.server->AddFault({.path = "activityCommon", .delay = 4});
@@ -126,7 +126,7 @@ TEST(Start, PutsACardAmongTheFirstPicturesThoughItComesLate)
   EXPECT_TRUE(sleeper.player.WaitFor([&] { return getThird() == "ListCardItem"; }));
 }
 
-TEST(Morning, LeavesWhoeverHasScrolledInHisPlace)
+TEST(GalleryOvernight, KeepsTheScrollPosition)
 {
   Sleeper sleeper(true);
   for (int i = 0; i < 12; ++i)

@@ -68,7 +68,7 @@ std::function<bool()> Opens(const char* window)
 
 }  // namespace
 
-TEST(GuidePromises, OfTheMainWindow)
+TEST(GuideInstructions, WorkInTheMainWindow)
 {
   Player player({}, &SetNoon);
   GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
@@ -96,7 +96,7 @@ TEST(GuidePromises, OfTheMainWindow)
   Follow(player, "Paint it, and Mochi wears it", Opens("PetClothingDetailWindow"));
 }
 
-TEST(GuidePromises, OfTheFlipCards)
+TEST(GuideInstructions, WorkForTheFlipCards)
 {
   DigPlayer player(CommonActivityType::dig, {}, &SetNoon);
   ASSERT_TRUE(player.GoHome());
@@ -114,7 +114,7 @@ TEST(GuidePromises, OfTheFlipCards)
   Follow(player, "Something waits here for you", [&] { return find()->tokenCount > 0; });
 }
 
-TEST(GuidePromises, OfBothDigs)
+TEST(GuideInstructions, WorkInBothDiggingGames)
 {
   for (const CommonActivityType type : {CommonActivityType::dig, CommonActivityType::season_dig}) {
     DigPlayer player(type, {}, &SetNoon);
@@ -130,7 +130,7 @@ TEST(GuidePromises, OfBothDigs)
   }
 }
 
-TEST(GuidePromises, OfTheNest)
+TEST(GuideInstructions, HighlightTheRightPartsOfTheNestEvent)
 {
   NestPlayer player;
   ASSERT_TRUE(player.GoHome());
@@ -145,7 +145,7 @@ TEST(GuidePromises, OfTheNest)
   Read(player, "This one is yours alone", "Guide_SubmitEgg_Area_2", *window.Find("mine/levels"));
 }
 
-TEST(GuidePromises, OfPacketsAndDice)
+TEST(GuideInstructions, WorkForPacketsAndDice)
 {
   {
     PacketPlayer player;

@@ -12,8 +12,8 @@ using namespace vessa;
 namespace {
 
 // Tests the list of the game's own video ads, which the server can replace.
-struct FilmList : testing::Test, RewardRun {
-  FilmList()
+struct OwnVideoAds : testing::Test, RewardRun {
+  OwnVideoAds()
   {
     HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
     HttpClient::SetOffline(false);
@@ -50,7 +50,7 @@ constexpr char list[] = R"([
 
 }  // namespace
 
-TEST_F(FilmList, IsWhatShipsUntilTheServerSaysMore)
+TEST_F(OwnVideoAds, AreBuiltInUntilTheServerSendsAList)
 {
   EXPECT_EQ(TakeAll(), "emberlyn sowfield ");
   Refresh(R"([{"packageName": "test.emberlyn", "androidUrl": "https://a.test", "videoName": ["emberlyn"]}])");
@@ -58,7 +58,7 @@ TEST_F(FilmList, IsWhatShipsUntilTheServerSaysMore)
   EXPECT_EQ(CountDownloads(), 0);
 }
 
-TEST_F(FilmList, BringsEachFilmOnceAndForgetsWhatIsNoLongerListed)
+TEST_F(OwnVideoAds, AreDownloadedOnceAndDeletedWhenUnlisted)
 {
   server->AddFault({.path = "/a.mp4", .cutAfter = 0});
   Refresh(list);
@@ -76,7 +76,7 @@ TEST_F(FilmList, BringsEachFilmOnceAndForgetsWhatIsNoLongerListed)
   EXPECT_TRUE(Files::List("InnerVideoFile", ".mp4").empty());
 }
 
-TEST_F(FilmList, LoadsADamagedFilmAnew)
+TEST_F(OwnVideoAds, AreDownloadedAgainIfDamaged)
 {
   Refresh(list);
   const std::string playing = InnerVideoDataProxy::Get()->Take()->name;

@@ -48,7 +48,7 @@ std::string MakeFilmThatStops()
 
 }  // namespace
 
-TEST(Film, PaysAtItsEnd)
+TEST(OwnVideoAdWindow, CanBeClosedAndPaysAfterTheVideoEnds)
 {
   Cinema cinema;
   const std::string whole = *Resources::ReadBytes("Builtin/InnerVideo/emberlyn.mp4");
@@ -63,7 +63,7 @@ TEST(Film, PaysAtItsEnd)
   EXPECT_EQ(cinema.ends, std::vector{Paid::Video});
 }
 
-TEST(Film, LocksNobodyIn)
+TEST(OwnVideoAdWindow, CanBeClosedIfTheVideoIsDamaged)
 {
   Cinema cinema;
   const std::string whole = *Resources::ReadBytes("Builtin/InnerVideo/emberlyn.mp4");

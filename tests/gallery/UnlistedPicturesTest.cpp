@@ -15,8 +15,8 @@ namespace {
 
 constexpr char unknown[] = "zebra";  // a picture that the server has, but not on the pages loaded so far
 
-struct LonePicture : testing::Test, Tracked {
-  LonePicture()
+struct UnlistedPictures : testing::Test, Tracked {
+  UnlistedPictures()
   {
     Templates::SetText("card", R"(<object name="card" rect="fill"><Canvas/>
       <object name="picture" rect="center 600, middle 600">
@@ -26,7 +26,7 @@ struct LonePicture : testing::Test, Tracked {
       </object></object>)");
     card = Templates::Make("card", Scenes::Root())->Find("picture");
     picture = card->Get<SmartPictureComp>();
-    UIBridge::onPictureItemClick.Subscribe(this, &LonePicture::OnClick);
+    UIBridge::onPictureItemClick.Subscribe(this, &UnlistedPictures::OnClick);
     page.server->TakeLog();
   }
   void OnClick(const PictureItemClickArgs& args) { clicks.push_back(args); }
@@ -49,7 +49,7 @@ struct LonePicture : testing::Test, Tracked {
 
 }  // namespace
 
-TEST_F(LonePicture, IsAskedForByNameOnceAndOpens)
+TEST_F(UnlistedPictures, AreRequestedByNameOnceAndCanBeOpened)
 {
   picture->LoadSimplePictureWithNetCheck(unknown, MultiPicFromType::Sign, PicViewType::Sign);
   EXPECT_FALSE(picture->PaintPicture());
@@ -67,7 +67,7 @@ TEST_F(LonePicture, IsAskedForByNameOnceAndOpens)
   EXPECT_EQ(CountQuestions(), 0) << "it is known now";
 }
 
-TEST_F(LonePicture, IsAskedForAgainWhileItIsInView)
+TEST_F(UnlistedPictures, AreRetriedOnlyWhileVisible)
 {
   // turns off random delays of worker threads, since the test counts requests within exact seconds
   const SlowWorkers none{0, 0};
@@ -92,7 +92,7 @@ TEST_F(LonePicture, IsAskedForAgainWhileItIsInView)
   EXPECT_TRUE(WaitForIt());
 }
 
-TEST_F(LonePicture, AGridShowsPicturesThatNobodyKnowsYet)
+TEST_F(UnlistedPictures, AlsoLoadInPictureGrids)
 {
   auto& cell = *Templates::Make("ui/GeneralPictureListItem", *card)->Get<GeneralPictureListItem>();
   cell.Init();

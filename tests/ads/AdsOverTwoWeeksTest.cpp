@@ -121,14 +121,14 @@ std::vector<JsonValue> ReadReports(const Fortnight& fortnight, const std::string
 
 }  // namespace
 
-TEST(Fortnight, BringsOnlyTheVideosThatWereAskedFor)
+TEST(AdsOverTwoWeeks, AreOnlyRequestedVideosByDefault)
 {
   Fortnight fortnight;
   for (int day = 0; day < days; ++day)
     EXPECT_EQ(fortnight.PlayDay(day), "V") << day;
 }
 
-TEST(Fortnight, BringsAllOtherAdsWhereTheRulesSay)
+TEST(AdsOverTwoWeeks, FollowTheServersRulesAndAreReported)
 {
   Fortnight fortnight("video, interstitial, banner",
                       R"({"set_trigger_ad_show": "enter:-1,-1|exit:-1,4|finish:1,-1",

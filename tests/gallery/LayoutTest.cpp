@@ -5,7 +5,7 @@
 using namespace vessa;
 using Sizes = ScrollViewItemSizeUtil;
 
-TEST(GalleryList, RowsOfAJigsawAreAsWideFinishedOrNot)
+TEST(GalleryLayout, JigsawsKeepTheirSizeWhenFinished)
 {
   const auto phone = ListAdaptType::normal, tablet = ListAdaptType::pad;
   EXPECT_EQ(Sizes::Get_Orgin_OneListItemSize(1, {.isWallPaper = true}, phone), Vec2(480, 960));
@@ -15,7 +15,7 @@ TEST(GalleryList, RowsOfAJigsawAreAsWideFinishedOrNot)
   EXPECT_EQ(Sizes::Get_Orgin_OneListItemSize(3, {.isJigsaw = true}, tablet), Vec2(954, 954));
 }
 
-TEST(GalleryList, SmallEntriesFillTheGapsBesideLargerOnes)
+TEST(GalleryLayout, SmallEntriesFillTheGapsBesideLargerOnes)
 {
   ListPage page;
   GalleryScrollView& list = *page.list;

@@ -18,9 +18,9 @@ namespace {
 constexpr double silence = std::numeric_limits<double>::infinity();
 
 // Sends feedback to a simulated help desk.
-class Letter : public testing::Test {
+class HelpForm : public testing::Test {
 protected:
-  Letter()
+  HelpForm()
   {
     LocalPhone::Current()->SetAnswer("SelectGallery", PhoneAnswer::Finished);
     Open();
@@ -83,7 +83,7 @@ protected:
 
 }  // namespace
 
-TEST_F(Letter, ArrivesWithItsPhotosWhenItSaysSo)
+TEST_F(HelpForm, SendsTheTextWithItsPhotos)
 {
   std::vector<std::string> photos;
   for (const char mark : {'1', '2', '3', '4', '5'})
@@ -122,7 +122,7 @@ TEST_F(Letter, ArrivesWithItsPhotosWhenItSaysSo)
   EXPECT_EQ(Field("inputField_feedback").GetText(), "");
 }
 
-TEST_F(Letter, TakesPhotosOfAnyName)
+TEST_F(HelpForm, SendsPhotosWithAnyFileName)
 {
   std::string longName;
   while (longName.size() < 240)
@@ -139,7 +139,7 @@ TEST_F(Letter, TakesPhotosOfAnyName)
     EXPECT_EQ(tickets[0].files[i].md5, Md5::Hex(photos[i]));
 }
 
-TEST_F(Letter, KeepsEverythingWhenItFails)
+TEST_F(HelpForm, KeepsTextAndPhotosWhenSendingFails)
 {
   Pick("Photos/a.png", 1000, '1');
   Write("text", "a@b.de");
@@ -166,7 +166,7 @@ TEST_F(Letter, KeepsEverythingWhenItFails)
   EXPECT_EQ(tickets[0].files.size(), 1u);
 }
 
-TEST_F(Letter, IsForgottenByAFormThatHasClosed)
+TEST_F(HelpForm, IgnoresTheAnswerAfterItWasClosed)
 {
   server->AddFault({.times = 1, .delay = 5});
   const std::string photo = Pick("Photos/a.png", 1000, '1');
@@ -192,7 +192,7 @@ TEST_F(Letter, IsForgottenByAFormThatHasClosed)
   EXPECT_EQ(GetCount(), "(<color=#7b7b7b>0</color>/5):");
 }
 
-TEST_F(Letter, TakesTwentyMegabytes)
+TEST_F(HelpForm, AcceptsPhotosUpToTwentyMegabytesInTotal)
 {
   constexpr int all = 20'971'520, seven = 7 << 20;
   Pick("Photos/all.png", all, '1');
@@ -208,7 +208,7 @@ TEST_F(Letter, TakesTwentyMegabytes)
   EXPECT_EQ(GetCount(), "(<color=#7b7b7b>3</color>/5):");
 }
 
-TEST_F(Letter, SaysWhatIsMissing)
+TEST_F(HelpForm, SaysWhichFieldIsMissingOrInvalid)
 {
   using DataHelper::GetLocalizationText;
   const struct {

@@ -232,7 +232,7 @@ std::shared_ptr<SampleServer> MakeListServer()
 
 }  // namespace
 
-TEST(SameLists, WhateverHappensElsewhere)
+TEST(GalleryLists, StayTheSameAfterOtherActions)
 {
   Reader reader(MakeQuickServer());
   Player& player = reader.player;
@@ -266,7 +266,7 @@ TEST(SameLists, WhateverHappensElsewhere)
   });
 }
 
-TEST(SameLists, AfterADayAndBack)
+TEST(GalleryLists, StayTheSameAfterADayForwardAndBack)
 {
   Reader reader(MakeListServer());
   reader.LookAtAll();
@@ -286,7 +286,7 @@ TEST(SameLists, AfterADayAndBack)
 
 // The server refuses all requests at midnight. When it answers again, the visible list of daily pictures must
 // get the picture of the new day within 70 seconds.
-TEST(SameLists, ANewDayComesThoughTheServerRefusedAtMidnight)
+TEST(GalleryLists, ShowTheNewDayAfterAServerOutageAtMidnight)
 {
   const auto server = MakeListServer();
   Reader reader(server);
@@ -305,7 +305,7 @@ TEST(SameLists, ANewDayComesThoughTheServerRefusedAtMidnight)
   EXPECT_TRUE(reader.player.WaitFor(isOfToday, 70));
 }
 
-TEST(SameLists, AfterRandomPlayAsAfterARestart)
+TEST(GalleryLists, StayTheSameWhenRestartingAfterRandomPlay)
 {
   const char* const full = std::getenv("FULL_TESTS");
   for (int seed = 1; seed <= (full ? 10 : 1) && !testing::Test::HasFailure(); ++seed) {
@@ -325,7 +325,7 @@ TEST(SameLists, AfterRandomPlayAsAfterARestart)
 }
 
 // After each change, all lists must show the same as after a restart.
-TEST(SameLists, AfterEachChangeOfTheWorksAsAfterARestart)
+TEST(GalleryLists, UpdateAfterPaintingOrDeletingWithoutARestart)
 {
   Reader reader(MakeListServer());
   Player& player = reader.player;
@@ -379,7 +379,7 @@ TEST(SameLists, AfterEachChangeOfTheWorksAsAfterARestart)
 
 // Deleting the account also deletes the player's works on this device. All lists must show that without a
 // restart. Accounts can only be deleted on iOS.
-TEST(SameLists, AfterTheAccountWasDeletedAsAfterARestart)
+TEST(GalleryLists, UpdateAfterDeletingTheAccountWithoutARestart)
 {
   const SharedAccounts accounts;
   Reader reader(MakeListServer(), "IOS");
@@ -409,7 +409,7 @@ TEST(SameLists, AfterTheAccountWasDeletedAsAfterARestart)
 
 // The server sends banners from the player's third day on. The banner in front must stay there after a
 // picture was opened, and a changed banner must show its new title.
-TEST(SameLists, BannersKeepTheirPlaceAndFollowTheServer)
+TEST(GalleryBanners, TheFrontOneStaysAfterOpeningAPicture)
 {
   // turns off random delays of worker threads, since banners change after exact seconds
   const SlowWorkers none{0, 0};

@@ -21,9 +21,9 @@ std::string MakeBytes(int size, unsigned seed)
   return bytes;
 }
 
-class Tickets : public testing::Test {
+class FeedbackUpload : public testing::Test {
 protected:
-  Tickets() { HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server)); }
+  FeedbackUpload() { HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server)); }
 
   SelectFileData AddFile(const std::string& name, const std::string& bytes,
                          ImagePickFileType type = ImagePickFileType::Image)
@@ -58,7 +58,7 @@ private:
 
 }  // namespace
 
-TEST_F(Tickets, SayWhetherTheyArrived)
+TEST_F(FeedbackUpload, ReportsSuccessOrFailureOnce)
 {
   const std::string ticket = "/api/v2/tickets";
   const struct {
@@ -85,7 +85,7 @@ TEST_F(Tickets, SayWhetherTheyArrived)
   }
 }
 
-TEST_F(Tickets, BringTextAndFilesAsTheyAre)
+TEST_F(FeedbackUpload, SendsTextAndFilesUnchanged)
 {
   Send();
   ASSERT_TRUE(Wait());
@@ -132,7 +132,7 @@ TEST_F(Tickets, BringTextAndFilesAsTheyAre)
   }
 }
 
-TEST_F(Tickets, FailWhenAFileHasVanished)
+TEST_F(FeedbackUpload, FailsIfAFileIsMissing)
 {
   Send({AddFile("a.png", "1"), {"b.png", "", "Picked/b.png", ImagePickFileType::Image, 1}});
   ASSERT_TRUE(Wait());
@@ -140,7 +140,7 @@ TEST_F(Tickets, FailWhenAFileHasVanished)
   EXPECT_TRUE(server->TakeLog().empty());
 }
 
-TEST_F(Tickets, TakeTheirTimeOnASlowLine)
+TEST_F(FeedbackUpload, DoesNotTimeOutOnASlowConnection)
 {
   // A connection that sends 100 KB per second.
   struct SlowLine : HttpTransport {
@@ -169,7 +169,7 @@ TEST_F(Tickets, TakeTheirTimeOnASlowLine)
   EXPECT_FALSE(line->last->isUnwanted);
 }
 
-TEST_F(Tickets, OfTheOldKindTryOnceMoreWithoutFiles)
+TEST_F(FeedbackUpload, OldVersionRetriesOnceWithoutFiles)
 {
   server->AddFault({.path = "tickets", .times = 1, .delay = std::numeric_limits<double>::infinity()});
   Send<FeedBackDataUpLoader>({AddFile("a.png", "1234")});

@@ -17,7 +17,7 @@ struct Case {
   Vec2Int screen;
 };
 
-class StoryFlight : public testing::TestWithParam<Case> {
+class StoryTransition : public testing::TestWithParam<Case> {
 protected:
   // Returns the picture's rectangle on the screen, in whichever window shows it on top.
   Rect FindPicture()
@@ -62,7 +62,7 @@ protected:
 
 }  // namespace
 
-TEST_P(StoryFlight, NeverJumps)
+TEST_P(StoryTransition, MovesThePictureWithoutJumps)
 {
   ScreenOpeners::StartPicture(GetParam().picture, false);
   ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
@@ -85,7 +85,7 @@ TEST_P(StoryFlight, NeverJumps)
   }
 }
 
-INSTANTIATE_TEST_SUITE_P(, StoryFlight,
+INSTANTIATE_TEST_SUITE_P(, StoryTransition,
                          testing::Values(Case{"SquareOnPhone", "owl-wide-awake", {1080, 1920}},
                                          Case{"TallOnPhone", "lantern-owl", {1080, 1920}},
                                          Case{"SquareOnTablet", "owl-wide-awake", {1536, 2048}},

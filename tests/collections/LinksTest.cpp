@@ -24,8 +24,8 @@ namespace {
 
 // Follows links of the shipped game. None of them may open an address in the browser, since there are no such
 // pages.
-struct Ways : testing::Test, Tracked {
-  Ways() { Log::onLine.Subscribe(this, &Ways::OnLine); }
+struct Links : testing::Test, Tracked {
+  Links() { Log::onLine.Subscribe(this, &Links::OnLine); }
   void OnLine(LogLevel, const std::string& line)
   {
     if (const std::string_view mark = "Would open "; line.starts_with(mark))
@@ -67,7 +67,7 @@ struct Ways : testing::Test, Tracked {
 
 }  // namespace
 
-TEST_F(Ways, OfBannersNewsAndBulletinsLeadSomewhere)
+TEST_F(Links, OfBannersNewsAndBulletinsOpenAScreen)
 {
   GlobalData::activeDayCount = 10;  // new players don't get all banners, news and bulletins
   player.Restart();
@@ -93,7 +93,7 @@ TEST_F(Ways, OfBannersNewsAndBulletinsLeadSomewhere)
   EXPECT_GT(count, 10);
 }
 
-TEST_F(Ways, OfTheSettingsLeadSomewhere)
+TEST_F(Links, ButtonsInTheSettingsOpenAWindow)
 {
   Panel_GameSetting::ShowView();
   player.Wait(1);
@@ -116,7 +116,7 @@ TEST_F(Ways, OfTheSettingsLeadSomewhere)
   }
 }
 
-TEST_F(Ways, OfFilmsAndQuestionsLeadNowhereWithoutAStore)
+TEST_F(Links, OwnVideoAdsAndRatingsOpenNoStore)
 {
   while (const auto film = InnerVideoDataProxy::Get()->Take()) {
     Panel_PlayVideoView::ShowView(*film, {}, {this, [](auto) {}});

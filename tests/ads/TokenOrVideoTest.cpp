@@ -55,7 +55,7 @@ const Case cases[] = {
 
 }  // namespace
 
-TEST(Request, EndsOnce)
+TEST(TokenOrVideo, ReportsEachOutcomeExactlyOnce)
 {
   for (const Case& each : cases) {
     SCOPED_TRACE(each.name);
@@ -78,7 +78,7 @@ TEST(Request, EndsOnce)
   }
 }
 
-TEST(Request, EndsAtOnceWithoutANetwork)
+TEST(TokenOrVideo, FailsImmediatelyWhenOffline)
 {
   Buyer buyer;
   HttpClient::SetOffline(true);
@@ -90,7 +90,7 @@ TEST(Request, EndsAtOnceWithoutANetwork)
   EXPECT_TRUE(buyer.LetsPopUpsCome());
 }
 
-TEST(Request, AnotherOneMeanwhileGetsNothing)
+TEST(TokenOrVideo, RejectsASecondRequestAtTheSameTime)
 {
   Buyer buyer;
   buyer.Ask(&buyer.window);
@@ -101,7 +101,7 @@ TEST(Request, AnotherOneMeanwhileGetsNothing)
   EXPECT_EQ(buyer.given, 1);
 }
 
-TEST(Request, PaysThoughTheWindowHasGone)
+TEST(TokenOrVideo, GivesTheRewardEvenIfTheWindowIsClosed)
 {
   Buyer buyer;
   {
@@ -113,7 +113,7 @@ TEST(Request, PaysThoughTheWindowHasGone)
   EXPECT_TRUE(buyer.ends.empty());
 }
 
-TEST(Request, PaysForAVideoThatWasGivenUp)
+TEST(TokenOrVideo, GivesTheRewardIfTheVideoEndsLate)
 {
   Buyer buyer;
   LocalPhone::Current()->SetAnswer("ShowRewardVideo", PhoneAnswer::Never);
@@ -127,7 +127,7 @@ TEST(Request, PaysForAVideoThatWasGivenUp)
   EXPECT_EQ(buyer.ends, std::vector{Paid::Nothing});
 }
 
-TEST(Request, CanComeFromTheAnswerOfAnother)
+TEST(TokenOrVideo, AllowsANewRequestFromTheCallback)
 {
   Buyer buyer;
   TokenOrVideo::Ask(&buyer.window, {.label = "first",
@@ -140,7 +140,7 @@ TEST(Request, CanComeFromTheAnswerOfAnother)
 
 // Unless the server has switched on the question whether to use a token, a token is used at once, and an
 // animation shows it.
-TEST(Request, ATokenThatGoesUnaskedIsSeen)
+TEST(TokenOrVideo, ShowsWhenATokenIsUsedWithoutAsking)
 {
   RewardRun run;
   const int tokens = DataHelper::GetPropCount(PropType::VideoToken);
@@ -157,7 +157,7 @@ TEST(Request, ATokenThatGoesUnaskedIsSeen)
 }
 
 // If the player's tokens are spent elsewhere while the game asks whether to use one, a video must pay.
-TEST(Request, WithoutATokenLeftAVideoPays)
+TEST(TokenOrVideo, PlaysAVideoIfNoTokenIsLeft)
 {
   Buyer buyer;
   GameResponse::NetLoad::onFinishLoadGroupConfig.Raise({.globalConfig = {{"video_token_test", "B"}}});

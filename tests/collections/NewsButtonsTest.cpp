@@ -25,7 +25,7 @@ bool IsNew(int newsId, const std::string& link)
 }  // namespace
 
 // The buttons and red dots of news must reflect what the player has already done behind their links.
-TEST(Invitations, FollowWhatThePlayerHasDone)
+TEST(NewsButtons, ChangeTheirTextWithThePlayersProgress)
 {
   const auto server = MakeSmallServer(
       false, "{}",

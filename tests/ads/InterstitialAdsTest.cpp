@@ -74,7 +74,7 @@ struct Trigger {
 
 }  // namespace
 
-TEST(AdRules, ATriggerCountsFromAPictureOrADayOn)
+TEST(InterstitialAds, BeginAfterEnoughPicturesOrDays)
 {
   using enum IVTrigger;
   const Switches all = {{"set_trigger_ad_show", "enter:5,-1|exit:3,2|finish:0,-1|other:0,0|"}};
@@ -98,7 +98,7 @@ TEST(AdRules, ATriggerCountsFromAPictureOrADayOn)
   }
 }
 
-TEST(AdRules, ADayHasItsLimit)
+TEST(InterstitialAds, StopAtTheDailyLimit)
 {
   for (const int limit : {2, 0}) {
     SCOPED_TRACE(limit);
@@ -113,7 +113,7 @@ TEST(AdRules, ADayHasItsLimit)
   }
 }
 
-TEST(AdRules, TheyKeepTheirDistance)
+TEST(InterstitialAds, KeepAMinimumTimeApart)
 {
   for (const bool countsRealTime : {false, true}) {
     SCOPED_TRACE(countsRealTime);
@@ -131,7 +131,7 @@ TEST(AdRules, TheyKeepTheirDistance)
 
 // The phone notifies the game when the player returns to it, which can show an interstitial. A return from an
 // ad doesn't count.
-TEST(AdRules, WhoReturnsToTheGameMeetsOneNowAndThen)
+TEST(InterstitialAds, AreLimitedWhenThePlayerReturnsToTheGame)
 {
   const Switches switches = {{"set_trigger_ad_show", always},
                              {"inter_cd", "0"},
@@ -171,7 +171,7 @@ TEST(AdRules, WhoReturnsToTheGameMeetsOneNowAndThen)
 
 // An ad strategy that applies from the player's second day on must start at midnight, without a restart of
 // the game.
-TEST(AdRules, AStrategyBeginsAtMidnight)
+TEST(InterstitialAds, FollowAStrategyThatStartsAtMidnight)
 {
   const auto server = std::make_shared<SampleServer>(*SampleContent::Load(&SampleContent::ReadShipped));
   server->AddFault(

@@ -60,7 +60,7 @@ private:
 
 // The phone's ads change while the player waits, and once more just before the player touches the button. The
 // player must see the ad that is available at the touch.
-TEST(NextOffer, IsWhateverIsThereAtTheTouch)
+TEST(AdFallback, PlaysWhicheverAdIsReadyAtTheTouch)
 {
   Shopper shopper("");
   shopper.HaveNoFilms();
@@ -85,7 +85,7 @@ TEST(NextOffer, IsWhateverIsThereAtTheTouch)
             "show_success inter");
 }
 
-TEST(NextOffer, OurOwnFilmTakesThePlaceOfAVideoThatCannotBeShown)
+TEST(AdFallback, PlaysAnOwnVideoIfTheAdCannotBeShown)
 {
   Shopper shopper("video=unshown");
   shopper.Ask(&shopper.window);
@@ -100,7 +100,7 @@ TEST(NextOffer, OurOwnFilmTakesThePlaceOfAVideoThatCannotBeShown)
 }
 
 // The game explains locked pictures only once, at the first one, even if there is no video.
-TEST(NextOffer, TheFirstLockedPictureIsExplained)
+TEST(LockedPictures, AreExplainedOnlyOnce)
 {
   using enum StatisticsHelper::Scenes_ShowAd;
   for (const bool hasVideo : {true, false}) {
