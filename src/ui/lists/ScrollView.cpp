@@ -185,9 +185,12 @@ bool ScrollView::KeepInPlace(std::vector<SeenEntry> seen, const Entries& entries
   if (seen.empty())
     return false;
   KeepColumn(seen, entries);
-  const SeenEntry& first = seen.front();
-  const Vec2 place = m_dataList[FindEntry(first.id, first.index)]->GetPresetPos();
-  const Vec2 moved = first.corner - GetContentPosition() - place;
+  // The first entry can be hidden below a header, unless it lies completely in the view.
+  const auto whole = std::ranges::find_if(
+      seen, [top = GetViewBox().Max().y](const SeenEntry& entry) { return entry.corner.y <= top; });
+  const SeenEntry& kept = whole == seen.end() ? seen.front() : *whole;
+  const Vec2 place = m_dataList[FindEntry(kept.id, kept.index)]->GetPresetPos();
+  const Vec2 moved = kept.corner - GetContentPosition() - place;
   ShiftContent(m_horizontal ? Vec2{moved.x, 0} : Vec2{0, moved.y});
   return true;
 }

@@ -44,8 +44,8 @@ public:
   virtual void Clear();
   virtual void ClearImmediately();
   // Replaces all entries of a visible list, instead of Clear, AddData and Refresh. The first visible entry
-  // that is still listed, by its id, stays at its place on the screen, even during a drag or a fling. Items
-  // that show the same entry as before aren't refreshed.
+  // that isn't cut off at the top and is still listed, by its id, stays at its place on the screen, even
+  // during a drag or a fling. Items that show the same entry as before aren't refreshed.
   void ShowData(const std::vector<ScrollViewItemDataPtr>& entries);
 
   // Functions for items. An item is the scene object that shows a visible entry.
@@ -141,9 +141,9 @@ protected:
   };
   // Called by ShowData(): stores the entries and computes their positions.
   virtual void Arrange(const Entries& entries);
-  // Called by ShowData() before it moves the first entry that is still listed back to its height on the
-  // screen. Lists with several columns can keep that entry in its column here. "seen" has the entries that
-  // were visible and are still listed.
+  // Called by ShowData() before it moves the visible entries back to their height on the screen. Lists with
+  // several columns can keep these entries in their columns here. "seen" has the entries that were visible
+  // and are still listed.
   virtual void KeepColumn(const std::vector<SeenEntry>& seen, const Entries& entries)
   {
     (void)seen, (void)entries;
