@@ -14,8 +14,8 @@ using namespace bench;
 
 namespace {
 
-// A gallery with everything that can advertise something: the server's banners, and eight features. Each
-// feature has an entrance and a card, and three of them also have a banner.
+// A gallery with many advertisements: the server's banners, and eight features. Each feature has an entrance
+// and a card, and three of them also have a banner.
 struct FullGallery : Gallery {
   explicit FullGallery(int listed) : Gallery(listed, {.drawing = Drawing::Headless})
   {

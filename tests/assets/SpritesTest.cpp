@@ -7,7 +7,7 @@
 
 using namespace engine;
 
-TEST(ShippedSprites, HaveTheRightSizeAndBorder)
+TEST(ShippedSprites, CardHasTheRightSizeAndBorder)
 {
   Application app;
   const auto card = Resources::GetSprite("main/card");

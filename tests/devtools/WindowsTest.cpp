@@ -45,8 +45,8 @@ bool ShowsSomething(const SceneObject& window)
          });
 }
 
-// Tests every window that players can open at any time: first those that open over the main window, then
-// those over the painting screen.
+// Tests every window that can be opened directly: first those that open over the main window, then those over
+// the painting screen.
 class AllWindows : public testing::TestWithParam<Look> {
 public:
   // Prevents guides and the message about the badge for collected hints from opening in the middle of a test.

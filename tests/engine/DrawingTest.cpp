@@ -1,7 +1,12 @@
 #include <gtest/gtest.h>
 
+#include <sstream>
+
 #include "engine/animation/MeshRenderer.h"
 #include "engine/app/Application.h"
+#include "engine/drawing/Resources.h"
+#include "engine/drawing/ShaderFile.h"
+#include "engine/drawing/ShadersAhead.h"
 #include "engine/scene/Camera.h"
 #include "engine/scene/Canvas.h"
 #include "engine/scene/Scenes.h"
@@ -240,4 +245,23 @@ TEST_F(DrawingTest, ScreenIsRedrawnOnlyAfterAChange)
   }
   square.GetMaterial()->SetNumber("_Strength", 1);
   EXPECT_FALSE(mustDraw()) << "it has this value already";
+}
+
+TEST(PrebuiltShaders, ExistWithTheirKeywords)
+{
+  const Application app{{.drawing = Drawing::None}};
+  std::istringstream lines(Resources::ReadBytes("shaders/ahead.txt").value());
+  int count = 0;
+  for (std::string line; std::getline(lines, line);) {
+    if (line.starts_with('#') || line == "later")
+      continue;
+    ++count;
+    const ShaderUse use = ShaderUse::FromText(line);
+    EXPECT_EQ(use.ToText(), line);
+    const ShaderFile& file = ShaderFile::Get(use.shader);
+    EXPECT_FALSE(file.text.empty()) << line;
+    for (const std::string& keyword : use.keywords)
+      EXPECT_TRUE(file.keywords.contains(keyword)) << line;
+  }
+  EXPECT_GT(count, 10);
 }

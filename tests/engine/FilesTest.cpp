@@ -200,8 +200,7 @@ TEST(Files, FullDiskIsReportedAndThePlayersWorkSaved)
   Files::SetFault({});
 }
 
-// A fault can count its calls, for example to refuse only the second write. Tests in other folders rely on
-// that.
+// A fault can count its calls, for example to refuse only the second write.
 TEST(Files, SetFaultCanFailOnlyTheSecondWrite)
 {
   Application app;

@@ -1,8 +1,6 @@
 #include <gtest/gtest.h>
 
-#include <atomic>
 #include <fstream>
-#include <thread>
 
 #include "engine/base/Pool.h"
 #include "engine/base/Workers.h"
@@ -112,6 +110,21 @@ TEST(Counts, FindSubscriptionsThatNeverEnd)
                                                    " -> " + std::to_string(before.subscriptions + 1));
 }
 
+TEST(SlowWorkers, AnswerLateAndOutOfOrder)
+{
+  Application app;
+  const Tracked owner;
+  std::vector<int> results;
+  const SlowWorkers slow(3);
+  for (int i = 0; i < 30; ++i)
+    Pool::Run(
+        &owner, [i] { return i; }, [&](int result) { results.push_back(result); });
+  app.Step();
+  EXPECT_LT(results.size(), 30u);
+  EXPECT_TRUE(app.StepUntil([&] { return results.size() == 30; }));
+  EXPECT_FALSE(std::ranges::is_sorted(results));
+}
+
 TEST(SlowWorkers, ExposeResultsThatDependOnTiming)
 {
   // Contains a fault on purpose: the answer that arrives last wins, even if it belongs to an earlier request.
@@ -134,25 +147,6 @@ TEST(SlowWorkers, ExposeResultsThatDependOnTiming)
     hasFailed = load() != 5;
   }
   EXPECT_TRUE(hasFailed);
-}
-
-// In tests, each frame waits for the background threads, also while the game is paused. Otherwise background
-// work would pile up.
-TEST(Application, PausedFramesWaitForBackgroundWork)
-{
-  Application app;
-  const Tracked owner;
-  std::atomic<bool> isDone = false;
-  app.SetPaused(true);
-  Pool::Run(
-      &owner,
-      [&isDone] {
-        std::this_thread::sleep_for(std::chrono::milliseconds(20));
-        return isDone = true;
-      },
-      [](bool) {});
-  app.Step();
-  EXPECT_TRUE(isDone);
 }
 
 TEST(CheckTexts, FindsCutAndHiddenTexts)

@@ -97,7 +97,7 @@ TEST_F(TextTest, ShapingLongTextsInPartsChangesNothing)
   EXPECT_NEAR(measure(1000), 1000 * measure(1), 0.01f * measure(1000));
 }
 
-// The file contains sentences of the game, with a "|" wherever readers would accept a new line.
+// The file contains sentences like those of the game, with a "|" wherever readers would accept a new line.
 TEST_F(TextTest, JapaneseLinesBreakOnlyBetweenPhrases)
 {
   std::ifstream file("tests/engine/JapaneseSentences.txt");
@@ -199,7 +199,7 @@ TEST_F(TextTest, BestFitTakesTheLargestSizeWithoutBrokenWords)
   EXPECT_FALSE(text.IsCut());
 }
 
-TEST_F(TextTest, EvenDigitsAllHaveTheSameWidth)
+TEST_F(TextTest, DigitsCanAllHaveTheSameWidth)
 {
   const auto width = [](const char* text, bool evenDigits) {
     const ShapedText shaped = Shape(text, *Font::Get("regular"), {.evenDigits = evenDigits});

@@ -2,15 +2,11 @@
 #include <SDL2/SDL.h>
 #include <gtest/gtest.h>
 
-#include <sstream>
 #include <vector>
 
 #include "engine/app/Application.h"
 #include "engine/app/WindowPlace.h"
 #include "engine/drawing/RenderTarget.h"
-#include "engine/drawing/Resources.h"
-#include "engine/drawing/ShaderFile.h"
-#include "engine/drawing/ShadersAhead.h"
 #include "engine/files/Files.h"
 #include "engine/input/Input.h"
 #include "engine/kit/LastingFolder.h"
@@ -261,23 +257,4 @@ TEST(WindowPlace, UsesTheWholeHeightOfALowDisplay)
   const WindowPlace place = WindowPlace::Read({1536, 2048});
   EXPECT_NEAR(place.height + place.frameHeight, 768, 1);
   EXPECT_NEAR(place.width, place.height * 0.75f, 1);
-}
-
-TEST(PrebuiltShaders, ExistWithTheirKeywords)
-{
-  const Application app{{.drawing = Drawing::None}};
-  std::istringstream lines(Resources::ReadBytes("shaders/ahead.txt").value());
-  int count = 0;
-  for (std::string line; std::getline(lines, line);) {
-    if (line.starts_with('#') || line == "later")
-      continue;
-    ++count;
-    const ShaderUse use = ShaderUse::FromText(line);
-    EXPECT_EQ(use.ToText(), line);
-    const ShaderFile& file = ShaderFile::Get(use.shader);
-    EXPECT_FALSE(file.text.empty()) << line;
-    for (const std::string& keyword : use.keywords)
-      EXPECT_TRUE(file.keywords.contains(keyword)) << line;
-  }
-  EXPECT_GT(count, 10);
 }

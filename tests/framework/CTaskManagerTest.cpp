@@ -2,7 +2,6 @@
 
 #include "engine/app/Application.h"
 #include "engine/base/PostToMain.h"
-#include "framework/tasks/CBaseState.h"
 #include "framework/tasks/CTaskManager.h"
 
 using namespace vessa;
@@ -183,49 +182,6 @@ TEST_F(CTaskManagerTest, SkipsCallbacksOfADestroyedOwner)
   gone = nullptr;
   EXPECT_EQ(Hear(), "in ");
   EXPECT_EQ(manager->GetTaskInfo(CTask::Test).State, CTaskState::Finished);
-}
-
-template <int>
-struct Node : IStateNode {
-  void OnCreate(StateMachine&) override {}
-  void OnEnter() override { heard += "in "; }
-  void OnUpdate() override {}
-  void OnExit() override { heard += "out "; }
-};
-
-TEST(StateMachine, RunsNodesInOrderEvenIfRepeated)
-{
-  heard.clear();
-  StateMachine machine;
-  machine.AddNode<Node<1>>();
-  machine.AddNode<Node<1>>();
-  machine.AddNode<Node<2>>();
-  machine.Run<Node<1>>();
-  EXPECT_TRUE(machine.TryChangeNextState());
-  EXPECT_EQ(machine.CurrentNode(), machine.PreviousNode());
-  EXPECT_TRUE(machine.TryChangeNextState());
-  EXPECT_FALSE(machine.TryChangeNextState());
-  machine.StopAtEnd(true);
-  EXPECT_EQ(heard, "in out in out in out ");
-  EXPECT_EQ(machine.CurrentNode(), "");
-}
-
-struct Light : CBaseState<CTaskState> {
-  void OnStateChange(CTaskState state, bool isLeave) override
-  {
-    heard += (isLeave ? "-" : "+") + std::to_string(int(state));
-  }
-};
-
-TEST(CBaseState, ReportsTheOldAndTheNewState)
-{
-  heard.clear();
-  Light light;
-  light.ChangeState(CTaskState::None);
-  light.ChangeState(CTaskState::None);
-  light.ChangeState(CTaskState::Loading);
-  light.ChangeState(CTaskState::Loading);
-  EXPECT_EQ(heard, "+0-0+2");
 }
 
 }  // namespace

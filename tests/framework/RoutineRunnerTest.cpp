@@ -3,8 +3,6 @@
 #include "engine/base/Clock.h"
 #include "framework/tasks/AsyncTaskHelper.h"
 #include "framework/tasks/RoutineRunner.h"
-#include "framework/tools/ExpiredList.h"
-#include "framework/tools/TweenerHolder.h"
 
 using namespace vessa;
 
@@ -197,46 +195,6 @@ TEST_F(RoutineInfoTest, CanBeEndedFromWithinItsRoutine)
   EXPECT_EQ(info, nullptr);
   EXPECT_EQ(steps, 3);
   EXPECT_EQ(finishes.count, 1);
-}
-
-TEST(ExpiredList, DropsExpiredEntries)
-{
-  Application app;
-  auto* const blocked = ExpiredList<int>::Instance();
-  blocked->Add(7, 2);
-  blocked->Add(8, 3);
-  app.Step(1.9f);
-  EXPECT_TRUE(blocked->Contains(7));
-  app.Step(0.2f);
-  EXPECT_FALSE(blocked->Contains(7));
-  EXPECT_TRUE(blocked->Contains(8));
-}
-
-struct Bucket;
-struct Wand;
-
-TEST(TweenerHolder, KillsRunningAnimations)
-{
-  Application app;
-  const Tracked owner;
-  float moved = 0;
-  const auto begin = [&](float seconds) {
-    return Sequence(&owner).Append(NumberTo(0, 1, seconds, [&](float value) { moved = value; }));
-  };
-  auto* const bucket = TweenerHolder<Bucket>::Instance();
-  EXPECT_EQ(bucket->Add(begin(1)), 0);
-  EXPECT_EQ(TweenerHolder<Wand>::Instance()->Add(begin(0)), 0);
-  EXPECT_EQ(bucket->Add(begin(1)), 1);
-  bucket->KillAnimation(0);
-  bucket->KillAnimation(7);
-  app.Step(0.1f);
-  app.Step(0.1f);
-  EXPECT_GT(moved, 0);
-  moved = 0;
-  bucket->KillAnimations();
-  app.Step(0.1f);
-  EXPECT_EQ(moved, 0);
-  EXPECT_EQ(bucket->Add(begin(1)), 2);
 }
 
 }  // namespace

@@ -42,7 +42,7 @@ const HatSaveData full{3,
                        {"red", ""},
                        {{1}, {}, {2, 3}}};
 
-// Writes records in exactly the byte format in which players' existing files were stored.
+// Writes records in the byte format of players' existing files.
 class Stored {
 public:
   template <class T>

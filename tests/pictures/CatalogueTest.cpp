@@ -132,8 +132,7 @@ TEST(SampleCatalogue, HasADailyAndAnEasyPictureForEachDay)
   EXPECT_GE(countOfClass.size(), 10u);
   for (const auto& [name, count] : countOfClass)
     EXPECT_GE(count, 10) << name;
-  // There must be an easy picture for today and for each of the 60 days before, whose daily pictures the game
-  // shows.
+  // There must be an easy picture and a picture of the day for each day, and at least 61 days.
   EXPECT_GE(easyOnes.size(), 61u);
   for (const auto& [day, count] : easyOnes)
     EXPECT_TRUE(count > 0 && dailyOnes[day] > 0) << "day " << day;
