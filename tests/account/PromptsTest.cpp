@@ -85,7 +85,7 @@ TEST(Prompts, AppearOneAtATimeAfterFinishedPictures)
   }
 }
 
-TEST(SignInPrompts, AppearOnceForEachRowOfTheirTable)
+TEST(SignInPrompts, AppearOnceForEachConfiguredDay)
 {
   const LastingFolder folder;
   Device device(folder);

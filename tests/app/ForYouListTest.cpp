@@ -152,8 +152,8 @@ TEST_F(ForYouList, ShowsOnceHowToScroll)
   EXPECT_FALSE(game.IsShown(guide)) << "twice";
 }
 
-// The list "For you" is chosen once a day. It is replaced earlier if all of its pictures are finished. Its
-// end offers other lists.
+// The list "For you" is chosen once a day. It is replaced earlier if all of its pictures are finished. At
+// its end, the player can load other pictures.
 TEST(ForYouRequests, AreRepeatedOnlyIfAllPicturesAreFinished)
 {
   const LastingFolder folder;

@@ -22,7 +22,7 @@
 #include "framework/events/Opening.h"
 #include "paint/PaintController.h"
 #include "phone/LocalPhone.h"
-#include "tests/app/IsToldOfALoss.h"
+#include "tests/app/ShowsFullDiskMessage.h"
 #include "tests/app/WholeGame.h"
 #include "ui/guides/ButtonGuide.h"
 #include "ui/windows/UIManager.h"
@@ -120,7 +120,7 @@ TEST(FullDisk, AllowsQuittingWithUnsavedData)
 }
 
 // The disk is full when the picture is finished. The message must also appear on the finish screen.
-TEST(FullDiskMessage, AppearsOnTheFinishScreen)
+TEST(FullDiskMessage, AppearsWhenAPictureIsFinished)
 {
   const LastingFolder folder;
   std::string picture;
@@ -181,10 +181,10 @@ TEST(FullDiskMessage, AppearsOnPaintingAndFinishScreens)
   game.Touch(game.open[0]);
   ASSERT_TRUE(game.WaitFor("Panel_NewUserGuide"));
   game.Pass(1);
-  EXPECT_TRUE(IsToldOfALoss(game, "Panel_NewUserGuide"));
+  EXPECT_TRUE(ShowsFullDiskMessage(game, "Panel_NewUserGuide"));
   game.GoBack();
   game.Pass(1);
-  EXPECT_TRUE(IsToldOfALoss(game, "Panel_PaintView"));
+  EXPECT_TRUE(ShowsFullDiskMessage(game, "Panel_PaintView"));
   game.GoBack();
   ASSERT_TRUE(game.WaitFor("GameMainWindow"));
   game.Pass(3);
@@ -195,10 +195,10 @@ TEST(FullDiskMessage, AppearsOnPaintingAndFinishScreens)
   game.PaintAll();
   ASSERT_TRUE(game.WaitFor("Panel_FinishTransView"));
   game.Pass(4);
-  EXPECT_TRUE(IsToldOfALoss(game, "Panel_FinishTransView"));
+  EXPECT_TRUE(ShowsFullDiskMessage(game, "Panel_FinishTransView"));
   game.app.Tap("Panel_FinishTransView/btn_continue");
   ASSERT_TRUE(game.WaitFor("Panel_StoryFinish"));
-  EXPECT_TRUE(IsToldOfALoss(game, "Panel_StoryFinish"));
+  EXPECT_TRUE(ShowsFullDiskMessage(game, "Panel_StoryFinish"));
 }
 
 // The message about the full disk waits until the player stops painting. Otherwise the next touch could close

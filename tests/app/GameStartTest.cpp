@@ -118,7 +118,7 @@ TEST_F(GameStart, OpensALinkOnceTheMainWindowAppears)
 
 // The server's list of gallery classes arrives after the link was opened. It must not change the class that
 // the link has chosen.
-TEST_F(GameStart, KeepsTheLinkedClassWhenClassesArrive)
+TEST_F(GameStart, KeepsTheGalleryTabChosenByALink)
 {
   Application app;
   RegisterModules();

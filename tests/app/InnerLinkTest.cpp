@@ -119,7 +119,7 @@ TEST_F(InnerLinks, ReplaceAGuide)
   EXPECT_FALSE(game.IsShown("ButtonGuide"));
 }
 
-TEST_F(InnerLinks, OpenGalleryClassesAndPictures)
+TEST_F(InnerLinks, OpenGalleryTabsAndPictures)
 {
   for (const InnerLinkSourceType source : sources) {
     const int classId = source == InnerLinkSourceType::banner ? 90 : 11;

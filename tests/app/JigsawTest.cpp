@@ -3,6 +3,7 @@
 #include <cstdlib>
 #include <cstring>
 
+#include "app/GameMainWindow.h"
 #include "collections/jigsaw/JigsawPicFinishItem.h"
 #include "data/DataHelper.h"
 #include "data/FileHelper.h"
@@ -18,12 +19,13 @@
 #include "engine/scene/Screen.h"
 #include "engine/widgets/Text.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/Finish.h"
 #include "framework/events/Opening.h"
 #include "gallery/NewGalleryWindow.h"
 #include "picture/PicComposer.h"
 #include "sample/SampleServer.h"
 #include "tests/ads/UseToken.h"
-#include "tests/app/IsToldOfALoss.h"
+#include "tests/app/ShowsFullDiskMessage.h"
 #include "tests/app/WholeGame.h"
 #include "ui/windows/UIManager.h"
 
@@ -222,7 +224,7 @@ TEST(ClosedJigsaw, ReturnsToTheGalleryOrMyPictures)
     const std::string& piece = game.pieces[number];
     SCOPED_TRACE(piece);
     ASSERT_NO_FATAL_FAILURE(game.FinishPiece(piece));
-    EXPECT_TRUE(IsToldOfALoss(game, "Panel_JigsawFinish"));
+    EXPECT_TRUE(ShowsFullDiskMessage(game, "Panel_JigsawFinish"));
     EXPECT_TRUE(game.app.Tap("Panel_JigsawFinish/closeBtn"));
     game.WatchUntil(piece, [&] { return !game.IsShown("Panel_PaintFinishTransition"); });
     EXPECT_TRUE(game.WaitFor("GameMainWindow"));
@@ -267,6 +269,28 @@ TEST(ClosedJigsaw, ReturnsToTheGalleryOrMyPictures)
       game.GoBack();
     game.Pass(1);
   }
+}
+
+// After one finished piece, the jigsaw is still in progress. Deleting a jigsaw deletes all of its pieces.
+TEST(UnfinishedJigsaw, StaysInProgressAfterOneFinishedPiece)
+{
+  WholeGame game({}, 300);
+  const auto piece = std::ranges::find_if(game.open, &DataHelper::IsJigsawPic);
+  ASSERT_NE(piece, game.open.end());
+  ASSERT_TRUE(GameMainWindow::instance->ShowPanelAtOnce(GameMainPanelType::Mine));
+  WholeGame::Touch(*piece, PicViewType::MyPaint);
+  ASSERT_TRUE(game.IsPainting(*piece));
+  game.Pass(1);
+  game.Finish();
+  game.GoBack();
+  ASSERT_TRUE(game.WaitFor("GameMainWindow"));
+  game.Pass(2);
+  EXPECT_TRUE(DataHelper::IsPictureHasFinished(*piece));
+  EXPECT_EQ(ScreenOpeners::GetWorksTag(), PaintTagType::notFinish);
+
+  const std::string jigsawId = DataHelper::GetGenericPicData(*piece)->GetJigsawId();
+  UIBridge::onDetailViewBtnClick.Raise({.btnType = DetailBtnType::DeleteJigsaw, .groupId = jigsawId});
+  EXPECT_EQ(DataHelper::GetAllMyPicCount(), 0);
 }
 
 // The images of two pieces are missing, and for one of them also the saved painting steps. The game must

@@ -273,8 +273,8 @@ TEST_F(PopUps, WaitForAWindowThatIsLoading)
   EXPECT_EQ(shown, "it");
 }
 
-// Pop-ups are requested in every frame from opening a picture to returning. All must appear in front of the
-// gallery.
+// While a picture is opened, shown and closed, pop-ups are requested in every frame without the main window.
+// All must appear in front of the main window.
 TEST(PopUpsDuringPainting, WaitForTheMainWindow)
 {
   Application app;

@@ -1,9 +1,6 @@
 #include <gtest/gtest.h>
 
-#include <algorithm>
-
 #include "app/GameMainWindow.h"
-#include "data/DataHelper.h"
 #include "engine/scene/Templates.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Finish.h"
@@ -138,26 +135,4 @@ TEST_F(ReturnFromPicture, LeadsToTheMainWindowIfTheListIsGone)
     EXPECT_EQ(Return(type, false), "main window");
     EXPECT_EQ(Return(type, true), "main window");
   }
-}
-
-// After one finished piece, the jigsaw is still in progress. Deleting a jigsaw deletes all of its pieces.
-TEST(UnfinishedJigsaw, CountsAsOnePictureInProgress)
-{
-  WholeGame game({}, 300);
-  const auto piece = std::ranges::find_if(game.open, &DataHelper::IsJigsawPic);
-  ASSERT_NE(piece, game.open.end());
-  ASSERT_TRUE(GameMainWindow::instance->ShowPanelAtOnce(GameMainPanelType::Mine));
-  WholeGame::Touch(*piece, PicViewType::MyPaint);
-  ASSERT_TRUE(game.IsPainting(*piece));
-  game.Pass(1);
-  game.Finish();
-  game.GoBack();
-  ASSERT_TRUE(game.WaitFor("GameMainWindow"));
-  game.Pass(2);
-  EXPECT_TRUE(DataHelper::IsPictureHasFinished(*piece));
-  EXPECT_EQ(ScreenOpeners::GetWorksTag(), PaintTagType::notFinish);
-
-  const std::string jigsawId = DataHelper::GetGenericPicData(*piece)->GetJigsawId();
-  UIBridge::onDetailViewBtnClick.Raise({.btnType = DetailBtnType::DeleteJigsaw, .groupId = jigsawId});
-  EXPECT_EQ(DataHelper::GetAllMyPicCount(), 0);
 }

@@ -22,10 +22,10 @@ using namespace vessa;
 namespace {
 
 // Tests with a server that fails to answer. In most of them it accepts requests but stays silent, and the
-// game must tell the player after a timeout of 10 seconds.
+// game must tell the player within 12 seconds.
 struct SilentServer : testing::Test, WholeGame {
   static constexpr double never = std::numeric_limits<double>::infinity();
-  static constexpr float patience = 12;  // in seconds: the timeout and some time for animations
+  static constexpr float patience = 12;  // in seconds
 
   std::string ReadTip()
   {

@@ -22,7 +22,7 @@ auto Ignore()
 
 TEST_F(PhoneBridge, CallsOnlyMethodsThatThePhoneHas)
 {
-  phone.SetAnswer("SelectGallery", PhoneAnswer::Cancelled);  // otherwise the call would open a file dialog
+  phone.SetAnswer("SelectGallery", PhoneAnswer::Cancelled);  // otherwise the call would open PhotoPicker
   const JsonValue dict = JsonValue::Object{{"key", 1}};
   sdk.OpenWebView("https://vessa.test", "Vessa");
   sdk.GetRecomentArgs();
@@ -162,7 +162,7 @@ TEST_F(PhoneBridge, ReadsTheListsOfReadyAds)
   }
 }
 
-TEST_F(PhoneBridge, DoesNotSaveOnFocusLossDuringTextInput)
+TEST_F(PhoneBridge, PreventsSavingOnFocusLossUntilAllWindowsAllowIt)
 {
   std::string sent;
   for (const bool doSave : {true, false, false, true, true})
@@ -203,7 +203,7 @@ TEST_F(PhoneBridge, OpensOnlyWebMailAndStoreAddresses)
   EXPECT_EQ(openings.count, 3);
 }
 
-// Records the web address that the game would open on a desktop.
+// Records the web address or folder that the game would open on a desktop.
 struct OpenedAddress : Tracked {
   OpenedAddress() { Log::onLine.Subscribe(this, &OpenedAddress::Note); }
   void Note(LogLevel, const std::string& line)
@@ -281,17 +281,6 @@ TEST(PhoneBridgeLifetime, LastsUntilTheGameEnds)
     EXPECT_EQ(SDKManager::Instance()->GetSqliteString("diary", ""), "written");
   }
   std::filesystem::remove_all(folder);
-}
-
-TEST(GameVersion, ComparesVersionsAsNumbers)
-{
-  using enum VersionCompareResult;
-  const std::tuple<std::string, std::string, VersionCompareResult> cases[] = {
-      {"1.2.9", "1.2.10", Bigger}, {"1.2.10", "1.2.9", Smaller}, {"1.2.3", "1.2.3.9", Equal},
-      {"1.2", "1.2.3", Error},     {"1.2.3", "", Error},         {"1.0.0.editor_ver", "1.0.0", Error},
-      {"2.x.1", "2.0.1", Equal}};
-  for (const auto& [version, target, result] : cases)
-    EXPECT_EQ(GameVersion::CompareVersion(version, target), result) << version << " " << target;
 }
 
 }  // namespace

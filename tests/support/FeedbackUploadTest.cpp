@@ -169,7 +169,7 @@ TEST_F(FeedbackUpload, DoesNotTimeOutOnASlowConnection)
   EXPECT_FALSE(line->last->isUnwanted);
 }
 
-TEST_F(FeedbackUpload, OldVersionRetriesOnceWithoutFiles)
+TEST_F(FeedbackUpload, UploaderWithTimeLimitRetriesWithoutFiles)
 {
   server->AddFault({.path = "tickets", .times = 1, .delay = std::numeric_limits<double>::infinity()});
   Send<FeedBackDataUpLoader>({AddFile("a.png", "1234")});

@@ -79,7 +79,7 @@ void Ask()
     case 5:
       return Random::Range(0, 5) == 0 ? manager->DestroyAllWindow() : void(manager->PreLoadWindow(name));
     default:
-      manager->HideWindow("Panel_MessageBox");  // these boxes would cover all other windows
+      manager->HideWindow("Panel_MessageBox");  // these boxes would cover the window Restless
       manager->HideWindow("Panel_CommonDownPopView");
       manager->ShowWindow(name, nullptr, animate);
   }

@@ -10,7 +10,7 @@ namespace vessa {
 
 // Shows the message about unsaved work above the given screen. Checks that the message appears and that
 // closing it leads back to the screen.
-inline testing::AssertionResult IsToldOfALoss(WholeGame& game, const std::string& screen)
+inline testing::AssertionResult ShowsFullDiskMessage(WholeGame& game, const std::string& screen)
 {
   if (!game.IsShown(screen))
     return testing::AssertionFailure() << screen << " doesn't show";

@@ -10,7 +10,7 @@
 #include "tests/activities/RollPlayer.h"
 #include "tests/play/GoHome.h"
 
-// The tests in this file follow each guide and check that the touch does what the text says. Guides of the
+// The tests in this file follow guides and check that the touch does what the text says. Guides of the
 // garden are tested in season/, those of the Easter eggs in activities/, and those of the painting screen in
 // paintview/.
 
