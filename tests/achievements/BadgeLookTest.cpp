@@ -79,7 +79,7 @@ struct Look {
 
 }  // namespace
 
-// Draws a sheet of all badge screens for visual checks. Runs only if the environment variable VESSA_SHEETS
+// Draws a sheet of the badge screens for visual checks. Runs only if the environment variable VESSA_SHEETS
 // names a folder.
 TEST(BadgePictureSheet, IsDrawnForVisualChecks)
 {

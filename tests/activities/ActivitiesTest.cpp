@@ -110,9 +110,9 @@ TEST(Activities, OpenAndCloseWhileThePlayerPaints)
   EXPECT_FALSE(Entrances::Find("HenEntrance"));
 }
 
-// The preparation phase of the digging game must end exactly at its start time. The game's entrance stands in
+// Before its start time, the garden's digging game is announced, but can't be played. Its entrance stands in
 // another event's window.
-TEST(Activities, EndTheirPreparationAtTheExactSecond)
+TEST(Activities, BecomePlayableAtTheExactSecond)
 {
   // turns off random delays of worker threads, since the test checks exact seconds
   const SlowWorkers none{0, 0};

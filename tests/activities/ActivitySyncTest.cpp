@@ -11,7 +11,7 @@ using namespace vessa::dig;
 namespace {
 
 // Merges the saved event of another device into this device's own, as synchronization does. Returns the
-// result, which is also uploaded.
+// merged record.
 template <class Record>
 Record Merge(const char* key, const std::string& own, const std::string& other)
 {

@@ -13,7 +13,7 @@ using namespace vessa;
 
 // Each painted area of a flip card picture adds energy. With full energy, the player can paint without
 // choosing colours. The energy is kept after a restart.
-TEST(ClickPaint, KeepsItsEnergyAfterLeavingThePicture)
+TEST(FreePainting, KeepsItsEnergyAfterARestart)
 {
   const LastingFolder folder;
   constexpr int painted = 20;  // number of areas painted in each run
@@ -51,7 +51,7 @@ TEST(ClickPaint, KeepsItsEnergyAfterLeavingThePicture)
   }
 }
 
-TEST(ClickPaint, CanBeReachedInEachFlipCardPicture)
+TEST(FreePainting, CanBeReachedInEachFlipCardPicture)
 {
   const Application app;
   const auto read = [](const char* path) {

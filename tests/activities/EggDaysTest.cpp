@@ -65,7 +65,8 @@ TEST(EggEvent, CanBePlayedDayByDayToTheLastReward)
   EXPECT_EQ(lastWorld, 12);
 }
 
-// The daily limits still apply after a restart. They are reset at midnight, even while the window is open.
+// The daily limit of videos still applies after a restart. It is reset at midnight, even while the window is
+// open.
 TEST(EggEvent, ResetsTheDailyVideoLimitAtMidnight)
 {
   const LastingFolder folder;

@@ -49,8 +49,8 @@ struct EventRewards : testing::Test {
 
 }  // namespace
 
-// Plays each event four times. From the second time on, the player already has all pictures that the event
-// can give, so he gets other rewards instead of them.
+// Plays five events four times each. From the second time on, the player already has the pictures that the
+// events can give, and gets other rewards instead of them.
 TEST_F(EventRewards, ArePaidExactlyAsShown)
 {
   Random::Seed(7);

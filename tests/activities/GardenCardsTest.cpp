@@ -87,7 +87,7 @@ TEST(GardenCards, CanBePlayedIntoTheEndlessRounds)
   EXPECT_TRUE(player.WaitForWindow("Panel_PaintView"));
 }
 
-// The animation of each reward must start at the packet that contained it.
+// The animation of each reward must start at the card that contained it.
 TEST(GardenCards, RewardsFlyFromTheirCards)
 {
   for (const Vec2Int size : {Vec2Int{1080, 1920}, Vec2Int{1536, 2048}}) {

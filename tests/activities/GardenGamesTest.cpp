@@ -126,8 +126,8 @@ TEST_F(GardenGameRules, LastCardPictureIsFoundInTheSecondWeek)
   EXPECT_GE(done - early, games * 9 / 10) << early << " before, " << games - done << " after";
 }
 
-// Each card pays only once. The next round begins when the ninth card is turned, or when the player takes all
-// remaining cards after finding the picture.
+// Each card pays only once. The next round begins when the ninth card is turned. After finding the picture,
+// the player can also take all remaining cards at once, which begins the next round, too.
 TEST_F(GardenGameRules, CardsPayOnceAndLeadToTheNextRound)
 {
   const auto game = MakeFlip(R"({"normalLevelConfig": [{"reward": 1, "para_int": 2, "weight": 1}],

@@ -18,8 +18,7 @@ void ExpectRoom(Player& player, const std::string& name)
     ADD_FAILURE() << fault;
 }
 
-// Opens and closes the window six times. From the second time on, no objects may be left over. More
-// repetitions would take so long that the gallery loads new data.
+// Opens and closes the window six times. From the second time on, no objects may be left over.
 template <class Open>
 void ExpectNothingLeft(DigPlayer& player, Open open)
 {

@@ -121,7 +121,7 @@ std::vector<JsonValue> ReadReports(const Fortnight& fortnight, const std::string
 
 }  // namespace
 
-TEST(AdsOverTwoWeeks, AreOnlyRequestedVideosByDefault)
+TEST(AdsOverTwoWeeks, OnlyRequestedVideosPlayByDefault)
 {
   Fortnight fortnight;
   for (int day = 0; day < days; ++day)

@@ -104,7 +104,7 @@ TEST(InterstitialAds, StopAtTheDailyLimit)
     SCOPED_TRACE(limit);
     Rules rules({{"set_trigger_ad_show", always}, {"inter_cd", "0"}},
                 R"({"rule": "inter_max", "value": )" + std::to_string(limit) + "}");
-    const int shown = std::max(limit, 1);  // the first interstitial of a day is always shown
+    const int shown = std::max(limit, 1);  // the first check of a day always allows an ad
     for (int day = 0; day < 3; ++day) {
       RewardDays::SetTime(RewardDays::GetDate(day).AddHours(23));
       for (int i = 0; i < 4; ++i)

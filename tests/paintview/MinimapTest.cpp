@@ -1,15 +1,11 @@
 #include <set>
 
 #include "engine/base/Clock.h"
-#include "engine/kit/FilmStrip.h"
 #include "engine/scene/Camera.h"
-#include "engine/scene/Templates.h"
-#include "framework/ScreenOpeners.h"
 #include "framework/events/Paint.h"
 #include "paintview/PaintDragCtrl.h"
 #include "paintview/PaintMinimap.h"
 #include "tests/paintview/PaintScreen.h"
-#include "ui/buttons/IPetFigure.h"
 
 using namespace vessa;
 
@@ -92,33 +88,4 @@ TEST_F(MinimapTest, IsNotRedrawnForEveryPaintedArea)
   screen.Wait(0.1f);
   EXPECT_EQ(maps.size(), frames.size());
   EXPECT_LE(maps.size(), 5u) << "late workers fill a colour in several frames";
-}
-
-TEST(HintScreenshots, ShowThePetBesideEachHint)
-{
-  if (!GetSheetFolder())
-    GTEST_SKIP();
-  for (const Vec2Int size : {Vec2Int{1080, 1920}, {1536, 2048}}) {
-    PaintScreen screen({.drawing = Drawing::Headless, .size = size});
-    ScreenOpeners::CreateCurrentPet = {};
-    ScreenOpeners::CreateCurrentPet.Fill([](SceneObject& parent, PetResType) -> IPetFigure* {
-      SceneObject* const pet = Templates::Make("ui/pets/Mochi_scene", parent);
-      return pet ? pet->Get<IPetFigure>() : nullptr;
-    });
-    screen.OpenBuiltin("cottage");
-    PictureSheet sheet(6, 360);
-    const auto& rooms = screen.Controller().GetCurrentPaintTextureData()->rooms;
-    for (std::size_t i = 0; i < rooms.size(); i += rooms.size() / 12) {
-      if (rooms[i]->groupID == -1)
-        continue;
-      screen.Palette().SelectItemByGroupId(rooms[i]->groupID, true);
-      screen.Controller().FocusRoom(*rooms[i], [&](bool) {
-        screen.Controller().GetSide<INumberController>()->PlayHintEffect(rooms[i]->roomID);
-      });
-      screen.Wait(0.9f);
-      sheet.Add(screen.app.Screenshot());
-      screen.Wait(3);
-    }
-    EXPECT_TRUE(sheet.Save(std::string(GetSheetFolder()) + "/hint-pet-" + std::to_string(size.x) + ".png"));
-  }
 }

@@ -1,8 +1,12 @@
+#include "engine/kit/FilmStrip.h"
+#include "engine/scene/Templates.h"
+#include "framework/ScreenOpeners.h"
 #include "framework/events/Paint.h"
 #include "framework/events/Painting.h"
 #include "paintview/PaintDragCtrl.h"
 #include "paintview/PaintHint.h"
 #include "tests/paintview/PaintScreen.h"
+#include "ui/buttons/IPetFigure.h"
 
 using namespace vessa;
 
@@ -85,4 +89,33 @@ TEST_F(PaintHintTest, DoesNothingForAFinishedColour)
   Wait(1);
   EXPECT_TRUE(hinted.empty() && success.empty());
   EXPECT_EQ(Hint().GetUseHintCount(), 0);
+}
+
+TEST(HintScreenshots, ShowThePetBesideEachHint)
+{
+  if (!GetSheetFolder())
+    GTEST_SKIP();
+  for (const Vec2Int size : {Vec2Int{1080, 1920}, {1536, 2048}}) {
+    PaintScreen screen({.drawing = Drawing::Headless, .size = size});
+    ScreenOpeners::CreateCurrentPet = {};
+    ScreenOpeners::CreateCurrentPet.Fill([](SceneObject& parent, PetResType) -> IPetFigure* {
+      SceneObject* const pet = Templates::Make("ui/pets/Mochi_scene", parent);
+      return pet ? pet->Get<IPetFigure>() : nullptr;
+    });
+    screen.OpenBuiltin("cottage");
+    PictureSheet sheet(6, 360);
+    const auto& rooms = screen.Controller().GetCurrentPaintTextureData()->rooms;
+    for (std::size_t i = 0; i < rooms.size(); i += rooms.size() / 12) {
+      if (rooms[i]->groupID == -1)
+        continue;
+      screen.Palette().SelectItemByGroupId(rooms[i]->groupID, true);
+      screen.Controller().FocusRoom(*rooms[i], [&](bool) {
+        screen.Controller().GetSide<INumberController>()->PlayHintEffect(rooms[i]->roomID);
+      });
+      screen.Wait(0.9f);
+      sheet.Add(screen.app.Screenshot());
+      screen.Wait(3);
+    }
+    EXPECT_TRUE(sheet.Save(std::string(GetSheetFolder()) + "/hint-pet-" + std::to_string(size.x) + ".png"));
+  }
 }

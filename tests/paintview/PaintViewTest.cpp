@@ -157,7 +157,7 @@ TEST_F(PaintViewTest, FinishedColourPlaysASoundAndVibratesAtOnce)
   EXPECT_TRUE(isFelt());
 }
 
-TEST_F(PaintViewTest, TellsNewPlayersToChooseAColour)
+TEST_F(PaintViewTest, RemindsThePlayerToChooseAColour)
 {
   Open({.rooms = 12});
   const SceneObject& tip = *app.Find("commonTip");

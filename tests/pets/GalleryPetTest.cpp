@@ -187,7 +187,7 @@ TEST_P(GalleryPet, HidesItsSpeechBubbleForTheQuickStartCard)
   ASSERT_TRUE(card.IsActiveInTree() && FindVisiblePet());
   EXPECT_FALSE(speaks());
   UIManager::Instance()->DestroyWindow("PetEntranceWindow");
-  UIManager::Instance()->ShowWindow("PetEntranceWindow");  // the pet's window often opens after the card
+  UIManager::Instance()->ShowWindow("PetEntranceWindow");  // the pet's window can open after the card
   player.Wait(0.5f);
   EXPECT_FALSE(speaks());
   const SceneObject& corner = *player.App().Find("PetEntranceWindow/goShow");

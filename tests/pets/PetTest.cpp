@@ -289,3 +289,19 @@ TEST(Pet, IsTheSameInAnyOrderOfSyncing)
     std::ranges::next_permutation(order);
   } while (std::ranges::next_permutation(order).found && !testing::Test::HasFailure());
 }
+
+// Some clothes are unlocked by finishing a picture. Pictures finished before the pet arrived count, too.
+TEST(Pet, GetsClothesOfPicturesFinishedBeforeItArrived)
+{
+  Application app;
+  Days::Start(0);
+  for (const SinglePetClothData& cloth : DataHelper::GetPetClothes())
+    Paint(DataHelper::GetClothPicture(cloth));
+  MoveIn(app, 1);
+  int owned = 0;
+  for (const SinglePetClothData& cloth : DataHelper::GetPetClothes()) {
+    EXPECT_NE(cloth.state, State::NeedPainted) << cloth.row->Id;
+    owned += cloth.state == State::Unlocked;
+  }
+  EXPECT_GT(owned, 1);
+}

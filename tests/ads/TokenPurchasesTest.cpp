@@ -118,7 +118,8 @@ const Way ways[] = {
 
 }  // namespace
 
-// Players with tokens are asked whether to use one, players without tokens watch a video.
+// With the sample server's settings, players with tokens are asked whether to use one. Players without tokens
+// watch a video.
 TEST(TokenPurchases, CostNothingUnlessTheItemIsReceived)
 {
   for (const Ware ware : wares) {

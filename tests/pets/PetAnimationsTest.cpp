@@ -140,7 +140,8 @@ struct PetAnimations : testing::Test {
 
 }  // namespace
 
-// Movements that the game plays on each screen: wardrobe, gallery, finish screen and hint.
+// Movements that can follow each other, with a row for each screen: wardrobe, gallery, finish screen and
+// hint.
 const std::vector<std::vector<std::string>> screens{
     {"idle", "idle_02", "birth", "birth_shakehand"},
     {"idle", "stretch", "yawn", "idle_beside", "idle_beside_02"},

@@ -15,8 +15,7 @@ using namespace vessa::dig;
 
 namespace {
 
-// The rewards contain no video tokens. A player with tokens would be asked whether to pay with one instead of
-// watching a video.
+// The rewards contain no video tokens. A player with tokens would pay with one instead of watching a video.
 constexpr char settings[] = R"({"ad_token": 3, "ad_limit": 1000000, "list_reward": [
   {"cnt_hint": 1}, {"cnt_bucket": 1}, {"pic_id": "picnic-hill"}, {"cnt_hint": 2}, {"cnt_bucket": 3},
   {"pic_id": "toy-attic"}, {"cnt_hint": 1, "cnt_bucket": 1}, {"cnt_hint": 1}, {"pic_id": "cake-shop"},
