@@ -152,7 +152,7 @@ TEST(PaintListenerTest, CountsPaintingTimeFromTheFirstStroke)
     return frames * double(Application::frameLength);
   };
   for (int visit = 0; visit < 20; ++visit) {
-    // works of unknown pictures would be deleted at the next start
+    // built-in pictures, since paintings of pictures in no catalogue aren't recorded
     const std::string name = DataHelper::GetBuiltinPicList()->at(pick(4));
     SCOPED_TRACE(std::to_string(visit) + " " + name);
     if (DataHelper::IsPictureHasFinished(name)) {  // starts a finished picture from the beginning

@@ -376,7 +376,7 @@ TEST_F(PlayerStatisticsTest, EachReturnToTheGameIsCountedOnce)
   EXPECT_EQ(run.TakeMilestones(), "u_ac_e_0_1 u_ac_e_0_1");
 }
 
-TEST(LiquidityRulesTest, MilestonesDependOnCountAndTime)
+TEST(MilestoneRules, DependOnCountAndTime)
 {
   const Application app;
   const DateTime activation(2025, 2, 9);

@@ -223,7 +223,7 @@ TEST_F(BundleLoadingTest, KeepsOnlyTheSceneOfTheOpenPicture)
 
 // A failed background download is retried until it succeeds. An image that is requested twice before it
 // arrives is reported once.
-TEST_F(BundleLoadingTest, BackgroundImageDownloadsAreRetriedUntilTheySucceed)
+TEST_F(BundleLoadingTest, FailedImageDownloadsAreRetriedInTheBackground)
 {
   struct Listener : Tracked {
     void OnImage(const std::string& name)

@@ -38,7 +38,7 @@ TEST(ImageData, ReadsBackWhatWasWritten)
   }
 }
 
-TEST(ImageData, ReadsRoomAreasWithoutAColourImage)
+TEST(ImageData, ReadsAreasWithoutAColourImage)
 {
   std::string file = ImageDataParser::ToImageDataBytes(MakeImage());
   const std::string areas =

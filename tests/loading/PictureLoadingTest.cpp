@@ -408,7 +408,7 @@ TEST_F(PictureLoadingTest, FastScrolledListShowsTheRightPictures)
   EXPECT_EQ(Texture::GetFigures().living, 0);
 }
 
-TEST_F(PictureLoadingTest, BackgroundThumbnailsAreDownloadedOnlyOnce)
+TEST_F(PictureLoadingTest, PreloadedThumbnailsAreDownloadedOnlyOnce)
 {
   const auto isHere = [](const std::string& name) {
     return DataHelper::IsPictureFileLocalExist(name, PicTextureType::NoPaint_Low, PicAspectType::Normal);

@@ -201,7 +201,7 @@ TEST(SilentServer, CausesTimeoutsButDoesNotDelayTheStart)
   EXPECT_EQ(answers.back(), LoadResult::Success);
 }
 
-TEST_F(GalleryTest, ReloadsACompleteClassOnlyOnTheNextDay)
+TEST_F(GalleryTest, ReloadsACompleteListOnlyOnTheNextDay)
 {
   EXPECT_TRUE(NetDataHelper::IsNeedRequestData(93));
   EXPECT_EQ(ScrollUp(93), LoadResult::DataIsUnload);

@@ -31,7 +31,7 @@ SampleContent MakeServerContent()
 void Start(Application& app)
 {
   DataSets<LocalData>::Fill<UserPropDataProxy>(LocalData::UserProp);
-  GlobalData::activeDayCount = 3;  // banners are shown from the third day on
+  GlobalData::activeDayCount = 3;  // the sample server sends banners from the third day on
   StartGame(app);
 }
 

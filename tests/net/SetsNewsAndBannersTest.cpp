@@ -41,7 +41,7 @@ TEST(SetsNewsAndBanners, AreAvailableOffline)
     Application app({.dataFolder = folder.path});
     HostServer(MakeContent(isOffline ? 0 : -1));
     HttpClient::SetOffline(isOffline);
-    GlobalData::activeDayCount = 3;  // banners are shown from the third day on
+    GlobalData::activeDayCount = 3;  // the sample server sends banners from the third day on
     StartGame(app);
     StepFor(app, 3);
     const auto sets = NetDataHelper::GetSelectSetConfigList();

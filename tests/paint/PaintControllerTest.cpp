@@ -15,7 +15,7 @@
 
 using PaintControllerTest = PaintTest;
 
-TEST_F(PaintControllerTest, PaintsEachRoomByTouchAndFinishesOnce)
+TEST_F(PaintControllerTest, PaintsEachAreaByTouchAndFinishesOnce)
 {
   const std::string file = pictures::MakeTestPicture({.rooms = 9, .colours = 3}).file;
   Open("test", file);
@@ -37,7 +37,7 @@ TEST_F(PaintControllerTest, PaintsEachRoomByTouchAndFinishesOnce)
   EXPECT_EQ(thumbnail->width, 400);
 }
 
-TEST_F(PaintControllerTest, PaintsOnlyRoomsOfTheSelectedColour)
+TEST_F(PaintControllerTest, PaintsOnlyAreasOfTheSelectedColour)
 {
   Open("test", pictures::MakeTestPicture({.rooms = 9, .colours = 3}).file);
   const auto groups = Controller().GetCurrentPaintTextureData()->roomGroups;
@@ -56,7 +56,7 @@ TEST_F(PaintControllerTest, PaintsOnlyRoomsOfTheSelectedColour)
   EXPECT_FALSE(Controller().PaintRoomGroup(2, false, {}));
 }
 
-TEST_F(PaintControllerTest, RestoresPaintedRoomsWhenReopened)
+TEST_F(PaintControllerTest, RestoresPaintedAreasWhenReopened)
 {
   const std::string file = pictures::MakeTestPicture({.rooms = 9, .colours = 3}).file;
   Open("test", file);

@@ -85,7 +85,7 @@ struct DrawnPictureAnimation : PictureAnimation {
 
 }  // namespace
 
-TEST_F(PictureAnimation, StartsEachPartWhenItsRoomsArePainted)
+TEST_F(PictureAnimation, StartsEachPartWhenItsAreasArePainted)
 {
   const int orders = std::getenv("FULL_TESTS") ? 50 : 3;  // number of random painting orders for each picture
   for (const std::string& name : living::ListSamples()) {

@@ -80,7 +80,7 @@ TEST_F(UnusualPictures, OpenUpTo4096PixelsWide)
   }
 }
 
-TEST_F(UnusualPictures, CanBePaintedWithOverlappingRooms)
+TEST_F(UnusualPictures, CanBePaintedWithOverlappingAreas)
 {
   ImageData data = Make({40, 40}, {0, 1, 2, 3});
   data.metaData.roomDatas = {At(0, 1, 0), At(1, 20, 20), At(2, 20, 20), At(3, 30, 30), At(4, 30, 31)};
@@ -108,7 +108,7 @@ TEST_F(UnusualPictures, CanBePaintedWithNegativeColourTolerance)
   EXPECT_EQ(PaintToTheEnd(*read), 1);
 }
 
-TEST_F(UnusualPictures, CanBePaintedWithThousandsOfNestedRooms)
+TEST_F(UnusualPictures, CanBePaintedWithThousandsOfNestedAreas)
 {
   ImageData data = Make({300, 200});
   for (int id = 0; id < 60'000; ++id) {

@@ -183,23 +183,3 @@ TEST(KilledGame, KeepsTheEnergyOfEachPaintedArea)
   });
   EXPECT_GT(rooms, 0);
 }
-
-TEST(StartupRepair, RedrawsDeletedThumbnails)
-{
-  const LastingFolder folder;
-  {
-    Application app({.dataFolder = folder.path});
-    PictureGame game(app);
-    ASSERT_TRUE(game.WaitForWindow("GameMainWindow"));
-    game.Finish("cottage");
-    ASSERT_TRUE(game.WaitForWindow("Panel_PaintFinish"));
-    Files::Delete("PicTex/cottage_PL.png");
-    Files::Delete("PicTex/cottage_PH.png");
-  }
-  {
-    Application app({.dataFolder = folder.path});
-    PictureGame game(app);
-    ASSERT_TRUE(game.WaitForWindow("GameMainWindow"));
-    EXPECT_TRUE(app.StepUntil([] { return !DataHelper::IsPicShouldRecover("cottage"); }, 5));
-  }
-}

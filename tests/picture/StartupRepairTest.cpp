@@ -117,8 +117,8 @@ TEST(StartupRepair, RedrawsMissingDamagedAndWrongImages)
         << faults[i].picture;
 }
 
-// Painted rooms are saved every few seconds, but images are only drawn when the player leaves the picture.
-// After a kill, the next start must draw them.
+// While the player paints, the painted rooms are saved regularly, but not the picture's images. After a kill,
+// the next start must draw them.
 TEST(StartupRepair, RedrawsOutdatedImagesAfterAKill)
 {
   const LastingFolder folder;
@@ -141,4 +141,24 @@ TEST(StartupRepair, RedrawsOutdatedImagesAfterAKill)
   PictureGame game(app);
   ASSERT_TRUE(game.WaitForWindow("GameMainWindow"));
   EXPECT_TRUE(app.StepUntil([&] { return Images("cottage") == *expected; }, 5));
+}
+
+TEST(StartupRepair, RedrawsDeletedThumbnails)
+{
+  const LastingFolder folder;
+  {
+    Application app({.dataFolder = folder.path});
+    PictureGame game(app);
+    ASSERT_TRUE(game.WaitForWindow("GameMainWindow"));
+    game.Finish("cottage");
+    ASSERT_TRUE(game.WaitForWindow("Panel_PaintFinish"));
+    Files::Delete("PicTex/cottage_PL.png");
+    Files::Delete("PicTex/cottage_PH.png");
+  }
+  {
+    Application app({.dataFolder = folder.path});
+    PictureGame game(app);
+    ASSERT_TRUE(game.WaitForWindow("GameMainWindow"));
+    EXPECT_TRUE(app.StepUntil([] { return !DataHelper::IsPicShouldRecover("cottage"); }, 5));
+  }
 }

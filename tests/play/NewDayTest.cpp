@@ -288,3 +288,14 @@ TEST(NewDay, DailyListStillContinuesWithEarlierMonths)
   laptop.player->Wait(20);
   EXPECT_TRUE(list.HasMoreBelow());
 }
+
+TEST(Garden, AppearsWhenFirstOnlineOnItsLastDay)
+{
+  Visitor visitor{.takesAll = true, .dayBefore = DateTime(2026, 3, 28, 23, 50, 0)};
+  visitor.PlayDay(1, 1, true);
+  visitor.PlayDay(2, 1, true);
+  EXPECT_FALSE(visitor.diary.names.contains("SeasonEntrance"));
+  visitor.PlayDay(3);  // plays past midnight, when the garden's season ends
+  EXPECT_TRUE(visitor.diary.names.contains("SeasonEntrance"));
+  visitor.PlayDay(4);
+}

@@ -24,7 +24,7 @@ struct Screen {
 };
 
 // Plays through the game and takes screenshots, light and dark, of screens that only appear while playing.
-// tests/devtools/WindowsTest.cpp checks all other windows.
+// tests/devtools/WindowsTest.cpp checks the windows that players can open at any time.
 class ScreensVisit {
 public:
   ScreensVisit(std::vector<Screen>& screens, const std::string& language, Vec2Int size)

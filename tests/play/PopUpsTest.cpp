@@ -38,3 +38,12 @@ TEST(PopUps, AppearAsListedInUnaskedTxt)
   if (writes)
     std::ofstream(path) << all;
 }
+
+// The player comes back after a year. Class Visitor checks that the game never shows too many pop-ups at
+// once.
+TEST(PopUps, DontPileUpDuringAYearAway)
+{
+  Visitor visitor;
+  for (const int day : {1, 2, 3, 8, 8 + 365, 9 + 365})
+    visitor.PlayDay(day);
+}

@@ -2,27 +2,6 @@
 
 using namespace vessa;
 
-// The player comes back after a year. Class Visitor checks that the game never shows too many pop-ups at
-// once.
-
-TEST(PopUps, DontPileUpDuringAYearAway)
-{
-  Visitor visitor;
-  for (const int day : {1, 2, 3, 8, 8 + 365, 9 + 365})
-    visitor.PlayDay(day);
-}
-
-TEST(Garden, AppearsWhenFirstOnlineOnItsLastDay)
-{
-  Visitor visitor{.takesAll = true, .dayBefore = DateTime(2026, 3, 28, 23, 50, 0)};
-  visitor.PlayDay(1, 1, true);
-  visitor.PlayDay(2, 1, true);
-  EXPECT_FALSE(visitor.diary.names.contains("SeasonEntrance"));
-  visitor.PlayDay(3);  // plays past midnight, when the garden's season ends
-  EXPECT_TRUE(visitor.diary.names.contains("SeasonEntrance"));
-  visitor.PlayDay(4);
-}
-
 // An old server answers many methods with 404. The game may call each of them only once a day.
 TEST(OldServer, IsAskedOnceADayForMissingMethods)
 {

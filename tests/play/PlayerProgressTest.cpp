@@ -13,7 +13,7 @@ using namespace vessa;
 
 // Plays one picture a day for two weeks with the same data. Language, skin, screen size and time zone change
 // from day to day. The game must count each day and each picture.
-TEST(TwoWeeks, CountEachDayAndPicture)
+TEST(PlayerProgress, CountsEachDayAndPicture)
 {
   const LastingFolder folder;
   constexpr int days = 14;
