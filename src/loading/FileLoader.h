@@ -16,7 +16,7 @@ namespace vessa {
 
 enum class FilePathType : std::int32_t {
   www_StreamingAssets_sub = 0,  // relative to the folders of shipped files
-  www_Persistent_full = 2       // in the data folder
+  www_Persistent_full = 2       // absolute, or relative to the data folder
 };
 
 enum class FileContentType : std::int32_t { Bytes, Texture, Assetbundle, Assetbundle_encoded };

@@ -15,8 +15,8 @@ using namespace vessa;
 
 using Names = std::vector<std::string>;
 
-// Returns works of all kinds: square pictures, wallpapers, complete jigsaws, a picture of the day and a
-// prize.
+// Returns the names of pictures of all kinds: square ones, wallpapers, complete jigsaws, a picture of the day
+// and a prize.
 static Names FindWorks(Device& device)
 {
   const std::string prize = "mochi-bee";

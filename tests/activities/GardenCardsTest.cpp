@@ -53,7 +53,7 @@ TEST(GardenCards, CanBePlayedIntoTheEndlessRounds)
       player.Touch("Panel_NextRound_SeasonFlip/btn_yes");
     } else if (round % 3 == 1) {
       const int left = 9 - game.save.CountTurned(), tokens = game.save.token;
-      player.Wait(0.4f);  // the buttons react only after a short delay
+      player.Wait(0.4f);
       player.Touch("Panel_NextRound_SeasonFlip/btn_ad");
       UseToken(player.App());
       EXPECT_EQ(game.save.token, tokens);

@@ -72,7 +72,7 @@ struct RecommendPanelTest : testing::Test {
     return "";
   }
 
-  // about a third of the pictures are locked
+  // locks more pictures, so that there is a locked one in the drawer
   WholeGame game{{}, 0, {}, [](SampleContent& content) {
                    for (SamplePicture& picture : content.pictures) {
                      if (picture.name.size() % 3 == 0)

@@ -111,7 +111,7 @@ TEST_F(SilentServer, OpensAPictureOnceItsFileIsRepaired)
   const auto touch = [&] {
     Touch(open[0]);
     ASSERT_TRUE(WaitFor("Panel_MessageBox", 30));
-    Pass(0.5f);  // the button reacts only after a short delay
+    Pass(0.5f);  // buttons don't react during the window's enter animation
     EXPECT_TRUE(app.Tap("btn1_ok"));
     app.StepUntil([&] { return !IsShown("Panel_MessageBox"); });
   };

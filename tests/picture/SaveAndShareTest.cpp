@@ -130,7 +130,7 @@ TEST_F(SaveAndShare, SavesAWallpaperWithoutReplacingAnOlderOne)
   app.Step();
   EXPECT_TRUE(app.Tap("btn_wallPaper"));
   ASSERT_TRUE(WaitForWindow("Panel_MessageBox"));
-  StepFor(app, 0.4f);  // the button reacts only after a short delay
+  StepFor(app, 0.4f);  // buttons don't react during the window's enter animation
   EXPECT_TRUE(app.Tap("Panel_MessageBox/btn2_ok"));
   EXPECT_EQ(WaitForNotice(), "Saved. You can set it as your wallpaper from the folder.");
   EXPECT_TRUE(ReadAlbum("Shared/wallpaper (2).png") == ReadPainting(wallpaper));

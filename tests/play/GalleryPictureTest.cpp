@@ -60,7 +60,7 @@ TEST(GalleryPicture, CanBeFinishedAndPaintedAgain)
   player.Wait(1);
   player.Touch("picturePanel/btn");
   player.Touch("Panel_PaintDetail/btn_replay");
-  player.Wait(0.3f);  // the button reacts only after a short delay
+  player.Wait(0.3f);  // buttons don't react during the window's enter animation
   player.Touch("Panel_CommonDownPopView/okBtn");
   ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
   player.Wait(1);

@@ -40,7 +40,7 @@ public:
   // Returns null if the pixels aren't in main memory. Call MarkChanged() after writing to them: only changed
   // parts are uploaded, before the texture is drawn next.
   Pixels* GetPixels() { return m_pixels.get(); }
-  // Shares the pixels with another thread, which reads or fills them.
+  // Like GetPixels(), but the pixels stay alive while the result is kept, for example by another thread.
   std::shared_ptr<Pixels> SharePixels() const { return m_pixels; }
   void MarkChanged(const RectInt& box);
   void MarkChanged() { MarkChanged({0, 0, m_width, m_height}); }
