@@ -68,7 +68,7 @@ void Collect(const std::string& header, std::set<std::string>& headers)
 
 }  // namespace
 
-TEST(SourceFolders, HeadersIncludeNoLargeLibraries)
+TEST(SourceFolders, HeadersOutsideTheEngineIncludeNoLargeLibraries)
 {
   static const std::regex large("(boost|curl|GLES.|EGL|SDL2)/.*|pugixml.hpp|ft2build.h|openssl/.*");
   int checked = 0;

@@ -20,7 +20,7 @@ TEST(ShippedSprites, CardHasTheRightSizeAndBorder)
   EXPECT_FALSE(Resources::GetSprite("main/nothing"));
 }
 
-TEST(ShippedAnimations, SplashLastsAtMostOneAndAHalfSeconds)
+TEST(ShippedAnimations, SplashLasts1300To1500Milliseconds)
 {
   Application app;
   const auto splash = SkeletonData::Load("splash");

@@ -107,7 +107,7 @@ TEST_F(SkeletonTest, PlacesItsPartsByAnimationAndSkin)
   EXPECT_NEAR((mesh.vertices[6].position - mesh.vertices[4].position).Length(), std::hypot(10, 10), 0.01f);
 }
 
-TEST_F(SkeletonTest, ReportsAnimationEndsAtAnyFrameRate)
+TEST_F(SkeletonTest, ReportsAnimationStartsAndEndsAtAnyFrameRate)
 {
   for (const float frame : {0.05f, 0.25f, 5.0f}) {
     Skeleton skeleton(data);

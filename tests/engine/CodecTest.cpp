@@ -32,7 +32,7 @@ TEST(Codec, HashesAndBase64FollowTheirStandards)
     EXPECT_FALSE(Base64::Decode(text)) << text;
 }
 
-TEST(Codec, AesDecryptsWhatItEncrypted)
+TEST(Codec, AesFollowsItsStandardAndDecryptsWhatItEncrypted)
 {
   const std::string key = "0123456789abcdef", iv = AesCbc::RandomIv();
   EXPECT_NE(iv, AesCbc::RandomIv());

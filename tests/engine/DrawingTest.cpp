@@ -72,7 +72,7 @@ TEST_F(DrawingTest, MeshesAreDrawnByOrderThenByTreePosition)
   EXPECT_EQ(At(picture, 60, 100), Color32(255, 255, 0));
 }
 
-TEST_F(DrawingTest, CamerasWithARenderTargetDrawOnlyThere)
+TEST_F(DrawingTest, CamerasDrawOnlyTheirLayersAndOnlyIntoTheirTarget)
 {
   Camera& camera = AddCamera();
   const auto target = RenderTarget::Make(50, 50);

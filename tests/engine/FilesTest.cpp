@@ -758,7 +758,7 @@ TEST(Files, FilesAndFoldersInTheWayAreRenamed)
 
 // Once the list of a group is on the disk, its files must reach their places, even if there are errors or the
 // game is killed.
-TEST(Files, HalfWrittenGroupIsCompletedLater)
+TEST(Files, HalfWrittenGroupIsCompletedByARetryOrRestart)
 {
   const LastingFolder folder;
   {

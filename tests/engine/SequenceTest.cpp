@@ -88,7 +88,7 @@ TEST_F(SequenceTest, CompleteRunsAllCallbacksAndKillRunsNone)
   EXPECT_EQ(Counted<Sequence>::CountLiving(), 0);
 }
 
-TEST_F(SequenceTest, LoopsBackAndForth)
+TEST_F(SequenceTest, LoopsBackAndForthOrFromTheStart)
 {
   Sequence sequence = actor.Tween()
                           .SetEase(Ease::Linear)

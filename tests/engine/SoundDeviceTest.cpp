@@ -145,7 +145,7 @@ TEST_F(SoundDeviceTest, IsClosedWhilePausedOrSwitchedOff)
   EXPECT_TRUE(IsHeard());
 }
 
-TEST_F(SoundDeviceTest, DropsShortSoundsThatAreLate)
+TEST_F(SoundDeviceTest, DropsShortSoundsButKeepsMusicWhileBlocked)
 {
   server.Install();
   server.Start();

@@ -149,7 +149,7 @@ TEST(SlowWorkers, ExposeResultsThatDependOnTiming)
   EXPECT_TRUE(hasFailed);
 }
 
-TEST(CheckTexts, FindsCutAndHiddenTexts)
+TEST(CheckTexts, FindsCutOverlappingAndOffScreenTexts)
 {
   Application app;
   SceneObject& canvas = Scenes::Root().AddChild("canvas");

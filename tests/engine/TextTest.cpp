@@ -126,7 +126,7 @@ TEST_F(TextTest, JapaneseLinesBreakOnlyBetweenPhrases)
   EXPECT_EQ(sentences, 200);
 }
 
-TEST_F(TextTest, IncompleteTagsAreShownAsText)
+TEST_F(TextTest, InvalidTagsAreShownAsText)
 {
   const struct {
     const char* text;
@@ -209,7 +209,7 @@ TEST_F(TextTest, DigitsCanAllHaveTheSameWidth)
   EXPECT_EQ(width("111", true), width("000", true));
 }
 
-TEST_F(TextTest, ChineseCharactersFollowTheLanguage)
+TEST_F(TextTest, ChineseCharactersLookDifferentInJapanese)
 {
   const auto glyph = [] {
     const ShapedText shaped = Shape("直", *Font::Get("regular"), {});

@@ -33,7 +33,7 @@ void Fill(Texture& texture, const RectInt& box, std::uint8_t value)
 
 }  // namespace
 
-TEST_F(TextureTest, OnlyChangedBlocksAreSent)
+TEST_F(TextureTest, OnlyChangedBlocksAreUploaded)
 {
   const auto texture =
       std::make_shared<Texture>(2048, 2048, PixelFormat::Rgba8, TextureOptions{.mipLevels = true});

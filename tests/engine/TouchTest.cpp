@@ -104,7 +104,7 @@ TEST_F(TouchTest, EventsGoToTheNearestListeningParent)
   EXPECT_EQ(TakeNotes(), "top:enter top:down top:begin top:drag top:up top:end top:exit ");
 }
 
-TEST_F(TouchTest, APauseCancelsTouches)
+TEST_F(TouchTest, APauseOrALostReleaseCancelsTheTouch)
 {
   SceneObject& object = Add(canvas.GetObject(), "it", {0, 0, 100, 100});
   object.Add<Listener>();
@@ -134,7 +134,7 @@ private:
   void OnBack() { ++count; }
 };
 
-TEST_F(TouchTest, KeysArePressedForOneFrame)
+TEST_F(TouchTest, KeyPressesAreReportedForOneFrameOnly)
 {
   BackKey back;
   app.SendKey("Escape");
@@ -318,7 +318,7 @@ TEST_F(ScrollTest, SpringsBackFromBeyondItsEdges)
   EXPECT_EQ(area.GetVelocity(), Vec2());
 }
 
-TEST_F(ScrollTest, ATouchThatStopsItClicksNothing)
+TEST_F(ScrollTest, ATouchThatStopsScrollingClicksNothing)
 {
   ScrollArea& area = AddList(canvas.GetObject());
   Button& row = *area.GetContent().GetChildren()[3]->Get<Button>();
@@ -338,8 +338,7 @@ TEST_F(ScrollTest, ATouchThatStopsItClicksNothing)
   EXPECT_EQ(clicks.count, 2);
 }
 
-// The vertical wheel turns pages only where they contain no vertical list.
-TEST_F(ScrollTest, TheVerticalWheelOverAShortListTurnsNoPages)
+TEST_F(ScrollTest, TheVerticalWheelTurnsPagesOnlyOutsideVerticalLists)
 {
   ScrollArea& pages = AddList(canvas.GetObject(), true);
   ScrollArea& list = AddList(pages.GetContent());

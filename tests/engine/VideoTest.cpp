@@ -242,7 +242,7 @@ static int CheckWhenFfmpegComes()
   return HasFfmpeg() ? 0 : 2;
 }
 
-TEST(VideoDeathTest, LoadsFfmpegOnlyForTheFirstVideo)
+TEST(VideoDeathTest, DoesNotLoadFfmpegBeforeTheFirstVideo)
 {
   GTEST_FLAG_SET(death_test_style, "threadsafe");  // runs the check in a new process
   EXPECT_EXIT(std::exit(CheckWhenFfmpegComes()), testing::ExitedWithCode(0), "");

@@ -85,7 +85,7 @@ TEST_F(WindowTest, LosingTheFocusEndsADrag)
   EXPECT_TRUE(Input::GetTouches().empty());
 }
 
-TEST_F(WindowTest, MinimisingPausesTheGame)
+TEST_F(WindowTest, MinimisingPausesTheGameAndClosingQuits)
 {
   struct Listener : Tracked {
     std::string heard;
@@ -208,7 +208,7 @@ static RectInt OpenIn(const std::string& folder, Vec2Int logicalSize, const std:
   return place;
 }
 
-TEST(WindowPlace, IsRestoredIfTheDisplayHasRoom)
+TEST(WindowPlace, IsRestoredAndFittedToTheDisplay)
 {
   const LastingFolder folder;
   constexpr Vec2Int tall{500, 1000}, broad{1000, 700};

@@ -48,7 +48,7 @@ TEST(EventHubs, ArgumentsHaveUsefulDefaults)
   EXPECT_EQ(LoadingViewExitArgs().exitReason, LoadingViewExitArgs::ExitReason::LoadingFinish);
 }
 
-TEST(GameEvents, ReachRegisteredHandlersByNumber)
+TEST(GameEvents, ReachHandlersRegisteredForTheirType)
 {
   Application app;
   HubListener listener;

@@ -120,7 +120,7 @@ TEST(SoundManager, PlaysTheRightMusicAfterInterruptedFades)
   EXPECT_EQ(WhatPlays(), "") << "nothing follows what was stopped for good";
 }
 
-TEST(SoundManager, PlaysSeveralShortSoundsAtOnce)
+TEST(SoundManager, PlaysSeveralShortSoundsAtOnceButEachOncePerFrame)
 {
   Application app;
   SoundManager& sounds = *SoundManager::Instance();

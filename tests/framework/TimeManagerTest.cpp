@@ -164,7 +164,7 @@ struct TimeOffsetsTest : TimeManagerTest {
   }
 };
 
-TEST_F(TimeOffsetsTest, EachSkippedMidnightStartsANewDay)
+TEST_F(TimeOffsetsTest, SkippingMidnightStartsANewDay)
 {
   manager->AddDateCount(1);
   EXPECT_EQ(std::exchange(heardOfTime, {}), NewDay(31));

@@ -12,7 +12,7 @@ struct Wand;
 
 }  // namespace
 
-TEST(TweenerHolder, KillsRunningAnimations)
+TEST(TweenerHolder, KillsOneOrAllAnimations)
 {
   Application app;
   const Tracked owner;

@@ -100,7 +100,7 @@ TEST(BuiltInPictures, OpenWithAllTheirRoomsAndNumbers)
   }
 }
 
-TEST(SampleCatalogue, HasADailyAndAnEasyPictureForEachDay)
+TEST(SampleCatalogue, HasDailyAndEasyPicturesAndNoSimilarNeighbours)
 {
   std::map<std::string, int> countOfClass;
   std::map<int, int> easyOnes, dailyOnes;
