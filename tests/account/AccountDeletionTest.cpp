@@ -63,9 +63,8 @@ void ExpectNothingLeft(Application& app)
 
 }  // namespace
 
-// Deletes the account through the windows of the settings. A cancelled or failed deletion must change
-// nothing.
-TEST(AccountDeletion, RemovesTheAccountAndAllPaintings)
+// Deletes the account through the windows of the settings.
+TEST(AccountDeletion, RemovesAccountAndPaintingsUnlessCancelledOrFailed)
 {
   const SharedAccounts accounts;
   Application app;

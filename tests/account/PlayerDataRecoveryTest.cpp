@@ -106,9 +106,8 @@ TEST(PlayerDataRecovery, RestoresAllReadablePaintings)
   EXPECT_EQ(device.GetText("lb_title"), "Nothing more was found on this device");
 }
 
-// While the server can't be reached, the window says that some paintings still need a connection. A second
-// attempt with a connection must restore them.
-TEST(PlayerDataRecovery, ReportsPaintingsThatNeedAConnection)
+// During the first attempt, the server can't be reached.
+TEST(PlayerDataRecovery, ReportsAndLaterRestoresPaintingsThatNeedAConnection)
 {
   const LastingFolder folder;
   LoseSave(folder);

@@ -46,9 +46,8 @@ std::string TakeQuestions(Device& device)
 
 }  // namespace
 
-// The game may ask only one question at a time, each after the expected number of finished pictures. The
-// player finishes two pictures a day and closes every question.
-TEST(Prompts, AppearOneAtATimeAfterFinishedPictures)
+// The player finishes two pictures a day and closes every question.
+TEST(Prompts, AppearOneAtATimeAfterFixedPictureCounts)
 {
   const std::map<int, std::string> expected = {
       {3, "Panel_NotificationSettingTip "}, {5, "Panel_Comment "},
@@ -85,7 +84,7 @@ TEST(Prompts, AppearOneAtATimeAfterFinishedPictures)
   }
 }
 
-TEST(SignInPrompts, AppearOnceForEachConfiguredDay)
+TEST(SignInPrompts, AppearOnceForAllDaysThatAreDue)
 {
   const LastingFolder folder;
   Device device(folder);

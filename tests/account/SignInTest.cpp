@@ -29,7 +29,7 @@ struct SignIn : testing::Test, SharedAccounts, PlayerFolder, Device {
 
 }  // namespace
 
-TEST_F(SignIn, LetsTheGameContinueAfterAnyResult)
+TEST_F(SignIn, ContinuesTheGameAfterAnyResultAndRewardsOnce)
 {
   const struct {
     PhoneAnswer answer;
@@ -126,7 +126,7 @@ TEST_F(SignIn, DelaysPopUpsUntilFinished)
   EXPECT_TRUE(app.StepUntil(isPopUpShown));
 }
 
-TEST_F(SignIn, UpdatesBannersAndSupportMails)
+TEST_F(SignIn, HidesItsBannerAndAddsTheUserIdToMails)
 {
   TestFeature feature("SignIn");
   feature.banner.canShow = [] { return InnerLinkHelper::CanOpen("login:Facebook"); };

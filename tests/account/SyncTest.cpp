@@ -47,7 +47,7 @@ static Names FindWorks(Device& device)
   return works;
 }
 
-TEST(Sync, BringsFinishedPicturesToOtherDevices)
+TEST(Sync, BringsFinishedPicturesButNoDeletionsToOtherDevices)
 {
   const SharedAccounts accounts;
   const LastingFolder phone, tablet;

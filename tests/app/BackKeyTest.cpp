@@ -47,18 +47,18 @@ struct BackKey : testing::Test, WholeGame {
 
 }  // namespace
 
-TEST_F(BackKey, WorksWhileABuiltInPictureOpens)
+TEST_F(BackKey, LetsOtherPicturesOpenWhenPressedDuringOpening)
 {
   Check("fish", "cottage");
 }
 
-TEST_F(BackKey, WorksWhileAPictureIsDownloaded)
+TEST_F(BackKey, LetsOtherPicturesOpenWhenPressedDuringADownload)
 {
   server->AddFault({.path = ".npic", .delay = 0.3});
   Check(open[0], open[1]);
 }
 
-TEST_F(BackKey, WorksWhileAVideoUnlocksAPicture)
+TEST_F(BackKey, LetsOtherPicturesOpenWhenPressedDuringAVideo)
 {
   DataHelper::AddPropCount(-DataHelper::GetPropCount(PropType::VideoToken), PropType::VideoToken,
                            PropChangedReason::Use);

@@ -72,7 +72,7 @@ TEST_F(FeatureButtons, AppearAndOpenTheirFeature)
     EXPECT_FALSE(game.app.Find(place)) << place;
 }
 
-TEST_F(FeatureButtons, ShowBadgesAsPointsOrNumbers)
+TEST_F(FeatureButtons, ShowTheFeaturesBadgeAsDotOrNumber)
 {
   const struct {
     int badge;

@@ -134,8 +134,8 @@ TEST_F(ForYouList, AsksForSubjectsOnceAfterTheFirstDay)
   EXPECT_EQ(TakeLabels(), std::vector<std::string>());
 }
 
-// If the player waits at the top of a new list "For you", a guide must show once how to scroll it.
-TEST_F(ForYouList, ShowsOnceHowToScroll)
+// The guide appears only at the top of the list.
+TEST_F(ForYouList, ShowsAScrollGuideOnceIfThePlayerWaits)
 {
   constexpr char guide[] = "Guide_GalleryDragUp";
   GamePrefs::SetBool(GamePrefsKey::ForUTagSelectPopViewShown, true);

@@ -221,7 +221,7 @@ TEST(FullDiskMessage, WaitsUntilThePlayerStopsTouching)
   EXPECT_TRUE(game.WaitFor("Panel_DiskFullErrorTip", 2));
 }
 
-TEST(FullDisk, OffersToDeleteDownloadedFiles)
+TEST(FullDisk, OffersToDeleteDownloadsOncePaintingsAreSaved)
 {
   WholeGame game;
   LocalPhone::Current()->SetValue("GetFreeStorageSpace", std::int64_t(20 << 20));

@@ -168,7 +168,7 @@ TEST(GalleryTabOrder, LosesNoTabsInRandomDrags)
   }
 }
 
-TEST(GalleryTabOrder, ChangesByDraggingATab)
+TEST(GalleryTabOrder, ChangesByDraggingAllButTheFirstTwoTabs)
 {
   const LastingFolder folder;
   TabOrder game(folder.path, false);

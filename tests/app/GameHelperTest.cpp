@@ -47,7 +47,7 @@ TEST_F(GameHelperTest, AddsDeviceDataToSupportMails)
   EXPECT_EQ(body.find("{0}"), body.npos);
 }
 
-TEST_F(GameHelperTest, OpensTheSettingsAfterTwoStorageRequests)
+TEST_F(GameHelperTest, OpensTheSettingsAfterTwoPermissionRequests)
 {
   LocalPhone& phone = *LocalPhone::Current();
   phone.SetValue("CheckStoragePermission", false);

@@ -217,7 +217,7 @@ TEST_P(JigsawPieces, CanBePaintedInTurnAndSavedTogether)
 }
 INSTANTIATE_TEST_SUITE_P(PieceCounts, JigsawPieces, testing::Values(2, 4, 6, 8));
 
-TEST(ClosedJigsaw, ReturnsToTheGalleryOrMyPictures)
+TEST(ClosedJigsaw, ReturnsToItsListAndIsDeletedOnlyIfConfirmed)
 {
   Jigsaw game(4);
   const auto finishAndClose = [&](int number) {
@@ -271,8 +271,8 @@ TEST(ClosedJigsaw, ReturnsToTheGalleryOrMyPictures)
   }
 }
 
-// After one finished piece, the jigsaw is still in progress. Deleting a jigsaw deletes all of its pieces.
-TEST(UnfinishedJigsaw, StaysInProgressAfterOneFinishedPiece)
+// The player finishes only one of the pieces.
+TEST(UnfinishedJigsaw, StaysInProgressAndIsDeletedWithAllPieces)
 {
   WholeGame game({}, 300);
   const auto piece = std::ranges::find_if(game.open, &DataHelper::IsJigsawPic);

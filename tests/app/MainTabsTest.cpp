@@ -87,7 +87,7 @@ struct MainTabs : testing::Test {
 
 }  // namespace
 
-TEST_F(MainTabs, MatchTheirScreensAfterRandomChanges)
+TEST_F(MainTabs, MatchTheirScreensAndKeepScrollPositions)
 {
   const int changes = std::getenv("FULL_TESTS") ? 300 : 60;
   // last scroll position of each tab and gallery class

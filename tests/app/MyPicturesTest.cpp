@@ -84,7 +84,7 @@ TEST_F(MyPictures, AreListedAsBegunFinishedOrFavourite)
   EXPECT_FALSE(IsUnder("favorite", picture));
 }
 
-TEST_F(MyPictures, ShowTheLastTouchedPage)
+TEST_F(MyPictures, ShowTheLastTouchedPageAfterQuickTouches)
 {
   EXPECT_TRUE(app.Tap("GameMainWindow/item_Mine"));
   Pass(1);

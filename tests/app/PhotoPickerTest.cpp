@@ -78,7 +78,7 @@ struct PhotoPickerTest : testing::Test, Tracked {
 
 }  // namespace
 
-TEST_F(PhotoPickerTest, ReturnsTheTouchedPhoto)
+TEST_F(PhotoPickerTest, ReturnsTheTouchedPhotoUnlessBrokenOrTooLarge)
 {
   Ask();
   EXPECT_FALSE(Find("thrown-away.jpg"));

@@ -234,9 +234,8 @@ TEST_F(LockedPicture, DoesNotInterruptPaintingAfterALateVideo)
   EXPECT_TRUE(DataHelper::IsPicHasWatchedUnlockVideo(locked[0]));
 }
 
-// Touches on a sliding tab are ignored. A link can still open a picture at that moment, and the tabs must
-// stay correct.
-TEST_F(PictureOpening, WorksWhileTheTabsSlide)
+// Afterwards, only the screen of the chosen tab may be visible.
+TEST_F(PictureOpening, IgnoresTouchesButNotLinksWhileTabsSlide)
 {
   const auto expectOnly = [&](const char* screen) {
     EXPECT_TRUE(IsVisible(screen));

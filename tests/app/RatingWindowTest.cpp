@@ -49,7 +49,7 @@ struct RatingWindow : testing::Test, Rating {
 
 }  // namespace
 
-TEST_F(RatingWindow, AppearsAfterFivePicturesOncePerDay)
+TEST_F(RatingWindow, AppearsAfterFivePicturesOncePerDayUntilClosed)
 {
   LetADayPass();  // the test starts on 1 January 1970, which counts as the day of the last question
   EXPECT_FALSE(IsAskedAfter(4));

@@ -51,7 +51,7 @@ struct SilentServer : testing::Test, WholeGame {
 
 }  // namespace
 
-TEST_F(SilentServer, UnlocksTheForYouListAfterATimeout)
+TEST_F(SilentServer, LetsTheForYouListScrollAgainAfterATimeout)
 {
   ScreenOpeners::ChangeGalleryClass(1000, true);
   ASSERT_TRUE(app.StepUntil([] { return !NewGalleryWindow::m_instance->GetPicNameByIndex(1).empty(); }));

@@ -131,7 +131,7 @@ protected:
 }  // namespace
 
 // Bulletins 1, 3 and 5 open the board by themselves: 1 and 5 once, 3 twice, three days apart.
-TEST_F(Bulletins, OpenTheBoardOnlyWithinTheirLimits)
+TEST_F(Bulletins, OpenTheBoardAsOftenAsConfigured)
 {
   DataHelper::AddAchievementFinishCount(10, AchievementRewardType::GatherHint, -1);
   std::set<int> openDays;

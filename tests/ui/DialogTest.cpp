@@ -92,7 +92,7 @@ TEST_F(DialogTest, OnlyTheTopWindowReactsToInput)
   EXPECT_EQ(answer(), (Heard{"button 2", "mask 2", "back 2"}));
 }
 
-TEST_F(DialogTest, MessageBoxCanOpenAnotherWhenClosing)
+TEST_F(DialogTest, MessageBoxCanOpenAnotherOnlyWhenClosing)
 {
   const auto openNext = [&] {
     heard.push_back("gone");

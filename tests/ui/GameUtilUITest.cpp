@@ -23,7 +23,7 @@ SceneObject& AddBox(SceneObject& parent, Vec2 size, Vec2 position = {}, Vec2 piv
   return box;
 }
 
-TEST(GameUtilUI, WideScreensAndTabletsGetTheTabletLayout)
+TEST(GameUtilUI, DetectsTabletsByScreenShapeOrDeviceData)
 {
   for (const auto& [width, height, isTablet] : {std::tuple(1536, 2048, true), {1080, 1920, false}}) {
     Application app({.size = {width, height}});

@@ -166,7 +166,7 @@ TEST_F(PageViewTouchTest, SwipesTurnPagesOrScrollTheList)
   }
 }
 
-TEST_F(PageViewTouchTest, ShortSwipesTurnPagesOnlyAtTheRightSpeed)
+TEST_F(PageViewTouchTest, ShortSwipesTurnPagesOnlyAtMediumSpeed)
 {
   const struct {
     float seconds;
@@ -196,7 +196,7 @@ TEST_F(PageViewTouchTest, SwipesStopAtTheLastPage)
   }
 }
 
-TEST_F(PageViewTouchTest, WheelAtTheEndOfAListTurnsNoPage)
+TEST_F(PageViewTouchTest, WheelTurnsPagesOnlyBesideTheList)
 {
   const int page = pages->GetMainItem()->GetDataIndex();
   const auto turn = [&](Vec2 place) {
