@@ -100,7 +100,7 @@ TEST(Achievements, AreReachedAfterTheRequiredActions)
   }
 }
 
-TEST(Achievements, CountPicturesOfCategoriesAndCollections)
+TEST(Achievements, CountCategoryPicturesAndCompleteCollections)
 {
   Application app;
   Days::Start(0);

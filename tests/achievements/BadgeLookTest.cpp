@@ -81,7 +81,7 @@ struct Look {
 
 // Draws a sheet of the badge screens for visual checks. Runs only if the environment variable VESSA_SHEETS
 // names a folder.
-TEST(BadgePictureSheet, IsDrawnForVisualChecks)
+TEST(BadgePictureSheet, IsDrawnAndAllTextsFit)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");
   if (!folder)

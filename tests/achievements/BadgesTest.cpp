@@ -100,7 +100,7 @@ TEST_F(Badges, AreAnnouncedWithoutInterruptingPainting)
 }
 
 // In the tablet's layout, hints are offered between the percentage and the tip.
-TEST(BadgeTip, CoversNoHintButtonOnTablets)
+TEST(BadgeTip, CoversNoToolButtonsOnTablets)
 {
   Player player{{.size = {1536, 2048}}};
   GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
@@ -124,7 +124,7 @@ TEST_F(Badges, TipDoesNotBlockPicturesInTheGallery)
   EXPECT_FALSE(IsShown("Panel_AchievementTipView"));
 }
 
-TEST_F(Badges, TipWaitsUntilOtherWindowsClose)
+TEST_F(Badges, TipIsHiddenWhileOtherWindowsAreOpen)
 {
   UIManager& windows = *UIManager::Instance();
   const std::string dialog = "SignWindow";

@@ -154,7 +154,7 @@ TEST(Activities, BecomePlayableAtTheExactSecond)
 
 // An event that the server removes from the list closes as at its end time. It opens again when the server
 // lists it again.
-TEST(Activities, CloseWhenRemovedFromTheServersList)
+TEST(Activities, AreClosedWhileMissingFromTheServersList)
 {
   ActivitySite site;
   site.ServeHen();
@@ -297,7 +297,7 @@ TEST(Activities, ProvideEntranceCounterGuideAndRewards)
   EXPECT_FALSE(isShown("HenWindow") || isShown("Panel_GetTokens"));
 }
 
-TEST(Activities, ListTheRarestRewardsFirst)
+TEST(Activities, ListRewardsInAFixedOrder)
 {
   const Application app;
   std::vector<PropType> types;

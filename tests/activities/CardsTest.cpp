@@ -66,9 +66,7 @@ TEST(Cards, SwitchSidesOnlyWhenSeenFromTheEdge)
   }
 }
 
-// Cards are dealt from the middle of the board to their places. The animation takes the same time at any
-// frame rate.
-TEST(Cards, AreDealtFromTheMiddleOfTheBoard)
+TEST(Cards, AreDealtFromTheMiddleEquallyFastAtAnyFrameRate)
 {
   float lasted = 0;
   for (const float rate : {30.0f, 120.0f}) {
@@ -120,8 +118,7 @@ TEST(Cards, TouchWhileDealingOnlyEndsTheAnimation)
   EXPECT_EQ(ends, 1);
 }
 
-// Up to 24 cards fit into the board's area on every screen size.
-TEST(Cards, FitOnTheBoardWithoutOverlapping)
+TEST(Cards, UpTo24FitOnTheBoardWithoutOverlapping)
 {
   for (const Vec2Int size : {Vec2Int{1080, 1920}, Vec2Int{1080, 2400}, Vec2Int{1536, 2048}}) {
     Table table({.size = size});

@@ -51,7 +51,7 @@ TEST(FreePainting, KeepsItsEnergyAfterARestart)
   }
 }
 
-TEST(FreePainting, CanBeReachedInEachFlipCardPicture)
+TEST(FlipCardPictures, HaveEnoughAreasForFreePainting)
 {
   const Application app;
   const auto read = [](const char* path) {

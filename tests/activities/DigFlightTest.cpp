@@ -65,7 +65,7 @@ TEST(DigGame, FoundThingsFlyToTheirPlaceAboveTheBoard)
 }
 
 // Ten touches within a second: each block must start to break in the frame in which its touch ends.
-TEST(DigGame, BlocksBreakAsSoonAsTheyAreTouched)
+TEST(DigGame, BlocksBreakAsSoonAsATouchEnds)
 {
   DigPlayer player(CommonActivityType::dig, {}, &SetNoon);
   ASSERT_TRUE(player.GoHome());

@@ -45,7 +45,7 @@ using Levels = std::vector<EasterActivityLevelStatus>;
 
 }  // namespace
 
-TEST_F(EasterScenes, SecondOneOpensADayAfterTheFirstVisit)
+TEST_F(EasterScenes, SecondOpensAfterADayAndThirdEarlierByVideo)
 {
   EXPECT_FALSE(NetDataHelper::GeEasterActivityData());
   EXPECT_EQ(NetDataHelper::SetOutEasterActivityAndGetTime(), -1);

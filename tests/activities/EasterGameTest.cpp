@@ -249,7 +249,7 @@ TEST(EasterGame, GuidePointsToFunctionsNotUsedYet)
   }
 }
 
-TEST(EasterGame, TouchesDecorateTheEggAtOnce)
+TEST(EasterGame, TouchesDecorateTheEggAndACompleteEggIsCelebrated)
 {
   EasterGame game;
   ASSERT_NO_FATAL_FAILURE(game.Open());

@@ -202,7 +202,7 @@ TEST(EasterWeek, TwoScenesOpenedQuicklyPayTwoRewards)
   }
 }
 
-TEST(EasterWeek, UnloadsAPackageThatArrivesTooLate)
+TEST(EasterWeek, UnloadsAPackageThatArrivesAfterItsEnd)
 {
   const ActivitySite site;
   site.server->AddFault({.path = "EasterEgg", .delay = 5});

@@ -67,7 +67,7 @@ TEST(EggEvent, CanBePlayedDayByDayToTheLastReward)
 
 // The daily limit of videos still applies after a restart. It is reset at midnight, even while the window is
 // open.
-TEST(EggEvent, ResetsTheDailyVideoLimitAtMidnight)
+TEST(EggEvent, ResetsTheDailyVideoLimitOnlyAtMidnight)
 {
   const LastingFolder folder;
   const auto start = [&](DateTime time) {

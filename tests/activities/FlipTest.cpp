@@ -220,8 +220,7 @@ TEST(FlipCards, PayHintsIfThePlayerHasThePrize)
   EXPECT_TRUE(UIManager::Instance()->IsWindowShown(player.window)) << "there is nothing to paint";
 }
 
-// Turning a card works offline. Its picture is loaded when the network is back.
-TEST(FlipCards, CanBeTurnedOffline)
+TEST(FlipCards, CanBeTurnedOfflineAndLoadTheirPictureLater)
 {
   FlipPlayer player({}, &SetNoon);
   ASSERT_TRUE(player.GoHome());

@@ -215,7 +215,7 @@ constexpr Promise promises[] = {
 
 }  // namespace
 
-TEST(GameTexts, SayWhatReallyHappens)
+TEST(GameTexts, PromiseOnlyWhatTheGameDoes)
 {
   for (const Promise& promise : promises) {
     SCOPED_TRACE(promise.words);

@@ -105,7 +105,7 @@ TEST(GardenCards, RewardsFlyFromTheirCards)
 
 // Each card must turn in the frame in which its touch ends. When the next nine cards are dealt, a touch only
 // ends the animation.
-TEST(GardenCards, TurnAsSoonAsTheyAreTouched)
+TEST(GardenCards, TurnAsSoonAsATouchEndsExceptWhileDealt)
 {
   PacketPlayer player;
   ASSERT_NO_FATAL_FAILURE(player.BeginPackets());

@@ -20,7 +20,7 @@ static std::string MakeRing(int cells)
 
 // Rings with 2 to 32 cells must fit on each screen. The snail must follow its path by as many cells as the
 // die shows.
-TEST(GardenDice, SnailMovesAsFarAsTheDieShows)
+TEST(GardenDice, BoardFitsAndSnailMovesAsFarAsTheDieShows)
 {
   constexpr Vec2Int screens[] = {{1080, 1920}, {1080, 2400}, {1536, 2048}};
   constexpr int rings[] = {2, 6, 20, 32};
@@ -124,7 +124,7 @@ TEST(GardenDice, TouchDuringTheWalkOnlyEndsTheAnimation)
 }
 
 // A picture brings two dice, a video one, up to a daily limit.
-TEST(GardenDice, AreEarnedByPicturesAndVideos)
+TEST(GardenDice, AreEarnedByVideosAndFivePicturesADay)
 {
   RollPlayer player;
   ASSERT_NO_FATAL_FAILURE(player.BeginRoll());

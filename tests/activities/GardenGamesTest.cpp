@@ -164,7 +164,7 @@ TEST_F(GardenGameRules, CardsPayOnceAndLeadToTheNextRound)
   EXPECT_EQ(game->save.chapterIndex, 2);
 }
 
-TEST_F(GardenGameRules, PassingTheStartCellPaysItsReward)
+TEST_F(GardenGameRules, PassingTheStartPaysAndDueSpecialCellsAreReached)
 {
   const auto game = MakeRoll(R"({"itemConfigs": [
     {"id": "a", "type": 2, "rewards": {"normal": {"type": 1, "count": 1}}},

@@ -92,7 +92,7 @@ INSTANTIATE_TEST_SUITE_P(All, GardenGameWindows,
                          [](const auto& info) { return std::string(info.param.second); });
 
 // Before their start, the events only show a notice, and finished pictures bring no tokens.
-TEST(GardenGames, OnlyShowANoticeBeforeTheirStart)
+TEST(GardenGames, ShowANoticeAndPayNoTokensBeforeTheirStart)
 {
   constexpr std::pair<CommonActivityType, const char*> notices[] = {
       {CommonActivityType::season_flip, "Panel_ActivityInfo"},

@@ -63,7 +63,7 @@ TEST(OwnVideoAdWindow, CanBeClosedAndPaysAfterTheVideoEnds)
   EXPECT_EQ(cinema.ends, std::vector{Paid::Video});
 }
 
-TEST(OwnVideoAdWindow, CanBeClosedIfTheVideoIsDamaged)
+TEST(OwnVideoAdWindow, PaysNothingButCanBeClosedIfTheVideoIsDamaged)
 {
   Cinema cinema;
   const std::string whole = *Resources::ReadBytes("Builtin/InnerVideo/emberlyn.mp4");

@@ -113,7 +113,7 @@ TEST(TokenOrVideo, GivesTheRewardEvenIfTheWindowIsClosed)
   EXPECT_TRUE(buyer.ends.empty());
 }
 
-TEST(TokenOrVideo, GivesTheRewardIfTheVideoEndsLate)
+TEST(TokenOrVideo, GivesTheRewardIfTheVideoEndsAfterTheTimeout)
 {
   Buyer buyer;
   LocalPhone::Current()->SetAnswer("ShowRewardVideo", PhoneAnswer::Never);
@@ -157,7 +157,7 @@ TEST(TokenOrVideo, ShowsWhenATokenIsUsedWithoutAsking)
 }
 
 // If the player's tokens are spent elsewhere while the game asks whether to use one, a video must pay.
-TEST(TokenOrVideo, PlaysAVideoIfNoTokenIsLeft)
+TEST(TokenOrVideo, PlaysAVideoIfTheTokenIsSpentWhileAsking)
 {
   Buyer buyer;
   GameResponse::NetLoad::onFinishLoadGroupConfig.Raise({.globalConfig = {{"video_token_test", "B"}}});

@@ -94,7 +94,7 @@ TEST_F(PaintControllerTest, SavesAutomaticallyOnceAfterPainting)
   Files::SetFault({});
 }
 
-TEST_F(PaintControllerTest, OpensTheNextPictureAfterLeavingEarly)
+TEST_F(PaintControllerTest, OpensTheNextPictureAfterLeavingWhileLoading)
 {
   const std::string file = pictures::MakeTestPicture({.rooms = 9, .colours = 3}).file;
   const auto image = std::make_shared<ImageData>(*ImageDataParser::ToImageData(file));

@@ -202,7 +202,7 @@ TEST_F(FreePainting, BarShowsTheCollectedEnergy)
   check(150, "100.0%", 620);
 }
 
-TEST(FreePaintingScreenshots, ShowBarAndPanel)
+TEST(FreePaintingScreenshots, RecordBarAndPanel)
 {
   if (!GetSheetFolder())
     GTEST_SKIP();

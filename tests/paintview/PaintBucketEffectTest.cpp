@@ -146,7 +146,7 @@ TEST_F(PaintBucketEffect, PaintsNothingInTheNextPicture)
   }
 }
 
-TEST(PaintBucketEffectScreenshots, ShowAWholeColour)
+TEST(PaintBucketEffectScreenshots, RecordHowTheBucketPaintsAColour)
 {
   if (!GetSheetFolder())
     GTEST_SKIP();

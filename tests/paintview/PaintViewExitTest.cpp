@@ -199,7 +199,7 @@ TEST_F(PaintViewExitTest, AsksForConfirmationIfTheServerSaysSo)
   EXPECT_EQ(heard.events, "before back, after back, ");
 }
 
-TEST_F(PaintViewExitTest, BackButtonHidesWhileZoomedIn)
+TEST_F(PaintViewExitTest, BackButtonHidesWhileZoomedInUntilFiveIdleSeconds)
 {
   Receive({{"return_btn_hide_test", "B"}});
   OpenAndWait("close");

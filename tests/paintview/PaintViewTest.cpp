@@ -268,7 +268,7 @@ TEST_F(PaintViewTest, WheelZoomsRightBesideEachButton)
 // names a folder.
 
 // Draws how the last room of a colour is painted and the palette moves on to the next colour.
-TEST(PaintViewScreenshots, ShowAFinishedColour)
+TEST(PaintViewScreenshots, RecordHowAColourIsFinished)
 {
   if (!GetSheetFolder())
     GTEST_SKIP();
@@ -284,7 +284,7 @@ TEST(PaintViewScreenshots, ShowAFinishedColour)
 }
 
 // Shows how each pattern in the settings marks the rooms of the chosen colour.
-TEST(PaintViewScreenshots, ShowTheHighlightPatterns)
+TEST(PaintViewScreenshots, RecordTheHighlightPatterns)
 {
   if (!GetSheetFolder())
     GTEST_SKIP();
@@ -305,7 +305,7 @@ TEST(PaintViewScreenshots, ShowTheHighlightPatterns)
 }
 
 // Shows how the view moves to the room of a hint, and how the room is marked.
-TEST(PaintViewScreenshots, ShowAHint)
+TEST(PaintViewScreenshots, RecordAHint)
 {
   if (!GetSheetFolder())
     GTEST_SKIP();
@@ -320,7 +320,7 @@ TEST(PaintViewScreenshots, ShowAHint)
 }
 
 // Shows each kind of lines: unpainted, highlighted, while a room fills, and painted.
-TEST(PaintViewScreenshots, ShowLinesAtSeveralZooms)
+TEST(PaintViewScreenshots, RecordLinesAtSeveralZooms)
 {
   if (!GetSheetFolder())
     GTEST_SKIP();

@@ -54,7 +54,7 @@ TEST_F(ToolGuidesTest, HintGuideClosesByTouchOrAfterThreeSeconds)
   EXPECT_FALSE(IsShown("Panel_Guide_Hint"));
 }
 
-TEST_F(ToolGuidesTest, BucketGuideAppearsOnceAfterTenSeconds)
+TEST_F(ToolGuidesTest, BucketGuideAppearsOnceTenSecondsAfterChoosingAColour)
 {
   OpenWithBucket();
   Wait(8);

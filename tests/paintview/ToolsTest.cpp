@@ -85,7 +85,7 @@ TEST_F(ToolsTest, HintIsSpentWhenItShowsAnArea)
   EXPECT_EQ(LabelOf("hintTool"), "1");
 }
 
-TEST_F(ToolsTest, BucketPaintsTheSelectedColourFirst)
+TEST_F(ToolsTest, BucketPaints15AreasFromTheSelectedColourOn)
 {
   Own(PropType::Bucket, 1);
   Open({.rooms = 40, .colours = 4, .width = 512, .height = 512});
@@ -177,7 +177,7 @@ TEST_F(ToolsTest, HintButtonStaysInPlaceAfterTheLastBucket)
   EXPECT_EQ(MiddleOf(*app.Find("hintTool/button")), hint);
 }
 
-TEST_F(ToolsTest, OffersTwoHintsWhenThePlayerIsStuck)
+TEST_F(ToolsTest, OffersTwoHintsAfter15SecondsOfInactivity)
 {
   GamePrefs::SetBool(GamePrefsKey::IsActivatePopReward, true);
   Own(PropType::Hint, 0);
@@ -353,7 +353,7 @@ TEST(ToolPayment, IsTakenOnlyForToolsThatWereUsed)
 // The following tests draw pictures for visual checks. They run only if the environment variable VESSA_SHEETS
 // names a folder.
 
-TEST(ToolScreenshots, ShowTheToolsOverAPicture)
+TEST(ToolScreenshots, RecordTheToolsOverAPicture)
 {
   if (!GetSheetFolder())
     GTEST_SKIP();
@@ -377,7 +377,7 @@ TEST(ToolScreenshots, ShowTheToolsOverAPicture)
   EXPECT_TRUE(sheet.Save(std::string(GetSheetFolder()) + "/tools.png"));
 }
 
-TEST(ToolScreenshots, ShowNewHintsFlyingToTheirButton)
+TEST(ToolScreenshots, RecordNewHintsFlyingToTheirButton)
 {
   if (!GetSheetFolder())
     GTEST_SKIP();
@@ -390,7 +390,7 @@ TEST(ToolScreenshots, ShowNewHintsFlyingToTheirButton)
   EXPECT_TRUE(strip.Save(std::string(GetSheetFolder()) + "/new-hints.png"));
 }
 
-TEST(ToolScreenshots, ShowAVideoForAHint)
+TEST(ToolScreenshots, RecordAVideoForAHint)
 {
   if (!GetSheetFolder())
     GTEST_SKIP();

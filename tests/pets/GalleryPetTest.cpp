@@ -70,7 +70,7 @@ private:
 
 }  // namespace
 
-TEST_P(GalleryPet, ReactsOnlyToTouchesOnItself)
+TEST_P(GalleryPet, BubbleTextsFitAndTouchesBesideThePetPassThrough)
 {
   ASSERT_TRUE(FindVisiblePet());
   SceneObject& window = *player.App().Find("PetEntranceWindow");

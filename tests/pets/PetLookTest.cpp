@@ -66,7 +66,7 @@ struct Look {
 
 // Draws a sheet of the pet's screens for visual checks. Runs only if the environment variable VESSA_SHEETS
 // names a folder.
-TEST(PetPictureSheet, IsDrawnForVisualChecks)
+TEST(PetPictureSheet, IsDrawnAndAllTextsFit)
 {
   if (!folder)
     GTEST_SKIP();

@@ -170,7 +170,7 @@ TEST(Pet, MergesItsSavedStateWithAnotherDevice)
   }
 }
 
-TEST(Pet, MergesAMillionClothes)
+TEST(Pet, MergesAMillionClothesWithoutDuplicates)
 {
   Application app;
   Days::Start(0);

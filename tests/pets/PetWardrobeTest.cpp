@@ -80,7 +80,7 @@ TEST_F(PetWardrobe, BackKeyClosesTheGuideThenTheWardrobe)
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown("PetClothingWindow"));
 }
 
-TEST_F(PetWardrobe, LockedClothesLeadToTheNewestPictures)
+TEST_F(PetWardrobe, LockedClothesLeadToTheTopOfTheGallery)
 {
   constexpr int bow = 1002;
   ComeTomorrow();

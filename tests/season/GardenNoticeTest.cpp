@@ -7,7 +7,7 @@ using namespace vessa;
 
 // The notice about the garden appears when the player returns from a picture, at most once in three days, and
 // only if there is enough water for a flower to grow.
-TEST(GardenNotice, AppearsWhenThereIsWaterForAFlower)
+TEST(GardenNotice, AppearsAtMostEveryThreeDaysAndOnlyWithEnoughWater)
 {
   const DateTime now(2026, 12, 10, 15, 0, 0);
   Gardener player(now);

@@ -105,7 +105,7 @@ TEST(GardenProgress, WaterAndOtherPropsChangeTogetherOrNotAtAll)
   EXPECT_EQ(DataHelper::GetPropCount(PropType::Npk), 7);
 }
 
-TEST(GardenProgress, SyncTakesTheGardenWithMoreProgress)
+TEST(GardenProgress, SyncTakesTheGardenWithMoreProgressAndKeepsAllBlooms)
 {
   const LastingFolder folder;
   SeasonSaveData other;

@@ -50,9 +50,7 @@ TEST(Garden, GamesStayOpenWhenTheSeasonEnds)
   player.ExpectGardenToBeClosed();
 }
 
-// If the season disappears from the server's list, the garden must close. It must open again when the server
-// lists the season again.
-TEST(Garden, ClosesWhenRemovedFromTheServersList)
+TEST(Garden, IsClosedWhileMissingFromTheServersList)
 {
   Visitor player;
   EXPECT_EQ(DebugOptions::Do("AddTenActiveDay"), "");

@@ -118,8 +118,7 @@ TEST(GardenWarehouse, VaseShowsTheDateOrGoalOfEachStage)
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown("Panel_WarehouseCupDetail"));
 }
 
-// The details of a flower show when it bloomed or when its seed becomes available.
-TEST(GardenWarehouse, FlowerDetailsShowHowToGetTheFlower)
+TEST(GardenWarehouse, FlowerDetailsShowTheBloomDateOrSeedDate)
 {
   GardenPlayer player;
   const std::vector<int> flowers = SeasonMgr::Instance()->GetCurSeasonConfig()->Flowers;
