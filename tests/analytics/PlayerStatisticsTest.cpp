@@ -158,9 +158,9 @@ act_feature_funnel {"e_action":"get_reward","e_object":"f","e_scenes":"popup_tip
 )");
 }
 
-// Pictures a and b form a collection, and c, d and e a set. The report must say when the last one is
-// finished.
-TEST_F(PlayerStatisticsTest, LastPictureReportsItsCollectionAsFinished)
+// Pictures a and b form a collection, and c, d and e a set. The reports must also say when all of them
+// are finished.
+TEST_F(PlayerStatisticsTest, FinishedPicturesReportTheProgressOfTheirCollection)
 {
   GameRun run(folder.path);
   DataSets<ServerData>::Fill<NetFeatureDataProxy>(ServerData::Feature);
@@ -307,7 +307,7 @@ TEST_F(PlayerStatisticsTest, PaintingTimeStaysExactAfter200Hours)
   EXPECT_NEAR(counts.GetData().paintSecond_total - before, 60, 0.01);
 }
 
-TEST_F(PlayerStatisticsTest, DailyCountsAreResetAtTheNextStart)
+TEST_F(PlayerStatisticsTest, DailyCountsAreResetAtTheFirstStartOfADay)
 {
   const auto useHint = [](PaintHintArgs::HintResult result) {
     GameResponse::Paint::onPaintHint.Raise({.result = result});

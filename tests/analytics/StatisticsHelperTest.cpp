@@ -28,7 +28,7 @@ protected:
   SDKManager& sdk = *SDKManager::Instance();
 };
 
-TEST_F(StatisticsHelperTest, EventsKeepTheOrderOfTheirParameters)
+TEST_F(StatisticsHelperTest, EventsKeepParameterOrderAndOmitEmptyValues)
 {
   StatisticsHelper::Send("act_test",
                          {{e_object, "cat"}, {e_source, JsonValue()}, {e_action, "show"}, {e_number, 7}});

@@ -83,7 +83,7 @@ TEST(DailyReward, IsStillPaidAfterTheClockWasMonthsAhead)
   }
 }
 
-TEST(DailyReward, PaysForAPictureThatWasBegunBeforeMidnight)
+TEST(DailyReward, IsPaidForPaintingPastMidnightWithoutLeavingThePicture)
 {
   for (const char* const course : {"finished", "left", "other picture", "tomorrow's too"}) {
     SCOPED_TRACE(course);

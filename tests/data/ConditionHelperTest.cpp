@@ -150,9 +150,8 @@ TEST_F(ConditionHelperTest, UnknownCountryIsInNoCountryList)
   }
 }
 
-// Truncated rules must not cause a crash. They count as missing: groups of rules then pass, while the rules
-// of an event don't.
-TEST_F(ConditionHelperTest, SurvivesTruncatedRules)
+// Without rules, groups of rules pass, while the rules of an event don't.
+TEST_F(ConditionHelperTest, TreatsTruncatedRulesAsMissing)
 {
   const std::string rules = "[" + Rule("country_code", "in", R"(["US", "\u00e9"])") + ", " +
                             Rule("finish_cnt", ">", "1", "or") + "]";

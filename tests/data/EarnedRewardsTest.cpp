@@ -42,7 +42,7 @@ void Start(int round)
 
 }  // namespace
 
-TEST(EarnedRewards, AreNeitherLostNorPaidTwiceWhenKilled)
+TEST(EarnedRewards, AreNeitherLostNorPaidTwiceIfTheGameIsKilled)
 {
   KillRuns runs({.times = 200, .longestSeconds = 0.5f, .leastConfirmed = 1});
   runs.Play([](Application&, KillRuns::Child& child) {

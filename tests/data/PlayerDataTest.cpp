@@ -80,7 +80,7 @@ struct PlayerDataTest : testing::Test {
 
 }  // namespace
 
-TEST_F(PlayerDataTest, PicturesAndLikesAreKeptAfterARestart)
+TEST_F(PlayerDataTest, PicturesLikesAndUnlocksAreKeptAfterARestart)
 {
   {
     GameRun run(folder.path);
@@ -109,7 +109,7 @@ TEST_F(PlayerDataTest, PicturesAndLikesAreKeptAfterARestart)
   EXPECT_EQ(DataHelper::GetRecentPicDatas(RecentPicDataType::recentEnter), Names{"cat"});
 }
 
-TEST_F(PlayerDataTest, DeletedPictureStillCountsAsFinished)
+TEST_F(PlayerDataTest, DeletedPictureStaysFinishedAndUnlocked)
 {
   GameRun run(folder.path);
   GameRun::Paint("cat", 1, true);
@@ -166,7 +166,7 @@ TEST_F(PlayerDataTest, WatermarkCanBeRemovedForAllOrOnePicture)
   EXPECT_TRUE(DataHelper::IsPicRemoveWatermark("cat")) << "it was paid for";
 }
 
-TEST_F(PlayerDataTest, InterruptedDeletionIsCompletedAtTheNextStart)
+TEST_F(PlayerDataTest, InterruptedDeletionIsCompletedUnlessThePictureWasRepainted)
 {
   {
     GameRun run(folder.path);
@@ -211,7 +211,7 @@ TEST_F(PlayerDataTest, InvalidProgressDoesNotLosePictures)
   EXPECT_EQ(DataHelper::GetAllMyPicCount(), 2);
 }
 
-TEST(PlayerSaveData, KeepsRemovedWatermarksOfOldSaves)
+TEST(PlayerSaveData, KeepsOldWatermarkRemovalsAfterDeletingThePicture)
 {
   PlayerSaveRecord record, written;
   record.myPictures = {{.picNameID = "cat", .isRemoveWatermark = true}, {.picNameID = "fox"}};

@@ -47,7 +47,7 @@ struct Game {
 
 }  // namespace
 
-TEST(DiskCleanup, DeletesOldDownloadsIfStorageIsShort)
+TEST(DiskCleanup, KeepsOnlyTenDownloadsOnASmallOrAlmostFullDisk)
 {
   struct Case {
     double total, free;
@@ -96,7 +96,7 @@ TEST(DiskCleanup, ReportsFreedBytesWhenClearingTheCache)
   EXPECT_EQ(sizes.back(), 200);
 }
 
-TEST(DiskCleanup, KeepsPaintingsAndUnfinishedPictures)
+TEST(DiskCleanup, DeletesDownloadsOfFinishedPicturesButNoPaintings)
 {
   Game game;
   game.Finish(1);

@@ -231,7 +231,7 @@ void PaintOnFullDisk(const std::function<int(Files::Step, const std::string&)>& 
 
 }  // namespace
 
-TEST(SavedGame, ReserveFileMakesRoomOnAFullDisk)
+TEST(SavedGame, UsesTheReserveFileToSaveOnAFullDisk)
 {
   const auto isFull = [](Files::Step step, const std::string&) {
     const bool hasReserve = std::filesystem::exists(Files::DataFolder() + "reserve");

@@ -203,7 +203,7 @@ TEST_F(HintsAndTokens, ChangesApplyCompletelyOrNotAtAll)
   }
 }
 
-TEST_F(HintsAndTokens, CountersShowNewOnesAfterTheirAnimation)
+TEST_F(HintsAndTokens, CountersShowSpendingAtOnceButGainsAfterTheirAnimation)
 {
   PropsRun run(folder.path, true);
   const Heard heard;

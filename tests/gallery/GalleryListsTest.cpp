@@ -232,7 +232,7 @@ std::shared_ptr<SampleServer> MakeListServer()
 
 }  // namespace
 
-TEST(GalleryLists, StayTheSameAfterOtherActions)
+TEST(GalleryLists, StayTheSameAfterOpeningAPictureOrChangingTheSkin)
 {
   Reader reader(MakeQuickServer());
   Player& player = reader.player;
@@ -266,7 +266,7 @@ TEST(GalleryLists, StayTheSameAfterOtherActions)
   });
 }
 
-TEST(GalleryLists, StayTheSameAfterADayForwardAndBack)
+TEST(GalleryLists, StayTheSameAfterTheClockMovesADayAndBack)
 {
   Reader reader(MakeListServer());
   reader.LookAtAll();

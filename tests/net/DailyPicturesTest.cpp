@@ -60,7 +60,7 @@ TEST(DailyPictures, ExistForEachOfTheLast60Days)
   }
 }
 
-TEST(DailyPictures, FitTheSeasonAndDoNotRepeatSoon)
+TEST(DailyPictures, FitTheSeasonAndDoNotRepeatForHalfAYear)
 {
   const SampleContent content = MakeContent();
   const std::map<std::string, std::set<int>> months = {{"christmas", {12}},    {"halloween", {10}},

@@ -221,9 +221,8 @@ TEST_F(SampleContentTest, BulletinsAdvertiseOnlyAvailableContent)
   EXPECT_EQ(std::ranges::count_if(invited, [](const auto& name) { return name.starts_with("3 "); }), 4);
 }
 
-// Lists must not contain prizes, since a player could paint them before winning them. Each prize must be
-// offered only once.
-TEST_F(SampleContentTest, PrizePicturesAreInNoList)
+// Lists must not contain prizes, since a player could paint them before winning them.
+TEST_F(SampleContentTest, PrizePicturesAreInNoListAndOfferedOnce)
 {
   const DateTime today(2026, 5, 5);
   std::set<std::string> prizes;
@@ -262,7 +261,7 @@ TEST_F(SampleContentTest, PrizePicturesAreInNoList)
 }
 
 // Banners, news and recommendations use the same pictures all year, so these must not be seasonal.
-TEST_F(SampleContentTest, BannersNewsAndRecommendationsAreNotSeasonal)
+TEST_F(SampleContentTest, BannersNewsAndRecommendationsUseNoSeasonalPictures)
 {
   const DateTime today(2026, 5, 5);
   std::vector<std::string> names;

@@ -60,7 +60,7 @@ TEST(SetsNewsAndBanners, AreAvailableOffline)
   }
 }
 
-TEST(PictureSets, AreLoadedPageByPage)
+TEST(PictureSets, AreLoadedPageByPageOrIndividually)
 {
   using namespace NetConfigDataLoadHelper;
   Site site;
@@ -111,7 +111,7 @@ TEST(News, IsMarkedAsNewAgainIfItReappears)
   EXPECT_TRUE(NetDataHelper::IsRemovedEventConfigNewTag(8));
 }
 
-TEST(Banners, OfUnknownTypesAreIgnored)
+TEST(Banners, IgnoreUnknownTypesAndEmptyAnswers)
 {
   Site site;
   StartGame(site.app);
@@ -130,7 +130,7 @@ TEST(Banners, OfUnknownTypesAreIgnored)
   EXPECT_EQ(banners[1].bannerType, NetBannerType::outerWebLink);
 }
 
-TEST(RatingPermission, IsRequestedUntilTheServerAnswers)
+TEST(RatingPermission, IsRequestedAtEachStartUntilTheServerAnswers)
 {
   const LastingFolder folder;
   const auto start = [&](bool says) {

@@ -94,7 +94,7 @@ TEST(PackageLoader, LoadsNewVersionsAfterARelease)
   EXPECT_EQ(versions[3].CountFound(), 20);
 }
 
-TEST(PackageLoader, HandlesServerUpdatesDuringADownload)
+TEST(PackageLoader, LoadsTheNewVersionIfItAppearsDuringADownload)
 {
   for (const char* const file : {"/version", "/manifest.json", "/made3.aba"}) {
     SCOPED_TRACE(file);

@@ -25,7 +25,7 @@ AssetPackageState GetState()
 
 }  // namespace
 
-TEST(PackageDownload, SucceedsOnlyWithAllBundles)
+TEST(PackageDownload, NeedsAllBundlesAndThenWorksOffline)
 {
   const std::pair<const char*, SampleFault> troubles[] = {
       {"refused", {.refuses = true}},
@@ -145,7 +145,7 @@ TEST(PackageDownload, KeepsTheOldVersionOnAFullDisk)
   Files::SetFault(nullptr);
 }
 
-TEST(PackageDownload, SurvivesCrashes)
+TEST(PackageDownload, KeepsACompletePackageAfterACrash)
 {
   KillRuns runs({.times = 100, .longestSeconds = 0.5f, .leastConfirmed = 1});
   runs.Play([](Application& app, KillRuns::Child& child) {

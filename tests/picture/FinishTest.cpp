@@ -102,7 +102,7 @@ TEST_F(FinishScreen, OpensWithoutThePaintingScreen)
 
 // Draws a film strip of the finish screen for visual checks. Runs only if the environment variable
 // VESSA_SHEETS names a folder.
-TEST_F(FinishScreenshots, ShowTheFinishScreen)
+TEST_F(FinishScreenshots, RecordTheFinishScreen)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");
   if (!folder)
@@ -190,7 +190,7 @@ TEST_F(LargeView, ReportsSharingAndSavingToAnalytics)
   }
 }
 
-TEST_F(FinishScreenshots, ShowTheLargeView)
+TEST_F(FinishScreenshots, RecordTheLargeView)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");
   if (!folder)

@@ -200,7 +200,7 @@ TEST_F(PictureAnimation, PlaysOnTheFinishScreensOfAStory)
 
 // On the finish screen, the player touches a locked picture but refuses the video. The scene of the finished
 // picture must still be released when the player leaves.
-TEST_F(PictureAnimation, IsReleasedEvenIfAnotherPictureWasPrepared)
+TEST_F(PictureAnimation, IsReleasedOnLeavingEvenIfAnotherPictureWasPrepared)
 {
   const std::string name = "cat-and-clock";
   const GameAssetBackgroundLoader& scenes = *GameAssetBackgroundLoader::Instance();

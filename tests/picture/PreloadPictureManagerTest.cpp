@@ -139,7 +139,7 @@ TEST_F(PreloadTest, PictureCanBeOpenedWhileItIsPreloaded)
   EXPECT_TRUE(IsPrepared(tomorrow));
 }
 
-TEST(PreloadRecords, AreDeletedWhenMoreThanTwentyAreOld)
+TEST(PreloadedPictures, AreDeletedIfMoreThanTwentyAreOldAndUnpainted)
 {
   for (const auto& [count, isOnePainted] : {std::pair(20, false), {21, false}, {21, true}}) {
     const LastingFolder folder;

@@ -80,7 +80,7 @@ RectInt FindDifference(const Pixels& one, const Pixels& other)
 
 }  // namespace
 
-TEST_F(SaveAndShare, CopiesThePaintingAndAddsTheWatermark)
+TEST_F(SaveAndShare, CopiesThePaintingWithOrWithoutAWatermark)
 {
   Finish("cottage");
   ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));

@@ -37,11 +37,11 @@ struct ShareWindowScreenshots : PictureRun {
   }
 };
 
-TEST_F(ShareWindowScreenshots, ShowASquarePicture)
+TEST_F(ShareWindowScreenshots, RecordSharingASquarePicture)
 {
   Record("cottage", "share.png");
 }
-TEST_F(ShareWindowScreenshots, ShowAWallpaper)
+TEST_F(ShareWindowScreenshots, RecordSharingAWallpaper)
 {
   Record(FindWallpaper(), "share-wallpaper.png");
 }

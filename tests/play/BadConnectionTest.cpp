@@ -35,7 +35,7 @@ struct BadConnection : testing::Test {
 
 }  // namespace
 
-TEST_F(BadConnection, AllowsStartingContinuingAndFinishingAPicture)
+TEST_F(BadConnection, AllowsStartingAPictureAndContinuingItOffline)
 {
   server->AddFault({.host = "cdn2", .delay = 1.5});
   server->AddFault({.host = "cdn1", .refuses = true});

@@ -251,7 +251,7 @@ INSTANTIATE_TEST_SUITE_P(Collections, CollectionReward,
 
 // A picture of a collection is begun, then finished later from the list of the player's own pictures. Closing
 // the picture must lead to its collection.
-TEST(Collections, OpenAfterTheirPictureIsFinishedElsewhere)
+TEST(Collections, OpenAfterTheirPictureIsFinishedFromAnotherList)
 {
   Reader reader;
   Player& player = reader.player;
@@ -416,7 +416,7 @@ TEST(Collections, AreAvailableOffline)
   EXPECT_TRUE(reader.GetCollection()->GetPictureRectTransform("picture1"));
 }
 
-TEST(Collections, ShowEmptyPagesIfTheServerHasNone)
+TEST(Collections, OfferToTryAgainIfTheServerHasNone)
 {
   Reader reader({}, {"[]", R"({"list":[]})"});
   Player& player = reader.player;

@@ -177,7 +177,7 @@ TEST(DailyPictures, GiveTheirRewardIfClosedAfterMidnight)
 
 // Another pop-up is due at the same time as the reward. The reward is shown now, the pop-up on a later return
 // to the main window.
-TEST(DailyPictures, ShowTheirRewardBeforeOtherPopUps)
+TEST(DailyPictures, TheirRewardPostponesOtherPopUps)
 {
   Days days(DateTime(2026, 3, 7, 12, 0, 0));
   Player& player = days.player;
@@ -273,7 +273,7 @@ TEST(Calendar, LimitsRequestsWhenTheServerRefuses)
             11);
 }
 
-TEST(Calendar, TurnsByOneMonthPerTouchOfAnArrow)
+TEST(Calendar, TurnsByOneMonthPerArrowTouchOrWheelStep)
 {
   Days days(DateTime(2026, 3, 7, 12, 0, 0));
   Player& player = days.player;

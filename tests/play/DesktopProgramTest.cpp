@@ -137,8 +137,7 @@ TEST_P(DesktopProgram, QuitsAtAnyTimeWhenAsked)
   });
 }
 
-// All painted rooms must be visible in the next run of the program.
-TEST_P(DesktopProgram, KeepsAllPaintedAreas)
+TEST_P(DesktopProgram, KeepsAllPaintedAreasAfterARestart)
 {
   BeginPicture();
   ForSomeTime([&] {

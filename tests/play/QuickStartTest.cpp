@@ -66,7 +66,7 @@ TEST_F(QuickStartCard, ContinuesThePictureAfterAKill)
   EXPECT_FALSE(ShowsCard(player)) << "twice in a run";
 }
 
-TEST_F(QuickStartCard, DisappearsAfterSixSecondsOrWithItsTab)
+TEST_F(QuickStartCard, DisappearsForGoodAfterSixSecondsOrATabChange)
 {
   PaintUntilKilled();
   for (const bool changesTab : {false, true}) {

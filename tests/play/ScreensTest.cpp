@@ -199,7 +199,7 @@ private:
 
 // Draws a sheet of all screens for visual checks. Runs only if the environment variable VESSA_SHEETS names a
 // folder.
-TEST(GameScreenshots, ShowAllScreensLightAndDark)
+TEST(GameScreenshots, RecordAllScreensAndCheckTheirTexts)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");
   if (!folder)
