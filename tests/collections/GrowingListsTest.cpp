@@ -154,7 +154,7 @@ TEST_F(ServerLists, KeepTheVisibleDayInPlaceAtMidnight)
   player.Wait(2);
   page = player.App().Find("GameMainWindow")->Find("NewDailyWindow")->GetAllBelow<ServerListPage>().at(0);
   const Ids days = ListIds();
-  page->MoveToListItem(days[12]);
+  page->MoveToListItem(days[9]);
   player.Wait(1);
   ExpectCalm([this] {
     player.App().Step(86400);

@@ -94,6 +94,25 @@ TEST(GalleryRows, StayInPlaceWhenPicturesAreAdded)
   EXPECT_NEAR(FindPlaces(list)[flying].y, flyingPlace.y + speed * Application::frameLength, 1);
 }
 
+// The next pictures fill the gap. The list itself must not move, neither at its start nor if its first visible
+// row is cut off.
+TEST(GalleryRows, StayInPlaceWhenAVisiblePictureIsRemoved)
+{
+  ListPage page;
+  page.LoadPages(0, 2);
+  const std::vector<GalleryEntryPtr> all = ListPage::Pack(*NetDataHelper::GetNetPictureList(0));
+  for (const float position : {0.0f, 300.0f}) {
+    page.list->ClearImmediately();
+    page.list->ShowData(all);
+    page.list->SetContentPosition({0, position}, true);
+    page.app.Step();
+    std::vector<GalleryEntryPtr> rest = all;
+    rest.erase(rest.begin() + 1);
+    page.list->ShowData(rest);
+    EXPECT_NEAR(page.list->GetContentPosition().y, position, 0.1f);
+  }
+}
+
 TEST(GalleryRows, RetryFailedThumbnails)
 {
   ListPage page;

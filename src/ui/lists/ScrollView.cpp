@@ -185,13 +185,18 @@ bool ScrollView::KeepInPlace(std::vector<SeenEntry> seen, const Entries& entries
   if (seen.empty())
     return false;
   KeepColumn(seen, entries);
-  // The first entry can be hidden below a header, unless it lies completely in the view.
-  const auto whole = std::ranges::find_if(
-      seen, [top = GetViewBox().Max().y](const SeenEntry& entry) { return entry.corner.y <= top; });
-  const SeenEntry& kept = whole == seen.end() ? seen.front() : *whole;
-  const Vec2 place = m_dataList[FindEntry(kept.id, kept.index)]->GetPresetPos();
-  const Vec2 moved = kept.corner - GetContentPosition() - place;
-  ShiftContent(m_horizontal ? Vec2{moved.x, 0} : Vec2{0, moved.y});
+  // Some visible entries may have changed their row. The list moves so that most of them stay in place.
+  std::vector<float> shifts;
+  for (const SeenEntry& entry : seen) {
+    const Vec2 place = m_dataList[FindEntry(entry.id, entry.index)]->GetPresetPos();
+    const Vec2 shift = entry.corner - GetContentPosition() - place;
+    shifts.push_back(m_horizontal ? shift.x : shift.y);
+  }
+  const float best = *std::ranges::min_element(shifts, {}, [&](float shift) {
+    const auto isSame = [shift](float other) { return std::abs(other - shift) < 1; };
+    return std::pair(-std::ranges::count_if(shifts, isSame), std::abs(shift));
+  });
+  ShiftContent(m_horizontal ? Vec2{best, 0} : Vec2{0, best});
   return true;
 }
 

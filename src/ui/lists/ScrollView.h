@@ -43,9 +43,9 @@ public:
   virtual void ClearData();
   virtual void Clear();
   virtual void ClearImmediately();
-  // Replaces all entries of a visible list, instead of Clear, AddData and Refresh. The first visible entry
-  // that isn't cut off at the top and is still listed, by its id, stays at its place on the screen, even
-  // during a drag or a fling. Items that show the same entry as before aren't refreshed.
+  // Replaces all entries of a visible list, instead of Clear, AddData and Refresh. Most of the visible
+  // entries that are still listed, by their ids, stay at their places on the screen, even during a drag or a
+  // fling. Items that show the same entry as before aren't refreshed.
   void ShowData(const std::vector<ScrollViewItemDataPtr>& entries);
 
   // Functions for items. An item is the scene object that shows a visible entry.
