@@ -94,8 +94,8 @@ TEST(GalleryRows, StayInPlaceWhenPicturesAreAdded)
   EXPECT_NEAR(FindPlaces(list)[flying].y, flyingPlace.y + speed * Application::frameLength, 1);
 }
 
-// The next pictures fill the gap. The list itself must not move, neither at its start nor if its first visible
-// row is cut off.
+// The next pictures fill the gap. The list itself must not move, neither at its start nor if its first
+// visible row is cut off.
 TEST(GalleryRows, StayInPlaceWhenAVisiblePictureIsRemoved)
 {
   ListPage page;

@@ -2,7 +2,6 @@
 
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
-#include "data/UserPropDataProxy.h"
 #include "engine/kit/KillRuns.h"
 #include "engine/net/HttpClient.h"
 #include "framework/events/Common.h"
@@ -30,7 +29,6 @@ SampleContent MakeServerContent()
 
 void Start(Application& app)
 {
-  DataSets<LocalData>::Fill<UserPropDataProxy>(LocalData::UserProp);
   GlobalData::activeDayCount = 3;  // the sample server sends banners from the third day on
   StartGame(app);
 }

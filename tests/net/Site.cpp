@@ -1,17 +1,16 @@
 #include "tests/net/Site.h"
 
-#include "data/PlayerDataProxy.h"
-#include "data/ServerConfig.h"
 #include "engine/base/Clock.h"
 #include "engine/net/HttpClient.h"
 #include "framework/StartUp.h"
-#include "loading/MD5ConfigDataProxy.h"
 #include "net/NetDataManager.h"
 
 namespace vessa {
 
 void RegisterConfig();
+void RegisterData();
 void RegisterFramework();
+void RegisterLoading();
 void RegisterNet();
 void RegisterSdk();
 
@@ -46,11 +45,10 @@ void StartGame(Application& app)
 {
   RegisterFramework();
   RegisterConfig();
-  StartUp::Fill<ServerConfig>(StartUpStep::ServerConfig);
+  RegisterData();
+  RegisterLoading();
   RegisterNet();
   RegisterSdk();
-  DataSets<LocalData>::Fill<PlayerDataProxy>(LocalData::Player);
-  DataSets<LocalData>::Fill<MD5ConfigDataProxy>(LocalData::MD5Config);
   StartUp::Run();
   DataSets<LocalData>::Create();
   DataSets<LocalData>::Init();
