@@ -185,17 +185,20 @@ bool ScrollView::KeepInPlace(std::vector<SeenEntry> seen, const Entries& entries
   if (seen.empty())
     return false;
   KeepColumn(seen, entries);
-  // Some visible entries may have changed their row. The list moves so that most of them stay in place.
+  // Some visible entries may have changed their row. The list moves so that most of them stay in place. At
+  // the start of the list, the first one does.
   std::vector<float> shifts;
   for (const SeenEntry& entry : seen) {
     const Vec2 place = m_dataList[FindEntry(entry.id, entry.index)]->GetPresetPos();
     const Vec2 shift = entry.corner - GetContentPosition() - place;
     shifts.push_back(m_horizontal ? shift.x : shift.y);
   }
-  const float best = *std::ranges::min_element(shifts, {}, [&](float shift) {
+  const auto getCost = [&](float shift) {
     const auto isSame = [shift](float other) { return std::abs(other - shift) < 1; };
     return std::pair(-std::ranges::count_if(shifts, isSame), std::abs(shift));
-  });
+  };
+  const bool isAtStart = GetContentPosition().Length() < 1;
+  const float best = isAtStart ? shifts.front() : *std::ranges::min_element(shifts, {}, getCost);
   ShiftContent(m_horizontal ? Vec2{best, 0} : Vec2{0, best});
   return true;
 }
