@@ -248,7 +248,7 @@ TEST(Files, PlayersWorkIsRetriedAfterAFullDisk)
   EXPECT_FALSE(Files::Exists("deleted"));
 }
 
-TEST(Files, ReservedSpaceIsUsedForWorkNotDownloads)
+TEST(Files, ReservedSpaceIsUsedForThePlayersWorkNotDownloads)
 {
   Application app;
   const std::string reserve = Files::DataFolder() + "reserve";
@@ -492,7 +492,7 @@ TEST(Files, PlayersWorkIsWrittenFirstAfterAFullDisk)
   EXPECT_FALSE(Files::HasRefusedWork()) << "the player would hear at each end that it is lost";
 }
 
-TEST(Files, TogetherSavesAllOrNothingOnAFullDisk)
+TEST(Files, GroupIsSavedCompletelyOrNotAtAllOnAFullDisk)
 {
   Application app;
   int room = 100;
@@ -529,7 +529,7 @@ TEST(Files, TogetherSavesAllOrNothingOnAFullDisk)
   Files::SetFault({});
 }
 
-TEST(Files, TogetherIsRetriedWhenOneOfItsFilesIsSaved)
+TEST(Files, FailedGroupIsRetriedWhenOneOfItsFilesIsSaved)
 {
   Application app;
   bool isFull = true;
@@ -612,7 +612,7 @@ TEST(Files, RandomChangesOnAFullDiskLoseNothing)
 
 // The player deletes a picture and begins it again on a full disk. Then there is room for works, but not for
 // images. The work must be saved without its image.
-TEST(Files, WorkIsSavedEvenIfItsImageHasNoRoom)
+TEST(Files, PlayersWorkIsSavedEvenIfItsImageDoesNotFitOnTheDisk)
 {
   Application app;
   // Ending of the names of files that can't be written: "" for all files, no value for none.
@@ -649,7 +649,7 @@ TEST(Files, WorkIsSavedEvenIfItsImageHasNoRoom)
 }
 
 // A deleted painting must stay on the disk until the list without the painting is saved.
-TEST(Files, TogetherDeletesFilesOnlyAfterItsSaves)
+TEST(Files, GroupDeletesFilesOnlyAfterSavingItsOtherFiles)
 {
   Application app;
   bool isFull = false;
@@ -714,7 +714,7 @@ TEST(Files, HasRefusedWorkIncludesSavesBeingRetried)
   EXPECT_FALSE(Files::HasRefusedWork());
 }
 
-TEST(Files, TogetherSavesTheOtherFilesIfAnImageFails)
+TEST(Files, GroupSavesItsOtherFilesIfAnImageFails)
 {
   Application app;
   const Tracked owner;

@@ -31,7 +31,7 @@ TEST(Pixels, PngsKeepTheirPixels)
   }
 }
 
-TEST(Pixels, ImageNotesAreReadOnlyFromCompleteFiles)
+TEST(Pixels, TextStoredInAPngIsIgnoredIfTheFileIsIncomplete)
 {
   const Pixels pixels = MakeSample(13, 7, PixelFormat::Rgba8);
   const auto read = [](std::string file) { return ReadImageNote(ByteSource::InMemory(std::move(file))); };

@@ -45,8 +45,7 @@ TEST(RandomPlayer, SameSeedGivesTheSameRun)
   }
 }
 
-// Lets the thread sanitizer check background threads that run at the same time as frames.
-TEST(RandomPlayer, PlaysWhileThreadsRunInParallel)
+TEST(RandomPlayer, RunsThreadsDuringFramesForTheThreadSanitizer)
 {
   const SlowWorkers slow;
   PlayAtRandom();

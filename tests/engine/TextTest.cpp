@@ -221,7 +221,7 @@ TEST_F(TextTest, ChineseCharactersLookDifferentInJapanese)
   EXPECT_NE(glyph(), japanese);
 }
 
-TEST_F(TextTest, FieldAtlasContainsAllRequestedGlyphs)
+TEST_F(TextTest, DistanceFieldAtlasContainsAllRequestedGlyphs)
 {
   const Font::FieldAtlas atlas = Font::Get("medium")->DrawFieldAtlas(U"0123456789").get();
   const Vec2 size(Vec2Int{atlas.pixels.width, atlas.pixels.height});

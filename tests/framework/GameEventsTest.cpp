@@ -94,7 +94,7 @@ TEST(CEventManagerCtrl, SendsEventsOnlyWithinTheirChannel)
   EXPECT_EQ(listener.ticks, 2);
 }
 
-TEST(GameEvents, HandlersEndWithTheApplication)
+TEST(GameEvents, HandlersAreRemovedWhenTheApplicationEnds)
 {
   HubListener listener;
   for (int run = 0; run < 2; ++run) {

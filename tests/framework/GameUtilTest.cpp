@@ -60,7 +60,7 @@ TEST(GameUtil, HashesTextsAndChecksEmailAddresses)
   EXPECT_FALSE(IsNumber("-7"));
 }
 
-TEST(GameUtil, PicksRandomListEntries)
+TEST(GameUtil, RandomFromListRemovesPickedEntries)
 {
   std::vector<int> list{1, 2};
   EXPECT_EQ(RandomFromList(list, 3, true), std::nullopt);

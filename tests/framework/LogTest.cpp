@@ -42,7 +42,7 @@ TEST(Debuger, SkipsMessagesBelowItsLevel)
   EXPECT_EQ(lines.Take(), "0  2023-11-14 23:13:20:250  a|");
 }
 
-TEST(CLogHelper, WritesForClassesThatAreSwitchedOn)
+TEST(CLogHelper, SkipsClassesThatAreSwitchedOffUnlessForced)
 {
   Application app;
   Lines lines;

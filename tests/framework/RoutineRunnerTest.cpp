@@ -45,7 +45,7 @@ TEST_F(RoutineRunnerTest, DelaysTakeTheRequestedTime)
   EXPECT_EQ(FramesUntil([&](auto call) { RoutineRunner::DelayDoAction(&owner, 0.1f, true, call); }), 6);
 }
 
-TEST_F(RoutineRunnerTest, DelayedCallsEndWithTheirOwner)
+TEST_F(RoutineRunnerTest, DelayedCallsAreCancelledWhenTheirOwnerIsDestroyed)
 {
   auto gone = std::make_unique<Tracked>();
   EXPECT_EQ(FramesUntil([&](auto call) {
@@ -181,7 +181,7 @@ Routine EndsItself(std::unique_ptr<RoutineInfo>& info, int& steps, bool destroys
   ++steps;
 }
 
-TEST_F(RoutineInfoTest, CanBeEndedFromWithinItsRoutine)
+TEST_F(RoutineInfoTest, CanBeFinishedOrDestroyedByItsOwnRoutine)
 {
   Make(EndsItself(info, steps, false));
   info->Start();

@@ -59,7 +59,7 @@ std::vector<std::string> TakeCalls()
   return std::exchange(calls, {});
 }
 
-TEST(StartUp, WorksWithNothingRegistered)
+TEST(StartUp, FinishesWithNothingRegistered)
 {
   Application app;
   StartUp::Run();

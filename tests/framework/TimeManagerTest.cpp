@@ -178,7 +178,7 @@ TEST_F(TimeOffsetsTest, SkippingMidnightStartsANewDay)
   EXPECT_EQ(Pass(3), "");
 }
 
-TEST_F(TimeOffsetsTest, DaysStartAgainAfterGoingBack)
+TEST_F(TimeOffsetsTest, DaysAreAnnouncedAgainAfterSettingTheDateBack)
 {
   manager->SetTime(DateTime(2024, 4, 2, 12, 0, 0));
   manager->SetTime(DateTime(2021, 2, 28, 23, 59, 58));

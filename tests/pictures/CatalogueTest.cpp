@@ -21,7 +21,7 @@ static std::vector<Entry> ReadList(const std::string& path)
   return entries;
 }
 
-TEST(BuiltInPictures, HaveClosedRoomsWithUnchangedIds)
+TEST(BuiltInPictures, HaveClosedAreasWithUnchangedIds)
 {
   std::map<std::string, std::string> seeds;
   std::istringstream lines(ReadFile("assets/pictures/seeds.txt"));
@@ -47,7 +47,7 @@ TEST(BuiltInPictures, HaveClosedRoomsWithUnchangedIds)
   }
 }
 
-TEST(BuiltInPictures, IncludeEveryKindThatTheGameSupports)
+TEST(BuiltInPictures, IncludeEveryPictureFeatureThatTheGameSupports)
 {
   std::set<std::string> kinds;
   const auto note = [&](bool is, const char* kind) {
@@ -79,7 +79,7 @@ TEST(BuiltInPictures, IncludeEveryKindThatTheGameSupports)
   EXPECT_EQ(kinds.size(), 14u) << testing::PrintToString(kinds);
 }
 
-TEST(BuiltInPictures, OpenWithAllTheirRoomsAndNumbers)
+TEST(BuiltInPictures, OpenWithAllTheirAreasAndNumbers)
 {
   engine::Application app;
   for (const CatalogueEntry& entry : ReadList("Data/config.json")) {

@@ -8,7 +8,7 @@
 
 using namespace pictures;
 
-TEST(PictureMaker, MakesRoomsThatFillWithoutLeaks)
+TEST(PictureMaker, MakesAreasThatFillWithoutLeaks)
 {
   struct Case {
     const char* name;
@@ -83,7 +83,7 @@ TEST(PictureMaker, RejectsUnsuitableArtAndSaysWhy)
 
 // The red dot has no room of its own, but must be visible in the painted picture. The part of the yellow
 // house behind a narrow gap is cut off, so it gets the colour of the sky around it.
-TEST(PictureMaker, PaintedPictureKeepsDetailsWithoutOwnRoom)
+TEST(PictureMaker, PaintedPictureKeepsDetailsTooSmallForTheirOwnArea)
 {
   const std::string art =
       "<svg xmlns='http://www.w3.org/2000/svg' class='outlined' viewBox='0 0 1000 1000'>"
@@ -127,7 +127,7 @@ TEST(PictureMaker, NumbersFollowTheRequestedOrder)
   EXPECT_THROW(getNumbers({.numbers = {1, 1}}), BadArt);
 }
 
-TEST(PictureMaker, RoomsFollowTheRequestedOrder)
+TEST(PictureMaker, AreasFollowTheRequestedOrder)
 {
   const std::string art =
       "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 1000 1000'>"
@@ -148,7 +148,7 @@ TEST(PictureMaker, RoomsFollowTheRequestedOrder)
   EXPECT_EQ(exchanged.looks.painted.bytes, found.looks.painted.bytes);
 }
 
-TEST(PictureMaker, SmallestRoomsFitTwoDigitsOrThreeSmallOnes)
+TEST(PictureMaker, SmallestAreasFitTwoDigitsOrThreeSmallOnes)
 {
   constexpr float pixelsPerUnit = 204.8f;  // pixels per unit of the scene, in a square picture
   EXPECT_TRUE(NumberFits(2, smallestRadius, pixelsPerUnit, 1));
