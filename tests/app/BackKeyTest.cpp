@@ -66,7 +66,7 @@ TEST_F(BackKey, LetsOtherPicturesOpenWhenPressedDuringAVideo)
   Check(locked[0], "fish");
 }
 
-TEST_F(BackKey, LetsTheNextPictureOpenAtOnce)
+TEST_F(BackKey, AllowsOpeningAnotherPictureRightAfterLeavingOne)
 {
   for (int frames = 0; frames <= 90; frames += std::getenv("FULL_TESTS") ? 1 : 6) {
     SCOPED_TRACE("the next touch comes " + std::to_string(frames) + " frames after the way back");

@@ -105,7 +105,7 @@ TEST_F(BlockedPictures, AreHiddenUntilUnblocked)
 
 // The list of blocked pictures includes pictures that no longer exist and jigsaws with only some blocked
 // pieces. All can be unblocked.
-TEST_F(BlockedPictures, CanBeUnblockedEvenIfMissingOrIncomplete)
+TEST_F(BlockedPictures, CanBeUnblockedEvenIfRemovedOrInPartlyBlockedJigsaws)
 {
   TurnTo(jigsaws);
   const auto pieces = DataHelper::GetJigsawPictureByPicName(ListPictures().at(0))->GetPicList();

@@ -174,7 +174,7 @@ private:
 
 }  // namespace
 
-TEST(CompetingWindows, NeverHideGuidesOrCoverPaintings)
+TEST(CompetingWindows, NeverHideGuidesCoverPaintingsOrLoseAnswers)
 {
   const bool isFull = std::getenv("FULL_TESTS");
   int guides = 0, events = 0;

@@ -154,7 +154,7 @@ TEST_F(ForYouList, ShowsAScrollGuideOnceIfThePlayerWaits)
 
 // The list "For you" is chosen once a day. It is replaced earlier if all of its pictures are finished. At
 // its end, the player can load other pictures.
-TEST(ForYouRequests, AreRepeatedOnlyIfAllPicturesAreFinished)
+TEST(ForYouRequests, AreRepeatedTheSameDayOnlyIfAllPicturesAreFinished)
 {
   const LastingFolder folder;
   // Starts the game and waits until the list ends with the given row. Returns how often the list was

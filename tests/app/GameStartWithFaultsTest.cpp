@@ -56,7 +56,7 @@ struct Complaints : Tracked {
 
 }  // namespace
 
-TEST(GameStartWithFaults, WorksWithoutNetworkOrServer)
+TEST(GameStartWithFaults, ReachesTheMainWindowWithoutNetworkOrServer)
 {
   for (const bool isOffline : {true, false}) {
     Application app;

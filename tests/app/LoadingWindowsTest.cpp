@@ -15,7 +15,7 @@ using BackToGameLoading = LoadingMask;
 
 }  // namespace
 
-TEST_F(LoadingMask, ClosesAfterATimeout)
+TEST_F(LoadingMask, OffersACloseButtonThenClosesByItself)
 {
   Panel_LoadingMask::ShowView({.showTxt = true, .closeBtnInterval = 1, .closeViewInterval = 3});
   Pass(0.9f);

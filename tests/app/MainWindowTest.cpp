@@ -86,7 +86,7 @@ struct MainWindowTest : testing::Test {
 
 }  // namespace
 
-TEST_F(MainWindowTest, SlidesInTheScreenOfATouchedTab)
+TEST_F(MainWindowTest, TouchedTabSlidesInItsScreenOrScrollsToTheTop)
 {
   EXPECT_EQ(GetVisible(), GameMainPanelType::Gallery);
   EXPECT_TRUE(app.Tap("item_Daily"));

@@ -127,7 +127,7 @@ TEST_F(PictureOpening, ShowsTheProgressOfTheDownload)
   EXPECT_TRUE(IsPainting(open[0])) << "slow, but never silent";
 }
 
-TEST_F(PictureOpening, IgnoresTheProgressOfOtherPictures)
+TEST_F(PictureOpening, ProgressBarIgnoresOtherDownloads)
 {
   server->AddFault({.path = ".npic", .delay = std::numeric_limits<double>::infinity()});
   Touch(open[0]);
@@ -293,7 +293,7 @@ TEST_F(BackgroundMusic, ChangesWhenAPictureOpensOrCloses)
   EXPECT_FALSE(SoundManager::Instance()->IsBGMPlaying()) << "no picture has left its own behind";
 }
 
-TEST_F(PictureOpening, CanRestartABegunPicture)
+TEST_F(PictureOpening, BegunPictureShowsItsDateAndCanBeRestarted)
 {
   Touch("fish");
   ASSERT_TRUE(IsPainting("fish"));

@@ -131,7 +131,7 @@ TEST(RandomPlay, CanAlwaysReturnToTheGallery)
 
 // Tries the game's buttons for several days, each with the data of the day before. The player must always
 // find a way back to the gallery, and be able to open a picture there.
-TEST(RandomPlay, CanReturnAfterTryingAllButtons)
+TEST(RandomPlay, CanReturnToTheGalleryAfterTryingAllButtons)
 {
   Random::Seed(1);
   CuriousPlayer player;

@@ -146,7 +146,7 @@ TEST_F(RecommendPanelTest, OpensAndClosesByDragging)
   EXPECT_TRUE(game.IsShown("Panel_PaintFinish"));
 }
 
-TEST_F(RecommendPanelTest, OffersSixToTenUnpaintedPictures)
+TEST_F(RecommendPanelTest, OffersSixToTenUnpaintedPicturesOrNone)
 {
   const RecommendData& data = *NetDataHelper::GetRecommendPictureList(first, RecommendDataType::ai);
   std::vector<std::string> rest = data.picList;

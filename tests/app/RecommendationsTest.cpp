@@ -30,7 +30,7 @@ std::vector<CustomSinglePicData> ListGallery()
 
 // Each day, the server recommends a few pictures. In the gallery, they must follow directly after the
 // pictures released on that day. The test plays ten days.
-TEST(DailyRecommendations, StandBehindTheNewPicturesOfTheDay)
+TEST(DailyRecommendations, FollowDirectlyAfterTheNewPicturesOfTheDay)
 {
   WholeGame game;
   const auto ask = [] {

@@ -171,7 +171,7 @@ TEST_F(SettingsWindow, KeepsDarkModeAfterLeavingAutomaticMode)
   EXPECT_EQ(choice.GetRect().height, reduced);
 }
 
-TEST_F(SettingsWindow, MarksTheEntryOfAGuideOnlyTemporarily)
+TEST_F(SettingsWindow, MarksAnEntryOnlyWhenOpenedByAGuide)
 {
   using Type = Panel_GameSetting::GameSettingViewType;
   for (int i = 0; i < 2; ++i) {

@@ -73,7 +73,7 @@ TEST_F(SilentServer, MakesPictureLinksTimeOut)
   EXPECT_TRUE(app.StepUntil([&] { return IsVisible("Panel_LoadPictureTip/offline"); }, patience));
 }
 
-TEST_F(SilentServer, LeavesTheWindowOfASyncedJigsawOpen)
+TEST_F(SilentServer, SyncedJigsawStopsLoadingWithAMessage)
 {
   ScreenOpeners::ChangeGalleryClass(29, true);
   ASSERT_TRUE(

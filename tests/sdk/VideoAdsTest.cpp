@@ -64,7 +64,7 @@ TEST_F(VideoAds, FailWhileAnotherAdIsShown)
   EXPECT_TRUE(app.StepUntil([&] { return notes == "pause resume failed closed "; })) << notes;
 }
 
-TEST_F(VideoAds, EndWhenTheWindowIsClosed)
+TEST_F(VideoAds, DoNotPreventQuittingTheGame)
 {
   sdk.ShowRewardVideo("null");
   app.Step();

@@ -68,7 +68,7 @@ std::function<bool()> Opens(const char* window)
 
 }  // namespace
 
-TEST(GuideInstructions, WorkInTheMainWindow)
+TEST(GuideInstructions, CanBeFollowedInTheMainWindow)
 {
   Player player({}, &SetNoon);
   GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
@@ -96,7 +96,7 @@ TEST(GuideInstructions, WorkInTheMainWindow)
   Follow(player, "Paint it, and Mochi wears it", Opens("PetClothingDetailWindow"));
 }
 
-TEST(GuideInstructions, WorkForTheFlipCards)
+TEST(GuideInstructions, CanBeFollowedForTheFlipCards)
 {
   DigPlayer player(CommonActivityType::dig, {}, &SetNoon);
   ASSERT_TRUE(player.GoHome());
@@ -114,7 +114,7 @@ TEST(GuideInstructions, WorkForTheFlipCards)
   Follow(player, "Something waits here for you", [&] { return find()->tokenCount > 0; });
 }
 
-TEST(GuideInstructions, WorkInBothDiggingGames)
+TEST(GuideInstructions, CanBeFollowedInBothDiggingGames)
 {
   for (const CommonActivityType type : {CommonActivityType::dig, CommonActivityType::season_dig}) {
     DigPlayer player(type, {}, &SetNoon);
@@ -145,7 +145,7 @@ TEST(GuideInstructions, HighlightTheRightPartsOfTheNestEvent)
   Read(player, "This one is yours alone", "Guide_SubmitEgg_Area_2", *window.Find("mine/levels"));
 }
 
-TEST(GuideInstructions, WorkForPacketsAndDice)
+TEST(GuideInstructions, CanBeFollowedForPacketsAndDice)
 {
   {
     PacketPlayer player;

@@ -92,7 +92,7 @@ TEST_F(DialogTest, OnlyTheTopWindowReactsToInput)
   EXPECT_EQ(answer(), (Heard{"button 2", "mask 2", "back 2"}));
 }
 
-TEST_F(DialogTest, MessageBoxCanOpenAnotherOnlyWhenClosing)
+TEST_F(DialogTest, MessageBoxRejectsAnotherUntilItHasClosed)
 {
   const auto openNext = [&] {
     heard.push_back("gone");

@@ -103,7 +103,7 @@ TEST_F(PictureFlightTest, ShowsTheOldItemAgainWhenTheTargetChanges)
   EXPECT_EQ(ends, 1);
 }
 
-TEST_F(PictureFlightTest, EveryEndShowsTheItemAndUnblocksTouches)
+TEST_F(PictureFlightTest, InterruptedFlightShowsTheItemAndUnblocksTouches)
 {
   const std::function<void()> ways[] = {[] { Manager().HideAllWindow(); },
                                         [] { Manager().HideWindow<Flight>(); },

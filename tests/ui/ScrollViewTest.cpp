@@ -162,7 +162,7 @@ TEST_F(ScrollViewTest, ScrollsToAnEntry)
   ExpectComplete(list);
 }
 
-TEST_F(ScrollViewTest, PageViewTurnsPagesWithOnlyTwoItems)
+TEST_F(ScrollViewTest, PageViewNeedsOnlyTwoObjectsForAllPages)
 {
   PageView& pages = Make<PageView>(R"(horizontal="true" vertical="false")");
   for (int i = 0; i < 10; ++i)
