@@ -100,7 +100,7 @@ TEST(Achievements, AreReachedAfterTheRequiredActions)
   }
 }
 
-TEST(Achievements, CountCategoryPicturesAndCompleteCollections)
+TEST(Achievements, CountPicturesByCategoryAndFinishedCollections)
 {
   Application app;
   Days::Start(0);

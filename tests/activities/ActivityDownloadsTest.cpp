@@ -31,7 +31,7 @@ void PlayThrough(dig::DigGame& game)
 
 }  // namespace
 
-TEST(ActivityDownloads, RejectDigGamesThatCantBePlayed)
+TEST(ActivityDownloads, InvalidDigGamesAreRejectedOrPlayable)
 {
   const std::string good =
       R"({"order_Id": "1", "plan": ["ab"], "things": {"a": "main/check", "b": "main/check"}})";

@@ -51,7 +51,7 @@ TEST(FreePainting, KeepsItsEnergyAfterARestart)
   }
 }
 
-TEST(FlipCardPictures, HaveEnoughAreasForFreePainting)
+TEST(FlipCardPictures, HaveEnoughAreasAndDoNotRepeatWithinAYear)
 {
   const Application app;
   const auto read = [](const char* path) {

@@ -100,7 +100,7 @@ TEST_F(EggEventData, PaysEachReachedLevelOnce)
 }
 
 // The server's total for all players may be missing, late or wrong. The player's own levels must still work.
-TEST_F(EggEventData, WorksWithoutTheServersTotal)
+TEST_F(EggEventData, PaysThePlayersOwnLevelsWithoutTheServersTotal)
 {
   const auto answer = [](const std::string& data) {
     return SampleFault{.path = "counter", .body = "{\"errorCode\": 0, \"data\": " + data + "}"};

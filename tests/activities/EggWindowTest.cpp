@@ -83,7 +83,7 @@ private:
 
 // Both progress bars must end at the saved totals, although eggs are handed in and the total of all players
 // jumps while the window closes or a picture opens at random moments.
-TEST(EggWindow, ProgressBarsEndAtTheSavedTotals)
+TEST(EggWindow, ProgressBarsMatchTheSavedTotalsAfterRandomPlay)
 {
   for (const int rate : {10, 120}) {
     SCOPED_TRACE(rate);

@@ -85,7 +85,7 @@ struct FlipCardData : testing::Test, Tracked {
 
 }  // namespace
 
-TEST_F(FlipCardData, RoundRunsOnlyIfDatesAndTriggerMatch)
+TEST_F(FlipCardData, RoundRunsOnlyOnItsDatesAndIfItsConditionIsMet)
 {
   const struct {
     const char *start, *end, *trigger;
@@ -167,7 +167,7 @@ TEST_F(FlipCardData, KeepsProgressWhenTheServerChangesTheRound)
 
 // Each successful action raises its events once, in the listed order. Repeating the action fails and raises
 // none.
-TEST_F(FlipCardData, RaisesItsEventsOncePerAction)
+TEST_F(FlipCardData, NotifiesListenersOncePerSuccessfulAction)
 {
   Give({MakeInfo(1, "2025-03-01", "2025-03-04")});
   TakeEvents();

@@ -164,7 +164,7 @@ TEST_F(GardenGameRules, CardsPayOnceAndLeadToTheNextRound)
   EXPECT_EQ(game->save.chapterIndex, 2);
 }
 
-TEST_F(GardenGameRules, PassingTheStartPaysAndDueSpecialCellsAreReached)
+TEST_F(GardenGameRules, DiceGamePaysForPassingTheStartAndReachesDueSpecialCells)
 {
   const auto game = MakeRoll(R"({"itemConfigs": [
     {"id": "a", "type": 2, "rewards": {"normal": {"type": 1, "count": 1}}},
@@ -193,7 +193,7 @@ TEST_F(GardenGameRules, PassingTheStartPaysAndDueSpecialCellsAreReached)
   EXPECT_EQ(game->DoLottery()->count, 1);
 }
 
-TEST_F(GardenGameRules, DiceGameWorksWithFewCells)
+TEST_F(GardenGameRules, DiceGameCanBePlayedWithOneToFourCells)
 {
   for (int count = 1; count <= 4; ++count) {
     std::string cells;

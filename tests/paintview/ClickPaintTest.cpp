@@ -122,7 +122,7 @@ TEST_F(FreePainting, PaletteShowsTheChosenColourAfterwards)
   EXPECT_TRUE(screen.Palette().IsItemFullVisible(*chosen));
 }
 
-TEST_F(FreePainting, CanBeEndedAfterAConfirmation)
+TEST_F(FreePainting, CanBeStoppedEarlyAfterAConfirmation)
 {
   eventRecord->ClickPaintIsOpen = true;
   eventRecord->RemainClickPaintCount = 30;
@@ -176,7 +176,7 @@ TEST_F(FreePainting, ResetsWhenThePictureIsDeleted)
 
 // The event ends and deletes its record while the player paints. Free painting must continue until the
 // picture is closed.
-TEST_F(FreePainting, ContinuesInTheOpenPictureAfterItsEvent)
+TEST_F(FreePainting, ContinuesInTheOpenPictureAfterItsEventEnds)
 {
   eventRecord->ClickPaintIsOpen = true;
   eventRecord->RemainClickPaintCount = 30;
@@ -202,7 +202,7 @@ TEST_F(FreePainting, BarShowsTheCollectedEnergy)
   check(150, "100.0%", 620);
 }
 
-TEST(FreePaintingScreenshots, RecordBarAndPanel)
+TEST(FreePaintingScreenshots, SavePicturesOfBarAndPanelForVisualChecks)
 {
   if (!GetSheetFolder())
     GTEST_SKIP();

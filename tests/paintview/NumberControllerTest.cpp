@@ -86,7 +86,7 @@ TEST_F(NumberControllerTest, ShowsSixNumbersAndThoseOfTheChosenColour)
 
 // Draws a sheet of numbers at several zoom levels for visual checks. Runs only if the environment variable
 // VESSA_SHEETS names a folder.
-TEST_F(NumberScreenshots, RecordNumbersAtSeveralZooms)
+TEST_F(NumberScreenshots, SavePicturesAtSeveralZoomsForVisualChecks)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");
   if (!folder)

@@ -146,7 +146,7 @@ TEST_F(PaintBucketEffect, PaintsNothingInTheNextPicture)
   }
 }
 
-TEST(PaintBucketEffectScreenshots, RecordHowTheBucketPaintsAColour)
+TEST(PaintBucketEffectScreenshots, SaveAFilmStripForVisualChecks)
 {
   if (!GetSheetFolder())
     GTEST_SKIP();

@@ -91,7 +91,7 @@ TEST_F(PaintHintTest, DoesNothingForAFinishedColour)
   EXPECT_EQ(Hint().GetUseHintCount(), 0);
 }
 
-TEST(HintScreenshots, RecordThePetBesideEachHint)
+TEST(HintScreenshots, SavePicturesOfThePetForVisualChecks)
 {
   if (!GetSheetFolder())
     GTEST_SKIP();

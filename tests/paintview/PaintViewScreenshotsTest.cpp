@@ -80,7 +80,7 @@ private:
 
 // Draws sheets of the painting screen for visual checks. Runs only if the environment variable VESSA_SHEETS
 // names a folder.
-TEST(PaintViewScreenshots, RecordTutorialAndGuidesAndCheckTheirTexts)
+TEST(PaintViewScreenshots, SavePicturesOfTutorialAndGuidesAndCheckTheirTexts)
 {
   if (!GetSheetFolder())
     GTEST_SKIP();

@@ -157,7 +157,7 @@ TEST_F(PaintViewTest, FinishedColourPlaysASoundAndVibratesAtOnce)
   EXPECT_TRUE(isFelt());
 }
 
-TEST_F(PaintViewTest, RemindsThePlayerToChooseAColour)
+TEST_F(PaintViewTest, ColourReminderAppearsAfterOpeningOrTouchingWithoutAColour)
 {
   Open({.rooms = 12});
   const SceneObject& tip = *app.Find("commonTip");
@@ -268,7 +268,7 @@ TEST_F(PaintViewTest, WheelZoomsRightBesideEachButton)
 // names a folder.
 
 // Draws how the last room of a colour is painted and the palette moves on to the next colour.
-TEST(PaintViewScreenshots, RecordHowAColourIsFinished)
+TEST(PaintViewScreenshots, SaveAFilmStripOfAFinishedColourForVisualChecks)
 {
   if (!GetSheetFolder())
     GTEST_SKIP();
@@ -284,7 +284,7 @@ TEST(PaintViewScreenshots, RecordHowAColourIsFinished)
 }
 
 // Shows how each pattern in the settings marks the rooms of the chosen colour.
-TEST(PaintViewScreenshots, RecordTheHighlightPatterns)
+TEST(PaintViewScreenshots, SavePicturesOfHighlightPatternsForVisualChecks)
 {
   if (!GetSheetFolder())
     GTEST_SKIP();
@@ -305,7 +305,7 @@ TEST(PaintViewScreenshots, RecordTheHighlightPatterns)
 }
 
 // Shows how the view moves to the room of a hint, and how the room is marked.
-TEST(PaintViewScreenshots, RecordAHint)
+TEST(PaintViewScreenshots, SaveAFilmStripOfAHintForVisualChecks)
 {
   if (!GetSheetFolder())
     GTEST_SKIP();
@@ -320,7 +320,7 @@ TEST(PaintViewScreenshots, RecordAHint)
 }
 
 // Shows each kind of lines: unpainted, highlighted, while a room fills, and painted.
-TEST(PaintViewScreenshots, RecordLinesAtSeveralZooms)
+TEST(PaintViewScreenshots, SavePicturesOfLinesForVisualChecks)
 {
   if (!GetSheetFolder())
     GTEST_SKIP();

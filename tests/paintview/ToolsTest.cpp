@@ -353,7 +353,7 @@ TEST(ToolPayment, IsTakenOnlyForToolsThatWereUsed)
 // The following tests draw pictures for visual checks. They run only if the environment variable VESSA_SHEETS
 // names a folder.
 
-TEST(ToolScreenshots, RecordTheToolsOverAPicture)
+TEST(ToolScreenshots, SavePicturesOfTheToolsForVisualChecks)
 {
   if (!GetSheetFolder())
     GTEST_SKIP();
@@ -377,7 +377,7 @@ TEST(ToolScreenshots, RecordTheToolsOverAPicture)
   EXPECT_TRUE(sheet.Save(std::string(GetSheetFolder()) + "/tools.png"));
 }
 
-TEST(ToolScreenshots, RecordNewHintsFlyingToTheirButton)
+TEST(ToolScreenshots, SaveAFilmStripOfNewHintsForVisualChecks)
 {
   if (!GetSheetFolder())
     GTEST_SKIP();
@@ -390,7 +390,7 @@ TEST(ToolScreenshots, RecordNewHintsFlyingToTheirButton)
   EXPECT_TRUE(strip.Save(std::string(GetSheetFolder()) + "/new-hints.png"));
 }
 
-TEST(ToolScreenshots, RecordAVideoForAHint)
+TEST(ToolScreenshots, SaveAFilmStripOfAHintVideoForVisualChecks)
 {
   if (!GetSheetFolder())
     GTEST_SKIP();

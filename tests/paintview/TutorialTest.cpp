@@ -230,7 +230,7 @@ TEST_F(TutorialTest, SkipsStepsThatAreAlreadyDone)
   EXPECT_TRUE(app.StepUntil([&] { return Shows("guide4"); }, 3));
 }
 
-TEST_F(TutorialTest, WorksIfTheFirstColourHasOnlyOneArea)
+TEST_F(TutorialTest, CanBeCompletedIfTheFirstColourHasOnlyOneArea)
 {
   Start(5);
   ChooseColour();

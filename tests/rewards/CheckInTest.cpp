@@ -164,7 +164,7 @@ TEST_F(CheckInWindow, PaysNothingOfflineOrWithAClockSetBack)
   EXPECT_EQ(Wealth::OfPlayer(), expected);
 }
 
-TEST_F(CheckInWindow, WorksAgainAfterTheClockWasAYearAhead)
+TEST_F(CheckInWindow, AllowsDailyCheckInsAfterTheClockWasAYearAhead)
 {
   constexpr int day = 86400, year = 365 * day;
   Restart(year);

@@ -22,7 +22,7 @@ std::int64_t At(int day, int hour, int minute = 0, int second = 0)
 
 // Players who open the garden before 4 December get the seeds after 0, 1, 3, 6 and 9 days. For all others, a
 // new seed is available every 12 hours from 4 December on.
-TEST(GardenSeeds, OpenExactlyWhenTheirCountdownEnds)
+TEST(GardenSeeds, BecomeAvailableWhenTheirCountdownEnds)
 {
   constexpr int hour = 3600, day = 24 * hour;
   const std::int64_t threshold = At(4, 0);

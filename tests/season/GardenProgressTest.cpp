@@ -89,7 +89,7 @@ TEST(GardenProgress, BloomingFlowerPaysOnceAndFillsTheVase)
   EXPECT_EQ(DataHelper::GetCupInfo(season)->GetStage(), 1) << "special flowers win no stage";
 }
 
-TEST(GardenProgress, WaterAndOtherPropsChangeTogetherOrNotAtAll)
+TEST(GardenProgress, WaterAndHintsChangeTogetherOrNotAtAll)
 {
   Application app;
   Start(5);
@@ -217,7 +217,7 @@ TEST(GardenProgress, IsNotLostWhenTheDateIsWrong)
 }
 
 // Tables are downloaded and can contain errors. The garden must still work.
-TEST(GardenProgress, WorksWithInvalidTables)
+TEST(GardenProgress, FlowersStillBloomWithInvalidTables)
 {
   using namespace GameConfig;
   Application app;
