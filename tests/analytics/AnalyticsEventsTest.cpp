@@ -47,7 +47,7 @@ struct AnalyticsEventsTest : testing::Test {
   Reports reports;
 };
 
-TEST_F(AnalyticsEventsTest, ToolAndTabEventsHaveTheRightParameters)
+TEST_F(AnalyticsEventsTest, MainScreenAndToolEventsHaveTheRightParameters)
 {
   Check({
       {[] { Send_UseTool(Object_UseTool::video_token, Status_UseTool::ad_ready); },
@@ -296,7 +296,7 @@ TEST_F(AnalyticsEventsTest, PictureEventsHaveTheRightParameters)
   });
 }
 
-TEST_F(AnalyticsEventsTest, ActivityEventsWorkWithoutKnownProgress)
+TEST_F(AnalyticsEventsTest, ActivityEventsHaveTheRightParametersWithoutKnownProgress)
 {
   Check({
       {[] { Send_Flip_Activity_Funnel(Action_Flip_Activity_Funnel::clk_card, "o", "s", 0); },

@@ -121,7 +121,7 @@ struct ServerLists : testing::Test {
 
 }  // namespace
 
-TEST_F(ServerLists, ShowEachEntryOnceIfTheServersListChanges)
+TEST_F(ServerLists, KeepItemsUniqueAndInPlaceIfTheServersListChanges)
 {
   for (const char* const tag : {"tag0", "tag1"}) {
     SCOPED_TRACE(tag);

@@ -24,8 +24,8 @@ bool IsNew(int newsId, const std::string& link)
 
 }  // namespace
 
-// The buttons and red dots of news must reflect what the player has already done behind their links.
-TEST(NewsButtons, ChangeTheirTextWithThePlayersProgress)
+// News items link to pictures and collections, which the player begins and finishes.
+TEST(NewsItems, ButtonsAndRedDotsFollowThePlayersProgress)
 {
   const auto server = MakeSmallServer(
       false, "{}",

@@ -61,7 +61,7 @@ protected:
 
 }  // namespace
 
-TEST_P(NewsRedDots, MarkNewEntriesUntilTheyAreOpened)
+TEST_P(NewsRedDots, MarkNewContentUntilItIsOpened)
 {
   const Row& row = GetParam();
   const auto server = MakeSmallServer(false, row.switches,

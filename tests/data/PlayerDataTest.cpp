@@ -200,7 +200,7 @@ TEST_F(PlayerDataTest, DamagedFileIsReplacedByItsBackup)
   EXPECT_TRUE(DataHelper::IsPictureHasPainted("cat"));
 }
 
-TEST_F(PlayerDataTest, InvalidProgressDoesNotLosePictures)
+TEST_F(PlayerDataTest, InvalidPaintingProgressDoesNotLosePictures)
 {
   {
     GameRun run(folder.path);
@@ -221,7 +221,7 @@ TEST(PlayerSaveData, KeepsOldWatermarkRemovalsAfterDeletingThePicture)
   EXPECT_EQ(written.PicRemoveWaterMark, Names{"cat"});
 }
 
-TEST(PlayerSaveData, SortsPicturesFromNewestToOldest)
+TEST(PlayerSaveData, SortsPicturesFromNewestToOldestWithoutDuplicates)
 {
   const std::vector<std::pair<std::string, std::string>> entries = {
       {"old", "5"}, {"first", "70"}, {"odd", "x"}, {"second", "70"}, {"new", "100"}, {"first", "200"}};

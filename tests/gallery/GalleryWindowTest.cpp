@@ -140,8 +140,7 @@ TEST_F(GalleryWindow, ScrollingWithTheMouseWheelLoadsMorePictures)
 }
 
 // Between loading two pages of the list, pictures are added, removed and moved to other days on the server.
-// The list must show each picture once, and visible pictures must not move.
-TEST_F(GalleryWindow, ShowsEachPictureOnceIfTheServersListChanges)
+TEST_F(GalleryWindow, KeepsPicturesUniqueAndInPlaceIfTheListChanges)
 {
   for (int round = 1; round <= 12; ++round) {
     SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
@@ -406,7 +405,7 @@ TEST_F(GalleryWindow, ATabWithoutPicturesOffersAnotherTab)
   EXPECT_NE(window->GetCurClassId(), 93);
 }
 
-TEST_F(GalleryWindow, TheSlowConnectionNoticeEndsWithTheRequest)
+TEST_F(GalleryWindow, TheSlowConnectionNoticeDisappearsWhenTheRequestEnds)
 {
   const auto isShown = [&] { return app.Find("TopTipWindow/topTipC")->IsActive(); };
   // The banner about a slow connection can't appear again for ten seconds after it was closed.

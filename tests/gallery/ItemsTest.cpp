@@ -222,7 +222,7 @@ TEST_F(GalleryItems, PullingDownRefreshesAndReachingTheEndLoadsMore)
   EXPECT_EQ(tails, 2);
 }
 
-TEST_F(GalleryItems, PiecesOfAJigsawAreGroupedIntoOneEntry)
+TEST_F(GalleryItems, PiecesOfAJigsawAreGroupedIntoOneListItem)
 {
   const auto group = DataHelper::GetJigsawPictureByPicName(NetDataHelper::GetNetPictureList(29)->at(0));
   const std::vector<std::string>& singles = *NetDataHelper::GetNetPictureList(0);

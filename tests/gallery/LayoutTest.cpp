@@ -15,7 +15,7 @@ TEST(GalleryLayout, JigsawsKeepTheirSizeWhenFinished)
   EXPECT_EQ(Sizes::Get_Orgin_OneListItemSize(3, {.isJigsaw = true}, tablet), Vec2(954, 954));
 }
 
-TEST(GalleryLayout, SmallEntriesFillTheGapsBesideLargerOnes)
+TEST(GalleryLayout, SmallPicturesFillTheGapsBesideLargerOnes)
 {
   ListPage page;
   GalleryScrollView& list = *page.list;

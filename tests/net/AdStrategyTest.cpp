@@ -73,7 +73,7 @@ TEST(AdStrategies, LaterMatchingOnesOverrideEarlierOnes)
   }
 }
 
-TEST(AdStrategies, EndWhenTheServerRemovesThem)
+TEST(AdStrategies, NoLongerApplyWhenTheServerRemovesThem)
 {
   const LastingFolder folder;
   for (const bool isDropped : {false, true}) {

@@ -129,7 +129,7 @@ TEST_F(GalleryTest, LoadsTabsAndThumbnailsFromTheServer)
   EXPECT_FALSE(NetUrlDefine::GetPicImageDataUrl("nobody"));
 }
 
-TEST(OfflineGallery, KnowsAllListedPicturesAfterACrash)
+TEST(OfflineGallery, HasTheDataOfAllListedPicturesAfterACrash)
 {
   KillRuns runs({.times = 30, .longestSeconds = 0.6f});
   runs.Play([](Application& app, KillRuns::Child& child) {

@@ -152,7 +152,7 @@ TEST_F(NetLoaderTest, StartsTheMostUrgentDownloadsFirst)
   EXPECT_EQ(order, "gfceabdh");
 }
 
-TEST_F(NetLoaderTest, DownloadsEndAfterTheirTimeout)
+TEST_F(NetLoaderTest, DownloadsFailAfterTheirTimeout)
 {
   struct Case {
     NetLoadTimeoutInfo timeout;
@@ -177,7 +177,7 @@ TEST_F(NetLoaderTest, DownloadsEndAfterTheirTimeout)
 
 // Requests with the priority Awaited, for which a player is waiting, must end within 12 seconds, even if
 // other downloads are running or the same file was already requested in the background.
-TEST_F(NetLoaderTest, AwaitedDownloadsEndWithin12Seconds)
+TEST_F(NetLoaderTest, AwaitedDownloadsSucceedOrFailWithin12Seconds)
 {
   site.server->SetFile("a.txt", "the file");
   for (int i = 0; i < 12; ++i)

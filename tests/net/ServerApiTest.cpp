@@ -50,7 +50,7 @@ struct ApiListener : Tracked {
 
 }  // namespace
 
-TEST_F(ServerApiTest, EveryMethodWorksInProcessAndOverHttp)
+TEST_F(ServerApiTest, EveryMethodReturnsDataInProcessAndOverHttp)
 {
   const HttpListener listener([this](const HttpRequest& request) { return site.server->Answer(request); });
   for (const std::string& host : {std::string("api.vessa.test"), listener.GetHost()}) {

@@ -102,7 +102,7 @@ TEST_F(ClosedPicture, FliesBackToItsThumbnailAndUpdatesIt)
 
 // Draws a film strip of pictures flying back for visual checks. Runs only if the environment variable
 // VESSA_SHEETS names a folder.
-TEST_F(ClosedPictureScreenshots, RecordTheFlightToTheThumbnail)
+TEST_F(ClosedPictureScreenshots, SaveAFilmStripForVisualChecks)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");
   if (!folder)

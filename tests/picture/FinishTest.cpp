@@ -102,7 +102,7 @@ TEST_F(FinishScreen, OpensWithoutThePaintingScreen)
 
 // Draws a film strip of the finish screen for visual checks. Runs only if the environment variable
 // VESSA_SHEETS names a folder.
-TEST_F(FinishScreenshots, RecordTheFinishScreen)
+TEST_F(FinishScreenshots, SaveAFilmStripOfTheFinishScreenForVisualChecks)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");
   if (!folder)
@@ -190,7 +190,7 @@ TEST_F(LargeView, ReportsSharingAndSavingToAnalytics)
   }
 }
 
-TEST_F(FinishScreenshots, RecordTheLargeView)
+TEST_F(FinishScreenshots, SaveAFilmStripOfTheLargeViewForVisualChecks)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");
   if (!folder)
@@ -209,7 +209,7 @@ TEST_F(FinishScreenshots, RecordTheLargeView)
 
 using PictureRepair = FinishScreen;
 
-TEST_F(PictureRepair, AllowsTheGameToQuit)
+TEST_F(PictureRepair, AllowsTheGameToQuitWhileTheLoadingMaskIsVisible)
 {
   Waiting& window = UIManager::Instance()->GetObject().AddChild("window").Add<Waiting>();
   window.mask.emplace(window, [] {});

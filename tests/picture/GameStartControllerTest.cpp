@@ -160,9 +160,8 @@ TEST_F(PictureOpening, OpensAStoredPictureWhenTheServerFails)
   EXPECT_TRUE(WaitFor(names[0]));
 }
 
-// A picture must open at once while other pictures are being repaired, whatever step the repairs have
-// reached.
-TEST_F(PictureOpening, WorksAtOnceWhileOtherPicturesAreRepaired)
+// Opens the picture at different steps of the repairs, online and offline.
+TEST_F(PictureOpening, IsNotDelayedWhileOtherPicturesAreRepaired)
 {
   const std::string& picture = names[0];
   const auto open = [&] {
@@ -281,7 +280,7 @@ TEST_F(PictureOpening, LoadsBackupsFromTheSampleServer)
   EXPECT_TRUE(WaitFor(name));
 }
 
-TEST_F(PictureOpening, CancelsBackupsWhenAnotherPictureIsChosen)
+TEST_F(PictureOpening, CancelsBackupDownloadsWhenAnotherPictureIsChosen)
 {
   auto damaged = ImageDataParser::ToImageData(MakeFile({.rooms = 6, .colours = 2})).value();
   damaged.imageBytes = "no image";

@@ -150,7 +150,7 @@ static const std::shared_ptr<ClickPaintRecord>& GetEnergy()
   return *energy;
 }
 
-TEST(KilledGame, KeepsTheEnergyOfEachPaintedArea)
+TEST(KilledGame, KeepsTheEventEnergyOfEachPaintedArea)
 {
   const std::string picture = "cottage";
   KillRuns runs({.times = 50, .longestSeconds = 2, .leastConfirmed = 10});

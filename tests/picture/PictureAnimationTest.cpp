@@ -364,7 +364,7 @@ TEST_F(DrawnPictureAnimation, IsCompleteInTheReplayVideo)
   EXPECT_NEAR(film.GetLength(), living + others / 30.0, 0.1);
 }
 
-TEST_F(DrawnPictureAnimation, SavesAFilmStripOfItsFinish)
+TEST_F(DrawnPictureAnimation, SavesAFilmStripOfItsFinishForVisualChecks)
 {
   if (!GetSheetFolder())
     GTEST_SKIP();
@@ -378,7 +378,7 @@ TEST_F(DrawnPictureAnimation, SavesAFilmStripOfItsFinish)
   EXPECT_TRUE(strip.Save(std::string(GetSheetFolder()) + "/living-finish.png"));
 }
 
-TEST_F(DrawnPictureAnimation, SavesAFilmStripOfAStory)
+TEST_F(DrawnPictureAnimation, SavesAFilmStripOfAStoryForVisualChecks)
 {
   if (!GetSheetFolder())
     GTEST_SKIP();

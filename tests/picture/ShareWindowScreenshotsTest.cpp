@@ -37,11 +37,11 @@ struct ShareWindowScreenshots : PictureRun {
   }
 };
 
-TEST_F(ShareWindowScreenshots, RecordSharingASquarePicture)
+TEST_F(ShareWindowScreenshots, SaveAFilmStripOfASquarePictureForVisualChecks)
 {
   Record("cottage", "share.png");
 }
-TEST_F(ShareWindowScreenshots, RecordSharingAWallpaper)
+TEST_F(ShareWindowScreenshots, SaveAFilmStripOfAWallpaperForVisualChecks)
 {
   Record(FindWallpaper(), "share-wallpaper.png");
 }

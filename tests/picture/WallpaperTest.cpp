@@ -75,7 +75,7 @@ struct WallpaperScreenshots : WallpaperTest {
 
 // Draws a film strip of a wallpaper's screens for visual checks. Runs only if the environment variable
 // VESSA_SHEETS names a folder.
-TEST_F(WallpaperScreenshots, RecordFinishScreenAndLargeView)
+TEST_F(WallpaperScreenshots, SaveAFilmStripForVisualChecks)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");
   if (!folder)

@@ -88,7 +88,7 @@ struct FirstMinutes {
 
 // Draws sheets of the first minutes for visual checks. Runs only if the environment variable VESSA_SHEETS
 // names a folder.
-TEST(GameScreenshots, RecordANewPlayersFirstMinutes)
+TEST(GameScreenshots, SaveASheetOfTheFirstMinutesForVisualChecks)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");
   if (!folder)

@@ -240,7 +240,7 @@ TEST(NewDay, UpdatesTheRunningGameLikeARestart)
 
 // The game stays open for three nights without a player and is then killed. The days must be counted, and the
 // garden, which comes on the third day, must be there.
-TEST(NewDay, StillCountsIfTheGameIsKilled)
+TEST(NewDay, CountsAsADayOfPlayEvenIfTheGameIsKilled)
 {
   Laptop laptop({2026, 3, 20, 21, 0, 0});
   GlobalData::activeDayCount = 1;

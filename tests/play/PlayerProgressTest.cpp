@@ -12,8 +12,8 @@
 using namespace vessa;
 
 // Plays one picture a day for two weeks with the same data. Language, skin, screen size and time zone change
-// from day to day. The game must count each day and each picture.
-TEST(PlayerProgress, CountsEachDayAndPicture)
+// from day to day.
+TEST(PlayerProgress, CountsEachDayAndEachBegunPicture)
 {
   const LastingFolder folder;
   constexpr int days = 14;

@@ -199,7 +199,7 @@ private:
 
 // Draws a sheet of all screens for visual checks. Runs only if the environment variable VESSA_SHEETS names a
 // folder.
-TEST(GameScreenshots, RecordAllScreensAndCheckTheirTexts)
+TEST(GameScreenshots, SaveASheetOfAllScreensAndCheckTheirTexts)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");
   if (!folder)
