@@ -38,16 +38,6 @@ function(add_bundle package name paths files)
     ${MADE_ASSETS}/sample/files/packages/${package}/${file}.aba)
 endfunction()
 
-# Runs a script that writes files. Called without arguments, the script only prints their names
-# (tools/art/lib/files.py).
-function(run_writer script folder ending files_variable)
-  set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${script})
-  execute_process(COMMAND ${DRAW} ${script} OUTPUT_VARIABLE names COMMAND_ERROR_IS_FATAL ANY)
-  list(TRANSFORM names REPLACE "(.+)" "${folder}/\\1.${ending}" OUTPUT_VARIABLE files)
-  run_drawing(${script} "${files}")
-  set(${files_variable} ${files} PARENT_SCOPE)
-endfunction()
-
 function(add_texture package name drawing)
   set(made packages/${package}/${name}.png)
   add_made_assets(MAKER make_texture INPUTS ${drawing} OUTPUTS ${made})

@@ -14,9 +14,9 @@
 #include "engine/files/Settings.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/net/HttpClient.h"
+#include "phone/CloudAccount.h"
 #include "picture/PlayerDataRecovery.h"
 #include "sample/SampleServer.h"
-#include "sdk/CloudAccount.h"
 #include "ui/windows/UIManager.h"
 
 using namespace vessa;

@@ -242,8 +242,7 @@ Routine Play(Application* app, Watcher* watcher, Parts play, std::string* mistak
   Application::Quit();
 }
 
-// Plays the game in real time, in a window and with all threads running freely, as players do. All other
-// benchmarks step their frames by hand.
+// Plays the game in real time, in a window and with all threads running freely, as players do.
 void PlayedInRealTime(benchmark::State& state)
 {
   setenv("SDL_AUDIODRIVER", "dummy", 1);

@@ -1,7 +1,7 @@
 #include "analytics/StatisticsHelper.h"
 #include "bench/Bench.h"
-#include "config/ServerConfig.h"
 #include "config/Tables.h"
+#include "data/ServerConfig.h"
 #include "engine/app/Application.h"
 #include "framework/events/NetLoad.h"
 

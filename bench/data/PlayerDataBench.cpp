@@ -1,13 +1,13 @@
+#include "app/DataSaver.h"
 #include "bench/Bench.h"
 #include "data/DataHelper.h"
-#include "data/DataManager.h"
-#include "data/DataSaver.h"
 #include "data/FileHelper.h"
 #include "data/PlayerDataProxy.h"
 #include "engine/app/Application.h"
 #include "engine/files/Files.h"
 #include "engine/kit/LastingFolder.h"
 #include "framework/events/Paint.h"
+#include "loading/DataManager.h"
 #include "tests/data/KnownPictures.h"
 
 using namespace vessa;
@@ -16,6 +16,7 @@ using namespace bench;
 namespace vessa {
 void RegisterConfig();
 void RegisterData();
+void RegisterLoading();
 }  // namespace vessa
 
 namespace {
@@ -35,6 +36,7 @@ void StartWithData(Application& app)
 {
   RegisterConfig();
   RegisterData();
+  RegisterLoading();
   DataSaver::Instance();
   DataManager::Instance()->LoadData();
   app.StepUntil([] { return DataManager::Instance()->IsDone(); });
@@ -78,6 +80,7 @@ void ReadPlayerSave(benchmark::State& state)
 {
   Application app({.dataFolder = Works::Folder(10'000)});
   RegisterData();
+  RegisterLoading();
   DataSets<LocalData>::Create();
   for (auto _ : state)
     PlayerDataProxy::Get()->Load();

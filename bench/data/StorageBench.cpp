@@ -1,13 +1,13 @@
 #include <algorithm>
 
 #include "bench/Bench.h"
-#include "data/DataManager.h"
 #include "data/PlayerDataProxy.h"
 #include "data/PurifierManager.h"
 #include "engine/app/Application.h"
 #include "engine/base/Json.h"
 #include "engine/files/Files.h"
-#include "sdk/LocalPhone.h"
+#include "loading/DataManager.h"
+#include "phone/LocalPhone.h"
 #include "sdk/SDKManager.h"
 
 using namespace vessa;
@@ -16,6 +16,7 @@ using namespace bench;
 namespace vessa {
 void RegisterConfig();
 void RegisterData();
+void RegisterLoading();
 }  // namespace vessa
 
 namespace {
@@ -38,6 +39,7 @@ struct Player {
     Files::Save("PlayerSave/user.player", ToJson(record), Files::Previous::Keep);
     RegisterConfig();
     RegisterData();
+    RegisterLoading();
     SDKManager::Instance();
     // Sets a device size of 32 GB, with which the game cleans up at each start.
     LocalPhone::Current()->SetValue("GetDeviceTotalBytes", std::int64_t(32) << 30);

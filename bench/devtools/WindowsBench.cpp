@@ -55,7 +55,7 @@ struct Waits : Tracked {
   int count = 0;
 };
 
-// Opens each window of the game for the first time, with the data of its sample.
+// Opens each window that can be opened directly for the first time, with the data of its sample.
 void OpenEachWindow(benchmark::State& state)
 {
   for (auto _ : state) {

@@ -73,7 +73,7 @@ void MovingListOf200Rows(benchmark::State& state)
 }
 BENCH(MovingListOf200Rows, 1ms);
 
-// Returns the template of a window with 24 rows, 100 objects in all.
+// Returns the template of a window with 24 rows, about 100 objects in all.
 std::string MakeWindow()
 {
   std::string xml = "<object name='window'>";

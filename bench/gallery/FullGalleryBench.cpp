@@ -1,7 +1,7 @@
 #include "bench/Bench.h"
 #include "bench/gallery/Gallery.h"
-#include "config/UIConfigHelper.h"
 #include "data/GlobalData.h"
+#include "data/UIConfigHelper.h"
 #include "engine/drawing/DrawList.h"
 #include "engine/kit/StepFor.h"
 #include "engine/scene/Screen.h"
@@ -14,8 +14,8 @@ using namespace bench;
 
 namespace {
 
-// A gallery with everything that can advertise something: the server's banners, and eight features. Each
-// feature has an entrance and a card, and three of them also have a banner.
+// A gallery with many advertisements: the server's banners, and eight features. Each feature has an entrance
+// and a card, and three of them also have a banner.
 struct FullGallery : Gallery {
   explicit FullGallery(int listed) : Gallery(listed, {.drawing = Drawing::Headless})
   {
@@ -32,11 +32,11 @@ struct FullGallery : Gallery {
   }
   void PaintWhatIsInView()
   {
-    for (const ScrollViewItem* item = page->GetList().GetFirstItem(); item; item = item->GetNextItem()) {
-      if (const auto* const row = ScrollViewCustomItemData::In(item->GetMyData()))
+    page->GetList().ForeachItem([](const ScrollViewItem& item) {
+      if (const auto* const row = ScrollViewCustomItemData::In(item.GetMyData()))
         GameResponse::Paint::onSavePaintedData.Raise(
             {.picNameID = row->singleInfos[0].picNameID, .isFinishPaint = true});
-    }
+    });
   }
 
   std::vector<std::unique_ptr<TestFeature>> features;

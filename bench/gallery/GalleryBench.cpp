@@ -10,8 +10,8 @@ namespace {
 
 constexpr int pictureCount = 10'000;
 
-// All pictures of a class, on a slow server: thumbnails arrive two seconds late, and every third request
-// fails once.
+// All pictures of a class, on a slow server: thumbnails arrive two seconds late, and in every third row, the
+// first one fails once.
 struct BadLine : ListPage {
   BadLine() : ListPage({.drawing = Drawing::Headless}, pictureCount, 500)
   {

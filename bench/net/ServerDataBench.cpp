@@ -4,6 +4,7 @@
 
 #include "bench/Bench.h"
 #include "data/GlobalData.h"
+#include "data/ServerConfig.h"
 #include "engine/app/Application.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/net/HttpClient.h"
@@ -42,6 +43,7 @@ void StartServedGame(Application& app)
 {
   RegisterFramework();
   RegisterConfig();
+  StartUp::Fill<ServerConfig>(StartUpStep::ServerConfig);
   RegisterNet();
   StartUp::Run();
   NetDataManager::Instance()->LoadData();
@@ -100,6 +102,7 @@ void LoadKnownPictures(benchmark::State& state)
       HttpClient::SetOffline(true);
       RegisterFramework();
       RegisterConfig();
+      StartUp::Fill<ServerConfig>(StartUpStep::ServerConfig);
       RegisterNet();
       StartUp::Run();
       const auto before = mallinfo2().uordblks;

@@ -20,7 +20,7 @@ namespace {
 
 using Seconds = std::chrono::duration<double>;
 
-// The largest picture that the game offers, opened in the painting window.
+// A test picture with 3,000 rooms and 300 colours, opened in the painting window.
 struct Painting {
   explicit Painting(Drawing drawing = Drawing::None) : app({.drawing = drawing, .pixelScale = 0.5f})
   {

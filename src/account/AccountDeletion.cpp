@@ -2,12 +2,12 @@
 
 #include "account/AccountInfoManager.h"
 #include "account/PlayerLoginProxy.h"
-#include "data/DataCacheManager.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "engine/base/Pool.h"
 #include "engine/files/Files.h"
 #include "framework/tasks/RoutineRunner.h"
+#include "loading/DataCacheManager.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {

@@ -20,7 +20,7 @@ public:
   StatisticsHelper::Scenes_ShowAd PlayScene{};
 
 private:
-  // Failures of one kind, as texts from the phone.
+  // The phone's JSON reports about ads that failed to load, or about ads that failed to play.
   struct Texts {
     std::deque<std::string> waiting;
     std::set<std::string> handled;

@@ -7,7 +7,6 @@
 #include "analytics/AdEvents.h"
 #include "config/AdSwitches.h"
 #include "data/DataHelper.h"
-#include "data/DataManager.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
 #include "engine/files/Settings.h"
@@ -16,6 +15,7 @@
 #include "framework/events/Paint.h"
 #include "framework/tools/GameUtil.h"
 #include "framework/tools/ParseHelper.h"
+#include "loading/DataManager.h"
 #include "net/NetAdStrategyDataProxy.h"
 #include "sdk/SDKManager.h"
 

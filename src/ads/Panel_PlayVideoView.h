@@ -7,8 +7,8 @@
 
 namespace vessa {
 
-// Plays one of our own videos above all other windows. The player has paid when he has watched it to the end.
-// The close button appears at the end, and earlier only if the video stands still or can't be played.
+// Plays one of our own videos. The player has paid when he has watched it to the end. The close button
+// appears at the end, and earlier only if the video stands still or can't be played.
 class Panel_PlayVideoView : public OfferDialog {
 public:
   static void ShowView(const InnerVideo& film, const Offer& offer, OwedAnswer<Paid> answer);

@@ -4,10 +4,10 @@
 
 #include "analytics/ToolEvents.h"
 #include "app/CheckToShowPopWindowCtrl.h"
+#include "app/DataSaver.h"
 #include "app/Entrances.h"
 #include "config/Texts.h"
 #include "data/DailyReward.h"
-#include "data/DataSaver.h"
 #include "data/GlobalData.h"
 #include "data/ServerConfigHelper.h"
 #include "engine/base/Event.h"

@@ -3,12 +3,11 @@
 #include <algorithm>
 
 #include "analytics/LaunchEvents.h"
+#include "app/DataSaver.h"
 #include "app/GameMainWindow.h"
 #include "app/LaunchReport.h"
 #include "app/Panel_PreLoading.h"
 #include "data/DataHelper.h"
-#include "data/DataManager.h"
-#include "data/DataSaver.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
 #include "data/ServerConfigHelper.h"
@@ -24,6 +23,7 @@
 #include "framework/events/Opening.h"
 #include "framework/events/Settings.h"
 #include "framework/sound/SoundManager.h"
+#include "loading/DataManager.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/NetDataManager.h"
 #include "sdk/GameUtilSDK.h"
@@ -34,8 +34,8 @@
 
 namespace vessa {
 
-// 0 until the first start has loaded all data. If the first start is interrupted, the player still counts as
-// new at the next start.
+// 0 from the first start until all data was loaded once. If the first start is interrupted, the player still
+// counts as new at the next start. The default is 1 for players of older versions, which didn't store it.
 static constexpr GlobalData::Number firstStartDone{"_FirstStartDone", 1};
 // Last day that was added to activeDayCount, in days since the year 1; 0 if only older versions have counted.
 // Stored as a number, since all numbers are saved together in one file. A date would be saved separately as a

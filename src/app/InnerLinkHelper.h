@@ -14,7 +14,7 @@ class BaseWindow;
 
 enum class InnerLinkSourceType : std::int32_t { banner, deeplink, notification, bulletin, news };
 
-// Destinations of links. The server uses the same numbers.
+// Destinations of links.
 enum class BannerInnerGotoType : std::int32_t {
   invaild = 0,
   page_feature = 2,
@@ -34,8 +34,7 @@ struct InnerTypeBanner_ActionData {
   std::string extraParam1;
 };
 
-// Links to places in the game, such as "page:feature:12". They come from banners, bulletins, notifications
-// and deep links.
+// Links to places in the game, such as "page:feature:12".
 namespace InnerLinkHelper {
 
 // The player's progress at the destination of a link.
@@ -48,15 +47,15 @@ struct PlaceState {
   bool IsFinished() const { return pictures > 0 && finished >= pictures; }
 };
 
-// Describes a destination. The Module.cpp of the folder that contains the destination fills it in.
+// Describes a destination. The folder that contains the destination registers it with Fill().
 struct Target {
   // whether the destination can be opened now; if empty, always
   std::function<bool(const std::string& parameter)> canOpen;
   // Opens the destination as one of the main window's pop-ups. The next pop-up waits until the returned
   // window closes. If null is returned, it doesn't wait.
   std::function<BaseWindow*(const std::string& parameter, InnerLinkSourceType source)> open;
-  // Whether banners and bulletins with a link to this destination may be shown; if empty, always. Other
-  // links, such as those in notifications, ignore this function.
+  // Whether banners and bulletins with a link to this destination may be shown; if empty, whenever it can be
+  // opened. Other links, such as those in notifications, ignore this function.
   std::function<bool()> isOffered = nullptr;
   std::function<PlaceState(const std::string& parameter)> getState = nullptr;
 };

@@ -4,10 +4,10 @@
 
 #include "analytics/LaunchEvents.h"
 #include "analytics/ReportedState.h"
-#include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
 #include "data/Props.h"
+#include "data/UIConfigHelper.h"
 #include "engine/base/Log.h"
 #include "framework/CustomSystemInfo.h"
 #include "framework/tasks/RoutineRunner.h"

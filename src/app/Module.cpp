@@ -1,25 +1,27 @@
 #include "app/ChangeIconCenter.h"
 #include "app/CheckToShowPopWindowCtrl.h"
+#include "app/DataSaver.h"
 #include "app/EntranceRow.h"
 #include "app/FeatureButton.h"
 #include "app/GameHelper.h"
 #include "app/GameMainWindow.h"
 #include "app/GameManager.h"
 #include "app/MainListener.h"
-#include "app/NotificationSysSettingStatusManager.h"
 #include "app/Panel_BackToGameLoading.h"
 #include "app/Panel_Comment.h"
 #include "app/Panel_EnterGame.h"
 #include "app/Panel_HidePictureGuide.h"
 #include "app/Panel_Loading.h"
 #include "app/Panel_LoadingMask.h"
-#include "app/Panel_NotificationSettingTip.h"
 #include "app/Panel_PreLoading.h"
 #include "app/Panel_PrivacyPolicyTipView.h"
 #include "app/Panel_SamplingSurveyView.h"
 #include "app/Panel_VersionUpdate.h"
 #include "app/SmartPictureComp.h"
 #include "app/UILogicController.h"
+#include "app/notifications/NotificationCenter.h"
+#include "app/notifications/NotificationSysSettingStatusManager.h"
+#include "app/notifications/Panel_NotificationSettingTip.h"
 #include "app/pay/Panel_RemoveWaterMarkTip.h"
 #include "app/pay/Panel_UseVideoTokenTip.h"
 #include "app/pay/Panel_UseVideoTokenTip_First.h"
@@ -45,7 +47,10 @@ void RegisterApp()
                 [] { GameManager::CheckActiveDay(TimeManager::Instance()->GetTime()); });
   StartUp::Fill(StartUpStep::ClearTempCacheFile, &GameHelper::ClearTempCacheFile);
   StartUp::Fill<ChangeIconCenter>(StartUpStep::ChangeIconCenter);
+  StartUp::Fill<DataSaver>(StartUpStep::DataSaver);
   StartUp::Fill<MainListener>(StartUpStep::MainListener);
+  StartUp::Fill(StartUpStep::NotificationCenter, &NotificationCenter::Init);
+  StartUp::Fill(StartUpStep::PushManager, [] { PushManager::Instance(); });
   StartUp::Fill<CheckToShowPopWindowCtrl>(StartUpStep::CheckToShowPopWindowCtrl);
   StartUp::Fill<NotificationSysSettingStatusManager>(StartUpStep::NotificationSysSettingStatusManager);
   StartUp::Fill<UILogicController>(StartUpStep::UILogicController);

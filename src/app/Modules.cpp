@@ -23,6 +23,7 @@ void RegisterDig();
 void RegisterEaster();
 void RegisterEgg();
 void RegisterGallery();
+void RegisterLoading();
 void RegisterNet();
 void RegisterPackages();
 void RegisterPaint();
@@ -56,6 +57,7 @@ void RegisterModules()
   RegisterEaster();
   RegisterEgg();
   RegisterGallery();
+  RegisterLoading();
   RegisterNet();
   RegisterPackages();
   RegisterPaint();

@@ -4,10 +4,10 @@
 
 #include "analytics/DialogEvents.h"
 #include "app/settings/Panel_GameSetting.h"
-#include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "data/ServerConfigHelper.h"
+#include "data/UIConfigHelper.h"
 
 namespace vessa {
 

@@ -19,8 +19,7 @@ public:
   void LoadSimplePictureWithoutNetCheck(const std::string& picName, PicViewType viewType);
   void LoadComplexPictureWithoutNetCheck(const std::string& picName, Ref<IPictureWindowAgent> windowAgent,
                                          DataHelper::PicTypeInUI picTypeInUI);
-  // Opens the picture for painting. Returns false if it isn't loaded yet. The caller must check
-  // AcceptsPictureTouch() before.
+  // Opens the picture. Returns false if it isn't loaded yet.
   bool PaintPicture() const;
   const std::string& GetPicName() const { return m_picName; }
 

@@ -27,16 +27,16 @@ struct Offer {
   // Gives the player what was paid for. Returns false if that failed; then no token is taken. It can be
   // called after the window that made the offer was closed, so it must only change data.
   std::function<bool(Paid)> give;
-  std::function<void(Paid)> onEnd;  // called once with the payment, unless the owner has been destroyed
+  std::function<void(Paid)> onEnd;  // called once with the payment, unless the owner is null or destroyed
 
   // Sprite of what is sold, for the dialogs. If empty, they show the picture "picName", or a token if
   // "picName" is empty, too.
   std::string thing = {};
   std::string question = {};  // text key of the question; empty: "Open this picture?" or "Use a token?"
 
-  // Reason for spending the token, for reports. Only unlocking a picture has a reason of its own.
+  // Reason for spending the token, for reports.
   PropChangedReason tokenReason = PropChangedReason::Use;
-  // called just before a video starts, unless the owner has been destroyed
+  // called just before a video starts, unless the owner is null or destroyed
   std::function<void()> onVideoStart = {};
 
   // Only for removing watermarks: the purpose for reports if the player has no tokens. The first video of

@@ -8,6 +8,7 @@
 #include "collections/daily/CalendarMonth.h"
 #include "collections/daily/DailyMonthItem.h"
 #include "collections/daily/DailyPictures.h"
+#include "collections/daily/DailyRewardDataProxy.h"
 #include "collections/daily/NewDailyWindow.h"
 #include "collections/daily/Panel_Canlendar.h"
 #include "collections/features/FeatureCard.h"
@@ -58,6 +59,7 @@ static void FillOpeners()
 
 static void RegisterDaily()
 {
+  DataSets<LocalData>::Fill<DailyRewardDataProxy>(LocalData::DailyReward);
   Templates::Register<CalendarItem>();
   Templates::Register<CalendarMonth>();
   Templates::Register<DailyBigPicItem>();

@@ -1,6 +1,6 @@
 #include "config/AdSwitches.h"
 
-#include "config/SwitchValues.h"
+#include "data/SwitchValues.h"
 #include "net/NetAdStrategyDataProxy.h"
 
 namespace vessa {

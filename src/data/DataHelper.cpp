@@ -3,13 +3,13 @@
 #include <algorithm>
 
 #include "config/ConfigDataProxy.h"
-#include "config/UIConfigHelper.h"
 #include "data/BonusPictures.h"
 #include "data/FileHelper.h"
 #include "data/GlobalData.h"
 #include "data/PathDefine.h"
 #include "data/PlayerDataProxy.h"
 #include "data/ShowProxy.h"
+#include "data/UIConfigHelper.h"
 #include "data/UserPropDataProxy.h"
 #include "engine/base/Clock.h"
 #include "engine/files/Files.h"

@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <filesystem>
 
-#include "data/DataCacheManager.h"
 #include "data/PathDefine.h"
 #include "engine/base/Json.h"
+#include "loading/DataCacheManager.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {

@@ -1,10 +1,6 @@
-#include "data/DailyRewardDataProxy.h"
-#include "data/DataManager.h"
-#include "data/DataSaver.h"
-#include "data/FacebookEventDataProxy.h"
 #include "data/FileIOErrorListener.h"
 #include "data/PlayerDataProxy.h"
-#include "data/PreloadPictureManager.h"
+#include "data/ServerConfig.h"
 #include "data/ShowProxy.h"
 #include "data/UserPropDataProxy.h"
 #include "framework/StartUp.h"
@@ -13,16 +9,11 @@ namespace vessa {
 
 void RegisterData()
 {
-  StartUp::Fill<DataCacheManager>(StartUpStep::DataCacheManager);
-  StartUp::Fill<DataManager>(StartUpStep::DataManager);
-  StartUp::Fill<DataSaver>(StartUpStep::DataSaver);
-  StartUp::Fill<PreloadPictureManager>(StartUpStep::PreloadPictureManager);
+  StartUp::Fill<ServerConfig>(StartUpStep::ServerConfig);
   StartUp::Fill(StartUpStep::FileIOErrorListener, [] { FileIOErrorListener::Instance(); });
   DataSets<LocalData>::Fill<PlayerDataProxy>(LocalData::Player);
   DataSets<LocalData>::Fill<UserPropDataProxy>(LocalData::UserProp);
   DataSets<LocalData>::Fill<ShowProxy>(LocalData::ShowProxy);
-  DataSets<LocalData>::Fill<FacebookEventDataProxy>(LocalData::FacebookEvent);
-  DataSets<LocalData>::Fill<DailyRewardDataProxy>(LocalData::DailyReward);
 }
 
 }  // namespace vessa

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "config/ConfigParserUtil.h"
+#include "data/ConfigParserUtil.h"
 #include "data/DataHelper.h"
 #include "net/ServerRecords.h"
 

@@ -23,7 +23,7 @@ public:
   // nothing is deleted.
   Routine CleanWhenDataLoading(std::function<void(float)> onProgress,
                                std::function<void(std::int64_t bytes)> onFinished);
-  // Deletes the downloaded files of all finished pictures when the player clears the cache. The last callback
+  // Deletes the downloaded files of finished pictures when the player clears the cache. The last callback
   // has IsFinished set, even after an error. A second call starts again from the beginning, and the first
   // call's callback isn't called any more.
   void CleanFinshedData(std::function<void(const CleanInfoArg&)> action);

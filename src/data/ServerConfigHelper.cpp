@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "config/ServerConfig.h"
-#include "config/SwitchValues.h"
 #include "data/GlobalData.h"
+#include "data/ServerConfig.h"
+#include "data/SwitchValues.h"
 #include "engine/files/Settings.h"
 #include "framework/tools/ParseHelper.h"
 #include "framework/tools/ZephTools.h"

@@ -26,8 +26,8 @@ struct WindowSample {
   Event event = {};
 };
 
-// Opens any window of the game: for the debug console, and for tests and the benchmark that go through all
-// windows. Each feature adds its samples in windows/FEATURE.cpp.
+// Opens any window of the game, for developers, tests and benchmarks. Each feature adds its samples in
+// windows/FEATURE.cpp.
 namespace WindowSamples {
 
 void Add(std::vector<WindowSample> samples);

@@ -12,7 +12,7 @@ namespace vessa {
 // doesn't exist: early at the start, and when the program ends.
 //
 //   return Ask(&NetPictureDataProxy::GetListRevision, classId);
-//   return Ask<PetProxy>([](const PetProxy& pet) { return pet.GetSaveData().curUseSkin; });
+//   return Ask<NetPictureDataProxy>([&](auto& proxy) { return proxy.GetClasses().Find(classId); });
 template <class Manager, class Question, class... Args>
 auto Ask(Question question, Args&&... args)
 {

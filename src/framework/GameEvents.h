@@ -15,8 +15,8 @@ class IPaintRuntimeData;
 enum class CommonActivityType : std::int32_t;
 enum class EggDataChangeReason : std::int32_t;
 
-// Numbered events that all folders use: clock ticks, new days, steps of guides, changes of activities. Each
-// number has an event with the usual functions:
+// Numbered events that all folders can use: clock ticks, new days, steps of guides, changes of activities.
+// Each number has an event with the usual functions:
 //
 //   eventOf<GameEventType::OnEnterTomorrow>.Subscribe(this, &DailyList::OnEnterTomorrow);
 //   eventOf<GameEventType::OnEnterTomorrow>.Raise();

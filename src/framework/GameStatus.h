@@ -1,6 +1,6 @@
 #pragma once
 
-// Global flags about what the player is doing right now. Other code reads them to postpone its work.
+// Global flags about what is happening on the painting screen.
 namespace vessa::GameStatus {
 
 inline bool isInPainting = false;  // true while a picture is being opened or painted; set by PaintController

@@ -10,8 +10,8 @@
 namespace vessa {
 
 // A callback that is called exactly once: by Give(), or else with a default value soon after this object is
-// destroyed, for example because its window closes. After Forget(), or once the owner is destroyed, nothing
-// is called.
+// destroyed, for example because its window closes. After Forget(), or if the owner is null or destroyed,
+// nothing is called.
 template <class T>
 class OwedAnswer {
 public:

@@ -9,8 +9,8 @@
 
 namespace vessa {
 
-// Returns a function that calls the given one as long as the owner exists. Afterwards, or if the given
-// function is empty, a call does nothing.
+// Returns a function that calls the given one as long as the owner exists. Afterwards, or if the owner or the
+// given function is null, a call does nothing.
 template <class... Args>
 std::function<void(Args...)> OwnedBy(Ref<const Tracked> owner, std::function<void(Args...)> function)
 {

@@ -9,9 +9,9 @@
 
 namespace vessa {
 
-// Base class of managers that aren't called in each frame. Instance() creates the manager at its first call,
-// on any thread. At the end of the run all managers are destroyed, the newest first; from then on Instance()
-// returns null until the next run.
+// Base class of managers without a scene object. Instance() creates the manager at its first call, on any
+// thread. At the end of the run all managers are destroyed, the newest first; from then on Instance() returns
+// null until the next run.
 //
 //   class FAQMgr : public Singleton<FAQMgr> { ... };
 template <class T>

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "config/UIConfigHelper.h"
 #include "data/BonusPictures.h"
+#include "data/UIConfigHelper.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "net/NetDataHelper.h"

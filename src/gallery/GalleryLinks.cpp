@@ -73,7 +73,7 @@ void ShowPicturesToPaint()
       gallery ? NetDataHelper::GetPicClassById(gallery->GetCurClassId()) : nullptr;
   const auto listed = last ? ListPictures(*last) : nullptr;
   // The selected class stays if something in it can be painted, or if it has no list: collections and sets
-  // have pages of their own, which are never empty, and other lists may still be loading.
+  // have pages of their own, and other lists may still be loading.
   if (!listed || HasSomethingToPaint(listed.get()))
     return UIBridge::onRequestPageChange.Raise({GameMainPanelType::Gallery});
   const std::vector<PictureClass> classes = NewGalleryWindow::ListTabs();

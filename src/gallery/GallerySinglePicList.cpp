@@ -143,7 +143,7 @@ std::string GallerySinglePicList::FindLastInView(const std::vector<GalleryEntryP
 {
   std::set<std::string_view> seen;
   if (IsSeen() && Input::GetLastUse() > GetWindow().GetMorning()) {
-    for (const ScrollViewItem* item = m_myScrollView->GetFirstItem(); item; item = item->GetNextItem())
+    for (const ScrollViewItem* const item : m_myScrollView->GetItems())
       seen.insert(m_myScrollView->GetDataByIndex(item->GetDataIndex())->GetId());
   }
   const auto last = std::find_if(entries.rbegin(), entries.rend(), [&](const GalleryEntryPtr& entry) {

@@ -33,7 +33,7 @@ private:
   // Card of an event, placed between the pictures.
   struct Card {
     std::string templateName;
-    std::string picture;  // id of the entry before the card; empty if the card is one of the first entries
+    std::string picture;  // id of the entry before the card; empty: the card is near the top
     bool operator==(const Card&) const = default;
   };
   // What the list shows now, to detect changes.

@@ -9,8 +9,8 @@ namespace vessa {
 
 struct RefreshNetGlobalConfigArgs;
 
-// Returns the hosts of the CDN, from which pictures and other files are downloaded. The last hosts that the
-// server has named are used, also in later runs. If it hasn't named any, the hosts from the settings are
+// Returns the hosts of the CDN, from which pictures and other files are downloaded. The hosts in the server's
+// latest switches are used, also in later runs. If these switches name none, the hosts from the settings are
 // used.
 class CDNTestManager : public Singleton<CDNTestManager> {
 public:

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "config/ConditionHelper.h"
+#include "data/ConditionHelper.h"
 #include "net/DailyQuestion.h"
 #include "net/ServerDataProxy.h"
 

@@ -44,7 +44,7 @@ struct NetUiImageConfig {
 };
 REFLECT(NetUiImageConfig, nameId, url)
 
-// Keeps the paths of all files that the server has ever named.
+// Keeps the newest path of each picture file and user interface image that the server has named.
 class NetAssetDataProxy : public ServerDataProxy {
 public:
   NetAssetDataProxy() : ServerDataProxy("NetAssetDataProxy", 4) {}

@@ -9,8 +9,8 @@
 #include "net/NetLoadTypes.h"
 
 // Loads the server's long lists page by page. PullDown functions load the first page again, ScrollUp
-// functions the next one. Each call reports its result, even a failure, unless the owner has been destroyed.
-// To repeat a request until it succeeds, use net/AskUntilAnswered.h.
+// functions the next one. Each call reports its result, even a failure, unless the owner is null or
+// destroyed. To repeat a request until it succeeds, use net/AskUntilAnswered.h.
 namespace vessa::NetConfigDataLoadHelper {
 
 using Answer = std::function<void(NetLoadResponseType result)>;

@@ -32,8 +32,8 @@ struct GalleryRequestInfo {
 enum class CounterReportType : std::int32_t { activity_common };
 REFLECT_ENUM(CounterReportType, activity_common)
 
-// Calls the methods of the API server. Each request is answered once, in a later frame, unless its owner has
-// been destroyed. After a success, some methods also raise events on the hub GameResponse::NetLoad, one
+// Calls the methods of the API server. Each request is answered once, in a later frame, unless its owner is
+// null or destroyed. After a success, some methods also raise events on the hub GameResponse::NetLoad, one
 // before and one after the answer, even if the owner is gone.
 namespace NetConfigDataLoader {
 

@@ -1,7 +1,7 @@
-#include "config/Texts.h"
 #include "engine/base/Clock.h"
 #include "engine/files/Settings.h"
 #include "framework/Ask.h"
+#include "framework/SystemLanguage.h"
 #include "framework/events/Data.h"
 #include "framework/tools/ParseHelper.h"
 #include "framework/tools/ZephTools.h"
@@ -43,8 +43,7 @@ void NetConfigDataLoader::RequestGroupId(Owner owner, std::function<void(NetLoad
 
 void NetConfigDataLoader::RequestPlayerGroupConfig(Owner owner, Answer onFinish)
 {
-  Send(Checked(Get("getGroupConfig",
-                   {{"language_key", ZephTools::GetEnumName(DataHelper::GetCurrentLanguage())}})),
+  Send(Checked(Get("getGroupConfig", {{"language_key", ZephTools::GetEnumName(GetSystemLanguage())}})),
        Then(&ParseToGroupConfig,
             [](TempData_GroupConfig& config) {
               return FinishLoadGroupConfigArgs{std::move(config.globalConfig)};
@@ -79,8 +78,7 @@ void NetConfigDataLoader::RequestFAQConfig(Owner owner,
                                            DataAnswer<std::vector<RequestFAQConfigData>> onFinish)
 {
   using Entries = std::vector<RequestFAQConfigData>;
-  NetDataCall call =
-      Awaited(Post("faq", {{"language_key", ZephTools::GetEnumName(DataHelper::GetCurrentLanguage())}}));
+  NetDataCall call = Awaited(Post("faq", {{"language_key", ZephTools::GetEnumName(GetSystemLanguage())}}));
   call.asksTwice = false;
   const auto read = [](const JsonValue& data) -> std::optional<Entries> {
     if (data.IsList())

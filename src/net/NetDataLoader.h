@@ -37,7 +37,7 @@ struct NetDataLoadResponse {
 // Sends calls to the API server and unwraps the answers. The time in each answer also sets the game clock.
 namespace NetDataLoader {
 
-// Calls onFinish once, in a later frame, unless the owner has been destroyed.
+// Calls onFinish once, in a later frame, unless the owner is null or destroyed.
 void LoadNetConfigData(Ref<const Tracked> owner, NetDataCall call,
                        std::function<void(const NetDataLoadResponse&)> onFinish);
 

@@ -4,7 +4,6 @@
 #include <array>
 #include <unordered_set>
 
-#include "data/DataDecodeAgent.h"
 #include "engine/base/PerRun.h"
 #include "engine/base/Pool.h"
 #include "engine/base/Routine.h"
@@ -13,6 +12,7 @@
 #include "engine/pictures/Pixels.h"
 #include "framework/Thumbnails.h"
 #include "framework/events/Common.h"
+#include "loading/DataDecodeAgent.h"
 #include "net/WaitingDownloads.h"
 
 namespace vessa {

@@ -9,8 +9,8 @@
 // Downloads pictures, thumbnails, answers of the API server and other files. A failed download is repeated up
 // to five times, on the next host if there are several. Addresses that weren't found (404) are requested
 // again only on the next day or in the next run. Each caller is called back once, in a later frame, unless
-// its owner has been destroyed or the address is empty. A download without remaining owners is aborted. Use
-// it on the main thread only.
+// its owner is null or destroyed, or the address is empty. A download without remaining owners is aborted.
+// Use it on the main thread only.
 namespace vessa::NetLoader {
 
 // Callbacks for a download. If an owner requests the same file again with the same callbackID before the

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
+#include "data/UIConfigHelper.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/PerRun.h"

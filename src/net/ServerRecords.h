@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "config/ConditionHelper.h"
+#include "data/ConditionHelper.h"
 #include "data/PicData.h"
 #include "engine/base/DateTime.h"
 #include "net/NetFeatureConfig.h"

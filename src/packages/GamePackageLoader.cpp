@@ -9,7 +9,6 @@
 #include "framework/tools/ParseHelper.h"
 #include "packages/GamePackageRecord.h"
 #include "sdk/GameUtilSDK.h"
-#include "ui/windows/UIManager.h"
 
 namespace vessa {
 
@@ -174,8 +173,8 @@ void GamePackageLoader::ReleasePack(const std::string& key, bool removeConifg)
 void GamePackageLoader::Destroy(const std::string& name)
 {
   const bool wasReady = GetPackage(name) != nullptr;
-  if (UIManager* const manager = wasReady ? UIManager::Instance() : nullptr)
-    manager->DestroyWindowsOf(name);
+  if (wasReady)
+    AssetPackageResponse::OnUnloadAssetPackage.Raise(name);
   m_packages.erase(name);
   GamePackageRecord::Instance()->SetPackageState(
       name, wasReady ? AssetPackageState::HaveDownButUnloaded : AssetPackageState::None);

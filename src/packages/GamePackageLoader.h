@@ -17,10 +17,10 @@ namespace vessa {
 // shipped files: sprites, templates, sounds and tables by name, windows by class name.
 class GamePackageLoader : public SceneSingleton<GamePackageLoader> {
 public:
-  // Loads a package, then calls onFinish once, in a later frame, unless the owner is destroyed. If the server
-  // can't be reached and no complete copy is on the disk, that happens only when the server is back. After a
-  // failure, the next attempt starts after a pause, which gets longer each time. So callers may request the
-  // package again at once.
+  // Loads a package, then calls onFinish once, in a later frame, unless the owner is null or destroyed. If
+  // the server can't be reached and no complete copy is on the disk, that happens only when the server is
+  // back. After a failure, the next attempt starts after a pause, which gets longer each time. So callers may
+  // request the package again at once.
   void InitLoader(Ref<const Tracked> owner, const std::string& key, std::function<void(bool)> onFinish,
                   std::function<void(float)> onProgress = nullptr);
   static std::string GetRootFolder();  // folder of this platform's packages on the CDN
@@ -34,7 +34,7 @@ public:
   template <class T>
   std::shared_ptr<T> LoadPackageAssetSync(const std::string& key, const std::string& assetName) const;
   // Like LoadPackageAssetSync(), but decodes pictures on a background thread first. onFinish is called once,
-  // in a later frame, unless the owner is destroyed.
+  // in a later frame, unless the owner is null or destroyed.
   template <class T>
   void LoadPackageAssetAsync(Ref<const Tracked> owner, const std::string& key, const std::string& assetName,
                              std::function<void(std::shared_ptr<T>)> onFinish);

@@ -36,7 +36,7 @@ public:
   template <class T>
   std::shared_ptr<T> LoadSync(const std::string& path, const std::string& gamePackage);
   // Like LoadSync(), but decodes pictures on a background thread first, so that the first copy of a template
-  // doesn't delay a frame. onFinish is called once, in a later frame, unless the owner is destroyed.
+  // doesn't delay a frame. onFinish is called once, in a later frame, unless the owner is null or destroyed.
   template <class T>
   void LoadAsync(Ref<const Tracked> owner, const std::string& path, const std::string& gamePackage,
                  std::function<void(std::shared_ptr<T>)> onFinish);

@@ -3,13 +3,13 @@
 #include <algorithm>
 #include <cmath>
 
-#include "data/AssetbundleCache.h"
-#include "data/GameAssetBackgroundLoader.h"
 #include "engine/base/Log.h"
 #include "engine/base/Pool.h"
 #include "engine/drawing/Resources.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Templates.h"
+#include "loading/AssetbundleCache.h"
+#include "loading/GameAssetBackgroundLoader.h"
 #include "paint/APAnimPlayer.h"
 #include "paint/APScene.h"
 #include "paint/APSceneCamera.h"
@@ -159,29 +159,13 @@ Routine APAnimationController::Load(APAnimationController* self)
   co_yield Until{isLoaded};
 
   SceneObject* const scene = Templates::Make(path, self->GetObject());
-  const APRoot* const root = scene ? scene->Get<APRoot>() : nullptr;
-  if (!root || !lines) {
+  if (!scene || !scene->Get<APRoot>() || !lines) {
     Log::Error("The scene of " + name + " is damaged");
     if (scene)
       scene->Destroy();
     co_return;
   }
-  self->m_sceneObj = scene;
-  scene->SetLayer(kAPLayer);
-  scene->Get<APRoot>()->SetLines(lines);
-  // Tall pictures are shown larger (7 x 14 units) than their scenes were drawn (5 x 10).
-  const bool isTall = root->sizeType == APSizeType::_1x2;
-  const Vec2 made = isTall ? Vec2{5, 10} : Vec2{10, 10}, shown = isTall ? Vec2{7, 14} : made;
-  const Vec2 drawing = made / scene->GetScale().x;
-  scene->SetScale(scene->GetScale().x * shown.x / made.x);
-  self->m_sceneCamera->SetRendererSize(shown);
-  std::vector<std::vector<Vec2>> outlines;
-  for (APAreaMark* const area : scene->GetAllBelow<APAreaMark>()) {
-    self->m_areas.push_back(area);
-    std::vector<Vec2>& outline = outlines.emplace_back(area->GetOutline());
-    for (Vec2& corner : outline)
-      corner = corner / drawing + Vec2{0.5f, 0.5f};
-  }
+  const std::vector<std::vector<Vec2>> outlines = self->Place(*scene, lines);
   std::optional<std::vector<std::vector<int>>> rooms;
   Pool::Run(
       &job, [outlines, data = self->m_data] { return FindRooms(outlines, *data); },
@@ -193,6 +177,29 @@ Routine APAnimationController::Load(APAnimationController* self)
   };
   co_yield Until{isReady};
   self->Join(std::move(*rooms));
+}
+
+std::vector<std::vector<Vec2>> APAnimationController::Place(SceneObject& scene,
+                                                            std::shared_ptr<Texture> lines)
+{
+  m_sceneObj = &scene;
+  scene.SetLayer(kAPLayer);
+  APRoot& root = *scene.Get<APRoot>();
+  root.SetLines(std::move(lines));
+  // Tall pictures are shown larger (7 x 14 units) than their scenes were drawn (5 x 10).
+  const bool isTall = root.sizeType == APSizeType::_1x2;
+  const Vec2 made = isTall ? Vec2{5, 10} : Vec2{10, 10}, shown = isTall ? Vec2{7, 14} : made;
+  const Vec2 drawing = made / scene.GetScale().x;
+  scene.SetScale(scene.GetScale().x * shown.x / made.x);
+  m_sceneCamera->SetRendererSize(shown);
+  std::vector<std::vector<Vec2>> outlines;
+  for (APAreaMark* const area : scene.GetAllBelow<APAreaMark>()) {
+    m_areas.push_back(area);
+    std::vector<Vec2>& outline = outlines.emplace_back(area->GetOutline());
+    for (Vec2& corner : outline)
+      corner = corner / drawing + Vec2{0.5f, 0.5f};
+  }
+  return outlines;
 }
 
 void APAnimationController::Join(std::vector<std::vector<int>> rooms)

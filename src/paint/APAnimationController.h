@@ -62,6 +62,9 @@ protected:
 
 private:
   static Routine Load(APAnimationController* self);
+  // Takes over the loaded scene and fits it to the picture. Returns the outlines of its areas, whose
+  // coordinates go from 0 to 1 across the picture.
+  std::vector<std::vector<Vec2>> Place(SceneObject& scene, std::shared_ptr<Texture> lines);
   void Join(std::vector<std::vector<int>> rooms);
   void UpdateRendering();
 

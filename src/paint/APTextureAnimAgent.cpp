@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <cmath>
 
-#include "data/AssetbundleCache.h"
 #include "data/PathDefine.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Json.h"
 #include "engine/base/Pool.h"
 #include "engine/scene/SceneObject.h"
+#include "loading/AssetbundleCache.h"
 
 namespace vessa {
 

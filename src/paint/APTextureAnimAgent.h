@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "data/DataManager.h"
 #include "engine/widgets/TextureImage.h"
+#include "loading/DataManager.h"
 
 namespace vessa {
 

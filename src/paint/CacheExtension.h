@@ -7,7 +7,7 @@
 #include "data/PicData.h"
 #include "engine/widgets/TextureImage.h"
 #include "net/NetLoadTypes.h"
-#include "ui/effects/ITextureSizeAdaptor.h"
+#include "paint/ITextureSizeAdaptor.h"
 
 namespace vessa {
 

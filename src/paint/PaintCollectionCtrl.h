@@ -5,7 +5,7 @@
 
 #include "engine/scene/Component.h"
 #include "framework/Engine.h"
-#include "paint/ImageData.h"
+#include "loading/ImageData.h"
 #include "paint/RoomSets.h"
 
 namespace vessa {

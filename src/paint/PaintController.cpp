@@ -277,7 +277,8 @@ bool PaintController::GetIsFinishAllPaint() const
   return GetCurrentPaintTextureData() && m_runtimeData->IsFinishAll();
 }
 
-// Runs after all gestures are handled, so that a touch is visible in the same frame.
+// Runs after PaintDragCtrl::OnLateFrame(), so that a touch is visible in the same frame. This depends on the
+// order of the components in assets/scenes/PictureRoot.xml.
 void PaintController::OnLateFrame()
 {
   m_fillAnimation->PreTick(m_processor);

@@ -19,7 +19,7 @@ enum class RoomGroupSortType : std::int32_t {
 enum class RoomGroupHighlightBlinkType : std::int32_t { None, EveryTime, EveryTimeNotSame, Once };
 enum class RoomNumberShowType : std::int32_t { Normal, AlwaysShowBigNumber };
 
-// Settings for opening and painting pictures. Most of them are set again whenever a picture is opened.
+// Settings for opening and painting pictures. Some of them are set again whenever a picture is opened.
 struct PaintSetting {
   bool kPaintTween = true;
   bool AllowPaintTween = true;  // whether rooms fill with an animation

@@ -10,7 +10,8 @@ namespace vessa {
 
 struct SaveGameDataCheckPointArgs;
 
-// A picture that turned black and whose files were already sent to the developers.
+// A picture that turned black and whose files were sent to the developers. There are none, since nothing is
+// ever sent.
 struct AlreadyUploadDebugFileInfo {
   std::string picNameID;
   int paintID = 0;  // number of the painting session in which it happened
@@ -18,7 +19,7 @@ struct AlreadyUploadDebugFileInfo {
 REFLECT(AlreadyUploadDebugFileInfo, picNameID, paintID)
 
 // Collects information for reports of black pictures: counts painting sessions and logs memory warnings of
-// the phone. No picture files are uploaded yet.
+// the phone. Nothing is uploaded.
 class PaintTextureIssueChecker : public Singleton<PaintTextureIssueChecker> {
 public:
   void OnStartPaint();

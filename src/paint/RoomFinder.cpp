@@ -6,7 +6,7 @@
 
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
-#include "paint/ImageData.h"
+#include "loading/ImageData.h"
 #include "paint/ImageRooms.h"
 #include "paint/PaintTextureData.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "data/DataManager.h"
 #include "framework/events/Data.h"
+#include "loading/DataManager.h"
 #include "paint/CacheExtension.h"
 
 namespace vessa {

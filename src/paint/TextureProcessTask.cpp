@@ -8,6 +8,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/PerRun.h"
 #include "engine/base/Pool.h"
+#include "engine/pictures/MipLevels.h"
 #include "engine/pictures/Pixels.h"
 #include "framework/GameStatus.h"
 #include "framework/tools/ParseHelper.h"
@@ -131,6 +132,36 @@ static bool IsBlack(const Pixels& picture)
   return true;
 }
 
+// Returns the grid with the strength of the lines, but without rooms.
+static std::shared_ptr<GridCoreData> MakeGrid(const Pixels& lines)
+{
+  const auto grid = std::make_shared<GridCoreData>();
+  grid->width = lines.width;
+  grid->height = lines.height;
+  if (lines.format == PixelFormat::Alpha8) {
+    grid->lineFactors = lines.bytes;
+  } else {
+    grid->lineFactors.resize(grid->GetLength());
+    for (int i = 0; i < grid->GetLength(); ++i)
+      grid->lineFactors[i] = lines.bytes[i * 4 + 3];
+  }
+  return grid;
+}
+
+static void CopyLook(const ImageMetaData& metaData, PaintTextureData& data)
+{
+  data.useOriginalLineTexColors = metaData.useOriginLineColor != 0;
+  data.useCustomLineColor = metaData.useCustomLineColor != 0;
+  data.customLineColor = {std::uint8_t(metaData.customLineColor_R), std::uint8_t(metaData.customLineColor_G),
+                          std::uint8_t(metaData.customLineColor_B)};
+  data.colorDiff = metaData.colorDiff;
+  data.lineFactorDiff = metaData.lineFactorDiff;
+  data.useLineCutout = metaData.useLineCutout != 0;
+  data.lineCutoutThreshold = float(metaData.lineCutoutThreshold);
+  data.scaleNumWhenOver100 = float(metaData.scaleNumWhenOver100);
+  data.hasDividedArea = metaData.hasDividedArea != 0;
+}
+
 auto TextureProcessTask::Job::MakeFromFile(const std::atomic<bool>& stop) const -> Made
 {
   const ImageMetaData& metaData = imageData->metaData;
@@ -147,17 +178,8 @@ auto TextureProcessTask::Job::MakeFromFile(const std::atomic<bool>& stop) const 
   }
   if (stop || made.damage.lines || (made.damage.colors && needsColors))
     return made;
-  const auto grid = std::make_shared<GridCoreData>();
-  grid->width = made.lines->width;
-  grid->height = made.lines->height;
-  if (keepsLineColors) {
-    grid->lineFactors.resize(grid->GetLength());
-    for (int i = 0; i < grid->GetLength(); ++i)
-      grid->lineFactors[i] = made.lines->bytes[i * 4 + 3];
-  } else {
-    grid->lineFactors = made.lines->bytes;
-  }
 
+  const std::shared_ptr<GridCoreData> grid = MakeGrid(*made.lines);
   const auto data = std::make_shared<PaintTextureData>();
   data->picNameID = picNameID;
   data->gridData = grid;
@@ -169,20 +191,11 @@ auto TextureProcessTask::Job::MakeFromFile(const std::atomic<bool>& stop) const 
   if (stop || made.damage.rooms)
     return made;
 
-  data->useOriginalLineTexColors = keepsLineColors;
-  data->useCustomLineColor = metaData.useCustomLineColor != 0;
-  data->customLineColor = {std::uint8_t(metaData.customLineColor_R), std::uint8_t(metaData.customLineColor_G),
-                           std::uint8_t(metaData.customLineColor_B)};
+  CopyLook(metaData, *data);
   data->useOriginalPicColors = made.originalColors.has_value();  // false: rooms have flat colours
   if (made.originalColors)
     data->originalColors = std::make_shared<Pixels>(
         Resize(*made.originalColors, std::max(grid->width / 2, 1), std::max(grid->height / 2, 1)));
-  data->colorDiff = metaData.colorDiff;
-  data->lineFactorDiff = metaData.lineFactorDiff;
-  data->useLineCutout = metaData.useLineCutout != 0;
-  data->lineCutoutThreshold = float(metaData.lineCutoutThreshold);
-  data->scaleNumWhenOver100 = float(metaData.scaleNumWhenOver100);
-  data->hasDividedArea = metaData.hasDividedArea != 0;
   data->isExtrudeRoomOutline = extrudeRoomOutline;
   made.data = data;
   return made;
@@ -202,11 +215,7 @@ auto TextureProcessTask::Job::MakeFromImages(const std::atomic<bool>& stop) cons
   constexpr int colorDiff = 2;
   Made made;
   made.lines = TakeAlpha(*lineTex);
-  const auto grid = std::make_shared<GridCoreData>();
-  grid->width = lineTex->width;
-  grid->height = lineTex->height;
-  grid->lineFactors = made.lines->bytes;
-
+  const std::shared_ptr<GridCoreData> grid = MakeGrid(*made.lines);
   const auto data = std::make_shared<PaintTextureData>();
   data->picNameID = picNameID;
   data->gridData = grid;
@@ -227,9 +236,9 @@ auto TextureProcessTask::Job::Make(const std::atomic<bool>& stop) const -> Made
 {
   Made made = imageData ? MakeFromFile(stop) : MakeFromImages(stop);
   if (made.data && hasLevels) {
-    made.lineLevels = Texture::MakeLevels(*made.lines);
+    made.lineLevels = MakeMipLevels(*made.lines);
     if (made.originalColors)
-      made.colorLevels = Texture::MakeLevels(*made.originalColors);
+      made.colorLevels = MakeMipLevels(*made.originalColors);
   }
   return made;
 }

@@ -6,7 +6,7 @@
 
 #include "engine/base/Ref.h"
 #include "engine/base/Routine.h"
-#include "paint/ImageData.h"
+#include "loading/ImageData.h"
 #include "paint/PaintTextureData.h"
 
 namespace vessa {

@@ -6,9 +6,9 @@
 
 namespace vessa {
 
-// "Click paint" is a power-up in pictures of an event: after each 150 painted rooms, any touch paints the
-// next 50, whatever colour is selected. The progress is in the picture's ClickPaintRecord, which the event
-// saves.
+// "Click paint" is a power-up in pictures of an event: after 150 painted rooms the player can paint the next
+// 50 by touching them, whatever colour is selected. These 50 don't count towards the next 150. The progress
+// is in the picture's ClickPaintRecord, which the event saves.
 class ClickPaintLogic : public SceneSingleton<ClickPaintLogic> {
 public:
   static constexpr int needCollectCount = 150, paintCount = 50;

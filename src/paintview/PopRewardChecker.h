@@ -11,8 +11,8 @@ struct ClickColorBlockArgs;
 struct ClickHelpGameArgs;
 struct PaintRoomArgs;
 
-// Detects that a player is stuck and raises the event for an offer of hints. The waiting time starts with the
-// first action on the painting screen and restarts with each further action.
+// Detects that a player is stuck and raises the event for an offer of hints, if a video is ready. The waiting
+// time restarts whenever he paints a room, chooses another colour or uses a hint.
 class PopRewardChecker : public SceneSingleton<PopRewardChecker> {
 public:
   void StartCheck();

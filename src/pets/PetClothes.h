@@ -11,8 +11,8 @@ namespace vessa {
 
 enum class PetClothUnlockCondition : std::int32_t { Open, ActivityDay, FinishedPic, FinishedPic_Classify };
 
-// One thing that the pet can wear. When the player meets its condition, he can paint its picture. When the
-// picture is finished, he owns the thing.
+// One thing that the pet can wear. The player owns some from the start. For each other one, he must meet a
+// condition and then finish its picture.
 struct SinglePetClothData {
   const GameConfig::PetClothingTableData* row = nullptr;
   PetClothUnlockCondition unlockType{};

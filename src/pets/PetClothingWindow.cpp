@@ -209,8 +209,8 @@ void PetClothingWindow::OnItemClick(int id)
   const SinglePetClothData& cloth = *DataHelper::GetPetClothDataById(id);
   const std::vector<int>& worn = DataHelper::GetWornPetClothes();
   const bool isWorn = std::ranges::find(worn, id) != worn.end();
-  // If the picture of a worn thing was deleted or started again, a touch opens the picture, because no other
-  // list contains it.
+  // If the picture of a worn thing was deleted or started again, a touch opens the picture, because it may be
+  // in no list.
   if (PetClothingMgr::GetState(cloth) != PetClothingMgr::PetClothingState::Got ||
       (isWorn && PetClothingMgr::CanPaintAgain(cloth)))
     PetClothingMgr::Instance()->OpenPetClothingPictureWindow(id);

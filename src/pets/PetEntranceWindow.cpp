@@ -6,7 +6,7 @@
 #include "app/GameMainWindow.h"
 #include "config/ConfigTableLoader.h"
 #include "config/Texts.h"
-#include "config/UIConfigHelper.h"
+#include "data/UIConfigHelper.h"
 #include "engine/base/Random.h"
 #include "engine/input/Input.h"
 #include "framework/events/Common.h"

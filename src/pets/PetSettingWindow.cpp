@@ -1,6 +1,6 @@
 #include "pets/PetSettingWindow.h"
 
-#include "config/UIConfigHelper.h"
+#include "data/UIConfigHelper.h"
 #include "framework/events/Settings.h"
 #include "pets/PetMgr.h"
 #include "ui/windows/UIManager.h"

@@ -6,7 +6,7 @@
 
 namespace vessa {
 
-// Reactions to the buttons that all screens with a large picture have in common. Like() saves the like
+// Reactions to the buttons that the finish screen and the detail window have in common. Like() saves the like
 // itself; Report() informs the statistics and UILogicController, which handles the other buttons.
 struct DetailActions {
   std::string picName;

@@ -3,8 +3,8 @@
 #include "engine/base/Math.h"
 #include "framework/Engine.h"
 
-// Sizes and positions for all screens that show a large picture, in canvas units. They are the same
-// everywhere, so that the picture doesn't jump when the screen changes.
+// Sizes and positions for screens that show a large picture, in canvas units. Screens that follow one another
+// use the same values, so that the picture doesn't jump.
 namespace vessa::DetailViewLayoutUtil {
 
 inline constexpr Vec2 padding{40, 40};  // total space around the picture, both sides together

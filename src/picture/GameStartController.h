@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "data/DataManager.h"
 #include "framework/ScreenOpeners.h"
+#include "loading/DataManager.h"
 #include "picture/GameStartLoadBackupAssetsController.h"
 
 namespace vessa {

@@ -7,7 +7,7 @@
 #include "engine/files/Files.h"
 #include "framework/OwnedCallback.h"
 #include "framework/tasks/RoutineRunner.h"
-#include "sdk/PhoneFolders.h"
+#include "phone/PhoneFolders.h"
 #include "sdk/SDKManager.h"
 #include "ui/windows/Panel_CommonTipView.h"
 

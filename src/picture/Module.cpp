@@ -1,5 +1,6 @@
 #include "engine/scene/Templates.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/StartUp.h"
 #include "picture/EndingFrameHelper.h"
 #include "picture/GameStartController.h"
 #include "picture/ImageSender.h"
@@ -14,6 +15,7 @@
 #include "picture/Panel_StoryFinish.h"
 #include "picture/Panel_WallPaperFullView.h"
 #include "picture/PicPaintDateComponent.h"
+#include "picture/PreloadPictureManager.h"
 #include "picture/RecommendPanel.h"
 #include "picture/SavePicRenderController.h"
 #include "picture/ShareManager.h"
@@ -71,6 +73,7 @@ static void RegisterOutgoingPictures()
 
 void RegisterPicture()
 {
+  StartUp::Fill<PreloadPictureManager>(StartUpStep::PreloadPictureManager);
   Templates::Register<FinishPicturePanel>();
   Templates::Register<DetailPicturePanel>();
   Templates::Register<DetailBtnNewComp>();

@@ -64,7 +64,7 @@ PaintPlaybackFrameRenderer::~PaintPlaybackFrameRenderer()
   m_routine.Stop();
   if (!m_isOver)
     SDKManager::Instance()->StopRecordAction();
-  // Deletes the frames, because they take more space than all paintings.
+  // Deletes the frames, because they take much space.
   worker->Run([folder = GetFolder()] {
     std::error_code error;
     fs::remove_all(folder, error);

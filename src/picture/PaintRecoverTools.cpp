@@ -6,7 +6,6 @@
 #include <unordered_set>
 
 #include "data/DataHelper.h"
-#include "data/DataManager.h"
 #include "data/FileHelper.h"
 #include "data/PaintedImages.h"
 #include "data/PathDefine.h"
@@ -21,6 +20,7 @@
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "framework/tasks/RoutineRunner.h"
+#include "loading/DataManager.h"
 #include "net/NetAssetDataProxy.h"
 #include "net/NetUrlDefine.h"
 #include "paint/PaintedPicture.h"

@@ -45,7 +45,7 @@ void Panel_ShareAndSaveView::OnBeforeShow(UIWindowContextData* showData)
   UIBridge::onShareAndSaveViewOpenOrClose.Raise(true);
 }
 
-// Places the picture and the buttons as on all other screens with a large picture.
+// Places the picture and the buttons as on the finish screens.
 void Panel_ShareAndSaveView::Adapt()
 {
   using namespace DetailViewLayoutUtil;

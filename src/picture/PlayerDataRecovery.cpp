@@ -4,9 +4,9 @@
 #include <unordered_set>
 
 #include "analytics/DialogEvents.h"
+#include "app/DataSaver.h"
 #include "data/BonusPictures.h"
 #include "data/DataHelper.h"
-#include "data/DataSaver.h"
 #include "data/FileHelper.h"
 #include "data/PlayerDataProxy.h"
 #include "engine/base/Clock.h"

@@ -1,10 +1,10 @@
 #include "picture/RecommendPanel.h"
 
 #include "analytics/PictureEvents.h"
-#include "data/GameAssetBackgroundLoader.h"
 #include "data/ServerConfigHelper.h"
 #include "gallery/foryou/ForuEndTipItem.h"
 #include "gallery/lists/LongPressMaskComp.h"
+#include "loading/GameAssetBackgroundLoader.h"
 #include "net/NetDataHelper.h"
 #include "net/RecommendData.h"
 #include "picture/DetailActions.h"

@@ -2,6 +2,7 @@
 #include "framework/ScreenOpeners.h"
 #include "rewards/AniPropInofComp.h"
 #include "rewards/CommonRewardAnimWindow.h"
+#include "rewards/FacebookEventDataProxy.h"
 #include "rewards/GetPictureRewardWindow.h"
 #include "rewards/PropReactions.h"
 #include "rewards/RewardAniWindow.h"
@@ -16,6 +17,7 @@ namespace vessa {
 
 void RegisterRewards()
 {
+  DataSets<LocalData>::Fill<FacebookEventDataProxy>(LocalData::FacebookEvent);
   Templates::Register<AniPropInofComp>();
   Templates::Register<RewardItem>();
   Templates::Register<ShowRewardItem>();

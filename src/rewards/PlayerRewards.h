@@ -49,7 +49,7 @@ struct PromisedRewards {
   bool IsEmpty() const { return props.empty() && pictures.empty(); }
 };
 
-// Rewards that this player gets, to be shown and paid. Only PromisedRewards::ForPlayer() creates them.
+// Rewards that this player gets, to be shown and paid. PromisedRewards::ForPlayer() creates them.
 class PlayerRewards {
 public:
   PlayerRewards() = default;

@@ -62,8 +62,8 @@ void ShowRewardItem::PlayFadeOutAnim(std::function<void()> onEnd)
       .AppendCall(std::move(onEnd));
 }
 
-// Lets the entrance bounce when a reward arrives. The animation belongs to the entrance, so it continues if
-// the ShowRewardItem is destroyed.
+// Lets the entrance (the button to which the reward flies) bounce. The animation belongs to the entrance, so
+// it continues if the ShowRewardItem is destroyed.
 static void Bounce(SceneObject& entrance)
 {
   constexpr float time = 0.13f;

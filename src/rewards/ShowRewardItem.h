@@ -9,8 +9,8 @@
 
 namespace vessa {
 
-// One type of reward that a finished picture has earned for an event. The icon appears and flies to the
-// event's entrance, or fades out if the entrance isn't visible.
+// One type of reward that painting has earned for an event. The icon appears and flies to the event's
+// entrance, or fades out if the entrance isn't visible.
 class ShowRewardItem : public Component {
 public:
   enum class RewardItemType : std::int32_t { Hammer, EggToken, SeasonRoll, SeasonDig, SeasonFlip, SeasonNPK };

@@ -8,8 +8,8 @@
 
 namespace vessa {
 
-// Collects the rewards that a finished picture has earned for running events. They are already paid, and are
-// shown when the player is back in the main window.
+// Collects the rewards that the player has earned for running events while painting. They are already paid,
+// and are shown when the player is back in the main window.
 class ShowRewardsAfterPaintingMgr : public Singleton<ShowRewardsAfterPaintingMgr> {
 public:
   void AddShowRewardAfterFinishingPainting(ShowRewardItem::RewardItemType type, int num);

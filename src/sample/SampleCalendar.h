@@ -26,8 +26,8 @@ struct YearlyDay {
 };
 
 // Converts a relative day into a text such as "20261201": "last 12-01" is the latest 1 December, "last
-// 12-01+4" four days later, and "today-3" three days ago. Any other text is returned unchanged. Only tests
-// use "today", because entries of real lists would stay new for ever.
+// 12-01+4" four days later, and "today-3" three days ago. Any other text is returned unchanged. Use "today"
+// only in tests, because entries of real lists would stay new for ever.
 std::string ResolveDay(const std::string& text, DateTime today);
 
 // Decides when the sample server's pictures appear in the lists, and which picture belongs to which day.

@@ -28,7 +28,7 @@ struct SamplePicture {
   // SampleCalendar::GetCycle()
   int day = 0;
   bool isDaily = false;                 // whether it can be the picture of a day
-  bool isListed = true;                 // false: clients can only request it by name
+  bool isListed = true;                 // whether the lists contain it
   std::string season;                   // season, such as "halloween"; empty: the picture suits any day
   std::string largeThumbnail;           // URL of a larger thumbnail for the picture of the day
   std::optional<YearlyDay> dayInLists;  // day on which a seasonal picture appears in the lists
@@ -55,7 +55,7 @@ REFLECT(SampleCollection, id, titleKey, descKey, unlockDate, story, pics, featur
 //   server.json           page size, classes in the order of the tabs, remote switches
 //   pictures.json         the pictures of the lists
 //   living.json           animated pictures, also in the lists
-//   named.json            pictures that are in no list, such as prizes; clients request them by name
+//   named.json            pictures that the lists don't contain, such as prizes
 //   pictureSettings.json  by the name of the picture: grey of its unpainted rooms
 //   features.json         themed collections and stories
 //   bulletins.json        notices, see methods/bulletins.cpp

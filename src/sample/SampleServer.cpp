@@ -11,8 +11,8 @@
 #include "framework/formats/StringExtension.h"
 #include "framework/tools/GameUtil.h"
 #include "framework/tools/ParseHelper.h"
+#include "loading/ImageData.h"
 #include "packages/PackageManifest.h"
-#include "paint/ImageData.h"
 
 namespace vessa {
 

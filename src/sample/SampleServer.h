@@ -34,8 +34,8 @@ class SampleServer {
 public:
   explicit SampleServer(SampleContent content) : m_content(std::move(content)), m_api(m_content) {}
 
-  // unixTime: in seconds; all answers of the API contain it. utcOffset: seconds by which the clients' local
-  // time is ahead of UTC.
+  // unixTime: in seconds; the API's answers contain it. utcOffset: seconds by which the clients' local time
+  // is ahead of UTC.
   void SetTime(double unixTime, int utcOffset = 0);
   InProcessAnswer Answer(const HttpRequest& request);
 

@@ -8,7 +8,7 @@
 
 namespace vessa {
 
-// Holds one callback. Setting another one replaces it. The callback isn't called after its owner has been
+// Holds one callback. Setting another one replaces it. The callback isn't called if its owner is null or
 // destroyed.
 template <class... Args>
 class CallbackSlot {

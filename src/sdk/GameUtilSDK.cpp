@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <string_view>
 
-#include "data/GamePrefs.h"
 #include "engine/app/Device.h"
+#include "engine/files/Preferences.h"
 #include "engine/files/Settings.h"
 #include "framework/tools/ParseHelper.h"
 #include "sdk/SDKManager.h"
@@ -54,11 +54,12 @@ const char* GameUtil::GetPlatformForServer()
 int GameUtil::GetDeviceLevel()
 {
   constexpr const char* key = "_deviceLevel_";
-  if (GamePrefs::GetInt(key) == 0) {
+  if (Preferences::Get(key) == 0) {
     const int megabytes = int(Device::TotalMemory() >> 20);
-    GamePrefs::SetInt(key, ComputeDeviceLevel(Device::GraphicsVendor(), Device::GraphicsName(), megabytes));
+    // Written to the disk together with the preferences that GamePrefs has changed.
+    Preferences::Set(key, ComputeDeviceLevel(Device::GraphicsVendor(), Device::GraphicsName(), megabytes));
   }
-  return GamePrefs::GetInt(key);
+  return int(Preferences::Get(key));
 }
 
 bool GameUtil::IsLowDevice()

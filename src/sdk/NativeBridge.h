@@ -11,8 +11,6 @@ namespace vessa {
 // Base class for platforms with a native side. It calls native methods by name.
 class NativeBridge : public SDKManager {
 protected:
-  // Returns null and logs the reason if there is no native side.
-  virtual std::unique_ptr<NativeSide> MakeNativeSide() = 0;
   NativeSide* GetNative();
   Result<NativeValue> CallNative(const std::string& method, const NativeArguments& arguments);
   // Returns a function that makes the call later. The function returns false if the phone refuses the call or

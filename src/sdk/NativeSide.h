@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <memory>
 #include <string>
 #include <variant>
 #include <vector>
@@ -29,5 +30,8 @@ public:
   virtual ~NativeSide() = default;
   virtual Result<NativeValue> Call(const std::string& method, const NativeArguments& arguments) = 0;
 };
+
+// Returns the native side for the setting "platform". Defined in the folder phone/.
+std::unique_ptr<NativeSide> MakeNativeSide();
 
 }  // namespace vessa

@@ -13,7 +13,7 @@ namespace vessa {
 
 // Requests to the phone, which answers them later. Requests with the same key are sent one after the other,
 // since nothing else shows which request an answer belongs to. Each request is answered once, even if the
-// phone refuses it or doesn't answer in time, unless its owner has been destroyed.
+// phone refuses it or doesn't answer in time, unless its owner is null or destroyed.
 template <class T>
 class PhoneCalls : public Tracked {
 public:

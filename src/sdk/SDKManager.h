@@ -320,7 +320,7 @@ public:
   static Event<> OnApplicationPauseCallFromAndroid;
   static Event<> OnAndroidBackKeyDown;
   static Event<std::map<std::string, std::string>> onSDKReceiveServerConfig;
-  static Event<int> OnAppReturnFront;  // the argument is how often the player has returned to the game
+  static Event<int> OnAppReturnFront;  // the argument is the number of returns to the game in this run
 
 protected:
   SDKManager();

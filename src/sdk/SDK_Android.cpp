@@ -7,14 +7,8 @@
 #include "engine/base/PostToMain.h"
 #include "framework/tools/ParseHelper.h"
 #include "sdk/AppPackages.h"
-#include "sdk/LocalPhone.h"
 
 namespace vessa {
-
-std::unique_ptr<NativeSide> SDK_Android::MakeNativeSide()
-{
-  return std::make_unique<LocalPhone>();
-}
 
 bool SDK_Android::InitSDKManager(const SDKInitInfo& sdkInitInfo)
 {

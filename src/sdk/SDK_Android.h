@@ -6,8 +6,8 @@
 
 namespace vessa {
 
-// The bridge for the platform "Android". Each operation calls a native method by its name. Values that can't
-// change during a run are requested only once.
+// The bridge for the platform "Android". Each operation calls a native method by its name. Some values that
+// can't change during a run are requested only once.
 class SDK_Android : public NativeBridge {
 public:
   bool InitSDKManager(const SDKInitInfo& sdkInitInfo) override;
@@ -198,7 +198,6 @@ public:
   void RemoveTargetKeyListenrer(const std::string& collectionName, const std::string& key) override;
 
 private:
-  std::unique_ptr<NativeSide> MakeNativeSide() override;
   bool IsReady() override { return mInitFlag && GetNative(); }
 
   enum class AdType : std::int32_t { RewardAd, InterstitialAd, OpenAd };

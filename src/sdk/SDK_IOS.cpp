@@ -9,14 +9,8 @@
 #include "engine/net/HttpRequest.h"
 #include "sdk/AppPackages.h"
 #include "sdk/CloudCalls.h"
-#include "sdk/IOSInterface.h"
 
 namespace vessa {
-
-std::unique_ptr<NativeSide> SDK_IOS::MakeNativeSide()
-{
-  return std::make_unique<IOSInterface>();
-}
 
 void SDK_IOS::OpenWebView(const std::string& url, const std::string&)
 {

@@ -160,7 +160,6 @@ public:
   void RemoveDocumentListener(Owner owner, const std::string& collectionName) override;
 
 private:
-  std::unique_ptr<NativeSide> MakeNativeSide() override;
   std::optional<std::vector<int>> AskSlots(const std::string& method, const std::string& operation);
   // Calls a method that opens a page of the system. Does nothing if the argument is empty.
   void Leave(const std::string& method, const std::string& path);

@@ -10,6 +10,7 @@
 #include "framework/ScreenOpeners.h"
 #include "framework/StartUp.h"
 #include "framework/events/Screens.h"
+#include "season/SeasonFlowers.h"
 #include "season/SeasonLoadingWindow.h"
 #include "season/SeasonMainWindow.h"
 #include "season/SeasonMgr.h"
@@ -46,8 +47,8 @@ static int GetBadge()
   using enum CommonActivityType;
   const bool hasGames = std::ranges::any_of(std::initializer_list{season_roll, season_flip, season_dig},
                                             [](auto game) { return ActivityKinds::GetBadge(game) != 0; });
-  const bool waits = SeasonMgr::Instance()->CanShowSeasonRedDot() ||
-                     DataHelper::GetWarehouseFlowerRewardCount() > 0 || hasGames;
+  const bool waits =
+      SeasonFlowers::CanShowSeasonRedDot() || DataHelper::GetWarehouseFlowerRewardCount() > 0 || hasGames;
   return waits ? -1 : 0;
 }
 

@@ -10,6 +10,7 @@
 #include "framework/tools/ParseHelper.h"
 #include "rewards/CommonRewardAnimWindow.h"
 #include "season/Panel_GotFlowerView.h"
+#include "season/SeasonFlowers.h"
 #include "season/SeasonMgr.h"
 #include "season/SeasonNutrients.h"
 #include "season/SeasonSpecialFlowerWindow.h"
@@ -286,7 +287,7 @@ void SeasonMainWindow::CheckGuide()
     return;
   const SeasonMgr& season = *SeasonMgr::Instance();
   const int unsown = m_flowers->GetUnsownId(), current = m_flowers->GetCurrentId();
-  const int seed = season.HaveAllBloomed() ? 0 : season.CanShowClickSeedGuide();
+  const int seed = SeasonFlowers::HaveAllBloomed() ? 0 : SeasonFlowers::CanShowClickSeedGuide();
   const bool isNoticed = season.CanShowNoticeGuide && SeasonProxy::Get()->IsFlowerUpgradeCostEnough(current);
   constexpr char right[] = "btnArrowRight", left[] = "btnArrowLeft", can[] = "btnWatering";
   using enum ButtonGuide::Way;
@@ -297,13 +298,13 @@ void SeasonMainWindow::CheckGuide()
       {unsown != 0 && unsown == current, {Touch, "btnSow", "Touch the bag to sow it"}},
       {unsown != 0, {Touch, m_flowers->GetSideOfUnsown() > 0 ? right : left, "Your seed waits in its pot"}},
       {seed != 0, {Touch, Format("seed_{0}", seed), "Here is your seed. Sow it!"}},
-      {current != 0 && season.CanShowUpgradeFlowerGuide() == current,
+      {current != 0 && SeasonFlowers::CanShowUpgradeFlowerGuide() == current,
        {Touch, can, "Touch the can to water your flower"}},
-      {season.CanShowGetProgressRewardGuide() != 0,
+      {SeasonFlowers::CanShowGetProgressRewardGuide() != 0,
        {Touch, "level_1", "Your flower has brought you a present"}},
-      {m_btn_collect->IsActive() && season.CanShowClickCollectionGuide() != 0,
+      {m_btn_collect->IsActive() && SeasonFlowers::CanShowClickCollectionGuide() != 0,
        {Touch, "btn_collect", "All that has bloomed stands on your shelves"}},
-      {m_hasJustBloomed && season.CanChooseSpecialFlower(),
+      {m_hasJustBloomed && SeasonFlowers::CanChooseSpecialFlower(),
        {Touch, "seed_special", "All your flowers bloom. Choose a special one!"}},
       {isNoticed, {Point, can, "", true}}};
   const auto row = std::ranges::find_if(rows, [](const auto& other) { return other.isDue; });

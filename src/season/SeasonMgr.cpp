@@ -2,20 +2,14 @@
 
 #include <algorithm>
 
-#include "activities/common/GiveBackPictures.h"
 #include "activities/common/Panel_ActivityInfo.h"
-#include "analytics/ActivityEvents.h"
 #include "app/Entrances.h"
-#include "app/PopUITaskMananger.h"
 #include "config/ConfigTableLoader.h"
 #include "data/DataHelper.h"
-#include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/drawing/Resources.h"
-#include "engine/files/Files.h"
 #include "framework/GameEvents.h"
-#include "framework/GameStatus.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "framework/time/TimeManager.h"
@@ -26,25 +20,14 @@
 #include "net/NetConfigDataLoader.h"
 #include "net/ServerRecords.h"
 #include "packages/ResourceManager.h"
-#include "season/SeasonLoadingWindow.h"
 #include "season/SeasonProxy.h"
 #include "season/SeasonWarehouse.h"
-#include "ui/screen/GameSoundHelp.h"
-#include "ui/windows/AwaitedWindow.h"
 #include "ui/windows/UIManager.h"
 
 namespace vessa {
 
-using GameConfig::FlowerType;
 using GameConfig::TbSeasonConfig;
 using GameConfig::TbSeasonFlowerConfig;
-
-static const SeasonSaveData& GetRecord()
-{
-  static const SeasonSaveData empty;
-  const SeasonProxy* const proxy = SeasonProxy::Get();
-  return proxy ? proxy->GetSaveData() : empty;
-}
 
 static std::int64_t ToTimestamp(const std::string& time)
 {
@@ -224,21 +207,6 @@ void SeasonMgr::ClearRes()
   }
 }
 
-void SeasonMgr::GiveBackPictures()
-{
-  m_release.Stop();
-  m_release = vessa::GiveBackPictures({mainPackage, commonPackage}).Start(this);
-}
-
-void SeasonMgr::OnStartPainting()
-{
-  if (m_stage != Stage::Open && m_stage != Stage::Closing)
-    return;
-  for (const char* const package : {mainPackage, commonPackage})
-    UIManager::Instance()->DestroyWindowsOf(package);
-  GiveBackPictures();
-}
-
 const TbSeasonConfig* SeasonMgr::GetSeasonConfig(int seasonId)
 {
   return ConfigTableLoader::Configs().TbSeason->GetOrDefault(seasonId);
@@ -251,7 +219,7 @@ const TbSeasonFlowerConfig* SeasonMgr::GetSeasonFlowerConfig(int flowerId)
 
 const TbSeasonConfig* SeasonMgr::GetCurSeasonConfig() const
 {
-  return GetSeasonConfig(GetRecord().currentSeasonId);
+  return GetSeasonConfig(SeasonProxy::GetRecord().currentSeasonId);
 }
 
 // A season that starts in December, January or February counts as winter.
@@ -297,7 +265,7 @@ std::int64_t SeasonMgr::GetFlowerUnlockTimestamp(int flowerId) const
   const TbSeasonConfig* const season = GetCurSeasonConfig();
   if (!season)
     return 0;
-  const std::int64_t first = GetRecord().firstOpenTimeStamp;
+  const std::int64_t first = SeasonProxy::GetRecord().firstOpenTimeStamp;
   const std::int64_t threshold = ToTimestamp(season->FlowerUnlockTimeThreshold);
   const bool isEarly = first < threshold;
   const auto& hours = isEarly ? season->FlowerUnlockTime : season->FlowerUnlockSecondTime;
@@ -334,7 +302,7 @@ std::int64_t SeasonMgr::FindNextChange() const
   };
   add(ToTimestamp(season.ValidEndTime) + 1);
   add(ToTimestamp(season.EndTipTime));
-  add(GetRecord().nextDayTimeStamp);
+  add(SeasonProxy::GetRecord().nextDayTimeStamp);
   for (const int flower : season.Flowers)
     add(GetFlowerUnlockTimestamp(flower));
   return next;
@@ -344,7 +312,7 @@ void SeasonMgr::CheckCanGetSeasonFlowers()
 {
   SeasonProxy& proxy = *SeasonProxy::Get();
   const std::int64_t now = DataHelper::GetTimeStamp();
-  if (!CanShowEntrance() || GetRecord().firstOpenTimeStamp == 0)
+  if (!CanShowEntrance() || SeasonProxy::GetRecord().firstOpenTimeStamp == 0)
     return;
   for (const int flower : GetCurSeasonConfig()->Flowers) {
     if (!proxy.GetFlowerData(flower) && now >= GetFlowerUnlockTimestamp(flower))
@@ -365,245 +333,11 @@ void SeasonMgr::OnSeasonClosed()
 // The new record may belong to another season. In that case the running season is requested again.
 void SeasonMgr::OnRecordReplaced()
 {
-  if (m_netSeasonId && *m_netSeasonId != GetRecord().currentSeasonId)
+  if (m_netSeasonId && *m_netSeasonId != SeasonProxy::GetRecord().currentSeasonId)
     m_netSeasonId.reset();
   GameResponse::Data::OnSeasonStateChange.Raise();
   RequestData();
   CheckSeasonState();
-}
-
-static std::vector<SeasonFlowerSaveData> GetSorted()
-{
-  std::vector<SeasonFlowerSaveData> flowers = GetRecord().FlowerDataList;
-  std::ranges::sort(flowers, {}, &SeasonFlowerSaveData::Id);
-  return flowers;
-}
-
-std::vector<SeasonFlowerSaveData> SeasonMgr::GetSeasonFlowerCanShowUIDataList() const
-{
-  std::vector<SeasonFlowerSaveData> flowers = GetSorted();
-  std::erase_if(flowers, [](const SeasonFlowerSaveData& flower) {
-    return !flower.CanShow || !GetSeasonFlowerConfig(flower.Id);
-  });
-  return flowers;
-}
-
-int SeasonMgr::GetFinishedFlowerCount() const
-{
-  return int(std::ranges::count_if(GetRecord().FlowerDataList, [](const SeasonFlowerSaveData& flower) {
-    return SeasonProxy::Get()->IsFlowerFinished(flower.Id);
-  }));
-}
-
-int SeasonMgr::GetSeasonNormalFlowerCount() const
-{
-  const TbSeasonConfig* const season = GetCurSeasonConfig();
-  return season ? int(season->Flowers.size()) : 0;
-}
-
-std::vector<int> SeasonMgr::GetSeasonUISeedDataList() const
-{
-  constexpr std::size_t places = 4;
-  const TbSeasonConfig* const season = GetCurSeasonConfig();
-  std::vector<int> seeds = season ? season->Flowers : std::vector<int>();
-  std::erase_if(seeds, [](int id) {
-    const SeasonFlowerSaveData* const flower = SeasonProxy::Get()->GetFlowerData(id);
-    return (flower && flower->Level > 0) || !GetSeasonFlowerConfig(id);
-  });
-  std::ranges::sort(seeds);
-  seeds.resize(std::min(seeds.size(), places));
-  return seeds;
-}
-
-int SeasonMgr::GetCurSpecialFlowerId() const
-{
-  return GetRecord().curSpecialFlowerId;
-}
-
-void SeasonMgr::SetCurSpecialFlowerId(int flowerId)
-{
-  if (SeasonProxy::IsFlowerSpecial(flowerId))
-    SeasonProxy::Get()->SowSpecialFlower(flowerId);
-}
-
-bool SeasonMgr::IsFlowerClaimed(int flowerId) const
-{
-  return DataHelper::GetFlowerInfo(flowerId) != nullptr;
-}
-
-bool SeasonMgr::CanChooseSpecialFlower() const
-{
-  return HaveAllBloomed() && GetCurSpecialFlowerId() == 0 &&
-         std::ranges::any_of(ConfigTableLoader::Configs().TbSeasonFlower->DataList(),
-                             [this](const TbSeasonFlowerConfig& row) {
-                               return row.Type == FlowerType::Special && !IsFlowerClaimed(row.Id);
-                             });
-}
-
-SeasonMgr::LevelState SeasonMgr::GetLevelState(int progressIndex) const
-{
-  if (std::ranges::count(GetRecord().getProgressRewardList, progressIndex) > 0)
-    return LevelState::HaveGot;
-  return progressIndex < GetFinishedFlowerCount() ? LevelState::CanGet : LevelState::CanNotGet;
-}
-
-bool SeasonMgr::CanShowSeasonRedDot() const
-{
-  if (!CanShowEntrance())
-    return false;
-  for (int level = 0; level < int(GetCurSeasonConfig()->SeasonRewards.size()); ++level) {
-    if (GetLevelState(level) == LevelState::CanGet)
-      return true;
-  }
-  return std::ranges::any_of(GetSeasonUISeedDataList(),
-                             [](int seed) { return SeasonProxy::Get()->GetFlowerData(seed) != nullptr; });
-}
-
-const SeasonFlowerSaveData* SeasonMgr::GetFirstFlower() const
-{
-  const auto& flowers = GetRecord().FlowerDataList;
-  const auto first = std::ranges::min_element(flowers, {}, &SeasonFlowerSaveData::Id);
-  return first == flowers.end() ? nullptr : &*first;
-}
-
-int SeasonMgr::CanShowClickSeedGuide() const
-{
-  const SeasonFlowerSaveData* const first = GetFirstFlower();
-  return first && first->Level == 0 ? first->Id : 0;
-}
-
-int SeasonMgr::CanShowUpgradeFlowerGuide() const
-{
-  const SeasonFlowerSaveData* const first = GetFirstFlower();
-  const bool canGrow = first && first->Level == 1 && SeasonProxy::Get()->IsFlowerUpgradeCostEnough(first->Id);
-  return canGrow ? first->Id : 0;
-}
-
-int SeasonMgr::CanShowGetProgressRewardGuide() const
-{
-  const SeasonFlowerSaveData* const first = GetFirstFlower();
-  const bool isFirstReward = GetFinishedFlowerCount() == 1 && GetLevelState(0) == LevelState::CanGet;
-  return first && isFirstReward ? first->Id : 0;
-}
-
-int SeasonMgr::CanShowClickCollectionGuide() const
-{
-  const SeasonFlowerSaveData* const first = GetFirstFlower();
-  return first && GetFinishedFlowerCount() > 0 && !GetRecord().isClickCollectionGuide ? first->Id : 0;
-}
-
-void SeasonMgr::EnterSeason()
-{
-  if (!CanShowEntrance())
-    return;
-  // The notice about the garden isn't needed any more, because the player has opened the garden himself.
-  PopUITaskMananger::Instance()->RemoveWindow(PopWindowScene::Main, Panel_ActivityInfo::className);
-  if (GetRecord().firstOpenTimeStamp == 0) {
-    const Files::Together together;
-    SeasonProxy::Get()->OnFirstPlayNewSeason();
-    CheckSeasonState();
-  }
-  OpenMainWindow();
-}
-
-void SeasonMgr::OpenMainWindow()
-{
-  m_release.Stop();
-  if (m_opening.IsDone())
-    m_opening = Open(this).Start(this);
-}
-
-void SeasonMgr::LoadTemplates(std::vector<std::string> names, std::function<void()> onFinish)
-{
-  if (names.empty())
-    return onFinish();
-  const std::string next = names.back();
-  names.pop_back();
-  Game::ResourceManager::Instance()->LoadAsync<Template>(
-      this, next, mainPackage, [=, this](const auto&) { LoadTemplates(names, onFinish); });
-}
-
-// Opens the garden window when its templates are loaded, unless the player has gone elsewhere by then. If the
-// loading takes longer than 0.3 s, a loading window appears. Closing that window cancels the opening and
-// unloads the pictures.
-Routine SeasonMgr::Open(SeasonMgr* self)
-{
-  constexpr double patience = 0.3;
-  UIManager& windows = *UIManager::Instance();
-  const AwaitedWindow asked;
-  std::vector<std::string> names{"SeasonMainWindow"};
-  for (const SeasonFlowerSaveData& flower : self->GetSeasonFlowerCanShowUIDataList())
-    names.push_back("ui/" + GetSeasonFlowerConfig(flower.Id)->ResPath);
-  const auto isLoaded = std::make_shared<bool>(false);
-  self->LoadTemplates(names, [self, isLoaded] {
-    *isLoaded = true;
-    if (self->m_opening.IsDone())
-      self->GiveBackPictures();
-  });
-  const double end = Clock::RealTime() + patience;
-  co_yield Until{[&isLoaded, end] { return *isLoaded || Clock::RealTime() >= end; }};
-  if (!*isLoaded) {
-    windows.ShowWindow<SeasonLoadingWindow>();
-    // The loading window can't be hidden during its opening animation.
-    co_yield Until{[&isLoaded, &windows] {
-      return !windows.IsWindowShown<SeasonLoadingWindow>() ||
-             (*isLoaded && !windows.GetWindow<SeasonLoadingWindow>()->IsLock());
-    }};
-    if (!windows.IsWindowShown<SeasonLoadingWindow>())
-      co_return self->GiveBackPictures();
-    windows.HideWindow<SeasonLoadingWindow>();
-  }
-  if (self->CanShowEntrance() && !GameStatus::isInPainting && !asked.IsCovered())
-    windows.ShowWindow("SeasonMainWindow");
-  else
-    self->GiveBackPictures();
-}
-
-// Returns whether to show the notice that a flower can grow. It appears at most once in three days.
-bool SeasonMgr::IsNoticeDue() const
-{
-  constexpr int threeDays = 3 * 86'400;
-  return CanShowEntrance() &&
-         DataHelper::GetTimeStamp() >= GetRecord().noticeWindowShowTimeStamp + threeDays &&
-         std::ranges::any_of(GetSeasonFlowerCanShowUIDataList(), [](const SeasonFlowerSaveData& flower) {
-           return SeasonProxy::Get()->IsFlowerUpgradeCostEnough(flower.Id);
-         });
-}
-
-void SeasonMgr::CheckToShowNoticeWindow()
-{
-  const auto useUp = [this] {
-    CanShowNoticeGuide = true;
-    SeasonProxy::Get()->RecordNotice();
-    StatisticsHelper::Send_Act_Season(StatisticsHelper::ActionSeason::cultivate_pop);
-  };
-  PopUITaskMananger::Instance()->QueueWhenDue({.window = std::string(Panel_ActivityInfo::className),
-                                               .isDue = [this] { return IsNoticeDue(); },
-                                               .useUp = useUp,
-                                               .show = [this] { return ShowNoticeWindow(); }});
-}
-
-BaseWindow* SeasonMgr::ShowNoticeWindow()
-{
-  const auto onClose = [this](Panel_ActivityInfo::LeftBy how) {
-    using enum StatisticsHelper::ActionSeason;
-    m_isNoticeShown = false;
-    if (how == Panel_ActivityInfo::LeftBy::Itself)
-      return;
-    const bool isWanted = how == Panel_ActivityInfo::LeftBy::Button;
-    StatisticsHelper::Send_Act_Season(isWanted ? cultivate_pop_clk : cultivate_pop_close);
-    if (isWanted)
-      EnterSeason();
-  };
-  m_isNoticeShown = true;
-  Panel_ActivityInfo::ShowView(
-      this, {.content = "SeasonNoticeContent", .button = "To the garden", .onClose = onClose});
-  return UIManager::Instance()->GetWindow<Panel_ActivityInfo>();
-}
-
-void SeasonMgr::PlaySound(const std::string& name)
-{
-  GameSoundHelp::PlaySound2D(name);
 }
 
 }  // namespace vessa

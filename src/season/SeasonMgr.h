@@ -9,7 +9,6 @@
 #include "engine/base/Routine.h"
 #include "framework/Singleton.h"
 #include "net/DailyQuestion.h"
-#include "season/SeasonRecords.h"
 
 namespace vessa {
 
@@ -46,31 +45,6 @@ public:
   // Updates everything that depends on the time: available seeds, daily counts, the end of the time for
   // nutrients and the end of the season. Call this whenever one of these may have changed.
   void CheckSeasonState();
-
-  // Returns the flowers that the garden shows, sorted by ID.
-  std::vector<SeasonFlowerSaveData> GetSeasonFlowerCanShowUIDataList() const;
-  int GetFinishedFlowerCount() const;
-  int GetSeasonNormalFlowerCount() const;
-  bool HaveAllBloomed() const { return GetFinishedFlowerCount() >= GetSeasonNormalFlowerCount(); }
-  std::vector<int> GetSeasonUISeedDataList() const;  // IDs of flowers that aren't sown yet, at most four
-  // ID of the special flower that is growing; 0: none
-  int GetCurSpecialFlowerId() const;
-  void SetCurSpecialFlowerId(int flowerId);
-  // Whether the player can choose a special flower: all flowers of the season have bloomed, no special flower
-  // is growing, and there is one that he doesn't have.
-  bool CanChooseSpecialFlower() const;
-  bool IsFlowerClaimed(int flowerId) const;
-
-  // State of a reward for a number of bloomed flowers.
-  enum class LevelState : std::int32_t { CanGet, CanNotGet, HaveGot };
-  LevelState GetLevelState(int progressIndex) const;
-  bool CanShowSeasonRedDot() const;  // whether a reward can be taken or a seed can be sown
-
-  // Steps of the guide. Each function returns the ID of the first flower if its step is due, otherwise 0.
-  int CanShowClickSeedGuide() const;
-  int CanShowUpgradeFlowerGuide() const;
-  int CanShowGetProgressRewardGuide() const;
-  int CanShowClickCollectionGuide() const;
 
   void EnterSeason();  // does the same as a touch on an entrance of the garden
   void OpenMainWindow();
@@ -122,7 +96,6 @@ private:
   void OnSeasonClosed();
   void ClearRes();
   std::int64_t FindNextChange() const;
-  const SeasonFlowerSaveData* GetFirstFlower() const;
   static Routine Open(SeasonMgr* self);
   bool IsNoticeDue() const;
   BaseWindow* ShowNoticeWindow();

@@ -31,6 +31,13 @@ static void TellRedDot()
   GameResponse::Data::OnSeasonInnerRedDotChange.Raise();
 }
 
+const SeasonSaveData& SeasonProxy::GetRecord()
+{
+  static const SeasonSaveData empty;
+  const SeasonProxy* const proxy = Get();
+  return proxy ? proxy->m_data : empty;
+}
+
 void SeasonProxy::Init()
 {
   eventOf<GameEventType::Paint_FinishAllPaint_>.Subscribe(this, &SeasonProxy::OnPaintFinished);

@@ -40,6 +40,7 @@ public:
   void WriteToFile() override;
 
   const SeasonSaveData& GetSaveData() const { return m_data; }
+  static const SeasonSaveData& GetRecord();  // like GetSaveData(), but empty before the game's data is loaded
   int GetNpkCount() const { return m_data.npkCount; }
   bool IsNpkEnough(int count) const { return m_data.npkCount >= count; }
   // Null until the data is loaded.

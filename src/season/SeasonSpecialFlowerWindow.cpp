@@ -7,6 +7,7 @@
 #include "engine/files/Files.h"
 #include "engine/scene/Group.h"
 #include "engine/scene/Templates.h"
+#include "season/SeasonFlowers.h"
 #include "season/SeasonMgr.h"
 #include "season/SeasonProxy.h"
 #include "ui/windows/AwaitedWindow.h"
@@ -22,11 +23,11 @@ void SeasonSpecialItem::OnCreated()
 
 void SeasonSpecialItem::Init(int id)
 {
-  const SeasonMgr& season = *SeasonMgr::Instance();
   const auto& row = *SeasonMgr::GetSeasonFlowerConfig(id);
-  const bool isFinished = season.IsFlowerClaimed(id), isChosen = season.GetCurSpecialFlowerId() == id;
+  const bool isFinished = SeasonFlowers::IsFlowerClaimed(id),
+             isChosen = SeasonFlowers::GetCurSpecialFlowerId() == id;
   m_id = id;
-  m_canChoose = season.GetCurSpecialFlowerId() == 0;
+  m_canChoose = SeasonFlowers::GetCurSpecialFlowerId() == 0;
   ShowBloom(row);
   m_flowerName->SetText(row.Name);
   m_note->SetText(row.Name + ", in a few words");
@@ -127,12 +128,12 @@ void SeasonSpecialSecondWindow::OnClickButton(SceneObject& button)
 void SeasonSpecialSecondWindow::Confirm()
 {
   using StatisticsHelper::ActionSeason;
-  SeasonMgr& season = *SeasonMgr::Instance();
-  if (m_flowerId == 0 || !season.CanShowEntrance() || season.GetCurSpecialFlowerId() != 0)
+  if (m_flowerId == 0 || !SeasonMgr::Instance()->CanShowEntrance() ||
+      SeasonFlowers::GetCurSpecialFlowerId() != 0)
     return;
   {
     const Files::Together together;
-    season.SetCurSpecialFlowerId(m_flowerId);
+    SeasonFlowers::SetCurSpecialFlowerId(m_flowerId);
     SeasonProxy::Get()->GetFlower(m_flowerId);
     SeasonProxy::Get()->SowFlower(m_flowerId);
   }

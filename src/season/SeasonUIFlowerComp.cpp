@@ -8,6 +8,7 @@
 #include "engine/scene/Group.h"
 #include "engine/scene/Templates.h"
 #include "framework/events/Data.h"
+#include "season/SeasonFlowers.h"
 #include "season/SeasonMgr.h"
 
 namespace vessa {
@@ -109,7 +110,7 @@ void SeasonUIFlowerComp::Refresh()
   const int current = GetCurrentId();
   const bool isFirst = m_flowers.empty();
   std::vector<Flower> flowers;
-  for (const SeasonFlowerSaveData& data : SeasonMgr::Instance()->GetSeasonFlowerCanShowUIDataList()) {
+  for (const SeasonFlowerSaveData& data : SeasonFlowers::GetSeasonFlowerCanShowUIDataList()) {
     const auto known = std::ranges::find(m_flowers, data.Id, &Flower::id);
     if (known == m_flowers.end())
       flowers.push_back({data.Id, isFirst ? data.Level : 0});

@@ -10,6 +10,7 @@
 #include "engine/scene/Templates.h"
 #include "framework/events/Data.h"
 #include "rewards/PlayerRewards.h"
+#include "season/SeasonFlowers.h"
 #include "season/SeasonMgr.h"
 #include "season/SeasonProxy.h"
 #include "ui/windows/Panel_CommonTipView.h"
@@ -26,8 +27,8 @@ void SeasonLevelItem::OnCreated()
 
 void SeasonLevelItem::Show(int index)
 {
-  using enum SeasonMgr::LevelState;
-  const SeasonMgr::LevelState state = SeasonMgr::Instance()->GetLevelState(index);
+  using enum SeasonFlowers::LevelState;
+  const SeasonFlowers::LevelState state = SeasonFlowers::GetLevelState(index);
   m_index = index;
   GetObject().name = Format("level_{0}", index + 1);
   GetObject().SetActive(true);
@@ -90,8 +91,7 @@ void SeasonUIProgressComp::ShowAsStored()
 
 int SeasonUIProgressComp::CountStages() const
 {
-  const SeasonMgr& season = *SeasonMgr::Instance();
-  return std::min(season.GetFinishedFlowerCount(), season.GetSeasonNormalFlowerCount());
+  return std::min(SeasonFlowers::GetFinishedFlowerCount(), SeasonFlowers::GetSeasonNormalFlowerCount());
 }
 
 static float GetShare(int blooms, int levels)
@@ -113,7 +113,7 @@ void SeasonUIProgressComp::Refresh()
     else
       m_items[i]->GetObject().SetActive(false);
   }
-  m_progressBar->SetFill(GetShare(SeasonMgr::Instance()->GetFinishedFlowerCount(), levels));
+  m_progressBar->SetFill(GetShare(SeasonFlowers::GetFinishedFlowerCount(), levels));
   m_cup->GetSkeleton()->Play(0, Format("Stage{0}", CountStages()), false);
 }
 
@@ -126,7 +126,7 @@ void SeasonUIProgressComp::OnClickCup()
 // next reward becomes available.
 Sequence SeasonUIProgressComp::PlayBloom(bool fillsVase)
 {
-  const int levels = int(m_items.size()), blooms = SeasonMgr::Instance()->GetFinishedFlowerCount();
+  const int levels = int(m_items.size()), blooms = SeasonFlowers::GetFinishedFlowerCount();
   SeasonMgr::PlaySound("harvest_levelup");
   Sequence show = Tween();
   if (fillsVase)

@@ -6,6 +6,7 @@
 #include "framework/events/Data.h"
 #include "framework/tools/GameUtil.h"
 #include "framework/tools/StaticTools_parse.h"
+#include "season/SeasonFlowers.h"
 #include "season/SeasonMgr.h"
 #include "season/SeasonProxy.h"
 #include "ui/windows/Panel_CommonTipView.h"
@@ -25,7 +26,7 @@ void SeasonUISeed::SetFlower(int flowerId)
   const SeasonMgr& season = *SeasonMgr::Instance();
   const bool isSpecial = flowerId == 0;
   const bool canGet =
-      isSpecial ? season.HaveAllBloomed() : SeasonProxy::Get()->GetFlowerData(flowerId) != nullptr;
+      isSpecial ? SeasonFlowers::HaveAllBloomed() : SeasonProxy::Get()->GetFlowerData(flowerId) != nullptr;
   m_flowerId = flowerId;
   GetObject().SetActive(true);
   GetObject().name = isSpecial ? "seed_special" : Format("seed_{0}", flowerId);
@@ -33,7 +34,7 @@ void SeasonUISeed::SetFlower(int flowerId)
   m_wait->SetActive(!canGet && !isSpecial);
   m_lock->SetActive(!canGet && isSpecial);
   if (m_dot)
-    m_dot->SetActive(isSpecial && season.CanChooseSpecialFlower());
+    m_dot->SetActive(isSpecial && SeasonFlowers::CanChooseSpecialFlower());
   if (isSpecial)
     return;
   m_icon->SetSprite(SeasonMgr::GetSeasonFlowerConfig(flowerId)->SeedIcon);
@@ -70,7 +71,7 @@ void SeasonUISeedComp::OnEnabled()
 
 void SeasonUISeedComp::Refresh()
 {
-  const std::vector<int> flowers = SeasonMgr::Instance()->GetSeasonUISeedDataList();
+  const std::vector<int> flowers = SeasonFlowers::GetSeasonUISeedDataList();
   while (m_seeds.size() < flowers.size()) {
     SeasonUISeed* const seed = Templates::Make("ui/GardenSeed", *m_seedRoot)->Get<SeasonUISeed>();
     seed->GetObject().SetSiblingIndex(int(m_seeds.size()));

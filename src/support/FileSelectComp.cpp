@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <filesystem>
 
-#include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
+#include "data/UIConfigHelper.h"
 #include "engine/base/Format.h"
 #include "engine/files/Files.h"
 #include "sdk/SDKManager.h"

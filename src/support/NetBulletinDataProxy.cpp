@@ -3,8 +3,6 @@
 #include <algorithm>
 
 #include "data/DataHelper.h"
-#include "data/DataManager.h"
-#include "data/GameAssetBackgroundLoader.h"
 #include "data/GlobalData.h"
 #include "data/PathDefine.h"
 #include "engine/base/Log.h"
@@ -15,6 +13,8 @@
 #include "framework/events/NetLoad.h"
 #include "framework/events/Paint.h"
 #include "framework/tools/ParseHelper.h"
+#include "loading/DataManager.h"
+#include "loading/GameAssetBackgroundLoader.h"
 #include "net/BonusPicConfigCheckLoader.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/NetDataHelper.h"

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "config/ConditionHelper.h"
+#include "data/ConditionHelper.h"
 #include "data/DataProxy.h"
 #include "engine/base/DateTime.h"
 #include "net/DailyQuestion.h"

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "analytics/ToolEvents.h"
-#include "config/ConfigParserUtil.h"
 #include "config/Texts.h"
+#include "data/ConfigParserUtil.h"
 #include "engine/base/Format.h"
 #include "framework/CInput.h"
 #include "framework/events/Data.h"

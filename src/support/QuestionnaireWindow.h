@@ -65,8 +65,8 @@ private:
                  m_answersRoot, m_sliderToggles, m_slider)
 };
 
-// Asks the player on ten pages about themselves and their habits. The answers are stored on this device only,
-// and only if all questions are answered.
+// Asks the player on ten pages about themselves and their habits. The answers are stored only if all
+// questions are answered.
 class QuestionnaireWindow : public BaseWindow, public IWindowAnimation {
 public:
   void OnInitProperty(UIWindowProperty& property) override;

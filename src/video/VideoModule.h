@@ -5,9 +5,9 @@
 #include <memory>
 #include <string>
 
-// Interface of the module that reads and writes videos. Its libraries would double the time that the program
-// takes to start, so the module is loaded for the first video (see engine/video/OpenVideoModule.h). Pictures
-// are in RGBA, the bottom row first. Errors are thrown as exceptions.
+// Interface of the module that reads and writes videos. Its libraries would slow down the program's start, so
+// the module is loaded for the first video (see engine/video/OpenVideoModule.h). Pictures are in RGBA, the
+// bottom row first. Errors are thrown as exceptions.
 namespace video {
 
 // Reads the pictures of a video one after the other.

@@ -13,8 +13,8 @@
 #include "data/PlayerDataProxy.h"
 #include "engine/files/Settings.h"
 #include "engine/kit/LastingFolder.h"
-#include "sdk/CloudAccount.h"
-#include "sdk/LocalPhone.h"
+#include "phone/CloudAccount.h"
+#include "phone/LocalPhone.h"
 #include "tests/app/WholeGame.h"
 
 namespace vessa {

@@ -20,7 +20,7 @@ namespace {
 
 // Plays with the data folder on a small disk of its own, which tests can fill up. Skipped if the system
 // doesn't allow mounting one.
-struct ReallyFullDisk : testing::Test {
+struct FullDisk : testing::Test {
   void SetUp() override
   {
     if (!disk.IsThere())
@@ -84,7 +84,7 @@ void OpenWork(WholeGame& game, const std::string& picture)
 
 }  // namespace
 
-TEST_F(ReallyFullDisk, ThreeStartsOnItCostNothing)
+TEST_F(FullDisk, LosesNoDataWhenTheGameRestarts)
 {
   std::optional<Player> before;
   std::string picture;
@@ -119,7 +119,7 @@ TEST_F(ReallyFullDisk, ThreeStartsOnItCostNothing)
 
 // The thumbnails of a picture are missing and the disk is full. The game can draw them again but not save
 // them, and must show them nevertheless.
-TEST_F(ReallyFullDisk, AnImageThatCanOnlyBeDrawnShowsEverywhere)
+TEST_F(FullDisk, StillShowsThumbnailsThatCannotBeSaved)
 {
   WholeGame game(Options());
   game.Pass(12);
@@ -143,7 +143,7 @@ TEST_F(ReallyFullDisk, AnImageThatCanOnlyBeDrawnShowsEverywhere)
 
 // The thumbnail isn't updated if the painting itself couldn't be saved. Thumbnails also leave the remaining
 // space to the paintings, which are much smaller.
-TEST_F(ReallyFullDisk, NoImageShowsMoreThanIsStored)
+TEST_F(FullDisk, DoesNotUpdateThumbnailsOfUnsavedPaintings)
 {
   std::optional<LastingFolder> after;
   std::string picture;
@@ -173,7 +173,7 @@ TEST_F(ReallyFullDisk, NoImageShowsMoreThanIsStored)
 
 // What a full disk has refused must be saved within 31 seconds after there is room again, even if the player
 // does nothing more.
-TEST_F(ReallyFullDisk, WhatItRefusedIsWrittenOnceThereIsRoom)
+TEST_F(FullDisk, SavesRefusedDataOnceThereIsRoom)
 {
   std::optional<LastingFolder> after;
   std::string picture;
@@ -204,7 +204,7 @@ TEST_F(ReallyFullDisk, WhatItRefusedIsWrittenOnceThereIsRoom)
 
 // A painting can be deleted although the disk is full. Saving the shorter list of works needs some space,
 // which deleting the picture's thumbnails provides.
-TEST_F(ReallyFullDisk, DeletingMakesRoom)
+TEST_F(FullDisk, StillAllowsDeletingPaintings)
 {
   std::optional<LastingFolder> after;
   std::string picture;

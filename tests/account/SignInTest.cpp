@@ -29,7 +29,7 @@ struct SignIn : testing::Test, SharedAccounts, PlayerFolder, Device {
 
 }  // namespace
 
-TEST_F(SignIn, AlwaysEnds)
+TEST_F(SignIn, ContinuesTheGameAfterAnyResultAndRewardsOnce)
 {
   const struct {
     PhoneAnswer answer;
@@ -74,7 +74,7 @@ TEST_F(SignIn, AlwaysEnds)
   EXPECT_EQ(DataHelper::GetPropCount(PropType::Hint), hints + 2) << "only the first time";
 }
 
-TEST_F(SignIn, EachCallerIsAnsweredOnce)
+TEST_F(SignIn, AnswersEachCallerOnce)
 {
   std::string heard;
   const auto ask = [&](const char* name) {
@@ -92,7 +92,7 @@ TEST_F(SignIn, EachCallerIsAnsweredOnce)
   EXPECT_EQ(heard, "a2b0");
 }
 
-TEST_F(SignIn, IsBegunByAPromptAndByALink)
+TEST_F(SignIn, CanStartFromAPromptOrALink)
 {
   Show("FacebookLoginGateWindow");
   Touch("FacebookLoginGateWindow/loginBtn");
@@ -112,7 +112,7 @@ TEST_F(SignIn, IsBegunByAPromptAndByALink)
   EXPECT_EQ(DataHelper::GetPlayerLoginData()->platformType, LoginPlatformType::Facebook);
 }
 
-TEST_F(SignIn, KeepsPopUpsWaitingUntilItEnds)
+TEST_F(SignIn, DelaysPopUpsUntilFinished)
 {
   GamePrefs::SetBool(GamePrefsKey::HasGetLoginSDKAward, true);
   LocalPhone::Current()->SetAnswer("loginFacebook", PhoneAnswer::Finished, 4);
@@ -126,7 +126,7 @@ TEST_F(SignIn, KeepsPopUpsWaitingUntilItEnds)
   EXPECT_TRUE(app.StepUntil(isPopUpShown));
 }
 
-TEST_F(SignIn, IsNoticedByBannersAndMails)
+TEST_F(SignIn, HidesItsBannerAndAddsTheUserIdToMails)
 {
   TestFeature feature("SignIn");
   feature.banner.canShow = [] { return InnerLinkHelper::CanOpen("login:Facebook"); };
@@ -143,7 +143,7 @@ TEST_F(SignIn, IsNoticedByBannersAndMails)
 
 // Two players take turns on the device while answers for the previous player are still on their way. Their
 // data must not be mixed.
-TEST_F(SignIn, LateAnswersHarmNobody)
+TEST_F(SignIn, KeepsTheDataOfTwoPlayersApart)
 {
   for (const char* const method : {"getFirebaseDocData", "getFirebaseSubCollectionData",
                                    "batchUpdateOrAddDocData", "batchSetSubCollectionData"})

@@ -33,7 +33,7 @@ struct Survey : testing::Test, SurveyFolder, Device {
 
 }  // namespace
 
-TEST_F(Survey, AnotherFaceBringsOtherAnswers)
+TEST_F(Survey, SendsOnlyAnswersForTheChosenRating)
 {
   EXPECT_TRUE(GamePrefs::GetBool(GamePrefsKey::HasShownSamplingSurveyView));
   Touch("badBtnComp");
@@ -53,7 +53,7 @@ TEST_F(Survey, AnotherFaceBringsOtherAnswers)
   EXPECT_FALSE(IsShown("Panel_SamplingSurveyView")) << "it thanks, and goes";
 }
 
-TEST_F(Survey, NothingIsSentByWhoClosesIt)
+TEST_F(Survey, SendsNothingWhenClosed)
 {
   Touch("closeBtn");
   Pass(1);

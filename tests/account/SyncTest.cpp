@@ -15,8 +15,8 @@ using namespace vessa;
 
 using Names = std::vector<std::string>;
 
-// Returns works of all kinds: square pictures, wallpapers, complete jigsaws, a picture of the day and a
-// prize.
+// Returns the names of pictures of all kinds: square ones, wallpapers, complete jigsaws, a picture of the day
+// and a prize.
 static Names FindWorks(Device& device)
 {
   const std::string prize = "mochi-bee";
@@ -47,7 +47,7 @@ static Names FindWorks(Device& device)
   return works;
 }
 
-TEST(Sync, WorksAreOnEveryDevice)
+TEST(Sync, BringsFinishedPicturesButNoDeletionsToOtherDevices)
 {
   const SharedAccounts accounts;
   const LastingFolder phone, tablet;
@@ -97,7 +97,7 @@ TEST(Sync, WorksAreOnEveryDevice)
   EXPECT_TRUE(device.HasWorks(41, 5)) << "painted anew elsewhere, it comes back";
 }
 
-TEST(Sync, WhatIsFinishedHereGoesUp)
+TEST(Sync, RetriesFailedUploadsOfFinishedPictures)
 {
   const SharedAccounts accounts;
   const LastingFolder folder;
@@ -135,7 +135,7 @@ static void Compare(Device& device, const SharedAccounts& accounts)
   StepFor(device.app, 3);
 }
 
-TEST(Sync, WhatBeginsAnewIsNotFinishedByTheAccount)
+TEST(Sync, DoesNotFinishAPictureThatIsBeingRepainted)
 {
   const SharedAccounts accounts;
   const LastingFolder folder;
@@ -153,7 +153,7 @@ TEST(Sync, WhatBeginsAnewIsNotFinishedByTheAccount)
 
 // If the player restarts a finished picture and leaves it without a stroke, the account must not bring it
 // back. The finished picture's time is in the future, as if the device's clock had been wrong.
-TEST(Sync, WhatIsLeftWithoutAStrokeStaysAway)
+TEST(Sync, DoesNotBringBackARestartedPicture)
 {
   const SharedAccounts accounts;
   const LastingFolder folder;
@@ -165,7 +165,7 @@ TEST(Sync, WhatIsLeftWithoutAStrokeStaysAway)
   EXPECT_EQ(DataHelper::GetAllMyPicCount(), 0);
 }
 
-TEST(Sync, TellsOnlyOfWhatTheAccountHolds)
+TEST(Sync, ReportsTheTimeOfTheLastSuccessfulUpload)
 {
   const SharedAccounts accounts;
   const LastingFolder folder;
@@ -183,7 +183,7 @@ TEST(Sync, TellsOnlyOfWhatTheAccountHolds)
       [] { return *DataHelper::GetPlayerLastSyncDataTime() > DateTime(1970, 1, 1, 0, 0, 2); }, 60));
 }
 
-TEST(Sync, WorksOfOthersArriveThoughNothingGoesUp)
+TEST(Sync, DownloadsPicturesEvenIfUploadsFail)
 {
   const SharedAccounts accounts;
   const LastingFolder folder;
@@ -199,7 +199,7 @@ TEST(Sync, WorksOfOthersArriveThoughNothingGoesUp)
   EXPECT_TRUE(device.HasWorks(2, 60));
 }
 
-TEST(Sync, AnAccountThatWasDeletedElsewhereEndsTheSession)
+TEST(Sync, SignsOutIfAnotherDeviceDeletedTheAccount)
 {
   const SharedAccounts accounts;
   const LastingFolder folder;
@@ -212,7 +212,7 @@ TEST(Sync, AnAccountThatWasDeletedElsewhereEndsTheSession)
   EXPECT_FALSE(DataHelper::GetPlayerLastSyncDataTime());
 }
 
-TEST(Sync, WhatAMergeDidIsReported)
+TEST(Sync, ReportsMergesToAnalytics)
 {
   const SharedAccounts accounts;
   const LastingFolder folder;

@@ -62,7 +62,7 @@ void SendCollection(const std::vector<std::string>& pictures)
 
 }  // namespace
 
-TEST(Achievements, AreReachedByWhatIsDone)
+TEST(Achievements, AreReachedAfterTheRequiredActions)
 {
   Application app;
   Days::Start(0);
@@ -100,7 +100,7 @@ TEST(Achievements, AreReachedByWhatIsDone)
   }
 }
 
-TEST(Achievements, AreReachedByClassesAndCollections)
+TEST(Achievements, CountPicturesByCategoryAndFinishedCollections)
 {
   Application app;
   Days::Start(0);
@@ -117,7 +117,7 @@ TEST(Achievements, AreReachedByClassesAndCollections)
   EXPECT_EQ(heard.CountFresh(FinishOnePackFeaturePicture), 1);
 }
 
-TEST(Achievements, PayOnceAndOnlyWhatWasReached)
+TEST(Achievements, PayOnceAndOnlyWhenReached)
 {
   Application app;
   Days::Start(0);
@@ -133,7 +133,7 @@ TEST(Achievements, PayOnceAndOnlyWhatWasReached)
 
 // After a restore from the server, the names of finished pictures arrive first and their details later in
 // batches. Each batch may only raise the counts, and no tip for a new badge may appear.
-TEST(Achievements, CountOldWorksWithoutATipAndNeverSink)
+TEST(Achievements, CountRestoredPicturesWithoutShowingTips)
 {
   Application app;
   Days::Start(0);
@@ -164,7 +164,7 @@ TEST(Achievements, CountOldWorksWithoutATipAndNeverSink)
 
 // The test kills the program at random moments, on some runs with a full disk. Paid rewards must always match
 // the tiers marked as paid.
-TEST(Achievements, PayWhatTheyMark)
+TEST(Achievements, PayEachRewardOnceDespiteCrashes)
 {
   constexpr AchievementRewardType kinds[] = {FinishPicture, ActiveDay, FinishDailyPicture, SharePicture};
   constexpr int ofNewPlayers = 3;  // number of hints, and of video tokens, that a new player starts with

@@ -2,8 +2,8 @@
 
 #include "achievements/Panel_AchievementDetailView.h"
 #include "achievements/RenderAchievementComp.h"
-#include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
+#include "data/UIConfigHelper.h"
 #include "engine/files/Settings.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/PictureSheet.h"
@@ -79,9 +79,9 @@ struct Look {
 
 }  // namespace
 
-// Draws a sheet of all badge screens for visual checks. Runs only if the environment variable VESSA_SHEETS
+// Draws a sheet of the badge screens for visual checks. Runs only if the environment variable VESSA_SHEETS
 // names a folder.
-TEST(BadgeLook, ListLargeViewAndCardOnAllScreens)
+TEST(BadgePictureSheet, IsDrawnAndAllTextsFit)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");
   if (!folder)

@@ -8,8 +8,8 @@
 #include "engine/net/HttpClient.h"
 #include "framework/ScreenOpeners.h"
 #include "net/NetDataHelper.h"
+#include "phone/PhoneFolders.h"
 #include "sample/SampleServer.h"
-#include "sdk/PhoneFolders.h"
 #include "tests/play/Player.h"
 
 using namespace vessa;
@@ -64,7 +64,7 @@ struct Badges : testing::Test {
 
 }  // namespace
 
-TEST_F(Badges, AreToldWhileSomebodyPaintsOn)
+TEST_F(Badges, AreAnnouncedWithoutInterruptingPainting)
 {
   const std::string picture = "three-tulips";
   player.OpenPicture(picture);
@@ -100,7 +100,7 @@ TEST_F(Badges, AreToldWhileSomebodyPaintsOn)
 }
 
 // In the tablet's layout, hints are offered between the percentage and the tip.
-TEST(BadgeTip, CoversNoOfferedHintsOnTablets)
+TEST(BadgeTip, CoversNoToolButtonsOnTablets)
 {
   Player player{{.size = {1536, 2048}}};
   GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
@@ -114,7 +114,7 @@ TEST(BadgeTip, CoversNoOfferedHintsOnTablets)
     EXPECT_FALSE(card.Overlaps(PlaceOnScreen(*player.App().Find(button)))) << button;
 }
 
-TEST_F(Badges, TellWithoutCoveringTheGallery)
+TEST_F(Badges, TipDoesNotBlockPicturesInTheGallery)
 {
   const std::string picture = NetDataHelper::GetNetPictureList(0)->at(0);
   Reach(SharePicture, -1, 5);
@@ -124,7 +124,7 @@ TEST_F(Badges, TellWithoutCoveringTheGallery)
   EXPECT_FALSE(IsShown("Panel_AchievementTipView"));
 }
 
-TEST_F(Badges, WaitForWhatTheyWouldCover)
+TEST_F(Badges, TipIsHiddenWhileOtherWindowsAreOpen)
 {
   UIManager& windows = *UIManager::Instance();
   const std::string dialog = "SignWindow";
@@ -145,7 +145,7 @@ TEST_F(Badges, WaitForWhatTheyWouldCover)
 }
 
 // Claims one badge of each type, starting from the works tab, and checks the hints and tokens paid.
-TEST_F(Badges, AreClaimedByTouch)
+TEST_F(Badges, PayTheShownRewardWhenClaimed)
 {
   const struct {
     AchievementRewardType type;
@@ -188,7 +188,7 @@ TEST_F(Badges, AreClaimedByTouch)
   }
 }
 
-TEST_F(Badges, LeadToTheMissingPictures)
+TEST_F(Badges, LeadToTheGalleryCategoryTheyNeed)
 {
   player.Touch("GameMainWindow/item_Mine");
   player.Touch("AchievementEntrance");
@@ -202,7 +202,7 @@ TEST_F(Badges, LeadToTheMissingPictures)
 }
 
 // A gallery category has a badge only if it has enough pictures to earn the badge: at least 5.
-TEST(BadgeList, OffersWhatCanBeWon)
+TEST(BadgeList, LeavesOutCategoriesWithTooFewPictures)
 {
   constexpr int animated = 24;
   for (const int pictures : {5, 4}) {
@@ -222,7 +222,7 @@ TEST(BadgeList, OffersWhatCanBeWon)
   }
 }
 
-TEST(BadgeCard, IsSharedOnceItsBadgeHasCome)
+TEST(BadgeCard, CanBeSharedAfterClaimingTheBadge)
 {
   Player player({.drawing = Drawing::Headless, .pixelScale = 0.25f});
   DataHelper::AddAchievementFinishCount(5, SharePicture, -1);

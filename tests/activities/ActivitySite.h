@@ -10,7 +10,7 @@
 
 namespace vessa {
 
-// Start time of most activity tests. Some test activities open or close relative to this time.
+// Time at which tests with an ActivitySite start. Their activities open and close relative to this time.
 inline const DateTime noon(2026, 3, 2, 12, 0, 0);
 
 // Sample server whose activity list and packages are defined by the test.

@@ -38,7 +38,7 @@ struct Table {
 }  // namespace
 
 // At any frame rate, a card's face may appear or disappear only while the card is turned edge-on.
-TEST(Cards, TurnTheyDontBlink)
+TEST(Cards, SwitchSidesOnlyWhenSeenFromTheEdge)
 {
   for (const float rate : {30.0f, 120.0f}) {
     SCOPED_TRACE(rate);
@@ -66,9 +66,7 @@ TEST(Cards, TurnTheyDontBlink)
   }
 }
 
-// Cards are dealt from the middle of the board to their places. The animation takes the same time at any
-// frame rate.
-TEST(Cards, AreDealtFromADeck)
+TEST(Cards, AreDealtFromTheMiddleEquallyFastAtAnyFrameRate)
 {
   float lasted = 0;
   for (const float rate : {30.0f, 120.0f}) {
@@ -95,7 +93,7 @@ TEST(Cards, AreDealtFromADeck)
   }
 }
 
-TEST(Cards, ATouchEndsTheDealAndDoesNothingElse)
+TEST(Cards, TouchWhileDealingOnlyEndsTheAnimation)
 {
   Table table;
   table.board->SetCount(8);
@@ -120,8 +118,7 @@ TEST(Cards, ATouchEndsTheDealAndDoesNothingElse)
   EXPECT_EQ(ends, 1);
 }
 
-// Up to 24 cards fit into the board's area on every screen size.
-TEST(Cards, AreAsLargeAsTheyFit)
+TEST(Cards, UpTo24FitOnTheBoardWithoutOverlapping)
 {
   for (const Vec2Int size : {Vec2Int{1080, 1920}, Vec2Int{1080, 2400}, Vec2Int{1536, 2048}}) {
     Table table({.size = size});
@@ -144,7 +141,7 @@ TEST(Cards, AreAsLargeAsTheyFit)
 }
 
 // Draws film strips of the card animations into the folder for temporary files, for visual checks.
-TEST(CardPictures, Strips)
+TEST(CardFilmStrips, AreDrawnForVisualChecks)
 {
   Table table({.drawing = Drawing::Headless, .pixelScale = 0.5f});
   table.board->SetCount(8);

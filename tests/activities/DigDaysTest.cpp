@@ -20,7 +20,7 @@ Vec2 FindWay(const Player& player, int row, const char* button)
 
 // Plays the event once a day, from the first finished picture to the last board. "./test full" plays all 14
 // days, otherwise 3.
-TEST(DigDays, TwoWeeksOfDigging)
+TEST(DigGame, CanBePlayedDayByDayToTheLastBoard)
 {
   const LastingFolder folder;
   const int days = std::getenv("FULL_TESTS") ? 14 : 3;
@@ -89,7 +89,7 @@ TEST(DigDays, TwoWeeksOfDigging)
 }
 
 // After its six boards, the garden's game repeats three further boards endlessly.
-TEST(DigDays, TheGardenNeverEnds)
+TEST(GardenDigGame, RepeatsItsLastBoardsEndlessly)
 {
   DigPlayer player(CommonActivityType::season_dig, {},
                    [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0); });

@@ -1,7 +1,7 @@
 #include <cstdlib>
 
-#include "config/UIConfigHelper.h"
 #include "data/GamePrefs.h"
+#include "data/UIConfigHelper.h"
 #include "engine/files/Settings.h"
 #include "engine/kit/FilmStrip.h"
 #include "tests/activities/DigPlayer.h"
@@ -28,7 +28,7 @@ const SceneObject* FindPicture(const SceneObject& window, const char* layer)
 }  // namespace
 
 // When all blocks above a thing are broken, its picture pauses, then flies to its place above the board.
-TEST(DigFlight, AThingFliesFromItsPlaceIntoTheOther)
+TEST(DigGame, FoundThingsFlyToTheirPlaceAboveTheBoard)
 {
   for (const Vec2Int size : screens) {
     SCOPED_TRACE(size.x * 10000 + size.y);
@@ -65,7 +65,7 @@ TEST(DigFlight, AThingFliesFromItsPlaceIntoTheOther)
 }
 
 // Ten touches within a second: each block must start to break in the frame in which its touch ends.
-TEST(DigFlight, AsQuickAsTheFingers)
+TEST(DigGame, BlocksBreakAsSoonAsATouchEnds)
 {
   DigPlayer player(CommonActivityType::dig, {}, &SetNoon);
   ASSERT_TRUE(player.GoHome());
@@ -90,7 +90,7 @@ TEST(DigFlight, AsQuickAsTheFingers)
 
 // Draws film strips of both digging games into the folder for temporary files (GAME-WIDTHxHEIGHT.png) for
 // visual checks. "./test full" draws all screen sizes.
-TEST(DigPictures, Strips)
+TEST(DigFilmStrips, AreDrawnForVisualChecks)
 {
   const char* const languages[] = {"en", "de", "ja"};
   for (int i = 0; i < (std::getenv("FULL_TESTS") ? 3 : 1); ++i) {

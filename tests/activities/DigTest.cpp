@@ -112,7 +112,7 @@ int CountDone(int pictures, int firstDay, int lastDay, Make make)
 
 // One picture a day is usually enough to finish the event, even for players who ignore the shapes of the
 // things. Players who finish three pictures a day must still need several days for it.
-TEST(Dig, CanBeFinishedButNotInADay)
+TEST(DigGame, TakesSeveralDaysButCanBeFinished)
 {
   EXPECT_GE(CountDone(1, 12, 14, &MakeTreasure), 67);
   EXPECT_GE(CountDone(1, 12, 14, &MakeGarden), 80);

@@ -8,7 +8,7 @@ using namespace vessa;
 
 // Checks the windows of both digging games on several screen sizes and in several languages. Opens each ten
 // times to detect leaks.
-TEST(DigWindows, HaveRoomForTheirTextsAndLeaveNothingBehind)
+TEST(DigWindows, TextsFitAndNothingLeaks)
 {
   const std::pair<Vec2Int, const char*> screens[] = {
       {{1080, 1920}, "en"}, {{1080, 2400}, "de"}, {{1536, 2048}, "ja"}};
@@ -53,7 +53,7 @@ TEST(DigWindows, HaveRoomForTheirTextsAndLeaveNothingBehind)
   }
 }
 
-TEST(DigWindows, TellWhatIsMissingAndWhichChallengeBringsThePresent)
+TEST(DigWindows, SayWhenHammersAreMissingAndWhichBoardPays)
 {
   DigPlayer player(CommonActivityType::dig, {},
                    [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0); });

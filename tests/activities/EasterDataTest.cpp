@@ -16,11 +16,11 @@ namespace {
 // 25 March 2024 as a day number of RewardDays, which counts from 1 January 2025
 constexpr int easterMonday = -282;
 
-struct EasterTest : testing::Test, Tracked {
-  EasterTest()
+struct EasterScenes : testing::Test, Tracked {
+  EasterScenes()
   {
     RewardDays::Start(easterMonday - 1);
-    GameResponse::Data::onEasterActivityLevelChanged.Subscribe(this, &EasterTest::OnLevelChanged);
+    GameResponse::Data::onEasterActivityLevelChanged.Subscribe(this, &EasterScenes::OnLevelChanged);
   }
   void OnLevelChanged(const EasterActivityLevelChangedArgs& change) { changes.push_back(change); }
   void GoTo(DateTime time)
@@ -45,7 +45,7 @@ using Levels = std::vector<EasterActivityLevelStatus>;
 
 }  // namespace
 
-TEST_F(EasterTest, ScenesOpenByTheHourOfTheFirstVisit)
+TEST_F(EasterScenes, SecondOpensAfterADayAndThirdEarlierByVideo)
 {
   EXPECT_FALSE(NetDataHelper::GeEasterActivityData());
   EXPECT_EQ(NetDataHelper::SetOutEasterActivityAndGetTime(), -1);
@@ -70,7 +70,7 @@ TEST_F(EasterTest, ScenesOpenByTheHourOfTheFirstVisit)
   EXPECT_EQ(early, std::vector<int>({3}));
 }
 
-TEST_F(EasterTest, ScenesDontWaitForAClockThatWasWrong)
+TEST_F(EasterScenes, OpenOnTimeAfterTheClockWasWrong)
 {
   GoTo(DateTime(2024, 3, 31, 12, 0, 0));
   GoTo(DateTime(2024, 3, 25, 12, 0, 0));
@@ -81,7 +81,7 @@ TEST_F(EasterTest, ScenesDontWaitForAClockThatWasWrong)
 
 // The scenes open one after the other, counted from the first visit. A player who starts in the last days
 // can't open all of them.
-TEST(EasterDays, BeginWithTheFirstVisit)
+TEST(EasterWeek, OpensFewerScenesForPlayersWhoStartLate)
 {
   const struct {
     DateTime first;
@@ -104,7 +104,7 @@ TEST(EasterDays, BeginWithTheFirstVisit)
   }
 }
 
-TEST_F(EasterTest, EachSceneBringsItsGiftAndNothingIsSkipped)
+TEST_F(EasterScenes, PayEachGiftOnceAfterOpening)
 {
   using enum EasterActivityGiftStatus;
   GoTo(DateTime(2024, 3, 25, 9, 0, 0));
@@ -134,7 +134,7 @@ TEST_F(EasterTest, EachSceneBringsItsGiftAndNothingIsSkipped)
 
 // A decorated egg stays saved after Easter week. It is available again when the clock is set back to that
 // week.
-TEST_F(EasterTest, EggsOutliveTheWeek)
+TEST_F(EasterScenes, KeepDecoratedEggsAfterEasterWeek)
 {
   GoTo(DateTime(2024, 3, 30, 12, 0, 0));
   TotalEasterGameRecord& eggs = NetDataHelper::GeEasterActivityData()->gameRecord;

@@ -106,7 +106,7 @@ struct Finger {
 
 // Plays randomly with two fingers, including cancelled touches, pauses, resets, tab changes and scrolling.
 // Dragged stickers must follow their finger, and the window must show the saved egg.
-TEST(EasterGame, StickersObeyTheFinger)
+TEST(EasterGame, StickersFollowTheFingerAndAreSaved)
 {
   Random::Seed(3);
   const LastingFolder folder;
@@ -170,7 +170,7 @@ TEST(EasterGame, StickersObeyTheFinger)
 
 // Checks at which object the guide's hand points. Each story starts a new game and lists the player's
 // actions, each with the object that the hand points at afterwards ("" for no hand).
-TEST(EasterGame, HandsLeadAndNeverLecture)
+TEST(EasterGame, GuidePointsToFunctionsNotUsedYet)
 {
   using Story = std::vector<std::pair<std::string, std::string>>;
   const std::string color = "egg_select_item_color", face = "egg_select_item_emoji",
@@ -249,7 +249,7 @@ TEST(EasterGame, HandsLeadAndNeverLecture)
   }
 }
 
-TEST(EasterGame, EachTouchCounts)
+TEST(EasterGame, TouchesDecorateTheEggAndACompleteEggIsCelebrated)
 {
   EasterGame game;
   ASSERT_NO_FATAL_FAILURE(game.Open());
@@ -294,7 +294,7 @@ TEST(EasterGame, EachTouchCounts)
 }
 
 // After its video, a locked decoration is available on all eggs. The player chooses it with another touch.
-TEST(EasterGame, VideosOpenDecorations)
+TEST(EasterGame, VideosUnlockDecorations)
 {
   static int videos;
   static bool isWatched;
@@ -350,7 +350,7 @@ TEST(EasterGame, VideosOpenDecorations)
 
 // The saved egg uses decorations that this package doesn't have, for example after an update or because the
 // file is damaged. They must not be shown, but stay saved.
-TEST(EasterGame, LeavesOutWhatThePackageDoesNotHave)
+TEST(EasterGame, HidesUnknownDecorationsButKeepsThemSaved)
 {
   EasterGame game;
   EasterGameRecord& egg = EasterEggMemoryData::GetRecord(3);
@@ -367,7 +367,7 @@ TEST(EasterGame, LeavesOutWhatThePackageDoesNotHave)
 }
 
 // Touching the same decoration again is reported only if the egg has another pattern by then.
-TEST(EasterGame, TellsWhatIsTried)
+TEST(EasterGame, ReportsWhichDecorationsAreTried)
 {
   EasterGame game;
   ASSERT_NO_FATAL_FAILURE(game.Open(1));

@@ -75,7 +75,7 @@ float Compare(const Pixels& a, const Pixels& b)
 
 // Draws two sheets into the folder for temporary files, for visual checks: easter-scenes.png and
 // easter-faces.png.
-TEST(EasterPictures, ShowAllDecorations)
+TEST(EggPicture, ShowsEachFaceOnEachPattern)
 {
   EggTable table;
   PictureSheet scenes(4, 600);
@@ -127,7 +127,7 @@ TEST(EasterPictures, ShowAllDecorations)
 
 // The egg must look the same on all screen sizes, on the shared card (also while a toast covers the egg) and
 // on its small tile.
-TEST(EasterPictures, FriendsGetWhatOneSees)
+TEST(EggPicture, LooksTheSameOnAllScreensAndWhenShared)
 {
   EasterGameRecord egg{.sceneIndex = 2,
                        .baseColorIndex = 7,

@@ -120,7 +120,7 @@ struct EasterPlayer : DigPlayer {
 
 // The player decorates an egg in each of the four scenes and gets three presents. A video opens the second
 // scene a day early.
-TEST(EasterWeek, IsPlayedFromItsFirstToItsLastDay)
+TEST(EasterWeek, CanBePlayedFromTheFirstDayToTheLast)
 {
   const LastingFolder folder;
   const ActivitySite site;
@@ -181,7 +181,7 @@ TEST(EasterWeek, IsPlayedFromItsFirstToItsLastDay)
 
 // The player opens another scene while the animation of the previous one is still running. Both presents must
 // be paid.
-TEST(EasterWeek, TwoScenesBringTwoPresents)
+TEST(EasterWeek, TwoScenesOpenedQuicklyPayTwoRewards)
 {
   const ActivitySite site;
   EasterPlayer player(site, {}, DateTime(2024, 3, 25, 9, 0, 0));
@@ -202,8 +202,7 @@ TEST(EasterWeek, TwoScenesBringTwoPresents)
   }
 }
 
-// The package arrives after the end of the event and must be unloaded again.
-TEST(EasterWeek, ItsPackageComesTooLate)
+TEST(EasterWeek, UnloadsAPackageThatArrivesAfterItsEnd)
 {
   const ActivitySite site;
   site.server->AddFault({.path = "EasterEgg", .delay = 5});
@@ -218,7 +217,7 @@ TEST(EasterWeek, ItsPackageComesTooLate)
 
 // A player who is decorating an egg when the event ends may finish. The package is unloaded when the window
 // closes.
-TEST(EasterWeek, LetsThePlayerFinish)
+TEST(EasterWeek, LetsThePlayerFinishAnEggAfterItsEnd)
 {
   const ActivitySite site;
   EasterPlayer player(site, {}, DateTime(2024, 3, 31, 23, 57, 0));
@@ -246,7 +245,7 @@ TEST(EasterWeek, LetsThePlayerFinish)
 
 // A link opens a picture while windows of the event are open, once from each depth of windows. Afterwards
 // pop-ups must appear again, and the event's timer must have stopped.
-TEST(EasterWeek, AVisitEndsWithItsWindows)
+TEST(EasterWeek, ClosesAllItsWindowsWhenAPictureOpens)
 {
   const ActivitySite site;
   EasterPlayer player(site, {}, DateTime(2024, 3, 26, 9, 0, 0));
@@ -280,7 +279,7 @@ TEST(EasterWeek, AVisitEndsWithItsWindows)
   }
 }
 
-TEST(EasterWeek, IsReported)
+TEST(EasterWeek, ReportsThePlayersSteps)
 {
   // turns off random delays of worker threads, since the test checks exact seconds
   const SlowWorkers none{0, 0};
@@ -324,7 +323,7 @@ TEST(EasterWeek, IsReported)
 
 // Random touches without waiting, while the date changes, pictures open and the event ends. Afterwards the
 // game must still work.
-TEST(EasterWeek, RandomVisitsLeaveAGameThatGoesOn)
+TEST(EasterWeek, GameStillWorksAfterRandomTouches)
 {
   const int seeds = std::getenv("FULL_TESTS") ? 30 : 2;
   for (int seed = 1; seed <= seeds; ++seed) {
@@ -368,7 +367,7 @@ TEST(EasterWeek, RandomVisitsLeaveAGameThatGoesOn)
 
 // Checks on several screens that all texts fit. If the environment variable VESSA_SHEETS names a folder, the
 // test also draws the windows into a picture there.
-TEST(EasterWeek, HasRoomForItsTexts)
+TEST(EasterWeek, TextsFitOnAllScreens)
 {
   const char* const sheets = std::getenv("VESSA_SHEETS");
   PictureSheet sheet(6, 400);

@@ -26,7 +26,7 @@ void WatchVideo(NestPlayer& player)
 
 // A player who finishes two pictures a day gets all rewards before the end. "./test full" plays all 14 days,
 // otherwise 3.
-TEST(EggDays, TwoWeeksOfEggs)
+TEST(EggEvent, CanBePlayedDayByDayToTheLastReward)
 {
   const LastingFolder folder;
   const int days = std::getenv("FULL_TESTS") ? 14 : 3;
@@ -65,8 +65,9 @@ TEST(EggDays, TwoWeeksOfEggs)
   EXPECT_EQ(lastWorld, 12);
 }
 
-// The daily limits still apply after a restart. They are reset at midnight, even while the window is open.
-TEST(EggDays, EachDayHasItsLimits)
+// The daily limit of videos still applies after a restart. It is reset at midnight, even while the window is
+// open.
+TEST(EggEvent, ResetsTheDailyVideoLimitOnlyAtMidnight)
 {
   const LastingFolder folder;
   const auto start = [&](DateTime time) {

@@ -25,7 +25,7 @@ constexpr char table[] = R"({
                     "dayMaxCount_watchAd": 2, "cdSeconds_watchAd": 60}})";
 
 // Runs the egg event with a small table, which the test serves as its package.
-struct EggTest : testing::Test {
+struct EggEventData : testing::Test {
   void Start(const std::string& settings = "")
   {
     site.Serve("egg", {{"tables/EggActivityConfigData.json", table}});
@@ -53,7 +53,7 @@ struct EggTest : testing::Test {
 
 }  // namespace
 
-TEST_F(EggTest, AreEarnedWithinTheDaysLimitsAndHandedInOnce)
+TEST_F(EggEventData, LimitsDailyEggsAndHandsThemInOnce)
 {
   Start();
   EXPECT_EQ(Eggs().save.token, 5);
@@ -82,7 +82,7 @@ TEST_F(EggTest, AreEarnedWithinTheDaysLimitsAndHandedInOnce)
   EXPECT_EQ(tasks[1].getState().left, 2);
 }
 
-TEST_F(EggTest, ALevelPaysOnce)
+TEST_F(EggEventData, PaysEachReachedLevelOnce)
 {
   Start();
   Eggs().save.currentTokenInfo = {.globalToken = 600, .userToken = 7};
@@ -100,7 +100,7 @@ TEST_F(EggTest, ALevelPaysOnce)
 }
 
 // The server's total for all players may be missing, late or wrong. The player's own levels must still work.
-TEST_F(EggTest, TheWorldMayBeSilent)
+TEST_F(EggEventData, PaysThePlayersOwnLevelsWithoutTheServersTotal)
 {
   const auto answer = [](const std::string& data) {
     return SampleFault{.path = "counter", .body = "{\"errorCode\": 0, \"data\": " + data + "}"};
@@ -146,7 +146,7 @@ TEST_F(EggTest, TheWorldMayBeSilent)
   }
 }
 
-TEST_F(EggTest, NobodyAsksForTheTotalOfAnEndedRound)
+TEST_F(EggEventData, StopsRequestingTheTotalAfterTheEnd)
 {
   Start();
   site.server->AddFault({.path = "counterSum", .status = 500});
@@ -161,7 +161,7 @@ TEST_F(EggTest, NobodyAsksForTheTotalOfAnEndedRound)
   EXPECT_EQ(CountRequests("counterSum"), 0);
 }
 
-TEST(Eggs, OnlySoundLaddersCount)
+TEST(EggEvent, IgnoresInvalidLevelsFromTheServer)
 {
   const struct {
     const char* levels;
@@ -194,7 +194,7 @@ TEST(Eggs, OnlySoundLaddersCount)
 
 // Uses the tables that are shipped to players. Finishing one picture a day is enough for the player's own
 // levels.
-TEST(Eggs, BothLaddersEndInTime)
+TEST(EggEvent, AllLevelsCanBeReachedInTime)
 {
   for (const int day : {11, 12, 13, 14}) {  // day of the round that begins on 9 March 2026
     SCOPED_TRACE(day);

@@ -33,8 +33,8 @@ TempData_FlipCardInfo MakeInfo(int id, const std::string& start, const std::stri
 }
 
 // Tests the saved state of the flip card event. The clock shows noon on 2 March 2025.
-struct FlipDataTest : testing::Test, Tracked {
-  FlipDataTest() { Start(); }
+struct FlipCardData : testing::Test, Tracked {
+  FlipCardData() { Start(); }
 
   void Start()
   {
@@ -43,10 +43,10 @@ struct FlipDataTest : testing::Test, Tracked {
     app = std::make_unique<Application>(RunOptions{.dataFolder = folder.path});
     RewardDays::Start(60);
     using namespace GameResponse::Data;
-    onFlipCardTokenChanged.Subscribe(this, &FlipDataTest::OnToken);
-    onFlipCardTaskStatusChanged.Subscribe(this, &FlipDataTest::OnTask);
-    onFlipCardActivityStateChanged.Subscribe(this, &FlipDataTest::OnState);
-    UIBridge::onUserClaimedReward_FlipCard.Subscribe(this, &FlipDataTest::OnClaim);
+    onFlipCardTokenChanged.Subscribe(this, &FlipCardData::OnToken);
+    onFlipCardTaskStatusChanged.Subscribe(this, &FlipCardData::OnTask);
+    onFlipCardActivityStateChanged.Subscribe(this, &FlipCardData::OnState);
+    UIBridge::onUserClaimedReward_FlipCard.Subscribe(this, &FlipCardData::OnClaim);
   }
   void OnToken(const FlipCardTokenChangedArgs& args)
   {
@@ -85,7 +85,7 @@ struct FlipDataTest : testing::Test, Tracked {
 
 }  // namespace
 
-TEST_F(FlipDataTest, RunsBetweenItsDatesForWhomItIsMeant)
+TEST_F(FlipCardData, RoundRunsOnlyOnItsDatesAndIfItsConditionIsMet)
 {
   const struct {
     const char *start, *end, *trigger;
@@ -114,7 +114,7 @@ TEST_F(FlipDataTest, RunsBetweenItsDatesForWhomItIsMeant)
   }
 }
 
-TEST_F(FlipDataTest, StrangeListsStayShutOrCanBePlayedToTheirEnd)
+TEST_F(FlipCardData, SkipsInvalidAndDuplicateCards)
 {
   Give({MakeInfo(1, "2025-03-01", "2025-03-09", {}), MakeInfo(2, "2025-03-01", "2025-03-09", {"", "../up"})});
   EXPECT_EQ(GetRunning(), -1);
@@ -138,7 +138,7 @@ TEST_F(FlipDataTest, StrangeListsStayShutOrCanBePlayedToTheirEnd)
 
 // The next round begins in the second in which the current one ends. If two rounds overlap, the first one in
 // the list runs first.
-TEST_F(FlipDataTest, TheNextOneWaitsForTheEnd)
+TEST_F(FlipCardData, NextRoundBeginsWhenTheCurrentOneEnds)
 {
   Give({MakeInfo(7, "2025-03-01", "2025-03-04"), MakeInfo(3, "2025-03-01", "2025-03-09")});
   EXPECT_EQ(GetRunning(), 7);
@@ -152,7 +152,7 @@ TEST_F(FlipDataTest, TheNextOneWaitsForTheEnd)
   EXPECT_TRUE(TakeEvents().starts_with("state 7 > 3, "));
 }
 
-TEST_F(FlipDataTest, ANewListKeepsWhatThePlayerHasDone)
+TEST_F(FlipCardData, KeepsProgressWhenTheServerChangesTheRound)
 {
   Give({MakeInfo(1, "2025-03-01", "2025-03-04")});
   ASSERT_TRUE(Proxy().TurnCard(1, "two"));
@@ -167,7 +167,7 @@ TEST_F(FlipDataTest, ANewListKeepsWhatThePlayerHasDone)
 
 // Each successful action raises its events once, in the listed order. Repeating the action fails and raises
 // none.
-TEST_F(FlipDataTest, TellsOfEachMoveOnce)
+TEST_F(FlipCardData, NotifiesListenersOncePerSuccessfulAction)
 {
   Give({MakeInfo(1, "2025-03-01", "2025-03-04")});
   TakeEvents();
@@ -193,7 +193,7 @@ TEST_F(FlipDataTest, TellsOfEachMoveOnce)
   EXPECT_TRUE(DataHelper::IsPicInBonusList("prize1"));
 }
 
-TEST_F(FlipDataTest, APaintedPictureCostsNoToken)
+TEST_F(FlipCardData, TurningAFinishedPictureCostsNoToken)
 {
   RewardDays::Finish("day61");
   Give({MakeInfo(1, "2025-03-01", "2025-03-09", {"day61", "day62", "day63"})});
@@ -206,7 +206,7 @@ TEST_F(FlipDataTest, APaintedPictureCostsNoToken)
   EXPECT_FALSE(Proxy().TurnCard(1, "day63"));
 }
 
-TEST_F(FlipDataTest, PicturesCountUntilMidnight)
+TEST_F(FlipCardData, DailyTasksAreResetAtMidnight)
 {
   Give({MakeInfo(1, "2025-03-01", "2025-03-09")});
   const FlipCardActivityData& activity = Get(1);
@@ -233,7 +233,7 @@ TEST_F(FlipDataTest, PicturesCountUntilMidnight)
 }
 
 // Checks separately each reason for the red dot on the event's entrance.
-TEST_F(FlipDataTest, WaitsForThePlayerOnlyWhereHeCanDoSomething)
+TEST_F(FlipCardData, RedDotAppearsOnlyIfThePlayerCanAct)
 {
   Give({MakeInfo(1, "2025-03-01", "2025-03-09", {"day1", "day2"})});
   FlipCardActivityData activity = Get(1);
@@ -263,7 +263,7 @@ TEST_F(FlipDataTest, WaitsForThePlayerOnlyWhereHeCanDoSomething)
   EXPECT_FALSE(activity.WaitsForPlayer());
 }
 
-TEST_F(FlipDataTest, ReadsTheEncipheredFilesOfOldVersions)
+TEST_F(FlipCardData, ReadsEncryptedFilesOfOldVersions)
 {
   Give({MakeInfo(1, "2025-03-01", "2025-03-09")});
   ASSERT_TRUE(Proxy().TurnCard(1, "one"));
@@ -285,7 +285,7 @@ TEST_F(FlipDataTest, ReadsTheEncipheredFilesOfOldVersions)
 }
 
 // The energy collected while painting a card is saved and still there after a restart.
-TEST_F(FlipDataTest, KeepsWhatWasPaintedOnTheWayToAFreeBrush)
+TEST_F(FlipCardData, KeepsCollectedEnergyAfterARestart)
 {
   Give({MakeInfo(1, "2025-03-01", "2025-03-09")});
   EXPECT_FALSE(Proxy().GetClickPaintRecord("nine"));

@@ -65,7 +65,7 @@ struct Fortnight : FlipPlayer {
 
 // Plays the event from the first card to the prize and into the next round. "./test full" mostly turns one
 // card a day, otherwise the player turns four cards on each of the first two days.
-TEST(FlipDays, TwoWeeksWithEightCards)
+TEST(FlipCards, CanBePlayedFromTheFirstCardToThePrize)
 {
   const LastingFolder folder;
   const bool isFull = std::getenv("FULL_TESTS");

@@ -1,13 +1,13 @@
 #include <cstdlib>
 
 #include "app/InnerLinkHelper.h"
-#include "config/UIConfigHelper.h"
-#include "data/DataCacheManager.h"
+#include "data/UIConfigHelper.h"
 #include "engine/files/Settings.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/Counts.h"
 #include "engine/kit/FilmStrip.h"
 #include "engine/net/HttpClient.h"
+#include "loading/DataCacheManager.h"
 #include "tests/activities/FlipPlayer.h"
 #include "tests/data/RewardDays.h"
 
@@ -24,7 +24,7 @@ void SetNoon()
 
 // Checks each tab and the large card on several screen sizes and in several languages. Opens the window ten
 // times to detect leaks.
-TEST(FlipWindows, HaveRoomForTheirTextsAndLeaveNothingBehind)
+TEST(FlipCardWindows, TextsFitAndNothingLeaks)
 {
   const std::pair<Vec2Int, const char*> looks[] = {
       {{1080, 1920}, "en"}, {{1080, 2400}, "de"}, {{1536, 2048}, "ja"}};
@@ -70,7 +70,7 @@ TEST(FlipWindows, HaveRoomForTheirTextsAndLeaveNothingBehind)
 
 // The large card grows out of its place on the board and returns there. The animation takes the same time at
 // any frame rate.
-TEST(FlipWindows, CardsComeFromTheirPlaces)
+TEST(FlipCardWindows, LargeCardGrowsFromItsPlaceAndReturns)
 {
   FlipPlayer player({}, &SetNoon);
   ASSERT_TRUE(player.GoHome());
@@ -117,8 +117,7 @@ TEST(FlipWindows, CardsComeFromTheirPlaces)
   EXPECT_NEAR(lasted[1], lasted[3], 0.05f);
 }
 
-// A touch while the large card appears or closes only ends the animation.
-TEST(FlipWindows, ATouchEndsTheShowOfACard)
+TEST(FlipCardWindows, TouchOnlyEndsTheLargeCardsAnimation)
 {
   FlipPlayer player({}, &SetNoon);
   ASSERT_TRUE(player.GoHome());
@@ -143,7 +142,7 @@ TEST(FlipWindows, ATouchEndsTheShowOfACard)
 }
 
 // The event ends while the player is painting its last picture. The player must still get the prize.
-TEST(Flip, WhoIsInItMayFinish)
+TEST(FlipCards, PayThePrizeIfTheEventEndsWhilePainting)
 {
   FlipPlayer player({}, &SetNoon);
   ASSERT_TRUE(player.GoHome());
@@ -172,7 +171,7 @@ TEST(Flip, WhoIsInItMayFinish)
 
 // Pictures can be repeated in later rounds. A card whose picture is already finished has no button to paint
 // it.
-TEST(Flip, APaintedPictureIsOnlyShown)
+TEST(FlipCards, HaveNoPaintButtonForFinishedPictures)
 {
   FlipPlayer player({}, &SetNoon);
   ASSERT_TRUE(player.GoHome());
@@ -196,7 +195,7 @@ TEST(Flip, APaintedPictureIsOnlyShown)
 }
 
 // A player who already has the prize picture gets two hints instead, and the window shows the hints.
-TEST(Flip, WhoHasThePrizeGetsHints)
+TEST(FlipCards, PayHintsIfThePlayerHasThePrize)
 {
   FlipPlayer player({}, &SetNoon);
   ASSERT_TRUE(player.GoHome());
@@ -221,8 +220,7 @@ TEST(Flip, WhoHasThePrizeGetsHints)
   EXPECT_TRUE(UIManager::Instance()->IsWindowShown(player.window)) << "there is nothing to paint";
 }
 
-// Turning a card works offline. Its picture is loaded when the network is back.
-TEST(Flip, ACardCanBeTurnedWithoutANetwork)
+TEST(FlipCards, CanBeTurnedOfflineAndLoadTheirPictureLater)
 {
   FlipPlayer player({}, &SetNoon);
   ASSERT_TRUE(player.GoHome());
@@ -243,7 +241,7 @@ TEST(Flip, ACardCanBeTurnedWithoutANetwork)
 }
 
 // Draws film strips into the folder for temporary files (flip-WIDTHxHEIGHT.png) for visual checks.
-TEST(FlipPictures, Strips)
+TEST(FlipCardFilmStrips, AreDrawnForVisualChecks)
 {
   constexpr Vec2Int screens[] = {{1080, 1920}, {1080, 2400}, {1536, 2048}};
   const char* const languages[] = {"en", "de", "ja"};

@@ -2,7 +2,7 @@
 
 #include <cstdlib>
 
-#include "config/UIConfigHelper.h"
+#include "data/UIConfigHelper.h"
 #include "engine/files/Settings.h"
 #include "engine/kit/FilmStrip.h"
 #include "framework/Engine.h"

@@ -9,7 +9,6 @@
 #include "config/ConfigTableLoader.h"
 #include "config/TableRows.h"
 #include "data/GlobalData.h"
-#include "pets/PetClothes.h"
 #include "rewards/signin/ChristmasSignDataproxy.h"
 #include "rewards/signin/SignIn.h"
 #include "rewards/signin/ValentineSignDataProxy.h"
@@ -224,7 +223,7 @@ PlayerRewards TakeBadge()
 
 // A player who has already finished the prize pictures gets a replacement. The game must show exactly what it
 // pays.
-TEST(Prizes, WhatIsShownIsPaidAlsoToWhoHasEverything)
+TEST(Prizes, ReplacementsForOwnedPicturesArePaidAsShown)
 {
   constexpr int march2024 = -282;
   const Application app;
@@ -261,23 +260,4 @@ TEST(Prizes, WhatIsShownIsPaidAlsoToWhoHasEverything)
     EXPECT_FALSE(shown.IsEmpty());
     EXPECT_EQ(Purse::Open({}), before.With(shown));
   }
-}
-
-// Some clothes are unlocked by finishing a picture. Pictures finished before the pet was unlocked count, too.
-TEST(Prizes, ThePetWearsWhatWasPaintedBeforeItCame)
-{
-  Application app;
-  RewardDays::Start(0);
-  for (const SinglePetClothData& cloth : DataHelper::GetPetClothes())
-    Paint({DataHelper::GetClothPicture(cloth)});
-  GlobalData::OfThisRun().dataInitFinished = true;
-  RewardDays::SetTime(RewardDays::GetDate(1).AddHours(13));
-  app.Step(0.1f);
-  DataHelper::PlayerHandle_ClickPetBtn();
-  int owned = 0;
-  for (const SinglePetClothData& cloth : DataHelper::GetPetClothes()) {
-    EXPECT_NE(cloth.state, PetClothUnlockState::NeedPainted) << cloth.row->Id;
-    owned += cloth.state == PetClothUnlockState::Unlocked;
-  }
-  EXPECT_GT(owned, 1);
 }

@@ -1,7 +1,7 @@
 #include "data/GamePrefs.h"
 #include "engine/files/Settings.h"
 #include "framework/ScreenOpeners.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "sdk/SDKManager.h"
 #include "tests/play/Player.h"
 
@@ -38,7 +38,7 @@ struct Painter : Player {
 
 }  // namespace
 
-TEST(Banner, CoversNothingAndMovesNothing)
+TEST(BannerAd, CoversNoButtonsAndMovesNothing)
 {
   for (const Vec2Int size : {Vec2Int{1080, 1920}, {1080, 2400}, {1536, 2048}}) {
     SCOPED_TRACE(size.y);

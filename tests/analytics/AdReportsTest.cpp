@@ -4,7 +4,7 @@
 #include "framework/events/Finish.h"
 #include "framework/events/NetLoad.h"
 #include "framework/time/TimeManager.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "tests/analytics/Reports.h"
 #include "tests/rewards/RewardRun.h"
 
@@ -62,7 +62,7 @@ constexpr char failure[] =
 
 }  // namespace
 
-TEST_F(AdReports, EachAdTellsWhatItEarned)
+TEST_F(AdReports, ContainTheEarningsOfEachAd)
 {
   SetAdPicName("cat");
   Earn(0.002);
@@ -74,7 +74,7 @@ TEST_F(AdReports, EachAdTellsWhatItEarned)
       "\"currency\":\"USD\",\"value\":0.002}\n");
 }
 
-TEST_F(AdReports, BannersAreSummedUntilThePictureOrTheGameIsLeft)
+TEST_F(AdReports, AddUpBannerEarningsUntilThePictureIsLeft)
 {
   for (const bool leavesTheGame : {false, true}) {
     for (const double revenue : {0.001, 0.002, 0.004})
@@ -92,7 +92,7 @@ TEST_F(AdReports, BannersAreSummedUntilThePictureOrTheGameIsLeft)
   }
 }
 
-TEST_F(AdReports, AmountsAreToldOnceADay)
+TEST_F(AdReports, ContainEachEarningsMilestoneOncePerDay)
 {
   EXPECT_EQ(EarnAndTakeNames(0.05), "");
   EXPECT_EQ(EarnAndTakeNames(0.05), "top30p ");
@@ -107,7 +107,7 @@ TEST_F(AdReports, AmountsAreToldOnceADay)
   EXPECT_EQ(EarnAndTakeNames(0.2), "top5p ") << "an empty text changes nothing";
 }
 
-TEST_F(AdReports, TheWholeIsToldWhereItReachesAnAmount)
+TEST_F(AdReports, ContainTotalEarningsOnceTheyReachALimit)
 {
   Switch("total_adrev", "0.05");
   for (const char* const expected : {"", "", "total_adrev {\"value\":0.06,\"currency\":\"USD\"}\n", ""}) {
@@ -116,7 +116,7 @@ TEST_F(AdReports, TheWholeIsToldWhereItReachesAnAmount)
   }
 }
 
-TEST_F(AdReports, FailuresAreToldOneASecondAndNeverTwice)
+TEST_F(AdReports, ContainOneFailurePerSecondWithoutRepeats)
 {
   const auto fail = [](const char* message, std::string text, int code) {
     text.replace(text.find("3,"), 1, std::to_string(code));

@@ -1,15 +1,9 @@
 #include <gtest/gtest.h>
 
-#include <regex>
-
 #include "analytics/AppsflyerCenter.h"
 #include "analytics/CampaignManager.h"
-#include "analytics/MachineLearnCenter.h"
-#include "analytics/MistplayStatistics.h"
 #include "data/GamePrefs.h"
-#include "data/GlobalData.h"
 #include "engine/app/Application.h"
-#include "engine/base/Clock.h"
 #include "engine/files/Settings.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/StepFor.h"
@@ -18,7 +12,6 @@
 #include "framework/events/NetLoad.h"
 #include "net/NetConfigDataLoader.h"
 #include "sample/SampleServer.h"
-#include "sdk/LocalPhone.h"
 #include "sdk/SDKManager.h"
 #include "tests/analytics/Reports.h"
 
@@ -45,7 +38,7 @@ void SendAttribution(const std::string& text)
 }  // namespace
 
 // The server's data about the installation is reported once, and again if it changes.
-TEST(CampaignTest, TheInstallationIsReportedWhenItChanges)
+TEST(CampaignTest, InstallSourceIsReportedOnlyWhenItChanges)
 {
   const LastingFolder folder;
   const auto server = std::make_shared<SampleServer>(*SampleContent::Load(&SampleContent::ReadShipped));
@@ -71,7 +64,7 @@ TEST(CampaignTest, TheInstallationIsReportedWhenItChanges)
             "SendProperty u_install_creative  0\n");
 }
 
-TEST(CampaignTest, BothSidesComeInAnyOrder)
+TEST(CampaignTest, PhoneAndServerDataCanArriveInAnyOrder)
 {
   const std::string deep = std::string(1000, '[') + std::string(1000, ']');
   struct Case {
@@ -112,7 +105,7 @@ TEST(CampaignTest, BothSidesComeInAnyOrder)
   }
 }
 
-TEST(CampaignTest, AKnownCampaignIsNotReportedAgain)
+TEST(CampaignTest, KnownCampaignIsNotReportedAgain)
 {
   const LastingFolder folder;
   {
@@ -133,7 +126,7 @@ TEST(CampaignTest, AKnownCampaignIsNotReportedAgain)
   EXPECT_EQ(reports.Take(), "");
 }
 
-TEST(CampaignTest, ConversionDataGoesAlongWithRequests)
+TEST(CampaignTest, ConversionDataIsSentWithServerRequests)
 {
   Application app;
   const auto server =
@@ -159,101 +152,4 @@ TEST(CampaignTest, ConversionDataGoesAlongWithRequests)
   EXPECT_EQ(find("u_media_source"), "Ads");
   EXPECT_EQ(find("u_adset_id"), "7");
   EXPECT_EQ(find("u_campaign"), "");
-}
-
-TEST(RetentionTest, AnswersAreReadExactly)
-{
-  for (const auto& [body, state] : std::initializer_list<std::pair<const char*, MLReturnState>>{
-           {R"({"result":"yes"})", MLReturnState::yes},
-           {R"({"result":"Yes"})", MLReturnState::unKnown},
-           {R"({"result":"waiting"})", MLReturnState::waiting},
-           {R"({"id":1,"result":"yes"})", MLReturnState::unKnown},
-           {"yes", MLReturnState::unKnown},
-           {"", MLReturnState::unKnown}})
-    EXPECT_EQ(MachineLearnCenter::ParseResult(body), state) << body;
-}
-
-namespace {
-
-// A simulated server that predicts whether the player will stay. Records the requested URLs.
-struct Prediction : HttpTransport {
-  bool HasNetwork(const std::string&) override { return true; }
-  void Start(const std::shared_ptr<HttpTransfer>& transfer) override
-  {
-    urls.push_back(transfer->request.url);
-    transfer->Finish(answer);
-  }
-
-  HttpAnswer answer;
-  std::vector<std::string> urls;
-};
-
-}  // namespace
-
-TEST(RetentionTest, IsAskedForOnceARunUntilItIsKnown)
-{
-  const LastingFolder folder;
-  struct Run {
-    HttpAnswer answer;
-    const char* stored;
-    bool isAsked;
-  };
-  const HttpAnswer broken{.status = 500, .failure = HttpFailure::Status, .error = "500"};
-  for (const Run& run : std::initializer_list<Run>{{broken, "error", true},
-                                                   {{.body = R"({"r":"waiting"})"}, "waiting", true},
-                                                   {{.body = R"({"r":"yes"})"}, "yes", true},
-                                                   {{.body = R"({"r":"no"})"}, "yes", false}}) {
-    Application app({.dataFolder = folder.path});
-    GlobalData::SetRegisterDateTime(DateTime(2025, 2, 9));
-    SDKManager::Instance()->GetAppVersion();  // creates the simulated phone
-    LocalPhone::Current()->SetValue("GetUserId", std::string("a/b?c"));
-    Settings::Set("retention-host", "ml.test");
-    const auto service = std::make_shared<Prediction>();
-    service->answer = run.answer;
-    HttpClient::SetTransport("ml.test", service);
-    Reports reports;
-    reports.Take();
-    MachineLearnCenter::Instance();
-    GameResponse::Common::onDataInitFinish.Raise({});
-    for (int i = 0; i < 5; ++i)
-      app.Step();
-    EXPECT_EQ(GamePrefs::GetString("ML_RETENTION"), run.stored);
-    EXPECT_EQ(service->urls,
-              run.isAsked ? std::vector<std::string>{"https://ml.test/v1/predit/projects/pellora_vessa/"
-                                                     "users/a%2Fb%3Fc/retention?regist_date=20250209"}
-                          : std::vector<std::string>());
-    EXPECT_EQ(reports.Take(), run.isAsked && run.stored == std::string("yes")
-                                  ? "u_retention_new {\"e_object\":\"a/b?c\"}\n"
-                                  : "");
-  }
-}
-
-TEST(EngagementTest, EveryFiveMinutesOfTouchedPlayAreReported)
-{
-  Application app;
-  Settings::Set("platform", "IOS");
-  Clock::SetDeviceTime(1770618600.25, -12600);
-  MistplayStatistics::Instance();
-  Reports reports;
-  const auto play = [&](int touches, float pause) {
-    for (int i = 0; i < touches; ++i) {
-      app.Tap({5, 5});
-      StepFor(app, pause);
-    }
-    return reports.Take();
-  };
-  EXPECT_EQ(play(12, 29), "") << "the network hasn't brought this player";
-  SDKManager::SendNativeMessage("OnAdjustDeferredDeeplinkMsg", "vessa://other");
-  SDKManager::SendNativeMessage("OnAdjustDeferredDeeplinkMsg", "vessa://mistplay_install?a=1");
-  StepFor(app, 400);
-  EXPECT_EQ(play(5, 100), "") << "only 30 seconds count after each touch";
-  EXPECT_EQ(play(4, 29), "");
-  const std::string first = play(2, 29);
-  const std::regex report(R"(SendAdjustEvent played \{"TimeStamp":"2026-02-09T0\d:\d\d:\d\d\.\d{7}-03:30",)"
-                          R"("Session":"[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}","EventVersion":"2"\}\n)");
-  EXPECT_TRUE(std::regex_match(first, report)) << first;
-  EXPECT_EQ(play(9, 29), "");
-  const std::string second = play(2, 29);
-  const auto session = first.find("Session");
-  EXPECT_EQ(second.substr(session), first.substr(session)) << "it stays the same";
 }

@@ -6,12 +6,12 @@
 #include <random>
 
 #include "data/DataHelper.h"
-#include "data/DataManager.h"
 #include "data/GlobalData.h"
 #include "engine/kit/LastingFolder.h"
 #include "framework/events/Finish.h"
 #include "framework/events/Paint.h"
 #include "framework/events/Painting.h"
+#include "loading/DataManager.h"
 #include "tests/analytics/Reports.h"
 #include "tests/paintview/PaintScreen.h"
 
@@ -68,7 +68,7 @@ std::string Find(const std::string& line, const std::string& key)
 
 }  // namespace
 
-TEST(PaintListenerTest, TellsOfHesitationAndHints)
+TEST(PaintListenerTest, ReportsHintsAndSlowColourChanges)
 {
   Visits game;
   game.Enter("cat");
@@ -98,7 +98,7 @@ TEST(PaintListenerTest, TellsOfHesitationAndHints)
   EXPECT_EQ(std::ranges::count(Find(hint, "e_cell_number"), ','), 4) << hint;
 }
 
-TEST(PaintListenerTest, LeavingTellsWhatRemains)
+TEST(PaintListenerTest, ReportsUnpaintedAreasWhenLeaving)
 {
   Visits game;
   struct Case {
@@ -126,7 +126,7 @@ TEST(PaintListenerTest, LeavingTellsWhatRemains)
   }
 }
 
-TEST(PaintListenerTest, AFinishedColourIsNoLongerTheSelectedOne)
+TEST(PaintListenerTest, DoesNotReportAFinishedColourAsSelected)
 {
   Visits game;
   game.Enter("cat");
@@ -139,7 +139,7 @@ TEST(PaintListenerTest, AFinishedColourIsNoLongerTheSelectedOne)
 
 // Opens, paints and leaves pictures at random. The painting time saved for a picture must count each visit
 // from its first stroke until the picture is finished or closed, without pauses.
-TEST(PaintListenerTest, TheTimeOfAWorkRunsFromTheFirstStrokeToTheEndOfTheVisit)
+TEST(PaintListenerTest, CountsPaintingTimeFromTheFirstStroke)
 {
   auto folder = std::make_unique<LastingFolder>();
   auto game = std::make_unique<Visits>(folder->path);
@@ -152,7 +152,7 @@ TEST(PaintListenerTest, TheTimeOfAWorkRunsFromTheFirstStrokeToTheEndOfTheVisit)
     return frames * double(Application::frameLength);
   };
   for (int visit = 0; visit < 20; ++visit) {
-    // works of unknown pictures would be deleted at the next start
+    // built-in pictures, since paintings of pictures in no catalogue aren't recorded
     const std::string name = DataHelper::GetBuiltinPicList()->at(pick(4));
     SCOPED_TRACE(std::to_string(visit) + " " + name);
     if (DataHelper::IsPictureHasFinished(name)) {  // starts a finished picture from the beginning

@@ -41,7 +41,7 @@ private:
 
 }  // namespace
 
-TEST(GalleryPages, OfOtherKindsTurnScrollAndMoveAsAllOthers)
+TEST(GalleryPages, CustomPagesScrollLikeAllOthers)
 {
   Templates::SetText("ui/CollectionsPage", R"(
     <object name="CollectionsPage" rect="left 0 1080, top 0 1920"><CollectionsPage/>
@@ -89,7 +89,7 @@ TEST(GalleryPages, OfOtherKindsTurnScrollAndMoveAsAllOthers)
   EXPECT_EQ(top.GetPosY(), 0);
 }
 
-TEST(GalleryPages, BonusKeepsWhatIsWonWithTheNewestFirst)
+TEST(GalleryPages, BonusPageShowsTheNewestPrizesFirst)
 {
   WholeGame game;
   ScreenOpeners::ChangeGalleryClass(999, false);

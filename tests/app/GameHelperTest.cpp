@@ -6,7 +6,7 @@
 #include "engine/files/Files.h"
 #include "engine/files/Settings.h"
 #include "engine/kit/StepFor.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "sdk/SDKManager.h"
 #include "ui/windows/UIManager.h"
 
@@ -37,7 +37,7 @@ protected:
   Application app;
 };
 
-TEST_F(GameHelperTest, TheMailTellsWhatSupportNeeds)
+TEST_F(GameHelperTest, AddsDeviceDataToSupportMails)
 {
   const std::string body = GameHelper::GetEmailDefualtContent();
   EXPECT_TRUE(body.starts_with("\n\n\n\n\n\n\n\n\n***Please don't delete the information below.***\n#"));
@@ -47,7 +47,7 @@ TEST_F(GameHelperTest, TheMailTellsWhatSupportNeeds)
   EXPECT_EQ(body.find("{0}"), body.npos);
 }
 
-TEST_F(GameHelperTest, AsksTwiceForStorageAndThenLeadsToTheSettings)
+TEST_F(GameHelperTest, OpensTheSettingsAfterTwoPermissionRequests)
 {
   LocalPhone& phone = *LocalPhone::Current();
   phone.SetValue("CheckStoragePermission", false);
@@ -59,7 +59,7 @@ TEST_F(GameHelperTest, AsksTwiceForStorageAndThenLeadsToTheSettings)
   EXPECT_EQ(phone.TakeCalls().back().method, "GoToSetting");
 }
 
-TEST(GameHelper, AsksNothingOnTheSecondPlatform)
+TEST(GameHelper, NeedsNoStoragePermissionOnIOS)
 {
   const Application app;
   Settings::Set("platform", "IOS");
@@ -68,7 +68,7 @@ TEST(GameHelper, AsksNothingOnTheSecondPlatform)
   EXPECT_EQ(given, 1);
 }
 
-TEST_F(GameHelperTest, EmptiesTheCaches)
+TEST_F(GameHelperTest, EmptiesTheCacheFolders)
 {
   const std::string keptFile = "PicSave/cat.pg";
   Files::Save(keptFile, std::string("kept"));

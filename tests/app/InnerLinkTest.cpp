@@ -36,8 +36,8 @@ constexpr InnerLinkSourceType sources[] = {InnerLinkSourceType::banner, InnerLin
                                            InnerLinkSourceType::deeplink};
 
 // For six kinds of links, only records the call instead of opening the link's window.
-struct InnerLinkTest : testing::Test {
-  InnerLinkTest()
+struct InnerLinks : testing::Test {
+  InnerLinks()
   {
     for (const Type type : {Type::page_feature, Type::page_story, Type::page_Set, Type::page_flip,
                             Type::page_egg2024, Type::login_Facebook})
@@ -54,7 +54,7 @@ struct InnerLinkTest : testing::Test {
   WholeGame game;
 };
 
-TEST_F(InnerLinkTest, OpenOnceTheMainWindowIsFree)
+TEST_F(InnerLinks, WaitUntilTheMainWindowIsFree)
 {
   const std::pair<const char*, const char*> links[] = {
       {"page:feature:12", "2 12,"}, {"page:feature:12:story", "3 12,"}, {"page:sets:7", "11 7,"},
@@ -108,7 +108,7 @@ TEST_F(InnerLinkTest, OpenOnceTheMainWindowIsFree)
   EXPECT_EQ(Take(), expected) << "after painting";
 }
 
-TEST_F(InnerLinkTest, DoNotWaitForAHandThatPoints)
+TEST_F(InnerLinks, ReplaceAGuide)
 {
   ButtonGuide::Show(UIManager::Instance(), "", {{ButtonGuide::Point, "item_Mine"}});
   ASSERT_TRUE(game.WaitFor("ButtonGuide"));
@@ -119,7 +119,7 @@ TEST_F(InnerLinkTest, DoNotWaitForAHandThatPoints)
   EXPECT_FALSE(game.IsShown("ButtonGuide"));
 }
 
-TEST_F(InnerLinkTest, LeadToClassesAndPictures)
+TEST_F(InnerLinks, OpenGalleryTabsAndPictures)
 {
   for (const InnerLinkSourceType source : sources) {
     const int classId = source == InnerLinkSourceType::banner ? 90 : 11;
@@ -142,7 +142,7 @@ TEST_F(InnerLinkTest, LeadToClassesAndPictures)
 }
 
 // A picture that isn't in any loaded list is first shown in a small window.
-TEST_F(InnerLinkTest, LeadToPicturesThatTheGameDoesNotKnowYet)
+TEST_F(InnerLinks, LoadUnknownPicturesFromTheServer)
 {
   constexpr char tip[] = "Panel_LoadPictureTip";
   const auto showsState = [&](const char* okText) {
@@ -190,7 +190,7 @@ TEST_F(InnerLinkTest, LeadToPicturesThatTheGameDoesNotKnowYet)
   EXPECT_TRUE(showsState("Paint it")) << "by itself";
 }
 
-TEST_F(InnerLinkTest, ThatAreBrokenOpenNothing)
+TEST_F(InnerLinks, OpenNothingIfInvalid)
 {
   const char* const broken[] = {"page:tagid:99999999999", "page:tagid:-1",      "page:tagid:12345",
                                 "page:picture:../x",      "page:questionnaire", "page::",
@@ -203,7 +203,7 @@ TEST_F(InnerLinkTest, ThatAreBrokenOpenNothing)
   EXPECT_TRUE(game.IsShown("GameMainWindow"));
 }
 
-TEST(InnerLinks, ArePartedIntoTargetAndParameter)
+TEST(InnerLinkHelper, SplitsLinksIntoTargetAndParameter)
 {
   using enum BannerInnerGotoType;
   const struct {

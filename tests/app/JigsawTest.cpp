@@ -3,11 +3,12 @@
 #include <cstdlib>
 #include <cstring>
 
+#include "app/GameMainWindow.h"
 #include "collections/jigsaw/JigsawPicFinishItem.h"
-#include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/FileHelper.h"
 #include "data/PathDefine.h"
+#include "data/UIConfigHelper.h"
 #include "engine/base/Format.h"
 #include "engine/drawing/Resources.h"
 #include "engine/files/Files.h"
@@ -18,12 +19,13 @@
 #include "engine/scene/Screen.h"
 #include "engine/widgets/Text.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/Finish.h"
 #include "framework/events/Opening.h"
 #include "gallery/NewGalleryWindow.h"
 #include "picture/PicComposer.h"
 #include "sample/SampleServer.h"
 #include "tests/ads/UseToken.h"
-#include "tests/app/IsToldOfALoss.h"
+#include "tests/app/ShowsFullDiskMessage.h"
 #include "tests/app/WholeGame.h"
 #include "ui/windows/UIManager.h"
 
@@ -168,11 +170,11 @@ struct Jigsaw : WholeGame {
   std::optional<FilmStrip> strip;
 };
 
-struct JigsawTest : testing::TestWithParam<int> {};
+struct JigsawPieces : testing::TestWithParam<int> {};
 
 }  // namespace
 
-TEST_P(JigsawTest, FromItsFirstPieceToItsLast)
+TEST_P(JigsawPieces, CanBePaintedInTurnAndSavedTogether)
 {
   const int count = GetParam();
   Jigsaw game(count);
@@ -213,16 +215,16 @@ TEST_P(JigsawTest, FromItsFirstPieceToItsLast)
   game.WatchUntil(game.pieces[0], [&] { return !game.IsShown("Panel_PaintFinishTransition"); });
   EXPECT_TRUE(game.WaitFor("GameMainWindow"));
 }
-INSTANTIATE_TEST_SUITE_P(Of, JigsawTest, testing::Values(2, 4, 6, 8));
+INSTANTIATE_TEST_SUITE_P(PieceCounts, JigsawPieces, testing::Values(2, 4, 6, 8));
 
-TEST(JigsawOfTheWorks, GoesBackThere)
+TEST(ClosedJigsaw, ReturnsToItsListAndIsDeletedOnlyIfConfirmed)
 {
   Jigsaw game(4);
   const auto finishAndClose = [&](int number) {
     const std::string& piece = game.pieces[number];
     SCOPED_TRACE(piece);
     ASSERT_NO_FATAL_FAILURE(game.FinishPiece(piece));
-    EXPECT_TRUE(IsToldOfALoss(game, "Panel_JigsawFinish"));
+    EXPECT_TRUE(ShowsFullDiskMessage(game, "Panel_JigsawFinish"));
     EXPECT_TRUE(game.app.Tap("Panel_JigsawFinish/closeBtn"));
     game.WatchUntil(piece, [&] { return !game.IsShown("Panel_PaintFinishTransition"); });
     EXPECT_TRUE(game.WaitFor("GameMainWindow"));
@@ -269,9 +271,31 @@ TEST(JigsawOfTheWorks, GoesBackThere)
   }
 }
 
+// The player finishes only one of the pieces.
+TEST(UnfinishedJigsaw, StaysInProgressAndIsDeletedWithAllPieces)
+{
+  WholeGame game({}, 300);
+  const auto piece = std::ranges::find_if(game.open, &DataHelper::IsJigsawPic);
+  ASSERT_NE(piece, game.open.end());
+  ASSERT_TRUE(GameMainWindow::instance->ShowPanelAtOnce(GameMainPanelType::Mine));
+  WholeGame::Touch(*piece, PicViewType::MyPaint);
+  ASSERT_TRUE(game.IsPainting(*piece));
+  game.Pass(1);
+  game.Finish();
+  game.GoBack();
+  ASSERT_TRUE(game.WaitFor("GameMainWindow"));
+  game.Pass(2);
+  EXPECT_TRUE(DataHelper::IsPictureHasFinished(*piece));
+  EXPECT_EQ(ScreenOpeners::GetWorksTag(), PaintTagType::notFinish);
+
+  const std::string jigsawId = DataHelper::GetGenericPicData(*piece)->GetJigsawId();
+  UIBridge::onDetailViewBtnClick.Raise({.btnType = DetailBtnType::DeleteJigsaw, .groupId = jigsawId});
+  EXPECT_EQ(DataHelper::GetAllMyPicCount(), 0);
+}
+
 // The images of two pieces are missing, and for one of them also the saved painting steps. The game must
 // restore all of them.
-TEST(DamagedJigsaw, MendsItself)
+TEST(DamagedJigsaw, RestoresMissingImagesAndStrokes)
 {
   Jigsaw game(4);
   ASSERT_NO_FATAL_FAILURE(game.PaintPieces());
@@ -317,7 +341,7 @@ TEST(DamagedJigsaw, MendsItself)
 
 // Four pieces in one colour, each with a black outline, are shown as one picture. At any size, neither gaps
 // nor outlines may be visible between the pieces.
-TEST(FinishedJigsaw, IsOnePictureInAWindowOfAnySize)
+TEST(FinishedJigsaw, ShowsNoGapsBetweenPieces)
 {
   Jigsaw game(4, {.drawing = Drawing::Headless});
   ASSERT_NO_FATAL_FAILURE(game.PaintPieces());

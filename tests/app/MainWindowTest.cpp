@@ -86,7 +86,7 @@ struct MainWindowTest : testing::Test {
 
 }  // namespace
 
-TEST_F(MainWindowTest, ATabSlidesItsScreenIn)
+TEST_F(MainWindowTest, TouchedTabSlidesInItsScreenOrScrollsToTheTop)
 {
   EXPECT_EQ(GetVisible(), GameMainPanelType::Gallery);
   EXPECT_TRUE(app.Tap("item_Daily"));
@@ -100,7 +100,7 @@ TEST_F(MainWindowTest, ATabSlidesItsScreenIn)
   EXPECT_EQ(DailyStandIn::heard, "show shown top ");
 }
 
-TEST_F(MainWindowTest, WhateverEndsASlideLeavesTheChosenScreen)
+TEST_F(MainWindowTest, ShowsTheChosenScreenAfterAnInterruptedSlide)
 {
   using Type = GameMainPanelType;
   int ends = 0;
@@ -127,7 +127,7 @@ TEST_F(MainWindowTest, WhateverEndsASlideLeavesTheChosenScreen)
   EXPECT_FALSE(window->ChangeSelectPanel(9, finish));
 }
 
-TEST_F(MainWindowTest, TwoFingersChangeNoTab)
+TEST_F(MainWindowTest, IgnoresTabTouchesOfASecondFinger)
 {
   app.SendTouch(1, TouchPhase::Began, {500, 1500});
   app.Tap("item_Daily");
@@ -136,7 +136,7 @@ TEST_F(MainWindowTest, TwoFingersChangeNoTab)
   EXPECT_EQ(GetVisible(), GameMainPanelType::Gallery);
 }
 
-TEST(MainWindow, MakesRoomForTheNewsThatThereIsNoNetwork)
+TEST(MainWindow, ShrinksForTheOfflineMessage)
 {
   Application app;
   RegisterModules();
@@ -151,7 +151,7 @@ TEST(MainWindow, MakesRoomForTheNewsThatThereIsNoNetwork)
 
 // Texts must be complete and must not overlap. The screenshots are saved for visual checks, as screens.png in
 // the folder for temporary files.
-TEST(FlowPictures, NothingIsCutOnAnyScreen)
+TEST(MainWindowTexts, FitOnAllScreens)
 {
   PictureSheet sheet(6, 360);
   for (const Vec2Int size : {Vec2Int{1080, 1920}, Vec2Int{1536, 2048}}) {

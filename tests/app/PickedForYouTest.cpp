@@ -36,7 +36,7 @@ struct PickedForYou : testing::Test {
 
 }  // namespace
 
-TEST_F(PickedForYou, KeepsItsPlaceForADay)
+TEST_F(PickedForYou, KeepsItsScrollPositionForADay)
 {
   EXPECT_NE(Reports().Take().find(R"("bannershow","e_object":"selectionforubanner")"), std::string::npos);
   Open();
@@ -54,7 +54,7 @@ TEST_F(PickedForYou, KeepsItsPlaceForADay)
   EXPECT_EQ(List().GetContentPosition().y, 0);
 }
 
-TEST_F(PickedForYou, IsThereAgainAfterPainting)
+TEST_F(PickedForYou, ReopensAfterPainting)
 {
   Open();
   for (NormalListPictureItem* const item : List().GetObject().GetAllBelow<NormalListPictureItem>()) {
@@ -77,7 +77,7 @@ TEST_F(PickedForYou, IsThereAgainAfterPainting)
 
 // A touch has no effect while the list closes. If a picture can't be opened, the list appears again, and the
 // back key closes it for good.
-TEST_F(PickedForYou, ClosesForGoodWhenAPictureFails)
+TEST_F(PickedForYou, ReopensIfAPictureCannotBeOpened)
 {
   const auto findPicture = [this] {
     const auto items = List().GetObject().GetAllBelow<NormalListPictureItem>();

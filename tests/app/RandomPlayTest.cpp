@@ -18,7 +18,7 @@
 #include "engine/kit/PlaceOnScreen.h"
 #include "engine/kit/RandomPlayer.h"
 #include "framework/events/Finish.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "tests/app/WholeGame.h"
 #include "ui/windows/UIManager.h"
 
@@ -103,7 +103,7 @@ private:
 
 }  // namespace
 
-TEST(RandomPlay, FindsNoDeadEnd)
+TEST(RandomPlay, CanAlwaysReturnToTheGallery)
 {
   const bool isFull = std::getenv("FULL_TESTS");
   for (int seed = 1; seed <= (isFull ? 10 : 2); ++seed) {
@@ -131,7 +131,7 @@ TEST(RandomPlay, FindsNoDeadEnd)
 
 // Tries the game's buttons for several days, each with the data of the day before. The player must always
 // find a way back to the gallery, and be able to open a picture there.
-TEST(RandomPlay, ACuriousPlayerFindsNoDeadEnd)
+TEST(RandomPlay, CanReturnToTheGalleryAfterTryingAllButtons)
 {
   Random::Seed(1);
   CuriousPlayer player;
@@ -163,7 +163,7 @@ TEST(RandomPlay, ACuriousPlayerFindsNoDeadEnd)
 
 // Opens ten pictures of different kinds repeatedly, and finishes every second one. No objects may be left
 // over.
-TEST(LongPlay, EachPictureLeavesNothingBehind)
+TEST(LongPlay, LeaksNoObjects)
 {
   WholeGame game;
   Counts tenth;

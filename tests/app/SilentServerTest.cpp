@@ -9,9 +9,9 @@
 #include "framework/ScreenOpeners.h"
 #include "gallery/NewGalleryWindow.h"
 #include "gallery/Panel_LoadPictureTip.h"
+#include "loading/ImageData.h"
 #include "net/NetAssetDataProxy.h"
 #include "net/NetConfigDataLoadHelper.h"
-#include "paint/ImageData.h"
 #include "tests/app/WholeGame.h"
 #include "tools/pictures/TestPicture.h"
 #include "ui/lists/ScrollView.h"
@@ -22,10 +22,10 @@ using namespace vessa;
 namespace {
 
 // Tests with a server that fails to answer. In most of them it accepts requests but stays silent, and the
-// game must tell the player after a timeout of 10 seconds.
+// game must tell the player within 12 seconds.
 struct SilentServer : testing::Test, WholeGame {
   static constexpr double never = std::numeric_limits<double>::infinity();
-  static constexpr float patience = 12;  // in seconds: the timeout and some time for animations
+  static constexpr float patience = 12;  // in seconds
 
   std::string ReadTip()
   {
@@ -51,7 +51,7 @@ struct SilentServer : testing::Test, WholeGame {
 
 }  // namespace
 
-TEST_F(SilentServer, GivesTheListForYouBack)
+TEST_F(SilentServer, LetsTheForYouListScrollAgainAfterATimeout)
 {
   ScreenOpeners::ChangeGalleryClass(1000, true);
   ASSERT_TRUE(app.StepUntil([] { return !NewGalleryWindow::m_instance->GetPicNameByIndex(1).empty(); }));
@@ -65,7 +65,7 @@ TEST_F(SilentServer, GivesTheListForYouBack)
   EXPECT_EQ(ReadTip(), "The pictures could not be loaded");
 }
 
-TEST_F(SilentServer, LeavesNobodyInFrontOfALink)
+TEST_F(SilentServer, MakesPictureLinksTimeOut)
 {
   server->AddFault({.delay = never});
   Panel_LoadPictureTip::ShowView({"unknown"});
@@ -73,7 +73,7 @@ TEST_F(SilentServer, LeavesNobodyInFrontOfALink)
   EXPECT_TRUE(app.StepUntil([&] { return IsVisible("Panel_LoadPictureTip/offline"); }, patience));
 }
 
-TEST_F(SilentServer, LeavesAJigsawOfAnotherDeviceOpen)
+TEST_F(SilentServer, SyncedJigsawStopsLoadingWithAMessage)
 {
   ScreenOpeners::ChangeGalleryClass(29, true);
   ASSERT_TRUE(
@@ -90,7 +90,7 @@ TEST_F(SilentServer, LeavesAJigsawOfAnotherDeviceOpen)
   EXPECT_TRUE(IsShown("Panel_JigsawDetail"));
 }
 
-TEST_F(SilentServer, OffersTheWayBackFromASpareCopy)
+TEST_F(SilentServer, ShowsABackButtonWhileBackupFilesLoad)
 {
   Damage(open[0]);
   server->AddFault({.path = "release/", .delay = never});
@@ -104,14 +104,14 @@ TEST_F(SilentServer, OffersTheWayBackFromASpareCopy)
 }
 
 // Opening a picture has failed two times. As soon as the server has a correct file, the picture must open.
-TEST_F(SilentServer, IsForgivenAsSoonAsItHasABetterPicture)
+TEST_F(SilentServer, OpensAPictureOnceItsFileIsRepaired)
 {
   Damage(open[0]);
   server->AddFault({.path = "release/", .status = 500});
   const auto touch = [&] {
     Touch(open[0]);
     ASSERT_TRUE(WaitFor("Panel_MessageBox", 30));
-    Pass(0.5f);  // the button reacts only after a short delay
+    Pass(0.5f);  // buttons don't react during the window's enter animation
     EXPECT_TRUE(app.Tap("btn1_ok"));
     app.StepUntil([&] { return !IsShown("Panel_MessageBox"); });
   };

@@ -3,7 +3,7 @@
 #include "app/EarlyLocalization.h"
 #include "app/Modules.h"
 #include "app/Panel_EnterGame.h"
-#include "config/UIConfigHelper.h"
+#include "data/UIConfigHelper.h"
 #include "engine/app/Application.h"
 #include "engine/kit/PictureSheet.h"
 #include "engine/kit/WindowPicture.h"
@@ -13,7 +13,7 @@
 
 using namespace vessa;
 
-TEST(Splash, ItsPictureStaysUntilTheGalleryIsThere)
+TEST(Splash, StaysUntilTheGalleryAppears)
 {
   Application app;
   RegisterModules();
@@ -37,7 +37,7 @@ TEST(Splash, ItsPictureStaysUntilTheGalleryIsThere)
   EXPECT_TRUE(PaintController::Instance());
 }
 
-TEST(Splash, WithoutItsAnimationTheGameStartsAtOnce)
+TEST(Splash, IsSkippedWithoutItsAnimation)
 {
   Application app;
   RegisterModules();
@@ -66,7 +66,7 @@ TEST(Splash, GreetsByTheTimeOfTheDay)
   EXPECT_EQ(GetText("unknown", SystemLanguage::English), "unknown");
 }
 
-TEST(SplashPictures, CoversAWideWindow)
+TEST(Splash, CoversAWideWindow)
 {
   Application app({.drawing = Drawing::Headless});
   RegisterModules();
@@ -81,7 +81,7 @@ TEST(SplashPictures, CoversAWideWindow)
 
 // No frame of the start may consist of a single colour. Some frames are saved for visual checks, as
 // start-light.png and start-dark.png in the folder for temporary files.
-TEST(SplashPictures, NoFrameIsBlankUntilTheGalleryIsThere)
+TEST(Splash, ShowsNoBlankFrames)
 {
   for (const bool dark : {false, true}) {
     Application app({.drawing = Drawing::Headless, .size = {540, 960}});

@@ -7,7 +7,7 @@
 #include "data/PathDefine.h"
 #include "engine/files/Files.h"
 #include "engine/files/Settings.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "tests/app/WholeGame.h"
 
 using namespace vessa;
@@ -58,7 +58,7 @@ struct Visit : WholeGame {
 
 }  // namespace
 
-TEST(VideoUnlock, ThePictureIsThereWhenTheVideoEnds)
+TEST(VideoUnlock, LoadsThePictureDuringTheVideo)
 {
   int frames[2] = {};
   for (const bool isSlow : {false, true}) {
@@ -71,7 +71,7 @@ TEST(VideoUnlock, ThePictureIsThereWhenTheVideoEnds)
   EXPECT_LE(frames[true], frames[false] + 1);
 }
 
-TEST(VideoUnlock, WithoutItsVideoNoPictureIsLoaded)
+TEST(VideoUnlock, CancelsTheDownloadIfTheVideoFails)
 {
   Visit visit;
   const std::string picture = visit.locked.at(0);

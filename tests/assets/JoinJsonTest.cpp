@@ -14,7 +14,7 @@ static std::string Read(const std::string& path)
 }
 
 // join_json merges the texts and switches of all features. It fails if two files define the same name.
-TEST(JoinJson, StopsAtWhatStandsInTwoFiles)
+TEST(JoinJson, MergesFilesAndRejectsDuplicateNames)
 {
   const engine::LastingFolder folder;
   const auto join = [&](const std::string& arguments) {

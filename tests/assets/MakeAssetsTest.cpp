@@ -47,7 +47,7 @@ protected:
 
 }  // namespace
 
-TEST_F(MakeAssets, RunsTheMakerOnlyForWhatIsNew)
+TEST_F(MakeAssets, RunsTheMakerOnlyIfInputOrMakerChanged)
 {
   EXPECT_TRUE(Make());
   EXPECT_EQ(Read("made/art/output"), "halfone");

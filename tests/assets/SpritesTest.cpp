@@ -7,7 +7,7 @@
 
 using namespace engine;
 
-TEST(ShippedSprites, KnowTheirPlaceSizeAndBorder)
+TEST(ShippedSprites, CardHasTheRightSizeAndBorder)
 {
   Application app;
   const auto card = Resources::GetSprite("main/card");
@@ -20,7 +20,7 @@ TEST(ShippedSprites, KnowTheirPlaceSizeAndBorder)
   EXPECT_FALSE(Resources::GetSprite("main/nothing"));
 }
 
-TEST(ShippedAnimations, SplashPlaysWithinItsTime)
+TEST(ShippedAnimations, SplashLasts1300To1500Milliseconds)
 {
   Application app;
   const auto splash = SkeletonData::Load("splash");

@@ -42,7 +42,7 @@ struct Bypasses : pugi::xml_tree_walker {
     for (const pugi::xml_attribute& attribute : node.attributes()) {
       const std::string name = attribute.name(), value = attribute.value();
       Color color;
-      // transparent colours need no style: they are only used for areas that receive touches
+      // fully transparent colours need no style, since nothing of them is visible
       const bool isColor = FromText(value, color) && color.a > 0;
       const bool isMeasure = name == "radius" || (name == "size" && node.name() == std::string("Text"));
       if (isColor || (isMeasure && !value.starts_with('@') && value != "0"))
@@ -55,7 +55,7 @@ struct Bypasses : pugi::xml_tree_walker {
 
 }  // namespace
 
-TEST(Styles, NamesAreUniqueAndTextStandsOutOnItsSurfaces)
+TEST(Styles, HaveUniqueNamesAndReadableContrast)
 {
   pugi::xml_document file;
   ASSERT_TRUE(file.load_file("assets/styles.xml"));
@@ -76,7 +76,7 @@ TEST(Styles, NamesAreUniqueAndTextStandsOutOnItsSurfaces)
   EXPECT_GT(checked, 10);
 }
 
-TEST(Styles, TemplatesTakeTheirColoursSizesAndRadiiFromTheList)
+TEST(Styles, TemplatesUseNamedColoursAndSizesOnly)
 {
   int templates = 0;
   for (const char* folder : {"assets/ui", "assets/scenes"}) {

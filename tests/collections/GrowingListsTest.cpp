@@ -41,7 +41,7 @@ std::shared_ptr<SampleServer> MakeServer(const Ids& ids)
                           {"api/getNewsConfig.json", R"({"newsList":[)" + news + "]}"}});
 }
 
-struct GrowingLists : testing::Test {
+struct ServerLists : testing::Test {
   static void Connect(const std::shared_ptr<SampleServer>& server)
   {
     HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
@@ -121,7 +121,7 @@ struct GrowingLists : testing::Test {
 
 }  // namespace
 
-TEST_F(GrowingLists, TakeEachEntryOnceBetweenTwoPages)
+TEST_F(ServerLists, KeepItemsUniqueAndInPlaceIfTheServersListChanges)
 {
   for (const char* const tag : {"tag0", "tag1"}) {
     SCOPED_TRACE(tag);
@@ -137,7 +137,7 @@ TEST_F(GrowingLists, TakeEachEntryOnceBetweenTwoPages)
   }
 }
 
-TEST_F(GrowingLists, NewsComeAndGoAboveWhatIsRead)
+TEST_F(ServerLists, KeepVisibleNewsInPlaceDuringARefresh)
 {
   ShowPage("tag2");
   page->MoveToListItem("8");
@@ -148,13 +148,13 @@ TEST_F(GrowingLists, NewsComeAndGoAboveWhatIsRead)
 }
 
 // At midnight, the list gets a new day. The older day that the player is looking at must keep its place.
-TEST_F(GrowingLists, DaysGoOnAtMidnight)
+TEST_F(ServerLists, KeepTheVisibleDayInPlaceAtMidnight)
 {
   player.Touch("GameMainWindow/item_Daily");
   player.Wait(2);
   page = player.App().Find("GameMainWindow")->Find("NewDailyWindow")->GetAllBelow<ServerListPage>().at(0);
   const Ids days = ListIds();
-  page->MoveToListItem(days[12]);
+  page->MoveToListItem(days[9]);
   player.Wait(1);
   ExpectCalm([this] {
     player.App().Step(86400);
@@ -165,7 +165,7 @@ TEST_F(GrowingLists, DaysGoOnAtMidnight)
     ExpectCalm([this] { page->LoadNextPage(); });
 }
 
-TEST_F(GrowingLists, AskForNothingWhenTheyAreLeftWhileTheyGlide)
+TEST_F(ServerLists, LogNoErrorIfHiddenWhileScrolling)
 {
   ShowPage("tag0");
   player.App().SendWheel(Player::MiddleOfScreen(), {0, -1});

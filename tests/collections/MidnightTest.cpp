@@ -19,7 +19,7 @@ std::string MakeFeature(const std::string& id, const std::string& day)
 }
 
 // The game stays open at midnight on the last day of March.
-struct Midnight : testing::Test {
+struct MidnightUpdate : testing::Test {
   // Returns the visible text with this name and parent, or "" if there is none.
   std::string GetText(const char* window, const std::string& parent, const std::string& name)
   {
@@ -52,7 +52,7 @@ struct Midnight : testing::Test {
 
 }  // namespace
 
-TEST_F(Midnight, MovesTheMarksOfWhatIsNew)
+TEST_F(MidnightUpdate, MovesTheNewMarkToTodaysCollection)
 {
   player.Touch("GameMainWindow/item_News");
   player.Wait(2);
@@ -61,7 +61,7 @@ TEST_F(Midnight, MovesTheMarksOfWhatIsNew)
   EXPECT_EQ(ListNew(), "b");
 }
 
-TEST_F(Midnight, CountsOneMoreDay)
+TEST_F(MidnightUpdate, CountsAnotherDayOfPlay)
 {
   player.Touch("GameMainWindow/item_Mine");
   EXPECT_EQ(GetText("NewPaintedWindow", "days", "figure"), "1");
@@ -69,7 +69,7 @@ TEST_F(Midnight, CountsOneMoreDay)
   EXPECT_EQ(GetText("NewPaintedWindow", "days", "figure"), "2");
 }
 
-TEST_F(Midnight, BringsTheCalendarItsNextPage)
+TEST_F(MidnightUpdate, AddsTheNextMonthToTheCalendar)
 {
   player.Touch("GameMainWindow/item_Daily");
   player.Touch("GameMainWindow/CalendarGuideTarget");
@@ -96,7 +96,7 @@ TEST_F(Midnight, BringsTheCalendarItsNextPage)
   EXPECT_TRUE(std::ranges::any_of(months, [](auto* month) { return month->GetObject().IsActiveInTree(); }));
 }
 
-TEST_F(Midnight, FindsTheNewPictureOnceTheServerIsBack)
+TEST_F(MidnightUpdate, LoadsTheNewDailyPictureAfterAnOutage)
 {
   player.Touch("GameMainWindow/item_Daily");
   player.Wait(1);
@@ -110,7 +110,7 @@ TEST_F(Midnight, FindsTheNewPictureOnceTheServerIsBack)
   EXPECT_TRUE(player.WaitFor([&] { return getDay() != yesterday; }, 15));
 }
 
-TEST_F(Midnight, ShowsTheNewPictureOfTheDay)
+TEST_F(MidnightUpdate, ShowsTheNewDailyPicture)
 {
   player.Touch("GameMainWindow/item_Daily");
   player.Wait(1);

@@ -10,7 +10,7 @@
 using namespace vessa;
 
 // A new story is announced only to players who haven't painted any of its pictures.
-TEST(NewStory, IsAnnouncedOnlyToWhomItIsNew)
+TEST(NewStory, IsAnnouncedUnlessAlreadyBegun)
 {
   const auto server = std::make_shared<SampleServer>(*SampleContent::Load(&SampleContent::ReadShipped));
   for (const auto& [painted, isNews] : {std::pair("cat", true), std::pair("balloon-takes-off", false)}) {

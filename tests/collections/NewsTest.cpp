@@ -31,7 +31,7 @@ std::function<void()> StartWith(std::shared_ptr<SampleServer> server, bool isOff
 
 }  // namespace
 
-TEST(News, AreAnnouncedOnceThereIsANetwork)
+TEST(News, GetTheirRedDotWhenTheNetworkReturns)
 {
   Player player({}, StartWith(MakeNewsServer({"page:tagid:5"}), true));
   const auto isAnnounced = [] { return ScreenOpeners::HasNewsRedPoint(RedPointType::event_); };
@@ -42,7 +42,7 @@ TEST(News, AreAnnouncedOnceThereIsANetwork)
 }
 
 // The server's switches arrive while the tab is open. Tab and page must change their names together.
-TEST(News, HaveOneNameAtATime)
+TEST(News, TabAndPageTitleChangeTogether)
 {
   const SampleFault slow{.path = "getGroupConfig", .delay = 8};
   const auto server = MakeSmallServer(false, R"({"event_test":"Collection,News"})");
@@ -56,8 +56,7 @@ TEST(News, HaveOneNameAtATime)
   }
 }
 
-// News whose links can't be opened now have no button.
-TEST(News, LeadOnlyWhereThePlayerCanGo)
+TEST(News, HideButtonsWhoseLinksCannotOpen)
 {
   Player player(
       {}, StartWith(MakeNewsServer({"page:tagid:5", "page:flip:7", "id|pellora|https://x.test", ""}), false));

@@ -37,7 +37,7 @@ std::shared_ptr<SampleServer> MakeServer(const std::string& first, const std::st
 
 // The collection's last picture ships with the game, and its built-in record doesn't name the collection. The
 // picture must still count as part of it.
-TEST(OlderCollection, CountsAllOfItsPictures)
+TEST(OlderCollection, CountsItsBuiltInPictures)
 {
   const std::string pictures[] = {"candle-cake", "cat"};
   const auto server = MakeServer(pictures[0], pictures[1]);

@@ -62,7 +62,7 @@ std::shared_ptr<SampleServer> MakeServer()
 
 }  // namespace
 
-TEST(StoryCards, HaveRoomForEachText)
+TEST(StoryCards, AreNeverTooTallOrTooWide)
 {
   const LastingFolder folder;
   const auto server = MakeServer();

@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "config/ConfigDataProxy.h"
-#include "config/ConfigParserUtil.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "data/PathDefine.h"
@@ -28,7 +27,7 @@ bool HasThumbnail(const std::string& name)
          Resources::ReadBytes("Builtin/ImageIcons/" + name + ".png");
 }
 
-TEST(BuiltinPictures, AreKnownWithoutNetwork)
+TEST(BuiltinPictures, HaveTheirFilesAndThumbnails)
 {
   Application app;
   EXPECT_FALSE(DataHelper::IsBuiltinPicData("cat"));
@@ -48,7 +47,7 @@ TEST(BuiltinPictures, AreKnownWithoutNetwork)
   EXPECT_NE(ConfigDataProxy::Get()->GetBuiltinPicture("cat"), nullptr);
 }
 
-TEST(BuiltinPictures, AKilledCopyIsCompletedAtTheNextStart)
+TEST(BuiltinPictures, ThumbnailsAreCompletedAfterACrashWhileCopying)
 {
   KillRuns runs({.times = 20, .longestSeconds = 0.03f});
   runs.Play([](Application& app, KillRuns::Child&) {
@@ -67,17 +66,6 @@ TEST(BuiltinPictures, AKilledCopyIsCompletedAtTheNextStart)
     for (const TempData_GalleryPicture& record : ConfigDataProxy::Get()->GetPicConfigList())
       EXPECT_TRUE(HasThumbnail(record.picName)) << record.picName;
   });
-}
-
-TEST(ConfigParserUtil, ReadsColours)
-{
-  const std::pair<const char*, Color> cases[] = {{"255,0,0", {1, 0, 0, 1}},
-                                                 {"255,x,0,128", {1, 1, 0, 128 / 255.0f}},
-                                                 {"255,,0,0,0", {1, 0, 0, 0}},
-                                                 {"7", {}},
-                                                 {"", {}}};
-  for (const auto& [text, colour] : cases)
-    EXPECT_EQ(ConfigParserUtil::StringToIntRGBAColor(text), colour) << text;
 }
 
 }  // namespace

@@ -47,7 +47,7 @@ protected:
   Application app;
 };
 
-TEST_F(TablesTest, EachKindOfRowIsReadAsItWasWritten)
+TEST_F(TablesTest, EveryTableReadsBackItsRows)
 {
   Tables().ForEach([]<class T>(const std::string& name, const std::shared_ptr<T>&) {
     const typename T::Row row = MakeFullRow<typename T::Row>();
@@ -58,7 +58,7 @@ TEST_F(TablesTest, EachKindOfRowIsReadAsItWasWritten)
   });
 }
 
-TEST_F(TablesTest, WhatCanBeMissingIsNull)
+TEST_F(TablesTest, MissingValuesAndRowsAreNull)
 {
   const ExampleTable table(WriteTable<ExampleTable>({{.Id = 5}}));
   EXPECT_EQ(table.GetOrDefault(5)->Desc, nullptr);
@@ -86,7 +86,7 @@ TEST_F(TablesTest, DamagedFilesAreRefused)
   EXPECT_THROW(PetTable(WriteTable<PetTable>({{.Id = 1}, {.Id = 1}})), std::runtime_error);
 }
 
-TEST_F(TablesTest, TheGamesOwnAreThere)
+TEST_F(TablesTest, TheGamesOwnTablesLoadWithoutErrors)
 {
   EXPECT_TRUE(ConfigTableLoader::Configs().TbEarlyLanguage->DataList().empty());
   ConfigTableLoader::LoadTables();
@@ -98,7 +98,7 @@ TEST_F(TablesTest, TheGamesOwnAreThere)
     EXPECT_NE(clothing.Pet_Ref, nullptr) << clothing.Id;
 }
 
-TEST_F(TablesTest, SomeCanBeReplaced)
+TEST_F(TablesTest, TablesCanBeOverwrittenWhileInUse)
 {
   const auto& pets = ConfigTableLoader::GetPetTableData();
   const PetTableData* const pet = ConfigTableLoader::Configs().PetTable->GetOrDefault(1);

@@ -92,7 +92,7 @@ protected:
   Application app;
 };
 
-TEST_F(TextsTest, EachPackHasEachKey)
+TEST_F(TextsTest, EveryLanguageHasEveryUsedText)
 {
   std::set<std::string> keys;
   AddKeysOfTemplates(keys);
@@ -131,7 +131,7 @@ TEST_F(TextsTest, FallBackToEnglishAndToTheKey)
   EXPECT_EQ(GetLocalizationText("Animal"), "Tiere");
 }
 
-TEST_F(TextsTest, TheServersReplaceThoseThatAreShown)
+TEST_F(TextsTest, ServerTextsReplaceThoseOnTheScreen)
 {
   Speak("de");
   LoadTexts();
@@ -156,7 +156,7 @@ struct Listener : HttpTransport {
   std::vector<std::string> urls;
 };
 
-TEST(LanguageProxy, AsksForWhatIsNewerThanItsOwn)
+TEST(LanguageProxy, RequestsTextsNewerThanTheSavedVersion)
 {
   const std::string folder = testing::TempDir() + "language";
   for (const std::string asked : {"language_version=-1&forece_get=1", "language_version=7&forece_get=0"}) {

@@ -10,7 +10,7 @@
 namespace vessa {
 
 // Simulates a disk that is full from time to time, in every fourth child process of KillRuns. Returns whether
-// it did so; such a process can't confirm its work as saved.
+// this process is one of them, so that some of its work may never be saved.
 inline bool MayFillTheDisk()
 {
   const bool isOftenFull = getpid() % 4 == 0;

@@ -24,7 +24,7 @@
 #include "engine/video/VideoWriter.h"
 #include "engine/widgets/TextureImage.h"
 #include "paint/TextureProcessTask.h"
-#include "sdk/Photos.h"
+#include "phone/Photos.h"
 #include "tests/engine/WebImages.h"
 #include "tools/pictures/TestPicture.h"
 

@@ -10,7 +10,7 @@ using namespace vessa;
 
 // Damaged and malicious files must not crash the game. bench/data measures the time and memory that the worst
 // of them take.
-TEST(HostileFiles, AreRefusedOrUsed)
+TEST(HostileFiles, DoNotCrashTheGame)
 {
   Application app;
   app.Step();

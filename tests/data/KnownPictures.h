@@ -9,8 +9,8 @@
 
 namespace vessa {
 
-// Adds pictures to the catalogue, as if the server had sent them. The game deletes works whose picture isn't
-// in the catalogue.
+// Adds pictures to the catalogue, as if the server had sent them. The game doesn't record paintings of
+// pictures that are in no catalogue.
 inline void MakeKnown(const std::vector<std::string>& names)
 {
   if (!NetBackupPictureDataProxy::Get()) {

@@ -2,22 +2,23 @@
 
 #include <limits>
 
-#include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
-#include "data/DataManager.h"
 #include "data/FileHelper.h"
 #include "data/PathDefine.h"
 #include "data/PlayerDataProxy.h"
+#include "data/UIConfigHelper.h"
 #include "engine/files/Files.h"
 #include "engine/kit/LastingFolder.h"
 #include "framework/events/Data.h"
 #include "framework/events/Paint.h"
+#include "loading/DataManager.h"
 #include "paint/PaintRuntimeData.h"
 #include "tests/data/KnownPictures.h"
 
 namespace vessa {
 void RegisterConfig();
 void RegisterData();
+void RegisterLoading();
 }  // namespace vessa
 
 using namespace vessa;
@@ -39,6 +40,7 @@ struct GameRun {
   {
     RegisterConfig();
     RegisterData();
+    RegisterLoading();
     DataManager::Instance()->LoadData();
     app.StepUntil([] { return DataManager::Instance()->IsDone(); });
   }
@@ -78,7 +80,7 @@ struct PlayerDataTest : testing::Test {
 
 }  // namespace
 
-TEST_F(PlayerDataTest, WorksAndLikesOutliveTheRun)
+TEST_F(PlayerDataTest, PicturesLikesAndUnlocksAreKeptAfterARestart)
 {
   {
     GameRun run(folder.path);
@@ -107,7 +109,7 @@ TEST_F(PlayerDataTest, WorksAndLikesOutliveTheRun)
   EXPECT_EQ(DataHelper::GetRecentPicDatas(RecentPicDataType::recentEnter), Names{"cat"});
 }
 
-TEST_F(PlayerDataTest, ADeletedPictureIsRememberedAsFinished)
+TEST_F(PlayerDataTest, DeletedPictureStaysFinishedAndUnlocked)
 {
   GameRun run(folder.path);
   GameRun::Paint("cat", 1, true);
@@ -128,7 +130,7 @@ TEST_F(PlayerDataTest, ADeletedPictureIsRememberedAsFinished)
   EXPECT_FALSE(PlayerDataProxy::Get()->IsPicDeleted("cat", "0"));
 }
 
-TEST_F(PlayerDataTest, WhatThePlayerHasDeletedNeverComesBack)
+TEST_F(PlayerDataTest, DeletedDataIsNotRestoredFromABackup)
 {
   {
     GameRun run(folder.path);
@@ -147,7 +149,7 @@ TEST_F(PlayerDataTest, WhatThePlayerHasDeletedNeverComesBack)
   EXPECT_EQ(DataHelper::GetRecordFinishedPicCount(), 0);
 }
 
-TEST_F(PlayerDataTest, TheWatermarkGoesForAllOrForOne)
+TEST_F(PlayerDataTest, WatermarkCanBeRemovedForAllOrOnePicture)
 {
   GameRun run(folder.path);
   GameRun::Paint("cat", 1, true);
@@ -164,7 +166,7 @@ TEST_F(PlayerDataTest, TheWatermarkGoesForAllOrForOne)
   EXPECT_TRUE(DataHelper::IsPicRemoveWatermark("cat")) << "it was paid for";
 }
 
-TEST_F(PlayerDataTest, ADeletionThatWasCutOffIsCompletedAtTheNextStart)
+TEST_F(PlayerDataTest, InterruptedDeletionIsCompletedUnlessThePictureWasRepainted)
 {
   {
     GameRun run(folder.path);
@@ -182,7 +184,7 @@ TEST_F(PlayerDataTest, ADeletionThatWasCutOffIsCompletedAtTheNextStart)
   EXPECT_TRUE(FileHelper::LoadPicSaveData("tulips"));
 }
 
-TEST_F(PlayerDataTest, ADamagedSaveGivesItsLastGoodCopy)
+TEST_F(PlayerDataTest, DamagedFileIsReplacedByItsBackup)
 {
   {
     GameRun run(folder.path);
@@ -198,7 +200,7 @@ TEST_F(PlayerDataTest, ADamagedSaveGivesItsLastGoodCopy)
   EXPECT_TRUE(DataHelper::IsPictureHasPainted("cat"));
 }
 
-TEST_F(PlayerDataTest, OneBadNumberLosesNoPicture)
+TEST_F(PlayerDataTest, InvalidPaintingProgressDoesNotLosePictures)
 {
   {
     GameRun run(folder.path);
@@ -209,7 +211,7 @@ TEST_F(PlayerDataTest, OneBadNumberLosesNoPicture)
   EXPECT_EQ(DataHelper::GetAllMyPicCount(), 2);
 }
 
-TEST(PlayerSaveData, OldSavesKnowTheirPicturesWithoutWatermark)
+TEST(PlayerSaveData, KeepsOldWatermarkRemovalsAfterDeletingThePicture)
 {
   PlayerSaveRecord record, written;
   record.myPictures = {{.picNameID = "cat", .isRemoveWatermark = true}, {.picNameID = "fox"}};
@@ -219,7 +221,7 @@ TEST(PlayerSaveData, OldSavesKnowTheirPicturesWithoutWatermark)
   EXPECT_EQ(written.PicRemoveWaterMark, Names{"cat"});
 }
 
-TEST(PlayerSaveData, PicturesStandByTimeAndKeepTheirOrderWhereItIsEqual)
+TEST(PlayerSaveData, SortsPicturesFromNewestToOldestWithoutDuplicates)
 {
   const std::vector<std::pair<std::string, std::string>> entries = {
       {"old", "5"}, {"first", "70"}, {"odd", "x"}, {"second", "70"}, {"new", "100"}, {"first", "200"}};
@@ -233,11 +235,12 @@ TEST(PlayerSaveData, PicturesStandByTimeAndKeepTheirOrderWhereItIsEqual)
   EXPECT_EQ(names, (Names{"first", "new", "second", "old", "odd"}));
 }
 
-TEST(LocalData, IsReadyWithinAFewFramesAndAnswersBefore)
+TEST(LocalData, LoadsWithinAFewFramesAndIsEmptyBefore)
 {
   Application app;
   RegisterConfig();
   RegisterData();
+  RegisterLoading();
   EXPECT_EQ(DataHelper::GetAllMyPicCount(), 0);
   EXPECT_TRUE(DataHelper::GetAllMyPic().empty());
   EXPECT_EQ(DataHelper::GetAllMyFavouritePic(), nullptr);

@@ -1,6 +1,6 @@
 #include <cmath>
 
-#include "config/UIConfigHelper.h"
+#include "data/UIConfigHelper.h"
 #include "devtools/WindowSamples.h"
 #include "engine/base/Clock.h"
 #include "engine/sound/Speaker.h"
@@ -55,7 +55,7 @@ struct Music : testing::Test {
 
 }  // namespace
 
-TEST_F(Music, IsThatOfTheWindowInView)
+TEST_F(Music, MatchesTheWindowOnTop)
 {
   ASSERT_TRUE(UIConfigHelper::GetBgmSwitch());
   ExpectMusicOf(gallery);

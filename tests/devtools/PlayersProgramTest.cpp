@@ -29,7 +29,7 @@ static std::string PlayAsPlayer(const std::string& folder, const std::string& li
   return text;
 }
 
-TEST(PlayersProgram, HasNoToolsAndShowsTheTrueTime)
+TEST(PlayersProgram, HasNoDebugCommandsAndUsesTheRealTime)
 {
   const LastingFolder folder;
   {
@@ -46,7 +46,7 @@ TEST(PlayersProgram, HasNoToolsAndShowsTheTrueTime)
   EXPECT_EQ(DateTime(GlobalData::lastLoginDateTime), DateTime::FromUnixSeconds(local).Date());
 }
 
-TEST(PlayersProgram, IsOpenOnlyOnce)
+TEST(PlayersProgram, CannotBeOpenedTwice)
 {
   const LastingFolder folder;
   const std::string lines = "wait 5\n";

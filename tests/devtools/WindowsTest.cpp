@@ -1,9 +1,8 @@
 #include <cstdlib>
 
-#include "config/UIConfigHelper.h"
-#include "data/DataCacheManager.h"
 #include "data/DataHelper.h"
 #include "data/FileIOErrorListener.h"
+#include "data/UIConfigHelper.h"
 #include "devtools/WindowSamples.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
@@ -13,6 +12,7 @@
 #include "engine/kit/Counts.h"
 #include "engine/kit/PictureSheet.h"
 #include "framework/ScreenOpeners.h"
+#include "loading/DataCacheManager.h"
 #include "support/TimedGuides.h"
 #include "tests/play/Player.h"
 #include "ui/buttons/ScaleButton.h"
@@ -45,8 +45,8 @@ bool ShowsSomething(const SceneObject& window)
          });
 }
 
-// Tests every window that players can open at any time: first those that open over the main window, then
-// those over the painting screen.
+// Tests every window that can be opened directly: first those that open over the main window, then those over
+// the painting screen.
 class AllWindows : public testing::TestWithParam<Look> {
 public:
   // Prevents guides and the message about the badge for collected hints from opening in the middle of a test.
@@ -213,12 +213,12 @@ std::string GetName(const testing::TestParamInfo<Look>& look)
 
 class EachWindow : public AllWindows {};
 class EachWindowOnAFullDisk : public AllWindows {};
-class EachWindowOften : public AllWindows {};
-class EachWindowOvernight : public AllWindows {};
+class EachWindowOpenedOften : public AllWindows {};
+class EachWindowAfterLongSleep : public AllWindows {};
 
 }  // namespace
 
-TEST_P(EachWindow, HasRoomForItsTextsAndAWayBack)
+TEST_P(EachWindow, FitsItsTextsAndCanBeClosed)
 {
   ForEach(&AllWindows::LookAt);
   if (sheets) {
@@ -229,20 +229,20 @@ INSTANTIATE_TEST_SUITE_P(, EachWindow,
                          testing::Values(Look{"en", phone}, Look{"de", tallPhone}, Look{"ja", tablet}),
                          GetName);
 
-TEST_P(EachWindowOnAFullDisk, ShowsThatWorkIsBeingLost)
+TEST_P(EachWindowOnAFullDisk, LetsWarningsAppearOnTop)
 {
   ForEach(&AllWindows::TellOfALoss);
 }
 INSTANTIATE_TEST_SUITE_P(, EachWindowOnAFullDisk, testing::Values(Look{"en", phone}), GetName);
 
-TEST_P(EachWindowOften, LeavesNothingBehind)
+TEST_P(EachWindowOpenedOften, LeaksNothing)
 {
   ForEach(&AllWindows::OpenOften);
 }
-INSTANTIATE_TEST_SUITE_P(, EachWindowOften, testing::Values(Look{"en", phone}), GetName);
+INSTANTIATE_TEST_SUITE_P(, EachWindowOpenedOften, testing::Values(Look{"en", phone}), GetName);
 
-TEST_P(EachWindowOvernight, CanBeLeftInTheMorning)
+TEST_P(EachWindowAfterLongSleep, CanStillBeClosed)
 {
   ForEach(&AllWindows::SleepOver);
 }
-INSTANTIATE_TEST_SUITE_P(, EachWindowOvernight, testing::Values(Look{"en", phone}), GetName);
+INSTANTIATE_TEST_SUITE_P(, EachWindowAfterLongSleep, testing::Values(Look{"en", phone}), GetName);

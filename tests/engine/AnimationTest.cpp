@@ -80,7 +80,7 @@ private:
   std::string m_notes;
 };
 
-TEST_F(SkeletonTest, PosesItsBonesAndWearsSkins)
+TEST_F(SkeletonTest, PlacesItsPartsByAnimationAndSkin)
 {
   Skeleton skeleton(data);
   EXPECT_EQ(Parts(skeleton), (std::vector<Vec2>{{100, 0}, {100, 80}}));
@@ -107,7 +107,7 @@ TEST_F(SkeletonTest, PosesItsBonesAndWearsSkins)
   EXPECT_NEAR((mesh.vertices[6].position - mesh.vertices[4].position).Length(), std::hypot(10, 10), 0.01f);
 }
 
-TEST_F(SkeletonTest, TellsOfEachEndInFramesOfAnyLength)
+TEST_F(SkeletonTest, ReportsAnimationStartsAndEndsAtAnyFrameRate)
 {
   for (const float frame : {0.05f, 0.25f, 5.0f}) {
     Skeleton skeleton(data);
@@ -156,7 +156,7 @@ private:
   Ref<SkeletonGraphic> m_graphic;
 };
 
-TEST_F(SkeletonTest, ItsEndsAreHeardWithoutDrawing)
+TEST_F(SkeletonTest, CanBeRemovedByAListenerOfItsEndEvent)
 {
   auto& graphic = Scenes::Current().AddChild("figure").Add<SkeletonGraphic>();
   graphic.SetData(data);
@@ -167,7 +167,7 @@ TEST_F(SkeletonTest, ItsEndsAreHeardWithoutDrawing)
   EXPECT_TRUE(app.StepUntil([&] { return !graphic.GetSkeleton(); }, 0.2f));
 }
 
-TEST_F(SkeletonTest, ThingsFollowABoneInTheSameFrame)
+TEST_F(SkeletonTest, AttachedObjectsFollowABoneInTheSameFrame)
 {
   auto& figure = Scenes::Current().AddChild("figure").Add<SkeletonGraphic>();
   figure.SetData(data);
@@ -194,7 +194,7 @@ TEST_F(SkeletonTest, ThingsFollowABoneInTheSameFrame)
   EXPECT_NEAR(onFigure.GetPlace().rotation.z, figure.GetSkeleton()->GetTime(0) * 180 + 90, 0.1f);
 }
 
-TEST_F(SkeletonTest, DamagedFilesNameTheirFault)
+TEST_F(SkeletonTest, ReportsWhatIsWrongInADamagedFile)
 {
   const std::u16string text = u"<skeleton><!--" + std::u16string(1000, u'\u72ac') + u"--><leg/></skeleton>";
   const std::string inUtf16(reinterpret_cast<const char*>(text.data()), text.size() * 2);
@@ -221,7 +221,7 @@ TEST_F(SkeletonTest, DamagedFilesNameTheirFault)
   }
 }
 
-TEST(ShippedSkeletons, AreSoundAndShowSomething)
+TEST(ShippedSkeletons, LoadAndShowSomethingInEachAnimation)
 {
   Application app;
   int count = 0;
@@ -244,9 +244,9 @@ TEST(ShippedSkeletons, AreSoundAndShowSomething)
   EXPECT_GE(count, 4);
 }
 
-class ClipTest : public testing::Test {
+class AnimationClipTest : public testing::Test {
 protected:
-  ClipTest()
+  AnimationClipTest()
   {
     AnimationClip::Read("badge/show", R"(
       <clip ease="Linear">
@@ -265,7 +265,7 @@ protected:
   Application app;
 };
 
-TEST_F(ClipTest, StatesMoveTheObjectsBelow)
+TEST_F(AnimationClipTest, StatePlayerAnimatesItsObjectAndChildren)
 {
   SceneObject& badge = Make("<StatePlayer clips='badge' state='show'/>");
   SceneObject& icon = *badge.Find("icon");
@@ -294,7 +294,7 @@ TEST_F(ClipTest, StatesMoveTheObjectsBelow)
   EXPECT_EQ(badge.GetPlace().rotation.z, 90);
 }
 
-TEST_F(ClipTest, LoopsAndPauses)
+TEST_F(AnimationClipTest, ClipPlayerLoopsAndPauses)
 {
   SceneObject& badge = Make("<ClipPlayer clip='badge/show' loops='true'/>");
   ClipPlayer& player = *badge.Get<ClipPlayer>();
@@ -333,7 +333,7 @@ Flight Fly(const std::string& attributes, float seconds, float frame)
   return flight;
 }
 
-TEST(ParticlesTest, FlyAlikeInFramesOfAnyLength)
+TEST(ParticlesTest, FlyTheSameWayAtAnyFrameRate)
 {
   for (const float frame : {1 / 64.0f, 1 / 16.0f, 0.25f}) {
     SCOPED_TRACE(frame);
@@ -352,7 +352,7 @@ TEST(ParticlesTest, FlyAlikeInFramesOfAnyLength)
   }
 }
 
-TEST(ParticlesTest, AreLimitedWhateverTheirTemplateSays)
+TEST(ParticlesTest, AreLimitedInNumberForExtremeTemplates)
 {
   for (const char* const attributes : {"burst='1' sheetColumns='0' sheetRows='0'", "burst='2000000000'",
                                        "rate='1e9' lifetime='1e9 1e9' loops='true'"}) {
@@ -361,7 +361,7 @@ TEST(ParticlesTest, AreLimitedWhateverTheirTemplateSays)
   }
 }
 
-TEST(ParticlesTest, ShowTheFramesOfTheirSheet)
+TEST(ParticlesTest, AnimateThroughTheirSpriteSheet)
 {
   const struct {
     const char* attributes;

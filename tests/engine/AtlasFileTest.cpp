@@ -4,7 +4,7 @@
 
 using namespace engine;
 
-TEST(AtlasFile, ReadsWhatWasWrittenAndNothingThatIsDamaged)
+TEST(AtlasFile, ReadsBackSpritesAndRejectsDamagedFiles)
 {
   AtlasFile atlas;
   atlas.entries = {{"card", {8, 0, 4, 3}, {2, 1.5f}, {1, 0, 0.5f, 0}},

@@ -55,7 +55,7 @@ std::string MakeBundle(int spriteSize = 8)
 
 }  // namespace
 
-TEST(Bundle, ComesAndGoesLikeAGuest)
+TEST(Bundle, ProvidesItsFilesUntilRemoved)
 {
   Application app;
   app.Step();
@@ -85,7 +85,7 @@ TEST(Bundle, ComesAndGoesLikeAGuest)
   EXPECT_EQ(Bundle::CountLiving(), 0);
 }
 
-TEST(Bundle, AddsFilesButReplacesNone)
+TEST(Bundle, AddsFilesButReplacesNoShippedOnes)
 {
   const Application app;
   const std::string button = ReadShipped("ui/MainButton.xml"), settings = ReadShipped("settings.json");
@@ -99,7 +99,7 @@ TEST(Bundle, AddsFilesButReplacesNone)
   EXPECT_EQ(Resources::List("sounds"), std::vector<std::string>{"sounds/guest"});
 }
 
-TEST(Bundle, WhatIsBeingReadWhenAnotherComesIsReadAgain)
+TEST(Bundle, ReplacingDuringALoadGivesTheNewFiles)
 {
   Application app;
   const auto old = Bundle::Read(MakeBundle(8)), next = Bundle::Read(MakeBundle(16));
@@ -113,7 +113,7 @@ TEST(Bundle, WhatIsBeingReadWhenAnotherComesIsReadAgain)
   EXPECT_EQ(Resources::GetSprite("guest/egg")->size.x, 16);
 }
 
-TEST(Bundle, StaysReadableWhenItsFileGoesAndIsDeletedWhenDamaged)
+TEST(Bundle, StaysReadableWhenDeletedAndIsDeletedWhenDamaged)
 {
   Application app;
   std::string bytes = MakeBundle();
@@ -143,7 +143,7 @@ TEST(Bundle, StaysReadableWhenItsFileGoesAndIsDeletedWhenDamaged)
 
 // Templates that refer to one another 60,000 levels deep must be refused, since they would overflow the
 // stack.
-TEST(Bundle, MayHoldTemplatesThatNameOneAnotherOnAndOn)
+TEST(Bundle, RejectsTemplatesThatAreNestedTooDeeply)
 {
   Application app;
   std::vector<Zip::Entry> files;

@@ -49,7 +49,7 @@ public:
 
 }  // namespace
 
-TEST_F(CanvasTest, TopmostCanvasKeepsItsReferenceSizeOnEveryScreen)
+TEST_F(CanvasTest, FillsScreensOfAnyShape)
 {
   const struct {
     Vec2Int screen;
@@ -69,7 +69,7 @@ TEST_F(CanvasTest, TopmostCanvasKeepsItsReferenceSizeOnEveryScreen)
   }
 }
 
-TEST_F(CanvasTest, TouchesGoFromTheTopThroughWhatLetsThemThrough)
+TEST_F(CanvasTest, TouchesSkipFilteredClippedAndInactiveObjects)
 {
   SceneObject& back = AddImage(canvas, "back", {540, 960}, {1000, 1000});
   SceneObject& list = canvas.AddChild("list");
@@ -93,7 +93,7 @@ TEST_F(CanvasTest, TouchesGoFromTheTopThroughWhatLetsThemThrough)
   EXPECT_EQ(TouchedAt({520, 960}), "back ");
 }
 
-TEST_F(CanvasTest, CanvasesAreTouchedByTheirOrder)
+TEST_F(CanvasTest, TouchesReachTheCanvasWithTheHighestOrderFirst)
 {
   SceneObject& popup = canvas.AddChild("popup");
   Canvas& layer = popup.Add<Canvas>();
@@ -104,7 +104,7 @@ TEST_F(CanvasTest, CanvasesAreTouchedByTheirOrder)
   EXPECT_EQ(TouchedAt({540, 960}), "b a ");
 }
 
-TEST_F(CanvasTest, TurnedObjectsAreTouchedWhereTheyAreSeen)
+TEST_F(CanvasTest, RotatedObjectsAreTouchedWhereTheyAreSeen)
 {
   SceneObject& card = AddImage(canvas, "card", {540, 960}, {200, 200});
   card.SetRotation({0, 60, 0});  // seen at this angle, the card is half as wide
@@ -119,8 +119,8 @@ TEST_F(CanvasTest, TurnedObjectsAreTouchedWhereTheyAreSeen)
 
 namespace {
 
-struct CanvasPictureTest : testing::Test {
-  CanvasPictureTest() { canvas.Add<Canvas>(); }
+struct CanvasDrawingTest : testing::Test {
+  CanvasDrawingTest() { canvas.Add<Canvas>(); }
 
   SceneObject& AddSquare(SceneObject& parent, Vec2 position, float size)
   {
@@ -138,7 +138,7 @@ struct CanvasPictureTest : testing::Test {
 
 }  // namespace
 
-TEST_F(CanvasPictureTest, GroupsFadeImagesAndMeshes)
+TEST_F(CanvasDrawingTest, GroupsFadeImagesAndMeshes)
 {
   SceneObject& window = canvas.AddChild("window");
   Group& group = window.Add<Group>();
@@ -158,7 +158,7 @@ TEST_F(CanvasPictureTest, GroupsFadeImagesAndMeshes)
   EXPECT_EQ(RedAt(34, 96), 0);
 }
 
-TEST_F(CanvasPictureTest, CornersAreRoundAndClipsCut)
+TEST_F(CanvasDrawingTest, ImagesHaveRoundCornersAndAreClipped)
 {
   Image& image = AddSquare(canvas, {0, 0}, 400).Add<Image>();  // fills the columns 34 to 73
   image.SetRadius(200);
@@ -174,7 +174,7 @@ TEST_F(CanvasPictureTest, CornersAreRoundAndClipsCut)
   EXPECT_EQ(RedAt(43, 96), 0);
 }
 
-TEST_F(CanvasPictureTest, NothingStaysOfWhatIsGone)
+TEST_F(CanvasDrawingTest, DeactivatedImagesDisappear)
 {
   SceneObject& square = AddSquare(canvas, {0, 0}, 100);
   square.Add<Image>();
@@ -183,8 +183,7 @@ TEST_F(CanvasPictureTest, NothingStaysOfWhatIsGone)
   EXPECT_EQ(RedAt(54, 96), 0);
 }
 
-// After more glyphs were drawn than fit into the glyph atlas, a text must look the same as before.
-TEST_F(CanvasPictureTest, NoTextLacksLettersAfterManyOthers)
+TEST_F(CanvasDrawingTest, TextLooksTheSameAfterTheGlyphAtlasWasFull)
 {
   std::string characters;
   for (char32_t code = 0x4E00; code < 0x4E50; ++code)
@@ -209,7 +208,7 @@ TEST_F(CanvasPictureTest, NoTextLacksLettersAfterManyOthers)
   EXPECT_TRUE(EncodePng(app.Screenshot()) == expected);
 }
 
-TEST_F(CanvasPictureTest, WhatIsDrawnAlikeKeepsItsOrderWhereItOverlaps)
+TEST_F(CanvasDrawingTest, BatchingKeepsTheOrderOfOverlappingImages)
 {
   // a single pixel, which the next line makes red
   const auto texture = std::make_shared<Texture>(Pixels(1, 1));

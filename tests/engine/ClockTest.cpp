@@ -8,7 +8,7 @@
 
 using namespace engine;
 
-TEST(Clock, EachTimePassesWhereItShould)
+TEST(Clock, OnlyGameTimeStopsWhenPausedOrScaledToZero)
 {
   Application app;
   Clock::SetDeviceTime(1000, 3600);
@@ -30,7 +30,7 @@ TEST(Clock, EachTimePassesWhereItShould)
   EXPECT_EQ(Clock::UtcOffsetAt(0), 3600);
 }
 
-TEST(Clock, TheOffsetFollowsTheClockChange)
+TEST(Clock, UtcOffsetFollowsDaylightSavingAndTimeZone)
 {
   const char* const zone = std::getenv("TZ");
   const std::string before = zone ? zone : "";

@@ -32,7 +32,7 @@ TEST(Codec, HashesAndBase64FollowTheirStandards)
     EXPECT_FALSE(Base64::Decode(text)) << text;
 }
 
-TEST(Codec, AesGivesBackWhatItTook)
+TEST(Codec, AesFollowsItsStandardAndDecryptsWhatItEncrypted)
 {
   const std::string key = "0123456789abcdef", iv = AesCbc::RandomIv();
   EXPECT_NE(iv, AesCbc::RandomIv());
@@ -52,7 +52,7 @@ TEST(Codec, AesGivesBackWhatItTook)
             "\x76\x49\xab\xac\x81\x19\xb2\x46\xce\xe9\x8e\x9b\x12\xe9\x19\x7d");
 }
 
-TEST(Codec, WhatIsTooLargeIsRefused)
+TEST(Codec, RejectsInputsOfSeveralGigabytes)
 {
   constexpr std::size_t size = std::size_t(5) << 30;
   void* const zeros = mmap(nullptr, size, PROT_READ, MAP_PRIVATE | MAP_ANONYMOUS | MAP_NORESERVE, -1, 0);
@@ -68,7 +68,7 @@ TEST(Codec, WhatIsTooLargeIsRefused)
   munmap(zeros, size);
 }
 
-TEST(Codec, GzipUnpacksUpToTheLimit)
+TEST(Codec, GzipUnpacksOnlyUpToTheSizeLimit)
 {
   for (const std::size_t size : {0, 1, 16383, 16384, 16385, 3'000'000}) {
     const std::string bytes = SomeBytes(size), packed = Gzip::Pack(bytes);
@@ -84,7 +84,7 @@ TEST(Codec, GzipUnpacksUpToTheLimit)
   EXPECT_FALSE(Gzip::Unpack("no gzip at all", 10));
 }
 
-TEST(Codec, ZipFindsItsEntries)
+TEST(Codec, ZipListsAndUnpacksItsEntries)
 {
   const std::string large = SomeBytes(100'000);
   const std::string archive =
@@ -98,7 +98,7 @@ TEST(Codec, ZipFindsItsEntries)
 }
 
 // A damaged archive must give an error or the right bytes, never wrong ones.
-TEST(Codec, DamagedArchivesAreRefused)
+TEST(Codec, ZipRejectsDamagedArchives)
 {
   const std::string bytes = SomeBytes(2000), archive = Zip::Pack({{"a", bytes}, {"b", SomeBytes(50)}});
   std::mt19937 chance(5);

@@ -1,7 +1,12 @@
 #include <gtest/gtest.h>
 
+#include <sstream>
+
 #include "engine/animation/MeshRenderer.h"
 #include "engine/app/Application.h"
+#include "engine/drawing/Resources.h"
+#include "engine/drawing/ShaderFile.h"
+#include "engine/drawing/ShadersAhead.h"
 #include "engine/scene/Camera.h"
 #include "engine/scene/Canvas.h"
 #include "engine/scene/Scenes.h"
@@ -45,7 +50,7 @@ Color32 At(const Pixels& picture, int x, int y)
 
 }  // namespace
 
-TEST_F(DrawingTest, MeshesLieWhereTheCameraSeesThem)
+TEST_F(DrawingTest, MeshesAreDrawnWhereTheCameraSeesThem)
 {
   AddCamera();
   AddSquare({}, {1, 0, 0, 0.5f});
@@ -56,7 +61,7 @@ TEST_F(DrawingTest, MeshesLieWhereTheCameraSeesThem)
   EXPECT_EQ(At(picture, 50, 120), Color32(0, 0, 255));
 }
 
-TEST_F(DrawingTest, OrdersAreSortedAndEqualOnesFollowTheTree)
+TEST_F(DrawingTest, MeshesAreDrawnByOrderThenByTreePosition)
 {
   AddCamera();
   AddSquare({-20, 0}, {1, 0, 0, 1}, 1);
@@ -67,7 +72,7 @@ TEST_F(DrawingTest, OrdersAreSortedAndEqualOnesFollowTheTree)
   EXPECT_EQ(At(picture, 60, 100), Color32(255, 255, 0));
 }
 
-TEST_F(DrawingTest, CamerasWithATargetDrawIntoIt)
+TEST_F(DrawingTest, CamerasDrawOnlyTheirLayersAndOnlyIntoTheirTarget)
 {
   Camera& camera = AddCamera();
   const auto target = RenderTarget::Make(50, 50);
@@ -82,7 +87,7 @@ TEST_F(DrawingTest, CamerasWithATargetDrawIntoIt)
   EXPECT_EQ(At(app.Screenshot(), 25, 100), Color32(0, 0, 0)) << "nothing is left for the screen";
 }
 
-TEST_F(DrawingTest, RestingCanvasesOfTwoCamerasAreDrawnAlike)
+TEST_F(DrawingTest, UnchangedCanvasesOfTwoCamerasStayVisible)
 {
   Camera& camera = AddCamera();
   camera.m_layers = 0;
@@ -101,7 +106,7 @@ TEST_F(DrawingTest, RestingCanvasesOfTwoCamerasAreDrawnAlike)
   }
 }
 
-TEST_F(DrawingTest, CanvasesFillTheTargetOfTheirCamera)
+TEST_F(DrawingTest, CanvasesFillTheRenderTargetOfTheirCamera)
 {
   Camera& camera = AddCamera();
   camera.SetEnabled(false);
@@ -123,7 +128,7 @@ TEST_F(DrawingTest, CanvasesFillTheTargetOfTheirCamera)
   }
 }
 
-TEST_F(DrawingTest, NoticesComeAroundTheDrawingInEachKindOfRun)
+TEST_F(DrawingTest, CameraEventsComeBeforeAndAfterDrawing)
 {
   struct Listener : Tracked {
     std::string heard;
@@ -140,7 +145,7 @@ TEST_F(DrawingTest, NoticesComeAroundTheDrawingInEachKindOfRun)
   EXPECT_EQ(listener.heard, "cull draw drawn ");
 }
 
-TEST_F(DrawingTest, PointsAndRaysGoThroughTheCamera)
+TEST_F(DrawingTest, CameraConvertsPointsAndCastsRays)
 {
   Camera& camera = AddCamera();
   camera.GetObject().SetLocalPosition({10, 20, -50});
@@ -164,7 +169,7 @@ TEST_F(DrawingTest, PointsAndRaysGoThroughTheCamera)
   EXPECT_FALSE(CastRay(camera.GetRay(camera.WorldToScreen({0, 0, 0})), 2));
 }
 
-TEST_F(DrawingTest, OnlyTheToldRangeOfAMeshIsSentAgain)
+TEST_F(DrawingTest, OnlyMarkedVerticesOfAMeshAreUploadedAgain)
 {
   AddCamera();
   MeshRenderer& square = AddSquare({}, {1, 0, 0, 1});
@@ -178,7 +183,7 @@ TEST_F(DrawingTest, OnlyTheToldRangeOfAMeshIsSentAgain)
   EXPECT_GT(At(picture, 68, 100).g, 200);
 }
 
-TEST_F(DrawingTest, ValuesOfTheRendererGoBeforeMaterialAndCommonOnes)
+TEST_F(DrawingTest, RendererValuesOverrideMaterialAndGlobalValues)
 {
   AddCamera();
   MeshRenderer& square = AddSquare({}, {1, 1, 1, 1});
@@ -199,7 +204,7 @@ TEST_F(DrawingTest, ValuesOfTheRendererGoBeforeMaterialAndCommonOnes)
   EXPECT_FALSE(material->HasProperty("_Other"));
 }
 
-TEST_F(DrawingTest, OnlyWhatHasChangedIsDrawnAgain)
+TEST_F(DrawingTest, ScreenIsRedrawnOnlyAfterAChange)
 {
   AddCamera();
   MeshRenderer& square = AddSquare({}, {1, 0, 0, 1});
@@ -240,4 +245,23 @@ TEST_F(DrawingTest, OnlyWhatHasChangedIsDrawnAgain)
   }
   square.GetMaterial()->SetNumber("_Strength", 1);
   EXPECT_FALSE(mustDraw()) << "it has this value already";
+}
+
+TEST(PrebuiltShaders, ExistWithTheirKeywords)
+{
+  const Application app{{.drawing = Drawing::None}};
+  std::istringstream lines(Resources::ReadBytes("shaders/ahead.txt").value());
+  int count = 0;
+  for (std::string line; std::getline(lines, line);) {
+    if (line.starts_with('#') || line == "later")
+      continue;
+    ++count;
+    const ShaderUse use = ShaderUse::FromText(line);
+    EXPECT_EQ(use.ToText(), line);
+    const ShaderFile& file = ShaderFile::Get(use.shader);
+    EXPECT_FALSE(file.text.empty()) << line;
+    for (const std::string& keyword : use.keywords)
+      EXPECT_TRUE(file.keywords.contains(keyword)) << line;
+  }
+  EXPECT_GT(count, 10);
 }

@@ -68,7 +68,7 @@ std::string ReadFromDisk(const std::string& path)
 
 }  // namespace
 
-TEST(Files, ReadersSeeWhatStillWaits)
+TEST(Files, ReadingIncludesChangesNotYetWritten)
 {
   Application app;
   Files::Save("folder/old", "old");
@@ -99,7 +99,7 @@ TEST(Files, ReadersSeeWhatStillWaits)
   EXPECT_FALSE(std::filesystem::exists(Files::DataFolder() + "gone"));
 }
 
-TEST(Files, OnlyTheNewestOfSeveralRequestsIsCarriedOut)
+TEST(Files, SkipsSavesThatNewerOnesReplace)
 {
   Application app;
   const Tracked owner;
@@ -135,7 +135,7 @@ TEST(Files, OnlyTheNewestOfSeveralRequestsIsCarriedOut)
   EXPECT_EQ(answers, (std::vector{true, true, true, true, false}));
 }
 
-TEST(Files, ThePreviousCopyStandsInForADamagedFile)
+TEST(Files, LoadUsesThePreviousCopyOfADamagedFile)
 {
   Application app;
   const auto load = [](const std::string& path) {
@@ -171,7 +171,7 @@ TEST(Files, ThePreviousCopyStandsInForADamagedFile)
   EXPECT_TRUE(std::filesystem::is_empty(Files::DataFolder()));
 }
 
-TEST(Files, AFullDiskGetsOneMoreTry)
+TEST(Files, FullDiskIsReportedAndThePlayersWorkSaved)
 {
   Application app;
   const Tracked owner;
@@ -200,9 +200,8 @@ TEST(Files, AFullDiskGetsOneMoreTry)
   Files::SetFault({});
 }
 
-// A fault can count its calls, for example to refuse only the second write. Tests in other folders rely on
-// that.
-TEST(Files, AFaultCanCountItsSteps)
+// A fault can count its calls, for example to refuse only the second write.
+TEST(Files, SetFaultCanFailOnlyTheSecondWrite)
 {
   Application app;
   Files::SetFault([writes = 0](Step step, const std::string&) mutable {
@@ -214,7 +213,7 @@ TEST(Files, AFaultCanCountItsSteps)
   EXPECT_EQ(Files::List(""), (std::vector<std::string>{"a", "c"}));
 }
 
-TEST(Files, WhatFoundNoRoomIsTriedAgain)
+TEST(Files, PlayersWorkIsRetriedAfterAFullDisk)
 {
   const LastingFolder folder;
   int room = 100;
@@ -249,7 +248,7 @@ TEST(Files, WhatFoundNoRoomIsTriedAgain)
   EXPECT_FALSE(Files::Exists("deleted"));
 }
 
-TEST(Files, AReserveIsGivenUpForSaves)
+TEST(Files, ReservedSpaceIsUsedForThePlayersWorkNotDownloads)
 {
   Application app;
   const std::string reserve = Files::DataFolder() + "reserve";
@@ -269,7 +268,7 @@ TEST(Files, AReserveIsGivenUpForSaves)
   EXPECT_EQ(Files::GetSize("reserve"), 8 << 20);
 }
 
-TEST(Files, TheEndOfARunWaitsForTheLastFile)
+TEST(Files, AllSavesAreWrittenBeforeTheProgramEnds)
 {
   const LastingFolder folder;
   for (int run = 0; run < 3; ++run) {
@@ -360,9 +359,9 @@ void InChild(const std::function<void()>& play, std::chrono::microseconds killAf
 
 }  // namespace
 
-class KilledFiles : public testing::TestWithParam<Way> {};
+class SavedFiles : public testing::TestWithParam<Way> {};
 
-TEST_P(KilledFiles, SurviveAnyKill)
+TEST_P(SavedFiles, SurviveAKillAtAnyTime)
 {
   const LastingFolder folder;
   std::mt19937 chance(7);
@@ -375,7 +374,7 @@ TEST_P(KilledFiles, SurviveAnyKill)
   }
 }
 
-TEST_P(KilledFiles, SurviveAStopAtEachStep)
+TEST_P(SavedFiles, SurviveAnExitAtEachStepOfWriting)
 {
   const LastingFolder folder;
   for (const Step step : {Step::Write, Step::Flush, Step::Replace, Step::KeepPrevious}) {
@@ -394,7 +393,7 @@ TEST_P(KilledFiles, SurviveAStopAtEachStep)
   }
 }
 
-TEST(Files, WhoHasWaitedForTheLastRunFindsItsFilesInPlace)
+TEST(Files, LockDataFolderCompletesTheSavesOfAKilledRun)
 {
   for (int skipped = 0; skipped < 4; ++skipped) {
     SCOPED_TRACE(skipped);
@@ -416,7 +415,7 @@ TEST(Files, WhoHasWaitedForTheLastRunFindsItsFilesInPlace)
   }
 }
 
-TEST_P(KilledFiles, SurviveAPowerCutAtEachStep)
+TEST_P(SavedFiles, SurviveAPowerCutAtEachStepOfWriting)
 {
   PowerCuts cuts({.lastConfirmed = 6, .cuts = std::getenv("FULL_TESTS") ? 0 : 50});
   cuts.Play([](Application&, PowerCuts::Child& child) {
@@ -429,7 +428,7 @@ TEST_P(KilledFiles, SurviveAPowerCutAtEachStep)
   cuts.Check([](Application&, int confirmed) { CheckChain(GetParam(), confirmed); });
 }
 
-INSTANTIATE_TEST_SUITE_P(Files, KilledFiles, testing::Values(Way::OneByOne, Way::Together));
+INSTANTIATE_TEST_SUITE_P(Files, SavedFiles, testing::Values(Way::OneByOne, Way::Together));
 
 // Waits until the writing thread is idle. Returns what the files on the disk then contain, without content
 // that is only in memory and would be lost after a kill.
@@ -444,8 +443,7 @@ static std::vector<std::string> ReadAfterKill(const std::vector<std::string>& pa
   return contents;
 }
 
-// When a full disk has room again, the player's work is written first, whatever was refused before.
-TEST(Files, ThePlayersWorkIsTheFirstToFindRoom)
+TEST(Files, PlayersWorkIsWrittenFirstAfterAFullDisk)
 {
   Application app;
   int room = 100;
@@ -494,7 +492,7 @@ TEST(Files, ThePlayersWorkIsTheFirstToFindRoom)
   EXPECT_FALSE(Files::HasRefusedWork()) << "the player would hear at each end that it is lost";
 }
 
-TEST(Files, WhatBelongsTogetherIsNeverTornApartByAFullDisk)
+TEST(Files, GroupIsSavedCompletelyOrNotAtAllOnAFullDisk)
 {
   Application app;
   int room = 100;
@@ -531,7 +529,7 @@ TEST(Files, WhatBelongsTogetherIsNeverTornApartByAFullDisk)
   Files::SetFault({});
 }
 
-TEST(Files, AGroupThatFailedGoesWithTheNextSaveOfOneOfThem)
+TEST(Files, FailedGroupIsRetriedWhenOneOfItsFilesIsSaved)
 {
   Application app;
   bool isFull = true;
@@ -550,7 +548,7 @@ TEST(Files, AGroupThatFailedGoesWithTheNextSaveOfOneOfThem)
 
 // Saves and deletes files in random order, while the disk has room for everything, for all but images, or for
 // nothing. Readers must always get the last content.
-TEST(Files, NoHistoryOfAFullDiskLosesAnything)
+TEST(Files, RandomChangesOnAFullDiskLoseNothing)
 {
   constexpr std::pair<const char*, Previous> files[] = {
       {"work", Previous::Keep},  {"other work", Previous::Keep}, {"list", Previous::Keep},
@@ -614,7 +612,7 @@ TEST(Files, NoHistoryOfAFullDiskLosesAnything)
 
 // The player deletes a picture and begins it again on a full disk. Then there is room for works, but not for
 // images. The work must be saved without its image.
-TEST(Files, NoImageHoldsUpTheWork)
+TEST(Files, PlayersWorkIsSavedEvenIfItsImageDoesNotFitOnTheDisk)
 {
   Application app;
   // Ending of the names of files that can't be written: "" for all files, no value for none.
@@ -651,7 +649,7 @@ TEST(Files, NoImageHoldsUpTheWork)
 }
 
 // A deleted painting must stay on the disk until the list without the painting is saved.
-TEST(Files, WhatIsDeletedStaysUntilItsSuccessorIsThere)
+TEST(Files, GroupDeletesFilesOnlyAfterSavingItsOtherFiles)
 {
   Application app;
   bool isFull = false;
@@ -693,7 +691,7 @@ TEST(Files, WhatIsDeletedStaysUntilItsSuccessorIsThere)
 
 // HasRefusedWork() must also count work that is being retried. Otherwise the game could close at that moment
 // without a warning.
-TEST(Files, WorkThatIsJustTriedAgainWouldStillBeLost)
+TEST(Files, HasRefusedWorkIncludesSavesBeingRetried)
 {
   Application app;
   std::vector<bool> wouldBeLost;
@@ -716,7 +714,7 @@ TEST(Files, WorkThatIsJustTriedAgainWouldStillBeLost)
   EXPECT_FALSE(Files::HasRefusedWork());
 }
 
-TEST(Files, OnlyWhatKeepsItsPreviousCopyHoldsTogether)
+TEST(Files, GroupSavesItsOtherFilesIfAnImageFails)
 {
   Application app;
   const Tracked owner;
@@ -741,7 +739,7 @@ TEST(Files, OnlyWhatKeepsItsPreviousCopyHoldsTogether)
   EXPECT_EQ(answers, (std::vector{false, true}));
 }
 
-TEST(Files, WhatLiesInTheirPlaceIsSetAside)
+TEST(Files, FilesAndFoldersInTheWayAreRenamed)
 {
   Application app;
   std::filesystem::create_directories(Files::DataFolder() + "claim/inside");
@@ -760,7 +758,7 @@ TEST(Files, WhatLiesInTheirPlaceIsSetAside)
 
 // Once the list of a group is on the disk, its files must reach their places, even if there are errors or the
 // game is killed.
-TEST(Files, AGroupThatIsHalfInPlaceHoldsUpNobody)
+TEST(Files, HalfWrittenGroupIsCompletedByARetryOrRestart)
 {
   const LastingFolder folder;
   {
@@ -788,7 +786,7 @@ TEST(Files, AGroupThatIsHalfInPlaceHoldsUpNobody)
 
 // The data folder may come from another person, who could have written anything into the list of files to
 // move.
-TEST(Files, AListMovesNothingOutsideTheDataFolder)
+TEST(Files, ForgedRecoveryListCannotMoveOutsideFiles)
 {
   const LastingFolder folder;
   const std::filesystem::path data = folder.path + "/data";
@@ -816,7 +814,7 @@ TEST(Files, AListMovesNothingOutsideTheDataFolder)
 
 // The files "claim" and "reward" are saved as a group, but the last step fails for "reward". Whatever is
 // saved afterwards, and wherever the power is cut, "claim" must never exist without "reward".
-TEST(Files, AGroupThatFailedStaysListedUntilItIsWritten)
+TEST(Files, HalfWrittenGroupSurvivesAPowerCut)
 {
   PowerCuts cuts({.lastConfirmed = 6, .cuts = 0});
   cuts.Play([](Application&, PowerCuts::Child& child) {
@@ -858,7 +856,7 @@ TEST(Files, AGroupThatFailedStaysListedUntilItIsWritten)
 
 // A file that can't be read must not be replaced by its previous copy. That copy is older, but would count as
 // the newest from then on.
-TEST(Files, WhatCannotBeReadIsNotTakenForMissing)
+TEST(Files, UnreadableFilesAreNotReplacedByOlderCopies)
 {
   Application app;
   const std::string file = Files::DataFolder() + "saves/work";
@@ -896,7 +894,7 @@ TEST(Files, WhatCannotBeReadIsNotTakenForMissing)
   EXPECT_EQ(ReadFromDisk("saves/work"), "new");
 }
 
-TEST(Files, OnlyAnotherProgramHasTheFolder)
+TEST(Files, LockDataFolderFailsOnlyIfAnotherProgramHoldsIt)
 {
   for (const auto& [error, isOurs] :
        {std::pair(ENOLCK, true), {EOPNOTSUPP, true}, {EBADF, true}, {EWOULDBLOCK, false}}) {
@@ -909,7 +907,7 @@ TEST(Files, OnlyAnotherProgramHasTheFolder)
 
 // A lock file that was restored from a backup can be read-only or have no rights at all. It must still be
 // possible to lock the data folder.
-TEST(Files, RightsOfTheLockKeepNobodyOut)
+TEST(Files, LockDataFolderWorksWithAReadOnlyLockFile)
 {
   constexpr uid_t nobody = 65534;
   const uid_t user = geteuid();
@@ -933,7 +931,7 @@ TEST(Files, RightsOfTheLockKeepNobodyOut)
 
 // Another user has locked the data folder with a lock file that this user can't open. The folder must stay
 // locked until the other user releases it.
-TEST(Files, TheLockOfAnotherUserIsNeverReplaced)
+TEST(Files, LockDataFolderRespectsTheLockOfAnotherUser)
 {
   constexpr uid_t nobody = 65534;
   if (geteuid() != 0)
@@ -954,7 +952,7 @@ TEST(Files, TheLockOfAnotherUserIsNeverReplaced)
   ASSERT_EQ(seteuid(0), 0);
 }
 
-TEST(Files, WhatIsSetAsideStays)
+TEST(Files, DamagedFilesAreKeptUnderDifferentNames)
 {
   Application app;
   for (const char* const bytes : {"1", "2", "3"}) {
@@ -977,7 +975,7 @@ TEST(Files, WhatIsSetAsideStays)
 }
 
 // A damaged file is renamed by adding ".bad". Here the new name would be too long for the file system.
-TEST(Files, WhatCannotBeSetAsideKeepsItsPlace)
+TEST(Files, DamagedFileStaysIfItCannotBeRenamed)
 {
   const Application app;
   const std::string path = Files::DataFolder() + std::string(252, 'x'), next = Files::DataFolder() + "next";
@@ -989,7 +987,7 @@ TEST(Files, WhatCannotBeSetAsideKeepsItsPlace)
 
 // SafeName() returns "" for a forbidden name. The path then ends with a slash and means the folder, which
 // must not be deleted.
-TEST(Files, AnEmptyNameDeletesNothing)
+TEST(Files, DeletingAnEmptyNameDeletesNothing)
 {
   Application app;
   Files::Save("pictures/a", "a");
@@ -1000,7 +998,7 @@ TEST(Files, AnEmptyNameDeletesNothing)
   EXPECT_EQ(ReadFromDisk("pictures/a"), "a");
 }
 
-TEST(Files, NamesFromOutsideStayNames)
+TEST(Files, SafeNameRejectsPathsAndSpecialCharacters)
 {
   for (const char* name : {"a", "pic_1.png", "\u00e4 b", "...", ".hidden", "a..b"})
     EXPECT_EQ(SafeName(name), name);

@@ -25,7 +25,7 @@ TEST(Format, NumbersFollowTheirPattern)
   EXPECT_EQ(Format("{0:D5} {1:D2} {2:D1}", 42, -3, 123), "00042 -03 123");
 }
 
-TEST(Format, WordsFollowTheirCount)
+TEST(Format, ChoosesSingularOrPlural)
 {
   const std::string text = "{0} {0|day is|days are} left{0||, no hurry}";
   EXPECT_EQ(Format(text, 1), "1 day is left");
@@ -36,7 +36,7 @@ TEST(Format, WordsFollowTheirCount)
   EXPECT_EQ(Format("{0|The last day|The last # days}", 12), "The last 12 days");
 }
 
-TEST(Format, LeavesWhatItCanNotFill)
+TEST(Format, LeavesInvalidPlaceholdersUnchanged)
 {
   for (const char* text : {"{1}", "{", "}", "{}", "{x}", "{0", "{-1}", "{0:Q}", "{0|day}", "{1|day|days}",
                            "{0:D}", "{0:D999}", "{ 0}", "{a{b}}"})

@@ -8,7 +8,7 @@ using namespace engine;
 
 // Simulates a driver that queues up to three frames and shows one at each vsync. The frame limit must not add
 // any delay, even when a slow frame lets the queue run empty.
-TEST(FrameLimitTest, NothingIsDelayedWhereTheDriverWaitsForVsync)
+TEST(FrameLimitTest, AddsNoDelayIfTheDriverWaitsForVsync)
 {
   struct {
     float real, told;  // the display's refresh rate in Hz, and the rounded value that SDL reports
@@ -27,7 +27,7 @@ TEST(FrameLimitTest, NothingIsDelayedWhereTheDriverWaitsForVsync)
   }
 }
 
-TEST(FrameLimitTest, WithoutVsyncNoMoreFramesAreDrawnThanTheDisplayShows)
+TEST(FrameLimitTest, KeepsTheRefreshRateWithoutVsync)
 {
   for (const float rate : {30.0f, 60.0f, 144.0f}) {
     // Duration of a frame, as a share of the display's interval.

@@ -101,7 +101,7 @@ InProcessAnswer Echo(const HttpRequest& request)
 
 }  // namespace
 
-TEST(Http, BothTransportsAnswerAlike)
+TEST(Http, InProcessServerBehavesLikeARealOne)
 {
   const EchoServer server;
   const std::string form = "name=a+b%26%C3%A9", long_ = std::string(300'000, 'x');
@@ -151,7 +151,7 @@ TEST(Http, BothTransportsAnswerAlike)
   }
 }
 
-TEST(Http, AnswersComeInTheFrameOfTheirDelay)
+TEST(Http, InProcessAnswersArriveAfterTheirDelay)
 {
   Application app;
   const Tracked owner;
@@ -171,7 +171,7 @@ TEST(Http, AnswersComeInTheFrameOfTheirDelay)
                          {"0", start + 1}, {"0.01", start + 1}, {"0.05", start + 3}, {"0.0501", start + 4}}));
 }
 
-TEST(Http, ASilentCallHoldsUpNobodyAndEndsByItself)
+TEST(Http, UnansweredRequestTimesOutWithoutBlockingOthers)
 {
   Application app;
   const Tracked owner;
@@ -198,7 +198,7 @@ struct SlowTransport : HttpTransport {
   void Start(const std::shared_ptr<HttpTransfer>& started) override { transfer = started; }
 };
 
-TEST(Http, AnOwnerMayDieInItsOwnProgressCall)
+TEST(Http, OwnerMayBeDestroyedInTheProgressCallback)
 {
   Application app;
   const auto line = std::make_shared<SlowTransport>();
@@ -223,7 +223,7 @@ TEST(Http, AnOwnerMayDieInItsOwnProgressCall)
   EXPECT_EQ(HttpClient::CountRunning(), 0);
 }
 
-TEST(Http, FailuresTellWhetherThereIsANetwork)
+TEST(Http, ErrorsSayWhenThereIsNoNetwork)
 {
   Application app;
   const Tracked owner;
@@ -244,7 +244,7 @@ TEST(Http, FailuresTellWhetherThereIsANetwork)
   EXPECT_EQ(fail(), "No Internet Connection");
 }
 
-TEST(Http, RequestsAreWrittenAsFormsSay)
+TEST(Http, EncodesFormsAndParsesUrls)
 {
   const HttpRequest parts = HttpRequest::PostMultipart("u", {{"a\"b", "1"}}, {{"file", "x.png", "\r\n--"}});
   const std::string boundary = parts.headers[0].second.substr(parts.headers[0].second.find('=') + 1);

@@ -58,7 +58,7 @@ TEST_F(LayoutTest, RowsAndColumnsPlaceTheirChildren)
   EXPECT_EQ(PlaceOf(*column.Find("b")), (Rect{0, 60, 300, 340}));
 }
 
-TEST_F(LayoutTest, GridsBreakIntoRowsAndTellTheirHeight)
+TEST_F(LayoutTest, GridsWrapIntoRowsAndAdjustTheirHeight)
 {
   SceneObject& grid = Make(R"(<object rect="left 340, top 10">
     <GridLayout cellSize="100 60" spacing="20 10" padding="0" fitsHeight="true"/>
@@ -72,7 +72,7 @@ TEST_F(LayoutTest, GridsBreakIntoRowsAndTellTheirHeight)
   EXPECT_EQ(PlaceOf(*grid.Find("c")), (Rect{0, 70, 100, 60}));
 }
 
-TEST_F(LayoutTest, WhatHasChangedIsPlacedAnewWhenSomebodyAsks)
+TEST_F(LayoutTest, PlacesAndSizesAreUpToDateAfterChanges)
 {
   SceneObject& list = Make(R"(<object rect="left 300, top 10">
     <ColumnLayout fitsHeight="true" stretches="true" sizesChildren="true"/>
@@ -99,7 +99,7 @@ TEST_F(LayoutTest, WhatHasChangedIsPlacedAnewWhenSomebodyAsks)
   EXPECT_EQ(list.GetRect().height, 120);
 }
 
-TEST_F(LayoutTest, TextsWrapAtTheWidthThatTheyGet)
+TEST_F(LayoutTest, TextHeightFollowsTheAvailableWidth)
 {
   SceneObject& card = Make(R"(<object rect="left 300, top 10">
     <ColumnLayout fitsHeight="true" stretches="true" sizesChildren="true"/>

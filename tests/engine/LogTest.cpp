@@ -6,7 +6,7 @@
 
 using namespace engine;
 
-TEST(Log, ListenersHearAllThatTheOutputLeavesOut)
+TEST(Log, ListenersGetMessagesHiddenFromTheOutput)
 {
   Application app;
   struct Listener : Tracked {
@@ -31,7 +31,7 @@ TEST(Log, ListenersHearAllThatTheOutputLeavesOut)
 }
 
 // Messages can quote downloaded documents, whose control characters must not reach the terminal.
-TEST(Log, ControlsNoTerminal)
+TEST(Log, ReplacesTerminalControlCharacters)
 {
   testing::internal::CaptureStderr();
   Log::Error(

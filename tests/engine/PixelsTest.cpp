@@ -31,7 +31,7 @@ TEST(Pixels, PngsKeepTheirPixels)
   }
 }
 
-TEST(Pixels, ImagesTellTheirNotesUnlessTheyAreCutOff)
+TEST(Pixels, TextStoredInAPngIsIgnoredIfTheFileIsIncomplete)
 {
   const Pixels pixels = MakeSample(13, 7, PixelFormat::Rgba8);
   const auto read = [](std::string file) { return ReadImageNote(ByteSource::InMemory(std::move(file))); };
@@ -46,7 +46,7 @@ TEST(Pixels, ImagesTellTheirNotesUnlessTheyAreCutOff)
   EXPECT_EQ(read("no image"), std::nullopt);
 }
 
-TEST(Pixels, PalettesOfSixteenColoursGiveTheirAlpha)
+TEST(Pixels, DecodesTheAlphaOfPalettePngs)
 {
   // A PNG of 3 x 2 pixels. The upper row has the colours 1, 2 and 3 of the palette, the lower row 0, 1 and 2.
   // The alphas of these colours are 0, 50, 100 and 255.
@@ -60,7 +60,7 @@ TEST(Pixels, PalettesOfSixteenColoursGiveTheirAlpha)
   EXPECT_EQ(decoded->bytes, (std::vector<std::uint8_t>{0, 50, 100, 50, 100, 255}));
 }
 
-TEST(Pixels, JpegsLookAlike)
+TEST(Pixels, JpegsKeepTheirColoursApproximately)
 {
   Pixels pixels(32, 16);
   for (int y = 0; y < 16; ++y) {
@@ -76,7 +76,7 @@ TEST(Pixels, JpegsLookAlike)
   EXPECT_FALSE(DecodeImage(EncodeJpeg(pixels), PixelFormat::Alpha8)) << "there is no alpha to read";
 }
 
-TEST(Pixels, PhotosFromTheWebHaveSmallCopies)
+TEST(Pixels, DecodeSmallReadsInterlacedAndProgressivePhotos)
 {
   const Pixels small = MakeSample(41, 30, PixelFormat::Rgba8);
   Pixels large(small.width * 100, small.height * 100);  // 12 megapixels
@@ -100,7 +100,7 @@ TEST(Pixels, PhotosFromTheWebHaveSmallCopies)
   EXPECT_TRUE(DecodeSmall(EncodeProgressiveJpeg(Pixels(6000, 4000)), 300)) << "an empty one is short";
 }
 
-TEST(Pixels, DamagedAndHugeFilesGiveNothing)
+TEST(Pixels, RejectsDamagedAndHugeFiles)
 {
   std::string png = EncodePng(MakeSample(200, 100, PixelFormat::Rgba8));
   const std::string jpeg = EncodeJpeg(MakeSample(200, 100, PixelFormat::Rgba8));

@@ -4,7 +4,7 @@
 
 using namespace engine;
 
-TEST(PolygonTest, KnowsPointsAndBoxesAlsoInDents)
+TEST(PolygonTest, FindsContainedPointsAndOverlappingBoxes)
 {
   const Vec2 horseshoe[] = {{0, 0}, {30, 0}, {30, 30}, {20, 30}, {20, 10}, {10, 10}, {10, 30}, {0, 30}};
   const Vec2 triangle[] = {{0, 0}, {0, 10}, {10, 0}};  // clockwise, unlike the horseshoe

@@ -232,7 +232,7 @@ int NoteFlush(int file, int result)
 
 using namespace engine;
 
-// These functions replace the system's functions of the same name in this program, and call the real ones.
+// These functions replace the system's functions of the same name in this program, to record each call.
 
 extern "C" {
 

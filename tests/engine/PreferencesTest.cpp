@@ -8,7 +8,7 @@
 
 using namespace engine;
 
-TEST(Preferences, LastOnceSaved)
+TEST(Preferences, SavedValuesSurviveARestartAndADamagedFile)
 {
   const std::string folder = std::filesystem::temp_directory_path() / "preferences-test";
   std::filesystem::remove_all(folder);

@@ -14,7 +14,7 @@ static int CountTextures()
   return Texture::GetFigures().living;
 }
 
-TEST(Resources, AtlasesComeInTheBackgroundAndGoWhenNobodyHoldsThem)
+TEST(Resources, LoadsAtlasesInTheBackgroundAndFreesUnusedOnes)
 {
   Application app;
   const int before = CountTextures();
@@ -38,7 +38,7 @@ TEST(Resources, AtlasesComeInTheBackgroundAndGoWhenNobodyHoldsThem)
   EXPECT_TRUE(Resources::GetSprite("main/heart")) << "it comes back when asked for";
 }
 
-TEST(Resources, NoFrameDecodesAPicture)
+TEST(Resources, DecodesPicturesInTheBackground)
 {
   Application app;
   const auto picture = Resources::GetTexture("textures/watermark");
@@ -52,7 +52,7 @@ TEST(Resources, NoFrameDecodesAPicture)
 
 // ReleaseUnused() can be called during a preload, such as when the player opens a picture. What was preloaded
 // must stay until the callback has run.
-TEST(Resources, WhatWasFetchedStaysUntilItsAnswerWasHeard)
+TEST(Resources, PreloadedFilesStayUntilTheCallbackHasRun)
 {
   Application app;
   const Tracked owner;
@@ -69,7 +69,7 @@ TEST(Resources, WhatWasFetchedStaysUntilItsAnswerWasHeard)
   EXPECT_EQ(CountTextures(), before);
 }
 
-TEST(Resources, EveryLoadAnswersOnceUnlessItsOwnerIsGone)
+TEST(Resources, LoadCallsBackOnceUnlessItsOwnerIsDestroyed)
 {
   Application app;
   Tracked owner;
@@ -89,7 +89,7 @@ TEST(Resources, EveryLoadAnswersOnceUnlessItsOwnerIsGone)
   EXPECT_EQ(answers, 1);
 }
 
-TEST(Resources, OwnSpritesStandInForShippedOnes)
+TEST(Resources, SetSpriteReplacesAShippedSprite)
 {
   const Application app;
   const auto own = std::make_shared<Sprite>();
@@ -98,7 +98,7 @@ TEST(Resources, OwnSpritesStandInForShippedOnes)
   EXPECT_FALSE(Resources::GetSprite("main/nothing"));
 }
 
-TEST(Resources, AMaterialIsAFileOrAPlainShader)
+TEST(Resources, GetMaterialAcceptsTheNameOfAShader)
 {
   const Application app;
   const auto material = Resources::GetMaterial("ui");

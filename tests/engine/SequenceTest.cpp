@@ -37,7 +37,7 @@ protected:
   std::string log;
 };
 
-TEST_F(SequenceTest, CallsSeeTheirOwnMomentInFramesOfAnyLength)
+TEST_F(SequenceTest, CallbacksRunAtTheirExactTimeAtAnyFrameRate)
 {
   for (const float frame : {0.125f, 0.25f, 0.5f, 4.0f}) {
     object.SetPosition({});
@@ -61,7 +61,7 @@ TEST_F(SequenceTest, CallsSeeTheirOwnMomentInFramesOfAnyLength)
   }
 }
 
-TEST_F(SequenceTest, CompletesWithEveryCallAndIsKilledWithoutAny)
+TEST_F(SequenceTest, CompleteRunsAllCallbacksAndKillRunsNone)
 {
   const auto make = [this] {
     return actor.Tween()
@@ -88,7 +88,7 @@ TEST_F(SequenceTest, CompletesWithEveryCallAndIsKilledWithoutAny)
   EXPECT_EQ(Counted<Sequence>::CountLiving(), 0);
 }
 
-TEST_F(SequenceTest, LoopsForthAndBack)
+TEST_F(SequenceTest, LoopsBackAndForthOrFromTheStart)
 {
   Sequence sequence = actor.Tween()
                           .SetEase(Ease::Linear)
@@ -114,7 +114,7 @@ TEST_F(SequenceTest, LoopsForthAndBack)
   EXPECT_FALSE(sequence.IsActive());
 }
 
-TEST_F(SequenceTest, CallsMayDoAnythingToIt)
+TEST_F(SequenceTest, CallbacksMayRestartStopOrDestroyTheSequence)
 {
   Sequence sequence;
   int rounds = 0;
@@ -152,7 +152,7 @@ TEST_F(SequenceTest, CallsMayDoAnythingToIt)
   EXPECT_EQ(held.use_count(), 1);
 }
 
-TEST_F(SequenceTest, RunsOnTheClockItWasGiven)
+TEST_F(SequenceTest, RunsInGameTimeOrRealTime)
 {
   Clock::SetTimeScale(0);
   actor.Tween().AppendInterval(0.25f).AppendCall(Note("game"));
@@ -164,7 +164,7 @@ TEST_F(SequenceTest, RunsOnTheClockItWasGiven)
   EXPECT_EQ(log, "real game ");
 }
 
-TEST_F(SequenceTest, FollowsPathsEvenly)
+TEST_F(SequenceTest, MovesAlongPathsAtConstantSpeed)
 {
   const std::vector<Vec3> corner{{300, 0, 0}, {300, 100, 0}};
   actor.Tween().Append(MoveWorldAlong(object, corner, PathKind::Linear, 1).With(Ease::Linear));
@@ -180,7 +180,7 @@ TEST_F(SequenceTest, FollowsPathsEvenly)
   EXPECT_NEAR(object.GetWorldPosition().y, 175, 0.5f);
 }
 
-TEST(PathTest, ARingIsAsSmoothWhereItCloses)
+TEST(PathTest, ClosedCurvesAreSmoothWhereTheyClose)
 {
   const Path ring({{0, 100}, {100, 0}, {0, -100}, {-100, 0}, {0, 100}}, PathKind::CatmullRom);
   EXPECT_NEAR(ring.GetLength(), 600, 20);  // nearly a circle with a radius of 100
@@ -192,7 +192,7 @@ TEST(PathTest, ARingIsAsSmoothWhereItCloses)
   EXPECT_NEAR(bendAt(0), bendAt(0.5f), 0.01f);
 }
 
-TEST(EaseTest, StartsAndEndsWhereItShould)
+TEST(EaseTest, StartsAtZeroAndEndsAtOne)
 {
   for (const Enumerator& ease : EnumeratorsOf(std::type_identity<Ease>{})) {
     EXPECT_EQ(Apply(Ease(ease.value), 0), 0) << ease.name;
@@ -207,7 +207,7 @@ TEST(EaseTest, StartsAndEndsWhereItShould)
   EXPECT_GT(Apply(Ease::OutBack, 0.7f), 1.05f);
 }
 
-TEST(CurveTest, ReadsKeysAndStaysWithinThem)
+TEST(CurveTest, InterpolatesCurvesAndGradientsFromText)
 {
   Curve curve;
   ASSERT_TRUE(FromText("0 0, 0.5 1, 1 0", curve));

@@ -112,7 +112,7 @@ struct SoundDeviceTest : testing::Test {
 
 }  // namespace
 
-TEST_F(SoundDeviceTest, IsOpenedAgainWhenTheServerComesBack)
+TEST_F(SoundDeviceTest, IsReopenedWhenTheSoundServerReturns)
 {
   music->Play();
   Wait(100ms);
@@ -126,7 +126,7 @@ TEST_F(SoundDeviceTest, IsOpenedAgainWhenTheServerComesBack)
   EXPECT_EQ(Speaker::WhatPlays().size(), 1u);
 }
 
-TEST_F(SoundDeviceTest, IsClosedWhileNothingCanBeHeard)
+TEST_F(SoundDeviceTest, IsClosedWhilePausedOrSwitchedOff)
 {
   static bool isOn;
   isOn = true;
@@ -145,7 +145,7 @@ TEST_F(SoundDeviceTest, IsClosedWhileNothingCanBeHeard)
   EXPECT_TRUE(IsHeard());
 }
 
-TEST_F(SoundDeviceTest, DropsShortSoundsThatAreLate)
+TEST_F(SoundDeviceTest, DropsShortSoundsButKeepsMusicWhileBlocked)
 {
   server.Install();
   server.Start();
@@ -164,7 +164,7 @@ TEST_F(SoundDeviceTest, DropsShortSoundsThatAreLate)
   EXPECT_TRUE(IsHeard());
 }
 
-TEST_F(SoundDeviceTest, TheGameEndsThoughTheServerDoesntAnswer)
+TEST_F(SoundDeviceTest, GameCanEndWhileTheSoundServerHangs)
 {
   server.Install();
   music->Play();

@@ -48,7 +48,7 @@ private:
 
 }  // namespace
 
-TEST(Sound, AClickIsInTheNextBuffer)
+TEST(Sound, StartsInTheNextFrameAndEndsOnTime)
 {
   Application app;
   Voice& voice = AddVoice("Sound/btn_0813");
@@ -110,7 +110,7 @@ TEST(Sound, MusicLoopsAndChangesItsVolumeWithoutClicks)
   EXPECT_EQ(Peak(), 0);
 }
 
-TEST(Sound, EndsWithItsObjectAndRestsInAPause)
+TEST(Sound, StopsWithItsObjectAndPausesWithTheGame)
 {
   Application app;
   Voice& first = AddVoice("Sound/finish", true);

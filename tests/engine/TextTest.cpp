@@ -51,7 +51,7 @@ struct TextTest : testing::Test {
 
 }  // namespace
 
-TEST_F(TextTest, LinesBreakWhereReadersExpectIt)
+TEST_F(TextTest, BreaksLinesBetweenWordsAndPhrases)
 {
   const struct {
     const char* text;
@@ -78,8 +78,7 @@ TEST_F(TextTest, LinesBreakWhereReadersExpectIt)
     EXPECT_EQ(Break(text, letters), lines) << text;
 }
 
-// Long texts are shaped in several parts. This must not change how they look.
-TEST_F(TextTest, LongOnesAreShapedInPartsThatNobodySees)
+TEST_F(TextTest, ShapingLongTextsInPartsChangesNothing)
 {
   Font& font = *Font::Get("regular");
   const auto repeat = [](std::string text, const std::string& more, int count) {
@@ -98,8 +97,8 @@ TEST_F(TextTest, LongOnesAreShapedInPartsThatNobodySees)
   EXPECT_NEAR(measure(1000), 1000 * measure(1), 0.01f * measure(1000));
 }
 
-// The file contains sentences of the game, with a "|" wherever readers would accept a new line.
-TEST_F(TextTest, JapaneseLinesEndWithPhrases)
+// The file contains sentences like those of the game, with a "|" wherever readers would accept a new line.
+TEST_F(TextTest, JapaneseLinesBreakOnlyBetweenPhrases)
 {
   std::ifstream file("tests/engine/JapaneseSentences.txt");
   int sentences = 0;
@@ -127,7 +126,7 @@ TEST_F(TextTest, JapaneseLinesEndWithPhrases)
   EXPECT_EQ(sentences, 200);
 }
 
-TEST_F(TextTest, TagsCountOnlyInPairs)
+TEST_F(TextTest, InvalidTagsAreShownAsText)
 {
   const struct {
     const char* text;
@@ -155,7 +154,7 @@ TEST_F(TextTest, TagsCountOnlyInPairs)
   }
 }
 
-TEST_F(TextTest, BoxesLieWhereTheTextHasThem)
+TEST_F(TextTest, ReturnsWhereGapsAndTextRangesAre)
 {
   Text& text = Make("");
   text.SetText("ab" + std::string(TextGap::character) + "cd\nef", {{2, {60, 80}}});
@@ -173,7 +172,7 @@ TEST_F(TextTest, BoxesLieWhereTheTextHasThem)
   EXPECT_TRUE(text.GetRangeBoxes(100, 3).empty());
 }
 
-TEST_F(TextTest, CenteredLinesAreOfEvenLength)
+TEST_F(TextTest, CenteredLinesHaveSimilarLengths)
 {
   Text& text = Make("one two three four five six");
   const auto difference = [&](Align align) {
@@ -200,7 +199,7 @@ TEST_F(TextTest, BestFitTakesTheLargestSizeWithoutBrokenWords)
   EXPECT_FALSE(text.IsCut());
 }
 
-TEST_F(TextTest, EvenDigitsKeepTheWidthOfCounters)
+TEST_F(TextTest, DigitsCanAllHaveTheSameWidth)
 {
   const auto width = [](const char* text, bool evenDigits) {
     const ShapedText shaped = Shape(text, *Font::Get("regular"), {.evenDigits = evenDigits});
@@ -210,7 +209,7 @@ TEST_F(TextTest, EvenDigitsKeepTheWidthOfCounters)
   EXPECT_EQ(width("111", true), width("000", true));
 }
 
-TEST_F(TextTest, ChineseCharactersFollowTheLanguage)
+TEST_F(TextTest, ChineseCharactersLookDifferentInJapanese)
 {
   const auto glyph = [] {
     const ShapedText shaped = Shape("直", *Font::Get("regular"), {});
@@ -222,7 +221,7 @@ TEST_F(TextTest, ChineseCharactersFollowTheLanguage)
   EXPECT_NE(glyph(), japanese);
 }
 
-TEST_F(TextTest, FieldAtlasHoldsAllThatWasAskedFor)
+TEST_F(TextTest, DistanceFieldAtlasContainsAllRequestedGlyphs)
 {
   const Font::FieldAtlas atlas = Font::Get("medium")->DrawFieldAtlas(U"0123456789").get();
   const Vec2 size(Vec2Int{atlas.pixels.width, atlas.pixels.height});

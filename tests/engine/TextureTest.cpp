@@ -33,7 +33,7 @@ void Fill(Texture& texture, const RectInt& box, std::uint8_t value)
 
 }  // namespace
 
-TEST_F(TextureTest, OnlyChangedBlocksAreSent)
+TEST_F(TextureTest, OnlyChangedBlocksAreUploaded)
 {
   const auto texture =
       std::make_shared<Texture>(2048, 2048, PixelFormat::Rgba8, TextureOptions{.mipLevels = true});
@@ -48,7 +48,7 @@ TEST_F(TextureTest, OnlyChangedBlocksAreSent)
   EXPECT_EQ(Uploaded(), before);
 }
 
-TEST_F(TextureTest, EachFormatArrivesAlsoInOddSizes)
+TEST_F(TextureTest, UploadsEveryFormatInOddSizes)
 {
   for (const PixelFormat format : {PixelFormat::Rgba8, PixelFormat::Rgba4, PixelFormat::Alpha8}) {
     const auto texture = std::make_shared<Texture>(131, 67, format);
@@ -62,7 +62,7 @@ TEST_F(TextureTest, EachFormatArrivesAlsoInOddSizes)
   }
 }
 
-TEST_F(TextureTest, SmallerLevelsFollowTheirBlocks)
+TEST_F(TextureTest, MipLevelsFollowChangedPixels)
 {
   for (const PixelFormat format : {PixelFormat::Rgba8, PixelFormat::Rgba4, PixelFormat::Alpha8}) {
     const auto texture = std::make_shared<Texture>(200, 100, format, TextureOptions{.mipLevels = true});
@@ -92,7 +92,7 @@ TEST_F(TextureTest, UploadsAreSpreadOverFrames)
 
 // A background thread that saves a picture can be the last owner of its texture. The texture must be freed
 // then, too.
-TEST_F(TextureTest, EndsOnAnyThread)
+TEST_F(TextureTest, CanBeDestroyedOnAnyThread)
 {
   const int living = Texture::GetFigures().living;
   for (int i = 0; i < 200; ++i) {

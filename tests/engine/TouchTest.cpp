@@ -67,7 +67,7 @@ protected:
   Canvas& canvas = Scenes::Current().AddChild("canvas").Add<Canvas>();
 };
 
-TEST_F(TouchTest, TellsTheNearestTakerOfPressClickAndDrag)
+TEST_F(TouchTest, EventsGoToTheNearestListeningParent)
 {
   SceneObject& back = Add(canvas.GetObject(), "back", {0, 0, 400, 400});
   back.Add<Listener>();
@@ -104,7 +104,7 @@ TEST_F(TouchTest, TellsTheNearestTakerOfPressClickAndDrag)
   EXPECT_EQ(TakeNotes(), "top:enter top:down top:begin top:drag top:up top:end top:exit ");
 }
 
-TEST_F(TouchTest, APauseCancelsTouches)
+TEST_F(TouchTest, APauseOrALostReleaseCancelsTheTouch)
 {
   SceneObject& object = Add(canvas.GetObject(), "it", {0, 0, 100, 100});
   object.Add<Listener>();
@@ -134,7 +134,7 @@ private:
   void OnBack() { ++count; }
 };
 
-TEST_F(TouchTest, KeysArePressedForOneFrame)
+TEST_F(TouchTest, KeyPressesAreReportedForOneFrameOnly)
 {
   BackKey back;
   app.SendKey("Escape");
@@ -162,7 +162,7 @@ private:
   void OnClick() { ++count; }
 };
 
-TEST_F(TouchTest, ButtonsClickUnlessSomethingIsAgainstIt)
+TEST_F(TouchTest, ButtonsClickOnlyIfEnabledAndReleasedOnThem)
 {
   SceneObject& parent = Add(canvas.GetObject(), "parent", {0, 0, 400, 400});
   Group& group = parent.Add<Group>();
@@ -195,7 +195,7 @@ TEST_F(TouchTest, ButtonsClickUnlessSomethingIsAgainstIt)
   EXPECT_EQ(clicks.count, 1);
 }
 
-TEST_F(TouchTest, AButtonThatWasCoveredMeanwhileClicksNothing)
+TEST_F(TouchTest, ButtonCoveredDuringThePressIsNotClicked)
 {
   SceneObject& back = Add(canvas.GetObject(), "back", {0, 0, 400, 400});
   SceneObject& object = Add(back, "button", {0, 0, 100, 100});
@@ -212,7 +212,7 @@ TEST_F(TouchTest, AButtonThatWasCoveredMeanwhileClicksNothing)
   }
 }
 
-TEST_F(TouchTest, AButtonThatLeavesFromUnderTheFingerClicksNothing)
+TEST_F(TouchTest, ButtonMovedAwayDuringThePressIsNotClicked)
 {
   SceneObject& back = Add(canvas.GetObject(), "back", {0, 0, 400, 400});
   SceneObject& object = Add(back, "button", {0, 0, 100, 100});
@@ -245,7 +245,7 @@ protected:
   }
 };
 
-TEST_F(ScrollTest, FlingsAlikeInFramesOfAnyLength)
+TEST_F(ScrollTest, FlingsTheSameDistanceAtAnyFrameRate)
 {
   ScrollArea& area = AddList(canvas.GetObject());
   const Vec2 start = PointIn(area.GetObject());
@@ -282,7 +282,7 @@ TEST_F(ScrollTest, FlingsAlikeInFramesOfAnyLength)
   }
 }
 
-TEST_F(ScrollTest, ComesBackFromBeyondItsEdges)
+TEST_F(ScrollTest, SpringsBackFromBeyondItsEdges)
 {
   ScrollArea& area = AddList(canvas.GetObject());
   const Vec2 start = PointIn(area.GetObject());
@@ -318,7 +318,7 @@ TEST_F(ScrollTest, ComesBackFromBeyondItsEdges)
   EXPECT_EQ(area.GetVelocity(), Vec2());
 }
 
-TEST_F(ScrollTest, ATouchThatStopsItClicksNothing)
+TEST_F(ScrollTest, ATouchThatStopsScrollingClicksNothing)
 {
   ScrollArea& area = AddList(canvas.GetObject());
   Button& row = *area.GetContent().GetChildren()[3]->Get<Button>();
@@ -338,8 +338,7 @@ TEST_F(ScrollTest, ATouchThatStopsItClicksNothing)
   EXPECT_EQ(clicks.count, 2);
 }
 
-// The vertical wheel turns pages only where they contain no vertical list.
-TEST_F(ScrollTest, TheVerticalWheelOverAShortListTurnsNoPages)
+TEST_F(ScrollTest, TheVerticalWheelTurnsPagesOnlyOutsideVerticalLists)
 {
   ScrollArea& pages = AddList(canvas.GetObject(), true);
   ScrollArea& list = AddList(pages.GetContent());
@@ -366,7 +365,7 @@ bool PinchesEverywhere(Vec2)
   return true;
 }
 
-TEST_F(ScrollTest, TheWheelScrollsWhatLiesUnderItOrPinches)
+TEST_F(ScrollTest, TheWheelScrollsTheListUnderThePointerOrZooms)
 {
   ScrollArea& page = AddList(canvas.GetObject());
   ScrollArea& strip = AddList(page.GetContent(), true);

@@ -144,7 +144,7 @@ TEST(Video, ShowsEachPictureAtItsTimeInItsColors)
   }
 }
 
-TEST(Video, LeavesOutWhatComesTooLate)
+TEST(Video, SkipsFramesThatAreLate)
 {
   Application app;
   ASSERT_TRUE(Write(app, "film.mp4", {64, 64}, MakePictures({64, 64}, 60)));
@@ -162,7 +162,7 @@ TEST(Video, LeavesOutWhatComesTooLate)
   EXPECT_LT(Difference(*image.GetTexture()->GetPixels(), 59, true), 8);
 }
 
-TEST(Video, IsThereWholeOrNotAtAll)
+TEST(Video, FailedOrCancelledWritingLeavesNoFile)
 {
   Application app;
   const Vec2Int size{64, 64};
@@ -188,7 +188,7 @@ TEST(Video, IsThereWholeOrNotAtAll)
   EXPECT_TRUE(Screen("one.mp4").Play(app));
 }
 
-TEST(Video, KilledWhileItIsMadeLeavesNoHalf)
+TEST(Video, KillDuringWritingLeavesNoDamagedFile)
 {
   const LastingFolder folder;
   KillRuns runs({.run = {.dataFolder = folder.path}});
@@ -205,7 +205,7 @@ TEST(Video, KilledWhileItIsMadeLeavesNoHalf)
   });
 }
 
-TEST(Video, DamagedFilesEnd)
+TEST(Video, SurvivesDamagedFiles)
 {
   Application app;
   ASSERT_TRUE(Write(app, "film.mp4", {320, 240}, MakePictures({320, 240}, 20)));
@@ -242,7 +242,7 @@ static int CheckWhenFfmpegComes()
   return HasFfmpeg() ? 0 : 2;
 }
 
-TEST(VideoDeathTest, LoadsItsLibrariesWithTheFirstOne)
+TEST(VideoDeathTest, DoesNotLoadFfmpegBeforeTheFirstVideo)
 {
   GTEST_FLAG_SET(death_test_style, "threadsafe");  // runs the check in a new process
   EXPECT_EXIT(std::exit(CheckWhenFfmpegComes()), testing::ExitedWithCode(0), "");

@@ -2,15 +2,11 @@
 #include <SDL2/SDL.h>
 #include <gtest/gtest.h>
 
-#include <sstream>
 #include <vector>
 
 #include "engine/app/Application.h"
 #include "engine/app/WindowPlace.h"
 #include "engine/drawing/RenderTarget.h"
-#include "engine/drawing/Resources.h"
-#include "engine/drawing/ShaderFile.h"
-#include "engine/drawing/ShadersAhead.h"
 #include "engine/files/Files.h"
 #include "engine/input/Input.h"
 #include "engine/kit/LastingFolder.h"
@@ -50,7 +46,7 @@ struct WindowTest : testing::Test {
 
 }  // namespace
 
-TEST_F(WindowTest, TouchesHitWhateverTheWindowsShape)
+TEST_F(WindowTest, MousePositionsAreConvertedForAnyWindowShape)
 {
   // The game's screen covers 250 x 500 pixels in the middle.
   SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 900, 500);
@@ -89,7 +85,7 @@ TEST_F(WindowTest, LosingTheFocusEndsADrag)
   EXPECT_TRUE(Input::GetTouches().empty());
 }
 
-TEST_F(WindowTest, AMinimisedWindowIsAPause)
+TEST_F(WindowTest, MinimisingPausesTheGameAndClosingQuits)
 {
   struct Listener : Tracked {
     std::string heard;
@@ -113,7 +109,7 @@ TEST_F(WindowTest, AMinimisedWindowIsAPause)
   EXPECT_TRUE(Application::IsQuitting());
 }
 
-TEST_F(WindowTest, LargeTexturesComeFromAnotherThreadAndAreTheSame)
+TEST_F(WindowTest, UploadsLargeTexturesCorrectlyOnAnotherThread)
 {
   // The uploading thread starts after the first frame.
   app.StepUntil([] { return SDL_GetKeyboardFocus() != nullptr; });
@@ -134,7 +130,7 @@ TEST_F(WindowTest, LargeTexturesComeFromAnotherThreadAndAreTheSame)
 }
 
 // Some desktops drop what is drawn while a window changes its size, so the game keeps drawing for a while.
-TEST_F(WindowTest, IsDrawnForAWhileAfterAChangeOfSizeAlsoIfNothingMoves)
+TEST_F(WindowTest, KeepsDrawingForAWhileAfterResizing)
 {
   const auto isDrawn = [&] {
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
@@ -154,7 +150,7 @@ TEST_F(WindowTest, IsDrawnForAWhileAfterAChangeOfSizeAlsoIfNothingMoves)
   EXPECT_FALSE(isDrawn()) << "it would never rest";
 }
 
-TEST_F(WindowTest, GraphicsWithAMarginCoverAreNotCutOffAtTheScreen)
+TEST_F(WindowTest, ImagesWithMarginCoverExtendBeyondTheScreen)
 {
   // The game's screen begins 325 pixels from the left. The image begins 50 pixels before the screen.
   SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 900, 500);
@@ -212,7 +208,7 @@ static RectInt OpenIn(const std::string& folder, Vec2Int logicalSize, const std:
   return place;
 }
 
-TEST(WindowPlace, IsKeptWhereTheDisplayStillHasRoomForIt)
+TEST(WindowPlace, IsRestoredAndFittedToTheDisplay)
 {
   const LastingFolder folder;
   constexpr Vec2Int tall{500, 1000}, broad{1000, 700};
@@ -238,7 +234,7 @@ TEST(WindowPlace, IsKeptWhereTheDisplayStillHasRoomForIt)
 
 // The stored place must leave room for the window's frame. A maximized window gets this place when it is
 // restored.
-TEST(WindowPlace, HasRoomForTheWholeFrame)
+TEST(WindowPlace, LeavesRoomForTheWindowFrame)
 {
   const VirtualScreen screen;
   const Application app({.drawing = Drawing::Window, .size = {500, 1000}});
@@ -261,23 +257,4 @@ TEST(WindowPlace, UsesTheWholeHeightOfALowDisplay)
   const WindowPlace place = WindowPlace::Read({1536, 2048});
   EXPECT_NEAR(place.height + place.frameHeight, 768, 1);
   EXPECT_NEAR(place.width, place.height * 0.75f, 1);
-}
-
-TEST(ShadersAhead, AreAllWorthIt)
-{
-  const Application app{{.drawing = Drawing::None}};
-  std::istringstream lines(Resources::ReadBytes("shaders/ahead.txt").value());
-  int count = 0;
-  for (std::string line; std::getline(lines, line);) {
-    if (line.starts_with('#') || line == "later")
-      continue;
-    ++count;
-    const ShaderUse use = ShaderUse::FromText(line);
-    EXPECT_EQ(use.ToText(), line);
-    const ShaderFile& file = ShaderFile::Get(use.shader);
-    EXPECT_FALSE(file.text.empty()) << line;
-    for (const std::string& keyword : use.keywords)
-      EXPECT_TRUE(file.keywords.contains(keyword)) << line;
-  }
-  EXPECT_GT(count, 10);
 }

@@ -24,7 +24,7 @@ struct Listener : Tracked {
   std::string notes;
 };
 
-TEST(GameSystem, TellsOfPausesInOrder)
+TEST(GameSystem, ReportsPauseAndResumeInOrder)
 {
   Application app;
   Listener listener;
@@ -33,7 +33,7 @@ TEST(GameSystem, TellsOfPausesInOrder)
   EXPECT_EQ(listener.notes, "pause game pauses pause resume game goes on resume ");
 }
 
-TEST(GameSystem, ClosingTheWindowEndsTheProgram)
+TEST(GameSystem, ClosingTheWindowSavesAndQuits)
 {
   const std::string folder = testing::TempDir() + "closing";
   {
@@ -58,7 +58,7 @@ TEST(GameSystem, ClosingTheWindowEndsTheProgram)
   EXPECT_TRUE(Application::Current());
 }
 
-TEST(GameSystem, TimeDoesNotRunBackwards)
+TEST(GameSystem, TreatsNegativeTimeScalesAsZero)
 {
   Application app;
   GameSystem::SetTimeScale(-1);

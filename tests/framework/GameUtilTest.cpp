@@ -7,7 +7,7 @@
 using namespace vessa;
 using namespace GameUtil;
 
-TEST(GameUtil, WritesLengthsOfTime)
+TEST(GameUtil, FormatsDurations)
 {
   EXPECT_EQ(TimeSecondsToString(59), "00:59");
   EXPECT_EQ(TimeSecondsToString(3600), "01:00:00");
@@ -36,7 +36,7 @@ TEST(GameUtil, ComparesDays)
   EXPECT_EQ(CompareDay(morning, morning.AddHours(1)), 0);
 }
 
-TEST(GameUtil, HashesAndChecksTexts)
+TEST(GameUtil, HashesTextsAndChecksEmailAddresses)
 {
   EXPECT_EQ(HashString(""), 2166136261u);
   EXPECT_EQ(HashString("a"), 0xE40C292Cu);
@@ -60,7 +60,7 @@ TEST(GameUtil, HashesAndChecksTexts)
   EXPECT_FALSE(IsNumber("-7"));
 }
 
-TEST(GameUtil, PicksByChance)
+TEST(GameUtil, RandomFromListRemovesPickedEntries)
 {
   std::vector<int> list{1, 2};
   EXPECT_EQ(RandomFromList(list, 3, true), std::nullopt);
@@ -71,7 +71,7 @@ TEST(GameUtil, PicksByChance)
   EXPECT_TRUE(list.empty());
 }
 
-TEST(GameUtil, NumbersLevels)
+TEST(GameUtil, SplitsLevelIdsIntoStageAndNumber)
 {
   const std::tuple<int, int, int> cases[] = {{10001, 1, 1}, {10008, 1, 8}, {10009, 2, 1}};
   for (const auto& [id, stage, subIndex] : cases) {
@@ -81,7 +81,7 @@ TEST(GameUtil, NumbersLevels)
   EXPECT_EQ(BytesCountToKB(1250, 1), 1.2);
 }
 
-TEST(GameUtil, AsksTheWebStackForTheNetwork)
+TEST(GameUtil, ReportsNoNetworkWhenOffline)
 {
   Application app;
   HttpClient::SetOffline(true);

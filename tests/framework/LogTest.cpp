@@ -20,7 +20,7 @@ struct Lines : Tracked {
   std::string lines;
 };
 
-TEST(Debuger, WritesFromItsLevelOn)
+TEST(Debuger, SkipsMessagesBelowItsLevel)
 {
   Lines lines;
   for (const auto& [level, expected] :
@@ -42,7 +42,7 @@ TEST(Debuger, WritesFromItsLevelOn)
   EXPECT_EQ(lines.Take(), "0  2023-11-14 23:13:20:250  a|");
 }
 
-TEST(CLogHelper, WritesForClassesThatAreSwitchedOn)
+TEST(CLogHelper, SkipsClassesThatAreSwitchedOffUnlessForced)
 {
   Application app;
   Lines lines;

@@ -15,7 +15,7 @@ namespace {
 // Four threads post numbered calls. The calls of each thread must run in the order in which they were posted.
 // During every hundredth call, the main thread waits until the same thread has posted another one, so posting
 // must never block. A fifth thread posts calls without a pause.
-TEST(MainLoop, NeverBlocksAndKeepsTheOrderOfEachThread)
+TEST(MainLoop, RunsPostedCallsInOrderWithoutBlocking)
 {
   constexpr int perThread = 25'000;
   Application app;

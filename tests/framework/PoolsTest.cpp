@@ -25,7 +25,7 @@ public:
 };
 
 // Tests pools of objects that are made from the template "star" with a given component.
-class Pools : public testing::Test {
+class PoolSetTest : public testing::Test {
 protected:
   void UseTemplate(const std::string& component)
   {
@@ -39,7 +39,7 @@ protected:
 
 }  // namespace
 
-TEST(ListPool, GivesEmptyListsThatKeepTheirMemory)
+TEST(ListPool, ReusesTheMemoryOfReturnedLists)
 {
   const int* memory = nullptr;
   {
@@ -54,7 +54,7 @@ TEST(ListPool, GivesEmptyListsThatKeepTheirMemory)
   EXPECT_NE(ListPool<int>::Pop()->data(), memory);
 }
 
-TEST_F(Pools, GrowToTheirLimitAndReuseWhatComesBack)
+TEST_F(PoolSetTest, GrowsToItsLimitAndReusesObjects)
 {
   UseTemplate("<Star/>");
   pools.PreInitPool("star");
@@ -85,7 +85,7 @@ TEST_F(Pools, GrowToTheirLimitAndReuseWhatComesBack)
   EXPECT_TRUE(pools.TakeOut("star"));
 }
 
-TEST_F(Pools, ForgetWhatWasDestroyed)
+TEST_F(PoolSetTest, ReplacesDestroyedObjects)
 {
   UseTemplate("<Star/>");
   SceneObject& window = Scenes::Current().AddChild("window");
@@ -101,7 +101,7 @@ TEST_F(Pools, ForgetWhatWasDestroyed)
   EXPECT_TRUE(pools.TakeOut("star"));
 }
 
-TEST_F(Pools, RefuseWhatTheyCannotPool)
+TEST_F(PoolSetTest, RejectsTemplatesThatCannotBePooled)
 {
   UseTemplate("");
   SceneObject& star = Scenes::Current().AddChild("inScene");
@@ -115,7 +115,7 @@ TEST_F(Pools, RefuseWhatTheyCannotPool)
   EXPECT_FALSE(pools.TakeOut("star"));
 }
 
-TEST_F(Pools, BelongToOneOwner)
+TEST_F(PoolSetTest, RejectsObjectsOfOtherPools)
 {
   UseTemplate("<Star/>");
   PoolSet others(Scenes::Current().AddChild("others"));
@@ -125,7 +125,7 @@ TEST_F(Pools, BelongToOneOwner)
   EXPECT_TRUE(star->PutBack());
 }
 
-TEST(ObjPool, ReusesObjectsWhereTheyAre)
+TEST(ObjPool, ReusesCopiesUnderTheirOldParent)
 {
   Application app;
   ObjPool& pool = *ObjPool::Instance();

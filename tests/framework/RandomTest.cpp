@@ -10,7 +10,7 @@ using namespace vessa;
 
 namespace {
 
-TEST(WeightedRandom, PicksWhereTheWeightsReachTheDraw)
+TEST(WeightedRandom, PicksItemsAccordingToTheirWeight)
 {
   RandomTool::WeightedRandom<char> picker;
   EXPECT_EQ(picker.GetRandomItem(), char());
@@ -29,7 +29,7 @@ TEST(WeightedRandom, PicksWhereTheWeightsReachTheDraw)
   EXPECT_EQ(counts[1], 0);
 }
 
-TEST(WeightedRandom, RemovesTheFirstCopyWithItsWeight)
+TEST(WeightedRandom, RemovesOnlyTheFirstOfEqualItems)
 {
   RandomTool::WeightedRandom<char> picker;
   picker.AddItem('a', 5);
@@ -54,7 +54,7 @@ TEST(RandomTools, ShufflesWithoutLosingAnything)
   EXPECT_EQ(shuffled, list);
 }
 
-TEST(RandomTools, RefusesImpossibleChances)
+TEST(RandomTools, RejectsInvalidChancesAndRanges)
 {
   for (int i = 0; i < 100; ++i) {
     EXPECT_FALSE(RandomTools::GetResultWithProbability(0));

@@ -3,8 +3,6 @@
 #include "engine/base/Clock.h"
 #include "framework/tasks/AsyncTaskHelper.h"
 #include "framework/tasks/RoutineRunner.h"
-#include "framework/tools/ExpiredList.h"
-#include "framework/tools/TweenerHolder.h"
 
 using namespace vessa;
 
@@ -26,7 +24,7 @@ struct RoutineRunnerTest : testing::Test {
   Tracked owner;
 };
 
-TEST_F(RoutineRunnerTest, DelaysLastAsLongAsTheySay)
+TEST_F(RoutineRunnerTest, DelaysTakeTheRequestedTime)
 {
   const auto delay = [&](float seconds) {
     return FramesUntil([&](auto call) { RoutineRunner::DelayDoAction(&owner, seconds, call); });
@@ -47,7 +45,7 @@ TEST_F(RoutineRunnerTest, DelaysLastAsLongAsTheySay)
   EXPECT_EQ(FramesUntil([&](auto call) { RoutineRunner::DelayDoAction(&owner, 0.1f, true, call); }), 6);
 }
 
-TEST_F(RoutineRunnerTest, DelaysEndWithTheirOwner)
+TEST_F(RoutineRunnerTest, DelayedCallsAreCancelledWhenTheirOwnerIsDestroyed)
 {
   auto gone = std::make_unique<Tracked>();
   EXPECT_EQ(FramesUntil([&](auto call) {
@@ -57,7 +55,7 @@ TEST_F(RoutineRunnerTest, DelaysEndWithTheirOwner)
             100);
 }
 
-TEST_F(RoutineRunnerTest, WaitsCallInALaterFrame)
+TEST_F(RoutineRunnerTest, WaitsForConditionsFramesAndTweens)
 {
   EXPECT_EQ(FramesUntil([&](auto call) {
               AsyncTaskHelper::WaitUntil(
@@ -116,7 +114,7 @@ struct RoutineInfoTest : RoutineRunnerTest {
   std::unique_ptr<RoutineInfo> info;
 };
 
-TEST_F(RoutineInfoTest, RunsOnceAndTellsItsEnd)
+TEST_F(RoutineInfoTest, RunsOnceAndReportsItsEnd)
 {
   Make(CountUp(steps, 0));
   info->Start();
@@ -131,7 +129,7 @@ TEST_F(RoutineInfoTest, RunsOnceAndTellsItsEnd)
   EXPECT_EQ(RoutineRunner::CreateRoutine({}), nullptr);
 }
 
-TEST_F(RoutineInfoTest, APauseHoldsTheNextStep)
+TEST_F(RoutineInfoTest, DoesNotContinueWhilePaused)
 {
   Make(CountUp(steps, 0));
   info->Start();
@@ -143,7 +141,7 @@ TEST_F(RoutineInfoTest, APauseHoldsTheNextStep)
   EXPECT_EQ(steps, 2);
 }
 
-TEST_F(RoutineInfoTest, AStoppedOneEndsWithItsPresentWait)
+TEST_F(RoutineInfoTest, StopTakesEffectAfterTheCurrentWait)
 {
   for (const bool callsFinish : {false, true}) {
     Make(CountUp(steps, 0.5f));
@@ -157,7 +155,7 @@ TEST_F(RoutineInfoTest, AStoppedOneEndsWithItsPresentWait)
   EXPECT_EQ(steps, 2);
 }
 
-TEST_F(RoutineInfoTest, CanBeRunToItsEndAtOnce)
+TEST_F(RoutineInfoTest, ExecuteToEndSkipsAllWaits)
 {
   Make(Nested(steps));
   info->Start();
@@ -183,7 +181,7 @@ Routine EndsItself(std::unique_ptr<RoutineInfo>& info, int& steps, bool destroys
   ++steps;
 }
 
-TEST_F(RoutineInfoTest, TheRoutineItselfCanEndIt)
+TEST_F(RoutineInfoTest, CanBeFinishedOrDestroyedByItsOwnRoutine)
 {
   Make(EndsItself(info, steps, false));
   info->Start();
@@ -197,46 +195,6 @@ TEST_F(RoutineInfoTest, TheRoutineItselfCanEndIt)
   EXPECT_EQ(info, nullptr);
   EXPECT_EQ(steps, 3);
   EXPECT_EQ(finishes.count, 1);
-}
-
-TEST(ExpiredList, DropsWhatIsOver)
-{
-  Application app;
-  auto* const blocked = ExpiredList<int>::Instance();
-  blocked->Add(7, 2);
-  blocked->Add(8, 3);
-  app.Step(1.9f);
-  EXPECT_TRUE(blocked->Contains(7));
-  app.Step(0.2f);
-  EXPECT_FALSE(blocked->Contains(7));
-  EXPECT_TRUE(blocked->Contains(8));
-}
-
-struct Bucket;
-struct Wand;
-
-TEST(TweenerHolder, KillsWhatStillRuns)
-{
-  Application app;
-  const Tracked owner;
-  float moved = 0;
-  const auto begin = [&](float seconds) {
-    return Sequence(&owner).Append(NumberTo(0, 1, seconds, [&](float value) { moved = value; }));
-  };
-  auto* const bucket = TweenerHolder<Bucket>::Instance();
-  EXPECT_EQ(bucket->Add(begin(1)), 0);
-  EXPECT_EQ(TweenerHolder<Wand>::Instance()->Add(begin(0)), 0);
-  EXPECT_EQ(bucket->Add(begin(1)), 1);
-  bucket->KillAnimation(0);
-  bucket->KillAnimation(7);
-  app.Step(0.1f);
-  app.Step(0.1f);
-  EXPECT_GT(moved, 0);
-  moved = 0;
-  bucket->KillAnimations();
-  app.Step(0.1f);
-  EXPECT_EQ(moved, 0);
-  EXPECT_EQ(bucket->Add(begin(1)), 2);
 }
 
 }  // namespace

@@ -42,7 +42,7 @@ const HatSaveData full{3,
                        {"red", ""},
                        {{1}, {}, {2, 3}}};
 
-// Writes records in exactly the byte format in which players' existing files were stored.
+// Writes records in the byte format of players' existing files.
 class Stored {
 public:
   template <class T>
@@ -88,7 +88,7 @@ std::string MakeStored()
 
 }  // namespace
 
-TEST(Serialize, RecordsReadBack)
+TEST(Serialize, ReadsBackWhatWasWritten)
 {
   std::string bytes = SerializeCenter::SerializeObject(full);
   ASSERT_FALSE(bytes.empty());
@@ -96,7 +96,7 @@ TEST(Serialize, RecordsReadBack)
   EXPECT_EQ(ToJson(SerializeCenter::DeSerializeObject<HatSaveData>(bytes)), ToJson(full));
 }
 
-TEST(Serialize, ReadsWhatThePlatformHasStored)
+TEST(Serialize, ReadsExistingPlayerFiles)
 {
   const auto record = SerializeCenter::DeSerializeObject<HatSaveData>(MakeStored());
   EXPECT_EQ(record.version, 2);
@@ -105,7 +105,7 @@ TEST(Serialize, ReadsWhatThePlatformHasStored)
   EXPECT_EQ(record.colors, (std::vector<std::string>{"Ann", "", "", "red"}));
 }
 
-TEST(Serialize, MakesNothingElse)
+TEST(Serialize, SurvivesDamagedData)
 {
   EXPECT_EQ(SerializeCenter::DeSerializeObject<Hat>(SerializeCenter::SerializeObject(full)).name, "");
   EXPECT_EQ(SerializeCenter::DeSerializeObject<HatSaveData>("").version, 1);

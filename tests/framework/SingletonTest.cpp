@@ -22,7 +22,7 @@ public:
   bool ShouldKeepAcrossSceneLoads() const override { return false; }
 };
 
-TEST(SceneSingleton, IsMadeOnceOnAnObjectOfItsName)
+TEST(SceneSingleton, IsCreatedOnceOnAnObjectWithItsName)
 {
   Application app;
   EXPECT_EQ(Clerk::InstanceNotAutoCreate(), nullptr);
@@ -33,7 +33,7 @@ TEST(SceneSingleton, IsMadeOnceOnAnObjectOfItsName)
   EXPECT_EQ(app.Find("[Clerk]")->Get<Clerk>(), clerk);
 }
 
-TEST(SceneSingleton, TheFirstOfASceneIsTheInstance)
+TEST(SceneSingleton, UsesTheFirstComponentOfTheScene)
 {
   Application app;
   auto& first = Scenes::Current().AddChild("first").Add<Clerk>();
@@ -43,7 +43,7 @@ TEST(SceneSingleton, TheFirstOfASceneIsTheInstance)
   EXPECT_EQ(second.inits, 0);
 }
 
-TEST(SceneSingleton, OnlyWhatBelongsToTheSceneGoesWithIt)
+TEST(SceneSingleton, SurvivesSceneChangesUnlessDisabled)
 {
   Application app;
   Clerk* const clerk = Clerk::Instance();
@@ -53,7 +53,7 @@ TEST(SceneSingleton, OnlyWhatBelongsToTheSceneGoesWithIt)
   EXPECT_EQ(Painter::Instance(), nullptr);
 }
 
-TEST(SceneSingleton, ADestroyedDuplicateEndsTheTypeUntilTheNextRun)
+TEST(SceneSingleton, IsNullAfterADuplicateWasDestroyed)
 {
   {
     Application app;
@@ -87,7 +87,7 @@ public:
   static inline bool sawItselfAtTheEnd = false;
 };
 
-TEST(Singleton, AllThreadsGetTheSameFinishedOne)
+TEST(Singleton, AllThreadsGetTheSameReadyInstance)
 {
   for (int run = 0; run < 3; ++run) {
     Application app;

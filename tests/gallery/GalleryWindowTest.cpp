@@ -6,8 +6,8 @@
 #include "app/GameMainWindow.h"
 #include "app/GameManager.h"
 #include "app/Modules.h"
-#include "config/UIConfigHelper.h"
 #include "data/GlobalData.h"
+#include "data/UIConfigHelper.h"
 #include "engine/app/Application.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
@@ -38,7 +38,7 @@ using namespace vessa;
 namespace {
 
 // Runs the whole game with about 1000 pictures in the gallery.
-struct GalleryWindowTest : testing::Test {
+struct GalleryWindow : testing::Test {
   void SetUp() override
   {
     RegisterModules();
@@ -93,7 +93,7 @@ struct GalleryWindowTest : testing::Test {
 
 }  // namespace
 
-TEST_F(GalleryWindowTest, TabsAndPagesTurnTogether)
+TEST_F(GalleryWindow, KeepsTabsAndPagesInSync)
 {
   EXPECT_EQ(SelectedTab(), "All");
   ASSERT_TRUE(app.Tap("tab2"));
@@ -109,7 +109,7 @@ TEST_F(GalleryWindowTest, TabsAndPagesTurnTogether)
   EXPECT_EQ(SelectedTab(), "All");
 }
 
-TEST_F(GalleryWindowTest, FurtherPagesComeAndNothingMoves)
+TEST_F(GalleryWindow, KeepsVisiblePicturesInPlaceWhileLoadingMore)
 {
   const int count = List().GetDataCount();
   server->AddFault({.host = Settings::Get("api-host"), .delay = 0.5});
@@ -129,8 +129,7 @@ TEST_F(GalleryWindowTest, FurtherPagesComeAndNothingMoves)
   }
 }
 
-// Further pages must also load when the list is scrolled with the mouse wheel, without any touch.
-TEST_F(GalleryWindowTest, TheWheelBringsFurtherPages)
+TEST_F(GalleryWindow, ScrollingWithTheMouseWheelLoadsMorePictures)
 {
   const int count = List().GetDataCount();
   for (int i = 0; i < 30 && List().GetDataCount() < count + 20; ++i) {
@@ -141,8 +140,7 @@ TEST_F(GalleryWindowTest, TheWheelBringsFurtherPages)
 }
 
 // Between loading two pages of the list, pictures are added, removed and moved to other days on the server.
-// The list must show each picture once, and visible pictures must not move.
-TEST_F(GalleryWindowTest, AListThatChangesBetweenItsPagesHasEachPictureOnce)
+TEST_F(GalleryWindow, KeepsPicturesUniqueAndInPlaceIfTheListChanges)
 {
   for (int round = 1; round <= 12; ++round) {
     SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
@@ -170,7 +168,7 @@ TEST_F(GalleryWindowTest, AListThatChangesBetweenItsPagesHasEachPictureOnce)
   }
 }
 
-TEST_F(GalleryWindowTest, TheBannerGoesAndComesWithThePictures)
+TEST_F(GalleryWindow, TheBannerScrollsWithThePictures)
 {
   const GalleryTopArea& top = window->GetTopArea();
   EXPECT_EQ(top.GetPosY(), 0);
@@ -190,9 +188,7 @@ TEST_F(GalleryWindowTest, TheBannerGoesAndComesWithThePictures)
   EXPECT_EQ(List().GetContentPosition().y, 0);
 }
 
-// After random drags and changes of the class, the banner's position must match the scroll position of the
-// visible list.
-TEST_F(GalleryWindowTest, TheBannerFitsTheListThatShows)
+TEST_F(GalleryWindow, TheBannerMatchesTheScrollPositionAfterRandomInput)
 {
   const GalleryTopArea& top = window->GetTopArea();
   Random::Seed(3);
@@ -219,7 +215,7 @@ TEST_F(GalleryWindowTest, TheBannerFitsTheListThatShows)
   }
 }
 
-TEST_F(GalleryWindowTest, ThePlaceInAClassIsRemembered)
+TEST_F(GalleryWindow, RemembersTheScrollPositionOfEachTab)
 {
   app.Drag({500, 300}, {500, 1700});
   Wait(6);
@@ -234,7 +230,7 @@ TEST_F(GalleryWindowTest, ThePlaceInAClassIsRemembered)
   EXPECT_NEAR(List().GetContentPosition().y, y, 1);
 }
 
-TEST_F(GalleryWindowTest, PicturesThatThePlayerDislikesGo)
+TEST_F(GalleryWindow, HidesDislikedPictures)
 {
   const std::string name = window->GetPicNameByIndex(2);
   DataHelper::AddDislikePicture({name});
@@ -243,7 +239,7 @@ TEST_F(GalleryWindowTest, PicturesThatThePlayerDislikesGo)
 }
 
 // The class name "Art" is part of "Artist". They must still count as different classes.
-TEST_F(GalleryWindowTest, EachClassTellsOfItsNewPicturesOnceADay)
+TEST_F(GalleryWindow, NewPicturesTipAppearsOncePerTab)
 {
   struct Listener : Tracked {
     void OnTip(const RequestAddPicTipArgs& args) { tips.push_back(args.str); }
@@ -260,7 +256,7 @@ TEST_F(GalleryWindowTest, EachClassTellsOfItsNewPicturesOnceADay)
 
 // The player starts the game again on the same day. A class that was open in the first run must not announce
 // its pictures as new.
-TEST_F(GalleryWindowTest, WhatStoodThereInTheFirstRunIsNotNewInTheSecond)
+TEST_F(GalleryWindow, NewPicturesTipIgnoresTabsOpenedInTheFirstRun)
 {
   ASSERT_TRUE(GlobalData::OfThisRun().isNewUser);
   NewPicturesTip& tip = *window->GetObject().GetAllBelow<NewPicturesTip>().at(0);
@@ -278,7 +274,7 @@ TEST_F(GalleryWindowTest, WhatStoodThereInTheFirstRunIsNotNewInTheSecond)
 }
 
 // The tip about new pictures waits while no player is present or a window covers the gallery.
-TEST_F(GalleryWindowTest, WhatIsNewWaitsForSomebodyWhoSeesIt)
+TEST_F(GalleryWindow, NewPicturesTipWaitsUntilThePlayerSeesTheGallery)
 {
   GlobalData::OfThisRun().isNewUser = false;
   NewPicturesTip& tip = *window->GetObject().GetAllBelow<NewPicturesTip>().at(0);
@@ -298,7 +294,7 @@ TEST_F(GalleryWindowTest, WhatIsNewWaitsForSomebodyWhoSeesIt)
   EXPECT_TRUE(isTold());
 }
 
-TEST_F(GalleryWindowTest, WhatThePlayerHasPaintedIsNotNewToHim)
+TEST_F(GalleryWindow, NewPicturesTipIgnoresPaintedPictures)
 {
   GlobalData::OfThisRun().isNewUser = false;
   TouchTitle();
@@ -309,7 +305,7 @@ TEST_F(GalleryWindowTest, WhatThePlayerHasPaintedIsNotNewToHim)
   EXPECT_EQ(tip.GetObject().GetAllBelow<Group>().at(0)->GetAlpha(), 0);
 }
 
-TEST_F(GalleryWindowTest, WhoLooksForAPictureFindsOneThatIsNotPainted)
+TEST_F(GalleryWindow, ShowPicturesToPaintOpensAListWithUnpaintedOnes)
 {
   Clock::SetDeviceTime(DateTime(2026, 5, 5).ToUnixSeconds(), 0);
   constexpr int forYou = 1000, art = 93;
@@ -335,7 +331,7 @@ TEST_F(GalleryWindowTest, WhoLooksForAPictureFindsOneThatIsNotPainted)
   EXPECT_EQ(ScreenOpeners::GetSelectedTab(), GameMainPanelType::Daily);
 }
 
-TEST_F(GalleryWindowTest, ATipIsOverWhereAnotherClassBegins)
+TEST_F(GalleryWindow, NewPicturesTipDisappearsWhenTheTabChanges)
 {
   GlobalData::OfThisRun().isNewUser = false;
   NewPicturesTip& tip = *window->GetObject().GetAllBelow<NewPicturesTip>().at(0);
@@ -349,7 +345,7 @@ TEST_F(GalleryWindowTest, ATipIsOverWhereAnotherClassBegins)
 }
 
 // The server's switches are loaded again at each midnight. The chosen class must stay.
-TEST_F(GalleryWindowTest, SwitchesLeaveThePlayerInHisClass)
+TEST_F(GalleryWindow, KeepsTheSelectedTabWhenServerSwitchesReload)
 {
   ScreenOpeners::ChangeGalleryClass(5, false);
   GameResponse::Common::onRefreshNetGlobalConfig.Raise({});
@@ -358,19 +354,19 @@ TEST_F(GalleryWindowTest, SwitchesLeaveThePlayerInHisClass)
 }
 
 // The tab's name comes from the server's switches, even if they arrive before the window is created.
-TEST_F(GalleryWindowTest, TheThirdTabIsCalledAsTheSwitchesSay)
+TEST_F(GalleryWindow, TheNewsTabIsNamedByTheServersSwitches)
 {
   const Text& name = *app.Find("item_News/itemNameText")->Get<Text>();
   EXPECT_EQ(name.GetText(), "Events");
 }
 
-TEST_F(GalleryWindowTest, WhatShipsWithTheGameIsNeverNew)
+TEST_F(GalleryWindow, BuiltInPicturesNeverCountAsNew)
 {
   for (const std::string& name : *DataHelper::GetBuiltinPicList())
     EXPECT_LT(DataHelper::GetBuiltinPicData(name)->GetUnlockDate(), DateTime(2000, 1, 1)) << name;
 }
 
-TEST_F(GalleryWindowTest, ARecommendedPictureIsReportedWhenItOpens)
+TEST_F(GalleryWindow, ReportsARecommendedPictureOnlyWhenItOpens)
 {
   ASSERT_TRUE(app.StepUntil(&Panel_RecommendPicListView::HasEnough));
   Panel_RecommendPicListView::Open();
@@ -392,7 +388,7 @@ TEST_F(GalleryWindowTest, ARecommendedPictureIsReportedWhenItOpens)
   EXPECT_TRUE(isReported());
 }
 
-TEST_F(GalleryWindowTest, AClassWithoutPicturesSaysSo)
+TEST_F(GalleryWindow, ATabWithoutPicturesOffersAnotherTab)
 {
   DataHelper::AddDislikePicture(*NetDataHelper::GetNetPictureList(0));
   ScreenOpeners::ChangeGalleryClass(93, false);
@@ -409,7 +405,7 @@ TEST_F(GalleryWindowTest, AClassWithoutPicturesSaysSo)
   EXPECT_NE(window->GetCurClassId(), 93);
 }
 
-TEST_F(GalleryWindowTest, TheBannerOfASlowLineEndsWithTheRequest)
+TEST_F(GalleryWindow, TheSlowConnectionNoticeDisappearsWhenTheRequestEnds)
 {
   const auto isShown = [&] { return app.Find("TopTipWindow/topTipC")->IsActive(); };
   // The banner about a slow connection can't appear again for ten seconds after it was closed.
@@ -420,7 +416,7 @@ TEST_F(GalleryWindowTest, TheBannerOfASlowLineEndsWithTheRequest)
   EXPECT_TRUE(app.StepUntil([&] { return !isShown(); }, 40));
 }
 
-TEST_F(GalleryWindowTest, OtherPicturesForYouComeWhenTheListIsPulledDown)
+TEST_F(GalleryWindow, PullingDownTheForYouTabShowsOtherPictures)
 {
   ScreenOpeners::ChangeGalleryClass(1000, true);
   Wait(1);
@@ -436,8 +432,7 @@ TEST_F(GalleryWindowTest, OtherPicturesForYouComeWhenTheListIsPulledDown)
   EXPECT_EQ(List().GetPadding().top, top);
 }
 
-// After pulling the list down without a network, the player must be able to scroll on.
-TEST_F(GalleryWindowTest, WhoPullsForOthersWithoutANetworkScrollsOn)
+TEST_F(GalleryWindow, TheForYouTabCanScrollAfterAnOfflineRefresh)
 {
   ScreenOpeners::ChangeGalleryClass(1000, true);
   Wait(1);
@@ -450,7 +445,7 @@ TEST_F(GalleryWindowTest, WhoPullsForOthersWithoutANetworkScrollsOn)
   EXPECT_GT(List().GetContentPosition().y, top + 200);
 }
 
-TEST_F(GalleryWindowTest, AListInViewGoesOnTryingWhateverElseIsAskedFor)
+TEST_F(GalleryWindow, TheVisibleListIsRetriedDuringOtherRequests)
 {
   constexpr int inView = 6;
   server->AddFault({.path = "/gallery", .delay = std::numeric_limits<double>::infinity()});
@@ -463,7 +458,7 @@ TEST_F(GalleryWindowTest, AListInViewGoesOnTryingWhateverElseIsAskedFor)
   EXPECT_TRUE(app.StepUntil([] { return !NetDataHelper::IsNeedRequestData(inView); }, 60));
 }
 
-TEST_F(GalleryWindowTest, WhatIsInViewComesFirstAfterAFling)
+TEST_F(GalleryWindow, VisibleThumbnailsLoadFirstAfterFastScrolling)
 {
   while (List().GetDataCount() < 300) {
     List().MoveToItem(List().GetDataCount() - 1);
@@ -487,7 +482,7 @@ TEST_F(GalleryWindowTest, WhatIsInViewComesFirstAfterAFling)
   EXPECT_TRUE(app.StepUntil(isComplete, 3 * round + 0.3f));
 }
 
-TEST_F(GalleryWindowTest, TabsTakeAnyList)
+TEST_F(GalleryWindow, TheTabBarAcceptsNewTabsAndIgnoresInvalidSelections)
 {
   MyNavigationBar& bar = window->GetNavigationBar();
   const auto countShown = [&] {
@@ -511,7 +506,7 @@ TEST_F(GalleryWindowTest, TabsTakeAnyList)
 }
 
 // The guide's hand must appear only once, and on a completely visible picture.
-TEST_F(GalleryWindowTest, TheHandThatTeachesTheLongPressIsSeenOnce)
+TEST_F(GalleryWindow, TheLongPressGuideAppearsOnlyOnce)
 {
   GlobalData::activeDayCount = 2;
   const auto findHand = [&]() -> const LongPressGuideComp* {
@@ -526,7 +521,7 @@ TEST_F(GalleryWindowTest, TheHandThatTeachesTheLongPressIsSeenOnce)
   EXPECT_FALSE(findHand());
 }
 
-TEST_F(GalleryWindowTest, WithoutFinishedPicturesOthersComeByThemselves)
+TEST_F(GalleryWindow, LoadsMorePicturesIfHidingFinishedOnesLeavesNone)
 {
   FinishAll(*NetDataHelper::GetNetPictureList(0));
   UIConfigHelper::SetHideColoredSwitch(true);
@@ -536,7 +531,7 @@ TEST_F(GalleryWindowTest, WithoutFinishedPicturesOthersComeByThemselves)
   EXPECT_TRUE(app.StepUntil([&] { return !window->GetPicNameByIndex(1).empty(); }));
 }
 
-TEST_F(GalleryWindowTest, AnOutageEndsByItself)
+TEST_F(GalleryWindow, LoadsPicturesAutomaticallyWhenOnlineAgain)
 {
   HttpClient::SetOffline(true);
   ASSERT_TRUE(app.Tap("tab19"));

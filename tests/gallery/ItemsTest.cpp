@@ -60,7 +60,7 @@ struct GalleryItems : testing::Test, Tracked {
 
 }  // namespace
 
-TEST_F(GalleryItems, OpenOncePerTouch)
+TEST_F(GalleryItems, IgnoreDoubleTouchesAndTouchesBeforeLoading)
 {
   page.server->AddFault({.path = names.empty() ? "pictures" : names[0], .delay = 2});
   names = *NetDataHelper::GetNetPictureList(0);
@@ -86,7 +86,7 @@ TEST_F(GalleryItems, OpenOncePerTouch)
   EXPECT_EQ(clicks.size(), 1u) << "two fingers open nothing";
 }
 
-TEST_F(GalleryItems, ShowInTheirCornersWhatTheyAre)
+TEST_F(GalleryItems, ShowMarksForNewFinishedAndLockedPictures)
 {
   Show(0);
   // leaves out jigsaws, which have one set of marks for all pieces, and pictures that aren't visible
@@ -110,7 +110,7 @@ TEST_F(GalleryItems, ShowInTheirCornersWhatTheyAre)
 
 // A picture was finished on another device. If its painted thumbnail can't be loaded, the lines are shown
 // until it can.
-TEST_F(GalleryItems, AWorkFromElsewhereGetsItsColoursAsSoonAsTheyCanBeHad)
+TEST_F(GalleryItems, ShowLinesUntilThePaintedThumbnailLoads)
 {
   names = *NetDataHelper::GetNetPictureList(0);
   std::erase_if(names, &DataHelper::IsBuiltinPicData);
@@ -146,7 +146,7 @@ TEST_F(GalleryItems, AFinishedJigsawIsOnePicture)
   EXPECT_EQ(clicks[1].picName, first);
 }
 
-TEST_F(GalleryItems, ALongPressLikesAPicture)
+TEST_F(GalleryItems, ALongPressShowsTheFavouriteButton)
 {
   Show(0);
   const auto press = [&](const std::string& name) {
@@ -180,7 +180,7 @@ TEST_F(GalleryItems, ALongPressLikesAPicture)
   EXPECT_FALSE(IsShown(names[1], "longPressMaskComp"));
 }
 
-TEST_F(GalleryItems, TheListIsRefreshedByHand)
+TEST_F(GalleryItems, PullingDownRefreshesAndReachingTheEndLoadsMore)
 {
   Show(0);
   PullRefresh& refresh = *page.list->GetObject().Get<PullRefresh>();
@@ -222,7 +222,7 @@ TEST_F(GalleryItems, TheListIsRefreshedByHand)
   EXPECT_EQ(tails, 2);
 }
 
-TEST_F(GalleryItems, PicturesArePackedInTheirOrder)
+TEST_F(GalleryItems, PiecesOfAJigsawAreGroupedIntoOneListItem)
 {
   const auto group = DataHelper::GetJigsawPictureByPicName(NetDataHelper::GetNetPictureList(29)->at(0));
   const std::vector<std::string>& singles = *NetDataHelper::GetNetPictureList(0);
@@ -245,7 +245,7 @@ TEST_F(GalleryItems, PicturesArePackedInTheirOrder)
   EXPECT_EQ(pack({singles[0], piece, singles[1]}, true), four + singles[1] + "x1 ");
 }
 
-TEST_F(GalleryItems, AnIndicatorFadesOnlyIfItWasSeen)
+TEST_F(GalleryItems, ABriefLoadingIndicatorDisappearsWithoutFading)
 {
   // turns off random delays of worker threads, since the test checks exact seconds
   const SlowWorkers none(0, 0);

@@ -11,20 +11,22 @@
 using namespace vessa;
 
 // On the next day, the server's new list arrives late, while the player looks at the old one. The visible
-// pictures must not move.
-TEST(LateList, ComesWithoutMovingWhatIsSeen)
+// pictures must not move. On March 8th the new list has a jigsaw, on March 9th one is visible.
+struct LateGalleryList : testing::TestWithParam<int> {};
+
+TEST_P(LateGalleryList, DoesNotMoveVisiblePictures)
 {
   // turns off random delays of worker threads, since the new list must arrive after the old one is shown
   const SlowWorkers none{0, 0};
   const LastingFolder folder;
   const auto server = MakeQuickServer();
-  int day = 7;
+  int day = GetParam();
   Player player({.dataFolder = folder.path}, [&] {
     Clock::SetDeviceTime(DateTime(2026, 3, day, 12, 0, 0).ToUnixSeconds(), 0);
     HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
   });
   player.Wait(3);
-  day = 8;
+  ++day;
   server->AddFault({.path = "/gallery", .delay = 5});
   player.Restart();
   const std::vector<std::string> yesterday = *NetDataHelper::GetNetPictureList(0);
@@ -49,3 +51,5 @@ TEST(LateList, ComesWithoutMovingWhatIsSeen)
     EXPECT_LT((PlaceOnScreen(*picture).Center() - place).Length(), 1) << name;
   }
 }
+
+INSTANTIATE_TEST_SUITE_P(On, LateGalleryList, testing::Values(7, 8));

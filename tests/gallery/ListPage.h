@@ -2,7 +2,6 @@
 
 #include "app/Modules.h"
 #include "data/DataHelper.h"
-#include "data/DataManager.h"
 #include "engine/app/Application.h"
 #include "engine/kit/StepFor.h"
 #include "engine/net/HttpClient.h"
@@ -11,6 +10,7 @@
 #include "framework/StartUp.h"
 #include "gallery/lists/GalleryScrollView.h"
 #include "gallery/lists/TotalListItems.h"
+#include "loading/DataManager.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
 #include "net/NetDataManager.h"

@@ -37,7 +37,7 @@ void ExpectSame(const std::map<std::string, Vec2>& before, const std::map<std::s
 
 }  // namespace
 
-TEST(GalleryRows, NothingMovesWhenPicturesComeAboveAndBelow)
+TEST(GalleryRows, StayInPlaceWhenPicturesAreAdded)
 {
   ListPage page;
   page.LoadPages(0, 8);
@@ -94,7 +94,26 @@ TEST(GalleryRows, NothingMovesWhenPicturesComeAboveAndBelow)
   EXPECT_NEAR(FindPlaces(list)[flying].y, flyingPlace.y + speed * Application::frameLength, 1);
 }
 
-TEST(GalleryRows, APictureThatDoesNotComeIsAskedForAgain)
+// The next pictures fill the gap. The list itself must not move, neither at its start nor if its first
+// visible row is cut off.
+TEST(GalleryRows, StayInPlaceWhenAVisiblePictureIsRemoved)
+{
+  ListPage page;
+  page.LoadPages(0, 2);
+  const std::vector<GalleryEntryPtr> all = ListPage::Pack(*NetDataHelper::GetNetPictureList(0));
+  for (const float position : {0.0f, 300.0f}) {
+    page.list->ClearImmediately();
+    page.list->ShowData(all);
+    page.list->SetContentPosition({0, position}, true);
+    page.app.Step();
+    std::vector<GalleryEntryPtr> rest = all;
+    rest.erase(rest.begin() + 1);
+    page.list->ShowData(rest);
+    EXPECT_NEAR(page.list->GetContentPosition().y, position, 0.1f);
+  }
+}
+
+TEST(GalleryRows, RetryFailedThumbnails)
 {
   ListPage page;
   page.LoadPages(0, 3);
@@ -108,7 +127,7 @@ TEST(GalleryRows, APictureThatDoesNotComeIsAskedForAgain)
 
 // The thumbnails of all visible pictures, about ten, are missing on the server. After three minutes of
 // failures, the game may send at most 150 requests in two minutes, including automatic retries.
-TEST(GalleryRows, WhatIsMissingForLongIsAskedForSeldom)
+TEST(GalleryRows, RetryLongMissingThumbnailsRarely)
 {
   ListPage page;
   page.LoadPages(0, 3);
@@ -120,7 +139,7 @@ TEST(GalleryRows, WhatIsMissingForLongIsAskedForSeldom)
   EXPECT_LE(page.server->TakeLog().size(), 150u);
 }
 
-TEST(GalleryRows, TheRestOfAJigsawJoinsItWhereverItComesFrom)
+TEST(GalleryRows, JoinJigsawPiecesFromDifferentServerPages)
 {
   // with a page size of 1, each day is a page of its own
   ListPage page({}, 300, 1, [](SampleContent& content) {
@@ -143,7 +162,7 @@ TEST(GalleryRows, TheRestOfAJigsawJoinsItWhereverItComesFrom)
   EXPECT_GT(rows.GetVersion(), version);
 }
 
-TEST(GalleryRows, AfterAnOutagePicturesComeWithoutATouch)
+TEST(GalleryRows, LoadThumbnailsAutomaticallyWhenOnlineAgain)
 {
   ListPage page;
   page.LoadPages(0, 3);
@@ -158,7 +177,7 @@ TEST(GalleryRows, AfterAnOutagePicturesComeWithoutATouch)
 
 // Each download takes two seconds, and five run at the same time. Visible pictures must be loaded before
 // those that were scrolled past.
-TEST(GalleryRows, WhatIsInViewComesFirst)
+TEST(GalleryRows, LoadVisibleThumbnailsFirst)
 {
   // turns off random delays of worker threads, since the test checks exact seconds
   const SlowWorkers none(0, 0);
@@ -202,7 +221,7 @@ TEST(GalleryRows, WhatIsInViewComesFirst)
   EXPECT_LE(int(asked.size()), inView - 5);
 }
 
-TEST(GalleryRows, TexturesComeTwoAFrame)
+TEST(GalleryRows, ShowAtMostTwoNewThumbnailsPerFrame)
 {
   ListPage page;
   page.LoadPages(0, 2);
@@ -224,7 +243,7 @@ TEST(GalleryRows, TexturesComeTwoAFrame)
 
 // A recommended picture is in the list twice. One of the two scrolls out of view while both are loading. The
 // other must still get its thumbnail.
-TEST(GalleryRows, APictureComesAlsoWhereItsTwinHasLeft)
+TEST(GalleryRows, LoadAThumbnailEvenIfItsDuplicateScrollsAway)
 {
   ListPage page;
   page.LoadPages(0, 2);
@@ -245,7 +264,7 @@ TEST(GalleryRows, APictureComesAlsoWhereItsTwinHasLeft)
 }
 
 // A list of pictures and jigsaws scrolls, jumps and changes at random. No visible place may stay empty.
-TEST(GalleryRows, NoPlaceStaysBlankWhateverHappens)
+TEST(GalleryRows, LeaveNoGapsAfterRandomScrollingAndChanges)
 {
   for (const Vec2Int size : {Vec2Int{1080, 1920}, Vec2Int{1536, 2048}}) {
     ListPage page({.size = size});

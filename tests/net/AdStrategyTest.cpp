@@ -50,7 +50,7 @@ struct Listener : Tracked {
 
 }  // namespace
 
-TEST(AdStrategies, TheLastOneThatAppliesCounts)
+TEST(AdStrategies, LaterMatchingOnesOverrideEarlierOnes)
 {
   const LastingFolder folder;
   for (const bool isOnline : {true, false}) {
@@ -73,7 +73,7 @@ TEST(AdStrategies, TheLastOneThatAppliesCounts)
   }
 }
 
-TEST(AdStrategies, ThoseThatTheServerDropsEnd)
+TEST(AdStrategies, NoLongerApplyWhenTheServerRemovesThem)
 {
   const LastingFolder folder;
   for (const bool isDropped : {false, true}) {

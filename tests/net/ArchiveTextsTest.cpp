@@ -15,7 +15,7 @@ static std::string Write(const std::function<void(std::string&)>& writer)
 
 // A writer keeps the texts as they were when it was created, so that another thread can write them while the
 // main thread changes the originals.
-TEST(ArchiveTexts, AWriterKeepsWhatItHasTaken)
+TEST(ArchiveTexts, WriterIgnoresLaterChanges)
 {
   ArchiveTexts texts;
   EXPECT_EQ(Write(texts.GetWriter()), "");

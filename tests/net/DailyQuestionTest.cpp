@@ -42,7 +42,7 @@ struct DailyQuestionTest : testing::Test {
 
 }  // namespace
 
-TEST_F(DailyQuestionTest, RestsOnlyWithAnAnswerOfTheDay)
+TEST_F(DailyQuestionTest, RepeatsItsServerRequestUntilAnsweredEachDay)
 {
   using enum NetLoadResponseType;
   EXPECT_EQ(asked, 1);

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "config/ServerConfig.h"
+#include "data/ServerConfig.h"
 #include "framework/events/NetLoad.h"
 #include "net/GalleryClasses.h"
 
@@ -27,7 +27,7 @@ void SendSwitches(GalleryClasses& classes, const std::string& order)
 
 }  // namespace
 
-TEST(GalleryClasses, TheServersOrderComesBeforeTheBuiltInOne)
+TEST(GalleryClasses, ServersOrderReplacesTheBuiltInOne)
 {
   const Application app;
   GalleryClasses classes;
@@ -42,7 +42,7 @@ TEST(GalleryClasses, TheServersOrderComesBeforeTheBuiltInOne)
   EXPECT_EQ(classes.Find(14)->name, "Sea") << "the server may rename one";
 }
 
-TEST(GalleryClasses, ThePlayersOrderFollowsTheServersChanges)
+TEST(GalleryClasses, PlayersOrderIsKeptWhenTheServerChangesClasses)
 {
   const Application app;
   GalleryClasses classes;
@@ -61,7 +61,7 @@ TEST(GalleryClasses, ThePlayersOrderFollowsTheServersChanges)
   EXPECT_EQ(Ids(classes.GetAll()), "0,1000,2,5,6,14");
 }
 
-TEST(GalleryClasses, ThePlayersOrderOutlivesAServerThatNamesNone)
+TEST(GalleryClasses, PlayersOrderIsKeptIfTheServerSendsNone)
 {
   const Application app;
   std::string chosen;

@@ -4,10 +4,10 @@
 #include <limits>
 #include <set>
 
-#include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/PathDefine.h"
 #include "data/PlayerDataProxy.h"
+#include "data/UIConfigHelper.h"
 #include "engine/base/Clock.h"
 #include "engine/files/Files.h"
 #include "engine/files/Preferences.h"
@@ -85,7 +85,7 @@ protected:
 
 }  // namespace
 
-TEST_F(LargeGalleryTest, EachPictureComesOnce)
+TEST_F(LargeGalleryTest, ListsEachPictureOnce)
 {
   const SampleContent content = MakeLargeContent();
   const auto listed = std::ranges::count_if(content.pictures, &SamplePicture::isListed);
@@ -106,7 +106,7 @@ TEST_F(LargeGalleryTest, EachPictureComesOnce)
   }
 }
 
-TEST_F(GalleryTest, TabsAndThumbnailsComeFromTheServer)
+TEST_F(GalleryTest, LoadsTabsAndThumbnailsFromTheServer)
 {
   site.app.StepUntil([] { return NetDataHelper::GetAllPicClass()->size() == 17; });
   const auto& classes = *NetDataHelper::GetAllPicClass();
@@ -129,7 +129,7 @@ TEST_F(GalleryTest, TabsAndThumbnailsComeFromTheServer)
   EXPECT_FALSE(NetUrlDefine::GetPicImageDataUrl("nobody"));
 }
 
-TEST(OfflineGallery, EachListedPictureIsKnownAfterAKill)
+TEST(OfflineGallery, HasTheDataOfAllListedPicturesAfterACrash)
 {
   KillRuns runs({.times = 30, .longestSeconds = 0.6f});
   runs.Play([](Application& app, KillRuns::Child& child) {
@@ -164,7 +164,7 @@ TEST(OfflineGallery, EachListedPictureIsKnownAfterAKill)
   });
 }
 
-TEST(SilentServer, DelaysNothingAndIsForgiven)
+TEST(SilentServer, CausesTimeoutsButDoesNotDelayTheStart)
 {
   constexpr double never = std::numeric_limits<double>::infinity();
   Site site;
@@ -201,7 +201,7 @@ TEST(SilentServer, DelaysNothingAndIsForgiven)
   EXPECT_EQ(answers.back(), LoadResult::Success);
 }
 
-TEST_F(GalleryTest, AClassIsAskedForAgainOnTheNextDay)
+TEST_F(GalleryTest, ReloadsACompleteListOnlyOnTheNextDay)
 {
   EXPECT_TRUE(NetDataHelper::IsNeedRequestData(93));
   EXPECT_EQ(ScrollUp(93), LoadResult::DataIsUnload);
@@ -221,7 +221,7 @@ TEST_F(GalleryTest, AClassIsAskedForAgainOnTheNextDay)
   EXPECT_EQ(PullDown(93), LoadResult::Success);
 }
 
-TEST_F(GalleryTest, APageOfYesterdayIsNotTakenForTodays)
+TEST_F(GalleryTest, ReloadsAPageRequestedBeforeMidnight)
 {
   // The game's clock is 30 seconds slow, so it is still on the previous day. The server's answer corrects it.
   const double midnight = DateTime(2026, 3, 2).ToUnixSeconds();
@@ -235,7 +235,7 @@ TEST_F(GalleryTest, APageOfYesterdayIsNotTakenForTodays)
   EXPECT_EQ(PullDown(93), LoadResult::DataIsEnd);
 }
 
-TEST_F(GalleryTest, ForYouOffersAllThatIsLeftToPaint)
+TEST_F(GalleryTest, ForYouListsAllUnpaintedPictures)
 {
   constexpr int forYou = 1000;
   std::vector<std::string> left, offered;
@@ -252,7 +252,7 @@ TEST_F(GalleryTest, ForYouOffersAllThatIsLeftToPaint)
   EXPECT_EQ(offered, left);
 }
 
-TEST_F(GalleryTest, PiecesOfAJigsawStandInTheirOrder)
+TEST_F(GalleryTest, JigsawPiecesAreInTheRightOrder)
 {
   EXPECT_EQ(PullDown(29), LoadResult::Success);
   const auto group = NetPictureDataProxy::Get()->GetJigsawGroupByPicName("lagoon-jigsaw-3");
@@ -263,7 +263,7 @@ TEST_F(GalleryTest, PiecesOfAJigsawStandInTheirOrder)
   EXPECT_EQ(order, "10 21 32 43 ");
 }
 
-TEST(OldArchives, AreReadOnceAndWrittenAnew)
+TEST(OldGalleryFiles, AreConvertedToTheNewFormat)
 {
   const std::string path = PathDefine::GetNetPicConfigSavePath("__GalleryPictureConfigJsonKey");
   const auto encipher = [](const std::string& json) {

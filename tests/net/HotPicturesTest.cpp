@@ -83,7 +83,7 @@ const std::vector<Picture> five = {
 
 }  // namespace
 
-TEST(HotPictures, AreChosenByScoreCategoryAndPlace)
+TEST(HotPictures, AreChosenByScoreAndServerSettings)
 {
   struct Case {
     std::string settings;
@@ -113,7 +113,7 @@ TEST(HotPictures, AreChosenByScoreCategoryAndPlace)
   }
 }
 
-TEST(HotPictures, StayForTheDayAndCountForLessLater)
+TEST(HotPictures, StayForADayAndThenScoreLower)
 {
   const LastingFolder folder;
   const std::string settings =

@@ -6,7 +6,7 @@
 using namespace vessa;
 using LoadResult = NetLoadResponseType;
 
-TEST(ServerProgram, TheGamePlaysAgainstItAlsoWhenItComesBack)
+TEST(ServerProgram, CanBeRestartedWhileTheGameRuns)
 {
   Application app;
   auto program = std::make_unique<ServerProgram>("0");

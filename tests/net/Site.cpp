@@ -1,6 +1,5 @@
 #include "tests/net/Site.h"
 
-#include "data/PlayerDataProxy.h"
 #include "engine/base/Clock.h"
 #include "engine/net/HttpClient.h"
 #include "framework/StartUp.h"
@@ -9,7 +8,9 @@
 namespace vessa {
 
 void RegisterConfig();
+void RegisterData();
 void RegisterFramework();
+void RegisterLoading();
 void RegisterNet();
 void RegisterSdk();
 
@@ -44,9 +45,10 @@ void StartGame(Application& app)
 {
   RegisterFramework();
   RegisterConfig();
+  RegisterData();
+  RegisterLoading();
   RegisterNet();
   RegisterSdk();
-  DataSets<LocalData>::Fill<PlayerDataProxy>(LocalData::Player);
   StartUp::Run();
   DataSets<LocalData>::Create();
   DataSets<LocalData>::Init();

@@ -12,7 +12,7 @@ static std::string ListOf(const std::string& name)
   return R"([{"picName": ")" + name + R"(", "picClass": "Animal", "picAssets": {}, "day": 0}])";
 }
 
-TEST(NamedPictures, AreGivenByNameAndStandInNoList)
+TEST(UnlistedPictures, CanOnlyBeRequestedByName)
 {
   SampleContent content = MakeContent({{"server.json", R"({"classes": [{"id": 0, "name": "Animal"}]})"},
                                        {"pictures.json", ListOf("cat")},
@@ -40,7 +40,7 @@ TEST(NamedPictures, AreGivenByNameAndStandInNoList)
 
 // After a change of the lists, an earlier day can have another picture than before. The server must still
 // know the old picture, since players may have painted it.
-TEST(NamedPictures, OfADayStayKnownWhenAnotherOneHasTakenTheirPlace)
+TEST(UnlistedPictures, ReplacedDailyPicturesCanStillBeRequested)
 {
   const SampleContent content = MakeContent({{"server.json", R"({"classes": [{"id": 0, "name": "Animal"}]})"},
                                              {"pictures.json", ListOf("cat")},

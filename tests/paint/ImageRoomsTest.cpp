@@ -36,7 +36,7 @@ int FindRadiusSlowly(const GridCoreData& grid, int gx, int gy)
   }
 }
 
-struct ImageModeTest : PaintTest {
+struct PictureFromTwoImages : PaintTest {
   // Returns the picture's lines. Pixels that the file counts as lines are opaque.
   static std::shared_ptr<Pixels> DrawLines(const PaintTextureData& data)
   {
@@ -61,7 +61,7 @@ struct ImageModeTest : PaintTest {
 
 }  // namespace
 
-TEST(ImageRooms, HaveTheColourOfMostOfTheirPixels)
+TEST(PictureAreas, HaveTheColourOfMostOfTheirPixels)
 {
   const Room mixed =
       MakeRow({darkRed, red, almostRed, {9, 9, 9}, {9, 9, 9}, {9, 9, 9}}, {0, 0, 0, 0, 1, 255});
@@ -75,7 +75,7 @@ TEST(ImageRooms, HaveTheColourOfMostOfTheirPixels)
   EXPECT_EQ(soft.color, Color32(0, 0, 0));
 }
 
-TEST(ImageRooms, HaveTheirNumberInTheMiddleOfTheLargestSquare)
+TEST(PictureAreas, HaveTheirNumberInTheMiddleOfTheLargestSquare)
 {
   constexpr int size = 40;
   std::mt19937 random(5);
@@ -104,7 +104,7 @@ TEST(ImageRooms, HaveTheirNumberInTheMiddleOfTheLargestSquare)
 }
 
 // A picture that is given as two images, lines and flat colours, must get the same rooms as from its file.
-TEST_F(ImageModeTest, FindsTheRoomsOfEachShippedPicture)
+TEST_F(PictureFromTwoImages, HasTheSameAreasAsFromItsFile)
 {
   int pictures = 0;
   for (const std::string& path : Resources::List("ImageDatas/")) {
@@ -136,8 +136,10 @@ TEST_F(ImageModeTest, FindsTheRoomsOfEachShippedPicture)
   EXPECT_EQ(pictures, 12);
 }
 
+using HiddenThings = PaintTest;
+
 // No shipped picture has hidden things yet, so the test defines two.
-TEST_F(PaintTest, WhoPaintsTheLastRoomOfAHiddenThingHasFoundIt)
+TEST_F(HiddenThings, AreFoundWhenTheirLastAreaIsPainted)
 {
   struct Finder : Tracked {
     void OnFound(const PaintCollectionNewItemArgs& args) { found.push_back(args.collectedItemName); }

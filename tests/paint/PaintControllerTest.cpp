@@ -13,7 +13,9 @@
 #include "tests/paint/PaintTest.h"
 #include "tools/pictures/TestPicture.h"
 
-TEST_F(PaintTest, PaintsEachRoomByTouchAndFinishesOnce)
+using PaintControllerTest = PaintTest;
+
+TEST_F(PaintControllerTest, PaintsEachAreaByTouchAndFinishesOnce)
 {
   const std::string file = pictures::MakeTestPicture({.rooms = 9, .colours = 3}).file;
   Open("test", file);
@@ -35,7 +37,7 @@ TEST_F(PaintTest, PaintsEachRoomByTouchAndFinishesOnce)
   EXPECT_EQ(thumbnail->width, 400);
 }
 
-TEST_F(PaintTest, OnlyRoomsOfTheSelectedColorTakePaint)
+TEST_F(PaintControllerTest, PaintsOnlyAreasOfTheSelectedColour)
 {
   Open("test", pictures::MakeTestPicture({.rooms = 9, .colours = 3}).file);
   const auto groups = Controller().GetCurrentPaintTextureData()->roomGroups;
@@ -54,7 +56,7 @@ TEST_F(PaintTest, OnlyRoomsOfTheSelectedColorTakePaint)
   EXPECT_FALSE(Controller().PaintRoomGroup(2, false, {}));
 }
 
-TEST_F(PaintTest, ComesBackAsItWasLeft)
+TEST_F(PaintControllerTest, RestoresPaintedAreasWhenReopened)
 {
   const std::string file = pictures::MakeTestPicture({.rooms = 9, .colours = 3}).file;
   Open("test", file);
@@ -66,7 +68,7 @@ TEST_F(PaintTest, ComesBackAsItWasLeft)
   EXPECT_FALSE(Controller().IsPaintDirty());
 }
 
-TEST_F(PaintTest, StrokesAreSavedOnceWithoutAnotherStroke)
+TEST_F(PaintControllerTest, SavesAutomaticallyOnceAfterPainting)
 {
   Templates::SetText("saver", "<object><PaintAutoSaver/></object>");
   ASSERT_TRUE(Templates::Make("saver", Scenes::Root()));
@@ -92,7 +94,7 @@ TEST_F(PaintTest, StrokesAreSavedOnceWithoutAnotherStroke)
   Files::SetFault({});
 }
 
-TEST_F(PaintTest, LeavingAtAnyFrameLetsTheNextPictureOpen)
+TEST_F(PaintControllerTest, OpensTheNextPictureAfterLeavingWhileLoading)
 {
   const std::string file = pictures::MakeTestPicture({.rooms = 9, .colours = 3}).file;
   const auto image = std::make_shared<ImageData>(*ImageDataParser::ToImageData(file));
@@ -108,7 +110,7 @@ TEST_F(PaintTest, LeavingAtAnyFrameLetsTheNextPictureOpen)
 }
 
 // Also saves pictures for visual checks if the environment variable VESSA_SHEETS names a folder.
-TEST_F(DrawnPaintTest, ATouchShowsInItsOwnFrame)
+TEST_F(PaintRendering, ShowsPaintInTheFrameOfTheTouch)
 {
   Open("test", pictures::MakeTestPicture({.rooms = 9, .colours = 3}).file);
   for (int i = 0; i < 10; ++i)
@@ -140,7 +142,7 @@ TEST_F(DrawnPaintTest, ATouchShowsInItsOwnFrame)
   }
 }
 
-TEST_F(PaintTest, EarlyLeaversFindTheNextPictureWithSlowWorkersToo)
+TEST_F(PaintControllerTest, OpensTheNextPictureDespiteSlowBackgroundThreads)
 {
   const std::string file = pictures::MakeTestPicture({.rooms = 9, .colours = 3}).file;
   const auto image = std::make_shared<ImageData>(*ImageDataParser::ToImageData(file));
@@ -163,7 +165,7 @@ TEST_F(PaintTest, EarlyLeaversFindTheNextPictureWithSlowWorkersToo)
   EXPECT_EQ(Controller().GetCurrentPicNameID(), "last");
 }
 
-TEST_F(DrawnPaintTest, OnlyWhatChangedIsSentToTheGraphicsSide)
+TEST_F(PaintRendering, UploadsOnlyChangedPartsOfThePicture)
 {
   const auto sentIn = [&](auto&& change) {
     const auto before = Texture::GetFigures().uploadedBytes;

@@ -33,7 +33,7 @@ PaintTextureDataPtr MakeData()
   return data;
 }
 
-struct ProcessorTest : testing::Test {
+struct PaintProcessorTest : testing::Test {
   void Create(PaintTextureDataPtr data)
   {
     bool isReady = false;
@@ -57,7 +57,7 @@ struct ProcessorTest : testing::Test {
 
 }  // namespace
 
-TEST_F(ProcessorTest, UnpaintedPixelsHoldTheirColorAlready)
+TEST_F(PaintProcessorTest, PaintingMakesTransparentPixelsOpaque)
 {
   const auto data = MakeData();
   Create(data);
@@ -71,7 +71,7 @@ TEST_F(ProcessorTest, UnpaintedPixelsHoldTheirColorAlready)
   EXPECT_TRUE(processor.TakeChanges().IsEmpty());
 }
 
-TEST_F(ProcessorTest, MaskChannelsLeaveOneAnotherAlone)
+TEST_F(PaintProcessorTest, MaskChannelsChangeIndependently)
 {
   const auto data = MakeData();
   Create(data);
@@ -89,7 +89,7 @@ TEST_F(ProcessorTest, MaskChannelsLeaveOneAnotherAlone)
   EXPECT_EQ(MaskAt(4), 0);
 }
 
-TEST_F(ProcessorTest, OriginalColorsNeedOnlyMarks)
+TEST_F(PaintProcessorTest, StoresOneBytePerPixelForOriginalColours)
 {
   const auto data = MakeData();
   data->useOriginalPicColors = true;
@@ -101,7 +101,7 @@ TEST_F(ProcessorTest, OriginalColorsNeedOnlyMarks)
   EXPECT_EQ(marks, (std::vector<std::uint8_t>{255, 255, 255, 255, 255, 255, 255}));
 }
 
-TEST_F(ProcessorTest, WhatComesAfterAResetIsDropped)
+TEST_F(PaintProcessorTest, ResetCancelsAnUnfinishedCreate)
 {
   processor.Create(MakeData(), [] { ADD_FAILURE(); });
   processor.Reset();

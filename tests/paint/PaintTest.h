@@ -90,6 +90,6 @@ struct PaintTest : testing::Test, Tracked {
   std::vector<std::string> events;
 };
 
-struct DrawnPaintTest : PaintTest {
-  DrawnPaintTest() : PaintTest(Drawing::Headless) {}
+struct PaintRendering : PaintTest {
+  PaintRendering() : PaintTest(Drawing::Headless) {}
 };

@@ -8,9 +8,6 @@
 #include "engine/files/Files.h"
 #include "engine/kit/SlowWorkers.h"
 #include "framework/GameStatus.h"
-#include "framework/events/Data.h"
-#include "paint/BlackPictureCenter.h"
-#include "paint/PaintTextureIssueChecker.h"
 #include "paint/TextureProcessTask.h"
 #include "tools/pictures/TestPicture.h"
 
@@ -54,7 +51,7 @@ std::shared_ptr<ImageData> Read(const std::string& file)
   return std::make_shared<ImageData>(*ImageDataParser::ToImageData(file));
 }
 
-struct ProcessTest : testing::Test {
+struct TextureProcessTaskTest : testing::Test {
   PaintTextureDataPtr Open(std::shared_ptr<ImageData> image)
   {
     PaintTextureDataPtr opened;
@@ -73,7 +70,7 @@ struct ProcessTest : testing::Test {
 
 }  // namespace
 
-TEST_F(ProcessTest, FindsTheRoomsThatASlowFloodFinds)
+TEST_F(TextureProcessTaskTest, FindsTheSameAreasAsAFloodFill)
 {
   for (int seed = 1; seed <= 8; ++seed) {
     SCOPED_TRACE(seed);
@@ -92,7 +89,7 @@ TEST_F(ProcessTest, FindsTheRoomsThatASlowFloodFinds)
   }
 }
 
-TEST_F(ProcessTest, SubRoomsBelongToTheRoomAroundThem)
+TEST_F(TextureProcessTaskTest, SmallAreasBelongToTheAreaAroundThem)
 {
   for (int dots : {1, 3}) {
     const auto data =
@@ -111,7 +108,7 @@ TEST_F(ProcessTest, SubRoomsBelongToTheRoomAroundThem)
   }
 }
 
-TEST_F(ProcessTest, ImpossibleRecordsAreLeftOut)
+TEST_F(TextureProcessTaskTest, IgnoresInvalidAreaRecords)
 {
   const auto image = Read(pictures::MakeTestPicture({.rooms = 8}).file);
   RoomData record = image->metaData.roomDatas[0];
@@ -124,7 +121,7 @@ TEST_F(ProcessTest, ImpossibleRecordsAreLeftOut)
   EXPECT_EQ(Open(image)->rooms.size(), 8u);
 }
 
-TEST_F(ProcessTest, WhatCantBePaintedAnswersOnce)
+TEST_F(TextureProcessTaskTest, FailsForUnreadableImagesAndCanBeCancelled)
 {
   const auto image = Read(pictures::MakeTestPicture({}).file);
   image->imageBytes = "no image";
@@ -138,7 +135,7 @@ TEST_F(ProcessTest, WhatCantBePaintedAnswersOnce)
   EXPECT_TRUE(Open(Read(pictures::MakeTestPicture({}).file)));
 }
 
-TEST_F(ProcessTest, TheRoomsAreTheSameEveryTime)
+TEST_F(TextureProcessTaskTest, FindsTheSameAreasInEachRun)
 {
   const auto image = Read(
       pictures::MakeTestPicture({.rooms = 60, .colours = 8, .width = 512, .height = 512, .dots = 2}).file);
@@ -154,7 +151,7 @@ TEST_F(ProcessTest, TheRoomsAreTheSameEveryTime)
 }
 
 // Built-in pictures are damaged at random. They may open or not, but the next correct picture must open.
-TEST_F(ProcessTest, BrokenFilesDoNoHarm)
+TEST_F(TextureProcessTaskTest, SurvivesDamagedFiles)
 {
   const std::string good = pictures::MakeTestPicture({}).file;
   const int rounds = std::getenv("FULL_TESTS") ? 100 : 6;
@@ -180,7 +177,7 @@ TEST_F(ProcessTest, BrokenFilesDoNoHarm)
   }
 }
 
-TEST_F(ProcessTest, ForgedRecordsDoNoHarm)
+TEST_F(TextureProcessTaskTest, SurvivesExtremeNumbersInAreaRecords)
 {
   const auto forge = [](ImageData& image, int kind) {
     ImageMetaData& data = image.metaData;
@@ -208,7 +205,7 @@ TEST_F(ProcessTest, ForgedRecordsDoNoHarm)
 
 // A player opens a picture while others are being repaired. The picture must open first, and the repairs must
 // continue after the picture was closed.
-TEST_F(ProcessTest, MendingGivesWayToAnOpening)
+TEST_F(TextureProcessTaskTest, RepairsWaitWhileAPictureIsOpen)
 {
   const auto image = Read(pictures::MakeTestPicture({.rooms = 60, .width = 1024, .height = 1024}).file);
   std::string order;
@@ -232,23 +229,4 @@ TEST_F(ProcessTest, MendingGivesWayToAnOpening)
   EXPECT_EQ(order, "opened ");
   GameStatus::isInPainting = false;
   EXPECT_TRUE(app.StepUntil([&] { return order == "opened 13"; })) << order;
-}
-
-TEST(BlackPictureCenter, KnowsOldChips)
-{
-  const std::pair<const char*, bool> chips[] = {
-      {"", true},           {"Adreno (TM) 306", false}, {"Adreno (TM) 640", true},
-      {"Mali-T830", false}, {"Mali-G76", true},         {"GeForce 320", true}};
-  for (const auto& [name, hasMipLevels] : chips)
-    EXPECT_EQ(BlackPictureCenter::CheckIsSetMipmap(name), hasMipLevels) << name;
-}
-
-TEST(PaintTextureIssueChecker, BeginsADamagedListAnew)
-{
-  const Application app;
-  const std::string path = "DebugSaveFile/audfl.ut";
-  Files::Save(path, "[{");
-  PaintTextureIssueChecker::Instance();
-  GameResponse::Data::onSaveGameDataCheckPoint.Raise({});
-  EXPECT_EQ(Files::Read(path), "[]");
 }

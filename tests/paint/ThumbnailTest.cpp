@@ -44,7 +44,7 @@ struct Thumbnails : testing::TestWithParam<Look> {
 
 }  // namespace
 
-TEST_P(Thumbnails, AreWhatTheScreenShows)
+TEST_P(Thumbnails, LookLikeThePictureOnTheScreen)
 {
   const PaintTextureDataPtr data = Open(GetParam());
   PaintProcessor processor;

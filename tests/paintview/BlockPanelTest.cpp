@@ -1,7 +1,7 @@
 #include <algorithm>
 #include <random>
 
-#include "config/UIConfigHelper.h"
+#include "data/UIConfigHelper.h"
 #include "engine/input/Input.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "tests/paintview/PaintScreen.h"
@@ -87,7 +87,7 @@ struct PaletteTest : PaintScreen {
 
 }  // namespace
 
-TEST(Palette, KeepsItsOrderWhateverHappens)
+TEST(Palette, KeepsFinishedColoursLastDuringRandomActions)
 {
   for (const int colours : {1, 6, 40, 300}) {
     for (unsigned seed = 1; seed <= (colours > 100 ? 1 : 3); ++seed) {
@@ -105,7 +105,7 @@ TEST(Palette, KeepsItsOrderWhateverHappens)
   }
 }
 
-TEST(Palette, ThePlayersChoiceStaysWhenAColourEnds)
+TEST(Palette, KeepsTheChosenColourWhenAnotherIsFinished)
 {
   PaletteTest palette(6, 1);
   palette.Palette().SelectItemByGroupId(2, true);
@@ -123,7 +123,7 @@ TEST(Palette, ThePlayersChoiceStaysWhenAColourEnds)
 
 // If the player touches the picture without a chosen colour, the colours in the palette bounce. A touch on a
 // bouncing colour must choose it.
-TEST(Palette, AColourIsChosenWhileItNods)
+TEST(Palette, LetsThePlayerChooseABouncingColour)
 {
   PaletteTest palette(6, 1);
   const BlockItem& item = *palette.Palette().FindItem(3);
@@ -138,7 +138,7 @@ TEST(Palette, AColourIsChosenWhileItNods)
 }
 
 // A finished colour flies above the palette and must not block touches on the picture there.
-TEST(Palette, AFlyingColourIsInNobodysWay)
+TEST(Palette, FlyingColoursDontBlockTouches)
 {
   PaletteTest palette(6, 1);
   const BlockItem& item = *palette.Palette().FindItem(1);
@@ -148,7 +148,7 @@ TEST(Palette, AFlyingColourIsInNobodysWay)
   EXPECT_FALSE(Input::FindTouched({place.Center().x, place.y + place.height - 10}));
 }
 
-TEST(Palette, WithoutTheAutomaticChoiceNothingStaysSelected)
+TEST(Palette, SelectsNoNextColourIfAutoSwitchIsOff)
 {
   PaletteTest palette(6, 1);
   UIConfigHelper::SetAutoSwitchStatus(false);
@@ -160,7 +160,7 @@ TEST(Palette, WithoutTheAutomaticChoiceNothingStaysSelected)
   palette.ExpectOrder();
 }
 
-TEST(Palette, FinishedColoursOfAnEarlierVisitStandAtTheEnd)
+TEST(Palette, ShowsFinishedColoursLastAfterReopening)
 {
   PaletteTest palette(6, 1);
   const auto open = [&] { palette.Open({.rooms = 12, .colours = 6, .width = 512, .height = 512}); };
@@ -180,7 +180,7 @@ TEST(Palette, FinishedColoursOfAnEarlierVisitStandAtTheEnd)
   EXPECT_EQ(palette.Palette().GetCurSelItem()->GetGroupID(), 6);
 }
 
-TEST(Palette, TheRingWaitsUntilTheColourIsDone)
+TEST(Palette, ProgressRingStaysAt97PercentUntilNearlyDone)
 {
   PaletteTest palette(6, 1);
   BlockItem& item = *palette.Palette().FindItem(1);

@@ -18,8 +18,8 @@ namespace {
 // The collected energy and the remaining touches of free painting. In the game, an event stores this record.
 std::shared_ptr<ClickPaintRecord> eventRecord;
 
-struct ClickPaintTest : testing::Test {
-  explicit ClickPaintTest(const RunOptions& options = {}) : screen(options)
+struct FreePainting : testing::Test {
+  explicit FreePainting(const RunOptions& options = {}) : screen(options)
   {
     eventRecord = std::make_shared<ClickPaintRecord>();
     ScreenOpeners::GetClickPaintRecord.Replace([](const std::string&) { return eventRecord; });
@@ -62,7 +62,7 @@ struct ClickPaintTest : testing::Test {
 
 }  // namespace
 
-TEST_F(ClickPaintTest, AHundredAndFiftyRoomsBringFifty)
+TEST_F(FreePainting, StartsAfter150AreasAndLastsForFifty)
 {
   Open(220, 2);
   CheckPlaces(false);
@@ -103,7 +103,7 @@ TEST_F(ClickPaintTest, AHundredAndFiftyRoomsBringFifty)
 
 // The last free touch finishes a colour at the end of the palette. Afterwards, the palette must scroll back
 // to the chosen colour.
-TEST_F(ClickPaintTest, TheLastFreeTouchFinishesAColourOutOfView)
+TEST_F(FreePainting, PaletteShowsTheChosenColourAfterwards)
 {
   eventRecord->ClickPaintIsOpen = true;
   eventRecord->RemainClickPaintCount = 1;
@@ -122,7 +122,7 @@ TEST_F(ClickPaintTest, TheLastFreeTouchFinishesAColourOutOfView)
   EXPECT_TRUE(screen.Palette().IsItemFullVisible(*chosen));
 }
 
-TEST_F(ClickPaintTest, ThePlayerCanEndIt)
+TEST_F(FreePainting, CanBeStoppedEarlyAfterAConfirmation)
 {
   eventRecord->ClickPaintIsOpen = true;
   eventRecord->RemainClickPaintCount = 30;
@@ -142,7 +142,7 @@ TEST_F(ClickPaintTest, ThePlayerCanEndIt)
 }
 
 // Rooms painted by the bucket bring energy, but free painting starts only after the bucket has ended.
-TEST_F(ClickPaintTest, ABucketIsNotInterrupted)
+TEST_F(FreePainting, WaitsUntilTheBucketToolHasFinished)
 {
   eventRecord->CollectEnergyCount = 140;
   Open(80, 2);
@@ -165,7 +165,7 @@ TEST_F(ClickPaintTest, ABucketIsNotInterrupted)
   CheckPlaces(false);
 }
 
-TEST_F(ClickPaintTest, BeginsAnewWithItsPicture)
+TEST_F(FreePainting, ResetsWhenThePictureIsDeleted)
 {
   *eventRecord = {.RemainClickPaintCount = 30, .ClickPaintIsOpen = true, .CollectEnergyCount = 12};
   UIBridge::onAfterDeletePicture.Raise({.picName = "test"});
@@ -176,7 +176,7 @@ TEST_F(ClickPaintTest, BeginsAnewWithItsPicture)
 
 // The event ends and deletes its record while the player paints. Free painting must continue until the
 // picture is closed.
-TEST_F(ClickPaintTest, OutlivesItsEventUntilThePictureIsLeft)
+TEST_F(FreePainting, ContinuesInTheOpenPictureAfterItsEventEnds)
 {
   eventRecord->ClickPaintIsOpen = true;
   eventRecord->RemainClickPaintCount = 30;
@@ -186,7 +186,7 @@ TEST_F(ClickPaintTest, OutlivesItsEventUntilThePictureIsLeft)
   EXPECT_EQ(Record().RemainClickPaintCount, 20);
 }
 
-TEST_F(ClickPaintTest, TheBarTellsHowFarItIs)
+TEST_F(FreePainting, BarShowsTheCollectedEnergy)
 {
   Open(12);
   const auto check = [&](int energy, const std::string& text, float width) {
@@ -202,7 +202,7 @@ TEST_F(ClickPaintTest, TheBarTellsHowFarItIs)
   check(150, "100.0%", 620);
 }
 
-TEST(ClickPaintPictures, BarAndPanel)
+TEST(FreePaintingScreenshots, SavePicturesOfBarAndPanelForVisualChecks)
 {
   if (!GetSheetFolder())
     GTEST_SKIP();

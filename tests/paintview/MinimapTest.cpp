@@ -1,15 +1,11 @@
 #include <set>
 
 #include "engine/base/Clock.h"
-#include "engine/kit/FilmStrip.h"
 #include "engine/scene/Camera.h"
-#include "engine/scene/Templates.h"
-#include "framework/ScreenOpeners.h"
 #include "framework/events/Paint.h"
 #include "paintview/PaintDragCtrl.h"
 #include "paintview/PaintMinimap.h"
 #include "tests/paintview/PaintScreen.h"
-#include "ui/buttons/IPetFigure.h"
 
 using namespace vessa;
 
@@ -35,7 +31,7 @@ struct MinimapTest : testing::Test, Tracked {
 
 }  // namespace
 
-TEST_F(MinimapTest, ItsFrameAgreesWithTheScreen)
+TEST_F(MinimapTest, FrameMatchesTheVisiblePartOfThePicture)
 {
   for (const bool isTall : {false, true}) {
     screen.Open({.rooms = 30, .width = 1024, .height = isTall ? 2048 : 1024});
@@ -67,7 +63,7 @@ TEST_F(MinimapTest, ItsFrameAgreesWithTheScreen)
   }
 }
 
-TEST_F(MinimapTest, ComesFarInAndGoesWhenTheViewRests)
+TEST_F(MinimapTest, IsShownBrieflyWhenZoomedIn)
 {
   screen.Open({.rooms = 30, .colours = 1, .width = 1024, .height = 1024});
   Show({0, 0}, 2.99f);
@@ -82,7 +78,7 @@ TEST_F(MinimapTest, ComesFarInAndGoesWhenTheViewRests)
   EXPECT_FALSE(Card().IsActive());
 }
 
-TEST_F(MinimapTest, IsDrawnOnceForAWholeColour)
+TEST_F(MinimapTest, IsNotRedrawnForEveryPaintedArea)
 {
   screen.Open({.rooms = 100, .colours = 1, .width = 1024, .height = 1024});
   Show({0, 0}, 3);
@@ -92,33 +88,4 @@ TEST_F(MinimapTest, IsDrawnOnceForAWholeColour)
   screen.Wait(0.1f);
   EXPECT_EQ(maps.size(), frames.size());
   EXPECT_LE(maps.size(), 5u) << "late workers fill a colour in several frames";
-}
-
-TEST(MinimapPictures, WithAPetBesideEachHint)
-{
-  if (!GetSheetFolder())
-    GTEST_SKIP();
-  for (const Vec2Int size : {Vec2Int{1080, 1920}, {1536, 2048}}) {
-    PaintScreen screen({.drawing = Drawing::Headless, .size = size});
-    ScreenOpeners::CreateCurrentPet = {};
-    ScreenOpeners::CreateCurrentPet.Fill([](SceneObject& parent, PetResType) -> IPetFigure* {
-      SceneObject* const pet = Templates::Make("ui/pets/Mochi_scene", parent);
-      return pet ? pet->Get<IPetFigure>() : nullptr;
-    });
-    screen.OpenBuiltin("cottage");
-    PictureSheet sheet(6, 360);
-    const auto& rooms = screen.Controller().GetCurrentPaintTextureData()->rooms;
-    for (std::size_t i = 0; i < rooms.size(); i += rooms.size() / 12) {
-      if (rooms[i]->groupID == -1)
-        continue;
-      screen.Palette().SelectItemByGroupId(rooms[i]->groupID, true);
-      screen.Controller().FocusRoom(*rooms[i], [&](bool) {
-        screen.Controller().GetSide<INumberController>()->PlayHintEffect(rooms[i]->roomID);
-      });
-      screen.Wait(0.9f);
-      sheet.Add(screen.app.Screenshot());
-      screen.Wait(3);
-    }
-    EXPECT_TRUE(sheet.Save(std::string(GetSheetFolder()) + "/hint-pet-" + std::to_string(size.x) + ".png"));
-  }
 }

@@ -21,8 +21,8 @@ using namespace vessa;
 
 namespace {
 
-struct NumberTest : testing::Test {
-  explicit NumberTest(Drawing drawing = Drawing::None) : app({.drawing = drawing})
+struct NumberControllerTest : testing::Test {
+  explicit NumberControllerTest(Drawing drawing = Drawing::None) : app({.drawing = drawing})
   {
     RegisterModules();
     EXPECT_TRUE(Templates::Make("scenes/PaintCamera", Scenes::Root()));
@@ -34,13 +34,13 @@ struct NumberTest : testing::Test {
   Application app;
 };
 
-struct DrawnNumberTest : NumberTest {
-  DrawnNumberTest() : NumberTest(Drawing::Headless) {}
+struct NumberScreenshots : NumberControllerTest {
+  NumberScreenshots() : NumberControllerTest(Drawing::Headless) {}
 };
 
 }  // namespace
 
-TEST_F(NumberTest, EachNumberFitsTheFreeCircleOfItsRoom)
+TEST_F(NumberControllerTest, NumbersFitIntoTheirAreas)
 {
   for (int colours : {9, 40, 120}) {
     Open(pictures::MakeTestPicture({.rooms = 120, .colours = colours, .width = 1024, .height = 1024}).file);
@@ -67,7 +67,7 @@ TEST_F(NumberTest, EachNumberFitsTheFreeCircleOfItsRoom)
 
 // The numbers of equally large rooms would all appear at the same zoom. Still, six of them must be visible
 // from the start.
-TEST_F(NumberTest, SixNumbersShowAtEveryZoomAndThoseOfTheSelectedColour)
+TEST_F(NumberControllerTest, ShowsSixNumbersAndThoseOfTheChosenColour)
 {
   PaintSetting::Get().roomNumberShowType = RoomNumberShowType::AlwaysShowBigNumber;
   Open(pictures::MakeTestPicture({.rooms = 60, .colours = 6, .width = 1024, .height = 1024}).file);
@@ -86,7 +86,7 @@ TEST_F(NumberTest, SixNumbersShowAtEveryZoomAndThoseOfTheSelectedColour)
 
 // Draws a sheet of numbers at several zoom levels for visual checks. Runs only if the environment variable
 // VESSA_SHEETS names a folder.
-TEST_F(DrawnNumberTest, NumbersAtEveryZoom)
+TEST_F(NumberScreenshots, SavePicturesAtSeveralZoomsForVisualChecks)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");
   if (!folder)

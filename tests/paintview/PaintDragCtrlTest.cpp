@@ -19,13 +19,13 @@ using namespace vessa;
 
 namespace {
 
-struct DragTest : testing::Test, Tracked {
-  DragTest()
+struct PaintDragCtrlTest : testing::Test, Tracked {
+  PaintDragCtrlTest()
   {
     RegisterModules();
     EXPECT_TRUE(Templates::Make("scenes/PaintCamera", Scenes::Root()));
     EXPECT_TRUE(Templates::Make("scenes/PictureRoot", Scenes::Root()));
-    GameResponse::Paint::onPaintRoom.Subscribe(this, &DragTest::OnPaintRoom);
+    GameResponse::Paint::onPaintRoom.Subscribe(this, &PaintDragCtrlTest::OnPaintRoom);
     const auto file = pictures::MakeTestPicture({.rooms = 9, .colours = 1}).file;
     EXPECT_TRUE(OpenPicture(app, file));
     UIBridge::onClickColorBlock.Raise({.groupId = 1});
@@ -56,7 +56,7 @@ void ExpectNear(Vec2 a, Vec2 b, float most)
 
 }  // namespace
 
-TEST_F(DragTest, ThePictureSticksToTheFingerInEveryFrame)
+TEST_F(PaintDragCtrlTest, PictureFollowsTheFingerInEveryFrame)
 {
   for (float frame : {1 / 60.0f, 1 / 30.0f, 0.05f}) {
     const Vec2 start{540, 900};
@@ -77,7 +77,7 @@ TEST_F(DragTest, ThePictureSticksToTheFingerInEveryFrame)
   EXPECT_EQ(painted, 0);
 }
 
-TEST_F(DragTest, APinchKeepsItsPointAndSpringsBack)
+TEST_F(PaintDragCtrlTest, PinchZoomsAroundItsMiddleAndSpringsBack)
 {
   const Vec2 middle{500, 1000};
   const auto place = [&](float distance, TouchPhase phase) {
@@ -101,7 +101,7 @@ TEST_F(DragTest, APinchKeepsItsPointAndSpringsBack)
   EXPECT_EQ(painted, 0);
 }
 
-TEST_F(DragTest, ASlowFrameZoomsAsCalmlyAsQuickOnes)
+TEST_F(PaintDragCtrlTest, PinchInASlowFrameDoesNotZoomTooFar)
 {
   const auto zoom = [&](int frames, float length) {
     app.SendTouch(1, TouchPhase::Began, {400, 900});
@@ -123,7 +123,7 @@ TEST_F(DragTest, ASlowFrameZoomsAsCalmlyAsQuickOnes)
   EXPECT_LE(zoom(1, 0.2f), 2.01f * quick);
 }
 
-TEST_F(DragTest, TheWheelZoomsAsFarOnEachScreen)
+TEST_F(PaintDragCtrlTest, WheelZoomsEquallyFarAtAnyFrameRate)
 {
   const auto zoom = [&](float length) {
     app.SendWheel({540, 900}, {0, 4});
@@ -141,7 +141,7 @@ TEST_F(DragTest, TheWheelZoomsAsFarOnEachScreen)
 
 // The player clicks during the animation of the mouse wheel and moves the mouse away at once. The click must
 // paint the room that was under the mouse.
-TEST_F(DragTest, AClickPaintsWhereTheMouseWas)
+TEST_F(PaintDragCtrlTest, ClickWhileZoomingPaintsTheAreaUnderTheMouse)
 {
   const Vec2 wheel{300, 1200};
   app.SendWheel(wheel, {0, 2});
@@ -160,7 +160,7 @@ TEST_F(DragTest, AClickPaintsWhereTheMouseWas)
   EXPECT_EQ(Input::GetMousePosition(), Vec2(5, 5));
 }
 
-TEST_F(DragTest, AFlickGlidesOnAndRests)
+TEST_F(PaintDragCtrlTest, PictureGlidesAfterAFlickAndStops)
 {
   const Vec2 start{300, 900};
   app.SendTouch(1, TouchPhase::Began, start);
@@ -177,7 +177,7 @@ TEST_F(DragTest, AFlickGlidesOnAndRests)
   ExpectNear(ToScreen(place), rest, 0.01f);
 }
 
-TEST_F(DragTest, OnlyTouchesPaint)
+TEST_F(PaintDragCtrlTest, OnlyShortTapsPaint)
 {
   const Room& room = *Controller().GetCurrentPaintTextureData()->rooms[4];
   const Vec2 point = Controller().RoomToScreenPos(room);

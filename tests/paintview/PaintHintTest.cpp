@@ -1,20 +1,24 @@
+#include "engine/kit/FilmStrip.h"
+#include "engine/scene/Templates.h"
+#include "framework/ScreenOpeners.h"
 #include "framework/events/Paint.h"
 #include "framework/events/Painting.h"
 #include "paintview/PaintDragCtrl.h"
 #include "paintview/PaintHint.h"
 #include "tests/paintview/PaintScreen.h"
+#include "ui/buttons/IPetFigure.h"
 
 using namespace vessa;
 
 namespace {
 
-struct HintTest : testing::Test, PaintScreen, Tracked {
-  HintTest()
+struct PaintHintTest : testing::Test, PaintScreen, Tracked {
+  PaintHintTest()
   {
     Open({.rooms = 40, .colours = 4, .width = 512, .height = 512});
     Palette().SelectItemByGroupId(1, true);
     Wait(0.7f);
-    GameResponse::Paint::onPaintHint.Subscribe(this, &HintTest::OnPaintHint);
+    GameResponse::Paint::onPaintHint.Subscribe(this, &PaintHintTest::OnPaintHint);
   }
   void OnPaintHint(const PaintHintArgs& args) { hinted.push_back(args.roomID); }
 
@@ -32,7 +36,7 @@ struct HintTest : testing::Test, PaintScreen, Tracked {
 
 }  // namespace
 
-TEST_F(HintTest, ItLeadsToTheSmallestRoomThatIsInView)
+TEST_F(PaintHintTest, ShowsTheSmallestVisibleAreaOfTheColour)
 {
   auto& view = *Controller().GetSide<PaintDragCtrl>();
   view.TweenFocusWithScale({-3, -3, 0}, 3, nullptr);
@@ -58,7 +62,7 @@ TEST_F(HintTest, ItLeadsToTheSmallestRoomThatIsInView)
   EXPECT_LT((PlaceOf(*best) - Vec2{540, 960}).Length(), 200);
 }
 
-TEST_F(HintTest, TheLastOneIsShownAgainUntilSomethingHappens)
+TEST_F(PaintHintTest, RepeatsTheHintUntilThePlayerMovesOrPaints)
 {
   using enum PaintHintAvailableState;
   EXPECT_EQ(Hint().GetCanHintState(), CanHint);
@@ -77,7 +81,7 @@ TEST_F(HintTest, TheLastOneIsShownAgainUntilSomethingHappens)
   EXPECT_EQ(Hint().GetCanHintState(), CanHint);
 }
 
-TEST_F(HintTest, NothingIsLeftNothingHappens)
+TEST_F(PaintHintTest, DoesNothingForAFinishedColour)
 {
   Controller().PaintRoomGroup(1, false, {});
   EXPECT_FALSE(Hint().CanHint(1));
@@ -85,4 +89,33 @@ TEST_F(HintTest, NothingIsLeftNothingHappens)
   Wait(1);
   EXPECT_TRUE(hinted.empty() && success.empty());
   EXPECT_EQ(Hint().GetUseHintCount(), 0);
+}
+
+TEST(HintScreenshots, SavePicturesOfThePetForVisualChecks)
+{
+  if (!GetSheetFolder())
+    GTEST_SKIP();
+  for (const Vec2Int size : {Vec2Int{1080, 1920}, {1536, 2048}}) {
+    PaintScreen screen({.drawing = Drawing::Headless, .size = size});
+    ScreenOpeners::CreateCurrentPet = {};
+    ScreenOpeners::CreateCurrentPet.Fill([](SceneObject& parent, PetResType) -> IPetFigure* {
+      SceneObject* const pet = Templates::Make("ui/pets/Mochi_scene", parent);
+      return pet ? pet->Get<IPetFigure>() : nullptr;
+    });
+    screen.OpenBuiltin("cottage");
+    PictureSheet sheet(6, 360);
+    const auto& rooms = screen.Controller().GetCurrentPaintTextureData()->rooms;
+    for (std::size_t i = 0; i < rooms.size(); i += rooms.size() / 12) {
+      if (rooms[i]->groupID == -1)
+        continue;
+      screen.Palette().SelectItemByGroupId(rooms[i]->groupID, true);
+      screen.Controller().FocusRoom(*rooms[i], [&](bool) {
+        screen.Controller().GetSide<INumberController>()->PlayHintEffect(rooms[i]->roomID);
+      });
+      screen.Wait(0.9f);
+      sheet.Add(screen.app.Screenshot());
+      screen.Wait(3);
+    }
+    EXPECT_TRUE(sheet.Save(std::string(GetSheetFolder()) + "/hint-pet-" + std::to_string(size.x) + ".png"));
+  }
 }

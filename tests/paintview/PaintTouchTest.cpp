@@ -83,7 +83,7 @@ constexpr Gesture gestures[] = {
 
 }  // namespace
 
-TEST(PaintTouches, EachMeansWhatThePlayerMeant)
+TEST(PaintTouches, DistinguishTapsLongPressesAndDrags)
 {
   for (const Gesture& gesture : gestures) {
     SCOPED_TRACE(gesture.name);
@@ -98,7 +98,7 @@ TEST(PaintTouches, EachMeansWhatThePlayerMeant)
   }
 }
 
-TEST(PaintTouches, FingersOfAPinchLeaveOneAfterTheOther)
+TEST(PaintTouches, NeitherPaintNorMoveWhenAPinchEnds)
 {
   TouchTest screen;
   const Vec2 first = screen.PlaceOf(screen.RoomOf(1));
@@ -116,8 +116,7 @@ TEST(PaintTouches, FingersOfAPinchLeaveOneAfterTheOther)
   EXPECT_LT((screen.PicturePlace() - place).Length(), 0.001f);
 }
 
-// Lines, numbers and colours must follow the finger in the same frame as the touch event.
-TEST(PaintTouches, TheDrawnPictureSticksToTheFinger)
+TEST(PaintTouches, MoveLinesNumbersAndColoursInTheSameFrame)
 {
   PaintScreen screen({.drawing = Drawing::Headless});
   screen.OpenBuiltin("cottage");

@@ -3,7 +3,7 @@
 #include <cstdlib>
 
 #include "app/Modules.h"
-#include "config/ServerConfig.h"
+#include "data/ServerConfig.h"
 #include "engine/app/Application.h"
 #include "engine/base/Random.h"
 #include "engine/files/Files.h"
@@ -114,7 +114,7 @@ void PaintViewExitTest::DoSomething()
 
 }  // namespace
 
-TEST_F(PaintViewExitTest, AnUntouchedPictureStaysUntilItsCopyIsThere)
+TEST_F(PaintViewExitTest, PictureStaysVisibleUntilTheTransitionStarts)
 {
   OpenAndWait("untouched");
   app.SendKey("Escape");
@@ -127,7 +127,7 @@ TEST_F(PaintViewExitTest, AnUntouchedPictureStaysUntilItsCopyIsThere)
   EXPECT_EQ(Controller().GetCurrentState(), State::None);
 }
 
-TEST_F(PaintViewExitTest, BackDoesNothingWhileThePictureComesOrEnds)
+TEST_F(PaintViewExitTest, IgnoresBackWhileThePictureOpensOrFinishes)
 {
   Open("coming");
   app.SendKey("Escape");
@@ -140,7 +140,7 @@ TEST_F(PaintViewExitTest, BackDoesNothingWhileThePictureComesOrEnds)
   EXPECT_EQ(heard.events, "before finish, after finish, ");
 }
 
-TEST_F(PaintViewExitTest, TheQuestionKeepsThePlayerUnlessTheyWantToLeave)
+TEST_F(PaintViewExitTest, ConfirmationLeavesOnlyWithItsLeaveButton)
 {
   int stays = 0, leaves = 0;
   const auto ask = [&] {
@@ -166,7 +166,7 @@ TEST_F(PaintViewExitTest, TheQuestionKeepsThePlayerUnlessTheyWantToLeave)
   EXPECT_EQ(leaves, 1);
 }
 
-TEST_F(PaintViewExitTest, TheQuestionSaysWhetherThePaintingIsSaved)
+TEST_F(PaintViewExitTest, ConfirmationSaysWhetherThePaintingIsSaved)
 {
   const auto read = [&] {
     Panel_PaintExitConfirm::ShowView([](bool) {});
@@ -183,7 +183,7 @@ TEST_F(PaintViewExitTest, TheQuestionSaysWhetherThePaintingIsSaved)
   Files::SetFault({});
 }
 
-TEST_F(PaintViewExitTest, WhereItIsAskedTheQuestionComesBeforeLeaving)
+TEST_F(PaintViewExitTest, AsksForConfirmationIfTheServerSaysSo)
 {
   Receive({{"quit_tips_test", "B"}});
   OpenAndWait("asked");
@@ -199,7 +199,7 @@ TEST_F(PaintViewExitTest, WhereItIsAskedTheQuestionComesBeforeLeaving)
   EXPECT_EQ(heard.events, "before back, after back, ");
 }
 
-TEST_F(PaintViewExitTest, TheWayBackHidesWhileThePlayerWorksClosely)
+TEST_F(PaintViewExitTest, BackButtonHidesWhileZoomedInUntilFiveIdleSeconds)
 {
   Receive({{"return_btn_hide_test", "B"}});
   OpenAndWait("close");
@@ -224,7 +224,7 @@ TEST_F(PaintViewExitTest, TheWayBackHidesWhileThePlayerWorksClosely)
   EXPECT_FALSE(isHidden());
 }
 
-TEST_F(PaintViewExitTest, AnAnimatedPicturePlaysUntilThePlayerGoesOn)
+TEST_F(PaintViewExitTest, FinishedAnimatedPictureStaysUntilNextIsTouched)
 {
   OpenAndWait("animated");
   GameResponse::Paint::onPreFinishAllPaint.Raise({.picNameID = "animated", .isUseAPScene = true});
@@ -238,7 +238,7 @@ TEST_F(PaintViewExitTest, AnAnimatedPicturePlaysUntilThePlayerGoesOn)
 
 // Each attempt to leave either has no effect or closes the picture once. Afterwards, the next picture can be
 // painted.
-TEST_F(PaintViewExitTest, LeavingWorksOnceAtAnyMoment)
+TEST_F(PaintViewExitTest, LeavingAtAnyMomentClosesThePictureOnce)
 {
   const SlowWorkers slow;  // background threads are slow, so thumbnails come late or not at all
   const int exits = std::getenv("FULL_TESTS") ? 500 : 40;

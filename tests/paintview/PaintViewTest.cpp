@@ -1,7 +1,7 @@
 #include <algorithm>
 
-#include "config/UIConfigHelper.h"
 #include "data/GamePrefs.h"
+#include "data/UIConfigHelper.h"
 #include "engine/files/Settings.h"
 #include "engine/input/Input.h"
 #include "engine/input/PointerEvent.h"
@@ -14,7 +14,7 @@
 #include "paintview/PaintDragCtrl.h"
 #include "paintview/Panel_NewUserGuide.h"
 #include "paintview/Panel_PaintExitConfirm.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "tests/paintview/PaintScreen.h"
 #include "ui/screen/GameUtilUI.h"
 #include "ui/skins/UISkinManager.h"
@@ -27,7 +27,7 @@ struct PaintViewTest : testing::Test, PaintScreen {};
 
 }  // namespace
 
-TEST_F(PaintViewTest, APictureIsPaintedByTouchesAlone)
+TEST_F(PaintViewTest, PictureCanBeFinishedByTouchesAlone)
 {
   Open({.rooms = 12, .colours = 4, .width = 512, .height = 512});
   const auto groups = Controller().GetCurrentPaintTextureData()->roomGroups;
@@ -46,7 +46,7 @@ TEST_F(PaintViewTest, APictureIsPaintedByTouchesAlone)
       app.StepUntil([&] { return Controller().GetCurrentState() == PaintController::State::Finished; }));
 }
 
-TEST_F(PaintViewTest, TheWayBackClosesThePicture)
+TEST_F(PaintViewTest, BackButtonClosesThePicture)
 {
   Open({.rooms = 12});
   EXPECT_TRUE(app.Tap("back"));
@@ -57,7 +57,7 @@ TEST_F(PaintViewTest, TheWayBackClosesThePicture)
 
 // Pictures must always open at the same position, also on tablets, where they are fitted into the space above
 // the palette.
-TEST(PaintView, EveryPictureStandsAboveThePalette)
+TEST(PaintView, OpensEachPictureAtTheSamePlaceOnTablets)
 {
   PaintScreen screen({.size = {1536, 2048}});
   std::optional<Vec2> first;
@@ -83,7 +83,7 @@ static Rect GetPictureOnScreen()
 
 // On tablets, a square picture opens at a larger scale than on phones, but its smallest size must be the same
 // fraction of the screen.
-TEST(PaintView, TheWheelZoomsOutAsFarOnATabletAsOnAPhone)
+TEST(PaintView, WheelZoomsOutEquallyFarOnTabletsAndPhones)
 {
   for (const Vec2Int size : {Vec2Int{1080, 1920}, Vec2Int{1536, 2048}}) {
     SCOPED_TRACE(size.x);
@@ -97,7 +97,7 @@ TEST(PaintView, TheWheelZoomsOutAsFarOnATabletAsOnAPhone)
   }
 }
 
-TEST(PaintView, TheLessonAndHintsNeverShrinkATabletsPicture)
+TEST(PaintView, TutorialAndHintsNeverShrinkThePictureOnTablets)
 {
   PaintScreen screen({.size = {1536, 2048}});
   screen.Open({.rooms = 4, .colours = 2, .width = 1024, .height = 1024});
@@ -113,8 +113,7 @@ TEST(PaintView, TheLessonAndHintsNeverShrinkATabletsPicture)
   EXPECT_GE(GetPictureOnScreen().width, whole - 1e-3f);
 }
 
-// Buttons must not cover the picture, be it square or tall.
-TEST(PaintView, NoButtonLiesOnATabletsPicture)
+TEST(PaintView, ButtonsDontCoverThePictureOnTablets)
 {
   for (const auto& [height, offer] : {std::pair(512, "popHintOnTablets/root"), {1024, "popHint/root"}}) {
     SCOPED_TRACE(height);
@@ -132,7 +131,7 @@ TEST(PaintView, NoButtonLiesOnATabletsPicture)
   }
 }
 
-TEST_F(PaintViewTest, AFinishedColourIsHeardAndFeltInTheFrameOfTheTouch)
+TEST_F(PaintViewTest, FinishedColourPlaysASoundAndVibratesAtOnce)
 {
   Open({.rooms = 12});
   LocalPhone::Current()->SetValue("hasVibrator", true);
@@ -158,7 +157,7 @@ TEST_F(PaintViewTest, AFinishedColourIsHeardAndFeltInTheFrameOfTheTouch)
   EXPECT_TRUE(isFelt());
 }
 
-TEST_F(PaintViewTest, WhoNeverPaintedIsToldToPickAColour)
+TEST_F(PaintViewTest, ColourReminderAppearsAfterOpeningOrTouchingWithoutAColour)
 {
   Open({.rooms = 12});
   const SceneObject& tip = *app.Find("commonTip");
@@ -174,7 +173,7 @@ TEST_F(PaintViewTest, WhoNeverPaintedIsToldToPickAColour)
   EXPECT_TRUE(tip.IsActive());
 }
 
-TEST_F(PaintViewTest, BannersShowOnlyWhileThePlayerPaints)
+TEST_F(PaintViewTest, AdBannersShowOnlyWhileThePlayerPaints)
 {
   static bool canShow = false;
   ScreenOpeners::SetPaintViewBannerCondition.Replace([](bool can) { canShow = can; });
@@ -211,7 +210,7 @@ static float MeasureTouchArea(const SceneObject& button, Vec2 direction)
          Application::GetScreenSize().x;
 }
 
-TEST(PaintView, NoTouchAreaIsNarrowerThanAFingertip)
+TEST(PaintView, ButtonsAreLargeEnoughForAFingertip)
 {
   for (const Vec2Int size : {Vec2Int{1080, 1920}, Vec2Int{1080, 2400}, Vec2Int{1536, 2048}}) {
     PaintScreen screen({.size = size});
@@ -240,7 +239,7 @@ TEST(PaintView, NoTouchAreaIsNarrowerThanAFingertip)
   }
 }
 
-TEST_F(PaintViewTest, TheWheelZoomsRightBesideEachButton)
+TEST_F(PaintViewTest, WheelZoomsRightBesideEachButton)
 {
   Open({.rooms = 40, .colours = 12, .width = 512, .height = 512});
   PaintDragCtrl& drag = *Controller().GetSide<PaintDragCtrl>();
@@ -269,7 +268,7 @@ TEST_F(PaintViewTest, TheWheelZoomsRightBesideEachButton)
 // names a folder.
 
 // Draws how the last room of a colour is painted and the palette moves on to the next colour.
-TEST(PaintViewPictures, AFinishedColourIsAReward)
+TEST(PaintViewScreenshots, SaveAFilmStripOfAFinishedColourForVisualChecks)
 {
   if (!GetSheetFolder())
     GTEST_SKIP();
@@ -285,7 +284,7 @@ TEST(PaintViewPictures, AFinishedColourIsAReward)
 }
 
 // Shows how each pattern in the settings marks the rooms of the chosen colour.
-TEST(PaintViewPictures, TheHighlightPatterns)
+TEST(PaintViewScreenshots, SavePicturesOfHighlightPatternsForVisualChecks)
 {
   if (!GetSheetFolder())
     GTEST_SKIP();
@@ -306,7 +305,7 @@ TEST(PaintViewPictures, TheHighlightPatterns)
 }
 
 // Shows how the view moves to the room of a hint, and how the room is marked.
-TEST(PaintViewPictures, AHint)
+TEST(PaintViewScreenshots, SaveAFilmStripOfAHintForVisualChecks)
 {
   if (!GetSheetFolder())
     GTEST_SKIP();
@@ -321,7 +320,7 @@ TEST(PaintViewPictures, AHint)
 }
 
 // Shows each kind of lines: unpainted, highlighted, while a room fills, and painted.
-TEST(PaintViewPictures, LinesAtEveryZoom)
+TEST(PaintViewScreenshots, SavePicturesOfLinesForVisualChecks)
 {
   if (!GetSheetFolder())
     GTEST_SKIP();

@@ -29,7 +29,7 @@ struct ToolGuidesTest : testing::Test, PaintScreen {
 
 }  // namespace
 
-TEST_F(ToolGuidesTest, TheHintsGuideGoesWithATouchOrByItself)
+TEST_F(ToolGuidesTest, HintGuideClosesByTouchOrAfterThreeSeconds)
 {
   Open({.rooms = 12});
   const auto show = [&](float seconds) {
@@ -54,7 +54,7 @@ TEST_F(ToolGuidesTest, TheHintsGuideGoesWithATouchOrByItself)
   EXPECT_FALSE(IsShown("Panel_Guide_Hint"));
 }
 
-TEST_F(ToolGuidesTest, TheBucketIsOfferedOnceAfterTenSecondsWithAColour)
+TEST_F(ToolGuidesTest, BucketGuideAppearsOnceTenSecondsAfterChoosingAColour)
 {
   OpenWithBucket();
   Wait(8);
@@ -75,7 +75,7 @@ TEST_F(ToolGuidesTest, TheBucketIsOfferedOnceAfterTenSecondsWithAColour)
   EXPECT_FALSE(IsShown("Panel_Guide_Bucket"));
 }
 
-TEST_F(ToolGuidesTest, NoneOpensBelowADialog)
+TEST_F(ToolGuidesTest, GuidesWaitWhileADialogIsOpen)
 {
   OpenWithBucket();
   GamePrefs::SetBool(GamePrefsKey::HasTipHintToolSpecialAni, false);
@@ -100,7 +100,7 @@ TEST_F(ToolGuidesTest, NoneOpensBelowADialog)
   EXPECT_TRUE(IsShown("Panel_Guide_Bucket"));
 }
 
-TEST_F(ToolGuidesTest, NoneOpensUnderAHandThatGoesOn)
+TEST_F(ToolGuidesTest, HintGuideWaitsForAPauseInPainting)
 {
   OpenWithBucket();
   GamePrefs::SetBool(GamePrefsKey::HasTipHintToolSpecialAni, false);
@@ -116,7 +116,7 @@ TEST_F(ToolGuidesTest, NoneOpensUnderAHandThatGoesOn)
   EXPECT_TRUE(IsShown("Panel_Guide_Hint"));
 }
 
-TEST_F(ToolGuidesTest, ATouchBesideTheBucketDeclines)
+TEST_F(ToolGuidesTest, TouchBesideTheBucketDeclinesItsGuide)
 {
   OpenWithBucket();
   Wait(11);
@@ -129,7 +129,7 @@ TEST_F(ToolGuidesTest, ATouchBesideTheBucketDeclines)
   EXPECT_TRUE(HasRecord(AppConst::BucketGuideRecordKey));
 }
 
-TEST_F(ToolGuidesTest, TheBucketIsNotOfferedWithoutAColourNorToWhoHasUsedIt)
+TEST_F(ToolGuidesTest, BucketGuideNeedsAColourAndNoEarlierUse)
 {
   OpenWithBucket(false);
   Wait(12);

@@ -1,6 +1,5 @@
 #include "analytics/StatisticsProxy.h"
 #include "data/DataHelper.h"
-#include "data/DataManager.h"
 #include "data/GamePrefs.h"
 #include "engine/kit/FilmStrip.h"
 #include "engine/scene/Group.h"
@@ -8,10 +7,11 @@
 #include "framework/events/Common.h"
 #include "framework/events/Paint.h"
 #include "framework/events/Painting.h"
+#include "loading/DataManager.h"
 #include "paint/PaintSetting.h"
 #include "paintview/PaintDragCtrl.h"
 #include "paintview/PaintTool_QuickPainter.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "tests/paintview/PaintScreen.h"
 #include "ui/skins/UISkinManager.h"
 
@@ -66,7 +66,7 @@ struct ToolsTest : testing::Test, ToolScreen {};
 
 }  // namespace
 
-TEST_F(ToolsTest, AHintIsSpentWhenItShowsARoom)
+TEST_F(ToolsTest, HintIsSpentWhenItShowsAnArea)
 {
   Own(PropType::Hint, 2);
   Open({.rooms = 12, .colours = 3, .width = 512, .height = 512});
@@ -85,7 +85,7 @@ TEST_F(ToolsTest, AHintIsSpentWhenItShowsARoom)
   EXPECT_EQ(LabelOf("hintTool"), "1");
 }
 
-TEST_F(ToolsTest, ABucketPaintsTheSelectedColourFirst)
+TEST_F(ToolsTest, BucketPaints15AreasFromTheSelectedColourOn)
 {
   Own(PropType::Bucket, 1);
   Open({.rooms = 40, .colours = 4, .width = 512, .height = 512});
@@ -104,7 +104,7 @@ TEST_F(ToolsTest, ABucketPaintsTheSelectedColourFirst)
   EXPECT_EQ(LabelOf("bucketTool"), "AD");
 }
 
-TEST(Bucket, IsEmptiedWhenTheProgramEnds)
+TEST(Bucket, PaintsAllItsAreasIfTheGameQuits)
 {
   for (const float seconds : {0.1f, 0.6f, 1.8f, 3.3f}) {
     ToolScreen screen;
@@ -123,7 +123,7 @@ TEST(Bucket, IsEmptiedWhenTheProgramEnds)
   }
 }
 
-TEST_F(ToolsTest, AreReadyAgainInTheNextPicture)
+TEST_F(ToolsTest, ButtonsWorkAgainInTheNextPicture)
 {
   Own(PropType::Hint, 1);
   Own(PropType::Bucket, 1);
@@ -147,7 +147,7 @@ TEST_F(ToolsTest, AreReadyAgainInTheNextPicture)
   EXPECT_EQ(hints, 1);
 }
 
-TEST_F(ToolsTest, TheGuideOfTheBucketGivesOneRunForFree)
+TEST_F(ToolsTest, BucketIsFreeOnceWithItsGuide)
 {
   GamePrefs::SetBool(GamePrefsKey::HasTipHintToolSpecialAni, true);
   Own(PropType::VideoToken, 0);
@@ -162,7 +162,7 @@ TEST_F(ToolsTest, TheGuideOfTheBucketGivesOneRunForFree)
   EXPECT_EQ(DataHelper::GetPropCount(PropType::Bucket), 0);
 }
 
-TEST_F(ToolsTest, TheHintStaysAtTheEdgeWhenTheLastBucketHasEnded)
+TEST_F(ToolsTest, HintButtonStaysInPlaceAfterTheLastBucket)
 {
   Own(PropType::Bucket, 0);
   Own(PropType::VideoToken, 1);
@@ -177,7 +177,7 @@ TEST_F(ToolsTest, TheHintStaysAtTheEdgeWhenTheLastBucketHasEnded)
   EXPECT_EQ(MiddleOf(*app.Find("hintTool/button")), hint);
 }
 
-TEST_F(ToolsTest, WhoGetsNoFurtherIsOfferedTwoHints)
+TEST_F(ToolsTest, OffersTwoHintsAfter15SecondsOfInactivity)
 {
   GamePrefs::SetBool(GamePrefsKey::IsActivatePopReward, true);
   Own(PropType::Hint, 0);
@@ -334,7 +334,7 @@ PhoneAnswer GetVideoAnswer(Price price)
 
 }  // namespace
 
-TEST(ToolPayment, NothingIsPaidForNothing)
+TEST(ToolPayment, IsTakenOnlyForToolsThatWereUsed)
 {
   for (const PropType tool : {PropType::Hint, PropType::Bucket}) {
     for (int price = 0; price <= int(Price::SilentVideo); ++price) {
@@ -353,7 +353,7 @@ TEST(ToolPayment, NothingIsPaidForNothing)
 // The following tests draw pictures for visual checks. They run only if the environment variable VESSA_SHEETS
 // names a folder.
 
-TEST(ToolPictures, TheToolsOverAPicture)
+TEST(ToolScreenshots, SavePicturesOfTheToolsForVisualChecks)
 {
   if (!GetSheetFolder())
     GTEST_SKIP();
@@ -377,7 +377,7 @@ TEST(ToolPictures, TheToolsOverAPicture)
   EXPECT_TRUE(sheet.Save(std::string(GetSheetFolder()) + "/tools.png"));
 }
 
-TEST(ToolPictures, NewHintsFlyToTheirButton)
+TEST(ToolScreenshots, SaveAFilmStripOfNewHintsForVisualChecks)
 {
   if (!GetSheetFolder())
     GTEST_SKIP();
@@ -390,7 +390,7 @@ TEST(ToolPictures, NewHintsFlyToTheirButton)
   EXPECT_TRUE(strip.Save(std::string(GetSheetFolder()) + "/new-hints.png"));
 }
 
-TEST(ToolPictures, AVideoForAHint)
+TEST(ToolScreenshots, SaveAFilmStripOfAHintVideoForVisualChecks)
 {
   if (!GetSheetFolder())
     GTEST_SKIP();

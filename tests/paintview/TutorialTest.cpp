@@ -65,7 +65,7 @@ struct TutorialTest : testing::Test, PaintScreen {
 
 }  // namespace
 
-TEST_F(TutorialTest, IsPlayedWithAMouseAlone)
+TEST_F(TutorialTest, CanBeCompletedWithAMouseAlone)
 {
   Start();
   EXPECT_TRUE(Shows("guide1"));
@@ -107,7 +107,7 @@ TEST_F(TutorialTest, IsPlayedWithAMouseAlone)
   EXPECT_EQ(DataHelper::GetPropCount(PropType::Hint), hints) << "it was free";
 }
 
-TEST_F(TutorialTest, APinchIsNotCutShort)
+TEST_F(TutorialTest, ContinuesOnlyAfterAPinchHasEnded)
 {
   Start();
   ChooseColour();
@@ -127,7 +127,7 @@ TEST_F(TutorialTest, APinchIsNotCutShort)
 }
 
 // The tutorial's zoom step must end after any zoom by wheel or pinch, at any speed and frame rate.
-TEST_F(TutorialTest, TheZoomEndsForAnyTurnOrPinch)
+TEST_F(TutorialTest, ZoomStepEndsAfterAnyWheelTurnOrPinch)
 {
   const Vec2 middle{540, 960}, bar{540, 1850};
   const auto turn = [this](Vec2 place, float notches, int events) {
@@ -192,7 +192,7 @@ TEST_F(TutorialTest, TheZoomEndsForAnyTurnOrPinch)
   }
 }
 
-TEST_F(TutorialTest, AClickHelpsWhoeverCannotZoom)
+TEST_F(TutorialTest, ClickEndsTheZoomStepAfterSomeSeconds)
 {
   const auto click = [&](Vec2 place) {
     for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended})
@@ -216,7 +216,7 @@ TEST_F(TutorialTest, AClickHelpsWhoeverCannotZoom)
 }
 
 // Steps of the tutorial that the player has already done must be skipped: choosing a colour and zooming out.
-TEST_F(TutorialTest, WhatIsDoneAlreadyIsNotAskedFor)
+TEST_F(TutorialTest, SkipsStepsThatAreAlreadyDone)
 {
   Open({.rooms = 40, .colours = 5, .width = 1024, .height = 1024});
   Wait(1);
@@ -230,7 +230,7 @@ TEST_F(TutorialTest, WhatIsDoneAlreadyIsNotAskedFor)
   EXPECT_TRUE(app.StepUntil([&] { return Shows("guide4"); }, 3));
 }
 
-TEST_F(TutorialTest, AFirstColourCanHaveASingleRoom)
+TEST_F(TutorialTest, CanBeCompletedIfTheFirstColourHasOnlyOneArea)
 {
   Start(5);
   ChooseColour();
@@ -245,7 +245,7 @@ TEST_F(TutorialTest, AFirstColourCanHaveASingleRoom)
   EXPECT_EQ(Controller().GetSide<IPaintHint>()->GetUseHintCount(), 1);
 }
 
-TEST_F(TutorialTest, WithoutAnAreaToShowItGoesOn)
+TEST_F(TutorialTest, SkipsThePaintingStepIfTheColourIsFinished)
 {
   Start();
   app.Tap(MiddleOf(PaintViewHost::Instance()->GetUnFinishBlockItem(2)->GetObject()));
@@ -253,7 +253,7 @@ TEST_F(TutorialTest, WithoutAnAreaToShowItGoesOn)
   EXPECT_TRUE(app.StepUntil([&] { return Shows("guide3"); }));
 }
 
-TEST_F(TutorialTest, TrapsNobody)
+TEST_F(TutorialTest, LeavesThePaintingScreenUsableWhenInterrupted)
 {
   for (int i = 0; i < 16; ++i) {
     SCOPED_TRACE(i);

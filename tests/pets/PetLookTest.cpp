@@ -1,8 +1,8 @@
 #include <cstdlib>
 
-#include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
+#include "data/UIConfigHelper.h"
 #include "engine/base/Clock.h"
 #include "engine/files/Settings.h"
 #include "engine/kit/CheckTexts.h"
@@ -66,7 +66,7 @@ struct Look {
 
 // Draws a sheet of the pet's screens for visual checks. Runs only if the environment variable VESSA_SHEETS
 // names a folder.
-TEST(PetLook, CornerAndWardrobeOnAllScreens)
+TEST(PetPictureSheet, IsDrawnAndAllTextsFit)
 {
   if (!folder)
     GTEST_SKIP();
@@ -100,7 +100,7 @@ TEST(PetLook, CornerAndWardrobeOnAllScreens)
   EXPECT_TRUE(sheet.Save(std::string(folder) + "/pet.png"));
 }
 
-TEST(PetLook, TheFirstHatIsWon)
+TEST(FirstHatFilmStrip, IsDrawnForVisualChecks)
 {
   if (!folder)
     GTEST_SKIP();

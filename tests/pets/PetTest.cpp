@@ -57,7 +57,7 @@ void MoveIn(Application& app, int day)
 
 }  // namespace
 
-TEST(Pet, MovesInAfterADayAndWearsWhatIsPainted)
+TEST(Pet, ArrivesAfterADayAndWearsPaintedClothes)
 {
   Application app;
   Days::Start(0);
@@ -89,7 +89,7 @@ TEST(Pet, MovesInAfterADayAndWearsWhatIsPainted)
   EXPECT_EQ(GetState(bow), State::NeedPainted) << "what was ever finished counts";
 }
 
-TEST(Pet, WaitsNoLongerThanADayAfterAWrongClock)
+TEST(Pet, ArrivesWithinADayAfterTheClockWasWrong)
 {
   const LastingFolder folder;
   {
@@ -107,7 +107,7 @@ TEST(Pet, WaitsNoLongerThanADayAfterAWrongClock)
   MoveIn(app, 1);
 }
 
-TEST(Pet, IsTheSameAfterARestart)
+TEST(Pet, StaysHiddenAndDressedAfterARestart)
 {
   const LastingFolder folder;
   {
@@ -125,7 +125,7 @@ TEST(Pet, IsTheSameAfterARestart)
   EXPECT_EQ(DataHelper::GetWornPetClothes(), (std::vector{strawHat, rainCoat}));
 }
 
-TEST(Pet, MergesWithWhatAnotherDeviceKnows)
+TEST(Pet, MergesItsSavedStateWithAnotherDevice)
 {
   const struct {
     const char* name;
@@ -170,7 +170,7 @@ TEST(Pet, MergesWithWhatAnotherDeviceKnows)
   }
 }
 
-TEST(Pet, MergesAMillionThingsInNoTime)
+TEST(Pet, MergesAMillionClothesWithoutDuplicates)
 {
   Application app;
   Days::Start(0);
@@ -183,7 +183,7 @@ TEST(Pet, MergesAMillionThingsInNoTime)
 
 // Each day, the player finishes any picture, and a new piece of clothing for the pet must become available.
 // Then he finishes the picture that unlocks this piece.
-TEST(Pet, HasANewWishOnEachDayOfTheFirstWeek)
+TEST(Pet, OffersNewClothesOnEachDayOfTheFirstWeek)
 {
   Application app;
   Days::Start(0);
@@ -206,7 +206,7 @@ TEST(Pet, HasANewWishOnEachDayOfTheFirstWeek)
 
 // Plays two months. Each item must be unlocked by the number of pictures that its lock shows, and finishing
 // its picture must bring the item.
-TEST(Pet, GivesWhatItsWardrobeShows)
+TEST(Pet, UnlocksClothesAfterTheShownNumberOfPictures)
 {
   Application app;
   Days::Start(0);
@@ -243,7 +243,7 @@ TEST(Pet, GivesWhatItsWardrobeShows)
 
 // The test kills the program at random moments after the last stroke. The next start must have the item that
 // the picture brings.
-TEST(Pet, OwnsWhatWasPaintedAtTheNextStart)
+TEST(Pet, KeepsNewClothesAfterACrash)
 {
   KillRuns runs({.times = 50, .longestSeconds = 0.4f, .leastConfirmed = 1});
   runs.Play([](Application& app, KillRuns::Child& child) {
@@ -266,7 +266,7 @@ TEST(Pet, OwnsWhatWasPaintedAtTheNextStart)
   });
 }
 
-TEST(Pet, IsTheSameInWhicheverOrderDevicesMeet)
+TEST(Pet, IsTheSameInAnyOrderOfSyncing)
 {
   const std::vector<std::string> devices{
       R"({"systemState":1,"systemState_Sub":2,"clothesIdList":[1002,101],"petList":[{"id":1,"clothIdList":[1002]}]})",
@@ -288,4 +288,20 @@ TEST(Pet, IsTheSameInWhicheverOrderDevicesMeet)
     std::ranges::next_permutation(order);
     std::ranges::next_permutation(order);
   } while (std::ranges::next_permutation(order).found && !testing::Test::HasFailure());
+}
+
+// Some clothes are unlocked by finishing a picture. Pictures finished before the pet arrived count, too.
+TEST(Pet, GetsClothesOfPicturesFinishedBeforeItArrived)
+{
+  Application app;
+  Days::Start(0);
+  for (const SinglePetClothData& cloth : DataHelper::GetPetClothes())
+    Paint(DataHelper::GetClothPicture(cloth));
+  MoveIn(app, 1);
+  int owned = 0;
+  for (const SinglePetClothData& cloth : DataHelper::GetPetClothes()) {
+    EXPECT_NE(cloth.state, State::NeedPainted) << cloth.row->Id;
+    owned += cloth.state == State::Unlocked;
+  }
+  EXPECT_GT(owned, 1);
 }

@@ -4,6 +4,7 @@
 #include "engine/kit/KillRuns.h"
 #include "engine/kit/StepFor.h"
 #include "engine/net/HttpClient.h"
+#include "engine/pictures/Pixels.h"
 #include "picture/EndingFrameHelper.h"
 #include "sample/SampleServer.h"
 #include "tests/picture/PictureRun.h"
@@ -38,7 +39,7 @@ bool HasCome()
 
 }  // namespace
 
-TEST(EndingFramesOfAServer, AreAskedForUntilTheyCome)
+TEST(VideoEndingFrames, AreRequestedUntilTheServerSendsThem)
 {
   Application app;
   const PictureGame game(app);
@@ -54,7 +55,7 @@ TEST(EndingFramesOfAServer, AreAskedForUntilTheyCome)
   EXPECT_EQ(CountFrames(), (std::vector<std::size_t>{50, 50}));
 }
 
-TEST(EndingFramesOfAServer, AreNeverHalfThereAfterAKill)
+TEST(VideoEndingFrames, AreCompleteOrMissingAfterAKill)
 {
   KillRuns runs({.times = 50, .longestSeconds = 1, .leastConfirmed = 1});
   runs.Play([](Application& app, KillRuns::Child& child) {
@@ -72,4 +73,24 @@ TEST(EndingFramesOfAServer, AreNeverHalfThereAfterAKill)
     for (const std::size_t count : CountFrames())
       EXPECT_TRUE(count == 0 || count == 50) << count;
   });
+}
+
+TEST(VideoEndingFrames, RejectDamagedFiles)
+{
+  const Application app;
+  const std::string picture = EncodeJpeg(Pixels(8, 8));
+  const auto number = [](std::int32_t value) {
+    return std::string(reinterpret_cast<const char*>(&value), 4);
+  };
+  std::string file = number(50);
+  for (int i = 0; i < 100; ++i)
+    file += number(std::int32_t(picture.size())) + picture;
+  ASSERT_TRUE(EndingFrameHelper::Split(file));
+  EXPECT_EQ(EndingFrameHelper::Split(file)->size(), 100u);
+  for (int i = 0; i < 50; ++i)
+    EXPECT_FALSE(EndingFrameHelper::Split(std::string_view(file).substr(0, file.size() * i / 50))) << i;
+  for (const std::int32_t count : {-1, 0, 49, 51, 2'000'000'000})
+    EXPECT_FALSE(EndingFrameHelper::Split(number(count) + file.substr(4))) << count;
+  for (const std::int32_t length : {-1, 0, 5, 2'000'000'000})
+    EXPECT_FALSE(EndingFrameHelper::Split(file.substr(0, 4) + number(length) + file.substr(8))) << length;
 }

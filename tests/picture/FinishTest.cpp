@@ -17,15 +17,15 @@ using namespace vessa;
 
 namespace {
 
-struct FinishTest : PictureRun {
-  explicit FinishTest(const RunOptions& options = {}) : PictureRun(options)
+struct FinishScreen : PictureRun {
+  explicit FinishScreen(const RunOptions& options = {}) : PictureRun(options)
   {
     EXPECT_TRUE(WaitForWindow("GameMainWindow"));
   }
 };
 
-struct DrawnFinishTest : FinishTest {
-  DrawnFinishTest() : FinishTest({.drawing = Drawing::Headless}) {}
+struct FinishScreenshots : FinishScreen {
+  FinishScreenshots() : FinishScreen({.drawing = Drawing::Headless}) {}
 };
 
 // A window whose loading mask is still visible when the game ends.
@@ -41,7 +41,7 @@ PaintPlaybackController::State ReplayState()
 
 }  // namespace
 
-TEST_F(FinishTest, AFinishedPictureIsReplayedAndLeadsBack)
+TEST_F(FinishScreen, ReplaysThePictureAndLeadsBackToTheGallery)
 {
   using State = PaintPlaybackController::State;
   Finish("cottage");
@@ -62,7 +62,7 @@ TEST_F(FinishTest, AFinishedPictureIsReplayedAndLeadsBack)
   EXPECT_EQ(ReplayState(), State::None);
 }
 
-TEST_F(FinishTest, HastyHandsAndAPauseCostNothing)
+TEST_F(FinishScreen, SurvivesEarlyKeysPausesAndDoubleTaps)
 {
   Finish("cottage");
   ASSERT_TRUE(app.StepUntil([] { return UIManager::Instance()->IsWindowShown("Panel_PaintFinish"); }));
@@ -87,7 +87,7 @@ TEST_F(FinishTest, HastyHandsAndAPauseCostNothing)
   EXPECT_EQ(UIManager::Instance()->GetCurrentTopWindow(), UIManager::Instance()->GetWindow("GameMainWindow"));
 }
 
-TEST_F(FinishTest, OpensWithoutAPaintingBeneath)
+TEST_F(FinishScreen, OpensWithoutThePaintingScreen)
 {
   const auto context = std::make_shared<UIWindowContextData>();
   context->Add("viewData", FinishViewData{.picName = "cottage"});
@@ -102,7 +102,7 @@ TEST_F(FinishTest, OpensWithoutAPaintingBeneath)
 
 // Draws a film strip of the finish screen for visual checks. Runs only if the environment variable
 // VESSA_SHEETS names a folder.
-TEST_F(DrawnFinishTest, LooksLikeAGift)
+TEST_F(FinishScreenshots, SaveAFilmStripOfTheFinishScreenForVisualChecks)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");
   if (!folder)
@@ -113,7 +113,9 @@ TEST_F(DrawnFinishTest, LooksLikeAGift)
   EXPECT_TRUE(strip.Save(std::string(folder) + "/finish.png"));
 }
 
-TEST_F(FinishTest, TheLargeViewReplaysAnyWork)
+using LargeView = FinishScreen;
+
+TEST_F(LargeView, ReplaysAPictureAndCanCloseAtAnyFrame)
 {
   using State = PaintPlaybackController::State;
   Finish("cottage");
@@ -150,7 +152,7 @@ TEST_F(FinishTest, TheLargeViewReplaysAnyWork)
   EXPECT_TRUE(WaitForWindow("Panel_PaintView"));
 }
 
-TEST_F(FinishTest, TheLargeViewShowsImagesThatFindNoRoom)
+TEST_F(LargeView, ShowsAPictureDespiteAFullDisk)
 {
   Finish("cottage");
   ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));
@@ -167,7 +169,7 @@ TEST_F(FinishTest, TheLargeViewShowsImagesThatFindNoRoom)
   Files::SetFault({});
 }
 
-TEST_F(FinishTest, WhatLeavesTheLargeViewIsReported)
+TEST_F(LargeView, ReportsSharingAndSavingToAnalytics)
 {
   Finish("cottage");
   ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));
@@ -188,7 +190,7 @@ TEST_F(FinishTest, WhatLeavesTheLargeViewIsReported)
   }
 }
 
-TEST_F(DrawnFinishTest, TheLargeView)
+TEST_F(FinishScreenshots, SaveAFilmStripOfTheLargeViewForVisualChecks)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");
   if (!folder)
@@ -205,14 +207,16 @@ TEST_F(DrawnFinishTest, TheLargeView)
   EXPECT_TRUE(strip.Save(std::string(folder) + "/detail.png"));
 }
 
-TEST_F(FinishTest, TheGameCanEndWhileAPaintingIsDrawnAnew)
+using PictureRepair = FinishScreen;
+
+TEST_F(PictureRepair, AllowsTheGameToQuitWhileTheLoadingMaskIsVisible)
 {
   Waiting& window = UIManager::Instance()->GetObject().AddChild("window").Add<Waiting>();
   window.mask.emplace(window, [] {});
   EXPECT_TRUE(WaitForWindow("Panel_LoadingMask"));
 }
 
-TEST_F(FinishTest, WhatIsMissingOfAWorkIsMendedInThePlayersOrder)
+TEST_F(PictureRepair, RestoresMissingFilesAndKeepsThePaintingOrder)
 {
   Finish("cottage");
   ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));

@@ -16,7 +16,7 @@ static std::string ListRooms(const std::vector<StepInfo>& steps)
 
 // The picture's thumbnail and last painted rooms are lost repeatedly, and the program is killed during
 // repairs. The order in which the player painted must never be lost.
-TEST(KilledRepair, LosesNothingOfThePlayersOrder)
+TEST(KilledGame, KeepsThePaintingOrderDuringRepairs)
 {
   const std::string picture = "cottage", thumbnail = "PicTex/cottage_PL.png", order = "order";
   KillRuns runs({.times = 50, .longestSeconds = 1.5f});

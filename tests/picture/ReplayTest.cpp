@@ -1,6 +1,5 @@
 #include <cstdlib>
 
-#include "data/DataCacheManager.h"
 #include "data/DataHelper.h"
 #include "data/PathDefine.h"
 #include "engine/base/Random.h"
@@ -9,6 +8,7 @@
 #include "engine/kit/SlowWorkers.h"
 #include "engine/kit/StepFor.h"
 #include "engine/net/HttpClient.h"
+#include "loading/DataCacheManager.h"
 #include "net/NetAssetDataProxy.h"
 #include "picture/PaintPlaybackController.h"
 #include "sample/SampleServer.h"
@@ -54,7 +54,7 @@ struct ReplayTest : PictureRun {
 
 }  // namespace
 
-TEST_F(ReplayTest, WhateverMeetsItTheNextPictureOpens)
+TEST_F(ReplayTest, NextPictureOpensAfterAnInterruptedReplay)
 {
   ASSERT_TRUE(WaitForWindow("GameMainWindow"));
   const std::vector<std::string> pictures = {"cottage", "cat"};
@@ -84,7 +84,7 @@ TEST_F(ReplayTest, WhateverMeetsItTheNextPictureOpens)
 }
 
 // The more strokes, the shorter the pause after each. With more than 200, one stroke is drawn in each frame.
-TEST_F(ReplayTest, TakesTimeByTheNumberOfStrokes)
+TEST_F(ReplayTest, DurationDependsOnTheNumberOfStrokes)
 {
   ASSERT_TRUE(WaitForWindow("GameMainWindow"));
   // Waits until the gallery has loaded its list.
@@ -114,7 +114,7 @@ TEST_F(ReplayTest, TakesTimeByTheNumberOfStrokes)
   }
 }
 
-TEST_F(ReplayTest, ATouchSkipsItFromItsFirstMomentOn)
+TEST_F(ReplayTest, CanBeSkippedByATouchAtAnyTime)
 {
   Finish("cottage");
   ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));

@@ -25,7 +25,7 @@ struct WallpaperTest : PictureRun {
 
 }  // namespace
 
-TEST_F(WallpaperTest, ShowsItselfOverTheWholeScreen)
+TEST_F(WallpaperTest, CanBeShownOnTheWholeScreen)
 {
   Finish(wallpaper);
   ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));
@@ -44,7 +44,7 @@ TEST_F(WallpaperTest, ShowsItselfOverTheWholeScreen)
   EXPECT_FALSE(isFullView());
 }
 
-TEST_F(WallpaperTest, WhoWaitsForItsReplayCanDoSomethingElse)
+TEST_F(WallpaperTest, LargeViewShowsButtonsWhileTheReplayLoads)
 {
   Finish(wallpaper);
   ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));
@@ -69,13 +69,13 @@ TEST_F(WallpaperTest, WhoWaitsForItsReplayCanDoSomethingElse)
   EXPECT_FALSE(isVisible("Panel_PaintDetail/likeRoot")) << "the replay has begun";
 }
 
-struct DrawnWallpaperTest : WallpaperTest {
-  DrawnWallpaperTest() : WallpaperTest({.drawing = Drawing::Headless}) {}
+struct WallpaperScreenshots : WallpaperTest {
+  WallpaperScreenshots() : WallpaperTest({.drawing = Drawing::Headless}) {}
 };
 
 // Draws a film strip of a wallpaper's screens for visual checks. Runs only if the environment variable
 // VESSA_SHEETS names a folder.
-TEST_F(DrawnWallpaperTest, FitsItsScreens)
+TEST_F(WallpaperScreenshots, SaveAFilmStripForVisualChecks)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");
   if (!folder)

@@ -21,7 +21,7 @@ static std::vector<Entry> ReadList(const std::string& path)
   return entries;
 }
 
-TEST(BuiltInPictures, AreFilledWithoutLeaksAndKeepTheIdsOfTheirRooms)
+TEST(BuiltInPictures, HaveClosedAreasWithUnchangedIds)
 {
   std::map<std::string, std::string> seeds;
   std::istringstream lines(ReadFile("assets/pictures/seeds.txt"));
@@ -47,7 +47,7 @@ TEST(BuiltInPictures, AreFilledWithoutLeaksAndKeepTheIdsOfTheirRooms)
   }
 }
 
-TEST(BuiltInPictures, ShowEveryKindThatTheGameCanPaint)
+TEST(BuiltInPictures, IncludeEveryPictureFeatureThatTheGameSupports)
 {
   std::set<std::string> kinds;
   const auto note = [&](bool is, const char* kind) {
@@ -79,7 +79,7 @@ TEST(BuiltInPictures, ShowEveryKindThatTheGameCanPaint)
   EXPECT_EQ(kinds.size(), 14u) << testing::PrintToString(kinds);
 }
 
-TEST(BuiltInPictures, GiveTheGameAllRoomsAndNumbersOfTheirFile)
+TEST(BuiltInPictures, OpenWithAllTheirAreasAndNumbers)
 {
   engine::Application app;
   for (const CatalogueEntry& entry : ReadList("Data/config.json")) {
@@ -100,7 +100,7 @@ TEST(BuiltInPictures, GiveTheGameAllRoomsAndNumbersOfTheirFile)
   }
 }
 
-TEST(SampleCatalogue, HasSomethingNewAndSomethingEasyOnEachDay)
+TEST(SampleCatalogue, HasDailyAndEasyPicturesAndNoSimilarNeighbours)
 {
   std::map<std::string, int> countOfClass;
   std::map<int, int> easyOnes, dailyOnes;
@@ -132,8 +132,7 @@ TEST(SampleCatalogue, HasSomethingNewAndSomethingEasyOnEachDay)
   EXPECT_GE(countOfClass.size(), 10u);
   for (const auto& [name, count] : countOfClass)
     EXPECT_GE(count, 10) << name;
-  // There must be an easy picture for today and for each of the 60 days before, whose daily pictures the game
-  // shows.
+  // There must be an easy picture and a picture of the day for each day, and at least 61 days.
   EXPECT_GE(easyOnes.size(), 61u);
   for (const auto& [day, count] : easyOnes)
     EXPECT_TRUE(count > 0 && dailyOnes[day] > 0) << "day " << day;

@@ -70,7 +70,7 @@ int CountBreaks(const Painted& one, Place at, const Painted& other, Place there,
 }  // namespace
 
 // In a finished jigsaw, colours and lines must match where two pieces meet.
-TEST(Jigsaws, AreOnePicture)
+TEST(Jigsaws, PiecesMatchAtTheirSeamsAndHaveNoTinyAreas)
 {
   std::vector<pictures::CatalogueEntry> entries;
   ASSERT_TRUE(engine::FromJson(ReadMadeFile("sample/pictures.json"), entries));

@@ -8,7 +8,7 @@
 
 using namespace pictures;
 
-TEST(PictureMaker, RoomsAreWhatTheGameWillFill)
+TEST(PictureMaker, MakesAreasThatFillWithoutLeaks)
 {
   struct Case {
     const char* name;
@@ -36,12 +36,12 @@ TEST(PictureMaker, RoomsAreWhatTheGameWillFill)
   }
 }
 
-TEST(PictureMaker, MakesTheSameFileAgain)
+TEST(PictureMaker, MakesTheSameFileFromTheSameArt)
 {
   EXPECT_EQ(MakeTestPicture({.dots = 2}).file, MakeTestPicture({.dots = 2}).file);
 }
 
-TEST(PictureMaker, RefusesArtThatPaintsBadlyAndSaysWhere)
+TEST(PictureMaker, RejectsUnsuitableArtAndSaysWhy)
 {
   const auto draw = [](const std::string& shapes, const std::string& box = "0 0 1000 1000") {
     return "<svg xmlns='http://www.w3.org/2000/svg' class='outlined' viewBox='" + box + "'>" + shapes +
@@ -83,7 +83,7 @@ TEST(PictureMaker, RefusesArtThatPaintsBadlyAndSaysWhere)
 
 // The red dot has no room of its own, but must be visible in the painted picture. The part of the yellow
 // house behind a narrow gap is cut off, so it gets the colour of the sky around it.
-TEST(PictureMaker, PaintBringsOutTheDrawing)
+TEST(PictureMaker, PaintedPictureKeepsDetailsTooSmallForTheirOwnArea)
 {
   const std::string art =
       "<svg xmlns='http://www.w3.org/2000/svg' class='outlined' viewBox='0 0 1000 1000'>"
@@ -109,7 +109,7 @@ TEST(PictureMaker, PaintBringsOutTheDrawing)
   EXPECT_THROW(MakePicture(art, wishes, paintOver), BadArt);
 }
 
-TEST(PictureMaker, NumbersStayWhereTheyWerePlayed)
+TEST(PictureMaker, NumbersFollowTheRequestedOrder)
 {
   const std::string art =
       "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 1000 1000'>"
@@ -127,7 +127,7 @@ TEST(PictureMaker, NumbersStayWhereTheyWerePlayed)
   EXPECT_THROW(getNumbers({.numbers = {1, 1}}), BadArt);
 }
 
-TEST(PictureMaker, TwoRoomsKeepTheirOrder)
+TEST(PictureMaker, AreasFollowTheRequestedOrder)
 {
   const std::string art =
       "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 1000 1000'>"
@@ -148,7 +148,7 @@ TEST(PictureMaker, TwoRoomsKeepTheirOrder)
   EXPECT_EQ(exchanged.looks.painted.bytes, found.looks.painted.bytes);
 }
 
-TEST(PictureMaker, KnowsWhichNumbersFitTheSmallestRooms)
+TEST(PictureMaker, SmallestAreasFitTwoDigitsOrThreeSmallOnes)
 {
   constexpr float pixelsPerUnit = 204.8f;  // pixels per unit of the scene, in a square picture
   EXPECT_TRUE(NumberFits(2, smallestRadius, pixelsPerUnit, 1));

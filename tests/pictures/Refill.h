@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "paint/ImageData.h"
+#include "loading/ImageData.h"
 
 // Reads a picture file and finds the pixels of each room with an algorithm of its own. Tests use it to check
 // the tool that makes pictures.
@@ -19,7 +19,8 @@ struct Refill {
   static constexpr int isOpen = -1, isLine = -2;
 
   int paintableRooms = 0;
-  int leaks = 0;  // number of rooms that run into another room
+  // number of seeds that lie in another room, and of listed pixels that aren't free
+  int leaks = 0;
   int seedsOnLines = 0;
   int wrongRadii = 0;
   int leftOver = 0;  // number of pixels that belong to neither a line nor a room

@@ -8,7 +8,7 @@ using namespace vessa;
 
 // The player closes the game's window while it starts and while he paints. The program must end by itself and
 // save everything.
-TEST(Closing, WhileTheGameStartsAndWhileSomebodyPaints)
+TEST(ClosingTheGame, IsPossibleDuringTheStartAndSavesPaintings)
 {
   const LastingFolder folder;
   const PlayerOptions options{.dataFolder = folder.path};

@@ -171,11 +171,11 @@ struct WayIn {
   GameMainPanelType tab;  // tab that is shown after closing the collection
 };
 
-class EachWayIn : public testing::TestWithParam<WayIn> {};
+class CollectionReward : public testing::TestWithParam<WayIn> {};
 
 }  // namespace
 
-TEST_P(EachWayIn, LeadsFromTheFirstLookToThePresent)
+TEST_P(CollectionReward, IsPaidAfterTheLastPicture)
 {
   Reader reader;
   Player& player = reader.player;
@@ -226,7 +226,7 @@ TEST_P(EachWayIn, LeadsFromTheFirstLookToThePresent)
     isSeen |= card->GetObject().IsActiveInTree() && card->GetId() == "few";
   EXPECT_TRUE(isSeen) << "its card is in view";
 }
-INSTANTIATE_TEST_SUITE_P(Collections, EachWayIn,
+INSTANTIATE_TEST_SUITE_P(Collections, CollectionReward,
                          testing::Values(WayIn{"Gallery",
                                                [](Reader& reader) {
                                                  ScreenOpeners::ChangeGalleryClass(998, true);
@@ -251,7 +251,7 @@ INSTANTIATE_TEST_SUITE_P(Collections, EachWayIn,
 
 // A picture of a collection is begun, then finished later from the list of the player's own pictures. Closing
 // the picture must lead to its collection.
-TEST(Collections, TakeWhatIsFinishedAmongTheWorks)
+TEST(Collections, OpenAfterTheirPictureIsFinishedFromAnotherList)
 {
   Reader reader;
   Player& player = reader.player;
@@ -277,7 +277,7 @@ TEST(Collections, TakeWhatIsFinishedAmongTheWorks)
   EXPECT_TRUE(reader.GetCollection()->GetPictureRectTransform("picture1"));
 }
 
-TEST(Collections, CountWhatComesFromAnotherDevice)
+TEST(Collections, CountPicturesFinishedOnAnotherDevice)
 {
   Reader reader;
   reader.player.Touch("GameMainWindow/item_News");
@@ -293,8 +293,7 @@ TEST(Collections, CountWhatComesFromAnotherDevice)
   EXPECT_EQ(count.GetText(), "1/1");
 }
 
-// The story's pages open one after the other, one page a day.
-TEST(Stories, AreToldInOrder)
+TEST(Stories, OpenOnePageEachDay)
 {
   Reader reader;
   Player& player = reader.player;
@@ -353,7 +352,7 @@ const std::vector<std::pair<const char*, const ScreenOpeners::ShowCollection*>> 
     {"set", &ScreenOpeners::ShowLastPictureSet}};
 
 // Without an answer from the server, each list and window must show a message and the button "try again".
-TEST(Collections, WaitForTheServer)
+TEST(Collections, OfferToTryAgainWhenTheServerFails)
 {
   Reader reader;
   Player& player = reader.player;
@@ -396,7 +395,7 @@ TEST(Collections, WaitForTheServer)
 }
 
 // Without a network, the lists loaded on an earlier day are shown.
-TEST(Collections, AreReadOnATrain)
+TEST(Collections, AreAvailableOffline)
 {
   Reader reader;
   Player& player = reader.player;
@@ -417,7 +416,7 @@ TEST(Collections, AreReadOnATrain)
   EXPECT_TRUE(reader.GetCollection()->GetPictureRectTransform("picture1"));
 }
 
-TEST(Collections, OfAServerThatHasNoneAreEmptyPages)
+TEST(Collections, OfferToTryAgainIfTheServerHasNone)
 {
   Reader reader({}, {"[]", R"({"list":[]})"});
   Player& player = reader.player;
@@ -431,7 +430,7 @@ TEST(Collections, OfAServerThatHasNoneAreEmptyPages)
 
 // A collection is closed before the server has answered. The late answer must have no effect, and opening the
 // collection again must work.
-TEST(Collections, AreClosedBeforeTheAnswer)
+TEST(Collections, CanBeClosedBeforeTheServerAnswers)
 {
   Reader reader;
   Player& player = reader.player;

@@ -1,6 +1,6 @@
 #include <cstdlib>
 
-#include "config/UIConfigHelper.h"
+#include "data/UIConfigHelper.h"
 #include "engine/base/Clock.h"
 #include "engine/files/Settings.h"
 #include "engine/kit/LastingFolder.h"
@@ -88,7 +88,7 @@ struct FirstMinutes {
 
 // Draws sheets of the first minutes for visual checks. Runs only if the environment variable VESSA_SHEETS
 // names a folder.
-TEST(FirstMinutesLook, ExplainWhatTheyShow)
+TEST(GameScreenshots, SaveASheetOfTheFirstMinutesForVisualChecks)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");
   if (!folder)

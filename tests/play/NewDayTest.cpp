@@ -218,7 +218,7 @@ static void ExpectNewStart(Laptop& laptop, int days, Night night)
   EXPECT_EQ(CompareLines(laptop.Describe(), awake), "");
 }
 
-TEST(NewDay, IsAStartForWhoeverHasSlept)
+TEST(NewDay, UpdatesASleepingGameLikeARestart)
 {
   Laptop laptop;
   const bool isFull = std::getenv("FULL_TESTS");
@@ -231,7 +231,7 @@ TEST(NewDay, IsAStartForWhoeverHasSlept)
   }
 }
 
-TEST(NewDay, IsAStartAfterEachMidnight)
+TEST(NewDay, UpdatesTheRunningGameLikeARestart)
 {
   Laptop laptop;
   for (const int days : std::getenv("FULL_TESTS") ? std::vector{1, 3, 10, 40, 400} : std::vector{3})
@@ -240,7 +240,7 @@ TEST(NewDay, IsAStartAfterEachMidnight)
 
 // The game stays open for three nights without a player and is then killed. The days must be counted, and the
 // garden, which comes on the third day, must be there.
-TEST(NewDay, LastsThoughTheProgramIsKilled)
+TEST(NewDay, CountsAsADayOfPlayEvenIfTheGameIsKilled)
 {
   Laptop laptop({2026, 3, 20, 21, 0, 0});
   GlobalData::activeDayCount = 1;
@@ -258,7 +258,7 @@ TEST(NewDay, LastsThoughTheProgramIsKilled)
   EXPECT_TRUE(laptop.player->WaitFor(hasGarden));
 }
 
-TEST(NewDay, AsksNothingInBetween)
+TEST(IdleGame, SendsNoRequests)
 {
   Laptop laptop;
   laptop.GoHome();
@@ -272,7 +272,7 @@ TEST(NewDay, AsksNothingInBetween)
 
 // The player has scrolled back by several months. After 40 days, the list is replaced by the newest month and
 // must still continue with the month before.
-TEST(NewDay, BringsMoreDaysThanOneMonthToWhoeverHasLookedFarBack)
+TEST(NewDay, DailyListStillContinuesWithEarlierMonths)
 {
   Laptop laptop;
   laptop.GoHome();
@@ -287,4 +287,15 @@ TEST(NewDay, BringsMoreDaysThanOneMonthToWhoeverHasLookedFarBack)
   laptop.player->App().Step(40 * 86400.0f);
   laptop.player->Wait(20);
   EXPECT_TRUE(list.HasMoreBelow());
+}
+
+TEST(Garden, AppearsWhenFirstOnlineOnItsLastDay)
+{
+  Visitor visitor{.takesAll = true, .dayBefore = DateTime(2026, 3, 28, 23, 50, 0)};
+  visitor.PlayDay(1, 1, true);
+  visitor.PlayDay(2, 1, true);
+  EXPECT_FALSE(visitor.diary.names.contains("SeasonEntrance"));
+  visitor.PlayDay(3);  // plays past midnight, when the garden's season ends
+  EXPECT_TRUE(visitor.diary.names.contains("SeasonEntrance"));
+  visitor.PlayDay(4);
 }

@@ -47,7 +47,7 @@ struct OldFolder {
 
 }  // namespace
 
-TEST(OldFolders, KeepAllThatTheirPlayersHad)
+TEST(OldDataFolders, KeepThePlayersProgress)
 {
   for (const char* const name : {"fortnight", "killed", "many"}) {
     SCOPED_TRACE(name);
@@ -57,7 +57,7 @@ TEST(OldFolders, KeepAllThatTheirPlayersHad)
   }
 }
 
-TEST(OldFolders, OpenWhereTheProgramWasKilledInAStroke)
+TEST(OldDataFolders, KeepPaintedAreasIfTheGameWasKilled)
 {
   OldFolder old("killed");
   old.player.Touch("GameMainWindow/item_Mine");  // the gallery no longer lists the picture
@@ -70,7 +70,7 @@ TEST(OldFolders, OpenWhereTheProgramWasKilledInAStroke)
   EXPECT_EQ(old.player.CountPaintedRooms(), 20) << "as many as were stored";
 }
 
-TEST(OldFolders, OpenWorksThatTheListsNoLongerHave)
+TEST(OldDataFolders, OpenPicturesThatLeftTheGallery)
 {
   OldFolder old("fortnight");
   const std::string work = "tabby-cat";  // a begun picture whose file is still on the server

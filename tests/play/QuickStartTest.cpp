@@ -17,7 +17,7 @@ bool ShowsCard(Player& player)
   return card && card->IsActiveInTree();
 }
 
-struct QuickStart : testing::Test {
+struct QuickStartCard : testing::Test {
   // Paints a part of a picture, calls "more" and copies the data folder, as a kill at that moment would leave
   // the folder.
   void PaintUntilKilled(const std::function<void(Player&)>& more = nullptr)
@@ -48,7 +48,7 @@ struct QuickStart : testing::Test {
 
 }  // namespace
 
-TEST_F(QuickStart, GoesOnWhereTheProgramWasKilled)
+TEST_F(QuickStartCard, ContinuesThePictureAfterAKill)
 {
   PaintUntilKilled();
   Player player({.dataFolder = killed->path});
@@ -66,7 +66,7 @@ TEST_F(QuickStart, GoesOnWhereTheProgramWasKilled)
   EXPECT_FALSE(ShowsCard(player)) << "twice in a run";
 }
 
-TEST_F(QuickStart, LeavesAfterSixSecondsOrWithItsTab)
+TEST_F(QuickStartCard, DisappearsForGoodAfterSixSecondsOrATabChange)
 {
   PaintUntilKilled();
   for (const bool changesTab : {false, true}) {
@@ -88,7 +88,7 @@ TEST_F(QuickStart, LeavesAfterSixSecondsOrWithItsTab)
   }
 }
 
-TEST_F(QuickStart, OffersNoPictureThatIsFinishedOrDeleted)
+TEST_F(QuickStartCard, OffersNoPictureThatIsFinishedOrDeleted)
 {
   const std::function<void(Player&)> ends[] = {[](Player& player) { player.PaintAll(); },
                                                [](Player& player) {

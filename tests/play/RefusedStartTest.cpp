@@ -61,7 +61,7 @@ bool IsThere(const std::string& process)
 
 // If saved files can't be read, the game must refuse to start. Otherwise it would treat the player as new and
 // overwrite the files.
-TEST(RefusedStart, WhereThePlayersOwnRecordsCannotBeRead)
+TEST(GameStart, IsRefusedIfSavedFilesCannotBeRead)
 {
   const LastingFolder folder("tests/play/old/fortnight");
   fs::create_directory(folder.path + "/Pets");
@@ -83,7 +83,7 @@ TEST(RefusedStart, WhereThePlayersOwnRecordsCannotBeRead)
   }
 }
 
-TEST(RefusedStart, IsNeverForWhatThePlayerHasPutBesideThem)
+TEST(GameStart, IgnoresOtherFilesInTheSaveFolder)
 {
   const LastingFolder folder("tests/play/old/fortnight");
   for (const char* const copy : {"user.player.backup", "user (copy).player", "saves.zip"})
@@ -93,7 +93,7 @@ TEST(RefusedStart, IsNeverForWhatThePlayerHasPutBesideThem)
 }
 
 // Without write access, all progress would be lost, so the game must refuse to start.
-TEST(RefusedStart, WhereNothingCouldBeSaved)
+TEST(GameStart, IsRefusedIfFoldersAreNotWritable)
 {
   const LastingFolder folder("tests/play/old/fortnight");
   const bool hasAllRights = geteuid() == 0;
@@ -113,7 +113,7 @@ TEST(RefusedStart, WhereNothingCouldBeSaved)
 }
 
 // The game must refuse to start on a read-only disk. After errors, the system mounts a disk as read-only.
-TEST(RefusedStart, OnADiskThatCanOnlyBeRead)
+TEST(GameStart, IsRefusedOnAReadOnlyDisk)
 {
   const LastingFolder folder("tests/play/old/fortnight");
   EXPECT_EQ(RunGame("", "--data-folder " + folder.path).code, 0);
@@ -127,7 +127,7 @@ TEST(RefusedStart, OnADiskThatCanOnlyBeRead)
   EXPECT_NE(end.output.find("The game can't write to " + place), end.output.npos) << end.output;
 }
 
-TEST(RefusedStart, WithoutAPlaceForTemporaryFiles)
+TEST(GameStart, IsRefusedWithoutAFolderForTemporaryFiles)
 {
   const End end = RunGame("TMPDIR=/nowhere", "");
   EXPECT_EQ(end.code, 1);
@@ -136,7 +136,7 @@ TEST(RefusedStart, WithoutAPlaceForTemporaryFiles)
 
 // The system asks the game to end while the game shows why it can't start. The game and its message window
 // must close.
-TEST(RefusedStart, EndsWhenTheSystemAsksForIt)
+TEST(GameStart, ErrorMessageClosesWhenAskedToQuit)
 {
   const LastingFolder home;
   const std::string folder = home.path + "/.local/share/vessa";

@@ -1,7 +1,7 @@
 #include <cstdlib>
 
-#include "config/UIConfigHelper.h"
 #include "data/GamePrefs.h"
+#include "data/UIConfigHelper.h"
 #include "engine/base/Clock.h"
 #include "engine/files/Settings.h"
 #include "engine/kit/CheckTexts.h"
@@ -24,7 +24,7 @@ struct Screen {
 };
 
 // Plays through the game and takes screenshots, light and dark, of screens that only appear while playing.
-// tests/devtools/WindowsTest.cpp checks all other windows.
+// tests/devtools/WindowsTest.cpp checks the windows that players can open at any time.
 class ScreensVisit {
 public:
   ScreensVisit(std::vector<Screen>& screens, const std::string& language, Vec2Int size)
@@ -199,7 +199,7 @@ private:
 
 // Draws a sheet of all screens for visual checks. Runs only if the environment variable VESSA_SHEETS names a
 // folder.
-TEST(Screens, LookMadeFromOnePiece)
+TEST(GameScreenshots, SaveASheetOfAllScreensAndCheckTheirTexts)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");
   if (!folder)

@@ -7,7 +7,7 @@
 using namespace vessa;
 
 // Runs the sample server as a separate program. During the test, the server ends and is started again.
-TEST(AnotherServer, ServesPicturesOverTheNetwork)
+TEST(SampleServerProgram, ServesPicturesAgainAfterARestart)
 {
   auto program = std::make_unique<ServerProgram>("0");
   const std::string host = program->GetHost();

@@ -36,7 +36,8 @@ inline const std::set<std::string> asked = {"GameMainWindow",
                                             "ShowRewardsAfterPaintingWindow",
                                             "Panel_Test"};
 
-// Buttons that accept an offer, by window. A visitor with takesAll touches each once.
+// Buttons that accept an offer, by window. A visitor with takesAll touches each once per
+// GoHome().
 inline const std::map<std::string, std::string> offers = {{"SignWindow", "btnSign"},
                                                           {"GetPictureRewardWindow", "closeBtn"},
                                                           {"Panel_Comment", "rateBtn"},

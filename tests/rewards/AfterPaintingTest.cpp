@@ -14,8 +14,8 @@ namespace {
 constexpr const char* windowName = "ShowRewardsAfterPaintingWindow";
 using Type = ShowRewardItem::RewardItemType;
 
-struct AfterPaintingTest : testing::Test {
-  AfterPaintingTest()
+struct RewardsAfterPainting : testing::Test {
+  RewardsAfterPainting()
   {
     for (TestFeature* const feature : {&dig, &egg, &season})
       feature->Turn(true);
@@ -59,7 +59,7 @@ struct AfterPaintingTest : testing::Test {
 
 }  // namespace
 
-TEST_F(AfterPaintingTest, EachKindFliesIntoItsEntrance)
+TEST_F(RewardsAfterPainting, FlyToTheEntrancesOfTheirEvents)
 {
   using enum GameMainPanelType;
   GamePrefs::SetBool("HaveShowCalendarGuide", true);
@@ -78,7 +78,7 @@ TEST_F(AfterPaintingTest, EachKindFliesIntoItsEntrance)
   }
 }
 
-TEST_F(AfterPaintingTest, WhatIsCoveredIsLeftAlone)
+TEST_F(RewardsAfterPainting, DoNotFlyToCoveredEntrances)
 {
   UIManager::Instance()->ShowWindow("SignWindow");
   player.Wait(1);
@@ -86,7 +86,7 @@ TEST_F(AfterPaintingTest, WhatIsCoveredIsLeftAlone)
   EXPECT_GT(Watch().at(0).at("BreakBlock"), 100);
 }
 
-TEST_F(AfterPaintingTest, TheHandGoesOnMeanwhile)
+TEST_F(RewardsAfterPainting, DoNotBlockTouchesWhileFlying)
 {
   const auto& tabs = *UIManager::Instance()->GetWindow<GameMainWindow>();
   for (const auto& [item, tab] : {std::pair("item_Mine", GameMainPanelType::Mine),
@@ -104,7 +104,7 @@ TEST_F(AfterPaintingTest, TheHandGoesOnMeanwhile)
   }
 }
 
-TEST_F(AfterPaintingTest, CountsAddUpUntilTheyCanShow)
+TEST_F(RewardsAfterPainting, AddUpUntilTheyCanBeShown)
 {
   PopUITaskMananger& queues = *PopUITaskMananger::Instance();
   queues.SetPause(true);

@@ -1,19 +1,27 @@
+#include <map>
+
 #include "config/ConfigTableLoader.h"
 #include "config/TableRows.h"
 #include "engine/base/Clock.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/net/HttpClient.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
+#include "framework/events/Common.h"
+#include "framework/time/TimeManager.h"
 #include "rewards/IPropStartWindow.h"
 #include "rewards/signin/SignIn.h"
 #include "rewards/signin/SignRounds.h"
 #include "tests/ads/UseToken.h"
 #include "tests/play/Player.h"
+#include "tests/rewards/RewardRun.h"
 #include "tests/rewards/Wealth.h"
 
 using namespace vessa;
 
 // The player checks in day by day and misses some days. No day may be paid twice.
-TEST(CheckIn, TwoWeeksPayWhatTheTableSays)
+TEST(CheckIn, PaysTheRewardsOfTheTableForTwoWeeks)
 {
   const LastingFolder folder;
   double now = DateTime(2026, 3, 2, 15, 0, 0).ToUnixSeconds();
@@ -57,7 +65,7 @@ TEST(CheckIn, TwoWeeksPayWhatTheTableSays)
 
 namespace {
 
-struct CheckInDay : testing::Test {
+struct CheckInWindow : testing::Test {
   void Restart(double later)
   {
     now += later;
@@ -77,7 +85,8 @@ struct CheckInDay : testing::Test {
 
 }  // namespace
 
-TEST_F(CheckInDay, BothPicturesCostATokenOrAVideo)
+// On the 14th day, the player can choose one of two pictures, or pay for both.
+TEST_F(CheckInWindow, TakingBothPicturesCostsATokenOrVideo)
 {
   for (const int tokens : {1, 0}) {
     SCOPED_TRACE(tokens);
@@ -102,7 +111,7 @@ TEST_F(CheckInDay, BothPicturesCostATokenOrAVideo)
   }
 }
 
-TEST_F(CheckInDay, TheRewardTakesOffFromItsHouse)
+TEST_F(CheckInWindow, RewardFliesFromItsIcon)
 {
   Restart(86400);
   auto& street = dynamic_cast<IPropStartWindow&>(*UIManager::Instance()->GetWindow("SignWindow"));
@@ -120,7 +129,7 @@ TEST_F(CheckInDay, TheRewardTakesOffFromItsHouse)
   EXPECT_LT((Player::MiddleOf(*flying) - icon).Length(), 4);
 }
 
-TEST_F(CheckInDay, MidnightBringsTheNextHouse)
+TEST_F(CheckInWindow, AllowsTheNextCheckInAfterMidnight)
 {
   now = DateTime(2026, 3, 3, 23, 59, 45).ToUnixSeconds();
   Restart(0);
@@ -132,7 +141,7 @@ TEST_F(CheckInDay, MidnightBringsTheNextHouse)
   EXPECT_EQ(DataHelper::GetTotalSignCount(), 2);
 }
 
-TEST_F(CheckInDay, NothingIsPaidWithoutTheRightTime)
+TEST_F(CheckInWindow, PaysNothingOfflineOrWithAClockSetBack)
 {
   Restart(86400);
   Wealth expected = Wealth::OfPlayer();
@@ -155,7 +164,7 @@ TEST_F(CheckInDay, NothingIsPaidWithoutTheRightTime)
   EXPECT_EQ(Wealth::OfPlayer(), expected);
 }
 
-TEST_F(CheckInDay, OneDayWithAClockAYearAheadCostsNoOther)
+TEST_F(CheckInWindow, AllowsDailyCheckInsAfterTheClockWasAYearAhead)
 {
   constexpr int day = 86400, year = 365 * day;
   Restart(year);
@@ -170,7 +179,7 @@ TEST_F(CheckInDay, OneDayWithAClockAYearAheadCostsNoOther)
   }
 }
 
-TEST(CheckIn, RoundsFollowOneAnother)
+TEST(CheckIn, SpecialRoundsComeBeforeNormalOnes)
 {
   std::vector<GameConfig::SignConfigTempData> rows;
   for (const auto& [type, order] : {std::pair(1, 1), {2, 1}, {1, 2}, {3, 1}})
@@ -189,4 +198,44 @@ TEST(CheckIn, RoundsFollowOneAnother)
       specialIds.push_back(next.GetRoundId());
   }
   EXPECT_EQ(played, (std::vector<std::string>{"3_1", "2_1", "1_1", "1_2", "1_2", "1_2"}));
+}
+
+static std::string GetProp(const Image& icon)
+{
+  for (const auto& [sprite, prop] :
+       {std::pair("reward/hint", "Hints"), {"reward/token", "VideoToken"}, {"reward/bucket", "Bucket"}}) {
+    if (std::shared_ptr<Sprite> known; FromText(sprite, known) && known == icon.GetSprite())
+      return prop;
+  }
+  return "";
+}
+
+// Checks in on 60 days in a row. Each day must give what its house shows. The last round of the check-in is
+// repeated in that time, so the player already has its prize pictures.
+TEST(CheckIn, EachDayPaysTheRewardItShows)
+{
+  RewardRun run;
+  TimeManager& clock = *TimeManager::Instance();
+  clock.UpdateTime(std::uint64_t(DateTime(2026, 3, 2, 12).ToUnixSeconds()));
+  for (int i = 0; i < 60 && !testing::Test::HasFailure(); ++i) {
+    SCOPED_TRACE(i);
+    clock.AddDateCount(1);
+    run.Wait(1);
+    UIManager::Instance()->ShowWindow("SignWindow");
+    run.Wait(0.5f);
+    const int day = DataHelper::GetCurrentSignRoundData()->todaySignDayOrder;
+    const SceneObject& house = *run.app.Find("SignWindow/day" + std::to_string(day));
+    Wealth expected = Wealth::OfPlayer();
+    const SceneObject* const count = house.Find("numTxt");
+    ASSERT_EQ(count == nullptr, day % 7 == 0) << "towers tell nothing";
+    if (count)
+      expected.props[GetProp(*house.Find("icon")->Get<Image>())] +=
+          std::stoi(count->Get<Text>()->GetText().substr(std::string("×").size()));
+    EXPECT_TRUE(DataHelper::TryToSign(day, *DataHelper::GetAvailableSignReward(day)));
+    if (count) {
+      EXPECT_EQ(Wealth::OfPlayer(), expected);
+    }
+    UIManager::Instance()->HideWindow("SignWindow");
+    run.Wait(0.5f);
+  }
 }

@@ -9,7 +9,7 @@ using namespace vessa;
 
 namespace {
 
-struct ChristmasTest : testing::Test {
+struct ChristmasBoxes : testing::Test {
   static double At(int day) { return DateTime(2024, 12, day, 15, 0, 0).ToUnixSeconds(); }
   void GoTo(int day)
   {
@@ -30,7 +30,7 @@ struct ChristmasTest : testing::Test {
 
 }  // namespace
 
-TEST_F(ChristmasTest, MissedBoxesCanBeBoughtOneAMinute)
+TEST_F(ChristmasBoxes, MissedOnesCanBeBoughtOncePerMinute)
 {
   EXPECT_FALSE(player.App().Tap("ChristmaskSignBtn")) << "on the first day";
   GoTo(8);
@@ -51,7 +51,7 @@ TEST_F(ChristmasTest, MissedBoxesCanBeBoughtOneAMinute)
   }
 }
 
-TEST_F(ChristmasTest, TheLastPresentIsForAllBoxes)
+TEST_F(ChristmasBoxes, FinalRewardRequiresAllBoxes)
 {
   GoTo(25);
   ChristmasSignDataproxy& event = *ChristmasSignDataproxy::Get();

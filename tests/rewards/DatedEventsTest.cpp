@@ -9,7 +9,7 @@
 using namespace vessa;
 
 // Outside their dates, the events must have no entrance and must not load the records of their prizes.
-TEST(DatedEvents, RestAllOtherDays)
+TEST(DatedEvents, AppearOnlyOnTheirDates)
 {
   struct Day {
     DateTime date;
@@ -42,7 +42,7 @@ TEST(DatedEvents, RestAllOtherDays)
   }
 }
 
-TEST(DatedEvents, EndWithTheirSwitches)
+TEST(DatedEvents, CloseWhenTheirSwitchIsTurnedOff)
 {
   const LastingFolder folder;
   double now = DateTime(2024, 11, 20, 15, 0, 0).ToUnixSeconds();

@@ -48,7 +48,7 @@ bool Shows(const std::string& panel)
 
 // The first link starts the game, and the last one opens a picture. A link that arrives while the player
 // paints must wait.
-TEST(EventLinks, GiveWhatTheyPromise)
+TEST(EventLinks, PayTheShownRewardsOnce)
 {
   Player player({}, [] { Settings::Set("open-deeplink", links[0].event); });
   GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
@@ -94,7 +94,7 @@ TEST(EventLinks, GiveWhatTheyPromise)
   EXPECT_EQ(panel.Find("btn/label")->Get<Text>()->GetText(), "Have a look") << "it is painted";
 }
 
-TEST(EventLinks, SayWhenTheServerFails)
+TEST(EventLinks, ShowServerErrors)
 {
   const auto server = std::make_shared<SampleServer>(*SampleContent::Load(&SampleContent::ReadShipped));
   Player player({}, [&] { HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server)); });
@@ -126,7 +126,7 @@ TEST(EventLinks, SayWhenTheServerFails)
   EXPECT_EQ(RewardRun::GetCounts(), before);
 }
 
-TEST(EventLinks, AskAgainForACoverThatHasNotCome)
+TEST(EventLinks, RetryFailedCoverDownloads)
 {
   const auto server = std::make_shared<SampleServer>(*SampleContent::Load(&SampleContent::ReadShipped));
   Player player({}, [&] { HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server)); });
@@ -142,7 +142,7 @@ TEST(EventLinks, AskAgainForACoverThatHasNotCome)
 
 // The player opens the second link before the server has answered the first. The first answer must be
 // ignored.
-TEST(EventLinks, AnOldAnswerIsNotForTheNextLink)
+TEST(EventLinks, IgnoreTheAnswerToAnEarlierLink)
 {
   const auto server = std::make_shared<SampleServer>(*SampleContent::Load(&SampleContent::ReadShipped));
   Player player({}, [&] { HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server)); });

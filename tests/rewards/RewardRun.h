@@ -7,12 +7,12 @@
 
 #include "app/Modules.h"
 #include "data/DataHelper.h"
-#include "data/DataManager.h"
 #include "data/GlobalData.h"
 #include "engine/kit/StepFor.h"
 #include "engine/net/HttpClient.h"
 #include "framework/StartUp.h"
 #include "framework/events/Common.h"
+#include "loading/DataManager.h"
 #include "ui/windows/UIManager.h"
 
 namespace vessa {

@@ -11,7 +11,7 @@ using namespace vessa;
 
 // The player takes 14 rewards in seven days, one of them for a missed day that was bought back. The final
 // reward must then be available.
-TEST(Valentine, AWeekGivesWhatItPromises)
+TEST(ValentineWeek, PaysTheFinalRewardAfterAllOthers)
 {
   const LastingFolder folder;
   double now = DateTime(2025, 2, 9, 15, 0, 0).ToUnixSeconds();

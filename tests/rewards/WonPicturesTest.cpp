@@ -29,7 +29,7 @@ static Names ListPrizes()
   return names;
 }
 
-TEST(WonPictures, ShowWhenTheServerTellsAboutThem)
+TEST(WonPictures, AppearWhenTheServerSendsTheirDetails)
 {
   const LastingFolder folder;
   Names expected;
@@ -54,7 +54,7 @@ TEST(WonPictures, ShowWhenTheServerTellsAboutThem)
   EXPECT_TRUE(DataHelper::GetGenericPicData("offered"));
 }
 
-TEST(WonPictures, ARewardIsWhatThePlayerLacks)
+TEST(WonPictures, AreOfferedOnlyIfThePlayerLacksThem)
 {
   RewardRun run;
   const AddPropInfo props{PropType::Bucket, 2};
@@ -76,7 +76,7 @@ TEST(WonPictures, ARewardIsWhatThePlayerLacks)
   EXPECT_EQ(RewardRun::GetCounts(), (std::vector<int>{3, 3, 2}));
 }
 
-TEST(WonPictures, EventsPayOnce)
+TEST(LinkRewards, ArePaidOncePerEvent)
 {
   RewardRun run;
   TempData_RewardInfoConfig reward;

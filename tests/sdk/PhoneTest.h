@@ -7,7 +7,7 @@
 
 #include "engine/app/Application.h"
 #include "engine/base/Log.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {

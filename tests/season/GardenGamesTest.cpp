@@ -4,7 +4,7 @@
 using namespace vessa;
 
 // The card game and the dice game must open by a touch in the garden, and closing them must lead back there.
-TEST(GardenGames, AreEnteredFromTheGarden)
+TEST(GardenGames, AreOpenedFromTheGardenAndLeadBack)
 {
   Gardener player(DateTime(2026, 12, 10, 15, 0, 0));
   ASSERT_TRUE(player.GoHome());

@@ -6,13 +6,13 @@ using namespace vessa;
 
 static const DateTime now(2026, 12, 10, 15, 0, 0);
 
-TEST(GardenWindow, LeadsFromFlowerToFlowerBothWaysAround)
+TEST(GardenWindow, ArrowsSwitchFlowersInBothDirections)
 {
   Gardener player(now);
   ASSERT_NO_FATAL_FAILURE(player.BeginInGarden());
   const SceneObject& right = *player.App().Find("btnArrowRight");
   EXPECT_FALSE(right.IsActive()) << "there is one flower";
-  EXPECT_EQ(player.Season().GetSeasonUISeedDataList(), std::vector<int>({82, 83, 84, 85}));
+  EXPECT_EQ(SeasonFlowers::GetSeasonUISeedDataList(), std::vector<int>({82, 83, 84, 85}));
 
   for (const int flower : {82, 83}) {
     player.Touch(Format("seed_{0}", flower));
@@ -32,7 +32,7 @@ TEST(GardenWindow, LeadsFromFlowerToFlowerBothWaysAround)
 }
 
 // A seed that the player has taken must be shown as a bag above its pot until it is sown.
-TEST(GardenWindow, EachSeedWaitsForItsTouch)
+TEST(GardenWindow, ShowsABagForEachUnsownSeed)
 {
   Gardener player(now);
   ASSERT_NO_FATAL_FAILURE(player.BeginInGarden());
@@ -57,7 +57,7 @@ TEST(GardenWindow, EachSeedWaitsForItsTouch)
 
 // A picture opens while the garden is still loading. The garden must not appear, and its textures must be
 // released.
-TEST(GardenWindow, HoldsNothingWhenAPictureOpensFirst)
+TEST(GardenWindow, ReleasesTexturesIfAPictureOpensWhileLoading)
 {
   Gardener player(now);
   ASSERT_NO_FATAL_FAILURE(player.BeginInGarden());
@@ -90,7 +90,7 @@ TEST(GardenWindow, WatersOnceForTwoFingers)
 }
 
 // The garden isn't drawn while another window covers it. Afterwards it must look as before.
-TEST(GardenWindow, RestsBehindTheShelves)
+TEST(GardenWindow, IsNotDrawnBehindTheWarehouse)
 {
   Gardener player(now);
   ASSERT_NO_FATAL_FAILURE(player.BeginInGarden());

@@ -2,6 +2,7 @@
 
 #include "config/Texts.h"
 #include "framework/events/Rewards.h"
+#include "season/SeasonFlowers.h"
 #include "season/SeasonMgr.h"
 #include "season/SeasonProxy.h"
 #include "season/SeasonUIFlowerComp.h"
@@ -77,7 +78,7 @@ public:
   // Returns null if the text requests nothing.
   std::function<bool()> GetPromise(const std::string& text) const
   {
-    const int unsown = GetFlowers().GetUnsownId(), seed = Season().CanShowClickSeedGuide();
+    const int unsown = GetFlowers().GetUnsownId(), seed = SeasonFlowers::CanShowClickSeedGuide();
     const int water = Record().GetNpkCount();
     const auto opens = [](const char* window) {
       return [window] { return UIManager::Instance()->IsWindowShown(window); };

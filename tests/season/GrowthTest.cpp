@@ -51,7 +51,7 @@ float GetLargestStep(const std::vector<Vec3>& from, const std::vector<Vec3>& to)
 
 }  // namespace
 
-TEST(Growth, NoPartJumpsWhereOnePhaseGivesWayToTheNext)
+TEST(FlowerGrowth, AnimationsJoinWithoutJumps)
 {
   Application app;
   RegisterModules();
@@ -74,7 +74,7 @@ TEST(Growth, NoPartJumpsWhereOnePhaseGivesWayToTheNext)
   }
 }
 
-TEST(Growth, TheFirstDropFallsWithinATenthOfASecond)
+TEST(WateringCan, FirstDropFallsWithinATenthOfASecond)
 {
   Application app;
   RegisterModules();
@@ -95,7 +95,7 @@ TEST(Growth, TheFirstDropFallsWithinATenthOfASecond)
 
 // Draws each flower from seed to bloom into the folder for temporary files (growth-WIDTHxHEIGHT.png) for
 // visual checks. "./test full" draws all flowers, otherwise only the first.
-TEST(Growth, Strips)
+TEST(FlowerFilmStrips, AreDrawnForVisualChecks)
 {
   const bool isFull = std::getenv("FULL_TESTS");
   for (const Vec2Int size : {Vec2Int{1080, 1920}, Vec2Int{1536, 2048}}) {

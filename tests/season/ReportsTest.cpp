@@ -15,7 +15,7 @@ static std::string TakeSeason(Reports& reports)
   return season;
 }
 
-TEST(SeasonReports, TellEachStepOnce)
+TEST(GardenReports, AreSentOnceForEachStep)
 {
   Gardener player(DateTime(2026, 12, 10, 15, 0, 0));
   ASSERT_TRUE(player.GoHome());

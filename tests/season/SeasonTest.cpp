@@ -28,7 +28,7 @@ static void PaintPictureOf(Gardener& player, int flower)
 
 // Plays a whole season. The sample server offers the garden from the third day on. The player gets some water
 // by painting, the rest is added by the test.
-TEST(Season, FromTheFirstSeedToTheNextSeason)
+TEST(Garden, CanBePlayedFromTheFirstSeedToTheNextSeason)
 {
   Gardener player(DateTime(2026, 10, 12, 15, 0, 0));
   ASSERT_TRUE(player.GoHome());
@@ -49,7 +49,7 @@ TEST(Season, FromTheFirstSeedToTheNextSeason)
   const int first = player.GetShownFlower();
   EXPECT_EQ(player.Record().GetFlowerData(first)->Level, 2);
   EXPECT_EQ(player.Record().GetNpkCount(), 0);
-  EXPECT_EQ(player.Season().GetSeasonUISeedDataList().size(), 4u) << "the others open day by day";
+  EXPECT_EQ(SeasonFlowers::GetSeasonUISeedDataList().size(), 4u) << "the others open day by day";
 
   // Each finished picture earns water for the flowers (npk).
   ASSERT_TRUE(player.GoHome());
@@ -66,7 +66,7 @@ TEST(Season, FromTheFirstSeedToTheNextSeason)
     player.Enter();
     player.Wait(1);
     if (bloom > 1) {
-      const int seed = player.Season().GetSeasonUISeedDataList().front();
+      const int seed = SeasonFlowers::GetSeasonUISeedDataList().front();
       ASSERT_TRUE(player.Record().GetFlowerData(seed)) << "it has opened";
       player.FollowGuide();
       if (player.GetShownFlower() != seed) {
@@ -79,7 +79,7 @@ TEST(Season, FromTheFirstSeedToTheNextSeason)
     player.FollowGuide();
     if (!player.IsInGarden())
       player.GoBack();
-    if (player.Season().GetLevelState(bloom - 1) == SeasonMgr::LevelState::CanGet) {
+    if (SeasonFlowers::GetLevelState(bloom - 1) == SeasonFlowers::LevelState::CanGet) {
       player.Touch(Format("level_{0}", bloom));
       ASSERT_TRUE(player.WaitForWindow("GetRewardWindow"));
       player.Wait(1.5f);
@@ -94,7 +94,7 @@ TEST(Season, FromTheFirstSeedToTheNextSeason)
     player.Wait(1);
     ASSERT_TRUE(player.GoHome());
   }
-  EXPECT_TRUE(player.Season().HaveAllBloomed());
+  EXPECT_TRUE(SeasonFlowers::HaveAllBloomed());
 
   // When five flowers have bloomed, the player can choose a special one.
   player.Enter();
@@ -105,13 +105,13 @@ TEST(Season, FromTheFirstSeedToTheNextSeason)
   player.Touch("SeasonSpecialSecondWindow/buttonYes");
   ASSERT_TRUE(player.WaitFor([&] { return player.IsInGarden(); }));
   player.FollowGuide();
-  const int special = player.Season().GetCurSpecialFlowerId();
+  const int special = SeasonFlowers::GetCurSpecialFlowerId();
   ASSERT_EQ(player.GetShownFlower(), special);
   player.GrowShownFlower();
-  EXPECT_EQ(player.Season().GetCurSpecialFlowerId(), 0);
+  EXPECT_EQ(SeasonFlowers::GetCurSpecialFlowerId(), 0);
   EXPECT_EQ(DataHelper::GetCupInfo(8)->GetStage(), 5);
   for (int level = 0; level < 5; ++level)
-    EXPECT_EQ(player.Season().GetLevelState(level), SeasonMgr::LevelState::HaveGot) << level;
+    EXPECT_EQ(SeasonFlowers::GetLevelState(level), SeasonFlowers::LevelState::HaveGot) << level;
 
   // The season ends while the player is in the garden. The next season starts a week later.
   const int nutrients = player.Record().GetNpkCount();
@@ -130,5 +130,5 @@ TEST(Season, FromTheFirstSeedToTheNextSeason)
   EXPECT_EQ(player.Record().GetSaveData().currentSeasonId, 9);
   EXPECT_EQ(player.Record().GetNpkCount(), nutrients + 40);
   EXPECT_EQ(DataHelper::GetWarehouseFlowerCount(), 6);
-  EXPECT_EQ(player.Season().GetFinishedFlowerCount(), 0);
+  EXPECT_EQ(SeasonFlowers::GetFinishedFlowerCount(), 0);
 }

@@ -55,7 +55,7 @@ struct SeasonTables : testing::Test {
 // The tables must contain each season that the server lists, from 2025 to 2036, and its title must match the
 // time of year. Until January 2027, seasons are quarters of the year. Each season starts after a pause of a
 // week.
-TEST_F(SeasonTables, NameWhatTheServerNames)
+TEST_F(SeasonTables, ContainAllSeasonsOfTheServer)
 {
   const auto seasons = Read<TbSeason>("tbseason");
   for (DateTime day(2025, 1, 1, 12); day < DateTime(2037, 1, 1); day = day.AddDays(1)) {
@@ -77,7 +77,7 @@ TEST_F(SeasonTables, NameWhatTheServerNames)
   EXPECT_TRUE(Ask(DateTime(2026, 2, 20), 2).empty());
 }
 
-TEST_F(SeasonTables, HaveAllThatTheirFlowersNeed)
+TEST_F(SeasonTables, HaveCompleteDataForEachFlower)
 {
   const auto seasons = Read<TbSeason>("tbseason");
   const auto flowers = Read<TbSeasonFlower>("tbseasonflower");

@@ -1,5 +1,5 @@
-#include "config/UIConfigHelper.h"
 #include "data/BonusPictures.h"
+#include "data/UIConfigHelper.h"
 #include "engine/base/Format.h"
 #include "engine/files/Settings.h"
 #include "engine/kit/CheckTexts.h"
@@ -35,7 +35,7 @@ bool Shows(const MainFlowerListItem& item, const char* part)
 
 }  // namespace
 
-TEST(Warehouse, TellsWhatIsStillToCome)
+TEST(GardenWarehouse, MarksBloomedAndLockedFlowers)
 {
   GardenPlayer player;
   ButtonGuide::MarkSeen(guide);
@@ -65,7 +65,7 @@ TEST(Warehouse, TellsWhatIsStillToCome)
 
 // On the first visit to the warehouse, a guide leads to the unclaimed flower. Its picture is available as
 // soon as the flower is touched.
-TEST(Warehouse, AFlowerFarBelowBringsItsPicture)
+TEST(GardenWarehouse, GuideLeadsToAnUnclaimedPicture)
 {
   GardenPlayer player;
   player.LetBloom(30);
@@ -91,7 +91,7 @@ TEST(Warehouse, AFlowerFarBelowBringsItsPicture)
   EXPECT_TRUE(ButtonGuide::IsSeen(guide));
 }
 
-TEST(Warehouse, AVaseTellsWhenEachOfItsFlowersCame)
+TEST(GardenWarehouse, VaseShowsTheDateOrGoalOfEachStage)
 {
   GardenPlayer player;
   ButtonGuide::MarkSeen(guide);
@@ -118,8 +118,7 @@ TEST(Warehouse, AVaseTellsWhenEachOfItsFlowersCame)
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown("Panel_WarehouseCupDetail"));
 }
 
-// The details of a flower show when it bloomed or when its seed becomes available.
-TEST(Warehouse, AFlowerTellsHowToGetIt)
+TEST(GardenWarehouse, FlowerDetailsShowTheBloomDateOrSeedDate)
 {
   GardenPlayer player;
   const std::vector<int> flowers = SeasonMgr::Instance()->GetCurSeasonConfig()->Flowers;
@@ -147,7 +146,7 @@ TEST(Warehouse, AFlowerTellsHowToGetIt)
 }
 
 // The window must call its callback exactly once, whether its animation ends by itself or by a touch.
-TEST(Warehouse, ABloomFliesToItsShelf)
+TEST(GardenWarehouse, NewFlowerAnimationCallsItsCallbackOnce)
 {
   GardenPlayer player;
   SceneObject& button = *player.App().Find("GameMainWindow/settingsBtn");
@@ -164,7 +163,7 @@ TEST(Warehouse, ABloomFliesToItsShelf)
   }
 }
 
-TEST(Warehouse, HoldsNothingWhileSomebodyPaints)
+TEST(GardenWarehouse, ReleasesTexturesWhenAPictureOpens)
 {
   GardenPlayer player;
   ButtonGuide::MarkSeen(guide);
@@ -179,7 +178,7 @@ TEST(Warehouse, HoldsNothingWhileSomebodyPaints)
   EXPECT_LE(Counts::Now().textureBytes, before);
 }
 
-TEST(Warehouse, HoldsNothingWhenTheGardenIsLeft)
+TEST(GardenWarehouse, ReleasesTexturesWhenTheGardenIsClosed)
 {
   GardenPlayer player;
   ButtonGuide::MarkSeen(guide);
@@ -199,7 +198,7 @@ TEST(Warehouse, HoldsNothingWhenTheGardenIsLeft)
 
 // Checks that the warehouse's texts fit on several screens and in several languages. Opens the windows ten
 // times to detect leaks. Draws the windows into the folder for temporary files (warehouse-WIDTHxHEIGHT.png).
-TEST(Warehouse, HasRoomForItsTextsAndLeavesNothingBehind)
+TEST(GardenWarehouse, TextsFitAndNothingLeaks)
 {
   const std::pair<Vec2Int, const char*> screens[] = {
       {{1080, 1920}, "en"}, {{1080, 2400}, "de"}, {{1536, 2048}, "ja"}};

@@ -60,7 +60,7 @@ float Compare(const std::map<std::string, Vec3>& from, const std::map<std::strin
 
 // Steps of 0.4 ms are so short that even the fastest movement is less than one unit. A longer distance is a
 // jump between two animations.
-TEST(Watering, NothingJumpsWhereOneMovementFollowsAnother)
+TEST(Watering, AnimationsJoinWithoutJumps)
 {
   constexpr float step = 0.0004f;
   Waterer player;
@@ -99,7 +99,7 @@ TEST(Watering, NothingJumpsWhereOneMovementFollowsAnother)
   }
 }
 
-TEST(Watering, TheFirstDropFallsAtOnceAndTouchesLeadOn)
+TEST(Watering, StartsAtOnceAndIsSkippedByATouch)
 {
   Waterer player;
   player.Record().AddNpkCount(500, GetNpkWay::editor);
@@ -128,7 +128,7 @@ TEST(Watering, TheFirstDropFallsAtOnceAndTouchesLeadOn)
 
 // Draws a row of pictures for each flower, from seed to bloom, for visual checks. Runs only if the
 // environment variable VESSA_SHEETS names a folder.
-TEST(Watering, IsWorthWatching)
+TEST(WateringFilmStrips, AreDrawnForVisualChecks)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");
   if (!folder)

@@ -46,13 +46,13 @@ float Distance(const Track::Frame& a, const Track::Frame& b)
 
 }  // namespace
 
-TEST(ShippedSounds, AreEquallyLoudAndNeverClip)
+TEST(ShippedSounds, AreEquallyLoudWithoutDistortion)
 {
   CheckFolder("Sound", 0.1);
   CheckFolder("Music", 10);
 }
 
-TEST(ShippedSounds, ClipsAreHeardAtOnceAndEndInSilence)
+TEST(ShippedSounds, EffectsStartAtOnceAndEndInSilence)
 {
   for (const std::string& path : Resources::List("Sound")) {
     const Track track = Load(path);

@@ -27,7 +27,7 @@ BulletinConfig Make(const TempData_BulletinInfo& info)
 
 }  // namespace
 
-TEST(BulletinData, TakesWhatIsSound)
+TEST(BulletinData, ReadsValidFieldsAndIgnoresInvalidOnes)
 {
   const Application app;
   const BulletinConfig config = Make(MakeInfo());
@@ -73,7 +73,7 @@ TEST(BulletinData, TakesWhatIsSound)
   }
 }
 
-TEST(BulletinData, KeepsToItsLimits)
+TEST(BulletinData, LimitsHowOftenABulletinIsShown)
 {
   const DateTime first(2025, 2, 10, 22);
   const auto listDays = [&](int count, int distance) {

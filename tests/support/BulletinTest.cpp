@@ -131,7 +131,7 @@ protected:
 }  // namespace
 
 // Bulletins 1, 3 and 5 open the board by themselves: 1 and 5 once, 3 twice, three days apart.
-TEST_F(Bulletins, OpenTheBoardOnTheDaysThatTheirLimitsAllow)
+TEST_F(Bulletins, OpenTheBoardAsOftenAsConfigured)
 {
   DataHelper::AddAchievementFinishCount(10, AchievementRewardType::GatherHint, -1);
   std::set<int> openDays;
@@ -145,7 +145,7 @@ TEST_F(Bulletins, OpenTheBoardOnTheDaysThatTheirLimitsAllow)
   EXPECT_EQ(openDays, (std::set{0, 2, 5, 8}));
 }
 
-TEST_F(Bulletins, WereSeenThoughTheProgramIsKilledBehindThem)
+TEST_F(Bulletins, CountAsSeenEvenIfTheGameIsKilled)
 {
   ASSERT_TRUE(UIManager::Instance()->IsWindowShown<Panel_BillboardView>());
   Files::WaitForAll();
@@ -157,7 +157,7 @@ TEST_F(Bulletins, WereSeenThoughTheProgramIsKilledBehindThem)
   EXPECT_TRUE(std::ranges::none_of(shown, &BulletinConfig::needShow));
 }
 
-TEST_F(Bulletins, ComeAndGoAtMidnightOnTheOpenBoard)
+TEST_F(Bulletins, AreUpdatedAtMidnightOnTheOpenBoard)
 {
   for (const int day : {1, 4, 7, 11}) {
     SCOPED_TRACE(day);
@@ -175,7 +175,7 @@ TEST_F(Bulletins, ComeAndGoAtMidnightOnTheOpenBoard)
   }
 }
 
-TEST_F(Bulletins, ShowPicturesThatComeOnlyAtTheThirdAttempt)
+TEST_F(Bulletins, RetryPicturesThatFailedToLoad)
 {
   Visit(1);
   ASSERT_EQ(GetShown(), GetExpected(1));
@@ -201,7 +201,7 @@ TEST_F(Bulletins, ShowPicturesThatComeOnlyAtTheThirdAttempt)
   EXPECT_FALSE(page->GetObject().Find("defaultBg")->IsActive());
 }
 
-TEST_F(Bulletins, LeadWhereTheySay)
+TEST_F(Bulletins, OpenTheRightScreenWhenTouched)
 {
   const auto isShown = [](const char* window) { return UIManager::Instance()->IsWindowShown(window); };
   const std::pair<int, std::function<bool()>> ways[] = {

@@ -15,7 +15,7 @@ using namespace vessa;
 
 namespace {
 
-struct GuideDataTest : testing::Test {
+struct GuideData : testing::Test {
   // Creates the data sets, as each start of the game does.
   void Create()
   {
@@ -29,7 +29,7 @@ struct GuideDataTest : testing::Test {
 
 }  // namespace
 
-TEST_F(GuideDataTest, FinishedGuidesStayFinished)
+TEST_F(GuideData, FinishedGuidesStayFinished)
 {
   {
     Application app({.dataFolder = folder.path});

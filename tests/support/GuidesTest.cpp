@@ -15,8 +15,8 @@ using namespace vessa;
 
 namespace {
 
-struct GuidesTest : testing::Test {
-  GuidesTest()
+struct Guides : testing::Test {
+  Guides()
   {
     GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
     ScreenOpeners::IsLoginTaskWaiting.Replace([] { return true; });
@@ -76,7 +76,7 @@ const TimedGuides::Guide& FindGuide(std::string_view key)
 
 }  // namespace
 
-TEST_F(GuidesTest, ComeOnceToWhoWaits)
+TEST_F(Guides, AppearOnceIfThePlayerDoesNothing)
 {
   const struct {
     const char* key;
@@ -112,7 +112,7 @@ TEST_F(GuidesTest, ComeOnceToWhoWaits)
 }
 
 // The gallery's tab for won pictures is empty, so the guide for scrolling must not appear there.
-TEST_F(GuidesTest, NeverPromiseMoreThanTheListHas)
+TEST_F(Guides, DoNotAppearOverAnEmptyList)
 {
   ScreenOpeners::ChangeGalleryClass(AppConst::kPicClassId_Facebook, false);
   EXPECT_FALSE(WaitForGuide(20));
@@ -120,7 +120,7 @@ TEST_F(GuidesTest, NeverPromiseMoreThanTheListHas)
   EXPECT_TRUE(WaitForGuide(15));
 }
 
-TEST_F(GuidesTest, SpareWhoFindsItByHimself)
+TEST_F(Guides, AreSkippedAfterUsingTheFeature)
 {
   player.Wait(5);
   player.Swipe(300);
@@ -134,7 +134,7 @@ TEST_F(GuidesTest, SpareWhoFindsItByHimself)
   EXPECT_TRUE(TimedGuides::IsSeen("Guide_FlipCardClickFirstPicCtrl_key"));
 }
 
-TEST_F(GuidesTest, EndWithTheirButtonsAndNeverShowTogether)
+TEST_F(Guides, DisappearWithTheirButtonsAndNeverOverlap)
 {
   player.Wait(5);
   // Leaving the gallery resets the waiting time of its guide.
@@ -156,7 +156,7 @@ TEST_F(GuidesTest, EndWithTheirButtonsAndNeverShowTogether)
   EXPECT_LT(GetDistance(FindGuide("Guide_GalleryDragDownCtrl_key").steps[0]), 4);
 }
 
-TEST_F(GuidesTest, WaitForButtonsOfTheirHosts)
+TEST_F(Guides, WaitUntilTheirButtonIsVisible)
 {
   TimedGuides::MarkSeen("Guide_GalleryDragDownCtrl_key");
   TimedGuides::MarkSeen("Guide_FlipCardClickFirstPicCtrl_key");
@@ -178,7 +178,7 @@ TEST_F(GuidesTest, WaitForButtonsOfTheirHosts)
   EXPECT_EQ(ScreenOpeners::GetGalleryClass(), 1000);
 }
 
-TEST_F(GuidesTest, SayThatAnyTouchFindsItsColour)
+TEST_F(Guides, ExplainAutomaticColourSelectionOnce)
 {
   ScreenOpeners::StartPicture("cottage", false);
   ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));

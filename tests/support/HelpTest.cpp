@@ -65,7 +65,7 @@ bool ShowsPicture(Player& player)
 
 }  // namespace
 
-TEST(HelpEntries, FindTheirPlacesInAnyOrder)
+TEST(HelpEntries, AreGroupedIntoCategoriesByTheirIds)
 {
   const Application app;
   FAQMgr& faq = *FAQMgr::Instance();
@@ -80,7 +80,7 @@ TEST(HelpEntries, FindTheirPlacesInAnyOrder)
   EXPECT_EQ(categories, "10000 (10010) (10010 (10011)); 20000 (20010 (20011) (30001)); ");
 }
 
-TEST(HelpEntries, CutAnswersAtTheirPictures)
+TEST(HelpEntries, SplitAnswersIntoTextsAndPictures)
 {
   const std::pair<const char*, const char*> answers[] = {
       {"", ""},
@@ -94,7 +94,7 @@ TEST(HelpEntries, CutAnswersAtTheirPictures)
     EXPECT_EQ(Describe(answer), blocks);
 }
 
-TEST(Help, AnswersInFourTouchesAndLaterWithoutANetwork)
+TEST(Help, WorksOfflineAfterTheFirstDownload)
 {
   const LastingFolder folder;
   Player player({.dataFolder = folder.path});
@@ -123,7 +123,7 @@ TEST(Help, AnswersInFourTouchesAndLaterWithoutANetwork)
   }
 }
 
-TEST(Help, SearchKnowsWhatIsMeant)
+TEST(Help, SearchFindsQuestionsIgnoringCase)
 {
   Player player;
   FAQMgr::Instance()->UpdateData({{10000, "Category", "", {}},

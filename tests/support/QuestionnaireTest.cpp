@@ -43,7 +43,7 @@ struct Questionnaire : testing::Test {
 
 }  // namespace
 
-TEST_F(Questionnaire, StoresWhatWasTouched)
+TEST_F(Questionnaire, SavesTheAnswersOnlyWhenFinished)
 {
   for (const bool isFinished : {false, true}) {
     EXPECT_TRUE(GoOn());

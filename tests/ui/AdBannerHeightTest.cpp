@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "app/Modules.h"
-#include "config/ServerConfig.h"
+#include "data/ServerConfig.h"
 #include "framework/events/NetLoad.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "sdk/SDKManager.h"
 #include "ui/screen/AdBannerHeight.h"
 #include "ui/screen/GameUtilUI.h"
@@ -11,7 +11,7 @@
 
 using namespace vessa;
 
-TEST(AdBannerHeight, FollowsThePhoneWithinBounds)
+TEST(AdBannerHeight, UsesThePhonesHeightWithinLimits)
 {
   struct Case {
     int adaptive, ofFiftyDp;  // heights reported by the phone, in pixels of a screen that is 2000 pixels high
@@ -34,7 +34,7 @@ TEST(AdBannerHeight, FollowsThePhoneWithinBounds)
   }
 }
 
-TEST(AdBannerHeight, TheServerCanAddToIt)
+TEST(AdBannerHeight, CanBeIncreasedByTheServer)
 {
   const Application app;
   ServerConfig::Instance();

@@ -7,8 +7,9 @@
 using namespace vessa;
 
 // Loads the templates of the game and its packages and creates all registered windows, so new ones are tested
-// automatically. Must be the first test of its program, since other tests register windows of their own.
-TEST(AllTemplates, LoadAndMakeTheirWindows)
+// automatically. Fails if other tests have run in the same process, since they register windows of their own.
+// CTest starts a process for each test.
+TEST(AllTemplates, LoadAndCreateTheirWindows)
 {
   for (const Vec2Int size : {Vec2Int{1080, 1920}, Vec2Int{1080, 2400}, Vec2Int{1536, 2048}}) {
     for (const bool dark : {false, true}) {

@@ -47,7 +47,7 @@ struct ButtonsTest : WindowTest {
 
 }  // namespace
 
-TEST_F(ButtonsTest, AClickIsFollowedByARest)
+TEST_F(ButtonsTest, ScaleButtonIgnoresQuickSecondClicks)
 {
   ScaleButton& button = *Make("<object name='b'><Image/><ScaleButton clickIntervalEnable='true'/></object>")
                              .Find("b")
@@ -94,7 +94,7 @@ TEST_F(ButtonsTest, ALongPressClicksNothing)
   EXPECT_EQ(ears.clicks, 1);
 }
 
-TEST_F(ButtonsTest, AListenerLetsListsScroll)
+TEST_F(ButtonsTest, UIEventListenerLetsListsScroll)
 {
   SceneObject& page = Make(R"(<object name="list" rect="fill"><ScrollArea content="content"/>
     <object name="content" rect="left 0 1080, top 0 5000" pivot="0 1"><Image/>
@@ -109,7 +109,7 @@ TEST_F(ButtonsTest, AListenerLetsListsScroll)
   EXPECT_EQ(ears.presses, 11) << "down and up";
 }
 
-TEST_F(ButtonsTest, SwitchesAndLikes)
+TEST_F(ButtonsTest, SwitchesAndLikesIgnoreQuickSecondTaps)
 {
   SceneObject& page = Make(R"(
     <object name="radio" rect="center 100, middle 100"><Image/><Button/>
@@ -135,7 +135,7 @@ TEST_F(ButtonsTest, SwitchesAndLikes)
   EXPECT_EQ(heard, std::vector<bool>{false}) << "half a second between two clicks";
 }
 
-TEST_F(ButtonsTest, WhatIsPressedIsSmallerUntilItIsSwitchedOff)
+TEST_F(ButtonsTest, PressedObjectsShrinkAndRecoverWhenHidden)
 {
   const std::tuple<const char*, float, float> cases[] = {
       {"<ToutchAnimationPlayer/>", 0.31f, 0.9f},
@@ -157,7 +157,7 @@ TEST_F(ButtonsTest, WhatIsPressedIsSmallerUntilItIsSwitchedOff)
   }
 }
 
-TEST_F(ButtonsTest, PicturesFollowTheirButton)
+TEST_F(ButtonsTest, IconsTakeThePressedColourOfTheirButton)
 {
   SceneObject& page =
       Make(R"(<object name="b"><Image/><Button/><UIButtonClickStateSync ExcludeGraphics="apart"/>
@@ -174,7 +174,7 @@ TEST_F(ButtonsTest, PicturesFollowTheirButton)
   app.Step();
 }
 
-TEST_F(ButtonsTest, OneOfTwoPicturesShows)
+TEST_F(ButtonsTest, TapsSwitchBetweenTwoPictures)
 {
   SceneObject& page = Make(R"(<object name="b"><Image/><UIButtonTargetEnableCtrl CheckClick="true"/>
       <object name="enableTarget"><Image takesTouches="false"/></object>
@@ -196,7 +196,7 @@ TEST_F(ButtonsTest, OneOfTwoPicturesShows)
   EXPECT_EQ(ear.heard, std::vector<bool>{false});
 }
 
-TEST_F(ButtonsTest, SuchAnAreaIsPressedOnceInASecond)
+TEST_F(ButtonsTest, IntervalEmptyImageAllowsOneClickPerSecond)
 {
   SceneObject& page = Make("<object name='b'><IntervalEmptyImage/><Button/></object>");
   page.Find("b")->Get<Button>()->onClick.Subscribe(&ears, &Ears::OnClick);
@@ -210,7 +210,7 @@ TEST_F(ButtonsTest, SuchAnAreaIsPressedOnceInASecond)
   EXPECT_EQ(ears.clicks, 2);
 }
 
-TEST_F(ButtonsTest, ATouchAnywhereIsAClickOrADrag)
+TEST_F(ButtonsTest, PlayerTouchListenerDistinguishesClicksAndDrags)
 {
   auto& listener = *PlayerTouchListener::Instance();
   std::string heard;

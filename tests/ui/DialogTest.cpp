@@ -56,7 +56,7 @@ using Heard = std::vector<std::string>;
 
 }  // namespace
 
-TEST_F(DialogTest, OnlyTheTopWindowAnswers)
+TEST_F(DialogTest, OnlyTheTopWindowReactsToInput)
 {
   RegisterWithButton<Popup1>("<object name='sparks'><Particles order='1'/><UIEffectRenderOrder/></object>");
   RegisterWithButton<Popup2>("<object name='model'><MeshRenderer order='1'/><UIModelRenderOrder/></object>");
@@ -92,7 +92,7 @@ TEST_F(DialogTest, OnlyTheTopWindowAnswers)
   EXPECT_EQ(answer(), (Heard{"button 2", "mask 2", "back 2"}));
 }
 
-TEST_F(DialogTest, ABoxOpenedByTheLastOneWorks)
+TEST_F(DialogTest, MessageBoxRejectsAnotherUntilItHasClosed)
 {
   const auto openNext = [&] {
     heard.push_back("gone");
@@ -117,7 +117,7 @@ TEST_F(DialogTest, ABoxOpenedByTheLastOneWorks)
   EXPECT_EQ(TakeHeard(), Heard{"ok 2"});
 }
 
-TEST_F(DialogTest, EachWayOutOfABox)
+TEST_F(DialogTest, MessageBoxReportsHowItWasClosed)
 {
   const MessageBoxContent content = {.content = "?",
                                      .onOkClick = Hear("ok"),
@@ -149,7 +149,7 @@ TEST_F(DialogTest, EachWayOutOfABox)
   EXPECT_TRUE(Manager().IsWindowShown<Panel_MessageBox>());  // a touch beside the box doesn't close it
 }
 
-TEST_F(DialogTest, ABoxThatGoesWithoutATouchAnswersLikeTheBackKey)
+TEST_F(DialogTest, MessageBoxHiddenByCodeAnswersLikeTheBackKey)
 {
   const MessageBoxContent content = {.content = "?",
                                      .onNoClick = Hear("no"),
@@ -174,7 +174,7 @@ TEST_F(DialogTest, ABoxThatGoesWithoutATouchAnswersLikeTheBackKey)
   }
 }
 
-TEST_F(DialogTest, TheSecondHalfOfADoubleTouchAnswersNothing)
+TEST_F(DialogTest, MessageBoxIgnoresTouchesRightAfterOpening)
 {
   MessageBox::Show(&Manager(), {.content = "?", .onOkClick = Hear("ok")});
   Wait(0.5f);
@@ -185,7 +185,7 @@ TEST_F(DialogTest, TheSecondHalfOfADoubleTouchAnswersNothing)
   EXPECT_EQ(TakeHeard(), Heard{"ok"});
 }
 
-TEST_F(DialogTest, ACallbackEndsWithItsOwner)
+TEST_F(DialogTest, MessageBoxSkipsCallbacksOfADestroyedOwner)
 {
   SceneObject& owner = Manager().GetObject().AddChild("owner");
   MessageBox::Show(&owner, {.onOkClick = Hear("dead")});
@@ -195,7 +195,7 @@ TEST_F(DialogTest, ACallbackEndsWithItsOwner)
   EXPECT_EQ(TakeHeard(), Heard{});
 }
 
-TEST_F(DialogTest, TheSheetAnswersOnce)
+TEST_F(DialogTest, BottomSheetAnswersOnceHoweverItCloses)
 {
   const auto answer = [](bool isOk) { heard.push_back(isOk ? "ok" : "no"); };
   for (const char* way : {"okBtn", "noBtn", "closeBtn", "beside"}) {
@@ -216,7 +216,7 @@ TEST_F(DialogTest, TheSheetAnswersOnce)
   EXPECT_EQ(TakeHeard(), Heard{"no"}) << "nobody has touched it";
 }
 
-TEST_F(DialogTest, ToastsGoInTime)
+TEST_F(DialogTest, ToastsDisappearByTimeOrTouch)
 {
   Panel_CommonTipView::ShowView("a", false, 0);
   Wait(3.4f);
@@ -243,7 +243,7 @@ TEST_F(DialogTest, ToastsGoInTime)
   EXPECT_FALSE(IsToastThere());
 }
 
-TEST_F(DialogTest, TheMaskStaysForItsLastReason)
+TEST_F(DialogTest, TopMaskBlocksTouchesUntilAllOwnersAreDone)
 {
   using Mask = Panel_TopMaskWindow;
   const auto isBlocked = [&] {
@@ -276,7 +276,7 @@ TEST_F(DialogTest, TheMaskStaysForItsLastReason)
 
 // The banner for a slow connection must appear only if a single request takes longer than six seconds, even
 // if requests follow each other without a pause.
-TEST_F(DialogTest, TheBannerCountsFromTheOldestRequestThatStillRuns)
+TEST_F(DialogTest, SlowConnectionBannerNeedsOneLongRequest)
 {
   Manager().ShowWindow<TopTipWindow>();
   const auto shownHeight = [&] { return app.Find("aniRect")->GetRect().height; };
@@ -299,7 +299,7 @@ TEST_F(DialogTest, TheBannerCountsFromTheOldestRequestThatStillRuns)
   EXPECT_EQ(shownHeight(), 0);
 }
 
-TEST_F(DialogTest, TheBannerTellsOfTheNetwork)
+TEST_F(DialogTest, TopBannerShowsSlowConnectionsAndTips)
 {
   TopTipWindow& banner = *Manager().ShowWindow<TopTipWindow>();
   const auto shownHeight = [&] { return app.Find("aniRect")->GetRect().height; };

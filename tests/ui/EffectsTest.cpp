@@ -77,7 +77,7 @@ TEST_F(EffectsTest, ValuesStayWithinTheirBounds)
   EXPECT_EQ(object.Get<UIFillAmount>()->GetFillAmount(), 1);
 }
 
-TEST_F(EffectsTest, GreyThingsKeepTheirRoundCorners)
+TEST_F(EffectsTest, GreyImagesKeepTheirRoundCorners)
 {
   for (const char* order :
        {"<UIGray/><UICornerRadius/>", "<UICornerRadius/><UIColorReplacement/><UIGray/>"}) {
@@ -95,7 +95,7 @@ TEST_F(EffectsTest, GreyThingsKeepTheirRoundCorners)
   EXPECT_TRUE(plain.Get<Image>()->GetMaterial()->HasKeyword("PALE"));
 }
 
-TEST_F(EffectsTest, RoundCornersTakeOtherColoursAndOtherGraphics)
+TEST_F(EffectsTest, RoundCornersKeepReplacedColoursAndApplyToTargets)
 {
   SceneObject& object =
       Make("<TextureImage/><UICornerRadius applyToChildTargets='above'/><UIColorReplacement/>",
@@ -122,7 +122,7 @@ TEST_F(EffectsTest, TouchesGoThroughTheHoleOfAMask)
   EXPECT_TRUE(mask.TakesTouch({540, 960}));
 }
 
-TEST_F(EffectsTest, LightCrossesAndWaits)
+TEST_F(EffectsTest, FlowingLightPausesBetweenItsRuns)
 {
   auto& light = *Make("<Image/><UIFlowLight ScrollSpeedX='2'/>").Get<UIFlowLight>();
   const auto where = [&] { return light.GetMaterial()->GetNumber("_OffsetX"); };
@@ -168,7 +168,7 @@ TEST_F(EffectsTest, LettersStandOnACircle)
   EXPECT_NEAR(MiddleOf(title, 0).y, MiddleOf(title, 2).y, 0.01f);
 }
 
-TEST_F(EffectsTest, MeshesOfTextsAreMovedColouredAndOutlined)
+TEST_F(EffectsTest, LettersAreCentredColouredAndOutlined)
 {
   Mesh mesh;
   AddLetter(mesh, {-190, 0});
@@ -190,7 +190,7 @@ TEST_F(EffectsTest, MeshesOfTextsAreMovedColouredAndOutlined)
   EXPECT_EQ(corner.extra, (Vec4{0.25f, 0.5f, 0.5f, 0.75f}));
 }
 
-TEST_F(EffectsTest, LinesAndHeightsFollowTheirTexts)
+TEST_F(EffectsTest, UnderlinesAndLayoutsFollowTheTextSize)
 {
   SceneObject& text = Make("<MyText text='some words'/>", R"(
       <object name="line" rect="center 0, middle 4"><Image/><MyUnderLine myText="it"/></object>

@@ -47,7 +47,7 @@ struct FullViewTimerTest : testing::Test, Tracked {
 
 }  // namespace
 
-TEST_F(FullViewTimerTest, OnlyTimeOnEndCounts)
+TEST_F(FullViewTimerTest, OnlyUninterruptedTimeCounts)
 {
   timer.Start(&window,
               {{.seconds = 2}, {.seconds = 2, .goesOn = true}, {.seconds = 2, .isMiddleLineEnough = true}});
@@ -60,7 +60,7 @@ TEST_F(FullViewTimerTest, OnlyTimeOnEndCounts)
   EXPECT_EQ(Lie(100, 4), "11");
 }
 
-TEST_F(FullViewTimerTest, AnotherPictureBeginsAnew)
+TEST_F(FullViewTimerTest, RestartsForAnotherPicture)
 {
   timer.Start(&window, {{.seconds = 2}});
   EXPECT_EQ(Lie(0, 1.9f), "");
@@ -70,7 +70,7 @@ TEST_F(FullViewTimerTest, AnotherPictureBeginsAnew)
   EXPECT_EQ(Lie(0, 3), "");
 }
 
-TEST_F(FullViewTimerTest, WhatCoversTheListMayMoveAlone)
+TEST_F(FullViewTimerTest, StopsWhenAShrinkingListCutsTheThumbnail)
 {
   timer.Start(&window, {{.seconds = 2}});
   EXPECT_EQ(Lie(120, 1), "");

@@ -3,8 +3,8 @@
 #include <cmath>
 #include <optional>
 
-#include "config/UIConfigHelper.h"
 #include "data/GlobalData.h"
+#include "data/UIConfigHelper.h"
 #include "engine/app/Application.h"
 #include "engine/kit/StepFor.h"
 #include "engine/sound/Speaker.h"
@@ -37,7 +37,7 @@ protected:
 };
 
 // Several windows request music and close in any order. The latest request that is left decides what plays.
-TEST_F(GameSoundHelpTest, TheLastWishThatIsLeftPlays)
+TEST_F(GameSoundHelpTest, PlaysTheLatestMusicStillRequested)
 {
   std::optional<WantedBgm> gallery(std::in_place), event, other;
   const auto wish = [](std::optional<WantedBgm>& window, float volume) {
@@ -67,7 +67,7 @@ TEST_F(GameSoundHelpTest, TheLastWishThatIsLeftPlays)
   EXPECT_EQ(WhatPlays(), "");
 }
 
-TEST_F(GameSoundHelpTest, QuickChangesEndWithTheMusicThatIsWanted)
+TEST_F(GameSoundHelpTest, PlaysTheRightMusicAfterQuickChanges)
 {
   const WantedBgm gallery;
   std::optional<WantedBgm> window;
@@ -91,7 +91,7 @@ TEST_F(GameSoundHelpTest, QuickChangesEndWithTheMusicThatIsWanted)
 }
 
 // If a window requests music that is still fading out, it must get louder again instead of starting anew.
-TEST_F(GameSoundHelpTest, MusicThatIsFadingOutSwellsAgain)
+TEST_F(GameSoundHelpTest, FadingMusicGetsLouderAgainWhenRequested)
 {
   std::optional<WantedBgm> music(std::in_place);
   Wait(2);
@@ -109,7 +109,7 @@ TEST_F(GameSoundHelpTest, MusicThatIsFadingOutSwellsAgain)
   EXPECT_EQ(WhatPlays(), main);
 }
 
-TEST_F(GameSoundHelpTest, TheSwitchSilencesAtOnceAndBringsBackWhatIsWanted)
+TEST_F(GameSoundHelpTest, MusicSwitchSilencesAtOnceAndRestoresMusic)
 {
   sounds.SwitchBgm(false);
   const WantedBgm music;
@@ -120,7 +120,7 @@ TEST_F(GameSoundHelpTest, TheSwitchSilencesAtOnceAndBringsBackWhatIsWanted)
   }
 }
 
-TEST_F(GameSoundHelpTest, MusicCanBeCountedByHand)
+TEST_F(GameSoundHelpTest, StopBgmContinuesThePreviousMusic)
 {
   sounds.PlayBgm("test_bgm_02", false);
   Wait(2);
@@ -143,7 +143,7 @@ TEST_F(GameSoundHelpTest, MusicCanBeCountedByHand)
   EXPECT_EQ(WhatPlays(), "");
 }
 
-TEST_F(GameSoundHelpTest, SoundsFollowTheirSwitch)
+TEST_F(GameSoundHelpTest, SoundsAreSilentWhenSwitchedOff)
 {
   UIConfigHelper::SetSoundSwitch(false);
   GameSoundHelp::PlaySound2D("btn_0813");

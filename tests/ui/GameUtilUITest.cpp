@@ -6,7 +6,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/widgets/ScrollArea.h"
 #include "engine/widgets/Text.h"
-#include "sdk/LocalPhone.h"
+#include "phone/LocalPhone.h"
 #include "sdk/SDKManager.h"
 #include "ui/screen/GameUtilUI.h"
 #include "ui/windows/UIManager.h"
@@ -23,7 +23,7 @@ SceneObject& AddBox(SceneObject& parent, Vec2 size, Vec2 position = {}, Vec2 piv
   return box;
 }
 
-TEST(GameUtilUI, WideScreensAndTabletsGetTheTabletLayout)
+TEST(GameUtilUI, DetectsTabletsByScreenShapeOrDeviceData)
 {
   for (const auto& [width, height, isTablet] : {std::tuple(1536, 2048, true), {1080, 1920, false}}) {
     Application app({.size = {width, height}});
@@ -36,7 +36,7 @@ TEST(GameUtilUI, WideScreensAndTabletsGetTheTabletLayout)
   EXPECT_FALSE(IsIPadByAspect());
 }
 
-TEST(GameUtilUI, PointsLeadFromTheCanvasToTheScreenAndBack)
+TEST(GameUtilUI, ConvertsBetweenScreenAndCanvasPositions)
 {
   Application app({.size = {1536, 2048}});
   RegisterModules();
@@ -52,7 +52,7 @@ TEST(GameUtilUI, PointsLeadFromTheCanvasToTheScreenAndBack)
 
 // A row of ten tabs that are 100 units wide. Three and a half of them are visible, and the list needs to
 // scroll only to the others.
-TEST(GameUtilUI, ListsMoveToWhatIsHidden)
+TEST(GameUtilUI, ScrollsListsOnlyToHiddenEntries)
 {
   Application app;
   SceneObject& canvas = Scenes::Current().AddChild("canvas");
@@ -93,7 +93,7 @@ TEST(GameUtilUI, LaysOutRowsAndColumns)
   EXPECT_EQ(last.GetPosition().y, -25);
 }
 
-TEST(GameUtilUI, TellsTheTimeInThePlayersLanguage)
+TEST(GameUtilUI, WritesTheRemainingTimeInThePlayersLanguage)
 {
   Application app;
   Settings::Set("language", "de");

@@ -46,7 +46,7 @@ struct PictureFlightTest : WindowTest, Tracked {
 
 }  // namespace
 
-TEST_F(PictureFlightTest, LandsOnTheItemWhereverThatMoves)
+TEST_F(PictureFlightTest, LandsOnTheListItemEvenIfItMoves)
 {
   Fly();
   Wait(0.25f);
@@ -69,7 +69,7 @@ TEST_F(PictureFlightTest, LandsOnTheItemWhereverThatMoves)
 
 // Touches are blocked only during the first half of the flight. After that, a touch works and ends the flight
 // at once.
-TEST_F(PictureFlightTest, FromHalfWayOnATouchCountsAndLandsThePicture)
+TEST_F(PictureFlightTest, TouchesInTheSecondHalfEndTheFlight)
 {
   list->Add<Canvas>();
   SceneObject& button = list->AddChild("button");
@@ -89,7 +89,7 @@ TEST_F(PictureFlightTest, FromHalfWayOnATouchCountsAndLandsThePicture)
   EXPECT_EQ(ends, 1);
 }
 
-TEST_F(PictureFlightTest, AnItemThatIsUsedForAnotherPictureIsShownAgain)
+TEST_F(PictureFlightTest, ShowsTheOldItemAgainWhenTheTargetChanges)
 {
   Fly();
   Wait(0.1f);
@@ -103,7 +103,7 @@ TEST_F(PictureFlightTest, AnItemThatIsUsedForAnotherPictureIsShownAgain)
   EXPECT_EQ(ends, 1);
 }
 
-TEST_F(PictureFlightTest, EveryEndRestoresItemAndTouches)
+TEST_F(PictureFlightTest, InterruptedFlightShowsTheItemAndUnblocksTouches)
 {
   const std::function<void()> ways[] = {[] { Manager().HideAllWindow(); },
                                         [] { Manager().HideWindow<Flight>(); },
@@ -121,7 +121,7 @@ TEST_F(PictureFlightTest, EveryEndRestoresItemAndTouches)
   EXPECT_EQ(ends, 2);
 }
 
-TEST_F(PictureFlightTest, WithoutAnItemItShrinksAwayAndAtOnceMeansAtOnce)
+TEST_F(PictureFlightTest, ShrinksAwayWithoutATargetItem)
 {
   item = nullptr;
   Fly();

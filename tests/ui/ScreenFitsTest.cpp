@@ -29,7 +29,7 @@ struct Screen {
 
 }  // namespace
 
-TEST(ScreenFits, ThingsFitOtherScreens)
+TEST(ScreenFits, ScalesObjectsToOtherScreenSizes)
 {
   const struct {
     Vec2Int screen;
@@ -53,7 +53,7 @@ TEST(ScreenFits, ThingsFitOtherScreens)
   }
 }
 
-TEST(ScreenFits, TheyFitAgainWhenTheCanvasChanges)
+TEST(ScreenFits, AdjustsWhenTheCanvasSizeChanges)
 {
   Screen screen({1080, 1920});
   const SceneObject& background = screen.Make("<BgAutoScaler/>");
@@ -68,7 +68,7 @@ TEST(ScreenFits, TheyFitAgainWhenTheCanvasChanges)
   }
 }
 
-TEST(ScreenFits, PlacesMoveOutwards)
+TEST(ScreenFits, ScalesPositionsAndLengthsOnLargerScreens)
 {
   const struct {
     Vec2Int screen;
@@ -89,7 +89,7 @@ TEST(ScreenFits, PlacesMoveOutwards)
   }
 }
 
-TEST(ScreenFits, OnlyTabletsHaveDecorations)
+TEST(ScreenFits, ShowsCornerDecorationsOnlyOnTablets)
 {
   const std::string four = R"(<ViewportBgCtrl imageObjList="a, b, c, d" sprite="main/card" space="200"/>
       <object name="a"/><object name="b"/><object name="c"/><object name="d"/>)";

@@ -33,8 +33,8 @@ const char* const listTemplate = R"(<object name="list" rect="left 30 300, top 5
   </object>
 </object>)";
 
-struct ListTest : testing::Test {
-  ListTest()
+struct ScrollViewTest : testing::Test {
+  ScrollViewTest()
   {
     copies = 0;
     Templates::Register<Cell>();
@@ -112,7 +112,7 @@ void Disturb(Application& app, ScrollView& list)
 
 }  // namespace
 
-TEST_F(ListTest, NoPlaceStaysBlankWhateverHappens)
+TEST_F(ScrollViewTest, ShowsEveryVisibleEntryAfterRandomChanges)
 {
   for (const int columns : {1, 3}) {
     GridView& grid = Make<GridView>();
@@ -144,7 +144,7 @@ TEST_F(ListTest, NoPlaceStaysBlankWhateverHappens)
   }
 }
 
-TEST_F(ListTest, ScrollsToAnEntry)
+TEST_F(ScrollViewTest, ScrollsToAnEntry)
 {
   ScrollView& list = Make<ScrollView>();
   Fill(list, 100);
@@ -162,7 +162,7 @@ TEST_F(ListTest, ScrollsToAnEntry)
   ExpectComplete(list);
 }
 
-TEST_F(ListTest, PagesTurnAndKeepTwoAlive)
+TEST_F(ScrollViewTest, PageViewNeedsOnlyTwoObjectsForAllPages)
 {
   PageView& pages = Make<PageView>(R"(horizontal="true" vertical="false")");
   for (int i = 0; i < 10; ++i)

@@ -44,7 +44,7 @@ struct SliderTest : WindowTest {
 
 }  // namespace
 
-TEST_F(SliderTest, TakesTouchesAndDragsAlongItAndLeavesOthersToTheList)
+TEST_F(SliderTest, FollowsSidewaysDragsAndLetsTheListScroll)
 {
   app.Tap(PointAt(0.52f));
   app.Tap(PointAt(0.54f));  // rounds to the same whole number, so no change is reported
@@ -66,7 +66,7 @@ TEST_F(SliderTest, TakesTouchesAndDragsAlongItAndLeavesOthersToTheList)
   EXPECT_FALSE(slider->GetObject().Find("halo")->IsActive());
 }
 
-TEST_F(SliderTest, IsGreyAndDeafWhileDisabled)
+TEST_F(SliderTest, IsGreyAndIgnoresTouchesWhileDisabled)
 {
   slider->SetValue(7.4f);
   slider->SetValue(99);

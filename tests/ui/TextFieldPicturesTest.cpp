@@ -16,7 +16,7 @@
 using namespace vessa;
 
 // Saves the screenshots to text-fields.png in the folder for temporary files.
-TEST(TextFieldPictures, EachStateInBothSkins)
+TEST(TextFieldPictures, SaveScreenshotsForVisualChecks)
 {
   using Kind = inputqueue::Event::Kind;
   PictureSheet sheet(4, 540);

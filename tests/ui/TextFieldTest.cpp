@@ -71,7 +71,7 @@ struct TextFieldTest : WindowTest {
 
 }  // namespace
 
-TEST_F(TextFieldTest, KeysWriteCorrectMarkAndMove)
+TEST_F(TextFieldTest, KeysEditAndSelectText)
 {
   const struct {
     const char* typed;
@@ -103,7 +103,7 @@ TEST_F(TextFieldTest, KeysWriteCorrectMarkAndMove)
   }
 }
 
-TEST_F(TextFieldTest, WhatComesFromOutsideIsCleaned)
+TEST_F(TextFieldTest, CleansPastedText)
 {
   TextField& line = MakeEdited("ui/TextField");
   Device::SetClipboard("a\tb\r\nc\x01\x7F\xFF");
@@ -115,7 +115,7 @@ TEST_F(TextFieldTest, WhatComesFromOutsideIsCleaned)
   EXPECT_EQ(area.GetText(), "a b\nc\uFFFD\n");
 }
 
-TEST_F(TextFieldTest, TellsOfEachChangeAndOfItsFocus)
+TEST_F(TextFieldTest, ReportsChangesAndFocus)
 {
   TextField &first = Make("ui/TextField", 300), &second = Make("ui/TextField", -300);
   app.Step();
@@ -150,7 +150,7 @@ TEST_F(TextFieldTest, TellsOfEachChangeAndOfItsFocus)
   EXPECT_EQ(second.GetText(), "");
 }
 
-TEST_F(TextFieldTest, AnInputMethodsWordIsShownUntilItIsDone)
+TEST_F(TextFieldTest, ShowsUnfinishedWordsOfInputMethods)
 {
   TextField& field = MakeEdited("ui/TextField");
   const auto shown = [&] { return field.GetObject().Find("text")->Get<Text>()->GetText(); };
@@ -182,7 +182,7 @@ TEST_F(TextFieldTest, AnInputMethodsWordIsShownUntilItIsDone)
   Type("nobody hears it");
 }
 
-TEST_F(TextFieldTest, TheCaretIsAlwaysSeen)
+TEST_F(TextFieldTest, KeepsTheCaretVisible)
 {
   std::string many;
   for (int i = 0; i < 1000; ++i)
@@ -202,7 +202,7 @@ TEST_F(TextFieldTest, TheCaretIsAlwaysSeen)
   }
 }
 
-TEST_F(TextFieldTest, FingersScrollAndMarkWordsAMouseMarksItsWay)
+TEST_F(TextFieldTest, DragsScrollWithFingersAndSelectWithTheMouse)
 {
   TextField& field = MakeEdited("ui/TextField");
   Type("one two three four five six seven eight nine ten eleven twelve");

@@ -33,7 +33,7 @@ struct TextsTest : WindowTest {
 
 }  // namespace
 
-TEST_F(TextsTest, FollowTheLanguageOpenAndHidden)
+TEST_F(TextsTest, OpenAndHiddenWindowsFollowTheLanguage)
 {
   Settings::Set("language", "en");
   MessageBox::Show(nullptr, {.content = "?"});
@@ -53,7 +53,7 @@ TEST_F(TextsTest, FollowTheLanguageOpenAndHidden)
   EXPECT_EQ(text.GetText(), "7");
 }
 
-TEST_F(TextsTest, LongQuestionsOfASurveyBeginAtTheLeft)
+TEST_F(TextsTest, LongSurveyQuestionsAreLeftAligned)
 {
   Settings::Set("language", "en");
   Text& text = MakeText();
@@ -68,7 +68,7 @@ TEST_F(TextsTest, LongQuestionsOfASurveyBeginAtTheLeft)
   EXPECT_EQ(text.GetText(), "The connection is slow");
 }
 
-TEST_F(TextsTest, LinesCanBeKeptTogether)
+TEST_F(TextsTest, SpacesCanBecomeNonBreaking)
 {
   Settings::Set("language", "en");
   Text& text = MakeText();
@@ -81,7 +81,7 @@ TEST_F(TextsTest, LinesCanBeKeptTogether)
   EXPECT_EQ(text.GetText(), "Die\u00a0Verbindung\u00a0ist\u00a0langsam");
 }
 
-TEST_F(TextsTest, KeysArgumentsAndStyles)
+TEST_F(TextsTest, TranslatedTextsTakeArgumentsAndStyles)
 {
   Text& text = MakeText();
   const struct {
@@ -122,7 +122,7 @@ TEST_F(TextsTest, TimesAndNumbersFollowTheLanguage)
   }
 }
 
-TEST_F(TextsTest, TagsOfPicturesAndLinks)
+TEST_F(TextsTest, TagsBecomePicturesAndLinks)
 {
   const struct {
     std::string source, text;
@@ -155,7 +155,7 @@ TEST_F(TextsTest, TagsOfPicturesAndLinks)
   }
 }
 
-TEST_F(TextsTest, HugeTagsDoNoHarm)
+TEST_F(TextsTest, HugeTextsFullOfBrokenTagsAreRead)
 {
   for (const char* piece : {"<", "<image=", "<a href=x>", "</a>", "<image=c width=", "x"}) {
     std::string text;
@@ -166,7 +166,7 @@ TEST_F(TextsTest, HugeTagsDoNoHarm)
   }
 }
 
-TEST_F(TextsTest, BothHalvesOfALinkAnswerOnce)
+TEST_F(TextsTest, LinksOverTwoLinesCanBeTouchedOnBoth)
 {
   struct Listener : Tracked {
     void OnLink(const std::string& target) { heard.push_back(target); }

@@ -80,7 +80,7 @@ TEST_F(UIManagerTest, RunsTheHooksInOrderAndLocksDuringTransitions)
   EXPECT_EQ(calls, shownAndHidden);
 }
 
-TEST_F(UIManagerTest, AWindowThatStillLeavesOpensAnew)
+TEST_F(UIManagerTest, WindowsCanReopenWhileClosing)
 {
   for (const bool closes : {false, true}) {
     SCOPED_TRACE(closes);
@@ -103,7 +103,7 @@ TEST_F(UIManagerTest, AWindowThatStillLeavesOpensAnew)
   }
 }
 
-TEST_F(UIManagerTest, AWindowThatHidesInItsOwnShowingIsGone)
+TEST_F(UIManagerTest, WindowsMayHideThemselvesWhileOpening)
 {
   auto data = std::make_shared<UIWindowContextData>("nothing to show");
   TestWindow* const window = Manager().ShowWindow<TestWindow>(data);
@@ -112,7 +112,7 @@ TEST_F(UIManagerTest, AWindowThatHidesInItsOwnShowingIsGone)
   EXPECT_EQ(calls, shownAndHidden);
 }
 
-TEST_F(UIManagerTest, HidingAllWindowsEndsTransitionsForGood)
+TEST_F(UIManagerTest, HidingAllWindowsCancelsRunningTransitions)
 {
   TestWindow* const window = Manager().ShowWindow<TestWindow>();
   Manager().HideAllWindow();
@@ -125,7 +125,7 @@ TEST_F(UIManagerTest, HidingAllWindowsEndsTransitionsForGood)
   EXPECT_TRUE(app.StepUntil([&] { return !window->IsLock(); }));
 }
 
-TEST_F(UIManagerTest, APreparedWindowOpensUnlessThePlayerHasGoneOn)
+TEST_F(UIManagerTest, PreparedWindowsOpenUnlessAnotherOpensFirst)
 {
   const struct {
     const char* meanwhile;
@@ -152,7 +152,7 @@ TEST_F(UIManagerTest, APreparedWindowOpensUnlessThePlayerHasGoneOn)
   }
 }
 
-TEST_F(UIManagerTest, HiddenWindowsAreForgottenOnceOthersHaveCome)
+TEST_F(UIManagerTest, HiddenWindowsAreDestroyedAfterManyOthersOpened)
 {
   const auto showOthers = [&](int times) {
     for (int i = 0; i < times; ++i) {

@@ -45,7 +45,7 @@ struct UISkinTest : testing::Test {
 
 }  // namespace
 
-TEST_F(UISkinTest, NamedColoursFollowEverywhere)
+TEST_F(UISkinTest, NamedColoursChangeWithTheSkin)
 {
   SceneObject &shown = MakeCell(), &hidden = MakeCell();
   hidden.SetActive(false);
@@ -61,7 +61,7 @@ TEST_F(UISkinTest, NamedColoursFollowEverywhere)
   EXPECT_EQ(ColorOf(shown, "named"), light);
 }
 
-TEST_F(UISkinTest, SpecialLooksFollowWhenTheyShow)
+TEST_F(UISkinTest, HiddenObjectsChangeTheirLookWhenShown)
 {
   SceneObject &shown = MakeCell(), &hidden = MakeCell();
   hidden.SetActive(false);
@@ -75,7 +75,7 @@ TEST_F(UISkinTest, SpecialLooksFollowWhenTheyShow)
   EXPECT_EQ(ColorOf(shown, "special"), Color());  // the light skin uses the object's own colour again
 }
 
-TEST_F(UISkinTest, AChangeBackWithinTheBlendStartsFromThere)
+TEST_F(UISkinTest, ChangingBackContinuesFromTheCurrentColour)
 {
   SceneObject& cell = MakeCell();
   Change(true, 0.05f);

@@ -192,7 +192,7 @@ void PrepareFestive(const SceneObject& page, const std::shared_ptr<Texture>& pic
 
 // Saves the screenshots in the folder for temporary files: widgets-1.png, widgets-2.png, festive-1.png and
 // festive-2.png.
-TEST(WidgetPictures, EachInBothSkins)
+TEST(WidgetPictures, SaveScreenshotsForVisualChecks)
 {
   using Prepare = void (*)(const SceneObject&, const std::shared_ptr<Texture>&);
   const std::tuple<std::string, const char*, Prepare> pages[] = {{"widgets", common, PrepareCommon},

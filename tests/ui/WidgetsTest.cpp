@@ -52,7 +52,7 @@ struct WidgetsTest : WindowTest {
 
 }  // namespace
 
-TEST_F(WidgetsTest, TimersCallInTime)
+TEST_F(WidgetsTest, LightTimersRepeatAndStopOnTime)
 {
   LightTimerMgr& timers = *LightTimerMgr::Instance();
   int calls = 0;
@@ -84,7 +84,7 @@ TEST_F(WidgetsTest, TimersCallInTime)
   EXPECT_EQ(timers.CountTimers(), 0);
 }
 
-TEST_F(WidgetsTest, CountDownsShowTheRest)
+TEST_F(WidgetsTest, CountDownsShowTheRemainingTime)
 {
   TimeManager& clock = *TimeManager::Instance();
   SceneObject& page =
@@ -100,7 +100,7 @@ TEST_F(WidgetsTest, CountDownsShowTheRest)
   }
 }
 
-TEST_F(WidgetsTest, SpritesPlayThereAndBack)
+TEST_F(WidgetsTest, SpriteAnimationsPlayForwardsAndBack)
 {
   SceneObject& page = Make(R"(<object name="film"><Image/>
     <FrameAnimationPlayer loopType="CircularLoop" imgFrames="main/disc, main/ring, main/star"/></object>)");
@@ -119,7 +119,7 @@ TEST_F(WidgetsTest, SpritesPlayThereAndBack)
   EXPECT_FLOAT_EQ(player.GetSinglePlayTime(), 6 / 12.0f);
 }
 
-TEST_F(WidgetsTest, SkeletonsPlayWhatWasAskedBefore)
+TEST_F(WidgetsTest, SkeletonAnimationsReportEachEnd)
 {
   SceneObject& page =
       Make("<object name='heart'><SkeletonGraphic data='heart'/><UISkeletalAnimPlayer/></object>");
@@ -145,7 +145,7 @@ TEST_F(WidgetsTest, SkeletonsPlayWhatWasAskedBefore)
   EXPECT_EQ(player.GetAnimationDuration(7), 0);
 }
 
-TEST_F(WidgetsTest, PicturesAreCutToTheirElement)
+TEST_F(WidgetsTest, PicturesAreCroppedToFitTheirElement)
 {
   SceneObject& page =
       Make(R"(<object name="square" rect="center 200, middle 200"><TextureImage/><UICornerRadius/></object>
@@ -174,7 +174,7 @@ TEST_F(WidgetsTest, PicturesAreCutToTheirElement)
   }
 }
 
-TEST_F(WidgetsTest, APictureThatDoesNotComeKeepsItsSign)
+TEST_F(WidgetsTest, MissingPicturesKeepTheirLoadingSign)
 {
   SceneObject& page =
       Make(R"(<object name="picture"><BasePictureComp_New/><object name="rawImage"><TextureImage/></object>
@@ -189,7 +189,7 @@ TEST_F(WidgetsTest, APictureThatDoesNotComeKeepsItsSign)
   EXPECT_FALSE(picture.TextureIsReady());
 }
 
-TEST_F(WidgetsTest, BarsAndCounts)
+TEST_F(WidgetsTest, ProgressBarsAndCountersShowTheirValue)
 {
   SceneObject& page = Make(R"(<object name="bar" rect="center 300, middle 20">
       <ProgressBar/><object name="img_backBar" rect="fill"><Image/></object>
@@ -229,7 +229,7 @@ TEST_F(WidgetsTest, BarsAndCounts)
               i == -1 ? 2 : i);
 }
 
-TEST_F(WidgetsTest, BarsOfTheirOwnKind)
+TEST_F(WidgetsTest, SpecialProgressBarsShowTheirValue)
 {
   SceneObject& page = Make(R"(<object name="wide" rect="center 300, middle 20"><ProgressBar_Pro/>
       <object name="img_backBar" rect="fill"><Image/></object>
@@ -244,7 +244,7 @@ TEST_F(WidgetsTest, BarsOfTheirOwnKind)
   EXPECT_EQ(page.Find("foreground")->GetPosition().x, 50);
 }
 
-TEST_F(WidgetsTest, BubblesStayOnTheScreenAndGo)
+TEST_F(WidgetsTest, HelpBubblesStayOnTheScreenAndDisappear)
 {
   SceneObject& page = Make(
       R"(<object name="introduction" rect="fill"><IntroduceMaskCtrl ClickBtn="." Trans="bubble"/><Image/><Button/>
@@ -283,7 +283,7 @@ TEST_F(WidgetsTest, BubblesStayOnTheScreenAndGo)
   EXPECT_FALSE(help.GetObject().IsActive());
 }
 
-TEST_F(WidgetsTest, WaysBetweenObjects)
+TEST_F(WidgetsTest, CurvesConnectTwoObjects)
 {
   SceneObject& page =
       Make(R"(<object name="a" rect="left 100 0, middle 0"/><object name="b" rect="left 500 0, middle 0"/>
@@ -304,7 +304,7 @@ TEST_F(WidgetsTest, WaysBetweenObjects)
   EXPECT_GT(at("spline", 1.5f).x, 400);
 }
 
-TEST_F(WidgetsTest, MenusKeepWhatIsLocked)
+TEST_F(WidgetsTest, ReuseScrollRectKeepsLockedItems)
 {
   Templates::Register<MenuItem>();
   SceneObject& page = Make(R"(<object name="menu" rect="center 300, middle 250"><Image/>
@@ -340,7 +340,7 @@ TEST_F(WidgetsTest, MenusKeepWhatIsLocked)
   EXPECT_EQ(getShown(), (std::vector{7, 8, 9}));
 }
 
-TEST_F(WidgetsTest, RowsInAPageTakeWhatGoesAlongThem)
+TEST_F(WidgetsTest, SidewaysDragsScrollTheRowAndOthersThePage)
 {
   SceneObject& canvas = Make(R"(<object name="pageArea" rect="fill"><Image/>
     <ScrollArea content="page" horizontal="false" inertia="false"/>
@@ -365,7 +365,7 @@ TEST_F(WidgetsTest, RowsInAPageTakeWhatGoesAlongThem)
   EXPECT_EQ(getScrolled(), std::pair(300.0f, 100.0f));
 }
 
-TEST_F(WidgetsTest, ARowFollowsOneFingerWhicheverEntriesAreTouched)
+TEST_F(WidgetsTest, RowsFollowOnlyTheFirstFinger)
 {
   SceneObject& canvas = Make(R"(<object name="rowArea" rect="fill"><Image/>
     <MyScrollRect content="row" horizontal="true" vertical="false" inertia="false"/>
@@ -392,7 +392,7 @@ TEST_F(WidgetsTest, ARowFollowsOneFingerWhicheverEntriesAreTouched)
   EXPECT_EQ(getScrolled(), 400);
 }
 
-TEST_F(WidgetsTest, CrossingAreasShareTheirGestures)
+TEST_F(WidgetsTest, OverlappingScrollAreasShareDragsByDirection)
 {
   SceneObject& canvas = Make(R"(
     <object name="below" rect="fill"><CustomDragScollRect content="row" horizontal="true" vertical="false" inertia="false"/>

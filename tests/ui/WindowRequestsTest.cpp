@@ -79,7 +79,7 @@ void Ask()
     case 5:
       return Random::Range(0, 5) == 0 ? manager->DestroyAllWindow() : void(manager->PreLoadWindow(name));
     default:
-      manager->HideWindow("Panel_MessageBox");  // these boxes would cover all other windows
+      manager->HideWindow("Panel_MessageBox");  // these boxes would cover the window Restless
       manager->HideWindow("Panel_CommonDownPopView");
       manager->ShowWindow(name, nullptr, animate);
   }
@@ -142,7 +142,7 @@ struct WindowRequestsTest : WindowTest {
 
 }  // namespace
 
-TEST_F(WindowRequestsTest, NoWindowGetsStuckWhateverIsAsked)
+TEST_F(WindowRequestsTest, RandomRequestsLeaveNoWindowStuck)
 {
   ExpectAllAnswer();  // creates the objects that stay for the whole run, so that they don't count as leaks
   Settle();

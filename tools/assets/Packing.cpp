@@ -11,7 +11,7 @@ namespace {
 // Width of the margin around each drawing in pixels. Cells begin at multiples of this number, so drawings
 // don't run into each other even in a mip level of 1/8 size.
 constexpr int margin = 8;
-constexpr int longestSide = 4096;  // largest texture side that all phones support
+constexpr int longestSide = 4096;  // longest side of an atlas in pixels
 
 int CellSide(int side)
 {

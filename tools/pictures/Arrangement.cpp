@@ -99,8 +99,8 @@ const Group& PlaceNext(std::vector<Group>& left, std::vector<Group>& placed, int
   return placed.back();
 }
 
-// Whether the picture can be the picture of a day. New players start with it, so it must be neither very long
-// nor very short. Jigsaws and wallpapers don't suit.
+// Whether the picture can be the picture of a day: it must be neither very long nor very short, and neither a
+// jigsaw nor a wallpaper.
 bool SuitsDay(const Group& group)
 {
   const int rooms = group[0].appearance.rooms;

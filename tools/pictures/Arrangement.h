@@ -17,10 +17,10 @@ struct ListedPicture : CatalogueEntry {
 };
 REFLECT_FROM(ListedPicture, CatalogueEntry, season, largeThumbnail)
 
-// Distributes the pictures over the days of a cycle, so that the newest pictures always differ from one
-// another and one of the first is easy. Pieces of a jigsaw stay together. Every sixth picture costs a video,
-// unless it is free, seasonal or the first one of its day. Pictures marked as later are added to existing
-// days without moving others.
+// Distributes the pictures over the days of a cycle. If possible, neighbouring pictures look different, and
+// the second picture of each day is easy. Pieces of a jigsaw stay together. Every sixth picture costs a
+// video, unless it is free, seasonal or the first one of its day. Pictures marked as later are added to
+// existing days without moving others.
 std::vector<ListedPicture> ArrangeByDays(std::vector<ListedPicture> entries);
 
 }  // namespace pictures

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "paint/ImageData.h"
+#include "loading/ImageData.h"
 #include "pictures/Layout.h"
 #include "pictures/Wishes.h"
 

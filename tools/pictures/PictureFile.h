@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "paint/ImageData.h"
+#include "loading/ImageData.h"
 
 namespace pictures {
 

@@ -16,6 +16,6 @@ float Peak(const Track& track);
 // std::runtime_error if the peaks would be cut off.
 void SetLoudness(Track& track, double seconds, float loudness);
 
-// Finishes a short sound: adds the given share of reverberation, sets the loudness that all short sounds
-// have, and removes the silence at the end.
+// Finishes a short sound: adds the given share of reverberation, sets the usual loudness of short sounds, and
+// removes the silence at the end.
 Track FinishClip(Track track, float roomShare);

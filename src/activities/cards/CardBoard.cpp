@@ -110,6 +110,25 @@ void CardBoard::StopShow()
     card->SetFaceUp(card->IsFaceUp());
 }
 
+Sequence CardBoard::SpinDeck()
+{
+  SceneObject& deck = *m_deck;
+  deck.SetScale(0);
+  deck.SetRotation({0, -180, 0});
+  const Vec2 rest = deck.GetPosition(), up = rest + Vec2(0, 130);
+  return Tween()
+      .SetEase(Ease::Linear)
+      .Insert(0, RotateTo(deck, {0, 20, 0}, 0.4f))
+      .Insert(0.4f, RotateTo(deck, {0, -10, 0}, 0.6f))
+      .Insert(1, RotateTo(deck, {0, 0, 0}, 0.2f))
+      .Insert(0, MoveTo(deck, up, 0.4f))
+      .Insert(0.4f, MoveTo(deck, rest, 0.8f))
+      .Insert(0, engine::ScaleTo(deck, 1.5f, 0.4f))
+      .Insert(0.4f, engine::ScaleTo(deck, 1.8f, 0.8f))
+      .Insert(1.2f, engine::ScaleTo(deck, 0.96f, 0.3f))
+      .Insert(1.5f, engine::ScaleTo(deck, 1, 0.5f));
+}
+
 void CardBoard::Deal(std::function<void()> onEnd)
 {
   constexpr float comes = 2, moveStep = 0.04f, move = 0.3f, turn = 0.2f;
@@ -122,21 +141,7 @@ void CardBoard::Deal(std::function<void()> onEnd)
     places.push_back(card->GetObject().GetLocalPosition());
     card->GetObject().SetWorldPosition(middle);
   }
-  SceneObject& deck = *m_deck;
-  deck.SetScale(0);
-  deck.SetRotation({0, -180, 0});
-  const Vec2 rest = deck.GetPosition(), up = rest + Vec2(0, 130);
-  m_dealing = Tween()
-                  .SetEase(Ease::Linear)
-                  .Insert(0, RotateTo(deck, {0, 20, 0}, 0.4f))
-                  .Insert(0.4f, RotateTo(deck, {0, -10, 0}, 0.6f))
-                  .Insert(1, RotateTo(deck, {0, 0, 0}, 0.2f))
-                  .Insert(0, MoveTo(deck, up, 0.4f))
-                  .Insert(0.4f, MoveTo(deck, rest, 0.8f))
-                  .Insert(0, engine::ScaleTo(deck, 1.5f, 0.4f))
-                  .Insert(0.4f, engine::ScaleTo(deck, 1.8f, 0.8f))
-                  .Insert(1.2f, engine::ScaleTo(deck, 0.96f, 0.3f))
-                  .Insert(1.5f, engine::ScaleTo(deck, 1, 0.5f));
+  m_dealing = SpinDeck();
   const float allMoved = comes + move + moveStep * float(GetCount() - 1);
   for (const Ref<PlayingCard>& card : m_all) {
     const float delay = moveStep * float(card->index);

@@ -39,6 +39,7 @@ public:
 
 private:
   void PlaceCards();
+  Sequence SpinDeck();  // Returns the animation of the deck before the cards move.
   void OnTouchCard(int index) { onTouch.Raise(index); }
 
   std::string m_cardTemplate;           // name of the cards' template, without "ui/"

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "config/ConditionHelper.h"
 #include "data/BaseSaveData.h"
+#include "data/ConditionHelper.h"
 #include "engine/base/DateTime.h"
 #include "paint/ClickPaintRecord.h"
 #include "rewards/PlayerRewards.h"

@@ -32,7 +32,7 @@ public:
     // called after the window has closed; isConfirmed: by the button or a touch on the card
     std::function<void(bool isConfirmed)> onClose = {};
   };
-  // The callbacks aren't called if the owner has been destroyed.
+  // The callbacks aren't called if the owner is null or destroyed.
   static void ShowView(Ref<const Tracked> owner, OpenData data);
 
   void OnInitProperty(UIWindowProperty& property) override;

@@ -14,7 +14,7 @@ public:
     std::function<void()> onNext;
     std::function<void()> onRest;
   };
-  // The callbacks aren't called if the owner has been destroyed.
+  // The callbacks aren't called if the owner is null or destroyed.
   static void ShowView(Ref<const Tracked> owner, OpenData data);
 
   void OnBeforeShow(UIWindowContextData* showData) override;

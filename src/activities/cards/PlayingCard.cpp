@@ -6,7 +6,7 @@
 namespace vessa {
 
 // Moment of the turning animation in which only the card's edge is visible, as a fraction of the animation's
-// length.
+// length. Must match assets/animations/cards/turn.xml.
 static constexpr float edge = 0.4375f;
 
 void PlayingCard::OnCreated()

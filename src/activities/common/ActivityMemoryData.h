@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "activities/common/CommonActivityType.h"
-#include "config/ConditionHelper.h"
+#include "data/ConditionHelper.h"
 #include "engine/base/DateTime.h"
 #include "engine/base/Event.h"
 #include "engine/base/Json.h"
@@ -30,7 +30,7 @@ public:
   // Whether the playable time has begun. Some events open a few hours earlier and show a notice instead of
   // their window.
   bool HasStarted() const;
-  // Whether the event can be played at this very second. Checked before each purchase.
+  // Whether the event can be played at this very second.
   bool IsRunning() const;
   DateTime GetPlayStart() const { return startDt.AddHours(GetPrewarmHours()); }
   // Saves the record. If something was paid for the change, call this in the same Files::Together scope, so

@@ -13,9 +13,9 @@
 namespace vessa {
 
 // Base class of event windows. The window slides in from the right and closes when the player starts
-// painting. Windows of events in ActivityKinds also close when their event ends. No automatic pop-up appears
-// while an event window is open. The template sets the music and the rules text, and contains the parts of
-// ui/ActivityTopBar. Subclasses that override a hook must call the base version.
+// painting. Windows of events in ActivityKinds also close when their event ends. The pop-ups of
+// PopUITaskMananger wait while an event window is open. The template sets the music and the rules text, and
+// contains the parts of ui/ActivityTopBar. Subclasses that override a hook must call the base version.
 //
 //   <DigWindow music="bgm_dig" musicVolume="0.5" rules="DigRules" closeBtn="top/closeBtn"
 //              btn_info="top/btn_info" countDownComp="top/countDownComp"/>
@@ -71,7 +71,7 @@ private:
 };
 
 void CloseActivityWindows();
-// Closes all event windows and shows pictures to paint. Used by the "Color now" buttons.
+// Closes all event windows and shows pictures to paint.
 void GoPainting();
 
 }  // namespace vessa

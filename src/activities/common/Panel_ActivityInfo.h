@@ -21,7 +21,7 @@ public:
     std::string button;  // text key of the button's label; empty: "OK"
     std::function<void(LeftBy)> onClose;
   };
-  // onClose isn't called if the owner has been destroyed.
+  // onClose isn't called if the owner is null or destroyed.
   static void ShowView(Ref<const Tracked> owner, OpenData data);
 
   void OnInitProperty(UIWindowProperty& property) override;

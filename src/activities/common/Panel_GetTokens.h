@@ -24,7 +24,7 @@ public:
     std::function<int()> getCount;  // Returns how many tokens the player has. Needed only without a counter.
     std::function<void(int gained)> onClose;  // called whenever the sheet closes, also if nothing was earned
   };
-  // onClose isn't called if the owner has been destroyed.
+  // onClose isn't called if the owner is null or destroyed.
   static void ShowView(Ref<const Tracked> owner, OpenData data);
 
   void OnInitProperty(UIWindowProperty& property) override;

@@ -38,7 +38,7 @@ public:
   // makes all locked scenes ready to unlock; returns false if there were none or the event is closed
   bool SetAllLevelStatusToCanUnlock();
   bool ResetNeedRedTip();         // removes the red dot of the new event; returns false if there was none
-  void Store();                   // saves at once; called after a change to an egg
+  void Store();                   // saves at once
   void MoveWeek(DateTime start);  // for developers: changes the event's dates until the program ends
 
   // Starts a visit, which lasts as long as the event's main window is open. If the event ends during a visit,

@@ -33,7 +33,7 @@ struct EggCurrentTokenInfo {
   int globalToken = 0;  // eggs submitted by all players, as last reported by the server
   int userToken = 0;    // eggs submitted by this player
   int globalToken_show = 0, userToken_show = 0;  // totals that the player has already seen on the screen
-  int maxUserTarget = 0, maxGlobalTarget = 0;    // targets of the last levels
+  int maxUserTarget = 0, maxGlobalTarget = 0;    // eggs needed for the last level
   std::int64_t lastUpdateTimeTick = 0;           // Unix time in seconds when globalToken last increased
 };
 REFLECT(EggCurrentTokenInfo, globalToken, userToken, globalToken_show, userToken_show, maxUserTarget,

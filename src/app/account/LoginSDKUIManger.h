@@ -9,8 +9,8 @@ namespace vessa {
 
 struct PlayerLoginArgs;
 
-// Signs the player in, for all buttons that offer it. "action" is called once, unless its owner is destroyed
-// before. If the phone doesn't answer, the player can cancel.
+// Signs the player in, for all buttons that offer it. "action" is called once, unless its owner is null or
+// destroyed before. If the phone doesn't answer, the player can cancel.
 class LoginSDKUIManger : public Singleton<LoginSDKUIManger> {
 public:
   using Answer = std::function<void(LoginResultType)>;

@@ -9,7 +9,7 @@ namespace vessa {
 class Panel_AccountLogoutTip : public DialogWindow {
 public:
   // Tells the player that the deletion of his account, which he requested in an earlier run, was refused. The
-  // message waits until no other pop-up is shown.
+  // message waits for its turn among the main window's pop-ups.
   static void QueueRefusal();
 
   void OnClickButton(SceneObject& button) override;

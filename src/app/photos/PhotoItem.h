@@ -4,7 +4,7 @@
 
 #include "engine/widgets/Text.h"
 #include "engine/widgets/TextureImage.h"
-#include "sdk/Photos.h"
+#include "phone/Photos.h"
 #include "ui/buttons/ScaleButton.h"
 #include "ui/lists/ScrollViewItem.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/settings/SettingsPage.h"
-#include "sdk/Photos.h"
+#include "phone/Photos.h"
 #include "ui/lists/GridView.h"
 
 namespace vessa {

@@ -1,7 +1,7 @@
 #include "app/settings/DarkControls.h"
 
-#include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
+#include "data/UIConfigHelper.h"
 #include "framework/events/Settings.h"
 #include "sdk/SDKManager.h"
 #include "ui/skins/UISkinManager.h"

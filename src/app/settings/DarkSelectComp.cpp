@@ -1,6 +1,6 @@
 #include "app/settings/DarkSelectComp.h"
 
-#include "config/UIConfigHelper.h"
+#include "data/UIConfigHelper.h"
 
 namespace vessa {
 

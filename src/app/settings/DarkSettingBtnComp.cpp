@@ -1,6 +1,6 @@
 #include "app/settings/DarkSettingBtnComp.h"
 
-#include "config/UIConfigHelper.h"
+#include "data/UIConfigHelper.h"
 #include "framework/events/Settings.h"
 
 namespace vessa {

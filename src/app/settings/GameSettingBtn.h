@@ -6,7 +6,7 @@
 
 namespace vessa {
 
-// Opens the settings when the Button on the same object is clicked. Used on several screens.
+// Opens the settings when the Button on the same object is clicked.
 class GameSettingBtn : public Component {
 public:
   void OnCreated() override { Subscribe(GetObject().Get<Button>()->onClick, &GameSettingBtn::OnClick); }

@@ -1,6 +1,6 @@
 #include "app/settings/Panel_DarkSettingView.h"
 
-#include "config/UIConfigHelper.h"
+#include "data/UIConfigHelper.h"
 #include "ui/screen/GameUtilUI.h"
 #include "ui/screen/UITools.h"
 #include "ui/windows/UIManager.h"

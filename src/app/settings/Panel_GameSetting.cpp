@@ -5,11 +5,11 @@
 
 #include "analytics/DialogEvents.h"
 #include "app/GameHelper.h"
-#include "app/NotificationSysSettingStatusManager.h"
-#include "app/Panel_NotificationSettingTip.h"
 #include "app/UILogicController.h"
 #include "app/account/Panel_AccountLoginChoice.h"
 #include "app/account/Panel_AccountLogoutTip.h"
+#include "app/notifications/NotificationSysSettingStatusManager.h"
+#include "app/notifications/Panel_NotificationSettingTip.h"
 #include "app/settings/SettingSwitches.h"
 #include "config/Texts.h"
 #include "data/DataHelper.h"
@@ -192,7 +192,8 @@ void Panel_GameSetting::OnAfterShow(UIWindowContextData*)
     BlinkHideColored();
 }
 
-// The row for notifications only leads to the phone's settings, so its switch always returns to "off".
+// The row for notifications only opens a window that asks for the permission, so its switch always returns to
+// "off".
 void Panel_GameSetting::OnNotificationClick()
 {
   Send_SettingEvent(Action::click_notification);

@@ -1,8 +1,8 @@
 #include "app/settings/PlayerSwitches.h"
 
 #include "app/settings/SettingSwitches.h"
-#include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
+#include "data/UIConfigHelper.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Settings.h"
 #include "sdk/SDKManager.h"

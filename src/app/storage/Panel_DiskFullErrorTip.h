@@ -6,8 +6,7 @@
 namespace vessa {
 
 // Tells the player that the phone can't save a file, usually because the disk is full. Unlike other pop-ups
-// it appears on every screen, even during painting, because the painting can't be saved. It belongs to the
-// highest layer of windows.
+// it appears on every screen, even during painting, because the painting can't be saved.
 class Panel_DiskFullErrorTip : public DialogWindow {
 public:
   // Shows the window as soon as no other window is opening or closing and the player isn't touching the

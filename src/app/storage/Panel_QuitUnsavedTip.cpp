@@ -1,6 +1,6 @@
 #include "app/storage/Panel_QuitUnsavedTip.h"
 
-#include "data/DataSaver.h"
+#include "app/DataSaver.h"
 #include "ui/windows/UIManager.h"
 
 namespace vessa {

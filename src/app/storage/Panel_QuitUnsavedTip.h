@@ -4,8 +4,7 @@
 
 namespace vessa {
 
-// Asks for confirmation if the player quits while some of his work can't be saved and would be lost. It
-// belongs to the highest layer of windows.
+// Asks for confirmation if the player quits while some of his work can't be saved and would be lost.
 class Panel_QuitUnsavedTip : public DialogWindow {
 public:
   static void ShowView();

@@ -1,7 +1,7 @@
 #include "collections/daily/DailyMonthItem.h"
 
-#include "app/NotificationSysSettingStatusManager.h"
-#include "app/Panel_NotificationSettingTip.h"
+#include "app/notifications/NotificationSysSettingStatusManager.h"
+#include "app/notifications/Panel_NotificationSettingTip.h"
 #include "data/DataHelper.h"
 #include "data/HeldProps.h"
 #include "engine/base/Format.h"

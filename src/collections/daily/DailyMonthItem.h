@@ -28,7 +28,7 @@ private:
   REFLECT_FIELDS(DailyMonthProgressItem, m_progressBar, m_goUnFinished, m_goCanGet, m_goFinished, m_btnGet)
 };
 
-// A bell that rings from time to time. A touch leads to the notification settings.
+// A bell that rings from time to time. A touch asks the player to allow notifications.
 class DailyMonthNotifyIconComp : public BaseUIComponent {
 public:
   void Refresh(bool isWanted);  // shows the bell if isWanted is true and the game may ask for notifications

@@ -1,7 +1,7 @@
 #include <stdexcept>
 
 #include "config/AdSwitches.h"
-#include "config/ConditionHelper.h"
+#include "data/ConditionHelper.h"
 #include "devtools/DebugOptions.h"
 #include "engine/base/Format.h"
 #include "net/NetAdStrategyDataProxy.h"

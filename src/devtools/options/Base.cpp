@@ -1,10 +1,10 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "config/ServerConfig.h"
 #include "config/Texts.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
+#include "data/ServerConfig.h"
 #include "devtools/DebugOptions.h"
 #include "devtools/UITestOpen.h"
 #include "engine/base/Format.h"

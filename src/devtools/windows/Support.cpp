@@ -5,7 +5,7 @@
 
 namespace vessa {
 
-// Returns an entry of the help centre. If the help centre was never opened, adds sample entries first.
+// Returns an entry of the help centre. Adds sample entries first if there are none.
 static FAQEntry FindEntry(FAQShowLevel level)
 {
   FAQMgr& faq = *FAQMgr::Instance();

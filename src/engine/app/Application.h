@@ -83,7 +83,7 @@ public:
   static void Quit(int exitCode = 0);
   static bool IsQuitting();
 
-  static Event<> onDeviceFrame;  // raised in each frame, also in a pause; the simulated phone uses it
+  static Event<> onDeviceFrame;  // raised in each frame, also in a pause
   static Event<bool> onPause;
   static Event<bool> onFocus;
   // Raised when the user closes the window or the system ends the program. Without a listener, the program

@@ -3,7 +3,6 @@
 #include <SDL.h>
 
 #include <cstdlib>
-#include <optional>
 #include <utility>
 
 #include "engine/app/Application.h"
@@ -55,7 +54,7 @@ static Vec2Int ChooseLogicalSize()
   return isWide ? Vec2Int{1536, 2048} : Vec2Int{1080, 1920};
 }
 
-std::unique_ptr<Window> Window::Open(RunOptions& options)
+static void SetHints()
 {
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
@@ -70,6 +69,11 @@ std::unique_ptr<Window> Window::Open(RunOptions& options)
   // Turns off the quit event that SDL sends after the last window is closed, as SDL would also count the
   // hidden window of GraphicsThread.
   SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0");
+}
+
+std::unique_ptr<Window> Window::Open(RunOptions& options)
+{
+  SetHints();
   std::unique_ptr<Window> window(new Window);
   // Task bars show the class of a window, so it is set to the title.
   constexpr const char* classVariables[] = {"SDL_VIDEO_X11_WMCLASS", "SDL_VIDEO_WAYLAND_WMCLASS"};
@@ -218,24 +222,116 @@ int TouchId(SDL_FingerID finger)
 
 }  // namespace
 
-bool Window::ReadEvents(Application& app)
+// Returns whether the window must be drawn again.
+bool Window::HandleWindowEvent(int event, Application& app)
 {
-  bool mustDraw = false;
-  SetTyping(app.IsPaused() ? nullptr : TextField::GetEdited());
-  const auto addFinger = [&](const SDL_TouchFingerEvent& finger, TouchPhase phase) {
+  switch (event) {
+    case SDL_WINDOWEVENT_CLOSE:
+      // Restores a minimized window, as the game may ask there what to do about work that couldn't be saved.
+      if (Files::HasRefusedWork() && SDL_GetWindowFlags(m_window) & SDL_WINDOW_MINIMIZED)
+        SDL_RestoreWindow(m_window);
+      app.RequestQuit();
+      break;
+    case SDL_WINDOWEVENT_MINIMIZED:
+      app.SetPaused(true);
+      break;
+    case SDL_WINDOWEVENT_RESTORED:
+      app.SetPaused(false);
+      break;
+    case SDL_WINDOWEVENT_FOCUS_GAINED:
+      app.SendFocus(true);
+      break;
+    case SDL_WINDOWEVENT_FOCUS_LOST: {
+      app.SendFocus(false);
+      // Cancels a touch of the mouse: the window may never receive the release of a button that is held now.
+      Vec2Int mouse;
+      SDL_GetMouseState(&mouse.x, &mouse.y);
+      AddTouch(0, TouchKind::Mouse, TouchPhase::Cancelled, ToLogical(mouse.x, mouse.y));
+      break;
+    }
+    case SDL_WINDOWEVENT_MOVED:
+      m_restsSince = Clock::RealTime();
+      break;
+    case SDL_WINDOWEVENT_SIZE_CHANGED:
+      m_restsSince = Clock::RealTime();
+      m_redrawsUntil = Clock::RealTime() + 2;
+      return true;
+    case SDL_WINDOWEVENT_EXPOSED:
+      return true;
+  }
+  return false;
+}
+
+void Window::ReadPointer(const SDL_Event& event)
+{
+  const auto addMouse = [this](int x, int y, TouchPhase phase) {
+    AddTouch(0, TouchKind::Mouse, phase, ToLogical(x, y));
+  };
+  const auto addFinger = [this, &finger = event.tfinger](TouchPhase phase) {
     Vec2Int units;
     SDL_GetWindowSize(m_window, &units.x, &units.y);
     AddTouch(TouchId(finger.fingerId), TouchKind::Finger, phase,
              ToLogical(finger.x * units.x, finger.y * units.y));
   };
-  const auto addMouse = [&](int x, int y, TouchPhase phase) {
-    AddTouch(0, TouchKind::Mouse, phase, ToLogical(x, y));
-  };
+  switch (event.type) {
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP:
+      if (event.button.button == SDL_BUTTON_LEFT)
+        addMouse(event.button.x, event.button.y,
+                 event.type == SDL_MOUSEBUTTONDOWN ? TouchPhase::Began : TouchPhase::Ended);
+      break;
+    case SDL_MOUSEMOTION:
+      if (event.motion.state & SDL_BUTTON_LMASK)
+        addMouse(event.motion.x, event.motion.y, TouchPhase::Moved);
+      else
+        inputqueue::Add(
+            {.kind = InputKind::MouseMove, .position = ToLogical(event.motion.x, event.motion.y)});
+      break;
+    case SDL_MOUSEWHEEL:
+      inputqueue::Add({.kind = InputKind::Wheel,
+                       .position = ToLogical(event.wheel.mouseX, event.wheel.mouseY),
+                       .notches = {event.wheel.preciseX, event.wheel.preciseY}});
+      break;
+    case SDL_FINGERDOWN:
+      return addFinger(TouchPhase::Began);
+    case SDL_FINGERMOTION:
+      return addFinger(TouchPhase::Moved);
+    case SDL_FINGERUP:
+      return addFinger(TouchPhase::Ended);
+  }
+}
+
+// "last" is the event before this one. It shows which key has typed a text.
+void Window::ReadKeyboard(const SDL_Event& event, const SDL_Event& last)
+{
+  switch (event.type) {
+    case SDL_KEYDOWN:
+      inputqueue::Add({.kind = InputKind::KeyDown, .key = m_keyNames.Press(event.key.keysym)});
+      break;
+    case SDL_KEYUP:
+      inputqueue::Add({.kind = InputKind::KeyUp, .key = m_keyNames.Lift(event.key.keysym)});
+      break;
+    case SDL_TEXTINPUT:
+      if (last.type != SDL_KEYDOWN || WritesText(last.key.keysym, event.text.text))
+        inputqueue::Add({.kind = InputKind::Text, .text = event.text.text});
+      break;
+    case SDL_TEXTEDITING:
+      inputqueue::Add({.kind = InputKind::UnfinishedText, .text = event.edit.text});
+      break;
+    case SDL_TEXTEDITING_EXT:
+      inputqueue::Add({.kind = InputKind::UnfinishedText, .text = event.editExt.text});
+      SDL_free(event.editExt.text);
+      break;
+  }
+}
+
+bool Window::ReadEvents(Application& app)
+{
+  SetTyping(app.IsPaused() ? nullptr : TextField::GetEdited());
   if (m_endSignals.HaveCome())
     app.RequestQuit();
-  std::optional<SDL_Keysym> pressed;  // the pressed key, if the previous event was a key press
-  for (SDL_Event event; SDL_PollEvent(&event);) {
-    const auto key = std::exchange(pressed, std::nullopt);
+  bool mustDraw = false;
+  for (SDL_Event event, last{}; SDL_PollEvent(&event); last = event) {
     switch (event.type) {
       case SDL_QUIT:
         app.RequestQuit();
@@ -251,87 +347,11 @@ bool Window::ReadEvents(Application& app)
         app.SetPaused(false);
         break;
       case SDL_WINDOWEVENT:
-        switch (event.window.event) {
-          case SDL_WINDOWEVENT_CLOSE:
-            // Restores a minimized window, as the game may ask there what to do about work that couldn't be
-            // saved.
-            if (Files::HasRefusedWork() && SDL_GetWindowFlags(m_window) & SDL_WINDOW_MINIMIZED)
-              SDL_RestoreWindow(m_window);
-            app.RequestQuit();
-            break;
-          case SDL_WINDOWEVENT_MINIMIZED:
-            app.SetPaused(true);
-            break;
-          case SDL_WINDOWEVENT_RESTORED:
-            app.SetPaused(false);
-            break;
-          case SDL_WINDOWEVENT_FOCUS_GAINED:
-          case SDL_WINDOWEVENT_FOCUS_LOST:
-            app.SendFocus(event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED);
-            // Cancels a touch of the mouse: the window may never receive the release of a button that is held
-            // now.
-            if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
-              Vec2Int mouse;
-              SDL_GetMouseState(&mouse.x, &mouse.y);
-              addMouse(mouse.x, mouse.y, TouchPhase::Cancelled);
-            }
-            break;
-          case SDL_WINDOWEVENT_SIZE_CHANGED:
-            m_restsSince = Clock::RealTime();
-            m_redrawsUntil = Clock::RealTime() + 2;
-            [[fallthrough]];
-          case SDL_WINDOWEVENT_EXPOSED:
-            mustDraw = true;
-            break;
-          case SDL_WINDOWEVENT_MOVED:
-            m_restsSince = Clock::RealTime();
-            break;
-        }
+        mustDraw |= HandleWindowEvent(event.window.event, app);
         break;
-      case SDL_MOUSEBUTTONDOWN:
-      case SDL_MOUSEBUTTONUP:
-        if (event.button.button == SDL_BUTTON_LEFT)
-          addMouse(event.button.x, event.button.y,
-                   event.type == SDL_MOUSEBUTTONDOWN ? TouchPhase::Began : TouchPhase::Ended);
-        break;
-      case SDL_MOUSEMOTION:
-        if (event.motion.state & SDL_BUTTON_LMASK)
-          addMouse(event.motion.x, event.motion.y, TouchPhase::Moved);
-        else
-          inputqueue::Add(
-              {.kind = InputKind::MouseMove, .position = ToLogical(event.motion.x, event.motion.y)});
-        break;
-      case SDL_MOUSEWHEEL:
-        inputqueue::Add({.kind = InputKind::Wheel,
-                         .position = ToLogical(event.wheel.mouseX, event.wheel.mouseY),
-                         .notches = {event.wheel.preciseX, event.wheel.preciseY}});
-        break;
-      case SDL_FINGERDOWN:
-        addFinger(event.tfinger, TouchPhase::Began);
-        break;
-      case SDL_FINGERMOTION:
-        addFinger(event.tfinger, TouchPhase::Moved);
-        break;
-      case SDL_FINGERUP:
-        addFinger(event.tfinger, TouchPhase::Ended);
-        break;
-      case SDL_KEYDOWN:
-        inputqueue::Add({.kind = InputKind::KeyDown, .key = m_keyNames.Press(event.key.keysym)});
-        pressed = event.key.keysym;
-        break;
-      case SDL_KEYUP:
-        inputqueue::Add({.kind = InputKind::KeyUp, .key = m_keyNames.Lift(event.key.keysym)});
-        break;
-      case SDL_TEXTINPUT:
-        if (!key || WritesText(*key, event.text.text))
-          inputqueue::Add({.kind = InputKind::Text, .text = event.text.text});
-        break;
-      case SDL_TEXTEDITING:
-        inputqueue::Add({.kind = InputKind::UnfinishedText, .text = event.edit.text});
-        break;
-      case SDL_TEXTEDITING_EXT:
-        inputqueue::Add({.kind = InputKind::UnfinishedText, .text = event.editExt.text});
-        SDL_free(event.editExt.text);
+      default:
+        ReadPointer(event);
+        ReadKeyboard(event, last);
         break;
     }
   }

@@ -10,6 +10,7 @@
 #include "engine/input/KeyNames.h"
 
 struct SDL_Window;
+union SDL_Event;
 
 namespace engine {
 
@@ -41,6 +42,11 @@ private:
   Vec2 FromLogical(Vec2 point) const;
   void SetTyping(TextField* field);
   void FollowPlace();
+
+  // ReadEvents() calls these functions for events of the window, of mouse and fingers, and of the keyboard.
+  bool HandleWindowEvent(int event, Application& app);
+  void ReadPointer(const SDL_Event& event);
+  void ReadKeyboard(const SDL_Event& event, const SDL_Event& last);
 
   SDL_Window* m_window = nullptr;
   void* m_context = nullptr;

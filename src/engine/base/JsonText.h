@@ -6,7 +6,7 @@
 #include <string>
 #include <string_view>
 
-// Writes single texts and numbers as JSON, for ToJson and other writers of the engine.
+// Writes single texts and numbers as JSON, for ToJson and other writers.
 namespace engine::json {
 
 void WriteText(std::string_view text, std::string& out);

@@ -126,6 +126,93 @@ concept HasText = requires(T& value)
 };
 
 template <class T>
+constexpr ValueType::ListOperations MakeListOperations()
+{
+  return {
+      .size = [](const void* list) { return static_cast<const T*>(list)->size(); },
+      .at = [](const void* list, std::size_t i) -> const void* { return &(*static_cast<const T*>(list))[i]; },
+      .add = [](void* list) -> void* { return &static_cast<T*>(list)->emplace_back(); },
+      .clear = [](void* list) { static_cast<T*>(list)->clear(); },
+      .element = &TypeOf<typename T::value_type>,
+  };
+}
+
+template <class T>
+constexpr ValueType::MapOperations MakeMapOperations()
+{
+  return {
+      .forEach =
+          [](const void* map, const std::function<void(std::string_view, const void*)>& function) {
+            for (const auto& [key, value] : *static_cast<const T*>(map))
+              function(KeyToText(key), &value);
+          },
+      .add = [](void* map, std::string_view text) -> void* {
+        typename T::key_type key{};
+        return KeyFromText(text, key) ? &(*static_cast<T*>(map))[key] : nullptr;
+      },
+      .clear = [](void* map) { static_cast<T*>(map)->clear(); },
+      .element = &TypeOf<typename T::mapped_type>,
+  };
+}
+
+template <class T>
+constexpr ValueType::SharedOperations MakeSharedOperations()
+{
+  return {
+      .get = [](const void* pointer) -> const void* { return static_cast<const T*>(pointer)->get(); },
+      .make = [](void* pointer) -> void* {
+        auto made = std::make_shared<typename T::element_type>();
+        void* const value = made.get();
+        *static_cast<T*>(pointer) = std::move(made);
+        return value;
+      },
+      .clear = [](void* pointer) { static_cast<T*>(pointer)->reset(); },
+      .element = &TypeOf<typename T::element_type>,
+  };
+}
+
+template <class T>
+constexpr ValueType::ReferenceOperations MakeReferenceOperations()
+{
+  using Target = typename T::Target;
+  return {
+      .required = std::is_same_v<T, Ref<Target>>,
+      .fits = [](Tracked* object) { return dynamic_cast<Target*>(object) != nullptr; },
+      .set = [](void* field, Tracked* object) { *static_cast<T*>(field) = T(dynamic_cast<Target*>(object)); },
+      .get = [](const void* field) { return dynamic_cast<Tracked*>(static_cast<const T*>(field)->Get()); },
+  };
+}
+
+template <class T>
+constexpr void DescribeRecord(ValueType& type)
+{
+  constexpr bool hasFields = requires
+  {
+    FieldsOf(std::type_identity<T>{});
+  };
+  static_assert(hasFields || HasText<T>, "this type needs a REFLECT or a FromText");
+  if constexpr (hasFields)
+    type.fields = [] { return FieldsOf(std::type_identity<T>{}); };
+  if constexpr (HasText<T>)
+    type.fromText = [](std::string_view text, void* value) {
+      return FromText(text, *static_cast<T*>(value));
+    };
+  if constexpr (requires(const T& value) { ToText(value); })
+    type.toText = [](const void* value) { return ToText(*static_cast<const T*>(value)); };
+}
+
+// Returns the values of an enum. Without REFLECT_ENUM they have no names: JSON works nevertheless, as it uses
+// numbers, but templates can't set such a value.
+template <class T>
+std::span<const Enumerator> GetEnumerators()
+{
+  if constexpr (requires { EnumeratorsOf(std::type_identity<T>{}); })
+    return EnumeratorsOf(std::type_identity<T>{});
+  else
+    return {};
+}
+
+template <class T>
 constexpr ValueType MakeValueType()
 {
   using Kind = ValueType::Kind;
@@ -142,80 +229,24 @@ constexpr ValueType MakeValueType()
     type.kind = Kind::Text;
   } else if constexpr (std::is_enum_v<T>) {
     type.kind = Kind::Enumeration;
-    type.enumerators = [] {
-      if constexpr (requires { EnumeratorsOf(std::type_identity<T>{}); })
-        return EnumeratorsOf(std::type_identity<T>{});
-      else
-        // Without REFLECT_ENUM the values have no names. JSON works nevertheless, as it uses numbers, but
-        // templates can't set the value.
-        return std::span<const Enumerator>();
-    };
+    type.enumerators = &GetEnumerators<T>;
   } else if constexpr (requires { typename T::Target; }) {
-    using Target = typename T::Target;
     type.kind = Kind::Reference;
-    type.reference = {
-        .required = std::is_same_v<T, Ref<Target>>,
-        .fits = [](Tracked* object) { return dynamic_cast<Target*>(object) != nullptr; },
-        .set = [](void* field,
-                  Tracked* object) { *static_cast<T*>(field) = T(dynamic_cast<Target*>(object)); },
-        .get = [](const void* field) { return dynamic_cast<Tracked*>(static_cast<const T*>(field)->Get()); },
-    };
+    type.reference = MakeReferenceOperations<T>();
     // Pointers with a FromText are left out of the next case. They are resources, such as sprites, which
     // templates refer to by name.
   } else if constexpr (requires { typename T::element_type; } && !HasText<T>) {
     type.kind = Kind::Shared;
-    type.shared = {
-        .get = [](const void* pointer) -> const void* { return static_cast<const T*>(pointer)->get(); },
-        .make = [](void* pointer) -> void* {
-          auto made = std::make_shared<typename T::element_type>();
-          void* const value = made.get();
-          *static_cast<T*>(pointer) = std::move(made);
-          return value;
-        },
-        .clear = [](void* pointer) { static_cast<T*>(pointer)->reset(); },
-        .element = &TypeOf<typename T::element_type>,
-    };
+    type.shared = MakeSharedOperations<T>();
   } else if constexpr (requires { typename T::mapped_type; }) {
     type.kind = Kind::Map;
-    type.map = {
-        .forEach =
-            [](const void* map, const std::function<void(std::string_view, const void*)>& function) {
-              for (const auto& [key, value] : *static_cast<const T*>(map))
-                function(KeyToText(key), &value);
-            },
-        .add = [](void* map, std::string_view text) -> void* {
-          typename T::key_type key{};
-          return KeyFromText(text, key) ? &(*static_cast<T*>(map))[key] : nullptr;
-        },
-        .clear = [](void* map) { static_cast<T*>(map)->clear(); },
-        .element = &TypeOf<typename T::mapped_type>,
-    };
+    type.map = MakeMapOperations<T>();
   } else if constexpr (requires { typename T::value_type; }) {
     type.kind = Kind::List;
-    type.list = {
-        .size = [](const void* list) { return static_cast<const T*>(list)->size(); },
-        .at = [](const void* list, std::size_t i) -> const void* {
-          return &(*static_cast<const T*>(list))[i];
-        },
-        .add = [](void* list) -> void* { return &static_cast<T*>(list)->emplace_back(); },
-        .clear = [](void* list) { static_cast<T*>(list)->clear(); },
-        .element = &TypeOf<typename T::value_type>,
-    };
+    type.list = MakeListOperations<T>();
   } else {
-    constexpr bool hasFields = requires
-    {
-      FieldsOf(std::type_identity<T>{});
-    };
-    static_assert(hasFields || HasText<T>, "this type needs a REFLECT or a FromText");
     type.kind = Kind::Record;
-    if constexpr (hasFields)
-      type.fields = [] { return FieldsOf(std::type_identity<T>{}); };
-    if constexpr (HasText<T>)
-      type.fromText = [](std::string_view text, void* value) {
-        return FromText(text, *static_cast<T*>(value));
-      };
-    if constexpr (requires(const T& value) { ToText(value); })
-      type.toText = [](const void* value) { return ToText(*static_cast<const T*>(value)); };
+    DescribeRecord<T>(type);
   }
   return type;
 }

@@ -22,7 +22,5 @@ std::shared_ptr<Texture> MakeLateTexture(Vec2Int size, PixelFormat format, const
 // Waits until the texture's pixels have been read, and uploads them. For drawings that are kept, such as
 // thumbnails. Logs the wait.
 void AwaitTexture(Texture& texture);
-// Implements RenderTarget::MakeSoon.
-void MakeTargetTextureSoon(Vec2Int size, TextureFilter filter);
 
 }  // namespace engine

@@ -2,7 +2,7 @@
 
 #include "engine/base/PerRun.h"
 #include "engine/drawing/DrawList.h"
-#include "engine/drawing/LateTexture.h"
+#include "engine/drawing/LooseTextures.h"
 #include "engine/drawing/Renderer.h"
 #include "engine/pictures/Pixels.h"
 
@@ -24,7 +24,7 @@ std::shared_ptr<RenderTarget> RenderTarget::Make(int width, int height, TextureF
 
 void RenderTarget::MakeSoon(int width, int height, TextureFilter filter)
 {
-  MakeTargetTextureSoon({width, height}, filter);
+  loosetextures::MakeSoon({width, height}, filter);
 }
 
 RenderTarget::~RenderTarget()

@@ -15,6 +15,7 @@
 #include "engine/files/Bundle.h"
 #include "engine/files/LoadTrace.h"
 #include "engine/pictures/AtlasFile.h"
+#include "engine/pictures/MipLevels.h"
 #include "engine/pictures/Pixels.h"
 #include "engine/scene/Templates.h"
 
@@ -99,7 +100,7 @@ std::vector<Pixels> ReadAtlasLevels(const AssetFile& file)
   auto atlas = bytes ? ReadAtlas(*bytes) : std::nullopt;
   if (!atlas)
     return {};
-  std::vector<Pixels> levels = Texture::MakeLevels(atlas->pixels);
+  std::vector<Pixels> levels = MakeMipLevels(atlas->pixels);
   levels.insert(levels.begin(), std::move(atlas->pixels));
   return levels;
 }

@@ -33,15 +33,15 @@ bool Exists(const std::string& path);
 // Returns the sorted paths of the files in a folder, without file extension.
 std::vector<std::string> List(const std::string& folder);
 
-// Read a file on a background thread, then call "done" in a later frame, unless the owner has been destroyed.
-// "done" receives null or nullopt if reading failed.
+// Read a file on a background thread, then call "done" in a later frame, unless the owner is null or
+// destroyed. "done" receives null or nullopt if reading failed.
 void LoadTexture(Ref<const Tracked> owner, const std::string& path,
                  std::function<void(std::shared_ptr<Texture>)> done);
 void LoadBytes(Ref<const Tracked> owner, const std::string& path,
                std::function<void(std::optional<std::string>)> done);
 // Loads assets in the background before they are needed: atlases such as "art/main", pictures, and templates
 // such as "ui/GameMainWindow" with all pictures that they use. Then calls onDone in a later frame, unless the
-// owner has been destroyed.
+// owner is null or destroyed.
 void Preload(const std::vector<std::string>& paths, Ref<const Tracked> owner = {},
              std::function<void()> onDone = nullptr);
 

@@ -8,6 +8,7 @@
 #include <sstream>
 
 #include "engine/base/Clock.h"
+#include "engine/base/Thread.h"
 #include "engine/drawing/Renderer.h"
 #include "engine/drawing/Resources.h"
 #include "engine/drawing/ShaderFile.h"
@@ -140,7 +141,7 @@ void ShadersAhead::BuildNext()
         DrawNothing(program, use);
       return program;
     });
-  } else if (m_program.wait_for(std::chrono::seconds(0)) == std::future_status::ready) {
+  } else if (IsDone(m_program)) {
     if (const unsigned program = m_program.get(); program != 0) {
       // Number of frames before the main thread uses a new program. Drivers need this time to write the
       // program to their cache.

@@ -1,7 +1,6 @@
 #include "engine/drawing/Texture.h"
 
 #include <algorithm>
-#include <bit>
 #include <climits>
 #include <iterator>
 #include <mutex>
@@ -10,17 +9,19 @@
 
 #include "engine/base/Frame.h"
 #include "engine/base/PerRun.h"
+#include "engine/base/Thread.h"
 #include "engine/drawing/DrawList.h"
 #include "engine/drawing/LateTexture.h"
+#include "engine/drawing/LooseTextures.h"
 #include "engine/drawing/Renderer.h"
 #include "engine/files/LoadTrace.h"
+#include "engine/pictures/MipLevels.h"
 
 namespace engine {
 
-// Changed pixels are uploaded in blocks of 64 x 64. In the smallest of the 7 mip levels a block is one pixel,
-// so all levels of a block can be made from its own pixels.
-static constexpr int blockSize = 64;
-static constexpr int mostLevels = 7;
+// Changed pixels are uploaded in blocks of 64 x 64. In the smallest mip level a block is one pixel, so all
+// levels of a block can be made from its own pixels.
+static constexpr int blockSize = 1 << (mostMipLevels - 1);
 
 // The OpenGL texture of a Texture, and what must still be uploaded.
 struct Texture::Upload {
@@ -44,7 +45,7 @@ struct Texture::Upload {
 static Texture::Figures figures;
 static constexpr int usualUploadLimit = 3 << 20;  // default limit for uploads, in bytes per frame
 
-// Textures that are uploaded over several frames, and OpenGL textures that must be deleted.
+// Textures that are uploaded over several frames.
 struct UploadQueue {
   ~UploadQueue();
   static std::shared_ptr<Texture> MakeLate(Vec2Int size, PixelFormat format, const TextureOptions& options,
@@ -53,31 +54,17 @@ struct UploadQueue {
   // texture.
   static bool HasCome(Texture& texture);
   static void Await(Texture& texture);
+  // Uploads textures up to the limit. Adds what the callers of UploadSoon() passed for them to "sent".
+  void Send(std::vector<std::shared_ptr<void>>& sent);
 
   std::vector<Texture*> textures;
-  std::vector<unsigned> orphans;  // OpenGL textures that are no longer needed, to be deleted
-  // OpenGL textures that are no longer needed, but that another thread may still be creating.
-  std::vector<std::future<unsigned>> abandoned;
   int bytesPerFrame = usualUploadLimit;
-  // A texture that was created in advance for a RenderTarget, see RenderTarget::MakeSoon().
-  struct Spare {
-    Vec2Int size;
-    TextureFilter filter;
-    std::future<unsigned> making;
-  };
-  std::vector<Spare> spares;  // textures created in advance, the oldest first
-  void MakeSpare(Vec2Int size, TextureFilter filter);
-  // Returns a texture that was created in advance, or 0 if none of this size and filter is ready.
-  unsigned TakeSpare(Vec2Int size, TextureFilter filter);
-
-  void DeleteOrphans();
-  void Send();
 };
 static PerRun<UploadQueue> queue;
 
 // Guards the queue and the figures. Textures belong to the main thread, but a worker that saves a picture can
-// release the last reference to one. Recursive, as an upload can destroy other textures.
-static std::recursive_mutex ending;
+// release the last reference to one.
+static std::mutex ending;
 static std::thread::id uploadThread;
 
 Texture::Texture(Vec2Int size, PixelFormat format, const TextureOptions& options,
@@ -123,15 +110,15 @@ Texture::~Texture()
   figures.livingBytes -= CountBytes();
   if (m_upload->isWaiting)
     std::erase(queue->textures, this);
-  if (m_upload->making.valid() && queue.Exists())
-    queue->abandoned.push_back(std::move(m_upload->making));
+  if (m_upload->making.valid())
+    loosetextures::DeleteSoon(std::move(m_upload->making));
   Renderer* const renderer = Renderer::Get();
   if (!renderer || m_upload->texture == 0)
     return;
   if (std::this_thread::get_id() == uploadThread)
     renderer->DeleteTexture(m_upload->texture);
-  else if (queue.Exists())
-    queue->orphans.push_back(m_upload->texture);
+  else
+    loosetextures::DeleteSoon(m_upload->texture);
 }
 
 std::int64_t Texture::CountBytes() const
@@ -139,14 +126,9 @@ std::int64_t Texture::CountBytes() const
   return std::int64_t(m_width) * m_height * BytesPerPixel(m_format);
 }
 
-int Texture::CountLevels(int width, int height)
-{
-  return std::min(mostLevels, int(std::bit_width(unsigned(std::max(width, height)))));
-}
-
 int Texture::CountLevels() const
 {
-  return m_options.mipLevels ? CountLevels(m_width, m_height) : 1;
+  return m_options.mipLevels ? CountMipLevels(m_width, m_height) : 1;
 }
 
 void Texture::SetFilter(TextureFilter filter)
@@ -209,17 +191,8 @@ int Texture::GetLongestSide()
 
 UploadQueue::~UploadQueue()
 {
-  for (Spare& spare : spares)
-    abandoned.push_back(std::move(spare.making));
-  DeleteOrphans();
   for (Texture* const texture : textures)
     texture->m_upload->isWaiting = false;
-}
-
-template <class T>
-static bool IsDone(const std::future<T>& making)
-{
-  return making.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
 }
 
 std::shared_ptr<Texture> UploadQueue::MakeLate(Vec2Int size, PixelFormat format,
@@ -271,26 +244,9 @@ void AwaitTexture(Texture& texture)
   UploadQueue::Await(texture);
 }
 
-void UploadQueue::DeleteOrphans()
+void UploadQueue::Send(std::vector<std::shared_ptr<void>>& sent)
 {
-  std::erase_if(abandoned, [this](auto& making) {
-    const bool isDone = IsDone(making);
-    if (isDone)
-      orphans.push_back(making.get());
-    return isDone;
-  });
-  for (const unsigned texture : std::exchange(orphans, {})) {
-    if (Renderer* const renderer = Renderer::Get())
-      renderer->DeleteTexture(texture);
-  }
-}
-
-void UploadQueue::Send()
-{
-  DeleteOrphans();
   int budget = Renderer::Get() ? bytesPerFrame : INT_MAX;
-  // Destroyed after the loop, since releasing these pointers can destroy textures of the queue.
-  std::vector<std::shared_ptr<void>> answered;
   for (std::size_t i = 0; budget > 0 && i < textures.size();) {
     Texture* const texture = textures[i];
     if (!HasCome(*texture) || !texture->m_upload->HasPlace(*texture)) {
@@ -298,16 +254,19 @@ void UploadQueue::Send()
     } else if (texture->Send(budget)) {
       texture->m_upload->isWaiting = false;
       textures.erase(textures.begin() + i);
-      std::ranges::move(std::exchange(texture->m_upload->whenSent, {}), std::back_inserter(answered));
+      std::ranges::move(std::exchange(texture->m_upload->whenSent, {}), std::back_inserter(sent));
     }
   }
 }
 
 void frame::UploadTextures()
 {
+  loosetextures::DeleteUnneeded();
+  // Released after unlocking: this notifies the callers of UploadSoon(), which can destroy textures.
+  std::vector<std::shared_ptr<void>> sent;
   const std::lock_guard lock(ending);
   if (queue.Exists())
-    queue->Send();
+    queue->Send(sent);
 }
 
 unsigned Texture::Prepare()
@@ -338,40 +297,6 @@ bool Texture::Upload::HasPlace(const Texture& owner)
   return IsMade();
 }
 
-void MakeTargetTextureSoon(Vec2Int size, TextureFilter filter)
-{
-  const std::lock_guard lock(ending);
-  if (Renderer::Get())
-    queue->MakeSpare(size, filter);
-}
-
-void UploadQueue::MakeSpare(Vec2Int size, TextureFilter filter)
-{
-  constexpr std::size_t mostSpares = 2;
-  const auto isEqual = [&](const Spare& spare) { return spare.size == size && spare.filter == filter; };
-  if (std::ranges::any_of(spares, isEqual))
-    return;
-  auto making = Renderer::Get()->MakeTextureSoon(size, PixelFormat::Rgba8, 1, filter);
-  if (making.valid())
-    spares.push_back({size, filter, std::move(making)});
-  if (spares.size() > mostSpares) {
-    abandoned.push_back(std::move(spares.front().making));
-    spares.erase(spares.begin());
-  }
-}
-
-unsigned UploadQueue::TakeSpare(Vec2Int size, TextureFilter filter)
-{
-  const auto found = std::ranges::find_if(spares, [&](const Spare& spare) {
-    return spare.size == size && spare.filter == filter && IsDone(spare.making);
-  });
-  if (found == spares.end())
-    return 0;
-  const unsigned texture = found->making.get();
-  spares.erase(found);
-  return texture;
-}
-
 void Texture::Upload::TakePlace(const Texture& owner)
 {
   Renderer* const renderer = Renderer::Get();
@@ -379,7 +304,7 @@ void Texture::Upload::TakePlace(const Texture& owner)
   const TextureFilter filter = owner.m_options.filter;
   const bool isDrawnInto = owner.m_options.keepPixels && !owner.m_pixels;
   texture = making.valid()              ? making.get()
-            : isDrawnInto && count == 1 ? queue->TakeSpare({owner.m_width, owner.m_height}, filter)
+            : isDrawnInto && count == 1 ? loosetextures::Take({owner.m_width, owner.m_height}, filter)
                                         : 0;
   if (texture != 0)
     renderer->SetFilter(texture, count, filter);  // the filter may have changed since the texture was created
@@ -426,65 +351,6 @@ bool Texture::Send(int& budget)
   return true;
 }
 
-namespace {
-
-using Bytes = std::vector<std::uint8_t>;
-
-// Makes a mip level, in which each pixel is the average of four. The mask selects every other channel, so
-// that one addition handles several channels without overflow. "one" has a 1 in each selected channel.
-template <class Pixel, std::uint32_t mask, std::uint32_t one, int shift>
-void Halve(const std::uint8_t* fromBytes, int fromLength, Vec2Int fromSize, std::uint8_t* toBytes,
-           Vec2Int toSize)
-{
-  const auto* from = reinterpret_cast<const Pixel*>(fromBytes);
-  auto* to = reinterpret_cast<Pixel*>(toBytes);
-  const int right = fromSize.x > 1, above = fromSize.y > 1 ? fromLength : 0;
-  for (int y = 0; y < toSize.y; ++y, from += 2 * fromLength, to += toSize.x) {
-    for (int x = 0; x < toSize.x; ++x) {
-      const Pixel* const corner = from + 2 * x;
-      std::uint32_t even = 2 * one, odd = 2 * one;
-      for (const std::uint32_t pixel : {corner[0], corner[right], corner[above], corner[above + right]}) {
-        even += pixel & mask;
-        odd += pixel >> shift & mask;
-      }
-      to[x] = Pixel((even >> 2 & mask) | (odd >> 2 & mask) << shift);
-    }
-  }
-}
-
-auto HalveOf(PixelFormat format)
-{
-  switch (format) {
-    case PixelFormat::Rgba4:
-      return Halve<std::uint16_t, 0x0f0f, 0x0101, 4>;
-    case PixelFormat::Alpha8:
-      return Halve<std::uint8_t, 0xff, 1, 8>;
-    case PixelFormat::Pair8:
-      return Halve<std::uint16_t, 0xff, 1, 8>;
-    case PixelFormat::Rgba8:
-      break;
-  }
-  return Halve<std::uint32_t, 0xff00ff, 0x10001, 8>;
-}
-
-}  // namespace
-
-std::vector<Pixels> Texture::MakeLevels(const Pixels& pixels)
-{
-  std::vector<Pixels> levels;
-  const Pixels* above = &pixels;
-  const int count = CountLevels(pixels.width, pixels.height) - 1;
-  levels.reserve(count);
-  for (int i = 0; i < count; ++i) {
-    Pixels& level =
-        levels.emplace_back(std::max(above->width / 2, 1), std::max(above->height / 2, 1), pixels.format);
-    HalveOf(pixels.format)(above->bytes.data(), above->width, {above->width, above->height},
-                           level.bytes.data(), {level.width, level.height});
-    above = &level;
-  }
-  return levels;
-}
-
 void Texture::SendBox(const RectInt& box)
 {
   Renderer* const renderer = Renderer::Get();
@@ -492,14 +358,13 @@ void Texture::SendBox(const RectInt& box)
     return;
   renderer->SendPixels(m_upload->texture, m_format, 0, box, m_pixels->At(box.x, box.y), m_width);
   figures.uploadedBytes += std::int64_t(box.width) * box.height * BytesPerPixel(m_format);
-  SendLevels(box, m_pixels->At(box.x, box.y));
+  SendLevels(box);
 }
 
-void Texture::SendLevels(const RectInt& box, const std::uint8_t* pixels)
+void Texture::SendLevels(const RectInt& box)
 {
-  static Bytes buffers[2];
-  int length = m_width;
-  Vec2Int size{box.width, box.height};
+  static std::vector<std::uint8_t> buffers[2];
+  PixelBox above{m_pixels->At(box.x, box.y), m_width, {box.width, box.height}};
   for (int level = 1; level < CountLevels(); ++level) {
     const RectInt whole{0, 0, std::max(1, m_width >> level), std::max(1, m_height >> level)};
     const int roundUp = (1 << level) - 1;
@@ -515,15 +380,13 @@ void Texture::SendLevels(const RectInt& box, const std::uint8_t* pixels)
       figures.uploadedBytes += std::int64_t(below.width) * below.height * BytesPerPixel(m_format);
       continue;
     }
-    Bytes& halved = buffers[level % 2];
+    std::vector<std::uint8_t>& halved = buffers[level % 2];
     halved.resize(std::size_t(below.width) * below.height * BytesPerPixel(m_format));
-    HalveOf(m_format)(pixels, length, size, halved.data(), {below.width, below.height});
+    HalvePixels(m_format, above, halved.data(), {below.width, below.height});
     Renderer::Get()->SendPixels(m_upload->texture, m_format, level, below, halved.data(), below.width);
     figures.copiedBytes += std::int64_t(halved.size());
     figures.uploadedBytes += std::int64_t(halved.size());
-    pixels = halved.data();
-    length = below.width;
-    size = {below.width, below.height};
+    above = {halved.data(), below.width, {below.width, below.height}};
   }
 }
 

@@ -23,10 +23,9 @@ struct TextureOptions {
 class Texture {
 public:
   explicit Texture(Pixels pixels, const TextureOptions& options = {});
-  // Takes mip levels that a background thread has made with MakeLevels(), which saves half of the upload
+  // Takes mip levels that a background thread has made with MakeMipLevels(), which saves half of the upload
   // time.
   Texture(Pixels pixels, std::vector<Pixels> levels, const TextureOptions& options);
-  static std::vector<Pixels> MakeLevels(const Pixels& pixels);
   Texture(int width, int height, PixelFormat format = PixelFormat::Rgba8, const TextureOptions& options = {});
   ~Texture();
   Texture(const Texture&) = delete;
@@ -41,7 +40,7 @@ public:
   // Returns null if the pixels aren't in main memory. Call MarkChanged() after writing to them: only changed
   // parts are uploaded, before the texture is drawn next.
   Pixels* GetPixels() { return m_pixels.get(); }
-  // Shares the pixels with another thread, which reads or fills them.
+  // Like GetPixels(), but the pixels stay alive while the result is kept, for example by another thread.
   std::shared_ptr<Pixels> SharePixels() const { return m_pixels; }
   void MarkChanged(const RectInt& box);
   void MarkChanged() { MarkChanged({0, 0, m_width, m_height}); }
@@ -74,12 +73,11 @@ private:
   int CountLevels() const;
   // Returns whether the colours are not multiplied by their alpha.
   bool IsStraight() const { return !m_options.isPremultiplied && m_format != PixelFormat::Alpha8; }
-  static int CountLevels(int width, int height);
   // Uploads changes and returns the OpenGL name; a transparent texture if the pixels aren't ready.
   unsigned Prepare();
   bool Send(int& budget);
   void SendBox(const RectInt& box);
-  void SendLevels(const RectInt& box, const std::uint8_t* pixels);
+  void SendLevels(const RectInt& box);
 
   int m_width, m_height;
   PixelFormat m_format;

@@ -64,8 +64,8 @@ enum class Previous : std::uint8_t {
 // thread or for a reader. If it throws, the file isn't changed.
 void Save(const std::string& path, std::string bytes, Previous previous = Previous::Drop);
 void Save(const std::string& path, std::function<std::string()> make, Previous previous = Previous::Drop);
-// Also calls "done" in a later frame, unless the owner has been destroyed, with true if the file holds these
-// bytes or newer ones.
+// Also calls "done" in a later frame, unless the owner is null or destroyed, with true if the file holds
+// these bytes or newer ones.
 void Save(Ref<const Tracked> owner, const std::string& path, std::function<std::string()> make,
           Previous previous, std::function<void(bool)> done);
 

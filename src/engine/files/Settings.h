@@ -5,7 +5,7 @@
 // Settings for operators, developers and tests: addresses, keys, options. assets/settings.json lists all of
 // them with a default and a meaning:
 //
-//   "api-host": {"value": "api.vessa.test", "meaning": "the host that knows the pictures"}
+//   "api-host": {"value": "api.vessa.test", "meaning": "host of the server that lists the pictures"}
 //
 // The environment (VESSA_API_HOST) overrides the file, and the command line (--api-host NAME) overrides both.
 // These functions never log a value. Values marked with "secret": true aren't shown by --help either.

@@ -153,7 +153,7 @@ void Pointers::Pointer::Lift(bool cancelled)
 Pointers::Pointers() = default;
 Pointers::~Pointers() = default;
 
-// Returns the pointer of this touch, or adds one. All mouse buttons share one pointer.
+// Returns the pointer of this touch, or adds one. The mouse always has the same one.
 Pointers::Pointer& Pointers::Find(TouchKind kind, int touchId)
 {
   for (const auto& pointer : m_pointers) {

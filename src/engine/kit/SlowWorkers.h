@@ -10,8 +10,8 @@ public:
   ~SlowWorkers();
 };
 
-// Waits until the background threads are idle. Tests with SlowWorkers call it before they check results;
-// without SlowWorkers each frame waits by itself.
+// Waits until the background threads are idle. For tests with SlowWorkers; without SlowWorkers, each frame
+// waits by itself.
 void CatchUpWithWorkers();
 
 }  // namespace engine

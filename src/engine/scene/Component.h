@@ -62,8 +62,8 @@ protected:
   {
     event.Subscribe(static_cast<T*>(this), method);
   }
-  // Subscribes until the component is disabled or its object deactivated. Windows end these subscriptions,
-  // and those of their listeners, as soon as they begin to hide.
+  // Subscribes until the component is disabled or its object deactivated. In a BaseWindow or WindowListener,
+  // the subscription already ends when the window begins to hide.
   template <class T, class... Args, class... Params>
   void SubscribeWhileShown(Event<Args...>& event, void (T::*method)(Params...))
   {

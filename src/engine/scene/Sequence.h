@@ -15,7 +15,7 @@ namespace engine {
 class Sequence {
 public:
   Sequence() = default;
-  explicit Sequence(const Tracked* owner);
+  explicit Sequence(const Tracked* owner);  // the owner may be null
 
   Sequence& Append(Motion motion);  // adds the motion after everything added so far
   Sequence& Join(Motion motion);    // starts the motion together with the part added last

@@ -12,7 +12,7 @@ namespace engine {
 struct SoundData;
 
 // A sound file below assets/, named by its path without extension. Get() doesn't open the file. Short clips
-// are decoded by Prepare() or when they are first played, long ones while they play.
+// are decoded when they are first needed, long ones while they play.
 class Sound : public std::enable_shared_from_this<Sound> {
 public:
   static std::shared_ptr<Sound> Get(const std::string& path);  // null if there is no such file

@@ -10,8 +10,8 @@ namespace engine::Speaker {
 
 constexpr int sampleRate = 48000;
 
-// The function is called in each frame. While it returns false, the sound device is closed. Without a
-// function the device is open whenever the game isn't paused.
+// Runs with a window call the function in each frame. While it returns false, the sound device is closed.
+// Without a function the device is open whenever the game isn't paused.
 void SetSwitch(bool (*isOn)());
 
 // A sound that is playing now.

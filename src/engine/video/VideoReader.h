@@ -13,7 +13,8 @@ namespace engine {
 // TextureImage of the same object shows them.
 class VideoReader : public Component {
 public:
-  // Opens the file and shows its first picture. Stops the video that was played before.
+  // Stops the previous video and opens the file in the background. Then shows the first picture and raises
+  // onPrepared, or raises onError.
   void Prepare(const std::string& path);
   void Play();  // plays to the end, without looping
   void Pause() { m_isPlaying = false; }

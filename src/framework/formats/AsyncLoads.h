@@ -10,8 +10,8 @@
 #include "framework/formats/HttpText.h"
 #include "framework/formats/JsonHelper.h"
 
-// Loads whose callback is called once, in a later frame, unless the owner is destroyed before. A failed load
-// passes an empty value.
+// Loads whose callback is called once, in a later frame, unless the owner is null or destroyed before. A
+// failed load passes an empty value.
 namespace vessa::AsyncTaskHelper {
 
 void LoadWeb_Get(Ref<const Tracked> owner, const std::string& url, std::function<void(std::string)> callback,

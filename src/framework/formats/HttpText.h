@@ -8,8 +8,8 @@
 #include "framework/Engine.h"
 #include "framework/Result.h"
 
-// Requests small texts by HTTP. "done" is called once, in a later frame, unless the owner is destroyed
-// before. The timeout is in seconds of game time; after it the answer is an empty text.
+// Requests small texts by HTTP. "done" is called once, in a later frame, unless the owner is null or
+// destroyed before. The timeout is in seconds of game time; after it the answer is an empty text.
 namespace vessa::StaticTool {
 
 using TextAnswer = std::function<void(const Result<std::string>&)>;

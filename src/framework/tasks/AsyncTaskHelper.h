@@ -6,7 +6,8 @@
 #include "framework/Engine.h"
 
 // Calls a function after a delay, when a condition is true or when an animation has ended, unless the owner
-// is destroyed before. In a routine, use co_yield with Seconds, Frames, EndOfFrame or Until instead.
+// is destroyed before. The owner may be null. In a routine, use co_yield with Seconds, Frames, EndOfFrame or
+// Until instead.
 namespace vessa::AsyncTaskHelper {
 
 using Action = std::function<void()>;

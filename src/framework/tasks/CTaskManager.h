@@ -16,8 +16,8 @@ public:
   static void Log(CTask task, const std::string& message);
 
   void AddTaskCtrl(std::unique_ptr<CBaseTaskCtrl> ctrl);
-  // Calls onFinished exactly once, unless the owner is destroyed before. If the start is refused, onFinished
-  // is called before StartTask() returns.
+  // Calls onFinished exactly once, unless the owner is destroyed before. The owner may be null. If the start
+  // is refused, onFinished is called before StartTask() returns.
   CTaskStateInfo StartTask(const Tracked* owner, CTask task, CBaseTaskCtrl::OnFinish onFinished,
                            CBaseTaskCtrl::OnProgress onProgress = {});
   bool Abort(CTask task);

@@ -4,7 +4,7 @@
 #include "app/GameHelper.h"
 #include "app/InnerLinkHelper.h"
 #include "app/PictureTouch.h"
-#include "config/ConfigParserUtil.h"
+#include "data/ConfigParserUtil.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {

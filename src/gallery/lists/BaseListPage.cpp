@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <unordered_set>
 
-#include "data/GameAssetBackgroundLoader.h"
 #include "gallery/lists/LongPressMaskComp.h"
 #include "gallery/lists/PictureRows.h"
+#include "loading/GameAssetBackgroundLoader.h"
 #include "ui/pictures/WorksWatch.h"
 #include "ui/windows/TopTipWindow.h"
 
@@ -101,7 +101,7 @@ void BaseListPage::ShowEntries(const Entries& listed, Arrival arrival)
 std::string BaseListPage::GetFirstId() const
 {
   const ScrollView& list = GetScrollView();
-  for (const ScrollViewItem* item = list.GetFirstItem(); item; item = item->GetNextItem()) {
+  for (const ScrollViewItem* const item : list.GetItems()) {
     const ScrollViewItemData* const entry = list.GetDataByIndex(item->GetDataIndex());
     if (entry && !entry->GetId().empty())
       return entry->GetId();

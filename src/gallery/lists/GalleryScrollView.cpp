@@ -79,8 +79,9 @@ void GalleryScrollView::Arrange(const Entries& entries)
   OnCalculateItemPos();
 }
 
-// If the number of pictures above the view changes by one, all following pictures would change their column.
-// To avoid that, one picture is moved from above the view to below it, or an earlier move is undone.
+// If the number of pictures above the view changes, all following pictures would change their column or fill
+// the gaps beside a new jigsaw. To avoid that, the nearest pictures and jigsaws above the view are moved
+// below it, or earlier moves are undone.
 void GalleryScrollView::KeepColumn(const std::vector<SeenEntry>& seen, const Entries& entries)
 {
   // Jigsaws are ignored, because they always begin at the left edge of the list.
@@ -95,33 +96,37 @@ void GalleryScrollView::KeepColumn(const std::vector<SeenEntry>& seen, const Ent
     const int index = FindEntry(first.id, first.index);
     return std::abs(m_dataList[index]->GetPresetPos().x - first.corner.x) < 1;
   };
-  const auto isSeen = [&](const Move& move) {
-    return std::ranges::find(seen, move.id, &SeenEntry::id) != seen.end();
+  const auto isSeen = [&](const std::string& id) {
+    return std::ranges::find(seen, id, &SeenEntry::id) != seen.end();
   };
-  while (!isInColumn() && !m_moves.empty() && !isSeen(m_moves.back())) {
+  while (!isInColumn() && !m_moves.empty() && !isSeen(m_moves.back().id)) {
     m_moves.pop_back();
     Arrange(entries);
   }
   // The visible entry that comes last in the list. It isn't always the lowest, because a picture after a
   // jigsaw can fill the gap before it.
-  const SeenEntry& last = *std::ranges::max_element(seen, {}, &SeenEntry::index);
-  for (int tries = 0; tries < 2 && !isInColumn(); ++tries) {
+  std::string last = (*std::find_if(entries.rbegin(), entries.rend(), [&](auto& entry) {
+                       return isSeen(entry->GetId());
+                     }))->GetId();
+  for (const Move& move : m_moves) {
+    if (move.after == last && isSeen(move.id))
+      last = move.id;
+  }
+  constexpr int mostMoves = 6;  // enough for a jigsaw with pictures in all gaps before and beside it
+  for (int moves = 0; moves < mostMoves && !isInColumn(); ++moves) {
     const int index = FindEntry(first.id, first.index), above = FindMovable(index);
-    if (above < 0)
+    if (above < 0 || isSeen(m_dataList[above]->GetId()))
       return;
-    m_moves.push_back({m_dataList[above]->GetId(), last.id, index});
+    m_moves.push_back({m_dataList[above]->GetId(), last, index});
     Arrange(entries);
   }
 }
 
-// Returns the index of the nearest single picture before this entry. -1 if there is none.
+// Returns the index of the nearest picture or jigsaw before this entry. -1 if there is none.
 int GalleryScrollView::FindMovable(int index) const
 {
-  while (--index >= 0) {
-    const auto& entry = static_cast<const GalleryScrollViewItemData&>(*m_dataList[index]);
-    if (entry.IsBaseItem() && !entry.GetId().empty())
-      break;
-  }
+  while (--index >= 0 && m_dataList[index]->GetId().empty())
+    continue;
   return index;
 }
 
@@ -161,7 +166,7 @@ SceneObject* GalleryScrollView::FindPicture(const std::string& picName)
 
 PicPaintStatusComp* GalleryScrollView::FindPicturePPSC(const std::string& picName)
 {
-  for (ScrollViewItem* item = GetFirstItem(); item; item = item->GetNextItem()) {
+  for (ScrollViewItem* const item : GetItems()) {
     auto* const row = dynamic_cast<TotalListBaseItem*>(item);
     if (NormalListPictureItem* const found = row ? row->GetSingleListPictureItem(picName) : nullptr)
       return found->GetPicPaintStatusComp();

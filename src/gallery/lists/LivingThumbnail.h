@@ -16,7 +16,8 @@ public:
 
 private:
   void OnSeen(const std::size_t&);
-  std::string GetGreeting() const;  // id of the animation that can play now; empty: none
+  // Returns the id of the animation for the picture's present state, even if it has already played, or "".
+  std::string GetGreeting() const;
 
   PicDataPtr m_picture;
   Ref<FullViewTimer> m_timer;

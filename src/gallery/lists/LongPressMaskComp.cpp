@@ -1,10 +1,10 @@
 #include "gallery/lists/LongPressMaskComp.h"
 
 #include "analytics/ToolEvents.h"
-#include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
+#include "data/UIConfigHelper.h"
 #include "engine/base/PerRun.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Opening.h"

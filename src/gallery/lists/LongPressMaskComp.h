@@ -15,8 +15,8 @@ class LongPressMaskComp : public BaseUIComponent {
 public:
   using BaseUIComponent::Show;
   void Show(PicViewType viewType, const std::string& picName);
-  // Hides the open mask when a list scrolls. Each list calls this with the last and the present position of
-  // its content.
+  // Hides the open mask when a list scrolls. lastPos and curPos are the last and the present position of the
+  // list's content.
   static void CheckHideMaskWhenListScrolling(Vec2 lastPos, Vec2 curPos);
 
 protected:

@@ -11,8 +11,8 @@ namespace vessa {
 
 // Calls "show" for a new texture and uploads it to the graphics card. As uploads take time, only two are done
 // per frame, and the others wait in a queue. A texture that is uploaded already is shown at once. If "show"
-// returns false, the texture isn't needed any more, and the next one follows. If the owner is destroyed while
-// the texture waits, "show" isn't called.
+// returns false, the texture isn't needed any more, and the next one follows. If the texture has to wait and
+// the owner is null or destroyed meanwhile, "show" isn't called.
 void ShowNewTexture(Ref<const Tracked> owner, std::shared_ptr<Texture> texture, std::function<bool()> show);
 
 }  // namespace vessa

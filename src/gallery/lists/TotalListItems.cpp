@@ -38,7 +38,7 @@ bool TotalListBaseItem::IsMatch(const std::any& picName) const
 
 SceneObject* TotalListBaseItem::FindPicture(const ScrollView& list, const std::string& picName)
 {
-  for (ScrollViewItem* item = list.GetFirstItem(); item; item = item->GetNextItem()) {
+  for (ScrollViewItem* const item : list.GetItems()) {
     auto* const row = dynamic_cast<TotalListBaseItem*>(item);
     if (SceneObject* const found = row ? row->FindSinglePictureItem(picName) : nullptr)
       return found;

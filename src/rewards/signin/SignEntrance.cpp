@@ -104,9 +104,7 @@ void OpenEvent(const std::string& eventId)
       PopUpKind::Answer);
 }
 
-}  // namespace
-
-void SignEntrance::Begin()
+void AddEntrances()
 {
   Entrance daily;
   daily.templateName = "DailySignBtn";
@@ -142,7 +140,13 @@ void SignEntrance::Begin()
   };
   christmas.getBadge = [] { return ChristmasSignDataproxy::Get()->NeedShowRedPoint() ? -1 : 0; };
   Entrances::Add(christmas);
+}
 
+}  // namespace
+
+void SignEntrance::Begin()
+{
+  AddEntrances();
   MainListener::OpenEvent.Fill(&OpenEvent);
   UIBridge::onGalleryShown.Subscribe(&*signListener, &SignListener::OnGalleryShown);
   GameResponse::Common::onEnterTomorrow.Subscribe(&*signListener, &SignListener::OnEnterTomorrow);

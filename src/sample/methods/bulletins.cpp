@@ -9,7 +9,7 @@ namespace vessa::methods {
 
 namespace {
 
-// The part of a notice that clients get unchanged.
+// The part of a notice that clients get as a JSON text.
 struct NoticeContent {
   std::string title_key, desc_key, btn_key, btn_color;
   int alert_days = 0, alert_per_days = 1;

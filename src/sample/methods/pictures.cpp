@@ -185,8 +185,8 @@ JsonValue RecommendForPlayer(const SampleQuestion& question)
   return MakePage(question, pictures, true);
 }
 
-// Returns popular pictures, except those on the first page of the gallery, because the gallery shows the
-// popular ones above that page.
+// Returns popular pictures, except those on the first page of the gallery. The gallery inserts the popular
+// pictures into that page, where they would appear twice.
 JsonValue RecommendHot(const SampleQuestion& question)
 {
   JsonValue answer = question.content.GetDocument("api/recommendHot.json", question.today);

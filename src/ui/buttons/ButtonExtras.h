@@ -131,8 +131,8 @@ private:
   REFLECT_FIELDS(AddBtnSoundTool, m_btn, m_audioStr)
 };
 
-// For buttons that spend or delete something: the button ignores touches for a moment after it has appeared,
-// so that the second tap of a double tap can't trigger it by mistake.
+// For buttons that spend, delete or confirm something: the button ignores touches for a moment after it has
+// appeared, so that the second tap of a double tap can't trigger it by mistake.
 class ReadFirst : public Component {
 public:
   void OnEnabled() override;

@@ -6,7 +6,7 @@
 namespace vessa {
 
 // Reports the player's touches anywhere on the screen. Positions are in the local space of the UI's root
-// canvas. A touch becomes a drag after the same distance as everywhere else in the game.
+// canvas. A touch becomes a drag once it has moved by more than dragThreshold.
 class PlayerTouchListener : public SceneSingleton<PlayerTouchListener> {
 public:
   CallbackSlot<Vec2, Vec2> m_onDragBegin;  // parameters: movement since the press, position

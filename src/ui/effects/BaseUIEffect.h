@@ -11,7 +11,7 @@ struct RenderInfo {
 REFLECT(RenderInfo, sortingOrder)
 
 // Particle effect of a screen. With m_useRenderInfo, all its particles get the same draw order among the
-// canvases. Inside a window, UIEffectRenderOrder is used instead, which follows the window's draw order.
+// canvases. UIEffectRenderOrder sets an order that follows the window's.
 class BaseUIEffect : public BaseEffect {
 protected:
   void OnPlay() override

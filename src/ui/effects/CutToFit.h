@@ -2,7 +2,7 @@
 
 #include "engine/widgets/TextureImage.h"
 #include "framework/Engine.h"
-#include "ui/effects/ITextureSizeAdaptor.h"
+#include "paint/ITextureSizeAdaptor.h"
 
 namespace vessa {
 

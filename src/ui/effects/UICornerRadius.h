@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/widgets/TextureImage.h"
+#include "paint/ITextureSizeAdaptor.h"
 #include "ui/effects/BaseUIShaderEffect.h"
-#include "ui/effects/ITextureSizeAdaptor.h"
 
 namespace vessa {
 

@@ -43,7 +43,7 @@ public:
   };
 
   // Shows a guide once for each key. With an empty key, the guide is shown each time. Once its owner is
-  // destroyed, no further step appears.
+  // destroyed, no further step appears. The owner may be null.
   static void Show(const Tracked* owner, const std::string& key, std::vector<Step> steps);
   static bool IsSeen(const std::string& key);
   // Stores that the player knows the button already, so that the guide won't be shown.

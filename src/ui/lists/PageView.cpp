@@ -47,14 +47,14 @@ void PageView::ForeachItem(const ItemCallback& callback)
 void PageView::RecycleAllItem(bool recycleImmediately)
 {
   ReleaseBackup();
-  ReadyRecycleItem(std::exchange(m_mainItem, nullptr));
+  m_pool.ReadyRecycleItem(std::exchange(m_mainItem, nullptr));
   if (recycleImmediately)
     CheckWaitRecycleItem();
 }
 
 void PageView::ReleaseBackup()
 {
-  ReadyRecycleItem(std::exchange(m_backupItem, nullptr));
+  m_pool.ReadyRecycleItem(std::exchange(m_backupItem, nullptr));
 }
 
 void PageView::SetMainItem(ScrollViewItem* item)
@@ -69,8 +69,8 @@ ScrollViewItem* PageView::VerifyItem(ScrollViewItem* present, const ScrollViewIt
 {
   if (present && present->GetOriginName() == data.GetTemplateName())
     return present;
-  ReadyRecycleItem(present);
-  ScrollViewItem* const item = GetItem(data.GetTemplateName());
+  m_pool.ReadyRecycleItem(present);
+  ScrollViewItem* const item = m_pool.GetItem(data.GetTemplateName());
   if (item)
     ActivateItem(*item, -1);
   return item;
@@ -294,7 +294,7 @@ void PageView::AnimateToItem(int index, float time, bool isAuto, Done onFinish)
 void PageView::FinishScroll(bool isAuto, ScrollViewItem* target, const Done& onFinish)
 {
   if (target == m_backupItem && m_backupItem) {
-    ReadyRecycleItem(m_mainItem);
+    m_pool.ReadyRecycleItem(m_mainItem);
     SetMainItem(std::exchange(m_backupItem, nullptr));
   } else {
     ReleaseBackup();

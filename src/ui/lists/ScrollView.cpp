@@ -2,16 +2,11 @@
 
 #include <algorithm>
 
-#include "engine/app/Application.h"
-#include "engine/base/Clock.h"
 #include "engine/base/Log.h"
-#include "engine/input/Input.h"
-#include "engine/scene/Canvas.h"
 
 namespace vessa {
 
 static constexpr int mostItemsInAFrame = 10;
-static constexpr float leastMovement = 0.1f;
 
 void ScrollView::OnCreated()
 {
@@ -46,6 +41,7 @@ void ScrollView::OnInit()
     for (const auto& child : m_templatePool->GetChildren())
       m_templateList.push_back(child.get());
   }
+  m_pool.Init(m_templateList, *m_itemPool);
 }
 
 void ScrollView::Refresh(bool isClamp)
@@ -169,7 +165,7 @@ std::vector<ScrollView::SeenEntry> ScrollView::ListSeenEntries() const
 {
   std::vector<SeenEntry> seen;
   const Rect view = GetViewBox();
-  for (const ScrollViewItem* item = m_firstItem; item; item = item->m_nextItem) {
+  for (const ScrollViewItem* const item : m_items) {
     const auto entry = item->m_entry.lock();
     const Rect bounds = item->GetViewportBounds();
     const bool isInView = bounds.Max().x > view.Min().x && bounds.Min().x < view.Max().x &&
@@ -189,19 +185,29 @@ bool ScrollView::KeepInPlace(std::vector<SeenEntry> seen, const Entries& entries
   if (seen.empty())
     return false;
   KeepColumn(seen, entries);
-  const SeenEntry& first = seen.front();
-  const Vec2 place = m_dataList[FindEntry(first.id, first.index)]->GetPresetPos();
-  const Vec2 moved = first.corner - GetContentPosition() - place;
-  ShiftContent(m_horizontal ? Vec2{moved.x, 0} : Vec2{0, moved.y});
+  // Some visible entries may have changed their row. The list moves so that most of them stay in place. At
+  // the start of the list, the first one does.
+  std::vector<float> shifts;
+  for (const SeenEntry& entry : seen) {
+    const Vec2 place = m_dataList[FindEntry(entry.id, entry.index)]->GetPresetPos();
+    const Vec2 shift = entry.corner - GetContentPosition() - place;
+    shifts.push_back(m_horizontal ? shift.x : shift.y);
+  }
+  const auto getCost = [&](float shift) {
+    const auto isSame = [shift](float other) { return std::abs(other - shift) < 1; };
+    return std::pair(-std::ranges::count_if(shifts, isSame), std::abs(shift));
+  };
+  const bool isAtStart = GetContentPosition().Length() < 1;
+  const float best = isAtStart ? shifts.front() : *std::ranges::min_element(shifts, {}, getCost);
+  ShiftContent(m_horizontal ? Vec2{best, 0} : Vec2{0, best});
   return true;
 }
 
 void ScrollView::ForeachItem(const ItemCallback& callback)
 {
-  for (ScrollViewItem* item = m_firstItem; item;) {
-    ScrollViewItem* const next = item->m_nextItem;
-    callback(*item);
-    item = next;
+  for (ScrollViewItem* const item : std::deque(m_items)) {  // a copy, since a callback may change the list
+    if (item->IsUsing())
+      callback(*item);
   }
 }
 
@@ -227,57 +233,18 @@ ScrollViewItem* ScrollView::FindItemWhere(const std::function<bool(const ScrollV
 
 void ScrollView::RecycleAllItem(bool recycleImmediately)
 {
-  while (m_firstItem) {
-    ScrollViewItem* const item = m_firstItem;
-    m_firstItem = item->m_nextItem;
-    ReadyRecycleItem(item);
-  }
-  m_lastItem = nullptr;
+  for (ScrollViewItem* const item : std::exchange(m_items, {}))
+    m_pool.ReadyRecycleItem(item);
   if (recycleImmediately)
     CheckWaitRecycleItem();
-}
-
-SceneObject* ScrollView::FindTemplate(const std::string& name) const
-{
-  const auto found =
-      std::ranges::find_if(m_templateList, [&](auto& object) { return object && object->name == name; });
-  return found == m_templateList.end() ? nullptr : found->Get();
 }
 
 Vec2 ScrollView::GetSize(const ScrollViewItemData& data) const
 {
   if (data.IsSizeValid())
     return data.GetSize();
-  const SceneObject* const itemTemplate = FindTemplate(data.GetTemplateName());
+  const SceneObject* const itemTemplate = m_pool.FindTemplate(data.GetTemplateName());
   return itemTemplate ? itemTemplate->GetRect().Size() : Vec2();
-}
-
-ScrollViewItem* ScrollView::GetItem(const std::string& templateName)
-{
-  for (auto* list : {&m_waitRecycleItemList, &m_itemPoolList}) {
-    const auto found = std::ranges::find(*list, templateName, &ScrollViewItem::GetOriginName);
-    if (found != list->end()) {
-      ScrollViewItem* const item = *found;
-      list->erase(found);
-      return item;
-    }
-  }
-  return CreateItem(templateName);
-}
-
-ScrollViewItem* ScrollView::CreateItem(const std::string& templateName)
-{
-  const SceneObject* const itemTemplate = FindTemplate(templateName);
-  SceneObject* const copy = itemTemplate ? &itemTemplate->CopyTo(*m_itemPool) : nullptr;
-  ScrollViewItem* const item = copy ? copy->Get<ScrollViewItem>() : nullptr;
-  if (!item) {
-    Log::Error("ScrollView: no item template is called " + templateName);
-    return nullptr;
-  }
-  copy->SetActive(true);
-  item->Create(templateName);
-  item->Init();
-  return item;
 }
 
 void ScrollView::ActivateItem(ScrollViewItem& item, int siblingIndex)
@@ -304,65 +271,19 @@ void ScrollView::FillItem(ScrollViewItem& item, const ScrollViewItemData& data)
   OnAfterRefreshItem.Raise(&item);
 }
 
-void ScrollView::CutItem(ScrollViewItem& item)
-{
-  if (item.m_preItem)
-    item.m_preItem->m_nextItem = item.m_nextItem;
-  if (item.m_nextItem)
-    item.m_nextItem->m_preItem = item.m_preItem;
-  item.m_preItem = item.m_nextItem = nullptr;
-}
-
-void ScrollView::ReadyRecycleItem(ScrollViewItem* item)
-{
-  if (!item)
-    return;
-  CutItem(*item);
-  item->m_status = ScrollViewItem::ItemStatus::WaitRecycle;
-  m_waitRecycleItemList.push_back(item);
-}
-
-// The loop uses an index, because a callback of an item may change the list.
 void ScrollView::CheckWaitRecycleItem()
 {
-  for (std::size_t i = 0; i < m_waitRecycleItemList.size(); ++i) {
-    ScrollViewItem& item = *m_waitRecycleItemList[i];
-    item.m_status = ScrollViewItem::ItemStatus::Standby;
-    item.GetObject().name = item.m_originName;
-    item.GetObject().SetParent(*m_itemPool);
-    item.m_entry.reset();
-    item.OnRecycle();
-    m_itemPoolList.push_back(&item);
-    OnRecycleItem.Raise(&item);
-  }
-  m_waitRecycleItemList.clear();
-}
-
-void ScrollView::AppendLastItem(ScrollViewItem& item)
-{
-  item.m_preItem = m_lastItem;
-  (m_lastItem ? m_lastItem->m_nextItem : m_firstItem) = &item;
-  m_lastItem = &item;
-}
-
-void ScrollView::InsertFirstItem(ScrollViewItem& item)
-{
-  item.m_nextItem = m_firstItem;
-  (m_firstItem ? m_firstItem->m_preItem : m_lastItem) = &item;
-  m_firstItem = &item;
+  m_pool.CheckWaitRecycleItem([this](ScrollViewItem& item) { OnRecycleItem.Raise(&item); });
 }
 
 ScrollViewItem* ScrollView::ShowItem(const ScrollViewItemData& data, bool atEnd)
 {
-  ScrollViewItem* const item = GetItem(data.GetTemplateName());
+  ScrollViewItem* const item = m_pool.GetItem(data.GetTemplateName());
   if (!item)
     return nullptr;
   ActivateItem(*item, atEnd ? -1 : 0);
   FillItem(*item, data);
-  if (atEnd)
-    AppendLastItem(*item);
-  else
-    InsertFirstItem(*item);
+  m_items.insert(atEnd ? m_items.end() : m_items.begin(), item);
   item->SetLeftTop(data.GetPresetPos());
   return item;
 }
@@ -451,7 +372,7 @@ void ScrollView::OnRefresh()
     const Rect rect = GetViewRect(*m_dataList[i]);
     if (IsBehind(rect, view, m_horizontal))
       break;
-    if (m_firstItem || !IsBefore(rect, view, m_horizontal))
+    if (!m_items.empty() || !IsBefore(rect, view, m_horizontal))
       ShowItem(*m_dataList[i], true);
   }
   m_hasMoreToFill = false;
@@ -460,18 +381,17 @@ void ScrollView::OnRefresh()
 bool ScrollView::FillEnd()
 {
   const Rect view = GetViewBox();
-  for (int steps = 0; m_firstItem && m_firstItem->m_nextItem; ++steps) {
-    ScrollViewItem* const first = m_firstItem;
-    if (!IsBefore(first->GetViewportBounds(), view, m_horizontal))
+  for (int steps = 0; m_items.size() > 1; ++steps) {
+    if (!IsBefore(m_items.front()->GetViewportBounds(), view, m_horizontal))
       break;
     if (steps == mostItemsInAFrame)
       return false;
-    m_firstItem = first->m_nextItem;
-    ReadyRecycleItem(first);
+    m_pool.ReadyRecycleItem(m_items.front());
+    m_items.pop_front();
   }
   int added = 0;
-  while (m_lastItem && added < mostItemsInAFrame) {
-    const ScrollViewItemData* const next = GetDataByIndex(m_lastItem->m_index + 1);
+  while (!m_items.empty() && added < mostItemsInAFrame) {
+    const ScrollViewItemData* const next = GetDataByIndex(m_items.back()->m_index + 1);
     if (!next || IsBehind(GetViewRect(*next), view, m_horizontal) || !ShowItem(*next, true))
       break;
     ++added;
@@ -484,18 +404,17 @@ bool ScrollView::FillEnd()
 bool ScrollView::FillStart()
 {
   const Rect view = GetViewBox();
-  for (int steps = 0; m_lastItem && m_lastItem->m_preItem; ++steps) {
-    ScrollViewItem* const last = m_lastItem;
-    if (!IsBehind(last->GetViewportBounds(), view, m_horizontal))
+  for (int steps = 0; m_items.size() > 1; ++steps) {
+    if (!IsBehind(m_items.back()->GetViewportBounds(), view, m_horizontal))
       break;
     if (steps == mostItemsInAFrame)
       return false;
-    m_lastItem = last->m_preItem;
-    ReadyRecycleItem(last);
+    m_pool.ReadyRecycleItem(m_items.back());
+    m_items.pop_back();
   }
   // A tall entry can be visible already while a shorter one in the same row isn't.
   const auto isRowVisible = [&] {
-    const int first = m_firstItem->m_index;
+    const int first = m_items.front()->m_index;
     for (int i = std::max(first - GetItemsInRow(), 0); i < first; ++i) {
       if (!IsBefore(GetViewRect(*m_dataList[i]), view, m_horizontal))
         return true;
@@ -503,238 +422,14 @@ bool ScrollView::FillStart()
     return false;
   };
   int added = 0;
-  while (m_firstItem && added < mostItemsInAFrame && isRowVisible()) {
-    if (!ShowItem(*m_dataList[m_firstItem->m_index - 1], false))
+  while (!m_items.empty() && added < mostItemsInAFrame && isRowVisible()) {
+    if (!ShowItem(*m_dataList[m_items.front()->m_index - 1], false))
       break;
     ++added;
   }
   if (added > 0)
     OnReuseItem.Raise(m_horizontal ? Direction::Right : Direction::Down);
   return added < mostItemsInAFrame;
-}
-
-void ScrollView::OnLateFrame()
-{
-  ScrollArea::OnLateFrame();
-  OnLateUpdate();
-  CheckWaitRecycleItem();
-}
-
-void ScrollView::OnLateUpdate()
-{
-  const Vec2 from = m_contentPreAnchoredPosition, to = GetContentPosition();
-  const float moved = m_horizontal ? to.x - from.x : to.y - from.y;
-  const Vec2 view = GetViewport().GetRect().Size();
-  if (std::abs(moved) >= (m_horizontal ? view.x : view.y) && view.Length() > 0)
-    Refresh(true);
-  else if (std::abs(moved) > leastMovement || m_hasMoreToFill) {
-    const bool endIsFull = FillEnd();
-    m_hasMoreToFill = !FillStart() || !endIsFull;
-  }
-  if (std::abs(moved) > leastMovement)
-    HandleScroll(m_horizontal ? (moved > 0 ? Direction::Right : Direction::Left)
-                              : (moved > 0 ? Direction::Up : Direction::Down),
-                 from, to);
-  if (m_subContent && m_subContent->IsActive())
-    m_subContent->SetPosition(to);
-  OnValueChanged.Raise(from, to);
-  if (HasMover())
-    OnScrolling.Raise(IsDrag(), from, to);
-  m_contentPreAnchoredPosition = GetContentPosition();
-}
-
-void ScrollView::HandleScroll(Direction direction, Vec2 from, Vec2 to)
-{
-  switch (direction) {
-    case Direction::Left:
-      return OnScrollLeft.Raise(from, to);
-    case Direction::Up:
-      return OnScrollUp.Raise(from, to);
-    case Direction::Right:
-      return OnScrollRight.Raise(from, to);
-    case Direction::Down:
-      return OnScrollDown.Raise(from, to);
-  }
-}
-
-bool ScrollView::IsAutoScrolling() const
-{
-  return GetMover() != Mover::None && !IsDrag();
-}
-
-void ScrollView::SetContentPosition(Vec2 position, bool isClamp)
-{
-  if (isClamp)
-    ScrollArea::SetContentPosition(GetClampContentPosition(position));
-  else
-    GetContent().SetPosition(position);
-}
-
-void ScrollView::ShiftContent(Vec2 by)
-{
-  ScrollArea::ShiftContent(by);
-  m_contentPreAnchoredPosition += by;
-}
-
-void ScrollView::ClampContentPosition()
-{
-  ScrollArea::SetContentPosition(GetClampContentPosition(GetContentPosition()));
-}
-
-Vec2 ScrollView::GetClampContentPosition(Vec2 position) const
-{
-  const Vec2 beyond = GetContent().GetRect().Size() - GetViewport().GetRect().Size();
-  if (m_horizontal)
-    position.x = std::max(std::min(position.x, 0.0f), -std::max(beyond.x, 0.0f));
-  else if (m_vertical)
-    position.y = std::min(std::max(position.y, 0.0f), std::max(beyond.y, 0.0f));
-  return position;
-}
-
-Vec2 ScrollView::CalculateContentTargetPosByItemIndex(int index, ScrollViewMoveType type) const
-{
-  const ScrollViewItemData* const data = GetDataByIndex(index);
-  return data ? CalculateContentTargetPosByItem(*data, type) : Vec2();
-}
-
-Vec2 ScrollView::CalculateContentTargetPosByItem(const ScrollViewItemData& data,
-                                                 ScrollViewMoveType type) const
-{
-  const Vec2 view = GetViewport().GetRect().Size(), size = GetSize(data), corner = data.GetPresetPos();
-  Vec2 target = GetContentPosition();
-  if (m_horizontal)
-    target.x = view.x / 2 - corner.x - size.x / 2;
-  else if (m_vertical)
-    target.y = -corner.y - (type == ScrollViewMoveType::Middle ? view.y / 2 - size.y / 2 : 0);
-  return GetClampContentPosition(target);
-}
-
-void ScrollView::ScrollToItem(int index, float time, Done onFinish)
-{
-  const ScrollViewItemData* const data = GetDataByIndex(index);
-  if (data && data->IsPresetPosValid() && !IsTweening())
-    DoContentScroll(CalculateContentTargetPosByItem(*data, ScrollViewMoveType::Middle), time,
-                    std::move(onFinish));
-}
-
-void ScrollView::ScrollToPos(Vec2 position, float time, Done onFinish)
-{
-  if (IsTweening() || (!m_horizontal && !m_vertical))
-    return;
-  const Vec2 now = GetContentPosition();
-  DoContentScroll(m_horizontal ? Vec2{position.x, now.y} : Vec2{now.x, position.y}, time,
-                  std::move(onFinish));
-}
-
-void ScrollView::MoveToItem(int index, ScrollViewMoveType type)
-{
-  if (GetDataByIndex(index) && !IsTweening())
-    ScrollArea::SetContentPosition(CalculateContentTargetPosByItemIndex(index, type));
-}
-
-void ScrollView::DoContentScroll(Vec2 position, float time, Done onFinish)
-{
-  AnimateTo(position, time, Ease::Linear, std::move(onFinish));
-}
-
-void ScrollView::StopScroll(bool isInvokeComplete)
-{
-  if (isInvokeComplete)
-    FinishAnimation();
-  else if (IsTweening())
-    StopMovement();
-}
-
-ScrollArea* ScrollView::GetOuterArea() const
-{
-  return GetObject().GetParent() ? GetObject().GetParent()->GetAbove<ScrollArea>() : nullptr;
-}
-
-Vec2 ScrollView::GetScreenToCanvas() const
-{
-  const Canvas* canvas = nullptr;
-  for (const SceneObject* object = &GetObject(); object; object = object->GetParent()) {
-    if (const Canvas* const above = object->Get<Canvas>())
-      canvas = above;
-  }
-  return canvas ? canvas->GetObject().GetRect().Size() / Application::GetScreenSize() : Vec2{1, 1};
-}
-
-void ScrollView::OnBeginDrag(PointerEvent& event)
-{
-  if (!m_isCanDrag || IsTweening() || Input::GetTouches().size() > 1)
-    return;
-  ScrollArea::OnBeginDrag(event);
-  m_dragEvent = event;
-  m_dragEvent.cancelled = true;
-  m_dragStartTime = Clock::GameTime();
-  OnTouchScrollBegin.Raise(event.pressPosition, event);
-  m_preTouchPos = event.pressPosition;
-  m_dragTaker = DragTaker::Nobody;
-  if (ScrollArea* const outer = GetOuterArea())
-    outer->OnBeginDrag(event);
-}
-
-void ScrollView::OnDrag(PointerEvent& event)
-{
-  if (!IsDrag() || event.touchId != m_dragEvent.touchId)
-    return;
-  m_dragEvent = event;
-  m_dragEvent.cancelled = true;
-  const Vec2 moved = (event.position - event.pressPosition) * GetScreenToCanvas();
-  const bool isVertical = std::abs(moved.y) > std::abs(moved.x);
-  if (m_dragTaker == DragTaker::Nobody) {
-    const bool isOwnAxis = isVertical ? m_vertical : m_horizontal;
-    const bool isFarEnough = isVertical ? std::abs(moved.y) >= m_dragY : std::abs(moved.x) >= m_dragX;
-    if (isOwnAxis && isFarEnough)
-      m_dragTaker = DragTaker::This;
-    if (!isOwnAxis) {
-      if (ScrollArea* const outer = GetOuterArea())
-        outer->OnDrag(event);
-      const auto* const outerView = GetObject().GetParent()->GetAbove<ScrollView>();
-      if (outerView && outerView->m_dragTaker != DragTaker::Nobody)
-        m_dragTaker = DragTaker::Outer;
-    }
-  } else if (m_dragTaker == DragTaker::Outer) {
-    if (ScrollArea* const outer = GetOuterArea())
-      outer->OnDrag(event);
-  }
-  if (IsTriggerScroll()) {
-    ScrollArea::OnDrag(event);
-    OnTouchScroll.Raise(m_preTouchPos, event.position, event);
-  }
-  m_preTouchPos = event.position;
-}
-
-void ScrollView::OnEndDrag(PointerEvent& event)
-{
-  if (!IsDrag() || event.touchId != m_dragEvent.touchId)
-    return;
-  m_dragEvent = event;
-  ScrollArea::OnEndDrag(event);
-}
-
-void ScrollView::OnWheel(Vec2 notches)
-{
-  if (m_isCanDrag && !IsTweening())
-    ScrollArea::OnWheel(notches);
-}
-
-// The outer list has received the beginning of each drag, so it also receives the end, no matter which list
-// the drag has scrolled.
-void ScrollView::OnMoverEnded(Mover mover)
-{
-  if (mover == Mover::Wheel)
-    OnWheelEnd.Raise();
-  if (mover != Mover::Finger)
-    return;
-  PointerEvent event = m_dragEvent;
-  m_dragEndTime = Clock::GameTime();
-  OnTouchScrollEnd.Raise(m_preTouchPos, event.position, event);
-  m_preTouchPos = event.position;
-  if (ScrollArea* const outer = GetOuterArea())
-    outer->OnEndDrag(event);
-  m_dragTaker = DragTaker::Nobody;
 }
 
 }  // namespace vessa

@@ -1,11 +1,12 @@
 #pragma once
 
+#include <deque>
 #include <functional>
 #include <vector>
 
 #include "engine/scene/Layout.h"
 #include "engine/widgets/ScrollArea.h"
-#include "ui/lists/ScrollViewItem.h"
+#include "ui/lists/ScrollItemPool.h"
 
 namespace vessa {
 
@@ -42,9 +43,9 @@ public:
   virtual void ClearData();
   virtual void Clear();
   virtual void ClearImmediately();
-  // Replaces all entries of a visible list, instead of Clear, AddData and Refresh. The first visible entry
-  // that is still listed, by its id, stays at its place on the screen, even during a drag or a fling. Items
-  // that show the same entry as before aren't refreshed.
+  // Replaces all entries of a visible list, instead of Clear, AddData and Refresh. Most of the visible
+  // entries that are still listed, by their ids, stay at their places on the screen, even during a drag or a
+  // fling. Items that show the same entry as before aren't refreshed.
   void ShowData(const std::vector<ScrollViewItemDataPtr>& entries);
 
   // Functions for items. An item is the scene object that shows a visible entry.
@@ -53,9 +54,11 @@ public:
   virtual ScrollViewItem* FindItem(const std::any& para);
   ScrollViewItem* FindItemWhere(const std::function<bool(const ScrollViewItem&)>& fits);
   virtual void RecycleAllItem(bool recycleImmediately);
-  ScrollViewItem* GetFirstItem() const { return m_firstItem; }
-  ScrollViewItem* GetLastItem() const { return m_lastItem; }
-  int GetFirstItemIndex() const { return m_firstItem ? m_firstItem->GetDataIndex() : 0; }
+  // Use ForeachItem() for loops that may change the list.
+  const std::deque<ScrollViewItem*>& GetItems() const { return m_items; }
+  ScrollViewItem* GetFirstItem() const { return m_items.empty() ? nullptr : m_items.front(); }
+  ScrollViewItem* GetLastItem() const { return m_items.empty() ? nullptr : m_items.back(); }
+  int GetFirstItemIndex() const { return m_items.empty() ? 0 : m_items.front()->GetDataIndex(); }
 
   // ScrollToItem(), ScrollToPos() and MoveToItem() do nothing while an animated scroll runs, and then never
   // call onFinish.
@@ -138,9 +141,9 @@ protected:
   };
   // Called by ShowData(): stores the entries and computes their positions.
   virtual void Arrange(const Entries& entries);
-  // Called by ShowData() before it moves the first entry that is still listed back to its height on the
-  // screen. Lists with several columns can keep that entry in its column here. "seen" has the entries that
-  // were visible and are still listed.
+  // Called by ShowData() before it moves the visible entries back to their height on the screen. Lists with
+  // several columns can keep these entries in their columns here. "seen" has the entries that were visible
+  // and are still listed.
   virtual void KeepColumn(const std::vector<SeenEntry>& seen, const Entries& entries)
   {
     (void)seen, (void)entries;
@@ -149,12 +152,8 @@ protected:
   virtual int SkipHiddenStart() const { return 0; }
   virtual void HandleScroll(Direction direction, Vec2 from, Vec2 to);
 
-  ScrollViewItem* GetItem(const std::string& templateName);
   void ActivateItem(ScrollViewItem& item, int siblingIndex);
   virtual void FillItem(ScrollViewItem& item, const ScrollViewItemData& data);
-  void ReadyRecycleItem(ScrollViewItem* item);
-  void AppendLastItem(ScrollViewItem& item);
-  void InsertFirstItem(ScrollViewItem& item);
   void CheckWaitRecycleItem();
   // Takes an item from the pool, shows the entry on it and places it. Returns null if the template doesn't
   // exist.
@@ -173,8 +172,7 @@ protected:
   Padding m_padding;
   Vec2 m_space;
   std::vector<ScrollViewItemDataPtr> m_dataList;
-  ScrollViewItem* m_firstItem = nullptr;
-  ScrollViewItem* m_lastItem = nullptr;
+  ScrollItemPool m_pool;
   double m_dragStartTime = 0, m_dragEndTime = 0;
 
 private:
@@ -182,15 +180,11 @@ private:
   // direction.
   enum class DragTaker : std::int32_t { Nobody, This, Outer };
 
-  ScrollViewItem* CreateItem(const std::string& templateName);
-  SceneObject* FindTemplate(const std::string& name) const;
-  void CutItem(ScrollViewItem& item);
   std::vector<SeenEntry> ListSeenEntries() const;
   bool KeepInPlace(std::vector<SeenEntry> seen, const Entries& entries);
 
-  Maybe<SceneObject> m_subContent;  // object that moves with the content
-  std::vector<ScrollViewItem*> m_waitRecycleItemList;
-  std::vector<ScrollViewItem*> m_itemPoolList;
+  Maybe<SceneObject> m_subContent;      // object that moves with the content
+  std::deque<ScrollViewItem*> m_items;  // the items on the screen, in the order of their entries
   bool m_isInit = false;
   DragTaker m_dragTaker = DragTaker::Nobody;
   // Latest event of the present drag. It is marked as cancelled until the finger is lifted.

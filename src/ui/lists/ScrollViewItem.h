@@ -92,8 +92,6 @@ public:
   const std::any& GetMyData() const { return m_data; }
   ItemStatus GetStatus() const { return m_status; }
   bool IsUsing() const { return m_status == ItemStatus::Using; }
-  ScrollViewItem* GetPreItem() const { return m_preItem; }
-  ScrollViewItem* GetNextItem() const { return m_nextItem; }
 
   void Create(const std::string& templateName);
   void Init();
@@ -117,10 +115,8 @@ protected:
 
 private:
   friend class ScrollView;
-  friend class PageView;
+  friend class ScrollItemPool;
 
-  ScrollViewItem* m_preItem = nullptr;  // previous one of the shown items; null: none
-  ScrollViewItem* m_nextItem = nullptr;
   bool m_isMain = false;
   ItemStatus m_status = ItemStatus::Standby;
   int m_index = 0;

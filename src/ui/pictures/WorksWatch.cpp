@@ -1,7 +1,7 @@
 #include "ui/pictures/WorksWatch.h"
 
-#include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
+#include "data/UIConfigHelper.h"
 #include "framework/events/Common.h"
 
 namespace vessa {

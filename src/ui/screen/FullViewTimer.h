@@ -8,8 +8,8 @@
 namespace vessa {
 
 // Raises onSeen when its object, an item in a window's list, has been completely visible for some time
-// without a break. Positions are only checked after something has moved, so a resting list costs almost
-// nothing.
+// without a break. Positions are only checked when the object has moved and at the end of a period, so a
+// resting list costs almost nothing.
 class FullViewTimer : public Component {
 public:
   struct Rule {

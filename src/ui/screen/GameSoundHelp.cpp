@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "config/UIConfigHelper.h"
 #include "data/GlobalData.h"
+#include "data/UIConfigHelper.h"
 #include "engine/base/Log.h"
 #include "engine/sound/Speaker.h"
 #include "framework/sound/SoundManager.h"

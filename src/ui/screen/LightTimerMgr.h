@@ -10,7 +10,8 @@
 namespace vessa {
 
 // Timers for classes that aren't components. Delays and intervals are in milliseconds of game time; an
-// interval of 0 means every frame. A timer stops when its owner is destroyed.
+// interval of 0 means every frame. A timer does nothing if its owner is null, and stops when its owner is
+// destroyed.
 class LightTimerMgr : public Singleton<LightTimerMgr> {
 public:
   static constexpr std::int64_t noGroup = -1;

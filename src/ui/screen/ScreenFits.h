@@ -46,7 +46,7 @@ protected:
   void Fit() override;
 
 private:
-  // Size of the design; templates for phones set other values.
+  // size of the design for which the object was made
   int m_designWidth = 1920, m_designHeight = 1080;
 
   REFLECT_FIELDS_FROM(ScreenAdaptScaler, BaseScreenFit, m_designWidth, m_designHeight)

@@ -95,8 +95,8 @@ void Number(const std::vector<Ordered>& elements, int from)
     element.set(from++);
 }
 
-// Returns the highest draw order of the object and everything below it. It is called for all windows whenever
-// a window opens, so hidden branches are skipped as a whole.
+// Returns the highest draw order of the object and everything below it. It is called for all windows of a
+// layer whenever a window opens there, so hidden branches are skipped as a whole.
 int FindHighest(const SceneObject& object, bool includeInactive)
 {
   int highest = -1;

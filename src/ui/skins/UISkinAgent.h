@@ -125,7 +125,7 @@ private:
   REFLECT_FIELDS_FROM(UISkinAgent_Active, BaseSkinAgent, m_SkinInfoList)
 };
 
-// What a skeleton wears in one skin of the game. skinName is a skin of the skeleton.
+// The skin that a skeleton wears (skinName) while the game is light or dark (skinType).
 struct SkinInfo_Skin {
   UISkinType skinType{};
   std::string skinName;

@@ -12,7 +12,7 @@ namespace vessa {
 class IRenderOrder;
 class SimpleProgressBar;
 
-// Functions of StaticTool and ZephTools that need widgets. The others are in framework/tools.
+// Functions of StaticTool and ZephTools that need widgets.
 namespace StaticTool {
 
 // Returns the components of the target and its child objects that have a draw order of their own.

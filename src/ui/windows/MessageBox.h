@@ -32,7 +32,7 @@ struct MessageBoxContent {
   int conentFontSize = 0;
 };
 
-// The game's standard dialog. The callbacks aren't called after their owner has been destroyed. While one box
+// The game's standard dialog. The callbacks aren't called if their owner is null or destroyed. While one box
 // is shown, others are dropped. A box that is dropped, or closes without a touch, calls the callback of the
 // back key.
 //

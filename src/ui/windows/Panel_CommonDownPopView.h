@@ -18,7 +18,7 @@ struct CommonDownPopViewData {
 // button is "No".
 class Panel_CommonDownPopView : public BaseWindow, public IWindowAnimation {
 public:
-  // Shows the sheet. The action isn't called after the owner has been destroyed.
+  // Shows the sheet. The action isn't called if the owner is null or destroyed.
   static void ShowView(Ref<const Tracked> owner, CommonDownPopViewData data);
   void HideView() { Hide(); }
 

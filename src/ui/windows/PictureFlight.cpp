@@ -110,8 +110,7 @@ void PictureFlight::Follow(float share)
     const Matrix toLocal = GetObject().GetToWorld().Inverse();
     m_end = Rect::Between(Vec2(toLocal * corners[0]), Vec2(toLocal * corners[2]));
     const auto* const effect = m_target->Get<CornerEffect>();
-    // An element that rounds only some of its corners is a piece of a jigsaw. The flying picture then keeps
-    // its square corners.
+    // The flying picture can't round single corners. It stays square if the element rounds only some of them.
     const bool isRound = effect && !effect->GetCornerPos().enable;
     m_endRadius = isRound ? effect->GetCornerRadius() * std::min(m_end.width, m_end.height) : 0;
   } else {

@@ -47,6 +47,7 @@ void UIManager::OnInit()
 {
   SDKManager::Instance();  // creates the SDKManager, which reports the back key
   Subscribe(SDKManager::OnAndroidBackKeyDown, &UIManager::OnAndroidBackKey);
+  Subscribe(AssetPackageResponse::OnUnloadAssetPackage, &UIManager::DestroyWindowsOf);
   SceneObject* root = Scenes::Root().Find("UI Root");
   if (!root)
     root = Templates::Make("ui/UI Root", Scenes::Root());

@@ -1,5 +1,5 @@
-"""Draws the cards on the event's entrance in the gallery. They have a small atlas of their own, since the gallery
-keeps it loaded."""
+"""Draws the cards on the event's entrance in the gallery. They have a small atlas of their own, since the
+gallery keeps it loaded."""
 from backs import back
 import sheet
 

@@ -1,7 +1,8 @@
-"""Draws the blocks of a digging board: whole, in the five frames in which a block breaks, and with their surroundings.
+"""Draws the blocks of a digging board: whole, in the five frames in which a block breaks, and with their
+surroundings.
 
-A block is 216 units wide here and can have any size on a board. A style defines two colours of blocks, the reliefs
-on them, the frame and the floor."""
+A block is 216 units wide here and can have any size on a board. A style defines two colours of blocks, the
+reliefs on them, the frame and the floor."""
 import math
 import os
 import random
@@ -18,11 +19,18 @@ def face(shade, marked=True):
     top, side, mark, grain, shine, draw = shade
     m = ''
     if marked:
-        m = f'<g transform="translate(110 112)" opacity=".9">{draw((mark[1], mark[1]))}</g><g transform="translate(110 108)">{draw(mark)}</g>'
-    return (f'<rect x="-40" y="-40" width="300" height="300" fill="{top}"/>'
-            f'<path d="M168 0c22 50 20 130-6 210h60V0z" fill="{side}" opacity=".13"/>{m}'
-            f'<g fill="{grain}"><circle cx="172" cy="38" r="5"/><circle cx="187" cy="53" r="3.500"/><circle cx="34" cy="160" r="5"/><circle cx="49" cy="174" r="3.500"/><circle cx="181" cy="168" r="4.500"/><circle cx="96" cy="32" r="3.500"/></g>'
-            f'<path d="M27 62q3-31 35-35" fill="none" stroke="{shine}" stroke-width="12" stroke-linecap="round"/>')
+        m = (
+            f'<g transform="translate(110 112)" opacity=".9">{draw((mark[1], mark[1]))}</g>'
+            f'<g transform="translate(110 108)">{draw(mark)}</g>'
+        )
+    return (
+        f'<rect x="-40" y="-40" width="300" height="300" fill="{top}"/>'
+        f'<path d="M168 0c22 50 20 130-6 210h60V0z" fill="{side}" opacity=".13"/>{m}'
+        f'<g fill="{grain}"><circle cx="172" cy="38" r="5"/><circle cx="187" cy="53" r="3.500"/>'
+        '<circle cx="34" cy="160" r="5"/><circle cx="49" cy="174" r="3.500"/>'
+        '<circle cx="181" cy="168" r="4.500"/><circle cx="96" cy="32" r="3.500"/></g>'
+        f'<path d="M27 62q3-31 35-35" fill="none" stroke="{shine}" stroke-width="12" stroke-linecap="round"/>'
+    )
 
 
 OUTLINE = 'x="5" y="3" width="206" height="196" rx="41"'
@@ -30,8 +38,10 @@ SIDE = '<rect x="1" y="6" width="214" height="208" rx="44" fill="{}"/>'
 
 
 def block(shade):
-    return (f'{SIDE.format(shade[1])}'
-            f'<clipPath id="a"><rect {OUTLINE}/></clipPath><g clip-path="url(#a)">{face(shade)}</g>')
+    return (
+        f'{SIDE.format(shade[1])}'
+        f'<clipPath id="a"><rect {OUTLINE}/></clipPath><g clip-path="url(#a)">{face(shade)}</g>'
+    )
 
 
 def rays():
@@ -41,7 +51,7 @@ def rays():
     for angle in (12, 62, 118, 168, 215, 262, 318):
         a, points = math.radians(angle), [HIT]
         for distance in (34, 66, 100, 190):
-            b = a + r.uniform(-.2, .2) * (1 if distance < 150 else .2)
+            b = a + r.uniform(-0.2, 0.2) * (1 if distance < 150 else 0.2)
             points.append((HIT[0] + distance * math.cos(b), HIT[1] + distance * math.sin(b)))
         lines.append(points)
     return lines
@@ -61,10 +71,19 @@ def pieces():
 
 def cracked(shade, reach, width):
     """Draws the growing cracks of frames 1 and 2."""
-    dent = f'<path d="M{HIT[0] - 17} {HIT[1] - 4}l10-13 15-3 12 9 1 14-9 12-16 2-11-8z" fill="{shade[1]}"/><path d="M{HIT[0] - 10} {HIT[1] + 8}l9 6 14-2 7-9" fill="none" stroke="{shade[4]}" stroke-width="4" stroke-linecap="round" stroke-linejoin="round"/>'
+    dent = (
+        f'<path d="M{HIT[0] - 17} {HIT[1] - 4}l10-13 15-3 12 9 1 14-9 12-16 2-11-8z" fill="{shade[1]}"/>'
+        f'<path d="M{HIT[0] - 10} {HIT[1] + 8}l9 6 14-2 7-9" fill="none" stroke="{shade[4]}" '
+        'stroke-width="4" stroke-linecap="round" stroke-linejoin="round"/>'
+    )
     lines = ''.join(f'<path d="{path(line[:reach])}"/>' for line in rays())
-    return (f'{SIDE.format(shade[1])}<clipPath id="a"><rect {OUTLINE}/></clipPath><g clip-path="url(#a)">{face(shade)}'
-            f'<g fill="none" stroke-linejoin="round" stroke-linecap="round"><g stroke="{shade[4]}" stroke-width="{width}" transform="translate(2.500 3)">{lines}</g><g stroke="{shade[1]}" stroke-width="{width}">{lines}</g></g>{dent}</g>')
+    return (
+        f'{SIDE.format(shade[1])}<clipPath id="a"><rect {OUTLINE}/></clipPath>'
+        f'<g clip-path="url(#a)">{face(shade)}'
+        '<g fill="none" stroke-linejoin="round" stroke-linecap="round">'
+        f'<g stroke="{shade[4]}" stroke-width="{width}" transform="translate(2.500 3)">{lines}</g>'
+        f'<g stroke="{shade[1]}" stroke-width="{width}">{lines}</g></g>{dent}</g>'
+    )
 
 
 def broken(shade, apart, size, turn, fall, seed=5):
@@ -74,11 +93,17 @@ def broken(shade, apart, size, turn, fall, seed=5):
     for i, (outline, (x, y)) in enumerate(pieces()):
         dx, dy = x - HIT[0], y - HIT[1]
         far = math.hypot(dx, dy)
-        dx, dy = dx / far * apart, dy / far * apart + fall * r.uniform(.6, 1.2)
-        place = f'translate({dx:.1f} {dy:.1f}) rotate({r.uniform(-turn, turn):.0f} {x:.0f} {y:.0f}) translate({x:.0f} {y:.0f}) scale({size}) translate({-x:.0f} {-y:.0f})'
-        out += (f'<g transform="{place}"><clipPath id="p{i}"><path d="{outline}"/></clipPath>'
-                f'<g transform="translate(0 13)"><g clip-path="url(#p{i})"><rect {OUTLINE} fill="{shade[1]}"/></g></g>'
-                f'<g clip-path="url(#p{i})"><g clip-path="url(#a)">{face(shade)}</g></g></g>')
+        dx, dy = dx / far * apart, dy / far * apart + fall * r.uniform(0.6, 1.2)
+        place = (
+            f'translate({dx:.1f} {dy:.1f}) rotate({r.uniform(-turn, turn):.0f} {x:.0f} {y:.0f}) '
+            f'translate({x:.0f} {y:.0f}) scale({size}) translate({-x:.0f} {-y:.0f})'
+        )
+        out += (
+            f'<g transform="{place}"><clipPath id="p{i}"><path d="{outline}"/></clipPath>'
+            f'<g transform="translate(0 13)"><g clip-path="url(#p{i})">'
+            f'<rect {OUTLINE} fill="{shade[1]}"/></g></g>'
+            f'<g clip-path="url(#p{i})"><g clip-path="url(#a)">{face(shade)}</g></g></g>'
+        )
     return out
 
 
@@ -87,19 +112,41 @@ def crumb_dots(shade, count, near, far, seed):
     out = ''
     for i in range(count):
         a, d, size = r.uniform(0, 6.28), r.uniform(near, far), r.uniform(4, 9)
-        out += f'<circle cx="{108 + d * math.cos(a):.0f}" cy="{108 + d * math.sin(a) * .9:.0f}" r="{size:.1f}" fill="{(shade[0], shade[1])[i % 3 == 0]}"/>'
+        out += (
+            f'<circle cx="{108 + d * math.cos(a):.0f}" cy="{108 + d * math.sin(a) * .9:.0f}" r="{size:.1f}" '
+            f'fill="{(shade[0], shade[1])[i % 3 == 0]}"/>'
+        )
     return out
 
 
 def pit(color, shade):
     """Draws the floor below the blocks, which can be stretched."""
-    return (f'<clipPath id="a"><rect width="176" height="176" rx="44"/></clipPath><g clip-path="url(#a)"><rect width="176" height="176" fill="{color}"/>'
-            f'<path d="M0 0H176V44Q170 20 134 20H52Q12 20 12 60V176H0z" fill="{shade}"/></g>')
+    return (
+        '<clipPath id="a"><rect width="176" height="176" rx="44"/></clipPath><g clip-path="url(#a)">'
+        f'<rect width="176" height="176" fill="{color}"/>'
+        f'<path d="M0 0H176V44Q170 20 134 20H52Q12 20 12 60V176H0z" fill="{shade}"/></g>'
+    )
+
+
+def grains(shade, light, count, sizes, seed):
+    """Draws light and dark grains in the ground below the blocks."""
+    r = random.Random(seed)
+    out = ''
+    for i in range(count):
+        x, y, size = r.randint(20, 860), r.randint(24, 680), r.uniform(*sizes)
+        out += (
+            f'<ellipse cx="{x}" cy="{y}" rx="{size:.1f}" ry="{size * .75:.1f}" '
+            f'fill="{(shade, light)[i % 3 == 0]}"/>'
+        )
+    return out
 
 
 # The shadow of a block. It also fills the gaps between blocks, so that nothing shows through.
-SHADOW = ('<filter id="f" x="-20%" width="140%" y="-20%" height="140%"><feGaussianBlur stdDeviation="7"/></filter>'
-          '<rect x="10" y="26" width="204" height="200" rx="42" fill="#3d2230" opacity=".38" filter="url(#f)"/><rect x="-3" y="-3" width="222" height="222" rx="22" fill="{}"/>')
+SHADOW = (
+    '<filter id="f" x="-20%" width="140%" y="-20%" height="140%"><feGaussianBlur stdDeviation="7"/></filter>'
+    '<rect x="10" y="26" width="204" height="200" rx="42" fill="#3d2230" opacity=".38" filter="url(#f)"/>'
+    '<rect x="-3" y="-3" width="222" height="222" rx="22" fill="{}"/>'
+)
 
 
 def rest(colors):
@@ -109,15 +156,16 @@ def rest(colors):
     for x, y, n in ((36, 184, 2), (186, 34, 1)):
         for i in range(n):
             a, b, size = x + i * 24, y + r.uniform(-9, 9), r.uniform(8, 13)
-            shape = f'M{a - size:.0f} {b:.0f}l{size * .6:.0f}-{size * .7:.0f} {size:.0f} {size * .1:.0f} {size * .4:.0f} {size * .8:.0f}-{size * .8:.0f} {size * .6:.0f}-{size:.0f}-{size * .2:.0f}z'
-            out += f'<path d="{shape}" transform="translate(3 5)" fill="#3d2230" opacity=".22"/><path d="{shape}" fill="{colors[i % 3]}" stroke="{colors[i % 3]}" stroke-width="3" stroke-linejoin="round"/>'
+            shape = (
+                f'M{a - size:.0f} {b:.0f}l{size * .6:.0f}-{size * .7:.0f} {size:.0f} {size * .1:.0f} '
+                f'{size * .4:.0f} {size * .8:.0f}-{size * .8:.0f} {size * .6:.0f}-{size:.0f}-{size * .2:.0f}z'
+            )
+            out += (
+                f'<path d="{shape}" transform="translate(3 5)" fill="#3d2230" opacity=".22"/>'
+                f'<path d="{shape}" fill="{colors[i % 3]}" stroke="{colors[i % 3]}" stroke-width="3" '
+                'stroke-linejoin="round"/>'
+            )
     return out
-
-
-def save(name, x0, y0, width, height, drawing, more='', share=1):
-    """Adds a sprite to the sheet. A share below 1 saves memory for sprites that are mostly shown smaller than drawn
-    here."""
-    sheet.add(name, f'<svg xmlns="http://www.w3.org/2000/svg" width="{width * share:g}" height="{height * share:g}" viewBox="{x0} {y0} {width} {height}"{more}>{drawing}</svg>\n')
 
 
 def draw(dress):
@@ -127,17 +175,26 @@ def draw(dress):
     margin = (WIDE - S) / 2
     for letter in 'ab':
         shade = dress[letter]
-        save(f'block-{letter}', 0, 0, S, S, block(shade), share=.75)
-        frames = [cracked(shade, 3, 5), cracked(shade, 5, 7),
-                  broken(shade, 7, .97, 4, 0) + crumb_dots(shade, 7, 40, 110, 2),
-                  broken(shade, 24, .74, 16, 6) + crumb_dots(shade, 14, 50, 130, 3),
-                  broken(shade, 42, .4, 40, 16) + crumb_dots(shade, 18, 40, 130, 4)]
+        sheet.draw(f'block-{letter}', (S, S), block(shade), 0.75)
+        frames = [
+            cracked(shade, 3, 5),
+            cracked(shade, 5, 7),
+            broken(shade, 7, 0.97, 4, 0) + crumb_dots(shade, 7, 40, 110, 2),
+            broken(shade, 24, 0.74, 16, 6) + crumb_dots(shade, 14, 50, 130, 3),
+            broken(shade, 42, 0.4, 40, 16) + crumb_dots(shade, 18, 40, 130, 4),
+        ]
         for i, frame in enumerate(frames):
-            save(f'crack-{letter}{i + 1}', -margin, -margin, WIDE, WIDE, frame, share=.625)
-    save('block-shadow', -20, -20, 256, 256, SHADOW.format(dress['floor'][1]), share=.5)
-    save('frame', 0, 0, 240, 256, dress['frame'](), ' data-border="88 88 88 100"')
-    save('pit', 0, 0, 176, 176, pit(*dress['floor'][:2]), ' data-border="64"')
-    save('ground', 0, 0, 880, 704, dress['ground'](*dress['floor'][1:]), share=.5)
-    save('rest', 0, 0, S, S, rest(dress['crumbs']), share=.5)
+            sheet.draw(f'crack-{letter}{i + 1}', (-margin, -margin, WIDE, WIDE), frame, 0.625)
+    sheet.draw('block-shadow', (-20, -20, 256, 256), SHADOW.format(dress['floor'][1]), 0.5)
+    sheet.draw('frame', (240, 256), dress['frame'](), attributes=' data-border="88 88 88 100"')
+    sheet.draw('pit', (176, 176), pit(*dress['floor'][:2]), attributes=' data-border="64"')
+    sheet.draw('ground', (880, 704), dress['ground'](*dress['floor'][1:]), 0.5)
+    sheet.draw('rest', (S, S), rest(dress['crumbs']), 0.5)
     for i, color in enumerate(dress['crumbs']):
-        save(f'crumb{i + 1}', 0, 0, 32, 32, f'<path d="M6 12L14 4l11 4 3 11-9 9-12-3z" fill="{color}" stroke="{color}" stroke-width="4" stroke-linejoin="round"/><path d="M24 9l4 10-9 9-12-3 1-2c10 1 16-4 16-14z" fill="#5a3520" opacity=".16"/>')
+        sheet.draw(
+            f'crumb{i + 1}',
+            (32, 32),
+            f'<path d="M6 12L14 4l11 4 3 11-9 9-12-3z" fill="{color}" stroke="{color}" stroke-width="4" '
+            'stroke-linejoin="round"/>'
+            '<path d="M24 9l4 10-9 9-12-3 1-2c10 1 16-4 16-14z" fill="#5a3520" opacity=".16"/>',
+        )

@@ -1,5 +1,5 @@
-"""Writes the files that the build requests as arguments. Each file is made by the function with its name. Without
-arguments, the program prints all names."""
+"""Writes the files that the build requests as arguments. Each file is made by the function with its name.
+Without arguments, the program prints all names."""
 import os
 import sys
 

@@ -2,24 +2,14 @@
 import math
 import random
 
-import sheet
-
-SCRIPT_BLUR = '<filter id="b" x="-30%" y="-80%" width="160%" height="260%"><feGaussianBlur stdDeviation="{}"/></filter>'
-
-
-def n(value):
-    return f'{value:.2f}'.rstrip('0').rstrip('.')
-
-
-def draw(name, width, height, body, defs='', attributes=''):
-    sheet.add(
-        name,
-        f'<svg width="{n(width)}" height="{n(height)}"{attributes}>{f"<defs>{defs}</defs>" if defs else ""}{body}</svg>\n',
-    )
+from svg import number as n
 
 
 def blur(deviation):
-    return SCRIPT_BLUR.format(deviation)
+    return (
+        '<filter id="b" x="-30%" y="-80%" width="160%" height="260%">'
+        f'<feGaussianBlur stdDeviation="{deviation}"/></filter>'
+    )
 
 
 def petal(x, y, length, width, angle, fill):
@@ -44,7 +34,8 @@ def bloom(x, y, r, colour, heart='#ffe3a2'):
     ring = [2 * math.pi * i / 5 - 1.57 for i in range(5)]
     return (
         ''.join(
-            f'<circle cx="{n(x + r * .62 * math.cos(a))}" cy="{n(y + r * .62 * math.sin(a))}" r="{n(r * .46)}" fill="{colour}"/>'
+            f'<circle cx="{n(x + r * .62 * math.cos(a))}" cy="{n(y + r * .62 * math.sin(a))}" '
+            f'r="{n(r * .46)}" fill="{colour}"/>'
             for a in ring
         )
         + f'<circle cx="{n(x)}" cy="{n(y)}" r="{n(r * .34)}" fill="{heart}"/>'

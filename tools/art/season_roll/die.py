@@ -1,11 +1,11 @@
 """Draws a wooden die from all sides, as flat shapes.
 
-The die is turned in space, then each side is drawn flat and placed on it. Instead of six pips, a flower is carved
-into the die."""
+The die is turned in space, then each side is drawn flat and placed on it. Instead of six pips, a flower is
+carved into the die."""
 import math
 
 import sheet
-from garden import blur, draw, n
+from garden import blur, n
 
 SIZE, ROLLING = 184, 112  # sizes of the sprites: a die at rest, and a rolling die, which needs fewer pixels
 BOX = 160  # width and height of a sprite in units of the drawing
@@ -38,8 +38,8 @@ def dot(a, b):
     return sum(x * y for x, y in zip(a, b))
 
 
-# Axes: x to the right, y up, z towards the viewer. For each side of the die: the direction it faces, and the directions of its
-# own right and up.
+# Axes: x to the right, y up, z towards the viewer. For each side of the die: the direction it faces, and the
+# directions of its own right and up.
 SIDES = {
     1: ((0, 1, 0), (1, 0, 0), (0, 0, -1)),
     6: ((0, -1, 0), (1, 0, 0), (0, 0, 1)),
@@ -55,7 +55,8 @@ TO_TOP = {
     4: turn((0, 0, 1), -90),
     5: turn((1, 0, 0), 90),
 }
-VIEW = mul(turn((1, 0, 0), 50), turn((0, 1, 0), -45))  # the camera looks from above, with one corner of the die in front
+# The camera looks from above, with one corner of the die in front.
+VIEW = mul(turn((1, 0, 0), 50), turn((0, 1, 0), -45))
 SUN = (-0.36, 0.62, 0.70)
 
 PIPS = {
@@ -82,20 +83,30 @@ def side(number, light):
     out = f'<rect x="{n(-r)}" y="{n(-r)}" width="{n(2*r)}" height="{n(2*r)}" rx="9" fill="{tone(light)}"/>'
     grain = tone(light - 0.13)
     if number in (3, 4):  # end grain of the wood: growth rings
-        d = ''.join(f'M{n(-r+4)} {n(r-10-k)}Q{n(-r+8+k)} {n(r-12-k)} {n(-r+10+k)} {n(r-4)}' for k in (12, 28, 45))
+        d = ''.join(
+            f'M{n(-r+4)} {n(r-10-k)}Q{n(-r+8+k)} {n(r-12-k)} {n(-r+10+k)} {n(r-4)}' for k in (12, 28, 45)
+        )
     else:
-        d = ''.join(f'M{n(-r+5)} {y}C-14 {y+b} 12 {y-b} {n(r-5)} {y+b*.4}' for y, b in ((-20, 5), (3, -6), (23, 4)))
+        d = ''.join(
+            f'M{n(-r+5)} {y}C-14 {y+b} 12 {y-b} {n(r-5)} {y+b*.4}' for y, b in ((-20, 5), (3, -6), (23, 4))
+        )
     out += f'<path d="{d}" fill="none" stroke="{grain}" stroke-width="2.6" stroke-linecap="round"/>'
     pip = PIP if light > 0.6 else SIDE_PIP  # the pips on top are darker, since they show the result
     if number == 6:
         return (
             out
-            + ''.join(f'<ellipse cy="-13" rx="7.6" ry="10" fill="{pip}" transform="rotate({72*i})"/>' for i in range(5))
+            + ''.join(
+                f'<ellipse cy="-13" rx="7.6" ry="10" fill="{pip}" transform="rotate({72*i})"/>'
+                for i in range(5)
+            )
             + f'<circle r="5" fill="{tone(light)}"/>'
         )
     for x, y in PIPS[number]:
         x, y, s = x * 20, -y * 20, 10.5 if number == 1 else 8.2
-        out += f'<circle cx="{x+1.3}" cy="{y+1.8}" r="{s}" fill="{RIM}" opacity="{n(.2+.5*light)}"/><circle cx="{x}" cy="{y}" r="{s}" fill="{pip}"/>'
+        out += (
+            f'<circle cx="{x+1.3}" cy="{y+1.8}" r="{s}" fill="{RIM}" opacity="{n(.2+.5*light)}"/>'
+            f'<circle cx="{x}" cy="{y}" r="{s}" fill="{pip}"/>'
+        )
     return out
 
 
@@ -107,7 +118,8 @@ def hull(points):
         for p in ps:
             while (
                 len(out) > 1
-                and (out[-1][0] - out[-2][0]) * (p[1] - out[-2][1]) - (out[-1][1] - out[-2][1]) * (p[0] - out[-2][0])
+                and (out[-1][0] - out[-2][0]) * (p[1] - out[-2][1])
+                - (out[-1][1] - out[-2][1]) * (p[0] - out[-2][0])
                 <= 0
             ):
                 out.pop()
@@ -122,7 +134,8 @@ def blend(vs):
 
 
 def die(pose):
-    """Draws the die in the given orientation, centred at 0, 0: a cube with cut edges within a round outline."""
+    """Draws the die in the given orientation, centred at 0, 0: a cube with cut edges within a round
+    outline."""
     inner = HALF - ROUND
 
     def at(v):
@@ -170,22 +183,30 @@ def die(pose):
                     ],
                 )
     out = (
-        f'<clipPath id="o"><path d="{outline}"/></clipPath><linearGradient id="g" x2="0" y2="1"><stop offset=".5" stop-color="{tone(.8)}"/><stop offset=".5" stop-color="{tone(.42)}"/></linearGradient>'
+        f'<clipPath id="o"><path d="{outline}"/></clipPath><linearGradient id="g" x2="0" y2="1">'
+        f'<stop offset=".5" stop-color="{tone(.8)}"/>'
+        f'<stop offset=".5" stop-color="{tone(.42)}"/></linearGradient>'
         f'<path d="{outline}" fill="url(#g)"/><g clip-path="url(#o)">'
     )
     for z, corners, colour in sorted(parts, key=lambda p: p[0]):
-        out += f'<path d="M{"L".join("%s %s" % tuple(map(n, at(c))) for c in corners)}Z" fill="{colour}" stroke="{colour}" stroke-width="1.6" stroke-linejoin="round"/>'
+        out += (
+            f'<path d="M{"L".join("%s %s" % tuple(map(n, at(c))) for c in corners)}Z" fill="{colour}" '
+            f'stroke="{colour}" stroke-width="1.6" stroke-linejoin="round"/>'
+        )
     for number, (normal, right, up) in SIDES.items():
         z = apply(pose, normal)
         if z[2] < 0.03:
             continue
         r, u, c = apply(pose, right), apply(pose, up), [HALF * a for a in z]
-        out += f'<g transform="matrix({r[0]:.4f} {-r[1]:.4f} {-u[0]:.4f} {u[1]:.4f} {c[0]:.2f} {-c[1]:.2f})">{side(number, lit(z))}</g>'
+        out += (
+            f'<g transform="matrix({r[0]:.4f} {-r[1]:.4f} {-u[0]:.4f} {u[1]:.4f} {c[0]:.2f} {-c[1]:.2f})">'
+            f'{side(number, lit(z))}</g>'
+        )
     return out + '</g>'
 
 
 def sprite(name, pose, size):
-    draw(name, size, size, die(pose), attributes=f' viewBox="{-BOX / 2} {-BOX / 2} {BOX} {BOX}"')
+    sheet.draw(name, (-BOX / 2, -BOX / 2, BOX, BOX), die(pose), size / BOX)
 
 
 TO_TOP[6] = turn((1, 0, 0), 180)
@@ -199,11 +220,9 @@ for k, pose in TO_TOP.items():
         sprite(f'last{k}-{i}', mul(turn(ROLL, angle), pose), ROLLING)
 for i in range(12):
     sprite(f'roll{i}', mul(turn(ROLL, LAST[0] + 34 - 30 * (i - 7)), mul(VIEW, TO_TOP[4])), ROLLING)
-draw(
+sheet.draw(
     'shadow',
-    176,
-    84,
-    '<ellipse cx="88" cy="42" rx="68" ry="26" fill="#5b4a3a" opacity=".3" filter="url(#b)"/>',
-    blur(7),
+    (176, 84),
+    blur(7) + '<ellipse cx="88" cy="42" rx="68" ry="26" fill="#5b4a3a" opacity=".3" filter="url(#b)"/>',
 )
 sheet.write()

@@ -1,6 +1,6 @@
-"""Draws Mochi, the pet, in any pose and with any clothes: "mochi birth 1.5 scarf" shows the pet with a scarf, 1.5 s after
-the start of the animation "birth". The rooms to paint are the large shapes of the pet's drawing. When they are painted, the
-pet looks as it does everywhere else in the game."""
+"""Draws Mochi, the pet, in any pose and with any clothes: "mochi birth 1.5 scarf" shows the pet with a scarf,
+1.5 s after the start of the animation "birth". The rooms to paint are the large shapes of the pet's drawing.
+When they are painted, the pet looks as it does everywhere else in the game."""
 import itertools
 import re
 
@@ -17,21 +17,28 @@ clips = itertools.count()
 
 
 def flat(group, isInside=False):
-    """Returns the rooms of a sprite. Shapes inside another shape are clipped by that shape. Fine strokes inside it are left
-    out, since they belong to the painted drawing."""
+    """Returns the rooms of a sprite. Shapes inside another shape are clipped by that shape. Fine strokes
+    inside it are left out, since they belong to the painted drawing."""
     out = ''
     for part in group:
         name = part.tag.split('}')[1]
         if name == 'g':
             out += f'<g transform="{part.get("transform", "")}">{flat(part, isInside)}</g>'
             continue
-        code = f'<{name} ' + ' '.join(f'{key}="{value}"' for key, value in part.attrib.items()
-            if key in ('d', 'transform', 'cx', 'cy', 'r', 'rx', 'ry'))
+        code = f'<{name} ' + ' '.join(
+            f'{key}="{value}"'
+            for key, value in part.attrib.items()
+            if key in ('d', 'transform', 'cx', 'cy', 'r', 'rx', 'ry')
+        )
         fill = part.get('fill', 'none')
         if fill == 'none':
-            if not isInside and part.get('stroke') != '#fff':  # white strokes are reflections of light and get no line
+            if not isInside and part.get('stroke') != '#fff':
+                # White strokes are reflections of light and get no line.
                 wide = float(part.get('stroke-width', 1))
-                out += f'{code} fill="none" style="stroke:{INK};stroke-width:{n(wide * .8)};stroke-linecap:round"/>'
+                out += (
+                    f'{code} fill="none" '
+                    f'style="stroke:{INK};stroke-width:{n(wide * .8)};stroke-linecap:round"/>'
+                )
             continue
         if isInside and fill in SHADED:
             continue
@@ -50,7 +57,8 @@ def flat(group, isInside=False):
 
 def draw(group):
     rooms = '' if group.get('id') in FINE else flat(group)
-    if group.get('id').startswith('tail'):  # removes the lines between the tail's segments, so that the tail is a single room
+    if group.get('id').startswith('tail'):
+        # Removes the lines between the tail's segments, so that the tail is a single room.
         rooms = rooms.replace('<g class="outlined">', '<g>')
     return f'{rooms}<a class="shade">{figure.painted(group)}</a>'
 

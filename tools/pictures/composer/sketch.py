@@ -1,5 +1,5 @@
-"""A sketch is a drawing with its own coordinates: it is 300 units high and stands on (0, 0). Shapes that are added later lie
-in front."""
+"""A sketch is a drawing with its own coordinates: it is 300 units high and stands on (0, 0). Shapes that are
+added later lie in front."""
 import shapes
 from colour import light_of
 from stage import INK, Thing, group, outlined, path
@@ -16,7 +16,9 @@ class Sketch:
         return [(x * self.s, y * self.s) for x, y in points]
 
     def fill(self, d, ink, light, turn=0, at=(0, 0), **more):
-        self.parts.append(path(d, self.p.colour(ink, light_of(ink, light)), turn=turn, at=self.scaled([at])[0], **more))
+        self.parts.append(
+            path(d, self.p.colour(ink, light_of(ink, light)), turn=turn, at=self.scaled([at])[0], **more)
+        )
 
     def box(self, x, y, w, h, ink, light, round=0):
         s = self.s
@@ -38,20 +40,31 @@ class Sketch:
         self.fill(shapes.smooth(self.scaled(points)), ink, light)
 
     def band(self, points, width, ink, light, end=None):
-        self.fill(shapes.ribbon(self.scaled(points), width * self.s, (width if end is None else end) * self.s), ink, light)
+        self.fill(
+            shapes.ribbon(self.scaled(points), width * self.s, (width if end is None else end) * self.s),
+            ink,
+            light,
+        )
 
-    def petal(self, length, width, ink, light, turn=0, at=(0, 0), tip=.5, foot=.4):
+    def petal(self, length, width, ink, light, turn=0, at=(0, 0), tip=0.5, foot=0.4):
         self.fill(shapes.petal(length * self.s, width * self.s, tip, 0, foot), ink, light, turn, at)
 
     def ring(self, x, y, r, width, ink, light):
         """Adds a ring. Things behind it are visible through its hole."""
         s = self.s
-        self.fill(shapes.disc(x * s, y * s, r * s) + shapes.disc(x * s, y * s, (r - width) * s), ink, light, cut=True)
+        self.fill(
+            shapes.disc(x * s, y * s, r * s) + shapes.disc(x * s, y * s, (r - width) * s),
+            ink,
+            light,
+            cut=True,
+        )
 
     def line(self, *points, wide=3.2):
         """Adds a line that is never painted."""
-        self.parts.append(f'<path d="{shapes.smooth(self.scaled(points), False)}" fill="none" '
-            f'style="stroke:{INK};stroke-width:{wide};stroke-linecap:round"/>')
+        self.parts.append(
+            f'<path d="{shapes.smooth(self.scaled(points), False)}" fill="none" '
+            f'style="stroke:{INK};stroke-width:{wide};stroke-linecap:round"/>'
+        )
 
     def thing(self, left, right, top=-300, light=None):
         s = self.s

@@ -1,4 +1,5 @@
-"""Writes the tables of the garden game. It has four seasons a year, in which two kinds of gardens alternate."""
+"""Writes the tables of the garden game. It has four seasons a year, in which two kinds of gardens
+alternate."""
 import datetime
 import json
 
@@ -6,12 +7,13 @@ import files
 from greenhouse import kinds
 
 FIRST_YEAR, LAST_YEAR = 2025, 2036
-# number of the last season that lasts a whole quarter; season 10 and later ones begin a month before the quarter
+# number of the last season that lasts a whole quarter; season 10 and later ones begin a month before the
+# quarter
 LAST_OF_QUARTERS = 8
 
-# Nutrients that a flower needs for each phase. A picture brings 10, so a flower takes about twenty pictures; the present
-# of the first day is enough for its first phase. Nutrients that are left count for the next season. One picture every
-# evening should bring all flowers of a season into bloom, with little to spare.
+# Nutrients that a flower needs for each phase. A picture brings 10, so a flower takes about twenty pictures;
+# the present of the first day is enough for its first phase. Nutrients that are left count for the next
+# season. One picture every evening should bring all flowers of a season into bloom, with little to spare.
 EXP = [10, 40, 65, 95]
 SPECIAL_EXP = [10, 150, 200, 250]
 NORMAL_REWARDS = ['0', 'Hint_1', 'Hint_1', 'Hint_2']
@@ -21,8 +23,8 @@ SEASON_REWARDS = ['Hint_2', 'Bucket_1', 'VideoToken_1', 'Hint_3', 'VideoToken_2'
 DAY = 24
 # Hours from the first visit to the garden until the seed of each flower is available.
 UNLOCK_HOURS = [0, 1 * DAY, 3 * DAY, 6 * DAY, 9 * DAY]
-# Like UNLOCK_HOURS, but for players who first open the garden in the last four weeks of a season. The hours count from the
-# beginning of these weeks.
+# Like UNLOCK_HOURS, but for players who first open the garden in the last four weeks of a season. The hours
+# count from the beginning of these weeks.
 LATE_UNLOCK_HOURS = [0, 12, 24, 36, 48]
 
 PICTURES = {  # pictures of spring and summer; winter and autumn have their own
@@ -67,7 +69,9 @@ class Season:
 
     def at(self, days_before_end, hour=0, minute=0):
         """Returns a time near the end of the season, a number of days before its last day."""
-        return write_time(get_start(self.number + 1) - datetime.timedelta(days=days_before_end + 1), hour, minute)
+        return write_time(
+            get_start(self.number + 1) - datetime.timedelta(days=days_before_end + 1), hour, minute
+        )
 
 
 def write_time(day, hour=0, minute=0):
@@ -126,8 +130,8 @@ def make_flower(id, kind, order, season=None):
 
 
 def make_flowers():
-    """Returns the rows of all flowers. In the collection, the newest season comes first, and the special flowers,
-    which are always available, before all others."""
+    """Returns the rows of all flowers. In the collection, the newest season comes first, and the special
+    flowers, which are always available, before all others."""
     normal = [
         make_flower(id, kind, season.number * 10 + 9 - i, season.name)
         for season in SEASONS
@@ -155,5 +159,9 @@ def to_json(make):
 
 
 files.write(
-    {'TbSeason': to_json(make_seasons), 'TbSeasonFlower': to_json(make_flowers), 'TbSeasonCup': to_json(make_cups)}
+    {
+        'TbSeason': to_json(make_seasons),
+        'TbSeasonFlower': to_json(make_flowers),
+        'TbSeasonCup': to_json(make_cups),
+    }
 )

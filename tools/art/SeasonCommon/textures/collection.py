@@ -1,5 +1,5 @@
-"""Draws the flowers in their pots for the shelves of the collection. All have the same scale, so that the pots are
-equally large."""
+"""Draws the flowers in their pots for the shelves of the collection. All have the same scale, so that the
+pots are equally large."""
 import files
 from greenhouse import flowers, kinds
 

@@ -1,5 +1,5 @@
-"""Draws six patterns with two layers each. Both layers are white, as the program colours them. The first one lies
-below the second."""
+"""Draws six patterns with two layers each. Both layers are white, as the program colours them. The first one
+lies below the second."""
 import math
 from eggs.egg import *
 
@@ -23,7 +23,10 @@ def teeth(base, tip, count, shift=0, width=1.0):
         t, half = turn_of(i, count, shift), 180 / count * width
         if abs(t) < 106:
             a, b, c, m = (place(*p) for p in ((t - half, base), (t, tip), (t + half, base), (t, base)))
-            out += f'M{pt(a)}L{pt(b)}L{pt(c)}Q{pt((2 * m[0] - (a[0] + c[0]) / 2, 2 * m[1] - (a[1] + c[1]) / 2))} {pt(a)}z'
+            out += (
+                f'M{pt(a)}L{pt(b)}L{pt(c)}'
+                f'Q{pt((2 * m[0] - (a[0] + c[0]) / 2, 2 * m[1] - (a[1] + c[1]) / 2))} {pt(a)}z'
+            )
     return out
 
 
@@ -38,34 +41,75 @@ def flower(petals=6, length=24, width=11, start=6):
 
 
 def ribbons():
-    a = band(.285 * T, .345 * T) + band(.655 * T, .715 * T) + wave(.5 * T, 46, 7, 26)
-    a += ring([dot(15)], .215 * T, 14) + ring([dot(14)], .782 * T, 10)
-    a += band(.115 * T, .15 * T) + band(.845 * T, .88 * T)
-    b = ring([dot(20)], .5 * T - 40, 7) + ring([dot(20)], .5 * T + 40, 7, shift=.5)
-    b += ring([dot(12)], .315 * T, 20) + ring([dot(12)], .685 * T, 16)
-    b += band(.925 * T, T) + below(.062 * T)
+    a = band(0.285 * T, 0.345 * T) + band(0.655 * T, 0.715 * T) + wave(0.5 * T, 46, 7, 26)
+    a += ring([dot(15)], 0.215 * T, 14) + ring([dot(14)], 0.782 * T, 10)
+    a += band(0.115 * T, 0.15 * T) + band(0.845 * T, 0.88 * T)
+    b = ring([dot(20)], 0.5 * T - 40, 7) + ring([dot(20)], 0.5 * T + 40, 7, shift=0.5)
+    b += ring([dot(12)], 0.315 * T, 20) + ring([dot(12)], 0.685 * T, 16)
+    b += band(0.925 * T, T) + below(0.062 * T)
     return a, b
 
 
 def dots():
     a = b = ''
-    rows = [(.075, 7, 18), (.19, 9, 28), (.32, 9, 36), (.46, 9, 39), (.60, 9, 37), (.73, 9, 30), (.84, 7, 22), (.925, 5, 14)]
+    rows = [
+        (0.075, 7, 18),
+        (0.19, 9, 28),
+        (0.32, 9, 36),
+        (0.46, 9, 39),
+        (0.60, 9, 37),
+        (0.73, 9, 30),
+        (0.84, 7, 22),
+        (0.925, 5, 14),
+    ]
     for i, (h, n, r) in enumerate(rows):
         a += ring([dot(r)], h * T, n, shift=i % 2 / 2)
         if 0 < i < 6:
-            b += ring([dot(r * .42)], h * T, n, shift=(i + 1) % 2 / 2)
+            b += ring([dot(r * 0.42)], h * T, n, shift=(i + 1) % 2 / 2)
     return a, b
 
 
 def daisies():
     a = b = ''
-    for turn, h, size, spin in [(-12, .50, 1.7, 0), (40, .625, 1.45, 20), (-54, .66, 1.4, 40), (-6, .76, 1.25, 10), (52, .80, 1.05, 30), (-66, .84, .9, 0),
-                                (38, .36, 1.6, 25), (-52, .35, 1.5, 5), (84, .47, 1.5, 15), (-92, .49, 1.5, 0), (-8, .215, 1.35, 15), (64, .18, 1.2, 0),
-                                (-70, .17, 1.1, 20), (10, .915, .8, 0), (88, .70, 1.2, 0)]:
+    for turn, h, size, spin in [
+        (-12, 0.50, 1.7, 0),
+        (40, 0.625, 1.45, 20),
+        (-54, 0.66, 1.4, 40),
+        (-6, 0.76, 1.25, 10),
+        (52, 0.80, 1.05, 30),
+        (-66, 0.84, 0.9, 0),
+        (38, 0.36, 1.6, 25),
+        (-52, 0.35, 1.5, 5),
+        (84, 0.47, 1.5, 15),
+        (-92, 0.49, 1.5, 0),
+        (-8, 0.215, 1.35, 15),
+        (64, 0.18, 1.2, 0),
+        (-70, 0.17, 1.1, 20),
+        (10, 0.915, 0.8, 0),
+        (88, 0.70, 1.2, 0),
+    ]:
         a += stamp(flower(9, 33, 9.5, 8), turn, h * T, size, spin) + stamp([dot(17)], turn, h * T, size)
         b += stamp([dot(12.5)], turn, h * T, size)
-    for turn, h, spin, size in [(16, .535, 50, 1.3), (10, .40, 120, 1.25), (-34, .585, -40, 1.2), (-30, .425, 215, 1.2), (16, .69, -25, 1.15), (-30, .745, 20, 1), (26, .765, 80, .95), (68, .70, 60, 1),
-                                (62, .50, 20, 1.15), (-70, .54, -20, 1.15), (22, .25, 100, 1.15), (-38, .23, 235, 1.05), (38, .19, 160, 1), (-78, .27, 200, 1), (72, .29, 150, 1), (-32, .87, -40, .8), (28, .10, 170, .8), (-36, .10, 200, .8)]:
+    for turn, h, spin, size in [
+        (16, 0.535, 50, 1.3),
+        (10, 0.40, 120, 1.25),
+        (-34, 0.585, -40, 1.2),
+        (-30, 0.425, 215, 1.2),
+        (16, 0.69, -25, 1.15),
+        (-30, 0.745, 20, 1),
+        (26, 0.765, 80, 0.95),
+        (68, 0.70, 60, 1),
+        (62, 0.50, 20, 1.15),
+        (-70, 0.54, -20, 1.15),
+        (22, 0.25, 100, 1.15),
+        (-38, 0.23, 235, 1.05),
+        (38, 0.19, 160, 1),
+        (-78, 0.27, 200, 1),
+        (72, 0.29, 150, 1),
+        (-32, 0.87, -40, 0.8),
+        (28, 0.10, 170, 0.8),
+        (-36, 0.10, 200, 0.8),
+    ]:
         b += stamp([leaf(42, 11)], turn, h * T, size, -spin)
         b += stamp([dot(5.5, 15, 6)], turn, h * T, size, -spin)
     return a, b
@@ -76,34 +120,56 @@ def scales():
     rows, n = 8, 9
     step = T / rows
     for i in range(rows):
-        h, half = (i - .15) * step, 180 / n
+        h, half = (i - 0.15) * step, 180 / n
         for j in range(n):
             turn = turn_of(j, n, i % 2 / 2)
             if abs(turn) > 106 or h < 0:
                 continue
-            edge = lambda t, size: h + step * size * math.sqrt(max(0, 1 - ((t - turn) / half / (.3 + .7 * size)) ** 2 * .998))
-            a += band(lambda t: edge(t, .82) if abs(t - turn) < half * .86 else h, lambda t: edge(t, 1), turn - half, turn + half, step=half / 5)
-            size = min(1.3, radius(h + step * .5) / 205)
-            b += stamp([petal(34, 10, 8, 0), petal(26, 8, 8, -52), petal(26, 8, 8, 52)], turn, h + step * .16, size)
+            edge = lambda t, size: h + step * size * math.sqrt(
+                max(0, 1 - ((t - turn) / half / (0.3 + 0.7 * size)) ** 2 * 0.998)
+            )
+            a += band(
+                lambda t: edge(t, 0.82) if abs(t - turn) < half * 0.86 else h,
+                lambda t: edge(t, 1),
+                turn - half,
+                turn + half,
+                step=half / 5,
+            )
+            size = min(1.3, radius(h + step * 0.5) / 205)
+            b += stamp(
+                [petal(34, 10, 8, 0), petal(26, 8, 8, -52), petal(26, 8, 8, 52)], turn, h + step * 0.16, size
+            )
     return a, b
 
 
-def star():
-    a = band(.30 * T, .325 * T) + band(.675 * T, .70 * T) + teeth(.325 * T, .375 * T, 20) + teeth(.675 * T, .625 * T, 20)
-    a += ring(flower(8, 52, 17, 14), .5 * T, 5, 1.3)
-    a += ring([leaf(50, 15, 0, 0, 22), leaf(50, 15, 180, 0, -22)], .5 * T, 5, 1, shift=.5)
-    a += ring(flower(6, 27, 12, 7), .23 * T, 8) + ring(flower(6, 24, 11, 7), .762 * T, 7)
-    a += band(.815 * T, .835 * T) + teeth(.835 * T, .945 * T, 9) + ring([dot(12)], .15 * T, 12)
-    b = ring([dot(21)], .5 * T, 5) + ring([petal(26, 10, 40, 22.5 + 45 * i) for i in range(8)], .5 * T, 5, 1.25)
-    b += ring([dot(13), dot(9, 34), dot(9, -34)], .5 * T, 5, 1, shift=.5)
-    b += ring([dot(10)], .23 * T, 8) + ring([dot(9)], .762 * T, 7) + ring([dot(11)], .23 * T, 8, shift=.5) + ring([dot(10)], .762 * T, 7, shift=.5)
+def rosettes():
+    a = (
+        band(0.30 * T, 0.325 * T)
+        + band(0.675 * T, 0.70 * T)
+        + teeth(0.325 * T, 0.375 * T, 20)
+        + teeth(0.675 * T, 0.625 * T, 20)
+    )
+    a += ring(flower(8, 52, 17, 14), 0.5 * T, 5, 1.3)
+    a += ring([leaf(50, 15, 0, 0, 22), leaf(50, 15, 180, 0, -22)], 0.5 * T, 5, 1, shift=0.5)
+    a += ring(flower(6, 27, 12, 7), 0.23 * T, 8) + ring(flower(6, 24, 11, 7), 0.762 * T, 7)
+    a += band(0.815 * T, 0.835 * T) + teeth(0.835 * T, 0.945 * T, 9) + ring([dot(12)], 0.15 * T, 12)
+    b = ring([dot(21)], 0.5 * T, 5) + ring(
+        [petal(26, 10, 40, 22.5 + 45 * i) for i in range(8)], 0.5 * T, 5, 1.25
+    )
+    b += ring([dot(13), dot(9, 34), dot(9, -34)], 0.5 * T, 5, 1, shift=0.5)
+    b += (
+        ring([dot(10)], 0.23 * T, 8)
+        + ring([dot(9)], 0.762 * T, 7)
+        + ring([dot(11)], 0.23 * T, 8, shift=0.5)
+        + ring([dot(10)], 0.762 * T, 7, shift=0.5)
+    )
     return a, b
 
 
 def vine():
     """Returns three twigs around the shell, with leaves on both sides and some berries and flowers."""
     a = b = ''
-    for base, rise, shift, size in ((.5, 40, 0, 1.5), (.235, 26, 60, 1.25), (.75, 22, 60, 1.1)):
+    for base, rise, shift, size in ((0.5, 40, 0, 1.5), (0.235, 26, 60, 1.25), (0.75, 22, 60, 1.1)):
         f = lambda t: base * T + rise * math.cos(math.radians(t * 3 + shift))
         r = radius(base * T)
         a += band(lambda t: f(t) - 3.5 * size, lambda t: f(t) + 3.5 * size, step=12)
@@ -116,12 +182,12 @@ def vine():
             a += stamp([leaf(44, 14, 90 - side * 48, 0, side * 3)], t, f(t), size, slope)
             if i % 3 == 0:
                 b += stamp([dot(8.5, 2, -side * 20, 8), dot(7, 15, -side * 30, 8)], t, f(t), size, slope)
-    a += ring([leaf(70, 17)], .875 * T, 8) + ring([leaf(60, 17, 180)], .11 * T, 10)
-    b += ring([dot(10)], .885 * T, 8, shift=.5) + ring([dot(11)], .105 * T, 10, shift=.5)
-    for shift, h, count, size in ((0, .375, 6, 1.15), (.5, .635, 6, 1)):
+    a += ring([leaf(70, 17)], 0.875 * T, 8) + ring([leaf(60, 17, 180)], 0.11 * T, 10)
+    b += ring([dot(10)], 0.885 * T, 8, shift=0.5) + ring([dot(11)], 0.105 * T, 10, shift=0.5)
+    for shift, h, count, size in ((0, 0.375, 6, 1.15), (0.5, 0.635, 6, 1)):
         a += ring(flower(5, 20, 12, 6), h * T, count, size, shift)
         b += ring([dot(8)], h * T, count, size, shift)
     return a, b
 
 
-ALL = [ribbons, dots, daisies, scales, star, vine]
+ALL = [ribbons, dots, daisies, scales, rosettes, vine]

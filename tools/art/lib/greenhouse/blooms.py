@@ -9,8 +9,8 @@ CORAL, AMBER, ROSE, VIOLET, LILAC, WOOD = '#ff7a59', '#ffc857', '#ff8fa6', '#7c8
 
 def petal_path(w, h, belly=0.6, foot=0.3, tip=0.5, notch=0, lean=0):
     """Returns the outline of a petal.
-    tip: from 0.5 (round) to 1 (pointed); notch: depth of a cut in the tip; lean: distance by which the tip is moved
-    aside; foot: width of the foot as a fraction of the whole width."""
+    tip: from 0.5 (round) to 1 (pointed); notch: depth of a cut in the tip; lean: distance by which the tip is
+    moved aside; foot: width of the foot as a fraction of the whole width."""
     k = math.log(0.5) / math.log(belly)
     n = 12
     left = []
@@ -40,11 +40,6 @@ def petal(w, h, color, inner=None, streak=None, **shape):
             a.line(Path().add('M', (0, h * 0.1)).add('L', (0, h * 0.7)), streak, w * 0.07)
 
     return a.inside(path, draw)
-
-
-def lit(color, angle):
-    """Returns a lighter colour for petals that point to the upper left. The angle is anticlockwise from the top."""
-    return tone(color, 0.55 * math.cos(math.radians(angle - 45)) - 0.1)
 
 
 def ring(art_of, count, radius, start=0, order=None):
@@ -81,14 +76,17 @@ def heart(r, color, rows=((0.72, 14), (0.42, 9)), dot=None, size=0.085, middle=N
     for share, count in rows:
         for i in range(count):
             t = 2 * math.pi * (i + share) / count
-            a.fill(ellipse(r * share * math.cos(t), r * share * math.sin(t), r * size), dot or tone(color, 1.4))
+            a.fill(
+                ellipse(r * share * math.cos(t), r * share * math.sin(t), r * size), dot or tone(color, 1.4)
+            )
     return a
 
 
-# Most functions below return a flower head as a list of (Art, x, y, angle), from back to front. The middle of the flower
-# comes last.
+# Most functions below return a flower head as a list of (Art, x, y, angle), from back to front. The middle of
+# the flower comes last.
 def steps(g):
-    return round(math.cos(math.radians(g - 45)) * 2) / 2  # rounds the light to five steps, so that petals share sprites
+    # Rounds the light to five steps, so that petals share sprites.
+    return round(math.cos(math.radians(g - 45)) * 2) / 2
 
 
 def lit(color, g):
@@ -177,23 +175,32 @@ def tulip():
             a.fill(p.move(-13, 0), color)
             if light:
                 a.fill(
-                    ribbon([(s * 66, 40), (s * 80, 96), (s * 74, 156)], lambda t: 6 * math.sin(math.pi * t) + 0.1),
+                    ribbon(
+                        [(s * 66, 40), (s * 80, 96), (s * 74, 156)], lambda t: 6 * math.sin(math.pi * t) + 0.1
+                    ),
                     tone(color, 1.2),
                 )
 
         return Art().inside(p, draw)
 
     back = Art().solid(
-        smooth([(-66, 40), (-62, 150), (-34, 196), (0, 150), (34, 196), (62, 150), (66, 40)], sharp=(2, 3, 4)),
+        smooth(
+            [(-66, 40), (-62, 150), (-34, 196), (0, 150), (34, 196), (62, 150), (66, 40)], sharp=(2, 3, 4)
+        ),
         tone(c, -1.7),
         0,
     )
-    front = smooth([(0, -6), (-38, 4), (-66, 50), (-58, 116), (0, 182), (58, 116), (66, 50), (38, 4)], sharp=(4,))
+    front = smooth(
+        [(0, -6), (-38, 4), (-66, 50), (-58, 116), (0, 182), (58, 116), (66, 50), (38, 4)], sharp=(4,)
+    )
     f = Art().inside(
         front,
         lambda a: a.fill(front, tone(c, -0.65))
         .fill(front.move(-15, 0), tone(c, 0.35))
-        .fill(ribbon([(-30, 34), (-42, 76), (-30, 122)], lambda t: 6 * math.sin(math.pi * t) + 0.1), tone(c, 1.5)),
+        .fill(
+            ribbon([(-30, 34), (-42, 76), (-30, 122)], lambda t: 6 * math.sin(math.pi * t) + 0.1),
+            tone(c, 1.5),
+        ),
     )
     return [
         (back, 0, 0, 0),
@@ -206,7 +213,9 @@ def tulip():
 
 def paradise():
     """Draws a bird of paradise flower with its beak, crest and blue tongue."""
-    beak = smooth([(-40, -26), (40, -18), (130, 6), (226, 44), (120, 40), (30, 38), (-34, 30), (-58, 4)], sharp=(3,))
+    beak = smooth(
+        [(-40, -26), (40, -18), (130, 6), (226, 44), (120, 40), (30, 38), (-34, 30), (-58, 4)], sharp=(3,)
+    )
     b = Art().inside(
         beak,
         lambda a: a.fill(beak, '#3f9f86')
@@ -276,7 +285,9 @@ def poppy():
                 petal_path(70, 52, tip=0.5, foot=0.8), '#6b4a6e'
             )
             for x in (-0.28, -0.1, 0.12, 0.3):
-                a.line(Path().add('M', (w * x * 0.6, h * 0.55)).add('L', (w * x, h * 0.8)), tone(c, -0.9), 3, 0.5)
+                a.line(
+                    Path().add('M', (w * x * 0.6, h * 0.55)).add('L', (w * x, h * 0.8)), tone(c, -0.9), 3, 0.5
+                )
 
         return Art().inside(path, draw)
 
@@ -287,7 +298,9 @@ def poppy():
     for i in range(4):
         t = math.radians(45 * i + 20)
         m.line(
-            Path().add('M', (-14 * math.cos(t), -14 * math.sin(t))).add('L', (14 * math.cos(t), 14 * math.sin(t))),
+            Path()
+            .add('M', (-14 * math.cos(t), -14 * math.sin(t)))
+            .add('L', (14 * math.cos(t), 14 * math.sin(t))),
             '#6fa877',
             3.4,
         )
@@ -307,7 +320,9 @@ def pod():
         Path().add('M', (6, -2)).add('L', (7, 34)), '#8ab885', 3
     )
     return a.solid(
-        smooth([(-28, 40), (-20, 50), (0, 54), (20, 50), (28, 40), (14, 38), (0, 42), (-14, 38)]), '#8b84a0', 5
+        smooth([(-28, 40), (-20, 50), (0, 54), (20, 50), (28, 40), (14, 38), (0, 42), (-14, 38)]),
+        '#8b84a0',
+        5,
     )
 
 
@@ -415,7 +430,9 @@ def trumpet(color='#7c89f5', r=66):
         a.fill(rim, tone(color, -0.9))
         a.fill(rim.move(-r * 0.12, r * 0.07), color)
         for i in range(5):
-            a.fill(petal_path(r * 0.34, r * 0.98, belly=0.35, tip=0.95, foot=0.6).turn(72 * i + 36), '#cfd5ff')
+            a.fill(
+                petal_path(r * 0.34, r * 0.98, belly=0.35, tip=0.95, foot=0.6).turn(72 * i + 36), '#cfd5ff'
+            )
         a.fill(ellipse(0, 0, r * 0.36), '#f4f2ff')
         a.fill(ellipse(0, 0, r * 0.17), '#ffd985')
 

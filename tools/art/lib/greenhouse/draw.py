@@ -1,18 +1,16 @@
 """Basic shapes with light from the upper left, used for everything in the garden.
 
-x points right and y points UP, as in the engine. An Art is drawn around its own origin, such as the foot of a petal."""
+x points right and y points UP, as in the engine. An Art is drawn around its own origin, such as the foot of a
+petal."""
 import math
-import os
 import re
-import sys
 
-sys.path.append(os.path.join(os.path.dirname(__file__), '../../../pictures/composer'))
-import colour  # noqa: E402
+from tone import colour, mix
 
 
 def tone(color, steps):
-    """Returns a lighter or darker neighbour of the colour: +1 is a tone lighter and warmer, -1 a tone darker and
-    closer to violet. The result is never grey or black."""
+    """Returns a lighter or darker neighbour of the colour: +1 is a tone lighter and warmer, -1 a tone darker
+    and closer to violet. The result is never grey or black."""
     L, C, H = colour.to_lch(color.lstrip('#'))
     goal = 85 if steps > 0 else 300  # hue of sunlight for lighter tones, and of blue shade for darker ones
     turn = (goal - H + 180) % 360 - 180
@@ -21,10 +19,6 @@ def tone(color, steps):
         C * (1 - 0.12 * abs(steps) * (1 if steps > 0 else 0.25)),
         H + turn * min(0.5, 0.05 * abs(steps)),
     )
-
-
-def mix(one, other, share):
-    return '#' + colour.mix(one.lstrip('#'), other.lstrip('#'), share)
 
 
 class Path:
@@ -99,7 +93,8 @@ def polygon(*points):
 
 
 def rounded(points, r):
-    """Returns a polygon with rounded corners. r is one radius for all corners, or a list with one for each."""
+    """Returns a polygon with rounded corners. r is one radius for all corners, or a list with one for
+    each."""
     out, n = Path(), len(points)
     for i, p in enumerate(points):
         a, b = points[i - 1], points[(i + 1) % n]
@@ -188,11 +183,12 @@ def along(points, count=14):
 
 
 def ribbon(points, width, left=1, right=1, count=14):
-    """Returns a band that follows a line. width(t) is half its width at t from 0 to 1. left=0 or right=0 returns
-    only one half."""
+    """Returns a band that follows a line. width(t) is half its width at t from 0 to 1. left=0 or right=0
+    returns only one half."""
     line = along(points, count)
     one = [
-        (x - dy * width(i / count) * left, y + dx * width(i / count) * left) for i, (x, y, dx, dy) in enumerate(line)
+        (x - dy * width(i / count) * left, y + dx * width(i / count) * left)
+        for i, (x, y, dx, dy) in enumerate(line)
     ]
     two = [
         (x + dy * width(i / count) * right, y - dx * width(i / count) * right)
@@ -221,13 +217,20 @@ class Art:
         s.bounds = (
             b
             if not s.bounds
-            else (min(s.bounds[0], b[0]), min(s.bounds[1], b[1]), max(s.bounds[2], b[2]), max(s.bounds[3], b[3]))
+            else (
+                min(s.bounds[0], b[0]),
+                min(s.bounds[1], b[1]),
+                max(s.bounds[2], b[2]),
+                max(s.bounds[3], b[3]),
+            )
         )
 
     def fill(s, path, color, alpha=1, grows=True):
         if grows:
             s._grow(path.box())
-        s.svg.append(f'<path d="{path.d()}" fill="{color}"' + (f' opacity="{alpha:g}"' if alpha < 1 else '') + '/>')
+        s.svg.append(
+            f'<path d="{path.d()}" fill="{color}"' + (f' opacity="{alpha:g}"' if alpha < 1 else '') + '/>'
+        )
         return s
 
     def line(s, path, color, width, alpha=1):
@@ -235,7 +238,8 @@ class Art:
         w = width / 2
         s._grow((b[0] - w, b[1] - w, b[2] + w, b[3] + w))
         s.svg.append(
-            f'<path d="{path.d()}" fill="none" stroke="{color}" stroke-width="{width:g}" stroke-linecap="round" stroke-linejoin="round"'
+            f'<path d="{path.d()}" fill="none" stroke="{color}" stroke-width="{width:g}" '
+            + 'stroke-linecap="round" stroke-linejoin="round"'
             + (f' opacity="{alpha:g}"' if alpha < 1 else '')
             + '/>'
         )
@@ -256,8 +260,8 @@ class Art:
         return s
 
     def solid(s, path, color, shade=10, dark=None, light=None):
-        """Draws a shape in the style of all objects in the garden: first dark, then in its own tone, moved to the
-        upper left and clipped by the outline."""
+        """Draws a shape in the style of all objects in the garden: first dark, then in its own tone, moved to
+        the upper left and clipped by the outline."""
 
         def draw(a):
             a.fill(path, dark or tone(color, -1.3))
@@ -276,7 +280,9 @@ class Art:
             for px in (b[0], b[2])
             for py in (b[1], b[3])
         ]
-        s._grow((min(p[0] for p in pts), min(p[1] for p in pts), max(p[0] for p in pts), max(p[1] for p in pts)))
+        s._grow(
+            (min(p[0] for p in pts), min(p[1] for p in pts), max(p[0] for p in pts), max(p[1] for p in pts))
+        )
         t = (
             (f'translate({x:.1f} {-y:.1f})' if x or y else '')
             + (f' rotate({-turn:.1f})' if turn else '')
@@ -320,7 +326,8 @@ class Art:
         body = ('<defs>' + ''.join(shared) + '</defs>' if shared else '') + body
         body = re.sub(r'clip\d+', lambda m: names.setdefault(m[0], f'cut{len(names) + 1}'), body)
         return (
-            f'<svg xmlns="http://www.w3.org/2000/svg" width="{width or x1 - x0:g}" height="{height or y1 - y0:g}"{extra} viewBox="{x0:g} {-y1:g} {x1 - x0:g} {y1 - y0:g}">'
+            f'<svg xmlns="http://www.w3.org/2000/svg" width="{width or x1 - x0:g}" '
+            + f'height="{height or y1 - y0:g}"{extra} viewBox="{x0:g} {-y1:g} {x1 - x0:g} {y1 - y0:g}">'
             + body
             + '</svg>\n'
         )
@@ -330,6 +337,8 @@ def glow(color, r):
     a = Art().fill(ellipse(0, 0, r), 'url(#glow)')
     a.svg.insert(
         0,
-        f'<radialGradient id="glow"><stop offset="0" stop-color="{color}" stop-opacity=".6"/><stop offset=".45" stop-color="{color}" stop-opacity=".24"/><stop offset="1" stop-color="{color}" stop-opacity="0"/></radialGradient>',
+        f'<radialGradient id="glow"><stop offset="0" stop-color="{color}" stop-opacity=".6"/>'
+        f'<stop offset=".45" stop-color="{color}" stop-opacity=".24"/>'
+        f'<stop offset="1" stop-color="{color}" stop-opacity="0"/></radialGradient>',
     )
     return a

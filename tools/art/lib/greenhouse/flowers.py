@@ -1,10 +1,11 @@
-"""Draws the thirteen kinds of flowers as animated skeletons. There are four forms of growth. The pot stands on the
-origin."""
+"""Draws the thirteen kinds of flowers as animated skeletons. There are four forms of growth. The pot stands
+on the origin."""
 import functools
 import math
 
 from greenhouse.blooms import *
 from greenhouse.skeleton import Way
+from svg import star_corners
 
 SOIL = 205  # y of the soil in the pot, where the plants begin
 HOP = '0 1 1, 0.22 1.05 0.92 InOutSine, 0.6 0.97 1.04 InOutSine, 0.95 1.01 0.99 InOutSine, 1.25 1 1 InOutSine'
@@ -19,11 +20,13 @@ def pot(color='#e2a183', band='#f0c4a6', glaze=None):
         a.fill(body, tone(color, -1.25))
         a.fill(body.move(-34, 0), color)
         a.fill(
-            smooth([(-150, 104), (0, 92), (150, 104), (150, 76), (0, 64), (-150, 76)], sharp=(0, 2, 3, 5)), band, 0.55
+            smooth([(-150, 104), (0, 92), (150, 104), (150, 76), (0, 64), (-150, 76)], sharp=(0, 2, 3, 5)),
+            band,
+            0.55,
         )
         if glaze:
             for x in (-66, -22, 22, 66):
-                a.fill(star(x, 84 - abs(x) * -0.05, 13), glaze)
+                a.fill(star_path(x, 84 - abs(x) * -0.05, 13), glaze)
         a.fill(smooth([(-92, 130), (-86, 128), (-72, 36), (-78, 34)]), tone(color, 1.1), 0.7)
         a.fill(box(-130, 150, 130, 172), tone(color, -1.9), 0.5)
 
@@ -38,21 +41,14 @@ def pot(color='#e2a183', band='#f0c4a6', glaze=None):
     return a
 
 
-def star(x, y, r, points=5):
-    return smooth(
-        [
-            (
-                x + (r if i % 2 == 0 else r * 0.46) * math.sin(math.pi * i / points),
-                y + (r if i % 2 == 0 else r * 0.46) * math.cos(math.pi * i / points),
-            )
-            for i in range(2 * points)
-        ],
-        sharp=range(2 * points),
-    )
+def star_path(x, y, r):
+    return smooth([(x + a, y - b) for a, b in star_corners(r, r * 0.46)], sharp=range(10))
 
 
 def earth(color):
-    p = smooth([(-112, 204), (-100, 220), (-58, 229), (-10, 233), (50, 230), (98, 221), (112, 204)], sharp=(0, 6))
+    p = smooth(
+        [(-112, 204), (-100, 220), (-58, 229), (-10, 233), (50, 230), (98, 221), (112, 204)], sharp=(0, 6)
+    )
     a = Art()
     a.inside(p, lambda a: a.fill(p, color).fill(p.move(10, -9), tone(color, -0.7)))
     for x, y, r in ((-70, 214, 5), (-38, 223, 4), (12, 216, 5), (44, 223, 3.5), (74, 213, 5)):
@@ -86,7 +82,9 @@ SPROUTS = {
 def sprout(width, far, high, color):
     """Returns the left and the right one of the first two leaves."""
     return [
-        leaf([(0, 0), (side * far * 0.41, high * 0.7 + 6), (side * far, high)], width * 1.25, color, belly=0.58)
+        leaf(
+            [(0, 0), (side * far * 0.41, high * 0.7 + 6), (side * far, high)], width * 1.25, color, belly=0.58
+        )
         for side in (-1, 1)
     ]
 
@@ -99,7 +97,8 @@ def tuft(color=GREEN):
 
 
 def begin(about):
-    """Begins a skeleton with the parts that all forms of growth share: the pot, the seed and the first two leaves."""
+    """Begins a skeleton with the parts that all forms of growth share: the pot, the seed and the first two
+    leaves."""
     w = Way(about)
     w.bone('ground')
     w.slot('shade', 'ground', Art().fill(ellipse(8, 0, 120, 12), '#5b4a3a', 0.2), sprite='shade')
@@ -235,7 +234,12 @@ def single():
         p = petal_path(wide, h, belly=0.45, tip=0.8, foot=0.5).move(0, y)
         a.solid(p, color, wide * 0.13)
         for g, x, k in ((17, -wide * 0.2, 0.1), (-17, wide * 0.2, -0.6), (0, 0, 0.5)):
-            a.put(petal(wide * 0.56, h * cover, tone(green, k), tip=0.9, belly=0.42, foot=0.5), x, y - 2, g * 0.7)
+            a.put(
+                petal(wide * 0.56, h * cover, tone(green, k), tip=0.9, belly=0.42, foot=0.5),
+                x,
+                y - 2,
+                g * 0.7,
+            )
         return a
 
     def pair(points, width, color=GREEN, **more):
@@ -244,7 +248,14 @@ def single():
         )
 
     l, r = pair([(0, 0), (44, 26), (100, 40), (164, 18)], 48, '#62bd84', belly=0.42)
-    wear('Sunflower', sunflower(), '#5cb37c', 17, bud('#f7b24a', 112, 92, 0.8, '#62bd84', -50), {'C': l, 'D': r})
+    wear(
+        'Sunflower',
+        sunflower(),
+        '#5cb37c',
+        17,
+        bud('#f7b24a', 112, 92, 0.8, '#62bd84', -50),
+        {'C': l, 'D': r},
+    )
 
     def closed_tulip():
         a = Art()
@@ -277,7 +288,9 @@ def single():
         {'C': spray(-1), 'D': spray(1), 'E': Art().put(spray(-1), scale=0.72)},
     )
     narrow = lambda side, l=1: leaf(
-        [(0, 0), (side * 52 * l, 30 * l), (side * 118 * l, 26 * l)], 15, tone('#5bb98c', 0.1 if side < 0 else -0.3)
+        [(0, 0), (side * 52 * l, 30 * l), (side * 118 * l, 26 * l)],
+        15,
+        tone('#5bb98c', 0.1 if side < 0 else -0.3),
     )
     wear(
         'Lily',
@@ -325,7 +338,9 @@ def bunch():
     for i, (lean, x, length) in enumerate(stems):
         k = i + 1
         when = (0.2 + 0.07 * i, 1.2 + 0.07 * i)
-        young = [0, 0.17, 0.44, 0.9, 1] if i == 6 else [0, 0, (0.3, 0.34, 0.2, 0.26, 0.1, 0.1)[i % 6], 0.88, 1]
+        young = (
+            [0, 0.17, 0.44, 0.9, 1] if i == 6 else [0, 0, (0.3, 0.34, 0.2, 0.26, 0.1, 0.1)[i % 6], 0.88, 1]
+        )
         w.bone(
             f'stem{k}',
             'plant',
@@ -354,9 +369,19 @@ def bunch():
             ease='InOutSine',
         )
         w.bone(f'bud{k}', f'head{k}', scale=[0, 0, 0, 1, 0], time=(open_, open_ + 0.5), ease='InOutSine')
-        w.bone(f'back{k}', f'head{k}', turn=[0, 0, 0, 40, 0], scale=[0, 0, 0, 0, 1], time=(open_ + 0.05, open_ + 0.8))
         w.bone(
-            f'front{k}', f'head{k}', turn=[0, 0, 0, -40, 0], scale=[0, 0, 0, 0, 1], time=(open_ + 0.18, open_ + 0.93)
+            f'back{k}',
+            f'head{k}',
+            turn=[0, 0, 0, 40, 0],
+            scale=[0, 0, 0, 0, 1],
+            time=(open_ + 0.05, open_ + 0.8),
+        )
+        w.bone(
+            f'front{k}',
+            f'head{k}',
+            turn=[0, 0, 0, -40, 0],
+            scale=[0, 0, 0, 0, 1],
+            time=(open_ + 0.18, open_ + 0.93),
         )
         w.bone(f'middle{k}', f'head{k}', scale=[0, 0, 0, 0, 1], time=(open_ + 0.3, open_ + 0.95))
     for i, g in enumerate((64, -64, 40, -40, 16, -16)):
@@ -383,8 +408,8 @@ def bunch():
             w.slot(f'{n}{k}', f'{n}{k}')
 
     def wear(kind, heads, stem, thick, bud, grass, size=lambda i: 1, only=range(1, 8)):
-        """Adds the sprites of one kind of flower. `heads` is a single flower for all stems, or a list with one for
-        each stem."""
+        """Adds the sprites of one kind of flower. `heads` is a single flower for all stems, or a list with
+        one for each stem."""
         for k in only:
             length = stems[k - 1][2]
             bloom = heads[k - 1] if isinstance(heads[0], list) else heads
@@ -609,7 +634,9 @@ def climber():
     for i, g in enumerate(spots):
         born = 0.4 + 0.12 * (6 - i)  # flowers open from the bottom to the top, as the vine grows
         w.bone(f'spot{i + 1}', 'hoop', at=at(g, R), sway=2.5 if i % 2 else -2.5, lag=0.06 * i)
-        w.bone(f'bud{i + 1}', f'spot{i + 1}', scale=[0, 0, 0, 1, 0], time=(born, born + 0.5), ease='InOutSine')
+        w.bone(
+            f'bud{i + 1}', f'spot{i + 1}', scale=[0, 0, 0, 1, 0], time=(born, born + 0.5), ease='InOutSine'
+        )
         w.bone(
             f'bloom{i + 1}',
             f'spot{i + 1}',
@@ -638,7 +665,10 @@ def climber():
 
     def wear(kind, blooms, bud, color, leaf_art, sizes, leaves=(1, 2)):
         arc = [
-            (R * math.sin(math.radians(a)), R - R * math.cos(math.radians(a)) + 5 * math.sin(math.radians(a * 10)))
+            (
+                R * math.sin(math.radians(a)),
+                R - R * math.cos(math.radians(a)) + 5 * math.sin(math.radians(a * 10)),
+            )
             for a in range(0, 37, 6)
         ]
         vine = (

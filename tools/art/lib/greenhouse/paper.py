@@ -1,5 +1,5 @@
-"""Turns drawings into white paper, for flowers and vases that the player doesn't have yet. Dark colours become
-slightly violet."""
+"""Turns drawings into white paper, for flowers and vases that the player doesn't have yet. Dark colours
+become slightly violet."""
 import re
 
 from greenhouse.draw import colour, mix

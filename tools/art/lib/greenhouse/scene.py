@@ -6,9 +6,9 @@ import random
 from greenhouse.blooms import *
 from greenhouse.things import can
 
-# Soft colours of the landscape behind the glass in each season. Each entry has: colours of the sky from top to bottom
-# (Greenhouse.xml repeats the first one as the window's colour), of the hills from far to near, of the trees, and of
-# flowering trees.
+# Soft colours of the landscape behind the glass in each season. Each entry has: colours of the sky from top
+# to bottom (Greenhouse.xml repeats the first one as the window's colour), of the hills from far to near, of
+# the trees, and of flowering trees.
 WEATHER = {
     'spring': dict(
         day=(['#d8eaf1', '#dceef0', '#ebf3ec'], ['#cbe3d6', '#b9dac5', '#a6cfb2'], '#9fcbb0', '#f7c9d2'),
@@ -45,10 +45,12 @@ def weather(season, evening, width=1440, height=960, sun_at=(-300, 400, 76), clo
     W = width / 2
     a.fill(box(-W, 0, W, height), sky[0])
     a.fill(
-        smooth([(-W, 0), (-W, 700), (-W * 0.4, 760), (W * 0.3, 690), (W, 750), (W, 0)], sharp=(0, 1, 4, 5)), sky[1]
+        smooth([(-W, 0), (-W, 700), (-W * 0.4, 760), (W * 0.3, 690), (W, 750), (W, 0)], sharp=(0, 1, 4, 5)),
+        sky[1],
     )
     a.fill(
-        smooth([(-W, 0), (-W, 440), (-W * 0.3, 500), (W * 0.4, 430), (W, 520), (W, 0)], sharp=(0, 1, 4, 5)), sky[2]
+        smooth([(-W, 0), (-W, 440), (-W * 0.3, 500), (W * 0.4, 430), (W, 520), (W, 0)], sharp=(0, 1, 4, 5)),
+        sky[2],
     )
     sun = '#fff3cf' if not evening else '#f6e9c9'
     if evening:
@@ -59,7 +61,11 @@ def weather(season, evening, width=1440, height=960, sun_at=(-300, 400, 76), clo
         a.fill(ellipse(x, y, r0 * 1.55), sun, 0.5).fill(ellipse(x, y, r0), sun)
     if evening:
         for i in range(26):
-            a.fill(ellipse(r.uniform(-W, W), r.uniform(560, height), r.uniform(2, 4)), '#fff', r.uniform(0.25, 0.7))
+            a.fill(
+                ellipse(r.uniform(-W, W), r.uniform(560, height), r.uniform(2, 4)),
+                '#fff',
+                r.uniform(0.25, 0.7),
+            )
     for x, y, w in clouds:
         cloud(a, x, y, w, mix(sky[1], '#ffffff', 0.1 if evening else 0.55))
     for i, (y, wave) in enumerate(((300, 70), (205, 50), (110, 30))):
@@ -94,15 +100,19 @@ def weather(season, evening, width=1440, height=960, sun_at=(-300, 400, 76), clo
 
 
 def get_panes(height, down, scale):
-    """Returns functions that draw the landscape behind three panes with the rounded corners of a card, for each
-    season by day and in the evening."""
+    """Returns functions that draw the landscape behind three panes with the rounded corners of a card, for
+    each season by day and in the evening."""
 
     def draw(season, evening):
         frame = '#57527a' if evening else '#fcfaf6'
 
         def fill(art):
             art.put(weather(season, evening), 0, down, 0, scale)
-            for bar in (-155, -10, -143, 810), (143, -10, 155, 810), (-420, height * 0.65, 420, height * 0.65 + 12):
+            for bar in (
+                (-155, -10, -143, 810),
+                (143, -10, 155, 810),
+                (-420, height * 0.65, 420, height * 0.65 + 12),
+            ):
                 art.fill(box(*bar), frame)
 
         return Art().inside(box(-418, 0, 418, height, 32), fill).text(836, height, (-418, 0, 418, height))
@@ -111,7 +121,8 @@ def get_panes(height, down, scale):
 
 
 def get_each(draw):
-    """Returns functions that call `draw` for each season by day and in the evening, by the name of the picture."""
+    """Returns functions that call `draw` for each season by day and in the evening, by the name of the
+    picture."""
     return {
         f'{season}-{time}': functools.partial(draw, season, time == 'evening')
         for season in WEATHER
@@ -144,7 +155,10 @@ def banner(season, evening, plant, kinds):
     def scene(q):
         q.put(weather(season, evening, sun_at=(-150, 320, 66), clouds=((540, 500, 150),)), 0, 6, scale=0.68)
         q.fill(
-            smooth([(-480, 0), (-480, 74), (-240, 96), (60, 74), (300, 88), (480, 70), (480, 0)], sharp=(0, 1, 5, 6)),
+            smooth(
+                [(-480, 0), (-480, 74), (-240, 96), (60, 74), (300, 88), (480, 70), (480, 0)],
+                sharp=(0, 1, 5, 6),
+            ),
             grass,
         )
         q.fill(
@@ -157,7 +171,9 @@ def banner(season, evening, plant, kinds):
             (x1, y0), (x1, y1), (x2, y1), (x2, y0)
         )
         roof = polygon((xm, y2), (xm + x2 - x1, y2), (x2, y1), (x1, y1))
-        q.fill(side, glassDark).fill(roof, mix(glass, sky[1], 0.45 if not evening else 0.3)).fill(front, glass)
+        q.fill(side, glassDark).fill(roof, mix(glass, sky[1], 0.45 if not evening else 0.3)).fill(
+            front, glass
+        )
         if not evening:  # reflections of the sky on the panes
             for dx in (0, 62):
                 q.fill(
@@ -215,6 +231,8 @@ def banner(season, evening, plant, kinds):
             y = r.uniform(10, 46)
             c = ('#ffffff', '#ffc857', '#ff9fb0')[i % 3]
             if not 10 < x < 160:
-                q.fill(ellipse(x, y, 5), c if not evening else mix(c, grass, 0.6)).fill(ellipse(x, y, 1.8), '#f0a03c')
+                q.fill(ellipse(x, y, 5), c if not evening else mix(c, grass, 0.6)).fill(
+                    ellipse(x, y, 1.8), '#f0a03c'
+                )
 
     return a.inside(card, scene)

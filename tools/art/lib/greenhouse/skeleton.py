@@ -1,14 +1,15 @@
-"""Makes skeletons from poses. Each bone has a value for each of the growth phases 0 to 4, from which all animations are
-made.
+"""Makes skeletons from poses. Each bone has a value for each of the growth phases 0 to 4, from which all
+animations are made.
 
-LevelN_Idle begins and ends with the pose of phase N. LevelN_Born leads from phase N-1 to phase N. So each animation
-begins where the previous one ends."""
+LevelN_Idle begins and ends with the pose of phase N. LevelN_Born leads from phase N-1 to phase N. So each
+animation begins where the previous one ends."""
 import math
 import os
 import sys
 
 import sheet
 from greenhouse.draw import Art
+from svg import combine
 
 IDLE = 4.0
 
@@ -24,8 +25,8 @@ def pair(v):
 class Sprites:
     """Adds drawings to the sheet. Equal drawings share one sprite."""
 
-    # A sharpness of 0.65 means 1.3 pixels per unit: sharp enough for the width of a phone, with half the memory of full
-    # resolution.
+    # A sharpness of 0.65 means 1.3 pixels per unit: sharp enough for the width of a phone, with half the
+    # memory of full resolution.
     def __init__(s, sharpness=0.65):
         s.sharpness, s.known, s.names = sharpness, {}, {}
 
@@ -64,8 +65,8 @@ class Way:
     ):
         """Adds a bone.
         at, turn, scale: a single value, or a list with one for each phase. time, ease: when and how the value
-        changes while the plant grows. follow: time and easing for `at`, if the bone is attached to a growing part.
-        hop: an additional scale during the change."""
+        changes while the plant grows. follow: time and easing for `at`, if the bone is attached to a growing
+        part. hop: an additional scale during the change."""
         each = lambda v: list(v) if isinstance(v, list) else [v] * s.levels
         flat = lambda v: [(q, q) if isinstance(q, (int, float)) else q for q in each(v)]
         s.bones[name] = dict(
@@ -100,7 +101,7 @@ class Way:
             c, k = math.cos(math.radians(b['turn'][level])), math.sin(math.radians(b['turn'][level]))
             x, y = b['at'][level]
             m = (c * sx, k * sx, -k * sy, c * sy, x, y)
-            worlds[n] = times(worlds[b['parent']], m) if b['parent'] else m
+            worlds[n] = combine(worlds[b['parent']], m) if b['parent'] else m
         for n, slot in s.slots.items():
             look = s.skins.get(skin, {}).get(n) or slot['look']
             m = worlds[slot['bone']]
@@ -108,7 +109,7 @@ class Way:
                 continue
             art, x, y, turn, scale, _ = look
             c, k = math.cos(math.radians(turn)) * scale, math.sin(math.radians(turn)) * scale
-            m = times(m, (c, k, -k, c, x, y))
+            m = combine(m, (c, k, -k, c, x, y))
             b = art.bounds
             pts = [
                 (m[0] * px + m[2] * py + m[4], m[1] * px + m[3] * py + m[5])
@@ -116,10 +117,16 @@ class Way:
                 for py in (b[1], b[3])
             ]
             out._grow(
-                (min(p[0] for p in pts), min(p[1] for p in pts), max(p[0] for p in pts), max(p[1] for p in pts))
+                (
+                    min(p[0] for p in pts),
+                    min(p[1] for p in pts),
+                    max(p[0] for p in pts),
+                    max(p[1] for p in pts),
+                )
             )
             out.svg.append(
-                f'<g transform="matrix({m[0]:.3f} {-m[1]:.3f} {-m[2]:.3f} {m[3]:.3f} {m[4]:.1f} {-m[5]:.1f})">'
+                '<g '
+                + f'transform="matrix({m[0]:.3f} {-m[1]:.3f} {-m[2]:.3f} {m[3]:.3f} {m[4]:.1f} {-m[5]:.1f})">'
                 + art.part()
                 + '</g>'
             )
@@ -195,7 +202,10 @@ class Way:
                 a += f' at="0 {pair(b["at"][level])}"'
             if b['sway'] and shown:
                 r = b['turn'][level]
-                a += f' rotation="{number(b["lag"])} {number(r)}, {number(IDLE / 2 + b["lag"] / 2)} {number(r + b["sway"])}, {number(IDLE)} {number(r)}"'
+                a += (
+                    f' rotation="{number(b["lag"])} {number(r)}, {number(IDLE / 2 + b["lag"] / 2)} '
+                    f'{number(r + b["sway"])}, {number(IDLE)} {number(r)}"'
+                )
             elif b['turn'][level] != b['turn'][-1] and shown:
                 a += f' rotation="0 {number(b["turn"][level])}"'
             if b['scale'][level] != b['scale'][-1]:
@@ -209,7 +219,11 @@ class Way:
         for n, b in s.bones.items():
             a = ''
             ease = '' if b['ease'] == 'OutBack' else ' ' + b['ease']
-            for key, name, text in (('at', 'at', pair), ('turn', 'rotation', number), ('scale', 'scale', pair)):
+            for key, name, text in (
+                ('at', 'at', pair),
+                ('turn', 'rotation', number),
+                ('scale', 'scale', pair),
+            ):
                 v, w = b[key][level - 1], b[key][level]
                 t0, t1 = b['follow' if key == 'at' else 'time']
                 e = '' if key == 'at' and b['follow'] != b['time'] else ease
@@ -222,17 +236,6 @@ class Way:
             if a:
                 out.append(f'    <bone name="{n}"{a}/>')
         return out + ['  </animation>']
-
-
-def times(a, b):
-    return (
-        a[0] * b[0] + a[2] * b[1],
-        a[1] * b[0] + a[3] * b[1],
-        a[0] * b[2] + a[2] * b[3],
-        a[1] * b[2] + a[3] * b[3],
-        a[0] * b[4] + a[2] * b[5] + a[4],
-        a[1] * b[4] + a[3] * b[5] + a[5],
-    )
 
 
 def write_figure(lines):

@@ -1,10 +1,10 @@
-"""Draws the things in the greenhouse: watering can, vase, seed bags, presents, and the signs of the entrances. Each
-is drawn around the middle of its foot."""
+"""Draws the things in the greenhouse: watering can, vase, seed bags, presents, and the signs of the
+entrances. Each is drawn around the middle of its foot."""
 import functools
 import math
 
 from greenhouse.blooms import *
-from greenhouse.flowers import GLOWS, get_still, star
+from greenhouse.flowers import GLOWS, get_still, star_path
 from greenhouse.skeleton import Sprites, Way, write_figure
 
 CAN = '#ff8468'
@@ -85,7 +85,7 @@ def vase_body(season):
             lambda q: q.fill(polygon((150, 140), (68, 140), (72, 90), (56, 50), (150, 50)), tone(c, 1.1)),
         )
         for x, y in ((-76, 98), (-38, 92), (0, 90), (38, 92), (74, 98)):
-            b.fill(star(x, y, 15), star_light if x < 60 else star_dark)
+            b.fill(star_path(x, y, 15), star_light if x < 60 else star_dark)
         b.fill(smooth([(-84, 150), (-62, 172), (-58, 168), (-76, 144)]), tone(c, 1.8))
         b.fill(box(-90, 214, 90, 228), tone(c, -1.8), 0.5)
 
@@ -163,7 +163,7 @@ def cards():
         a = Art().solid(b, '#fffdfa' if face else '#7c89f5', 6, dark='#ddd3e6' if face else '#5f6bd8')
         if not face:
             a.line(box(-22, 10, 20, 80, 6), '#b9c1ff', 4)
-            a.fill(star(-1, 45, 14), '#ffd27a')
+            a.fill(star_path(-1, 45, 14), '#ffd27a')
             return a
         for i in range(5):
             g = 72 * i
@@ -273,7 +273,11 @@ def quiet_corner():
     for g, l in ((64, 92), (42, 120), (20, 136), (-3, 142), (-26, 130), (-48, 112), (-68, 88)):
         r = math.radians(g + 90)
         x, y = l * math.cos(r), l * math.sin(r)
-        a.put(leaf([(0, 0), (x * 0.55, y * 0.72), (x, y * 0.92)], 13, '#8cc7a8', belly=0.45, vein=False), -64, 66)
+        a.put(
+            leaf([(0, 0), (x * 0.55, y * 0.72), (x, y * 0.92)], 13, '#8cc7a8', belly=0.45, vein=False),
+            -64,
+            66,
+        )
     small(-64, 0, 1, c)
     small(40, 0, 0.82, tone(c, 0.2))
     small(42, 24, 0.82, tone(c, 0.45))
@@ -310,8 +314,8 @@ BARE = ('shade', 'pot', 'earth', 'wet', 'seed', 'hoop', *GLOWS)
 
 
 def get_icon(kind, size):
-    """Draws a flower without its pot as an icon that can be recognised by its outline. Large flowers have a short
-    stem."""
+    """Draws a flower without its pot as an icon that can be recognised by its outline. Large flowers have a
+    short stem."""
     heads = dict(Sunflower=sunflower, Tulip=tulip, Rose=rose, Lily=lily, Paradise=paradise)
     art = cut(bloom(heads[kind]()), 330, 0, 2, thick=15) if kind in heads else get_still(kind, BARE)
     left, bottom, right, top = art.bounds
@@ -319,7 +323,8 @@ def get_icon(kind, size):
     return art.text(size, size, (x - half, y - half, x + half, y + half))
 
 
-# The functions below draw the season's trophy: a vase that gets a cut flower for each flower that has bloomed.
+# The functions below draw the season's trophy: a vase that gets a cut flower for each flower that has
+# bloomed.
 def bloom(parts, scale=1):
     a = Art()
     for art, x, y, g in parts:
@@ -363,7 +368,9 @@ def trailing_stars():
     a = Art()
     line = [(-14, 16), (14, 58), (76, 62), (122, 6), (132, -60)]
     a.fill(ribbon(line, lambda t: 3.4), '#55b48a')
-    for k, (x, y, g) in enumerate(((30, 62, 20), (62, 62, 200), (92, 46, -30), (116, 14, 160), (128, -22, -60), (132, -58, 190))):
+    for k, (x, y, g) in enumerate(
+        ((30, 62, 20), (62, 62, 200), (92, 46, -30), (116, 14, 160), (128, -22, -60), (132, -58, 190))
+    ):
         a.put(petal(38, 48, tone(GREEN, 0.5 if k % 2 else -0.1), tip=0.9, belly=0.4, foot=0.7), x, y, g)
     for x, y, scale in ((74, 54, 0.42), (124, 2, 0.5), (130, -66, 0.4)):
         a.put(filler('#fffdfb', 5, 50, 58, tip=0.8), x, y, 0, scale)
@@ -378,7 +385,10 @@ def vase():
         'CupSwitch{}',
         Sprites(0.4),
     )
-    w.bone('vase', hop='0 1 1, 0.35 1 1 Hold, 0.47 1.07 0.92 OutSine, 0.7 0.97 1.04 InOutSine, 0.95 1 1 InOutSine')
+    w.bone(
+        'vase',
+        hop='0 1 1, 0.35 1 1 Hold, 0.47 1.07 0.92 OutSine, 0.7 0.97 1.04 InOutSine, 0.95 1 1 InOutSine',
+    )
     for k, (x, g) in enumerate(((-6, 5), (24, -24), (-32, 38), (30, -8), (2, -4))):
         n = [0] * (k + 1) + [1] * (5 - k)
         w.bone(
@@ -424,8 +434,8 @@ def get_vases():
 
 
 def write_can():
-    """Writes the skeleton of the pouring watering can. At rest, the can stands on its origin. The pot stands 350
-    units to its left, and its soil is 240 units high. The first drop falls at once."""
+    """Writes the skeleton of the pouring watering can. At rest, the can stands on its origin. The pot stands
+    350 units to its left, and its soil is 240 units high. The first drop falls at once."""
     n = lambda v: f'{v:.0f}'
     shade = Art().fill(ellipse(0, 0, 112, 13), '#5b4a3a', 0.16)
     sprites = Sprites()
@@ -445,7 +455,11 @@ def write_can():
     ]
     drops = [
         dict(
-            keys=[(0.06, mx - 4, my + 4), (0.2, mx - 62, my + 58, 'OutQuad'), (0.42, mx - 112, earth, 'InQuad')],
+            keys=[
+                (0.06, mx - 4, my + 4),
+                (0.2, mx - 62, my + 58, 'OutQuad'),
+                (0.42, mx - 112, earth, 'InQuad'),
+            ],
             on=[(0.05, 1), (0.42, 0)],
             size=1,
         )
@@ -474,22 +488,31 @@ def write_can():
         drops.append(dict(keys=keys, on=on, size=0.34))
     for i, d in enumerate(drops):
         out.append(
-            f'  <bone name="drop{i}" at="{n(d["keys"][0][1])} {n(d["keys"][0][2])}" scale="{d["size"]} {d["size"]}"/>'
+            '  '
+            f'<bone name="drop{i}" at="{n(d["keys"][0][1])} {n(d["keys"][0][2])}" '
+            f'scale="{d["size"]} {d["size"]}"/>'
         )
     out += ['', f'  <slot name="shade" bone="shade" {look("shade", 2)}/>']
-    out += [f'  <slot name="drop{i}" bone="drop{i}" {look("drop")} color="#ffffff00"/>' for i in range(len(drops))]
+    out += [
+        f'  <slot name="drop{i}" bone="drop{i}" {look("drop")} color="#ffffff00"/>' for i in range(len(drops))
+    ]
     out += [
         f'  <slot name="can" bone="can" {look("can")}/>',
         '',
         '  <animation name="Idle"/>',
         '',
         '  <animation name="water" length="2.6">',
-        f'    <bone name="can" at="0 0 0, 0.4 {lift[0]} {lift[1]} OutCubic, 1.9 {lift[0]} {lift[1] + 4}, 2.6 0 0 InOutCubic" rotation="0 0, 0.42 {tilt} OutCubic, 0.8 {tilt - 3}, 1.2 {tilt + 1}, 1.6 {tilt - 3}, 1.85 {tilt}, 2.45 0 InOutCubic"/>',
+        '    '
+        f'<bone name="can" at="0 0 0, 0.4 {lift[0]} {lift[1]} Out'
+        f'Cubic, 1.9 {lift[0]} {lift[1] + 4}, 2.6 0 0 InOutCubic" rotation="0 0, 0.42 {tilt} Out'
+        f'Cubic, 0.8 {tilt - 3}, 1.2 {tilt + 1}, 1.6 {tilt - 3}, 1.85 {tilt}, 2.45 0 InOutCubic"/>',
         '    <bone name="shade" scale="0 1 1, 0.35 0.6 0.6 OutCubic, 1.95 0.6 0.6, 2.6 1 1 InOutCubic"/>',
         '    <slot name="shade" alpha="0 1, 0.35 0.3 OutCubic, 1.95 0.3, 2.6 1 InOutCubic"/>',
     ]
     for i, d in enumerate(drops):
-        keys = ', '.join(f'{k[0]:.2f} {n(k[1])} {n(k[2])}' + (f' {k[3]}' if len(k) > 3 else '') for k in d['keys'])
+        keys = ', '.join(
+            f'{k[0]:.2f} {n(k[1])} {n(k[2])}' + (f' {k[3]}' if len(k) > 3 else '') for k in d['keys']
+        )
         on = ', '.join(f'{t:.2f} {v:g} Hold' for t, v in [(0, 0)] + d['on'])
         out += [f'    <bone name="drop{i}" at="{keys}"/>', f'    <slot name="drop{i}" alpha="{on}"/>']
     write_figure(out + ['  </animation>'])

@@ -1,5 +1,6 @@
-"""Makes the skeleton of the pet that stands beside questions, letters and news: it hugs things, searches and rings a
-bell. Bones, parts and clothes come from mochi.xml; asks.xml adds the things that the pet holds and their animations."""
+"""Makes the skeleton of the pet that stands beside questions, letters and news: it hugs things, searches and
+rings a bell. Bones, parts and clothes come from mochi.xml; asks.xml adds the things that the pet holds and
+their animations."""
 import sys
 import xml.etree.ElementTree as tree
 

@@ -1,5 +1,5 @@
-"""Reads the drawings of Mochi, the pet. Each group of mochi.svg and clothes.svg is a sprite. Its attribute "box"
-contains its bounds."""
+"""Reads the drawings of Mochi, the pet. Each group of mochi.svg and clothes.svg is a sprite. Its attribute
+"box" contains its bounds."""
 import math
 import os
 import re
@@ -11,8 +11,8 @@ tree.register_namespace('', svg)
 
 
 def light(group):
-    """Draws each shape that has the attribute "lit" a second time in its lighter tone, moved towards the light and
-    clipped by itself."""
+    """Draws each shape that has the attribute "lit" a second time in its lighter tone, moved towards the
+    light and clipped by itself."""
     count = 0
     for parent in list(group.iter()):
         for index, shape in reversed(list(enumerate(parent))):
@@ -22,9 +22,11 @@ def light(group):
             count += 1
             x, y, color = lit.split()
             edge, line = f'edge{count}', shape.get('d')
-            new = tree.fromstring(f'<g xmlns="{svg}"><clipPath id="{edge}"><path d="{line}"/></clipPath>'
-                                  f'<path d="{line}" fill="{shape.get("fill")}"/>'
-                                  f'<g clip-path="url(#{edge})"><path d="{line}" fill="{color}"/></g></g>')
+            new = tree.fromstring(
+                f'<g xmlns="{svg}"><clipPath id="{edge}"><path d="{line}"/></clipPath>'
+                f'<path d="{line}" fill="{shape.get("fill")}"/>'
+                f'<g clip-path="url(#{edge})"><path d="{line}" fill="{color}"/></g></g>'
+            )
             if x != '0' or y != '0':
                 new[2][0].set('transform', f'translate({x} {y})')
             new[2].extend(list(shape))
@@ -48,8 +50,9 @@ def unfold(drawing):
 
 
 def choose(group, *shown):
-    """Removes shapes that belong to other purposes. The attribute "when" limits a shape: "worn" to shadows on the
-    figure, "alone" to parts that the figure would hide, and "painted" to light and shade without lines."""
+    """Removes shapes that belong to other purposes. The attribute "when" limits a shape: "worn" to shadows on
+    the figure, "alone" to parts that the figure would hide, and "painted" to light and shade without
+    lines."""
     for parent in list(group.iter()):
         for part in list(parent):
             if part.attrib.pop('when', None) not in (None, *shown):
@@ -59,7 +62,11 @@ def choose(group, *shown):
 
 def read(*files):
     """Returns the groups by their names."""
-    return {group.get('id'): group for name in files or ('mochi', 'clothes') for group in unfold(f'{here}/{name}.svg')}
+    return {
+        group.get('id'): group
+        for name in files or ('mochi', 'clothes')
+        for group in unfold(f'{here}/{name}.svg')
+    }
 
 
 def get_box(group):
@@ -68,4 +75,6 @@ def get_box(group):
 
 
 def to_text(group):
-    return ''.join(tree.tostring(part, encoding='unicode').replace(f' xmlns="{svg}"', '') for part in light(group))
+    return ''.join(
+        tree.tostring(part, encoding='unicode').replace(f' xmlns="{svg}"', '') for part in light(group)
+    )

@@ -1,33 +1,43 @@
-"""Makes the pet's skeleton from mochi.xml: places the drawings on their bones, and gives "loose" parts such as ears and
-tail their own movement. Fails if an animation doesn't begin and end at rest, or if a part jumps.
+"""Makes the pet's skeleton from mochi.xml: places the drawings on their bones, and gives "loose" parts such
+as ears and tail their own movement. Fails if an animation doesn't begin and end at rest, or if a part jumps.
 
 mochi.xml differs from the engine's files:
 
-- The position of a bone is that in the drawing, with y pointing up. tilt="3" turns the bone by 3 degrees, so that the
+- The position of a bone is that in the drawing, with y pointing up. tilt="3" turns the bone by 3 degrees, so
+that the
   figure stands less stiffly than it is drawn.
 - An animation contains the distance from the bone's rest: move="0 0 0, 0.3 0 -12" turn="0 0, 0.3 8"
   stretch="0 1 1, 0.3 1.1 0.9".
-- loose="SWINGS DAMPING ANGLE" makes a bone swing after its parent: the number of swings per second, the damping from 0
+- loose="SWINGS DAMPING ANGLE" makes a bone swing after its parent: the number of swings per second, the
+damping from 0
   to 1, and the largest angle in degrees. With hangs="true", the bone hangs down, however its parent turns.
-- like="NAME" copies the key frames of another animation, and mirrored="true" mirrors them. An empty value, such as
+- like="NAME" copies the key frames of another animation, and mirrored="true" mirrors them. An empty value,
+such as
   turn="", leaves out a copied movement.
 - Several names can share a line: name="eye_left eye_right".
 - throw="0.5 60 300 0.8" throws a bone at 0.5 s, with a speed of 60 to the right and 300 upwards, for 0.8 s.
 """
 import math
-import os
 import re
 import sys
 import xml.etree.ElementTree as tree
 
 from mochi import drawing
+from svg import combine, transform
 
 # The functions below interpolate key frames, with the same formulas as the engine.
 
+
 def ease(name, t):
-    families = {'Sine': lambda t: 1 - math.cos(t * math.pi / 2), 'Quad': lambda t: t ** 2, 'Cubic': lambda t: t ** 3,
-                'Quart': lambda t: t ** 4, 'Quint': lambda t: t ** 5, 'Circ': lambda t: 1 - math.sqrt(1 - t * t),
-                'Back': lambda t: t * t * (2.70158 * t - 1.70158)}
+    families = {
+        'Sine': lambda t: 1 - math.cos(t * math.pi / 2),
+        'Quad': lambda t: t**2,
+        'Cubic': lambda t: t**3,
+        'Quart': lambda t: t**4,
+        'Quint': lambda t: t**5,
+        'Circ': lambda t: 1 - math.sqrt(1 - t * t),
+        'Back': lambda t: t * t * (2.70158 * t - 1.70158),
+    }
     if name == 'Linear' or t <= 0 or t >= 1:
         return t
     way, family = re.fullmatch('(InOut|In|Out)(.*)', name).groups()
@@ -68,8 +78,12 @@ def write_keys(keys, rest=None, times=False):
         time, values, how = key
         if rest:
             values = [a * b if times else a + b for a, b in zip(values, rest)]
-        return ' '.join([number(time, 3)] + [number(v, 3 if times else 1) for v in values] +
-                        ([how] if how != 'InOutSine' else []))
+        return ' '.join(
+            [number(time, 3)]
+            + [number(v, 3 if times else 1) for v in values]
+            + ([how] if how != 'InOutSine' else [])
+        )
+
     return ', '.join(map(one, keys))
 
 
@@ -78,17 +92,8 @@ def place(position, angle=0, scale=(1, 1)):
     return c * scale[0], s * scale[0], -s * scale[1], c * scale[1], *position
 
 
-def join(m, n):
-    return (m[0] * n[0] + m[2] * n[1], m[1] * n[0] + m[3] * n[1], m[0] * n[2] + m[2] * n[3], m[1] * n[2] + m[3] * n[3],
-            m[0] * n[4] + m[2] * n[5] + m[4], m[1] * n[4] + m[3] * n[5] + m[5])
-
-
-def apply(m, x, y):
-    return m[0] * x + m[2] * y + m[4], m[1] * x + m[3] * y + m[5]
-
-
 def rotate(x, y, angle):
-    return apply(place((0, 0), angle), x, y)
+    return transform(place((0, 0), angle), x, y)
 
 
 class Bone:
@@ -114,20 +119,23 @@ class Bone:
 
     def pose(self, lines, time):
         """Returns the transform of the bone within the whole figure at a time."""
+
         def get(kind, rest):
             keys = lines.get((self.name, kind))
             return value_at(keys, time) if keys else rest
+
         move, turn, stretch = get('move', (0, 0)), get('turn', (0,))[0], get('stretch', (1, 1))
         own = place([a + b for a, b in zip(self.local, move)], self.angle + turn, stretch)
-        return join(self.parent.pose(lines, time), own) if self.parent else own
+        return combine(self.parent.pose(lines, time), own) if self.parent else own
 
 
 def swing(bone, lines, length):
     """Computes how a loose bone swings after its parent, like a rod on a spring."""
     frequency, damping, most = bone.loose
-    steps, soft = 120, 6  # averages the movement over 12 steps, so that sudden pushes don't make the bone whip
+    # Averages the movement over 12 steps, so that sudden pushes don't make the bone whip.
+    steps, soft = 120, 6
     poses = [bone.parent.pose(lines, max(0, i / steps)) for i in range(-2 * soft, int(length * steps) + 1)]
-    xs, ys = zip(*(apply(pose, *bone.local) for pose in poses))
+    xs, ys = zip(*(transform(pose, *bone.local) for pose in poses))
     turns = [math.atan2(pose[1] - pose[2], pose[0] + pose[3]) for pose in poses]
     rod = [a - b for a, b in zip(bone.weight, bone.at)]
     reach, direction = math.hypot(*rod), math.atan2(rod[1], rod[0])
@@ -138,6 +146,7 @@ def swing(bone, lines, length):
 
     def change(values, i):
         return (values[i - 2 * soft] - 2 * values[i - soft] + values[i]) * (steps / soft) ** 2
+
     for i in range(2 * soft + 1, len(poses)):
         ax, ay, turn = change(xs, i), change(ys, i), change(turns, i)
         to = direction + angle + (0 if bone.hangs else turns[i])
@@ -161,6 +170,7 @@ def fit(curve, step, tolerance=0.7):
     if max(map(abs, curve), default=0) < tolerance:
         return None
     table = {}
+
     def follows(first, last, how):
         for i in range(first + 1, last):
             key = how, i - first, last - first
@@ -169,7 +179,12 @@ def fit(curve, step, tolerance=0.7):
             if abs(curve[first] + (curve[last] - curve[first]) * table[key] - curve[i]) > tolerance:
                 return False
         return True
-    rests = [i for i in range(len(curve)) if len(set(curve[max(0, i - 5):i + 1])) == 1 or len(set(curve[i:i + 6])) == 1]
+
+    rests = [
+        i
+        for i in range(len(curve))
+        if len(set(curve[max(0, i - 5) : i + 1])) == 1 or len(set(curve[i : i + 6])) == 1
+    ]
     stops = [i for i in rests if i + 1 not in rests or i - 1 not in rests] + [len(curve) - 1]
     keys, first = [(0, [curve[0]], 'InOutSine')], 0
     while first < len(curve) - 1:
@@ -180,7 +195,9 @@ def fit(curve, step, tolerance=0.7):
         keys.append((last * step, [round(curve[last], 1)], how))
         first = last
     same = [a[1] == b[1] for a, b in zip(keys, keys[1:])]
-    return [key for key, before, after in zip(keys, [True] + same, same + [True]) if not (before and after)] or None
+    return [
+        key for key, before, after in zip(keys, [True] + same, same + [True]) if not (before and after)
+    ] or None
 
 
 def add(keys, more):
@@ -237,6 +254,7 @@ def read_bones(top):
         bone = bones[node.get('name')] = Bone(node, parent)
         for child in node:
             read(child, bone)
+
     for node in top.findall('bone'):
         read(node, None)
     return bones
@@ -331,8 +349,11 @@ def write_moves(bones, moves):
     out = []
     for bone in bones.values():
         kinds = ('move', 'at', bone.local), ('turn', 'rotation', [bone.angle]), ('stretch', 'scale', [1, 1])
-        parts = [f' {kind}="{write_keys(moves[bone.name, what], rest, what == "stretch")}"'
-                 for what, kind, rest in kinds if (bone.name, what) in moves]
+        parts = [
+            f' {kind}="{write_keys(moves[bone.name, what], rest, what == "stretch")}"'
+            for what, kind, rest in kinds
+            if (bone.name, what) in moves
+        ]
         if parts:
             out.append(f'    <bone name="{bone.name}"{"".join(parts)}/>')
     return out
@@ -348,8 +369,8 @@ def write_changes(lines):
 
 
 def check(name, bones, moves, lines, length, free):
-    """Returns problems of an animation: bones that don't begin and end at rest, except for those in `free`, and
-    sudden jumps."""
+    """Returns problems of an animation: bones that don't begin and end at rest, except for those in `free`,
+    and sudden jumps."""
     problems = []
     for (bone, what), keys in moves.items():
         rest = [1, 1] if what == 'stretch' else [0, 0]
@@ -365,7 +386,7 @@ def check(name, bones, moves, lines, length, free):
         end = [2 * way for way in bone.to_own(*bone.weight)]
         before = None
         for frame in range(int(length * 60) + 1):
-            now = apply(bone.pose(moves, frame / 60), *end)
+            now = transform(bone.pose(moves, frame / 60), *end)
             way = math.dist(now, before or now)
             if way > 32:  # 40 units on screen if the figure is 500 units high
                 problems.append(f'{name}: at {frame / 60:.2f} s, {bone.name} moves by {way:.0f} in a frame')

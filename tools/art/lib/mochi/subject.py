@@ -14,5 +14,7 @@ if __name__ == '__main__':
     xs, ys = zip(*corners)
     left, top, width, height = min(xs) - 2, -max(ys) - 2, max(xs) - min(xs) + 4, max(ys) - min(ys) + 4
     with open(out, 'w') as file:
-        file.write(f'<svg xmlns="{drawing.svg}" viewBox="{left:.1f} {top:.1f} {width:.1f} {height:.1f}" '
-                   f'width="{width:.1f}" height="{height:.1f}">{body}</svg>\n')
+        file.write(
+            f'<svg xmlns="{drawing.svg}" viewBox="{left:.1f} {top:.1f} {width:.1f} {height:.1f}" '
+            f'width="{width:.1f}" height="{height:.1f}">{body}</svg>\n'
+        )

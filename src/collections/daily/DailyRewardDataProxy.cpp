@@ -1,0 +1,258 @@
+#include "collections/daily/DailyRewardDataProxy.h"
+
+#include <algorithm>
+
+#include "analytics/ToolEvents.h"
+#include "data/DataHelper.h"
+#include "data/GamePrefs.h"
+#include "data/GlobalData.h"
+#include "data/PathDefine.h"
+#include "data/ServerConfigHelper.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "framework/events/Common.h"
+#include "framework/events/Data.h"
+#include "framework/events/Paint.h"
+#include "framework/time/TimeManager.h"
+#include "framework/tools/GameUtil.h"
+#include "framework/tools/ParseHelper.h"
+#include "net/NetDataHelper.h"
+
+namespace vessa {
+
+static constexpr char gamePreKey[] = "__DailyPicRewadLastGetRewardTime";
+
+static std::string GetDailyRewardPath()
+{
+  return PathDefine::GetPlayerSavePath("dailyReward");
+}
+
+static void RaiseStatusChanged()
+{
+  GameResponse::Data::onDailyPicRewardStatusChanged.Raise({});
+}
+
+void DailyRewardDataProxy::Init()
+{
+  const auto listen = [this](auto& event, auto method) { event.Subscribe(this, method); };
+  using namespace GameResponse;
+  listen(Common::onDataInitFinish, &DailyRewardDataProxy::OnDataInitFinish);
+  listen(Common::onRefreshNetGlobalConfig, &DailyRewardDataProxy::OnRefreshNetGlobalConfig);
+  listen(Paint::onPaintInitFinish, &DailyRewardDataProxy::OnPaintInitFinish);
+  listen(Paint::onFinishAllPaint, &DailyRewardDataProxy::OnFinishAllPaint);
+  listen(Common::onAfterEnterTomorrow, &DailyRewardDataProxy::OnEnterTomorrow);
+  listen(Data::onMyPictureSyncFinish, &DailyRewardDataProxy::OnMyPictureSyncFinish);
+  listen(Common::onUpdateNetTime, &DailyRewardDataProxy::OnUpdateNetTime);
+}
+
+// Reads the day of the last reward. It is stored twice, in a file and in a preference, both with the DateTime
+// ticks as text. Older versions wrote only the preference.
+void DailyRewardDataProxy::Load()
+{
+  std::int64_t ofFile = 0;
+  Files::Load(GetDailyRewardPath(), [&](const std::string& bytes) {
+    ofFile = ParseHelper::TryParseLong(bytes, -1);
+    return ofFile >= 0;
+  });
+  m_lastRewardTime = DateTime(
+      std::max({std::int64_t(0), ofFile, ParseHelper::TryParseLong(GamePrefs::GetString(gamePreKey), 0)}));
+  if (TimeManager::Instance()->IsNetTime())
+    CreateRewardStatusData();
+  ParseConfgToRewardPropData();
+  SetDone();
+}
+
+// Writes the preference after the file. Otherwise, if the program was killed in between, the preference would
+// say that a reward was received although its hints or tokens were lost.
+void DailyRewardDataProxy::WriteToFile()
+{
+  if (!IsDone() || !IsDirty())
+    return;
+  ClearDirty();
+  const std::string ticks = std::to_string(m_lastRewardTime.Ticks());
+  Files::Save(
+      this, GetDailyRewardPath(), [ticks] { return ticks; }, Files::Previous::Keep,
+      [ticks](bool isHeld) {
+        if (isHeld)
+          GamePrefs::SetString(gamePreKey, ticks);
+      });
+}
+
+void DailyRewardDataProxy::ParseConfgToRewardPropData()
+{
+  m_rewardPropsData = {PropType::VideoToken, 1};
+  const std::string config = ServerConfigHelper::Get_DailyRewardProp().value_or("");
+  const auto parts = ParseHelper::Split(config, ',');
+  const int count = parts.size() < 2 ? 0 : ParseHelper::TryParseInt(parts[1], 0);
+  if (count < 1)
+    return;
+  if (parts[0] == "hint")
+    m_rewardPropsData = {PropType::Hint, count};
+  else if (parts[0] == "videotoken")
+    m_rewardPropsData = {PropType::VideoToken, count};
+}
+
+void DailyRewardDataProxy::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&)
+{
+  ParseConfgToRewardPropData();
+  RaiseStatusChanged();
+}
+
+void DailyRewardDataProxy::CreateRewardStatusData()
+{
+  const DateTime now = DataHelper::GetTime();
+  const bool isPaid = GameUtil::IsPaidFor(now, m_lastRewardTime);
+  m_rewardStatusData = {.time = now, .status = isPaid ? DailyRewardStatus::Get : DailyRewardStatus::UnFinish};
+}
+
+// Keeps a reward that was earned but not received before midnight.
+void DailyRewardDataProxy::KeepForDayAfter()
+{
+  if (m_rewardStatusData && m_rewardStatusData->status == DailyRewardStatus::NoGet &&
+      !GameUtil::IsSameDay(m_rewardStatusData->time, DataHelper::GetTime()))
+    m_overDayData = {.picName = m_rewardStatusData->picName,
+                     .time = m_rewardStatusData->time,
+                     .rewardStatus = DailyRewardStatus::NoGet};
+}
+
+void DailyRewardDataProxy::ResetAndUpdateData()
+{
+  if (!IsDone() || !TimeManager::Instance()->IsNetTime())
+    return;
+  KeepForDayAfter();
+  CreateRewardStatusData();
+  if (!GlobalData::OfThisRun().dataInitFinished || !CheckToUpdateRewardStatusData())
+    RaiseStatusChanged();
+}
+
+bool DailyRewardDataProxy::CheckToUpdateRewardStatusData()
+{
+  if (!m_rewardStatusData || m_rewardStatusData->status != DailyRewardStatus::UnFinish)
+    return false;
+  const auto picture = NetDataHelper::GetDailyPictureByDayTime(m_rewardStatusData->time);
+  if (!picture || !DataHelper::IsPictureHasFinished(picture->GetPicNameID()))
+    return false;
+  m_rewardStatusData->status = DailyRewardStatus::NoGet;
+  m_rewardStatusData->picName = picture->GetPicNameID();
+  RaiseStatusChanged();
+  return true;
+}
+
+void DailyRewardDataProxy::OnDataInitFinish(const DataInitFinishArgs&)
+{
+  CheckToUpdateRewardStatusData();
+}
+
+void DailyRewardDataProxy::OnMyPictureSyncFinish(const MyPictureSyncFinishArgs&)
+{
+  if (GlobalData::OfThisRun().dataInitFinished)
+    CheckToUpdateRewardStatusData();
+}
+
+bool DailyRewardDataProxy::IsPictureOfDay(const std::string& picName) const
+{
+  const PicDataPtr picture = NetDataHelper::GetDailyPictureData(picName);
+  return picture && GameUtil::IsSameDay(picture->GetUnlockDate(), m_rewardStatusData->time);
+}
+
+void DailyRewardDataProxy::OnPaintInitFinish(const PaintInitFinishArgs& args)
+{
+  m_overDayData.reset();
+  if (m_rewardStatusData && m_rewardStatusData->status == DailyRewardStatus::UnFinish &&
+      IsPictureOfDay(args.picNameID))
+    m_overDayData = {.picName = args.picNameID, .time = m_rewardStatusData->time};
+}
+
+void DailyRewardDataProxy::OnFinishAllPaint(const FinishAllPaintArgs& args)
+{
+  using namespace StatisticsHelper;
+  if (!m_rewardStatusData)
+    return;
+  if (m_overDayData && m_overDayData->rewardStatus == DailyRewardStatus::UnFinish &&
+      m_overDayData->picName == args.picNameID &&
+      !GameUtil::IsSameDay(m_overDayData->time, m_rewardStatusData->time)) {
+    m_overDayData->rewardStatus = DailyRewardStatus::NoGet;
+    Send_ActDailyRewardFunnel(Action_ActDailyRewardFunnel::finish);
+  } else
+    m_overDayData.reset();
+
+  if (m_rewardStatusData->status != DailyRewardStatus::UnFinish || !IsPictureOfDay(args.picNameID))
+    return;
+  m_rewardStatusData->picName = args.picNameID;
+  m_rewardStatusData->status = DailyRewardStatus::NoGet;
+  Send_ActDailyRewardFunnel(Action_ActDailyRewardFunnel::finish);
+  RaiseStatusChanged();
+}
+
+bool DailyRewardDataProxy::GatherDailyPicReward()
+{
+  if (!m_rewardStatusData || m_rewardStatusData->status != DailyRewardStatus::NoGet)
+    return false;
+  m_rewardStatusData->status = DailyRewardStatus::Get;
+  GatherReward(m_rewardStatusData->time);
+  RaiseStatusChanged();
+  return true;
+}
+
+bool DailyRewardDataProxy::GatherDailyPicRewardWithPaintOverDay()
+{
+  if (!m_overDayData || m_overDayData->rewardStatus != DailyRewardStatus::NoGet)
+    return false;
+  const DateTime time = m_overDayData->time;
+  m_overDayData.reset();
+  GatherReward(time);
+  return true;
+}
+
+void DailyRewardDataProxy::GatherReward(DateTime time)
+{
+  const Files::Together claimAndProps;
+  if (!GameUtil::IsPaidFor(time, m_lastRewardTime))
+    m_lastRewardTime = time;
+  else
+    Log::Warning(Format("更新上次领奖时间错误，lastTime:{0},updateTime:{1}",
+                        m_lastRewardTime.ToString("yyyy-MM-dd HH:mm:ssZ"),
+                        time.ToString("yyyy-MM-dd HH:mm:ssZ")));
+  MarkDirty();
+  WriteToFile();
+  DataHelper::AddPropCount(m_rewardPropsData.count, m_rewardPropsData.type, PropChangedReason::DailyReward,
+                           {.savesAtOnce = true});
+}
+
+static DailyRewardDataProxy* Data()
+{
+  return DailyRewardDataProxy::Get();
+}
+
+const DailyPicRewardStatusData* DataHelper::GetCurrentDailyPicRewardStatusData()
+{
+  return Data() ? Data()->GetCurrentRewardStatusData() : nullptr;
+}
+
+DailyRewardStatus DataHelper::GetCurrentDailyPicRewardStatus()
+{
+  const auto* const today = GetCurrentDailyPicRewardStatusData();
+  return today ? today->status : DailyRewardStatus::UnFinish;
+}
+
+const DailyRewardOverDayData* DataHelper::GetDailyRewardOverDayData()
+{
+  return Data() ? Data()->GetDailyRewardOverDayData() : nullptr;
+}
+
+AddPropInfo DataHelper::GetDailyRewardPropInfo()
+{
+  return Data() ? Data()->GetDailyRewardPropInfo() : AddPropInfo();
+}
+
+bool DataHelper::GatherDailyPicReward()
+{
+  return Data() && Data()->GatherDailyPicReward();
+}
+
+bool DataHelper::GatherDailyPicRewardWithPaintOverDay()
+{
+  return Data() && Data()->GatherDailyPicRewardWithPaintOverDay();
+}
+
+}  // namespace vessa

@@ -1,0 +1,110 @@
+#include <gtest/gtest.h>
+
+#include "engine/kit/LastingFolder.h"
+#include "tests/data/RewardDays.h"
+
+using namespace vessa;
+using Days = RewardDays;
+
+static DailyRewardStatus GetStatus()
+{
+  return DataHelper::GetCurrentDailyPicRewardStatus();
+}
+
+TEST(DailyReward, IsReadFromTheServersSettings)
+{
+  const std::tuple<const char*, PropType, int> configs[] = {{"hint,3", PropType::Hint, 3},
+                                                            {"hint,2,9", PropType::Hint, 2},
+                                                            {"videotoken,4", PropType::VideoToken, 4},
+                                                            {"hint,0", PropType::VideoToken, 1},
+                                                            {"hint", PropType::VideoToken, 1},
+                                                            {"other,2", PropType::VideoToken, 1},
+                                                            {"hint,x", PropType::VideoToken, 1},
+                                                            {"", PropType::VideoToken, 1}};
+  Application app;
+  Days::Start(0);
+  for (const auto& [config, type, count] : configs) {
+    GameResponse::NetLoad::onFinishLoadGroupConfig.Raise({.globalConfig = {{"daily_reward", config}}});
+    GameResponse::Common::onRefreshNetGlobalConfig.Raise({});
+    const AddPropInfo prop = DataHelper::GetDailyRewardPropInfo();
+    EXPECT_EQ(prop.type, type) << config;
+    EXPECT_EQ(prop.count, count) << config;
+  }
+}
+
+TEST(DailyReward, IsPaidOnceADayAlsoAfterARestart)
+{
+  const LastingFolder folder;
+  const auto countTokens = [] { return DataHelper::GetPropCount(PropType::VideoToken); };
+  int tokens = 0;
+  {
+    Application app({.dataFolder = folder.path});
+    Days::Start(3);
+    MakeKnown({Days::GetPicture(2), Days::GetPicture(3)});
+    tokens = countTokens();
+    Days::Finish(Days::GetPicture(2));
+    EXPECT_EQ(GetStatus(), DailyRewardStatus::UnFinish) << "that was yesterday's";
+    Days::Finish(Days::GetPicture(3));
+    EXPECT_EQ(GetStatus(), DailyRewardStatus::NoGet);
+    EXPECT_EQ(DataHelper::GetCurrentDailyPicRewardStatusData()->picName, Days::GetPicture(3));
+  }
+  {
+    Application app({.dataFolder = folder.path});
+    Days::Start(3);
+    EXPECT_EQ(GetStatus(), DailyRewardStatus::NoGet) << "it still waits";
+    EXPECT_TRUE(DataHelper::GatherDailyPicReward());
+    EXPECT_FALSE(DataHelper::GatherDailyPicReward());
+    EXPECT_EQ(countTokens(), tokens + 1);
+  }
+  for (const int day : {3, 2}) {  // a clock that was set back must not give a second reward
+    Application app({.dataFolder = folder.path});
+    Days::Start(day);
+    EXPECT_EQ(GetStatus(), DailyRewardStatus::Get) << day;
+    EXPECT_FALSE(DataHelper::GatherDailyPicReward());
+  }
+  Application app({.dataFolder = folder.path});
+  Days::Start(4);
+  EXPECT_EQ(GetStatus(), DailyRewardStatus::UnFinish);
+  EXPECT_EQ(countTokens(), tokens + 1);
+}
+
+TEST(DailyReward, IsStillPaidAfterTheClockWasMonthsAhead)
+{
+  const LastingFolder folder;
+  for (const int day : {300, 3, 4}) {
+    SCOPED_TRACE(day);
+    for (const bool isFirstStart : {true, false}) {
+      Application app({.dataFolder = folder.path});
+      Days::Start(day);
+      MakeKnown({Days::GetPicture(day)});
+      Days::Finish(Days::GetPicture(day));
+      EXPECT_EQ(DataHelper::GatherDailyPicReward(), isFirstStart);
+    }
+  }
+}
+
+TEST(DailyReward, IsPaidForPaintingPastMidnightWithoutLeavingThePicture)
+{
+  for (const char* const course : {"finished", "left", "other picture", "tomorrow's too"}) {
+    SCOPED_TRACE(course);
+    Application app;
+    Days::Start(5);
+    const std::string today = Days::GetPicture(5), tomorrow = Days::GetPicture(6);
+    MakeKnown({today, tomorrow});
+    Days::SetTime(Days::GetDate(5).AddMinutes(23 * 60 + 58));
+    Days::Begin(today);
+    Days::SetTime(Days::GetDate(6).AddMinutes(3));
+    if (course == std::string("left") || course == std::string("other picture"))
+      Days::Begin(course == std::string("left") ? today : tomorrow);
+    Days::Finish(today);
+    const auto* const yesterday = DataHelper::GetDailyRewardOverDayData();
+    const bool isDue = course == std::string("finished") || course == std::string("tomorrow's too");
+    EXPECT_EQ(yesterday && yesterday->rewardStatus == DailyRewardStatus::NoGet, isDue);
+    EXPECT_EQ(GetStatus(), DailyRewardStatus::UnFinish);
+    EXPECT_EQ(DataHelper::GatherDailyPicRewardWithPaintOverDay(), isDue);
+    EXPECT_FALSE(DataHelper::GatherDailyPicRewardWithPaintOverDay());
+    Days::Begin(tomorrow);
+    Days::Finish(tomorrow);
+    EXPECT_TRUE(DataHelper::GatherDailyPicReward()) << "the new day has its own";
+  }
+}

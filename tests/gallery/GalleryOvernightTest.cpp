@@ -1,0 +1,142 @@
+#include "data/DataHelper.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Format.h"
+#include "engine/kit/LastingFolder.h"
+#include "engine/net/HttpClient.h"
+#include "framework/events/Paint.h"
+#include "gallery/NewGalleryWindow.h"
+#include "net/NetDataHelper.h"
+#include "tests/play/GoHome.h"
+#include "tests/play/SmallServer.h"
+
+using namespace vessa;
+
+namespace {
+
+// Runs the game, which can stay open overnight without a player.
+struct Sleeper {
+  explicit Sleeper(bool hasEvents)
+      : server(MakeQuickServer(hasEvents ? nullptr : &TakeEvents)),
+        player({.dataFolder = m_folder.path}, [this] {
+          Clock::SetDeviceTime(m_start.ToUnixSeconds(), 0);
+          HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
+        })
+  {
+    if (hasEvents) {
+      const std::string painted = NetDataHelper::GetNetPictureList(0)->at(5);
+      GameResponse::Paint::onSavePaintedData.Raise({.picNameID = painted, .isFinishPaint = true});
+      GameResponse::Paint::onFinishAllPaint.Raise({.picNameID = painted});
+    }
+    StartAt(DateTime(2026, 3, 3, 21, 0, 0));
+  }
+  void StartAt(DateTime time)
+  {
+    m_start = time;
+    player.Restart();
+    player.Wait(5);
+    EXPECT_TRUE(GoHome(player));
+    for (const char* const tab : {"GameMainWindow/item_Mine", "GameMainWindow/item_Gallery"}) {
+      // opens the gallery again, so that cards that loaded late move up among the first pictures
+      player.Touch(tab);
+      player.Wait(1);
+    }
+  }
+  // Passes the time until the next morning.
+  void Sleep()
+  {
+    const DateTime evening = DataHelper::GetTime();
+    player.App().Step(float((evening.Date().AddDays(1) - evening).TotalSeconds()) - 5);
+    player.Wait(20);
+    player.App().Step(8 * 3600);
+    player.Wait(5);
+  }
+  static GalleryScrollView& List()
+  {
+    return *NewGalleryWindow::m_instance->GetMainList()->Get<GalleryScrollView>();
+  }
+  // Returns the visible entries of the list with their positions, one line each.
+  static std::string Look()
+  {
+    std::string text;
+    List().ForeachItem([&](const ScrollViewItem& item) {
+      const Rect place = PlaceOnScreen(item.GetObject());
+      const ScrollViewItemData& entry = *List().GetDataByIndex(item.GetDataIndex());
+      if (place.y < Application::GetScreenSize().y && place.y + place.height > 0)
+        text += Format("{0} {1} at {2} {3}\n", entry.GetTemplateName(), entry.GetId(), std::lround(place.x),
+                       std::lround(place.y));
+    });
+    return text;
+  }
+
+private:
+  static void TakeEvents(SampleContent& content)
+  {
+    content.read = [read = content.read](const std::string& path) {
+      return path.starts_with("activities/") ? std::nullopt : read(path);
+    };
+  }
+
+  const LastingFolder m_folder;
+  DateTime m_start{2026, 3, 2, 15, 0, 0};
+
+public:
+  const std::shared_ptr<SampleServer> server;
+  Player player;  // declared last, because its constructor starts the game, which uses the other members
+};
+
+}  // namespace
+
+TEST(GalleryOvernight, ShowsNewPicturesLikeAfterARestart)
+{
+  for (const bool hasEvents : {false, true}) {
+    SCOPED_TRACE(hasEvents);
+    Sleeper sleeper(hasEvents);
+    for (int night = 1; night <= 6; ++night) {
+      SCOPED_TRACE(night);
+      const std::string yesterday = NetDataHelper::GetNetPictureList(0)->front();
+      const bool looksAtWorks = night % 2 == 0;
+      if (looksAtWorks)
+        sleeper.player.Touch("GameMainWindow/item_Mine");
+      sleeper.Sleep();
+      if (looksAtWorks) {
+        EXPECT_TRUE(GoHome(sleeper.player));
+      }
+      sleeper.player.Wait(1);
+      const std::string newest = NetDataHelper::GetNetPictureList(0)->front();
+      EXPECT_NE(newest, yesterday);
+      EXPECT_NE(Sleeper::Look().find(newest), std::string::npos);
+      EXPECT_EQ(Sleeper::List().GetContentPosition().y, 0);
+    }
+    const std::string morning = Sleeper::Look();
+    EXPECT_EQ(morning.find("ListCardItem") != std::string::npos, hasEvents) << morning;
+    sleeper.StartAt(DataHelper::GetTime());
+    EXPECT_EQ(morning, Sleeper::Look());
+  }
+}
+
+// The event's package is loaded late, and the player hasn't touched anything yet. The event's card must still
+// appear among the first pictures.
+TEST(EventCard, AppearsAmongTheFirstPicturesEvenIfLoadedLate)
+{
+  Sleeper sleeper(true);
+  sleeper.server->AddFault({.path = "activityCommon", .delay = 4});
+  sleeper.player.Restart();
+  const auto getThird = [] { return Sleeper::List().GetDataByIndex(2)->GetTemplateName(); };
+  EXPECT_NE(getThird(), "ListCardItem");
+  EXPECT_TRUE(sleeper.player.WaitFor([&] { return getThird() == "ListCardItem"; }));
+}
+
+TEST(GalleryOvernight, KeepsTheScrollPosition)
+{
+  Sleeper sleeper(true);
+  for (int i = 0; i < 12; ++i)
+    sleeper.player.Swipe(900, 0.1f);
+  sleeper.player.Wait(8);  // waits until the list has stopped scrolling
+  const std::string evening = Sleeper::Look();
+  for (int night = 1; night <= 6; ++night) {
+    SCOPED_TRACE(night);
+    sleeper.Sleep();
+    EXPECT_EQ(Sleeper::Look(), evening);
+    EXPECT_TRUE(NewGalleryWindow::m_instance->HasMoreBelow());
+  }
+}

@@ -1,0 +1,86 @@
+#include "app/Entrances.h"
+#include "engine/net/HttpClient.h"
+#include "framework/time/TimeManager.h"
+#include "net/ServerRecords.h"
+#include "tests/season/Gardener.h"
+
+using namespace vessa;
+
+namespace {
+
+struct Visitor : Gardener {
+  Visitor() : Gardener(DateTime(2026, 12, 31, 15, 0, 0))
+  {
+    BeginInGarden();
+    Record().AddNpkCount(100, GetNpkWay::editor);
+  }
+  static void EndSeasonSoon() { TimeManager::Instance()->SetTime(DateTime(2026, 12, 31, 23, 58, 58)); }
+  void ExpectGardenToBeClosed()
+  {
+    EXPECT_TRUE(GoHome());
+    EXPECT_TRUE(WaitFor([] { return !Entrances::Find("SeasonEntrance"); }));
+    EXPECT_FALSE(UIManager::Instance()->GetWindow("SeasonMainWindow"));
+    Touch("GameMainWindow/item_Daily");
+    Touch("GameMainWindow/item_Gallery");
+  }
+};
+
+}  // namespace
+
+TEST(Garden, FlowerStillGrowsIfTheSeasonEndsWhileWatering)
+{
+  Visitor player;
+  const int level = player.Record().GetFlowerData(81)->Level;
+  Visitor::EndSeasonSoon();
+  player.Wait(1);
+  player.App().Tap("btnWatering");
+  player.Wait(6);
+  EXPECT_EQ(player.Record().GetFlowerData(81)->Level, level + 1);
+  player.ExpectGardenToBeClosed();
+}
+
+TEST(Garden, GamesStayOpenWhenTheSeasonEnds)
+{
+  Visitor player;
+  ASSERT_NO_FATAL_FAILURE(player.Begin());
+  player.Open();
+  Visitor::EndSeasonSoon();
+  player.Wait(6);
+  EXPECT_TRUE(UIManager::Instance()->IsWindowShown(player.GetWindowName())) << "it has an end of its own";
+  player.ExpectGardenToBeClosed();
+}
+
+TEST(Garden, IsClosedWhileMissingFromTheServersList)
+{
+  Visitor player;
+  EXPECT_EQ(DebugOptions::Do("AddTenActiveDay"), "");
+  HttpClient::SetOffline(true);
+  player.Season().OnGetNetData({});
+  player.ExpectGardenToBeClosed();
+  HttpClient::SetOffline(false);
+  EXPECT_TRUE(player.WaitFor([] { return Entrances::Find("SeasonEntrance"); }, 60));
+}
+
+TEST(Garden, KeepsItsFlowersAfterAPackageUpdate)
+{
+  Visitor player;
+  const int level = player.Record().GetFlowerData(81)->Level;
+  const auto announce = [&](int season, const std::string& package) {
+    constexpr char pattern[] = "yyyy-MM-dd-HH-mm-ss";
+    const DateTime now = TimeManager::Instance()->GetTime();
+    player.Season().OnGetNetData({.length = 1,
+                                  .list = {{.start = now.AddDays(-1).ToString(pattern),
+                                            .end = now.AddDays(1).ToString(pattern),
+                                            .type = "season",
+                                            .content = {season, package, package}}}});
+  };
+  announce(9, "../up");
+  EXPECT_TRUE(player.Season().CanShowEntrance());
+  EXPECT_EQ(player.Record().GetSaveData().currentSeasonId, 8) << "its package has no name that can be used";
+  announce(8, "newer");
+  ASSERT_TRUE(player.WaitFor([&] { return player.Season().CanShowEntrance(); }, 30));
+  ASSERT_TRUE(player.GoHome());
+  player.Enter();
+  EXPECT_EQ(player.GetShownFlower(), 81);
+  EXPECT_EQ(player.Record().GetFlowerData(81)->Level, level);
+}
