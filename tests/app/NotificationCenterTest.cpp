@@ -29,7 +29,7 @@ TEST_F(NotificationCenterTest, SkipsInvalidNotifications)
   EXPECT_EQ(Describe("x,a,b,20,c,d,99,e,f"), "0:20cd ") << "the others of the group stay";
 }
 
-TEST_F(NotificationCenterTest, SendsTheScheduleToThePhoneOnce)
+TEST_F(NotificationCenterTest, SendsOnlyTheFirstScheduleToThePhone)
 {
   NotificationCenter::Init();
   const auto arrive = [](const std::string& schedule) {

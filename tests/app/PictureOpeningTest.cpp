@@ -54,7 +54,7 @@ struct SlowLine : SampleTransport {
 };
 }  // namespace
 
-TEST_F(PictureOpening, ShowsThePaintingScreenOnceLoaded)
+TEST_F(PictureOpening, ShowsThePaintingScreenBeforeReportingItReady)
 {
   struct Listener : Tracked {
     void OnPaintInitFinish(const PaintInitFinishArgs&)

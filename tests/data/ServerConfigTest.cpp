@@ -109,7 +109,7 @@ TEST_F(ServerConfigTest, MergesLaterAnswersIntoEarlierOnes)
   EXPECT_EQ(GetConfig(""), std::nullopt);
 }
 
-TEST_F(ServerConfigTest, SavesTheSplashTitleForTheNextStart)
+TEST_F(ServerConfigTest, SavesTheChoiceOfSplashTitleIfValid)
 {
   EXPECT_EQ(SplashCopyTestConfig::GetCachedMode(), "A");
   for (const auto& [value, mode] : {std::pair(" b ", "B"), {"D", "B"}, {"", "B"}, {"C", "C"}}) {

@@ -360,7 +360,7 @@ TEST_F(GalleryWindow, TheNewsTabIsNamedByTheServersSwitches)
   EXPECT_EQ(name.GetText(), "Events");
 }
 
-TEST_F(GalleryWindow, BuiltInPicturesNeverCountAsNew)
+TEST_F(GalleryWindow, BuiltInPicturesHaveOldReleaseDates)
 {
   for (const std::string& name : *DataHelper::GetBuiltinPicList())
     EXPECT_LT(DataHelper::GetBuiltinPicData(name)->GetUnlockDate(), DateTime(2000, 1, 1)) << name;

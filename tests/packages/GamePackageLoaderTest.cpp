@@ -160,7 +160,7 @@ TEST(PackageLoader, SurvivesCallbacksThatThrowOrRelease)
   EXPECT_EQ(site.Load(MadePackage::name), 1);
 }
 
-TEST(PackageLoader, KeepsPartialDownloadsWhenLoadingAnotherPackage)
+TEST(PackageLoader, ResumesAFailedDownloadAfterLoadingAnotherPackage)
 {
   Application app;
   PackageSite site(app);

@@ -151,7 +151,7 @@ TEST_F(TextureProcessTaskTest, FindsTheSameAreasInEachRun)
 }
 
 // Built-in pictures are damaged at random. They may open or not, but the next correct picture must open.
-TEST_F(TextureProcessTaskTest, SurvivesDamagedFiles)
+TEST_F(TextureProcessTaskTest, OpensAGoodPictureAfterDamagedOnes)
 {
   const std::string good = pictures::MakeTestPicture({}).file;
   const int rounds = std::getenv("FULL_TESTS") ? 100 : 6;

@@ -334,7 +334,7 @@ PhoneAnswer GetVideoAnswer(Price price)
 
 }  // namespace
 
-TEST(ToolPayment, IsTakenOnlyForToolsThatWereUsed)
+TEST(ToolPayment, MatchesTheNumberOfToolsUsed)
 {
   for (const PropType tool : {PropType::Hint, PropType::Bucket}) {
     for (int price = 0; price <= int(Price::SilentVideo); ++price) {

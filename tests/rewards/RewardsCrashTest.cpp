@@ -207,7 +207,7 @@ TEST(Rewards, ArePaidExactlyOnceDespiteCrashes)
 }
 
 // The test kills the program at random moments. Each token must be either unused or have bought something.
-TEST(VideoTokens, AreSpentOnlyIfThePurchaseIsSaved)
+TEST(VideoTokens, PayExactlyOnceDespiteCrashes)
 {
   // atFirst: number of hints of a new player, and also of tokens; purse: tokens added when fewer than 2 are
   // left
