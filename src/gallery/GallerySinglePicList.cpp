@@ -207,6 +207,8 @@ void GallerySinglePicList::Update(Arrival arrival)
   if (!shown.tail.empty())
     entries.push_back(MakeTail(shown.tail));
   ShowEntries(entries, arrival);
+  if (IsMain())  // the list may have moved towards its start
+    GetTopArea().ComeDownTo(*m_myScrollView);
 }
 
 void GallerySinglePicList::TryAgain()

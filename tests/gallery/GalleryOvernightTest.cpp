@@ -132,11 +132,17 @@ TEST(GalleryOvernight, KeepsTheScrollPosition)
   for (int i = 0; i < 12; ++i)
     sleeper.player.Swipe(900, 0.1f);
   sleeper.player.Wait(8);  // waits until the list has stopped scrolling
-  const std::string evening = Sleeper::Look();
+  // Pictures can change their column, but the same ones stay in view.
+  std::string seen;
+  Sleeper::List().ForeachItem([&](const ScrollViewItem& item) {
+    if (PlaceOnScreen(item.GetObject()).Contains(Player::MiddleOfScreen()))
+      seen = Sleeper::List().GetDataByIndex(item.GetDataIndex())->GetId();
+  });
+  ASSERT_NE(seen, "");
   for (int night = 1; night <= 6; ++night) {
     SCOPED_TRACE(night);
     sleeper.Sleep();
-    EXPECT_EQ(Sleeper::Look(), evening);
+    EXPECT_TRUE(Sleeper::Look().find(seen) != std::string::npos);
     EXPECT_TRUE(NewGalleryWindow::m_instance->HasMoreBelow());
   }
 }

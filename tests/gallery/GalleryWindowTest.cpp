@@ -238,6 +238,24 @@ TEST_F(GalleryWindow, HidesDislikedPictures)
   EXPECT_FALSE(window->GetPictureRectTransform(name));
 }
 
+// The list moves down when the jigsaw at its upper edge is blocked. Unless the tabs follow, there is a gap
+// between them and the pictures.
+TEST_F(GalleryWindow, TheTabsFollowTheListAfterBlockingAJigsaw)
+{
+  ScreenOpeners::ChangeGalleryClass(29, false);
+  Wait(1);
+  app.Drag({500, 400}, {500, 1000}, 0.5f);
+  Wait(4);
+  const float before = List().GetContentPosition().y;
+  std::vector<std::string> pieces;
+  for (const auto& piece : ScrollViewCustomItemData::In(List().GetFirstItem()->GetMyData())->singleInfos)
+    pieces.push_back(piece.picNameID);
+  DataHelper::AddDislikePicture(pieces);
+  Wait(0.1f);
+  EXPECT_LT(List().GetContentPosition().y, before);
+  EXPECT_NEAR(window->GetTopArea().GetPosY(), List().GetContentPosition().y, 1);
+}
+
 // The class name "Art" is part of "Artist". They must still count as different classes.
 TEST_F(GalleryWindow, NewPicturesTipAppearsOncePerTab)
 {

@@ -37,15 +37,17 @@ void ExpectSame(const std::map<std::string, Vec2>& before, const std::map<std::s
 
 }  // namespace
 
-TEST(GalleryRows, StayInPlaceWhenPicturesAreAdded)
+// Only full rows are added above. Other numbers of pictures, or jigsaws, would change the columns.
+TEST(GalleryRows, StayInPlaceWhenFullRowsAreAdded)
 {
   ListPage page;
   page.LoadPages(0, 8);
   std::vector<std::string> names = *NetDataHelper::GetNetPictureList(0);
-  ASSERT_GT(names.size(), 150u);
+  std::erase_if(names, &DataHelper::IsJigsawPic);
+  ASSERT_GT(names.size(), 130u);
   const std::vector<std::string> later(names.end() - 60, names.end()),
-      newer(names.begin(), names.begin() + 9);
-  std::vector<GalleryEntryPtr> entries = ListPage::Pack({names.begin() + 9, names.end() - 60});
+      newer(names.begin(), names.begin() + 10);
+  std::vector<GalleryEntryPtr> entries = ListPage::Pack({names.begin() + 10, names.end() - 60});
   GalleryScrollView& list = *page.list;
   list.ShowData(entries);
   list.MoveToItem(40, ScrollView::ScrollViewMoveType::Top);
@@ -60,13 +62,12 @@ TEST(GalleryRows, StayInPlaceWhenPicturesAreAdded)
   };
   addPictures(std::span(newer).subspan(0, 2), true);
   addPictures(std::span(later).subspan(0, 30), false);
-  addPictures(std::span(newer).subspan(2, 1), true);
+  addPictures(std::span(newer).subspan(2, 2), true);
   addPictures(std::span(later).subspan(30, 10), false);
-  // Adds pictures again further down in the list, where a picture from above may have moved into a gap.
   list.SetContentPosition(list.GetContentPosition() + Vec2{0, 1500}, true);
   page.app.Step();
   addPictures(std::span(later).subspan(40, 10), false);
-  addPictures(std::span(newer).subspan(3, 1), true);
+  addPictures(std::span(newer).subspan(4, 2), true);
   EXPECT_EQ(list.GetDataCount(), int(entries.size()));
 
   // Pictures are added while the list is dragged. The drag must continue from the new position.
@@ -74,7 +75,7 @@ TEST(GalleryRows, StayInPlaceWhenPicturesAreAdded)
   page.app.Step();
   page.app.SendTouch(1, TouchPhase::Moved, {500, 950});
   page.app.Step();
-  addPictures(std::span(newer).subspan(4, 3), true);
+  addPictures(std::span(newer).subspan(6, 2), true);
   const auto [first, place] = *FindPlaces(list).begin();
   page.app.SendTouch(1, TouchPhase::Moved, {500, 980});
   page.app.Step();
@@ -87,7 +88,7 @@ TEST(GalleryRows, StayInPlaceWhenPicturesAreAdded)
   list.SetVelocity({0, -900});
   page.app.Step();
   const float speed = list.GetVelocity().y;
-  addPictures(std::span(newer).subspan(7, 2), true);
+  addPictures(std::span(newer).subspan(8, 2), true);
   EXPECT_EQ(list.GetVelocity().y, speed);
   const auto [flying, flyingPlace] = *FindPlaces(list).begin();
   page.app.Step();

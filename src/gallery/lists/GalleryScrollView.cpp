@@ -52,7 +52,6 @@ void GalleryScrollView::AddData(ScrollViewItemDataPtr data)
 void GalleryScrollView::ClearData()
 {
   m_isPlaced = false;
-  m_moves.clear();
   ScrollView::ClearData();
 }
 
@@ -68,79 +67,6 @@ void GalleryScrollView::OnDeleteData(int index)
 {
   m_isPlaced = false;
   ScrollView::OnDeleteData(index);
-}
-
-// Uses the given order, except for pictures that were moved by KeepColumn().
-void GalleryScrollView::Arrange(const Entries& entries)
-{
-  m_dataList = entries;
-  std::erase_if(m_moves, [this](const Move& move) { return !MoveRow(move); });
-  m_isPlaced = false;
-  OnCalculateItemPos();
-}
-
-// If the number of pictures above the view changes, all following pictures would change their column or fill
-// the gaps beside a new jigsaw. To avoid that, the nearest pictures and jigsaws above the view are moved
-// below it, or earlier moves are undone.
-void GalleryScrollView::KeepColumn(const std::vector<SeenEntry>& seen, const Entries& entries)
-{
-  // Jigsaws are ignored, because they always begin at the left edge of the list.
-  const auto isSingle = [this](const SeenEntry& entry) {
-    return static_cast<const GalleryScrollViewItemData&>(*m_dataList[entry.index]).IsBaseItem();
-  };
-  const auto single = std::ranges::find_if(seen, isSingle);
-  if (single == seen.end())
-    return;
-  const SeenEntry& first = *single;
-  const auto isInColumn = [&] {
-    const int index = FindEntry(first.id, first.index);
-    return std::abs(m_dataList[index]->GetPresetPos().x - first.corner.x) < 1;
-  };
-  const auto isSeen = [&](const std::string& id) {
-    return std::ranges::find(seen, id, &SeenEntry::id) != seen.end();
-  };
-  while (!isInColumn() && !m_moves.empty() && !isSeen(m_moves.back().id)) {
-    m_moves.pop_back();
-    Arrange(entries);
-  }
-  // The visible entry that comes last in the list. It isn't always the lowest, because a picture after a
-  // jigsaw can fill the gap before it.
-  std::string last = (*std::find_if(entries.rbegin(), entries.rend(), [&](auto& entry) {
-                       return isSeen(entry->GetId());
-                     }))->GetId();
-  for (const Move& move : m_moves) {
-    if (move.after == last && isSeen(move.id))
-      last = move.id;
-  }
-  constexpr int mostMoves = 6;  // enough for a jigsaw with pictures in all gaps before and beside it
-  for (int moves = 0; moves < mostMoves && !isInColumn(); ++moves) {
-    const int index = FindEntry(first.id, first.index), above = FindMovable(index);
-    if (above < 0 || isSeen(m_dataList[above]->GetId()))
-      return;
-    m_moves.push_back({m_dataList[above]->GetId(), last, index});
-    Arrange(entries);
-  }
-}
-
-// Returns the index of the nearest picture or jigsaw before this entry. -1 if there is none.
-int GalleryScrollView::FindMovable(int index) const
-{
-  while (--index >= 0 && m_dataList[index]->GetId().empty())
-    continue;
-  return index;
-}
-
-bool GalleryScrollView::MoveRow(const Move& move)
-{
-  const int from = FindEntry(move.id, move.index), after = FindEntry(move.after, move.index);
-  if (from < 0 || after < 0)
-    return false;
-  const auto begin = m_dataList.begin();
-  if (from < after)
-    std::rotate(begin + from, begin + from + 1, begin + after + 1);
-  else
-    std::rotate(begin + after + 1, begin + from, begin + from + 1);
-  return true;
 }
 
 void GalleryScrollView::FillItem(ScrollViewItem& item, const ScrollViewItemData& data)

@@ -58,8 +58,6 @@ protected:
   void FillItem(ScrollViewItem& item, const ScrollViewItemData& data) override;
   int GetItemsInRow() const override { return m_itemsInRow; }
   int SkipHiddenStart() const override;
-  void Arrange(const Entries& entries) override;
-  void KeepColumn(const std::vector<SeenEntry>& seen, const Entries& entries) override;
 
 private:
   // Everything on which the layout depends, except the entries themselves.
@@ -69,13 +67,6 @@ private:
     Vec2 space, baseItemSize;
     bool operator==(const Frame&) const = default;
   };
-  // The picture "id" was moved from its place in the given order to the place behind the picture "after".
-  struct Move {
-    std::string id, after;
-    int index;  // approximate index of both pictures, where the search for them starts
-  };
-  int FindMovable(int index) const;
-  bool MoveRow(const Move& move);
   void PlaceEntries(const Frame& frame);
 
   Vec2 m_baseItemSize{400, 400};
@@ -83,7 +74,6 @@ private:
   int m_itemsInRow = 1;  // largest number of entries in a row, including all that stand beside a tall one
   Frame m_frame;
   bool m_isPlaced = false;
-  std::vector<Move> m_moves;
 
   REFLECT_FIELDS_FROM(GalleryScrollView, ScrollView, m_baseItemSize)
 };

@@ -143,22 +143,18 @@ void ScrollView::ClearImmediately()
   ClearData();
 }
 
-void ScrollView::ShowData(const Entries& entries)
+void ScrollView::ShowData(const std::vector<ScrollViewItemDataPtr>& entries)
 {
   std::vector<SeenEntry> seen = ListSeenEntries();
-  Arrange(entries);
-  if (!KeepInPlace(std::move(seen), entries))
+  ClearData();
+  m_dataList = entries;
+  Number(m_dataList);
+  OnCalculateItemPos();
+  if (!KeepInPlace(std::move(seen)))
     ClampContentPosition();
   m_keepsItems = true;
   OnRefresh();
   m_keepsItems = false;
-}
-
-void ScrollView::Arrange(const Entries& entries)
-{
-  m_dataList = entries;
-  Number(m_dataList);
-  OnCalculateItemPos();
 }
 
 std::vector<ScrollView::SeenEntry> ScrollView::ListSeenEntries() const
@@ -176,7 +172,7 @@ std::vector<ScrollView::SeenEntry> ScrollView::ListSeenEntries() const
   return seen;
 }
 
-bool ScrollView::KeepInPlace(std::vector<SeenEntry> seen, const Entries& entries)
+bool ScrollView::KeepInPlace(std::vector<SeenEntry> seen)
 {
   if (IsTweening())
     return true;
@@ -184,12 +180,11 @@ bool ScrollView::KeepInPlace(std::vector<SeenEntry> seen, const Entries& entries
                 [this](SeenEntry& entry) { return (entry.index = FindEntry(entry.id, entry.index)) < 0; });
   if (seen.empty())
     return false;
-  KeepColumn(seen, entries);
   // Some visible entries may have changed their row. The list moves so that most of them stay in place. At
   // the start of the list, the first one does.
   std::vector<float> shifts;
   for (const SeenEntry& entry : seen) {
-    const Vec2 place = m_dataList[FindEntry(entry.id, entry.index)]->GetPresetPos();
+    const Vec2 place = m_dataList[entry.index]->GetPresetPos();
     const Vec2 shift = entry.corner - GetContentPosition() - place;
     shifts.push_back(m_horizontal ? shift.x : shift.y);
   }

@@ -44,8 +44,8 @@ public:
   virtual void Clear();
   virtual void ClearImmediately();
   // Replaces all entries of a visible list, instead of Clear, AddData and Refresh. Most of the visible
-  // entries that are still listed, by their ids, stay at their places on the screen, even during a drag or a
-  // fling. Items that show the same entry as before aren't refreshed.
+  // entries that are still listed, by their ids, keep their position in the direction of scrolling, even
+  // during a drag or a fling. Items that show the same entry as before aren't refreshed.
   void ShowData(const std::vector<ScrollViewItemDataPtr>& entries);
 
   // Functions for items. An item is the scene object that shows a visible entry.
@@ -133,21 +133,6 @@ protected:
   virtual bool FillEnd();
   virtual bool FillStart();
   virtual int GetItemsInRow() const { return 1; }
-  using Entries = std::vector<ScrollViewItemDataPtr>;
-  struct SeenEntry {
-    std::string id;
-    int index;
-    Vec2 corner;  // upper left corner of the entry, in the viewport
-  };
-  // Called by ShowData(): stores the entries and computes their positions.
-  virtual void Arrange(const Entries& entries);
-  // Called by ShowData() before it moves the visible entries back to their height on the screen. Lists with
-  // several columns can keep these entries in their columns here. "seen" has the entries that were visible
-  // and are still listed.
-  virtual void KeepColumn(const std::vector<SeenEntry>& seen, const Entries& entries)
-  {
-    (void)seen, (void)entries;
-  }
   // Returns the index of an entry before which none is visible. For lists that can find this out quickly.
   virtual int SkipHiddenStart() const { return 0; }
   virtual void HandleScroll(Direction direction, Vec2 from, Vec2 to);
@@ -180,8 +165,13 @@ private:
   // direction.
   enum class DragTaker : std::int32_t { Nobody, This, Outer };
 
+  struct SeenEntry {
+    std::string id;
+    int index;
+    Vec2 corner;  // upper left corner of the entry, in the viewport
+  };
   std::vector<SeenEntry> ListSeenEntries() const;
-  bool KeepInPlace(std::vector<SeenEntry> seen, const Entries& entries);
+  bool KeepInPlace(std::vector<SeenEntry> seen);
 
   Maybe<SceneObject> m_subContent;      // object that moves with the content
   std::deque<ScrollViewItem*> m_items;  // the items on the screen, in the order of their entries
