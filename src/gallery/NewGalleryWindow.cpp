@@ -59,8 +59,8 @@ void NewGalleryWindow::OnPanelInitEnd()
 
 void NewGalleryWindow::OnBeforeShow()
 {
-  RerfreshAllUI(true);
   GameResponse::UI::onRequestAddPicTip.Subscribe(m_addTips.Get(), &NewPicturesTip::OnRequestAddPicTip);
+  RerfreshAllUI(true);
   m_quickStart->CheckToShow();
   CheckToShowCurClassNewPictureTip();
 }

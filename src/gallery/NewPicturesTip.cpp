@@ -7,7 +7,6 @@
 #include "data/GlobalData.h"
 #include "engine/base/Format.h"
 #include "engine/input/Input.h"
-#include "framework/ScreenOpeners.h"
 #include "framework/events/Screens.h"
 #include "gallery/DayRecord.h"
 #include "gallery/NewGalleryWindow.h"
@@ -64,8 +63,7 @@ void NewPicturesTip::CloseImmediately()
 // must have touched something since the game started or the day began.
 bool NewPicturesTip::IsSeen() const
 {
-  return ScreenOpeners::GetSelectedTab() == GameMainPanelType::Gallery &&
-         !GameMainWindow::instance->IsTweeningPanel() &&
+  return IsActive() && !GameMainWindow::instance->IsTweeningPanel() &&
          UIManager::Instance()->IsAtRestOnTop(GameMainWindow::className) &&
          Input::GetLastUse() > NewGalleryWindow::m_instance->GetMorning();
 }
@@ -83,7 +81,7 @@ void NewPicturesTip::CheckToShow(const PictureClass& picClass)
   const bool listsNewPictures =
       !picClass.IsSelcetSetClass() && !picClass.IsFeatureClass() && !picClass.IsFacebookClass();
   if (picClass.id < 0 || !listsNewPictures || picClass.name.empty() ||
-      NetDataHelper::IsNeedRequestData(picClass.id) || HadTipToday(picClass.name) || !IsActive())
+      NetDataHelper::IsNeedRequestData(picClass.id) || HadTipToday(picClass.name))
     return;
   const ListState state = GetState(picClass.id);
   if (m_withoutNews[picClass.id] == state)
@@ -96,7 +94,7 @@ void NewPicturesTip::CheckToShow(const PictureClass& picClass)
   const bool isNewUser = GlobalData::OfThisRun().isNewUser;
   if (!isNewUser && !IsSeen()) {
     m_waiting.Stop();
-    m_waiting = Run(WaitForPlayer(this, picClass));
+    m_waiting = WaitForPlayer(this, picClass).Start(this);
     return;
   }
   if (!isNewUser)

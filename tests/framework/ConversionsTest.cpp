@@ -212,19 +212,24 @@ TEST(Timestamps, RespectTimeZoneAndDaylightSavingTime)
   EXPECT_EQ(StaticTools_parse::GetNextDayMidnightUnixTimestamp(),
             StaticTool::DateTimeToTimeStamp(DateTime(2024, 3, 8)));
 
-  // Berlin is one hour ahead of UTC in winter and two in summer. What matters is the season of the converted
-  // date, not the current one.
-  const char* const zone = std::getenv("TZ");
-  setenv("TZ", "CET-1CEST,M3.5.0,M10.5.0/3", 1);
-  tzset();
-  Clock::ReadDevice();
-  for (const auto& [date, seconds] :
-       {std::pair(DateTime(2024, 1, 1), 1704063600), {DateTime(2024, 7, 1), 1719784800}}) {
-    EXPECT_EQ(StaticTool::DateTimeToTimeStamp(date), seconds);
-    EXPECT_EQ(StaticTools_parse::TimeTickToDt_Local(seconds), date);
-  }
-  if (zone)
+  // What matters is the season of the converted date, not the current one. In Chile, the Azores and Cuba,
+  // summer time begins at midnight, so that this day begins at 1:00.
+  constexpr char berlin[] = "CET-1CEST,M3.5.0,M10.5.0/3", chile[] = "<-04>4<-03>,M9.1.6/24,M4.1.6/24",
+                 azores[] = "<-01>1<+00>,M3.5.0/0,M10.5.0/1", cuba[] = "CST5CDT,M3.2.0/0,M11.1.0/1";
+  const char* const before = std::getenv("TZ");
+  for (const auto& [zone, start, seconds] : {std::tuple(berlin, DateTime(2024, 1, 1), 1704063600),
+                                             {berlin, DateTime(2024, 7, 1), 1719784800},
+                                             {chile, DateTime(2026, 9, 6, 1), 1788667200},
+                                             {azores, DateTime(2026, 3, 29, 1), 1774746000},
+                                             {cuba, DateTime(2026, 3, 8, 1), 1772946000}}) {
     setenv("TZ", zone, 1);
+    tzset();
+    Clock::ReadDevice();
+    EXPECT_EQ(StaticTool::DateTimeToTimeStamp(start.Date()), seconds) << zone;
+    EXPECT_EQ(StaticTools_parse::TimeTickToDt_Local(seconds), start) << zone;
+  }
+  if (before)
+    setenv("TZ", before, 1);
   else
     unsetenv("TZ");
   tzset();

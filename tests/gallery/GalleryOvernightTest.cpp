@@ -100,6 +100,8 @@ TEST(GalleryOvernight, ShowsNewPicturesLikeAfterARestart)
       sleeper.Sleep();
       if (looksAtWorks) {
         EXPECT_TRUE(GoHome(sleeper.player));
+        const Group& notice = *sleeper.player.App().Find("addTips")->Get<Group>();
+        EXPECT_TRUE(sleeper.player.WaitFor([&] { return notice.GetAlpha() > 0; })) << "4 new pictures";
       }
       sleeper.player.Wait(1);
       const std::string newest = NetDataHelper::GetNetPictureList(0)->front();

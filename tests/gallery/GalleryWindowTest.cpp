@@ -291,7 +291,8 @@ TEST_F(GalleryWindow, NewPicturesTipIgnoresTabsOpenedInTheFirstRun)
   EXPECT_TRUE(isTold(0, "Another")) << "which he hasn't seen";
 }
 
-// The tip about new pictures waits while no player is present or a window covers the gallery.
+// The tip about new pictures waits while no player is present, or while a window or another tab hides the
+// gallery.
 TEST_F(GalleryWindow, NewPicturesTipWaitsUntilThePlayerSeesTheGallery)
 {
   GlobalData::OfThisRun().isNewUser = false;
@@ -309,6 +310,9 @@ TEST_F(GalleryWindow, NewPicturesTipWaitsUntilThePlayerSeesTheGallery)
   app.Tap(Vec2(540, 1000));
   EXPECT_FALSE(isTold()) << "it is covered";
   UIManager::Instance()->HideWindow("SignWindow");
+  UIBridge::onRequestPageChange.Raise({GameMainPanelType::News});
+  EXPECT_FALSE(isTold()) << "another tab is open";
+  UIBridge::onRequestPageChange.Raise({GameMainPanelType::Gallery});
   EXPECT_TRUE(isTold());
 }
 

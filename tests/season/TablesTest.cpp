@@ -52,13 +52,13 @@ struct SeasonTables : testing::Test {
 
 }  // namespace
 
-// The tables must contain each season that the server lists, from 2025 to 2036, and its title must match the
+// The tables must contain each season that the server lists, from 2025 to 2060, and its title must match the
 // time of year. Until January 2027, seasons are quarters of the year. Each season starts after a pause of a
 // week.
 TEST_F(SeasonTables, ContainAllSeasonsOfTheServer)
 {
   const auto seasons = Read<TbSeason>("tbseason");
-  for (DateTime day(2025, 1, 1, 12); day < DateTime(2037, 1, 1); day = day.AddDays(1)) {
+  for (DateTime day(2025, 1, 1, 12); day < DateTime(2061, 1, 1); day = day.AddDays(1)) {
     SCOPED_TRACE(day.ToString("yyyy-MM-dd"));
     const bool isOfQuarters = day < DateTime(2027, 2, 1);
     const bool isPause = day.Month() % 3 == (isOfQuarters ? 1 : 0) && day.Day() < 8;

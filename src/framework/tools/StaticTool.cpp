@@ -14,7 +14,10 @@ std::int64_t StaticTool::DateTimeToTimeStamp(DateTime localTime)
   const double asUtc = localTime.ToUnixSeconds();
   // can be an hour wrong near a change of daylight saving time
   const double guess = asUtc - Clock::UtcOffsetAt(asUtc);
-  return std::int64_t(std::floor(asUtc - Clock::UtcOffsetAt(guess)));
+  const double time = asUtc - Clock::UtcOffsetAt(guess);
+  // If the device's clock skips localTime, "time" is before the change, so a skipped midnight would be on the
+  // day before. The guess is after the change.
+  return std::int64_t(std::floor(time + Clock::UtcOffsetAt(time) < asUtc ? guess : time));
 }
 
 std::int64_t StaticTool::TimeStrConvertToLocalTimestamp(std::string_view text)

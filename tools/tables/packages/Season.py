@@ -6,7 +6,7 @@ import json
 import files
 from greenhouse import kinds
 
-FIRST_YEAR, LAST_YEAR = 2025, 2036
+FIRST_YEAR, LAST_YEAR = 2025, 2060
 # number of the last season that lasts a whole quarter; season 10 and later ones begin a month before the
 # quarter
 LAST_OF_QUARTERS = 8
