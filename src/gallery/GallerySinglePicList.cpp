@@ -306,7 +306,7 @@ void GallerySinglePicList::OnListLoaded(int classId)
 {
   if (classId != m_picClass.id)
     return;
-  // A list that arrives late must not move the pictures that the player is looking at. The first run is an
+  // A list that arrives late must not replace the pictures that the player is looking at. The first run is an
   // exception, because the server's list replaces the few pictures that ship with the game.
   const bool isLate = IsSeen() && !m_picClass.IsForyouClass() && !GlobalData::OfThisRun().isNewUser;
   Update(isLate ? Arrival::Above : Arrival::IntoView);

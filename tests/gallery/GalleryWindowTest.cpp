@@ -238,9 +238,27 @@ TEST_F(GalleryWindow, HidesDislikedPictures)
   EXPECT_FALSE(window->GetPictureRectTransform(name));
 }
 
+// When a picture above the view disappears, those in view change their column. A touch at this moment was
+// meant for another picture.
+TEST_F(GalleryWindow, IgnoresTouchesWhilePicturesMove)
+{
+  for (int i = 0; i < 3; ++i)
+    app.Drag({500, 300}, {500, 1000}, 0.3f);
+  Wait(4);
+  const Vec2 place = PlaceOnScreen(*window->GetPictureRectTransform(GetPictureInView())).Center();
+  const auto& names = *NetDataHelper::GetNetPictureList(0);
+  DataHelper::AddDislikePicture({*std::ranges::find_if_not(names, &DataHelper::IsJigsawPic)});
+  app.Tap(place);
+  Wait(1);
+  EXPECT_TRUE(UIManager::Instance()->IsAtRestOnTop(GameMainWindow::className));
+  app.Tap(place);
+  Wait(1);
+  EXPECT_FALSE(UIManager::Instance()->IsAtRestOnTop(GameMainWindow::className));
+}
+
 // The list moves down when the jigsaw at its upper edge is blocked. Unless the tabs follow, there is a gap
 // between them and the pictures.
-TEST_F(GalleryWindow, TheTabsFollowTheListAfterBlockingAJigsaw)
+TEST_F(GalleryWindow, TabsFollowTheListAfterBlockingAJigsaw)
 {
   ScreenOpeners::ChangeGalleryClass(29, false);
   Wait(1);

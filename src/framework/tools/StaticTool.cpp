@@ -15,8 +15,8 @@ std::int64_t StaticTool::DateTimeToTimeStamp(DateTime localTime)
   // can be an hour wrong near a change of daylight saving time
   const double guess = asUtc - Clock::UtcOffsetAt(asUtc);
   const double time = asUtc - Clock::UtcOffsetAt(guess);
-  // If the device's clock skips localTime, "time" is before the change, so a skipped midnight would be on the
-  // day before. The guess is after the change.
+  // If the device's clock skips localTime, "time" can be before the change (west of Greenwich), so a skipped
+  // midnight would be on the day before. The guess is then after the change.
   return std::int64_t(std::floor(time + Clock::UtcOffsetAt(time) < asUtc ? guess : time));
 }
 

@@ -83,16 +83,18 @@ void BaseListPage::ShowEntries(const Entries& listed, Arrival arrival)
   const auto next = std::ranges::find_if(
       entries, [](const ScrollViewItemDataPtr& entry) { return !entry->GetId().empty(); });
   const bool beginsAnew = next == entries.end() || (*next)->GetId() != first;
-  if (!isNew && !(isAtTop && beginsAnew && arrival == Arrival::IntoView))
-    return list.ShowData(entries);
-  list.ClearData();
-  for (const ScrollViewItemDataPtr& entry : entries)
-    list.AddData(entry);
-  if (isNew) {
-    const float last = GetLastPos().value_or(LastScrollViewPosData()).contentPos.y;
-    list.SetContentPosition({0, std::max(last, GetLeastPos())}, false);
+  if (isNew || (isAtTop && beginsAnew && arrival == Arrival::IntoView)) {
+    list.ClearData();
+    for (const ScrollViewItemDataPtr& entry : entries)
+      list.AddData(entry);
+    if (isNew) {
+      const float last = GetLastPos().value_or(LastScrollViewPosData()).contentPos.y;
+      list.SetContentPosition({0, std::max(last, GetLeastPos())}, false);
+    }
+    list.Refresh(true);
+  } else {
+    list.ShowData(entries);
   }
-  list.Refresh(true);
   // A touch that was meant for the previous entry must not open the new one.
   if (!first.empty() && GetFirstId() != first)
     DataHelper::CheckAndSetClickGolalCD();

@@ -13,9 +13,9 @@
 
 namespace vessa {
 
-// Base class of pages with one long list. When the list changes, visible entries keep their places on the
-// screen, unless new ones replace them at its start (see Arrival). The page updates itself when a picture was
-// painted or blocked, and on a new day.
+// Base class of pages with one long list. When the list changes, most visible entries keep their height on
+// the screen, unless new ones replace them at its start (see Arrival). The page updates itself when a picture
+// was painted or blocked, and on a new day.
 class BaseListPage : public PageViewItem, public ITryAgain, public IGalleryPage {
 public:
   void OnInit() override;
@@ -38,7 +38,7 @@ protected:
   // Where new entries at the top of the list go while it is scrolled to its start.
   enum class Arrival : std::int32_t {
     IntoView,  // new entries replace the visible ones
-    Above      // new entries are added above the visible ones, which don't move
+    Above      // new entries are added above the visible ones, which stay in view
   };
 
   // Returns the position that the list had when it was last used in this run, or nothing if it must begin at
