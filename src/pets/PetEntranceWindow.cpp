@@ -198,13 +198,16 @@ bool PetEntranceWindow::HasToStandAside() const
   return false;
 }
 
-// Pauses the pet's animation while another window is on top.
+// Pauses the pet while another window is on top. Its button is switched off, too: in a wide window, the
+// button extends beyond the game's screen, where the other window doesn't block clicks.
 void PetEntranceWindow::OnTopWindowChanged()
 {
   const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
   if (!m_pet)
     return;
-  m_pet->SetResting(top && top->GetClass().name != "GameMainWindow");
+  const bool isCovered = top && top->GetClass().name != "GameMainWindow";
+  m_pet->SetResting(isCovered);
+  m_btnSkeletal->Get<Button>()->SetInteractable(!isCovered);
   Settle();
 }
 

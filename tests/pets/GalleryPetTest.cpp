@@ -75,7 +75,7 @@ TEST_P(GalleryPet, BubbleTextsFitAndTouchesBesideThePetPassThrough)
   ASSERT_TRUE(FindVisiblePet());
   SceneObject& window = *player.App().Find("PetEntranceWindow");
   std::vector<Rect> own;
-  for (const char* const part : {"btnSkeletal", "goClothBubble"})
+  for (const char* const part : {"btnSkeletal/face", "goClothBubble"})
     own.push_back(PlaceOnScreen(*window.Find(std::string("goShow/") + part)));
   EXPECT_FALSE(own[0].Overlaps(own[1]));
   EXPECT_FALSE(own[0].Overlaps(PlaceOnScreen(*player.App().Find("GameMainWindow/item_Mine"))));

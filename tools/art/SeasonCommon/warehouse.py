@@ -40,7 +40,10 @@ def bulbs(lit):
             t = i / 12
             line.append((-840 + 240 * (k + t), -34 * 4 * t * (1 - t)))
     line.append((840, 0))
-    a.line(smooth(line[::3] + [line[-1]], closed=False), '#6c6288' if lit else '#cdbfae', 4)
+    cable = '#6c6288' if lit else '#cdbfae'
+    a.line(smooth(line[::3] + [line[-1]], closed=False), cable, 4)
+    for side in (-1, 1):  # Wide windows show both ends, which come out from behind the header.
+        a.line(smooth([(side * 838, -1), (side * 864, 17)], closed=False), cable, 4)
     for k in range(7):
         for t in (0.18, 0.5, 0.82):
             x, y = -840 + 240 * (k + t), -34 * 4 * t * (1 - t)
