@@ -147,7 +147,7 @@ void PlayerLoginProxy::SignIn(const LoginPlatformResultInfo& info)
   GameResponse::Data::onPlayerLogin.Raise({LoginResultType::Success, &*m_loginData});
 }
 
-void PlayerLoginProxy::OnDataInitFinish(const DataInitFinishArgs&)
+void PlayerLoginProxy::OnDataInitFinish()
 {
   if (AccountDeletion::IsPending())
     AccountDeletion::Complete([] { Get()->AskWhoIsSignedIn(); });

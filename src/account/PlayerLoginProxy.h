@@ -10,8 +10,6 @@
 
 namespace vessa {
 
-struct DataInitFinishArgs;
-
 enum class LoginType : std::int32_t { Google, Facebook, Apple };
 enum class LoginResultType : std::int32_t { Success, Failed, Cancel };
 
@@ -52,7 +50,7 @@ private:
   enum class LoginProcessPhase : std::int32_t { None, WillLogin, Logining };
 
   void AskWhoIsSignedIn();
-  void OnDataInitFinish(const DataInitFinishArgs& args);
+  void OnDataInitFinish();
   void OnLoginResult(const LoginPlatformResultInfo& info);
   void OnPause(const bool& pause);
   void SignIn(const LoginPlatformResultInfo& info);

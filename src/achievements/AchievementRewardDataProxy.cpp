@@ -172,11 +172,11 @@ void AchievementRewardDataProxy::Init()
 {
   using Self = AchievementRewardDataProxy;
   GameResponse::Data::onRecordFinishPic.Subscribe(this, &Self::OnRecordFinishPic);
-  GameResponse::Data::onMyPictureSyncFinish.Subscribe(this, &Self::OnMyPictureSyncFinish);
+  GameResponse::Data::onMyPictureSyncFinish.Subscribe(this, &Self::OnRecordsChanged);
   GameResponse::Data::onPicFavouriteStatusChanged.Subscribe(this, &Self::OnPicFavouriteStatusChanged);
-  GameResponse::Data::onFeatureConfigChanged.Subscribe(this, &Self::OnFeatureConfigChanged);
-  GameResponse::NetLoad::onAfterFinishLoadPictureConfig.Subscribe(this, &Self::OnFinishLoadPictureConfig);
-  GameResponse::Common::onDataInitFinish.Subscribe(this, &Self::OnDataInitFinish);
+  GameResponse::Data::onFeatureConfigChanged.Subscribe(this, &Self::OnRecordsChanged);
+  GameResponse::NetLoad::onAfterFinishLoadPictureConfig.Subscribe(this, &Self::OnRecordsChanged);
+  GameResponse::Common::onDataInitFinish.Subscribe(this, &Self::OnRecordsChanged);
   GameResponse::Common::onSharePicture.Subscribe(this, &Self::OnSharePicture);
   GameResponse::Common::onEnterTomorrow.Subscribe(this, &Self::OnEnterTomorrow);
   GameResponse::Data::onPlayerNetDataSyncDateChanged.Subscribe(this, &Self::OnMerged);
@@ -297,7 +297,7 @@ void AchievementRewardDataProxy::OnPicFavouriteStatusChanged(const PicFavouriteS
     AddFinishCount(1, CollectPicture);
 }
 
-void AchievementRewardDataProxy::OnSharePicture(const SharePictureArgs&)
+void AchievementRewardDataProxy::OnSharePicture()
 {
   AddFinishCount(1, SharePicture);
 }

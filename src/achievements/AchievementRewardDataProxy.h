@@ -5,15 +5,8 @@
 
 namespace vessa {
 
-struct DataInitFinishArgs;
-struct EnterTomorrowArgs;
-struct FeatureConfigChangedArgs;
-struct FinishLoadPictureConfigArgs;
-struct MyPictureSyncFinishArgs;
 struct PicFavouriteStatusChanged;
-struct PlayerNetDataSyncDateChangedArgs;
 struct RecordFinishPicArgs;
-struct SharePictureArgs;
 
 // Saved state of one tier of an achievement. needFinishCount identifies the tier.
 struct AchievementRewardSaveInfo {
@@ -67,14 +60,11 @@ private:
   void FollowDays(bool isFresh);
 
   void OnRecordFinishPic(const RecordFinishPicArgs& args);
-  void OnDataInitFinish(const DataInitFinishArgs&) { FollowRecords(false); }
-  void OnFeatureConfigChanged(const FeatureConfigChangedArgs&) { FollowRecords(false); }
-  void OnFinishLoadPictureConfig(const FinishLoadPictureConfigArgs&) { FollowRecords(false); }
-  void OnMyPictureSyncFinish(const MyPictureSyncFinishArgs&) { FollowRecords(false); }
+  void OnRecordsChanged() { FollowRecords(false); }
   void OnPicFavouriteStatusChanged(const PicFavouriteStatusChanged& args);
-  void OnSharePicture(const SharePictureArgs&);
-  void OnEnterTomorrow(const EnterTomorrowArgs&) { FollowDays(true); }
-  void OnMerged(const PlayerNetDataSyncDateChangedArgs&) { FollowDays(false); }
+  void OnSharePicture();
+  void OnEnterTomorrow() { FollowDays(true); }
+  void OnMerged() { FollowDays(false); }
 
   AchievementRewardSaveData m_data;
   std::vector<AchievementInfo> m_infoList;

@@ -21,9 +21,9 @@ void Panel_AchievementDetailView::OnInit()
 {
   m_pageView->Init();
   Subscribe(m_pageView->OnBeginScrollToItem, &Panel_AchievementDetailView::OnBeginScrollToItem);
-  Subscribe(GameResponse::Data::onAchievementRewardInfoChanged,
-            &Panel_AchievementDetailView::OnAchievementRewardInfoChanged);
-  Subscribe(GameResponse::Common::onAfterEnterTomorrow, &Panel_AchievementDetailView::OnEnterTomorrow);
+  Subscribe(GameResponse::Data::onAchievementRewardInfoChanged, &Panel_AchievementDetailView::RefreshItems);
+  // a new day can change the achievement that counts days
+  Subscribe(GameResponse::Common::onAfterEnterTomorrow, &Panel_AchievementDetailView::RefreshItems);
 }
 
 void Panel_AchievementDetailView::OnBeforeShow(UIWindowContextData* showData)

@@ -8,9 +8,6 @@
 
 namespace vessa {
 
-struct AchievementRewardInfoChangedArgs;
-struct EnterTomorrowArgs;
-
 // Identifies an achievement, or one of its tiers.
 struct AchievementKeyData {
   AchievementRewardType type{};
@@ -36,9 +33,7 @@ public:
 private:
   void Leave();
   void OnBeginScrollToItem(ScrollViewItem* page, bool isAuto);
-  void OnAchievementRewardInfoChanged(const AchievementRewardInfoChangedArgs&) { m_pageView->RefreshItem(); }
-  // a new day can change the achievement that counts days
-  void OnEnterTomorrow(const EnterTomorrowArgs&) { m_pageView->RefreshItem(); }
+  void RefreshItems() { m_pageView->RefreshItem(); }
 
   Ref<SceneObject> m_closeBtn;
   Ref<PageView> m_pageView;

@@ -29,9 +29,9 @@ void Panel_AchievementView::OnInit()
   m_scrollView->SetPadding(
       {padding.left * scale, padding.right * scale, padding.top * scale, padding.bottom * scale});
   m_scrollView->SetSpace(m_scrollView->GetSpace() * scale);
-  Subscribe(GameResponse::Data::onAchievementRewardInfoChanged,
-            &Panel_AchievementView::OnAchievementRewardInfoChanged);
-  Subscribe(GameResponse::Common::onAfterEnterTomorrow, &Panel_AchievementView::OnEnterTomorrow);
+  Subscribe(GameResponse::Data::onAchievementRewardInfoChanged, &Panel_AchievementView::RefreshItems);
+  // a new day can change the achievement that counts days
+  Subscribe(GameResponse::Common::onAfterEnterTomorrow, &Panel_AchievementView::RefreshItems);
 }
 
 void Panel_AchievementView::OnBeforeShow(UIWindowContextData*)

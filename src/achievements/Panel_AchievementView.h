@@ -5,9 +5,6 @@
 
 namespace vessa {
 
-struct AchievementRewardInfoChangedArgs;
-struct EnterTomorrowArgs;
-
 // Lists the achievements that the player has won or can still win, with one badge for each.
 class Panel_AchievementView : public SettingsPage {
 public:
@@ -19,12 +16,7 @@ public:
   void OnAfterHide(UIWindowContextData* hideData) override;
 
 private:
-  void OnAchievementRewardInfoChanged(const AchievementRewardInfoChangedArgs&)
-  {
-    m_scrollView->RefreshItem();
-  }
-  // a new day can change the achievement that counts days
-  void OnEnterTomorrow(const EnterTomorrowArgs&) { m_scrollView->RefreshItem(); }
+  void RefreshItems() { m_scrollView->RefreshItem(); }
 
   Ref<GridView> m_scrollView;
 

@@ -12,7 +12,7 @@ void AdBannerUICtrl::OnInit()
   Run(KeepHidden(this));
 }
 
-void AdBannerUICtrl::OnDataInitFinish(const DataInitFinishArgs&)
+void AdBannerUICtrl::OnDataInitFinish()
 {
   m_isAdBannerReady = SDKManager::Instance()->IsCanShowBanner();
   Refresh();

@@ -4,7 +4,6 @@
 
 namespace vessa {
 
-struct DataInitFinishArgs;
 enum class UICustomAdType : std::int32_t;
 
 // Shows the phone's banner ad while the player is painting, but not during a video ad or the beginner's
@@ -16,7 +15,7 @@ public:
 
 private:
   void OnInit() override;
-  void OnDataInitFinish(const DataInitFinishArgs& args);
+  void OnDataInitFinish();
   void OnAdReadyChanged(bool isReady, UICustomAdType type);
   void Refresh() { ShowOrHideAdBanner(m_isAdBannerReady && m_canShowCondition_PaintView, false); }
   void Apply() const;

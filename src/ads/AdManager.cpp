@@ -27,7 +27,7 @@ void AdManager::OnInit()
   Run(WatchReadiness(this));
 }
 
-void AdManager::OnDataInitFinish(const DataInitFinishArgs&)
+void AdManager::OnDataInitFinish()
 {
   SDKManager::Instance()->StartAdLogic();
   if (GameUtil::IsIOS())

@@ -10,7 +10,6 @@
 namespace vessa {
 
 class SDKManager;
-struct DataInitFinishArgs;
 
 // Checks which of the phone's ads are ready, and shows full-screen ads, one at a time. Callers give the
 // player his reward.
@@ -48,7 +47,7 @@ private:
   };
 
   void OnInit() override;
-  void OnDataInitFinish(const DataInitFinishArgs& args);
+  void OnDataInitFinish();
   void OnPause(bool pause);
   static Routine WatchReadiness(AdManager* self);
 

@@ -33,13 +33,13 @@ void AdShowChecker::OnInit()
   SDKManager::OnAppReturnFront.Subscribe(this, &AdShowChecker::CheckShowWarmBootAD);
 }
 
-void AdShowChecker::OnDataInitFinish(const DataInitFinishArgs&)
+void AdShowChecker::OnDataInitFinish()
 {
   m_currentFinishPicCount = DataHelper::GetAllFinishPicCount();
   OnNetAdStrategyChanged();
 }
 
-void AdShowChecker::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&)
+void AdShowChecker::OnRefreshNetGlobalConfig()
 {
   UpdateIVControl();
   AdManager::Instance()->cooldown.usesRealTime = GetInterstitialAdCooldownUseRealTime();
@@ -125,7 +125,7 @@ void AdShowChecker::RecordInterstitialADShow()
 
 static constexpr char warmTimeKey[] = "_WarmBootADTime_", warmCountKey[] = "_WarmBootADCount_";
 
-void AdShowChecker::CheckShowWarmBootAD(int)
+void AdShowChecker::CheckShowWarmBootAD()
 {
   const DataManager* const data = DataManager::InstanceNotAutoCreate();
   if (!data || !data->IsDone() || ScreenOpeners::IsInLoginProcessing() ||

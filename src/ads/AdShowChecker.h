@@ -7,9 +7,6 @@
 
 namespace vessa {
 
-struct DataInitFinishArgs;
-struct PreFinishAllPaintArgs;
-struct RefreshNetGlobalConfigArgs;
 enum class IVTrigger : std::int32_t;
 
 // Decides when an ad may be shown automatically: when a picture is opened or left, and when the player
@@ -28,15 +25,15 @@ private:
   };
 
   void OnInit() override;
-  void OnDataInitFinish(const DataInitFinishArgs& args);
-  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs& args);
+  void OnDataInitFinish();
+  void OnRefreshNetGlobalConfig();
   void OnNetAdStrategyChanged();
-  void OnPreFinishAllPaint(const PreFinishAllPaintArgs&) { ++m_currentFinishPicCount; }
+  void OnPreFinishAllPaint() { ++m_currentFinishPicCount; }
   void UpdateIVControl();
 
   bool IsTriggered(IVTrigger trigger) const;
   bool CheckShowInterstitialADCountLimit() const;
-  void CheckShowWarmBootAD(int returns);
+  void CheckShowWarmBootAD();
   bool AllowShowWarmBootAD() const;
 
   std::map<IVTrigger, IVControlParam> m_ivShowControl;

@@ -64,7 +64,7 @@ void InnerVideoDataProxy::Load()
   SetCatalogue(Resources::ReadBytes(std::string(shippedFolder) + "config.json").value_or(""));
 }
 
-void InnerVideoDataProxy::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&)
+void InnerVideoDataProxy::OnRefreshNetGlobalConfig()
 {
   SetCatalogue(ServerConfigHelper::GetConfig("inner_reward_video").value_or(""));
   DeleteUnlisted();

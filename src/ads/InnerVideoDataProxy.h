@@ -10,7 +10,6 @@
 namespace vessa {
 
 struct NetLoadRequest;
-struct RefreshNetGlobalConfigArgs;
 
 // One of our own videos, which advertises another app.
 struct InnerVideo {
@@ -39,7 +38,7 @@ public:
   void Drop(const std::string& name);
 
 private:
-  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs& args);
+  void OnRefreshNetGlobalConfig();
   void SetCatalogue(const std::string& text);
   void DeleteUnlisted() const;
   InnerVideo* Find(const std::string& name);

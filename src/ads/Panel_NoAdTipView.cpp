@@ -37,7 +37,7 @@ void Panel_NoAdTipView::OnBeforeShow(UIWindowContextData* showData)
   UpdateStatus(true);
 }
 
-void Panel_NoAdTipView::OnAdReadyChanged(bool, UICustomAdType)
+void Panel_NoAdTipView::OnAdReadyChanged()
 {
   if (IsShown())
     UpdateStatus(false);

@@ -25,7 +25,7 @@ protected:
   void Cancel() override;
 
 private:
-  void OnAdReadyChanged(bool isReady, UICustomAdType type);
+  void OnAdReadyChanged();
   void UpdateStatus(bool force);
   void CountDown();
   void Show(int seconds);

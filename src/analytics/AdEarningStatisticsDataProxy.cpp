@@ -58,7 +58,7 @@ void AdEarningStatisticsDataProxy::BeginDay()
   MarkDirty();
 }
 
-void AdEarningStatisticsDataProxy::OnEnterTomorrow(const EnterTomorrowArgs&)
+void AdEarningStatisticsDataProxy::OnEnterTomorrow()
 {
   BeginDay();
 }
@@ -77,7 +77,7 @@ std::vector<AdEarningStatisticsDataProxy::AdEventConfig> AdEarningStatisticsData
   return list;
 }
 
-void AdEarningStatisticsDataProxy::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&)
+void AdEarningStatisticsDataProxy::OnRefreshNetGlobalConfig()
 {
   using ServerConfigHelper::GetConfig;
   if (const std::string text = GetConfig("adrev").value_or(""); !text.empty()) {

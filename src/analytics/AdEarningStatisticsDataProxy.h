@@ -8,8 +8,6 @@
 namespace vessa {
 
 struct ADRevenueInfo;
-struct EnterTomorrowArgs;
-struct RefreshNetGlobalConfigArgs;
 
 // Saved earnings of the ads that the player has seen, and which amounts were reported today.
 struct AdEarningSaveData : BaseSaveData {
@@ -38,8 +36,8 @@ private:
   };
   static std::vector<AdEventConfig> ParseConfig(const std::string& text);
 
-  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs& args);
-  void OnEnterTomorrow(const EnterTomorrowArgs& args);
+  void OnRefreshNetGlobalConfig();
+  void OnEnterTomorrow();
   void OnADRevenue(const ADRevenueInfo& info);
   void BeginDay();
 

@@ -14,7 +14,7 @@ using namespace StatisticsHelper;
 void AdRevenuEventManager::OnInit()
 {
   SDKManager::Instance()->onADRevenue.Subscribe(this, &AdRevenuEventManager::OnADRevenue);
-  UIBridge::onAfterPaintViewExit.Subscribe(this, &AdRevenuEventManager::OnPaintViewExit);
+  UIBridge::onAfterPaintViewExit.Subscribe(this, &AdRevenuEventManager::CheckSendAndClearEvent);
   GameSystem::onApplicationPauseCallbackEngine.Subscribe(this, &AdRevenuEventManager::OnPause);
   if (GameSystem* const system = GameSystem::Instance())
     system->onApplicationWillQuitCallback.Subscribe(this, &AdRevenuEventManager::CheckSendAndClearEvent);

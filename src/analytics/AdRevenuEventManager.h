@@ -8,8 +8,6 @@
 
 namespace vessa {
 
-struct PaintViewExitArgs;
-
 // Reports the earnings of each ad. Banners earn very small amounts very often, so their earnings are added up
 // and reported when the player closes the picture or leaves the game.
 class AdRevenuEventManager : public Singleton<AdRevenuEventManager> {
@@ -25,7 +23,6 @@ private:
   void OnInit() override;
   void OnADRevenue(const ADRevenueInfo& info);
   void AddToSums(const ADRevenueInfo& info);
-  void OnPaintViewExit(const PaintViewExitArgs&) { CheckSendAndClearEvent(); }
   void OnPause(bool pause);
 
   std::vector<AdRevenuData> adRevenuDatas;

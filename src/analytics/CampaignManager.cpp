@@ -74,7 +74,7 @@ static void ReportInstallation(const TempData_UserInstallCampaignInfo& info)
   StatisticsHelper::SendProperty_InstallCampaignInfo(info);
 }
 
-void CampaignManager::OnDataInitFinish(const DataInitFinishArgs&)
+void CampaignManager::OnDataInitFinish()
 {
   m_question.Ask("UserCampaign", 60, [this](auto onAnswer) {
     NetConfigDataLoader::RequestUserInstallCampaign(

@@ -9,7 +9,6 @@
 
 namespace vessa {
 
-struct DataInitFinishArgs;
 struct FinishLoadGroupConfigArgs;
 
 // Finds out which advertising campaign has brought the player, and which pictures the server shows to players
@@ -37,7 +36,7 @@ private:
   void OnCampaignReceive(const std::string& attribution);
   void OnFinishLoadGroupConfig(const FinishLoadGroupConfigArgs& args);
   void CheckComplete();
-  void OnDataInitFinish(const DataInitFinishArgs&);
+  void OnDataInitFinish();
   void StorePictures(const JsonValue& campaign);
 
   JsonValue m_attribution;

@@ -17,13 +17,12 @@ static const std::string DeliveryKeyOfFinishPicture = "u_finish_count_new";
 void DeliveryStatisticser_New::OnInit()
 {
   Subscribe(GameResponse::Common::onDataInitFinish, &DeliveryStatisticser_New::OnDataInitFinish);
-  Subscribe(GameResponse::Common::onRefreshNetGlobalConfig,
-            &DeliveryStatisticser_New::OnRefreshNetGlobalConfig);
+  Subscribe(GameResponse::Common::onRefreshNetGlobalConfig, &DeliveryStatisticser_New::SetConditionData);
   m_activateDateTime = DataHelper::GetTime();
   SetConditionData();
 }
 
-void DeliveryStatisticser_New::OnDataInitFinish(const DataInitFinishArgs&)
+void DeliveryStatisticser_New::OnDataInitFinish()
 {
   if (!GlobalData::TryGetRegisterDateTime(m_activateDateTime))
     m_activateDateTime = DataHelper::GetTime();

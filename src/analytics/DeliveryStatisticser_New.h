@@ -8,9 +8,6 @@
 
 namespace vessa {
 
-struct DataInitFinishArgs;
-struct RefreshNetGlobalConfigArgs;
-
 // Reports each finished picture. Also reports, once each, when the player has finished a certain number of
 // pictures within a certain number of hours after the first start. The server can change these numbers.
 class DeliveryStatisticser_New : public SceneSingleton<DeliveryStatisticser_New> {
@@ -27,8 +24,7 @@ private:
     int hours = 0;
     int count = 0;
   };
-  void OnDataInitFinish(const DataInitFinishArgs&);
-  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { SetConditionData(); }
+  void OnDataInitFinish();
   void SetConditionData();
 
   std::vector<DeliveryCondition> m_conditions;

@@ -103,7 +103,7 @@ void LiquidityStatisticsProxy::UpdataAllConditionData()
   });
 }
 
-void LiquidityStatisticsProxy::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&)
+void LiquidityStatisticsProxy::OnRefreshNetGlobalConfig()
 {
   ZephTools::ForeachEnum<LiguidityType>([this](LiguidityType type) {
     const std::string name = ZephTools::GetEnumName(type);
@@ -180,7 +180,7 @@ void LiquidityStatisticsProxy::CheckPictureAction(Action_LiquidityPicRecord acti
   }
 }
 
-void LiquidityStatisticsProxy::OnDataInitFinish(const DataInitFinishArgs&)
+void LiquidityStatisticsProxy::OnDataInitFinish()
 {
   m_isAppLaunch = true;
   Count(&Data::appLaunchCount_total, LiguidityType::u_l);

@@ -11,11 +11,7 @@
 
 namespace vessa {
 
-struct DataInitFinishArgs;
-struct ExitPaintArgs;
 struct FinishAllPaintArgs;
-struct PaintInitFinishArgs;
-struct RefreshNetGlobalConfigArgs;
 enum class Action_LiquidityPicRecord : std::int32_t;
 
 // Saved totals since the installation, one for each LiguidityType, and the rules for milestones.
@@ -65,10 +61,10 @@ public:
   int GetAppLaunchCount() const { return m_data.appLaunchCount_total; }
 
 private:
-  void OnDataInitFinish(const DataInitFinishArgs&);
-  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&);
-  void OnPaintInitFinish(const PaintInitFinishArgs&) { m_isInPainting = true; }
-  void OnExitPaint(const ExitPaintArgs&) { m_isInPainting = false; }
+  void OnDataInitFinish();
+  void OnRefreshNetGlobalConfig();
+  void OnPaintInitFinish() { m_isInPainting = true; }
+  void OnExitPaint() { m_isInPainting = false; }
   void OnFinishAllPaint(const FinishAllPaintArgs& args);
   void OnAppReturnFront(int count);
   void UpdataAllConditionData();

@@ -21,8 +21,8 @@ static constexpr char RetentionUrlPath[] =
 
 void MachineLearnCenter::OnInit()
 {
-  Subscribe(GameResponse::Common::onDataInitFinish, &MachineLearnCenter::AskAfter<DataInitFinishArgs>);
-  Subscribe(GameResponse::Common::onAfterEnterTomorrow, &MachineLearnCenter::AskAfter<EnterTomorrowArgs>);
+  Subscribe(GameResponse::Common::onDataInitFinish, &MachineLearnCenter::Ask);
+  Subscribe(GameResponse::Common::onAfterEnterTomorrow, &MachineLearnCenter::Ask);
 }
 
 static bool IsFinal(const std::string& state)

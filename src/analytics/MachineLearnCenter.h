@@ -20,11 +20,6 @@ protected:
   void OnInit() override;
 
 private:
-  template <class Args>
-  void AskAfter(const Args&)
-  {
-    Ask();
-  }
   void Ask();
 };
 

@@ -88,7 +88,7 @@ void StatisticsProxy::OnPaintInitFinish(const PaintInitFinishArgs& args)
     Count(&StatisticsData::enterPaintCount_total);
 }
 
-void StatisticsProxy::OnExitPaint(const ExitPaintArgs&)
+void StatisticsProxy::OnExitPaint()
 {
   m_isInPainting = false;
   m_data.useHintCount_once = 0;

@@ -6,8 +6,6 @@
 
 namespace vessa {
 
-struct CollectedEventPicsArgs;
-struct ExitPaintArgs;
 struct FinishAllPaintArgs;
 struct PaintHintArgs;
 struct PaintInitFinishArgs;
@@ -58,10 +56,10 @@ public:
 
 private:
   void OnPaintInitFinish(const PaintInitFinishArgs& args);
-  void OnExitPaint(const ExitPaintArgs& args);
+  void OnExitPaint();
   void OnFinishAllPaint(const FinishAllPaintArgs& args);
   void OnPaintHint(const PaintHintArgs& args);
-  void OnCollectedEventPics(const CollectedEventPicsArgs&) { Count(&StatisticsData::fbEventGetCount_total); }
+  void OnCollectedEventPics() { Count(&StatisticsData::fbEventGetCount_total); }
   void Count(int StatisticsData::*counter);
 
   StatisticsData m_data;

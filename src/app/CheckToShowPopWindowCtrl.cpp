@@ -83,14 +83,13 @@ void CheckToShowPopWindowCtrl::CheckPopViewWhenGameMainInit()
       this, &CheckToShowPopWindowCtrl::OnNotificationSysSettingStatusChanged);
 }
 
-void CheckToShowPopWindowCtrl::OnAfterFinishLoadGroupConfig(const FinishLoadGroupConfigArgs&)
+void CheckToShowPopWindowCtrl::OnAfterFinishLoadGroupConfig()
 {
   CheckToShowNewVersionWindow();
   CheckToShowApplyNotificationTip();
 }
 
-void CheckToShowPopWindowCtrl::OnNotificationSysSettingStatusChanged(
-    const NotificationSysSettingStatusChangeArgs&)
+void CheckToShowPopWindowCtrl::OnNotificationSysSettingStatusChanged()
 {
   CheckToShowApplyNotificationTip();
 }
@@ -113,7 +112,7 @@ void CheckToShowPopWindowCtrl::CheckPopViewWhenLeavingPicture(const std::string&
 }
 
 // Called when the player returns from the loading window without having opened the picture.
-void CheckToShowPopWindowCtrl::OnLoadingViewExit(const LoadingViewExitArgs&)
+void CheckToShowPopWindowCtrl::OnLoadingViewExit()
 {
   SignInPrompts::Check2ShowLoginView();
 }

@@ -7,10 +7,6 @@
 
 namespace vessa {
 
-struct FinishLoadGroupConfigArgs;
-struct LoadingViewExitArgs;
-struct NotificationSysSettingStatusChangeArgs;
-
 // Decides about many pop-ups that the player hasn't asked for. At certain moments each rule checks whether
 // its window is due, and then adds it to the queue of the main screen.
 class CheckToShowPopWindowCtrl : public Singleton<CheckToShowPopWindowCtrl> {
@@ -40,9 +36,9 @@ private:
   void OnInit() override;
   void OnDiskFull();
   void OnWouldLose();
-  void OnLoadingViewExit(const LoadingViewExitArgs& args);
-  void OnAfterFinishLoadGroupConfig(const FinishLoadGroupConfigArgs& args);
-  void OnNotificationSysSettingStatusChanged(const NotificationSysSettingStatusChangeArgs& args);
+  void OnLoadingViewExit();
+  void OnAfterFinishLoadGroupConfig();
+  void OnNotificationSysSettingStatusChanged();
   static PushTipType GetPushTipType();
 
   int m_pauseCount = 0;

@@ -23,7 +23,7 @@ void DataSaver::OnInit()
 {
   Subscribe(GameSystem::onApplicationPauseCallback, &DataSaver::OnPause);
   Subscribe(SDKManager::OnApplicationPauseCallFromAndroid, &DataSaver::OnLeaveGame);
-  Subscribe(UIBridge::onClickEnterGame, &DataSaver::OnClickEnterGame);
+  Subscribe(UIBridge::onClickEnterGame, &DataSaver::SaveData);
   Subscribe(GameResponse::Paint::onExitPaint, &DataSaver::OnExitPaint);
   Subscribe(GameResponse::Paint::onAfterSavePaintedData, &DataSaver::OnAfterSavePaintedData);
   Subscribe(eventOf<GameEventType::AfterOnEnterTomorrow>, &DataSaver::OnNewDay);
@@ -104,7 +104,7 @@ void DataSaver::OnExitPaint(const ExitPaintArgs& args)
     player->WriteToFile();
 }
 
-void DataSaver::OnAfterSavePaintedData(const AfterSavePaintedDataArgs&)
+void DataSaver::OnAfterSavePaintedData()
 {
   PlayerDataProxy* const player = PlayerDataProxy::Get();
   if (!m_isSaving && player)

@@ -5,8 +5,6 @@
 
 namespace vessa {
 
-struct AfterSavePaintedDataArgs;
-struct ClickEnterGameArgs;
 struct ExitPaintArgs;
 
 // Decides when the player's data is saved: when the program pauses or ends, when a picture is opened, saved
@@ -33,9 +31,8 @@ private:
   void OnLeaveGame();
   void OnNewDay();
   void OnQuit();
-  void OnClickEnterGame(const ClickEnterGameArgs&) { SaveData(); }
   void OnExitPaint(const ExitPaintArgs& args);
-  void OnAfterSavePaintedData(const AfterSavePaintedDataArgs&);
+  void OnAfterSavePaintedData();
   bool MustAsk() const;
   Routine SaveAndQuit();
 

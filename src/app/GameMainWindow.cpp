@@ -57,8 +57,7 @@ void GameMainWindow::OnInitProperty(UIWindowProperty& property)
 }
 
 // Updates the entrances when the player signs in or out, because some are shown only in one of these states.
-template <class Args>
-void GameMainWindow::OnPlayerChanged(const Args&)
+void GameMainWindow::OnPlayerChanged()
 {
   Entrances::Refresh();
 }
@@ -76,11 +75,9 @@ void GameMainWindow::OnInit()
     panel.screen->PanelInit();
 
   Subscribe(GameResponse::Common::onAfterEnterTomorrow, &GameMainWindow::OnEnterTomorrow);
-  Subscribe(GameResponse::Common::onRefreshNetGlobalConfig, &GameMainWindow::OnRefreshNetGlobalConfig);
+  Subscribe(GameResponse::Common::onRefreshNetGlobalConfig, &GameMainWindow::FollowSwitches);
   Subscribe(UIBridge::onRequestPageChange, &GameMainWindow::OnRequestPageChange);
-  const auto refreshAfter = [this]<class... Args>(Event<Args...>& event) {
-    Subscribe(event, &GameMainWindow::RefreshRedPointsAfter<Args...>);
-  };
+  const auto refreshAfter = [this](auto& event) { Subscribe(event, &GameMainWindow::RefreshRedPoints); };
   refreshAfter(GameResponse::Data::onAchievementRewardInfoChanged);
   refreshAfter(GameResponse::Data::onDailyPicRewardStatusChanged);
   refreshAfter(GameResponse::Data::CheckGalleryRedPoint);
@@ -88,10 +85,9 @@ void GameMainWindow::OnInit()
   refreshAfter(GameResponse::Data::onValentineSignDataChanged);
   refreshAfter(UIBridge::onFeatureAndEventRedPointStatusChanged);
   refreshAfter(UIBridge::onFeaturePlacesChanged);
-  Subscribe(GameResponse::Data::onPlayerLogin, &GameMainWindow::OnPlayerChanged<PlayerLoginArgs>);
-  Subscribe(UIBridge::onAccountExit, &GameMainWindow::OnPlayerChanged<AccountExitArgs>);
-  eventOf<ActivityEventType::Data_Dig_RedPointChanged>.Subscribe(this,
-                                                                 &GameMainWindow::RefreshRedPointsAfter<>);
+  Subscribe(GameResponse::Data::onPlayerLogin, &GameMainWindow::OnPlayerChanged);
+  Subscribe(UIBridge::onAccountExit, &GameMainWindow::OnPlayerChanged);
+  eventOf<ActivityEventType::Data_Dig_RedPointChanged>.Subscribe(this, &GameMainWindow::RefreshRedPoints);
 }
 
 void GameMainWindow::MakePanels()
@@ -389,7 +385,7 @@ void GameMainWindow::RefreshRedPoints()
     m_menuItems[i]->SetRedPoint(i != m_curSelectingIndex && HasRedPoint(GetPanelType(i)));
 }
 
-void GameMainWindow::OnEnterTomorrow(const EnterTomorrowArgs&)
+void GameMainWindow::OnEnterTomorrow()
 {
   Entrances::Refresh();
   if (!GetObject().IsActiveInTree())

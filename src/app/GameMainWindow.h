@@ -16,8 +16,6 @@
 
 namespace vessa {
 
-struct EnterTomorrowArgs;
-struct RefreshNetGlobalConfigArgs;
 struct RequestPageChangeArgs;
 enum class BottomMainMenuType : std::int32_t;
 
@@ -98,17 +96,10 @@ private:
   void TellGalleryShown(bool isSliding);
 
   void RefreshRedPoints();
-  template <class... Args>
-  void RefreshRedPointsAfter(const Args&...)
-  {
-    RefreshRedPoints();
-  }
-  template <class Args>
-  void OnPlayerChanged(const Args&);
+  void OnPlayerChanged();
   void OnTopTipChange(float amount);
-  void OnEnterTomorrow(const EnterTomorrowArgs& args);
+  void OnEnterTomorrow();
   void FollowSwitches();
-  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { FollowSwitches(); }
   void OnRequestPageChange(const RequestPageChangeArgs& args);
 
   Ref<SceneObject> m_panels;  // parent of all screens

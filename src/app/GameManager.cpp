@@ -266,7 +266,7 @@ void GameManager::OnMemoryWarning()
   Log::Warning("The device is short of memory");
 }
 
-void GameManager::OnQuit(const ApplicationQuiteBtnClickArgs&)
+void GameManager::OnQuit()
 {
   GameSystem::Instance()->QuitGame();
 }

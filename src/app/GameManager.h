@@ -6,7 +6,6 @@
 
 namespace vessa {
 
-struct ApplicationQuiteBtnClickArgs;
 struct ClickDeleteMyPaintArgs;
 struct ClickEnterGameArgs;
 struct ClickRePaintArgs;
@@ -39,7 +38,7 @@ private:
   void OnRequestExitLoadingView(const RequestExitLoadingViewArgs& args);
   void OnEnterDeepLinkPic(const EnterDeepLinkPicArgs& args);
   void OnMemoryWarning();
-  void OnQuit(const ApplicationQuiteBtnClickArgs& args);
+  void OnQuit();
 };
 
 }  // namespace vessa

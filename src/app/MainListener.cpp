@@ -24,7 +24,7 @@ void MainListener::OnInit()
   UIManager::Instance()->TopWindowChanged.Subscribe(this, &MainListener::OnTopWindowChanged);
 }
 
-void MainListener::OnDataInitFinish(const DataInitFinishArgs&)
+void MainListener::OnDataInitFinish()
 {
   GlobalData::OfThisRun().dataInitFinished = true;
   const Vec2 screen = Application::GetScreenSize(), canvas = UIManager::Instance()->GetCanvasActiveSize();
@@ -65,7 +65,7 @@ void MainListener::OpenLink(const Link& link)
     InnerLinkHelper::Open(link.text, link.source);
 }
 
-void MainListener::OnEnterGameView(const EnterGameViewArgs&)
+void MainListener::OnEnterGameView()
 {
   m_isEnterMainWindow = true;
   if (const std::string id = std::exchange(m_eventId, ""); !id.empty())

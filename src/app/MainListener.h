@@ -9,8 +9,6 @@
 
 namespace vessa {
 
-struct DataInitFinishArgs;
-struct EnterGameViewArgs;
 enum class InnerLinkSourceType : std::int32_t;
 
 // Receives rewards and links that open the game from outside. They are opened as soon as the main window is
@@ -29,11 +27,11 @@ private:
   };
 
   void OnInit() override;
-  void OnDataInitFinish(const DataInitFinishArgs& args);
+  void OnDataInitFinish();
   void OnReceiveEvent(const SDKFbReturnMsg& message);
   void OnTurnFromNotification(const SDKFirebaseNotificationMsg& message);
   void OnRecieveMsgFromAds(const SDKAdsReturnMsg& message);
-  void OnEnterGameView(const EnterGameViewArgs& args);
+  void OnEnterGameView();
   void OnTopWindowChanged();
   void OpenLink(const Link& link);
 

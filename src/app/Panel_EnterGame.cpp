@@ -65,7 +65,7 @@ void Panel_EnterGame::ApplyCopy()
   show(m_CTitle, greeting, mode == "C");
 }
 
-void Panel_EnterGame::OnAnimationComplete(const int&, const std::string&)
+void Panel_EnterGame::OnAnimationComplete()
 {
   m_skeletonAnimation->GetSkeleton()->onComplete.Unsubscribe(this, &Panel_EnterGame::OnAnimationComplete);
   Resources::Preload({gameScene}, this, [this] { EnterGame(); });

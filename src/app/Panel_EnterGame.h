@@ -28,7 +28,7 @@ public:
 
 private:
   void ApplyCopy();
-  void OnAnimationComplete(const int& track, const std::string& animation);
+  void OnAnimationComplete();
   void EnterGame();
   static Routine FadeOverGallery(Panel_EnterGame* self);
 

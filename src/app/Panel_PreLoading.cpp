@@ -28,7 +28,7 @@ void Panel_PreLoading::OnBeforeShow(UIWindowContextData*)
   }
 }
 
-void Panel_PreLoading::OnDataInitFinish(const DataInitFinishArgs&)
+void Panel_PreLoading::OnDataInitFinish()
 {
   UIManager::Instance()->ShowWindow<GameMainWindow>();
   if (Panel_EnterGame* const splash = Panel_EnterGame::Instance())

@@ -4,8 +4,6 @@
 
 namespace vessa {
 
-struct DataInitFinishArgs;
-
 // Covers the screen with the picture of the splash screen until the game's data is loaded.
 class Panel_PreLoading : public BaseWindow {
 public:
@@ -14,7 +12,7 @@ public:
   void OnDestroyWindow() override;
 
 private:
-  void OnDataInitFinish(const DataInitFinishArgs& args);
+  void OnDataInitFinish();
 
   REFLECT_FIELDS_FROM(Panel_PreLoading, BaseWindow)
 };

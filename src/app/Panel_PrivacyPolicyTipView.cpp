@@ -53,8 +53,7 @@ void Panel_PrivacyPolicyTipView::OnInit()
 {
   m_orgin_txt_height = m_panel->GetRect().height;
   Subscribe(m_hrefTxt->onHrefClick, &Panel_PrivacyPolicyTipView::OnHrefClick);
-  Subscribe(GameResponse::NetLoad::onAfterFinishLoadLanguageConfig,
-            &Panel_PrivacyPolicyTipView::OnLanguageLoaded);
+  Subscribe(GameResponse::NetLoad::onAfterFinishLoadLanguageConfig, &Panel_PrivacyPolicyTipView::RefreshText);
   RefreshText();
 }
 

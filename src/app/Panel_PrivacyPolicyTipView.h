@@ -6,8 +6,6 @@
 
 namespace vessa {
 
-struct FinishLoadLanguageConfigArgs;
-
 // Informs the player about new terms of use and a new privacy policy, with links to both.
 class Panel_PrivacyPolicyTipView : public DialogWindow {
 public:
@@ -23,7 +21,6 @@ public:
 
 private:
   void RefreshText();
-  void OnLanguageLoaded(const FinishLoadLanguageConfigArgs&) { RefreshText(); }
   void OnHrefClick(const std::string& target);
   void Accept();
 

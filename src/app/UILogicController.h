@@ -11,7 +11,6 @@
 
 namespace vessa {
 
-struct RefreshNetGlobalConfigArgs;
 enum class IVTrigger : std::int32_t;
 enum class PaintTagType : std::int32_t;
 
@@ -59,7 +58,7 @@ private:
   void OnFinishTransViewReadyExit(const FinishTransViewReadyExitArgs& args);
   void EnterPaintFinishView(const std::string& picName, ShowFinishViewSource source, SceneObject* startRect);
   void OnPaintFinishViewExit(const PaintFinishViewExitArgs& args);
-  void OnJigsawFinishViewExit(const JigsawFinishViewExitArgs& args);
+  void OnJigsawFinishViewExit();
   void ExitPaintView(BackToMainType backToMainType);
   void BackToMainView(BackToMainType backToMainType);
   void BackToMainViewWithPicAnimation(const std::string& picName);
@@ -98,11 +97,11 @@ private:
   void ShareJigsawPhoto(const std::string& jigsawId);
   void SaveJigsawPicture(const std::string& jigsawId);
   void RemoveWaterMark(const std::string& picName, const std::string& jigsawId);
-  void OnFeatureThemeDetailShowFinish(const FeatureThemeDetailViewAfterShowArgs& args);
+  void OnFeatureThemeDetailShowFinish();
   void OnFeatureThemeDetailHide(const FeatureThemeDetailViewHandHideArgs& args);
-  void OnPictureSetDetailShowFinish(const PictureSetDetailViewAfterShowArgs& args);
+  void OnPictureSetDetailShowFinish();
   void OnPictureSetDetailHide(const PictureSetDetailViewHandHideArgs& args);
-  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs& args);
+  void OnRefreshNetGlobalConfig();
   void UMPShowComplete(bool success);
 
   PictureItemClickArgs m_pictureItemClickArgs;

@@ -194,12 +194,12 @@ void UILogicController::RemoveWaterMark(const std::string& picName, const std::s
 }
 
 // Hides the main window after a collection has covered it.
-void UILogicController::OnFeatureThemeDetailShowFinish(const FeatureThemeDetailViewAfterShowArgs&)
+void UILogicController::OnFeatureThemeDetailShowFinish()
 {
   UIManager::Instance()->HideWindow<GameMainWindow>();
 }
 
-void UILogicController::OnPictureSetDetailShowFinish(const PictureSetDetailViewAfterShowArgs&)
+void UILogicController::OnPictureSetDetailShowFinish()
 {
   UIManager::Instance()->HideWindow<GameMainWindow>();
 }
@@ -248,7 +248,7 @@ void UILogicController::UMPShowComplete(bool success)
   Panel_LoadingMask::HideView(m_consentMask);
 }
 
-void UILogicController::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&)
+void UILogicController::OnRefreshNetGlobalConfig()
 {
   if (ServerConfigHelper::CanShowADFailedInfo())
     SDKManager::Instance()->OpenSendAdFailInfoEvent();

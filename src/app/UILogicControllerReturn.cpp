@@ -268,7 +268,7 @@ void UILogicController::OnPaintFinishViewExit(const PaintFinishViewExitArgs& arg
   }
 }
 
-void UILogicController::OnJigsawFinishViewExit(const JigsawFinishViewExitArgs&)
+void UILogicController::OnJigsawFinishViewExit()
 {
   ExitPaintView(BackToMainType::backToStart);
 }

@@ -12,7 +12,7 @@ void CollectionCard::OnInit()
   Subscribe(m_totalBtn->onClick, &CollectionCard::OnClick);
   m_timer = &GetObject().GetOrAdd<FullViewTimer>();
   Subscribe(m_timer->onSeen, &CollectionCard::OnSeen);
-  Subscribe(GameResponse::Data::onMyPictureSyncFinish, &CollectionCard::OnPicturesSynced);
+  Subscribe(GameResponse::Data::onMyPictureSyncFinish, &CollectionCard::OnRefresh);
   m_cover->onFinishLoadTexture.Set(this, [this](bool isThere) { OnCoverLoaded(isThere); });
 }
 

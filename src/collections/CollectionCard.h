@@ -12,8 +12,6 @@
 
 namespace vessa {
 
-struct MyPictureSyncFinishArgs;
-
 // A card in a list that opens a collection, story or set. Its cover gets colour in the same proportion as its
 // pictures are painted.
 class CollectionCard : public ScrollViewItem {
@@ -45,9 +43,8 @@ protected:
 
 private:
   void OnClick();
-  void OnSeen(std::size_t) { ReportShow(); }
+  void OnSeen() { ReportShow(); }
   void OnCoverLoaded(bool isThere);
-  void OnPicturesSynced(const MyPictureSyncFinishArgs&) { OnRefresh(); }
 
   Ref<SceneObject> m_scaleRoot;
   Ref<ScaleButton> m_totalBtn;

@@ -47,11 +47,11 @@ void CollectionWindow::OnInit()
   m_list->Init();
   Subscribe(m_list->OnValueChanged, &CollectionWindow::OnScrolled);
   using namespace GameResponse;
-  Subscribe(Data::onMyPictureSyncFinish, &CollectionWindow::OnPicturesChanged<MyPictureSyncFinishArgs>);
-  Subscribe(Data::onPicDataRecovered, &CollectionWindow::OnPicturesChanged<PicDataRecoveredArgs>);
-  Subscribe(Common::onDataReLoadFinish, &CollectionWindow::OnPicturesChanged<DataReLoadFinishArgs>);
-  Subscribe(Common::onAfterEnterTomorrow, &CollectionWindow::OnPicturesChanged<EnterTomorrowArgs>);
-  Subscribe(UIBridge::onAccountLogoutFinish, &CollectionWindow::OnPicturesChanged<AccountLogoutFinishArgs>);
+  Subscribe(Data::onMyPictureSyncFinish, &CollectionWindow::OnPicturesChanged);
+  Subscribe(Data::onPicDataRecovered, &CollectionWindow::OnPicturesChanged);
+  Subscribe(Common::onDataReLoadFinish, &CollectionWindow::OnPicturesChanged);
+  Subscribe(Common::onAfterEnterTomorrow, &CollectionWindow::OnPicturesChanged);
+  Subscribe(UIBridge::onAccountLogoutFinish, &CollectionWindow::OnPicturesChanged);
   Subscribe(Network::onNetworkStatusChanged, &CollectionWindow::OnNetworkStatusChanged);
 }
 

@@ -16,10 +16,6 @@
 
 namespace vessa {
 
-struct DataReLoadFinishArgs;
-struct EnterTomorrowArgs;
-struct MyPictureSyncFinishArgs;
-struct PicDataRecoveredArgs;
 enum class NetLoadResponseType : std::int32_t;
 
 // Base class of the windows for one collection, story or set: shows its head and its pictures. The scroll
@@ -85,8 +81,7 @@ private:
   void Ask();
   void Leave();
   void OnScrolled(Vec2 from, Vec2 to);
-  template <class... Args>
-  void OnPicturesChanged(const Args&...)
+  void OnPicturesChanged()
   {
     if (IsShown())
       Refresh();

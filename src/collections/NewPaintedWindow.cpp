@@ -25,17 +25,14 @@ void NewPaintedWindow::OnPanelInitEnd()
   Subscribe(m_multPageList->OnBeginScrollToItem, &NewPaintedWindow::OnBegainPageListScroll);
 
   Subscribe(GameResponse::Common::onRefreshNetGlobalConfig, &NewPaintedWindow::OnRefreshNetGlobalConfig);
-  Subscribe(GameResponse::Common::onAfterEnterTomorrow, &NewPaintedWindow::OnWorksChanged<EnterTomorrowArgs>);
-  Subscribe(GameResponse::Data::onMyPictureSyncFinish,
-            &NewPaintedWindow::OnWorksChanged<MyPictureSyncFinishArgs>);
-  Subscribe(GameResponse::Data::onPicFavouriteStatusChanged,
-            &NewPaintedWindow::OnWorksChanged<PicFavouriteStatusChanged>);
-  Subscribe(GameResponse::Data::onAddOrRemoveDislikePic,
-            &NewPaintedWindow::OnWorksChanged<AddOrRemoveDislikePicArgs>);
+  Subscribe(GameResponse::Common::onAfterEnterTomorrow, &NewPaintedWindow::RefreshPages);
+  Subscribe(GameResponse::Data::onMyPictureSyncFinish, &NewPaintedWindow::RefreshPages);
+  Subscribe(GameResponse::Data::onPicFavouriteStatusChanged, &NewPaintedWindow::RefreshPages);
+  Subscribe(GameResponse::Data::onAddOrRemoveDislikePic, &NewPaintedWindow::RefreshPages);
   Subscribe(GameResponse::Data::onPicDataRecovered, &NewPaintedWindow::OnPictureRecovered);
-  Subscribe(UIBridge::onAfterDeletePicture, &NewPaintedWindow::OnWorksChanged<DeletePictureArgs>);
-  Subscribe(UIBridge::onAfterDeletePictureGroup, &NewPaintedWindow::OnWorksChanged<DeletePictureGroupArgs>);
-  Subscribe(UIBridge::onAccountLogoutFinish, &NewPaintedWindow::OnWorksChanged<AccountLogoutFinishArgs>);
+  Subscribe(UIBridge::onAfterDeletePicture, &NewPaintedWindow::RefreshPages);
+  Subscribe(UIBridge::onAfterDeletePictureGroup, &NewPaintedWindow::RefreshPages);
+  Subscribe(UIBridge::onAccountLogoutFinish, &NewPaintedWindow::RefreshPages);
 }
 
 // Sets the height of the panel at the top and fits the pages below it.
@@ -55,7 +52,7 @@ void NewPaintedWindow::Adapt()
   m_multPictureListRoot->SetPlace(pages);
 }
 
-void NewPaintedWindow::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&)
+void NewPaintedWindow::OnRefreshNetGlobalConfig()
 {
   Adapt();
   if (m_isDirty && IsActive())
@@ -101,7 +98,7 @@ void NewPaintedWindow::RefreshPages()
   m_playInfo->Refresh();
 }
 
-void NewPaintedWindow::OnPictureRecovered(const PicDataRecoveredArgs&)
+void NewPaintedWindow::OnPictureRecovered()
 {
   if (!IsActive())
     return;

@@ -18,15 +18,6 @@
 namespace vessa {
 
 class PaintedSinglePicList;
-struct AccountLogoutFinishArgs;
-struct AddOrRemoveDislikePicArgs;
-struct DeletePictureArgs;
-struct DeletePictureGroupArgs;
-struct EnterTomorrowArgs;
-struct MyPictureSyncFinishArgs;
-struct PicDataRecoveredArgs;
-struct PicFavouriteStatusChanged;
-struct RefreshNetGlobalConfigArgs;
 
 // The player's own pictures: unfinished, finished and liked ones, each on a page of its own.
 class NewPaintedWindow : public Component, public IGameMainPanel, public IPictureWindowAgent {
@@ -64,13 +55,8 @@ private:
 
   std::vector<PaintedSinglePicList*> GetPages() const;  // returns only pages whose objects exist now
   void RefreshPages();
-  template <class... Args>
-  void OnWorksChanged(const Args&...)
-  {
-    RefreshPages();
-  }
-  void OnPictureRecovered(const PicDataRecoveredArgs& args);
-  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs& args);
+  void OnPictureRecovered();
+  void OnRefreshNetGlobalConfig();
 
   Ref<RowLayout> m_catalogRoot;
   Ref<SceneObject> m_topPanel, m_rect_top;

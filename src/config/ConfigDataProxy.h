@@ -10,8 +10,6 @@
 
 namespace vessa {
 
-struct DataInitFinishArgs;
-
 // The pictures that ship with the game, so that a new player can paint at once.
 class ConfigDataProxy : public IDataSet, public Tracked {
 public:
@@ -29,7 +27,7 @@ public:
 
 private:
   void CopyThumbnails();
-  void OnDataInitFinish(const DataInitFinishArgs&) { m_picConfigList = {}; }
+  void OnDataInitFinish() { m_picConfigList = {}; }
 
   std::vector<TempData_GalleryPicture> m_picConfigList;
   std::vector<std::string> m_picList;  // picture names in display order

@@ -32,7 +32,7 @@ void SplashCopyTestConfig::OnInit()
                                                            &SplashCopyTestConfig::OnRefreshNetGlobalConfig);
 }
 
-void SplashCopyTestConfig::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&)
+void SplashCopyTestConfig::OnRefreshNetGlobalConfig()
 {
   if (const std::string mode = Normalise(ServerConfigHelper::GetConfig(key).value_or("")); !mode.empty())
     GamePrefs::SetString(key, mode);

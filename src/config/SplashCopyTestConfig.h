@@ -6,8 +6,6 @@
 
 namespace vessa {
 
-struct RefreshNetGlobalConfigArgs;
-
 // Decides which title the splash screen shows: "A", "B" or "C". The splash screen appears before the server
 // answers, so a new setting applies from the next start on.
 class SplashCopyTestConfig : public Singleton<SplashCopyTestConfig> {
@@ -18,7 +16,7 @@ protected:
   void OnInit() override;
 
 private:
-  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs& args);
+  void OnRefreshNetGlobalConfig();
 };
 
 }  // namespace vessa

@@ -25,9 +25,8 @@ struct Counts : Tracked {
   std::vector<std::string> strangers;  // finished pictures without a known catalogue entry
   bool mayKnowStrangers = false;
 
-  void OnRecords(const FinishLoadPictureConfigArgs&) { mayKnowStrangers = true; }
-  // The catalogues are loaded now and may contain the missing entries.
-  void OnDataInitFinish(const DataInitFinishArgs&) { mayKnowStrangers = true; }
+  // Called when catalogue entries are loaded, which can be the missing ones.
+  void OnRecords() { mayKnowStrangers = true; }
   bool Add(const std::string& picName);
   OfClass GetClass(const std::string& name) const;
   void Update();
@@ -85,7 +84,7 @@ const Counts& GetCounts()
 void FinishedPictures::Follow()
 {
   GameResponse::NetLoad::onAfterFinishLoadPictureConfig.Subscribe(&*counts, &Counts::OnRecords);
-  GameResponse::Common::onDataInitFinish.Subscribe(&*counts, &Counts::OnDataInitFinish);
+  GameResponse::Common::onDataInitFinish.Subscribe(&*counts, &Counts::OnRecords);
 }
 
 void FinishedPictures::BeginAnew()

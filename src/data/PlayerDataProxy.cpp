@@ -38,9 +38,9 @@ void PlayerDataProxy::Init()
 {
   GameResponse::Paint::onSavePaintedData.Subscribe(this, &PlayerDataProxy::OnSavePaintedData);
   GameResponse::Paint::onFinishAllPaint.Subscribe(this, &PlayerDataProxy::OnFinishAllPaint);
-  GameResponse::Common::onDataInitFinish.Subscribe(this, &PlayerDataProxy::OnDataInitFinish);
-  GameResponse::Data::onFeatureConfigChanged.Subscribe(this, &PlayerDataProxy::OnFeatureConfigChanged);
-  GameResponse::Data::onMyPictureSyncFinish.Subscribe(this, &PlayerDataProxy::OnMyPictureSyncFinish);
+  GameResponse::Common::onDataInitFinish.Subscribe(this, &PlayerDataProxy::CheckAllFeatureReward);
+  GameResponse::Data::onFeatureConfigChanged.Subscribe(this, &PlayerDataProxy::CheckAllFeatureReward);
+  GameResponse::Data::onMyPictureSyncFinish.Subscribe(this, &PlayerDataProxy::CheckAllFeatureReward);
   FinishedPictures::Follow();
 }
 

@@ -5,10 +5,7 @@
 
 namespace vessa {
 
-struct DataInitFinishArgs;
-struct FeatureConfigChangedArgs;
 struct FinishAllPaintArgs;
-struct MyPictureSyncFinishArgs;
 struct NetFeatureConfig;
 struct SavePaintedDataArgs;
 
@@ -65,9 +62,6 @@ protected:
 private:
   void OnSavePaintedData(const SavePaintedDataArgs& args);
   void OnFinishAllPaint(const FinishAllPaintArgs& args);
-  void OnDataInitFinish(const DataInitFinishArgs&) { CheckAllFeatureReward(); }
-  void OnFeatureConfigChanged(const FeatureConfigChangedArgs&) { CheckAllFeatureReward(); }
-  void OnMyPictureSyncFinish(const MyPictureSyncFinishArgs&) { CheckAllFeatureReward(); }
   void CheckAllFeatureReward();
   void CheckFeatureReward(const NetFeatureConfig& feature);
   void SetFeatureReward(const FeatureRewardInfo& reward);

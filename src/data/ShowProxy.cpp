@@ -11,7 +11,7 @@ namespace vessa {
 
 void ShowProxy::Init()
 {
-  GameResponse::Common::onDataInitFinish.Subscribe(this, &ShowProxy::OnDataInitFinish);
+  GameResponse::Common::onDataInitFinish.Subscribe(this, &ShowProxy::SyncAllData);
 }
 
 static bool IsShown(PropType type)

@@ -8,7 +8,6 @@
 
 namespace vessa {
 
-struct DataInitFinishArgs;
 struct PropCountChangedInfo;
 
 // The numbers of hints, tokens and buckets that counters on the screen show. Spent props are subtracted at
@@ -28,7 +27,6 @@ public:
   void CatchUp();  // Updates all numbers at the end of this frame, unless a HeldProps object exists then.
 
 private:
-  void OnDataInitFinish(const DataInitFinishArgs&) { SyncAllData(); }
   void SetCount(PropType type, int count);
   static Routine SyncAtEndOfFrame(ShowProxy* self);
 

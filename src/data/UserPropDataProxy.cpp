@@ -204,7 +204,7 @@ void UserPropDataProxy::MarkHintCountSolid()
     StatisticsHelper::Send_Act_SetStarterHint(m_data.hint);
 }
 
-void UserPropDataProxy::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&)
+void UserPropDataProxy::OnRefreshNetGlobalConfig()
 {
   const auto set = [](int& count, const std::optional<std::string>& value) {
     if (value && !value->empty())

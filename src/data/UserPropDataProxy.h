@@ -11,8 +11,6 @@
 
 namespace vessa {
 
-struct RefreshNetGlobalConfigArgs;
-
 // The player's hints, tokens and buckets, as they are stored
 struct PropSaveData : BaseSaveData {
   PropSaveData() : BaseSaveData(4) {}
@@ -64,7 +62,7 @@ public:
 private:
   std::optional<PropSaveData> ReadText() const;
   void MakeNew();
-  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs& args);
+  void OnRefreshNetGlobalConfig();
 
   PropSaveData m_data;
   std::string m_written;

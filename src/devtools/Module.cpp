@@ -60,8 +60,8 @@ static void PlayDebugWord(const std::string& rest, std::ostream& output)
 
 // Creates objects that need a scene, which doesn't exist yet in RegisterDevtools().
 struct Start : Tracked {
-  void Begin(const DataInitStartArgs&) { DebugConsoleKey::Instance(); }
-  void End(const DataInitFinishArgs&) { UIManager::Instance()->ShowWindow<Panel_Test>(); }
+  void Begin() { DebugConsoleKey::Instance(); }
+  void End() { UIManager::Instance()->ShowWindow<Panel_Test>(); }
 };
 static PerRun<Start> start;
 

@@ -26,8 +26,8 @@ void Panel_Test::OnInitProperty(UIWindowProperty& property)
 void Panel_Test::OnInit()
 {
   Subscribe(UIBridge::onPaintViewAfterShow, &Panel_Test::OnPaintViewAfterShow);
-  Subscribe(GameResponse::Paint::onFinishAllPaint, &Panel_Test::OnFinishAllPaint);
-  Subscribe(GameResponse::Paint::onExitPaint, &Panel_Test::OnExitPaint);
+  Subscribe(GameResponse::Paint::onFinishAllPaint, &Panel_Test::HideButtons);
+  Subscribe(GameResponse::Paint::onExitPaint, &Panel_Test::HideButtons);
   ShowButtons(false);
 }
 
@@ -37,7 +37,7 @@ void Panel_Test::ShowButtons(bool show)
   m_btn_PaintSelectedGroup->SetActive(show);
 }
 
-void Panel_Test::OnPaintViewAfterShow(const PaintViewAfterShowArgs&)
+void Panel_Test::OnPaintViewAfterShow()
 {
   ShowButtons(!GlobalData::HideDebugFlag);
 }

@@ -11,10 +11,6 @@
 
 namespace vessa {
 
-struct ExitPaintArgs;
-struct FinishAllPaintArgs;
-struct PaintViewAfterShowArgs;
-
 // Two buttons over the painting screen, which paint the whole picture or the selected colour. They appear
 // when the screen opens, if "PaintAll" is switched on.
 class Panel_Test : public BaseWindow {
@@ -25,9 +21,8 @@ public:
 
 private:
   void ShowButtons(bool show);
-  void OnPaintViewAfterShow(const PaintViewAfterShowArgs&);
-  void OnFinishAllPaint(const FinishAllPaintArgs&) { ShowButtons(false); }
-  void OnExitPaint(const ExitPaintArgs&) { ShowButtons(false); }
+  void OnPaintViewAfterShow();
+  void HideButtons() { ShowButtons(false); }
 
   Ref<SceneObject> m_btn_PaintAll, m_btn_PaintSelectedGroup;
 

@@ -80,7 +80,7 @@ void GallerySinglePicList::OnDisabled()
 }
 
 // A new day is treated like a start of the game, even if the page was visible all night.
-void GallerySinglePicList::OnNewDay(const EnterTomorrowArgs&)
+void GallerySinglePicList::OnNewDay()
 {
   PutInOrder();
 }

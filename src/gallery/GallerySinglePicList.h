@@ -10,7 +10,6 @@
 namespace vessa {
 
 class NewGalleryWindow;
-struct EnterTomorrowArgs;
 
 // Page of one picture class. An entry below the pictures shows whether more are being loaded.
 class GallerySinglePicList : public GalleryPage<PictureListPage> {
@@ -49,7 +48,7 @@ private:
   bool IsSeen() const;
   void Update(Arrival arrival);
   void PutInOrder();
-  void OnNewDay(const EnterTomorrowArgs&);
+  void OnNewDay();
   void SetPaddings();
   GalleryEntryPtr MakeTail(const std::string& templateName);
   std::vector<Card> PlaceCards(const std::vector<GalleryEntryPtr>& entries) const;

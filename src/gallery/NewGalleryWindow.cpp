@@ -33,13 +33,13 @@ void NewGalleryWindow::PanelInit()
 {
   m_instance = this;
   using namespace GameResponse;
-  Subscribe(NetLoad::onAfterFinishLoadLanguageConfig, &NewGalleryWindow::OnLanguageLoaded);
+  Subscribe(NetLoad::onAfterFinishLoadLanguageConfig, &NewGalleryWindow::MarkDirty);
   Subscribe(NetLoad::onAfterFinishLoadNetPictureDataList, &NewGalleryWindow::OnListLoaded);
   // Must be subscribed before the pages subscribe, so that GetMorning() is up to date for them.
   Subscribe(Common::onAfterEnterTomorrow, &NewGalleryWindow::OnNewDay);
   Subscribe(Data::onPicClassListChanged, &NewGalleryWindow::OnPicClassListChanged);
   Subscribe(Data::onGalleryRecomHotPicChanged, &NewGalleryWindow::RefreshPages);
-  Subscribe(Data::onFacebookPicListChanged, &NewGalleryWindow::OnPicturesWon);
+  Subscribe(Data::onFacebookPicListChanged, &NewGalleryWindow::RefreshPages);
   Subscribe(Network::onNetworkStatusChanged, &NewGalleryWindow::OnNetworkStatusChanged);
   Subscribe(UIBridge::onFeaturePlacesChanged, &NewGalleryWindow::OnPlacesChanged);
 }
@@ -71,7 +71,7 @@ void NewGalleryWindow::OnBeforeHide()
   m_quickStart->CheckToHide();
 }
 
-void NewGalleryWindow::OnNewDay(const EnterTomorrowArgs&)
+void NewGalleryWindow::OnNewDay()
 {
   m_morning = Clock::GameTime();
 }

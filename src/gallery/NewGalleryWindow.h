@@ -16,9 +16,6 @@
 
 namespace vessa {
 
-struct EnterTomorrowArgs;
-struct FacebookPicListChangeArgs;
-struct FinishLoadLanguageConfigArgs;
 struct FinishLoadNetPictureDataListArgs;
 struct NetworkStatusChangedArgs;
 struct PicClassListChangedArgs;
@@ -95,9 +92,7 @@ private:
   void OnListLoaded(const FinishLoadNetPictureDataListArgs& args);
   void OnNetworkStatusChanged(const NetworkStatusChangedArgs& args);
   void OnPicClassListChanged(const PicClassListChangedArgs& args);
-  void OnNewDay(const EnterTomorrowArgs& args);
-  void OnLanguageLoaded(const FinishLoadLanguageConfigArgs&) { MarkDirty(); }
-  void OnPicturesWon(const FacebookPicListChangeArgs&) { RefreshPages(); }
+  void OnNewDay();
 
   Ref<PageView> m_multPageList;
   Ref<SceneObject> m_pageTemplates;

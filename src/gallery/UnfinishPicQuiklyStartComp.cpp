@@ -29,7 +29,7 @@ bool UnfinishPicQuiklyStartComp::Has_Unfinished_Pic_Notify()
   return GamePrefs::GetString(switchKey) == "B";
 }
 
-void UnfinishPicQuiklyStartComp::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&)
+void UnfinishPicQuiklyStartComp::OnRefreshNetGlobalConfig()
 {
   GamePrefs::SetString(switchKey, ServerConfigHelper::GetConfig(switchName).value_or(""));
 }
@@ -44,7 +44,7 @@ static bool IsUnfinished(const std::string& picName)
 void UnfinishPicQuiklyStartComp::OnInit()
 {
   if (ServerConfigHelper::IsReceivedConfig())
-    OnRefreshNetGlobalConfig({});
+    OnRefreshNetGlobalConfig();
   else
     // The switch's new value is stored when it arrives, but only used from the next run on.
     Subscribe(GameResponse::Common::onRefreshNetGlobalConfig,

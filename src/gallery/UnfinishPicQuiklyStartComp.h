@@ -7,8 +7,6 @@
 
 namespace vessa {
 
-struct RefreshNetGlobalConfigArgs;
-
 // Card that offers the picture that was opened last in the previous run, if it is unfinished and the server
 // has switched the card on. The card slides into the gallery once, for a few seconds.
 class UnfinishPicQuiklyStartComp : public BaseUIComponent, public IUIComponentAnimation {
@@ -31,7 +29,7 @@ protected:
   void OnAfterHide() override;
 
 private:
-  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&);
+  void OnRefreshNetGlobalConfig();
   void LoadThumbnail();
   void TakeThumbnail(const std::shared_ptr<Texture>& thumbnail);
   void TryToShow();

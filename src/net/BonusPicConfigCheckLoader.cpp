@@ -50,7 +50,7 @@ public:
 
 private:
   // Requests the pictures again that the server didn't know yesterday.
-  void OnNewDay(const EnterTomorrowArgs&)
+  void OnNewDay()
   {
     const Names refused(m_refused.begin(), m_refused.end());
     for (const std::string& picName : refused)

@@ -45,7 +45,7 @@ void CDNTestManager::OnInit()
 }
 
 // Takes the hosts from the server's switches. A text without a valid host name is ignored.
-void CDNTestManager::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&)
+void CDNTestManager::OnRefreshNetGlobalConfig()
 {
   const auto named = ServerConfigHelper::GetCDNTestScheme();
   auto hosts = ReadHosts(named.value_or(""));

@@ -7,8 +7,6 @@
 
 namespace vessa {
 
-struct RefreshNetGlobalConfigArgs;
-
 // Returns the hosts of the CDN, from which pictures and other files are downloaded. The hosts in the server's
 // latest switches are used, also in later runs. If these switches name none, the hosts from the settings are
 // used.
@@ -20,7 +18,7 @@ protected:
   void OnInit() override;
 
 private:
-  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs& args);
+  void OnRefreshNetGlobalConfig();
 
   std::vector<std::string> m_hosts;  // empty if the server hasn't named any
 };

@@ -42,7 +42,7 @@ Routine DailyQuestion::AskUntilToday(DailyQuestion* self)
   }
 }
 
-void DailyQuestion::OnNewDay(const EnterTomorrowArgs&)
+void DailyQuestion::OnNewDay()
 {
   if (m_ask && m_routine.IsDone())
     m_routine = AskUntilToday(this).Start(this);

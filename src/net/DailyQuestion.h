@@ -7,8 +7,6 @@
 
 namespace vessa {
 
-struct EnterTomorrowArgs;
-
 // A request that is sent at the start of the game and again on each new day, since the game may stay open for
 // weeks. Failed requests are repeated.
 //
@@ -25,7 +23,7 @@ public:
 
 private:
   static Routine AskUntilToday(DailyQuestion* self);
-  void OnNewDay(const EnterTomorrowArgs& args);
+  void OnNewDay();
 
   std::string m_name;
   int m_wait = 0;

@@ -28,10 +28,10 @@ static std::string GetAdStrategyPath()
 void NetAdStrategyDataProxy::Init()
 {
   using namespace GameResponse;
-  Common::onDataInitFinish.Subscribe(this, &NetAdStrategyDataProxy::OnDataInitFinish);
-  Paint::onExitPaint.Subscribe(this, &NetAdStrategyDataProxy::OnExitPaint);
-  Data::onSyncPicFinish.Subscribe(this, &NetAdStrategyDataProxy::OnSyncPicFinish);
-  Common::onAfterEnterTomorrow.Subscribe(this, &NetAdStrategyDataProxy::OnAfterEnterTomorrow);
+  Common::onDataInitFinish.Subscribe(this, &NetAdStrategyDataProxy::CheckAgain);
+  Paint::onExitPaint.Subscribe(this, &NetAdStrategyDataProxy::CheckAgain);
+  Data::onSyncPicFinish.Subscribe(this, &NetAdStrategyDataProxy::CheckAgain);
+  Common::onAfterEnterTomorrow.Subscribe(this, &NetAdStrategyDataProxy::CheckAgain);
 }
 
 void NetAdStrategyDataProxy::Load()

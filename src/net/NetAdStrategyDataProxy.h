@@ -10,10 +10,6 @@
 
 namespace vessa {
 
-struct DataInitFinishArgs;
-struct EnterTomorrowArgs;
-struct ExitPaintArgs;
-struct SyncPicFinishArgs;
 struct TempData_AdStragetyConfig;
 
 // A value that an ad strategy sets, such as the rule "inter_cd".
@@ -66,10 +62,7 @@ public:
   std::string GetApplyStrategyList() const;
 
 private:
-  void OnDataInitFinish(const DataInitFinishArgs&) { CheckAdStragety(); }
-  void OnExitPaint(const ExitPaintArgs&) { CheckAdStragety(); }
-  void OnSyncPicFinish(const SyncPicFinishArgs&) { CheckAdStragety(); }
-  void OnAfterEnterTomorrow(const EnterTomorrowArgs&) { CheckAdStragety(); }
+  void CheckAgain() { CheckAdStragety(); }
   void OnGetNetAdStrategyConfig(const TempData_AdStragetyConfig& answer);
   void OnCampaignReceived(const std::string& attribution);
   void ReadAttribution(const std::string& attribution);

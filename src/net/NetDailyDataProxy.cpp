@@ -61,7 +61,7 @@ NetDailyDataProxy::Stored NetDailyDataProxy::Read(bool isOldVersion)
 }
 
 // Requests the daily pictures only after the game has started, since the start doesn't need them.
-void NetDailyDataProxy::OnDataInitFinish(const DataInitFinishArgs&)
+void NetDailyDataProxy::OnDataInitFinish()
 {
   m_question.Ask("Daily", 10, [this](auto onAnswer) {
     if (IsNeedRequestData())

@@ -13,8 +13,6 @@
 
 namespace vessa {
 
-struct DataInitFinishArgs;
-
 // Keeps the daily pictures. The list goes back as far as the player has scrolled.
 class NetDailyDataProxy : public ServerDataProxy {
 public:
@@ -76,7 +74,7 @@ private:
   };
   static Stored Read(bool isOldVersion);
 
-  void OnDataInitFinish(const DataInitFinishArgs& args);
+  void OnDataInitFinish();
   void RequestPage(DateTime newest, DateTime oldest, LoadType loadType, Answer onFinish);
   void TakePage(const FinishLoadDailyPictureListArgs& page);
   // Empties m_list and returns its pictures from before "oldest", the oldest day of the new page. Returns

@@ -88,8 +88,7 @@ Names Arrange(const Pictures& chosen, std::vector<int> places)
 
 void NetGalleryRecomHotDataProxy::Init()
 {
-  GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(
-      this, &NetGalleryRecomHotDataProxy::OnRefreshNetGlobalConfig);
+  GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(this, &NetGalleryRecomHotDataProxy::RequestConfig);
 }
 
 void NetGalleryRecomHotDataProxy::Load()

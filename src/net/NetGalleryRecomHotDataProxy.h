@@ -9,7 +9,6 @@
 
 namespace vessa {
 
-struct RefreshNetGlobalConfigArgs;
 struct TempData_GalleryRecomHotConfig;
 struct TempData_GalleryRecomHot_Param;
 
@@ -64,7 +63,6 @@ public:
 private:
   using Pictures = std::vector<GalleryRecomHotPicData>;
 
-  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { RequestConfig(); }
   void RequestConfig();
   void Take(const TempData_GalleryRecomHotConfig& config);
   void Choose(const TempData_GalleryRecomHot_Param& param, Pictures candidates);

@@ -47,7 +47,7 @@ private:
   };
   using AttemptPtr = std::shared_ptr<Attempt>;
 
-  void OnNewDay(const EnterTomorrowArgs&) { m_missing.clear(); }
+  void OnNewDay() { m_missing.clear(); }
   DownloadPtr FindToShare(const NetLoadRequest& request, bool& isRunning) const;
   void Hurry(const DownloadPtr& download, bool isRunning);
   void Add(const DownloadPtr& download);

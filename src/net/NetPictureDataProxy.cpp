@@ -163,12 +163,12 @@ void NetPictureDataProxy::WriteLists() const
   SaveArchive(GetListPath(), std::move(data));
 }
 
-void NetPictureDataProxy::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&)
+void NetPictureDataProxy::OnRefreshNetGlobalConfig()
 {
   m_classes.OnSwitchesChanged();
 }
 
-void NetPictureDataProxy::OnEnterTomorrow(const EnterTomorrowArgs&)
+void NetPictureDataProxy::OnEnterTomorrow()
 {
   for (auto& [classId, info] : m_classInfos) {
     info.isStopLoadAll = false;

@@ -100,8 +100,8 @@ private:
   void RequestPage(const GalleryRequestInfo& request, PageAnswer onFinish);
   void TakePage(const FinishLoadNetPictureDataListArgs& page, DateTime startDate);
   const PicClassInfo* FindInfo(int classId) const;
-  void OnEnterTomorrow(const EnterTomorrowArgs& args);
-  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs& args);
+  void OnEnterTomorrow();
+  void OnRefreshNetGlobalConfig();
   void RequestGroupConfig(std::function<void(NetLoadResponseType result)> onAnswer);
 
   GalleryClasses m_classes;

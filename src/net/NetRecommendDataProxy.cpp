@@ -18,8 +18,7 @@ static std::string GetRecommendPath()
 
 void NetRecommendDataProxy::Init()
 {
-  GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(this,
-                                                           &NetRecommendDataProxy::OnRefreshNetGlobalConfig);
+  GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(this, &NetRecommendDataProxy::CheckDay);
 }
 
 void NetRecommendDataProxy::Load()

@@ -10,8 +10,6 @@
 
 namespace vessa {
 
-struct RefreshNetGlobalConfigArgs;
-
 // Content of the file that stores the recommended pictures.
 struct RecommendPictureSaveData {
   std::vector<std::string> picList_recommend;
@@ -39,7 +37,6 @@ public:
   bool RecommendDataIsSameDayWithNow() const;
 
 private:
-  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { CheckDay(); }
   void CheckDay();
   void RequestPersonalRecommendData(Answer onFinish);
   void Take(FinishLoadPersonalRecommendDataArgs& args);

@@ -31,7 +31,7 @@ void NetSpecialConfigDataProxy::WriteToFile()
   SaveArchive(GetSpecialConfigPath(), m_data, true);
 }
 
-void NetSpecialConfigDataProxy::OnDataInitFinish(const DataInitFinishArgs&)
+void NetSpecialConfigDataProxy::OnDataInitFinish()
 {
   m_question.Ask("guideComment", 60, [this](auto onAnswer) {
     if (!m_data.isNeedRequestCommentConfig)

@@ -5,8 +5,6 @@
 
 namespace vessa {
 
-struct DataInitFinishArgs;
-
 // Content of the file that stores whether the game may ask for a rating.
 struct NetSpecialConfigSaveData {
   bool isNeedRequestCommentConfig = true;
@@ -31,7 +29,7 @@ public:
   bool IsShowComment() const { return m_data.isShowCommentConfig; }
 
 private:
-  void OnDataInitFinish(const DataInitFinishArgs& args);
+  void OnDataInitFinish();
 
   NetSpecialConfigSaveData m_data;
   DailyQuestion m_question;

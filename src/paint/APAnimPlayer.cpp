@@ -117,7 +117,7 @@ void APAnimPlayer_Skeletal::OnCreated()
     Log::Error("APAnimPlayer_Skeletal: '" + GetObject().name + "' has no skeleton");
 }
 
-void APAnimPlayer_Skeletal::OnComplete(int, const std::string&)
+void APAnimPlayer_Skeletal::OnComplete()
 {
   if (const auto onComplete = oneshot ? std::exchange(onOneShotComplete, nullptr) : nullptr)
     onComplete();

@@ -90,7 +90,7 @@ public:
   float GetAnimDuration() const;  // length in seconds of the animation that Play() starts with
 
 private:
-  void OnComplete(int track, const std::string& animation);
+  void OnComplete();
 
   REFLECT_FIELDS(APAnimPlayer_Skeletal, oneshot)
 };

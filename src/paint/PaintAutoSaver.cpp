@@ -51,7 +51,7 @@ void PaintAutoSaver::OnLateFrame()
   controller->SaveRecordData();
 }
 
-void PaintAutoSaver::OnExitPaint(const ExitPaintArgs&)
+void PaintAutoSaver::OnExitPaint()
 {
   m_hasStarted = m_isDue = false;
   m_nextSaveProgress = -1;

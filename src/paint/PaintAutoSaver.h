@@ -5,7 +5,6 @@
 
 namespace vessa {
 
-struct ExitPaintArgs;
 struct PaintInitFinishArgs;
 struct PaintRoomArgs;
 
@@ -22,7 +21,7 @@ public:
 private:
   void OnPaintInitFinish(const PaintInitFinishArgs& args);
   void OnPaintRoom(const PaintRoomArgs& args);
-  void OnExitPaint(const ExitPaintArgs& args);
+  void OnExitPaint();
 
   bool m_hasStarted = false;
   bool m_isDue = false;

@@ -26,12 +26,9 @@ namespace vessa {
 
 class APAnimationController;
 struct ClickColorBlockArgs;
-struct ClickResetEventArgs;
 struct PaintAreaRectangleChanegedArgs;
 class PaintCollectionCtrl;
-struct PaintFinishViewExitArgs;
 struct PaintHighlightTextureSelectArgs;
-struct PaintViewAfterShowArgs;
 struct PaintViewExitArgs;
 struct UseQuickPainterArgs;
 
@@ -200,11 +197,11 @@ private:
   // The next functions are implemented in PaintControllerRequests.cpp.
   void SubscribeRequests();
   void OnClickColorBlock(const ClickColorBlockArgs& args);
-  void OnClickReset(const ClickResetEventArgs& args);
+  void OnClickReset();
   void OnUseQuickPainter(const UseQuickPainterArgs& args);
-  void OnPaintViewAfterShow(const PaintViewAfterShowArgs& args);
+  void OnPaintViewAfterShow();
   void OnBeforePaintViewExit(const PaintViewExitArgs& args);
-  void OnBeforePaintFinishViewExit(const PaintFinishViewExitArgs& args);
+  void OnBeforePaintFinishViewExit();
   void OnHighlightTextureSelect(const PaintHighlightTextureSelectArgs& args);
   void OnPaintAreaChanged(const PaintAreaRectangleChanegedArgs& args);
   void ExitPaint();

@@ -38,7 +38,7 @@ void PaintController::OnClickColorBlock(const ClickColorBlockArgs& args)
        .runtimeData = m_runtimeData});
 }
 
-void PaintController::OnClickReset(const ClickResetEventArgs&)
+void PaintController::OnClickReset()
 {
   if (CanFocusRoom())
     GetSide<IPaintDragCtrl>()->TweenResetView();
@@ -53,7 +53,7 @@ void PaintController::OnUseQuickPainter(const UseQuickPainterArgs& args)
 
 // Finishes a picture that was already complete when it was opened. Called only after the painting screen has
 // appeared, so that the player sees the finish.
-void PaintController::OnPaintViewAfterShow(const PaintViewAfterShowArgs&)
+void PaintController::OnPaintViewAfterShow()
 {
   CheckFinishPaint();
 }
@@ -66,7 +66,7 @@ void PaintController::OnBeforePaintViewExit(const PaintViewExitArgs& args)
     Hide();
 }
 
-void PaintController::OnBeforePaintFinishViewExit(const PaintFinishViewExitArgs&)
+void PaintController::OnBeforePaintFinishViewExit()
 {
   ExitPaint();
 }

@@ -34,7 +34,7 @@ void PaintTextureIssueChecker::OnStartPaint()
   GamePrefs::SetInt(paintID, GamePrefs::GetInt(paintID) + 1);
 }
 
-void PaintTextureIssueChecker::OnSaveGameDataCheckPoint(const SaveGameDataCheckPointArgs&)
+void PaintTextureIssueChecker::OnSaveGameDataCheckPoint()
 {
   Files::Save(GetPath(), ToJson(m_alreadyUploadDebugFileList));
 }
@@ -52,7 +52,7 @@ void PaintTextureIssueChecker::OnMemoryWarning()
   LogMemory("memory warning", "MemoryWarning");
 }
 
-void PaintTextureIssueChecker::OnTrimMemory(const int&)
+void PaintTextureIssueChecker::OnTrimMemory()
 {
   LogMemory("trim memory", "TrimMemory");
 }

@@ -8,8 +8,6 @@
 
 namespace vessa {
 
-struct SaveGameDataCheckPointArgs;
-
 // A picture that turned black and whose files were sent to the developers. There are none, since nothing is
 // ever sent.
 struct AlreadyUploadDebugFileInfo {
@@ -28,9 +26,9 @@ protected:
   void OnInit() override;
 
 private:
-  void OnSaveGameDataCheckPoint(const SaveGameDataCheckPointArgs& args);
+  void OnSaveGameDataCheckPoint();
   void OnMemoryWarning();
-  void OnTrimMemory(const int& level);
+  void OnTrimMemory();
 
   std::vector<AlreadyUploadDebugFileInfo> m_alreadyUploadDebugFileList;
 };

@@ -28,7 +28,7 @@ void BucketTool::OnWindowInitEnd()
 
 void BucketTool::OnWindowBeforeShow(UIWindowContextData*)
 {
-  SubscribeWhileShown(GameResponse::Data::onPropCountChanged, &BucketTool::OnPropCountChanged);
+  SubscribeWhileShown(GameResponse::Data::onPropCountChanged, &BucketTool::Refresh);
   SubscribeWhileShown(GameResponse::Paint::onPaintRoom, &BucketTool::OnPaintRoom);
   SubscribeWhileShown(UIBridge::OnBucketGuideBeforeShow, &BucketTool::OnBucketGuideBeforeShow);
   SubscribeWhileShown(UIBridge::OnBucketGuide, &BucketTool::OnBucketGuide);

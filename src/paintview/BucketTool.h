@@ -10,7 +10,6 @@
 namespace vessa {
 
 struct PaintRoomArgs;
-struct PropCountChangedArgs;
 
 enum class BucketState : std::int32_t { Close, Normal, Ad, Free };
 
@@ -35,7 +34,6 @@ private:
   void Refresh();
   void OnBucketGuideBeforeShow();
   void OnBucketGuide(const bool& isUsed);
-  void OnPropCountChanged(const PropCountChangedArgs&) { Refresh(); }
   BucketState GetState() const;
 
   Ref<Button> m_btn_main;

@@ -46,7 +46,7 @@ void ClickPaintSlider::Refresh(bool autoPlayEffect)
 
 void ClickPaintDisplay::OnCreated()
 {
-  Subscribe(UIBridge::onClickPaintRemainCountChange, &ClickPaintDisplay::OnRemainCountChange);
+  Subscribe(UIBridge::onClickPaintRemainCountChange, &ClickPaintDisplay::Refresh);
   Subscribe(UIBridge::onPaintSettingChange_ClickPaint, &ClickPaintDisplay::Reset);
   Subscribe(m_btn_normal_cancel->onClick, &ClickPaintDisplay::AskToCancel);
   Subscribe(m_btn_cancel_ok->onClick, &ClickPaintDisplay::Cancel);

@@ -20,7 +20,7 @@ public:
   void Refresh(bool autoPlayEffect);
 
 private:
-  void OnEnergyChange(const int&) { Refresh(true); }
+  void OnEnergyChange() { Refresh(true); }
   void OnSettingChange() { Refresh(false); }
 
   Ref<SceneObject> m_rect_front;
@@ -41,7 +41,6 @@ public:
   Event<bool> onCancelShown;  // whether the panel is asking if the power-up shall end
 
 private:
-  void OnRemainCountChange(const int&) { Refresh(); }
   void Refresh();
   void ShowCancel(bool isShown);
   void AskToCancel() { ShowCancel(true); }

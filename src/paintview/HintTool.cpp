@@ -79,7 +79,7 @@ void HintTool::SetNewUserMode(bool isNewUserMode)
 }
 
 // Flies the icon of a new hint to the button, then changes the number on the label.
-void HintTool::OnShowProxyChanged(const ShowProxyChangedArgs&)
+void HintTool::OnShowProxyChanged()
 {
   const int old = std::exchange(m_newCount, DataHelper::GetPropCount_Show(PropType::Hint));
   if (m_newCount == old)
@@ -194,7 +194,7 @@ void HintTool::OnPaintRoom(const PaintRoomArgs& args)
   }));
 }
 
-void HintTool::OnPaintHint(const PaintHintArgs&)
+void HintTool::OnPaintHint()
 {
   m_reminder.Stop();
   GamePrefs::SetBool(GamePrefsKey::HasTipHintToolSpecialAni, true);

@@ -7,9 +7,7 @@
 
 namespace vessa {
 
-struct PaintHintArgs;
 struct PaintRoomArgs;
-struct ShowProxyChangedArgs;
 enum class UICustomAdType : std::int32_t;
 
 // The hint button, which points at an unpainted room (region) of the selected colour. Each use costs a hint,
@@ -32,9 +30,9 @@ private:
 
   void ShowCount(int count);
   void OnAdReadyChanged(bool isReady, UICustomAdType type);
-  void OnShowProxyChanged(const ShowProxyChangedArgs& args);
+  void OnShowProxyChanged();
   void OnPaintRoom(const PaintRoomArgs& args);
-  void OnPaintHint(const PaintHintArgs& args);
+  void OnPaintHint();
 
   Ref<ScaleButton> m_btn;
   Ref<Text> m_lb_count;

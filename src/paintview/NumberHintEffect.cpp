@@ -14,7 +14,7 @@ void NumberHintEffect::Play(Vec2 place, float size)
   m_anim->SetScale(std::max(m_minGlobalScale / std::max(shown, 0.001f), 1.0f));
   Skeleton& skeleton = *m_rings->GetSkeleton();
   if (!std::exchange(m_isSubscribed, true))
-    Subscribe(skeleton.onComplete, &NumberHintEffect::OnEnd);
+    Subscribe(skeleton.onComplete, &NumberHintEffect::Stop);
   skeleton.StopAll();
   skeleton.Play(0, "hint", false);
 }

@@ -14,8 +14,6 @@ public:
   bool IsPlaying() const { return GetObject().IsActive(); }
 
 private:
-  void OnEnd(const int&, const std::string&) { Stop(); }
-
   Ref<SceneObject> m_anim;
   Ref<SkeletonRenderer> m_rings;
   // smallest world scale of the rings, so that they are visible at a small zoom; -1: no limit

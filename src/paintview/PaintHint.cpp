@@ -106,7 +106,7 @@ void PaintHint::OnPaintInitFinish(const PaintInitFinishArgs& args)
   m_usedBucketCount = picture ? picture->totalUsedBucketCount : 0;
 }
 
-void PaintHint::OnUseBucket(const UseBucketArgs&)
+void PaintHint::OnUseBucket()
 {
   ++m_usedBucketCount;
 }

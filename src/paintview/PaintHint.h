@@ -13,7 +13,6 @@ struct DragCtrlChangedArgs;
 struct PaintInitFinishArgs;
 struct PaintRoomArgs;
 struct SelectedRoomGroupArgs;
-struct UseBucketArgs;
 
 enum class PaintHintAvailableState : std::int32_t { CannotHint, CanHint, AlreadyHint };
 
@@ -35,7 +34,7 @@ public:
 
 private:
   void OnClickHelpGame(const ClickHelpGameArgs& args);
-  void OnUseBucket(const UseBucketArgs& args);
+  void OnUseBucket();
   void OnPaintInitFinish(const PaintInitFinishArgs& args);
   void OnSelectedRoomGroup(const SelectedRoomGroupArgs& args);
   void OnPaintRoom(const PaintRoomArgs& args);

@@ -12,11 +12,11 @@ namespace vessa {
 void PaintMinimap::OnCreated()
 {
   Subscribe(GameResponse::Paint::onDragCtrlChanged, &PaintMinimap::OnMoved);
-  Subscribe(GameResponse::Paint::onExitPaint, &PaintMinimap::OnExitPaint);
+  Subscribe(GameResponse::Paint::onExitPaint, &PaintMinimap::Hide);
   Subscribe(GetObject().GetOrAdd<PaintRoomAnimation>().onFilled, &PaintMinimap::OnFilled);
 }
 
-void PaintMinimap::OnMoved(const DragCtrlChangedArgs&)
+void PaintMinimap::OnMoved()
 {
   m_rest = 0;
   constexpr float rounding = 0.001f;

@@ -25,9 +25,8 @@ public:
   Rect CalcViewportInPicRenderer() const;
 
 private:
-  void OnMoved(const DragCtrlChangedArgs&);
-  void OnFilled(const int&) { m_minimapRT = nullptr; }
-  void OnExitPaint(const ExitPaintArgs&) { Hide(); }
+  void OnMoved();
+  void OnFilled() { m_minimapRT = nullptr; }
   void Report();
   void Hide();
 

@@ -40,18 +40,18 @@ void Panel_Guide_BucketCtrl::OnUIBeforeHide()
   CheckAll();
 }
 
-void Panel_Guide_BucketCtrl::OnFinishAllPaint(const FinishAllPaintArgs&)
+void Panel_Guide_BucketCtrl::OnFinishAllPaint()
 {
   m_isPainting = false;
   CheckAll();
 }
 
-void Panel_Guide_BucketCtrl::OnClickColorBlock(const ClickColorBlockArgs&)
+void Panel_Guide_BucketCtrl::OnClickColorBlock()
 {
   CheckAll();
 }
 
-void Panel_Guide_BucketCtrl::OnUseBucket(const UseBucketArgs&)
+void Panel_Guide_BucketCtrl::OnUseBucket()
 {
   GamePrefs::SetBool(std::string(AppConst::BucketHaveUseRecordKey), true);
   m_isDue = false;

@@ -5,10 +5,6 @@
 
 namespace vessa {
 
-struct ClickColorBlockArgs;
-struct FinishAllPaintArgs;
-struct UseBucketArgs;
-
 // Shows the guide of the bucket tool once, when the player pauses for 10 seconds with a colour selected. He
 // must have used a hint or seen the hint's guide, and must never have used a bucket.
 class Panel_Guide_BucketCtrl : public SceneSingleton<Panel_Guide_BucketCtrl> {
@@ -18,9 +14,9 @@ public:
 
 private:
   void OnInit() override;
-  void OnFinishAllPaint(const FinishAllPaintArgs& args);
-  void OnClickColorBlock(const ClickColorBlockArgs& args);
-  void OnUseBucket(const UseBucketArgs& args);
+  void OnFinishAllPaint();
+  void OnClickColorBlock();
+  void OnUseBucket();
   void CheckAll();
   void ShowGuide();
 

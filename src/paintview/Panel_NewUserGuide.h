@@ -8,8 +8,6 @@
 
 namespace vessa {
 
-struct FinishAllPaintArgs;
-
 // The tutorial over a new player's first picture. The back key ends it.
 class Panel_NewUserGuide : public BaseWindow {
 public:
@@ -26,7 +24,7 @@ public:
 private:
   void Enter(int index);
   void OnStepFinished(int index);
-  void OnFinishAllPaint(const FinishAllPaintArgs&) { Hide(); }
+  void OnFinishAllPaint() { Hide(); }
 
   Ref<SceneObject> m_raycastMask;  // blocks touches while a step fades in or out
   std::vector<Ref<NewUserBaseGuide>> m_guideList;

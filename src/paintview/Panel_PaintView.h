@@ -63,7 +63,7 @@ private:
   void OnRoomLongPress(const RoomLongPressArgs& args);
   void OnHighlightChanged(const HighlightRoomGroupChangedArgs& args);
   void OnResetButton(const NeedShowOrHideResetViewButtonArgs& args);
-  void OnFinishNewUserGuide(const FinishNewUserGuideArgs& args);
+  void OnFinishNewUserGuide();
   void OnSelItem(BlockItem* const& item, const bool& isManual);
   void ShowProgress(float progress, float seconds);
   void RemindToSelectLater();

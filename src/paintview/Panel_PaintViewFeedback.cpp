@@ -147,7 +147,7 @@ void Panel_PaintView::OnResetButton(const NeedShowOrHideResetViewButtonArgs& arg
     m_btn_reset->GetObject().SetActive(args.isShow);
 }
 
-void Panel_PaintView::OnFinishNewUserGuide(const FinishNewUserGuideArgs&)
+void Panel_PaintView::OnFinishNewUserGuide()
 {
   m_isInNewUserGuide = false;
   PopUITaskMananger::Instance()->SetActive(PopWindowScene::Paint, true, this);

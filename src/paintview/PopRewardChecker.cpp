@@ -17,7 +17,7 @@ void PopRewardChecker::OnInit()
   m_data = GamePrefs::GetString(dataKey);
   Subscribe(GameResponse::Paint::onPaintRoom, &PopRewardChecker::OnPaintRoom);
   Subscribe(UIBridge::onClickColorBlock, &PopRewardChecker::OnClickColorBlock);
-  Subscribe(UIBridge::onClickHelpGame, &PopRewardChecker::OnClickHelpGame);
+  Subscribe(UIBridge::onClickHelpGame, &PopRewardChecker::OnStep);
 }
 
 void PopRewardChecker::StartCheck()

@@ -8,7 +8,6 @@
 namespace vessa {
 
 struct ClickColorBlockArgs;
-struct ClickHelpGameArgs;
 struct PaintRoomArgs;
 
 // Detects that a player is stuck and raises the event for an offer of hints, if a video is ready. The waiting
@@ -23,7 +22,6 @@ private:
   void OnInit() override;
   void OnPaintRoom(const PaintRoomArgs& args);
   void OnClickColorBlock(const ClickColorBlockArgs& args);
-  void OnClickHelpGame(const ClickHelpGameArgs&) { OnStep(); }
   void OnStep();
 
   bool m_isPainting = false;

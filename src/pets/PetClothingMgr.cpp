@@ -112,7 +112,7 @@ void PetClothingMgr::OnPaintInitFinish(const PaintInitFinishArgs& args)
     PetMgr::Instance()->SetNeedOpenClothingWindowOnGalleryShow(false);
 }
 
-void PetClothingMgr::OnPreFinishAllPaint(const PreFinishAllPaintArgs&)
+void PetClothingMgr::OnPreFinishAllPaint()
 {
   if (!CanPlayUnlockAnim())
     m_outfitBefore = DataHelper::GetWornPetClothes();

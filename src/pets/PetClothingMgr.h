@@ -10,7 +10,6 @@ namespace vessa {
 
 struct CurrenPetStateChangedArgs;
 struct PaintInitFinishArgs;
-struct PreFinishAllPaintArgs;
 
 // Decides how the pet's clothes appear on the screens, and remembers which one the player is painting.
 class PetClothingMgr : public Singleton<PetClothingMgr> {
@@ -43,7 +42,7 @@ private:
   void OnInit() override;
   void OnCurrentPetStateChanged(const CurrenPetStateChangedArgs& args);
   void OnPaintInitFinish(const PaintInitFinishArgs& args);
-  void OnPreFinishAllPaint(const PreFinishAllPaintArgs&);
+  void OnPreFinishAllPaint();
 
   std::set<int> m_firstInProgress;
   int m_chosen = -1;

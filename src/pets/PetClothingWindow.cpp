@@ -55,8 +55,7 @@ void PetClothingWindow::OnBeforeShow(UIWindowContextData*)
                       &PetClothingWindow::OnCurrentPetStateChanged);
   SubscribeWhileShown(GameResponse::Data::onPetSystemStateChanged,
                       &PetClothingWindow::OnPetSystemStateChanged);
-  SubscribeWhileShown(GameResponse::Common::onRefreshNetGlobalConfig,
-                      &PetClothingWindow::OnRefreshNetGlobalConfig);
+  SubscribeWhileShown(GameResponse::Common::onRefreshNetGlobalConfig, &PetClothingWindow::RefreshNotice);
   PreloadPictures(this);
   const PetClothingMgr& clothes = *PetClothingMgr::Instance();
   if (clothes.CanPlayUnlockAnim())

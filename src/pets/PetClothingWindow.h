@@ -14,8 +14,6 @@
 namespace vessa {
 
 struct CurrenPetStateChangedArgs;
-struct PetSystemStateChangedArgs;
-struct RefreshNetGlobalConfigArgs;
 
 // The wardrobe: a large figure of the pet, and all clothes that the player owns or can win.
 class PetClothingWindow : public SettingsPage {
@@ -47,8 +45,7 @@ private:
   void RefreshSwitch(bool animate);
   void RefreshNotice();
   void OnCurrentPetStateChanged(const CurrenPetStateChangedArgs& args);
-  void OnPetSystemStateChanged(const PetSystemStateChangedArgs&) { RefreshSwitch(true); }
-  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { RefreshNotice(); }
+  void OnPetSystemStateChanged() { RefreshSwitch(true); }
 
   Ref<SceneObject> m_tabHat, m_tabCoat, m_tabDecorate, m_skeletalRoot, m_goPetShadow, m_noticeTip,
       m_btnSetting, m_btnSkeletal, m_switchRow;

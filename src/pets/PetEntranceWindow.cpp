@@ -40,7 +40,7 @@ void PetEntranceWindow::OnInit()
   Subscribe(GameResponse::Data::onPetSystemStateChanged, &PetEntranceWindow::OnPetSystemStateChanged);
   Subscribe(GameResponse::Data::onCurrenPetStateChanged, &PetEntranceWindow::OnCurrenPetStateChanged);
   Subscribe(UIBridge::onPetSettingValueChanged, &PetEntranceWindow::UpdateClothingBubble);
-  Subscribe(UIBridge::onQuickStartShown, &PetEntranceWindow::OnQuickStartShown);
+  Subscribe(UIBridge::onQuickStartShown, &PetEntranceWindow::UpdateClothingBubble);
   Subscribe(UIManager::Instance()->TopWindowChanged, &PetEntranceWindow::OnTopWindowChanged);
   Subscribe(UIBridge::onFeaturePlacesChanged, &PetEntranceWindow::SettleLater);
 }
@@ -55,7 +55,7 @@ void PetEntranceWindow::OnBeforeHide(UIWindowContextData*)
   ClearPet();
 }
 
-void PetEntranceWindow::OnPetSystemStateChanged(const PetSystemStateChangedArgs&)
+void PetEntranceWindow::OnPetSystemStateChanged()
 {
   if (IsShown())
     RefreshUI();
@@ -211,7 +211,7 @@ void PetEntranceWindow::OnTopWindowChanged()
   Settle();
 }
 
-void PetEntranceWindow::OnCurrenPetStateChanged(const CurrenPetStateChangedArgs&)
+void PetEntranceWindow::OnCurrenPetStateChanged()
 {
   if (m_pet)
     m_pet->Dress(PetClothingMgr::Instance()->GetOutfit());

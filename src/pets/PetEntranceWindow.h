@@ -9,9 +9,7 @@
 
 namespace vessa {
 
-struct CurrenPetStateChangedArgs;
 struct GalleryPictureScrollValueChangedArgs;
-struct PetSystemStateChangedArgs;
 
 // The pet's corner in the gallery. It shows the time until the pet arrives, then an invitation, then the pet
 // itself. While the list scrolls, the pet moves to the edge of the screen. It stays there if it would cover a
@@ -37,10 +35,9 @@ private:
   void UpdateClothingBubble();
   void OpenClothingWindow();
   void OnGalleryScrollValueChanged(const GalleryPictureScrollValueChangedArgs& args);
-  void OnPetSystemStateChanged(const PetSystemStateChangedArgs&);
-  void OnCurrenPetStateChanged(const CurrenPetStateChangedArgs& args);
+  void OnPetSystemStateChanged();
+  void OnCurrenPetStateChanged();
   void OnTopWindowChanged();
-  void OnQuickStartShown(bool) { UpdateClothingBubble(); }
 
   Ref<SceneObject> m_goCd, m_goReady2Open, m_goShow;
   Ref<CountDownComp> m_t2dOpenCountDown;

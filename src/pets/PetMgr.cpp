@@ -25,9 +25,9 @@ void PetMgr::OnInit()
   UIBridge::onGalleryShown.Subscribe(this, &PetMgr::OnGalleryShown);
   UIBridge::onTopWindowChanged.Subscribe(this, &PetMgr::ShowEntrance);
   UIBridge::onQuickStartShown.Subscribe(this, &PetMgr::OnQuickStartShown);
-  GameResponse::Common::onDataInitFinish.Subscribe(this, &PetMgr::OnDataInitFinish);
-  GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(this, &PetMgr::OnRefreshNetGlobalConfig);
-  GameResponse::Data::onPetSystemStateChanged.Subscribe(this, &PetMgr::OnPetSystemStateChanged);
+  GameResponse::Common::onDataInitFinish.Subscribe(this, &PetMgr::RefreshWindows);
+  GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(this, &PetMgr::RefreshWindows);
+  GameResponse::Data::onPetSystemStateChanged.Subscribe(this, &PetMgr::RefreshWindows);
 }
 
 PetSystemState PetMgr::GetSystemState()

@@ -6,10 +6,6 @@
 
 namespace vessa {
 
-struct DataInitFinishArgs;
-struct PetSystemStateChangedArgs;
-struct RefreshNetGlobalConfigArgs;
-
 // State of the pet. Close: the countdown to its arrival hasn't started; InOpenCd: the countdown is running;
 // Ready2Open: the pet has arrived and waits for a touch; Hide: the player has hidden the pet.
 enum class PetSystemState : std::int32_t { Close, Hide, InOpenCd, Ready2Open, Show };
@@ -38,9 +34,6 @@ private:
   void ShowEntrance();
   void OnGalleryShown(bool isShown);
   void OnQuickStartShown(bool isShown) { m_isQuickStartShown = isShown; }
-  void OnDataInitFinish(const DataInitFinishArgs&) { RefreshWindows(); }
-  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { RefreshWindows(); }
-  void OnPetSystemStateChanged(const PetSystemStateChangedArgs&) { RefreshWindows(); }
 
   bool m_isGalleryShown = false, m_isQuickStartShown = false;
   bool m_needsClothingWindow = false;

@@ -55,7 +55,7 @@ void PetProxy::Init()
   GameResponse::Common::onEnterTomorrow.Subscribe(this, &PetProxy::OnEnterTomorrow);
   GameResponse::Data::onMyPictureSyncFinish.Subscribe(this, &PetProxy::OnMyPictureSyncFinish);
   GameResponse::Data::onRequestCheckUnlockState.Subscribe(this, &PetProxy::OnRequestCheckUnlockState);
-  GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(this, &PetProxy::OnRefreshNetGlobalConfig);
+  GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(this, &PetProxy::TrySendStatistic_PetStatus);
 }
 
 void PetProxy::Load()
@@ -302,7 +302,7 @@ void PetProxy::Tick(float)
 
 // The classes of finished pictures are only known when all data is loaded. Clothes that depend on them were
 // unlocked before this start of the game, so their state is set without an event.
-void PetProxy::OnDataInitFinish(const DataInitFinishArgs&)
+void PetProxy::OnDataInitFinish()
 {
   for (SinglePetClothData& cloth : m_clothes) {
     if (IsMet() && cloth.unlockType == PetClothUnlockCondition::FinishedPic_Classify &&
@@ -315,13 +315,13 @@ void PetProxy::OnDataInitFinish(const DataInitFinishArgs&)
   TrySendStatistic_PetStatus();
 }
 
-void PetProxy::OnUpdateNetTime(const UpdateNetTimeArgs&)
+void PetProxy::OnUpdateNetTime()
 {
   InitUnlockTimeIfNeed();
   SystemCheck();
 }
 
-void PetProxy::TrySendStatistic_PetStatus() const
+void PetProxy::TrySendStatistic_PetStatus()
 {
   const int last = GlobalData::PetStatisticDateTimeStamp;
   const std::int64_t now = GameUtil::GetCurrentTimestamp();
@@ -364,7 +364,7 @@ void PetProxy::MergeData(const std::string& netInfo)
 }
 
 // The records of finished pictures were synced as well, so all clothes are checked again.
-void PetProxy::OnMyPictureSyncFinish(const MyPictureSyncFinishArgs&)
+void PetProxy::OnMyPictureSyncFinish()
 {
   ReadClothes(true);
   CheckAllClothUnlock(Reason::DataSync);

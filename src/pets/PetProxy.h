@@ -6,13 +6,6 @@
 
 namespace vessa {
 
-struct DataInitFinishArgs;
-struct EnterTomorrowArgs;
-struct FinishAllPaintArgs;
-struct MyPictureSyncFinishArgs;
-struct RefreshNetGlobalConfigArgs;
-struct UpdateNetTimeArgs;
-
 // Reason for a change of the pet's clothes.
 enum class CurrenPetStateChangedReason : std::int32_t {
   Unknow,
@@ -81,15 +74,14 @@ private:
   void InitUnlockTimeIfNeed();
   void BeginWait();
   void SystemCheck();
-  void TrySendStatistic_PetStatus() const;
+  void TrySendStatistic_PetStatus();
 
-  void OnDataInitFinish(const DataInitFinishArgs&);
-  void OnUpdateNetTime(const UpdateNetTimeArgs&);
-  void OnFinishAllPaint(const FinishAllPaintArgs&) { CheckAllClothUnlock(Reason::FinishedPaint); }
-  void OnEnterTomorrow(const EnterTomorrowArgs&) { CheckAllClothUnlock(Reason::EnterTomorrow); }
+  void OnDataInitFinish();
+  void OnUpdateNetTime();
+  void OnFinishAllPaint() { CheckAllClothUnlock(Reason::FinishedPaint); }
+  void OnEnterTomorrow() { CheckAllClothUnlock(Reason::EnterTomorrow); }
   void OnRequestCheckUnlockState() { CheckAllClothUnlock(Reason::EnterTomorrow); }
-  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { TrySendStatistic_PetStatus(); }
-  void OnMyPictureSyncFinish(const MyPictureSyncFinishArgs&);
+  void OnMyPictureSyncFinish();
 
   PetModuleSaveData m_data;
   DateTime m_unlockTime;  // m_data.systemUnlockTime as a DateTime: when the pet arrives

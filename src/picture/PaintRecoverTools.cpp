@@ -233,7 +233,7 @@ struct Starts : Tracked {
     GameResponse::Common::onDataInitFinish.Subscribe(this, &Starts::OnDataInitFinish);
     GameResponse::Data::onPicImageDamaged.Subscribe(this, &Starts::OnPicImageDamaged);
   }
-  void OnDataInitFinish(const DataInitFinishArgs&) { RoutineRunner::DoRoutine(this, MendWorks(this)); }
+  void OnDataInitFinish() { RoutineRunner::DoRoutine(this, MendWorks(this)); }
   // Called when a thumbnail can't be read, although the check at the start found nothing wrong.
   void OnPicImageDamaged(const PicImageDamagedArgs& args)
   {

@@ -39,7 +39,7 @@ void Panel_FinishTransView::GoOn()
         {.picName = m_picName, .picRect = &m_finishPicPanel->GetObject()});
 }
 
-void Panel_FinishTransView::OnFinishViewShown(const PaintFinishViewShowArgs&)
+void Panel_FinishTransView::OnFinishViewShown()
 {
   if (IsShown())
     Hide(false);

@@ -22,7 +22,7 @@ public:
 
 private:
   void GoOn();
-  void OnFinishViewShown(const PaintFinishViewShowArgs&);
+  void OnFinishViewShown();
 
   Ref<StoryPage> m_page;
   Ref<Group> m_canvasGroup_Top;

@@ -45,7 +45,7 @@ bool PreloadPictureManager::HasLists() const
   return m_day == GetTomorrow() && m_hasDaily && (m_hasGallery || !ServerConfigHelper::GetPreloadABTest());
 }
 
-void PreloadPictureManager::OnLoadPaintPictureFinished(const LoadPaintPictureFinishedArgs&)
+void PreloadPictureManager::OnLoadPaintPictureFinished()
 {
   CheckDisk();
   if (HasLists() && IsAllLoaded())

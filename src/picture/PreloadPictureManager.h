@@ -11,9 +11,6 @@
 
 namespace vessa {
 
-struct LoadPaintPictureFinishedArgs;
-struct PaintViewExitArgs;
-
 // Downloads pictures in advance while the player paints: thumbnails of tomorrow's gallery pictures if the
 // server has switched that on, and the complete daily pictures of today and tomorrow. Loads one file at a
 // time, never over a mobile connection or when the storage is almost full. Pictures whose download fails are
@@ -31,9 +28,9 @@ private:
     bool hasNpic = false;
   };
 
-  void OnLoadPaintPictureFinished(const LoadPaintPictureFinishedArgs&);
+  void OnLoadPaintPictureFinished();
   // Stops the preloading. A running download is still completed.
-  void OnAfterPaintViewExit(const PaintViewExitArgs&) { m_routine.Stop(); }
+  void OnAfterPaintViewExit() { m_routine.Stop(); }
 
   static Routine Preload(PreloadPictureManager* self);
   void RequestLists();

@@ -155,7 +155,7 @@ void RecommendPanel::Close()
   });
 }
 
-void RecommendPanel::OnTouchScrollEnd(Vec2, Vec2, const PointerEvent&)
+void RecommendPanel::OnTouchScrollEnd()
 {
   if (m_myScrollView->GetContentPosition().y < -pullToClose)
     Close();

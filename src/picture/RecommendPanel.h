@@ -41,7 +41,7 @@ private:
   void OnSwipe();
   void FillList();
   void SlideTo(float height, float shade, float seconds, std::function<void()> onFinish);
-  void OnTouchScrollEnd(Vec2 from, Vec2 to, const PointerEvent& event);
+  void OnTouchScrollEnd();
   void OnScrolling(bool isDragged, Vec2 from, Vec2 to);
   void OnClickEnd();
 

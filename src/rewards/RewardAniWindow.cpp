@@ -53,7 +53,7 @@ void RewardAniWindow::ShowCounts()
 void RewardAniWindow::OnBeforeShow(UIWindowContextData*)
 {
   m_held.emplace();
-  SubscribeWhileShown(GameResponse::Data::onShowProxyChanged, &RewardAniWindow::OnShowProxyChanged);
+  SubscribeWhileShown(GameResponse::Data::onShowProxyChanged, &RewardAniWindow::ShowCounts);
   ShowCounts();
 }
 

@@ -11,8 +11,6 @@
 
 namespace vessa {
 
-struct ShowProxyChangedArgs;
-
 // Lets new hints, video tokens and buckets fly to their counters, whose numbers then increase. They start
 // from the window below if that is an IPropStartWindow. A touch completes all flights at once.
 class RewardAniWindow : public CounterWindow {
@@ -34,7 +32,6 @@ private:
 
   AniPropInofComp& GetCounter(PropType type) const;
   void ShowCounts();
-  void OnShowProxyChanged(const ShowProxyChangedArgs&) { ShowCounts(); }
   void FlyIn();
   void AddFlight(const Flight& flight, float at);
 

@@ -8,8 +8,6 @@
 
 namespace vessa {
 
-struct ClickBottomMenueArgs;
-
 // After painting, lets each type of reward fly to the entrance of its event. If the player changes the tab or
 // another window covers this one, all rewards arrive at once.
 class ShowRewardsAfterPaintingWindow : public BaseWindow {
@@ -29,7 +27,7 @@ public:
   void OnAfterHide(UIWindowContextData* hideData) override;
 
 private:
-  void OnTabChanged(const ClickBottomMenueArgs&) { Hide(); }
+  void OnTabChanged() { Hide(); }
   void OnTopWindowChanged();
   void OnItemEnd(ShowRewardItem::RewardItemType type);
   void Land(ShowRewardItem::RewardData& reward);

@@ -44,10 +44,10 @@ void SeasonMgr::OnInit()
   eventOf<AppEventType::Tick_HalfSecond>.Subscribe(this, &SeasonMgr::OnTick);
   GameResponse::Data::OnSeasonStateChange.Subscribe(this, &SeasonMgr::RefreshEntrances);
   GameResponse::Data::OnSeasonInnerRedDotChange.Subscribe(this, &SeasonMgr::RefreshEntrances);
-  eventOf<ActivityEventType::Data_Warehouse_DataChanged_>.Subscribe(this, &SeasonMgr::OnWarehouseChanged);
+  eventOf<ActivityEventType::Data_Warehouse_DataChanged_>.Subscribe(this, &SeasonMgr::RefreshEntrances);
 }
 
-void SeasonMgr::OnDataInitFinish(const DataInitFinishArgs&)
+void SeasonMgr::OnDataInitFinish()
 {
   m_stage = Stage::None;
   RequestData();

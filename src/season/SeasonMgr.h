@@ -13,7 +13,6 @@
 namespace vessa {
 
 class BaseWindow;
-struct DataInitFinishArgs;
 struct NetCommonConfigTotalData;
 
 // Manages the running season. The server announces the season; its two packages contain the garden, the
@@ -79,12 +78,11 @@ private:
   };
 
   void OnInit() override;
-  void OnDataInitFinish(const DataInitFinishArgs&);
+  void OnDataInitFinish();
   void OnTime();
   void OnMoved();
   void OnTick();
   void OnStartPainting();
-  void OnWarehouseChanged() { RefreshEntrances(); }
   void RefreshEntrances();
 
   void RequestData();

@@ -41,7 +41,7 @@ struct BulletinListener : Tracked {
     if (isShown)
       CheckToShowBillBoardTipView();
   }
-  void OnNeedShowBulletinChanged(const NeedShowBulletinChangeArgs&)
+  void OnNeedShowBulletinChanged()
   {
     Entrances::Refresh();
     CheckToShowBillBoardTipView();

@@ -16,7 +16,7 @@ void FAQMgr::OnInit()
   GameResponse::Common::onDataInitFinish.Subscribe(this, &FAQMgr::OnDataInitFinish);
 }
 
-void FAQMgr::OnDataInitFinish(const DataInitFinishArgs&)
+void FAQMgr::OnDataInitFinish()
 {
   if (const FAQDataProxy* const proxy = FAQDataProxy::Get(); proxy && !m_isGetNetData)
     UpdateData(proxy->SaveData().DataList);

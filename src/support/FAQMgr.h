@@ -9,7 +9,6 @@
 
 namespace vessa {
 
-struct DataInitFinishArgs;
 struct FAQSingleSaveData;
 struct RequestFAQConfigData;
 
@@ -56,7 +55,7 @@ private:
   };
 
   void OnInit() override;
-  void OnDataInitFinish(const DataInitFinishArgs& args);
+  void OnDataInitFinish();
   void OnGetNetData(const std::vector<RequestFAQConfigData>& list);
 
   std::shared_ptr<const Tree> m_tree;

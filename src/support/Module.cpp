@@ -22,7 +22,7 @@ void AddWaysToBulletins();
 
 // Creates TimedGuides as soon as the player's data is loaded.
 struct GuideStarter : Tracked {
-  void OnDataInitFinish(const DataInitFinishArgs&) { TimedGuides::Instance(); }
+  void OnDataInitFinish() { TimedGuides::Instance(); }
 };
 static PerRun<GuideStarter> starter;
 

@@ -125,21 +125,17 @@ NetBulletinDataProxy* NetBulletinDataProxy::Get()
 void NetBulletinDataProxy::Init()
 {
   using This = NetBulletinDataProxy;
-  GameResponse::Common::onDataInitFinish.Subscribe(this, &This::CheckAfter<DataInitFinishArgs>);
-  GameResponse::Common::onAfterEnterTomorrow.Subscribe(this, &This::CheckAfter<EnterTomorrowArgs>);
-  GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(this,
-                                                           &This::CheckAfter<RefreshNetGlobalConfigArgs>);
+  GameResponse::Common::onDataInitFinish.Subscribe(this, &This::Check);
+  GameResponse::Common::onAfterEnterTomorrow.Subscribe(this, &This::Check);
+  GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(this, &This::Check);
   GameResponse::Common::onSecondTick.Subscribe(this, &This::OnSecondTick);
-  GameResponse::Paint::onFinishAllPaint.Subscribe(this, &This::CheckAfter<FinishAllPaintArgs>);
-  GameResponse::Data::onSyncPicFinish.Subscribe(this, &This::CheckAfter<SyncPicFinishArgs>);
-  GameResponse::Data::onFlipCardActivityStateChanged.Subscribe(
-      this, &This::CheckAfter<FlipCardActivityStateChangedArgs>);
-  GameResponse::Data::onEasterActivityDataChanged.Subscribe(this,
-                                                            &This::CheckAfter<EasterActivityDataChangedArgs>);
-  GameResponse::Data::OnSeasonStateChange.Subscribe(this, &This::CheckAfter<>);
+  GameResponse::Paint::onFinishAllPaint.Subscribe(this, &This::Check);
+  GameResponse::Data::onSyncPicFinish.Subscribe(this, &This::Check);
+  GameResponse::Data::onFlipCardActivityStateChanged.Subscribe(this, &This::Check);
+  GameResponse::Data::onEasterActivityDataChanged.Subscribe(this, &This::Check);
+  GameResponse::Data::OnSeasonStateChange.Subscribe(this, &This::Check);
   GameResponse::NetLoad::onFinishLoadPictureConfig.Subscribe(this, &This::OnPictureConfigLoaded);
-  eventOf<ActivityEventType::Data_CommonActivitySwitchChanged_>.Subscribe(
-      this, &This::CheckAfter<ActivityEventArgs::Data_CommonActivitySwitchChanged_>);
+  eventOf<ActivityEventType::Data_CommonActivitySwitchChanged_>.Subscribe(this, &This::Check);
   GameAssetBackgroundLoader::Instance()->act_onUIImageLoadSuccess.Subscribe(this, &This::OnImageLoaded);
 }
 
@@ -194,10 +190,10 @@ void NetBulletinDataProxy::SetBulletins(std::vector<BulletinConfig> configs)
   haveRequestDownPicRecord.clear();
   const auto before = std::exchange(m_saveData.configs, std::move(configs));
   MarkDirty();
-  Check(before);
+  CheckAfter(before);
 }
 
-void NetBulletinDataProxy::Check(const std::vector<BulletinConfig>& before)
+void NetBulletinDataProxy::CheckAfter(const std::vector<BulletinConfig>& before)
 {
   const std::vector<int> shown = ListShown(before);
   RefreshFlags(DataHelper::GetTime());

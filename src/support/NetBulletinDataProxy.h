@@ -114,19 +114,14 @@ public:
 
 private:
   void SetBulletins(std::vector<BulletinConfig> configs);
-  void Check() { Check(m_saveData.configs); }
+  void Check() { CheckAfter(m_saveData.configs); }
   // Checks which bulletins are visible. Raises an event if they aren't the same as in "before".
-  void Check(const std::vector<BulletinConfig>& before);
+  void CheckAfter(const std::vector<BulletinConfig>& before);
   void RefreshFlags(DateTime now);
   void FetchPictures();
   void OnImageLoaded(const std::string& imageId);
   void OnPictureConfigLoaded(const FinishLoadPictureConfigArgs& args);
   void OnSecondTick();
-  template <class... Args>
-  void CheckAfter(const Args&...)
-  {
-    Check();
-  }
 
   BulletinSaveData m_saveData;
   DailyQuestion m_question;

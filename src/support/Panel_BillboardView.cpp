@@ -168,7 +168,7 @@ void Panel_BillboardView::OnBeginScrollToItem(ScrollViewItem* page, bool)
 }
 
 // Shows the bulletins that are visible now. If there is none left, the present pages stay visible.
-void Panel_BillboardView::OnNeedShowBulletinChanged(const NeedShowBulletinChangeArgs&)
+void Panel_BillboardView::OnNeedShowBulletinChanged()
 {
   if (NetDataHelper::GetAllNeedShowBulletinConfig().empty())
     return;

@@ -11,8 +11,6 @@
 
 namespace vessa {
 
-struct NeedShowBulletinChangeArgs;
-
 struct BillboardItemData {
   BulletinConfig config;
   std::function<void(const BulletinConfig&)> btnClickHandle;
@@ -66,7 +64,7 @@ private:
   void SetCurrentPage(int index);
   void Turn(int pages);
   void Leave();
-  void OnNeedShowBulletinChanged(const NeedShowBulletinChangeArgs& args);
+  void OnNeedShowBulletinChanged();
   void OnBeginScrollToItem(ScrollViewItem* page, bool isAuto);
   void OnItemClick(BulletinConfig config);
 

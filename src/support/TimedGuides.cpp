@@ -107,7 +107,7 @@ void TimedGuides::OnInit()
   Subscribe(GameResponse::Common::onGalleryScrollValueChanged, &TimedGuides::OnGalleryScrolled);
   Subscribe(GameResponse::Paint::onPaintRoom, &TimedGuides::OnPaintRoom);
   Subscribe(UIBridge::onPictureItemClick, &TimedGuides::OnPictureItemClick);
-  Subscribe(UIBridge::onFlipTagItemClick, &TimedGuides::OnFlipTagItemClick);
+  Subscribe(UIBridge::onFlipTagItemClick, &TimedGuides::FindCards);
   Subscribe(GameResponse::Data::onFlipCardTokenChanged, &TimedGuides::OnFlipCardTokenChanged);
 }
 
@@ -156,7 +156,7 @@ void TimedGuides::OnGalleryScrolled(const GalleryPictureScrollValueChangedArgs& 
     MarkSeen(dragDown);
 }
 
-void TimedGuides::OnPictureItemClick(const PictureItemClickArgs&)
+void TimedGuides::OnPictureItemClick()
 {
   m_waiting[dragDown].seconds = 0;
   FindCards();
@@ -172,7 +172,7 @@ void TimedGuides::FindCards()
 
 // Called when the player has turned a card or earned a turn. He doesn't need the guide to the first card
 // then.
-void TimedGuides::OnFlipCardTokenChanged(const FlipCardTokenChangedArgs&)
+void TimedGuides::OnFlipCardTokenChanged()
 {
   MarkSeen(firstPic);
 }

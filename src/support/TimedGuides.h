@@ -12,12 +12,8 @@
 
 namespace vessa {
 
-struct FlipCardTokenChangedArgs;
-struct FlipTagItemClickArgs;
 struct GalleryPictureScrollValueChangedArgs;
 struct PaintRoomArgs;
-struct PaintViewExitArgs;
-struct PictureItemClickArgs;
 
 namespace ScreenOpeners {
 // whether a login reward of the flip cards can be collected while no card can be turned
@@ -59,10 +55,9 @@ private:
   // whether the guide was still unseen when the player came to the place where it appears
   bool IsNew(const char* key) { return m_waiting[key].seconds > 0; }
   void OnGalleryScrolled(const GalleryPictureScrollValueChangedArgs& args);
-  void OnPictureItemClick(const PictureItemClickArgs& args);
-  void OnFlipTagItemClick(const FlipTagItemClickArgs&) { FindCards(); }
+  void OnPictureItemClick();
   void FindCards();
-  void OnFlipCardTokenChanged(const FlipCardTokenChangedArgs&);
+  void OnFlipCardTokenChanged();
   void OnPaintRoom(const PaintRoomArgs& args);
 
   std::map<std::string, Waiting> m_waiting;
@@ -80,7 +75,7 @@ public:
 
 private:
   void OnPaintRoom(const PaintRoomArgs& args);
-  void OnBeforePaintViewExit(const PaintViewExitArgs&) { Hide(); }
+  void OnBeforePaintViewExit() { Hide(); }
 
   REFLECT_FIELDS_FROM(Guide_ClickPaint, BaseWindow)
 };

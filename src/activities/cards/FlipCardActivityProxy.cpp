@@ -32,20 +32,16 @@ void FlipCardActivityProxy::Init()
 {
   using This = FlipCardActivityProxy;
   GameResponse::Common::onDataInitFinish.Subscribe(this, &This::OnDataInitFinish);
-  GameResponse::Common::onEnterTomorrow.Subscribe(this, &This::OnEnterTomorrow);
-  eventOf<AppEventType::GMTimeChanged>.Subscribe(this, &This::OnTimeChanged);
+  GameResponse::Common::onEnterTomorrow.Subscribe(this, &This::CheckAll);
+  eventOf<AppEventType::GMTimeChanged>.Subscribe(this, &This::CheckAll);
   GameResponse::Paint::onFinishAllPaint.Subscribe(this, &This::OnFinishAllPaint);
-  GameResponse::Data::onFlipCardActivityStateChanged.Subscribe(
-      this, &This::RefreshEntrances<FlipCardActivityStateChangedArgs>);
-  GameResponse::Data::onFlipCardTaskStatusChanged.Subscribe(
-      this, &This::RefreshEntrances<FlipCardTaskStatusChangedArgs>);
-  GameResponse::Data::onFlipCardShowMainTagChanged.Subscribe(this, &This::RefreshEntrances<>);
-  UIBridge::onUserClaimedReward_FlipCard.Subscribe(this,
-                                                   &This::RefreshEntrances<UserClaimedReward_FlipCardArgs>);
+  GameResponse::Data::onFlipCardActivityStateChanged.Subscribe(this, &This::RefreshEntrances);
+  GameResponse::Data::onFlipCardTaskStatusChanged.Subscribe(this, &This::RefreshEntrances);
+  GameResponse::Data::onFlipCardShowMainTagChanged.Subscribe(this, &This::RefreshEntrances);
+  UIBridge::onUserClaimedReward_FlipCard.Subscribe(this, &This::RefreshEntrances);
 }
 
-template <class... Args>
-void FlipCardActivityProxy::RefreshEntrances(const Args&...)
+void FlipCardActivityProxy::RefreshEntrances()
 {
   Entrances::Refresh();
 }
@@ -163,7 +159,7 @@ void FlipCardActivityProxy::LoadAssets()
 
 // Checks whether an event is open. Before that, calls KeepTurned() for all saved events, because older
 // versions didn't.
-void FlipCardActivityProxy::OnDataInitFinish(const DataInitFinishArgs&)
+void FlipCardActivityProxy::OnDataInitFinish()
 {
   for (const auto& activity : m_saveData.activityDataArray)
     KeepTurned(*activity);
@@ -201,7 +197,7 @@ void FlipCardActivityProxy::CheckRefreshTask()
 
 // Counts the finished picture for the event from whose window it was opened, even if that event has ended.
 // Other pictures count for the running event.
-void FlipCardActivityProxy::OnFinishAllPaint(const FinishAllPaintArgs&)
+void FlipCardActivityProxy::OnFinishAllPaint()
 {
   TotalCheck();
   const int enteredFrom = UILogicController::Instance()->GetPictureItemClickArgs().flipActivityID;

@@ -10,9 +10,6 @@
 
 namespace vessa {
 
-struct DataInitFinishArgs;
-struct EnterTomorrowArgs;
-struct FinishAllPaintArgs;
 struct FinishLoadFlipCardRequestArgs;
 
 // Manages the flip card events: all that the server has ever announced, and what the player has done in them.
@@ -68,13 +65,10 @@ private:
   static void KeepTurned(const FlipCardActivityData& activity);
   void ChangeToken(FlipCardActivityData& activity, int delta);
 
-  void OnDataInitFinish(const DataInitFinishArgs&);
-  void OnEnterTomorrow(const EnterTomorrowArgs&) { CheckAll(); }
-  void OnTimeChanged() { CheckAll(); }
-  void OnFinishAllPaint(const FinishAllPaintArgs& args);
+  void OnDataInitFinish();
+  void OnFinishAllPaint();
   void CheckAll();
-  template <class... Args>
-  void RefreshEntrances(const Args&...);
+  void RefreshEntrances();
 
   FlipCardActivitySaveData m_saveData;
   std::shared_ptr<FlipCardActivityData> m_runningActivityData;

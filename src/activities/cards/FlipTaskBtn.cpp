@@ -25,7 +25,7 @@ void FlipTaskBtn::OnCreated()
 {
   Subscribe(m_wait->onClick, &FlipTaskBtn::Report);
   Subscribe(m_done->onClick, &FlipTaskBtn::Report);
-  Subscribe(GameResponse::Data::onFlipCardTaskStatusChanged, &FlipTaskBtn::OnTaskStatusChanged);
+  Subscribe(GameResponse::Data::onFlipCardTaskStatusChanged, &FlipTaskBtn::Refresh);
   // Refreshes the row each second, because a video may become available or unavailable.
   Subscribe(GameResponse::Common::onSecondTick, &FlipTaskBtn::Refresh);
 }

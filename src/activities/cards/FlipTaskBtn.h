@@ -5,8 +5,6 @@
 
 namespace vessa {
 
-struct FlipCardTaskStatusChangedArgs;
-
 // Fills the TokenTaskRow on the same object with one of the four tasks of the flip card event.
 class FlipTaskBtn : public Component {
 public:
@@ -21,7 +19,6 @@ private:
   void WatchVideo(const TokenTask::Done& done);
   void Report();
   void Refresh();
-  void OnTaskStatusChanged(const FlipCardTaskStatusChangedArgs&) { Refresh(); }
 
   FlipCardTaskTypeEnum m_type{};
   Ref<Button> m_wait, m_done;

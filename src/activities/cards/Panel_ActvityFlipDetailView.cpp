@@ -65,10 +65,10 @@ void Panel_ActvityFlipDetailView::OnInit()
   m_picListComp->SetMiddle(*m_rewardInfoComp);
   Subscribe(m_picListComp->onTouch, &This::OnTouchCard);
   Subscribe(m_prize->onTouch, &This::OnTouchPrize);
-  Subscribe(GameResponse::Data::onFlipCardTaskStatusChanged, &This::OnTaskStatusChanged);
-  Subscribe(GameResponse::Data::onFlipCardActivityStateChanged, &This::OnStateChanged);
-  Subscribe(GameResponse::Data::onMyPictureSyncFinish, &This::OnPicturesSynced);
-  Subscribe(GameResponse::Data::onPicDataRecovered, &This::OnPicturesRecovered);
+  Subscribe(GameResponse::Data::onFlipCardTaskStatusChanged, &This::RefreshTasks);
+  Subscribe(GameResponse::Data::onFlipCardActivityStateChanged, &This::Refresh);
+  Subscribe(GameResponse::Data::onMyPictureSyncFinish, &This::Refresh);
+  Subscribe(GameResponse::Data::onPicDataRecovered, &This::Refresh);
 }
 
 void Panel_ActvityFlipDetailView::OnBeforeShow(UIWindowContextData* showData)
@@ -257,7 +257,7 @@ void Panel_ActvityFlipDetailView::TurnCard(int index)
                                   }});
 }
 
-void Panel_ActvityFlipDetailView::OnTouchPrize(int)
+void Panel_ActvityFlipDetailView::OnTouchPrize()
 {
   if (IsLock() || !m_activity || m_prize->GetPicName().empty())
     return;

@@ -13,11 +13,6 @@
 
 namespace vessa {
 
-struct FlipCardActivityStateChangedArgs;
-struct FlipCardTaskStatusChangedArgs;
-struct MyPictureSyncFinishArgs;
-struct PicDataRecoveredArgs;
-
 // Window of the flip card event: the cards around their gift, the tasks that earn tokens, and the prize once
 // it is won. If the event ends while the window is open, the window stays open.
 class Panel_ActvityFlipDetailView : public ActivityWindow, public IPictureWindowAgent {
@@ -48,15 +43,10 @@ private:
 
   void OnTouchCard(int index);
   void TurnCard(int index);
-  void OnTouchPrize(int);
+  void OnTouchPrize();
   void OpenPicture(const PlayingCard& card);
   void ShowGift();
   void SwitchMusic();
-
-  void OnTaskStatusChanged(const FlipCardTaskStatusChangedArgs&) { RefreshTasks(); }
-  void OnStateChanged(const FlipCardActivityStateChangedArgs&) { Refresh(); }
-  void OnPicturesSynced(const MyPictureSyncFinishArgs&) { Refresh(); }
-  void OnPicturesRecovered(const PicDataRecoveredArgs&) { Refresh(); }
 
   std::shared_ptr<const FlipCardActivityData> m_activity;
   Ref<LocalizationAgent> m_titleTxt;

@@ -52,7 +52,7 @@ private:
   void ComeInGift();
   void OpenGift();
   void SetPlaceShown(bool isShown);
-  void OnTouchCard(int) { Leave(true); }
+  void OnTouchCard() { Leave(true); }
   void Leave(bool isConfirmed);
   void OnStartPainting();
 

@@ -275,7 +275,7 @@ void CommonActivityDataProxy::OnEnterTomorrow()
   TellChanges();
 }
 
-void CommonActivityDataProxy::OnFinishAllPaint(const GameEventArgs::Paint_FinishAllPaint&)
+void CommonActivityDataProxy::OnFinishAllPaint()
 {
   TotalCheck();
   ForOpen(&ActivityMemoryData::OnPictureFinished);
@@ -288,7 +288,7 @@ void CommonActivityDataProxy::OnPaintHint(const PaintHintArgs& args)
     ForOpen(&ActivityMemoryData::OnPropUsed);
 }
 
-void CommonActivityDataProxy::OnUseBucket(const UseBucketArgs&)
+void CommonActivityDataProxy::OnUseBucket()
 {
   ForOpen(&ActivityMemoryData::OnPropUsed);
 }

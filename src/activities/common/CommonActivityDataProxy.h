@@ -15,7 +15,6 @@
 namespace vessa {
 
 struct PaintHintArgs;
-struct UseBucketArgs;
 
 // Opens and closes the timed events and saves the player's progress in them. The save file is one JSON object
 // with one member for each kind of event. Members of unknown kinds are kept unchanged.
@@ -82,9 +81,9 @@ private:
   void OnTime() { TotalCheck(); }
   void OnSecond();
   void OnEnterTomorrow();
-  void OnFinishAllPaint(const GameEventArgs::Paint_FinishAllPaint&);
+  void OnFinishAllPaint();
   void OnPaintHint(const PaintHintArgs& args);
-  void OnUseBucket(const UseBucketArgs& args);
+  void OnUseBucket();
   void OnOpenMainWindow(const GameEventArgs::CommonActivity_CheckToOpenMainWindow_& request);
 
   JsonValue m_saveData;

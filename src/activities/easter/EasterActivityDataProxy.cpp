@@ -33,8 +33,8 @@ static std::string GetEasterPath()
 void EasterActivityDataProxy::Init()
 {
   using This = EasterActivityDataProxy;
-  GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(this, &This::OnRefreshNetGlobalConfig);
-  GameResponse::Common::onEnterTomorrow.Subscribe(this, &This::OnEnterTomorrow);
+  GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(this, &This::CheckIfLoaded);
+  GameResponse::Common::onEnterTomorrow.Subscribe(this, &This::CheckIfLoaded);
   eventOf<AppEventType::GMTimeChanged>.Subscribe(this, &This::OnTime);
 }
 

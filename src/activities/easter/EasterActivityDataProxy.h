@@ -7,9 +7,6 @@
 
 namespace vessa {
 
-struct EnterTomorrowArgs;
-struct RefreshNetGlobalConfigArgs;
-
 // Manages the Easter event, which lasts one week. Four scenes, each with an egg to decorate, unlock one day
 // after another, starting with the player's first start during the event. Each opened scene but the first
 // earns a gift.
@@ -56,8 +53,6 @@ private:
   bool UnlockUntil(DateTime time, bool sendMsg);
   void CheckSetGiftStatusWhenLevelUnlock();
   void OnTime() { CheckIfLoaded(); }
-  void OnEnterTomorrow(const EnterTomorrowArgs&) { CheckIfLoaded(); }
-  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { CheckIfLoaded(); }
   void CheckIfLoaded();
 
   DateTime GetEnd() const { return m_start.AddDays(7).AddSeconds(-1); }

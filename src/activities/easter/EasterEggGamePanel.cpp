@@ -111,7 +111,7 @@ void EasterEggGamePanel::OnSelectClick(SelectType type, int index)
   GameResponse::EasterEgg::onEaterEggGame_select.Raise(type, index);
 }
 
-void EasterEggGamePanel::OnTouchPlaced(int)
+void EasterEggGamePanel::OnTouchPlaced()
 {
   m_flags->Open(SelectType::Sticker);
   EasterEggMemoryData::Store();

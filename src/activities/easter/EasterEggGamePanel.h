@@ -29,7 +29,7 @@ private:
   void Adapt();
   void ShowRows(bool animated);
   void OnSelectClick(SelectType type, int index);
-  void OnTouchPlaced(int id);
+  void OnTouchPlaced();
   void OnTouchLocked(int id) { WatchAdToUnlockDecorator(SelectType::Sticker, id); }
   void WatchAdToUnlockDecorator(SelectType type, int index);
   void OnRemoveAdListChange();

@@ -33,7 +33,7 @@ private:
   void OnOpenAnimationEnd() { OnPlayerOperate(EasterPlayerOperateType::OpenGame); }
   void OnSelect(SelectType type, int index);
   void OnClickNavigate(SelectType type, bool ignoreCheck);
-  void OnPutSticker(int) { OnPlayerOperate(EasterPlayerOperateType::PutSticker); }
+  void OnPutSticker() { OnPlayerOperate(EasterPlayerOperateType::PutSticker); }
 
   REFLECT_FIELDS(EasterGameGuideCtrl)
 };

@@ -45,9 +45,9 @@ void Panel_ActvityEasterDetailView::OnInit()
 {
   ActivityWindow::OnInit();
   using This = Panel_ActvityEasterDetailView;
-  GameResponse::Data::onEasterActivityDataChanged.Subscribe(this, &This::OnDataChanged);
-  GameResponse::Data::onEasterActivityGiftChanged.Subscribe(this, &This::OnGiftChanged);
-  GameResponse::Data::onEasterActivityLevelChanged.Subscribe(this, &This::OnLevelChanged);
+  GameResponse::Data::onEasterActivityDataChanged.Subscribe(this, &This::RefreshChangedLevels);
+  GameResponse::Data::onEasterActivityGiftChanged.Subscribe(this, &This::RefreshGifts);
+  GameResponse::Data::onEasterActivityLevelChanged.Subscribe(this, &This::RefreshChangedLevels);
   for (EasterLevelItemComp* const item : m_levelPanelComp->GetAllBelow<EasterLevelItemComp>())
     Subscribe(item->onTouch, &This::OnTouchLevel);
 }

@@ -5,10 +5,6 @@
 
 namespace vessa {
 
-struct EasterActivityDataChangedArgs;
-struct EasterActivityGiftChangedArgs;
-struct EasterActivityLevelChangedArgs;
-
 // Main window of the Easter event: a house in which a window can be opened each day, with an egg to decorate
 // behind it. A visit lasts until this window is closed, including the time in the egg game.
 class Panel_ActvityEasterDetailView : public ActivityWindow {
@@ -33,9 +29,6 @@ private:
   void RefreshGifts();
   float GetProgress() const;
   void RefreshChangedLevels();
-  void OnDataChanged(const EasterActivityDataChangedArgs&) { RefreshChangedLevels(); }
-  void OnGiftChanged(const EasterActivityGiftChangedArgs&) { RefreshGifts(); }
-  void OnLevelChanged(const EasterActivityLevelChangedArgs&) { RefreshChangedLevels(); }
   void OnTouchLevel(int id);
   void TryToUnlockLevel(int id);
   void DoWatchAd(int id);

@@ -14,9 +14,9 @@ void AccountInfoComponent::OnCreated()
 {
   Subscribe(m_loginBtn->Get<Button>()->onClick, &AccountInfoComponent::OnLoginClick);
   Subscribe(m_logoutBtn->Get<Button>()->onClick, &AccountInfoComponent::OnLogoutClick);
-  Subscribe(GameResponse::Data::onPlayerLogin, &AccountInfoComponent::OnPlayerLogin);
-  Subscribe(GameResponse::Data::onPlayerNetDataSyncDateChanged, &AccountInfoComponent::OnSyncDateChanged);
-  Subscribe(UIBridge::onAccountExit, &AccountInfoComponent::OnAccountExit);
+  Subscribe(GameResponse::Data::onPlayerLogin, &AccountInfoComponent::Refresh);
+  Subscribe(GameResponse::Data::onPlayerNetDataSyncDateChanged, &AccountInfoComponent::Refresh);
+  Subscribe(UIBridge::onAccountExit, &AccountInfoComponent::Refresh);
 }
 
 void AccountInfoComponent::OnLoginClick()

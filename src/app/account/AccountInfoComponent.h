@@ -8,10 +8,6 @@
 
 namespace vessa {
 
-struct AccountExitArgs;
-struct PlayerLoginArgs;
-struct PlayerNetDataSyncDateChangedArgs;
-
 // The card in the settings that shows who is signed in and when the data was last synchronised.
 class AccountInfoComponent : public Component {
 public:
@@ -21,9 +17,6 @@ public:
   void OnEnabled() override { Refresh(); }
 
 private:
-  void OnPlayerLogin(const PlayerLoginArgs&) { Refresh(); }
-  void OnSyncDateChanged(const PlayerNetDataSyncDateChangedArgs&) { Refresh(); }
-  void OnAccountExit(const AccountExitArgs&) { Refresh(); }
   void OnLoginClick();
   void OnLogoutClick();
   void Refresh();

@@ -38,7 +38,7 @@ bool NotificationSysSettingStatusManager::CanShowNotificationPopView() const
   return HasResult() && !m_allowNotification;
 }
 
-void NotificationSysSettingStatusManager::OnDataInitFinish(const DataInitFinishArgs&)
+void NotificationSysSettingStatusManager::OnDataInitFinish()
 {
   m_isDataInitFinish = true;
   Refresh();

@@ -4,8 +4,6 @@
 
 namespace vessa {
 
-struct DataInitFinishArgs;
-
 // Checks whether the phone shows the game's notifications. The player can change that outside the game, so it
 // is checked again after each return.
 class NotificationSysSettingStatusManager : public Singleton<NotificationSysSettingStatusManager> {
@@ -16,7 +14,7 @@ public:
 
 private:
   void OnInit() override;
-  void OnDataInitFinish(const DataInitFinishArgs& args);
+  void OnDataInitFinish();
   void OnPause(const bool& pause);
   void Refresh();
 

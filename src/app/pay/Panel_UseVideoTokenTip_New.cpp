@@ -51,7 +51,7 @@ void Panel_UseVideoTokenTip_New::OnAdReadyChanged(bool, UICustomAdType type)
     ShowVideo();
 }
 
-void Panel_UseVideoTokenTip_New::OnPropCountChanged(const PropCountChangedArgs&)
+void Panel_UseVideoTokenTip_New::OnPropCountChanged()
 {
   if (IsShown())
     ShowCount(DataHelper::GetPropCount(PropType::VideoToken));

@@ -6,7 +6,6 @@
 
 namespace vessa {
 
-struct PropCountChangedArgs;
 enum class UICustomAdType : std::int32_t;
 
 // Lets the player choose between using a token and watching a video.
@@ -30,7 +29,7 @@ private:
   void UseToken();
   void ShowCount(int count);
   void ShowVideo();
-  void OnPropCountChanged(const PropCountChangedArgs& args);
+  void OnPropCountChanged();
   void OnAdReadyChanged(bool isReady, UICustomAdType type);
 
   Ref<Text> m_lb_iconNum;

@@ -121,11 +121,10 @@ void Panel_GameSetting::OnInitEnd()
 
   m_btn_Dark->GetObject().SetActive(SDKManager::Instance()->CanUseSystemDarkMode());
 
-  Subscribe(GameResponse::Data::onNotificationSysSettingStatusChanged,
-            &Panel_GameSetting::OnNotificationStatusChanged);
-  Subscribe(GameResponse::NetLoad::onAfterFinishLoadGroupConfig, &Panel_GameSetting::OnGroupConfigLoaded);
-  Subscribe(GameResponse::Data::onPlayerLogin, &Panel_GameSetting::OnPlayerLogin);
-  Subscribe(UIBridge::onAccountExit, &Panel_GameSetting::OnAccountExit);
+  Subscribe(GameResponse::Data::onNotificationSysSettingStatusChanged, &Panel_GameSetting::RefreshRows);
+  Subscribe(GameResponse::NetLoad::onAfterFinishLoadGroupConfig, &Panel_GameSetting::RefreshRows);
+  Subscribe(GameResponse::Data::onPlayerLogin, &Panel_GameSetting::RefreshRows);
+  Subscribe(UIBridge::onAccountExit, &Panel_GameSetting::RefreshRows);
 }
 
 void Panel_GameSetting::MakeSwitches()

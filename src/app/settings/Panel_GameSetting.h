@@ -11,9 +11,7 @@
 
 namespace vessa {
 
-struct FinishLoadGroupConfigArgs;
 struct SettingSwitch;
-struct NotificationSysSettingStatusChangeArgs;
 
 // The settings of the game. Each change takes effect at once; all are written to disk when the window closes.
 class Panel_GameSetting : public SettingsPage {
@@ -42,10 +40,6 @@ private:
   void OnNotificationClick();
   void ShowOrHideRows();
   void RefreshRows();
-  void OnNotificationStatusChanged(const NotificationSysSettingStatusChangeArgs&) { RefreshRows(); }
-  void OnGroupConfigLoaded(const FinishLoadGroupConfigArgs&) { RefreshRows(); }
-  void OnPlayerLogin(const PlayerLoginArgs&) { RefreshRows(); }
-  void OnAccountExit(const AccountExitArgs&) { RefreshRows(); }
   void BlinkHideColored();
 
   Ref<AccountInfoComponent> m_account;

@@ -32,7 +32,7 @@ void DailyListPage::OnInit()
   Subscribe(GameResponse::NetLoad::onAfterFinishLoadDailyPictureList, &DailyListPage::OnPageLoaded);
 }
 
-void DailyListPage::OnPageLoaded(const FinishLoadDailyPictureListArgs&)
+void DailyListPage::OnPageLoaded()
 {
   if (!IsActive())
     return;

@@ -5,8 +5,6 @@
 
 namespace vessa {
 
-struct FinishLoadDailyPictureListArgs;
-
 // The list of daily pictures, newest first, with a title for each month.
 class DailyListPage : public ServerListPage {
 public:
@@ -35,7 +33,7 @@ private:
   ScrollViewItemDataPtr MakeDay(const Day& day, bool isNewest);
   ScrollViewItemDataPtr MakeMonth(DateTime month);
   void PlayEffect(const std::string& picName) const;
-  void OnPageLoaded(const FinishLoadDailyPictureListArgs& args);
+  void OnPageLoaded();
 
   REFLECT_FIELDS_FROM(DailyListPage, ServerListPage)
 };

@@ -8,8 +8,6 @@
 
 namespace vessa {
 
-struct NotificationSysSettingStatusChangeArgs;
-
 // Shows how many days of a month are painted, and the reward for a complete month.
 class DailyMonthProgressItem : public Component {
 public:
@@ -38,7 +36,7 @@ protected:
 
 private:
   void OnClick();
-  void OnStatusChanged(const NotificationSysSettingStatusChangeArgs&) { Refresh(m_isWanted); }
+  void OnStatusChanged() { Refresh(m_isWanted); }
 
   Ref<Button> m_btn;
   bool m_isWanted = false;

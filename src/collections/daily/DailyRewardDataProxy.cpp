@@ -40,9 +40,9 @@ void DailyRewardDataProxy::Init()
   listen(Common::onRefreshNetGlobalConfig, &DailyRewardDataProxy::OnRefreshNetGlobalConfig);
   listen(Paint::onPaintInitFinish, &DailyRewardDataProxy::OnPaintInitFinish);
   listen(Paint::onFinishAllPaint, &DailyRewardDataProxy::OnFinishAllPaint);
-  listen(Common::onAfterEnterTomorrow, &DailyRewardDataProxy::OnEnterTomorrow);
+  listen(Common::onAfterEnterTomorrow, &DailyRewardDataProxy::ResetAndUpdateData);
   listen(Data::onMyPictureSyncFinish, &DailyRewardDataProxy::OnMyPictureSyncFinish);
-  listen(Common::onUpdateNetTime, &DailyRewardDataProxy::OnUpdateNetTime);
+  listen(Common::onUpdateNetTime, &DailyRewardDataProxy::ResetAndUpdateData);
 }
 
 // Reads the day of the last reward. It is stored twice, in a file and in a preference, both with the DateTime
@@ -92,7 +92,7 @@ void DailyRewardDataProxy::ParseConfgToRewardPropData()
     m_rewardPropsData = {PropType::VideoToken, count};
 }
 
-void DailyRewardDataProxy::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&)
+void DailyRewardDataProxy::OnRefreshNetGlobalConfig()
 {
   ParseConfgToRewardPropData();
   RaiseStatusChanged();
@@ -138,12 +138,12 @@ bool DailyRewardDataProxy::CheckToUpdateRewardStatusData()
   return true;
 }
 
-void DailyRewardDataProxy::OnDataInitFinish(const DataInitFinishArgs&)
+void DailyRewardDataProxy::OnDataInitFinish()
 {
   CheckToUpdateRewardStatusData();
 }
 
-void DailyRewardDataProxy::OnMyPictureSyncFinish(const MyPictureSyncFinishArgs&)
+void DailyRewardDataProxy::OnMyPictureSyncFinish()
 {
   if (GlobalData::OfThisRun().dataInitFinished)
     CheckToUpdateRewardStatusData();

@@ -7,13 +7,8 @@
 
 namespace vessa {
 
-struct DataInitFinishArgs;
-struct EnterTomorrowArgs;
 struct FinishAllPaintArgs;
-struct MyPictureSyncFinishArgs;
 struct PaintInitFinishArgs;
-struct RefreshNetGlobalConfigArgs;
-struct UpdateNetTimeArgs;
 
 // Keeps the status of the daily reward: whether the picture of the day is painted, and whether the reward was
 // received. Only the day of the last reward is stored.
@@ -50,13 +45,11 @@ private:
   void GatherReward(DateTime time);
   bool IsPictureOfDay(const std::string& picName) const;
 
-  void OnDataInitFinish(const DataInitFinishArgs& args);
-  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs& args);
+  void OnDataInitFinish();
+  void OnRefreshNetGlobalConfig();
   void OnPaintInitFinish(const PaintInitFinishArgs& args);
   void OnFinishAllPaint(const FinishAllPaintArgs& args);
-  void OnEnterTomorrow(const EnterTomorrowArgs&) { ResetAndUpdateData(); }
-  void OnUpdateNetTime(const UpdateNetTimeArgs&) { ResetAndUpdateData(); }
-  void OnMyPictureSyncFinish(const MyPictureSyncFinishArgs& args);
+  void OnMyPictureSyncFinish();
 
   DateTime m_lastRewardTime;  // day of the last reward that was received
   std::optional<DailyPicRewardStatusData> m_rewardStatusData;

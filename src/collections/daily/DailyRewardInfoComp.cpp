@@ -32,7 +32,7 @@ static void SendShow(DateTime day)
 void DailyRewardInfoComp::OnInit()
 {
   Subscribe(m_btn->onClick, &DailyRewardInfoComp::OnClick);
-  Subscribe(GameResponse::Data::onDailyPicRewardStatusChanged, &DailyRewardInfoComp::OnStatusChanged);
+  Subscribe(GameResponse::Data::onDailyPicRewardStatusChanged, &DailyRewardInfoComp::RefreshUI);
   m_countDown->m_actionPreSecond.Set(this, [this](TimeSpan left) {
     SetLocalizationText(m_next, "Next: {0}", {GameUtil::GetTimeShowStr(left)});
     // In the last hour, the text has seconds. Digits of equal width keep it from moving.

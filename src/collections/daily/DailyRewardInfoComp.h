@@ -8,8 +8,6 @@
 
 namespace vessa {
 
-struct DailyPicRewardStatusChangedArgs;
-
 // Shows the reward for painting today's picture, on the picture's card. After the reward is paid, shows the
 // time until the next picture.
 class DailyRewardInfoComp : public BaseUIComponent {
@@ -22,7 +20,6 @@ protected:
 private:
   void RefreshUI();
   void OnClick();
-  void OnStatusChanged(const DailyPicRewardStatusChangedArgs&) { RefreshUI(); }
 
   Ref<SceneObject> m_notFinish, m_notGet, m_got;
   std::vector<Ref<Image>> m_icons;

@@ -18,9 +18,9 @@ void NewDailyWindow::PanelInit()
 {
   instance = this;
   using namespace GameResponse;
-  Subscribe(Data::onMyPictureSyncFinish, &NewDailyWindow::OnPicturesChanged<MyPictureSyncFinishArgs>);
-  Subscribe(Data::onPicDataRecovered, &NewDailyWindow::OnPicturesChanged<PicDataRecoveredArgs>);
-  Subscribe(UIBridge::onAccountLogoutFinish, &NewDailyWindow::OnPicturesChanged<AccountLogoutFinishArgs>);
+  Subscribe(Data::onMyPictureSyncFinish, &NewDailyWindow::OnPicturesChanged);
+  Subscribe(Data::onPicDataRecovered, &NewDailyWindow::OnPicturesChanged);
+  Subscribe(UIBridge::onAccountLogoutFinish, &NewDailyWindow::OnPicturesChanged);
   Subscribe(UIBridge::onCalendarCallWindowRequestScrollUp, &NewDailyWindow::OnCalendarWantsMore);
   Subscribe(UIBridge::onRequestDailyScrollToDt, &NewDailyWindow::OnRequestScrollToDay);
   Subscribe(UIBridge::onDailyPictureItemClick_Pre, &NewDailyWindow::OnPictureClick);

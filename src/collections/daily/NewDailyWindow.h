@@ -9,9 +9,6 @@
 
 namespace vessa {
 
-struct MyPictureSyncFinishArgs;
-struct PicDataRecoveredArgs;
-
 // The Daily tab, which has a picture for each day.
 class NewDailyWindow : public Component, public IGameMainPanel, public IPictureWindowAgent {
 public:
@@ -30,13 +27,12 @@ public:
   std::optional<std::array<Vec3, 4>> GetListArea() const override;
 
 private:
-  template <class... Args>
-  void OnPicturesChanged(const Args&...)
+  void OnPicturesChanged()
   {
     if (IsActive())
       m_list->Refresh();
   }
-  void OnCalendarWantsMore(const CalendarCallWindowRequestScrollUpArgs&) { m_list->LoadNextPage(); }
+  void OnCalendarWantsMore() { m_list->LoadNextPage(); }
   void OnRequestScrollToDay(const RequestDailyScrollToDtArgs& args);
   void OnPictureClick(const DailyPictureItemClick_PreArgs& args);
 

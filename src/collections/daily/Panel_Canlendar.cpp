@@ -110,7 +110,7 @@ void Panel_Canlendar::MakePages(DateTime shown)
   SetMonth(month);
 }
 
-void Panel_Canlendar::OnEnterTomorrow(const EnterTomorrowArgs&)
+void Panel_Canlendar::OnEnterTomorrow()
 {
   if (IsShown())
     MakePages(m_curDt);
@@ -158,7 +158,7 @@ Routine Panel_Canlendar::KeepAsking(Panel_Canlendar* self)
   }
 }
 
-void Panel_Canlendar::OnDaysLoaded(const FinishLoadDailyPictureListArgs&)
+void Panel_Canlendar::OnDaysLoaded()
 {
   if (!IsShown())
     return;
@@ -167,7 +167,7 @@ void Panel_Canlendar::OnDaysLoaded(const FinishLoadDailyPictureListArgs&)
   AskForOlderDays();
 }
 
-void Panel_Canlendar::OnDayChosen(const RequestDailyScrollToDtArgs&)
+void Panel_Canlendar::OnDayChosen()
 {
   Hide();
 }

@@ -8,9 +8,6 @@
 
 namespace vessa {
 
-struct EnterTomorrowArgs;
-struct FinishLoadDailyPictureListArgs;
-
 // The calendar of the daily pictures, with a page for each month. A touch on a day scrolls the Daily tab to
 // its picture.
 class Panel_Canlendar : public BaseWindow, public IWindowAnimation {
@@ -39,9 +36,9 @@ private:
   void OnClickPrevious() { Turn(-1); }
   void OnClickNext() { Turn(1); }
   void OnPageTurns(ScrollViewItem* page, bool isSwipe);
-  void OnDaysLoaded(const FinishLoadDailyPictureListArgs& args);
-  void OnEnterTomorrow(const EnterTomorrowArgs&);
-  void OnDayChosen(const RequestDailyScrollToDtArgs&);
+  void OnDaysLoaded();
+  void OnEnterTomorrow();
+  void OnDayChosen();
 
   Ref<SceneObject> m_content;
   Ref<SceneObject> m_rect_scaleRoot;

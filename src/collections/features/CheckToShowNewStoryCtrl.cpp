@@ -21,8 +21,8 @@ static constexpr char toldKey[] = "_NewStoryTipShowRecord_";
 void CheckToShowNewStoryCtrl::OnInit()
 {
   using namespace GameResponse;
-  NetLoad::onAfterFinishLoadFeatureConfig.Subscribe(this, &CheckToShowNewStoryCtrl::OnListLoaded);
-  Common::onAfterEnterTomorrow.Subscribe(this, &CheckToShowNewStoryCtrl::OnEnterTomorrow);
+  NetLoad::onAfterFinishLoadFeatureConfig.Subscribe(this, &CheckToShowNewStoryCtrl::Check);
+  Common::onAfterEnterTomorrow.Subscribe(this, &CheckToShowNewStoryCtrl::Check);
   UIBridge::onGalleryShown.Subscribe(this, &CheckToShowNewStoryCtrl::OnGalleryShown);
   Check();  // the list of stories may already be loaded
 }

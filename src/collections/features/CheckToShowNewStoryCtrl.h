@@ -4,16 +4,11 @@
 
 namespace vessa {
 
-struct EnterTomorrowArgs;
-struct FinishLoadFeatureConfigArgs;
-
 // Announces a new story on its first day, at most once, unless the player has already begun it. New players
 // don't get this pop-up on their first day.
 class CheckToShowNewStoryCtrl : public Singleton<CheckToShowNewStoryCtrl> {
   void OnInit() override;
   void Check();
-  void OnListLoaded(const FinishLoadFeatureConfigArgs&) { Check(); }
-  void OnEnterTomorrow(const EnterTomorrowArgs&) { Check(); }
   void OnGalleryShown(bool isShown)  // tries again, in case another pop-up came first
   {
     if (isShown)

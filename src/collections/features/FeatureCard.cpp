@@ -15,7 +15,7 @@ using namespace StatisticsHelper;
 
 void FeatureBookItemBadgeComp::OnCreated()
 {
-  Subscribe(GameResponse::Data::onFeatureRewardInfoChanged, &FeatureBookItemBadgeComp::OnRewardChanged);
+  Subscribe(GameResponse::Data::onFeatureRewardInfoChanged, &FeatureBookItemBadgeComp::Refresh);
 }
 
 void FeatureBookItemBadgeComp::SetData(const NetFeatureConfig* config)

@@ -8,8 +8,6 @@
 
 namespace vessa {
 
-struct FeatureRewardInfoChangedArgs;
-
 // The badge of a collection. It is grey until all pictures are painted. If the server allows it, a ring
 // around the badge shows the progress until then.
 class FeatureBookItemBadgeComp : public Component {
@@ -20,8 +18,6 @@ public:
   void OnCreated() override;
 
 private:
-  void OnRewardChanged(const FeatureRewardInfoChangedArgs&) { Refresh(); }
-
   Ref<BaseNetPictureComp> m_icon;
   Ref<UIGray> m_iconGray;
   Ref<UIFillAmount_RoundCorner> m_progressBar;

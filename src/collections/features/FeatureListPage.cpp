@@ -26,8 +26,7 @@ const ServerList& FeatureListPage::GetServerList() const
 void FeatureListPage::OnInit()
 {
   ServerListPage::OnInit();
-  Subscribe(GameResponse::NetLoad::onAfterFinishLoadFeatureConfig,
-            &FeatureListPage::OnPageLoaded<FinishLoadFeatureConfigArgs>);
+  Subscribe(GameResponse::NetLoad::onAfterFinishLoadFeatureConfig, &FeatureListPage::OnPageLoaded);
 }
 
 FeatureListPage::Entries FeatureListPage::MakeEntries()

@@ -30,7 +30,7 @@ void FeatureDetailBadgeComp::OnCreated()
 {
   Subscribe(m_badgeBtn->onClick, &FeatureDetailBadgeComp::OnClick);
   Subscribe(m_progressBtn->onClick, &FeatureDetailBadgeComp::OnClick);
-  Subscribe(GameResponse::Data::onFeatureRewardInfoChanged, &FeatureDetailBadgeComp::OnRewardChanged);
+  Subscribe(GameResponse::Data::onFeatureRewardInfoChanged, &FeatureDetailBadgeComp::Refresh);
 }
 
 void FeatureDetailBadgeComp::SetConfigData(const NetFeatureConfig& config, bool isSame)
@@ -199,7 +199,7 @@ void FeatureWindow::HideRewardPicture()
   FollowList();
 }
 
-void FeatureWindow::OnRewardFlown(const RewardAniWindowCloseArgs&)
+void FeatureWindow::OnRewardFlown()
 {
   const bool hasWaited = std::exchange(m_waitForScrollToRewardItem, false);
   if (!hasWaited || !IsShown())

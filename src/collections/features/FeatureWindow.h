@@ -7,9 +7,6 @@
 
 namespace vessa {
 
-struct FeatureRewardInfoChangedArgs;
-struct RewardAniWindowCloseArgs;
-
 // The large badge of a collection and the button with its progress. Both open the reward window.
 class FeatureDetailBadgeComp : public Component {
 public:
@@ -20,7 +17,6 @@ public:
 
 private:
   void OnClick();
-  void OnRewardChanged(const FeatureRewardInfoChangedArgs&) { Refresh(); }
 
   Ref<Button> m_badgeBtn, m_progressBtn;
   Ref<BaseNetPictureComp> m_icon;
@@ -71,7 +67,7 @@ private:
   BaseWindow* ShowReward();
   int FindRewardPicture() const;  // index in the list; -1: not listed
   void HideRewardPicture();
-  void OnRewardFlown(const RewardAniWindowCloseArgs&);
+  void OnRewardFlown();
 
   Ref<FeatureDetailBadgeComp> m_badge;
   bool m_waitForScrollToRewardItem = false;

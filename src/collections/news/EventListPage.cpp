@@ -32,8 +32,7 @@ const ServerList& EventListPage::GetServerList() const
 void EventListPage::OnInit()
 {
   ServerListPage::OnInit();
-  Subscribe(GameResponse::NetLoad::onAfterFinishLoadEventConfig,
-            &EventListPage::OnPageLoaded<FinishLoadEventConfigArgs>);
+  Subscribe(GameResponse::NetLoad::onAfterFinishLoadEventConfig, &EventListPage::OnPageLoaded);
 }
 
 EventListPage::Entries EventListPage::MakeEntries()

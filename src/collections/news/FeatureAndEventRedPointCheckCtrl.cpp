@@ -86,13 +86,11 @@ void Control::OnInit()
   CheckAll();
   using namespace GameResponse;
   const auto listen = [this](auto& event, auto method) { event.Subscribe(this, method); };
-  listen(NetLoad::onAfterFinishLoadFeatureConfig,
-         &Control::OnListLoaded<feature, FinishLoadFeatureConfigArgs>);
-  listen(NetLoad::onAfterFinishLoadEventConfig, &Control::OnListLoaded<event_, FinishLoadEventConfigArgs>);
-  listen(NetLoad::onAfterFinishLoadSelectSetConfig,
-         &Control::OnListLoaded<selectSet, FinishLoadSelectSetConfigArgs>);
-  listen(Common::onRefreshNetGlobalConfig, &Control::OnAllChanged<RefreshNetGlobalConfigArgs>);
-  listen(Common::onAfterEnterTomorrow, &Control::OnAllChanged<EnterTomorrowArgs>);
+  listen(NetLoad::onAfterFinishLoadFeatureConfig, &Control::OnListLoaded<feature>);
+  listen(NetLoad::onAfterFinishLoadEventConfig, &Control::OnListLoaded<event_>);
+  listen(NetLoad::onAfterFinishLoadSelectSetConfig, &Control::OnListLoaded<selectSet>);
+  listen(Common::onRefreshNetGlobalConfig, &Control::CheckAll);
+  listen(Common::onAfterEnterTomorrow, &Control::CheckAll);
 }
 
 bool Control::GetRedPointStatus(RedPointType type) const

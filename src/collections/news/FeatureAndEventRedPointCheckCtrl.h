@@ -37,18 +37,13 @@ private:
   void CheckAll();
   void MarkSeen(RedPointType type, const Ids& ids);
   void SendRedPointChangedMsg(RedPointType type) const;
-  template <RedPointType type, class Args>
-  void OnListLoaded(const Args&)
+  template <RedPointType type>
+  void OnListLoaded()
   {
     Check(type);
     // The news items are checked, too, because they can link to collections and sets.
     if (type != RedPointType::event_)
       Check(RedPointType::event_);
-  }
-  template <class Args>
-  void OnAllChanged(const Args&)
-  {
-    CheckAll();
   }
 
   std::map<RedPointType, Kind> m_kinds;

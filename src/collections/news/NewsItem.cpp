@@ -84,7 +84,7 @@ void NewsItem::OnRecycle()
 }
 
 // The mark "new" stays visible until the list is refreshed.
-void NewsItem::OnSeen(std::size_t)
+void NewsItem::OnSeen()
 {
   NetDataHelper::RemovedEventConfigNewTag(m_data.newsId);
 }

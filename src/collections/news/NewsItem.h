@@ -29,7 +29,7 @@ private:
   const NetEventConfig* GetConfig() const;
   void ShowOnImage(bool isImage);  // sets the text colour for an image, or for the plain card
   void OnClick();
-  void OnSeen(std::size_t);
+  void OnSeen();
 
   Ref<SceneObject> m_scaleRoot;
   Ref<BaseNetPictureComp> m_picture;

@@ -82,7 +82,7 @@ void NewsWindow::OnPanelInitEnd()
   Subscribe(m_multPageList->OnBeginScrollToItem, &NewsWindow::OnPageTurns);
   Subscribe(UIBridge::onFeatureAndEventRedPointStatusChanged, &NewsWindow::OnRedPointChanged);
   Subscribe(UIBridge::onRequestScrollToEventView, &NewsWindow::OnRequestNews);
-  Subscribe(GameResponse::Common::onRefreshNetGlobalConfig, &NewsWindow::OnRefreshNetGlobalConfig);
+  Subscribe(GameResponse::Common::onRefreshNetGlobalConfig, &NewsWindow::ShowTitle);
   CheckToShowNewStoryCtrl::Instance();
   FeatureAndEventRedPointCheckCtrl::Instance();
 }
@@ -197,7 +197,7 @@ void NewsWindow::OnClickTag(NewsTag type)
   ScrollToOneTagType(type, true);
 }
 
-void NewsWindow::OnRequestNews(const RequestScrollToEventViewArgs&)
+void NewsWindow::OnRequestNews()
 {
   if (IsActive())
     OnClickTag(NewsTag::events);

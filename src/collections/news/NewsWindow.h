@@ -10,7 +10,6 @@
 namespace vessa {
 
 class ServerListPage;
-struct RefreshNetGlobalConfigArgs;
 
 enum class NewsTag : std::int32_t { feature, events, selectSet };
 REFLECT_ENUM(NewsTag, feature, events, selectSet)
@@ -60,7 +59,6 @@ public:
 private:
   static std::vector<NewsTag> ReadTags();
   void ShowTitle();
-  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { ShowTitle(); }
   void ChooseLayout();
   void MakeTags();
   void MakePages();
@@ -73,7 +71,7 @@ private:
   void OnClickTag(NewsTag type);
   void OnPageTurns(ScrollViewItem* page, bool isSwipe);
   void OnRedPointChanged(const FeatureAndEventRedPointStatusChangedArgs& args);
-  void OnRequestNews(const RequestScrollToEventViewArgs&);
+  void OnRequestNews();
 
   Ref<SceneObject> m_topPanel, m_tags;
   Ref<Text> m_title;

@@ -27,8 +27,7 @@ const ServerList& SelectSetListPage::GetServerList() const
 void SelectSetListPage::OnInit()
 {
   ServerListPage::OnInit();
-  Subscribe(GameResponse::NetLoad::onAfterFinishLoadSelectSetConfig,
-            &SelectSetListPage::OnPageLoaded<FinishLoadSelectSetConfigArgs>);
+  Subscribe(GameResponse::NetLoad::onAfterFinishLoadSelectSetConfig, &SelectSetListPage::OnPageLoaded);
 }
 
 SelectSetListPage::Entries SelectSetListPage::MakeEntries()

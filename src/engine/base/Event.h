@@ -35,7 +35,7 @@ private:
 // Calls its listeners on the calling thread, in the order of their subscription. If listeners subscribe or
 // unsubscribe during Raise(), this takes effect at the next call, but destroyed listeners are skipped at
 // once. An exception of a listener skips the remaining listeners and reaches the caller of Raise(). Declare
-// events with plain types, as in Event<PaintRoomArgs>; listeners may take const references.
+// events with plain types, as in Event<PaintRoomArgs>. Listeners may take const references, or no arguments.
 template <class... Args>
 class Event {
 public:
@@ -43,8 +43,13 @@ public:
   Event(const Event&) = delete;
   Event& operator=(const Event&) = delete;
 
+  // Whether a method with these parameters can be a listener.
+  template <class T, class... Params>
+  static constexpr bool canListen =
+      sizeof...(Params) == 0 || std::is_invocable_v<void (T::*)(Params...), T*, const Args&...>;
+
   template <class T, class Owner, class... Params>
-  requires std::is_invocable_v<void (T::*)(Params...), T*, const Args&...>
+  requires canListen<T, Params...>
   void Subscribe(Owner* owner, void (T::*method)(Params...))
   {
     T* self = owner;
@@ -107,7 +112,11 @@ private:
   static void Call(const Listener& listener, const Args&... args)
   {
     const auto method = std::bit_cast<void (T::*)(Params...)>(listener.method);
-    (static_cast<T*>(listener.self)->*method)(args...);
+    T* const self = static_cast<T*>(listener.self);
+    if constexpr (sizeof...(Params) == 0)
+      (self->*method)();
+    else
+      (self->*method)(args...);
   }
 
   // Returns the list so that the caller can change it. While Raise() uses the current list, this is a copy.

@@ -35,7 +35,7 @@ void RecommendBanner::AddToBanners()
 
 void RecommendBanner::OnCreated()
 {
-  Subscribe(GameResponse::NetLoad::onAfterFinishLoadPersonalRecommendData, &RecommendBanner::OnRecommended);
+  Subscribe(GameResponse::NetLoad::onAfterFinishLoadPersonalRecommendData, &RecommendBanner::ShowPictures);
   // The thumbnails show how far the player has painted the pictures.
   Subscribe(GetObject().GetOrAdd<WorksWatch>().onChanged, &RecommendBanner::ShowPictures);
   ShowPictures();

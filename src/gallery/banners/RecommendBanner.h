@@ -5,8 +5,6 @@
 
 namespace vessa {
 
-struct FinishLoadPersonalRecommendDataArgs;
-
 // Banner with some of the pictures that are recommended for this player. A click opens the list of all.
 class RecommendBanner : public Component {
 public:
@@ -17,7 +15,6 @@ public:
 
 private:
   void ShowPictures();
-  void OnRecommended(const FinishLoadPersonalRecommendDataArgs&) { ShowPictures(); }
 
   REFLECT_FIELDS(RecommendBanner)
 };

@@ -39,9 +39,8 @@ void TopBanner::OnCreated()
 {
   Subscribe(UIBridge::onFeaturePlacesChanged, &TopBanner::Refresh);
   using namespace GameResponse;
-  Subscribe(NetLoad::onAfterFinishLoadBannerConfig, &TopBanner::RefreshAfter<FinishLoadBannerConfigArgs>);
-  Subscribe(NetLoad::onAfterFinishLoadPersonalRecommendData,
-            &TopBanner::RefreshAfter<FinishLoadPersonalRecommendDataArgs>);
+  Subscribe(NetLoad::onAfterFinishLoadBannerConfig, &TopBanner::Refresh);
+  Subscribe(NetLoad::onAfterFinishLoadPersonalRecommendData, &TopBanner::Refresh);
   Subscribe(UIBridge::onTopWindowChanged, &TopBanner::ReportChosen);
   Subscribe(m_topSr->onChoosingIndexChanged, &TopBanner::ShowChosen);
   m_topSr->isSeen = &IsSeen;

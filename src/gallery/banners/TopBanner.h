@@ -29,11 +29,6 @@ private:
   void OnPictureLoaded(bool hasCome);
   void ShowChosen();
   void ReportChosen();
-  template <class Args>
-  void RefreshAfter(const Args&)
-  {
-    Refresh();
-  }
 
   Ref<GalleryWindowBannersSr> m_topSr;
   Ref<SceneObject> m_picture;

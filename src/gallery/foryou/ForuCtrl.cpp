@@ -31,13 +31,13 @@ static constexpr char tagsKey[] = "ForUSelectedTags";
 void ForuCtrl::OnInit()
 {
   using namespace GameResponse;
-  NetLoad::onAfterFinishLoadGroupConfig.Subscribe(this, &ForuCtrl::CheckAfter<FinishLoadGroupConfigArgs>);
-  Common::onAfterEnterTomorrow.Subscribe(this, &ForuCtrl::CheckAfter<EnterTomorrowArgs>);
-  UIBridge::onClickMenue.Subscribe(this, &ForuCtrl::CheckAfter<ClickMenueArgs>);
+  NetLoad::onAfterFinishLoadGroupConfig.Subscribe(this, &ForuCtrl::CheckToShowForuTagSelect);
+  Common::onAfterEnterTomorrow.Subscribe(this, &ForuCtrl::CheckToShowForuTagSelect);
+  UIBridge::onClickMenue.Subscribe(this, &ForuCtrl::CheckToShowForuTagSelect);
   UIBridge::onGalleryShown.Subscribe(this, &ForuCtrl::OnGalleryShown);
   NetLoad::onFinishLoadNetPictureDataList.Subscribe(this, &ForuCtrl::OnListLoaded);
-  UIBridge::onPictureItemClick.Subscribe(this, &ForuCtrl::WaitAnewAfter<PictureItemClickArgs>);
-  UIBridge::onRequestPageChange.Subscribe(this, &ForuCtrl::WaitAnewAfter<RequestPageChangeArgs>);
+  UIBridge::onPictureItemClick.Subscribe(this, &ForuCtrl::WaitAnew);
+  UIBridge::onRequestPageChange.Subscribe(this, &ForuCtrl::WaitAnew);
 }
 
 void ForuCtrl::OnGalleryShown(bool isShown)

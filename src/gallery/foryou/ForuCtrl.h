@@ -9,10 +9,7 @@
 
 namespace vessa {
 
-struct FinishLoadGroupConfigArgs;
 struct FinishLoadNetPictureDataListArgs;
-struct PictureItemClickArgs;
-struct RequestPageChangeArgs;
 
 // Controls the picture class "For you". It asks the player once what he likes, sends the answer to the
 // server, and shows hints about the list.
@@ -33,19 +30,9 @@ private:
   void OnInit() override;
   void OnListLoaded(const FinishLoadNetPictureDataListArgs& args);
   void OnGalleryShown(bool isShown);
-  template <class... Args>
-  void CheckAfter(const Args&...)
-  {
-    CheckToShowForuTagSelect();
-  }
 
   void SetEnterForuClass(bool isNew);
   void WaitAnew();
-  template <class... Args>
-  void WaitAnewAfter(const Args&...)
-  {
-    WaitAnew();
-  }
 
   int m_openGalleryCount = 0;  // how often the gallery was opened in this run
   Routine m_asking;            // requests a list that matches the selected tags

@@ -6,9 +6,6 @@
 
 namespace vessa {
 
-struct MyPictureSyncFinishArgs;
-struct PicDataRecoveredArgs;
-
 // Window with the pictures that are recommended for this player.
 class Panel_RecommendPicListView : public SettingsPage, public IPictureWindowAgent {
 public:

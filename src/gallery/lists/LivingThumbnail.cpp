@@ -49,7 +49,7 @@ std::string LivingThumbnail::GetGreeting() const
   return DataHelper::IsPictureHasPainted(name) ? "" : name;
 }
 
-void LivingThumbnail::OnSeen(const std::size_t&)
+void LivingThumbnail::OnSeen()
 {
   m_quietSpans = GetObject().HasMovedSince(m_moves) ? 0 : m_quietSpans + 1;
   TextureImage* const image = GetObject().Get<TextureImage>();

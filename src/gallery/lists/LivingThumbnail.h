@@ -15,7 +15,7 @@ public:
   void SetPicture(const PicDataPtr& picture, Ref<IPictureWindowAgent> window);
 
 private:
-  void OnSeen(const std::size_t&);
+  void OnSeen();
   // Returns the id of the animation for the picture's present state, even if it has already played, or "".
   std::string GetGreeting() const;
 

@@ -135,7 +135,7 @@ void LongPressMaskComp::OnBlockBtnClick()
 
 void LongPressGuideComp::OnInit()
 {
-  Subscribe(UIBridge::onLongPressGuidePicChanged, &LongPressGuideComp::OnGuidePicChanged);
+  Subscribe(UIBridge::onLongPressGuidePicChanged, &LongPressGuideComp::CheckSelf);
   m_timer = &GetObject().GetOrAdd<FullViewTimer>();
   Subscribe(m_timer->onSeen, &LongPressGuideComp::OnSeen);
   Hide();
@@ -179,7 +179,7 @@ void LongPressGuideComp::OnAfterShow()
   m_timer->Start(m_window, {{.seconds = 1}});
 }
 
-void LongPressGuideComp::OnSeen(const std::size_t&)
+void LongPressGuideComp::OnSeen()
 {
   GamePrefs::SetBool(GamePrefsKey::IsShownLongPressGuideToast, true);
 }

@@ -65,8 +65,7 @@ protected:
 
 private:
   void CheckSelf();
-  void OnGuidePicChanged(const LongPressGuidePicChangedArgs&) { CheckSelf(); }
-  void OnSeen(const std::size_t&);
+  void OnSeen();
 
   Ref<UISkeletalAnimPlayer> m_skeletalPlayer;
   std::string m_picName;

@@ -96,6 +96,15 @@ void ServerListPage::OnAnswer(NetLoadResponseType result)
     RefreshUIList();
 }
 
+void ServerListPage::OnPageLoaded()
+{
+  if (!IsActive())
+    return;
+  RefreshUIList();
+  RefrehsVisible();
+  FillView();
+}
+
 void ServerListPage::OnReuseItem(ScrollView::Direction direction)
 {
   if (direction == ScrollView::Direction::Up)

@@ -42,15 +42,7 @@ protected:
                                   const std::function<std::any()>& makeData);
   // Listener for the event that a part of the list has been loaded. Visible items are refreshed, too, because
   // their data may have changed. Does nothing while this page is hidden.
-  template <class Args>
-  void OnPageLoaded(const Args&)
-  {
-    if (!IsActive())
-      return;
-    RefreshUIList();
-    RefrehsVisible();
-    FillView();
-  }
+  void OnPageLoaded();
 
 private:
   void LoadFirstPage();

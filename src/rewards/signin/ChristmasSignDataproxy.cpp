@@ -43,9 +43,9 @@ static std::int64_t GetNow()
 void ChristmasSignDataproxy::Init()
 {
   using namespace GameResponse::Common;
-  onRefreshNetGlobalConfig.Subscribe(this, &ChristmasSignDataproxy::OnRefreshNetGlobalConfig);
-  onEnterTomorrow.Subscribe(this, &ChristmasSignDataproxy::OnEnterTomorrow);
-  onAfterUpdateNetTime.Subscribe(this, &ChristmasSignDataproxy::OnAfterUpdateNetTime);
+  onRefreshNetGlobalConfig.Subscribe(this, &ChristmasSignDataproxy::TotalCheck);
+  onEnterTomorrow.Subscribe(this, &ChristmasSignDataproxy::TotalCheck);
+  onAfterUpdateNetTime.Subscribe(this, &ChristmasSignDataproxy::TotalCheck);
 }
 
 void ChristmasSignDataproxy::Load()

@@ -8,10 +8,6 @@
 
 namespace vessa {
 
-struct EnterTomorrowArgs;
-struct RefreshNetGlobalConfigArgs;
-struct UpdateNetTimeArgs;
-
 namespace GameConfig {
 struct ChristmasSignConfigData;
 }
@@ -64,9 +60,6 @@ private:
   const Row* FindRow(int type, int day) const;
   void TotalCheck();
   PlayerRewards PayReward(const Row& row) const;
-  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { TotalCheck(); }
-  void OnEnterTomorrow(const EnterTomorrowArgs&) { TotalCheck(); }
-  void OnAfterUpdateNetTime(const UpdateNetTimeArgs&) { TotalCheck(); }
 
   ChristmasSignSaveData m_data;
   bool m_isActivityOpen = false;

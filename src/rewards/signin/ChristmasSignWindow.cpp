@@ -56,9 +56,8 @@ void ChristmasSignWindow::OnInit()
 
 void ChristmasSignWindow::OnBeforeShow(UIWindowContextData*)
 {
-  SubscribeWhileShown(GameResponse::Common::onAfterEnterTomorrow, &ChristmasSignWindow::OnAfterEnterTomorrow);
-  SubscribeWhileShown(GameResponse::Data::OnChristmasSignSwitchChanged,
-                      &ChristmasSignWindow::OnSwitchChanged);
+  SubscribeWhileShown(GameResponse::Common::onAfterEnterTomorrow, &ChristmasSignWindow::RefreshAll);
+  SubscribeWhileShown(GameResponse::Data::OnChristmasSignSwitchChanged, &ChristmasSignWindow::RefreshAll);
   SubscribeWhileShown(GameResponse::Data::OnChristmasSignCoolDownChanged, &ChristmasSignWindow::RefreshAll);
   RefreshAll();
 }

@@ -28,8 +28,6 @@ private:
   void ShowProgress();
   void ShowButtons();
   void ShowCountDowns();
-  void OnSwitchChanged(bool) { RefreshAll(); }
-  void OnAfterEnterTomorrow(const EnterTomorrowArgs&) { RefreshAll(); }
   static void Tell(const std::string& key);
   void SignToday();
   void BuyBack();

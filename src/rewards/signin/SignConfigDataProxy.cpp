@@ -25,9 +25,9 @@ static std::string GetSignConfigPath()
 void SignConfigDataProxy::Init()
 {
   using namespace GameResponse::Common;
-  onUpdateNetTime.Subscribe(this, &SignConfigDataProxy::OnUpdateNetTime);
+  onUpdateNetTime.Subscribe(this, &SignConfigDataProxy::CheckStatus);
   onEnterTomorrow.Subscribe(this, &SignConfigDataProxy::OnEnterTomorrow);
-  onRefreshNetGlobalConfig.Subscribe(this, &SignConfigDataProxy::OnRefreshNetGlobalConfig);
+  onRefreshNetGlobalConfig.Subscribe(this, &SignConfigDataProxy::AskForPictures);
 }
 
 void SignConfigDataProxy::Load()
@@ -49,7 +49,7 @@ void SignConfigDataProxy::WriteToFile()
 }
 
 // Requests the data of the prize pictures, but only while the check-in is enabled.
-void SignConfigDataProxy::AskForPictures() const
+void SignConfigDataProxy::AskForPictures()
 {
   if (!IsDone() || !ServerConfigHelper::OpenCheckinTest())
     return;
@@ -66,7 +66,7 @@ const RoundData* SignConfigDataProxy::GetCurrentSignRoundData() const
   return m_data.curRoundData.roundConfig.dayConfigs.empty() ? nullptr : &m_data.curRoundData;
 }
 
-void SignConfigDataProxy::OnEnterTomorrow(const EnterTomorrowArgs&)
+void SignConfigDataProxy::OnEnterTomorrow()
 {
   CheckStatus();
   AskForPictures();

@@ -5,10 +5,6 @@
 
 namespace vessa {
 
-struct EnterTomorrowArgs;
-struct RefreshNetGlobalConfigArgs;
-struct UpdateNetTimeArgs;
-
 // The player's progress in the daily check-in, as it is saved.
 struct NetSignConfigSaveData {
   int version = 1;
@@ -47,10 +43,8 @@ private:
   void CheckStatus();
   bool CreateNextRoundData();
   void SetToday(int dayOrder);
-  void AskForPictures() const;
-  void OnUpdateNetTime(const UpdateNetTimeArgs&) { CheckStatus(); }
-  void OnEnterTomorrow(const EnterTomorrowArgs&);
-  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { AskForPictures(); }
+  void AskForPictures();
+  void OnEnterTomorrow();
 
   std::vector<SignRoundConfig> m_rounds;  // rounds of the check-in that ship with the game
   NetSignConfigSaveData m_data;

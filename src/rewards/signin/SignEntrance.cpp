@@ -38,23 +38,17 @@ struct SignListener : Tracked {
     m_isGalleryShown = isShown;
     CheckToShowSignTipView();
   }
-  void OnSignDataChanged(const SignDataChangedArgs&)
+  void OnSignDataChanged()
   {
     Entrances::Refresh();
     CheckToShowSignTipView();
   }
-  void OnValentineSignDataChanged(const ValentineSignDataChangedArgs&)
+  void OnValentineSignDataChanged()
   {
     if (!DataHelper::CanShowSignEntranceUI(SignType::Valentine))
       ValentineSignWindow::HideView();
-    OnSignDataChanged({});
+    OnSignDataChanged();
   }
-  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { OnValentineSignDataChanged({}); }
-
-  // Entrances may appear on a new day, even if the check-in data hasn't changed.
-  void OnEnterTomorrow(const EnterTomorrowArgs&) { OnSignDataChanged({}); }
-
-  void OnChristmasSignSwitchChanged(bool) { Entrances::Refresh(); }
   void OnChristmasSignChanged() { Entrances::Refresh(); }
 
 private:
@@ -149,18 +143,19 @@ void SignEntrance::Begin()
   AddEntrances();
   MainListener::OpenEvent.Fill(&OpenEvent);
   UIBridge::onGalleryShown.Subscribe(&*signListener, &SignListener::OnGalleryShown);
-  GameResponse::Common::onEnterTomorrow.Subscribe(&*signListener, &SignListener::OnEnterTomorrow);
+  // Entrances may appear on a new day, even if the check-in data hasn't changed.
+  GameResponse::Common::onEnterTomorrow.Subscribe(&*signListener, &SignListener::OnSignDataChanged);
   GameResponse::Data::onSignDataChanged.Subscribe(&*signListener, &SignListener::OnSignDataChanged);
   GameResponse::Data::onValentineSignDataChanged.Subscribe(&*signListener,
                                                            &SignListener::OnValentineSignDataChanged);
   GameResponse::Data::OnChristmasSignSwitchChanged.Subscribe(&*signListener,
-                                                             &SignListener::OnChristmasSignSwitchChanged);
+                                                             &SignListener::OnChristmasSignChanged);
   for (Event<>* const change : {&GameResponse::Data::OnChristmasSignRecordDataChanged,
                                 &GameResponse::Data::OnChristmasSignCoolDownChanged,
                                 &GameResponse::Data::OnChristmasAllFinishedRewardGot})
     change->Subscribe(&*signListener, &SignListener::OnChristmasSignChanged);
   GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(&*signListener,
-                                                           &SignListener::OnRefreshNetGlobalConfig);
+                                                           &SignListener::OnValentineSignDataChanged);
 }
 
 }  // namespace vessa

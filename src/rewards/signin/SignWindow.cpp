@@ -44,7 +44,7 @@ void SignWindow::OnInit()
 
 void SignWindow::OnBeforeShow(UIWindowContextData*)
 {
-  SubscribeWhileShown(GameResponse::Data::onSignDataChanged, &SignWindow::OnSignDataChanged);
+  SubscribeWhileShown(GameResponse::Data::onSignDataChanged, &SignWindow::Refresh);
   Refresh();
 }
 

@@ -6,8 +6,6 @@
 
 namespace vessa {
 
-struct SignDataChangedArgs;
-
 namespace StatisticsHelper {
 enum class Scenes_Sign : std::int32_t;
 }
@@ -32,7 +30,6 @@ public:
 
 private:
   void Refresh();
-  void OnSignDataChanged(const SignDataChangedArgs&) { Refresh(); }
   void Sign();
   void Leave();
 

@@ -33,10 +33,9 @@ static void SendEvent()
 
 void ValentineSignDataProxy::Init()
 {
-  GameResponse::Common::onUpdateNetTime.Subscribe(this, &ValentineSignDataProxy::OnUpdateNetTime);
+  GameResponse::Common::onUpdateNetTime.Subscribe(this, &ValentineSignDataProxy::CheckDataVaild);
   GameResponse::Common::onEnterTomorrow.Subscribe(this, &ValentineSignDataProxy::OnEnterTomorrow);
-  GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(this,
-                                                           &ValentineSignDataProxy::OnRefreshNetGlobalConfig);
+  GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(this, &ValentineSignDataProxy::AskForPictures);
   GameResponse::Paint::onFinishAllPaint.Subscribe(this, &ValentineSignDataProxy::OnFinishAllPaint);
   UIBridge::onUseBucket.Subscribe(this, &ValentineSignDataProxy::OnUseBucket);
 }
@@ -86,7 +85,7 @@ void ValentineSignDataProxy::CheckDataVaild()
   SendEvent();
 }
 
-void ValentineSignDataProxy::OnEnterTomorrow(const EnterTomorrowArgs&)
+void ValentineSignDataProxy::OnEnterTomorrow()
 {
   const bool wasValid = DataIsValid();
   CheckDataVaild();
@@ -94,7 +93,7 @@ void ValentineSignDataProxy::OnEnterTomorrow(const EnterTomorrowArgs&)
     SendEvent();  // lets the screens update to the new day
 }
 
-void ValentineSignDataProxy::AskForPictures() const
+void ValentineSignDataProxy::AskForPictures()
 {
   if (!DataIsValid() || !ServerConfigHelper::OpenCheckinTest())
     return;

@@ -9,12 +9,6 @@
 
 namespace vessa {
 
-struct EnterTomorrowArgs;
-struct FinishAllPaintArgs;
-struct RefreshNetGlobalConfigArgs;
-struct UpdateNetTimeArgs;
-struct UseBucketArgs;
-
 // One day of the Valentine event.
 struct ValentineSignDayInfo {
   int day = 0;  // number of the day, starting with 1
@@ -85,14 +79,12 @@ public:
 private:
   PlayerRewards GetReward(RewardItemType type, int dayId) const;  // reward that the player would get now
   void CheckDataVaild();
-  void AskForPictures() const;
+  void AskForPictures();
   void Count(ValentineTaskInfo& task);
   bool MarkTaken(RewardItemType type, int dayId, const SignDayRewardData& reward);
-  void OnUpdateNetTime(const UpdateNetTimeArgs&) { CheckDataVaild(); }
-  void OnEnterTomorrow(const EnterTomorrowArgs&);
-  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { AskForPictures(); }
-  void OnFinishAllPaint(const FinishAllPaintArgs&) { Count(m_data.finishPicTask); }
-  void OnUseBucket(const UseBucketArgs&) { Count(m_data.useBucketTask); }
+  void OnEnterTomorrow();
+  void OnFinishAllPaint() { Count(m_data.finishPicTask); }
+  void OnUseBucket() { Count(m_data.useBucketTask); }
 
   SignRoundConfig m_rewards;  // rewards of the seven days, then of the two tasks, and the final reward
   ValentineSignSaveData m_data;

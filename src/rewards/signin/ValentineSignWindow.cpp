@@ -37,7 +37,7 @@ void ValentineSignWindow::OnInit()
 
 void ValentineSignWindow::OnBeforeShow(UIWindowContextData*)
 {
-  SubscribeWhileShown(GameResponse::Data::onValentineSignDataChanged, &ValentineSignWindow::OnDataChanged);
+  SubscribeWhileShown(GameResponse::Data::onValentineSignDataChanged, &ValentineSignWindow::RefreshAll);
   m_curSelectDay = std::clamp(ValentineSignDataProxy::GetTodayDayId(), 1, ValentineSignDataProxy::configDays);
   RefreshAll();
   Resources::Preload({"ui/GetRewardWindow", "ui/GetPictureRewardWindow"});

@@ -6,8 +6,6 @@
 
 namespace vessa {
 
-struct ValentineSignDataChangedArgs;
-
 namespace StatisticsHelper {
 enum class Scenes_ValentineSign : std::int32_t;
 }
@@ -28,7 +26,6 @@ private:
   using RewardItemType = ValentineSignDataProxy::RewardItemType;
 
   void RefreshAll();
-  void OnDataChanged(const ValentineSignDataChangedArgs&) { RefreshAll(); }
   void Select(int day);
   void Take(RewardItemType type);
   void BuyBack(int day);

@@ -63,7 +63,7 @@ void UIButtonTargetEnableCtrl::SetCheckClick(bool checkClick)
   Subscribe(listener->onClick, &UIButtonTargetEnableCtrl::OnClick);
 }
 
-void UIButtonTargetEnableCtrl::OnClick(SceneObject*, PointerEvent*)
+void UIButtonTargetEnableCtrl::OnClick()
 {
   if (m_CheckClick)
     CheckState(true);

@@ -47,7 +47,7 @@ public:
   void OnCreated() override;
 
 private:
-  void OnClick(SceneObject*, PointerEvent*);
+  void OnClick();
 
   Ref<Graphic> m_enableTarget, m_disableTarget;
   TitleInfo m_titleInfo;

@@ -82,7 +82,7 @@ void BaseUIShaderEffect::ApplyImmediate()
   Apply();
 }
 
-void BaseUIShaderEffect::OnUIPreRenderCallback(UICamera*)
+void BaseUIShaderEffect::OnUIPreRenderCallback()
 {
   if (std::exchange(m_isDirty, false))
     Apply();

@@ -49,7 +49,7 @@ protected:
 private:
   void CheckInit();
   void Apply();
-  void OnUIPreRenderCallback(UICamera*);
+  void OnUIPreRenderCallback();
 
   std::shared_ptr<Material> m_material;
   bool m_isInit = false;

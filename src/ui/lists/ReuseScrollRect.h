@@ -89,7 +89,7 @@ protected:
   virtual void OnAfterRefresh(RefreshMode mode) { (void)mode; }
 
 private:
-  void OnScrollRectValueChanged(Vec2) { Refresh(RefreshMode::Min); }
+  void OnScrollRectValueChanged() { Refresh(RefreshMode::Min); }
   float GetOffset() const;  // how far the content has been scrolled
   bool IsShow(const ScrollRectItemData& data) const;
   ReuseScrollRectItem* FindTemplate(const std::string& name) const;

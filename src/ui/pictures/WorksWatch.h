@@ -6,8 +6,6 @@
 
 namespace vessa {
 
-struct EnterTomorrowArgs;
-
 // Notifies an object with pictures that their look may have changed, because of the player's paintings,
 // blocked or unlocked pictures, the day, or the setting that hides finished pictures. onChanged is raised in
 // the next frame, or when the object is shown again.
@@ -27,7 +25,7 @@ private:
   };
   static State Look();
   // Makes OnFrame() raise onChanged. By then the lists have been updated for the new day.
-  void OnNewDay(const EnterTomorrowArgs&) { m_seen = {}; }
+  void OnNewDay() { m_seen = {}; }
 
   State m_seen;
 

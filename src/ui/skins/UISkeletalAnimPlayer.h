@@ -81,8 +81,8 @@ private:
   void Start(bool isReset, float timeScale);
   void Ask(bool loop, const PlayInfo& info);
   void SetTimeScale(float timeScale);
-  void OnStart(int, const std::string&) { startHandler.Call(); }
-  void OnComplete(int, const std::string&) { completeHandler.Call(); }
+  void OnStart() { startHandler.Call(); }
+  void OnComplete() { completeHandler.Call(); }
 
   std::vector<std::string> m_aniNameList, m_skinNameList;
   std::string m_curAniName;

@@ -16,7 +16,7 @@ void LocalizationAgent::OnCreated()
   Subscribe(GameResponse::NetLoad::onAfterFinishLoadLanguageConfig, &LocalizationAgent::OnLanguageLoaded);
 }
 
-void LocalizationAgent::OnLanguageLoaded(const FinishLoadLanguageConfigArgs&)
+void LocalizationAgent::OnLanguageLoaded()
 {
   if (IsOwnText())
     DoLocalization();

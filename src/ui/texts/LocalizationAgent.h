@@ -10,8 +10,6 @@
 
 namespace vessa {
 
-struct FinishLoadLanguageConfigArgs;
-
 // Shows a translated text on the Text of its object, and updates it when the language changes. In a template
 // the text itself can be the key:
 //
@@ -42,7 +40,7 @@ protected:
   virtual std::string Compose(const std::string& localized) const;
 
 private:
-  void OnLanguageLoaded(const FinishLoadLanguageConfigArgs& args);
+  void OnLanguageLoaded();
   bool IsOwnText() const;
 
   std::string m_textKey;

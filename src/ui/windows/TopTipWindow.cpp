@@ -23,9 +23,10 @@ void TopTipWindow::OnInit()
   m_topTipC->OnInit();
   m_topTipC->GetObject().SetActive(false);
   m_protectedTime = Clock::GameTime();
-  Subscribe(GameResponse::NetLoad::onAfterFinishLoadNetPictureDataList, &TopTipWindow::OnLoadPictures);
+  Subscribe(GameResponse::NetLoad::onAfterFinishLoadNetPictureDataList,
+            &TopTipWindow::CloseIfTypeEqualNetError);
   Subscribe(GameResponse::NetLoad::onAfterFinishLoadDailyPictureList, &TopTipWindow::OnLoadDailyPictures);
-  Subscribe(GameResponse::NetLoad::onAfterFinishLoadEventConfig, &TopTipWindow::OnLoadEvents);
+  Subscribe(GameResponse::NetLoad::onAfterFinishLoadEventConfig, &TopTipWindow::CloseIfTypeEqualNetError);
   Subscribe(GameResponse::Network::onNetworkStatusChanged, &TopTipWindow::OnNetworkStatusChanged);
 }
 

@@ -8,8 +8,6 @@
 namespace vessa {
 
 struct FinishLoadDailyPictureListArgs;
-struct FinishLoadEventConfigArgs;
-struct FinishLoadNetPictureDataListArgs;
 struct NetworkStatusChangedArgs;
 
 enum class TopTipWindowType : std::int32_t { Unknow, SlowConnect, NetError, Tips };
@@ -48,9 +46,7 @@ private:
   void EndRequest(int number);
   void WatchOldest();
   void OnNetworkStatusChanged(const NetworkStatusChangedArgs& args);
-  void OnLoadPictures(const FinishLoadNetPictureDataListArgs&) { CloseIfTypeEqualNetError(); }
   void OnLoadDailyPictures(const FinishLoadDailyPictureListArgs& args);
-  void OnLoadEvents(const FinishLoadEventConfigArgs&) { CloseIfTypeEqualNetError(); }
 
   Ref<TopTipsController> m_topTipC;
   Maybe<SceneObject> m_loadingObj;
