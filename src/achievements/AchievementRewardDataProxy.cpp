@@ -172,11 +172,11 @@ void AchievementRewardDataProxy::Init()
 {
   using Self = AchievementRewardDataProxy;
   GameResponse::Data::onRecordFinishPic.Subscribe(this, &Self::OnRecordFinishPic);
-  GameResponse::Data::onMyPictureSyncFinish.Subscribe(this, &Self::OnRecordsChanged);
+  GameResponse::Data::onMyPictureSyncFinish.Subscribe(this, &Self::CatchUp);
   GameResponse::Data::onPicFavouriteStatusChanged.Subscribe(this, &Self::OnPicFavouriteStatusChanged);
-  GameResponse::Data::onFeatureConfigChanged.Subscribe(this, &Self::OnRecordsChanged);
-  GameResponse::NetLoad::onAfterFinishLoadPictureConfig.Subscribe(this, &Self::OnRecordsChanged);
-  GameResponse::Common::onDataInitFinish.Subscribe(this, &Self::OnRecordsChanged);
+  GameResponse::Data::onFeatureConfigChanged.Subscribe(this, &Self::CatchUp);
+  GameResponse::NetLoad::onAfterFinishLoadPictureConfig.Subscribe(this, &Self::CatchUp);
+  GameResponse::Common::onDataInitFinish.Subscribe(this, &Self::CatchUp);
   GameResponse::Common::onSharePicture.Subscribe(this, &Self::OnSharePicture);
   GameResponse::Common::onEnterTomorrow.Subscribe(this, &Self::OnEnterTomorrow);
   GameResponse::Data::onPlayerNetDataSyncDateChanged.Subscribe(this, &Self::OnMerged);

@@ -60,7 +60,7 @@ private:
   void FollowDays(bool isFresh);
 
   void OnRecordFinishPic(const RecordFinishPicArgs& args);
-  void OnRecordsChanged() { FollowRecords(false); }
+  void CatchUp() { FollowRecords(false); }
   void OnPicFavouriteStatusChanged(const PicFavouriteStatusChanged& args);
   void OnSharePicture();
   void OnEnterTomorrow() { FollowDays(true); }

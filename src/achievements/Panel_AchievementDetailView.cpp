@@ -22,7 +22,7 @@ void Panel_AchievementDetailView::OnInit()
   m_pageView->Init();
   Subscribe(m_pageView->OnBeginScrollToItem, &Panel_AchievementDetailView::OnBeginScrollToItem);
   Subscribe(GameResponse::Data::onAchievementRewardInfoChanged, &Panel_AchievementDetailView::RefreshItems);
-  // a new day can change the achievement that counts days
+  // A new day can change the achievement that counts days.
   Subscribe(GameResponse::Common::onAfterEnterTomorrow, &Panel_AchievementDetailView::RefreshItems);
 }
 

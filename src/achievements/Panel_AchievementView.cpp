@@ -30,7 +30,7 @@ void Panel_AchievementView::OnInit()
       {padding.left * scale, padding.right * scale, padding.top * scale, padding.bottom * scale});
   m_scrollView->SetSpace(m_scrollView->GetSpace() * scale);
   Subscribe(GameResponse::Data::onAchievementRewardInfoChanged, &Panel_AchievementView::RefreshItems);
-  // a new day can change the achievement that counts days
+  // A new day can change the achievement that counts days.
   Subscribe(GameResponse::Common::onAfterEnterTomorrow, &Panel_AchievementView::RefreshItems);
 }
 

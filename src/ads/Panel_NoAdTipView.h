@@ -6,8 +6,6 @@
 
 namespace vessa {
 
-enum class UICustomAdType : std::int32_t;
-
 // Tells the player that the phone has no video at the moment. As soon as any kind of ad is ready, it counts
 // down 5 seconds and then offers the ad.
 class Panel_NoAdTipView : public OfferDialog {

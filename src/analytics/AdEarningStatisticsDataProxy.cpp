@@ -24,7 +24,7 @@ void AdEarningStatisticsDataProxy::Init()
   m_eventConfigList = ParseConfig(localConfig);
   using namespace GameResponse::Common;
   onRefreshNetGlobalConfig.Subscribe(this, &AdEarningStatisticsDataProxy::OnRefreshNetGlobalConfig);
-  onEnterTomorrow.Subscribe(this, &AdEarningStatisticsDataProxy::OnEnterTomorrow);
+  onEnterTomorrow.Subscribe(this, &AdEarningStatisticsDataProxy::BeginDay);
   SDKManager::Instance()->onADRevenue.Subscribe(this, &AdEarningStatisticsDataProxy::OnADRevenue);
 }
 
@@ -56,11 +56,6 @@ void AdEarningStatisticsDataProxy::BeginDay()
   m_saveData.sendedEventList.clear();
   m_saveData.todayEarning = 0;
   MarkDirty();
-}
-
-void AdEarningStatisticsDataProxy::OnEnterTomorrow()
-{
-  BeginDay();
 }
 
 // Reads a text such as "top10p:0.4|top20p:0.2". Entries of another form are skipped.

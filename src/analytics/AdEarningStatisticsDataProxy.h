@@ -37,7 +37,6 @@ private:
   static std::vector<AdEventConfig> ParseConfig(const std::string& text);
 
   void OnRefreshNetGlobalConfig();
-  void OnEnterTomorrow();
   void OnADRevenue(const ADRevenueInfo& info);
   void BeginDay();
 

@@ -80,17 +80,12 @@ void CheckToShowPopWindowCtrl::CheckPopViewWhenGameMainInit()
   GameResponse::NetLoad::onAfterFinishLoadGroupConfig.Subscribe(
       this, &CheckToShowPopWindowCtrl::OnAfterFinishLoadGroupConfig);
   GameResponse::Data::onNotificationSysSettingStatusChanged.Subscribe(
-      this, &CheckToShowPopWindowCtrl::OnNotificationSysSettingStatusChanged);
+      this, &CheckToShowPopWindowCtrl::CheckToShowApplyNotificationTip);
 }
 
 void CheckToShowPopWindowCtrl::OnAfterFinishLoadGroupConfig()
 {
   CheckToShowNewVersionWindow();
-  CheckToShowApplyNotificationTip();
-}
-
-void CheckToShowPopWindowCtrl::OnNotificationSysSettingStatusChanged()
-{
   CheckToShowApplyNotificationTip();
 }
 

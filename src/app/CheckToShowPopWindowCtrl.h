@@ -3,7 +3,6 @@
 #include <string>
 
 #include "framework/Singleton.h"
-#include "framework/events/Opening.h"
 
 namespace vessa {
 
@@ -38,7 +37,6 @@ private:
   void OnWouldLose();
   void OnLoadingViewExit();
   void OnAfterFinishLoadGroupConfig();
-  void OnNotificationSysSettingStatusChanged();
   static PushTipType GetPushTipType();
 
   int m_pauseCount = 0;

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "framework/SceneSingleton.h"
-#include "framework/events/Opening.h"
 
 namespace vessa {
 

@@ -4,7 +4,6 @@
 
 #include "framework/Opener.h"
 #include "framework/Singleton.h"
-#include "framework/events/Opening.h"
 #include "sdk/SDKRecords.h"
 
 namespace vessa {

@@ -42,9 +42,9 @@ void UILogicController::OnInit()
   onLoadingViewExit.Subscribe(this, &UILogicController::OnLoadingViewExit);
   onLoadPaintPictureFinished.Subscribe(this, &UILogicController::OnLoadPaintPictureFinished);
   onDetailViewBtnClick.Subscribe(this, &UILogicController::OnDetailViewBtnClick);
-  onFeatureThemeDetailViewAfterShow.Subscribe(this, &UILogicController::OnFeatureThemeDetailShowFinish);
+  onFeatureThemeDetailViewAfterShow.Subscribe(this, &UILogicController::HideMain);
   onFeatureThemeDetailViewHandHide.Subscribe(this, &UILogicController::OnFeatureThemeDetailHide);
-  onPictureSetDetailViewAfterShow.Subscribe(this, &UILogicController::OnPictureSetDetailShowFinish);
+  onPictureSetDetailViewAfterShow.Subscribe(this, &UILogicController::HideMain);
   onPictureSetDetailViewHandHide.Subscribe(this, &UILogicController::OnPictureSetDetailHide);
   GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(this,
                                                            &UILogicController::OnRefreshNetGlobalConfig);

@@ -97,9 +97,8 @@ private:
   void ShareJigsawPhoto(const std::string& jigsawId);
   void SaveJigsawPicture(const std::string& jigsawId);
   void RemoveWaterMark(const std::string& picName, const std::string& jigsawId);
-  void OnFeatureThemeDetailShowFinish();
+  void HideMain();
   void OnFeatureThemeDetailHide(const FeatureThemeDetailViewHandHideArgs& args);
-  void OnPictureSetDetailShowFinish();
   void OnPictureSetDetailHide(const PictureSetDetailViewHandHideArgs& args);
   void OnRefreshNetGlobalConfig();
   void UMPShowComplete(bool success);

@@ -193,13 +193,8 @@ void UILogicController::RemoveWaterMark(const std::string& picName, const std::s
                            .sceneWithoutToken = Scenes_ShowAd::click_watermark});
 }
 
-// Hides the main window after a collection has covered it.
-void UILogicController::OnFeatureThemeDetailShowFinish()
-{
-  UIManager::Instance()->HideWindow<GameMainWindow>();
-}
-
-void UILogicController::OnPictureSetDetailShowFinish()
+// Hides the main window after a collection or set has covered it.
+void UILogicController::HideMain()
 {
   UIManager::Instance()->HideWindow<GameMainWindow>();
 }

@@ -10,7 +10,6 @@
 #include "collections/PlayInfo.h"
 #include "collections/WorksRows.h"
 #include "engine/widgets/RowLayout.h"
-#include "framework/events/Finish.h"
 #include "framework/events/Opening.h"
 #include "framework/events/Screens.h"
 #include "ui/lists/PageView.h"

@@ -25,8 +25,8 @@ struct Counts : Tracked {
   std::vector<std::string> strangers;  // finished pictures without a known catalogue entry
   bool mayKnowStrangers = false;
 
-  // Called when catalogue entries are loaded, which can be the missing ones.
-  void OnRecords() { mayKnowStrangers = true; }
+  // Called when catalogue entries have been loaded. Some may belong to the strangers.
+  void OnEntriesLoaded() { mayKnowStrangers = true; }
   bool Add(const std::string& picName);
   OfClass GetClass(const std::string& name) const;
   void Update();
@@ -83,8 +83,8 @@ const Counts& GetCounts()
 
 void FinishedPictures::Follow()
 {
-  GameResponse::NetLoad::onAfterFinishLoadPictureConfig.Subscribe(&*counts, &Counts::OnRecords);
-  GameResponse::Common::onDataInitFinish.Subscribe(&*counts, &Counts::OnRecords);
+  GameResponse::NetLoad::onAfterFinishLoadPictureConfig.Subscribe(&*counts, &Counts::OnEntriesLoaded);
+  GameResponse::Common::onDataInitFinish.Subscribe(&*counts, &Counts::OnEntriesLoaded);
 }
 
 void FinishedPictures::BeginAnew()

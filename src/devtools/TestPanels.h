@@ -4,7 +4,6 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
-#include "framework/events/Finish.h"
 #include "ui/screen/CurvePaths.h"
 #include "ui/skins/SkeletalMultiplySkin.h"
 #include "ui/windows/BaseWindow.h"

@@ -36,7 +36,8 @@ void GallerySinglePicList::OnInit()
 {
   GalleryPage::OnInit();
   Subscribe(m_myScrollView->OnReuseItem, &GallerySinglePicList::OnReuseItem);
-  Subscribe(GameResponse::Common::onAfterEnterTomorrow, &GallerySinglePicList::OnNewDay);
+  // A new day is treated like a start of the game, even if the page was visible all night.
+  Subscribe(GameResponse::Common::onAfterEnterTomorrow, &GallerySinglePicList::PutInOrder);
   m_pullRefresh->Init();
   m_pullRefresh->SetPullUpAction([this] { return LoadNextPage(); });
   m_pullRefresh->SetTailRefreshAction([this] { return LoadNextPage(); });
@@ -76,12 +77,6 @@ void GallerySinglePicList::OnRecycle()
 void GallerySinglePicList::OnDisabled()
 {
   PictureListPage::OnDisabled();
-  PutInOrder();
-}
-
-// A new day is treated like a start of the game, even if the page was visible all night.
-void GallerySinglePicList::OnNewDay()
-{
   PutInOrder();
 }
 

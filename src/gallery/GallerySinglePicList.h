@@ -48,7 +48,6 @@ private:
   bool IsSeen() const;
   void Update(Arrival arrival);
   void PutInOrder();
-  void OnNewDay();
   void SetPaddings();
   GalleryEntryPtr MakeTail(const std::string& templateName);
   std::vector<Card> PlaceCards(const std::vector<GalleryEntryPtr>& entries) const;

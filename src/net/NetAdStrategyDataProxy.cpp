@@ -28,10 +28,10 @@ static std::string GetAdStrategyPath()
 void NetAdStrategyDataProxy::Init()
 {
   using namespace GameResponse;
-  Common::onDataInitFinish.Subscribe(this, &NetAdStrategyDataProxy::CheckAgain);
-  Paint::onExitPaint.Subscribe(this, &NetAdStrategyDataProxy::CheckAgain);
-  Data::onSyncPicFinish.Subscribe(this, &NetAdStrategyDataProxy::CheckAgain);
-  Common::onAfterEnterTomorrow.Subscribe(this, &NetAdStrategyDataProxy::CheckAgain);
+  Common::onDataInitFinish.Subscribe(this, &NetAdStrategyDataProxy::CheckAdStragety);
+  Paint::onExitPaint.Subscribe(this, &NetAdStrategyDataProxy::CheckAdStragety);
+  Data::onSyncPicFinish.Subscribe(this, &NetAdStrategyDataProxy::CheckAdStragety);
+  Common::onAfterEnterTomorrow.Subscribe(this, &NetAdStrategyDataProxy::CheckAdStragety);
 }
 
 void NetAdStrategyDataProxy::Load()
@@ -129,11 +129,11 @@ void NetAdStrategyDataProxy::OnGetNetAdStrategyConfig(const TempData_AdStragetyC
   m_data.configs.clear();
   std::ranges::transform(answer.configs, std::back_inserter(m_data.configs), &ReadStrategy);
   if (GlobalData::OfThisRun().dataInitFinished)
-    CheckAdStragety(hadSome);
+    Check(hadSome);
   SaveSoon();
 }
 
-void NetAdStrategyDataProxy::CheckAdStragety(bool isChanged)
+void NetAdStrategyDataProxy::Check(bool isChanged)
 {
   for (AdStrategyConfig& strategy : m_data.configs) {
     const bool applies = ConditionHelper::CheckConditions(strategy.userConditions);

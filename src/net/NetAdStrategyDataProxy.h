@@ -54,7 +54,7 @@ public:
   void Load() override;
   void WriteToFile() override;
 
-  void CheckAdStragety(bool isChanged = false);
+  void CheckAdStragety() { Check(false); }
   const AdStrategySaveData& GetData() const { return m_data; }
   void SetInstallCampaign(const std::string& campaign);
   void SetInstallNetwork(const std::string& network);
@@ -62,7 +62,8 @@ public:
   std::string GetApplyStrategyList() const;
 
 private:
-  void CheckAgain() { CheckAdStragety(); }
+  // Checks which strategies apply. Raises an event if that has changed, or if "isChanged" is true.
+  void Check(bool isChanged);
   void OnGetNetAdStrategyConfig(const TempData_AdStragetyConfig& answer);
   void OnCampaignReceived(const std::string& attribution);
   void ReadAttribution(const std::string& attribution);

@@ -13,6 +13,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "framework/AppConst.h"
+#include "framework/events/Common.h"
 #include "framework/tools/GameUtil.h"
 #include "framework/tools/ParseHelper.h"
 #include "net/NetConfigDataLoader.h"

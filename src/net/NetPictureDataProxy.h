@@ -6,7 +6,6 @@
 #include <vector>
 
 #include "framework/Revision.h"
-#include "framework/events/Common.h"
 #include "framework/events/NetLoad.h"
 #include "net/DailyQuestion.h"
 #include "net/GalleryClasses.h"

@@ -199,9 +199,7 @@ private:
   void OnClickColorBlock(const ClickColorBlockArgs& args);
   void OnClickReset();
   void OnUseQuickPainter(const UseQuickPainterArgs& args);
-  void OnPaintViewAfterShow();
   void OnBeforePaintViewExit(const PaintViewExitArgs& args);
-  void OnBeforePaintFinishViewExit();
   void OnHighlightTextureSelect(const PaintHighlightTextureSelectArgs& args);
   void OnPaintAreaChanged(const PaintAreaRectangleChanegedArgs& args);
   void ExitPaint();

@@ -12,9 +12,11 @@ void PaintController::SubscribeRequests()
   Subscribe(UIBridge::onClickColorBlock, &PaintController::OnClickColorBlock);
   Subscribe(UIBridge::onClickResetEvent, &PaintController::OnClickReset);
   Subscribe(UIBridge::onUseQuickPainter, &PaintController::OnUseQuickPainter);
-  Subscribe(UIBridge::onPaintViewAfterShow, &PaintController::OnPaintViewAfterShow);
+  // Finishes a picture that was already complete when it was opened. The player must see the finish, so the
+  // painting screen has to appear first.
+  Subscribe(UIBridge::onPaintViewAfterShow, &PaintController::CheckFinishPaint);
   Subscribe(UIBridge::onBeforePaintViewExit, &PaintController::OnBeforePaintViewExit);
-  Subscribe(UIBridge::onBeforePaintFinishViewExit, &PaintController::OnBeforePaintFinishViewExit);
+  Subscribe(UIBridge::onBeforePaintFinishViewExit, &PaintController::ExitPaint);
   Subscribe(UIBridge::onPaintHighlightTextureSelect, &PaintController::OnHighlightTextureSelect);
   Subscribe(UIBridge::onPaintAreaRectangleChanged, &PaintController::OnPaintAreaChanged);
   if (auto* const dragCtrl = GetSide<IPaintDragCtrl>()) {
@@ -51,24 +53,12 @@ void PaintController::OnUseQuickPainter(const UseQuickPainterArgs& args)
     args.onResult(paints);
 }
 
-// Finishes a picture that was already complete when it was opened. Called only after the painting screen has
-// appeared, so that the player sees the finish.
-void PaintController::OnPaintViewAfterShow()
-{
-  CheckFinishPaint();
-}
-
 void PaintController::OnBeforePaintViewExit(const PaintViewExitArgs& args)
 {
   if (args.exitReason == PaintViewExitArgs::ExitReason::ClickBack)
     ExitPaint();
   else
     Hide();
-}
-
-void PaintController::OnBeforePaintFinishViewExit()
-{
-  ExitPaint();
 }
 
 void PaintController::ExitPaint()

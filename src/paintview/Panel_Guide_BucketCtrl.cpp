@@ -21,7 +21,7 @@ static bool HasRecord(std::string_view key)
 void Panel_Guide_BucketCtrl::OnInit()
 {
   Subscribe(GameResponse::Paint::onFinishAllPaint, &Panel_Guide_BucketCtrl::OnFinishAllPaint);
-  Subscribe(UIBridge::onClickColorBlock, &Panel_Guide_BucketCtrl::OnClickColorBlock);
+  Subscribe(UIBridge::onClickColorBlock, &Panel_Guide_BucketCtrl::CheckAll);
   Subscribe(UIBridge::onUseBucket, &Panel_Guide_BucketCtrl::OnUseBucket);
 }
 
@@ -43,11 +43,6 @@ void Panel_Guide_BucketCtrl::OnUIBeforeHide()
 void Panel_Guide_BucketCtrl::OnFinishAllPaint()
 {
   m_isPainting = false;
-  CheckAll();
-}
-
-void Panel_Guide_BucketCtrl::OnClickColorBlock()
-{
   CheckAll();
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "framework/SceneSingleton.h"
-#include "framework/events/Painting.h"
 
 namespace vessa {
 
@@ -15,7 +14,6 @@ public:
 private:
   void OnInit() override;
   void OnFinishAllPaint();
-  void OnClickColorBlock();
   void OnUseBucket();
   void CheckAll();
   void ShowGuide();

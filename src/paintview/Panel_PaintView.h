@@ -4,7 +4,6 @@
 
 #include "engine/scene/Group.h"
 #include "framework/events/Paint.h"
-#include "framework/events/Painting.h"
 #include "paintview/BlockPanel.h"
 #include "paintview/PaintViewCommonTip.h"
 #include "paintview/PaintViewHost.h"

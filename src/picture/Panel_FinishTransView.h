@@ -2,7 +2,6 @@
 
 #include <optional>
 
-#include "framework/events/Finish.h"
 #include "picture/PicturePage.h"
 #include "picture/StoryPage.h"
 #include "ui/screen/GameSoundHelp.h"

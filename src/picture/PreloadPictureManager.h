@@ -7,7 +7,6 @@
 #include "engine/base/DateTime.h"
 #include "framework/SceneSingleton.h"
 #include "framework/events/NetLoad.h"
-#include "framework/events/Opening.h"
 
 namespace vessa {
 

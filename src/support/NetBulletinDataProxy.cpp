@@ -190,10 +190,10 @@ void NetBulletinDataProxy::SetBulletins(std::vector<BulletinConfig> configs)
   haveRequestDownPicRecord.clear();
   const auto before = std::exchange(m_saveData.configs, std::move(configs));
   MarkDirty();
-  CheckAfter(before);
+  CheckAgainst(before);
 }
 
-void NetBulletinDataProxy::CheckAfter(const std::vector<BulletinConfig>& before)
+void NetBulletinDataProxy::CheckAgainst(const std::vector<BulletinConfig>& before)
 {
   const std::vector<int> shown = ListShown(before);
   RefreshFlags(DataHelper::GetTime());

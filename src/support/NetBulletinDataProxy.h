@@ -114,9 +114,9 @@ public:
 
 private:
   void SetBulletins(std::vector<BulletinConfig> configs);
-  void Check() { CheckAfter(m_saveData.configs); }
+  void Check() { CheckAgainst(m_saveData.configs); }
   // Checks which bulletins are visible. Raises an event if they aren't the same as in "before".
-  void CheckAfter(const std::vector<BulletinConfig>& before);
+  void CheckAgainst(const std::vector<BulletinConfig>& before);
   void RefreshFlags(DateTime now);
   void FetchPictures();
   void OnImageLoaded(const std::string& imageId);

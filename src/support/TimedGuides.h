@@ -5,8 +5,6 @@
 
 #include "framework/Opener.h"
 #include "framework/SceneSingleton.h"
-#include "framework/events/Finish.h"
-#include "framework/events/Opening.h"
 #include "ui/guides/ButtonGuide.h"
 #include "ui/windows/BaseWindow.h"
 

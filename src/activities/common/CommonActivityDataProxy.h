@@ -9,7 +9,6 @@
 #include "activities/common/ActivityNetConfig.h"
 #include "data/DataProxy.h"
 #include "framework/GameEvents.h"
-#include "framework/events/Painting.h"
 #include "net/DailyQuestion.h"
 
 namespace vessa {

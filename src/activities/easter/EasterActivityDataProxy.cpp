@@ -35,7 +35,7 @@ void EasterActivityDataProxy::Init()
   using This = EasterActivityDataProxy;
   GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(this, &This::CheckIfLoaded);
   GameResponse::Common::onEnterTomorrow.Subscribe(this, &This::CheckIfLoaded);
-  eventOf<AppEventType::GMTimeChanged>.Subscribe(this, &This::OnTime);
+  eventOf<AppEventType::GMTimeChanged>.Subscribe(this, &This::CheckIfLoaded);
 }
 
 void EasterActivityDataProxy::Load()

@@ -52,7 +52,6 @@ private:
   void ReleasePackage();
   bool UnlockUntil(DateTime time, bool sendMsg);
   void CheckSetGiftStatusWhenLevelUnlock();
-  void OnTime() { CheckIfLoaded(); }
   void CheckIfLoaded();
 
   DateTime GetEnd() const { return m_start.AddDays(7).AddSeconds(-1); }

@@ -7,7 +7,6 @@
 #include "app/settings/SettingsPage.h"
 #include "engine/widgets/ScrollArea.h"
 #include "engine/widgets/Text.h"
-#include "framework/events/Settings.h"
 
 namespace vessa {
 

@@ -34,15 +34,14 @@ static void RaiseStatusChanged()
 
 void DailyRewardDataProxy::Init()
 {
-  const auto listen = [this](auto& event, auto method) { event.Subscribe(this, method); };
   using namespace GameResponse;
-  listen(Common::onDataInitFinish, &DailyRewardDataProxy::OnDataInitFinish);
-  listen(Common::onRefreshNetGlobalConfig, &DailyRewardDataProxy::OnRefreshNetGlobalConfig);
-  listen(Paint::onPaintInitFinish, &DailyRewardDataProxy::OnPaintInitFinish);
-  listen(Paint::onFinishAllPaint, &DailyRewardDataProxy::OnFinishAllPaint);
-  listen(Common::onAfterEnterTomorrow, &DailyRewardDataProxy::ResetAndUpdateData);
-  listen(Data::onMyPictureSyncFinish, &DailyRewardDataProxy::OnMyPictureSyncFinish);
-  listen(Common::onUpdateNetTime, &DailyRewardDataProxy::ResetAndUpdateData);
+  Common::onDataInitFinish.Subscribe(this, &DailyRewardDataProxy::OnDataInitFinish);
+  Common::onRefreshNetGlobalConfig.Subscribe(this, &DailyRewardDataProxy::OnRefreshNetGlobalConfig);
+  Paint::onPaintInitFinish.Subscribe(this, &DailyRewardDataProxy::OnPaintInitFinish);
+  Paint::onFinishAllPaint.Subscribe(this, &DailyRewardDataProxy::OnFinishAllPaint);
+  Common::onAfterEnterTomorrow.Subscribe(this, &DailyRewardDataProxy::ResetAndUpdateData);
+  Data::onMyPictureSyncFinish.Subscribe(this, &DailyRewardDataProxy::OnMyPictureSyncFinish);
+  Common::onUpdateNetTime.Subscribe(this, &DailyRewardDataProxy::ResetAndUpdateData);
 }
 
 // Reads the day of the last reward. It is stored twice, in a file and in a preference, both with the DateTime

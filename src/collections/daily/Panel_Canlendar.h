@@ -1,8 +1,8 @@
 #pragma once
 
+#include "engine/base/DateTime.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Text.h"
-#include "framework/events/Screens.h"
 #include "ui/lists/PageView.h"
 #include "ui/windows/BaseWindow.h"
 

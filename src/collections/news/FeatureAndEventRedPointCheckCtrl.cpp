@@ -85,12 +85,11 @@ void Control::OnInit()
   }
   CheckAll();
   using namespace GameResponse;
-  const auto listen = [this](auto& event, auto method) { event.Subscribe(this, method); };
-  listen(NetLoad::onAfterFinishLoadFeatureConfig, &Control::OnListLoaded<feature>);
-  listen(NetLoad::onAfterFinishLoadEventConfig, &Control::OnListLoaded<event_>);
-  listen(NetLoad::onAfterFinishLoadSelectSetConfig, &Control::OnListLoaded<selectSet>);
-  listen(Common::onRefreshNetGlobalConfig, &Control::CheckAll);
-  listen(Common::onAfterEnterTomorrow, &Control::CheckAll);
+  NetLoad::onAfterFinishLoadFeatureConfig.Subscribe(this, &Control::OnListLoaded<feature>);
+  NetLoad::onAfterFinishLoadEventConfig.Subscribe(this, &Control::OnListLoaded<event_>);
+  NetLoad::onAfterFinishLoadSelectSetConfig.Subscribe(this, &Control::OnListLoaded<selectSet>);
+  Common::onRefreshNetGlobalConfig.Subscribe(this, &Control::CheckAll);
+  Common::onAfterEnterTomorrow.Subscribe(this, &Control::CheckAll);
 }
 
 bool Control::GetRedPointStatus(RedPointType type) const

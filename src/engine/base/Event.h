@@ -35,7 +35,7 @@ private:
 // Calls its listeners on the calling thread, in the order of their subscription. If listeners subscribe or
 // unsubscribe during Raise(), this takes effect at the next call, but destroyed listeners are skipped at
 // once. An exception of a listener skips the remaining listeners and reaches the caller of Raise(). Declare
-// events with plain types, as in Event<PaintRoomArgs>. Listeners may take const references, or no arguments.
+// events with plain types, as in Event<PaintRoomArgs>. Listeners take all arguments or none.
 template <class... Args>
 class Event {
 public:
@@ -43,13 +43,9 @@ public:
   Event(const Event&) = delete;
   Event& operator=(const Event&) = delete;
 
-  // Whether a method with these parameters can be a listener.
-  template <class T, class... Params>
-  static constexpr bool canListen =
-      sizeof...(Params) == 0 || std::is_invocable_v<void (T::*)(Params...), T*, const Args&...>;
-
   template <class T, class Owner, class... Params>
-  requires canListen<T, Params...>
+  requires std::is_invocable_v<void (T::*)(Params...), T*> ||
+      std::is_invocable_v<void (T::*)(Params...), T*, const Args&...>
   void Subscribe(Owner* owner, void (T::*method)(Params...))
   {
     T* self = owner;

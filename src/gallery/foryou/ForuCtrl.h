@@ -5,7 +5,6 @@
 
 #include "engine/base/Routine.h"
 #include "framework/Singleton.h"
-#include "framework/events/Opening.h"
 
 namespace vessa {
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "framework/events/Opening.h"
-#include "framework/events/Screens.h"
 #include "ui/buttons/ScaleButton.h"
 #include "ui/screen/BaseUIComponent.h"
 #include "ui/screen/FullViewTimer.h"

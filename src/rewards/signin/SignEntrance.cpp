@@ -38,16 +38,16 @@ struct SignListener : Tracked {
     m_isGalleryShown = isShown;
     CheckToShowSignTipView();
   }
-  void OnSignDataChanged()
+  void Refresh()
   {
     Entrances::Refresh();
     CheckToShowSignTipView();
   }
-  void OnValentineSignDataChanged()
+  void RefreshValentine()
   {
     if (!DataHelper::CanShowSignEntranceUI(SignType::Valentine))
       ValentineSignWindow::HideView();
-    OnSignDataChanged();
+    Refresh();
   }
   void OnChristmasSignChanged() { Entrances::Refresh(); }
 
@@ -144,18 +144,16 @@ void SignEntrance::Begin()
   MainListener::OpenEvent.Fill(&OpenEvent);
   UIBridge::onGalleryShown.Subscribe(&*signListener, &SignListener::OnGalleryShown);
   // Entrances may appear on a new day, even if the check-in data hasn't changed.
-  GameResponse::Common::onEnterTomorrow.Subscribe(&*signListener, &SignListener::OnSignDataChanged);
-  GameResponse::Data::onSignDataChanged.Subscribe(&*signListener, &SignListener::OnSignDataChanged);
-  GameResponse::Data::onValentineSignDataChanged.Subscribe(&*signListener,
-                                                           &SignListener::OnValentineSignDataChanged);
+  GameResponse::Common::onEnterTomorrow.Subscribe(&*signListener, &SignListener::Refresh);
+  GameResponse::Data::onSignDataChanged.Subscribe(&*signListener, &SignListener::Refresh);
+  GameResponse::Data::onValentineSignDataChanged.Subscribe(&*signListener, &SignListener::RefreshValentine);
   GameResponse::Data::OnChristmasSignSwitchChanged.Subscribe(&*signListener,
                                                              &SignListener::OnChristmasSignChanged);
   for (Event<>* const change : {&GameResponse::Data::OnChristmasSignRecordDataChanged,
                                 &GameResponse::Data::OnChristmasSignCoolDownChanged,
                                 &GameResponse::Data::OnChristmasAllFinishedRewardGot})
     change->Subscribe(&*signListener, &SignListener::OnChristmasSignChanged);
-  GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(&*signListener,
-                                                           &SignListener::OnValentineSignDataChanged);
+  GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(&*signListener, &SignListener::RefreshValentine);
 }
 
 }  // namespace vessa

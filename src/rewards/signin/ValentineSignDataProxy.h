@@ -4,7 +4,6 @@
 
 #include "data/DataProxy.h"
 #include "engine/base/DateTime.h"
-#include "framework/events/Painting.h"
 #include "rewards/signin/SignRounds.h"
 
 namespace vessa {

@@ -8,8 +8,6 @@
 
 namespace vessa {
 
-class UICamera;
-
 // Base class of effects that draw their object's graphic with a material of their own. Changed values are
 // written to the material once, just before the UI is drawn. An effect that was enabled before the UIManager
 // existed isn't notified at that moment and needs ApplyImmediate().
