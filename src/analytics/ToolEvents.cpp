@@ -15,6 +15,8 @@ using enum StatisticsBaseEvent;
 template <class Tool>
 static JsonValue GetCount(Tool tool)
 {
+  static_assert(int(Object_UseTool::bucket) == int(PropType::Bucket));
+  static_assert(int(Object_GetTool::paint_bucket) == int(PropType::Bucket));
   return IfNotNegative(DataHelper::GetPropCount(PropType(tool)));
 }
 
@@ -50,6 +52,9 @@ void Send_Tab(Action_Act_Tab action)
 
 static void SendTab(GameMainPanelType panelType, Action_Act_Tab ofFirst)
 {
+  using enum Action_Act_Tab;
+  static_assert(int(my_painting) - int(gallery) == int(GameMainPanelType::Mine));
+  static_assert(int(show_my_painting) - int(show_gallery) == int(GameMainPanelType::Mine));
   if (panelType >= GameMainPanelType::Gallery && panelType <= GameMainPanelType::Mine)
     Send_Tab(Action_Act_Tab(int(ofFirst) + int(panelType)));
 }

@@ -244,6 +244,7 @@ GameMainPanelType GameMainWindow::GetPanelType(int index) const
 
 BottomMainMenuType GameMainWindow::GetBottomMainMenuType(GameMainPanelType panelType)
 {
+  static_assert(int(BottomMainMenuType::Mine) == int(GameMainPanelType::Mine));
   return panelType == GameMainPanelType::News ? BottomMainMenuType::Gallery : BottomMainMenuType(panelType);
 }
 

@@ -126,6 +126,7 @@ static void ReportGrant(const AddPropInfo& prop, PropChangedReason reason)
     source = Source_AddProp::daily_reward;
   else if (reason == PropChangedReason::CheckIn)
     source = Source_AddProp::check_in;
+  static_assert(int(Object_GetTool::paint_bucket) == int(PropType::Bucket));
   Send_AddProp(Object_GetTool(prop.type), source);
 }
 

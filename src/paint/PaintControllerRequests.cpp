@@ -30,14 +30,15 @@ void PaintController::OnClickColorBlock(const ClickColorBlockArgs& args)
 {
   if (m_state != State::Ready)
     return;
+  using TriggerType = SelectedRoomGroupArgs::TriggerType;
+  static_assert(int(TriggerType::AutoSelected) == int(ClickColorBlockArgs::TriggerType::AutoSelected));
   const int old = std::exchange(m_selectedGroupID, args.groupId);
   ShowHighlightRoomGroup(args.groupId, !args.isRepeat);
-  GameResponse::Paint::onSelectedRoomGroup.Raise(
-      {.groupID = args.groupId,
-       .oldGroupID = old,
-       .isNewGroup = !args.isRepeat,
-       .type = SelectedRoomGroupArgs::TriggerType(args.triggerType),
-       .runtimeData = m_runtimeData});
+  GameResponse::Paint::onSelectedRoomGroup.Raise({.groupID = args.groupId,
+                                                  .oldGroupID = old,
+                                                  .isNewGroup = !args.isRepeat,
+                                                  .type = TriggerType(args.triggerType),
+                                                  .runtimeData = m_runtimeData});
 }
 
 void PaintController::OnClickReset()

@@ -81,7 +81,7 @@ struct ForYouList : testing::Test {
 
 }  // namespace
 
-TEST_F(ForYouList, StartsWithTheChosenSubjects)
+TEST_F(ForYouList, AsksOnceAndStartsWithTheChosenSubjects)
 {
   ShowGalleryAgain();
   ASSERT_TRUE(IsAsked());

@@ -142,7 +142,7 @@ TEST_F(InnerLinks, OpenGalleryTabsAndPictures)
 }
 
 // A picture that isn't in any loaded list is first shown in a small window.
-TEST_F(InnerLinks, LoadUnknownPicturesFromTheServer)
+TEST_F(InnerLinks, OfferUnknownPicturesInASmallWindow)
 {
   constexpr char tip[] = "Panel_LoadPictureTip";
   const auto showsState = [&](const char* okText) {

@@ -43,7 +43,7 @@ TEST(SceneSingleton, UsesTheFirstComponentOfTheScene)
   EXPECT_EQ(second.inits, 0);
 }
 
-TEST(SceneSingleton, SurvivesSceneChangesUnlessDisabled)
+TEST(SceneSingleton, SurvivesSceneChangesUnlessOverridden)
 {
   Application app;
   Clerk* const clerk = Clerk::Instance();

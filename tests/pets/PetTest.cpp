@@ -206,7 +206,7 @@ TEST(Pet, OffersNewClothesOnEachDayOfTheFirstWeek)
 
 // Plays two months. Each item must be unlocked by the number of pictures that its lock shows, and finishing
 // its picture must bring the item.
-TEST(Pet, UnlocksClothesAfterTheShownNumberOfPictures)
+TEST(Pet, OffersClothesToPaintAfterTheShownNumberOfPictures)
 {
   Application app;
   Days::Start(0);

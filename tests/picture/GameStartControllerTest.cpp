@@ -202,7 +202,9 @@ TEST_F(PictureOpening, WaitsForTheEndOfAVideoAd)
   EXPECT_FALSE(starts.EnterPreparedPicture(names[1]));
 }
 
-TEST_F(PictureOpening, UsesBackupImagesForDamagedPictures)
+// Damaged images are replaced by backup images from the server. Without a backup, flat colours replace
+// damaged colours, and a picture with damaged lines doesn't open.
+TEST_F(PictureOpening, ReplacesDamagedImagesOrFails)
 {
   enum class Lines { Whole, Unreadable, Solid };
   enum class Colors { Whole, Unreadable, Black };

@@ -52,7 +52,7 @@ struct WidgetsTest : WindowTest {
 
 }  // namespace
 
-TEST_F(WidgetsTest, LightTimersRepeatAndStopOnTime)
+TEST_F(WidgetsTest, LightTimersEndByCountRemovalOrOwner)
 {
   LightTimerMgr& timers = *LightTimerMgr::Instance();
   int calls = 0;

@@ -109,7 +109,8 @@ void FlipTaskBtn::Report()
                                                           : Status::unable_to_claim;
   if (task->taskState == NotFinish && m_type == WatchAd && ScreenOpeners::IsVideoReady())
     status = Status::loading_ad;
-  Send_Flip_Activity_Funnel_Task(Flip_Activity_Task_Type(int(m_type)), status, activity->CountFinished());
+  static_assert(int(Flip_Activity_Task_Type::complete_2_pic) == int(FinishMultiPic));
+  Send_Flip_Activity_Funnel_Task(Flip_Activity_Task_Type(m_type), status, activity->CountFinished());
 }
 
 }  // namespace vessa

@@ -10,7 +10,12 @@ namespace vessa {
 class Task_StartActivity : public CBaseTaskCtrl {
 public:
   explicit Task_StartActivity(CommonActivityType type) : m_type(type) {}
-  static CTask GetTask(CommonActivityType type) { return CTask(int(CTask::StartDig) + int(type) - 1); }
+  static CTask GetTask(CommonActivityType type)
+  {
+    static_assert(int(CTask::StartSeasonDig) ==
+                  int(CTask::StartDig) + int(CommonActivityType::season_dig) - 1);
+    return CTask(int(CTask::StartDig) + int(type) - 1);
+  }
   CTask curTask() const override { return GetTask(m_type); }
 
 protected:

@@ -54,6 +54,7 @@ void EasterGameGuideCtrl::OnSelect(SelectType type, int)
 
 void EasterGameGuideCtrl::OnClickNavigate(SelectType type, bool ignoreCheck)
 {
+  static_assert(int(ClickNavigate_Pattern) == int(ClickNavigate_Color) + int(SelectType::Pattern));
   if (!ignoreCheck)
     OnPlayerOperate(EasterPlayerOperateType(int(ClickNavigate_Color) + int(type)));
 }

@@ -290,7 +290,8 @@ void SceneObject::SetRotation(Vec3 degrees)
   SetPlace(place);
 }
 
-// Returns the vector from the parent's pivot to the anchors.
+// Returns the vector from the parent's pivot to the anchors. If the two anchors differ, the vector leads to a
+// point between them, at the share given by this object's own pivot.
 Vec2 SceneObject::GetAnchorOffset() const
 {
   if (!m_parent)

@@ -49,7 +49,8 @@ private:
   // Owner of the requests. Destroyed when the window closes, so that later answers are ignored.
   std::unique_ptr<Tracked> m_visit;
   std::shared_ptr<TempData_FacebookPicConfig> m_event;
-  // true from the server's answer to this window's request until the event's data arrives
+  // Whether the next event with data belongs to this window's request. The answer to the request comes just
+  // before this event.
   bool m_isAnswered = false;
 
   REFLECT_FIELDS_FROM(Panel_ActivityReward_New, DialogWindow, m_loadingObj, m_bonusObj, m_singlePicObj,

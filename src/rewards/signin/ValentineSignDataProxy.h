@@ -16,7 +16,8 @@ struct ValentineSignDayInfo {
 };
 REFLECT(ValentineSignDayInfo, day, isGetReward, rewardData)
 
-// A repeating task: after "target" actions its reward can be taken, and the task starts again.
+// A repeating task: after "target" actions its reward can be taken. Further actions don't count until the
+// player has taken it; then the task starts again.
 struct ValentineTaskInfo {
   int gotCount = 0;
   int current = 0;

@@ -182,21 +182,16 @@ void ScrollView::OnDrag(PointerEvent& event)
   m_dragEvent.cancelled = true;
   const Vec2 moved = (event.position - event.pressPosition) * GetScreenToCanvas();
   const bool isVertical = std::abs(moved.y) > std::abs(moved.x);
-  if (m_dragTaker == DragTaker::Nobody) {
-    const bool isOwnAxis = isVertical ? m_vertical : m_horizontal;
-    const bool isFarEnough = isVertical ? std::abs(moved.y) >= m_dragY : std::abs(moved.x) >= m_dragX;
-    if (isOwnAxis && isFarEnough)
-      m_dragTaker = DragTaker::This;
-    if (!isOwnAxis) {
-      if (ScrollArea* const outer = GetOuterArea())
-        outer->OnDrag(event);
-      const auto* const outerView = GetObject().GetParent()->GetAbove<ScrollView>();
-      if (outerView && outerView->m_dragTaker != DragTaker::Nobody)
-        m_dragTaker = DragTaker::Outer;
-    }
-  } else if (m_dragTaker == DragTaker::Outer) {
+  const bool isOwnAxis = isVertical ? m_vertical : m_horizontal;
+  const bool isFarEnough = isVertical ? std::abs(moved.y) >= m_dragY : std::abs(moved.x) >= m_dragX;
+  if (m_dragTaker == DragTaker::Nobody && isOwnAxis && isFarEnough)
+    m_dragTaker = DragTaker::This;
+  if (m_dragTaker == DragTaker::Outer || (m_dragTaker == DragTaker::Nobody && !isOwnAxis)) {
     if (ScrollArea* const outer = GetOuterArea())
       outer->OnDrag(event);
+    const auto* const outerView = GetObject().GetParent()->GetAbove<ScrollView>();
+    if (outerView && outerView->m_dragTaker != DragTaker::Nobody)
+      m_dragTaker = DragTaker::Outer;
   }
   if (IsTriggerScroll()) {
     ScrollArea::OnDrag(event);

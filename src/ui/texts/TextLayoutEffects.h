@@ -93,7 +93,7 @@ private:
   REFLECT_FIELDS_FROM(MyText, Text)
 };
 
-// Underline that is as long as the text above it.
+// Underline of a text. It is exactly as long as the text only on screens of 9:16, or if m_fixParam is 0.
 class MyUnderLine : public Component {
 public:
   void OnCreated() override;
