@@ -197,7 +197,7 @@ void LongestFrames(benchmark::State& state)
     {
       GameResponse::Paint::onFinishAllPaint.Subscribe(this, &Listener::OnFinish);
     }
-    void OnFinish(const FinishAllPaintArgs&) { m_finished = true; }
+    void OnFinish() { m_finished = true; }
     bool& m_finished;
   };
   bool isFinished = false;

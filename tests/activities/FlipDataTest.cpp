@@ -52,7 +52,7 @@ struct FlipCardData : testing::Test, Tracked {
   {
     events += Format("token {0} > {1}, ", args.oldCouunt, args.newCouunt);
   }
-  void OnTask(const FlipCardTaskStatusChangedArgs&) { events += "task, "; }
+  void OnTask() { events += "task, "; }
   void OnState(const FlipCardActivityStateChangedArgs& args)
   {
     events += Format("state {0} > {1}, ", args.preActivityId, args.curActivityId);

@@ -29,7 +29,7 @@ struct Shop : Player, Tracked {
     GameResponse::Paint::onPaintQuickUsed.Subscribe(this, &Shop::OnPaintQuickUsed);
     LocalPhone::Current()->SetAnswer("ShowRewardVideo", PhoneAnswer::Finished, 1);
   }
-  void OnPaintHint(const PaintHintArgs&) { ++used; }
+  void OnPaintHint() { ++used; }
   void OnPaintQuickUsed() { ++used; }
 
   static void Own(PropType type, int count)

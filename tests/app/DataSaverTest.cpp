@@ -51,7 +51,7 @@ const std::vector<std::string> all = {"event", "pet"};
 
 // Quits the game in the middle of a save.
 struct Impatient : Tracked {
-  void OnSave(const SaveGameDataCheckPointArgs&) { GameSystem::Instance()->QuitGame(); }
+  void OnSave() { GameSystem::Instance()->QuitGame(); }
 };
 
 }  // namespace

@@ -57,7 +57,7 @@ struct SlowLine : SampleTransport {
 TEST_F(PictureOpening, ShowsThePaintingScreenBeforeReportingItReady)
 {
   struct Listener : Tracked {
-    void OnPaintInitFinish(const PaintInitFinishArgs&)
+    void OnPaintInitFinish()
     {
       isOpen = UIManager::Instance()->IsWindowShown("Panel_PaintView");
     }

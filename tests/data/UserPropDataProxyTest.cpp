@@ -69,7 +69,7 @@ struct Heard : Tracked {
     GameResponse::Data::onShowProxyChanged.Subscribe(this, &Heard::OnShown);
   }
   void OnChange(const PropCountChangedArgs& args) { changes.push_back(args); }
-  void OnShown(const ShowProxyChangedArgs&) { ++shown; }
+  void OnShown() { ++shown; }
 
   std::vector<PropCountChangedArgs> changes;
   int shown = 0;

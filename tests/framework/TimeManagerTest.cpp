@@ -33,12 +33,12 @@ struct Ear : Tracked {
     eventOf<GameEventType::AfterOnEnterTomorrow>.Subscribe(this, &Ear::OnAfterBus);
     ScreenOpeners::CheckActiveDay.Fill([](DateTime now) { heardOfTime += now.ToString("d") + " active "; });
   }
-  void OnNetTime(const UpdateNetTimeArgs&) { heardOfTime += "net "; }
-  void OnAfterNetTime(const UpdateNetTimeArgs&) { heardOfTime += "afterNet "; }
+  void OnNetTime() { heardOfTime += "net "; }
+  void OnAfterNetTime() { heardOfTime += "afterNet "; }
   void OnNetBus() { heardOfTime += "netBus "; }
-  void OnPre(const PreEnterTomorrowArgs&) { heardOfTime += "pre "; }
+  void OnPre() { heardOfTime += "pre "; }
   void OnEnter(const EnterTomorrowArgs& args) { heardOfTime += args.nowTime.ToString("d") + " enter "; }
-  void OnAfter(const EnterTomorrowArgs&) { heardOfTime += "after "; }
+  void OnAfter() { heardOfTime += "after "; }
   void OnEnterBus() { heardOfTime += "enterBus "; }
   void OnAfterBus() { heardOfTime += "afterBus "; }
 };
@@ -135,7 +135,7 @@ TEST_F(TimeManagerTest, EachDayIsAnnouncedOnce)
 }
 
 struct Troublemaker : Tracked {
-  void OnEnter(const EnterTomorrowArgs&) { throw std::runtime_error("failed"); }
+  void OnEnter() { throw std::runtime_error("failed"); }
 };
 
 TEST_F(TimeManagerTest, ContinuesWhenAListenerThrows)

@@ -84,7 +84,7 @@ struct PaintTest : testing::Test, Tracked {
   {
     events.push_back("group " + std::to_string(args.groupID));
   }
-  void OnFinishAllPaint(const FinishAllPaintArgs&) { events.push_back("all"); }
+  void OnFinishAllPaint() { events.push_back("all"); }
 
   Application app;
   std::vector<std::string> events;

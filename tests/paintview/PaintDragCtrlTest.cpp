@@ -33,7 +33,7 @@ struct PaintDragCtrlTest : testing::Test, Tracked {
 
   PaintController& Controller() { return *PaintController::Instance(); }
   PaintDragCtrl& View() { return *Controller().GetObject().Get<PaintDragCtrl>(); }
-  void OnPaintRoom(const PaintRoomArgs&) { ++painted; }
+  void OnPaintRoom() { ++painted; }
 
   // Returns the position in the picture that lies under this point of the screen.
   Vec2 Under(Vec2 point)

@@ -31,9 +31,9 @@ struct ToolScreen : PaintScreen, Tracked {
     GameResponse::Paint::onPaintRoom.Subscribe(this, &ToolScreen::OnPaintRoom);
     UIBridge::onUseBucket.Subscribe(this, &ToolScreen::OnUseBucket);
   }
-  void OnPaintHint(const PaintHintArgs&) { ++hints; }
+  void OnPaintHint() { ++hints; }
   void OnPaintQuickUsed() { ++runs; }
-  void OnUseBucket(const UseBucketArgs&) { hasBegunBucket = true; }
+  void OnUseBucket() { hasBegunBucket = true; }
   void OnPaintRoom(const PaintRoomArgs& args)
   {
     if (args.result != PaintResultType::Success)

@@ -13,7 +13,7 @@ namespace {
 // A reward for a finished picture. It is counted in a file, to detect lost or repeated rewards.
 struct Reward : Tracked {
   Reward() { GameResponse::Paint::onFinishAllPaint.Subscribe(this, &Reward::OnFinishAllPaint); }
-  void OnFinishAllPaint(const FinishAllPaintArgs&)
+  void OnFinishAllPaint()
   {
     Files::Save("reward", std::to_string(Count() + 1), Files::Previous::Keep);
   }

@@ -171,7 +171,7 @@ private:
 
   // After a restart, the loaded state must equal a state that existed after the last complete save. Rewards
   // without their claims, or claims without rewards, would differ from all of them.
-  void OnDataRead(const DataInitFinishArgs&)
+  void OnDataRead()
   {
     const Wealth wealth = Wealth::Now();
     while (int(m_lived.size()) > m_stored && m_lived.back() != wealth)
