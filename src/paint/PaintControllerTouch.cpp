@@ -113,7 +113,7 @@ void PaintController::PaintRooms(const std::vector<Room*>& rooms, const PaintChe
     return Log::Error("PaintController : PaintRoom(): can't paint room, because m_PaintTextureData is null!");
   if (click.result < CheckResult::AlreadyPaint) {
     using FailedType = PaintRoomHitFailedArgs::FailedType;
-    static_assert(int(FailedType::NotFindRoom) == int(CheckResult::NotFindRoom));
+    static_assert(int(FailedType::NotFindRoom) + 1 == int(CheckResult::AlreadyPaint));
     return GameResponse::Paint::onPaintRoomHitFailed.Raise({FailedType(click.result)});
   }
   const PaintParamsInfo params{.triggeredWorldPos = GridPosToWorldPos(click.gx, click.gy),

@@ -81,7 +81,7 @@ struct ForYouList : testing::Test {
 
 }  // namespace
 
-TEST_F(ForYouList, AsksOnceAndStartsWithTheChosenSubjects)
+TEST_F(ForYouList, AsksForSubjectsOnceAndStartsWithThem)
 {
   ShowGalleryAgain();
   ASSERT_TRUE(IsAsked());

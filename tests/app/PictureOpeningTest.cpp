@@ -57,10 +57,7 @@ struct SlowLine : SampleTransport {
 TEST_F(PictureOpening, ShowsThePaintingScreenBeforeReportingItReady)
 {
   struct Listener : Tracked {
-    void OnPaintInitFinish()
-    {
-      isOpen = UIManager::Instance()->IsWindowShown("Panel_PaintView");
-    }
+    void OnPaintInitFinish() { isOpen = UIManager::Instance()->IsWindowShown("Panel_PaintView"); }
     bool isOpen = false;
   } listener;
   GameResponse::Paint::onPaintInitFinish.Subscribe(&listener, &Listener::OnPaintInitFinish);

@@ -119,7 +119,7 @@ TEST_F(SettingsWindow, EachSwitchChangesItsSetting)
   EXPECT_EQ(changes.back(), std::pair(SettingType::hideColored, false)) << "what the line shows";
 }
 
-TEST_F(SettingsWindow, HighlightChoiceAppliesAtOnceAndFollowsQuickTouches)
+TEST_F(SettingsWindow, AppliesHighlightsAtOnceAndHandlesQuickTouches)
 {
   Show();
   Touch("item_HighLight/btn");

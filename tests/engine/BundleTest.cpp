@@ -85,7 +85,7 @@ TEST(Bundle, ProvidesItsFilesUntilRemoved)
   EXPECT_EQ(Bundle::CountLiving(), 0);
 }
 
-TEST(Bundle, AddsNewFilesExceptShadersAndOutsidePaths)
+TEST(Bundle, CannotReplaceFilesOrAddShadersOrOutsidePaths)
 {
   const Application app;
   const std::string button = ReadShipped("ui/MainButton.xml"), settings = ReadShipped("settings.json");

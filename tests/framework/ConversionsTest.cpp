@@ -98,7 +98,7 @@ TEST(ColorTools, WritesAndReadsColoursAsText)
   EXPECT_FALSE(ColorTools::ParseColor32("FF0000"));
 }
 
-TEST(MultipleInt, KeepsTheOrderOfAddingUntilSaved)
+TEST(MultipleInt, KeepsInsertionOrderOnlyInMemory)
 {
   MultipleInt set(0b1010);
   EXPECT_EQ(set.ToString(), "1,3");

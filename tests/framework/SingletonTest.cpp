@@ -43,7 +43,8 @@ TEST(SceneSingleton, UsesTheFirstComponentOfTheScene)
   EXPECT_EQ(second.inits, 0);
 }
 
-TEST(SceneSingleton, SurvivesSceneChangesUnlessOverridden)
+// Painter overrides ShouldKeepAcrossSceneLoads(), so it is destroyed with its scene.
+TEST(SceneSingleton, SurvivesSceneChangesByDefault)
 {
   Application app;
   Clerk* const clerk = Clerk::Instance();

@@ -204,9 +204,9 @@ TEST(Pet, OffersNewClothesOnEachDayOfTheFirstWeek)
   }
 }
 
-// Plays two months. Each item must be unlocked by the number of pictures that its lock shows, and finishing
-// its picture must bring the item.
-TEST(Pet, OffersClothesToPaintAfterTheShownNumberOfPictures)
+// Plays two months. Each item must be offered after the number of pictures that its lock shows. Painting the
+// item's own picture must then bring the item.
+TEST(Pet, OffersClothesAfterTheShownNumberOfPictures)
 {
   Application app;
   Days::Start(0);

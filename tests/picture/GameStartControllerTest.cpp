@@ -204,7 +204,7 @@ TEST_F(PictureOpening, WaitsForTheEndOfAVideoAd)
 
 // Damaged images are replaced by backup images from the server. Without a backup, flat colours replace
 // damaged colours, and a picture with damaged lines doesn't open.
-TEST_F(PictureOpening, ReplacesDamagedImagesOrFails)
+TEST_F(PictureOpening, ReplacesDamagedImagesUnlessTheLinesAreLost)
 {
   enum class Lines { Whole, Unreadable, Solid };
   enum class Colors { Whole, Unreadable, Black };

@@ -13,10 +13,7 @@ namespace {
 // A reward for a finished picture. It is counted in a file, to detect lost or repeated rewards.
 struct Reward : Tracked {
   Reward() { GameResponse::Paint::onFinishAllPaint.Subscribe(this, &Reward::OnFinishAllPaint); }
-  void OnFinishAllPaint()
-  {
-    Files::Save("reward", std::to_string(Count() + 1), Files::Previous::Keep);
-  }
+  void OnFinishAllPaint() { Files::Save("reward", std::to_string(Count() + 1), Files::Previous::Keep); }
   static int Count() { return std::atoi(Files::Read("reward").c_str()); }
 };
 

@@ -93,7 +93,7 @@ private:
 
 }  // namespace
 
-TEST(RewardWindows, CloseAndCountCorrectlyAfterRandomTouches)
+TEST(RewardWindows, CloseAndShowCorrectCountsAfterRandomTouches)
 {
   const int seeds = std::getenv("FULL_TESTS") ? 30 : 2;
   for (int seed = 1; seed <= seeds; ++seed) {

@@ -52,7 +52,7 @@ struct WidgetsTest : WindowTest {
 
 }  // namespace
 
-TEST_F(WidgetsTest, LightTimersEndByCountRemovalOrOwner)
+TEST_F(WidgetsTest, LightTimersRepeatUntilDoneRemovedOrOwnerless)
 {
   LightTimerMgr& timers = *LightTimerMgr::Instance();
   int calls = 0;

@@ -49,8 +49,8 @@ private:
   // Owner of the requests. Destroyed when the window closes, so that later answers are ignored.
   std::unique_ptr<Tracked> m_visit;
   std::shared_ptr<TempData_FacebookPicConfig> m_event;
-  // Whether the next event with data belongs to this window's request. The answer to the request comes just
-  // before this event.
+  // Whether the next onAfterFinishLoadFacebookPicConfig event belongs to the present request. Events of
+  // requests that were sent before the window was last closed are ignored.
   bool m_isAnswered = false;
 
   REFLECT_FIELDS_FROM(Panel_ActivityReward_New, DialogWindow, m_loadingObj, m_bonusObj, m_singlePicObj,
