@@ -106,6 +106,13 @@ bool PopUITaskMananger::IsExistWindow(std::string_view className) const
   return false;
 }
 
+bool PopUITaskMananger::IsAboutToOpen(PopWindowScene scene) const
+{
+  const ScenceTask& waiting = GetScene(scene);
+  const auto mayOpen = [&](const UITaskData& task) { return task.kind <= waiting.GetAllowed(); };
+  return !m_isPause && waiting.active && std::ranges::any_of(waiting.list, mayOpen);
+}
+
 void PopUITaskMananger::RemoveWindow(PopWindowScene scene, std::string_view className)
 {
   std::vector<UITaskData>& list = GetScene(scene).list;
@@ -163,7 +170,7 @@ std::vector<PopUITaskMananger::UITaskData>::iterator PopUITaskMananger::FindNext
     return waiting.list.end();
   using enum PopUpKind;
   const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
-  PopUpKind allowed = waiting.hasShown ? Earned : Greeting;
+  PopUpKind allowed = waiting.GetAllowed();
   if (top && top != waiting.screen.Get())
     allowed = Answer;
   else if (IsHandBusy())

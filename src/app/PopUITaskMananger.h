@@ -68,6 +68,8 @@ public:
   bool IsExistWindow(PopWindowScene scene) const { return !GetScene(scene).list.empty(); }
   bool IsExistWindow(std::string_view className) const;
   bool IsExistWindow(PopWindowScene scene, std::string_view className) const;
+  // Whether a pop-up of this screen opens as soon as the player isn't touching the screen.
+  bool IsAboutToOpen(PopWindowScene scene) const;
   // removes only the last matching window
   void RemoveWindow(PopWindowScene scene, std::string_view className);
   // Removes windows that are no longer due. They would prevent adding a new window of the same class, such as
@@ -99,6 +101,9 @@ private:
     bool active = false;
     bool hasShown = false;  // whether the player had to close a pop-up since the screen became active
     Ref<BaseWindow> screen;
+
+    // The last kind of pop-up that may open while the player is on the screen.
+    PopUpKind GetAllowed() const { return hasShown ? PopUpKind::Earned : PopUpKind::Greeting; }
   };
 
   void OnInit() override;

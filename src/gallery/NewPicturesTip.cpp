@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/GameMainWindow.h"
+#include "app/PopUITaskMananger.h"
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
 #include "engine/base/Format.h"
@@ -59,12 +60,13 @@ void NewPicturesTip::CloseImmediately()
   m_seq_newPic.Complete();
 }
 
-// Whether the player can see the notice. No window, other tab or change of tabs may be in the way, and he
-// must have touched something since the game started or the day began.
+// Whether the player can see the notice. No window, coming pop-up, other tab or change of tabs may be in the
+// way, and he must have touched something since the game started or the day began.
 bool NewPicturesTip::IsSeen() const
 {
   return IsActive() && !GameMainWindow::instance->IsTweeningPanel() &&
          UIManager::Instance()->IsAtRestOnTop(GameMainWindow::className) &&
+         !PopUITaskMananger::Instance()->IsAboutToOpen(PopWindowScene::Main) &&
          Input::GetLastUse() > NewGalleryWindow::m_instance->GetMorning();
 }
 

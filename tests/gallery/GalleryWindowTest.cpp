@@ -6,6 +6,7 @@
 #include "app/GameMainWindow.h"
 #include "app/GameManager.h"
 #include "app/Modules.h"
+#include "app/PopUITaskMananger.h"
 #include "data/GlobalData.h"
 #include "data/UIConfigHelper.h"
 #include "engine/app/Application.h"
@@ -323,9 +324,8 @@ TEST_F(GalleryWindow, NewPicturesTipWaitsUntilThePlayerSeesTheGallery)
   GameResponse::Common::onAfterEnterTomorrow.Raise({});
   tip.CheckToShow({0, "Another"});
   EXPECT_FALSE(isTold()) << "he sleeps";
-  UIManager::Instance()->ShowWindow("SignWindow");
-  Wait(1);
-  app.Tap(Vec2(540, 1000));
+  PopUITaskMananger::Instance()->QueueWhenDue({.window = "SignWindow", .isDue = [] { return true; }});
+  TouchTitle();
   EXPECT_FALSE(isTold()) << "it is covered";
   UIManager::Instance()->HideWindow("SignWindow");
   UIBridge::onRequestPageChange.Raise({GameMainPanelType::News});
