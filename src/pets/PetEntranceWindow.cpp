@@ -129,6 +129,7 @@ void PetEntranceWindow::GoTo(bool isAside, const std::string& animation)
       .AppendCall([this, isAside, animation] {
         m_skeletalRoot->SetPosition(isAside ? edgePlace : cornerPlace);
         m_petShadow->SetActive(!isAside);
+        m_besideScreen->SetActive(isAside);
         m_pet->PlayAnim(animation, true);
         UpdateClothingBubble();
       })
@@ -198,16 +199,13 @@ bool PetEntranceWindow::HasToStandAside() const
   return false;
 }
 
-// Pauses the pet while another window is on top. Its button is switched off, too: in a wide window, the
-// button extends beyond the game's screen, where the other window doesn't block clicks.
+// Pauses the pet's animation while another window is on top.
 void PetEntranceWindow::OnTopWindowChanged()
 {
   const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
   if (!m_pet)
     return;
-  const bool isCovered = top && top->GetClass().name != "GameMainWindow";
-  m_pet->SetResting(isCovered);
-  m_btnSkeletal->Get<Button>()->SetInteractable(!isCovered);
+  m_pet->SetResting(top && top->GetClass().name != "GameMainWindow");
   Settle();
 }
 

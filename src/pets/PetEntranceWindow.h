@@ -42,6 +42,7 @@ private:
   Ref<SceneObject> m_goCd, m_goReady2Open, m_goShow;
   Ref<CountDownComp> m_t2dOpenCountDown;
   Ref<SceneObject> m_skeletalRoot, m_btnSkeletal;
+  Ref<SceneObject> m_besideScreen;  // the part of the pet's button that wide windows show at the edge
   Ref<Group> m_petGroup;
   Ref<SceneObject> m_petShadow, m_goClothBubble;
   Ref<Text> m_t2dBubble;
@@ -50,7 +51,8 @@ private:
   Sequence m_move, m_settle, m_idle, m_speech;
 
   REFLECT_FIELDS_FROM(PetEntranceWindow, BaseWindow, m_goCd, m_goReady2Open, m_goShow, m_t2dOpenCountDown,
-                      m_skeletalRoot, m_btnSkeletal, m_petGroup, m_petShadow, m_goClothBubble, m_t2dBubble)
+                      m_skeletalRoot, m_btnSkeletal, m_besideScreen, m_petGroup, m_petShadow, m_goClothBubble,
+                      m_t2dBubble)
 };
 
 }  // namespace vessa

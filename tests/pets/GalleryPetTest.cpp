@@ -75,7 +75,7 @@ TEST_P(GalleryPet, BubbleTextsFitAndTouchesBesideThePetPassThrough)
   ASSERT_TRUE(FindVisiblePet());
   SceneObject& window = *player.App().Find("PetEntranceWindow");
   std::vector<Rect> own;
-  for (const char* const part : {"btnSkeletal/face", "goClothBubble"})
+  for (const char* const part : {"btnSkeletal", "goClothBubble"})
     own.push_back(PlaceOnScreen(*window.Find(std::string("goShow/") + part)));
   EXPECT_FALSE(own[0].Overlaps(own[1]));
   EXPECT_FALSE(own[0].Overlaps(PlaceOnScreen(*player.App().Find("GameMainWindow/item_Mine"))));
@@ -140,6 +140,24 @@ TEST_P(GalleryPet, IsHiddenWhileItChangesItsPlace)
     ASSERT_TRUE(FindVisiblePet());
     EXPECT_EQ(Vec2(FindVisiblePet()->GetWorldPosition()), home);
     EXPECT_EQ(FindVisiblePet()->Get<Group>()->GetAlpha(), 1);
+  }
+}
+
+// While the list moves, half of the pet stands beside the game's screen, where wide windows show it.
+TEST_P(GalleryPet, ComesBackAfterAClickBesideTheScreen)
+{
+  ASSERT_TRUE(FindVisiblePet());
+  const Vec2 home = Vec2(FindVisiblePet()->GetWorldPosition());
+  const Vec2 beside{Application::GetScreenSize().x + 30,
+                    Player::MiddleOf(*player.App().Find("PetEntranceWindow/btnSkeletal")).y};
+  for (const bool clicks : {false, true}) {
+    player.App().Drag({300, 900}, {300, 700}, 0.3f);
+    player.Wait(1);
+    if (clicks)
+      player.App().Tap(beside);
+    player.Wait(1);
+    ASSERT_TRUE(FindVisiblePet());
+    EXPECT_EQ(Vec2(FindVisiblePet()->GetWorldPosition()) == home, clicks);
   }
 }
 

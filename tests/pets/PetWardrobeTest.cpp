@@ -80,27 +80,6 @@ TEST_F(PetWardrobe, BackKeyClosesTheGuideThenTheWardrobe)
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown("PetClothingWindow"));
 }
 
-// In a wide window, the pet can stand partly beside the game's screen, where no other window covers it.
-TEST_F(PetWardrobe, OpensByAClickBesideTheScreenUnlessAnotherWindowIsOnTop)
-{
-  ComeTomorrow();
-  DataHelper::PlayerHandle_ClickPetBtn();  // lets the pet in
-  player.Wait(1);
-  Vec2 beside = Player::MiddleOf(*player.App().Find("PetEntranceWindow/btnSkeletal"));
-  beside.x = Application::GetScreenSize().x + 30;
-  const auto clickOpensWardrobe = [&] {
-    player.App().Tap(beside);
-    player.Wait(1);
-    return UIManager::Instance()->IsWindowShown("PetClothingWindow");
-  };
-  player.Touch("settingsBtn");
-  player.Wait(1);
-  EXPECT_FALSE(clickOpensWardrobe());
-  player.GoBack();
-  player.Wait(1);
-  EXPECT_TRUE(clickOpensWardrobe());
-}
-
 TEST_F(PetWardrobe, LockedClothesLeadToTheTopOfTheGallery)
 {
   constexpr int bow = 1002;
