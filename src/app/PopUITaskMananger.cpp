@@ -110,7 +110,7 @@ bool PopUITaskMananger::IsAboutToOpen(PopWindowScene scene) const
 {
   const ScenceTask& waiting = GetScene(scene);
   const auto mayOpen = [&](const UITaskData& task) { return task.kind <= waiting.GetAllowed(); };
-  return !m_isPause && waiting.active && std::ranges::any_of(waiting.list, mayOpen);
+  return std::ranges::any_of(waiting.list, mayOpen);
 }
 
 void PopUITaskMananger::RemoveWindow(PopWindowScene scene, std::string_view className)

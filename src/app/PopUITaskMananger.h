@@ -68,7 +68,8 @@ public:
   bool IsExistWindow(PopWindowScene scene) const { return !GetScene(scene).list.empty(); }
   bool IsExistWindow(std::string_view className) const;
   bool IsExistWindow(PopWindowScene scene, std::string_view className) const;
-  // Whether a pop-up of this screen opens as soon as the player isn't touching the screen.
+  // Whether a pop-up is waiting that will open before the player leaves this screen, even if the queues are
+  // paused now.
   bool IsAboutToOpen(PopWindowScene scene) const;
   // removes only the last matching window
   void RemoveWindow(PopWindowScene scene, std::string_view className);

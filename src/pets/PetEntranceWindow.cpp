@@ -124,12 +124,13 @@ void PetEntranceWindow::GoTo(bool isAside, const std::string& animation)
   m_move.Kill();
   m_idle.Pause();
   m_isAside = isAside;
+  // Not after the fade: a double click would open the Wardrobe, even while another window is on top.
+  m_besideScreen->SetActive(isAside);
   m_move = Tween();
   m_move.Append(FadeTo(*m_petGroup, 0, 0.2f * m_petGroup->GetAlpha()))
       .AppendCall([this, isAside, animation] {
         m_skeletalRoot->SetPosition(isAside ? edgePlace : cornerPlace);
         m_petShadow->SetActive(!isAside);
-        m_besideScreen->SetActive(isAside);
         m_pet->PlayAnim(animation, true);
         UpdateClothingBubble();
       })

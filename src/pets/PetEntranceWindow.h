@@ -42,7 +42,7 @@ private:
   Ref<SceneObject> m_goCd, m_goReady2Open, m_goShow;
   Ref<CountDownComp> m_t2dOpenCountDown;
   Ref<SceneObject> m_skeletalRoot, m_btnSkeletal;
-  Ref<SceneObject> m_besideScreen;  // the part of the pet's button that wide windows show at the edge
+  Ref<SceneObject> m_besideScreen;  // part of the pet's button beside the screen, active while m_isAside
   Ref<Group> m_petGroup;
   Ref<SceneObject> m_petShadow, m_goClothBubble;
   Ref<Text> m_t2dBubble;

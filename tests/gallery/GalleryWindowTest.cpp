@@ -324,8 +324,11 @@ TEST_F(GalleryWindow, NewPicturesTipWaitsUntilThePlayerSeesTheGallery)
   GameResponse::Common::onAfterEnterTomorrow.Raise({});
   tip.CheckToShow({0, "Another"});
   EXPECT_FALSE(isTold()) << "he sleeps";
+  std::optional<PopUpPause> pause(std::in_place);  // as while a dialog closes
   PopUITaskMananger::Instance()->QueueWhenDue({.window = "SignWindow", .isDue = [] { return true; }});
   TouchTitle();
+  EXPECT_FALSE(isTold()) << "a pop-up is waiting";
+  pause.reset();
   EXPECT_FALSE(isTold()) << "it is covered";
   UIManager::Instance()->HideWindow("SignWindow");
   UIBridge::onRequestPageChange.Raise({GameMainPanelType::News});

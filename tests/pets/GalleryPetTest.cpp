@@ -153,11 +153,12 @@ TEST_P(GalleryPet, ComesBackAfterAClickBesideTheScreen)
   for (const bool clicks : {false, true}) {
     player.App().Drag({300, 900}, {300, 700}, 0.3f);
     player.Wait(1);
-    if (clicks)
+    for (int i = 0; clicks && i < 2; ++i)
       player.App().Tap(beside);
     player.Wait(1);
     ASSERT_TRUE(FindVisiblePet());
     EXPECT_EQ(Vec2(FindVisiblePet()->GetWorldPosition()) == home, clicks);
+    EXPECT_FALSE(UIManager::Instance()->IsWindowShown("PetClothingWindow"));
   }
 }
 

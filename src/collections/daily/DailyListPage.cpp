@@ -29,10 +29,10 @@ const ServerList& DailyListPage::GetServerList() const
 void DailyListPage::OnInit()
 {
   ServerListPage::OnInit();
-  Subscribe(GameResponse::NetLoad::onAfterFinishLoadDailyPictureList, &DailyListPage::OnPageLoaded);
+  Subscribe(GameResponse::NetLoad::onAfterFinishLoadDailyPictureList, &DailyListPage::OnDaysLoaded);
 }
 
-void DailyListPage::OnPageLoaded()
+void DailyListPage::OnDaysLoaded()
 {
   if (!IsActive())
     return;

@@ -33,7 +33,7 @@ private:
   ScrollViewItemDataPtr MakeDay(const Day& day, bool isNewest);
   ScrollViewItemDataPtr MakeMonth(DateTime month);
   void PlayEffect(const std::string& picName) const;
-  void OnPageLoaded();
+  void OnDaysLoaded();
 
   REFLECT_FIELDS_FROM(DailyListPage, ServerListPage)
 };
