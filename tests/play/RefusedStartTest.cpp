@@ -53,8 +53,10 @@ std::map<std::string, std::string> ReadAll(const std::string& folder)
 
 bool IsThere(const std::string& process)
 {
-  // the command line of an ended process is empty until its parent has noticed the end
-  return std::ifstream("/proc/" + process + "/cmdline").peek() != EOF;
+  // An ended process has no program, even if its parent hasn't noticed the end yet. The command line isn't
+  // suitable: it is also empty for a moment when a process starts another program.
+  std::error_code ended;
+  return fs::exists("/proc/" + process + "/exe", ended);
 }
 
 }  // namespace
