@@ -1,7 +1,9 @@
 #include "rewards/ShowRewardsAfterPaintingMgr.h"
 
 #include <algorithm>
+#include <utility>
 
+#include "app/PopUITaskMananger.h"
 #include "rewards/ShowRewardsAfterPaintingWindow.h"
 
 namespace vessa {
@@ -9,35 +11,22 @@ namespace vessa {
 void ShowRewardsAfterPaintingMgr::AddShowRewardAfterFinishingPainting(ShowRewardItem::RewardItemType type,
                                                                       int num)
 {
-  if (!m_next)
-    m_next = std::make_shared<Rewards>();
-  const auto known = std::ranges::find(*m_next, type, &ShowRewardItem::RewardData::Type);
-  if (known == m_next->end())
-    m_next->push_back({type, num});
-  else
-    known->Num += std::max(num, 0);
+  m_rewards[type] += std::max(num, 0);
 }
 
-// Shows the collected rewards. If earlier ones are still queued, the new ones wait until the next call.
+// Shows the collected rewards now, or after the pop-ups that are queued before them. Rewards that are added
+// until the window opens are shown, too.
 void ShowRewardsAfterPaintingMgr::Check2Show()
 {
-  if (!m_next)
+  PopUITaskMananger& queues = *PopUITaskMananger::Instance();
+  if (m_rewards.empty() || queues.IsExistWindow(ShowRewardsAfterPaintingWindow::className))
     return;
-  const bool isShown = ShowRewardsAfterPaintingWindow::CheckToShowView(m_next);
-  if (!isShown)
-    return;
-  m_flying = m_next;
-  m_next = nullptr;
-}
-
-int ShowRewardsAfterPaintingMgr::CountOnTheWay(ShowRewardItem::RewardItemType type) const
-{
-  int count = 0;
-  for (const std::shared_ptr<Rewards>& rewards : {m_next, m_flying.lock()}) {
-    for (const ShowRewardItem::RewardData& reward : rewards ? *rewards : Rewards())
-      count += reward.Type == type ? reward.Num : 0;
-  }
-  return count;
+  const auto show = [this] { return ShowRewardsAfterPaintingWindow::ShowView(std::exchange(m_rewards, {})); };
+  if (PopWindowScene scene{}; queues.GetActiveScene(scene))
+    queues.AddWindow<ShowRewardsAfterPaintingWindow>(
+        scene, [] { return true; }, show, PopUpKind::Answer);
+  else
+    show();
 }
 
 }  // namespace vessa

@@ -118,7 +118,7 @@ TEST_F(EventRewards, IncludePicturesWonOnAnotherDevice)
 }
 
 // The token window promises hammers for a finished picture. The promised number falls to 0 when the player
-// has enough for all boards.
+// has enough for all boards. The badge must show the new hammers at once, before their animation.
 TEST_F(EventRewards, FinishedPictureBringsThePromisedHammers)
 {
   auto& game = Begin<dig::DigActivityMemoryData>("dig", "BreakBlockConfigData.json", 1);
@@ -131,5 +131,6 @@ TEST_F(EventRewards, FinishedPictureBringsThePromisedHammers)
     EXPECT_EQ(promised, std::min(left, 6));
     game.OnPictureFinished();
     EXPECT_EQ(game.GetSave().token, useful - left + promised);
+    EXPECT_EQ(game.GetBadge(), game.GetSave().token);
   }
 }

@@ -100,7 +100,6 @@ TEST_F(RewardsAfterPainting, DoNotBlockTouchesWhileFlying)
     player.Touch(std::string("GameMainWindow/") + item);
     EXPECT_EQ(tabs.GetCurSelectingPanelType(), tab);
     EXPECT_FALSE(IsShown());
-    EXPECT_EQ(ShowRewardsAfterPaintingMgr::Instance()->CountOnTheWay(Type::Hammer), 0);
   }
 }
 
@@ -114,13 +113,8 @@ TEST_F(RewardsAfterPainting, AddUpUntilTheyCanBeShown)
     Earn(Type::Hammer, count);
   ShowRewardsAfterPaintingMgr::Instance()->Check2Show();
   queues.SetPause(false);
-  const auto read = [&] { return GetItems().at(0)->GetObject().Find("t2dNum")->Get<Text>()->GetText(); };
   ASSERT_TRUE(player.WaitFor([] { return IsShown(); }));
-  EXPECT_EQ(read(), "1");
-  player.GoBack();
-  ShowRewardsAfterPaintingMgr::Instance()->Check2Show();
-  ASSERT_TRUE(player.WaitFor([] { return IsShown(); }));
-  EXPECT_EQ(read(), "5");
+  EXPECT_EQ(GetItems().at(0)->GetObject().Find("t2dNum")->Get<Text>()->GetText(), "6");
 
   // The window is closed just as the reward reaches the entrance. The entrance must return to its normal size
   // and react to touches.

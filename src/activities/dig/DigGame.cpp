@@ -154,14 +154,12 @@ void DigGame::AddWonPictures() const
   DataHelper::RestoreWonPictures(pictures);
 }
 
-// The badge is the number of tokens. Those from a finished picture count only when their animation has
-// arrived. If none count, a dot shows that the player has tokens or can take free ones.
+// The badge is the number of tokens. If the player has none, a dot shows that he can take free ones.
 int DigGame::GetBadge() const
 {
   if (IsOver() || !HasStarted())
     return 0;
-  const int landed = GetSave().token - ShowRewardsAfterPaintingMgr::Instance()->CountOnTheWay(m_rules.flight);
-  return landed > 0 ? landed : GetSave().token > 0 || HasFreeTokens() ? -1 : 0;
+  return GetSave().token > 0 ? GetSave().token : HasFreeTokens() ? -1 : 0;
 }
 
 void DigGame::AddTokens(int count)

@@ -50,11 +50,12 @@ void AddRewardWindows()
        .open =
            [] {
              using enum ShowRewardItem::RewardItemType;
-             const std::vector<ShowRewardItem::RewardData> rewards{{Hammer, 2},     {EggToken, 1},
-                                                                   {SeasonRoll, 1}, {SeasonDig, 3},
-                                                                   {SeasonFlip, 1}, {SeasonNPK, 10}};
-             ShowRewardsAfterPaintingWindow::ShowView(
-                 std::make_shared<std::vector<ShowRewardItem::RewardData>>(rewards));
+             ShowRewardsAfterPaintingWindow::ShowView({{Hammer, 2},
+                                                       {EggToken, 1},
+                                                       {SeasonRoll, 1},
+                                                       {SeasonDig, 3},
+                                                       {SeasonFlip, 1},
+                                                       {SeasonNPK, 10}});
            }},
   });
 }
