@@ -57,7 +57,7 @@ TEST_F(EggEventData, LimitsDailyEggsAndHandsThemInOnce)
 {
   Start();
   EXPECT_EQ(Eggs().save.token, 5);
-  EXPECT_EQ(Eggs().GetBadge(), 1);
+  EXPECT_EQ(Eggs().GetBadge(), -1);
   for (int i = 0; i < 3; ++i)
     Eggs().OnPropUsed();
   EXPECT_EQ(Eggs().save.token, 7);
@@ -87,7 +87,7 @@ TEST_F(EggEventData, PaysEachReachedLevelOnce)
   Start();
   Eggs().save.currentTokenInfo = {.globalToken = 600, .userToken = 7};
   Eggs().save.token = 0;
-  EXPECT_EQ(Eggs().GetBadge(), 2);
+  EXPECT_EQ(Eggs().GetBadge(), -1);
   const int hints = DataHelper::GetPropCount(PropType::Hint);
   EXPECT_TRUE(Eggs().TayToGatherGlobalReward("1"));
   EXPECT_FALSE(Eggs().TayToGatherGlobalReward("1"));

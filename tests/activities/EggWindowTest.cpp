@@ -199,7 +199,7 @@ TEST(EggWindow, HandingInEggsMovesBothProgressBars)
   EXPECT_EQ(window.Find("reached/text")->Get<Text>()->GetText(), "Level 1 reached!");
   strip.Record(3.4f);
   player.ExpectTruth();
-  EXPECT_EQ(player.Eggs().GetBadge(), 3);
+  EXPECT_EQ(player.Eggs().GetBadge(), -1);
   EXPECT_TRUE(window.Find("lastDay")->IsActive()) << "what isn't collected now is lost";
   EXPECT_TRUE(strip.Save(testing::TempDir() + "nest-handful.png"));
   player.TakePresents();

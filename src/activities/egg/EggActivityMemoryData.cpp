@@ -89,16 +89,16 @@ bool EggActivityMemoryData::IsGot(const EggUserLevelConfig& level) const
 int EggActivityMemoryData::GetBadge() const
 {
   const EggCurrentTokenInfo& totals = save.currentTokenInfo;
-  return int(std::ranges::count_if(GetGlobalLevels(),
-                                   [&](const EggGlobalLevelConfig& level) {
-                                     return level.IsFinish(totals.globalToken, totals.userToken) &&
-                                            !IsGot(level);
-                                   }) +
-             std::ranges::count_if(GetUserLevels(),
-                                   [&](const EggUserLevelConfig& level) {
-                                     return level.IsFinish(totals.userToken) && !IsGot(level);
-                                   }) +
-             (save.token > 0));
+  const bool isWaiting =
+      save.token > 0 ||
+      std::ranges::any_of(GetGlobalLevels(),
+                          [&](const EggGlobalLevelConfig& level) {
+                            return level.IsFinish(totals.globalToken, totals.userToken) && !IsGot(level);
+                          }) ||
+      std::ranges::any_of(GetUserLevels(), [&](const EggUserLevelConfig& level) {
+        return level.IsFinish(totals.userToken) && !IsGot(level);
+      });
+  return isWaiting ? -1 : 0;
 }
 
 template <class Level>
