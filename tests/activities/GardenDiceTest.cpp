@@ -144,7 +144,9 @@ TEST(GardenDice, AreEarnedByVideosAndFivePicturesADay)
   player.App().Tap(player.MiddleOf(*video.GetObject().Find("todo")));
   UseToken(player.App());
   ASSERT_TRUE(player.WaitFor([&] { return game.save.token == 1; }, 60));
-  ASSERT_TRUE(player.WaitForWindow(player.GetWindowName()));
+  ASSERT_TRUE(player.WaitFor([] { return !UIManager::Instance()->IsWindowShown("Panel_GetTokens"); }));
+  EXPECT_EQ(player.App().Find(player.GetWindowName() + "/propCount")->Get<Text>()->GetText(), "0")
+      << "the new die must fly in first";
   player.Wait(3);
   player.ExpectRollInStep();
   EXPECT_FALSE(game.HasNewTasks());

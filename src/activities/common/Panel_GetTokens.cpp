@@ -71,12 +71,13 @@ void Panel_GetTokens::OnAfterHide(UIWindowContextData*)
     row->GetObject().DestroyNow();
   const int gained = CountOwned() - m_oldCount;
   const OpenData data = std::exchange(m_data, {});
+  if (data.onClose)
+    data.onClose(gained);
+  // The animation starts after onClose(), which may save the event. Each save ends a running animation.
   if (data.counter) {
     data.counter->SetCount(m_oldCount);
     data.counter->FlyIn(gained);
   }
-  if (data.onClose)
-    data.onClose(gained);
 }
 
 void Panel_GetTokens::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)
