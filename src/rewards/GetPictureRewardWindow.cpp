@@ -25,7 +25,7 @@ void GetPictureRewardWindow::OnBeforeShow(UIWindowContextData* showData)
   m_data = data ? *data : OpenData();
   if (!m_data.occasion.empty())
     ShowGift(*m_dress, m_data.occasion);
-  GameSoundHelp::PlaySound2D("UI_Gift_Open");
+  GameSoundHelp::PlaySound2D(m_data.sound);
   if (!m_data.prizes.IsEmpty())
     m_picture->LoadSimplePictureWithNetCheck(m_data.prizes.GetNames().front(), MultiPicFromType::Sign,
                                              PicViewType::Sign);

@@ -17,6 +17,7 @@ public:
     PrizePictures prizes;  // The window shows the first of these pictures.
     // isConfirmed: true for the button, false for the close button
     std::function<void(bool isConfirmed)> onClose;
+    std::string sound = "UI_Gift_Open";
     bool canPass = false;  // true: the back key and a touch outside close the window, too
   };
   static GetPictureRewardWindow* ShowView(OpenData data);

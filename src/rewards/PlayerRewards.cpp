@@ -128,7 +128,8 @@ static void ShowPicture(const PrizePictures& pictures, const std::function<void(
     CloseActivityWindows();
     InnerLinkHelper::JumpToBonus();
   };
-  GetPictureRewardWindow::ShowView({.prizes = pictures, .onClose = onClose, .canPass = true});
+  GetPictureRewardWindow::ShowView(
+      {.prizes = pictures, .onClose = onClose, .sound = "harvest_award", .canPass = true});
 }
 
 // Shows the gift first. The window with the won picture opens when the player has closed the gift.

@@ -146,10 +146,12 @@ void DigWindow::FlyThing(int index)
     picture->SetSize(Lerp(fromSize, toSize, share));
   };
   m_shows.AddSequence(Tween())
+      .InsertCall(rest, [this] { GameSoundHelp::PlaySound2D(m_flightSound); })
       .Insert(0, engine::ScaleTo(*picture, 1.08f, rest / 2).With(Ease::OutSine))
       .Insert(rest / 2, engine::ScaleTo(*picture, 1, rest / 2).With(Ease::InOutSine))
       .Insert(rest, NumberTo(0, 1, flight, move).With(Ease::InOutSine))
-      .OnComplete([=] {
+      .OnComplete([=, this] {
+        GameSoundHelp::PlaySound2D(m_arrivalSound);
         picture->Destroy();
         item->PlayFound();
       });
