@@ -117,7 +117,7 @@ void DigWindow::OnTouchBlock(const MyVector2Int& cell)
   for (int i = 0; i < int(move->found.size()); ++i)
     Report(m_game, Action_DiggingActivity::get_target, level);
   if (move->present) {
-    Report(m_game, Action_DiggingActivity::complete_level, level);
+    Report(m_game, Action_DiggingActivity::complete_level);  // reports the next level
     m_present = move->present;
     m_mask.emplace();
   }
