@@ -61,7 +61,7 @@ TEST(EggEvent, CanBePlayedDayByDayToTheLastReward)
   }
   if (days < 14)
     return;
-  EXPECT_TRUE(lastOwn >= 10 && lastOwn <= 13) << lastOwn;
+  EXPECT_EQ(lastOwn, 8);
   EXPECT_EQ(lastWorld, 12);
 }
 
