@@ -212,6 +212,7 @@ bool PetProxy::WearCloth(int clothId)
   worn.push_back(clothId);
   MarkDirty();
   GameResponse::Data::onCurrenPetStateChanged.Raise({Reason::WearCloth, {}});
+  DoUploadData();
   return true;
 }
 
@@ -230,6 +231,7 @@ void PetProxy::SystemStateChange(PetModuleState_Main main, PetModuleState_Sub su
   m_data.systemState_Sub = sub;
   MarkDirty();
   GameResponse::Data::onPetSystemStateChanged.Raise({main, sub});
+  DoUploadData();
 }
 
 void PetProxy::InitUnlockTimeIfNeed()
@@ -260,7 +262,6 @@ void PetProxy::SystemCheck()
   if (DataHelper::GetTime() < m_unlockTime)
     return;
   SystemStateChange(PetModuleState_Main::Open, PetModuleState_Sub::WaitForClick);
-  DoUploadData();
 }
 
 int PetProxy::GetTotalRemainUnlockSecond() const
@@ -285,7 +286,6 @@ void PetProxy::PlayerHandle_Clicked()
       m_data.systemState_Sub != PetModuleState_Sub::WaitForClick)
     return;
   SystemStateChange(PetModuleState_Main::Open, PetModuleState_Sub::Show);
-  DoUploadData();
 }
 
 void PetProxy::PlayerHandle_ChangeDisplay(bool isShown)
@@ -361,6 +361,7 @@ void PetProxy::MergeData(const std::string& netInfo)
   AddMissing(m_data.tempValueInt, other->tempValueInt);
   FixWearCloth();
   MarkDirty();
+  OnMyPictureSyncFinish();  // shows a pet and clothes that have come from another device
 }
 
 // The records of finished pictures were synced as well, so all clothes are checked again.
