@@ -210,6 +210,7 @@ bool PetProxy::WearCloth(int clothId)
     return other != m_clothes.end() && other->row->Type == cloth->row->Type;
   });
   worn.push_back(clothId);
+  ++m_data.choices;
   MarkDirty();
   GameResponse::Data::onCurrenPetStateChanged.Raise({Reason::WearCloth, {}});
   DoUploadData();
@@ -229,6 +230,7 @@ void PetProxy::SystemStateChange(PetModuleState_Main main, PetModuleState_Sub su
     return;
   m_data.systemState = main;
   m_data.systemState_Sub = sub;
+  ++m_data.choices;
   MarkDirty();
   GameResponse::Data::onPetSystemStateChanged.Raise({main, sub});
   DoUploadData();
@@ -339,9 +341,16 @@ void PetProxy::DoUploadData() const
 
 void PetProxy::MergeData(const std::string& netInfo)
 {
-  const auto other = netInfo.empty() ? std::nullopt : ParseHelper::ToObject<PetModuleSaveData>(netInfo);
+  auto other = netInfo.empty() ? std::nullopt : ParseHelper::ToObject<PetModuleSaveData>(netInfo);
   if (!other || !IsDone())
     return;
+  if (IsMet() && other->choices > 0 && other->choices < m_data.choices) {
+    other->systemState_Sub = m_data.systemState_Sub;
+    other->petList = m_data.petList;
+  } else if (other->choices > m_data.choices && other->systemState_Sub == PetModuleState_Sub::Hide) {
+    m_data.systemState_Sub = PetModuleState_Sub::Hide;
+  }
+  m_data.choices = std::max(m_data.choices, other->choices);
   if (other->systemState == PetModuleState_Main::Open)
     m_data.systemState = PetModuleState_Main::Open;
   if (other->systemState_Sub <= PetModuleState_Sub::Show)  // a newer version of the game may have more states

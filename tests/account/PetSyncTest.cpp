@@ -62,3 +62,28 @@ TEST_F(PetSync, ShowsAPetThatWasMetOnAnotherDevice)
   ASSERT_TRUE(device.SignIn());
   EXPECT_TRUE(device.app.StepUntil([&] { return device.IsVisible("PetEntranceWindow/goShow"); }));
 }
+
+TEST_F(PetSync, HidesThePetOnAllDevices)
+{
+  {
+    Device device(phone);
+    ASSERT_NO_FATAL_FAILURE(MeetPet(device));
+  }
+  {
+    Device device(tablet);
+    ASSERT_TRUE(device.SignIn());
+    ASSERT_TRUE(device.app.StepUntil([] { return GetState() == PetModuleState_Sub::Show; }));
+    device.Pass(1);
+  }
+  {
+    Device device(phone);
+    device.Pass(3);
+    DataHelper::PlayerHandle_ChangePetSystemState(false);
+    device.Pass(3);
+  }
+  for (const LastingFolder* const folder : {&tablet, &phone}) {
+    Device device(*folder);
+    device.Pass(3);
+    EXPECT_EQ(GetState(), PetModuleState_Sub::Hide);
+  }
+}
