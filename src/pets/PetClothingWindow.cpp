@@ -31,6 +31,7 @@ BaseWindow* PetClothingWindow::ShowView(bool showAnim)
 
 void PetClothingWindow::Open()
 {
+  Send_Act_Gallery_Pet(ActionGalleryPet::clk_pet_icon_entrance);
   UIManager::Instance()->PrepareWindow<PetClothingWindow>([] { ShowView(true); });
 }
 
@@ -49,6 +50,7 @@ static void PreloadPictures(const Tracked* owner)
 
 void PetClothingWindow::OnBeforeShow(UIWindowContextData*)
 {
+  PetMgr::Instance()->SetNeedOpenClothingWindowOnGalleryShow(false);
   m_tabs = {
       {Type::Hat, m_tabHat.Get()}, {Type::Coat, m_tabCoat.Get()}, {Type::Decorate, m_tabDecorate.Get()}};
   SubscribeWhileShown(GameResponse::Data::onCurrenPetStateChanged,

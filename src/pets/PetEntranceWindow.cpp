@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "analytics/ActivityEvents.h"
 #include "app/GameMainWindow.h"
 #include "config/ConfigTableLoader.h"
 #include "config/Texts.h"
@@ -237,20 +236,14 @@ void PetEntranceWindow::OnClickButton(SceneObject& button)
   if (button.name == "btnCd") {
     Panel_CommonTipView::ShowView("The pet feature will be unlocked after the countdown ends");
   } else if (button.name == "btnClickMe") {
+    PetClothingWindow::Open();  // before the next line, since the report contains the pet's state
     DataHelper::PlayerHandle_ClickPetBtn();
-    OpenClothingWindow();
   } else if (m_isAside && button.name == "btnSkeletal") {
     m_settle.Kill();
     GoTo(false, "idle");
   } else {
-    OpenClothingWindow();
+    PetClothingWindow::Open();
   }
-}
-
-void PetEntranceWindow::OpenClothingWindow()
-{
-  StatisticsHelper::Send_Act_Gallery_Pet(StatisticsHelper::ActionGalleryPet::clk_pet_icon_entrance);
-  PetClothingWindow::Open();
 }
 
 }  // namespace vessa

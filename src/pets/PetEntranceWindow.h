@@ -33,7 +33,6 @@ private:
   void Settle();
   bool HasToStandAside() const;
   void UpdateClothingBubble();
-  void OpenClothingWindow();
   void OnGalleryScrollValueChanged(const GalleryPictureScrollValueChangedArgs& args);
   void OnPetSystemStateChanged();
   void OnCurrenPetStateChanged();

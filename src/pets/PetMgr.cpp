@@ -144,7 +144,6 @@ void PetMgr::CheckAutoOpenPetClothingWindow()
   };
   PopUITaskMananger::Instance()->QueueWhenDue({.window = std::string(PetClothingWindow::className),
                                                .isDue = isDue,
-                                               .useUp = [this] { m_needsClothingWindow = false; },
                                                .show = [] { return PetClothingWindow::ShowView(false); },
                                                .kind = PopUpKind::Earned});
 }

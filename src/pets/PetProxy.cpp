@@ -210,8 +210,10 @@ bool PetProxy::WearCloth(int clothId)
     return other != m_clothes.end() && other->row->Type == cloth->row->Type;
   });
   worn.push_back(clothId);
+  ++m_data.choices;
   MarkDirty();
   GameResponse::Data::onCurrenPetStateChanged.Raise({Reason::WearCloth, {}});
+  DoUploadData();
   return true;
 }
 
@@ -228,8 +230,10 @@ void PetProxy::SystemStateChange(PetModuleState_Main main, PetModuleState_Sub su
     return;
   m_data.systemState = main;
   m_data.systemState_Sub = sub;
+  ++m_data.choices;
   MarkDirty();
   GameResponse::Data::onPetSystemStateChanged.Raise({main, sub});
+  DoUploadData();
 }
 
 void PetProxy::InitUnlockTimeIfNeed()
@@ -260,7 +264,6 @@ void PetProxy::SystemCheck()
   if (DataHelper::GetTime() < m_unlockTime)
     return;
   SystemStateChange(PetModuleState_Main::Open, PetModuleState_Sub::WaitForClick);
-  DoUploadData();
 }
 
 int PetProxy::GetTotalRemainUnlockSecond() const
@@ -285,7 +288,6 @@ void PetProxy::PlayerHandle_Clicked()
       m_data.systemState_Sub != PetModuleState_Sub::WaitForClick)
     return;
   SystemStateChange(PetModuleState_Main::Open, PetModuleState_Sub::Show);
-  DoUploadData();
 }
 
 void PetProxy::PlayerHandle_ChangeDisplay(bool isShown)
@@ -339,9 +341,16 @@ void PetProxy::DoUploadData() const
 
 void PetProxy::MergeData(const std::string& netInfo)
 {
-  const auto other = netInfo.empty() ? std::nullopt : ParseHelper::ToObject<PetModuleSaveData>(netInfo);
+  auto other = netInfo.empty() ? std::nullopt : ParseHelper::ToObject<PetModuleSaveData>(netInfo);
   if (!other || !IsDone())
     return;
+  if (IsMet() && other->choices > 0 && other->choices < m_data.choices) {
+    other->systemState_Sub = m_data.systemState_Sub;
+    other->petList = m_data.petList;
+  } else if (other->choices > m_data.choices && other->systemState_Sub == PetModuleState_Sub::Hide) {
+    m_data.systemState_Sub = PetModuleState_Sub::Hide;
+  }
+  m_data.choices = std::max(m_data.choices, other->choices);
   if (other->systemState == PetModuleState_Main::Open)
     m_data.systemState = PetModuleState_Main::Open;
   if (other->systemState_Sub <= PetModuleState_Sub::Show)  // a newer version of the game may have more states
@@ -361,6 +370,7 @@ void PetProxy::MergeData(const std::string& netInfo)
   AddMissing(m_data.tempValueInt, other->tempValueInt);
   FixWearCloth();
   MarkDirty();
+  OnMyPictureSyncFinish();  // shows a pet and clothes that have come from another device
 }
 
 // The records of finished pictures were synced as well, so all clothes are checked again.

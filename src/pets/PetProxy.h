@@ -31,9 +31,12 @@ struct PetModuleSaveData {
   std::vector<SinglePetSaveData> petList;
   std::vector<int> clothesIdList;  // IDs of the clothes that the player owns
   std::vector<int> tempValueInt;   // not used; kept for other versions of the game
+  // Counts how often the pet was dressed, shown or hidden. When two devices are merged, the higher number has
+  // the player's last choice. 0 in data of earlier versions of the game.
+  int choices = 0;
 };
 REFLECT(PetModuleSaveData, systemState, systemState_Sub, systemUnlockTime, petList, clothesIdList,
-        tempValueInt)
+        tempValueInt, choices)
 
 // Saves the state of the pet and its clothes. The pet arrives one day after the game has first received the
 // server's time. After that it can wear the clothes that the player wins.

@@ -349,7 +349,7 @@ void SeasonProxy::MergeData(const std::string& netInfo)
   OnTablesChanged();
   Store(false);
   if (!isFurther)
-    return;
+    return TellRedDot();  // another device may have taken rewards
   SeasonMgr::Instance()->OnRecordReplaced();
   onRecordReplaced.Raise();
 }

@@ -186,12 +186,20 @@ void SeasonSaveData::KeepOtherSeasons(const SeasonSaveData& other)
   }
 }
 
+std::int64_t SeasonSaveData::CountNutrients() const
+{
+  std::int64_t sum = npkCount;
+  for (const SeasonFlowerSaveData& flower : FlowerDataList)
+    sum += flower.Exp;
+  return sum;
+}
+
 bool SeasonSaveData::IsAheadOf(const SeasonSaveData& other) const
 {
   if (currentSeasonId != other.currentSeasonId)
     return currentSeasonId > other.currentSeasonId;
   const int ours = CountLevels(), theirs = other.CountLevels();
-  return ours != theirs ? ours > theirs : npkCount > other.npkCount;
+  return ours != theirs ? ours > theirs : CountNutrients() > other.CountNutrients();
 }
 
 }  // namespace vessa

@@ -115,6 +115,8 @@ struct SeasonSaveData : BaseSaveData, SeasonGarden {
   // Starts the garden of a season. Nutrients and collection are kept. If the player already had a garden in
   // this season, it is restored.
   void BeginSeason(int seasonId, std::int64_t nextDay);
+  // number of nutrients that the player has or has given to flowers for their next levels
+  std::int64_t CountNutrients() const;
   // Returns whether this record belongs to a later season than the other one, or has more progress in the
   // same season.
   bool IsAheadOf(const SeasonSaveData& other) const;

@@ -1,9 +1,11 @@
 #include <set>
 
+#include "app/Entrances.h"
 #include "app/GameHelper.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Format.h"
 #include "engine/drawing/Resources.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/scene/Scenes.h"
@@ -15,6 +17,7 @@
 #include "pets/PetClothingMgr.h"
 #include "pets/PetClothingWindow.h"
 #include "pets/PetFigure.h"
+#include "tests/analytics/Reports.h"
 #include "tests/play/GoHome.h"
 
 using namespace vessa;
@@ -199,6 +202,50 @@ TEST_F(PetWardrobe, PictureFinishedLaterStillBringsItsHat)
   EXPECT_TRUE(GoHome(player));
   player.Wait(3);
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown("PetClothingWindow")) << "once is enough";
+}
+
+// After painting for the pet, the wardrobe opens by itself, unless the player touches the pet before that.
+TEST_F(PetWardrobe, OpensOnceAfterPaintingForThePet)
+{
+  ComeTomorrow();
+  player.Touch("PetEntranceWindow/btnClickMe");
+  ASSERT_TRUE(player.WaitForWindow("PetClothingWindow"));
+  GoHome(player);
+  PetClothingMgr::Instance()->OpenPetClothingPictureWindow(beretId);
+  ASSERT_TRUE(player.WaitForWindow("PetClothingDetailWindow"));
+  player.Wait(2);
+  player.Touch("PetClothingDetailWindow/paintButton");
+  ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
+  player.Wait(1);
+  player.App().SendKey("Escape");
+  ASSERT_TRUE(player.WaitFor([this] { return player.App().Tap("PetEntranceWindow/btnSkeletal"); }));
+  ASSERT_TRUE(player.WaitForWindow("PetClothingWindow"));
+  player.Wait(1);
+  UIManager::Instance()->HideWindow<PetClothingWindow>();
+  player.Wait(3);
+  EXPECT_FALSE(UIManager::Instance()->IsWindowShown("PetClothingWindow"));
+}
+
+TEST_F(PetWardrobe, ReportsThePetsStateWhenOpened)
+{
+  ComeTomorrow();
+  Reports reports;
+  const auto reported = [&](const char* state) {
+    const std::string all = reports.Take();
+    return all.find(Format(R"("clk_pet_icon_entrance","e_scenes":"{0}")", state)) != std::string::npos;
+  };
+  player.Touch("PetEntranceWindow/btnClickMe");
+  EXPECT_TRUE(reported("click_me"));
+  ASSERT_TRUE(player.WaitForWindow("PetClothingWindow"));
+  GoHome(player);
+  player.Touch("PetEntranceWindow/btnSkeletal");
+  EXPECT_TRUE(reported("unlock"));
+  ASSERT_TRUE(player.WaitForWindow("PetClothingWindow"));
+  DataHelper::PlayerHandle_ChangePetSystemState(false);
+  GoHome(player);
+  player.Touch("GameMainWindow/item_Mine");
+  player.App().Tap(Player::MiddleOf(*Entrances::Find("PetEntrance")));
+  EXPECT_TRUE(reported("hide"));
 }
 
 TEST_F(PetWardrobe, IsTheOnlyPlaceThatShowsAHiddenPet)

@@ -108,6 +108,13 @@ TEST(GardenEntrance, ShowsADotWhileThePlayerCanDoSomething)
   expect(true, "its picture waits");
   garden.GatherWarehouseFlowerReward(seeds.front());
   expect(false, "all is taken");
+  bloom(seeds.at(1));
+  expect(true, "another flower blooms");
+  SeasonSaveData other = garden.GetSaveData();
+  other.getProgressRewardList = {0, 1};
+  other.warehouseSaveData.GetFlowerInfo(seeds[1], false)->isGotReward = true;
+  garden.MergeData(ToJson(other));
+  expect(false, "another device has taken its rewards");
   ASSERT_NO_FATAL_FAILURE(player.Begin());
   player.Wait(1);
   expect(ActivityKinds::GetBadge(CommonActivityType::season_dig) != 0, "the dig game has opened");

@@ -146,6 +146,21 @@ TEST(GardenProgress, SyncTakesTheGardenWithMoreProgressAndKeepsAllBlooms)
   }
 }
 
+// The account still has the garden from before the player earned and poured water.
+TEST(GardenProgress, SyncKeepsWaterThatWasPouredOffline)
+{
+  Application app;
+  Start(10);
+  Garden().GetFlower(first);
+  Garden().SowFlower(first);
+  const std::string stored = ToJson(Garden().GetSaveData());
+  Garden().AddNpkCount(25, GetNpkWay::editor);
+  ASSERT_EQ(Garden().AddFlowerExp(first, 35).used, 35);
+  Garden().MergeData(stored);
+  EXPECT_EQ(Garden().GetFlowerData(first)->Exp, 35);
+  EXPECT_EQ(Garden().GetNpkCount(), 0);
+}
+
 TEST(GardenProgress, SyncKeepsRewardsClaimedOnAnyDevice)
 {
   // level of the other device's flower: that garden has grown less or more than this device's
