@@ -126,8 +126,12 @@ void NetPictureDataProxy::AddPreloadPicture(const std::vector<TempData_GalleryPi
 {
   if (!IsDone())
     return;
-  for (const TempData_GalleryPicture& record : pictures)
-    m_stored.pictures.Put(record.picName, [&](NormalPicture& known) { known.Copy(record); });
+  for (const TempData_GalleryPicture& record : pictures) {
+    // A listed picture can be new again tomorrow. Until then it keeps its date, because the date of the last
+    // picture decides where the next page of a list begins.
+    if (!GetNetPictureData(record.picName))
+      m_stored.pictures.Put(record.picName, [&](NormalPicture& known) { known.Copy(record); });
+  }
   SaveSoon();
 }
 
