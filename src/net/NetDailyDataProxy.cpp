@@ -158,15 +158,16 @@ bool NetDailyDataProxy::IsNeedRequestData() const
 
 NetDailyDataProxy::Names NetDailyDataProxy::TakeOlderThan(DateTime oldest)
 {
-  Names names = std::move(m_list.picList);
+  DailyList shown = GetList();  // maybe the list of the last run
   m_list.picList.clear();
-  if (names.empty() || m_list.startDate.Date().AddDays(1) < oldest.Date())
+  if (shown.startDate.Date().AddDays(1) < oldest.Date())
     return {};
-  std::erase_if(names, [&](const std::string& name) {
+  std::erase_if(shown.picList, [&](const std::string& name) {
     const auto picture = GetPicture(name);
-    return !picture || picture->unlockDate >= oldest.Date();
+    return !picture || !TempData_DailyPicture::CanBeOf(picture->unlockDate) ||
+           picture->unlockDate >= oldest.Date();
   });
-  return names;
+  return shown.picList;
 }
 
 // Adds a page to the list. The newest page doesn't remove older pages that the player has scrolled to. An
