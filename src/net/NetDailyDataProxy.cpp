@@ -1,6 +1,7 @@
 #include "net/NetDailyDataProxy.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "data/ArchiveWriter.h"
 #include "data/DataHelper.h"
@@ -136,18 +137,19 @@ void NetDailyDataProxy::RequestPage(DateTime newest, DateTime oldest, LoadType l
   NetConfigDataLoader::RequestDailyPictureList(this, newest, oldest, loadType, take);
 }
 
-void NetDailyDataProxy::Put(const TempData_DailyPicture& record)
+void NetDailyDataProxy::Put(const std::vector<TempData_DailyPicture>& pictures)
 {
-  m_byDay[record.picUnlockDate.Date()] =
-      m_stored.pictures.Put(record.picName, [&](DailyPicture& known) { known.Copy(record); });
+  for (const TempData_DailyPicture& record : pictures)
+    m_stored.pictures.Put(record.picName, [&](DailyPicture& known) { known.Copy(record); });
+  for (const TempData_DailyPicture& record : pictures | std::views::reverse)
+    m_byDay[record.picUnlockDate.Date()] = GetPicture(record.picName);
 }
 
 void NetDailyDataProxy::AddPreloadPicture(const std::vector<TempData_DailyPicture>& pictures)
 {
   if (!IsDone())
     return;
-  for (const TempData_DailyPicture& record : pictures)
-    Put(record);
+  Put(pictures);
   SaveSoon();
 }
 
@@ -185,9 +187,9 @@ void NetDailyDataProxy::TakePage(const FinishLoadDailyPictureListArgs& page)
     m_isEnd = page.isEnd;
   if (isNewest)
     m_loadedDay = m_requestedDay;
+  Put(page.picList);
   const std::size_t before = m_list.picList.size();
   for (const TempData_DailyPicture& record : page.picList) {
-    Put(record);
     if (std::ranges::find(m_list.picList, record.picName) == m_list.picList.end())
       m_list.picList.push_back(record.picName);
   }

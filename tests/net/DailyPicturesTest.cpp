@@ -104,6 +104,19 @@ TEST(DailyPictures, FitTheSeasonAndDoNotRepeatForHalfAYear)
   EXPECT_EQ(content.ExpandPictures(JsonValue("last 12-01"), {2026, 12, 1}).GetText(), "20261201");
 }
 
+// The list shows only the first one, so the calendar and the day's reward must expect the same picture.
+TEST(DailyPictures, TheFirstOneCountsIfTheServerSendsSeveralForADay)
+{
+  Site site;
+  StartGame(site.app);
+  site.server->AddFault({.path = "getDailyList",
+                         .body = R"({"data":{"isEnd":true,"picList":[)"
+                                 R"({"picName":"first","picUnlockDate":"20260302"},)"
+                                 R"({"picName":"second","picUnlockDate":"20260302"}]}})"});
+  EXPECT_EQ(Wait(site.app, &NetConfigDataLoadHelper::LoadDailyPictureListByPullDown), Outcome::Success);
+  EXPECT_EQ(NetDataHelper::GetDailyPicNameByDate(DateTime(2026, 3, 2)), "first");
+}
+
 TEST(OfflineCatalogue, ContainsDailyPicturesAndCollections)
 {
   const LastingFolder folder;
