@@ -272,9 +272,10 @@ void GallerySinglePicList::LoadOthersForYou(ForuReload::Source source)
 void GallerySinglePicList::OnFirstPage(NetLoadResponseType result)
 {
   if (result == NetLoadResponseType::Success)
-    GetWindow().CheckToShowCurClassNewPictureTip();
-  else
-    Update(Arrival::Above);  // only the last entry of the list changes
+    return GetWindow().CheckToShowCurClassNewPictureTip();
+  Update(Arrival::Above);  // only the last entry of the list changes
+  // The first page can have arrived without the further ones that are needed if finished pictures are hidden.
+  FillView();
 }
 
 // Always returns false, which means for PullRefresh that no refresh begins. Instead, the last entry shows
@@ -283,7 +284,7 @@ bool GallerySinglePicList::LoadNextPage()
 {
   const int classId = m_picClass.id;
   if (m_picClass.name.empty() || m_picClass.IsFacebookClass() || NetDataHelper::IsNeedRequestData(classId) ||
-      NetDataHelper::IsNetPictureListLoading(classId) || NetDataHelper::IsNetPictureListEnd(classId))
+      NetDataHelper::IsNetPictureListEnd(classId))
     return false;
   AskForNextPage(MakeRecord("PullUp", m_picClass.name), [this](auto onAnswer) {
     NetConfigDataLoadHelper::LoadGalleryPictureListByScrollUp(

@@ -94,7 +94,7 @@ void NetCollectionDataProxy<Config, Picture>::LoadConfigByPullDown(Answer onFini
   if (m_isLoading || (m_isEnd && !IsNeedRequestData()))
     return AnswerSoon(std::move(onFinish),
                       m_isLoading ? NetLoadResponseType::Loading : NetLoadResponseType::DataIsEnd);
-  m_depth = std::max(m_depth, m_pages.size());
+  m_depth = m_stored.order.size();
   LoadPage(LoadType::RefreshAll,
            [this, today = DataHelper::GetDate(), onFinish = std::move(onFinish)](NetLoadResponseType result) {
              if (result == NetLoadResponseType::Success)

@@ -1,6 +1,7 @@
 #include "net/NetDailyDataProxy.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "data/ArchiveWriter.h"
 #include "data/DataHelper.h"
@@ -136,18 +137,19 @@ void NetDailyDataProxy::RequestPage(DateTime newest, DateTime oldest, LoadType l
   NetConfigDataLoader::RequestDailyPictureList(this, newest, oldest, loadType, take);
 }
 
-void NetDailyDataProxy::Put(const TempData_DailyPicture& record)
+void NetDailyDataProxy::Put(const std::vector<TempData_DailyPicture>& pictures)
 {
-  m_byDay[record.picUnlockDate.Date()] =
-      m_stored.pictures.Put(record.picName, [&](DailyPicture& known) { known.Copy(record); });
+  for (const TempData_DailyPicture& record : pictures)
+    m_stored.pictures.Put(record.picName, [&](DailyPicture& known) { known.Copy(record); });
+  for (const TempData_DailyPicture& record : pictures | std::views::reverse)
+    m_byDay[record.picUnlockDate.Date()] = GetPicture(record.picName);
 }
 
 void NetDailyDataProxy::AddPreloadPicture(const std::vector<TempData_DailyPicture>& pictures)
 {
   if (!IsDone())
     return;
-  for (const TempData_DailyPicture& record : pictures)
-    Put(record);
+  Put(pictures);
   SaveSoon();
 }
 
@@ -158,15 +160,16 @@ bool NetDailyDataProxy::IsNeedRequestData() const
 
 NetDailyDataProxy::Names NetDailyDataProxy::TakeOlderThan(DateTime oldest)
 {
-  Names names = std::move(m_list.picList);
+  DailyList shown = GetList();  // maybe the list of the last run
   m_list.picList.clear();
-  if (names.empty() || m_list.startDate.Date().AddDays(1) < oldest.Date())
+  if (shown.startDate.Date().AddDays(1) < oldest.Date())
     return {};
-  std::erase_if(names, [&](const std::string& name) {
+  std::erase_if(shown.picList, [&](const std::string& name) {
     const auto picture = GetPicture(name);
-    return !picture || picture->unlockDate >= oldest.Date();
+    return !picture || !TempData_DailyPicture::CanBeOf(picture->unlockDate) ||
+           picture->unlockDate >= oldest.Date();
   });
-  return names;
+  return shown.picList;
 }
 
 // Adds a page to the list. The newest page doesn't remove older pages that the player has scrolled to. An
@@ -184,9 +187,9 @@ void NetDailyDataProxy::TakePage(const FinishLoadDailyPictureListArgs& page)
     m_isEnd = page.isEnd;
   if (isNewest)
     m_loadedDay = m_requestedDay;
+  Put(page.picList);
   const std::size_t before = m_list.picList.size();
   for (const TempData_DailyPicture& record : page.picList) {
-    Put(record);
     if (std::ranges::find(m_list.picList, record.picName) == m_list.picList.end())
       m_list.picList.push_back(record.picName);
   }

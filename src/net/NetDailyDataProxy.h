@@ -80,7 +80,8 @@ private:
   // Empties m_list and returns its pictures from before "oldest", the oldest day of the new page. Returns
   // nothing if there are days missing between m_list and the new page.
   Names TakeOlderThan(DateTime oldest);
-  void Put(const TempData_DailyPicture& record);
+  // Stores the pictures. If there are several for a day, the first one becomes that day's picture.
+  void Put(const std::vector<TempData_DailyPicture>& pictures);
   const DailyList& GetList() const { return m_list.picList.empty() ? m_stored.list : m_list; }
 
   DailyList m_list;  // list loaded in this run

@@ -126,8 +126,12 @@ void NetPictureDataProxy::AddPreloadPicture(const std::vector<TempData_GalleryPi
 {
   if (!IsDone())
     return;
-  for (const TempData_GalleryPicture& record : pictures)
-    m_stored.pictures.Put(record.picName, [&](NormalPicture& known) { known.Copy(record); });
+  for (const TempData_GalleryPicture& record : pictures) {
+    // A listed picture can be new again tomorrow. Until then it keeps its date, because the date of the last
+    // picture decides where the next page of a list begins.
+    if (!GetNetPictureData(record.picName))
+      m_stored.pictures.Put(record.picName, [&](NormalPicture& known) { known.Copy(record); });
+  }
   SaveSoon();
 }
 
@@ -269,8 +273,16 @@ void NetPictureDataProxy::TakePage(const FinishLoadNetPictureDataListArgs& page,
   DateTime dayOfOlder;
   if (page.loadType == LoadType::RefreshAll) {
     // A page that was requested before midnight lacks the new day's pictures.
-    const bool isOfToday = GameUtil::IsSameDay(startDate, DataHelper::GetDate());
-    older = std::exchange(info.picList, {});
+    const DateTime today = DataHelper::GetDate();
+    const bool isOfToday = GameUtil::IsSameDay(startDate, today);
+    // The list shown until now can be that of the last run. If an earlier version of the game has saved it,
+    // some of its pictures can have the date of tomorrow. They come again with tomorrow's first page.
+    if (const Names* const shown = GetNetPictureList(page.picClassId))
+      std::ranges::copy_if(*shown, std::back_inserter(older), [&](const std::string& name) {
+        const auto picture = GetNetPictureData(name);
+        return picture && picture->unlockDate <= today;
+      });
+    info.picList.clear();
     info.revision.Advance();
     info.isStopLoadAll = page.isEnd && isOfToday && !isForYou;
     info.isNeedRequestData = !isOfToday;

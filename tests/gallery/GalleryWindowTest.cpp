@@ -8,6 +8,7 @@
 #include "app/Modules.h"
 #include "app/PopUITaskMananger.h"
 #include "data/GlobalData.h"
+#include "data/PlayerDataProxy.h"
 #include "data/UIConfigHelper.h"
 #include "engine/app/Application.h"
 #include "engine/base/Clock.h"
@@ -28,7 +29,9 @@
 #include "gallery/lists/LongPressMaskComp.h"
 #include "gallery/lists/TotalListItems.h"
 #include "net/NetConfigDataLoadHelper.h"
+#include "net/NetConfigDataLoader.h"
 #include "net/NetDataHelper.h"
+#include "net/ServerRecords.h"
 #include "sample/SampleServer.h"
 #include "tests/analytics/Reports.h"
 #include "ui/screen/FullViewTimer.h"
@@ -585,4 +588,53 @@ TEST_F(GalleryWindow, LoadsPicturesAutomaticallyWhenOnlineAgain)
   EXPECT_FALSE(app.Find("NewGalleryWindow/LoadingTipPanel0/lost")->IsActiveInTree());
   HttpClient::SetOffline(false);
   EXPECT_TRUE(app.StepUntil([&] { return !window->GetPicNameByIndex(1).empty(); }));
+}
+
+// The first pages of all tabs contain only finished pictures, which are hidden. The server refuses the second
+// page of the first tab, while the player still looks at it, at the next one, or has looked at others.
+TEST_F(GalleryWindow, TabsWithOnlyFinishedNewPicturesLoadOlderOnes)
+{
+  UIConfigHelper::SetHideColoredSwitch(true);
+  for (const std::vector<int>& tabs : {std::vector{2}, {5, 6}, {9, 11, 13, 9}}) {
+    SCOPED_TRACE(testing::PrintToString(tabs));
+    for (const int classId : tabs) {
+      bool isFinished = false;
+      NetConfigDataLoader::RequestGalleryPictureList(
+          window, {classId, LoadType::RefreshAll, true, DataHelper::GetDate()}, [&](auto, const auto* page) {
+            NetDataHelper::AddPreloadPicture(page->picList);
+            for (const TempData_GalleryPicture& picture : page->picList)
+              PlayerDataProxy::Get()->SaveFinishedPicBySync(picture.picName, "1");
+            isFinished = true;
+          });
+      ASSERT_TRUE(app.StepUntil([&] { return isFinished; }));
+    }
+    server->AddFault({.path = "/gallery", .times = 1, .refuses = true, .delay = 3});
+    // for the first pages, which are requested before
+    server->AddFault({.path = "/gallery", .times = std::min(int(tabs.size()), 2), .delay = 1});
+    for (const int classId : tabs) {
+      ScreenOpeners::ChangeGalleryClass(classId, true);
+      Wait(0.6f);
+    }
+    EXPECT_EQ(window->GetPicNameByIndex(1), "");
+    EXPECT_TRUE(app.StepUntil([&] { return !window->GetPicNameByIndex(1).empty(); }, 20));
+  }
+}
+
+// The next page of one tab arrives while another tab waits for its own.
+TEST_F(GalleryWindow, TabsLoadTheirNextPageDuringOtherRequests)
+{
+  ScreenOpeners::ChangeGalleryClass(2, false);
+  Wait(1);
+  const int count = List().GetDataCount();
+  ScreenOpeners::ChangeGalleryClass(0, false);
+  Wait(1);
+  const auto scrollToEnd = [&] {
+    List().MoveToItem(List().GetDataCount() - 1);
+    app.Drag({500, 700}, {500, 900}, 0.3f);
+  };
+  server->AddFault({.path = "/gallery", .times = 1, .delay = 2});
+  scrollToEnd();
+  ScreenOpeners::ChangeGalleryClass(2, false);
+  scrollToEnd();
+  EXPECT_TRUE(app.StepUntil([&] { return List().GetDataCount() > count + 10; }, 10));
 }

@@ -104,6 +104,19 @@ TEST(DailyPictures, FitTheSeasonAndDoNotRepeatForHalfAYear)
   EXPECT_EQ(content.ExpandPictures(JsonValue("last 12-01"), {2026, 12, 1}).GetText(), "20261201");
 }
 
+// The list shows only the first one, so the calendar and the day's reward must expect the same picture.
+TEST(DailyPictures, TheFirstOneCountsIfTheServerSendsSeveralForADay)
+{
+  Site site;
+  StartGame(site.app);
+  site.server->AddFault({.path = "getDailyList",
+                         .body = R"({"data":{"isEnd":true,"picList":[)"
+                                 R"({"picName":"first","picUnlockDate":"20260302"},)"
+                                 R"({"picName":"second","picUnlockDate":"20260302"}]}})"});
+  EXPECT_EQ(Wait(site.app, &NetConfigDataLoadHelper::LoadDailyPictureListByPullDown), Outcome::Success);
+  EXPECT_EQ(NetDataHelper::GetDailyPicNameByDate(DateTime(2026, 3, 2)), "first");
+}
+
 TEST(OfflineCatalogue, ContainsDailyPicturesAndCollections)
 {
   const LastingFolder folder;
@@ -129,6 +142,48 @@ TEST(OfflineCatalogue, ContainsDailyPicturesAndCollections)
     const FeaturePicInfo* const info = NetDataHelper::GetPicFeaturePicInfo("owl-wide-awake");
     ASSERT_TRUE(info);
     EXPECT_EQ(info->type, FeatureThemeType::Books);
+    NetDataManager::Instance()->Save();
+  }
+}
+
+// The player has scrolled all lists to their end. The second run shows them again, and on the next day the
+// server's first pages are added to them.
+TEST(SavedLists, KeepAllPagesWhenTheFirstPageIsLoadedAgain)
+{
+  const LastingFolder folder;
+  const Tracked owner;
+  std::vector<std::string> gallery, days;
+  std::size_t features = 0;
+  for (const int day : {2, 3}) {
+    Application app({.dataFolder = folder.path});
+    Clock::SetDeviceTime(DateTime(2026, 3, day).ToUnixSeconds(), 0);
+    HostServer(MakeContent());
+    StartGame(app);
+    using namespace NetConfigDataLoadHelper;
+    const auto loadGallery = [&](auto load) {
+      Outcome result{};
+      load(&owner, 0, "All", [&](Outcome answer, int) { result = answer; });
+      app.StepUntil([&] { return result != Outcome::None; });
+      return result;
+    };
+    ASSERT_TRUE(app.StepUntil([] { return !NetDataHelper::IsNetFeatureListNeedRequest(); }));
+    EXPECT_EQ(Wait(app, &LoadDailyPictureListByPullDown), Outcome::Success);
+    EXPECT_EQ(loadGallery(&LoadGalleryPictureListByPullDown), Outcome::Success);
+    if (day == 3) {
+      EXPECT_EQ(NetDataHelper::GetNetFeatureConfigList().size(), features);
+      EXPECT_EQ(NetDataHelper::GetDailyPictureDataList()->size(), days.size() + 1);
+      EXPECT_EQ(NetDataHelper::GetNetPictureList(0)->size(), gallery.size());
+    }
+    while (Wait(app, &LoadFeatureConfigByScrollUp) == Outcome::Success)
+      continue;
+    while (Wait(app, &LoadDailyPictureListByScrollUp) == Outcome::Success)
+      continue;
+    while (loadGallery(&LoadGalleryPictureListByScrollUp) == Outcome::Success)
+      continue;
+    features = NetDataHelper::GetNetFeatureConfigList().size();
+    days = *NetDataHelper::GetDailyPictureDataList();
+    gallery = *NetDataHelper::GetNetPictureList(0);
+    EXPECT_EQ(NetDataHelper::GetDailyPictureData(days.back())->GetUnlockDate(), DateTime(2020, 4, 25));
     NetDataManager::Instance()->Save();
   }
 }

@@ -22,6 +22,7 @@
 #include "net/NetLoader.h"
 #include "net/NetPictureDataProxy.h"
 #include "net/NetUrlDefine.h"
+#include "net/ServerRecords.h"
 #include "sdk/SDKManager.h"
 #include "tests/net/Site.h"
 
@@ -81,6 +82,17 @@ SampleContent MakeLargeContent()
 class LargeGalleryTest : public GalleryTest {
 protected:
   LargeGalleryTest() : GalleryTest(MakeLargeContent()) {}
+};
+
+class GalleryPages : public GalleryTest {
+protected:
+  GalleryPages() : GalleryTest(MakeSmallPages()) {}
+  static SampleContent MakeSmallPages()
+  {
+    SampleContent content = MakeContent();
+    content.pageSize = 1;
+    return content;
+  }
 };
 
 }  // namespace
@@ -233,6 +245,22 @@ TEST_F(GalleryTest, ReloadsAPageRequestedBeforeMidnight)
   EXPECT_FALSE(NetDataHelper::IsLaodDataInDay(93, DataHelper::GetDate()));
   EXPECT_EQ(PullDown(93), LoadResult::Success);
   EXPECT_EQ(PullDown(93), LoadResult::DataIsEnd);
+}
+
+// Some old pictures are new again tomorrow. They are loaded ahead while the last page ends with one of them.
+TEST_F(GalleryPages, ContinueAfterPreloadingTomorrowsPictures)
+{
+  std::vector<TempData_GalleryPicture> tomorrows;
+  NetConfigDataLoader::RequestGalleryPictureList(
+      &site.owner, {.loadType = LoadType::RefreshAll, .startDate = DataHelper::GetDate().AddDays(1)},
+      [&](LoadResult, const auto* page) { tomorrows = page->picList; });
+  site.app.StepUntil([&] { return !tomorrows.empty(); });
+  EXPECT_EQ(PullDown(0), LoadResult::Success);
+  do
+    NetDataHelper::AddPreloadPicture(tomorrows);
+  while (ScrollUp(0) == LoadResult::Success);
+  EXPECT_EQ(std::ssize(*NetDataHelper::GetNetPictureList(0)),
+            std::ranges::count_if(MakeContent().pictures, &SamplePicture::isListed));
 }
 
 TEST_F(GalleryTest, ForYouListsAllUnpaintedPictures)

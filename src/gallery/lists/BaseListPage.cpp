@@ -50,12 +50,14 @@ void BaseListPage::AskForNextPage(const std::string& record, AskServer ask)
 {
   if (!IsActive() || !m_nextPage.IsDone())
     return;
-  m_nextPage = Run(AskUntilAnswered(record, 10, [this, record, ask = std::move(ask)](auto onAnswer) {
+  const int number = ++m_lastRequest;
+  m_nextPage = Run(AskUntilAnswered(record, 10, [this, number, record, ask = std::move(ask)](auto onAnswer) {
     const auto request = TopTipWindow::WatchRequest(record);
-    ask([this, request, onAnswer](NetLoadResponseType result) {
+    ask([this, number, request, onAnswer](NetLoadResponseType result) {
       onAnswer(result);
-      // Ends this request at once, so that a listener can already request the page after this one.
-      if (result == NetLoadResponseType::Success)
+      // Ends this request at once, so that a listener can already request the page after this one. When the
+      // answer arrives, the page can show another list with a request of its own, which must go on.
+      if (result == NetLoadResponseType::Success && number == m_lastRequest)
         m_nextPage.Stop();
     });
   }));

@@ -72,6 +72,7 @@ private:
 
   bool m_isFilled = false;
   Routine m_nextPage;
+  int m_lastRequest = 0;  // number of the request that m_nextPage sends
 
   REFLECT_FIELDS_FROM(BaseListPage, PageViewItem)
 };

@@ -121,7 +121,7 @@ JsonValue ListDaily(const SampleQuestion& question)
   const DateTime newest = ReadDate(question["start_date"], question.today);
   const DateTime oldest = ReadDate(question["end_date"], question.today);
   // The list ends at firstDay. Only a client whose date is earlier gets pictures of earlier days.
-  const DateTime last = newest < firstDay ? oldest : std::max(oldest, firstDay);
+  const DateTime last = question.today < firstDay ? oldest : std::max(oldest, firstDay);
   JsonValue records = JsonValue::List();
   for (DateTime day = newest; day >= last; day = day.AddDays(-1)) {
     if (JsonValue record = question.content.GetRecordOfDay(day); !record.IsNull())
