@@ -87,6 +87,22 @@ TEST_F(ToolsTest, HintIsSpentWhenItShowsAnArea)
   EXPECT_EQ(LabelOf("hintTool"), "1");
 }
 
+TEST_F(ToolsTest, NumberOfHintsNeverDropsWhileNewOnesArrive)
+{
+  Own(PropType::Hint, 3);
+  Open({.rooms = 12, .colours = 3, .width = 512, .height = 512});
+  int shown = 3;
+  for (int frame = 0; frame < 180; ++frame) {
+    if (frame % 40 == 0 && frame < 100)
+      DataHelper::AddPropCount(2, PropType::Hint, PropChangedReason::PopVideo);
+    app.Step();
+    const int last = std::exchange(shown, std::stoi(LabelOf("hintTool")));
+    EXPECT_GE(shown, last) << "in frame " << frame;
+  }
+  EXPECT_EQ(shown, 9);
+  EXPECT_GT(app.Find("hintTool/flyingIcon")->GetScale().x, 0.7f) << "as large as the first time";
+}
+
 TEST_F(ToolsTest, BucketPaints15AreasFromTheSelectedColourOn)
 {
   Own(PropType::Bucket, 1);
