@@ -193,6 +193,9 @@ void UILogicController::OnLoadingViewExit(const LoadingViewExitArgs& args)
     return;
   (this->*GetWaysBack(m_pictureItemClickArgs.GetViewType()).afterLoading)();
   ClearPaintPicInfo();
+  // Shows what the previous picture has earned, if the player went on from its finish screen.
+  ScreenOpeners::CheckPetClothingWindow();
+  ScreenOpeners::CheckRewardsAfterPainting();
 }
 
 void UILogicController::OnPaintViewExit(const PaintViewExitArgs& args)

@@ -9,7 +9,7 @@ namespace vessa {
 
 constinit Event<bool> GameSystem::onApplicationPauseCallback;
 constinit Event<bool> GameSystem::onApplicationPauseCallbackEngine;
-constinit Event<> GameSystem::onBeforeQuit;
+constinit Event<> GameSystem::onBeforeLastSave;
 
 void GameSystem::OnInit()
 {
@@ -35,7 +35,7 @@ void GameSystem::SetTimeScale(float scale)
 
 void GameSystem::QuitGame()
 {
-  Log::Guard("Error while preparing to quit", [] { onBeforeQuit.Raise(); });
+  Log::Guard("Error while preparing to quit", [] { onBeforeLastSave.Raise(); });
   if (onApplicationWillQuitCallback.CountListeners() > 0)
     return onApplicationWillQuitCallback.Raise();
   Preferences::Save();
@@ -44,6 +44,8 @@ void GameSystem::QuitGame()
 
 void GameSystem::OnPause(bool pause)
 {
+  if (pause)
+    Log::Guard("Error while preparing to pause", [] { onBeforeLastSave.Raise(); });
   m_isPause = pause;
   onApplicationPauseCallback.Raise(pause);
   (pause ? onPauseGame : onResumeGame).Raise();

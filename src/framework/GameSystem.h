@@ -22,8 +22,9 @@ public:
   // raised last, for listeners that must run after the game's own managers.
   static Event<bool> onApplicationPauseCallback;
   static Event<bool> onApplicationPauseCallbackEngine;
-  // Raised before the last save. Listeners complete what the player has started, so that the result is saved.
-  static Event<> onBeforeQuit;
+  // Raised before the game ends or pauses, because the system can kill a paused game. Listeners complete what
+  // the player has started, so that the result is saved.
+  static Event<> onBeforeLastSave;
   Event<> onPauseGame;
   Event<> onResumeGame;
   Event<> onApplicationWillQuitCallback;

@@ -72,8 +72,14 @@ void ClickPaintDisplay::Cancel()
   ClickPaintLogic::Instance()->CancelClickPaint();
 }
 
+void PaintViewClickPaint::OnWindowInitEnd()
+{
+  m_resetHeight = m_reset->GetPosition().y;
+}
+
 void PaintViewClickPaint::OnWindowBeforeShow(UIWindowContextData*)
 {
+  OnCancelShown(false);
   constexpr const char* package = "FlipCard_Child";
   const bool isAllowed = PaintSetting::Get().CanUseClickPaintFunc;
   for (const auto& [content, path] :
@@ -105,8 +111,8 @@ void PaintViewClickPaint::OnPanel(SceneObject* const& panel)
 // Moves the button that resets the zoom, so that it doesn't cover the question whether to end the power-up.
 void PaintViewClickPaint::OnCancelShown(const bool& isShown)
 {
-  constexpr float place = 45, higher = 90;
-  m_reset->SetPosition({m_reset->GetPosition().x, place + (isShown ? higher : 0)});
+  constexpr float higher = 90;
+  m_reset->SetPosition({m_reset->GetPosition().x, m_resetHeight + (isShown ? higher : 0)});
 }
 
 void PaintViewClickPaint::ClickPaintPanelDisplay(bool animation)

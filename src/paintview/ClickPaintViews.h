@@ -60,6 +60,7 @@ class PaintViewClickPaint : public WindowListener {
 public:
   bool IsPanelShown() const { return m_isPanelShown; }
 
+  void OnWindowInitEnd() override;
   void OnWindowBeforeShow(UIWindowContextData* data) override;
   void OnWindowBeforeHide(UIWindowContextData* data) override;
 
@@ -74,7 +75,8 @@ private:
   Ref<PackageContent> m_slider, m_panel, m_ground;
   bool m_isPanelShown = false;
   Sequence m_slide;
-  float m_share = 0;  // position of the slide: 0 shows the palette, 1 the panel
+  float m_resetHeight = 0;  // place of m_reset in the template
+  float m_share = 0;        // position of the slide: 0 shows the palette, 1 the panel
 
   REFLECT_FIELDS_FROM(PaintViewClickPaint, WindowListener, m_palette, m_reset, m_slider, m_panel, m_ground)
 };

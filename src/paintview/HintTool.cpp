@@ -89,10 +89,12 @@ void HintTool::OnShowProxyChanged()
   if (m_newCount < old)
     return ShowCount(m_newCount);
   m_flyingIcon->SetActive(true);
+  m_flyingIcon->SetScale(1);  // each flight leaves the icon smaller
   m_flyingIcon->SetWorldPosition(GetObject().GetAbove<Canvas>()->GetObject().GetWorldPosition());
-  UITweenHelper::DoAnchorPathToTargetPos(m_flyingIcon.Get(), {}, Ease::InOutCirc, [this, from = m_count] {
+  UITweenHelper::DoAnchorPathToTargetPos(m_flyingIcon.Get(), {}, Ease::InOutCirc, [this] {
     m_flyingIcon->SetActive(false);
-    m_counting = Tween(float(from), float(m_newCount), 0.4f, [this](float count) { ShowCount(int(count)); });
+    m_counting =
+        Tween(float(m_count), float(m_newCount), 0.4f, [this](float count) { ShowCount(int(count)); });
   });
 }
 

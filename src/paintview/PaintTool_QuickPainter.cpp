@@ -32,7 +32,7 @@ void PaintTool_QuickPainter::OnCreated()
 {
   PoolManager::Instance()->PreInitPool(dropPath);
   Subscribe(GameResponse::Paint::onPaintRoom, &PaintTool_QuickPainter::OnPaintRoom);
-  Subscribe(GameSystem::onBeforeQuit, &PaintTool_QuickPainter::OnBeforeQuit);
+  Subscribe(GameSystem::onBeforeLastSave, &PaintTool_QuickPainter::OnBeforeLastSave);
 }
 
 // Returns the unfinished colours: the selected one, those to its right, then those to its left, nearest
@@ -77,14 +77,16 @@ void PaintTool_QuickPainter::OnPaintRoom(const PaintRoomArgs& args)
     m_due.erase(due);
 }
 
-// If the game is closed during the painting, paints the remaining rooms at once, because the player has
-// already paid for them.
-void PaintTool_QuickPainter::OnBeforeQuit()
+// If the game is closed or paused during the painting, paints the remaining rooms at once, because the player
+// has already paid for them.
+void PaintTool_QuickPainter::OnBeforeLastSave()
 {
+  if (!m_isRunning)
+    return;
   m_run.Stop();
   for (const int group : std::exchange(m_due, {}))
     PaintController::Instance()->PaintBiggestRoom(group, false);
-  End();
+  Finish();
 }
 
 Routine PaintTool_QuickPainter::Paint()
@@ -102,6 +104,11 @@ Routine PaintTool_QuickPainter::Paint()
   }
   Tell(1);
   co_yield Seconds{1.35f};
+  Finish();
+}
+
+void PaintTool_QuickPainter::Finish()
+{
   End();
   GameResponse::Paint::onPaintQuickUsed.Raise();
   const BlockItem* const selected = m_palette ? m_palette->GetCurSelItem() : nullptr;

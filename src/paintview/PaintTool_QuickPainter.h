@@ -35,8 +35,9 @@ public:
 private:
   Routine Paint();
   void OnPaintRoom(const PaintRoomArgs& args);
-  void OnBeforeQuit();
+  void OnBeforeLastSave();
   void Tell(float progress) const;
+  void Finish();  // ends a complete run and selects the next colour if the selected one is finished
   void End();
 
   Ref<BlockPanel> m_palette;

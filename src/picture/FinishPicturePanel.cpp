@@ -75,11 +75,6 @@ void FinishPicturePanel::ShowHighPicture()
   m_img_replayPic->GetObject().SetActive(false);
 }
 
-std::shared_ptr<Texture> FinishPicturePanel::GetShownTexture() const
-{
-  return (m_img_highPic->GetObject().IsActive() ? m_img_highPic : m_img_replayPic)->GetTexture();
-}
-
 void FinishPicturePanel::ClearTexture()
 {
   m_img_highPic->SetTexture(nullptr);

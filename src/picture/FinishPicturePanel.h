@@ -18,7 +18,6 @@ public:
   // onReady gets false if loading fails, and isn't called if another replay is prepared meanwhile.
   void PrepareReplay(const std::string& picName, std::function<void(bool success)> onReady);
   void ShowHighPicture();  // shows the finished picture instead of the replay
-  std::shared_ptr<Texture> GetShownTexture() const;
   void ClearTexture();
   Button& GetButton() const { return *m_btn; }
   std::shared_ptr<Texture> GetPicture() const { return m_img_highPic->GetTexture(); }

@@ -195,7 +195,7 @@ void Panel_FinishView::Exit(ExitReason reason)
 {
   if (reason == ExitReason::ClickRecommendExit || reason == ExitReason::ClickRecommendPic)
     return DoExit(reason);
-  Panel_PaintFinishTransition::Hold(m_finishPicPanel->GetObject(), m_finishPicPanel->GetShownTexture(), [&] {
+  Panel_PaintFinishTransition::Hold(m_finishPicPanel->GetObject(), m_picture, [&] {
     if (reason != ExitReason::JigsawContinClick)
       UIBridge::OnFinishViewExit.Raise(this);
     DoExit(reason);
@@ -267,7 +267,7 @@ void Panel_PaintFinish::OnReplayFailOrFinish()
 void Panel_PaintFinish::ShowRecommendations()
 {
   using namespace StatisticsHelper;
-  if (!IsShown() || m_recommendPanel->isShown() || m_isWallpaperPic ||
+  if (!IsShown() || m_recommendPanel->IsOpen() || m_isWallpaperPic ||
       DataHelper::IsJigsawPic(m_viewData.picName))
     return;
   if (!m_hasRecommendations) {

@@ -26,6 +26,10 @@ void Panel_ShareAndSaveView::OnInitEnd()
   m_videoCreateComp->activeChangeHandle.Set(this, [this](bool isActive) {
     m_bottomLayout->GetObject().SetActive(!isActive);
     m_btn_close->GetObject().SetActive(!isActive);
+    if (isActive)  // the player must not pay now for removing a watermark that the video will still show
+      m_waterMarkPanel->Hide(true);
+    else
+      m_waterMarkPanel->ShowFor(m_viewData.picName);
   });
   GameResponse::Data::onPicWatermarkRemoved.Subscribe(this, &Panel_ShareAndSaveView::OnPicWatermarkRemoved);
 }

@@ -18,6 +18,7 @@
 #include "gallery/NewGalleryWindow.h"
 #include "phone/LocalPhone.h"
 #include "picture/PicPaintDateComponent.h"
+#include "rewards/ShowRewardsAfterPaintingMgr.h"
 #include "tests/ads/UseToken.h"
 #include "tests/app/WholeGame.h"
 #include "ui/buttons/ProgressBars.h"
@@ -87,6 +88,19 @@ TEST_F(PictureOpening, OffersABackButtonDuringASlowDownload)
   server->ClearFaults();
   Touch(open[0]);
   EXPECT_TRUE(IsPainting(open[0]));
+}
+
+// The player has gone on from the finish screen to a recommended picture and cancels its download.
+TEST_F(PictureOpening, ShowsEarnedRewardsAfterACancelledDownload)
+{
+  server->AddFault({.path = ".npic", .delay = std::numeric_limits<double>::infinity()});
+  ShowRewardsAfterPaintingMgr::Instance()->AddShowRewardAfterFinishingPainting(
+      ShowRewardItem::RewardItemType::Hammer, 2);
+  Touch(open[0], PicViewType::Recommend);
+  ASSERT_TRUE(WaitFor("Panel_Loading"));
+  Pass(6);
+  GoBack();
+  EXPECT_TRUE(WaitFor("ShowRewardsAfterPaintingWindow"));
 }
 
 TEST_F(PictureOpening, ShowsOneMessageIfTheDownloadFails)

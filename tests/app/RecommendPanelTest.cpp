@@ -146,6 +146,18 @@ TEST_F(RecommendPanelTest, OpensAndClosesByDragging)
   EXPECT_TRUE(game.IsShown("Panel_PaintFinish"));
 }
 
+TEST_F(RecommendPanelTest, ReturnsAfterASkippedReplay)
+{
+  for (const int frames : {0, 5, 30}) {
+    EXPECT_TRUE(game.app.Tap("Panel_PaintFinish/btn_playBack"));
+    for (int i = 0; i < frames; ++i)
+      game.app.Step();
+    EXPECT_TRUE(game.app.Tap("Panel_PaintFinish/finishPicPanel/btn"));
+    game.Pass(1);
+    EXPECT_TRUE(game.IsVisible("recommendPanel/strip")) << frames << " frames between the touches";
+  }
+}
+
 TEST_F(RecommendPanelTest, OffersSixToTenUnpaintedPicturesOrNone)
 {
   const RecommendData& data = *NetDataHelper::GetRecommendPictureList(first, RecommendDataType::ai);

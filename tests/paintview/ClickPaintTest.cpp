@@ -47,7 +47,7 @@ struct FreePainting : testing::Test {
     }
   }
   // Checks that either the palette or the panel for free painting is on the screen, never both and never
-  // none.
+  // none, and that the button that resets the zoom stands above it.
   void CheckPlaces(bool isPanel)
   {
     screen.Wait(1.2f);
@@ -55,6 +55,8 @@ struct FreePainting : testing::Test {
                panel = PlaceOnScreen(*screen.app.Find("bottomPanel/clickPaintPanel"));
     EXPECT_NEAR(palette.x, isPanel ? -1080 : 0, 1);
     EXPECT_NEAR(panel.x, isPanel ? 0 : 1080, 1);
+    const Rect bars = PlaceOnScreen(*screen.app.Find("bottomPanel"));
+    EXPECT_GT(PlaceOnScreen(*screen.app.Find("bottomPanel/reset")).y, bars.y + bars.height);
   }
 
   PaintScreen screen;

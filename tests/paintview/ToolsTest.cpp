@@ -1,5 +1,7 @@
 #include "analytics/StatisticsProxy.h"
+#include "app/DataSaver.h"
 #include "data/DataHelper.h"
+#include "data/FileHelper.h"
 #include "data/GamePrefs.h"
 #include "engine/kit/FilmStrip.h"
 #include "engine/scene/Group.h"
@@ -85,6 +87,22 @@ TEST_F(ToolsTest, HintIsSpentWhenItShowsAnArea)
   EXPECT_EQ(LabelOf("hintTool"), "1");
 }
 
+TEST_F(ToolsTest, NumberOfHintsNeverDropsWhileNewOnesArrive)
+{
+  Own(PropType::Hint, 3);
+  Open({.rooms = 12, .colours = 3, .width = 512, .height = 512});
+  int shown = 3;
+  for (int frame = 0; frame < 180; ++frame) {
+    if (frame % 40 == 0 && frame < 100)
+      DataHelper::AddPropCount(2, PropType::Hint, PropChangedReason::PopVideo);
+    app.Step();
+    const int last = std::exchange(shown, std::stoi(LabelOf("hintTool")));
+    EXPECT_GE(shown, last) << "in frame " << frame;
+  }
+  EXPECT_EQ(shown, 9);
+  EXPECT_GT(app.Find("hintTool/flyingIcon")->GetScale().x, 0.7f) << "as large as the first time";
+}
+
 TEST_F(ToolsTest, BucketPaints15AreasFromTheSelectedColourOn)
 {
   Own(PropType::Bucket, 1);
@@ -119,6 +137,37 @@ TEST(Bucket, PaintsAllItsAreasIfTheGameQuits)
     EXPECT_TRUE(screen.Controller().GetRemainRoomsInGroup(3).empty());
     screen.app.StepUntil([] { return Application::IsQuitting(); });
     EXPECT_EQ(screen.paintedRooms, 15) << "none twice";
+    EXPECT_EQ(DataHelper::GetPropCount(PropType::Bucket), 0);
+  }
+}
+
+// The system can kill a paused game at any moment. If the window only loses the focus, it stays visible, and
+// the bucket must continue at its usual speed.
+TEST(Bucket, IsSavedWithAllItsAreasIfTheGamePauses)
+{
+  for (const float seconds : {0.1f, 0.6f, 1.8f, 3.3f}) {
+    SCOPED_TRACE(seconds);
+    ToolScreen screen;
+    DataSaver::Instance();
+    ToolScreen::Own(PropType::Bucket, 1);
+    screen.Open({.rooms = 40, .colours = 4, .width = 512, .height = 512});
+    screen.Palette().SelectItemByGroupId(3, true);
+    screen.Wait(1);
+    screen.app.Tap("bucketTool/button");
+    screen.Wait(seconds);
+    const int painted = screen.paintedRooms;
+    screen.app.SendFocus(false);
+    screen.Wait(0.05f);
+    EXPECT_LE(screen.paintedRooms, painted + 1);
+    for (int i = 0; i < 2; ++i) {
+      screen.app.SetPaused(true);
+      EXPECT_EQ(FileHelper::LoadPicSaveData("test").value_or(PictureSaveData()).record.steps.size(), 15u);
+      screen.app.SetPaused(false);
+    }
+    screen.Wait(5);
+    EXPECT_EQ(screen.paintedRooms, 15) << "none twice";
+    EXPECT_EQ(screen.runs, 1);
+    EXPECT_EQ(screen.Controller().GetCurrentSelectedGroupID(), 4);
     EXPECT_EQ(DataHelper::GetPropCount(PropType::Bucket), 0);
   }
 }

@@ -6,6 +6,7 @@
 #include "engine/kit/FilmStrip.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "engine/kit/StepFor.h"
+#include "engine/widgets/TextureImage.h"
 #include "framework/events/Finish.h"
 #include "picture/PaintPlaybackController.h"
 #include "picture/PaintRecoverTools.h"
@@ -85,6 +86,18 @@ TEST_F(FinishScreen, SurvivesEarlyKeysPausesAndDoubleTaps)
   ASSERT_TRUE(WaitForWindow("GameMainWindow"));
   StepFor(app, 2);
   EXPECT_EQ(UIManager::Instance()->GetCurrentTopWindow(), UIManager::Instance()->GetWindow("GameMainWindow"));
+}
+
+TEST_F(FinishScreen, FinishedPictureFliesHomeDuringAReplay)
+{
+  Finish("cottage");
+  ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));
+  const auto picture = app.Find("finishPicPanel/img_highPic")->Get<TextureImage>()->GetTexture();
+  ASSERT_TRUE(app.StepUntil([] { return ReplayState() == PaintPlaybackController::State::Playing; }));
+  app.SendKey("Escape");
+  ASSERT_TRUE(
+      app.StepUntil([] { return UIManager::Instance()->IsWindowShown("Panel_PaintFinishTransition"); }));
+  EXPECT_EQ(app.Find("Panel_PaintFinishTransition/rawImage")->Get<TextureImage>()->GetTexture(), picture);
 }
 
 TEST_F(FinishScreen, OpensWithoutThePaintingScreen)

@@ -12,6 +12,7 @@
 #include "phone/LocalPhone.h"
 #include "picture/EndingFrameHelper.h"
 #include "picture/PaintPlaybackController.h"
+#include "tests/ads/UseToken.h"
 #include "tests/picture/PictureRun.h"
 
 using namespace vessa;
@@ -156,6 +157,23 @@ TEST_F(ReplayVideo, IsReusedUntilThePaintingOrWatermarkChanges)
   DataHelper::DeletePicSaveData("cottage", true);
   Files::WaitForAll();
   EXPECT_FALSE(HasFilm("cottage"));
+}
+
+// The film would keep the watermark that the player has paid to remove.
+TEST_F(ReplayVideo, SellsNoRemovalOfItsWatermarkMeanwhile)
+{
+  UIConfigHelper::SetVipRemoveWatermarkSwitch(false);
+  FinishPicture("cottage");
+  DataHelper::AddPropCount(1, PropType::VideoToken, PropChangedReason::Editor);
+  AskForFilm();
+  StepFor(app, 0.5f);
+  app.Tap("Panel_ShareAndSaveView/waterMarkPanel/btn");
+  EXPECT_FALSE(UseTokenIfAsked(app));
+  ASSERT_TRUE(app.StepUntil([&] { return !IsMaking(); }, 60));
+  StepFor(app, 4);  // time for the sharing to end
+  EXPECT_TRUE(app.Tap("Panel_ShareAndSaveView/waterMarkPanel/btn"));
+  UseToken(app);
+  EXPECT_FALSE(HasFilm("cottage")) << "the next one has no watermark";
 }
 
 // The game must be able to end while the film's frames are drawn (false) and while the phone joins them
