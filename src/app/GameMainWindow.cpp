@@ -169,6 +169,9 @@ void GameMainWindow::OnAfterShow(UIWindowContextData*)
     else
       m_menuItems[i]->SetAsUnSelectedState();
   }
+  // A new day can have begun while another window covered the tab.
+  if (GetCurSelectingPanelType() == GameMainPanelType::Daily)
+    GlobalData::MarkDailyShown();
   RefreshRedPoints();
   SetMainActive(true);
   TellGalleryShown(false);

@@ -108,8 +108,10 @@ void CollectionWindow::Refresh()
   const auto info = GetInfo();
   m_loadingPanel->SetActive(!info);
   m_list->GetObject().SetActive(info.has_value());
-  if (!info)
+  if (!info) {
+    m_bar->SetAlpha(0);
     return Ask();
+  }
   const bool isSame = std::exchange(m_shownId, GetId()) == GetId();
   m_head->Show(*info, isSame);
   SetLocalizationText(m_barTitle, info->title);

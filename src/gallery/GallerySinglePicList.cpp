@@ -148,7 +148,8 @@ std::string GallerySinglePicList::FindLastInView(const std::vector<GalleryEntryP
 }
 
 // Returns the event cards and their places between the pictures. A card that is added while the player looks
-// at the list is placed below the visible pictures, and stays there until PutInOrder().
+// at the list is placed below the visible pictures, and stays there until PutInOrder(), or until the picture
+// before it is blocked.
 auto GallerySinglePicList::PlaceCards(const std::vector<GalleryEntryPtr>& entries) const -> std::vector<Card>
 {
   std::vector<Card> cards;
@@ -158,7 +159,10 @@ auto GallerySinglePicList::PlaceCards(const std::vector<GalleryEntryPtr>& entrie
     if (!place.CanShow())
       continue;
     const auto known = std::ranges::find(m_shown.cards, place.templateName, &Card::templateName);
-    if (known != m_shown.cards.end())
+    const auto isListed = [&](const std::string& picture) {
+      return std::ranges::count(entries, picture, &GalleryEntryPtr::element_type::GetId) > 0;
+    };
+    if (known != m_shown.cards.end() && (known->picture.empty() || isListed(known->picture)))
       cards.push_back(*known);
     else
       cards.push_back({place.templateName, m_shown.count > 0 ? FindLastInView(entries) : ""});
@@ -173,8 +177,7 @@ void GallerySinglePicList::InsertCards(std::vector<GalleryEntryPtr>& entries) co
     const auto& place =
         *std::ranges::find(ListCards::GetAll(), card.templateName, &FeaturePlace::templateName);
     const auto picture = std::ranges::find(entries, card.picture, &GalleryEntryPtr::element_type::GetId);
-    const auto behind = picture == entries.end() ? picture : picture + 1;
-    entries.insert(card.picture.empty() ? entries.begin() + first++ : behind,
+    entries.insert(card.picture.empty() ? entries.begin() + first++ : picture + 1,
                    std::make_shared<GalleryScrollViewItemData>("ListCardItem", place, GetCardSize(), true));
   }
 }

@@ -254,6 +254,7 @@ void NewGalleryWindow::OnBeginScrollToPage(ScrollViewItem* page, bool isSwipe)
   m_linkedClassId = -1;
   RecordCurClass(picClass->id);
   m_navigationBar->SelectStr(picClass->id, false);
+  UIBridge::onClickMenue.Raise({picClass->id});
 }
 
 void NewGalleryWindow::OnPageTurned(ScrollViewItem* page, bool)

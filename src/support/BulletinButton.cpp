@@ -51,7 +51,8 @@ bool BulletinButton::CanOpen(BulletinType type, const std::string& action)
     case BulletinType::Season:
       return ScreenOpeners::CanEnterSeason();
     case BulletinType::Pic:
-      return HasFiles(action) && InnerLinkHelper::CanOpen(GetLink(type, action));
+      return !DataHelper::IsDisLikePicture(action) && HasFiles(action) &&
+             InnerLinkHelper::CanOpen(GetLink(type, action));
     default:
       return InnerLinkHelper::CanOffer(GetLink(type, action));
   }

@@ -138,6 +138,28 @@ TEST_F(FeatureButtons, AppearWithoutMovingThePictures)
   }
 }
 
+// A card that appears while the player looks at the list is placed below the visible pictures. It must stay
+// there when the picture before it is blocked.
+TEST_F(FeatureButtons, TheirCardsStayInPlaceWhenAPictureIsBlocked)
+{
+  game.app.Tap("GameMainWindow/item_Gallery");
+  feature.Turn(true);
+  game.Pass(0.1f);
+  const auto findCard = [&] {
+    return List().FindItemDataIndex(
+        [](const ScrollViewItemData& entry) { return entry.GetTemplateName() == "ListCardItem"; });
+  };
+  const int place = findCard();
+  ASSERT_GT(place, 2);
+  std::vector<std::string> blocked;
+  for (const auto& picture :
+       ScrollViewCustomItemData::In(List().GetDataByIndex(place - 1)->GetData())->singleInfos)
+    blocked.push_back(picture.picNameID);
+  DataHelper::AddDislikePicture(blocked);
+  game.Pass(0.1f);
+  EXPECT_EQ(findCard(), place - 1);
+}
+
 TEST_F(FeatureButtons, ScrollIfTheyDoNotFit)
 {
   std::vector<std::unique_ptr<TestFeature>> others;

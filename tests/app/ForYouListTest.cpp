@@ -134,6 +134,17 @@ TEST_F(ForYouList, AsksForSubjectsOnceAfterTheFirstDay)
   EXPECT_EQ(TakeLabels(), std::vector<std::string>());
 }
 
+TEST_F(ForYouList, AsksForSubjectsWhenThePlayerSwipesToIt)
+{
+  const std::vector<PictureClass> tabs = NewGalleryWindow::ListTabs();
+  const auto tab = std::ranges::find(tabs, forYou, &PictureClass::id);
+  ScreenOpeners::ChangeGalleryClass((tab - 1)->id, false);
+  ASSERT_FALSE(IsAsked());
+  game.app.Drag({900, 700}, {200, 700});
+  EXPECT_TRUE(IsAsked());
+  EXPECT_EQ(ScreenOpeners::GetGalleryClass(), forYou);
+}
+
 // The guide appears only at the top of the list.
 TEST_F(ForYouList, ShowsAScrollGuideOnceIfThePlayerWaits)
 {

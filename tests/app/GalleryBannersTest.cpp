@@ -142,6 +142,15 @@ TEST_F(GalleryBanners, KeepTheFrontOneWhileOthersChange)
   EXPECT_NE(GetFront(), "");
 }
 
+TEST_F(GalleryBanners, StandStillWhileAnotherTabIsOpen)
+{
+  Show(3);
+  Ring().TurnTo(*game.app.Find("ABanner"));
+  EXPECT_TRUE(game.app.Tap("GameMainWindow/item_Mine"));
+  game.Pass(12);
+  EXPECT_EQ(Ring().GetChoosingIndex(), 0);
+}
+
 TEST_F(GalleryBanners, ShowAStillPictureIfThereAreNone)
 {
   Show(0);

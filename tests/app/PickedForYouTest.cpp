@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "app/SmartPictureComp.h"
 #include "data/GlobalData.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "framework/ScreenOpeners.h"
@@ -52,6 +53,18 @@ TEST_F(PickedForYou, KeepsItsScrollPositionForADay)
   GlobalData::activeDayCount = GlobalData::activeDayCount + 1;
   Open();
   EXPECT_EQ(List().GetContentPosition().y, 0);
+}
+
+TEST_F(PickedForYou, ShowsNoBlockedPictureOnItsBanner)
+{
+  const auto getFirst = [&] {
+    return game.app.Find("RecommendBanner/first")->Get<SmartPictureComp>()->GetPicName();
+  };
+  const std::string blocked = getFirst();
+  ASSERT_NE(blocked, "");
+  DataHelper::AddDislikePicture({blocked});
+  game.Pass(0.1f);
+  EXPECT_NE(getFirst(), blocked);
 }
 
 TEST_F(PickedForYou, ReopensAfterPainting)

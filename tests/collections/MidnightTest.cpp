@@ -4,7 +4,9 @@
 #include "devtools/DebugOptions.h"
 #include "engine/base/Clock.h"
 #include "engine/net/HttpClient.h"
+#include "framework/ScreenOpeners.h"
 #include "net/NetConfigDataLoader.h"
+#include "tests/play/GoHome.h"
 #include "tests/play/Player.h"
 #include "tests/play/SmallServer.h"
 
@@ -117,6 +119,18 @@ TEST_F(MidnightUpdate, ShowsTheNewDailyPicture)
   EXPECT_EQ(GetText("NewDailyWindow", "btn", "dateText"), "Mar.31");
   PassMidnight();
   EXPECT_EQ(GetText("NewDailyWindow", "btn", "dateText"), "Apr.1");
+}
+
+// The player paints past midnight and then returns to the Daily tab, which shows the new picture.
+TEST_F(MidnightUpdate, GivesTheDailyTabNoRedDotForASeenPicture)
+{
+  player.Touch("GameMainWindow/item_Daily");
+  ScreenOpeners::StartPicture("picture1", false);
+  ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
+  PassMidnight();
+  ASSERT_TRUE(GoHome(player));
+  player.Wait(1);
+  EXPECT_FALSE(player.App().Find("GameMainWindow/item_Daily/redPoint")->IsActiveInTree());
 }
 
 // Two events alternate every two weeks. The entrance must change at midnight while the game is open.

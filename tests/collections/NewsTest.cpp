@@ -10,14 +10,15 @@ using namespace vessa;
 
 namespace {
 
-std::shared_ptr<SampleServer> MakeNewsServer(const std::vector<std::string>& links)
+std::shared_ptr<SampleServer> MakeNewsServer(const std::vector<std::string>& links,
+                                             const std::string& switches = "{}")
 {
   std::string list;
   for (const std::string& link : links)
     list += (list.empty() ? "" : ",") + (R"({"newsId":)" + std::to_string(list.size() + 1)) +
             R"(,"picId":"n","filePath":"n.jpg","title":"T","desc":"D","buttonText":"B","deepLink":")" + link +
             "\"}";
-  return MakeSmallServer(false, "{}", {{"api/getNewsConfig.json", R"({"newsList":[)" + list + "]}"}});
+  return MakeSmallServer(false, switches, {{"api/getNewsConfig.json", R"({"newsList":[)" + list + "]}"}});
 }
 
 std::function<void()> StartWith(std::shared_ptr<SampleServer> server, bool isOffline)
@@ -39,6 +40,17 @@ TEST(News, GetTheirRedDotWhenTheNetworkReturns)
   EXPECT_FALSE(isAnnounced());
   HttpClient::SetOffline(false);
   EXPECT_TRUE(player.WaitFor(isAnnounced, 15)) << "nobody has opened the tab";
+}
+
+TEST(News, HaveNoRedDotWhileThePlayerReadsThem)
+{
+  const auto server = MakeNewsServer({"page:tagid:5"}, R"({"event_test":"News,Collection"})");
+  Player player({}, StartWith(server, false));
+  ASSERT_TRUE(ScreenOpeners::HasNewsRedPoint(RedPointType::event_));
+  player.Touch("GameMainWindow/item_News");
+  player.Wait(1);
+  EXPECT_FALSE(ScreenOpeners::HasNewsRedPoint(RedPointType::event_));
+  EXPECT_FALSE(player.App().Find("NewsWindow/tag0/redTips")->IsActiveInTree());
 }
 
 // The server's switches arrive while the tab is open. Tab and page must change their names together.

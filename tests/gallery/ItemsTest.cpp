@@ -8,6 +8,7 @@
 #include "framework/events/Paint.h"
 #include "gallery/lists/PicLoadingComp.h"
 #include "gallery/lists/PullRefresh.h"
+#include "paint/JigsawPiece.h"
 #include "paint/TextureLoadAgent.h"
 #include "tests/gallery/ListPage.h"
 #include "ui/windows/UIManager.h"
@@ -144,6 +145,27 @@ TEST_F(GalleryItems, AFinishedJigsawIsOnePicture)
   Tap(Find(last) + Vec2{200, 200});
   ASSERT_EQ(clicks.size(), 2u);
   EXPECT_EQ(clicks[1].picName, first);
+}
+
+// The pieces are finished on another device, one after the other, while the list shows them.
+TEST_F(GalleryItems, AFinishedJigsawHasNoLinesBetweenItsPieces)
+{
+  Show(29);
+  const auto group = DataHelper::GetJigsawPictureByPicName(names[0]);
+  for (const PicDataPtr& piece : group->picList) {
+    PlayerDataProxy::Get()->SaveFinishedPicBySync(piece->GetPicNameID(), "");
+    Show(29);
+  }
+  const auto pieces =
+      page.list->FindPicture(group->picList[0]->GetPicNameID())->GetAllBelow<GalleryJigsawPictureItem>();
+  ASSERT_GE(int(pieces.size()), group->Count());
+  for (int i = 0; i < group->Count(); ++i) {
+    const SceneObject& image = *pieces[i]->GetObject().Find("rawImage");
+    const Rect uv = image.Get<TextureImage>()->GetUv();
+    const Vec4 sample = image.Get<UICornerRadius>()->GetTexSampleST();
+    EXPECT_NEAR(uv.x * sample.x + sample.z, shownPartOfPiece.x, 0.0001f) << i;
+    EXPECT_NEAR(uv.width * sample.x, shownPartOfPiece.width, 0.0001f) << i;
+  }
 }
 
 TEST_F(GalleryItems, ALongPressShowsTheFavouriteButton)

@@ -235,6 +235,20 @@ TEST(Calendar, LoadsEachMonthOnceBackToTheFirst)
   EXPECT_TRUE(player.FindPicture(NetDataHelper::GetDailyPicNameByDate(DateTime(2020, 4, 28))));
 }
 
+// The calendar can't be closed until it has opened. So a touch on a day must not scroll the list behind it.
+TEST(Calendar, IgnoresTouchesOnDaysWhileItOpens)
+{
+  Days days(DateTime(2026, 3, 27, 12, 0, 0));
+  Player& player = days.player;
+  ASSERT_TRUE(player.App().Tap("CalendarGuideTarget"));
+  player.Wait(0.35f);
+  player.App().Tap(Player::MiddleOf(days.GetCalendarDays().at(2)->GetObject()));
+  ASSERT_TRUE(UIManager::Instance()->GetWindow("Panel_Canlendar")->IsLock());
+  player.Wait(1);
+  const ScrollView& list = *player.App().Find("NewDailyWindow")->GetAllBelow<ScrollView>().at(0);
+  EXPECT_LT(list.GetContentPosition().y, 1);
+}
+
 // Some servers send 1 January of the year 1 for "no date", and earlier versions of the game have stored it.
 // Such records must be ignored.
 TEST(DailyPictures, AreIgnoredWithoutADate)

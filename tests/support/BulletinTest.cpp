@@ -175,6 +175,17 @@ TEST_F(Bulletins, AreUpdatedAtMidnightOnTheOpenBoard)
   }
 }
 
+TEST_F(Bulletins, OfferNoBlockedPicture)
+{
+  Visit(2);
+  ASSERT_EQ(GetShown(), GetExpected(2));
+  const std::string picture = NetDataHelper::GetAllNeedShowBulletinConfig().at(0).action;
+  DataHelper::AddDislikePicture({picture});
+  EXPECT_EQ(GetShown(), GetExpected(1));
+  DataHelper::RemoveDislikePicture({picture});
+  EXPECT_EQ(GetShown(), GetExpected(2));
+}
+
 TEST_F(Bulletins, RetryPicturesThatFailedToLoad)
 {
   Visit(1);

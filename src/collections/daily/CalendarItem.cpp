@@ -4,6 +4,7 @@
 #include "data/DataHelper.h"
 #include "framework/CInput.h"
 #include "net/NetDataHelper.h"
+#include "ui/windows/BaseWindow.h"
 
 namespace vessa {
 
@@ -29,7 +30,8 @@ void CalendarItem::OnCreated()
 
 void CalendarItem::OnClickButton()
 {
-  if (CInput::touchCount() <= 1)
+  // Ignored while the calendar is opening, because it can't be closed then.
+  if (CInput::touchCount() <= 1 && !GetObject().GetAbove<BaseWindow>()->IsLock())
     onClick.Raise(m_day);
 }
 

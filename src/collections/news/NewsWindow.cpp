@@ -139,10 +139,10 @@ void NewsWindow::OnBeforeShow()
   const std::vector<NewsTag> before = m_pages;
   ShowTitle();
   ChooseLayout();
-  RefreshRedPoints();
   if (before == m_pages)
     m_multPageList->RefreshItem();
   ScrollToOneTagType(m_curType, false);
+  RefreshRedPoints();
 }
 
 std::optional<std::array<Vec3, 4>> NewsWindow::GetListArea() const

@@ -41,11 +41,13 @@ void RecommendBanner::OnCreated()
   ShowPictures();
 }
 
-// Shows the recommended pictures. Those that the player has already finished come last.
+// Shows the recommended pictures without the blocked ones. Those that the player has already finished come
+// last.
 void RecommendBanner::ShowPictures()
 {
   const auto* const picked = NetDataHelper::GetPersonalRecommendPictureList(true);
   std::vector<std::string> names = picked ? *picked : std::vector<std::string>();
+  std::erase_if(names, &DataHelper::IsDisLikePicture);
   std::ranges::stable_partition(names, std::not_fn(&DataHelper::IsPictureHasFinished));
   std::size_t next = 0;
   for (SmartPictureComp* const picture : GetObject().GetAllBelow<SmartPictureComp>())

@@ -25,7 +25,7 @@ static bool IsSeen()
 {
   const auto& gallery = NewGalleryWindow::m_instance;
   const GalleryTopArea* const top = gallery ? &gallery->GetTopArea() : nullptr;
-  return top && top->GetPosY() < top->GetBannerHeight() / 2 &&
+  return top && top->IsActive() && top->GetPosY() < top->GetBannerHeight() / 2 &&
          UIManager::Instance()->GetCurrentTopWindow() == GameMainWindow::instance.Get();
 }
 

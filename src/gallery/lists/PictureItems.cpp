@@ -329,6 +329,7 @@ PicAspectType GalleryNormalPictureItem::GetLoadPictureParam_PicAspectType() cons
 void GalleryJigsawPictureItem::SetItem(const std::string& picName, ExtraDataPtr extraData)
 {
   m_isAllPicFinish = !picName.empty() && DataHelper::IsJigsawGroupAllFinish(picName);
+  m_rawImage->SetUv(m_isAllPicFinish ? shownPartOfPiece : Rect{0, 0, 1, 1});
   NormalListPictureItem::SetItem(picName, std::move(extraData));
 }
 
@@ -336,14 +337,6 @@ void GalleryJigsawPictureItem::SetBtnLongPressEnable()
 {
   NormalListPictureItem::SetBtnLongPressEnable();
   m_btn->SetInteractable(!m_isAllPicFinish);
-}
-
-void GalleryJigsawPictureItem::OnFinishLoadPicture(std::shared_ptr<Texture> texture)
-{
-  NormalListPictureItem::OnFinishLoadPicture(std::move(texture));
-  const Rect& part = shownPartOfPiece;
-  if (m_isAllPicFinish)
-    m_cornerRadiusTool->SetTexSampleST(part.width, part.height, part.x, part.y);
 }
 
 void GalleryJigsawPictureItem::CheckPaintInfo()

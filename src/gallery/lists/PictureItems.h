@@ -160,7 +160,6 @@ public:
 protected:
   void CheckPaintInfo() override;
   void SetBtnLongPressEnable() override;
-  void OnFinishLoadPicture(std::shared_ptr<Texture> texture) override;
 
 private:
   Ref<UICornerRadius> m_cornerRadiusTool;
