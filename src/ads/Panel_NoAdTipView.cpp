@@ -25,22 +25,12 @@ void Panel_NoAdTipView::OnInitProperty(UIWindowProperty& property)
   property.windowType = UIWindowType::Popup;
 }
 
-void Panel_NoAdTipView::OnInit()
-{
-  Subscribe(GameResponse::Common::onAdReadyChanged, &Panel_NoAdTipView::OnAdReadyChanged);
-}
-
 void Panel_NoAdTipView::OnBeforeShow(UIWindowContextData* showData)
 {
   OfferDialog::OnBeforeShow(showData);
   Send_Purchase_Guide(Type_Purchase_Guide::no_ads_guide, Action_Purchase_Guide::show);
   UpdateStatus(true);
-}
-
-void Panel_NoAdTipView::OnAdReadyChanged()
-{
-  if (IsShown())
-    UpdateStatus(false);
+  SubscribeWhileShown(GameResponse::Common::onAdReadyChanged, &Panel_NoAdTipView::OnAdReadyChanged);
 }
 
 void Panel_NoAdTipView::UpdateStatus(bool force)

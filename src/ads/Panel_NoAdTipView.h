@@ -13,7 +13,6 @@ public:
   static void ShowView(OwedAnswer<Paid> answer);
 
   void OnInitProperty(UIWindowProperty& property) override;
-  void OnInit() override;
   void OnBeforeShow(UIWindowContextData* showData) override;
   void OnBeforeHide(UIWindowContextData*) override { m_countDown.Kill(); }
   void OnClickButton(SceneObject& button) override;
@@ -23,7 +22,7 @@ protected:
   void Cancel() override;
 
 private:
-  void OnAdReadyChanged();
+  void OnAdReadyChanged() { UpdateStatus(false); }
   void UpdateStatus(bool force);
   void CountDown();
   void Show(int seconds);

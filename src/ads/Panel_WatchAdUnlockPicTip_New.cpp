@@ -34,15 +34,12 @@ void Panel_WatchAdUnlockPicTip_New::OnInitProperty(UIWindowProperty& property)
   property.windowType = UIWindowType::Popup;
 }
 
-void Panel_WatchAdUnlockPicTip_New::OnInit()
-{
-  Subscribe(GameResponse::Common::onAdReadyChanged, &Panel_WatchAdUnlockPicTip_New::OnAdReadyChanged);
-}
-
 void Panel_WatchAdUnlockPicTip_New::OnBeforeShow(UIWindowContextData* showData)
 {
   OfferDialog::OnBeforeShow(showData);
   Refresh();
+  SubscribeWhileShown(GameResponse::Common::onAdReadyChanged,
+                      &Panel_WatchAdUnlockPicTip_New::OnAdReadyChanged);
   Send_Purchase_Guide(Type_Purchase_Guide::first_guide, Action_Purchase_Guide::show);
 }
 

@@ -19,7 +19,6 @@ public:
   static int GetShowThisTipActiveDay();
 
   void OnInitProperty(UIWindowProperty& property) override;
-  void OnInit() override;
   void OnBeforeShow(UIWindowContextData* showData) override;
   void OnClickButton(SceneObject& button) override;
   void OnClickBgMask() override {}

@@ -98,6 +98,14 @@ void Panel_LoadingMask::OnClickButton(SceneObject& button)
     closed.data.onClose();
 }
 
+void Panel_LoadingMask::OnAndroidBackDown()
+{
+  for (const Ref<SceneObject>& button : {m_btn_close, m_btn_close_content}) {
+    if (button->IsActive())
+      return OnClickButton(*button);
+  }
+}
+
 void Panel_LoadingMask::OnPause(bool paused)
 {
   if (!paused)

@@ -35,6 +35,7 @@ public:
   void OnAfterShow(UIWindowContextData* showData) override;
   void OnAfterHide(UIWindowContextData* hideData) override;
   void OnClickButton(SceneObject& button) override;
+  void OnAndroidBackDown() override;
   void OnUpdate() override;
 
 private:

@@ -82,6 +82,21 @@ void Download(const BundleLoadPtr& load)
                               }});
 }
 
+// Downloads the newer version of a bundle. If the download fails (but isn't aborted), the stored older
+// version is used.
+void DownloadNewer(const BundleLoadPtr& load)
+{
+  BundleLoad newer = *load;
+  newer.onFinish = [load](const HeldAssetbundle& bundle, LoadResultType result) {
+    if (bundle || result == LoadResultType::Failed_NetLoadingAbort)
+      return load->Finish(bundle, result);
+    DataManager::LoadAssetbundle(
+        load->owner, load->type, load->picNameID, load->priority, AssetbundleLoadType::LocalOnly,
+        [load, result](HeldAssetbundle older, LoadResultType) { load->Finish(std::move(older), result); });
+  };
+  Download(std::make_shared<const BundleLoad>(std::move(newer)));
+}
+
 void ReadFile(const BundleLoadPtr& load, const std::function<void(LoadResultType)>& onMissing)
 {
   if (!Files::Exists(load->GetPath()))
@@ -123,7 +138,7 @@ void DataManager::LoadAssetbundle(Ref<const Tracked> owner, AssetbundleType bund
     return load->Finish(nullptr);
   if (loadType == AssetbundleLoadType::CheckUpdate && manifest &&
       manifest->CheckAssetbundleUpdate(load->GetFileName()))
-    return Download(load);
+    return DownloadNewer(load);
   if (const auto known = cache->GetBundleCache(load->GetFileName())) {
     const HeldAssetbundle held = Hold(known);
     load->Report({.isOnStart = true});

@@ -20,8 +20,9 @@ struct ConfigMD5Info {
   std::vector<AssetbundleMD5> assetbundleMD5s;
   std::vector<UiImageMD5> uiImageMD5s;
   int version = 1;
+  int targetVersion = 1;  // written for other versions of the game; never read
 };
-REFLECT(ConfigMD5Info, picMD5s, assetbundleMD5s, uiImageMD5s, version)
+REFLECT(ConfigMD5Info, picMD5s, assetbundleMD5s, uiImageMD5s, version, targetVersion)
 
 template <class T>
 void Fill(RecordStore<T>& store, std::vector<T>& records, std::string T::*name)

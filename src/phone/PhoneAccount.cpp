@@ -335,7 +335,7 @@ void PhoneAccount::Listen(const std::string& document)
 {
   m_listened.insert(document);
   if (!m_isLooking)
-    m_phone.After(0, [this] { LookForNews(); });
+    m_phone.After(1, [this] { LookForNews(); });
   m_isLooking = true;
 }
 

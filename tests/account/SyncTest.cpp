@@ -165,6 +165,25 @@ TEST(Sync, DoesNotBringBackARestartedPicture)
   EXPECT_EQ(DataHelper::GetAllMyPicCount(), 0);
 }
 
+TEST(Sync, ReadsTheAccountOnlyOnceUntilItChanges)
+{
+  const SharedAccounts accounts;
+  const LastingFolder folder;
+  accounts.Set("users", "activityDay", 2);
+  Device device(folder);
+  LocalPhone::Current()->RecordCalls();
+  const auto countReads = [] {
+    return std::ranges::count(LocalPhone::Current()->TakeCalls(), "getFirebaseDocData",
+                              &LocalPhone::NativeCall::method);
+  };
+  ASSERT_TRUE(device.SignIn());
+  StepFor(device.app, 5);
+  EXPECT_EQ(countReads(), 1);
+  accounts.Set("users", "activityDay", 3);
+  StepFor(device.app, 5);
+  EXPECT_EQ(countReads(), 1);
+}
+
 TEST(Sync, ReportsTheTimeOfTheLastSuccessfulUpload)
 {
   const SharedAccounts accounts;

@@ -85,6 +85,33 @@ TEST(AdFallback, PlaysWhicheverAdIsReadyAtTheTouch)
             "show_success inter");
 }
 
+// The touch takes the last video away. The closing dialog must not say that there is none.
+TEST(AdFallback, OffersTheLastVideoUntilItPlays)
+{
+  Shopper shopper("");
+  shopper.HaveNoFilms();
+  InnerVideoDataProxy::Get()->PutBack("sowfield");
+  shopper.Ask(&shopper.window);
+  ASSERT_TRUE(shopper.WaitForNotice("The video is ready."));
+  shopper.app.Tap("Panel_NoAdTipView/videoBtn");
+  EXPECT_TRUE(shopper.app.Find("Panel_NoAdTipView")->IsActiveInTree());
+  EXPECT_FALSE(InnerVideoDataProxy::Get()->HasWaitVideo());
+  EXPECT_EQ(shopper.ReadNotice(), "The video is ready.");
+}
+
+TEST(LockedPictures, OfferTheLastVideoUntilItPlays)
+{
+  Shopper shopper("video");
+  shopper.Ask(&shopper.window, StatisticsHelper::Scenes_ShowAd::unlock_pic);
+  shopper.Wait(1);
+  shopper.app.Tap("Panel_WatchAdUnlockPicTip_New/btn_video");
+  shopper.HaveAds("");
+  EXPECT_TRUE(shopper.app.StepUntil([&] { return shopper.ends.size() == 1; }));
+  SceneObject* const title = shopper.app.Find("Panel_WatchAdUnlockPicTip_New/titleTxt");
+  EXPECT_TRUE(title->IsActiveInTree());  // the dialog is still fading out when the game continues
+  EXPECT_EQ(title->Get<Text>()->GetText(), "Watch a video, and this picture is yours");
+}
+
 TEST(AdFallback, PlaysAnOwnVideoIfTheAdCannotBeShown)
 {
   Shopper shopper("video=unshown");

@@ -54,6 +54,24 @@ TEST_F(LoadingMask, StaysUntilEveryCallerIsDone)
   EXPECT_FALSE(IsShown("Panel_LoadingMask"));
 }
 
+TEST_F(LoadingMask, ClosesWithTheBackKeyOnceItHasACloseButton)
+{
+  for (const bool hasText : {true, false}) {
+    int closed = 0;
+    Panel_LoadingMask::ShowView(
+        {.showTxt = hasText, .closeBtnInterval = 1, .onClose = [&closed] { ++closed; }});
+    Pass(0.9f);
+    GoBack();
+    Pass(0.05f);
+    EXPECT_EQ(closed, 0);
+    Pass(0.5f);
+    GoBack();
+    Pass(1);
+    EXPECT_EQ(closed, 1);
+    EXPECT_FALSE(IsShown("Panel_LoadingMask"));
+  }
+}
+
 TEST_F(BackToGameLoading, RunsItsActionThenCloses)
 {
   int calls = 0;

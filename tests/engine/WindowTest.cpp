@@ -2,6 +2,8 @@
 #include <SDL2/SDL.h>
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <iterator>
 #include <vector>
 
 #include "engine/app/Application.h"
@@ -61,26 +63,39 @@ TEST_F(WindowTest, MousePositionsAreConvertedForAnyWindowShape)
   EXPECT_EQ(Input::GetTouches()[0].position, (Vec2{500, 1000}));
 }
 
-// Losing the focus must cancel a drag: the mouse button may be released over another window, which the game
-// doesn't notice.
-TEST_F(WindowTest, LosingTheFocusEndsADrag)
+// Losing the focus must cancel all touches: the game doesn't notice if the mouse button is released over
+// another window, or if the desktop takes the fingers for a gesture of its own.
+TEST_F(WindowTest, LosingTheFocusCancelsAllTouches)
 {
   const auto moveWithButton = [](int x, int y) {
     SDL_Event event{};
     event.motion = {.type = SDL_MOUSEMOTION, .state = SDL_BUTTON_LMASK, .x = x, .y = y};
     SDL_PushEvent(&event);
   };
+  const auto putFinger = [](SDL_FingerID id) {
+    SDL_Event event{};
+    event.tfinger = {.type = SDL_FINGERDOWN, .fingerId = id, .x = 0.5f, .y = 0.5f};
+    SDL_PushEvent(&event);
+  };
+  const auto getPhases = [] {
+    std::vector<TouchPhase> phases;
+    std::ranges::transform(Input::GetTouches(), std::back_inserter(phases), &Touch::phase);
+    return phases;
+  };
+  using enum TouchPhase;
   Push(SDL_MOUSEBUTTONDOWN, 100, 200);
+  putFinger(1);
   app.Step();
   moveWithButton(150, 200);
   app.Step();
-  ASSERT_EQ(Input::GetTouches().size(), 1u);
-  EXPECT_EQ(Input::GetTouches()[0].phase, TouchPhase::Moved);
+  EXPECT_EQ(getPhases(), (std::vector{Moved, Stationary}));
+  putFinger(2);
   PushWindowEvent(SDL_WINDOWEVENT_FOCUS_LOST);
   app.Step();
-  ASSERT_EQ(Input::GetTouches().size(), 1u);
-  EXPECT_EQ(Input::GetTouches()[0].phase, TouchPhase::Cancelled);
+  EXPECT_EQ(getPhases(), (std::vector{Cancelled, Cancelled, Began}));
   moveWithButton(200, 200);
+  app.Step();
+  EXPECT_EQ(getPhases(), std::vector{Cancelled});
   app.Step();
   EXPECT_TRUE(Input::GetTouches().empty());
 }

@@ -192,6 +192,36 @@ TEST_F(BundleLoadingTest, DamagedDownloadsAreNotStored)
   EXPECT_TRUE(Files::Exists(path(AssetbundleType::APScene)));
 }
 
+// The server refuses the newer bundle, so the stored one is used, whether it is in memory or only on disk.
+TEST_F(BundleLoadingTest, UsesTheStoredBundleIfTheNewerOneCannotBeLoaded)
+{
+  for (const auto type : {AssetbundleType::APScene, AssetbundleType::FAData_Line}) {
+    for (const bool isCached : {false, true}) {
+      const std::string picture = "mill" + std::to_string(int(type)) + (isCached ? "cached" : "");
+      SCOPED_TRACE(picture);
+      Serve(picture, "old");
+      auto before = Ask(type, picture, From::CheckUpdate);
+      ASSERT_EQ(Wait(before), Result::Success);
+      if (!isCached) {
+        before = nullptr;
+        StepFor(app, 3);  // removes the bundle from the cache
+      }
+      Serve(picture, "new");
+      server->AddFault({.path = "bundles/", .refuses = true});
+      const auto first = Ask(type, picture, From::CheckUpdate),
+                 second = Ask(type, picture, From::CheckUpdate);
+      EXPECT_EQ(Wait(first), Result::Success);
+      EXPECT_EQ(Wait(second), Result::Success);
+      EXPECT_EQ(first->version, "old");
+      EXPECT_EQ(first->held, second->held);
+      server->ClearFaults();
+      const auto newer = Ask(type, picture, From::CheckUpdate);
+      EXPECT_EQ(Wait(newer), Result::Success);
+      EXPECT_EQ(newer->version, "new");
+    }
+  }
+}
+
 // While a picture is open, its scene is requested until it is loaded. A scene that arrives late must not
 // appear in the next picture.
 TEST_F(BundleLoadingTest, KeepsOnlyTheSceneOfTheOpenPicture)

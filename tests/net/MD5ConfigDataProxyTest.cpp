@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "data/GlobalData.h"
+#include "data/PathDefine.h"
+#include "engine/files/Files.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/net/HttpClient.h"
 #include "framework/AppConst.h"
@@ -53,6 +55,8 @@ TEST(MD5ConfigDataProxy, DetectsPicturesChangedOnTheServer)
   }
   {
     Application app({.dataFolder = folder.path});
+    EXPECT_TRUE(
+        Files::Read(PathDefine::GetConfigMD5DataPath()).ends_with(R"("version":1,"targetVersion":1})"));
     const auto server = HostServer(MakeContent());
     server->SetFile("vessa/1.0/pictures/" + names.back() + ".npic", "another one");
     HttpClient::SetOffline(true);

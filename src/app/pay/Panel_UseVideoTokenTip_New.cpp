@@ -12,7 +12,6 @@ using namespace StatisticsHelper;
 
 void Panel_UseVideoTokenTip_New::OnInit()
 {
-  Subscribe(GameResponse::Common::onAdReadyChanged, &Panel_UseVideoTokenTip_New::OnAdReadyChanged);
   Subscribe(GameResponse::Data::onPropCountChanged, &Panel_UseVideoTokenTip_New::OnPropCountChanged);
 }
 
@@ -21,6 +20,7 @@ void Panel_UseVideoTokenTip_New::OnBeforeShow(UIWindowContextData* showData)
   OfferDialog::OnBeforeShow(showData);
   ShowCount(DataHelper::GetPropCount(PropType::VideoToken));
   ShowVideo();
+  SubscribeWhileShown(GameResponse::Common::onAdReadyChanged, &Panel_UseVideoTokenTip_New::OnAdReadyChanged);
 }
 
 void Panel_UseVideoTokenTip_New::OnAfterShow(UIWindowContextData*)

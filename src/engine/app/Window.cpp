@@ -247,6 +247,9 @@ bool Window::HandleWindowEvent(int event, Application& app)
       Vec2Int mouse;
       SDL_GetMouseState(&mouse.x, &mouse.y);
       AddTouch(0, TouchKind::Mouse, TouchPhase::Cancelled, ToLogical(mouse.x, mouse.y));
+      // Fingers that the desktop takes for a gesture of its own are never reported as lifted.
+      for (const auto& [id, position] : std::exchange(m_fingers, {}))
+        AddTouch(id, TouchKind::Finger, TouchPhase::Cancelled, position);
       break;
     }
     case SDL_WINDOWEVENT_MOVED:
@@ -270,8 +273,13 @@ void Window::ReadPointer(const SDL_Event& event)
   const auto addFinger = [this, &finger = event.tfinger](TouchPhase phase) {
     Vec2Int units;
     SDL_GetWindowSize(m_window, &units.x, &units.y);
-    AddTouch(TouchId(finger.fingerId), TouchKind::Finger, phase,
-             ToLogical(finger.x * units.x, finger.y * units.y));
+    const int id = TouchId(finger.fingerId);
+    const Vec2 position = ToLogical(finger.x * units.x, finger.y * units.y);
+    AddTouch(id, TouchKind::Finger, phase, position);
+    if (phase == TouchPhase::Ended)
+      m_fingers.erase(id);
+    else
+      m_fingers[id] = position;
   };
   switch (event.type) {
     case SDL_MOUSEBUTTONDOWN:

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <memory>
 #include <string>
 
@@ -59,6 +60,7 @@ private:
   double m_redrawsUntil = 0;
   EndSignals m_endSignals;
   KeyNames m_keyNames;
+  std::map<int, Vec2> m_fingers;  // touch IDs and positions of the fingers on the screen
   Ref<TextField> m_typedInto;
 };
 

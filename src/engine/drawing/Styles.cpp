@@ -42,9 +42,10 @@ Lists::Lists()
     const std::string name = entry.attribute("name").value();
     if (kind == "color") {
       Color light, dark;
-      FromText(values[name] = entry.attribute("light").value(), light);
+      FromText(values[name + ":light"] = entry.attribute("light").value(), light);
       FromText(values[name + ":dark"] = entry.attribute("dark").value(), dark);
-      values[name + ":light"] = values[name];
+      if (light == dark)
+        values[name] = values[name + ":light"];
       colors[name] = {light, dark, light};
       colors[name + ":light"] = {light, light, light};
       colors[name + ":dark"] = {dark, dark, dark};

@@ -33,13 +33,14 @@ const Color* FindColor(std::string_view name);
 const TextStyle& GetText(std::string_view name);
 const TextStyle* FindText(std::string_view name);  // returns null if there is no such text style
 const FontStyle& GetFont(std::string_view name);  // returns the first font of the list if the name is unknown
+// Whether the name has one value for both skins. "accent" has two, "accent:light" and "accent:dark" have one.
 bool Has(std::string_view name);
 
 // Blends all named colours between the light skin (0) and the dark skin (1). Changes the screen at once.
 void SetDarkness(float darkness);
 float GetDarkness();
 unsigned GetColorVersion();  // a number that is increased by each SetDarkness()
-// Returns the text that replaces the name in templates, or "" if the name is unknown.
+// Returns the text that replaces the name in templates, or "" if Has() is false.
 std::string GetValue(std::string_view name);
 
 }  // namespace Styles

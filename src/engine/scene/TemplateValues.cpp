@@ -36,9 +36,13 @@ std::string_view Resolve(std::string_view text, std::string& memory)
 {
   if (!text.starts_with('@'))
     return text;
-  if (!Styles::Has(text.substr(1)))
-    throw TemplateError("styles.xml has no " + Quoted(text.substr(1)));
-  return memory = Styles::GetValue(text.substr(1));
+  const std::string_view name = text.substr(1);
+  if (Styles::Has(name))
+    return memory = Styles::GetValue(name);
+  if (Styles::FindColor(name))
+    throw TemplateError("this colour doesn't change with the skin, so add ':light' or ':dark' to " +
+                        Quoted(text));
+  throw TemplateError("styles.xml has no " + Quoted(name));
 }
 
 std::string_view TakeWord(std::string_view& text)
