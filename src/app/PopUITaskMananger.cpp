@@ -97,15 +97,6 @@ bool PopUITaskMananger::IsExistWindow(PopWindowScene scene, std::string_view cla
   return std::ranges::any_of(GetScene(scene).list, isMeant);
 }
 
-bool PopUITaskMananger::IsExistWindow(std::string_view className) const
-{
-  for (std::size_t scene = 0; scene < m_scenes.size(); ++scene) {
-    if (IsExistWindow(PopWindowScene(scene), className))
-      return true;
-  }
-  return false;
-}
-
 bool PopUITaskMananger::IsAboutToOpen(PopWindowScene scene) const
 {
   const ScenceTask& waiting = GetScene(scene);

@@ -66,7 +66,6 @@ public:
 
   // whether the queue contains anything, be it a window or an action
   bool IsExistWindow(PopWindowScene scene) const { return !GetScene(scene).list.empty(); }
-  bool IsExistWindow(std::string_view className) const;
   bool IsExistWindow(PopWindowScene scene, std::string_view className) const;
   // Whether a pop-up is waiting that will open before the player leaves this screen, even if the queues are
   // paused now.

@@ -19,12 +19,15 @@ void ShowRewardsAfterPaintingMgr::AddShowRewardAfterFinishingPainting(ShowReward
 void ShowRewardsAfterPaintingMgr::Check2Show()
 {
   PopUITaskMananger& queues = *PopUITaskMananger::Instance();
-  if (m_rewards.empty() || queues.IsExistWindow(ShowRewardsAfterPaintingWindow::className))
+  PopWindowScene scene{};
+  const bool isQueueActive = queues.GetActiveScene(scene);
+  if (m_rewards.empty() || queues.IsExistWindow(scene, ShowRewardsAfterPaintingWindow::className))
     return;
   const auto show = [this] { return ShowRewardsAfterPaintingWindow::ShowView(std::exchange(m_rewards, {})); };
-  if (PopWindowScene scene{}; queues.GetActiveScene(scene))
+  // If the player leaves this screen first, the rewards can be shown on another one before its queue goes on.
+  if (isQueueActive)
     queues.AddWindow<ShowRewardsAfterPaintingWindow>(
-        scene, [] { return true; }, show, PopUpKind::Answer);
+        scene, [this] { return !m_rewards.empty(); }, show, PopUpKind::Answer);
   else
     show();
 }

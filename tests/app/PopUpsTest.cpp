@@ -93,7 +93,7 @@ TEST_F(PopUps, AppearOneAfterTheOther)
   AddWindow(second);
   AddWindow(second);
   Queues().RemoveWindow(PopWindowScene::Main, second);
-  EXPECT_TRUE(Queues().IsExistWindow(second));
+  EXPECT_TRUE(Queues().IsExistWindow(PopWindowScene::Main, second));
   PassFrames(60);
   const UIManager& windows = *UIManager::Instance();
   EXPECT_TRUE(windows.IsWindowShown(first));

@@ -126,3 +126,26 @@ TEST_F(RewardsAfterPainting, AddUpUntilTheyCanBeShown)
   player.Touch("BreakBlockEntrance");
   EXPECT_EQ(dig.opened, 1);
 }
+
+// The player leaves a collection just before the rewards would fly there.
+TEST_F(RewardsAfterPainting, FlyOnTheNextScreenIfThePlayerHasLeftTheirs)
+{
+  PopUITaskMananger& queues = *PopUITaskMananger::Instance();
+  const auto change = [&](PopWindowScene from, PopWindowScene to) {
+    queues.SetActive(from, false);
+    queues.SetActive(to, true, GameMainWindow::instance.Get());
+  };
+  change(PopWindowScene::Main, PopWindowScene::Feature);
+  Earn(Type::Hammer, 1);
+  ShowRewardsAfterPaintingMgr::Instance()->Check2Show();
+  change(PopWindowScene::Feature, PopWindowScene::Main);
+  Earn(Type::Hammer, 2);
+  ShowRewardsAfterPaintingMgr::Instance()->Check2Show();
+  ASSERT_TRUE(player.WaitFor([] { return IsShown(); }));
+  EXPECT_EQ(GetItems().at(0)->GetObject().Find("t2dNum")->Get<Text>()->GetText(), "3");
+  ASSERT_TRUE(player.WaitFor([] { return !IsShown(); }));
+
+  change(PopWindowScene::Main, PopWindowScene::Feature);
+  player.Wait(1);
+  EXPECT_FALSE(IsShown()) << "they have already flown";
+}

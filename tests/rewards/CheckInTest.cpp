@@ -141,6 +141,26 @@ TEST_F(CheckInWindow, AllowsTheNextCheckInAfterMidnight)
   EXPECT_EQ(DataHelper::GetTotalSignCount(), 2);
 }
 
+// On the 7th day, the player opens the present in the evening, but takes it only after midnight.
+TEST_F(CheckInWindow, CountsThePresentForTheDayOnWhichItWasOpened)
+{
+  for (int day = 1; day < 7; ++day)
+    DataHelper::TryToSignForTest();
+  now = DateTime(2026, 3, 3, 23, 59, 45).ToUnixSeconds();
+  Restart(0);
+  EXPECT_TRUE(Sign());
+  ASSERT_TRUE(player.WaitForWindow("GetPictureRewardWindow"));
+  player.Wait(20);
+  player.Touch("GetPictureRewardWindow/closeBtn");
+  player.Wait(1);
+  EXPECT_EQ(DataHelper::GetTotalSignCount(), 7);
+  EXPECT_TRUE(DataHelper::GetSignIsShowRedTip());
+  UIManager::Instance()->ShowWindow("SignWindow");
+  player.Wait(1);
+  EXPECT_TRUE(Sign());
+  EXPECT_EQ(DataHelper::GetTotalSignCount(), 8);
+}
+
 TEST_F(CheckInWindow, PaysNothingOfflineOrWithAClockSetBack)
 {
   Restart(86400);

@@ -48,7 +48,8 @@ TEST(GardenNotice, AppearsAtMostEveryThreeDaysAndOnlyWithEnoughWater)
   player.Wait(1);
   player.Touch("Panel_ActivityInfo/btnClose");
   ASSERT_TRUE(player.WaitForWindow("SeasonMainWindow"));
-  EXPECT_TRUE(PopUITaskMananger::Instance()->IsExistWindow("Panel_Comment")) << "until the garden is left";
+  EXPECT_TRUE(PopUITaskMananger::Instance()->IsExistWindow(PopWindowScene::Main, "Panel_Comment"))
+      << "until the garden is left";
   EXPECT_EQ(player.GetShownFlower(), first);
   EXPECT_TRUE(player.WaitForWindow("ButtonGuide")) << "a hand on the can";
   player.Wait(0.5f);

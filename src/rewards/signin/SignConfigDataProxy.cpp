@@ -125,6 +125,11 @@ std::optional<PlayerRewards> SignConfigDataProxy::GetAvailableSignReward(int day
   return ChooseReward(day->picListReward, {day->propReward});
 }
 
+void SignConfigDataProxy::OpenReward()
+{
+  m_openedOn = GameUtil::GetTimestampFromDateTime(DataHelper::GetDate());
+}
+
 bool SignConfigDataProxy::TryToSign(int dayOrder, const PlayerRewards& reward)
 {
   RoundData& round = m_data.curRoundData;
@@ -136,7 +141,7 @@ bool SignConfigDataProxy::TryToSign(int dayOrder, const PlayerRewards& reward)
   ++m_data.totalSignCount;
   const std::int64_t today = GameUtil::GetTimestampFromDateTime(DataHelper::GetDate());
   if (!IsSignedToday())
-    m_data.lastSignTimeStamp = today;
+    m_data.lastSignTimeStamp = std::exchange(m_openedOn, {}).value_or(today);
   else
     Log::Error(Format("签到，出现当前时间戳 比上次时间戳小的情况. 当前时间戳:{0},上次时间戳:{1}", today,
                       m_data.lastSignTimeStamp));

@@ -36,11 +36,14 @@ public:
   int GetTotalSignCount() const { return m_data.totalSignCount; }
   const RoundData* GetCurrentSignRoundData() const;  // null if there is no round
   std::optional<PlayerRewards> GetAvailableSignReward(int dayOrder) const;
+  // Called when the player opens today's reward. The check-in counts for today, even if he takes the reward
+  // after midnight.
+  void OpenReward();
   bool TryToSign(int dayOrder, const PlayerRewards& reward);
+  void CheckStatus();  // determines for which day of the round the player can check in today
 
 private:
   bool IsSignedToday() const;
-  void CheckStatus();
   bool CreateNextRoundData();
   void SetToday(int dayOrder);
   void AskForPictures();
@@ -48,6 +51,7 @@ private:
 
   std::vector<SignRoundConfig> m_rounds;  // rounds of the check-in that ship with the game
   NetSignConfigSaveData m_data;
+  std::optional<std::int64_t> m_openedOn;  // day on which the player opened a reward that he hasn't taken yet
 };
 
 }  // namespace vessa

@@ -4,8 +4,10 @@
 
 #include "analytics/ActivityEvents.h"
 #include "app/InnerLinkHelper.h"
+#include "framework/Ask.h"
 #include "framework/events/Data.h"
 #include "framework/time/TimeManager.h"
+#include "rewards/signin/SignConfigDataProxy.h"
 #include "rewards/signin/SignIn.h"
 #include "ui/windows/MessageBox.h"
 #include "ui/windows/Panel_CommonTipView.h"
@@ -52,6 +54,8 @@ void SignWindow::OnBeforeHide(UIWindowContextData*)
 {
   for (SignRewardItemBase* const day : m_days)
     day->Clear();
+  // If the player has taken yesterday's reward after midnight, he can check in again.
+  Ask(&SignConfigDataProxy::CheckStatus);
 }
 
 void SignWindow::Refresh()
@@ -96,6 +100,7 @@ void SignWindow::Sign()
   const std::optional<PlayerRewards> reward = DataHelper::GetAvailableSignReward(today);
   if (!reward || today > int(m_days.size()))
     return;
+  Ask(&SignConfigDataProxy::OpenReward);
   m_days[today - 1]->GetReward(today, *reward);
   Send_Act_Sign(Action_Sign::clk_checkin_btn, Scenes_Sign::gallery_icon);
 }
