@@ -55,6 +55,8 @@ void SeasonUIFlowerComp::Clear()
   m_fading.Kill();
   m_switching.Kill();
   m_sowing.Kill();
+  if (GetCurrent())
+    m_lastId = GetCurrentId();
   m_flowers.clear();
   m_flowerRoot->GetOrAdd<Group>().SetAlpha(1);
   for (SceneObject* const root : {m_flowerRoot.Get(), m_sowRoot.Get()}) {
@@ -125,7 +127,8 @@ void SeasonUIFlowerComp::Refresh()
     ShowCurrent();
 }
 
-// Selects the first flower that is still growing. After the notice, selects one that can be watered.
+// Selects the first flower that is still growing. After the notice, selects one that can be watered. A player
+// who returns from a game or from the collection sees the same flower as before, unless it has bloomed.
 void SeasonUIFlowerComp::SelectFirst()
 {
   const SeasonProxy& proxy = *SeasonProxy::Get();
@@ -137,6 +140,7 @@ void SeasonUIFlowerComp::SelectFirst()
   select([&](const Flower& flower) { return !proxy.IsFlowerFinished(flower.id); });
   if (SeasonMgr::Instance()->CanShowNoticeGuide)
     select([&](const Flower& flower) { return proxy.IsFlowerUpgradeCostEnough(flower.id); });
+  select([&](const Flower& flower) { return flower.id == m_lastId && !proxy.IsFlowerFinished(m_lastId); });
 }
 
 SceneObject* SeasonUIFlowerComp::GetPot(Flower& flower)

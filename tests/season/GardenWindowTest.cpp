@@ -94,6 +94,8 @@ TEST(GardenWindow, IsNotDrawnBehindTheWarehouse)
 {
   Gardener player(now);
   ASSERT_NO_FATAL_FAILURE(player.BeginInGarden());
+  player.Touch("seed_82");
+  player.FollowGuide();
   const SceneObject& garden = *player.App().Find("SeasonMainWindow/content");
   player.Touch("btn_collect");
   ASSERT_TRUE(player.WaitForWindow("Panel_WarehouseMainView"));
@@ -102,5 +104,5 @@ TEST(GardenWindow, IsNotDrawnBehindTheWarehouse)
   player.GoBack();
   EXPECT_TRUE(garden.IsActive());
   EXPECT_TRUE(player.IsInGarden());
-  EXPECT_EQ(player.GetShownFlower(), 81);
+  EXPECT_EQ(player.GetShownFlower(), 82);
 }
