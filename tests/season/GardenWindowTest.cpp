@@ -72,6 +72,20 @@ TEST(GardenWindow, ReleasesTexturesIfAPictureOpensWhileLoading)
   EXPECT_LE(Counts::Now().textureBytes, before);
 }
 
+// Sowing is free. A touch on the can before the guide has appeared must not use up the water of the first
+// day.
+TEST(GardenWindow, KeepsTheWaterUntilTheSeedIsSown)
+{
+  Gardener player(now);
+  ASSERT_TRUE(player.GoHome());
+  ASSERT_NO_FATAL_FAILURE(player.BeginSeason());
+  player.Enter();
+  player.App().Tap("btnWatering");
+  EXPECT_EQ(player.Record().GetNpkCount(), 40);
+  player.FollowGuide();
+  EXPECT_EQ(player.Record().GetFlowerData(81)->Level, 2);
+}
+
 // Two touches in the same frame must water only once. Water that the flower doesn't need is kept.
 TEST(GardenWindow, WatersOnceForTwoFingers)
 {
