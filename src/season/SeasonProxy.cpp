@@ -348,8 +348,10 @@ void SeasonProxy::MergeData(const std::string& netInfo)
   m_data.warehouseSaveData.Unite(other.warehouseSaveData);
   OnTablesChanged();
   Store(false);
+  // Another device may have taken rewards.
+  eventOf<ActivityEventType::Data_Warehouse_DataChanged_>.Raise();
   if (!isFurther)
-    return TellRedDot();  // another device may have taken rewards
+    return TellRedDot();
   SeasonMgr::Instance()->OnRecordReplaced();
   onRecordReplaced.Raise();
 }
