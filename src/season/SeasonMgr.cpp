@@ -330,11 +330,9 @@ void SeasonMgr::OnSeasonClosed()
   GameResponse::Data::OnSeasonStateChange.Raise();
 }
 
-// The new record may belong to another season. In that case the running season is requested again.
+// The new record may belong to a season that has started since the last request.
 void SeasonMgr::OnRecordReplaced()
 {
-  if (m_netSeasonId && *m_netSeasonId != SeasonProxy::GetRecord().currentSeasonId)
-    m_netSeasonId.reset();
   GameResponse::Data::OnSeasonStateChange.Raise();
   RequestData();
   CheckSeasonState();

@@ -32,6 +32,7 @@ public:
   // season the current date decides.
   int GetTimeOfYear() const;
 
+  bool IsRunning(int seasonId) const { return m_netSeasonId == seasonId; }
   bool CanShowEntrance() const;  // whether a season is running and its packages are loaded
   bool IsInValidTime() const;    // whether nutrients can still be earned
   // Returns the end of the time in which nutrients can be earned, as Unix time in seconds. 0 without a

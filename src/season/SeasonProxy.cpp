@@ -338,6 +338,11 @@ void SeasonProxy::MergeData(const std::string& netInfo)
     return;
   other.OnDeSerialize();
   other.Check();
+  // On another device, a later season may have opened too early. Then the gardens of the running season are
+  // compared.
+  if (other.currentSeasonId > m_data.currentSeasonId &&
+      SeasonMgr::Instance()->IsRunning(m_data.currentSeasonId))
+    other.BeginSeason(m_data.currentSeasonId, m_data.nextDayTimeStamp);
   const Files::Together together;
   const bool isFurther = other.IsAheadOf(m_data);
   if (isFurther)

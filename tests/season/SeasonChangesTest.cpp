@@ -39,6 +39,27 @@ TEST(Garden, FlowerStillGrowsIfTheSeasonEndsWhileWatering)
   player.ExpectGardenToBeClosed();
 }
 
+// The player's other device is already in the next season, for example because its time zone is wrong.
+TEST(Garden, StaysOpenIfAnotherDeviceIsInTheNextSeason)
+{
+  Visitor player;
+  SeasonProxy& garden = player.Record();
+  SeasonSaveData other = garden.GetSaveData();
+  other.BeginSeason(9, 0);
+  other.FlowerDataList = {{.Id = 91, .Level = 1, .CanShow = true}};
+  garden.AddNpkCount(30, GetNpkWay::editor);
+  ASSERT_EQ(garden.AddFlowerExp(81, 20).used, 20);
+  const int water = garden.GetNpkCount();
+  garden.MergeData(ToJson(other));
+  player.Wait(1);
+  EXPECT_TRUE(player.IsInGarden());
+  ASSERT_TRUE(garden.GetFlowerData(81));
+  EXPECT_EQ(garden.GetFlowerData(81)->Exp, 20);
+  EXPECT_EQ(garden.GetNpkCount(), water);
+  garden.OpenNewSeason(9);
+  EXPECT_TRUE(garden.GetFlowerData(91)) << "it is kept for the next season";
+}
+
 TEST(Garden, GamesStayOpenWhenTheSeasonEnds)
 {
   Visitor player;
