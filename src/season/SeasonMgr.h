@@ -81,7 +81,6 @@ private:
   void OnInit() override;
   void OnDataInitFinish();
   void OnTime();
-  void OnMoved();
   void OnTick();
   void OnStartPainting();
   void RefreshEntrances();
@@ -103,7 +102,7 @@ private:
   std::string m_versions;  // versions of the packages that are loaded or being loaded
   // season that the server has announced; empty: none is running, or it isn't known yet
   std::optional<int> m_netSeasonId;
-  int m_closedSeasonId = 0;  // season that has ended but may still be in the server's answer; 0: none
+  int m_closedSeasonId = 0;  // season that was closed but may still be in the server's answer; 0: none
   bool m_isNoticeShown = false;
   Moment m_moment;
   std::int64_t m_nextChange = 0;
