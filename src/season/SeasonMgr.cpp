@@ -234,9 +234,10 @@ bool SeasonMgr::CanShowEntrance() const
   return m_netSeasonId && m_stage == Stage::Open && GetCurSeasonConfig();
 }
 
+// Doesn't ask for the packages, because a picture can be finished while a new version of them is loading.
 bool SeasonMgr::IsInValidTime() const
 {
-  return CanShowEntrance() && DataHelper::GetTimeStamp() <= GetValidEndTimestamp();
+  return m_netSeasonId && DataHelper::GetTimeStamp() <= GetValidEndTimestamp();
 }
 
 std::int64_t SeasonMgr::GetValidEndTimestamp() const
