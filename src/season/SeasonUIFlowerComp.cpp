@@ -127,8 +127,8 @@ void SeasonUIFlowerComp::Refresh()
     ShowCurrent();
 }
 
-// Selects the first flower that is still growing. After the notice, selects one that can be watered. A player
-// who returns from a game or from the collection sees the same flower as before, unless it has bloomed.
+// Selects the flower that was shown last if it is still growing, otherwise the first one that is. After the
+// notice, selects one that can be watered.
 void SeasonUIFlowerComp::SelectFirst()
 {
   const SeasonProxy& proxy = *SeasonProxy::Get();
@@ -138,9 +138,9 @@ void SeasonUIFlowerComp::SelectFirst()
       m_selected = int(found - m_flowers.begin());
   };
   select([&](const Flower& flower) { return !proxy.IsFlowerFinished(flower.id); });
+  select([&](const Flower& flower) { return flower.id == m_lastId && !proxy.IsFlowerFinished(m_lastId); });
   if (SeasonMgr::Instance()->CanShowNoticeGuide)
     select([&](const Flower& flower) { return proxy.IsFlowerUpgradeCostEnough(flower.id); });
-  select([&](const Flower& flower) { return flower.id == m_lastId && !proxy.IsFlowerFinished(m_lastId); });
 }
 
 SceneObject* SeasonUIFlowerComp::GetPot(Flower& flower)

@@ -23,7 +23,7 @@ public:
   void OnDisabled() override;
 
   // Loads the flowers. Selects the one that was shown last if it is still growing, otherwise the first one
-  // that is, or after the notice one that can be watered.
+  // that is. After the notice, selects one that can be watered.
   void Begin();
   int GetCurrentId() const;  // ID of the shown flower; 0 if the player has none
   // flower whose seed bag still waits for a touch, preferably the current one; 0: none
