@@ -190,7 +190,7 @@ void SeasonMainWindow::OnClickWaterBtn()
   SeasonProxy& proxy = *SeasonProxy::Get();
   const int flowerId = m_flowers->GetCurrentId();
   const SeasonFlowerSaveData* const flower = proxy.GetFlowerData(flowerId);
-  if (!m_show.IsDone() || !flower)
+  if (!m_show.IsDone() || !flower || flower->Level == 0)  // A seed must be sown first, which costs no water.
     return;
   Send_Act_Season(ActionSeason::clk_use_nutrients, flowerId, flower->Exp, {}, flower->Level);
   if (proxy.IsFlowerMaxLevel(flowerId))

@@ -40,7 +40,7 @@ void SeasonMgr::OnInit()
   eventOf<GameEventType::NetTime_Update>.Subscribe(this, &SeasonMgr::OnTime);
   eventOf<GameEventType::OnEnterTomorrow>.Subscribe(this, &SeasonMgr::CheckSeasonState);
   eventOf<GameEventType::Paint_UI_StartGame_>.Subscribe(this, &SeasonMgr::OnStartPainting);
-  eventOf<AppEventType::GMTimeChanged>.Subscribe(this, &SeasonMgr::OnMoved);
+  eventOf<AppEventType::GMTimeChanged>.Subscribe(this, &SeasonMgr::OnTime);
   eventOf<AppEventType::Tick_HalfSecond>.Subscribe(this, &SeasonMgr::OnTick);
   GameResponse::Data::OnSeasonStateChange.Subscribe(this, &SeasonMgr::RefreshEntrances);
   GameResponse::Data::OnSeasonInnerRedDotChange.Subscribe(this, &SeasonMgr::RefreshEntrances);
@@ -62,12 +62,6 @@ void SeasonMgr::OnTime()
 {
   RequestData();
   CheckSeasonState();
-}
-
-void SeasonMgr::OnMoved()
-{
-  m_closedSeasonId = 0;
-  OnTime();
 }
 
 static bool IsInView()
@@ -107,20 +101,25 @@ void SeasonMgr::RequestData()
   });
 }
 
+static bool HasEnded(int seasonId)
+{
+  const TbSeasonConfig* const season = SeasonMgr::GetSeasonConfig(seasonId);
+  return season && ToTimestamp(season->EndTime) < DataHelper::GetTimeStamp();
+}
+
 void SeasonMgr::OnGetNetData(const NetCommonConfigTotalData& data)
 {
   const DateTime now = DataHelper::GetTime();
+  // A closed season opens again if the clock was wrong or if the server had withdrawn it.
+  const int over = HasEnded(m_closedSeasonId) ? m_closedSeasonId : 0;
   const auto runs = [&](const NetCommonConfigData& entry) {
-    return entry.type == "season" && entry.content.season_number != m_closedSeasonId &&
+    return entry.type == "season" && entry.content.season_number != over &&
            ParseHelper::ParseStringToLongDateTime(entry.start, DateTime::Min()) <= now &&
            now <= ParseHelper::ParseStringToLongDateTime(entry.end, DateTime::Min());
   };
   const auto season = std::ranges::find_if(data.list, runs);
-  // The server has withdrawn the season, but may announce it again.
-  if (season == data.list.end() && CanShowEntrance()) {
+  if (season == data.list.end() && CanShowEntrance())
     OnSeasonClosed();
-    m_closedSeasonId = 0;
-  }
   SeasonProxy* const proxy = SeasonProxy::Get();
   if (season == data.list.end() || !proxy || m_stage == Stage::Closing)
     return;
@@ -235,9 +234,10 @@ bool SeasonMgr::CanShowEntrance() const
   return m_netSeasonId && m_stage == Stage::Open && GetCurSeasonConfig();
 }
 
+// Doesn't ask for the packages, because a picture can be finished while a new version of them is loading.
 bool SeasonMgr::IsInValidTime() const
 {
-  return CanShowEntrance() && DataHelper::GetTimeStamp() <= GetValidEndTimestamp();
+  return m_netSeasonId && DataHelper::GetTimeStamp() <= GetValidEndTimestamp();
 }
 
 std::int64_t SeasonMgr::GetValidEndTimestamp() const
@@ -330,11 +330,9 @@ void SeasonMgr::OnSeasonClosed()
   GameResponse::Data::OnSeasonStateChange.Raise();
 }
 
-// The new record may belong to another season. In that case the running season is requested again.
+// The new record may belong to a season that has started since the last request.
 void SeasonMgr::OnRecordReplaced()
 {
-  if (m_netSeasonId && *m_netSeasonId != SeasonProxy::GetRecord().currentSeasonId)
-    m_netSeasonId.reset();
   GameResponse::Data::OnSeasonStateChange.Raise();
   RequestData();
   CheckSeasonState();

@@ -32,6 +32,7 @@ public:
   // season the current date decides.
   int GetTimeOfYear() const;
 
+  bool IsRunning(int seasonId) const { return m_netSeasonId == seasonId; }
   bool CanShowEntrance() const;  // whether a season is running and its packages are loaded
   bool IsInValidTime() const;    // whether nutrients can still be earned
   // Returns the end of the time in which nutrients can be earned, as Unix time in seconds. 0 without a
@@ -80,7 +81,6 @@ private:
   void OnInit() override;
   void OnDataInitFinish();
   void OnTime();
-  void OnMoved();
   void OnTick();
   void OnStartPainting();
   void RefreshEntrances();
@@ -102,7 +102,7 @@ private:
   std::string m_versions;  // versions of the packages that are loaded or being loaded
   // season that the server has announced; empty: none is running, or it isn't known yet
   std::optional<int> m_netSeasonId;
-  int m_closedSeasonId = 0;  // season that has ended but may still be in the server's answer; 0: none
+  int m_closedSeasonId = 0;  // season that was closed but may still be in the server's answer; 0: none
   bool m_isNoticeShown = false;
   Moment m_moment;
   std::int64_t m_nextChange = 0;

@@ -338,6 +338,11 @@ void SeasonProxy::MergeData(const std::string& netInfo)
     return;
   other.OnDeSerialize();
   other.Check();
+  // On another device, a later season may have opened too early. Then the gardens of the running season are
+  // compared.
+  if (other.currentSeasonId > m_data.currentSeasonId &&
+      SeasonMgr::Instance()->IsRunning(m_data.currentSeasonId))
+    other.BeginSeason(m_data.currentSeasonId, m_data.nextDayTimeStamp);
   const Files::Together together;
   const bool isFurther = other.IsAheadOf(m_data);
   if (isFurther)
@@ -348,8 +353,10 @@ void SeasonProxy::MergeData(const std::string& netInfo)
   m_data.warehouseSaveData.Unite(other.warehouseSaveData);
   OnTablesChanged();
   Store(false);
+  // Another device may have taken rewards.
+  eventOf<ActivityEventType::Data_Warehouse_DataChanged_>.Raise();
   if (!isFurther)
-    return TellRedDot();  // another device may have taken rewards
+    return TellRedDot();
   SeasonMgr::Instance()->OnRecordReplaced();
   onRecordReplaced.Raise();
 }

@@ -113,11 +113,13 @@ void WarehouseSaveData::Unite(const WarehouseSaveData& other)
 
 }  // namespace WarehouseDataModel
 
-int SeasonGarden::CountLevels() const
+std::pair<int, std::int64_t> SeasonGarden::GetProgress() const
 {
-  int sum = 0;
-  for (const SeasonFlowerSaveData& flower : FlowerDataList)
-    sum += flower.Level;
+  std::pair<int, std::int64_t> sum;
+  for (const SeasonFlowerSaveData& flower : FlowerDataList) {
+    sum.first += flower.Level;
+    sum.second += flower.Exp;
+  }
   return sum;
 }
 
@@ -179,27 +181,21 @@ void SeasonSaveData::KeepOtherSeasons(const SeasonSaveData& other)
       otherSeasons.push_back(garden);
       continue;
     }
-    SeasonGarden further = garden.CountLevels() > known->CountLevels() ? garden : *known;
+    SeasonGarden further = garden.GetProgress() > known->GetProgress() ? garden : *known;
     further.AddClaims(garden);
     further.AddClaims(*known);
     *known = std::move(further);
   }
 }
 
-std::int64_t SeasonSaveData::CountNutrients() const
-{
-  std::int64_t sum = npkCount;
-  for (const SeasonFlowerSaveData& flower : FlowerDataList)
-    sum += flower.Exp;
-  return sum;
-}
-
 bool SeasonSaveData::IsAheadOf(const SeasonSaveData& other) const
 {
   if (currentSeasonId != other.currentSeasonId)
     return currentSeasonId > other.currentSeasonId;
-  const int ours = CountLevels(), theirs = other.CountLevels();
-  return ours != theirs ? ours > theirs : CountNutrients() > other.CountNutrients();
+  auto ours = GetProgress(), theirs = other.GetProgress();
+  ours.second += npkCount;
+  theirs.second += other.npkCount;
+  return ours > theirs;
 }
 
 }  // namespace vessa

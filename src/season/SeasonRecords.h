@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <optional>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "config/TableRows.h"
@@ -96,7 +97,9 @@ struct SeasonGarden {
   std::int64_t noticeWindowShowTimeStamp = 0;
   int curSpecialFlowerId = 0;
 
-  int CountLevels() const;
+  // Returns the sum of all levels, and the nutrients that flowers have got for their next levels. The garden
+  // with the higher pair has more progress.
+  std::pair<int, std::int64_t> GetProgress() const;
   // marks the rewards taken on another device as taken, so they aren't paid twice
   void AddClaims(const SeasonGarden& other);
 };
@@ -115,10 +118,8 @@ struct SeasonSaveData : BaseSaveData, SeasonGarden {
   // Starts the garden of a season. Nutrients and collection are kept. If the player already had a garden in
   // this season, it is restored.
   void BeginSeason(int seasonId, std::int64_t nextDay);
-  // number of nutrients that the player has or has given to flowers for their next levels
-  std::int64_t CountNutrients() const;
   // Returns whether this record belongs to a later season than the other one, or has more progress in the
-  // same season.
+  // same season. Nutrients that the player hasn't given to a flower yet count, too.
   bool IsAheadOf(const SeasonSaveData& other) const;
   // Merges the gardens of other seasons from another device. For each season, the garden with more progress
   // is kept.

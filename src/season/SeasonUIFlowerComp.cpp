@@ -55,6 +55,8 @@ void SeasonUIFlowerComp::Clear()
   m_fading.Kill();
   m_switching.Kill();
   m_sowing.Kill();
+  if (GetCurrent())
+    m_lastId = GetCurrentId();
   m_flowers.clear();
   m_flowerRoot->GetOrAdd<Group>().SetAlpha(1);
   for (SceneObject* const root : {m_flowerRoot.Get(), m_sowRoot.Get()}) {
@@ -125,7 +127,8 @@ void SeasonUIFlowerComp::Refresh()
     ShowCurrent();
 }
 
-// Selects the first flower that is still growing. After the notice, selects one that can be watered.
+// Selects the flower that was shown last if it is still growing, otherwise the first one that is. After the
+// notice, selects one that can be watered.
 void SeasonUIFlowerComp::SelectFirst()
 {
   const SeasonProxy& proxy = *SeasonProxy::Get();
@@ -135,6 +138,7 @@ void SeasonUIFlowerComp::SelectFirst()
       m_selected = int(found - m_flowers.begin());
   };
   select([&](const Flower& flower) { return !proxy.IsFlowerFinished(flower.id); });
+  select([&](const Flower& flower) { return flower.id == m_lastId && !proxy.IsFlowerFinished(m_lastId); });
   if (SeasonMgr::Instance()->CanShowNoticeGuide)
     select([&](const Flower& flower) { return proxy.IsFlowerUpgradeCostEnough(flower.id); });
 }

@@ -22,8 +22,8 @@ public:
   void OnEnabled() override;
   void OnDisabled() override;
 
-  // Loads the flowers and selects the first one that is still growing, or after the notice one that can be
-  // watered.
+  // Loads the flowers. Selects the one that was shown last if it is still growing, otherwise the first one
+  // that is. After the notice, selects one that can be watered.
   void Begin();
   int GetCurrentId() const;  // ID of the shown flower; 0 if the player has none
   // flower whose seed bag still waits for a touch, preferably the current one; 0: none
@@ -82,6 +82,7 @@ private:
 
   std::vector<Flower> m_flowers;  // normal flowers first, then special ones, each sorted by ID
   int m_selected = 0;
+  int m_lastId = 0;  // flower that was shown before the last Clear(), for example before a game was opened
   Ref<SceneObject> m_emptyPot, m_seedToSow;
   Sequence m_switching, m_sowing, m_fading;
 

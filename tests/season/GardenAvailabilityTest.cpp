@@ -156,6 +156,19 @@ TEST(Garden, AppearsWhenTheNetworkIsBack)
   EXPECT_EQ(player.Record().GetFlowerData(flower)->Level, 2);
 }
 
+TEST(Garden, ComesBackWhenTheServerCorrectsItsTime)
+{
+  Gardener player(DateTime(2026, 12, 10, 15, 0, 0));
+  ASSERT_TRUE(player.GoHome());
+  EXPECT_EQ(DebugOptions::Do("AddTenActiveDay"), "");
+  ASSERT_NO_FATAL_FAILURE(player.BeginSeason());
+  HttpClient::SetOffline(true);
+  TimeManager::Instance()->UpdateTime(std::uint64_t(At(31, 23, 59, 30)));
+  EXPECT_TRUE(player.WaitFor([&] { return !player.Season().CanShowEntrance(); }));
+  HttpClient::SetOffline(false);  // the next answer contains the right time
+  EXPECT_TRUE(player.WaitFor([&] { return player.Season().CanShowEntrance(); }, 60));
+}
+
 // Errors of the server, the package or the device's clock must not damage the garden. On the next normal day,
 // it must be as before.
 TEST(Garden, SurvivesServerPackageAndClockErrors)

@@ -220,13 +220,18 @@ TEST(GardenProgress, IsNotLostWhenTheDateIsWrong)
     EXPECT_EQ(GetLevel(first), level);
     EXPECT_FALSE(Garden().GatherProgressReward(0));
   }
-  SeasonSaveData other;
-  other.currentSeasonId = season + 1;
+  Garden().GetFlower(second);
+  Garden().SowFlower(second);
+  SeasonSaveData other = Garden().GetSaveData();
+  other.BeginSeason(season + 1, 0);
   other.FlowerDataList = {{.Id = 91, .Level = 2, .CanShow = true}};
+  Garden().AddNpkCount(5, GetNpkWay::editor);
+  Garden().AddFlowerExp(second, 5);
   Garden().MergeData(ToJson(other));
   EXPECT_EQ(Garden().GetSaveData().currentSeasonId, season + 1);
   Garden().OpenNewSeason(season);
   EXPECT_EQ(GetLevel(first), level);
+  EXPECT_EQ(Garden().GetFlowerData(second)->Exp, 5) << "the account's copy of this garden is older";
   Garden().OpenNewSeason(season + 1);
   EXPECT_EQ(GetLevel(91), 2);
 }

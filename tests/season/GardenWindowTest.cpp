@@ -72,6 +72,20 @@ TEST(GardenWindow, ReleasesTexturesIfAPictureOpensWhileLoading)
   EXPECT_LE(Counts::Now().textureBytes, before);
 }
 
+// Sowing is free. A touch on the can before the guide has appeared must not use up the water of the first
+// day.
+TEST(GardenWindow, KeepsTheWaterUntilTheSeedIsSown)
+{
+  Gardener player(now);
+  ASSERT_TRUE(player.GoHome());
+  ASSERT_NO_FATAL_FAILURE(player.BeginSeason());
+  player.Enter();
+  player.App().Tap("btnWatering");
+  EXPECT_EQ(player.Record().GetNpkCount(), 40);
+  player.FollowGuide();
+  EXPECT_EQ(player.Record().GetFlowerData(81)->Level, 2);
+}
+
 // Two touches in the same frame must water only once. Water that the flower doesn't need is kept.
 TEST(GardenWindow, WatersOnceForTwoFingers)
 {
@@ -94,6 +108,8 @@ TEST(GardenWindow, IsNotDrawnBehindTheWarehouse)
 {
   Gardener player(now);
   ASSERT_NO_FATAL_FAILURE(player.BeginInGarden());
+  player.Touch("seed_82");
+  player.FollowGuide();
   const SceneObject& garden = *player.App().Find("SeasonMainWindow/content");
   player.Touch("btn_collect");
   ASSERT_TRUE(player.WaitForWindow("Panel_WarehouseMainView"));
@@ -102,5 +118,5 @@ TEST(GardenWindow, IsNotDrawnBehindTheWarehouse)
   player.GoBack();
   EXPECT_TRUE(garden.IsActive());
   EXPECT_TRUE(player.IsInGarden());
-  EXPECT_EQ(player.GetShownFlower(), 81);
+  EXPECT_EQ(player.GetShownFlower(), 82);
 }

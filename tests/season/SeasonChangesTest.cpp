@@ -14,6 +14,17 @@ struct Visitor : Gardener {
     BeginInGarden();
     Record().AddNpkCount(100, GetNpkWay::editor);
   }
+  // Announces a running season as the server does.
+  void Announce(int season, const std::string& package)
+  {
+    constexpr char pattern[] = "yyyy-MM-dd-HH-mm-ss";
+    const DateTime now = TimeManager::Instance()->GetTime();
+    Season().OnGetNetData({.length = 1,
+                           .list = {{.start = now.AddDays(-1).ToString(pattern),
+                                     .end = now.AddDays(1).ToString(pattern),
+                                     .type = "season",
+                                     .content = {season, package, package}}}});
+  }
   static void EndSeasonSoon() { TimeManager::Instance()->SetTime(DateTime(2026, 12, 31, 23, 58, 58)); }
   void ExpectGardenToBeClosed()
   {
@@ -39,6 +50,27 @@ TEST(Garden, FlowerStillGrowsIfTheSeasonEndsWhileWatering)
   player.ExpectGardenToBeClosed();
 }
 
+// The player's other device is already in the next season, for example because its time zone is wrong.
+TEST(Garden, StaysOpenIfAnotherDeviceIsInTheNextSeason)
+{
+  Visitor player;
+  SeasonProxy& garden = player.Record();
+  SeasonSaveData other = garden.GetSaveData();
+  other.BeginSeason(9, 0);
+  other.FlowerDataList = {{.Id = 91, .Level = 1, .CanShow = true}};
+  garden.AddNpkCount(30, GetNpkWay::editor);
+  ASSERT_EQ(garden.AddFlowerExp(81, 20).used, 20);
+  const int water = garden.GetNpkCount();
+  garden.MergeData(ToJson(other));
+  player.Wait(1);
+  EXPECT_TRUE(player.IsInGarden());
+  ASSERT_TRUE(garden.GetFlowerData(81));
+  EXPECT_EQ(garden.GetFlowerData(81)->Exp, 20);
+  EXPECT_EQ(garden.GetNpkCount(), water);
+  garden.OpenNewSeason(9);
+  EXPECT_TRUE(garden.GetFlowerData(91)) << "it is kept for the next season";
+}
+
 TEST(Garden, GamesStayOpenWhenTheSeasonEnds)
 {
   Visitor player;
@@ -61,23 +93,27 @@ TEST(Garden, IsClosedWhileMissingFromTheServersList)
   EXPECT_TRUE(player.WaitFor([] { return Entrances::Find("SeasonEntrance"); }, 60));
 }
 
+TEST(Garden, GetsWaterForPicturesDuringAPackageUpdate)
+{
+  Visitor player;
+  TimeManager::Instance()->SetTime(DateTime(2026, 12, 30, 15, 0, 0));
+  ASSERT_TRUE(player.GoHome());
+  player.Wait(1);
+  player.Announce(8, "newer");
+  ASSERT_FALSE(player.Season().CanShowEntrance()) << "the new package is still loading";
+  const int water = player.Record().GetNpkCount();
+  eventOf<GameEventType::Paint_FinishAllPaint_>.Raise({"picture"});
+  EXPECT_EQ(player.Record().GetNpkCount(), water + 10);
+}
+
 TEST(Garden, KeepsItsFlowersAfterAPackageUpdate)
 {
   Visitor player;
   const int level = player.Record().GetFlowerData(81)->Level;
-  const auto announce = [&](int season, const std::string& package) {
-    constexpr char pattern[] = "yyyy-MM-dd-HH-mm-ss";
-    const DateTime now = TimeManager::Instance()->GetTime();
-    player.Season().OnGetNetData({.length = 1,
-                                  .list = {{.start = now.AddDays(-1).ToString(pattern),
-                                            .end = now.AddDays(1).ToString(pattern),
-                                            .type = "season",
-                                            .content = {season, package, package}}}});
-  };
-  announce(9, "../up");
+  player.Announce(9, "../up");
   EXPECT_TRUE(player.Season().CanShowEntrance());
   EXPECT_EQ(player.Record().GetSaveData().currentSeasonId, 8) << "its package has no name that can be used";
-  announce(8, "newer");
+  player.Announce(8, "newer");
   ASSERT_TRUE(player.WaitFor([&] { return player.Season().CanShowEntrance(); }, 30));
   ASSERT_TRUE(player.GoHome());
   player.Enter();

@@ -61,6 +61,10 @@ TEST(GardenWarehouse, MarksBloomedAndLockedFlowers)
     EXPECT_EQ(Shows(*item, "lockObj"), expected.isLocked);
     EXPECT_EQ(Shows(*item, "title_obj"), !expected.isLocked);
   }
+  SeasonSaveData other = garden.GetSaveData();
+  other.warehouseSaveData.GetFlowerInfo(flowers[1], false)->isGotReward = true;
+  garden.MergeData(ToJson(other));
+  EXPECT_FALSE(Shows(*FindItem(player, flowers[1]), "claim_btn")) << "another device has taken its picture";
 }
 
 // On the first visit to the warehouse, a guide leads to the unclaimed flower. Its picture is available as
