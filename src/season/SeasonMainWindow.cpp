@@ -274,6 +274,9 @@ void SeasonMainWindow::EndShow()
 // has closed.
 void SeasonMainWindow::CheckGuideSoon()
 {
+  // Drops a guide that still waits for its button, because it may not be due any more.
+  if (m_guideOwner && !UIManager::Instance()->IsWindowShown<ButtonGuide>())
+    m_guideOwner = std::make_unique<Tracked>();
   After(0.3f, [this] { CheckGuide(); });
 }
 

@@ -131,6 +131,7 @@ void NetBulletinDataProxy::Init()
   GameResponse::Common::onSecondTick.Subscribe(this, &This::OnSecondTick);
   GameResponse::Paint::onFinishAllPaint.Subscribe(this, &This::Check);
   GameResponse::Data::onSyncPicFinish.Subscribe(this, &This::Check);
+  GameResponse::Data::onMyPictureSyncFinish.Subscribe(this, &This::Check);
   GameResponse::Data::onAddOrRemoveDislikePic.Subscribe(this, &This::Check);
   GameResponse::Data::onFlipCardActivityStateChanged.Subscribe(this, &This::Check);
   GameResponse::Data::onEasterActivityDataChanged.Subscribe(this, &This::Check);

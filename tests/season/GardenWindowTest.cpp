@@ -55,6 +55,26 @@ TEST(GardenWindow, ShowsABagForEachUnsownSeed)
   EXPECT_TRUE(isBagShown());
 }
 
+// The player takes the first present at once, before the guide points at it.
+TEST(GardenWindow, GuideDoesNotPointAtATakenPresent)
+{
+  Gardener player(now);
+  ASSERT_NO_FATAL_FAILURE(player.BeginInGarden());
+  const int flower = player.GetShownFlower();
+  player.Record().AddNpkCount(1000, GetNpkWay::editor);
+  while (!player.Record().IsFlowerFinished(flower))
+    player.Record().AddFlowerExp(flower, 1000);
+  ASSERT_TRUE(player.GoHome());
+  ASSERT_NO_FATAL_FAILURE(player.Enter());
+  player.Touch("level_1");
+  ASSERT_TRUE(player.WaitForWindow("GetRewardWindow"));
+  player.Wait(1.5f);
+  player.Touch("GetRewardWindow/btnConfirm");
+  ASSERT_TRUE(player.WaitForWindow("ButtonGuide"));
+  EXPECT_EQ(player.App().Find("ButtonGuide/tip/label")->Get<Text>()->GetText(),
+            DataHelper::GetLocalizationText("All that has bloomed stands on your shelves"));
+}
+
 // A picture opens while the garden is still loading. The garden must not appear, and its textures must be
 // released.
 TEST(GardenWindow, ReleasesTexturesIfAPictureOpensWhileLoading)

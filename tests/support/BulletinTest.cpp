@@ -3,6 +3,7 @@
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
 #include "data/PathDefine.h"
+#include "data/PlayerDataProxy.h"
 #include "devtools/DebugOptions.h"
 #include "engine/base/Clock.h"
 #include "engine/files/Files.h"
@@ -10,6 +11,7 @@
 #include "engine/net/HttpClient.h"
 #include "engine/widgets/TextureImage.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/Data.h"
 #include "sample/SampleServer.h"
 #include "support/Panel_BillboardView.h"
 #include "tests/play/Player.h"
@@ -184,6 +186,19 @@ TEST_F(Bulletins, OfferNoBlockedPicture)
   EXPECT_EQ(GetShown(), GetExpected(1));
   DataHelper::RemoveDislikePicture({picture});
   EXPECT_EQ(GetShown(), GetExpected(2));
+}
+
+// The paintings of another device arrive some time after the player has signed in.
+TEST_F(Bulletins, DoNotOpenTheBoardForAPictureFinishedElsewhere)
+{
+  now = monday.AddDays(2).AddHours(15).ToUnixSeconds();
+  player.Restart();
+  player.Wait(2);
+  const auto find = [] { return NetDataHelper::GetAllNeedShowBulletinConfig().at(0); };
+  ASSERT_TRUE(find().needShow);
+  PlayerDataProxy::Get()->SaveFinishedPicBySync(find().action, "");
+  GameResponse::Data::onMyPictureSyncFinish.Raise({});
+  EXPECT_FALSE(find().needShow);
 }
 
 TEST_F(Bulletins, RetryPicturesThatFailedToLoad)
