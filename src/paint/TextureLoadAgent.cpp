@@ -55,6 +55,10 @@ void TextureLoadAgent::OnLoaded(HeldTexture texture, LoadResultType result)
   m_isLoading = false;
   m_texture = std::move(texture);
   const Finish onFinish = std::exchange(m_onFinish, nullptr);
+  // Another element with the same picture has aborted the load that both shared, for example because its page
+  // was swiped away.
+  if (result == LoadResultType::Failed_NetLoadingAbort || result == LoadResultType::Failed_LocalLoadingAbort)
+    return LoadPicture(m_request, onFinish);
   onFinish(m_texture ? m_texture->texture : nullptr, result);
 }
 

@@ -5,6 +5,7 @@
 #include "app/DataSaver.h"
 #include "data/DataHelper.h"
 #include "data/PathDefine.h"
+#include "data/PlayerDataProxy.h"
 #include "engine/base/Random.h"
 #include "engine/drawing/Resources.h"
 #include "engine/drawing/Texture.h"
@@ -300,6 +301,29 @@ TEST_F(PictureLoadingTest, ImageElementShowsOnlyTheLastRequestedPicture)
   EXPECT_EQ(shown, "owl ");
   EXPECT_FALSE(element.GetTexture());
   EXPECT_FALSE(DataCacheManager::Instance()->GetTextureCache(owl));
+}
+
+// Two pages show the same picture, and one of them is swiped away during the download.
+TEST_F(PictureLoadingTest, ThumbnailArrivesAfterAnotherElementAbortsItsDownload)
+{
+  const std::string finished = names[1];
+  PlayerDataProxy::Get()->SaveFinishedPicBySync(finished, "");
+  server->AddFault({.path = ".png", .delay = 0.5});
+  for (const std::string& name : {names[0], finished}) {
+    TextureImage* elements[2];
+    for (TextureImage*& element : elements) {
+      element = &Scenes::Current().AddChild("element").Add<TextureImage>();
+      CacheExtension::LoadPictureSmart(
+          element, {.picNameID = name, .recoverFromNetIfNotExist = true},
+          [element](auto texture, const auto&) { CacheExtension::SetTexture(element, texture); });
+    }
+    StepFor(app, 0.2f);
+    CacheExtension::SetTexture(elements[0], nullptr);
+    StepFor(app, 1);
+    EXPECT_TRUE(elements[1]->GetTexture()) << name;
+    EXPECT_EQ(elements[1]->GetObject().Get<TextureLoadAgent>()->GetRequest().type,
+              name == finished ? PicTextureType::Paint_Low : PicTextureType::NoPaint_Low);
+  }
 }
 
 TEST_F(PictureLoadingTest, RestoredPictureIsUpdatedWhereverItIsShown)
