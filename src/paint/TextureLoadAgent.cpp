@@ -22,6 +22,8 @@ void TextureLoadAgent::OnPicDataRecovered(const PicDataRecoveredArgs& args)
     if (texture)
       CacheExtension::SetTexture(element, std::move(texture), true);
   };
+  // The cache can contain an old image that was still being read when the new one was saved.
+  DataCacheManager::Instance()->RemoveTextureCache(args.picNameID);
   PictureRequest request = m_request;
   if (request.type == PicTextureType::NoPaint_Low || request.type == PicTextureType::Paint_Low)
     return CacheExtension::LoadPictureSmart(element, request, show);

@@ -335,7 +335,6 @@ TEST_F(PictureLoadingTest, RestoredPictureIsUpdatedWhereverItIsShown)
       std::ranges::fill_n(reinterpret_cast<Color32*>(pixels.bytes.data()), size * size, Color32(red, 0, 0));
       Files::Save(PathDefine::GetPicTexturePath("cottage", type, PicAspectType::Normal), EncodePng(pixels));
     }
-    DataCacheManager::Instance()->RemoveTextureCache("cottage");
   };
   paint(100);
   std::vector<TextureImage*> elements;
@@ -348,7 +347,7 @@ TEST_F(PictureLoadingTest, RestoredPictureIsUpdatedWhereverItIsShown)
     ASSERT_TRUE(app.StepUntil([&] { return element->GetTexture() != nullptr; }));
     elements.push_back(element);
   }
-  paint(200);
+  paint(200);  // the cache still contains the old images, as if they had been read just before
   GameResponse::Data::onPicDataRecovered.Raise({.picNameID = "cottage"});
   StepFor(app, 0.5f);
   std::vector<std::pair<int, int>> shown;
