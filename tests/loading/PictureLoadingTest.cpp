@@ -326,6 +326,22 @@ TEST_F(PictureLoadingTest, ThumbnailArrivesAfterAnotherElementAbortsItsDownload)
   }
 }
 
+TEST_F(PictureLoadingTest, DeletedPaintingIsNotBroughtBackByALateDownload)
+{
+  const std::string name = names[1];
+  PlayerDataProxy::Get()->SaveFinishedPicBySync(name, "");
+  server->AddFault({.path = "painted", .delay = 0.5});
+  TextureImage& element = Scenes::Current().AddChild("element").Add<TextureImage>();
+  auto shown = PicTextureType::NetImageIcon;
+  CacheExtension::LoadPictureSmart(&element, {.picNameID = name, .recoverFromNetIfNotExist = true},
+                                   [&](auto, const auto& info) { shown = info.picTexType; });
+  StepFor(app, 0.2f);
+  DataHelper::DeletePicSaveData(name, true);
+  StepFor(app, 1);
+  EXPECT_EQ(shown, PicTextureType::NoPaint_Low);
+  EXPECT_FALSE(DataHelper::IsPictureFileLocalExist(name, PicTextureType::Paint_Low, PicAspectType::Normal));
+}
+
 TEST_F(PictureLoadingTest, RestoredPictureIsUpdatedWhereverItIsShown)
 {
   const auto paint = [](std::uint8_t red) {
