@@ -101,6 +101,9 @@ void Download(const PictureLoadPtr& load)
     if (!answer.texture)
       return load->Finish(nullptr, ExplainFailure(answer, "LoadPicture(): NetLoad error! picNameID = " +
                                                               load->request.picNameID));
+    if (load->request.type == PicTextureType::Paint_Low &&
+        !DataHelper::IsPictureHasFinished(load->request.picNameID))
+      return load->Finish(nullptr);  // the player has deleted the painting meanwhile
     if (callbackIndex == 0)
       StoreDownload(GetPath(*load), answer.bytes,
                     [load](MD5ConfigDataProxy& manifest, const std::string& bytes) {

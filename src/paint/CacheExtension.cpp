@@ -42,12 +42,10 @@ void CacheExtension::LoadPictureSmart(TextureImage* element, const PictureReques
     onFinish(std::move(texture), info);
   };
   const auto take = [&agent, painted, unpainted, takeLines, onFinish](std::shared_ptr<Texture> texture,
-                                                                      LoadResultType result) {
-    const bool isAborted = result == LoadResultType::Failed_NetLoadingAbort ||
-                           result == LoadResultType::Failed_LocalLoadingAbort;
+                                                                      LoadResultType) {
     if (texture)
       onFinish(std::move(texture), Describe(painted));
-    else if (!isAborted || !painted.recoverFromNetIfNotExist)
+    else
       agent.LoadPicture(unpainted, takeLines);
   };
   agent.SetAsk([=] { LoadPictureSmart(element, request, onFinish); });

@@ -22,6 +22,8 @@ void TextureLoadAgent::OnPicDataRecovered(const PicDataRecoveredArgs& args)
     if (texture)
       CacheExtension::SetTexture(element, std::move(texture), true);
   };
+  // The cache can contain an old image that was still being read when the new one was saved.
+  DataCacheManager::Instance()->RemoveTextureCache(args.picNameID);
   PictureRequest request = m_request;
   if (request.type == PicTextureType::NoPaint_Low || request.type == PicTextureType::Paint_Low)
     return CacheExtension::LoadPictureSmart(element, request, show);
@@ -55,6 +57,10 @@ void TextureLoadAgent::OnLoaded(HeldTexture texture, LoadResultType result)
   m_isLoading = false;
   m_texture = std::move(texture);
   const Finish onFinish = std::exchange(m_onFinish, nullptr);
+  // Another element with the same picture has aborted the load that both shared, for example because its page
+  // was swiped away.
+  if (result == LoadResultType::Failed_NetLoadingAbort || result == LoadResultType::Failed_LocalLoadingAbort)
+    return LoadPicture(m_request, onFinish);
   onFinish(m_texture ? m_texture->texture : nullptr, result);
 }
 

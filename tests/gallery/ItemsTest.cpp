@@ -127,6 +127,32 @@ TEST_F(GalleryItems, ShowLinesUntilThePaintedThumbnailLoads)
   EXPECT_TRUE(page.app.StepUntil([&] { return getKind() == PicTextureType::Paint_Low; }, 60));
 }
 
+// A picture was finished on another device after its lines were loaded, but before they were shown.
+TEST_F(GalleryItems, ShowThePaintedThumbnailIfLinesAreStillWaiting)
+{
+  names = *NetDataHelper::GetNetPictureList(0);
+  std::erase_if(names, &DataHelper::IsBuiltinPicData);
+  page.server->AddFault({.path = "painted", .delay = 0.5});
+  page.list->ShowData(ListPage::Pack(names));
+  const TextureLoadAgent* waiting = nullptr;
+  ASSERT_TRUE(page.app.StepUntil([&] {
+    for (const auto* const agent : page.list->GetContent().GetAllBelow<TextureLoadAgent>()) {
+      if (!agent->GetRequest().picNameID.empty() && !agent->IsLoading() &&
+          !agent->GetObject().Get<TextureImage>()->GetTexture())
+        waiting = agent;
+    }
+    return waiting != nullptr;
+  }));
+  const std::string name = waiting->GetRequest().picNameID;
+  PlayerDataProxy::Get()->SaveFinishedPicBySync(name, "");
+  page.list->RefreshItem();
+  page.Wait(2);
+  const auto painted = DataCacheManager::Instance()->GetTextureCache(
+      {name, PicTextureType::Paint_Low, ToAspect(DataHelper::IsWallpaperPic(name))});
+  ASSERT_TRUE(painted);
+  EXPECT_EQ(waiting->GetObject().Get<TextureImage>()->GetTexture(), painted->texture);
+}
+
 TEST_F(GalleryItems, AFinishedJigsawIsOnePicture)
 {
   Show(29);

@@ -5,6 +5,7 @@
 #include "app/DataSaver.h"
 #include "data/DataHelper.h"
 #include "data/PathDefine.h"
+#include "data/PlayerDataProxy.h"
 #include "engine/base/Random.h"
 #include "engine/drawing/Resources.h"
 #include "engine/drawing/Texture.h"
@@ -302,6 +303,45 @@ TEST_F(PictureLoadingTest, ImageElementShowsOnlyTheLastRequestedPicture)
   EXPECT_FALSE(DataCacheManager::Instance()->GetTextureCache(owl));
 }
 
+// Two pages show the same picture, and one of them is swiped away during the download.
+TEST_F(PictureLoadingTest, ThumbnailArrivesAfterAnotherElementAbortsItsDownload)
+{
+  const std::string finished = names[1];
+  PlayerDataProxy::Get()->SaveFinishedPicBySync(finished, "");
+  server->AddFault({.path = ".png", .delay = 0.5});
+  for (const std::string& name : {names[0], finished}) {
+    TextureImage* elements[2];
+    for (TextureImage*& element : elements) {
+      element = &Scenes::Current().AddChild("element").Add<TextureImage>();
+      CacheExtension::LoadPictureSmart(
+          element, {.picNameID = name, .recoverFromNetIfNotExist = true},
+          [element](auto texture, const auto&) { CacheExtension::SetTexture(element, texture); });
+    }
+    StepFor(app, 0.2f);
+    CacheExtension::SetTexture(elements[0], nullptr);
+    StepFor(app, 1);
+    EXPECT_TRUE(elements[1]->GetTexture()) << name;
+    EXPECT_EQ(elements[1]->GetObject().Get<TextureLoadAgent>()->GetRequest().type,
+              name == finished ? PicTextureType::Paint_Low : PicTextureType::NoPaint_Low);
+  }
+}
+
+TEST_F(PictureLoadingTest, DeletedPaintingIsNotBroughtBackByALateDownload)
+{
+  const std::string name = names[1];
+  PlayerDataProxy::Get()->SaveFinishedPicBySync(name, "");
+  server->AddFault({.path = "painted", .delay = 0.5});
+  TextureImage& element = Scenes::Current().AddChild("element").Add<TextureImage>();
+  auto shown = PicTextureType::NetImageIcon;
+  CacheExtension::LoadPictureSmart(&element, {.picNameID = name, .recoverFromNetIfNotExist = true},
+                                   [&](auto, const auto& info) { shown = info.picTexType; });
+  StepFor(app, 0.2f);
+  DataHelper::DeletePicSaveData(name, true);
+  StepFor(app, 1);
+  EXPECT_EQ(shown, PicTextureType::NoPaint_Low);
+  EXPECT_FALSE(DataHelper::IsPictureFileLocalExist(name, PicTextureType::Paint_Low, PicAspectType::Normal));
+}
+
 TEST_F(PictureLoadingTest, RestoredPictureIsUpdatedWhereverItIsShown)
 {
   const auto paint = [](std::uint8_t red) {
@@ -311,7 +351,6 @@ TEST_F(PictureLoadingTest, RestoredPictureIsUpdatedWhereverItIsShown)
       std::ranges::fill_n(reinterpret_cast<Color32*>(pixels.bytes.data()), size * size, Color32(red, 0, 0));
       Files::Save(PathDefine::GetPicTexturePath("cottage", type, PicAspectType::Normal), EncodePng(pixels));
     }
-    DataCacheManager::Instance()->RemoveTextureCache("cottage");
   };
   paint(100);
   std::vector<TextureImage*> elements;
@@ -324,7 +363,7 @@ TEST_F(PictureLoadingTest, RestoredPictureIsUpdatedWhereverItIsShown)
     ASSERT_TRUE(app.StepUntil([&] { return element->GetTexture() != nullptr; }));
     elements.push_back(element);
   }
-  paint(200);
+  paint(200);  // the cache still contains the old images, as if they had been read just before
   GameResponse::Data::onPicDataRecovered.Raise({.picNameID = "cottage"});
   StepFor(app, 0.5f);
   std::vector<std::pair<int, int>> shown;

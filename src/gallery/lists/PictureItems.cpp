@@ -94,7 +94,8 @@ void BasePictureItem::OnLoaded(const std::string& picName, const std::shared_ptr
 
 bool BasePictureItem::ShowPicture(const std::string& picName, const std::shared_ptr<Texture>& texture)
 {
-  if (picName != m_picName || texture == m_rawImage->GetTexture())
+  // If a newer image is already being loaded, showing this one would end that request.
+  if (picName != m_picName || texture == m_rawImage->GetTexture() || IsLoadingIt())
     return false;
   m_shownPicName = picName;
   OnFinishLoadPicture(texture);
