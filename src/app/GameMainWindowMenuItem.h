@@ -17,7 +17,6 @@ public:
   static const char* GetNameKey(GameMainPanelType menuType);
   void SetItem(int index, GameMainPanelType menuType, float clickAreaSize);
   void RefreshText();
-  GameMainPanelType GetMenuType() const { return m_menuType; }
 
   void SetAsSelectingState() { SetState(true, false); }
   void SetAsUnSelectedState() { SetState(false, false); }

@@ -145,7 +145,7 @@ TEST_F(DrawingTest, CameraEventsComeBeforeAndAfterDrawing)
   EXPECT_EQ(listener.heard, "cull draw drawn ");
 }
 
-TEST_F(DrawingTest, CameraConvertsPointsAndCastsRays)
+TEST_F(DrawingTest, CameraConvertsPoints)
 {
   Camera& camera = AddCamera();
   camera.GetObject().SetLocalPosition({10, 20, -50});
@@ -153,20 +153,6 @@ TEST_F(DrawingTest, CameraConvertsPointsAndCastsRays)
   EXPECT_EQ(camera.WorldToScreen({10, 20, 7}), (Vec2{50, 100}));
   EXPECT_EQ(camera.ScreenToWorld({0, 0}), Vec3(-40, -80, 0));
   EXPECT_EQ(camera.WorldToViewport({60, 120, 0}), (Vec2{1, 1}));
-
-  SceneObject& far = Scenes::Root().AddChild("far");
-  SceneObject& near = Scenes::Root().AddChild("near");
-  far.SetPlace({.size = {200, 200}, .position = {0, 0, 5}});
-  near.SetPlace({.size = {20, 40}, .rotation = {0, 0, 90}});
-  far.Add<QuadCollider>();
-  near.Add<QuadCollider>();
-  const auto hit = CastRay(camera.GetRay(camera.WorldToScreen({-10, 5, 0})));
-  ASSERT_TRUE(hit);
-  EXPECT_EQ(hit->object.Get(), &near);
-  EXPECT_NEAR(hit->uv.x, 0.75f, 1e-4f);
-  EXPECT_NEAR(hit->uv.y, 0.75f, 1e-4f);
-  EXPECT_EQ(CastRay(camera.GetRay(camera.WorldToScreen({-30, 5, 0})))->object.Get(), &far);
-  EXPECT_FALSE(CastRay(camera.GetRay(camera.WorldToScreen({0, 0, 0})), 2));
 }
 
 TEST_F(DrawingTest, OnlyMarkedVerticesOfAMeshAreUploadedAgain)

@@ -93,6 +93,6 @@ TEST(BulletinData, LimitsHowOftenABulletinIsShown)
   EXPECT_EQ(listDays(0, 1), Days());
   EXPECT_EQ(listDays(2, 3), (Days{0, 3}));
   EXPECT_EQ(listDays(3, 1), (Days{0, 1, 2}));
-  const BulletinRecord byWrongClock{1, {first.AddYears(4)}};
+  const BulletinRecord byWrongClock{1, {first.AddMonths(48)}};
   EXPECT_TRUE(byWrongClock.NeedShow(2, 3, first));
 }

@@ -36,9 +36,9 @@ static void RegisterAll()
 void Templates::RegisterEngine()
 {
   RegisterAll<MarginCover, BoneFollower, Button, Camera, Canvas, ClipArea, ClipPlayer, ColumnLayout,
-              GridLayout, Group, Image, LayoutItem, MeshRenderer, Particles, QuadCollider, RowLayout,
-              ScrollArea, SkeletonGraphic, SkeletonRenderer, Slider, StatePlayer, Text, TextField,
-              TextureImage, Trail, VideoReader>();
+              GridLayout, Group, Image, LayoutItem, MeshRenderer, Particles, RowLayout, ScrollArea,
+              SkeletonGraphic, SkeletonRenderer, Slider, StatePlayer, Text, TextField, TextureImage, Trail,
+              VideoReader>();
 }
 
 }  // namespace engine

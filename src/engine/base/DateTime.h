@@ -64,7 +64,6 @@ public:
   DateTime AddHours(double hours) const { return *this + TimeSpan::FromHours(hours); }
   DateTime AddDays(double days) const { return *this + TimeSpan::FromDays(days); }
   DateTime AddMonths(int months) const;  // if the new month is too short for the day, returns its last day
-  DateTime AddYears(int years) const { return AddMonths(years * 12); }
 
   DateTime operator+(TimeSpan span) const;
   DateTime operator-(TimeSpan span) const { return *this + TimeSpan{-span.ticks}; }

@@ -54,17 +54,11 @@ Vec2 Camera::WorldToScreen(Vec3 point) const
   return WorldToViewport(point) * GetScreenSize();
 }
 
-Ray Camera::GetRay(Vec2 screenPoint) const
-{
-  const Matrix toWorld = GetCameraToWorld(GetObject());
-  const Vec2 fromCenter = (screenPoint / GetScreenSize() - Vec2{0.5f, 0.5f}) * GetShownSize();
-  return {toWorld * Vec3(fromCenter), toWorld.z};
-}
-
 Vec3 Camera::ScreenToWorld(Vec2 point) const
 {
-  const Ray ray = GetRay(point);
-  return ray.direction.z == 0 ? ray.origin : ray.origin - ray.direction * (ray.origin.z / ray.direction.z);
+  const Matrix toWorld = GetCameraToWorld(GetObject());
+  const Vec3 origin = toWorld * Vec3((point / GetScreenSize() - Vec2{0.5f, 0.5f}) * GetShownSize());
+  return toWorld.z.z == 0 ? origin : origin - toWorld.z * (origin.z / toWorld.z.z);
 }
 
 void Camera::Draw()

@@ -1,17 +1,11 @@
 #pragma once
 
 #include <memory>
-#include <optional>
 
 #include "engine/drawing/RenderTarget.h"
 #include "engine/scene/Component.h"
 
 namespace engine {
-
-struct Ray {
-  Vec3 origin;
-  Vec3 direction;
-};
 
 // Shows a part of the world without perspective. Screen points are in logical pixels, or in pixels of the
 // camera's target, from the lower left corner. The viewport goes from 0 to 1.
@@ -29,7 +23,6 @@ public:
   // Returns the point of the plane z = 0 that is visible at this screen point.
   Vec3 ScreenToWorld(Vec2 point) const;
   Vec2 WorldToViewport(Vec3 point) const;
-  Ray GetRay(Vec2 screenPoint) const;
   Vec2 GetShownSize() const;  // size of the visible area, in world units
   Matrix GetWorldToCamera() const;
 
@@ -48,20 +41,5 @@ private:
 
   REFLECT_FIELDS(Camera, m_size, m_depth, m_layers, m_clears, m_clearColor)
 };
-
-// Lets CastRay() find the rectangle of its object.
-class QuadCollider : public Component, public Listed<QuadCollider> {
-  REFLECT_FIELDS(QuadCollider)
-};
-
-// Result of CastRay().
-struct RayHit {
-  Ref<SceneObject> object;
-  Vec3 point;
-  Vec2 uv;  // hit point in the object's rectangle, from 0 to 1
-};
-// Returns the QuadCollider in these layers that the ray hits first, or nothing. Also finds colliders behind
-// the ray's origin.
-std::optional<RayHit> CastRay(const Ray& ray, std::uint32_t layers = ~0u);
 
 }  // namespace engine
