@@ -230,7 +230,7 @@ void PetProxy::SystemStateChange(PetModuleState_Main main, PetModuleState_Sub su
     return;
   m_data.systemState = main;
   m_data.systemState_Sub = sub;
-  ++m_data.choices;
+  m_data.choices += sub >= PetModuleState_Sub::Hide;  // the pet's arrival isn't a choice of the player
   MarkDirty();
   GameResponse::Data::onPetSystemStateChanged.Raise({main, sub});
   DoUploadData();
@@ -347,7 +347,8 @@ void PetProxy::MergeData(const std::string& netInfo)
   if (IsMet() && other->choices > 0 && other->choices < m_data.choices) {
     other->systemState_Sub = m_data.systemState_Sub;
     other->petList = m_data.petList;
-  } else if (other->choices > m_data.choices && other->systemState_Sub == PetModuleState_Sub::Hide) {
+  } else if (other->choices >= std::max(1, m_data.choices) &&
+             other->systemState_Sub == PetModuleState_Sub::Hide) {
     m_data.systemState_Sub = PetModuleState_Sub::Hide;
   }
   m_data.choices = std::max(m_data.choices, other->choices);
