@@ -356,7 +356,8 @@ void PetProxy::MergeData(const std::string& netInfo)
     m_data.systemState = PetModuleState_Main::Open;
   if (other->systemState_Sub <= PetModuleState_Sub::Show)  // a newer version of the game may have more states
     m_data.systemState_Sub = std::max(m_data.systemState_Sub, other->systemState_Sub);
-  if (const DateTime time = ParseTime(other->systemUnlockTime); time.Year() >= 2024) {
+  if (const DateTime time = ParseTime(other->systemUnlockTime);
+      time.Year() >= 2024 && (time < m_unlockTime || m_unlockTime == DateTime())) {
     m_data.systemUnlockTime = other->systemUnlockTime;
     m_unlockTime = time;
   }

@@ -107,6 +107,19 @@ TEST(Pet, ArrivesWithinADayAfterTheClockWasWrong)
   MoveIn(app, 1);
 }
 
+TEST(Pet, ArrivesAtTheEarliestTimeOfAllDevices)
+{
+  Application app;
+  Days::Start(0);
+  Days::SetTime(Days::GetDate(1).AddHours(8));
+  const auto mergeTime = [](const std::string& time) {
+    PetProxy::Get()->MergeData(R"({"systemState":1,"systemUnlockTime":")" + time + "\"}");
+    return DataHelper::GetPetRemainTime_Second() / 3600;
+  };
+  EXPECT_EQ(mergeTime("2025-01-03T07:00:00"), 4) << "it was promised for noon";
+  EXPECT_EQ(mergeTime("2025-01-02T10:00:00"), 2);
+}
+
 TEST(Pet, StaysHiddenAndDressedAfterARestart)
 {
   const LastingFolder folder;
