@@ -62,6 +62,7 @@ void PetProxy::Load()
 {
   if (!LoadArchive(GetPath(), m_data))
     MakeFirstPet();
+  m_data.choices = std::max(m_data.choices, int(IsMet()));  // earlier versions of the game didn't count
   m_unlockTime = ParseTime(m_data.systemUnlockTime);
   ReadClothes(!IsMet());
   FixWearCloth();

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "data/GlobalData.h"
+#include "data/PathDefine.h"
 #include "engine/base/Format.h"
 #include "engine/files/Files.h"
 #include "engine/kit/KillRuns.h"
@@ -138,6 +139,29 @@ TEST(Pet, StaysHiddenAndDressedAfterARestart)
   EXPECT_EQ(DataHelper::GetWornPetClothes(), (std::vector{strawHat, rainCoat}));
 }
 
+// Data of earlier versions contains no number of choices. The first sync after the update stores the data in
+// the account. Then the player hides the pet without a network, and the next start merges the account's older
+// copy.
+TEST(Pet, StaysHiddenIfItWasMetInAnEarlierVersion)
+{
+  const LastingFolder folder;
+  {
+    Application app({.dataFolder = folder.path});
+    Days::Start(0);
+    MoveIn(app, 1);
+    PetModuleSaveData earlier = PetProxy::Get()->GetSaveData();
+    earlier.choices = 0;
+    Files::Save(PathDefine::GetPetPath("__PetProxyKey"), ToJson(earlier));
+    Files::WaitForAll();
+  }
+  Application app({.dataFolder = folder.path});
+  Days::Start(1);
+  const std::string inAccount = ToJson(PetProxy::Get()->GetSaveData());
+  DataHelper::PlayerHandle_ChangePetSystemState(false);
+  PetProxy::Get()->MergeData(inAccount);
+  EXPECT_EQ(GetSub(), Sub::Hide);
+}
+
 TEST(Pet, MergesItsSavedStateWithAnotherDevice)
 {
   const struct {
@@ -163,7 +187,7 @@ TEST(Pet, MergesItsSavedStateWithAnotherDevice)
        Sub::Show,
        {strawHat},
        {rainCoat, strawHat}},
-      {"a single choice, while this device has only met the pet",
+      {"the same number of choices",
        R"({"systemState":1,"systemState_Sub":2,"petList":[{"id":1,"clothIdList":[1003]}],"choices":1})",
        Sub::Hide,
        {strawHat},
