@@ -62,6 +62,7 @@ void PetProxy::Load()
 {
   if (!LoadArchive(GetPath(), m_data))
     MakeFirstPet();
+  m_data.choices = std::max(m_data.choices, int(IsMet()));  // earlier versions of the game didn't count
   m_unlockTime = ParseTime(m_data.systemUnlockTime);
   ReadClothes(!IsMet());
   FixWearCloth();
@@ -230,7 +231,7 @@ void PetProxy::SystemStateChange(PetModuleState_Main main, PetModuleState_Sub su
     return;
   m_data.systemState = main;
   m_data.systemState_Sub = sub;
-  ++m_data.choices;
+  m_data.choices += sub >= PetModuleState_Sub::Hide;  // the pet's arrival isn't a choice of the player
   MarkDirty();
   GameResponse::Data::onPetSystemStateChanged.Raise({main, sub});
   DoUploadData();
@@ -347,7 +348,8 @@ void PetProxy::MergeData(const std::string& netInfo)
   if (IsMet() && other->choices > 0 && other->choices < m_data.choices) {
     other->systemState_Sub = m_data.systemState_Sub;
     other->petList = m_data.petList;
-  } else if (other->choices > m_data.choices && other->systemState_Sub == PetModuleState_Sub::Hide) {
+  } else if (other->choices >= std::max(1, m_data.choices) &&
+             other->systemState_Sub == PetModuleState_Sub::Hide) {
     m_data.systemState_Sub = PetModuleState_Sub::Hide;
   }
   m_data.choices = std::max(m_data.choices, other->choices);
@@ -355,7 +357,8 @@ void PetProxy::MergeData(const std::string& netInfo)
     m_data.systemState = PetModuleState_Main::Open;
   if (other->systemState_Sub <= PetModuleState_Sub::Show)  // a newer version of the game may have more states
     m_data.systemState_Sub = std::max(m_data.systemState_Sub, other->systemState_Sub);
-  if (const DateTime time = ParseTime(other->systemUnlockTime); time.Year() >= 2024) {
+  if (const DateTime time = ParseTime(other->systemUnlockTime);
+      time.Year() >= 2024 && (time < m_unlockTime || m_unlockTime == DateTime())) {
     m_data.systemUnlockTime = other->systemUnlockTime;
     m_unlockTime = time;
   }

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "data/GlobalData.h"
+#include "data/PathDefine.h"
 #include "engine/base/Format.h"
 #include "engine/files/Files.h"
 #include "engine/kit/KillRuns.h"
@@ -107,6 +108,19 @@ TEST(Pet, ArrivesWithinADayAfterTheClockWasWrong)
   MoveIn(app, 1);
 }
 
+TEST(Pet, ArrivesAtTheEarliestTimeOfAllDevices)
+{
+  Application app;
+  Days::Start(0);
+  Days::SetTime(Days::GetDate(1).AddHours(8));
+  const auto mergeTime = [](const std::string& time) {
+    PetProxy::Get()->MergeData(R"({"systemState":1,"systemUnlockTime":")" + time + "\"}");
+    return DataHelper::GetPetRemainTime_Second() / 3600;
+  };
+  EXPECT_EQ(mergeTime("2025-01-03T07:00:00"), 4) << "it was promised for noon";
+  EXPECT_EQ(mergeTime("2025-01-02T10:00:00"), 2);
+}
+
 TEST(Pet, StaysHiddenAndDressedAfterARestart)
 {
   const LastingFolder folder;
@@ -123,6 +137,29 @@ TEST(Pet, StaysHiddenAndDressedAfterARestart)
   Days::Start(1);
   EXPECT_EQ(GetSub(), Sub::Hide);
   EXPECT_EQ(DataHelper::GetWornPetClothes(), (std::vector{strawHat, rainCoat}));
+}
+
+// Data of earlier versions contains no number of choices. The first sync after the update stores the data in
+// the account. Then the player hides the pet without a network, and the next start merges the account's older
+// copy.
+TEST(Pet, StaysHiddenIfItWasMetInAnEarlierVersion)
+{
+  const LastingFolder folder;
+  {
+    Application app({.dataFolder = folder.path});
+    Days::Start(0);
+    MoveIn(app, 1);
+    PetModuleSaveData earlier = PetProxy::Get()->GetSaveData();
+    earlier.choices = 0;
+    Files::Save(PathDefine::GetPetPath("__PetProxyKey"), ToJson(earlier));
+    Files::WaitForAll();
+  }
+  Application app({.dataFolder = folder.path});
+  Days::Start(1);
+  const std::string inAccount = ToJson(PetProxy::Get()->GetSaveData());
+  DataHelper::PlayerHandle_ChangePetSystemState(false);
+  PetProxy::Get()->MergeData(inAccount);
+  EXPECT_EQ(GetSub(), Sub::Hide);
 }
 
 TEST(Pet, MergesItsSavedStateWithAnotherDevice)
@@ -150,6 +187,11 @@ TEST(Pet, MergesItsSavedStateWithAnotherDevice)
        Sub::Show,
        {strawHat},
        {rainCoat, strawHat}},
+      {"the same number of choices",
+       R"({"systemState":1,"systemState_Sub":2,"petList":[{"id":1,"clothIdList":[1003]}],"choices":1})",
+       Sub::Hide,
+       {strawHat},
+       {rainCoat}},
       {"unknown things",
        R"({"petList":[{"id":1,"clothIdList":[1003,99]},{"id":8}],"clothesIdList":[99]})",
        Sub::Show,
