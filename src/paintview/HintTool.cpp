@@ -180,7 +180,8 @@ static bool HasEverUsedHint()
   return Ask(&StatisticsProxy::GetUseHintTotalCount) > 0;
 }
 
-// Shows the guide to the hint button once, when a player who has never used a hint pauses for 3 seconds.
+// Shows the guide to the hint button once, when a player who has never used a hint pauses for 3 seconds and
+// the button is visible.
 void HintTool::OnPaintRoom(const PaintRoomArgs& args)
 {
   if (args.result != PaintResultType::Success || GlobalData::OfThisRun().IsInPaintGuide ||
@@ -189,7 +190,8 @@ void HintTool::OnPaintRoom(const PaintRoomArgs& args)
   m_reminder.Stop();
   m_reminder = Run(AfterQuiet("Panel_PaintView", 3, [] {
     const bool canHint = DataHelper::GetPropCount(PropType::Hint) > 0 || ScreenOpeners::IsVideoReady();
-    if (!canHint || PaintController::Instance()->GetIsFinishAllPaint())
+    if (!canHint || !PaintViewHost::Instance()->IsHintShow() ||
+        PaintController::Instance()->GetIsFinishAllPaint())
       return;
     GamePrefs::SetBool(GamePrefsKey::HasTipHintToolSpecialAni, true);
     UIManager::Instance()->ShowWindow<Panel_Guide_Hint>();

@@ -158,10 +158,15 @@ Vec2 PaintDragCtrl::ToWorldSize(Vec2 pixels) const
   return camera ? pixels * camera->GetShownSize() / Application::GetScreenSize() : Vec2();
 }
 
-// Ends an automatic movement, except that of TweenFinish(), because the player has grabbed the picture.
+// Ends an automatic movement, except that of TweenFinish(), because the player has grabbed the picture. A
+// movement to a room jumps to its end, because it can be a hint that the player has paid for.
 void PaintDragCtrl::TakeHold()
 {
-  if (m_dragEnable && !IsTweening(View::Finish))
+  if (!m_dragEnable || IsTweening(View::Finish))
+    return;
+  if (IsTweening(View::Focus))
+    m_viewTween.Complete();
+  else
     EndView();
 }
 

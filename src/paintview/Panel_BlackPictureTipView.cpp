@@ -21,6 +21,13 @@ bool Panel_BlackPictureTipView::TryShowView(const std::string& picName, std::fun
   return true;
 }
 
+// Opens above the tutorial. Below it, the dialog couldn't be closed and would cover the palette.
+void Panel_BlackPictureTipView::OnInitProperty(UIWindowProperty& property)
+{
+  DialogWindow::OnInitProperty(property);
+  property.windowType = UIWindowType::Popup2;
+}
+
 void Panel_BlackPictureTipView::OnBeforeShow(UIWindowContextData* showData)
 {
   const auto* const handle = OpenedWith<std::function<void()>>(showData, "closeHandle");

@@ -13,6 +13,7 @@ public:
   // Returns false if no dialog opens, such as the second time for the same picture.
   static bool TryShowView(const std::string& picName, std::function<void()> onClose = {});
 
+  void OnInitProperty(UIWindowProperty& property) override;
   void OnBeforeShow(UIWindowContextData* showData) override;
   void OnAfterHide(UIWindowContextData* hideData) override;
   void OnClickButton(SceneObject&) override { OnAndroidBackDown(); }

@@ -83,6 +83,27 @@ TEST(DailyReward, IsStillPaidAfterTheClockWasMonthsAhead)
   }
 }
 
+// The player has gone on from the finish screen to another picture, begun before or after midnight.
+TEST(DailyReward, WaitsUntilAnotherPictureIsFinishedAfterMidnight)
+{
+  for (const int minutes : {-5, 5}) {
+    SCOPED_TRACE(minutes);
+    Application app;
+    Days::Start(5);
+    const std::string today = Days::GetPicture(5), other = Days::GetPicture(2);
+    MakeKnown({today, other});
+    Days::SetTime(Days::GetDate(5).AddMinutes(23 * 60 + 50));
+    Days::Begin(today);
+    Days::Finish(today);
+    Days::SetTime(Days::GetDate(6).AddMinutes(minutes));
+    Days::Begin(other);
+    Days::SetTime(Days::GetDate(6).AddMinutes(30));
+    Days::Finish(other);
+    EXPECT_TRUE(DataHelper::GatherDailyPicRewardWithPaintOverDay());
+    EXPECT_FALSE(DataHelper::GatherDailyPicRewardWithPaintOverDay());
+  }
+}
+
 TEST(DailyReward, IsPaidForPaintingPastMidnightWithoutLeavingThePicture)
 {
   for (const char* const course : {"finished", "left", "other picture", "tomorrow's too"}) {

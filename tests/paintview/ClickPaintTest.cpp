@@ -1,3 +1,4 @@
+#include "data/DataHelper.h"
 #include "engine/kit/FilmStrip.h"
 #include "engine/widgets/Text.h"
 #include "framework/ScreenOpeners.h"
@@ -101,6 +102,22 @@ TEST_F(FreePainting, StartsAfter150AreasAndLastsForFifty)
   EXPECT_FALSE(screen.app.Find("obj_cancel")->IsActive()) << "the question goes with its brush";
   CheckPlaces(false);
   EXPECT_TRUE(screen.Palette().GetCurSelItem());
+}
+
+TEST_F(FreePainting, ShowsNoGuideToTheHiddenHintButton)
+{
+  eventRecord->ClickPaintIsOpen = true;
+  eventRecord->RemainClickPaintCount = 30;
+  DataHelper::AddPropCount(1, PropType::Hint, PropChangedReason::Use);
+  Open(40, 2);
+  TouchRemaining(1);
+  screen.Wait(4);
+  EXPECT_FALSE(UIManager::Instance()->IsWindowShown("Panel_Guide_Hint"));
+  ClickPaintLogic::Instance()->CancelClickPaint();
+  screen.Wait(2);
+  TouchRemaining(1);
+  screen.Wait(4);
+  EXPECT_TRUE(UIManager::Instance()->IsWindowShown("Panel_Guide_Hint"));
 }
 
 // The last free touch finishes a colour at the end of the palette. Afterwards, the palette must scroll back

@@ -81,6 +81,23 @@ TEST_F(PaintHintTest, RepeatsTheHintUntilThePlayerMovesOrPaints)
   EXPECT_EQ(Hint().GetCanHintState(), CanHint);
 }
 
+// The player has paid for the hint and touches the picture while it is still moving.
+TEST_F(PaintHintTest, ShowsItsAreaEvenIfThePlayerDragsThePicture)
+{
+  const Room& other = *Controller().GetRemainRoomsInGroup(2).front();
+  const GridCoreData& grid = *Controller().GetCurrentPaintTextureData()->gridData;
+  Controller().GetSide<PaintDragCtrl>()->TweenFocusWithScale(
+      Controller().GridPosToLocalPos(grid.GetGX(other.centerGrid), grid.GetGY(other.centerGrid)), 15,
+      nullptr);
+  Wait(0.5f);
+  Ask(1);
+  const Room& room = *Controller().GetCurrentPaintTextureData()->GetRoom(hinted.back());
+  ASSERT_FALSE(IsOnScreen(room));
+  app.Drag({500, 900}, {560, 900}, 0.1f);
+  EXPECT_TRUE(IsOnScreen(room));
+  EXPECT_TRUE(IsEffectShown());
+}
+
 TEST_F(PaintHintTest, DoesNothingForAFinishedColour)
 {
   Controller().PaintRoomGroup(1, false, {});

@@ -245,6 +245,23 @@ TEST_F(TutorialTest, CanBeCompletedIfTheFirstColourHasOnlyOneArea)
   EXPECT_EQ(Controller().GetSide<IPaintHint>()->GetUseHintCount(), 1);
 }
 
+// The notice that the picture is damaged opens after the tutorial has begun.
+TEST_F(TutorialTest, ContinuesAfterANoticeAboutADamagedPicture)
+{
+  ImageData damaged =
+      *ImageDataParser::ToImageData(pictures::MakeTestPicture({.colours = 3}, {.paint = "png"}).file);
+  damaged.imageOriginalColorBytes = "no image";
+  ASSERT_TRUE(OpenPicture(app, ImageDataParser::ToImageDataBytes(damaged)));
+  UIManager::Instance()->ShowWindow<Panel_PaintView>();
+  Panel_NewUserGuide::ShowView("test");
+  Wait(1.5f);
+  ASSERT_TRUE(UIManager::Instance()->IsWindowShown("Panel_BlackPictureTipView"));
+  app.Tap(MiddleOf(*app.Find("Panel_BlackPictureTipView/btn_ok")));
+  Wait(1);
+  ChooseColour();
+  EXPECT_TRUE(Shows("guide2"));
+}
+
 TEST_F(TutorialTest, SkipsThePaintingStepIfTheColourIsFinished)
 {
   Start();

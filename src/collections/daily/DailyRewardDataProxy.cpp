@@ -154,8 +154,11 @@ bool DailyRewardDataProxy::IsPictureOfDay(const std::string& picName) const
   return picture && GameUtil::IsSameDay(picture->GetUnlockDate(), m_rewardStatusData->time);
 }
 
+// Yesterday's reward stays if it was earned, because the next finish screen offers it.
 void DailyRewardDataProxy::OnPaintInitFinish(const PaintInitFinishArgs& args)
 {
+  if (m_overDayData && m_overDayData->rewardStatus == DailyRewardStatus::NoGet)
+    return;
   m_overDayData.reset();
   if (m_rewardStatusData && m_rewardStatusData->status == DailyRewardStatus::UnFinish &&
       IsPictureOfDay(args.picNameID))
@@ -172,7 +175,7 @@ void DailyRewardDataProxy::OnFinishAllPaint(const FinishAllPaintArgs& args)
       !GameUtil::IsSameDay(m_overDayData->time, m_rewardStatusData->time)) {
     m_overDayData->rewardStatus = DailyRewardStatus::NoGet;
     Send_ActDailyRewardFunnel(Action_ActDailyRewardFunnel::finish);
-  } else
+  } else if (m_overDayData && m_overDayData->rewardStatus == DailyRewardStatus::UnFinish)
     m_overDayData.reset();
 
   if (m_rewardStatusData->status != DailyRewardStatus::UnFinish || !IsPictureOfDay(args.picNameID))
