@@ -24,6 +24,7 @@
 #include "framework/events/Paint.h"
 #include "framework/events/Settings.h"
 #include "gallery/NewGalleryWindow.h"
+#include "gallery/banners/RecommendBanner.h"
 #include "gallery/foryou/ForuCtrl.h"
 #include "gallery/foryou/Panel_RecommendPicListView.h"
 #include "gallery/lists/LongPressMaskComp.h"
@@ -432,6 +433,15 @@ TEST_F(GalleryWindow, ReportsARecommendedPictureOnlyWhenItOpens)
   Wait(4);
   app.Tap(place);
   EXPECT_TRUE(isReported());
+}
+
+TEST_F(GalleryWindow, TheRecommendationsBannerDisappearsWhenAllAreBlocked)
+{
+  const auto isShown = [&] { return !window->GetObject().GetAllBelow<RecommendBanner>().empty(); };
+  ASSERT_TRUE(app.StepUntil(isShown));
+  DataHelper::AddDislikePicture(*NetDataHelper::GetPersonalRecommendPictureList(true));
+  Wait(0.1f);
+  EXPECT_FALSE(isShown());
 }
 
 TEST_F(GalleryWindow, ATabWithoutPicturesOffersAnotherTab)
