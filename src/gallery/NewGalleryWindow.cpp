@@ -254,6 +254,7 @@ void NewGalleryWindow::OnBeginScrollToPage(ScrollViewItem* page, bool isSwipe)
   m_linkedClassId = -1;
   RecordCurClass(picClass->id);
   m_navigationBar->SelectStr(picClass->id, false);
+  CheckToShowCurClassNewPictureTip();  // the list may have been loaded during the swipe
   UIBridge::onClickMenue.Raise({picClass->id});
 }
 

@@ -341,6 +341,20 @@ TEST_F(GalleryWindow, NewPicturesTipWaitsUntilThePlayerSeesTheGallery)
   EXPECT_TRUE(isTold());
 }
 
+// The list is loaded while the finger still moves the pages.
+TEST_F(GalleryWindow, NewPicturesTipAppearsAfterASwipe)
+{
+  ScreenOpeners::ChangeGalleryClass(1000, false);
+  Wait(1);
+  GlobalData::OfThisRun().isNewUser = false;
+  TouchTitle();
+  app.Drag({1000, 700}, {100, 700}, 1);
+  EXPECT_EQ(window->GetCurClassId(), 2);
+  const Group& shown =
+      *window->GetObject().GetAllBelow<NewPicturesTip>().at(0)->GetObject().GetAllBelow<Group>().at(0);
+  EXPECT_TRUE(app.StepUntil([&] { return shown.GetAlpha() > 0; }, 2));
+}
+
 TEST_F(GalleryWindow, NewPicturesTipIgnoresPaintedPictures)
 {
   GlobalData::OfThisRun().isNewUser = false;
