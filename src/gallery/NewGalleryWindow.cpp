@@ -345,7 +345,8 @@ void NewGalleryWindow::SetToTop(std::function<void()> onFinish)
 {
   if (auto* const page = dynamic_cast<IGalleryPage*>(m_multPageList->GetMainItem()))
     page->ScrollToTop([this, onFinish] {
-      m_topRect->Reset();
+      // The player may have selected another page meanwhile, whose list begins below the moved tabs.
+      OnPageTurned(m_multPageList->GetNextMainItem(), false);
       if (onFinish)
         onFinish();
     });

@@ -235,6 +235,20 @@ TEST_F(GalleryWindow, RemembersTheScrollPositionOfEachTab)
   EXPECT_NEAR(List().GetContentPosition().y, y, 1);
 }
 
+// The player returns to the start of a list and selects another tab before that list has arrived there.
+TEST_F(GalleryWindow, ListsBeginBelowTheTabsAfterAQuickChange)
+{
+  for (int i = 0; i < 3; ++i)
+    app.Drag({500, 500}, {500, 1500}, 0.2f);
+  Wait(3);
+  window->SetToTop(nullptr);
+  Wait(0.05f);
+  ASSERT_TRUE(app.Tap("tab2"));
+  Wait(1);
+  EXPECT_GT(List().GetContentPosition().y, 0);
+  EXPECT_NEAR(List().GetContentPosition().y, window->GetTopArea().GetPosY(), 1);
+}
+
 TEST_F(GalleryWindow, HidesDislikedPictures)
 {
   const std::string name = window->GetPicNameByIndex(2);
