@@ -85,12 +85,21 @@ auto GalleryClassRows::Update() -> const Entries&
   return m_entries;
 }
 
+// A jigsaw stays blocked if more of its pieces arrive later.
+static bool IsBlocked(const std::string& picName)
+{
+  const auto jigsaw = DataHelper::GetJigsawPictureByPicName(picName);
+  return jigsaw ? std::ranges::any_of(jigsaw->GetPicList(), &DataHelper::IsDisLikePicture,
+                                      &IPicData::GetPicNameID)
+                : DataHelper::IsDisLikePicture(picName);
+}
+
 auto GalleryClassRows::TakeNew(const Names& names) -> Pictures
 {
   Pictures pictures;
   pictures.reserve(names.size() - m_taken);
   for (std::size_t i = m_taken; i < names.size(); ++i) {
-    if (!DataHelper::IsDisLikePicture(names[i]))
+    if (!IsBlocked(names[i]))
       pictures.emplace_back(names[i], GetPicType());
   }
   m_taken = int(names.size());

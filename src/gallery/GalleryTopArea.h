@@ -24,7 +24,6 @@ public:
   void Follow(ScrollView& list);
   // Moves the area down if the list of the visible page isn't scrolled as far as the area has moved up.
   void ComeDownTo(const ScrollView& list) { MoveWith(list.GetContentPosition().y, 0); }
-  void Reset() { SetPosY(0); }
 
 private:
   struct Follower;

@@ -254,6 +254,7 @@ void NewGalleryWindow::OnBeginScrollToPage(ScrollViewItem* page, bool isSwipe)
   m_linkedClassId = -1;
   RecordCurClass(picClass->id);
   m_navigationBar->SelectStr(picClass->id, false);
+  CheckToShowCurClassNewPictureTip();  // the list may have been loaded during the swipe
   UIBridge::onClickMenue.Raise({picClass->id});
 }
 
@@ -344,7 +345,8 @@ void NewGalleryWindow::SetToTop(std::function<void()> onFinish)
 {
   if (auto* const page = dynamic_cast<IGalleryPage*>(m_multPageList->GetMainItem()))
     page->ScrollToTop([this, onFinish] {
-      m_topRect->Reset();
+      // The player may have selected another page meanwhile, whose list begins below the moved tabs.
+      OnPageTurned(m_multPageList->GetNextMainItem(), false);
       if (onFinish)
         onFinish();
     });

@@ -24,6 +24,7 @@
 #include "framework/events/Paint.h"
 #include "framework/events/Settings.h"
 #include "gallery/NewGalleryWindow.h"
+#include "gallery/banners/RecommendBanner.h"
 #include "gallery/foryou/ForuCtrl.h"
 #include "gallery/foryou/Panel_RecommendPicListView.h"
 #include "gallery/lists/LongPressMaskComp.h"
@@ -234,6 +235,20 @@ TEST_F(GalleryWindow, RemembersTheScrollPositionOfEachTab)
   EXPECT_NEAR(List().GetContentPosition().y, y, 1);
 }
 
+// The player returns to the start of a list and selects another tab before that list has arrived there.
+TEST_F(GalleryWindow, ListsBeginBelowTheTabsAfterAQuickChange)
+{
+  for (int i = 0; i < 3; ++i)
+    app.Drag({500, 500}, {500, 1500}, 0.2f);
+  Wait(3);
+  window->SetToTop(nullptr);
+  Wait(0.05f);
+  ASSERT_TRUE(app.Tap("tab2"));
+  Wait(1);
+  EXPECT_GT(List().GetContentPosition().y, 0);
+  EXPECT_NEAR(List().GetContentPosition().y, window->GetTopArea().GetPosY(), 1);
+}
+
 TEST_F(GalleryWindow, HidesDislikedPictures)
 {
   const std::string name = window->GetPicNameByIndex(2);
@@ -340,6 +355,20 @@ TEST_F(GalleryWindow, NewPicturesTipWaitsUntilThePlayerSeesTheGallery)
   EXPECT_TRUE(isTold());
 }
 
+// The list is loaded while the finger still moves the pages.
+TEST_F(GalleryWindow, NewPicturesTipAppearsAfterASwipe)
+{
+  ScreenOpeners::ChangeGalleryClass(1000, false);
+  Wait(1);
+  GlobalData::OfThisRun().isNewUser = false;
+  TouchTitle();
+  app.Drag({1000, 700}, {100, 700}, 1);
+  EXPECT_EQ(window->GetCurClassId(), 2);
+  const Group& shown =
+      *window->GetObject().GetAllBelow<NewPicturesTip>().at(0)->GetObject().GetAllBelow<Group>().at(0);
+  EXPECT_TRUE(app.StepUntil([&] { return shown.GetAlpha() > 0; }, 2));
+}
+
 TEST_F(GalleryWindow, NewPicturesTipIgnoresPaintedPictures)
 {
   GlobalData::OfThisRun().isNewUser = false;
@@ -432,6 +461,15 @@ TEST_F(GalleryWindow, ReportsARecommendedPictureOnlyWhenItOpens)
   Wait(4);
   app.Tap(place);
   EXPECT_TRUE(isReported());
+}
+
+TEST_F(GalleryWindow, TheRecommendationsBannerDisappearsWhenAllAreBlocked)
+{
+  const auto isShown = [&] { return !window->GetObject().GetAllBelow<RecommendBanner>().empty(); };
+  ASSERT_TRUE(app.StepUntil(isShown));
+  DataHelper::AddDislikePicture(*NetDataHelper::GetPersonalRecommendPictureList(true));
+  Wait(0.1f);
+  EXPECT_FALSE(isShown());
 }
 
 TEST_F(GalleryWindow, ATabWithoutPicturesOffersAnotherTab)

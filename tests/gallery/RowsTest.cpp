@@ -140,17 +140,38 @@ TEST(GalleryRows, RetryLongMissingThumbnailsRarely)
   EXPECT_LE(page.server->TakeLog().size(), 150u);
 }
 
+// Releases two pieces of each jigsaw a day later than the others. With a page size of 1, each day is a page
+// of its own.
+static void SplitJigsaws(SampleContent& content)
+{
+  std::map<std::string, int> pieces;
+  for (SamplePicture& picture : content.pictures) {
+    const std::string& jigsaw = picture.record["picJigsawId"].GetText();
+    if (!jigsaw.empty())
+      picture.day = ++pieces[jigsaw] <= 2 ? 2 : 1;
+  }
+}
+
+TEST(GalleryRows, HideABlockedJigsawEvenIfMorePiecesArrive)
+{
+  ListPage page({}, 300, 1, &SplitJigsaws);
+  page.LoadPages(29, 1);
+  GalleryClassRows rows({29, "Jigsaw"}, {});
+  const auto blocked = ScrollViewCustomItemData::In(rows.Update().at(0)->GetData())->singleInfos;
+  DataHelper::AddDislikePicture({blocked.at(0).picNameID, blocked.at(1).picNameID});
+  const auto isListed = [&] {
+    return std::ranges::any_of(rows.Update(), [&](const GalleryEntryPtr& entry) {
+      return ScrollViewCustomItemData::In(entry->GetData())->ContainsPic(blocked[0].picNameID);
+    });
+  };
+  EXPECT_FALSE(isListed());
+  page.LoadPages(29, 2);
+  EXPECT_FALSE(isListed());
+}
+
 TEST(GalleryRows, JoinJigsawPiecesFromDifferentServerPages)
 {
-  // with a page size of 1, each day is a page of its own
-  ListPage page({}, 300, 1, [](SampleContent& content) {
-    std::map<std::string, int> pieces;
-    for (SamplePicture& picture : content.pictures) {
-      const std::string& jigsaw = picture.record["picJigsawId"].GetText();
-      if (!jigsaw.empty())
-        picture.day = ++pieces[jigsaw] <= 2 ? 2 : 1;
-    }
-  });
+  ListPage page({}, 300, 1, &SplitJigsaws);
   page.LoadPages(29, 1);
   GalleryClassRows rows({29, "Jigsaw"}, {});
   const auto countPieces = [&] {

@@ -100,7 +100,10 @@ TEST_F(UnlistedPictures, AlsoLoadInPictureGrids)
   row->singleInfos.emplace_back(unknown, DataHelper::PicTypeInUI::baseType);
   std::string touched;
   row->extraData.btnHandler = [&](const PictureItemClickArgs& click) { touched = click.picName; };
+  // Windows fill their lists before they are shown.
+  card->SetActive(false);
   cell.RefreshData(0, row);
+  card->SetActive(true);
   NormalListPictureItem* const item = cell.GetSingleListPictureItem(unknown);
   EXPECT_TRUE(page.app.StepUntil([&] { return item->HasTexture(); }, 20));
   EXPECT_EQ(CountQuestions(), 1);

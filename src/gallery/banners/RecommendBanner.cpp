@@ -53,6 +53,8 @@ void RecommendBanner::ShowPictures()
   for (SmartPictureComp* const picture : GetObject().GetAllBelow<SmartPictureComp>())
     picture->LoadSimplePictureWithoutNetCheck(next < names.size() ? names[next++] : "",
                                               PicViewType::PersonalRecommend);
+  if (!Panel_RecommendPicListView::HasEnough())
+    Entrances::Refresh();  // removes this banner
 }
 
 }  // namespace vessa

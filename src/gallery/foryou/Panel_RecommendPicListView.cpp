@@ -1,5 +1,8 @@
 #include "gallery/foryou/Panel_RecommendPicListView.h"
 
+#include <algorithm>
+#include <functional>
+
 #include "analytics/PictureEvents.h"
 #include "app/GameMainWindow.h"
 #include "data/GlobalData.h"
@@ -17,8 +20,10 @@ using StatisticsHelper::Action_Personalized_Funnel;
 
 bool Panel_RecommendPicListView::HasEnough()
 {
+  constexpr int picturesOfBanner = 3;
   const auto* const names = NetDataHelper::GetPersonalRecommendPictureList(true);
-  return names && !names->empty();
+  return names &&
+         std::ranges::count_if(*names, std::not_fn(&DataHelper::IsDisLikePicture)) >= picturesOfBanner;
 }
 
 bool Panel_RecommendPicListView::ShowView(bool checkValid, bool playAnimation)

@@ -10,9 +10,9 @@ namespace vessa {
 class Panel_RecommendPicListView : public SettingsPage, public IPictureWindowAgent {
 public:
   static void Open() { ShowView(false, true); }
-  // With checkValid, the window only opens if any pictures are recommended. Returns false if it isn't shown.
+  // With checkValid, the window only opens if HasEnough() is true. Returns false if it isn't shown.
   static bool ShowView(bool checkValid, bool playAnimation);
-  static bool HasEnough();
+  static bool HasEnough();  // whether enough pictures are recommended that the player hasn't blocked
 
   void OnInit() override;
   void OnBeforeShow(UIWindowContextData* showData) override;

@@ -8,9 +8,14 @@ void GeneralPictureItem::OnRefreshData(const std::string& pictureName, DataHelpe
 {
   m_asking.Stop();
   GalleryNormalPictureItem::OnRefreshData(pictureName, picTypeInUI);
-  if (GetPicData() || pictureName.empty())
+  AskIfUnknown();
+}
+
+void GeneralPictureItem::AskIfUnknown()
+{
+  if (GetPicData() || GetPicName().empty() || !IsActive())
     return;
-  m_asking = Run(AskForPicture(this, pictureName, MultiPicFromType::GotoPic,
+  m_asking = Run(AskForPicture(this, GetPicName(), MultiPicFromType::GotoPic,
                                [this] { SetItem(std::string(GetPicName()), m_itemExtraData); }));
 }
 

@@ -9,12 +9,15 @@ namespace vessa {
 class GeneralPictureItem : public GalleryNormalPictureItem {
 public:
   void RecycleItem() override;
+  void OnEnabled() override { AskIfUnknown(); }  // windows fill their lists before they are shown
 
 protected:
   void SetBtnLongPressEnable() override { m_btn->SetLongPressEnable(true); }
   void OnRefreshData(const std::string& pictureName, DataHelper::PicTypeInUI picTypeInUI) override;
 
 private:
+  void AskIfUnknown();
+
   Routine m_asking;
 
   REFLECT_FIELDS_FROM(GeneralPictureItem, GalleryNormalPictureItem)
