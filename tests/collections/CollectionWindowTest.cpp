@@ -70,3 +70,15 @@ TEST_F(OpenCollection, KeepsItsRewardPictureWhenItGrows)
   EXPECT_TRUE(Shows("picture3"));
   EXPECT_TRUE(Shows("picture12"));
 }
+
+// A link opens a collection. While its window slides in, the player touches another one in the list behind.
+TEST_F(OpenCollection, IsNotReplacedByATouchOnAnother)
+{
+  Start({MakeCollection("first", {1}), MakeCollection("second", {2})});
+  ScreenOpeners::ShowFeatureTheme({.id = "first", .playAnimation = true});
+  player->Wait(0.1f);
+  ScreenOpeners::ShowFeatureTheme({.id = "second", .playAnimation = true});
+  EXPECT_TRUE(Shows("picture1"));
+  GameResponse::Data::onMyPictureSyncFinish.Raise({});
+  EXPECT_TRUE(Shows("picture1"));
+}
