@@ -58,7 +58,7 @@ private:
   void OnFinishTransViewReadyExit(const FinishTransViewReadyExitArgs& args);
   void EnterPaintFinishView(const std::string& picName, ShowFinishViewSource source, SceneObject* startRect);
   void OnPaintFinishViewExit(const PaintFinishViewExitArgs& args);
-  void OnJigsawFinishViewExit();
+  void OnJigsawFinishViewExit(const JigsawFinishViewExitArgs& args);
   void ExitPaintView(BackToMainType backToMainType);
   void BackToMainView(BackToMainType backToMainType);
   void BackToMainViewWithPicAnimation(const std::string& picName);

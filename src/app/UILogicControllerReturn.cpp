@@ -271,8 +271,10 @@ void UILogicController::OnPaintFinishViewExit(const PaintFinishViewExitArgs& arg
   }
 }
 
-void UILogicController::OnJigsawFinishViewExit()
+// Returns from the finished piece. The player can have touched another piece since, without opening it.
+void UILogicController::OnJigsawFinishViewExit(const JigsawFinishViewExitArgs& args)
 {
+  m_pictureItemClickArgs.picName = args.picName;
   ExitPaintView(BackToMainType::backToStart);
 }
 

@@ -19,6 +19,9 @@ namespace vessa {
 IPictureWindowAgent* CollectionWindow::Open(const std::string& className, Last& last,
                                             CollectionRequest request)
 {
+  // While a collection slides in, a touch can still reach another one in the list behind it.
+  if (auto* const open = dynamic_cast<CollectionWindow*>(UIManager::Instance()->GetCurrentTopWindow()))
+    return open;
   if (request.id.empty())
     request.id = last.id;
   if (request.id.empty())

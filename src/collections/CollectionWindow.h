@@ -54,6 +54,7 @@ protected:
   using Answer = std::function<void(NetLoadResponseType result)>;
 
   // Opens the window. If request.id is empty, shows the last collection again. Returns null if there is none.
+  // If a collection is already open, only returns its window.
   static IPictureWindowAgent* Open(const std::string& className, Last& last, CollectionRequest request);
 
   // nullopt while the collection isn't loaded

@@ -271,6 +271,27 @@ TEST(ClosedJigsaw, ReturnsToItsListAndIsDeletedOnlyIfConfirmed)
   }
 }
 
+// After finishing a piece, the player touches the next one but doesn't pay for it.
+TEST(ClosedJigsaw, ReturnsThePaintedPieceToItsPlace)
+{
+  Jigsaw game(2);
+  const std::string& piece = game.pieces[0];
+  NewGalleryWindow::m_instance->MoveToPicItem(piece);
+  game.TapThumbnail(*game.list, piece);
+  ASSERT_NO_FATAL_FAILURE(game.FinishPiece(piece));
+  EXPECT_TRUE(game.app.Tap("Panel_JigsawFinish/nextBtn"));
+  game.Pass(1);
+  game.GoBack();
+  game.Pass(1);
+  EXPECT_TRUE(game.app.Tap("Panel_JigsawFinish/closeBtn"));
+  Vec2 landed;
+  while (game.IsShown("Panel_PaintFinishTransition")) {
+    landed = PlaceOnScreen(*game.app.Find("Panel_PaintFinishTransition/rawImage")).Center();
+    game.Pass(1 / 60.0f);
+  }
+  EXPECT_LT((landed - WholeGame::FindThumbnail(*game.list, piece).Center()).Length(), 4);
+}
+
 // The player finishes only one of the pieces.
 TEST(UnfinishedJigsaw, StaysInProgressAndIsDeletedWithAllPieces)
 {

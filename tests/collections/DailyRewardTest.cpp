@@ -129,3 +129,22 @@ TEST(DailyReward, IsPaidForPaintingPastMidnightWithoutLeavingThePicture)
     EXPECT_TRUE(DataHelper::GatherDailyPicReward()) << "the new day has its own";
   }
 }
+
+// The player earns the reward but doesn't collect it. The next day, he paints past midnight.
+TEST(DailyReward, IsKeptPastMidnightWhileOtherPicturesArePainted)
+{
+  for (const int second : {2, 6}) {  // a picture of an earlier day, or that of the next day
+    SCOPED_TRACE(second);
+    Application app;
+    Days::Start(5);
+    MakeKnown({Days::GetPicture(5), Days::GetPicture(second)});
+    Days::Finish(Days::GetPicture(5));
+    Days::SetTime(Days::GetDate(6).AddMinutes(3));
+    Days::Begin(Days::GetPicture(second));
+    Days::SetTime(Days::GetDate(7).AddMinutes(3));
+    Days::Finish(Days::GetPicture(second));
+    EXPECT_TRUE(DataHelper::GatherDailyPicRewardWithPaintOverDay());
+    EXPECT_EQ(DataHelper::GatherDailyPicRewardWithPaintOverDay(), second == 6);
+    EXPECT_FALSE(DataHelper::GatherDailyPicRewardWithPaintOverDay());
+  }
+}

@@ -98,6 +98,22 @@ TEST_F(MidnightUpdate, AddsTheNextMonthToTheCalendar)
   EXPECT_TRUE(std::ranges::any_of(months, [](auto* month) { return month->GetObject().IsActiveInTree(); }));
 }
 
+// Midnight comes while a page of the calendar turns.
+TEST_F(MidnightUpdate, KeepsAMonthInTheCalendar)
+{
+  player.Touch("GameMainWindow/item_Daily");
+  player.Touch("GameMainWindow/CalendarGuideTarget");
+  ASSERT_TRUE(player.WaitForWindow("Panel_Canlendar"));
+  const DateTime before = DataHelper::GetDate();
+  for (int i = 0; i < 200 && DataHelper::GetDate() == before; ++i) {
+    player.App().Tap(i % 2 ? "Panel_Canlendar/btn_page_next" : "Panel_Canlendar/btn_page_pre");
+    player.Wait(0.2f);
+  }
+  player.Wait(1);
+  const auto months = player.App().Find("Panel_Canlendar")->GetAllBelow<CalendarMonth>();
+  EXPECT_TRUE(std::ranges::any_of(months, [](auto* month) { return month->GetObject().IsActiveInTree(); }));
+}
+
 TEST_F(MidnightUpdate, LoadsTheNewDailyPictureAfterAnOutage)
 {
   player.Touch("GameMainWindow/item_Daily");

@@ -109,9 +109,9 @@ void DailyRewardDataProxy::KeepForDayAfter()
 {
   if (m_rewardStatusData && m_rewardStatusData->status == DailyRewardStatus::NoGet &&
       !GameUtil::IsSameDay(m_rewardStatusData->time, DataHelper::GetTime()))
-    m_overDayData = {.picName = m_rewardStatusData->picName,
-                     .time = m_rewardStatusData->time,
-                     .rewardStatus = DailyRewardStatus::NoGet};
+    m_earnedBefore.push_back({.picName = m_rewardStatusData->picName,
+                              .time = m_rewardStatusData->time,
+                              .rewardStatus = DailyRewardStatus::NoGet});
 }
 
 void DailyRewardDataProxy::ResetAndUpdateData()
@@ -154,11 +154,8 @@ bool DailyRewardDataProxy::IsPictureOfDay(const std::string& picName) const
   return picture && GameUtil::IsSameDay(picture->GetUnlockDate(), m_rewardStatusData->time);
 }
 
-// Yesterday's reward stays if it was earned, because the next finish screen offers it.
 void DailyRewardDataProxy::OnPaintInitFinish(const PaintInitFinishArgs& args)
 {
-  if (m_overDayData && m_overDayData->rewardStatus == DailyRewardStatus::NoGet)
-    return;
   m_overDayData.reset();
   if (m_rewardStatusData && m_rewardStatusData->status == DailyRewardStatus::UnFinish &&
       IsPictureOfDay(args.picNameID))
@@ -170,13 +167,13 @@ void DailyRewardDataProxy::OnFinishAllPaint(const FinishAllPaintArgs& args)
   using namespace StatisticsHelper;
   if (!m_rewardStatusData)
     return;
-  if (m_overDayData && m_overDayData->rewardStatus == DailyRewardStatus::UnFinish &&
-      m_overDayData->picName == args.picNameID &&
+  if (m_overDayData && m_overDayData->picName == args.picNameID &&
       !GameUtil::IsSameDay(m_overDayData->time, m_rewardStatusData->time)) {
     m_overDayData->rewardStatus = DailyRewardStatus::NoGet;
+    m_earnedBefore.push_back(*m_overDayData);
     Send_ActDailyRewardFunnel(Action_ActDailyRewardFunnel::finish);
-  } else if (m_overDayData && m_overDayData->rewardStatus == DailyRewardStatus::UnFinish)
-    m_overDayData.reset();
+  }
+  m_overDayData.reset();
 
   if (m_rewardStatusData->status != DailyRewardStatus::UnFinish || !IsPictureOfDay(args.picNameID))
     return;
@@ -198,10 +195,10 @@ bool DailyRewardDataProxy::GatherDailyPicReward()
 
 bool DailyRewardDataProxy::GatherDailyPicRewardWithPaintOverDay()
 {
-  if (!m_overDayData || m_overDayData->rewardStatus != DailyRewardStatus::NoGet)
+  if (m_earnedBefore.empty())
     return false;
-  const DateTime time = m_overDayData->time;
-  m_overDayData.reset();
+  const DateTime time = m_earnedBefore.front().time;
+  m_earnedBefore.erase(m_earnedBefore.begin());
   GatherReward(time);
   return true;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <vector>
 
 #include "data/DailyReward.h"
 #include "data/DataProxy.h"
@@ -30,7 +31,7 @@ public:
   }
   const DailyRewardOverDayData* GetDailyRewardOverDayData() const
   {
-    return m_overDayData ? &*m_overDayData : nullptr;
+    return !m_earnedBefore.empty() ? &m_earnedBefore.front() : m_overDayData ? &*m_overDayData : nullptr;
   }
   AddPropInfo GetDailyRewardPropInfo() const { return m_rewardPropsData; }
   bool GatherDailyPicReward();
@@ -53,7 +54,9 @@ private:
 
   DateTime m_lastRewardTime;  // day of the last reward that was received
   std::optional<DailyPicRewardStatusData> m_rewardStatusData;
-  std::optional<DailyRewardOverDayData> m_overDayData;
+  std::optional<DailyRewardOverDayData> m_overDayData;  // picture of the day that is being painted
+  // Rewards of earlier days that wait. Each finish screen gives one, whatever was painted.
+  std::vector<DailyRewardOverDayData> m_earnedBefore;
   AddPropInfo m_rewardPropsData{PropType::VideoToken, 1};
 };
 

@@ -100,6 +100,7 @@ void Panel_Canlendar::SendShow()
 // future because the clock was set back, turns to the current month.
 void Panel_Canlendar::MakePages(DateTime shown)
 {
+  m_cPageView->StopScroll();  // while a page turns, MoveToItem() does nothing
   m_cPageView->Clear();
   const DateTime today = DataHelper::GetDate();
   const Vec2 size = m_cPageView->GetViewport().GetRect().Size();

@@ -231,7 +231,10 @@ std::vector<FeatureWindow::Section> FeatureWindow::ListSections(bool (*isListed)
   if (!rest.empty())
     sections.push_back({.pictures = std::move(rest)});
   const PicDataPtr reward = NetDataHelper::GetFreatureStoryRewardPicData(&config);
-  if (reward && !sections.empty() && NetDataHelper::IsFeatureAllFinished(&config, true)) {
+  // An earned picture stays if the server adds more pictures to the collection later.
+  const bool isEarned = DataHelper::GetFeatureRewardType(config.featureId) != FeatureRewardStatus::UnFinish ||
+                        NetDataHelper::IsFeatureAllFinished(&config, true);
+  if (reward && !sections.empty() && isEarned) {
     // false if the player already had the picture
     const bool isPresent = FeaturePresent::HasPicture(config.featureId);
     sections.insert(sections.begin(), {.title = hasTitles && isPresent ? "Reward" : "",
