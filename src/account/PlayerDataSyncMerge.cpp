@@ -82,17 +82,17 @@ Routine PlayerDataSyncMerge::Follow(PlayerDataSyncMerge* self, int session)
   using Step = void (PlayerDataSyncMerge::*)(int, const Answer&);
   const auto doUntilDone = [self, session](Step step) {
     return AskUntilAnswered("Account", waitAfterFailure, [self, session, step](auto onAnswer) {
-      if (IsPresent(session))
-        (self->*step)(session, [self, session, step, onAnswer](NetLoadResponseType result) {
+      // If an upload fails while changes by another device are waiting, the retries end so that these changes
+      // are read first and not overwritten. The data stays in the upload queue.
+      const auto isLater = [self, step] { return self->m_hasNews && step != &PlayerDataSyncMerge::Read; };
+      if (IsPresent(session) && !isLater())
+        (self->*step)(session, [self, session, isLater, onAnswer](NetLoadResponseType result) {
           if (result != NetLoadResponseType::Success)
             CheckAccount(self, session);
-          // If an upload fails while changes by another device are waiting, the retries end so that these
-          // changes are read first. The data stays in the upload queue.
-          const bool isLater = self->m_hasNews && step != &PlayerDataSyncMerge::Read;
-          onAnswer(isLater ? NetLoadResponseType::Success : result);
+          onAnswer(isLater() ? NetLoadResponseType::Success : result);
         });
       else
-        // The player of this session has signed out, so the request isn't repeated.
+        // If the player of this session has signed out, the request isn't repeated either.
         onAnswer(NetLoadResponseType::Success);
     });
   };

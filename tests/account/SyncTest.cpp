@@ -231,6 +231,25 @@ TEST(Sync, SignsOutIfAnotherDeviceDeletedTheAccount)
   EXPECT_FALSE(DataHelper::GetPlayerLastSyncDataTime());
 }
 
+// An upload fails and is repeated after 30 seconds. Meanwhile another device has uploaded newer data.
+TEST(Sync, MergesNewerDataBeforeRepeatingAnUpload)
+{
+  const SharedAccounts accounts;
+  const LastingFolder folder;
+  Device device(folder);
+  ASSERT_TRUE(device.SignIn());
+  StepFor(device.app, 3);
+  LocalPhone::Current()->SetAnswer("batchUpdateOrAddDocData", PhoneAnswer::Failed);
+  GlobalData::activeDayCount = 5;
+  CloudFields::Upload("activityDay");
+  StepFor(device.app, 3);
+  accounts.Set("users", "activityDay", 40);
+  LocalPhone::Current()->SetAnswer("batchUpdateOrAddDocData", PhoneAnswer::Finished);
+  StepFor(device.app, 60);
+  EXPECT_EQ(GlobalData::activeDayCount, 40);
+  EXPECT_EQ(accounts.Get()["activityDay"].GetInteger(), 40);
+}
+
 TEST(Sync, ReportsMergesToAnalytics)
 {
   const SharedAccounts accounts;
