@@ -15,6 +15,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Pool.h"
+#include "framework/GameSystem.h"
 #include "framework/events/Data.h"
 #include "framework/events/Settings.h"
 #include "framework/tools/GameUtil.h"
@@ -43,6 +44,7 @@ void PlayerDataSyncMerge::OnInit()
   GameResponse::Data::onPlayerLogin.Subscribe(this, &PlayerDataSyncMerge::OnPlayerLogin);
   GameResponse::Data::onPlayerFinishedPicDataDirty.Subscribe(this,
                                                              &PlayerDataSyncMerge::OnPlayerPicDataDirty);
+  GameSystem::onApplicationPauseCallbackEngine.Subscribe(this, &PlayerDataSyncMerge::OnPause);
 }
 
 void PlayerDataSyncMerge::OnPlayerLogin(const PlayerLoginArgs& args)
@@ -50,6 +52,7 @@ void PlayerDataSyncMerge::OnPlayerLogin(const PlayerLoginArgs& args)
   if (args.resultType != LoginResultType::Success)
     return;
   m_routine.Stop();
+  m_isMerged = false;
   m_info = nullptr;
   m_stored.clear();
   m_fields.clear();
@@ -101,6 +104,7 @@ Routine PlayerDataSyncMerge::Follow(PlayerDataSyncMerge* self, int session)
     if (!hasWork || AccountDeletion::IsPending()) {
       co_yield Frames{1};
     } else if (std::exchange(self->m_hasNews, false)) {
+      self->m_isMerged = false;
       const Routine read = doUntilDone(&PlayerDataSyncMerge::Read);
       co_yield read;
       const Routine merge = Merge(self, session, std::exchange(mayWrite, false));
@@ -206,6 +210,7 @@ int PlayerDataSyncMerge::MergeFields(bool mayWrite)
         m_fields.insert(field.name);
     });
   }
+  m_isMerged = true;
   return results;
 }
 
@@ -275,6 +280,17 @@ void PlayerDataSyncMerge::Upload(const std::string& field)
 {
   if (DataHelper::IsPlayerLogined())
     m_fields.insert(field);
+}
+
+// Uploads what was saved at the beginning of a pause, because Follow() doesn't run in a pause and the player
+// may continue on another device.
+void PlayerDataSyncMerge::OnPause(const bool& isPaused)
+{
+  if (isPaused && m_isMerged && !m_hasNews && DataHelper::IsPlayerLogined() && !AccountDeletion::IsPending())
+    WriteFields(PlayerLoginProxy::Get()->GetSession(), [this](NetLoadResponseType result) {
+      // After a failure, the account is read again first, as another device may have changed it in the pause.
+      m_hasNews |= result != NetLoadResponseType::Success;
+    });
 }
 
 bool PlayerDataSyncMerge::AllowUploadPicData(const std::string& picName)

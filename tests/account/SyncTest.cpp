@@ -1,5 +1,8 @@
 #include "account/CloudFields.h"
+#include "activities/common/CommonActivityDataProxy.h"
+#include "activities/dig/DigKinds.h"
 #include "data/GlobalData.h"
+#include "devtools/DebugOptions.h"
 #include "engine/base/Clock.h"
 #include "engine/kit/StepFor.h"
 #include "framework/events/Opening.h"
@@ -248,6 +251,26 @@ TEST(Sync, MergesNewerDataBeforeRepeatingAnUpload)
   StepFor(device.app, 60);
   EXPECT_EQ(GlobalData::activeDayCount, 40);
   EXPECT_EQ(accounts.Get()["activityDay"].GetInteger(), 40);
+}
+
+// The progress in events is uploaded when the player leaves the game, so that another device has it at once.
+TEST(Sync, UploadsTheProgressInEventsWhenThePlayerLeaves)
+{
+  const SharedAccounts accounts;
+  const LastingFolder folder;
+  WholeGame::beforeStart = [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0); };
+  Device device(folder);
+  WholeGame::beforeStart = nullptr;
+  ASSERT_TRUE(device.SignIn());
+  EXPECT_EQ(DebugOptions::Do("Activity dig"), "");
+  const auto findGame = [] { return ActivityKinds::Find<dig::DigActivityMemoryData>(); };
+  ASSERT_TRUE(device.app.StepUntil([&] { return findGame() != nullptr; }, 100));
+  StepFor(device.app, 3);
+  ASSERT_TRUE(findGame()->UseToken({0, 0}));
+  device.app.SetPaused(true);
+  StepFor(device.app, 1);
+  EXPECT_EQ(accounts.Get()["commonActivityData"].GetText(),
+            ToJson(CommonActivityDataProxy::Get()->GetSaveData()));
 }
 
 TEST(Sync, ReportsMergesToAnalytics)
