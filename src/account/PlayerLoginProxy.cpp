@@ -172,6 +172,8 @@ void PlayerLoginProxy::Logout()
   const LoginPlatformType platform = m_loginData->platformType;
   m_loginData.reset();
   NoteSync({});
+  if (AccountDeletion::IsPending())
+    return;  // The phone stays signed in, because otherwise the next start couldn't delete the account.
   SDKManager& phone = *SDKManager::Instance();
   phone.Logout(LogoutPlatformType::Firebase);
   phone.Logout(platform == LoginPlatformType::Apple    ? LogoutPlatformType::Apple

@@ -160,26 +160,31 @@ TEST(AccountDeletion, ContinuesAtTheNextStartAfterADiskError)
 }
 
 // If the phone doesn't answer the request to delete, it is unknown whether the account still exists, so the
-// next start requests the deletion again.
+// next start requests the deletion again, even if the player has signed out meanwhile.
 TEST(AccountDeletion, IsRepeatedIfThePhoneDidNotAnswer)
 {
-  const SharedAccounts accounts;
-  const LastingFolder folder;
-  {
+  for (const bool signsOut : {false, true}) {
+    SCOPED_TRACE(signsOut);
+    const SharedAccounts accounts;
+    const LastingFolder folder;
+    {
+      Application app({.dataFolder = folder.path});
+      StartOnIOS(app, PhoneAnswer::Never);
+      ASSERT_TRUE(SignIn(app));
+      PaintSome(5);
+      std::optional<AccountDeletion::Result> result;
+      AccountDeletion::Begin(AccountInfoManager::Instance(), [&](auto answer) { result = answer; });
+      ASSERT_TRUE(app.StepUntil([&] { return result.has_value(); }, 30));
+      EXPECT_EQ(*result, AccountDeletion::Result::Later);
+      EXPECT_TRUE(HasAccount());
+      if (signsOut)
+        DataHelper::PlayerLogout();
+    }
     Application app({.dataFolder = folder.path});
-    StartOnIOS(app, PhoneAnswer::Never);
-    ASSERT_TRUE(SignIn(app));
-    PaintSome(5);
-    std::optional<AccountDeletion::Result> result;
-    AccountDeletion::Begin(AccountInfoManager::Instance(), [&](auto answer) { result = answer; });
-    ASSERT_TRUE(app.StepUntil([&] { return result.has_value(); }, 30));
-    EXPECT_EQ(*result, AccountDeletion::Result::Later);
-    EXPECT_TRUE(HasAccount());
+    StartOnIOS(app);
+    StepFor(app, 5);
+    ExpectNothingLeft(app);
   }
-  Application app({.dataFolder = folder.path});
-  StartOnIOS(app);
-  StepFor(app, 5);
-  ExpectNothingLeft(app);
 }
 
 // If the deletion is refused at the next start, the account stays and syncs again. Otherwise the game would
