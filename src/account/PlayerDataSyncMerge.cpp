@@ -19,6 +19,7 @@
 #include "framework/events/Data.h"
 #include "framework/events/Settings.h"
 #include "framework/tools/GameUtil.h"
+#include "framework/tools/ParseHelper.h"
 #include "net/AskUntilAnswered.h"
 #include "sdk/SDKManager.h"
 
@@ -135,7 +136,7 @@ namespace {
 // Differences between the finished pictures of this device and those of the account. There can be thousands,
 // so they are compared on a background thread.
 struct Differences {
-  std::vector<PicSyncInfo> missingThere, missingHere;
+  std::vector<PicSyncInfo> missingThere, missingHere;  // missingThere includes pictures that are older there
   // number of entries at the start of missingThere that the account has only in its old list
   std::size_t moved = 0;
 };
@@ -143,22 +144,26 @@ struct Differences {
 Differences Compare(const AccountGameInfo& info, const std::vector<PlayerSaveData::Picture>& myPictures,
                     const std::vector<MyDeletedPictureInfo>& deletedPictures)
 {
-  std::unordered_set<std::string_view> mine, there;
+  const auto getTime = [](const std::string& timestamp) { return ParseHelper::TryParseLong(timestamp, 0); };
+  std::unordered_set<std::string_view> mine;
+  std::unordered_map<std::string_view, std::int64_t> there;  // names and times
   std::unordered_map<std::string_view, const MyDeletedPictureInfo*> deleted;
   for (const auto& picture : myPictures)
     mine.insert(picture->picNameID);
   for (const auto& picture : deletedPictures)
     deleted.emplace(picture.picNameID, &picture);
   for (const PicSyncInfo& picture : info.collectionPicList)
-    there.insert(picture.picNameID);
+    there.emplace(picture.picNameID, getTime(picture.timestamp));
   Differences found;
   for (const PicSyncInfo& picture : info.PicList) {
-    if (there.insert(picture.picNameID).second)
+    if (there.emplace(picture.picNameID, getTime(picture.timestamp)).second)
       found.missingThere.push_back(picture);
   }
   found.moved = found.missingThere.size();
   for (const auto& picture : myPictures) {
-    if (picture->isFinished && !there.contains(picture->picNameID))
+    // A repainted picture is uploaded again, because other devices may have deleted the earlier painting.
+    const auto known = there.find(picture->picNameID);
+    if (picture->isFinished && (known == there.end() || known->second < getTime(picture->timestamp)))
       found.missingThere.push_back({picture->picNameID, picture->timestamp});
   }
   for (const auto* const list : {&info.PicList, &info.collectionPicList}) {

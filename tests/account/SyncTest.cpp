@@ -6,6 +6,7 @@
 #include "engine/base/Clock.h"
 #include "engine/kit/StepFor.h"
 #include "framework/events/Opening.h"
+#include "framework/events/Paint.h"
 #include "framework/events/Screens.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDailyDataProxy.h"
@@ -116,6 +117,31 @@ TEST(Sync, RetriesFailedUploadsOfFinishedPictures)
   EXPECT_FALSE(accounts.Get("users.picList").Has(picture));
   LocalPhone::Current()->SetAnswer("batchSetSubCollectionData", PhoneAnswer::Finished);
   EXPECT_TRUE(device.app.StepUntil([&] { return accounts.Get("users.picList").Has(picture); }, 60));
+}
+
+// A picture is finished a second time, but the game ends before that is uploaded.
+TEST(Sync, UploadsARepaintedPictureAtTheNextStart)
+{
+  const SharedAccounts accounts;
+  const LastingFolder folder;
+  std::string picture;
+  const auto isUploaded = [&] {
+    const std::string time = accounts.Get("users.picList")[picture]["time"].ToText();
+    return time == DataHelper::GetMyPic(picture)->timestamp;
+  };
+  {
+    Device device(folder);
+    picture = device.open.at(0);
+    device.FinishWork(picture, 1);
+    ASSERT_TRUE(device.SignIn());
+    ASSERT_TRUE(device.app.StepUntil(isUploaded));
+    LocalPhone::Current()->SetAnswer("batchSetSubCollectionData", PhoneAnswer::Failed);
+    GameResponse::Paint::onSavePaintedData.Raise({.picNameID = picture, .isFinishPaint = true});
+    StepFor(device.app, 3);
+    EXPECT_FALSE(isUploaded());
+  }
+  Device device(folder);
+  EXPECT_TRUE(device.app.StepUntil(isUploaded));
 }
 
 // Uploads a finished picture to the account and then starts to paint it again, without a stroke so far.
