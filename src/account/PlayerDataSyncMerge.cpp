@@ -110,6 +110,7 @@ Routine PlayerDataSyncMerge::Follow(PlayerDataSyncMerge* self, int session)
       co_yield read;
       const Routine merge = Merge(self, session, std::exchange(mayWrite, false));
       co_yield merge;
+      self->m_isMerged = true;
     } else if (!self->m_pictures.empty()) {
       const Routine write = doUntilDone(&PlayerDataSyncMerge::WritePictures);
       co_yield write;
@@ -215,7 +216,6 @@ int PlayerDataSyncMerge::MergeFields(bool mayWrite)
         m_fields.insert(field.name);
     });
   }
-  m_isMerged = true;
   return results;
 }
 
@@ -291,11 +291,14 @@ void PlayerDataSyncMerge::Upload(const std::string& field)
 // may continue on another device.
 void PlayerDataSyncMerge::OnPause(const bool& isPaused)
 {
-  if (isPaused && m_isMerged && !m_hasNews && DataHelper::IsPlayerLogined() && !AccountDeletion::IsPending())
-    WriteFields(PlayerLoginProxy::Get()->GetSession(), [this](NetLoadResponseType result) {
-      // After a failure, the account is read again first, as another device may have changed it in the pause.
-      m_hasNews |= result != NetLoadResponseType::Success;
-    });
+  if (!isPaused || !m_isMerged || m_hasNews || !DataHelper::IsPlayerLogined() || AccountDeletion::IsPending())
+    return;
+  const int session = PlayerLoginProxy::Get()->GetSession();
+  // After a failure, the account is read again first, as another device may have changed it in the pause.
+  const Answer onAnswer = [this](auto result) { m_hasNews |= result != NetLoadResponseType::Success; };
+  if (!m_pictures.empty())
+    WritePictures(session, onAnswer);
+  WriteFields(session, onAnswer);
 }
 
 bool PlayerDataSyncMerge::AllowUploadPicData(const std::string& picName)

@@ -47,7 +47,7 @@ private:
   // the account as it was read, until it is merged; otherwise null
   std::shared_ptr<const AccountGameInfo> m_info;
   bool m_hasNews = false;
-  bool m_isMerged = false;  // whether the account was merged after it was last read
+  bool m_isMerged = false;  // whether the account was completely merged after it was last read
   std::map<std::string, std::string> m_stored;    // last known values of the account's fields, by name
   std::set<std::string> m_fields;                 // names of fields that may have to be uploaded
   std::map<std::string, std::string> m_pictures;  // names and timestamps of pictures that must be uploaded

@@ -279,8 +279,9 @@ TEST(Sync, MergesNewerDataBeforeRepeatingAnUpload)
   EXPECT_EQ(accounts.Get()["activityDay"].GetInteger(), 40);
 }
 
-// The progress in events is uploaded when the player leaves the game, so that another device has it at once.
-TEST(Sync, UploadsTheProgressInEventsWhenThePlayerLeaves)
+// A picture that is finished just before the player leaves the game, and his progress in events, are uploaded
+// at once, so that another device has them.
+TEST(Sync, UploadsTheLastProgressWhenThePlayerLeaves)
 {
   const SharedAccounts accounts;
   const LastingFolder folder;
@@ -292,9 +293,14 @@ TEST(Sync, UploadsTheProgressInEventsWhenThePlayerLeaves)
   const auto findGame = [] { return ActivityKinds::Find<dig::DigActivityMemoryData>(); };
   ASSERT_TRUE(device.app.StepUntil([&] { return findGame() != nullptr; }, 100));
   StepFor(device.app, 3);
+  const std::string& picture = device.open.at(0);
+  device.Touch(picture);
+  ASSERT_TRUE(device.IsPainting(picture));
+  device.PaintAll();
   ASSERT_TRUE(findGame()->UseToken({0, 0}));
   device.app.SetPaused(true);
   StepFor(device.app, 1);
+  EXPECT_TRUE(accounts.Get("users.picList").Has(picture));
   EXPECT_EQ(accounts.Get()["commonActivityData"].GetText(),
             ToJson(CommonActivityDataProxy::Get()->GetSaveData()));
 }
