@@ -187,6 +187,31 @@ TEST(AccountDeletion, IsRepeatedIfThePhoneDidNotAnswer)
   }
 }
 
+// The player deletes the account while its pictures are still being added to this device.
+TEST(AccountDeletion, LeavesNoPicturesOfARunningDownload)
+{
+  const SharedAccounts accounts;
+  const LastingFolder folder;
+  WholeGame::beforeStart = [] { Settings::Set("platform", "IOS"); };
+  Device device(folder, 1500);
+  WholeGame::beforeStart = nullptr;
+  CloudAccount account(SharedAccounts::path + "/player");
+  ASSERT_TRUE(account.Create());
+  ASSERT_TRUE(account.Change("users.picList", 1, [&](JsonValue& pictures) {
+    for (const std::string& name : device.open)
+      pictures.Set(name, JsonValue::Object{{"time", 1000}});
+    return true;
+  }));
+  ASSERT_TRUE(SignIn(device.app));
+  ASSERT_TRUE(device.app.StepUntil([] { return DataHelper::GetAllMyPicCount() > 0; }));
+  std::optional<AccountDeletion::Result> result;
+  AccountDeletion::Begin(AccountInfoManager::Instance(), [&](auto answer) { result = answer; });
+  ASSERT_TRUE(device.app.StepUntil([&] { return result.has_value(); }, 30));
+  StepFor(device.app, 1);
+  EXPECT_EQ(*result, AccountDeletion::Result::Deleted);
+  EXPECT_EQ(DataHelper::GetAllMyPicCount(), 0);
+}
+
 // If the deletion is refused at the next start, the account stays and syncs again. Otherwise the game would
 // wait for the deletion forever.
 TEST(AccountDeletion, IsGivenUpIfRefusedAtTheNextStart)
