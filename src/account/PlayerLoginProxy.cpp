@@ -159,6 +159,8 @@ void PlayerLoginProxy::OnDataInitFinish()
 void PlayerLoginProxy::AskWhoIsSignedIn()
 {
   SDKManager::Instance()->GetUserInfo(this, [this](const LoginPlatformResultInfo& info) {
+    if (!info.isKnown && !m_loginData)
+      return AskWhoIsSignedIn();  // The phone hasn't answered in time.
     if (info.result == LoginPlatformResult::Success && !m_loginData)
       SignIn(info);
     SendPlatform(GetLoginData());

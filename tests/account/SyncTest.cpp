@@ -1,6 +1,8 @@
 #include "account/CloudFields.h"
 #include "activities/common/CommonActivityDataProxy.h"
 #include "activities/dig/DigKinds.h"
+#include "app/GameManager.h"
+#include "app/Modules.h"
 #include "data/GlobalData.h"
 #include "devtools/DebugOptions.h"
 #include "engine/base/Clock.h"
@@ -303,6 +305,24 @@ TEST(Sync, UploadsTheLastProgressWhenThePlayerLeaves)
   EXPECT_TRUE(accounts.Get("users.picList").Has(picture));
   EXPECT_EQ(accounts.Get()["commonActivityData"].GetText(),
             ToJson(CommonActivityDataProxy::Get()->GetSaveData()));
+}
+
+TEST(Sync, RestoresTheLoginIfThePhoneAnswersLate)
+{
+  const SharedAccounts accounts;
+  const LastingFolder folder;
+  for (const bool isLate : {false, true}) {
+    Application app({.dataFolder = folder.path});
+    RegisterModules();
+    ASSERT_TRUE(app.Start("Game"));
+    GameManager::Instance();
+    if (isLate)
+      LocalPhone::Current()->SetAnswer("getLoginUserInfo", PhoneAnswer::Finished, 25);
+    ASSERT_TRUE(app.StepUntil([] { return GlobalData::OfThisRun().dataInitFinished; }));
+    if (!isLate)
+      DataHelper::PlayerLogin(LoginType::Google);
+    EXPECT_TRUE(app.StepUntil([] { return DataHelper::IsPlayerLogined(); }, 60));
+  }
 }
 
 TEST(Sync, ReportsMergesToAnalytics)
