@@ -15,9 +15,11 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Pool.h"
+#include "framework/GameSystem.h"
 #include "framework/events/Data.h"
 #include "framework/events/Settings.h"
 #include "framework/tools/GameUtil.h"
+#include "framework/tools/ParseHelper.h"
 #include "net/AskUntilAnswered.h"
 #include "sdk/SDKManager.h"
 
@@ -43,6 +45,7 @@ void PlayerDataSyncMerge::OnInit()
   GameResponse::Data::onPlayerLogin.Subscribe(this, &PlayerDataSyncMerge::OnPlayerLogin);
   GameResponse::Data::onPlayerFinishedPicDataDirty.Subscribe(this,
                                                              &PlayerDataSyncMerge::OnPlayerPicDataDirty);
+  GameSystem::onApplicationPauseCallbackEngine.Subscribe(this, &PlayerDataSyncMerge::OnPause);
 }
 
 void PlayerDataSyncMerge::OnPlayerLogin(const PlayerLoginArgs& args)
@@ -50,6 +53,7 @@ void PlayerDataSyncMerge::OnPlayerLogin(const PlayerLoginArgs& args)
   if (args.resultType != LoginResultType::Success)
     return;
   m_routine.Stop();
+  m_isMerged = false;
   m_info = nullptr;
   m_stored.clear();
   m_fields.clear();
@@ -82,17 +86,17 @@ Routine PlayerDataSyncMerge::Follow(PlayerDataSyncMerge* self, int session)
   using Step = void (PlayerDataSyncMerge::*)(int, const Answer&);
   const auto doUntilDone = [self, session](Step step) {
     return AskUntilAnswered("Account", waitAfterFailure, [self, session, step](auto onAnswer) {
-      if (IsPresent(session))
-        (self->*step)(session, [self, session, step, onAnswer](NetLoadResponseType result) {
+      // If an upload fails while changes by another device are waiting, the retries end so that these changes
+      // are read first and not overwritten. The data stays in the upload queue.
+      const auto isLater = [self, step] { return self->m_hasNews && step != &PlayerDataSyncMerge::Read; };
+      if (IsPresent(session) && !isLater())
+        (self->*step)(session, [self, session, isLater, onAnswer](NetLoadResponseType result) {
           if (result != NetLoadResponseType::Success)
             CheckAccount(self, session);
-          // If an upload fails while changes by another device are waiting, the retries end so that these
-          // changes are read first. The data stays in the upload queue.
-          const bool isLater = self->m_hasNews && step != &PlayerDataSyncMerge::Read;
-          onAnswer(isLater ? NetLoadResponseType::Success : result);
+          onAnswer(isLater() ? NetLoadResponseType::Success : result);
         });
       else
-        // The player of this session has signed out, so the request isn't repeated.
+        // If the player of this session has signed out, the request isn't repeated either.
         onAnswer(NetLoadResponseType::Success);
     });
   };
@@ -101,10 +105,12 @@ Routine PlayerDataSyncMerge::Follow(PlayerDataSyncMerge* self, int session)
     if (!hasWork || AccountDeletion::IsPending()) {
       co_yield Frames{1};
     } else if (std::exchange(self->m_hasNews, false)) {
+      self->m_isMerged = false;
       const Routine read = doUntilDone(&PlayerDataSyncMerge::Read);
       co_yield read;
       const Routine merge = Merge(self, session, std::exchange(mayWrite, false));
       co_yield merge;
+      self->m_isMerged = true;
     } else if (!self->m_pictures.empty()) {
       const Routine write = doUntilDone(&PlayerDataSyncMerge::WritePictures);
       co_yield write;
@@ -131,7 +137,7 @@ namespace {
 // Differences between the finished pictures of this device and those of the account. There can be thousands,
 // so they are compared on a background thread.
 struct Differences {
-  std::vector<PicSyncInfo> missingThere, missingHere;
+  std::vector<PicSyncInfo> missingThere, missingHere;  // missingThere includes pictures that are older there
   // number of entries at the start of missingThere that the account has only in its old list
   std::size_t moved = 0;
 };
@@ -139,22 +145,26 @@ struct Differences {
 Differences Compare(const AccountGameInfo& info, const std::vector<PlayerSaveData::Picture>& myPictures,
                     const std::vector<MyDeletedPictureInfo>& deletedPictures)
 {
-  std::unordered_set<std::string_view> mine, there;
+  const auto getTime = [](const std::string& timestamp) { return ParseHelper::TryParseLong(timestamp, 0); };
+  std::unordered_set<std::string_view> mine;
+  std::unordered_map<std::string_view, std::int64_t> there;  // names and times
   std::unordered_map<std::string_view, const MyDeletedPictureInfo*> deleted;
   for (const auto& picture : myPictures)
     mine.insert(picture->picNameID);
   for (const auto& picture : deletedPictures)
     deleted.emplace(picture.picNameID, &picture);
   for (const PicSyncInfo& picture : info.collectionPicList)
-    there.insert(picture.picNameID);
+    there.emplace(picture.picNameID, getTime(picture.timestamp));
   Differences found;
   for (const PicSyncInfo& picture : info.PicList) {
-    if (there.insert(picture.picNameID).second)
+    if (there.emplace(picture.picNameID, getTime(picture.timestamp)).second)
       found.missingThere.push_back(picture);
   }
   found.moved = found.missingThere.size();
   for (const auto& picture : myPictures) {
-    if (picture->isFinished && !there.contains(picture->picNameID))
+    // A repainted picture is uploaded again, because other devices may have deleted the earlier painting.
+    const auto known = there.find(picture->picNameID);
+    if (picture->isFinished && (known == there.end() || known->second < getTime(picture->timestamp)))
       found.missingThere.push_back({picture->picNameID, picture->timestamp});
   }
   for (const auto* const list : {&info.PicList, &info.collectionPicList}) {
@@ -275,6 +285,20 @@ void PlayerDataSyncMerge::Upload(const std::string& field)
 {
   if (DataHelper::IsPlayerLogined())
     m_fields.insert(field);
+}
+
+// Uploads what was saved at the beginning of a pause, because Follow() doesn't run in a pause and the player
+// may continue on another device.
+void PlayerDataSyncMerge::OnPause(const bool& isPaused)
+{
+  if (!isPaused || !m_isMerged || m_hasNews || !DataHelper::IsPlayerLogined() || AccountDeletion::IsPending())
+    return;
+  const int session = PlayerLoginProxy::Get()->GetSession();
+  // After a failure, the account is read again first, as another device may have changed it in the pause.
+  const Answer onAnswer = [this](auto result) { m_hasNews |= result != NetLoadResponseType::Success; };
+  if (!m_pictures.empty())
+    WritePictures(session, onAnswer);
+  WriteFields(session, onAnswer);
 }
 
 bool PlayerDataSyncMerge::AllowUploadPicData(const std::string& picName)

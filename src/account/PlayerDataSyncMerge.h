@@ -32,6 +32,7 @@ private:
 
   void OnPlayerLogin(const PlayerLoginArgs& args);
   void OnPlayerPicDataDirty(const PlayerFinishedPicDataDirtyArgs& args);
+  void OnPause(const bool& isPaused);
   static Routine Follow(PlayerDataSyncMerge* self, int session);
   static Routine Merge(PlayerDataSyncMerge* self, int session, bool mayWrite);
   // Merges the account's fields into the local data. If mayWrite is true, also marks all fields for the
@@ -46,6 +47,7 @@ private:
   // the account as it was read, until it is merged; otherwise null
   std::shared_ptr<const AccountGameInfo> m_info;
   bool m_hasNews = false;
+  bool m_isMerged = false;  // whether the account was completely merged after it was last read
   std::map<std::string, std::string> m_stored;    // last known values of the account's fields, by name
   std::set<std::string> m_fields;                 // names of fields that may have to be uploaded
   std::map<std::string, std::string> m_pictures;  // names and timestamps of pictures that must be uploaded

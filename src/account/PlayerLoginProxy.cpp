@@ -159,6 +159,8 @@ void PlayerLoginProxy::OnDataInitFinish()
 void PlayerLoginProxy::AskWhoIsSignedIn()
 {
   SDKManager::Instance()->GetUserInfo(this, [this](const LoginPlatformResultInfo& info) {
+    if (!info.isKnown && !m_loginData)
+      return AskWhoIsSignedIn();  // The phone hasn't answered in time.
     if (info.result == LoginPlatformResult::Success && !m_loginData)
       SignIn(info);
     SendPlatform(GetLoginData());
@@ -172,6 +174,8 @@ void PlayerLoginProxy::Logout()
   const LoginPlatformType platform = m_loginData->platformType;
   m_loginData.reset();
   NoteSync({});
+  if (AccountDeletion::IsPending())
+    return;  // The phone stays signed in, because otherwise the next start couldn't delete the account.
   SDKManager& phone = *SDKManager::Instance();
   phone.Logout(LogoutPlatformType::Firebase);
   phone.Logout(platform == LoginPlatformType::Apple    ? LogoutPlatformType::Apple

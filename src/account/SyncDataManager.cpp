@@ -1,5 +1,6 @@
 #include "account/SyncDataManager.h"
 
+#include "account/AccountDeletion.h"
 #include "account/PlayerLoginProxy.h"
 #include "data/DataHelper.h"
 #include "data/PlayerDataProxy.h"
@@ -67,6 +68,7 @@ Routine SyncDataManager::Save(int session, Batch batch)
   constexpr std::size_t worksInFrame = 50;
   PlayerDataProxy& player = *PlayerDataProxy::Get();
   for (std::size_t i = 0; i < batch.size(); ++i) {
+    co_yield Until{[] { return !AccountDeletion::IsPending(); }};
     if (PlayerLoginProxy::Get()->GetSession() != session)
       co_return;
     const auto& [name, time] = batch[i];

@@ -160,26 +160,56 @@ TEST(AccountDeletion, ContinuesAtTheNextStartAfterADiskError)
 }
 
 // If the phone doesn't answer the request to delete, it is unknown whether the account still exists, so the
-// next start requests the deletion again.
+// next start requests the deletion again, even if the player has signed out meanwhile.
 TEST(AccountDeletion, IsRepeatedIfThePhoneDidNotAnswer)
+{
+  for (const bool signsOut : {false, true}) {
+    SCOPED_TRACE(signsOut);
+    const SharedAccounts accounts;
+    const LastingFolder folder;
+    {
+      Application app({.dataFolder = folder.path});
+      StartOnIOS(app, PhoneAnswer::Never);
+      ASSERT_TRUE(SignIn(app));
+      PaintSome(5);
+      std::optional<AccountDeletion::Result> result;
+      AccountDeletion::Begin(AccountInfoManager::Instance(), [&](auto answer) { result = answer; });
+      ASSERT_TRUE(app.StepUntil([&] { return result.has_value(); }, 30));
+      EXPECT_EQ(*result, AccountDeletion::Result::Later);
+      EXPECT_TRUE(HasAccount());
+      if (signsOut)
+        DataHelper::PlayerLogout();
+    }
+    Application app({.dataFolder = folder.path});
+    StartOnIOS(app);
+    StepFor(app, 5);
+    ExpectNothingLeft(app);
+  }
+}
+
+// The player deletes the account while its pictures are still being added to this device.
+TEST(AccountDeletion, LeavesNoPicturesOfARunningDownload)
 {
   const SharedAccounts accounts;
   const LastingFolder folder;
-  {
-    Application app({.dataFolder = folder.path});
-    StartOnIOS(app, PhoneAnswer::Never);
-    ASSERT_TRUE(SignIn(app));
-    PaintSome(5);
-    std::optional<AccountDeletion::Result> result;
-    AccountDeletion::Begin(AccountInfoManager::Instance(), [&](auto answer) { result = answer; });
-    ASSERT_TRUE(app.StepUntil([&] { return result.has_value(); }, 30));
-    EXPECT_EQ(*result, AccountDeletion::Result::Later);
-    EXPECT_TRUE(HasAccount());
-  }
-  Application app({.dataFolder = folder.path});
-  StartOnIOS(app);
-  StepFor(app, 5);
-  ExpectNothingLeft(app);
+  WholeGame::beforeStart = [] { Settings::Set("platform", "IOS"); };
+  Device device(folder, 1500);
+  WholeGame::beforeStart = nullptr;
+  CloudAccount account(SharedAccounts::path + "/player");
+  ASSERT_TRUE(account.Create());
+  ASSERT_TRUE(account.Change("users.picList", 1, [&](JsonValue& pictures) {
+    for (const std::string& name : device.open)
+      pictures.Set(name, JsonValue::Object{{"time", 1000}});
+    return true;
+  }));
+  ASSERT_TRUE(SignIn(device.app));
+  ASSERT_TRUE(device.app.StepUntil([] { return DataHelper::GetAllMyPicCount() > 0; }));
+  std::optional<AccountDeletion::Result> result;
+  AccountDeletion::Begin(AccountInfoManager::Instance(), [&](auto answer) { result = answer; });
+  ASSERT_TRUE(device.app.StepUntil([&] { return result.has_value(); }, 30));
+  StepFor(device.app, 1);
+  EXPECT_EQ(*result, AccountDeletion::Result::Deleted);
+  EXPECT_EQ(DataHelper::GetAllMyPicCount(), 0);
 }
 
 // If the deletion is refused at the next start, the account stays and syncs again. Otherwise the game would

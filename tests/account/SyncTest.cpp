@@ -1,8 +1,14 @@
 #include "account/CloudFields.h"
+#include "activities/common/CommonActivityDataProxy.h"
+#include "activities/dig/DigKinds.h"
+#include "app/GameManager.h"
+#include "app/Modules.h"
 #include "data/GlobalData.h"
+#include "devtools/DebugOptions.h"
 #include "engine/base/Clock.h"
 #include "engine/kit/StepFor.h"
 #include "framework/events/Opening.h"
+#include "framework/events/Paint.h"
 #include "framework/events/Screens.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDailyDataProxy.h"
@@ -113,6 +119,31 @@ TEST(Sync, RetriesFailedUploadsOfFinishedPictures)
   EXPECT_FALSE(accounts.Get("users.picList").Has(picture));
   LocalPhone::Current()->SetAnswer("batchSetSubCollectionData", PhoneAnswer::Finished);
   EXPECT_TRUE(device.app.StepUntil([&] { return accounts.Get("users.picList").Has(picture); }, 60));
+}
+
+// A picture is finished a second time, but the game ends before that is uploaded.
+TEST(Sync, UploadsARepaintedPictureAtTheNextStart)
+{
+  const SharedAccounts accounts;
+  const LastingFolder folder;
+  std::string picture;
+  const auto isUploaded = [&] {
+    const std::string time = accounts.Get("users.picList")[picture]["time"].ToText();
+    return time == DataHelper::GetMyPic(picture)->timestamp;
+  };
+  {
+    Device device(folder);
+    picture = device.open.at(0);
+    device.FinishWork(picture, 1);
+    ASSERT_TRUE(device.SignIn());
+    ASSERT_TRUE(device.app.StepUntil(isUploaded));
+    LocalPhone::Current()->SetAnswer("batchSetSubCollectionData", PhoneAnswer::Failed);
+    GameResponse::Paint::onSavePaintedData.Raise({.picNameID = picture, .isFinishPaint = true});
+    StepFor(device.app, 3);
+    EXPECT_FALSE(isUploaded());
+  }
+  Device device(folder);
+  EXPECT_TRUE(device.app.StepUntil(isUploaded));
 }
 
 // Uploads a finished picture to the account and then starts to paint it again, without a stroke so far.
@@ -229,6 +260,69 @@ TEST(Sync, SignsOutIfAnotherDeviceDeletedTheAccount)
   EXPECT_TRUE(CloudAccount(SharedAccounts::path + "/player").Delete());
   EXPECT_TRUE(device.app.StepUntil([] { return !DataHelper::IsPlayerLogined(); }));
   EXPECT_FALSE(DataHelper::GetPlayerLastSyncDataTime());
+}
+
+// An upload fails and is repeated after 30 seconds. Meanwhile another device has uploaded newer data.
+TEST(Sync, MergesNewerDataBeforeRepeatingAnUpload)
+{
+  const SharedAccounts accounts;
+  const LastingFolder folder;
+  Device device(folder);
+  ASSERT_TRUE(device.SignIn());
+  StepFor(device.app, 3);
+  LocalPhone::Current()->SetAnswer("batchUpdateOrAddDocData", PhoneAnswer::Failed);
+  GlobalData::activeDayCount = 5;
+  CloudFields::Upload("activityDay");
+  StepFor(device.app, 3);
+  accounts.Set("users", "activityDay", 40);
+  LocalPhone::Current()->SetAnswer("batchUpdateOrAddDocData", PhoneAnswer::Finished);
+  StepFor(device.app, 60);
+  EXPECT_EQ(GlobalData::activeDayCount, 40);
+  EXPECT_EQ(accounts.Get()["activityDay"].GetInteger(), 40);
+}
+
+// A picture that is finished just before the player leaves the game, and his progress in events, are uploaded
+// at once, so that another device has them.
+TEST(Sync, UploadsTheLastProgressWhenThePlayerLeaves)
+{
+  const SharedAccounts accounts;
+  const LastingFolder folder;
+  WholeGame::beforeStart = [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0); };
+  Device device(folder);
+  WholeGame::beforeStart = nullptr;
+  ASSERT_TRUE(device.SignIn());
+  EXPECT_EQ(DebugOptions::Do("Activity dig"), "");
+  const auto findGame = [] { return ActivityKinds::Find<dig::DigActivityMemoryData>(); };
+  ASSERT_TRUE(device.app.StepUntil([&] { return findGame() != nullptr; }, 100));
+  StepFor(device.app, 3);
+  const std::string& picture = device.open.at(0);
+  device.Touch(picture);
+  ASSERT_TRUE(device.IsPainting(picture));
+  device.PaintAll();
+  ASSERT_TRUE(findGame()->UseToken({0, 0}));
+  device.app.SetPaused(true);
+  StepFor(device.app, 1);
+  EXPECT_TRUE(accounts.Get("users.picList").Has(picture));
+  EXPECT_EQ(accounts.Get()["commonActivityData"].GetText(),
+            ToJson(CommonActivityDataProxy::Get()->GetSaveData()));
+}
+
+TEST(Sync, RestoresTheLoginIfThePhoneAnswersLate)
+{
+  const SharedAccounts accounts;
+  const LastingFolder folder;
+  for (const bool isLate : {false, true}) {
+    Application app({.dataFolder = folder.path});
+    RegisterModules();
+    ASSERT_TRUE(app.Start("Game"));
+    GameManager::Instance();
+    if (isLate)
+      LocalPhone::Current()->SetAnswer("getLoginUserInfo", PhoneAnswer::Finished, 25);
+    ASSERT_TRUE(app.StepUntil([] { return GlobalData::OfThisRun().dataInitFinished; }));
+    if (!isLate)
+      DataHelper::PlayerLogin(LoginType::Google);
+    EXPECT_TRUE(app.StepUntil([] { return DataHelper::IsPlayerLogined(); }, 60));
+  }
 }
 
 TEST(Sync, ReportsMergesToAnalytics)
