@@ -6,9 +6,11 @@
 #include "data/PlayerDataProxy.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "framework/ScreenOpeners.h"
 #include "framework/events/Data.h"
 #include "net/AskUntilAnswered.h"
 #include "net/NetConfigDataLoadHelper.h"
+#include "paint/PaintController.h"
 
 namespace vessa {
 
@@ -63,6 +65,14 @@ Routine SyncDataManager::Load(SyncDataManager* self)
   }
 }
 
+// Whether the player is opening or painting the picture. Its first strokes may not be saved yet.
+static bool IsOpen(const std::string& picName)
+{
+  const PaintController* const painting = PaintController::InstanceNotAutoCreate();
+  return (painting && painting->GetCurrentPicNameID() == picName) ||
+         ScreenOpeners::GetPictureLoadState(picName) != PictureLoadState::Idle;
+}
+
 Routine SyncDataManager::Save(int session, Batch batch)
 {
   constexpr std::size_t worksInFrame = 50;
@@ -73,8 +83,8 @@ Routine SyncDataManager::Save(int session, Batch batch)
       co_return;
     const auto& [name, time] = batch[i];
     // Pictures that the player has started or deleted on this device since the merge aren't changed. Pictures
-    // that aren't in the server's catalogue are skipped; the next merge lists them again.
-    if (!DataHelper::GetMyPic(name) && !player.IsPicDeleted(name, time) &&
+    // that are open or not in the server's catalogue are skipped; the next merge lists them again.
+    if (!DataHelper::GetMyPic(name) && !IsOpen(name) && !player.IsPicDeleted(name, time) &&
         DataHelper::GetGenericPicData(name))
       player.SaveFinishedPicBySync(name, time);
     if (i % worksInFrame == worksInFrame - 1)

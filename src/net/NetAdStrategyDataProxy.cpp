@@ -31,6 +31,7 @@ void NetAdStrategyDataProxy::Init()
   Common::onDataInitFinish.Subscribe(this, &NetAdStrategyDataProxy::CheckAdStragety);
   Paint::onExitPaint.Subscribe(this, &NetAdStrategyDataProxy::CheckAdStragety);
   Data::onSyncPicFinish.Subscribe(this, &NetAdStrategyDataProxy::CheckAdStragety);
+  Data::onMyPictureSyncFinish.Subscribe(this, &NetAdStrategyDataProxy::CheckAdStragety);
   Common::onAfterEnterTomorrow.Subscribe(this, &NetAdStrategyDataProxy::CheckAdStragety);
 }
 

@@ -10,6 +10,7 @@
 #include "framework/OwnedCallback.h"
 #include "framework/events/Paint.h"
 #include "net/ApiRequest.h"
+#include "net/AskUntilAnswered.h"
 #include "net/NetDataHelper.h"
 #include "net/ServerRecords.h"
 
@@ -211,7 +212,9 @@ void NetBackupPictureDataProxy::OnPaintInitFinish(const PaintInitFinishArgs& arg
   const auto type = NetDataHelper::GetRecommendDataTypeByABTest();
   if (type && picture && !picture->IsWallPaperPic() && !picture->IsJigsawPic() &&
       !GetRecommendPictureList(args.picNameID, *type))
-    RequestRecommendPicture(args.picNameID, *type, {});
+    m_recommending = AskUntilAnswered("recommend", 60, [this, name = args.picNameID, type](auto onAnswer) {
+                       RequestRecommendPicture(name, *type, std::move(onAnswer));
+                     }).Start(this);
 }
 
 const RecommendData* NetBackupPictureDataProxy::GetRecommendPictureList(const std::string& picName,
@@ -231,7 +234,7 @@ void NetBackupPictureDataProxy::RequestRecommendPicture(const std::string& picNa
                                                            const FinishLoadRecommendPictureArgs* args) {
     m_isLoadingRecommendations = false;
     if (!args)
-      return;
+      return onFinish ? onFinish(result) : void();
     TakeRecommendations(*args);
     api::Raise(GameResponse::NetLoad::onFinishLoadRecommendPicture, *args);
     if (onFinish)

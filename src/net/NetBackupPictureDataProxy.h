@@ -56,7 +56,7 @@ public:
 
   const RecommendData* GetRecommendPictureList(const std::string& picName, RecommendDataType type) const;
   // Requests the pictures to recommend to somebody who paints this one. While one request is running, further
-  // ones are answered with "Loading". After a failure onFinish isn't called.
+  // ones are answered with "Loading".
   void RequestRecommendPicture(const std::string& picName, RecommendDataType type, Answer onFinish);
 
 private:
@@ -84,6 +84,7 @@ private:
   // recommendations received in this run, by the painted picture and their kind
   std::map<std::pair<std::string, RecommendDataType>, RecommendData> m_recommendations;
   bool m_isLoadingRecommendations = false;
+  Routine m_recommending;  // repeats the request for the picture that was opened last
   std::map<MultiPicFromType, std::vector<Caller>> m_waiting;
   Routine m_sending;
 };

@@ -166,6 +166,33 @@ static void Compare(Device& device, const SharedAccounts& accounts)
   StepFor(device.app, 3);
 }
 
+// Another device reports two pictures as finished while they are open here for the first time. The player
+// paints only one of them.
+TEST(Sync, DoesNotFinishAPictureThatIsBeingPainted)
+{
+  const SharedAccounts accounts;
+  const LastingFolder folder;
+  Device device(folder);
+  ASSERT_TRUE(device.SignIn());
+  StepFor(device.app, 1);
+  for (const int i : {0, 1}) {
+    const std::string& picture = device.open.at(i);
+    device.Touch(picture);
+    ASSERT_TRUE(device.IsPainting(picture));
+    device.Pass(1);
+    accounts.Set("users.picList", picture, JsonValue::Object{{"time", 9000}});
+    StepFor(device.app, 3);
+    EXPECT_FALSE(DataHelper::IsPictureHasFinished(picture));
+    if (i == 0)
+      EXPECT_TRUE(device.TakesPaint());
+    device.GoBack();
+    ASSERT_TRUE(device.WaitFor("GameMainWindow"));
+  }
+  Compare(device, accounts);
+  EXPECT_EQ(DataHelper::GetAllMyPicCount(), 2);
+  EXPECT_EQ(device.GetWorks(), Names{device.open.at(1)});
+}
+
 TEST(Sync, DoesNotFinishAPictureThatIsBeingRepainted)
 {
   const SharedAccounts accounts;

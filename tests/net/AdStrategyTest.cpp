@@ -1,11 +1,14 @@
 #include <gtest/gtest.h>
 
+#include "data/DataHelper.h"
 #include "data/GlobalData.h"
+#include "data/PlayerDataProxy.h"
 #include "engine/files/Settings.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/StepFor.h"
 #include "engine/net/HttpClient.h"
 #include "framework/events/Common.h"
+#include "framework/events/Data.h"
 #include "net/NetAdStrategyDataProxy.h"
 #include "tests/net/Site.h"
 
@@ -90,4 +93,19 @@ TEST(AdStrategies, NoLongerApplyWhenTheServerRemovesThem)
     EXPECT_EQ(GetAdStrategy_InterAdMaxCount(), isDropped ? notSet : 5);
     EXPECT_EQ(listener.changes, isDropped);
   }
+}
+
+TEST(AdStrategies, CountPicturesThatWereFinishedOnOtherDevices)
+{
+  const LastingFolder folder;
+  Application app({.dataFolder = folder.path});
+  AnswerAdStrategy({MakeStrategy(
+      1, R"([{"logic": "and", "content": [{"field": "u_colored_count", "op": ">", "value": 0}]}])", "{}")});
+  StartGame(app);
+  StepFor(app, 2);
+  GameResponse::Common::onDataInitFinish.Raise({});
+  EXPECT_EQ(NetAdStrategyDataProxy::Get()->GetApplyStrategyList(), "0");
+  PlayerDataProxy::Get()->SaveFinishedPicBySync(DataHelper::GetBuiltinPicList()->front(), "1000");
+  GameResponse::Data::onMyPictureSyncFinish.Raise({});
+  EXPECT_EQ(NetAdStrategyDataProxy::Get()->GetApplyStrategyList(), "1");
 }

@@ -289,3 +289,25 @@ TEST(MissingPictureRecords, MustBeLoadedBeforePicturesAreSynced)
   EXPECT_EQ(DataHelper::GetPictureProgress("otter"), 0.5f);
   EXPECT_EQ(DataHelper::GetRecordFinishedPicCount(), 2);
 }
+
+// The player leaves a picture at once and paints another one.
+TEST(Recommendations, ArriveForASecondPictureAndAfterAFailure)
+{
+  SampleContent content = MakeContent();
+  content.switches["recommend_test"] = "B";
+  Site site(std::move(content));
+  StartGame(site.app);
+  site.app.StepUntil([] { return NetDataHelper::GetRecommendDataTypeByABTest().has_value(); });
+  Ask ask;
+  ask(&site.owner, {"panda", "sunflower"}, MultiPicFromType::GotoPic);
+  site.app.StepUntil([&] { return !ask.answers.empty(); });
+  site.server->AddFault({.path = "/recommend", .times = 1, .delay = 3});
+  site.server->AddFault({.path = "/recommend", .times = 2, .body = "{}"});
+  for (const char* const picture : {"panda", "sunflower"}) {
+    GameResponse::Paint::onPaintInitFinish.Raise({.picNameID = picture});
+    StepFor(site.app, 1);
+  }
+  EXPECT_TRUE(site.app.StepUntil(
+      [] { return NetDataHelper::GetRecommendPictureList("sunflower", RecommendDataType::ai) != nullptr; },
+      90));
+}
