@@ -345,9 +345,10 @@ void PetProxy::MergeData(const std::string& netInfo)
   auto other = netInfo.empty() ? std::nullopt : ParseHelper::ToObject<PetModuleSaveData>(netInfo);
   if (!other || !IsDone())
     return;
-  if (IsMet() && other->choices > 0 && other->choices < m_data.choices) {
+  if (IsMet() && other->choices < m_data.choices) {
     other->systemState_Sub = m_data.systemState_Sub;
-    other->petList = m_data.petList;
+    if (other->choices > 0)  // the outfit of an earlier version, which didn't count, may be the later one
+      other->petList = m_data.petList;
   } else if (other->choices >= std::max(1, m_data.choices) &&
              other->systemState_Sub == PetModuleState_Sub::Hide) {
     m_data.systemState_Sub = PetModuleState_Sub::Hide;

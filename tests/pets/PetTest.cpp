@@ -162,6 +162,20 @@ TEST(Pet, StaysHiddenIfItWasMetInAnEarlierVersion)
   EXPECT_EQ(GetSub(), Sub::Hide);
 }
 
+// A device with an earlier version of the game stores a visible pet without a number of choices, even if it
+// has only been started. Its outfit may be newer, though.
+TEST(Pet, StaysHiddenIfAnotherDeviceHasAnEarlierVersion)
+{
+  Application app;
+  Days::Start(0);
+  MoveIn(app, 1);
+  DataHelper::PlayerHandle_ChangePetSystemState(false);
+  PetProxy::Get()->MergeData(
+      R"({"systemState":1,"systemState_Sub":3,"petList":[{"id":1,"clothIdList":[1003]}]})");
+  EXPECT_EQ(GetSub(), Sub::Hide);
+  EXPECT_EQ(DataHelper::GetWornPetClothes(), std::vector{rainCoat});
+}
+
 TEST(Pet, MergesItsSavedStateWithAnotherDevice)
 {
   const struct {
