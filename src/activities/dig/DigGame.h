@@ -21,6 +21,7 @@ struct DigRules {
   int leastForPicture = 0;  // minimum for Config_Json::pic_gift, in case the server sends less
   bool isEndless = false;   // true: endless boards follow the last board; false: the game ends there
   bool reportsTouches = false;
+  bool hasFlightSounds = false;  // for found things that fly to the list above the board
 };
 
 // Settings of a dig game from the server.

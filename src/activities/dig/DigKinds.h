@@ -15,7 +15,8 @@ using DigActivityMemoryData = DigOf<DigSaveData, treasureRules>;
 inline constexpr DigRules gardenRules{.reason = PropChangedReason::Activity_SeasonDig,
                                       .flight = ShowRewardItem::RewardItemType::SeasonDig,
                                       .isEndless = true,
-                                      .reportsTouches = true};
+                                      .reportsTouches = true,
+                                      .hasFlightSounds = true};
 using ActivityMemoryData_SeasonDig = DigOf<SaveData_SeasonDig, gardenRules>;
 
 }  // namespace vessa::dig

@@ -145,13 +145,17 @@ void DigWindow::FlyThing(int index)
         BezierLine::CalcBezierPoint(from, (from + to) * 0.5f + Vec3(0, rise), to, share));
     picture->SetSize(Lerp(fromSize, toSize, share));
   };
+  const auto play = [hasSounds = m_game->GetRules().hasFlightSounds](const char* sound) {
+    if (hasSounds)
+      GameSoundHelp::PlaySound2D(sound);
+  };
   m_shows.AddSequence(Tween())
-      .InsertCall(rest, [this] { GameSoundHelp::PlaySound2D(m_flightSound); })
+      .InsertCall(rest, [play] { play("UI_Booster_Hint_Fly"); })
       .Insert(0, engine::ScaleTo(*picture, 1.08f, rest / 2).With(Ease::OutSine))
       .Insert(rest / 2, engine::ScaleTo(*picture, 1, rest / 2).With(Ease::InOutSine))
       .Insert(rest, NumberTo(0, 1, flight, move).With(Ease::InOutSine))
-      .OnComplete([=, this] {
-        GameSoundHelp::PlaySound2D(m_arrivalSound);
+      .OnComplete([=] {
+        play("UI_Booster_Hint_Receive_01");
         picture->Destroy();
         item->PlayFound();
       });

@@ -49,8 +49,6 @@ private:
   // player has none.
   std::string m_token, m_tokenTitle, m_noTokenTip;
   std::string m_breakSound;
-  // sounds when a found thing takes off and when it arrives in the list above the board; empty: none
-  std::string m_flightSound, m_arrivalSound;
   // preference that stores whether the guide was shown; {0} is replaced by the event's ID
   std::string m_guide;
 
@@ -60,8 +58,7 @@ private:
 
   REFLECT_FIELDS_FROM(DigWindow, ActivityWindow, m_blockMainComp, m_orderListComp, m_orderTargetListComp,
                       m_hammerInfoComp, m_orderRewardListComp, m_flights, m_orderAllFinishPanel, m_obj_normal,
-                      m_obj_endlesss, m_token, m_tokenTitle, m_noTokenTip, m_breakSound, m_flightSound,
-                      m_arrivalSound, m_guide)
+                      m_obj_endlesss, m_token, m_tokenTitle, m_noTokenTip, m_breakSound, m_guide)
 };
 
 // Window of the treasure hunt.
