@@ -213,7 +213,6 @@ void GallerySinglePicList::TryAgain()
   m_firstPage.Ask(MakeRecord("PullDown", m_picClass.name), 10,
                   [this](auto onAnswer) { LoadFirstPage(std::move(onAnswer)); });
   RefreshSubList();
-  FillView();
 }
 
 GalleryEntryPtr GallerySinglePicList::MakeTail(const std::string& templateName)
@@ -272,10 +271,9 @@ void GallerySinglePicList::LoadOthersForYou(ForuReload::Source source)
 void GallerySinglePicList::OnFirstPage(NetLoadResponseType result)
 {
   if (result == NetLoadResponseType::Success)
-    return GetWindow().CheckToShowCurClassNewPictureTip();
-  Update(Arrival::Above);  // only the last entry of the list changes
-  // The first page can have arrived without the further ones that are needed if finished pictures are hidden.
-  FillView();
+    GetWindow().CheckToShowCurClassNewPictureTip();
+  else
+    Update(Arrival::Above);  // only the last entry of the list changes
 }
 
 // Always returns false, which means for PullRefresh that no refresh begins. Instead, the last entry shows
@@ -306,7 +304,6 @@ void GallerySinglePicList::OnListLoaded(int classId)
   // exception, because the server's list replaces the few pictures that ship with the game.
   const bool isLate = IsSeen() && !m_picClass.IsForyouClass() && !GlobalData::OfThisRun().isNewUser;
   Update(isLate ? Arrival::Above : Arrival::IntoView);
-  FillView();
   PreLoadPictures();
 }
 
