@@ -43,7 +43,7 @@ void BaseListPage::OnRecycle()
 
 void BaseListPage::OnLateFrame()
 {
-  if (!HasMoreBelow())
+  if (m_isBehind || !HasMoreBelow())
     LoadNextPage();
 }
 

@@ -65,6 +65,9 @@ protected:
   void AskForNextPage(const std::string& record, AskServer ask);
   void PreLoadPictures() const;  // loads the thumbnails that will come into view next
 
+  // Whether the visible entries are still missing in the new list, so that it isn't shown yet.
+  bool m_isBehind = false;
+
 private:
   bool HasContent() const;         // whether the list has more than a hint or a placeholder
   std::string GetFirstId() const;  // id of the first visible entry that has one
