@@ -188,6 +188,12 @@ void GallerySinglePicList::Update(Arrival arrival)
     return;
   GalleryClassRows& rows = GetWindow().GetRows(m_picClass);
   std::vector<GalleryEntryPtr> entries = rows.Update();
+  // After some days without the game, the new first page doesn't reach back to the list of the last run. A
+  // player who has already scrolled down there keeps it until further pages have been loaded.
+  m_isBehind = arrival == Arrival::Above && IsSeen() && !NetDataHelper::IsNetPictureListEnd(m_picClass.id) &&
+               m_myScrollView->GetContentPosition().y > GetUpperEnd() + 1 && FindLastInView(entries).empty();
+  if (m_isBehind)
+    return;
   const Shown shown{.version = rows.GetVersion(),
                     .count = int(entries.size()),
                     .tail = FindTail(m_picClass, rows, entries.empty()),
@@ -216,7 +222,6 @@ void GallerySinglePicList::TryAgain()
   m_firstPage.Ask(MakeRecord("PullDown", m_picClass.name), 10,
                   [this](auto onAnswer) { LoadFirstPage(std::move(onAnswer)); });
   RefreshSubList();
-  FillView();
 }
 
 GalleryEntryPtr GallerySinglePicList::MakeTail(const std::string& templateName)
@@ -275,10 +280,9 @@ void GallerySinglePicList::LoadOthersForYou(ForuReload::Source source)
 void GallerySinglePicList::OnFirstPage(NetLoadResponseType result)
 {
   if (result == NetLoadResponseType::Success)
-    return GetWindow().CheckToShowCurClassNewPictureTip();
-  Update(Arrival::Above);  // only the last entry of the list changes
-  // The first page can have arrived without the further ones that are needed if finished pictures are hidden.
-  FillView();
+    GetWindow().CheckToShowCurClassNewPictureTip();
+  else
+    Update(Arrival::Above);  // only the last entry of the list changes
 }
 
 // Always returns false, which means for PullRefresh that no refresh begins. Instead, the last entry shows
@@ -309,7 +313,6 @@ void GallerySinglePicList::OnListLoaded(int classId)
   // exception, because the server's list replaces the few pictures that ship with the game.
   const bool isLate = IsSeen() && !m_picClass.IsForyouClass() && !GlobalData::OfThisRun().isNewUser;
   Update(isLate ? Arrival::Above : Arrival::IntoView);
-  FillView();
   PreLoadPictures();
 }
 

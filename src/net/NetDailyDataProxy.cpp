@@ -87,7 +87,7 @@ void NetDailyDataProxy::WriteToFile()
   if (!IsDone() || !IsDirty())
     return;
   ClearDirty();
-  const DailyList& list = GetList();
+  const DailyList& list = m_stored.list;
   SaveArchive(GetDailyListPath(), DailyDataInfo{list.startDate, list.endDate, list.picList});
   using Pictures = DailyPictureConfigSaveData;
   Files::Save(GetDailyPicturePath(),
@@ -108,13 +108,13 @@ void NetDailyDataProxy::LoadPictureListByPullDown(Answer onFinish)
 
 void NetDailyDataProxy::LoadPictureListByScrollUp(Answer onFinish)
 {
-  if (m_list.picList.empty())
+  if (m_loadedDay == DateTime())
     return AnswerSoon(std::move(onFinish), NetLoadResponseType::DataIsUnload);
   if (m_isLoading || m_isEnd)
     return AnswerSoon(std::move(onFinish),
                       m_isLoading ? NetLoadResponseType::Loading : NetLoadResponseType::DataIsEnd);
-  RequestPage(m_list.endDate.AddDays(-1), m_list.endDate.AddDays(-daysOfPage), LoadType::Add,
-              std::move(onFinish));
+  const DateTime oldest = m_stored.list.endDate;
+  RequestPage(oldest.AddDays(-1), oldest.AddDays(-daysOfPage), LoadType::Add, std::move(onFinish));
 }
 
 void NetDailyDataProxy::RequestPage(DateTime newest, DateTime oldest, LoadType loadType, Answer onFinish)
@@ -158,20 +158,6 @@ bool NetDailyDataProxy::IsNeedRequestData() const
   return m_loadedDay != DataHelper::GetDate().Date();
 }
 
-NetDailyDataProxy::Names NetDailyDataProxy::TakeOlderThan(DateTime oldest)
-{
-  DailyList shown = GetList();  // maybe the list of the last run
-  m_list.picList.clear();
-  if (shown.startDate.Date().AddDays(1) < oldest.Date())
-    return {};
-  std::erase_if(shown.picList, [&](const std::string& name) {
-    const auto picture = GetPicture(name);
-    return !picture || !TempData_DailyPicture::CanBeOf(picture->unlockDate) ||
-           picture->unlockDate >= oldest.Date();
-  });
-  return shown.picList;
-}
-
 // Adds a page to the list. The newest page doesn't remove older pages that the player has scrolled to. An
 // older page without new pictures is treated as the last one, even if the server says that more follow;
 // otherwise it would be requested forever.
@@ -182,27 +168,30 @@ void NetDailyDataProxy::TakePage(const FinishLoadDailyPictureListArgs& page)
     m_isEnd |= !isNewest;
     return;
   }
-  const Names older = isNewest ? TakeOlderThan(page.picList.back().picUnlockDate) : Names();
-  if (older.empty())
-    m_isEnd = page.isEnd;
-  if (isNewest)
+  DailyList& list = m_stored.list;
+  Names& names = list.picList;
+  Names previous;
+  if (isNewest) {
+    previous = std::exchange(names, {});
     m_loadedDay = m_requestedDay;
-  Put(page.picList);
-  const std::size_t before = m_list.picList.size();
-  for (const TempData_DailyPicture& record : page.picList) {
-    if (std::ranges::find(m_list.picList, record.picName) == m_list.picList.end())
-      m_list.picList.push_back(record.picName);
   }
-  m_isEnd |= m_list.picList.size() == before;
-  m_list.picList.insert(m_list.picList.end(), older.begin(), older.end());
-  m_list.startDate = GetPicture(m_list.picList.front())->unlockDate;
-  m_list.endDate = GetPicture(m_list.picList.back())->unlockDate;
+  Put(page.picList);
+  const std::size_t before = names.size();
+  for (const TempData_DailyPicture& record : page.picList) {
+    if (std::ranges::find(names, record.picName) == names.end())
+      names.push_back(record.picName);
+  }
+  m_isEnd = page.isEnd || names.size() == before;
+  if (isNewest)
+    AddOlder(names, previous, list.startDate, m_stored.pictures);
+  list.startDate = GetPicture(names.front())->unlockDate;
+  list.endDate = GetPicture(names.back())->unlockDate;
   MarkDirty();
 }
 
 const NetDailyDataProxy::Names* NetDailyDataProxy::GetPictureList() const
 {
-  const Names& names = GetList().picList;
+  const Names& names = m_stored.list.picList;
   return names.empty() ? nullptr : &names;
 }
 
@@ -220,15 +209,16 @@ std::shared_ptr<DailyPicture> NetDailyDataProxy::GetDailyPictureByDayTime(DateTi
 
 DateTimeRangeResult NetDailyDataProxy::GetDateRange() const
 {
-  const DailyList& list = GetList();
+  const DailyList& list = m_stored.list;
   if (list.picList.empty())
     return {};
-  return {list.startDate, list.endDate, !m_list.picList.empty(), m_list.picList.empty()};
+  const bool isOfThisRun = m_loadedDay != DateTime();
+  return {list.startDate, list.endDate, isOfThisRun, !isOfThisRun};
 }
 
 bool NetDailyDataProxy::CheckDailyDataVisible(DateTime date) const
 {
-  const DailyList& list = GetList();
+  const DailyList& list = m_stored.list;
   return !list.picList.empty() && list.startDate >= date.Date() && date.Date() >= list.endDate;
 }
 

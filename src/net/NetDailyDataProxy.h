@@ -68,7 +68,7 @@ private:
   };
   // Saved between runs: the daily pictures, and the months whose reward was paid.
   struct Stored {
-    DailyList list;  // list of an earlier run, used until this run has its own
+    DailyList list;
     RecordStore<DailyPicture> pictures;
     std::set<std::int64_t> gotRewards;
   };
@@ -77,18 +77,15 @@ private:
   void OnDataInitFinish();
   void RequestPage(DateTime newest, DateTime oldest, LoadType loadType, Answer onFinish);
   void TakePage(const FinishLoadDailyPictureListArgs& page);
-  // Empties m_list and returns its pictures from before "oldest", the oldest day of the new page. Returns
-  // nothing if there are days missing between m_list and the new page.
-  Names TakeOlderThan(DateTime oldest);
   // Stores the pictures. If there are several for a day, the first one becomes that day's picture.
   void Put(const std::vector<TempData_DailyPicture>& pictures);
-  const DailyList& GetList() const { return m_list.picList.empty() ? m_stored.list : m_list; }
 
-  DailyList m_list;  // list loaded in this run
   Stored m_stored;
   std::map<DateTime, std::shared_ptr<DailyPicture>> m_byDay;
   DateTime m_requestedDay;  // day of the last request for the newest page
-  DateTime m_loadedDay;     // day of the last successful request for the newest page
+  // Day of the last successful request for the newest page. Until there is one, the list is that of an
+  // earlier run.
+  DateTime m_loadedDay;
   bool m_isEnd = false;
   bool m_isLoading = false;
   DailyQuestion m_question;

@@ -1,7 +1,6 @@
 #include "net/NetPictureDataProxy.h"
 
 #include <algorithm>
-#include <set>
 
 #include "analytics/LaunchEvents.h"
 #include "data/ArchiveWriter.h"
@@ -71,11 +70,11 @@ NetPictureDataProxy::Stored NetPictureDataProxy::Read(bool isOldVersion, const G
   Stored stored;
   auto lists = ReadArchive<NetPictureSaveData>(GetListPath(), isOldVersion, "__NetPictureConfigPrefKey");
   for (auto& [text, names] : lists.classDic) {
-    if (const int classId = ReadClassId(text, classes); classId >= 0 && !names.empty())
-      stored.lists[classId] = std::move(names);
+    if (const int classId = ReadClassId(text, classes); classId >= 0)
+      stored.lists[classId].picList = std::move(names);
   }
   for (const CatalogExtraData& extra : lists.catalogExtraDatas)
-    stored.loadTimes[ReadClassId(extra.id, classes)] = extra.loadDataTime;
+    stored.lists[ReadClassId(extra.id, classes)].loadedDay = DateTime(extra.loadDataTime);
   const auto pictures =
       ReadArchive<PictureConfigSaveData>(GetPicturePath(), isOldVersion, "__GalleryPictureConfigPrefKey");
   stored.pictures.PutPictures(pictures.picList);
@@ -103,14 +102,13 @@ void NetPictureDataProxy::Load()
 // and some of its pictures are neither finished nor disliked.
 void NetPictureDataProxy::TakeUpForYou()
 {
-  constexpr int classId = AppConst::kPicClassId_ForYou;
-  const auto list = m_stored.lists.find(classId);
+  PicClassInfo& info = m_stored.lists[AppConst::kPicClassId_ForYou];
   const auto isLeft = [](const std::string& name) {
     return !DataHelper::IsPictureHasFinished(name) && !DataHelper::IsDisLikePicture(name);
   };
-  if (list != m_stored.lists.end() && IsLaodDataInDay(classId, DataHelper::GetDate()) &&
-      std::ranges::any_of(list->second, isLeft))
-    m_classInfos[classId] = {.isEnd = true, .isNeedRequestData = false, .picList = list->second};
+  info.isEnd =
+      GameUtil::IsSameDay(info.loadedDay, DataHelper::GetDate()) && std::ranges::any_of(info.picList, isLeft);
+  info.isNeedRequestData = !info.isEnd;
 }
 
 void NetPictureDataProxy::CleanPreloaded()
@@ -152,19 +150,13 @@ void NetPictureDataProxy::WriteToFile()
 void NetPictureDataProxy::WriteLists() const
 {
   NetPictureSaveData data;
-  const auto isKept = [&order = m_classes.GetServerOrder()](int classId) {
-    return order.empty() || std::ranges::find(order, classId, &PictureClass::id) != order.end();
-  };
-  for (const auto& [classId, names] : m_stored.lists) {
-    if (isKept(classId))
-      data.classDic[std::to_string(classId)] = names;
+  const auto& order = m_classes.GetServerOrder();
+  for (const auto& [classId, info] : m_stored.lists) {
+    if (!order.empty() && std::ranges::find(order, classId, &PictureClass::id) == order.end())
+      continue;
+    data.classDic[std::to_string(classId)] = info.picList;
+    data.catalogExtraDatas.push_back({std::to_string(classId), info.loadedDay.Ticks()});
   }
-  for (const auto& [classId, info] : m_classInfos) {
-    if (isKept(classId) && !info.picList.empty())
-      data.classDic[std::to_string(classId)] = info.picList;
-  }
-  for (const auto& [classId, time] : m_stored.loadTimes)
-    data.catalogExtraDatas.push_back({std::to_string(classId), time});
   SaveArchive(GetListPath(), std::move(data));
 }
 
@@ -175,7 +167,7 @@ void NetPictureDataProxy::OnRefreshNetGlobalConfig()
 
 void NetPictureDataProxy::OnEnterTomorrow()
 {
-  for (auto& [classId, info] : m_classInfos) {
+  for (auto& [classId, info] : m_stored.lists) {
     info.isStopLoadAll = false;
     info.isNeedRequestData = true;
   }
@@ -208,7 +200,7 @@ void NetPictureDataProxy::Refuse(NetLoadResponseType reason, PageAnswer onFinish
 
 void NetPictureDataProxy::LoadPictureListByPullDown(int classId, bool isHideFinishPic, PageAnswer onFinish)
 {
-  PicClassInfo& info = m_classInfos[classId];
+  PicClassInfo& info = m_stored.lists[classId];
   if (!IsDone()) {
     Refuse(NetLoadResponseType::Failed, std::move(onFinish));
   } else if (info.isStopLoadAll || info.isLoading) {
@@ -218,7 +210,7 @@ void NetPictureDataProxy::LoadPictureListByPullDown(int classId, bool isHideFini
     const auto take = [this, classId, wasEnd = std::exchange(info.isEnd, false),
                        onFinish = std::move(onFinish)](NetLoadResponseType result, const auto* page) {
       if (!page)  // after a failure the old list stays
-        m_classInfos[classId].isEnd = wasEnd;
+        m_stored.lists[classId].isEnd = wasEnd;
       onFinish(result, page);
     };
     RequestPage({classId, LoadType::RefreshAll, isHideFinishPic, DataHelper::GetDate()}, take);
@@ -228,7 +220,7 @@ void NetPictureDataProxy::LoadPictureListByPullDown(int classId, bool isHideFini
 void NetPictureDataProxy::LoadPictureListByScrollUp(int classId, bool isHideFinishPic, PageAnswer onFinish)
 {
   const PicClassInfo* const info = FindInfo(classId);
-  if (!info || info->picList.empty()) {
+  if (!info || info->revision == 0 || info->picList.empty()) {
     Refuse(NetLoadResponseType::DataIsUnload, std::move(onFinish));
   } else if (info->isLoading || info->isEnd) {
     Refuse(info->isLoading ? NetLoadResponseType::Loading : NetLoadResponseType::DataIsEnd,
@@ -241,10 +233,10 @@ void NetPictureDataProxy::LoadPictureListByScrollUp(int classId, bool isHideFini
 
 void NetPictureDataProxy::RequestPage(const GalleryRequestInfo& request, PageAnswer onFinish)
 {
-  m_classInfos[request.picClassId].isLoading = true;
+  m_stored.lists[request.picClassId].isLoading = true;
   const auto take = [this, request, onFinish = std::move(onFinish)](
                         NetLoadResponseType result, const FinishLoadNetPictureDataListArgs* page) {
-    m_classInfos[request.picClassId].isLoading = false;
+    m_stored.lists[request.picClassId].isLoading = false;
     if (page)
       Log::Guard("Error while adding a page of gallery pictures",
                  [&] { TakePage(*page, request.startDate); });
@@ -253,40 +245,24 @@ void NetPictureDataProxy::RequestPage(const GalleryRequestInfo& request, PageAns
   NetConfigDataLoader::RequestGalleryPictureList(this, request, take);
 }
 
-// Appends the names that only the older list has.
-static void AddOlder(std::vector<std::string>& names, const std::vector<std::string>& older)
-{
-  const std::set<std::string> newer(names.begin(), names.end());
-  std::ranges::copy_if(older, std::back_inserter(names),
-                       [&](const std::string& name) { return !newer.contains(name); });
-}
-
-// Adds a page to the list of its class. When the first page is loaded again, names from older pages are kept
-// if no day is missing between them, except in the "For you" list. A later page without new pictures is
-// treated as the last one, even if the server says that more follow; otherwise it would be requested forever.
+// Adds a page to the list of its class. The first page doesn't remove older pages, except in the "For you"
+// list. A later page without new pictures is treated as the last one, even if the server says that more
+// follow; otherwise it would be requested forever.
 void NetPictureDataProxy::TakePage(const FinishLoadNetPictureDataListArgs& page, DateTime startDate)
 {
   const bool isForYou = page.picClassId == AppConst::kPicClassId_ForYou;
-  PicClassInfo& info = m_classInfos[page.picClassId];
-  info.isEnd = page.isEnd;
-  Names older;
-  DateTime dayOfOlder;
-  if (page.loadType == LoadType::RefreshAll) {
+  const bool isFirst = page.loadType == LoadType::RefreshAll;
+  PicClassInfo& info = m_stored.lists[page.picClassId];
+  Names previous;
+  DateTime previousDay;
+  if (isFirst) {
     // A page that was requested before midnight lacks the new day's pictures.
-    const DateTime today = DataHelper::GetDate();
-    const bool isOfToday = GameUtil::IsSameDay(startDate, today);
-    // The list shown until now can be that of the last run. If an earlier version of the game has saved it,
-    // some of its pictures can have the date of tomorrow. They come again with tomorrow's first page.
-    if (const Names* const shown = GetNetPictureList(page.picClassId))
-      std::ranges::copy_if(*shown, std::back_inserter(older), [&](const std::string& name) {
-        const auto picture = GetNetPictureData(name);
-        return picture && picture->unlockDate <= today;
-      });
-    info.picList.clear();
-    info.revision.Advance();
+    const bool isOfToday = GameUtil::IsSameDay(startDate, DataHelper::GetDate());
+    previous = std::exchange(info.picList, {});
+    previousDay = std::exchange(info.loadedDay, startDate);
+    ++info.revision;
     info.isStopLoadAll = page.isEnd && isOfToday && !isForYou;
     info.isNeedRequestData = !isOfToday;
-    dayOfOlder = DateTime(std::exchange(m_stored.loadTimes[page.picClassId], startDate.Ticks()));
   }
   const std::size_t before = info.picList.size();
   for (const TempData_GalleryPicture& record : page.picList) {
@@ -298,13 +274,9 @@ void NetPictureDataProxy::TakePage(const FinishLoadNetPictureDataListArgs& page,
     if (std::ranges::find(info.picList, record.picName) == info.picList.end())
       info.picList.push_back(record.picName);
   }
-  info.isEnd |= page.loadType == LoadType::Add && info.picList.size() == before;
-  // Pages contain whole days. If days are missing between the new and the older list, the older names are
-  // dropped, and the next pages bring them again.
-  const bool isGapless =
-      !info.picList.empty() && GetNetPictureData(info.picList.back())->unlockDate <= dayOfOlder.AddDays(1);
-  if (isGapless && !page.isEnd && !isForYou)
-    AddOlder(info.picList, older);
+  info.isEnd = page.isEnd || (!isFirst && info.picList.size() == before);
+  if (isFirst && !page.isEnd && !isForYou)
+    AddOlder(info.picList, previous, previousDay, m_stored.pictures);
   m_hasNewLists = true;
   MarkDirty();
   GameResponse::NetLoad::onFinishLoadNetPictureDataList.Raise(page);
@@ -312,23 +284,20 @@ void NetPictureDataProxy::TakePage(const FinishLoadNetPictureDataListArgs& page,
 
 auto NetPictureDataProxy::FindInfo(int classId) const -> const PicClassInfo*
 {
-  const auto found = m_classInfos.find(classId);
-  return found == m_classInfos.end() ? nullptr : &found->second;
+  const auto found = m_stored.lists.find(classId);
+  return found == m_stored.lists.end() ? nullptr : &found->second;
 }
 
 const NetPictureDataProxy::Names* NetPictureDataProxy::GetNetPictureList(int classId) const
 {
   const PicClassInfo* const info = FindInfo(classId);
-  if (info && (info->isEnd || !info->picList.empty()))
-    return &info->picList;
-  const auto earlier = m_stored.lists.find(classId);
-  return earlier == m_stored.lists.end() ? nullptr : &earlier->second;
+  return info && (info->isEnd || !info->picList.empty()) ? &info->picList : nullptr;
 }
 
 int NetPictureDataProxy::GetListRevision(int classId) const
 {
   const PicClassInfo* const info = FindInfo(classId);
-  return info ? info->revision.Get() : 0;
+  return info ? info->revision : 0;
 }
 
 bool NetPictureDataProxy::IsClassDataLoading(int classId) const
@@ -351,8 +320,8 @@ bool NetPictureDataProxy::IsNeedRequestData(int classId) const
 
 bool NetPictureDataProxy::IsLaodDataInDay(int classId, DateTime day) const
 {
-  const auto time = m_stored.loadTimes.find(classId);
-  return time != m_stored.loadTimes.end() && GameUtil::IsSameDay(DateTime(time->second), day);
+  const PicClassInfo* const info = FindInfo(classId);
+  return info && GameUtil::IsSameDay(info->loadedDay, day);
 }
 
 std::shared_ptr<JigsawPictureGroup> NetPictureDataProxy::GetJigsawGroupByPicName(

@@ -5,7 +5,6 @@
 #include <string>
 #include <vector>
 
-#include "framework/Revision.h"
 #include "framework/events/NetLoad.h"
 #include "net/DailyQuestion.h"
 #include "net/GalleryClasses.h"
@@ -71,7 +70,8 @@ public:
   std::shared_ptr<JigsawPictureGroup> GetJigsawGroupByPicName(const std::string& picName) const;
 
 private:
-  // The list of a gallery class in this run, with the state of its loading.
+  // The list of a gallery class, with the state of its loading. Until the first page is loaded in this run,
+  // it is the list of an earlier run.
   struct PicClassInfo {
     bool isEnd = false;
     bool isLoading = false;
@@ -80,14 +80,13 @@ private:
     bool isStopLoadAll = false;
     bool isNeedRequestData = true;
     Names picList;
-    Revision revision;
+    int revision = 0;    // how often the first page was loaded in this run
+    DateTime loadedDay;  // day on which the first page was last loaded, maybe in an earlier run
   };
 
   // Pictures and lists that are saved between runs.
   struct Stored {
-    std::map<int, Names> lists;  // lists of earlier runs, by class id
-    // day on which the first page was last loaded, in DateTime ticks, by class id
-    std::map<int, std::int64_t> loadTimes;
+    std::map<int, PicClassInfo> lists;  // by class id
     RecordStore<NormalPicture> pictures{20'000};
   };
   static Stored Read(bool isOldVersion, const GalleryClasses& classes);
@@ -104,7 +103,6 @@ private:
   void RequestGroupConfig(std::function<void(NetLoadResponseType result)> onAnswer);
 
   GalleryClasses m_classes;
-  std::map<int, PicClassInfo> m_classInfos;
   Stored m_stored;
   bool m_hasNewLists = false;  // whether the lists must be saved, too, and not only the pictures
   JigsawGroups m_jigsaws;

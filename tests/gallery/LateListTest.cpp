@@ -4,28 +4,39 @@
 #include "engine/net/HttpClient.h"
 #include "gallery/NewGalleryWindow.h"
 #include "gallery/lists/TotalListItems.h"
+#include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
+#include "tests/play/GoHome.h"
 #include "tests/play/Player.h"
 #include "tests/play/SmallServer.h"
 
 using namespace vessa;
 
-// On the next day, the server's new list arrives late, while the player looks at the old one. The visible
-// pictures must stay in view. On March 8th the new list has a jigsaw, on March 9th one is visible.
-struct LateGalleryList : testing::TestWithParam<int> {};
+// A game that has been played on one day and is started again on a later one.
+class GalleryOfLastRun : public testing::Test {
+protected:
+  explicit GalleryOfLastRun(int firstDay = 2) : day(firstDay) { player.Wait(3); }
 
-TEST_P(LateGalleryList, KeepsVisiblePicturesInView)
-{
   // turns off random delays of worker threads, since the new list must arrive after the old one is shown
   const SlowWorkers none{0, 0};
   const LastingFolder folder;
-  const auto server = MakeQuickServer();
-  int day = GetParam();
-  Player player({.dataFolder = folder.path}, [&] {
-    Clock::SetDeviceTime(DateTime(2026, 3, day, 12, 0, 0).ToUnixSeconds(), 0);
-    HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
-  });
-  player.Wait(3);
+  const std::shared_ptr<SampleServer> server = MakeQuickServer();
+  int day;  // of March 2026
+  Player player{{.dataFolder = folder.path}, [this] {
+                  Clock::SetDeviceTime(DateTime(2026, 3, day, 12, 0, 0).ToUnixSeconds(), 0);
+                  HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
+                }};
+};
+
+// On the next day, the server's new list arrives late, while the player looks at the old one. The visible
+// pictures must stay in view. On March 8th the new list has a jigsaw, on March 9th one is visible.
+class LateGalleryList : public GalleryOfLastRun, public testing::WithParamInterface<int> {
+protected:
+  LateGalleryList() : GalleryOfLastRun(GetParam()) {}
+};
+
+TEST_P(LateGalleryList, KeepsVisiblePicturesInView)
+{
   ++day;
   server->AddFault({.path = "/gallery", .delay = 5});
   player.Restart();
@@ -46,3 +57,31 @@ TEST_P(LateGalleryList, KeepsVisiblePicturesInView)
 }
 
 INSTANTIATE_TEST_SUITE_P(On, LateGalleryList, testing::Values(7, 8));
+
+// The player comes back after a week and scrolls down before the server has answered. Its first page doesn't
+// reach back to the list of the last run.
+TEST_F(GalleryOfLastRun, KeepsThePlaceAfterAWeek)
+{
+  for (int page = 2; page <= 4; ++page) {
+    NetConfigDataLoadHelper::LoadGalleryPictureListByScrollUp(NewGalleryWindow::m_instance.Get(), 0, "",
+                                                              [](auto, int) {});
+    player.Wait(1);
+  }
+  day += 7;
+  server->AddFault({.path = "/gallery", .delay = 8});
+  player.Restart();
+  EXPECT_TRUE(GoHome(player));
+  const std::string seen = NetDataHelper::GetNetPictureList(0)->at(60);
+  NewGalleryWindow& gallery = *NewGalleryWindow::m_instance;
+  gallery.MoveToPicItem(seen);
+  EXPECT_TRUE(player.WaitFor([] { return !NetDataHelper::IsNeedRequestData(0); }));
+  server->ClearFaults();
+  const auto isListed = [&] { return std::ranges::count(*NetDataHelper::GetNetPictureList(0), seen) > 0; };
+  EXPECT_FALSE(isListed());
+  EXPECT_TRUE(player.WaitFor(isListed, 20));
+  player.Wait(1);
+  EXPECT_TRUE(gallery.GetPictureRectTransform(seen));
+  const std::string newest = NetDataHelper::GetNetPictureList(0)->front();
+  gallery.MoveToPicItem(newest);
+  EXPECT_TRUE(gallery.GetPictureRectTransform(newest));
+}

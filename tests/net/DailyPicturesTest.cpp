@@ -166,6 +166,9 @@ TEST(SavedLists, KeepAllPagesWhenTheFirstPageIsLoadedAgain)
       app.StepUntil([&] { return result != Outcome::None; });
       return result;
     };
+    // The next page can't be loaded before the first one, even if the last run has saved both.
+    EXPECT_EQ(Wait(app, &LoadDailyPictureListByScrollUp), Outcome::DataIsUnload);
+    EXPECT_EQ(loadGallery(&LoadGalleryPictureListByScrollUp), Outcome::DataIsUnload);
     ASSERT_TRUE(app.StepUntil([] { return !NetDataHelper::IsNetFeatureListNeedRequest(); }));
     EXPECT_EQ(Wait(app, &LoadDailyPictureListByPullDown), Outcome::Success);
     EXPECT_EQ(loadGallery(&LoadGalleryPictureListByPullDown), Outcome::Success);

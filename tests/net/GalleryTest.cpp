@@ -263,6 +263,19 @@ TEST_F(GalleryPages, ContinueAfterPreloadingTomorrowsPictures)
             std::ranges::count_if(MakeContent().pictures, &SamplePicture::isListed));
 }
 
+// Earlier versions of the game saved such a picture with tomorrow's date, although it was already listed.
+TEST_F(GalleryPages, ContinueIfTheLastPictureHasTomorrowsDate)
+{
+  EXPECT_EQ(PullDown(0), LoadResult::Success);
+  EXPECT_EQ(ScrollUp(0), LoadResult::Success);
+  const auto& names = *NetDataHelper::GetNetPictureList(0);
+  NetPictureDataProxy::Get()->GetNetPictureData(names.back())->unlockDate = DataHelper::GetDate().AddDays(1);
+  EXPECT_EQ(PullDown(0), LoadResult::Success);
+  while (ScrollUp(0) == LoadResult::Success)
+    continue;
+  EXPECT_GE(std::ssize(names), std::ranges::count_if(MakeContent().pictures, &SamplePicture::isListed) - 1);
+}
+
 TEST_F(GalleryTest, ForYouListsAllUnpaintedPictures)
 {
   constexpr int forYou = 1000;

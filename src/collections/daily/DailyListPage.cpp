@@ -41,7 +41,6 @@ void DailyListPage::OnDaysLoaded()
     if (auto* const month = dynamic_cast<DailyMonthItem*>(&item))
       month->Refresh();  // more days of this month may have arrived
   });
-  FillView();
   PreLoadPictures();
 }
 

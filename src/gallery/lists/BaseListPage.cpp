@@ -1,6 +1,7 @@
 #include "gallery/lists/BaseListPage.h"
 
 #include <algorithm>
+#include <ranges>
 #include <unordered_set>
 
 #include "gallery/lists/LongPressMaskComp.h"
@@ -40,9 +41,9 @@ void BaseListPage::OnRecycle()
   m_nextPage.Stop();
 }
 
-void BaseListPage::FillView()
+void BaseListPage::OnLateFrame()
 {
-  if (IsActive() && !HasMoreBelow())
+  if (m_isBehind || !HasMoreBelow())
     LoadNextPage();
 }
 
@@ -50,16 +51,9 @@ void BaseListPage::AskForNextPage(const std::string& record, AskServer ask)
 {
   if (!IsActive() || !m_nextPage.IsDone())
     return;
-  const int number = ++m_lastRequest;
-  m_nextPage = Run(AskUntilAnswered(record, 10, [this, number, record, ask = std::move(ask)](auto onAnswer) {
+  m_nextPage = Run(AskUntilAnswered(record, 10, [record, ask = std::move(ask)](auto onAnswer) {
     const auto request = TopTipWindow::WatchRequest(record);
-    ask([this, number, request, onAnswer](NetLoadResponseType result) {
-      onAnswer(result);
-      // Ends this request at once, so that a listener can already request the page after this one. When the
-      // answer arrives, the page can show another list with a request of its own, which must go on.
-      if (result == NetLoadResponseType::Success && number == m_lastRequest)
-        m_nextPage.Stop();
-    });
+    ask([request, onAnswer](NetLoadResponseType result) { onAnswer(result); });
   }));
 }
 
@@ -150,9 +144,10 @@ bool BaseListPage::HasMoreBelow() const
 {
   const ScrollView& list = GetScrollView();
   const float end = -list.GetViewport().GetRect().height - list.GetContentPosition().y;
-  return std::ranges::any_of(list.GetDataList(), [end](const ScrollViewItemDataPtr& entry) {
-    return !entry->GetId().empty() && entry->GetPresetPos().y < end;
-  });
+  const auto entries = list.GetDataList() | std::views::reverse;
+  const auto last = std::ranges::find_if(
+      entries, [](const ScrollViewItemDataPtr& entry) { return !entry->GetId().empty(); });
+  return last != entries.end() && (*last)->GetPresetPos().y < end;
 }
 
 bool BaseListPage::MoveToEntry(int index)

@@ -21,6 +21,8 @@ public:
   void OnInit() override;
   void OnRefresh() override;
   void OnRecycle() override;
+  // Loads more as long as nothing is below the visible entries, whatever has changed the list.
+  void OnLateFrame() override;
 
   virtual ScrollView& GetScrollView() const = 0;
   bool HasMoreBelow() const;  // whether there are entries below the visible part
@@ -58,11 +60,13 @@ protected:
   // Requests the next page of a list that the server sends in pages. Returns true if PullRefresh must hold
   // the list at its end until the page has been loaded.
   virtual bool LoadNextPage() { return false; }
-  void FillView();  // if this page is visible and has nothing below the visible entries, loads more
   // Requests the next page, unless a request is running or this object is hidden. Retries until the page has
   // been loaded, the list has no more pages, or this object is hidden.
   void AskForNextPage(const std::string& record, AskServer ask);
   void PreLoadPictures() const;  // loads the thumbnails that will come into view next
+
+  // Whether the visible entries are still missing in the new list, so that it isn't shown yet.
+  bool m_isBehind = false;
 
 private:
   bool HasContent() const;         // whether the list has more than a hint or a placeholder
@@ -72,7 +76,6 @@ private:
 
   bool m_isFilled = false;
   Routine m_nextPage;
-  int m_lastRequest = 0;  // number of the request that m_nextPage sends
 
   REFLECT_FIELDS_FROM(BaseListPage, PageViewItem)
 };

@@ -63,7 +63,6 @@ void ServerListPage::TryAgain()
   if (server.isNeedRequest() && !server.isLoading())
     LoadFirstPage();
   RefreshUIList();
-  FillView();
 }
 
 void ServerListPage::LoadFirstPage()
@@ -102,7 +101,6 @@ void ServerListPage::OnPageLoaded()
     return;
   RefreshUIList();
   RefrehsVisible();
-  FillView();
 }
 
 void ServerListPage::OnReuseItem(ScrollView::Direction direction)
