@@ -121,11 +121,11 @@ TEST(GalleryOvernight, ShowsNewPicturesLikeAfterARestart)
 TEST(EventCard, AppearsAmongTheFirstPicturesEvenIfLoadedLate)
 {
   Sleeper sleeper(true);
-  sleeper.server->AddFault({.path = "activityCommon", .delay = 4});
+  sleeper.server->AddFault({.path = "activityCommon", .delay = 20});
   sleeper.player.Restart();
   const auto getThird = [] { return Sleeper::List().GetDataByIndex(2)->GetTemplateName(); };
   EXPECT_NE(getThird(), "ListCardItem");
-  EXPECT_TRUE(sleeper.player.WaitFor([&] { return getThird() == "ListCardItem"; }));
+  EXPECT_TRUE(sleeper.player.WaitFor([&] { return getThird() == "ListCardItem"; }, 30));
 }
 
 TEST(GalleryOvernight, KeepsTheScrollPosition)

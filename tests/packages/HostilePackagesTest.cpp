@@ -203,7 +203,7 @@ TEST(HostilePackages, CannotReplaceFilesOfTheGame)
       site.server->SetFile(std::string(folder) + "/manifest.json", spoilt);
       site.server->SetFile(std::string(folder) + "/version", Md5::Hex(spoilt));
     }
-    const int answer = site.Load(hostilePackage, 100);
+    const int answer = site.Load(hostilePackage, 700);  // after several failures, the loader pauses for 600 s
     EXPECT_GE(answer, 0);
     ready += answer;
     UseAll();

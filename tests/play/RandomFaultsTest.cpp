@@ -47,8 +47,11 @@ struct Wealth {
     for (const std::string& link : ::links)
       wealth.links += DataHelper::IsExistEvent(link);
     const JsonValue& activities = CommonActivityDataProxy::Get()->GetSaveData();
-    for (const auto& [name, activity] : activities.GetMembers())
-      wealth.boards += int(activity["curLevelIndex"].GetInteger() + activity["levelIndex"].GetInteger());
+    for (const auto& [name, activity] : activities.GetMembers()) {
+      // The record of a new event starts as a copy of the last one's, which must not count twice.
+      if (activity["activity_id"].GetInteger() != activities[name + "Last"]["activity_id"].GetInteger())
+        wealth.boards += int(activity["curLevelIndex"].GetInteger() + activity["levelIndex"].GetInteger());
+    }
     wealth.eggLevels = int(activities["eggSaveData"]["userLevelInfos"].GetSize());
     for (const PropType type : {PropType::Hint, PropType::VideoToken, PropType::Bucket})
       wealth.props.push_back(DataHelper::GetPropCount(type));

@@ -157,15 +157,14 @@ struct Visitor {
   }
   void Paint(Player& player)
   {
-    // Leaves out pictures that ship with the game, since they take long to paint. Without any list from the
-    // server there are no others.
-    const auto* const listed = NetDataHelper::GetNetPictureList(0);
-    const auto isNew = [listed](const std::string& name) {
-      return !DataHelper::IsPictureHasPainted(name) && !(listed && DataHelper::IsBuiltinPicData(name)) &&
-             !DataHelper::IsJigsawPic(name) && DataHelper::GetPicUnlokData(name, {});
-    };
-    const auto& names = listed ? *listed : ConfigDataProxy::Get()->GetBuiltinPicList();
-    const std::string name = *std::ranges::find_if(names, isNew);
+    std::string name = FindNewPicture();
+    // If all loaded pictures are painted, scrolls down until the next page is loaded.
+    for (int i = 0; i < 30 && name.empty(); ++i) {
+      player.Swipe(600);
+      player.Wait(1);
+      name = FindNewPicture();
+    }
+    ASSERT_FALSE(name.empty());
     UIBridge::onPictureItemClick.Raise({.picName = name,
                                         .extraData = std::make_shared<NormalPicClickExtraData>(
                                             PicViewType::Gallery, DataHelper::PicTypeInUI::gallery)});
@@ -176,6 +175,19 @@ struct Visitor {
     player.PaintAll();
     player.Wait(15);
     player.App().Step(600);
+  }
+  // Returns the first open picture that isn't painted yet, or "" if none is loaded. Leaves out pictures that
+  // ship with the game, since they take long to paint. Without any list from the server there are no others.
+  static std::string FindNewPicture()
+  {
+    const auto* const listed = NetDataHelper::GetNetPictureList(0);
+    const auto isNew = [listed](const std::string& name) {
+      return !DataHelper::IsPictureHasPainted(name) && !(listed && DataHelper::IsBuiltinPicData(name)) &&
+             !DataHelper::IsJigsawPic(name) && DataHelper::GetPicUnlokData(name, {});
+    };
+    const auto& names = listed ? *listed : ConfigDataProxy::Get()->GetBuiltinPicList();
+    const auto found = std::ranges::find_if(names, isNew);
+    return found == names.end() ? "" : *found;
   }
   // Closes all windows above the gallery and returns the number of pop-ups.
   int GoHome(Player& player, int day)
