@@ -79,6 +79,11 @@ void NetDailyDataProxy::Load()
     m_stored = std::move(stored);
     for (const auto& picture : m_stored.pictures.GetAll())
       m_byDay.emplace(picture->unlockDate.Date(), picture);
+    // The server can have replaced a picture. The one in the list counts.
+    for (const std::string& name : m_stored.list.picList | std::views::reverse) {
+      if (const auto picture = GetPicture(name))
+        m_byDay[picture->unlockDate.Date()] = picture;
+    }
   });
 }
 

@@ -8,6 +8,7 @@
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Format.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/net/HttpClient.h"
 #include "engine/widgets/Text.h"
@@ -318,4 +319,34 @@ TEST(Calendar, TurnsByOneMonthPerArrowTouchOrWheelStep)
   }
   tap("btn_page_pre", 1);
   expectMonth(DateTime(2025, 8, 1));
+}
+
+// The server replaces the picture of 10 January. A month later, the newest page no longer contains that day.
+TEST(Calendar, HasTheSamePicturesAsTheListAfterARestart)
+{
+  const LastingFolder folder;
+  const auto server = MakeSmallServer(true);
+  DateTime now;
+  const auto answer = [&](DateTime today, const std::vector<std::pair<const char*, const char*>>& pictures) {
+    std::string list;
+    for (const auto& [name, day] : pictures)
+      list += Format(R"({0}{"picName":"{1}","picUnlockDate":"{2}"})", list.empty() ? "" : ",", name, day);
+    now = today;
+    server->ClearFaults();
+    server->AddFault({.path = "getDailyList", .body = R"({"data":{"isEnd":false,"picList":[)" + list + "]}}"});
+  };
+  answer({2026, 1, 10, 12}, {{"old", "20260110"}});
+  Player player({.dataFolder = folder.path}, [&] {
+    Clock::SetDeviceTime(now.ToUnixSeconds(), 0);
+    HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
+  });
+  player.Wait(3);
+  answer({2026, 1, 11, 12}, {{"next", "20260111"}, {"new", "20260110"}});
+  player.Restart();
+  player.Wait(3);
+  answer({2026, 2, 11, 12}, {{"last", "20260211"}, {"first", "20260112"}});
+  player.Restart();
+  player.Wait(3);
+  EXPECT_EQ(NetDataHelper::GetDailyPictureDataList()->back(), "new");
+  EXPECT_EQ(NetDataHelper::GetDailyPicNameByDate({2026, 1, 10}), "new");
 }
