@@ -30,6 +30,7 @@
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
 #include "sample/SampleServer.h"
+#include "support/TimedGuides.h"
 #include "tests/analytics/Reports.h"
 #include "ui/screen/FullViewTimer.h"
 #include "ui/windows/UIManager.h"
@@ -315,6 +316,7 @@ TEST_F(GalleryWindow, NewPicturesTipIgnoresTabsOpenedInTheFirstRun)
 TEST_F(GalleryWindow, NewPicturesTipWaitsUntilThePlayerSeesTheGallery)
 {
   GlobalData::OfThisRun().isNewUser = false;
+  TimedGuides::MarkSeen("Guide_GalleryDragDownCtrl_key");  // this guide would hold back the pop-up below
   NewPicturesTip& tip = *window->GetObject().GetAllBelow<NewPicturesTip>().at(0);
   const auto isTold = [&] {
     Wait(1.5f);
@@ -329,6 +331,7 @@ TEST_F(GalleryWindow, NewPicturesTipWaitsUntilThePlayerSeesTheGallery)
   TouchTitle();
   EXPECT_FALSE(isTold()) << "a pop-up is waiting";
   pause.reset();
+  EXPECT_TRUE(app.StepUntil([] { return UIManager::Instance()->IsWindowShown("SignWindow"); }));
   EXPECT_FALSE(isTold()) << "it is covered";
   UIManager::Instance()->HideWindow("SignWindow");
   UIBridge::onRequestPageChange.Raise({GameMainPanelType::News});
