@@ -95,8 +95,10 @@ TEST(GalleryOvernight, ShowsNewPicturesLikeAfterARestart)
       SCOPED_TRACE(night);
       const std::string yesterday = NetDataHelper::GetNetPictureList(0)->front();
       const bool looksAtWorks = night % 2 == 0;
-      if (looksAtWorks)
+      if (looksAtWorks) {
+        EXPECT_TRUE(GoHome(sleeper.player));  // on a busy machine, the daily present can open late
         sleeper.player.Touch("GameMainWindow/item_Mine");
+      }
       sleeper.Sleep();
       if (looksAtWorks) {
         EXPECT_TRUE(GoHome(sleeper.player));

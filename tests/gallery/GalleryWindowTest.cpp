@@ -34,6 +34,7 @@
 #include "net/NetDataHelper.h"
 #include "net/ServerRecords.h"
 #include "sample/SampleServer.h"
+#include "support/TimedGuides.h"
 #include "tests/analytics/Reports.h"
 #include "ui/screen/FullViewTimer.h"
 #include "ui/windows/UIManager.h"
@@ -333,6 +334,7 @@ TEST_F(GalleryWindow, NewPicturesTipIgnoresTabsOpenedInTheFirstRun)
 TEST_F(GalleryWindow, NewPicturesTipWaitsUntilThePlayerSeesTheGallery)
 {
   GlobalData::OfThisRun().isNewUser = false;
+  TimedGuides::MarkSeen("Guide_GalleryDragDownCtrl_key");  // this guide would hold back the pop-up below
   NewPicturesTip& tip = *window->GetObject().GetAllBelow<NewPicturesTip>().at(0);
   const auto isTold = [&] {
     Wait(1.5f);
@@ -347,6 +349,7 @@ TEST_F(GalleryWindow, NewPicturesTipWaitsUntilThePlayerSeesTheGallery)
   TouchTitle();
   EXPECT_FALSE(isTold()) << "a pop-up is waiting";
   pause.reset();
+  EXPECT_TRUE(app.StepUntil([] { return UIManager::Instance()->IsWindowShown("SignWindow"); }));
   EXPECT_FALSE(isTold()) << "it is covered";
   UIManager::Instance()->HideWindow("SignWindow");
   UIBridge::onRequestPageChange.Raise({GameMainPanelType::News});
