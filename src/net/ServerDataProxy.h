@@ -1,7 +1,13 @@
 #pragma once
 
+#include <algorithm>
+#include <iterator>
+#include <string>
+#include <vector>
+
 #include "data/DataProxy.h"
 #include "data/GamePrefs.h"
+#include "engine/base/DateTime.h"
 #include "engine/base/Pool.h"
 #include "net/NetLoadTypes.h"
 #include "net/RecordStore.h"
