@@ -43,7 +43,7 @@ void BaseListPage::OnRecycle()
 
 void BaseListPage::OnLateFrame()
 {
-  if (m_isBehind || !HasMoreBelow())
+  if (m_nextPage.IsDone() && (m_isBehind || !HasMoreBelow()))
     LoadNextPage();
 }
 
