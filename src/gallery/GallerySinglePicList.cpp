@@ -188,10 +188,8 @@ void GallerySinglePicList::Update(Arrival arrival)
     return;
   GalleryClassRows& rows = GetWindow().GetRows(m_picClass);
   std::vector<GalleryEntryPtr> entries = rows.Update();
-  // After some days without the game, the new first page doesn't reach back to the list of the last run. A
-  // player who has already scrolled down there keeps it until further pages have been loaded.
   m_isBehind = arrival == Arrival::Above && IsSeen() && !NetDataHelper::IsNetPictureListEnd(m_picClass.id) &&
-               m_myScrollView->GetContentPosition().y > GetUpperEnd() + 1 && FindLastInView(entries).empty();
+               IsBeyond({entries.begin(), entries.end()});
   if (m_isBehind)
     return;
   const Shown shown{.version = rows.GetVersion(),

@@ -2,7 +2,9 @@
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/SlowWorkers.h"
 #include "engine/net/HttpClient.h"
+#include "framework/events/Screens.h"
 #include "gallery/NewGalleryWindow.h"
+#include "gallery/lists/ServerListPage.h"
 #include "gallery/lists/TotalListItems.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
@@ -21,9 +23,9 @@ protected:
   const SlowWorkers none{0, 0};
   const LastingFolder folder;
   const std::shared_ptr<SampleServer> server = MakeQuickServer();
-  int day;  // of March 2026
+  int day;  // counted from the end of February 2026
   Player player{{.dataFolder = folder.path}, [this] {
-                  Clock::SetDeviceTime(DateTime(2026, 3, day, 12, 0, 0).ToUnixSeconds(), 0);
+                  Clock::SetDeviceTime(DateTime(2026, 2, 28, 12, 0, 0).AddDays(day).ToUnixSeconds(), 0);
                   HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
                 }};
 };
@@ -85,3 +87,56 @@ TEST_F(GalleryOfLastRun, KeepsThePlaceAfterAWeek)
   gallery.MoveToPicItem(newest);
   EXPECT_TRUE(gallery.GetPictureRectTransform(newest));
 }
+
+// The first page of daily pictures reaches back a month. After 41 days, that isn't enough for the visible
+// days, but for the title of their month.
+class DailyOfLastRun : public GalleryOfLastRun, public testing::WithParamInterface<int> {
+protected:
+  DailyOfLastRun()
+  {
+    day += GetParam();
+    server->AddFault({.path = "/getDailyList", .delay = 8});
+    player.Restart();
+    EXPECT_TRUE(GoHome(player));
+    player.Touch("GameMainWindow/item_Daily");
+    player.Wait(1);
+    page = player.App().Find("NewDailyWindow")->GetAllBelow<ServerListPage>().at(0);
+    EXPECT_TRUE(page->MoveToListItem(seen));
+    EXPECT_TRUE(player.WaitFor([] { return !NetDataHelper::IsDailyListNeedRequest(); }));
+    EXPECT_FALSE(IsListed());
+  }
+  bool IsListed() const { return std::ranges::count(*NetDataHelper::GetDailyPictureDataList(), seen) > 0; }
+  bool IsInView(const std::string& name) const { return page->GetScrollView().FindItem(name); }
+
+  const std::string seen = NetDataHelper::GetDailyPictureDataList()->at(3);
+  ServerListPage* page = nullptr;
+};
+
+TEST_P(DailyOfLastRun, KeepsThePlaceAfterMonths)
+{
+  server->ClearFaults();
+  EXPECT_TRUE(player.WaitFor([this] { return IsListed(); }, 20));
+  player.Wait(1);
+  EXPECT_TRUE(IsInView(seen));
+}
+
+// The player doesn't wait until the list reaches back to his place.
+TEST_P(DailyOfLastRun, CanBeLeftForTheNewDays)
+{
+  const std::string newDay = NetDataHelper::GetDailyPictureDataList()->at(5);
+  UIBridge::onRequestDailyScrollToDt.Raise(
+      RequestDailyScrollToDtArgs(NetDataHelper::GetDailyPictureData(newDay)->GetUnlockDate()));
+  player.Wait(1);
+  EXPECT_TRUE(IsInView(newDay));
+}
+
+TEST_P(DailyOfLastRun, ShowsTheNewestPictureAtItsTopEvenOffline)
+{
+  HttpClient::SetOffline(true);
+  page->ScrollToTop(nullptr);
+  player.Wait(1);
+  EXPECT_TRUE(IsInView(NetDataHelper::GetDailyPictureDataList()->front()));
+  HttpClient::SetOffline(false);
+}
+
+INSTANTIATE_TEST_SUITE_P(DaysAway, DailyOfLastRun, testing::Values(41, 80));

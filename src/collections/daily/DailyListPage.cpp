@@ -116,14 +116,22 @@ ScrollViewItemDataPtr DailyListPage::MakeMonth(DateTime month)
 {
   const Vec2 size =
       Sizes::GetDailyMonthSize(Sizes::GetListAdaptType(), NetDailyDataProxy::CanShowProgress(month));
-  return MakeEntry(month.ToString("yyyyMM"), "DailyMonthPrefab", size, true, [=] { return month; });
+  ScrollViewItemDataPtr title =
+      MakeEntry(month.ToString("yyyyMM"), "DailyMonthPrefab", size, true, [=] { return month; });
+  title->SetId("");  // so that the list keeps its place by its days only
+  return title;
 }
 
 void DailyListPage::ScrollToDay(DateTime day)
 {
   ScrollView& list = GetScrollView();
   const std::string picName = NetDataHelper::GetDailyPicNameByDate(day);
-  const int index = picName.empty() ? -1 : list.FindEntry(picName, list.GetFirstItemIndex());
+  int index = picName.empty() ? -1 : list.FindEntry(picName, list.GetFirstItemIndex());
+  if (index < 0 && m_isBehind) {  // the player leaves the old list
+    list.SetContentPosition({}, false);
+    RefreshUIList();
+    index = list.FindEntry(picName, 0);
+  }
   if (index < 0)
     return;
   list.StopMovement();

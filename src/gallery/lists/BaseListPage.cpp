@@ -43,6 +43,8 @@ void BaseListPage::OnRecycle()
 
 void BaseListPage::OnLateFrame()
 {
+  if (m_isBehind && IsAtStart())
+    TryAgain();
   if (m_nextPage.IsDone() && (m_isBehind || !HasMoreBelow()))
     LoadNextPage();
 }
@@ -74,7 +76,7 @@ void BaseListPage::ShowEntries(const Entries& listed, Arrival arrival)
   ScrollView& list = GetScrollView();
   const bool isNew = !std::exchange(m_isFilled, true);
   // ShowData() can leave the list slightly off its start, because it computes with rounded positions.
-  const bool isAtTop = list.GetContentPosition().y <= GetUpperEnd() + 1 && !list.IsDrag();
+  const bool isAtTop = IsAtStart() && !list.IsDrag();
   const std::string first = GetFirstId();
   const auto next = std::ranges::find_if(
       entries, [](const ScrollViewItemDataPtr& entry) { return !entry->GetId().empty(); });
@@ -105,6 +107,16 @@ std::string BaseListPage::GetFirstId() const
       return entry->GetId();
   }
   return "";
+}
+
+bool BaseListPage::IsBeyond(const Entries& entries) const
+{
+  const ScrollView& list = GetScrollView();
+  return !IsAtStart() && !GetFirstId().empty() &&
+         std::ranges::none_of(list.GetItems(), [&](const ScrollViewItem* item) {
+           const std::string& id = list.GetDataByIndex(item->GetDataIndex())->GetId();
+           return !id.empty() && std::ranges::count(entries, id, &ScrollViewItemData::GetId) > 0;
+         });
 }
 
 void BaseListPage::OnScrolling(bool, Vec2 from, Vec2 to)

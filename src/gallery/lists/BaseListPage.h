@@ -63,12 +63,17 @@ protected:
   // Requests the next page, unless a request is running or this object is hidden. Retries until the page has
   // been loaded, the list has no more pages, or this object is hidden.
   void AskForNextPage(const std::string& record, AskServer ask);
+  // Returns whether the list is scrolled down to entries of which none is in the new list. After some time
+  // without the game, the server's first page doesn't reach back to the list of the last run. A player who has
+  // already scrolled down there keeps the old list until further pages have been loaded.
+  bool IsBeyond(const Entries& entries) const;
   void PreLoadPictures() const;  // loads the thumbnails that will come into view next
 
   // Whether the visible entries are still missing in the new list, so that it isn't shown yet.
   bool m_isBehind = false;
 
 private:
+  bool IsAtStart() const { return GetScrollView().GetContentPosition().y <= GetUpperEnd() + 1; }
   bool HasContent() const;         // whether the list has more than a hint or a placeholder
   std::string GetFirstId() const;  // id of the first visible entry that has one
   void OnScrolling(bool isDragged, Vec2 from, Vec2 to);

@@ -52,6 +52,9 @@ ScrollViewItemDataPtr ServerListPage::MakeTail(bool isEmpty)
 void ServerListPage::RefreshUIList()
 {
   Entries entries = MakeEntries();
+  m_isBehind = !GetServerList().isEnd() && IsBeyond(entries);
+  if (m_isBehind)
+    return;
   if (ScrollViewItemDataPtr tail = MakeTail(entries.empty()))
     entries.push_back(std::move(tail));
   ShowEntries(entries);
