@@ -57,6 +57,15 @@ struct Wealth {
       wealth.props.push_back(DataHelper::GetPropCount(type));
     return wealth;
   }
+  // Adds what has changed between two other states.
+  void Add(const Wealth& before, const Wealth& after)
+  {
+    for (int Wealth::*const count :
+         {&Wealth::signs, &Wealth::achievements, &Wealth::links, &Wealth::boards, &Wealth::eggLevels})
+      this->*count += after.*count - before.*count;
+    for (std::size_t i = 0; i < props.size(); ++i)
+      props[i] += after.props[i] - before.props[i];
+  }
   bool operator==(const Wealth&) const = default;
   friend void PrintTo(const Wealth& wealth, std::ostream* out)
   {
@@ -168,20 +177,39 @@ private:
     Files::SetFault([this](Files::Step step, const std::string&) {
       if (m_stepsToKill >= 0 && m_stepsToKill-- == 0)
         m_left = std::make_unique<LastingFolder>(m_folder->path);
-      return step == Files::Step::Write && m_isDiskFull ? ENOSPC : 0;
+      const bool fails = step == Files::Step::Write && m_isDiskFull;
+      m_hasFailed = m_hasFailed || fails;
+      return fails ? ENOSPC : 0;
     });
   }
 
-  // After a restart, the loaded state must equal a state that existed after the last complete save. Rewards
-  // without their claims, or claims without rewards, would differ from all of them.
+  // Returns the states that a restart may load: those since the last complete save. After a failed save, any
+  // changes since then may be missing, because later saves can reach the disk before it.
+  std::vector<Wealth> ListPossible() const
+  {
+    std::vector<Wealth> possible(m_lived.begin() + m_stored, m_lived.end());
+    if (!m_hasFailed)
+      return possible;
+    possible.resize(1);
+    for (std::size_t i = std::size_t(m_stored) + 1; i < m_lived.size(); ++i) {
+      for (std::size_t j = possible.size(); j-- > 0;) {
+        Wealth next = possible[j];
+        next.Add(m_lived[i - 1], m_lived[i]);
+        if (std::ranges::find(possible, next) == possible.end())
+          possible.push_back(next);
+      }
+    }
+    return possible;
+  }
+  // Rewards without their claims, or claims without rewards, would differ from all possible states.
   void OnDataRead()
   {
     const Wealth wealth = Wealth::Now();
-    while (int(m_lived.size()) > m_stored && m_lived.back() != wealth)
-      m_lived.pop_back();
-    EXPECT_TRUE(m_lived.empty() || int(m_lived.size()) > m_stored) << testing::PrintToString(wealth);
+    if (!m_lived.empty())
+      EXPECT_GT(std::ranges::count(ListPossible(), wealth), 0) << testing::PrintToString(wealth);
     m_lived = {wealth};
     m_stored = 0;
+    m_hasFailed = false;
   }
   void Note()
   {
@@ -208,6 +236,7 @@ private:
     if (m_left)
       return;
     m_stored = int(m_lived.size()) - 1;
+    m_hasFailed = false;
     m_storedWorks = m_works;
   }
 
@@ -349,8 +378,9 @@ private:
   std::unique_ptr<LastingFolder> m_left;
   std::atomic<int> m_stepsToKill = -1;  // number of disk operations until the simulated kill, -1 for none
   std::atomic<bool> m_isDiskFull = false;
-  std::vector<Wealth> m_lived;  // all states since the last load, oldest first
-  int m_stored = 0;             // index in m_lived of the last state that was saved completely
+  std::atomic<bool> m_hasFailed = false;  // whether a save has failed since the last complete one
+  std::vector<Wealth> m_lived;            // all states since the last load, oldest first
+  int m_stored = 0;                       // index in m_lived of the last state that was saved completely
   // Number of painted rooms by picture, now and at the last complete save.
   std::map<std::string, int> m_works, m_storedWorks;
   Routine m_watch;
