@@ -218,13 +218,6 @@ bool PetProxy::WearCloth(int clothId)
   return true;
 }
 
-bool PetProxy::IsMet() const
-{
-  return m_data.systemState == PetModuleState_Main::Open &&
-         (m_data.systemState_Sub == PetModuleState_Sub::Hide ||
-          m_data.systemState_Sub == PetModuleState_Sub::Show);
-}
-
 void PetProxy::SystemStateChange(PetModuleState_Main main, PetModuleState_Sub sub)
 {
   if (m_data.systemState == main && m_data.systemState_Sub == sub)
@@ -342,22 +335,19 @@ void PetProxy::DoUploadData() const
 
 void PetProxy::MergeData(const std::string& netInfo)
 {
-  auto other = netInfo.empty() ? std::nullopt : ParseHelper::ToObject<PetModuleSaveData>(netInfo);
+  const auto other = netInfo.empty() ? std::nullopt : ParseHelper::ToObject<PetModuleSaveData>(netInfo);
   if (!other || !IsDone())
     return;
-  if (IsMet() && other->choices < m_data.choices) {
-    other->systemState_Sub = m_data.systemState_Sub;
-    if (other->choices > 0)  // the outfit of an earlier version, which didn't count, may be the later one
-      other->petList = m_data.petList;
-  } else if (other->choices >= std::max(1, m_data.choices) &&
-             other->systemState_Sub == PetModuleState_Sub::Hide) {
-    m_data.systemState_Sub = PetModuleState_Sub::Hide;
-  }
-  m_data.choices = std::max(m_data.choices, other->choices);
+  const bool isMineLater = IsMet() && other->choices < m_data.choices;
+  // the outfit of an earlier version, which didn't count, may be the later one
+  const bool isMyOutfitLater = isMineLater && (other->choices > 0 || !other->IsMet());
   if (other->systemState == PetModuleState_Main::Open)
     m_data.systemState = PetModuleState_Main::Open;
-  if (other->systemState_Sub <= PetModuleState_Sub::Show)  // a newer version of the game may have more states
-    m_data.systemState_Sub = std::max(m_data.systemState_Sub, other->systemState_Sub);
+  // A newer version of the game may have more states.
+  if (!isMineLater && other->systemState_Sub <= PetModuleState_Sub::Show)
+    m_data.systemState_Sub = other->choices > 0 ? other->systemState_Sub
+                                                : std::max(m_data.systemState_Sub, other->systemState_Sub);
+  m_data.choices = std::max(m_data.choices, other->choices);
   if (const DateTime time = ParseTime(other->systemUnlockTime);
       time.Year() >= 2024 && (time < m_unlockTime || m_unlockTime == DateTime())) {
     m_data.systemUnlockTime = other->systemUnlockTime;
@@ -367,7 +357,7 @@ void PetProxy::MergeData(const std::string& netInfo)
     const auto mine = std::ranges::find(m_data.petList, pet.id, &SinglePetSaveData::id);
     if (mine == m_data.petList.end())
       m_data.petList.push_back(pet);
-    else
+    else if (!isMyOutfitLater)
       mine->clothIdList = pet.clothIdList;
   }
   AddMissing(m_data.clothesIdList, other->clothesIdList);

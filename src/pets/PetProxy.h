@@ -34,6 +34,12 @@ struct PetModuleSaveData {
   // Counts how often the pet was dressed, shown or hidden. When two devices are merged, the higher number has
   // the player's last choice. 0 in data of earlier versions of the game.
   int choices = 0;
+
+  bool IsMet() const  // whether the player has seen the pet; only then can he choose anything
+  {
+    return systemState == PetModuleState_Main::Open &&
+           (systemState_Sub == PetModuleState_Sub::Hide || systemState_Sub == PetModuleState_Sub::Show);
+  }
 };
 REFLECT(PetModuleSaveData, systemState, systemState_Sub, systemUnlockTime, petList, clothesIdList,
         tempValueInt, choices)
@@ -70,7 +76,7 @@ private:
   void ReadClothes(bool areAllLocked);
   void FixWearCloth();
   PetClothUnlockState CheckSingleClothState(const SinglePetClothData& cloth) const;
-  bool IsMet() const;
+  bool IsMet() const { return m_data.IsMet(); }
   // updates the state of all clothes; after painting, the pet puts on what was won
   void CheckAllClothUnlock(Reason reason);
   void SystemStateChange(PetModuleState_Main main, PetModuleState_Sub sub);
