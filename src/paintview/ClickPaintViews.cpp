@@ -108,11 +108,13 @@ void PaintViewClickPaint::OnPanel(SceneObject* const& panel)
     display->onCancelShown.Subscribe(this, &PaintViewClickPaint::OnCancelShown);
 }
 
-// Moves the button that resets the zoom, so that it doesn't cover the question whether to end the power-up.
+// While the question whether to end the power-up is shown, the button that resets the zoom stands above it,
+// and the bar behind it is hidden, because its brush would stick out.
 void PaintViewClickPaint::OnCancelShown(const bool& isShown)
 {
   constexpr float higher = 90;
   m_reset->SetPosition({m_reset->GetPosition().x, m_resetHeight + (isShown ? higher : 0)});
+  m_slider->GetObject().SetActive(!isShown);
 }
 
 void PaintViewClickPaint::ClickPaintPanelDisplay(bool animation)
