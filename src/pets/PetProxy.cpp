@@ -345,8 +345,9 @@ void PetProxy::MergeData(const std::string& netInfo)
     m_data.systemState = PetModuleState_Main::Open;
   // A newer version of the game may have more states.
   if (!isMineLater && other->systemState_Sub <= PetModuleState_Sub::Show)
-    m_data.systemState_Sub = other->choices > 0 ? other->systemState_Sub
-                                                : std::max(m_data.systemState_Sub, other->systemState_Sub);
+    m_data.systemState_Sub = other->choices > 0 && other->IsMet()
+                                 ? other->systemState_Sub
+                                 : std::max(m_data.systemState_Sub, other->systemState_Sub);
   m_data.choices = std::max(m_data.choices, other->choices);
   if (const DateTime time = ParseTime(other->systemUnlockTime);
       time.Year() >= 2024 && (time < m_unlockTime || m_unlockTime == DateTime())) {

@@ -35,7 +35,7 @@ struct PetModuleSaveData {
   // the player's last choice. 0 in data of earlier versions of the game.
   int choices = 0;
 
-  bool IsMet() const  // whether the player has seen the pet; only then can he choose anything
+  bool IsMet() const  // whether the player has touched the pet after its arrival
   {
     return systemState == PetModuleState_Main::Open &&
            (systemState_Sub == PetModuleState_Sub::Hide || systemState_Sub == PetModuleState_Sub::Show);

@@ -138,6 +138,7 @@ private:
   {
     m_isDiskFull = false;
     m_stepsToKill = -1;
+    m_isKilled = m_isOver = false;
     Player player({.dataFolder = m_folder->path}, [&] { Prepare(date); });
     ASSERT_TRUE(GoHome(player)) << GetTop();
     CheckWorks();
@@ -175,10 +176,12 @@ private:
     BadLine::Change(*m_server);
     GameResponse::Common::onDataInitFinish.Subscribe(this, &UnluckyPlayer::OnDataRead);
     Files::SetFault([this](Files::Step step, const std::string&) {
-      if (m_stepsToKill >= 0 && m_stepsToKill-- == 0)
+      if (m_stepsToKill >= 0 && m_stepsToKill-- == 0) {
         m_left = std::make_unique<LastingFolder>(m_folder->path);
+        m_isKilled = true;
+      }
       const bool fails = step == Files::Step::Write && m_isDiskFull;
-      m_hasFailed = m_hasFailed || fails;
+      m_hasFailed = m_hasFailed || (fails && !m_isKilled);
       return fails ? ENOSPC : 0;
     });
   }
@@ -213,6 +216,9 @@ private:
   }
   void Note()
   {
+    if (m_isOver)
+      return;
+    m_isOver = m_isKilled;  // the last save can have reached the disk before its state is noted here
     const Wealth wealth = Wealth::Now();
     if (m_lived.empty() || m_lived.back() != wealth)
       m_lived.push_back(wealth);
@@ -376,7 +382,9 @@ private:
   std::unique_ptr<LastingFolder> m_folder = std::make_unique<LastingFolder>();
   // copy of the data folder at the moment of the simulated kill, null before it
   std::unique_ptr<LastingFolder> m_left;
-  std::atomic<int> m_stepsToKill = -1;  // number of disk operations until the simulated kill, -1 for none
+  std::atomic<int> m_stepsToKill = -1;   // number of disk operations until the simulated kill, -1 for none
+  std::atomic<bool> m_isKilled = false;  // whether a kill was simulated in this run
+  bool m_isOver = false;                 // whether m_lived has all states up to the simulated kill
   std::atomic<bool> m_isDiskFull = false;
   std::atomic<bool> m_hasFailed = false;  // whether a save has failed since the last complete one
   std::vector<Wealth> m_lived;            // all states since the last load, oldest first
