@@ -15,6 +15,7 @@
 #include "engine/base/Random.h"
 #include "engine/files/Settings.h"
 #include "engine/kit/PlaceOnScreen.h"
+#include "engine/kit/SlowWorkers.h"
 #include "engine/kit/StepFor.h"
 #include "engine/net/HttpClient.h"
 #include "engine/scene/Group.h"
@@ -239,6 +240,7 @@ TEST_F(GalleryWindow, RemembersTheScrollPositionOfEachTab)
 // The player returns to the start of a list and selects another tab before that list has arrived there.
 TEST_F(GalleryWindow, ListsBeginBelowTheTabsAfterAQuickChange)
 {
+  const SlowWorkers none{0, 0};  // the list of the other tab must be there at once
   for (int i = 0; i < 3; ++i)
     app.Drag({500, 500}, {500, 1500}, 0.2f);
   Wait(3);
@@ -635,6 +637,7 @@ TEST_F(GalleryWindow, LoadsPicturesAutomaticallyWhenOnlineAgain)
 // page of the first tab, while the player still looks at it, at the next one, or has looked at others.
 TEST_F(GalleryWindow, TabsWithOnlyFinishedNewPicturesLoadOlderOnes)
 {
+  const SlowWorkers none{0, 0};  // the server's answers must arrive in this order
   UIConfigHelper::SetHideColoredSwitch(true);
   for (const std::vector<int>& tabs : {std::vector{2}, {5, 6}, {9, 11, 13, 9}}) {
     SCOPED_TRACE(testing::PrintToString(tabs));

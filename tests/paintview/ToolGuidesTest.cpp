@@ -1,5 +1,6 @@
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
+#include "engine/kit/SlowWorkers.h"
 #include "framework/AppConst.h"
 #include "framework/events/Painting.h"
 #include "paint/PaintSetting.h"
@@ -102,6 +103,7 @@ TEST_F(ToolGuidesTest, GuidesWaitWhileADialogIsOpen)
 
 TEST_F(ToolGuidesTest, HintGuideWaitsForAPauseInPainting)
 {
+  const SlowWorkers none{0, 0};  // the guide must not come before the next colour is chosen
   OpenWithBucket();
   GamePrefs::SetBool(GamePrefsKey::HasTipHintToolSpecialAni, false);
   DataHelper::AddPropCount(1, PropType::Hint, PropChangedReason::Use);

@@ -12,6 +12,7 @@
 #include "engine/net/HttpClient.h"
 #include "engine/scene/Scenes.h"
 #include "engine/video/VideoReader.h"
+#include "framework/pools/PoolManager.h"
 #include "loading/GameAssetBackgroundLoader.h"
 #include "net/NetUrlDefine.h"
 #include "paint/APAnimationController.h"
@@ -290,6 +291,12 @@ TEST_F(FinishedAnimation, NeverAppearsInAnotherPicture)
   const std::vector<std::string> names = {"cat-and-clock", "cottage", "koi-and-frog", "mill-and-hares"};
   Damage("koi-and-frog");
   Open(names[0]);
+  // The more areas are painted at once, the more of these effects are kept. More than 162 were never seen.
+  std::vector<IPoolObject*> bursts(300);
+  for (IPoolObject*& burst : bursts)
+    burst = PoolManager::Instance()->TakeOut("effects/PaintBurst");
+  for (IPoolObject* const burst : bursts)
+    burst->PutBack();
   std::vector<Counts> counts;  // object counts after each visit
   for (int visit = 0; visit < visits && !HasFailure(); ++visit) {
     SCOPED_TRACE(visit);

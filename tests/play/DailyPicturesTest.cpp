@@ -10,6 +10,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "engine/kit/LastingFolder.h"
+#include "engine/kit/SlowWorkers.h"
 #include "engine/net/HttpClient.h"
 #include "engine/widgets/Text.h"
 #include "framework/time/TimeManager.h"
@@ -239,6 +240,7 @@ TEST(Calendar, LoadsEachMonthOnceBackToTheFirst)
 // The calendar can't be closed until it has opened. So a touch on a day must not scroll the list behind it.
 TEST(Calendar, IgnoresTouchesOnDaysWhileItOpens)
 {
+  const SlowWorkers none{0, 0};  // so that the calendar is still opening at the touch
   Days days(DateTime(2026, 3, 27, 12, 0, 0));
   Player& player = days.player;
   ASSERT_TRUE(player.App().Tap("CalendarGuideTarget"));

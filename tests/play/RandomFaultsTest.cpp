@@ -146,7 +146,7 @@ private:
     for (int i = 0; i < 6; ++i) {
       BadLine::Change(*m_server);
       m_isDiskFull = Random::Range(0, 4) == 0;
-      if (m_stepsToKill < 0 && Random::Range(0, 15) == 0)
+      if (m_stepsToKill < 0 && !m_isKilled && Random::Range(0, 15) == 0)
         m_stepsToKill = Random::Range(0, 30);
       const int act = Random::Range(0, int(std::size(acts)));
       SCOPED_TRACE("act " + std::to_string(act));
