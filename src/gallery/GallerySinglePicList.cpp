@@ -1,6 +1,7 @@
 #include "gallery/GallerySinglePicList.h"
 
 #include <algorithm>
+#include <ranges>
 #include <set>
 
 #include "analytics/PictureEvents.h"
@@ -132,12 +133,13 @@ bool GallerySinglePicList::IsSeen() const
   return IsActive() && !Panel_EnterGame::CoversGallery() && Input::GetLastUse() >= GetWindow().GetMorning();
 }
 
-// Returns the id of the last entry in view. Empty if the player can't see the list, or hasn't touched
-// anything since the game started or the day began.
+// Returns the id of the last entry in view. Empty if the player can't see the list, or if it is at its start
+// and he hasn't touched anything since the game started or the day began.
 std::string GallerySinglePicList::FindLastInView(const std::vector<GalleryEntryPtr>& entries) const
 {
   std::set<std::string_view> seen;
-  if (IsSeen() && Input::GetLastUse() > GetWindow().GetMorning()) {
+  const bool isUnscrolled = m_myScrollView->GetContentPosition().y <= GetTopArea().GetPosY() + 1;
+  if (IsSeen() && (!isUnscrolled || Input::GetLastUse() > GetWindow().GetMorning())) {
     for (const ScrollViewItem* const item : m_myScrollView->GetItems())
       seen.insert(m_myScrollView->GetDataByIndex(item->GetDataIndex())->GetId());
   }
@@ -147,37 +149,61 @@ std::string GallerySinglePicList::FindLastInView(const std::vector<GalleryEntryP
   return last == entries.rend() ? "" : (*last)->GetId();
 }
 
+// Returns the id of the last picture shown before the card that "entries" still contains, or "" if there is
+// none. "card" is the card's template name.
+std::string GallerySinglePicList::FindPictureBefore(const std::string& card,
+                                                    const std::vector<GalleryEntryPtr>& entries) const
+{
+  std::string before;
+  for (const ScrollViewItemDataPtr& shown : m_myScrollView->GetDataList()) {
+    const auto* const place = std::any_cast<FeaturePlace>(&shown->GetData());
+    if (place && place->templateName == card)
+      return before;
+    if (std::ranges::count(entries, shown->GetId(), &GalleryEntryPtr::element_type::GetId) > 0)
+      before = shown->GetId();
+  }
+  return "";
+}
+
 // Returns the event cards and their places between the pictures. A card that is added while the player looks
-// at the list is placed below the visible pictures, and stays there until PutInOrder(), or until the picture
-// before it is blocked.
-auto GallerySinglePicList::PlaceCards(const std::vector<GalleryEntryPtr>& entries) const -> std::vector<Card>
+// at the list is placed below the visible pictures. Until PutInOrder(), a card stays after the same picture,
+// even when a late list adds others above. If that picture is blocked, the card follows the one before it.
+auto GallerySinglePicList::PlaceCards(const std::vector<GalleryEntryPtr>& entries, Arrival arrival) const
+    -> std::vector<Card>
 {
   std::vector<Card> cards;
   if (!m_picClass.IsAllClass() || entries.size() <= entriesBeforeCards)
     return cards;
+  const auto isListed = [&](const std::string& picture) {
+    return std::ranges::count(entries, picture, &GalleryEntryPtr::element_type::GetId) > 0;
+  };
+  const ScrollViewItemData* const first = m_myScrollView->GetDataByIndex(0);
+  const bool isPushedDown = arrival == Arrival::Above && first &&
+                            first->GetId() != entries.front()->GetId() && isListed(first->GetId());
   for (const FeaturePlace& place : ListCards::GetAll()) {
     if (!place.CanShow())
       continue;
     const auto known = std::ranges::find(m_shown.cards, place.templateName, &Card::templateName);
-    const auto isListed = [&](const std::string& picture) {
-      return std::ranges::count(entries, picture, &GalleryEntryPtr::element_type::GetId) > 0;
-    };
-    if (known != m_shown.cards.end() && (known->picture.empty() || isListed(known->picture)))
-      cards.push_back(*known);
+    std::string picture;
+    if (known == m_shown.cards.end())
+      picture = m_shown.count > 0 ? FindLastInView(entries) : "";
+    else if (known->picture.empty() ? isPushedDown : !isListed(known->picture))
+      picture = FindPictureBefore(place.templateName, entries);
     else
-      cards.push_back({place.templateName, m_shown.count > 0 ? FindLastInView(entries) : ""});
+      picture = known->picture;
+    cards.push_back({place.templateName, picture});
   }
   return cards;
 }
 
 void GallerySinglePicList::InsertCards(std::vector<GalleryEntryPtr>& entries) const
 {
-  auto first = entriesBeforeCards;
-  for (const Card& card : m_shown.cards) {
+  // backwards, so that cards at the same place stand in the order of ListCards
+  for (const Card& card : m_shown.cards | std::views::reverse) {
     const auto& place =
         *std::ranges::find(ListCards::GetAll(), card.templateName, &FeaturePlace::templateName);
     const auto picture = std::ranges::find(entries, card.picture, &GalleryEntryPtr::element_type::GetId);
-    entries.insert(card.picture.empty() ? entries.begin() + first++ : picture + 1,
+    entries.insert(card.picture.empty() ? entries.begin() + entriesBeforeCards : picture + 1,
                    std::make_shared<GalleryScrollViewItemData>("ListCardItem", place, GetCardSize(), true));
   }
 }
@@ -195,7 +221,7 @@ void GallerySinglePicList::Update(Arrival arrival)
   const Shown shown{.version = rows.GetVersion(),
                     .count = int(entries.size()),
                     .tail = FindTail(m_picClass, rows, entries.empty()),
-                    .cards = PlaceCards(entries)};
+                    .cards = PlaceCards(entries, arrival)};
   if (std::exchange(m_shown, shown) == shown)
     return;
   InsertCards(entries);

@@ -50,9 +50,10 @@ private:
   void PutInOrder();
   void SetPaddings();
   GalleryEntryPtr MakeTail(const std::string& templateName);
-  std::vector<Card> PlaceCards(const std::vector<GalleryEntryPtr>& entries) const;
+  std::vector<Card> PlaceCards(const std::vector<GalleryEntryPtr>& entries, Arrival arrival) const;
   void InsertCards(std::vector<GalleryEntryPtr>& entries) const;
   std::string FindLastInView(const std::vector<GalleryEntryPtr>& entries) const;
+  std::string FindPictureBefore(const std::string& card, const std::vector<GalleryEntryPtr>& entries) const;
   void LoadFirstPage(std::function<void(NetLoadResponseType result)> onAnswer);
   void OnFirstPage(NetLoadResponseType result);
   void LoadOthersForYou(ForuReload::Source source);

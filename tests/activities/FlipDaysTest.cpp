@@ -15,12 +15,9 @@ constexpr int dayOfMidnight = 7;
 struct Fortnight : FlipPlayer {
   using FlipPlayer::FlipPlayer;
 
-  // Scrolls down the gallery until the event's entrance is visible, then touches it. Begins at the start of
-  // the list, because today's pictures may have arrived above those in view.
+  // Scrolls down the gallery until the event's entrance is visible, then touches it.
   void TouchEntrance()
   {
-    Touch("GameMainWindow/item_Gallery");
-    Wait(1);
     for (int i = 0; i < 5 && !App().Tap("FlipEntranceContent"); ++i) {
       Swipe(600, 0.5f);
       Wait(1.5f);  // touching a list that still scrolls only stops it

@@ -2,6 +2,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "engine/kit/LastingFolder.h"
+#include "engine/kit/SlowWorkers.h"
 #include "engine/net/HttpClient.h"
 #include "framework/events/Paint.h"
 #include "gallery/NewGalleryWindow.h"
@@ -29,10 +30,14 @@ struct Sleeper {
     }
     StartAt(DateTime(2026, 3, 3, 21, 0, 0));
   }
-  void StartAt(DateTime time)
+  void Restart(DateTime time)
   {
     m_start = time;
     player.Restart();
+  }
+  void StartAt(DateTime time)
+  {
+    Restart(time);
     player.Wait(5);
     EXPECT_TRUE(GoHome(player));
     for (const char* const tab : {"GameMainWindow/item_Mine", "GameMainWindow/item_Gallery"}) {
@@ -80,7 +85,7 @@ private:
   DateTime m_start{2026, 3, 2, 15, 0, 0};
 
 public:
-  const std::shared_ptr<SampleServer> server;
+  std::shared_ptr<SampleServer> server;
   Player player;  // declared last, because its constructor starts the game, which uses the other members
 };
 
@@ -128,6 +133,44 @@ TEST(EventCard, AppearsAmongTheFirstPicturesEvenIfLoadedLate)
   const auto getThird = [] { return Sleeper::List().GetDataByIndex(2)->GetTemplateName(); };
   EXPECT_NE(getThird(), "ListCardItem");
   EXPECT_TRUE(sleeper.player.WaitFor([&] { return getThird() == "ListCardItem"; }, 30));
+}
+
+// On the next day, the list arrives late, and new pictures are added above the visible ones. The card must
+// not be among them, out of view, whether it was there before or comes even later, and even if the server has
+// withdrawn the picture before it.
+TEST(EventCard, StaysWithTheVisiblePicturesIfNewOnesArriveAbove)
+{
+  const SlowWorkers none{0, 0};  // the new list must arrive after the old one is shown
+  const struct {
+    double delay;  // of the card, in seconds
+    bool withdrawsPicture;
+  } rows[] = {{0, false}, {12, false}, {0, true}};
+  for (const auto& row : rows) {
+    SCOPED_TRACE(Format("after {0} seconds, withdrawn: {1}", row.delay, row.withdrawsPicture));
+    Sleeper sleeper(true);
+    const GalleryScrollView* list = &Sleeper::List();
+    static std::string withdrawn;
+    withdrawn = row.withdrawsPicture ? list->GetDataByIndex(1)->GetId() : "";
+    sleeper.server = MakeQuickServer([](SampleContent& content) {
+      std::erase_if(content.pictures, [](const SamplePicture& one) { return withdrawn.ends_with(one.name); });
+    });
+    sleeper.server->AddFault({.path = "/gallery", .delay = 5});
+    sleeper.server->AddFault({.path = "activityCommon", .delay = row.delay});
+    sleeper.server->AddFault({.path = "recommendHot", .refuses = true});
+    sleeper.Restart(DateTime(2026, 3, 4, 9, 0, 0));
+    list = &Sleeper::List();
+    const std::string visible = list->GetDataByIndex(0)->GetId();
+    EXPECT_TRUE(sleeper.player.WaitFor([&] { return list->FindEntry(visible, 0) > 0; }));
+    const auto findCard = [&] {
+      const auto& entries = list->GetDataList();
+      const auto card = std::ranges::find(entries, "ListCardItem", &ScrollViewItemData::GetTemplateName);
+      return card == entries.end() ? 0 : int(card - entries.begin());
+    };
+    EXPECT_TRUE(sleeper.player.WaitFor(findCard, 30));
+    EXPECT_GT(findCard(), list->FindEntry(visible, 0)) << Sleeper::Look();
+    if (row.delay == 0)
+      EXPECT_NE(Sleeper::Look().find("ListCardItem"), std::string::npos) << Sleeper::Look();
+  }
 }
 
 TEST(GalleryOvernight, KeepsTheScrollPosition)

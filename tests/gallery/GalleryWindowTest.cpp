@@ -637,7 +637,7 @@ TEST_F(GalleryWindow, LoadsPicturesAutomaticallyWhenOnlineAgain)
 // page of the first tab, while the player still looks at it, at the next one, or has looked at others.
 TEST_F(GalleryWindow, TabsWithOnlyFinishedNewPicturesLoadOlderOnes)
 {
-  const SlowWorkers none{0, 0};  // the server's answers must arrive in this order
+  const SlowWorkers none{0, 0};  // or the older pictures would already be there
   UIConfigHelper::SetHideColoredSwitch(true);
   for (const std::vector<int>& tabs : {std::vector{2}, {5, 6}, {9, 11, 13, 9}}) {
     SCOPED_TRACE(testing::PrintToString(tabs));

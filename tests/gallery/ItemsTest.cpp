@@ -130,6 +130,7 @@ TEST_F(GalleryItems, ShowLinesUntilThePaintedThumbnailLoads)
 // A picture was finished on another device after its lines were loaded, but before they were shown.
 TEST_F(GalleryItems, ShowThePaintedThumbnailIfLinesAreStillWaiting)
 {
+  const SlowWorkers none{0, 0};  // otherwise all lines may have been loaded before one is seen waiting
   names = *NetDataHelper::GetNetPictureList(0);
   std::erase_if(names, &DataHelper::IsBuiltinPicData);
   page.server->AddFault({.path = "painted", .delay = 0.5});

@@ -149,9 +149,11 @@ TEST_F(FreePainting, CanBeStoppedEarlyAfterAConfirmation)
   CheckPlaces(true);
   ASSERT_TRUE(screen.app.Tap("btn_normal_cancel"));
   screen.Wait(0.2f);
+  EXPECT_FALSE(screen.app.Find("PaintSlider")) << "its brush would stick out above the question";
   ASSERT_TRUE(screen.app.Tap("btn_cancel_cancel"));
   EXPECT_TRUE(Record().ClickPaintIsOpen);
   screen.Wait(0.2f);
+  EXPECT_TRUE(screen.app.Find("PaintSlider"));
   ASSERT_TRUE(screen.app.Tap("btn_normal_cancel"));
   screen.Wait(0.2f);
   ASSERT_TRUE(screen.app.Tap("btn_cancel_ok"));

@@ -291,7 +291,8 @@ TEST_F(FinishedAnimation, NeverAppearsInAnotherPicture)
   const std::vector<std::string> names = {"cat-and-clock", "cottage", "koi-and-frog", "mill-and-hares"};
   Damage("koi-and-frog");
   Open(names[0]);
-  // The more areas are painted at once, the more of these effects are kept. More than 162 were never seen.
+  // Fills the pool of paint bursts in advance, because it otherwise grows until late in the test. At most 162
+  // were in use at once.
   std::vector<IPoolObject*> bursts(300);
   for (IPoolObject*& burst : bursts)
     burst = PoolManager::Instance()->TakeOut("effects/PaintBurst");

@@ -245,8 +245,8 @@ TEST(Calendar, IgnoresTouchesOnDaysWhileItOpens)
   Player& player = days.player;
   ASSERT_TRUE(player.App().Tap("CalendarGuideTarget"));
   player.Wait(0.35f);
-  player.App().Tap(Player::MiddleOf(days.GetCalendarDays().at(2)->GetObject()));
   ASSERT_TRUE(UIManager::Instance()->GetWindow("Panel_Canlendar")->IsLock());
+  player.App().Tap(Player::MiddleOf(days.GetCalendarDays().at(2)->GetObject()));
   player.Wait(1);
   const ScrollView& list = *player.App().Find("NewDailyWindow")->GetAllBelow<ScrollView>().at(0);
   EXPECT_LT(list.GetContentPosition().y, 1);

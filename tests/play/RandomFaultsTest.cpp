@@ -177,8 +177,8 @@ private:
     GameResponse::Common::onDataInitFinish.Subscribe(this, &UnluckyPlayer::OnDataRead);
     Files::SetFault([this](Files::Step step, const std::string&) {
       if (m_stepsToKill >= 0 && m_stepsToKill-- == 0) {
-        m_left = std::make_unique<LastingFolder>(m_folder->path);
         m_isKilled = true;
+        m_left = std::make_unique<LastingFolder>(m_folder->path);
       }
       const bool fails = step == Files::Step::Write && m_isDiskFull;
       m_hasFailed = m_hasFailed || (fails && !m_isKilled);
