@@ -149,6 +149,11 @@ std::string GallerySinglePicList::FindLastInView(const std::vector<GalleryEntryP
   return last == entries.rend() ? "" : (*last)->GetId();
 }
 
+static bool IsListed(const std::vector<GalleryEntryPtr>& entries, const std::string& picture)
+{
+  return std::ranges::count(entries, picture, &GalleryEntryPtr::element_type::GetId) > 0;
+}
+
 // Returns the id of the last picture shown before the card that "entries" still contains, or "" if there is
 // none. "card" is the card's template name.
 std::string GallerySinglePicList::FindPictureBefore(const std::string& card,
@@ -159,7 +164,7 @@ std::string GallerySinglePicList::FindPictureBefore(const std::string& card,
     const auto* const place = std::any_cast<FeaturePlace>(&shown->GetData());
     if (place && place->templateName == card)
       return before;
-    if (std::ranges::count(entries, shown->GetId(), &GalleryEntryPtr::element_type::GetId) > 0)
+    if (IsListed(entries, shown->GetId()))
       before = shown->GetId();
   }
   return "";
@@ -174,12 +179,9 @@ auto GallerySinglePicList::PlaceCards(const std::vector<GalleryEntryPtr>& entrie
   std::vector<Card> cards;
   if (!m_picClass.IsAllClass() || entries.size() <= entriesBeforeCards)
     return cards;
-  const auto isListed = [&](const std::string& picture) {
-    return std::ranges::count(entries, picture, &GalleryEntryPtr::element_type::GetId) > 0;
-  };
   const ScrollViewItemData* const first = m_myScrollView->GetDataByIndex(0);
   const bool isPushedDown = arrival == Arrival::Above && first &&
-                            first->GetId() != entries.front()->GetId() && isListed(first->GetId());
+                            first->GetId() != entries.front()->GetId() && IsListed(entries, first->GetId());
   for (const FeaturePlace& place : ListCards::GetAll()) {
     if (!place.CanShow())
       continue;
@@ -187,7 +189,7 @@ auto GallerySinglePicList::PlaceCards(const std::vector<GalleryEntryPtr>& entrie
     std::string picture;
     if (known == m_shown.cards.end())
       picture = m_shown.count > 0 ? FindLastInView(entries) : "";
-    else if (known->picture.empty() ? isPushedDown : !isListed(known->picture))
+    else if (known->picture.empty() ? isPushedDown : !IsListed(entries, known->picture))
       picture = FindPictureBefore(place.templateName, entries);
     else
       picture = known->picture;

@@ -51,6 +51,26 @@ struct Ask {
   }
 };
 
+// A game whose server recommends pictures, and which knows the records of some.
+struct Recommendations : testing::Test {
+  Recommendations()
+  {
+    StartGame(site.app);
+    site.app.StepUntil([] { return NetDataHelper::GetRecommendDataTypeByABTest().has_value(); });
+    Ask ask;
+    ask(&site.owner, {"koi", "panda", "sunflower"}, MultiPicFromType::GotoPic);
+    site.app.StepUntil([&] { return !ask.answers.empty(); });
+  }
+  static SampleContent MakeRecommending()
+  {
+    SampleContent content = MakeContent();
+    content.switches["recommend_test"] = "B";
+    return content;
+  }
+
+  Site site{MakeRecommending()};
+};
+
 }  // namespace
 
 TEST(PicturesByName, CallersInOneFrameShareARequest)
@@ -192,16 +212,8 @@ TEST(PicturesByName, DatedNamesAreDailyPictures)
   EXPECT_EQ(DataHelper::GetGenericPicData(ofDay)->GetPicDataType(), PicDataType::Daily);
 }
 
-TEST(Recommendations, AreRequestedOncePerPicture)
+TEST_F(Recommendations, AreRequestedOncePerPicture)
 {
-  SampleContent content = MakeContent();
-  content.switches["recommend_test"] = "B";
-  Site site(std::move(content));
-  StartGame(site.app);
-  site.app.StepUntil([] { return NetDataHelper::GetRecommendDataTypeByABTest().has_value(); });
-  Ask ask;
-  ask(&site.owner, {"koi", "sunflower"}, MultiPicFromType::GotoPic);
-  site.app.StepUntil([&] { return !ask.answers.empty(); });
   site.server->TakeLog();
   const auto open = [&](const char* name) {
     GameResponse::Paint::onPaintInitFinish.Raise({.picNameID = name});
@@ -291,16 +303,8 @@ TEST(MissingPictureRecords, MustBeLoadedBeforePicturesAreSynced)
 }
 
 // The player leaves a picture at once and paints another one.
-TEST(Recommendations, ArriveForASecondPictureAndAfterAFailure)
+TEST_F(Recommendations, ArriveForASecondPictureAndAfterAFailure)
 {
-  SampleContent content = MakeContent();
-  content.switches["recommend_test"] = "B";
-  Site site(std::move(content));
-  StartGame(site.app);
-  site.app.StepUntil([] { return NetDataHelper::GetRecommendDataTypeByABTest().has_value(); });
-  Ask ask;
-  ask(&site.owner, {"panda", "sunflower"}, MultiPicFromType::GotoPic);
-  site.app.StepUntil([&] { return !ask.answers.empty(); });
   site.server->AddFault({.path = "/recommend", .times = 1, .delay = 3});
   site.server->AddFault({.path = "/recommend", .times = 2, .body = "{}"});
   for (const char* const picture : {"panda", "sunflower"}) {
