@@ -6,6 +6,7 @@
 #include "data/UIConfigHelper.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "gallery/lists/BaseListPage.h"
 #include "net/NetDataHelper.h"
 #include "ui/screen/GameUtilUI.h"
 
@@ -49,32 +50,33 @@ GalleryClassRows::Basis GalleryClassRows::FindBasis() const
   return basis;
 }
 
-bool GalleryClassRows::IsContinuedBy(const Names& names) const
-{
-  return m_taken <= int(names.size()) &&
-         (m_taken == 0 || (names.front() == m_first && names[m_taken - 1] == m_last));
-}
-
 auto GalleryClassRows::Update() -> const Entries&
 {
   static const Names none;
   const auto listed = ListPictures(m_class);
   // The built-in pictures are used as long as no list has been loaded from the server.
   const Names* const builtIn = m_class.IsAllClass() ? DataHelper::GetBuiltinPicList() : nullptr;
-  const Names& names = listed ? *listed : builtIn ? *builtIn : none;
+  const Names& present = listed ? *listed : builtIn ? *builtIn : none;
+  const bool isOfServer = !m_class.IsFacebookClass() && !(builtIn && m_names == *builtIn);
+  std::erase_if(m_place, [this](const std::string& id) { return std::ranges::count(m_names, id) == 0; });
+  m_areOld = isOfServer && !NetDataHelper::IsNetPictureListEnd(m_class.id) &&
+             !BaseListPage::Reaches(present, m_place);
+  const bool isContinued = m_areOld || std::ranges::mismatch(m_names, present).in1 == m_names.end();
+  std::size_t taken = m_names.size();  // number of names for which m_entries has entries
   Basis basis = FindBasis();
-  if (basis != m_basis || !IsContinuedBy(names)) {
+  if (basis != m_basis || !isContinued) {
     m_basis = std::move(basis);
     m_entries.clear();
     m_jigsaws.clear();
     m_hasPictures = false;
-    m_taken = 0;
+    taken = 0;
     ++m_version;
   }
-  if (m_taken < int(names.size())) {
-    const bool isBeginning = m_taken == 0;
-    Pictures pictures = TakeNew(names);
-    const bool hasRecommended = isBeginning && !m_basis.recommended.empty();
+  if (!m_areOld && m_names != present)
+    m_names = present;
+  if (taken < m_names.size()) {
+    Pictures pictures = ListFrom(taken);
+    const bool hasRecommended = taken == 0 && !m_basis.recommended.empty();
     if (hasRecommended)
       InsertRecommended(pictures);
     Pack(pictures);
@@ -94,17 +96,14 @@ static bool IsBlocked(const std::string& picName)
                 : DataHelper::IsDisLikePicture(picName);
 }
 
-auto GalleryClassRows::TakeNew(const Names& names) -> Pictures
+auto GalleryClassRows::ListFrom(std::size_t first) -> Pictures
 {
   Pictures pictures;
-  pictures.reserve(names.size() - m_taken);
-  for (std::size_t i = m_taken; i < names.size(); ++i) {
-    if (!IsBlocked(names[i]))
-      pictures.emplace_back(names[i], GetPicType());
+  pictures.reserve(m_names.size() - first);
+  for (std::size_t i = first; i < m_names.size(); ++i) {
+    if (!IsBlocked(m_names[i]))
+      pictures.emplace_back(m_names[i], GetPicType());
   }
-  m_taken = int(names.size());
-  m_first = names.front();
-  m_last = names.back();
   m_hasPictures |= !pictures.empty();
   return pictures;
 }

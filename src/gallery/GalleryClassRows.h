@@ -24,7 +24,11 @@ public:
   {
   }
 
+  // Sets which entries the player sees, see BaseListPage::GetPlace(). As long as the server's new list
+  // doesn't reach them, Update() returns the old entries, and AreOld() returns true.
+  void SetPlace(std::vector<std::string> place) { m_place = std::move(place); }
   const Entries& Update();
+  bool AreOld() const { return m_areOld; }
   // Returns a number that changes with every update that does more than add entries at the end.
   int GetVersion() const { return m_version; }
   // Whether the list is empty because all pictures are finished and finished ones are hidden.
@@ -53,8 +57,7 @@ private:
   Basis FindBasis() const;
   DataHelper::PicTypeInUI GetPicType() const;
   ListAdaptType GetAdaptType() const;
-  bool IsContinuedBy(const Names& names) const;
-  Pictures TakeNew(const Names& names);
+  Pictures ListFrom(std::size_t first);
   void InsertRecommended(Pictures& pictures) const;
   void Pack(const Pictures& pictures);
   void MarkRecommended();
@@ -67,9 +70,9 @@ private:
   std::map<std::string, Jigsaw> m_jigsaws;  // the jigsaws among the entries, by their ids
   bool m_hasPictures = false;
   int m_version = 0;
-  // Part of the class's list that m_entries already contains: m_taken names, from m_first to m_last.
-  int m_taken = 0;
-  std::string m_first, m_last;
+  Names m_names;  // the list from which m_entries were created
+  Names m_place;  // see SetPlace()
+  bool m_areOld = false;
 };
 
 }  // namespace vessa

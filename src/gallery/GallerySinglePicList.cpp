@@ -68,6 +68,8 @@ void GallerySinglePicList::OnRefreshData(int, const std::any& data)
 void GallerySinglePicList::OnRecycle()
 {
   m_foruReload->Stop();
+  if (m_picClass.id >= 0 && NewGalleryWindow::m_instance)
+    GetWindow().GetRows(m_picClass).SetPlace(GetPlace());
   PictureListPage::OnRecycle();
   m_picClass = {-1};
   m_shown = {};
@@ -215,11 +217,10 @@ void GallerySinglePicList::Update(Arrival arrival)
   if (m_picClass.id < 0)
     return;
   GalleryClassRows& rows = GetWindow().GetRows(m_picClass);
+  if (IsFilled() || !GetLastPos())  // otherwise, the page returns to the place that it had before OnRecycle()
+    rows.SetPlace(GetPlace());
   std::vector<GalleryEntryPtr> entries = rows.Update();
-  m_isBehind = arrival == Arrival::Above && IsSeen() && !NetDataHelper::IsNetPictureListEnd(m_picClass.id) &&
-               IsBeyond({entries.begin(), entries.end()});
-  if (m_isBehind)
-    return;
+  m_isBehind = rows.AreOld();
   const Shown shown{.version = rows.GetVersion(),
                     .count = int(entries.size()),
                     .tail = FindTail(m_picClass, rows, entries.empty()),

@@ -77,9 +77,9 @@ void NetDailyDataProxy::Load()
   GameResponse::Common::onDataInitFinish.Subscribe(this, &NetDailyDataProxy::OnDataInitFinish);
   LoadBeside(&Read, [this](Stored stored) {
     m_stored = std::move(stored);
+    // The server can have replaced a day's picture. The one in the list counts, or the one that came last.
     for (const auto& picture : m_stored.pictures.GetAll())
-      m_byDay.emplace(picture->unlockDate.Date(), picture);
-    // The server can have replaced a picture. The one in the list counts.
+      m_byDay[picture->unlockDate.Date()] = picture;
     for (const std::string& name : m_stored.list.picList | std::views::reverse) {
       if (const auto picture = GetPicture(name))
         m_byDay[picture->unlockDate.Date()] = picture;
@@ -163,9 +163,8 @@ bool NetDailyDataProxy::IsNeedRequestData() const
   return m_loadedDay != DataHelper::GetDate().Date();
 }
 
-// Adds a page to the list. The newest page doesn't remove older pages that the player has scrolled to. An
-// older page without new pictures is treated as the last one, even if the server says that more follow;
-// otherwise it would be requested forever.
+// Adds a page to the list. The newest page replaces the list. An older page without new pictures is treated
+// as the last one, even if the server says that more follow; otherwise it would be requested forever.
 void NetDailyDataProxy::TakePage(const FinishLoadDailyPictureListArgs& page)
 {
   const bool isNewest = page.loadType == LoadType::RefreshAll;
@@ -175,9 +174,8 @@ void NetDailyDataProxy::TakePage(const FinishLoadDailyPictureListArgs& page)
   }
   DailyList& list = m_stored.list;
   Names& names = list.picList;
-  Names previous;
   if (isNewest) {
-    previous = std::exchange(names, {});
+    names.clear();
     m_loadedDay = m_requestedDay;
   }
   Put(page.picList);
@@ -187,8 +185,6 @@ void NetDailyDataProxy::TakePage(const FinishLoadDailyPictureListArgs& page)
       names.push_back(record.picName);
   }
   m_isEnd = page.isEnd || names.size() == before;
-  if (isNewest)
-    AddOlder(names, previous, list.startDate, m_stored.pictures);
   list.startDate = GetPicture(names.front())->unlockDate;
   list.endDate = GetPicture(names.back())->unlockDate;
   MarkDirty();

@@ -13,7 +13,8 @@
 
 namespace vessa {
 
-// Keeps the daily pictures. The list goes back as far as the player has scrolled.
+// Keeps the daily pictures. The list goes back as far as the player has scrolled since its first page was
+// loaded.
 class NetDailyDataProxy : public ServerDataProxy {
 public:
   NetDailyDataProxy() : ServerDataProxy("NetDailyDataProxy", 3) {}

@@ -245,21 +245,20 @@ void NetPictureDataProxy::RequestPage(const GalleryRequestInfo& request, PageAns
   NetConfigDataLoader::RequestGalleryPictureList(this, request, take);
 }
 
-// Adds a page to the list of its class. The first page doesn't remove older pages, except in the "For you"
-// list. A later page without new pictures is treated as the last one, even if the server says that more
+// Adds a page to the list of its class. The first page replaces the list, unless it is empty although more
+// follow. A later page without new pictures is treated as the last one, even if the server says that more
 // follow; otherwise it would be requested forever.
 void NetPictureDataProxy::TakePage(const FinishLoadNetPictureDataListArgs& page, DateTime startDate)
 {
   const bool isForYou = page.picClassId == AppConst::kPicClassId_ForYou;
   const bool isFirst = page.loadType == LoadType::RefreshAll;
   PicClassInfo& info = m_stored.lists[page.picClassId];
-  Names previous;
-  DateTime previousDay;
   if (isFirst) {
     // A page that was requested before midnight lacks the new day's pictures.
     const bool isOfToday = GameUtil::IsSameDay(startDate, DataHelper::GetDate());
-    previous = std::exchange(info.picList, {});
-    previousDay = std::exchange(info.loadedDay, startDate);
+    if (page.isEnd || !page.picList.empty())
+      info.picList.clear();
+    info.loadedDay = startDate;
     ++info.revision;
     info.isStopLoadAll = page.isEnd && isOfToday && !isForYou;
     info.isNeedRequestData = !isOfToday;
@@ -275,8 +274,6 @@ void NetPictureDataProxy::TakePage(const FinishLoadNetPictureDataListArgs& page,
       info.picList.push_back(record.picName);
   }
   info.isEnd = page.isEnd || (!isFirst && info.picList.size() == before);
-  if (isFirst && !page.isEnd && !isForYou)
-    AddOlder(info.picList, previous, previousDay, m_stored.pictures);
   m_hasNewLists = true;
   MarkDirty();
   GameResponse::NetLoad::onFinishLoadNetPictureDataList.Raise(page);

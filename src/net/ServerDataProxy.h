@@ -1,16 +1,11 @@
 #pragma once
 
-#include <algorithm>
-#include <iterator>
 #include <string>
-#include <vector>
 
 #include "data/DataProxy.h"
 #include "data/GamePrefs.h"
-#include "engine/base/DateTime.h"
 #include "engine/base/Pool.h"
 #include "net/NetLoadTypes.h"
-#include "net/RecordStore.h"
 
 namespace vessa {
 
@@ -51,24 +46,6 @@ protected:
     if (text.empty() || !FromJson(DecryptArchive(text), record))
       LoadArchive(path, record, isOldVersion);
     return record;
-  }
-
-  // Adds the older pictures of the previous list to "names", the newly loaded first page of the same list.
-  // "newest" is the last day of the previous list. Pages contain whole days. If days are missing between both
-  // lists, nothing is added, and the next pages bring the older pictures again. They also bring pictures
-  // whose date is unknown.
-  template <class Picture>
-  static void AddOlder(std::vector<std::string>& names, const std::vector<std::string>& previous,
-                       DateTime newest, const RecordStore<Picture>& pictures)
-  {
-    const DateTime oldest =
-        names.empty() ? newest.AddDays(1) : pictures.Find(names.back())->unlockDate.Date();
-    if (newest.AddDays(1) < oldest)
-      return;
-    std::ranges::copy_if(previous, std::back_inserter(names), [&](const std::string& name) {
-      const auto picture = pictures.Find(name);
-      return picture && picture->unlockDate < oldest && picture->unlockDate > DateTime();
-    });
   }
 
 private:

@@ -49,6 +49,10 @@ struct ServerLists : testing::Test {
   void ShowPage(const char* tag)
   {
     player.Touch("GameMainWindow/item_News");
+    TurnTo(tag);
+  }
+  void TurnTo(const char* tag)
+  {
     player.Touch(std::string("GameMainWindow/") + tag);
     player.Wait(2);
     page = nullptr;
@@ -137,6 +141,26 @@ TEST_F(ServerLists, KeepItemsUniqueAndInPlaceIfTheServersListChanges)
   }
 }
 
+TEST_F(ServerLists, KeepThePlaceIfAnotherListIsShownAtMidnight)
+{
+  for (const char* const tag : {"tag0", "tag1"}) {
+    SCOPED_TRACE(tag);
+    ShowPage(tag);
+    for (int pages = 0; pages < 3; ++pages) {
+      page->LoadNextPage();
+      player.Wait(1);
+    }
+    page->MoveToListItem(ListIds()[18]);
+    player.Wait(1);
+    const std::string seen = GetMiddle().first;
+    TurnTo("tag2");
+    player.App().Step(86400);
+    player.Wait(12);
+    TurnTo(tag);
+    EXPECT_EQ(GetMiddle().first, seen);
+  }
+}
+
 TEST_F(ServerLists, KeepVisibleNewsInPlaceDuringARefresh)
 {
   ShowPage("tag2");
@@ -160,7 +184,7 @@ TEST_F(ServerLists, KeepTheVisibleDayInPlaceAtMidnight)
     player.App().Step(86400);
     player.Wait(12);
   });
-  EXPECT_EQ(ListIds().size(), days.size() + 1);
+  EXPECT_GT(ListIds().front(), days.front());
   for (int pages = 0; pages < 3; ++pages)
     ExpectCalm([this] { page->LoadNextPage(); });
 }

@@ -146,9 +146,9 @@ TEST(OfflineCatalogue, ContainsDailyPicturesAndCollections)
   }
 }
 
-// The player has scrolled all lists to their end. The second run shows them again, and on the next day the
-// server's first pages are added to them.
-TEST(SavedLists, KeepAllPagesWhenTheFirstPageIsLoadedAgain)
+// The player has scrolled all lists to their end. The next run shows them until the server has answered. By
+// then, the server has more pictures, also on earlier days. Collections are all loaded again.
+TEST(SavedLists, AreReplacedByTheServersFirstPage)
 {
   const LastingFolder folder;
   const Tracked owner;
@@ -157,7 +157,11 @@ TEST(SavedLists, KeepAllPagesWhenTheFirstPageIsLoadedAgain)
   for (const int day : {2, 3}) {
     Application app({.dataFolder = folder.path});
     Clock::SetDeviceTime(DateTime(2026, 3, day).ToUnixSeconds(), 0);
-    HostServer(MakeContent());
+    SampleContent content = MakeContent();
+    const auto listed = std::ranges::count_if(content.pictures, &SamplePicture::isListed);
+    for (std::size_t i = 0; day == 2 && i < content.pictures.size(); i += 40)
+      content.pictures[i].isListed = false;
+    HostServer(std::move(content));
     StartGame(app);
     using namespace NetConfigDataLoadHelper;
     const auto loadGallery = [&](auto load) {
@@ -170,13 +174,13 @@ TEST(SavedLists, KeepAllPagesWhenTheFirstPageIsLoadedAgain)
     EXPECT_EQ(Wait(app, &LoadDailyPictureListByScrollUp), Outcome::DataIsUnload);
     EXPECT_EQ(loadGallery(&LoadGalleryPictureListByScrollUp), Outcome::DataIsUnload);
     ASSERT_TRUE(app.StepUntil([] { return !NetDataHelper::IsNetFeatureListNeedRequest(); }));
-    EXPECT_EQ(Wait(app, &LoadDailyPictureListByPullDown), Outcome::Success);
-    EXPECT_EQ(loadGallery(&LoadGalleryPictureListByPullDown), Outcome::Success);
     if (day == 3) {
       EXPECT_EQ(NetDataHelper::GetNetFeatureConfigList().size(), features);
-      EXPECT_EQ(NetDataHelper::GetDailyPictureDataList()->size(), days.size() + 1);
-      EXPECT_EQ(NetDataHelper::GetNetPictureList(0)->size(), gallery.size());
+      EXPECT_EQ(*NetDataHelper::GetDailyPictureDataList(), days);
+      EXPECT_EQ(*NetDataHelper::GetNetPictureList(0), gallery);
     }
+    EXPECT_EQ(Wait(app, &LoadDailyPictureListByPullDown), Outcome::Success);
+    EXPECT_EQ(loadGallery(&LoadGalleryPictureListByPullDown), Outcome::Success);
     while (Wait(app, &LoadFeatureConfigByScrollUp) == Outcome::Success)
       continue;
     while (Wait(app, &LoadDailyPictureListByScrollUp) == Outcome::Success)
@@ -186,6 +190,9 @@ TEST(SavedLists, KeepAllPagesWhenTheFirstPageIsLoadedAgain)
     features = NetDataHelper::GetNetFeatureConfigList().size();
     days = *NetDataHelper::GetDailyPictureDataList();
     gallery = *NetDataHelper::GetNetPictureList(0);
+    if (day == 3) {
+      EXPECT_EQ(std::ssize(gallery), listed);
+    }
     EXPECT_EQ(NetDataHelper::GetDailyPictureData(days.back())->GetUnlockDate(), DateTime(2020, 4, 25));
     NetDataManager::Instance()->Save();
   }

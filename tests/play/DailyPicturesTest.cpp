@@ -335,7 +335,8 @@ TEST(Calendar, HasTheSamePicturesAsTheListAfterARestart)
       list += Format(R"({0}{"picName":"{1}","picUnlockDate":"{2}"})", list.empty() ? "" : ",", name, day);
     now = today;
     server->ClearFaults();
-    server->AddFault({.path = "getDailyList", .body = R"({"data":{"isEnd":false,"picList":[)" + list + "]}}"});
+    server->AddFault(
+        {.path = "getDailyList", .body = R"({"data":{"isEnd":false,"picList":[)" + list + "]}}"});
   };
   answer({2026, 1, 10, 12}, {{"old", "20260110"}});
   Player player({.dataFolder = folder.path}, [&] {
@@ -347,8 +348,9 @@ TEST(Calendar, HasTheSamePicturesAsTheListAfterARestart)
   player.Restart();
   player.Wait(3);
   answer({2026, 2, 11, 12}, {{"last", "20260211"}, {"first", "20260112"}});
-  player.Restart();
-  player.Wait(3);
-  EXPECT_EQ(NetDataHelper::GetDailyPictureDataList()->back(), "new");
-  EXPECT_EQ(NetDataHelper::GetDailyPicNameByDate({2026, 1, 10}), "new");
+  for (int run = 0; run < 2; ++run) {
+    player.Restart();
+    player.Wait(3);
+    EXPECT_EQ(NetDataHelper::GetDailyPicNameByDate({2026, 1, 10}), "new");
+  }
 }

@@ -96,20 +96,28 @@ DailyListPage::Entries DailyListPage::MakeEntries()
   return entries;
 }
 
+static std::string GetId(DateTime day)
+{
+  return day.ToString("yyyyMMdd");
+}
+
 ScrollViewItemDataPtr DailyListPage::MakeDay(const Day& day, bool isNewest)
 {
   const ListAdaptType adapt = Sizes::GetListAdaptType();
   const Vec2 size = isNewest ? Sizes::GetDailyBigSize(adapt) : Sizes::GetDailyDoubleSize(adapt);
-  return MakeEntry(day.picture->GetPicNameID(), isNewest ? "DailyBigListItem" : "DailyDoubleListItem", size,
-                   isNewest, [&]() -> std::any {
-                     const PictureRowPtr row = CustomUIData::MakeSingleRow(
-                         day.picture, NewDailyWindow::instance.Get(), DataHelper::PicTypeInUI::daily);
-                     if (!isNewest)
-                       row->extraData.btnHandler = [](const PictureItemClickArgs& click) {
-                         UIBridge::onDailyPictureItemClick_Pre.Raise({click.picName});
-                       };
-                     return row;
-                   });
+  ScrollViewItemDataPtr entry =
+      MakeEntry(day.picture->GetPicNameID(), isNewest ? "DailyBigListItem" : "DailyDoubleListItem", size,
+                isNewest, [&]() -> std::any {
+                  const PictureRowPtr row = CustomUIData::MakeSingleRow(
+                      day.picture, NewDailyWindow::instance.Get(), DataHelper::PicTypeInUI::daily);
+                  if (!isNewest)
+                    row->extraData.btnHandler = [](const PictureItemClickArgs& click) {
+                      UIBridge::onDailyPictureItemClick_Pre.Raise({click.picName});
+                    };
+                  return row;
+                });
+  entry->SetId(GetId(day.date));  // the day keeps its place even if the server replaces its picture
+  return entry;
 }
 
 ScrollViewItemDataPtr DailyListPage::MakeMonth(DateTime month)
@@ -125,12 +133,12 @@ ScrollViewItemDataPtr DailyListPage::MakeMonth(DateTime month)
 void DailyListPage::ScrollToDay(DateTime day)
 {
   ScrollView& list = GetScrollView();
-  const std::string picName = NetDataHelper::GetDailyPicNameByDate(day);
-  int index = picName.empty() ? -1 : list.FindEntry(picName, list.GetFirstItemIndex());
+  const std::string id = GetId(day);
+  int index = list.FindEntry(id, list.GetFirstItemIndex());
   if (index < 0 && m_isBehind) {  // the player leaves the old list
     list.SetContentPosition({}, false);
     RefreshUIList();
-    index = list.FindEntry(picName, 0);
+    index = list.FindEntry(id, 0);
   }
   if (index < 0)
     return;
@@ -141,7 +149,7 @@ void DailyListPage::ScrollToDay(DateTime day)
     list.SetContentPosition({0, to + (to > from ? -near : near)}, false);
     list.Refresh(true);
   }
-  list.ScrollToItem(index, 0.2f, [this, picName] { PlayEffect(picName); });
+  list.ScrollToItem(index, 0.2f, [this, day] { PlayEffect(NetDataHelper::GetDailyPicNameByDate(day)); });
 }
 
 void DailyListPage::PlayEffect(const std::string& picName) const

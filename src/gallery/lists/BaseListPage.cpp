@@ -92,6 +92,8 @@ void BaseListPage::ShowEntries(const Entries& listed, Arrival arrival)
     list.Refresh(true);
   } else {
     list.ShowData(entries);
+    if (IsMain() || GetLastPos())  // entries may have been added above the visible ones
+      OnMoved({}, list.GetContentPosition());
   }
   // A touch that was meant for the previous entry must not open the new one.
   if (!first.empty() && GetFirstId() != first)
@@ -109,14 +111,25 @@ std::string BaseListPage::GetFirstId() const
   return "";
 }
 
-bool BaseListPage::IsBeyond(const Entries& entries) const
+std::vector<std::string> BaseListPage::GetPlace() const
 {
+  std::vector<std::string> place;
   const ScrollView& list = GetScrollView();
-  return !IsAtStart() && !GetFirstId().empty() &&
-         std::ranges::none_of(list.GetItems(), [&](const ScrollViewItem* item) {
-           const std::string& id = list.GetDataByIndex(item->GetDataIndex())->GetId();
-           return !id.empty() && std::ranges::count(entries, id, &ScrollViewItemData::GetId) > 0;
-         });
+  for (const ScrollViewItem* const item : list.GetItems()) {
+    const ScrollViewItemData* const entry = list.GetDataByIndex(item->GetDataIndex());
+    if (m_isFilled && !IsAtStart() && entry && !entry->GetId().empty())
+      place.push_back(entry->GetId());
+  }
+  return place;
+}
+
+bool BaseListPage::Reaches(const std::vector<std::string>& ids, const std::vector<std::string>& place)
+{
+  const auto isListed = [&](const std::string& id) { return std::ranges::count(ids, id) > 0; };
+  if (place.empty())
+    return true;
+  const bool hasMost = 2 * std::ranges::count_if(place, isListed) > std::ssize(place);
+  return hasMost && (isListed(place.back()) || std::ranges::count(place, ids.back()) == 0);
 }
 
 void BaseListPage::OnScrolling(bool, Vec2 from, Vec2 to)

@@ -33,6 +33,9 @@ public:
     return MoveToEntry(GetScrollView().FindEntry(id, 0));
   }
   SceneObject* FindPicture(const std::string&) const override { return nullptr; }
+  // Returns whether a list of ids contains most of the ids in "place" and doesn't end among them. The server
+  // can have removed some, or moved them to the top.
+  static bool Reaches(const std::vector<std::string>& ids, const std::vector<std::string>& place);
   PicPaintStatusComp* FindPicturePPSC(const std::string&) const override { return nullptr; }
 
 protected:
@@ -63,14 +66,14 @@ protected:
   // Requests the next page, unless a request is running or this object is hidden. Retries until the page has
   // been loaded, the list has no more pages, or this object is hidden.
   void AskForNextPage(const std::string& record, AskServer ask);
-  // Returns whether the list is scrolled down to entries of which none is in the new list. After some time
-  // without the game, the server's first page doesn't reach back to the list of the last run. A player who has
-  // already scrolled down there keeps the old list until further pages have been loaded.
-  bool IsBeyond(const Entries& entries) const;
+  // Returns the ids of the visible entries, or nothing if the list is scrolled to its start. The server's
+  // first page replaces the whole list, but a player who is further down goes on seeing the old list until
+  // the new one reaches them, see Reaches().
+  std::vector<std::string> GetPlace() const;
+  bool IsFilled() const { return m_isFilled; }
   void PreLoadPictures() const;  // loads the thumbnails that will come into view next
 
-  // Whether the visible entries are still missing in the new list, so that it isn't shown yet.
-  bool m_isBehind = false;
+  bool m_isBehind = false;  // whether the old list is still shown, see GetPlace()
 
 private:
   bool IsAtStart() const { return GetScrollView().GetContentPosition().y <= GetUpperEnd() + 1; }

@@ -52,7 +52,12 @@ ScrollViewItemDataPtr ServerListPage::MakeTail(bool isEmpty)
 void ServerListPage::RefreshUIList()
 {
   Entries entries = MakeEntries();
-  m_isBehind = !GetServerList().isEnd() && IsBeyond(entries);
+  std::vector<std::string> ids;
+  for (const ScrollViewItemDataPtr& entry : entries) {
+    if (!entry->GetId().empty())
+      ids.push_back(entry->GetId());
+  }
+  m_isBehind = !GetServerList().isEnd() && !Reaches(ids, GetPlace());
   if (m_isBehind)
     return;
   if (ScrollViewItemDataPtr tail = MakeTail(entries.empty()))
