@@ -11,7 +11,7 @@ namespace vessa {
 // received.
 enum class DailyRewardStatus : std::int32_t { UnFinish, NoGet, Get };
 
-// What has opened the reward window. With paintFinish, the window gives the reward of the previous day.
+// What has opened the reward window. With paintFinish, the window gives a reward of an earlier day.
 enum class DailyRewardTipViewType : std::int32_t { click, finishToMain, paintFinish };
 
 // The reward for today's picture of the day.
@@ -30,6 +30,7 @@ struct DailyRewardOverDayData {
   DateTime time;
   DailyRewardStatus rewardStatus{};
 };
+REFLECT(DailyRewardOverDayData, picName, time, rewardStatus)
 
 namespace DataHelper {
 

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "data/PathDefine.h"
 #include "engine/kit/LastingFolder.h"
 #include "tests/data/RewardDays.h"
 
@@ -128,6 +129,66 @@ TEST(DailyReward, IsPaidForPaintingPastMidnightWithoutLeavingThePicture)
     Days::Finish(tomorrow);
     EXPECT_TRUE(DataHelper::GatherDailyPicReward()) << "the new day has its own";
   }
+}
+
+// The player finishes the pictures of two days. Each time, the game is closed before he gets the reward.
+TEST(DailyReward, IsKeptWhileTheGameIsClosedOvernight)
+{
+  for (const bool isSecondCollected : {false, true}) {
+    SCOPED_TRACE(isSecondCollected);
+    const LastingFolder folder;
+    for (const int day : {5, 4, 6, 7, 8}) {  // on the second start, the clock is set back
+      SCOPED_TRACE(day);
+      Application app({.dataFolder = folder.path});
+      Days::Start(day);
+      MakeKnown({Days::GetPicture(day)});
+      if (day == 5 || day == 6)
+        Days::Finish(Days::GetPicture(day));
+      if (day == 6 && isSecondCollected) {
+        EXPECT_TRUE(DataHelper::GatherDailyPicReward());
+      }
+      const int tokens = DataHelper::GetPropCount(PropType::VideoToken);
+      while (day != 6 && DataHelper::GatherDailyPicRewardWithPaintOverDay())
+        continue;
+      EXPECT_EQ(DataHelper::GetPropCount(PropType::VideoToken) - tokens, day != 7            ? 0
+                                                                         : isSecondCollected ? 1
+                                                                                             : 2);
+    }
+  }
+}
+
+// A reward has waited for weeks. The player collects the one of the present day first.
+TEST(DailyReward, IsPaidOnceAfterALongAbsence)
+{
+  const LastingFolder folder;
+  for (const int day : {5, 50, 50}) {
+    Application app({.dataFolder = folder.path});
+    Days::Start(day);
+    MakeKnown({Days::GetPicture(day)});
+    const bool isPaid = DataHelper::IsPictureHasFinished(Days::GetPicture(day));
+    Days::Finish(Days::GetPicture(day));
+    if (day == 50) {
+      EXPECT_EQ(DataHelper::GatherDailyPicReward(), !isPaid);
+      EXPECT_EQ(DataHelper::GatherDailyPicRewardWithPaintOverDay(), !isPaid);
+    }
+  }
+}
+
+TEST(DailyReward, IsPaidOnceIfTheFileOfWaitingRewardsIsDamaged)
+{
+  const LastingFolder folder;
+  {
+    Application app({.dataFolder = folder.path});
+    Days::Start(5);
+    MakeKnown({Days::GetPicture(5)});
+    Days::Finish(Days::GetPicture(5));
+    EXPECT_TRUE(DataHelper::GatherDailyPicReward());
+    Files::WaitForAll();
+    Files::Save(PathDefine::GetPlayerSavePath("dailyRewardWaiting"), std::string("damaged"));
+  }
+  Application app({.dataFolder = folder.path});
+  Days::Start(6);
+  EXPECT_FALSE(DataHelper::GatherDailyPicRewardWithPaintOverDay());
 }
 
 // The player earns the reward but doesn't collect it. The next day, he paints past midnight.

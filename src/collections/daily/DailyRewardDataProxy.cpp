@@ -27,6 +27,11 @@ static std::string GetDailyRewardPath()
   return PathDefine::GetPlayerSavePath("dailyReward");
 }
 
+static std::string GetWaitingPath()
+{
+  return PathDefine::GetPlayerSavePath("dailyRewardWaiting");
+}
+
 static void RaiseStatusChanged()
 {
   GameResponse::Data::onDailyPicRewardStatusChanged.Raise({});
@@ -55,6 +60,8 @@ void DailyRewardDataProxy::Load()
   });
   m_lastRewardTime = DateTime(
       std::max({std::int64_t(0), ofFile, ParseHelper::TryParseLong(GamePrefs::GetString(gamePreKey), 0)}));
+  Files::Load(GetWaitingPath(), [&](const std::string& bytes) { return FromJson(bytes, m_waiting); });
+  RemoveWaiting(m_lastRewardTime);
   if (TimeManager::Instance()->IsNetTime())
     CreateRewardStatusData();
   ParseConfgToRewardPropData();
@@ -68,6 +75,8 @@ void DailyRewardDataProxy::WriteToFile()
   if (!IsDone() || !IsDirty())
     return;
   ClearDirty();
+  const Files::Together together;
+  Files::Save(GetWaitingPath(), ToJson(m_waiting), Files::Previous::Keep);
   const std::string ticks = std::to_string(m_lastRewardTime.Ticks());
   Files::Save(
       this, GetDailyRewardPath(), [ticks] { return ticks; }, Files::Previous::Keep,
@@ -104,21 +113,33 @@ void DailyRewardDataProxy::CreateRewardStatusData()
   m_rewardStatusData = {.time = now, .status = isPaid ? DailyRewardStatus::Get : DailyRewardStatus::UnFinish};
 }
 
-// Keeps a reward that was earned but not received before midnight.
-void DailyRewardDataProxy::KeepForDayAfter()
+void DailyRewardDataProxy::RemoveWaiting(DateTime day)
 {
-  if (m_rewardStatusData && m_rewardStatusData->status == DailyRewardStatus::NoGet &&
-      !GameUtil::IsSameDay(m_rewardStatusData->time, DataHelper::GetTime()))
-    m_earnedBefore.push_back({.picName = m_rewardStatusData->picName,
-                              .time = m_rewardStatusData->time,
-                              .rewardStatus = DailyRewardStatus::NoGet});
+  std::erase_if(m_waiting, [&](const auto& reward) { return GameUtil::IsSameDay(reward.time, day); });
+}
+
+// Adds a reward to those that are waiting. It is saved at once, so that the player still gets it if the game
+// is closed until the next day.
+void DailyRewardDataProxy::Earn(const std::string& picName, DateTime time)
+{
+  constexpr std::size_t most = 7;  // limit for players whose server has disabled the rewards
+  RemoveWaiting(time);
+  m_waiting.push_back({.picName = picName, .time = time, .rewardStatus = DailyRewardStatus::NoGet});
+  if (m_waiting.size() > most)
+    m_waiting.erase(m_waiting.begin());
+  MarkDirty();
+  WriteToFile();
+  if (!GameUtil::IsSameDay(time, m_rewardStatusData->time))
+    return;
+  m_rewardStatusData->picName = picName;
+  m_rewardStatusData->status = DailyRewardStatus::NoGet;
+  RaiseStatusChanged();
 }
 
 void DailyRewardDataProxy::ResetAndUpdateData()
 {
   if (!IsDone() || !TimeManager::Instance()->IsNetTime())
     return;
-  KeepForDayAfter();
   CreateRewardStatusData();
   if (!GlobalData::OfThisRun().dataInitFinished || !CheckToUpdateRewardStatusData())
     RaiseStatusChanged();
@@ -131,9 +152,7 @@ bool DailyRewardDataProxy::CheckToUpdateRewardStatusData()
   const auto picture = NetDataHelper::GetDailyPictureByDayTime(m_rewardStatusData->time);
   if (!picture || !DataHelper::IsPictureHasFinished(picture->GetPicNameID()))
     return false;
-  m_rewardStatusData->status = DailyRewardStatus::NoGet;
-  m_rewardStatusData->picName = picture->GetPicNameID();
-  RaiseStatusChanged();
+  Earn(picture->GetPicNameID(), m_rewardStatusData->time);
   return true;
 }
 
@@ -169,18 +188,24 @@ void DailyRewardDataProxy::OnFinishAllPaint(const FinishAllPaintArgs& args)
     return;
   if (m_overDayData && m_overDayData->picName == args.picNameID &&
       !GameUtil::IsSameDay(m_overDayData->time, m_rewardStatusData->time)) {
-    m_overDayData->rewardStatus = DailyRewardStatus::NoGet;
-    m_earnedBefore.push_back(*m_overDayData);
+    Earn(m_overDayData->picName, m_overDayData->time);
     Send_ActDailyRewardFunnel(Action_ActDailyRewardFunnel::finish);
   }
   m_overDayData.reset();
 
   if (m_rewardStatusData->status != DailyRewardStatus::UnFinish || !IsPictureOfDay(args.picNameID))
     return;
-  m_rewardStatusData->picName = args.picNameID;
-  m_rewardStatusData->status = DailyRewardStatus::NoGet;
   Send_ActDailyRewardFunnel(Action_ActDailyRewardFunnel::finish);
-  RaiseStatusChanged();
+  Earn(args.picNameID, m_rewardStatusData->time);
+}
+
+const DailyRewardOverDayData* DailyRewardDataProxy::GetDailyRewardOverDayData() const
+{
+  const auto isOfDayBefore = [this](const DailyRewardOverDayData& reward) {
+    return m_rewardStatusData && reward.time.Date() < m_rewardStatusData->time.Date();
+  };
+  const auto earned = std::ranges::find_if(m_waiting, isOfDayBefore);
+  return earned != m_waiting.end() ? &*earned : m_overDayData ? &*m_overDayData : nullptr;
 }
 
 bool DailyRewardDataProxy::GatherDailyPicReward()
@@ -195,18 +220,19 @@ bool DailyRewardDataProxy::GatherDailyPicReward()
 
 bool DailyRewardDataProxy::GatherDailyPicRewardWithPaintOverDay()
 {
-  if (m_earnedBefore.empty())
+  const DailyRewardOverDayData* const earned = GetDailyRewardOverDayData();
+  if (!earned || earned->rewardStatus != DailyRewardStatus::NoGet)
     return false;
-  const DateTime time = m_earnedBefore.front().time;
-  m_earnedBefore.erase(m_earnedBefore.begin());
-  GatherReward(time);
+  GatherReward(earned->time);
   return true;
 }
 
 void DailyRewardDataProxy::GatherReward(DateTime time)
 {
   const Files::Together claimAndProps;
-  if (!GameUtil::IsPaidFor(time, m_lastRewardTime))
+  RemoveWaiting(time);
+  if (!GameUtil::IsPaidFor(time, m_lastRewardTime) &&
+      !GameUtil::IsPaidFor(m_rewardStatusData->time, m_lastRewardTime))
     m_lastRewardTime = time;
   else
     Log::Warning(Format("更新上次领奖时间错误，lastTime:{0},updateTime:{1}",

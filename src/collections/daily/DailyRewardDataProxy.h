@@ -12,7 +12,7 @@ struct FinishAllPaintArgs;
 struct PaintInitFinishArgs;
 
 // Keeps the status of the daily reward: whether the picture of the day is painted, and whether the reward was
-// received. Only the day of the last reward is stored.
+// received. Stores the day of the last reward that was received, and the rewards that are waiting.
 class DailyRewardDataProxy : public VitalDataProxy {
 public:
   DailyRewardDataProxy() : VitalDataProxy("DailyRewardDataProxy") {}
@@ -29,10 +29,7 @@ public:
   {
     return m_rewardStatusData ? &*m_rewardStatusData : nullptr;
   }
-  const DailyRewardOverDayData* GetDailyRewardOverDayData() const
-  {
-    return !m_earnedBefore.empty() ? &m_earnedBefore.front() : m_overDayData ? &*m_overDayData : nullptr;
-  }
+  const DailyRewardOverDayData* GetDailyRewardOverDayData() const;
   AddPropInfo GetDailyRewardPropInfo() const { return m_rewardPropsData; }
   bool GatherDailyPicReward();
   bool GatherDailyPicRewardWithPaintOverDay();
@@ -40,7 +37,8 @@ public:
 private:
   void CreateRewardStatusData();
   bool CheckToUpdateRewardStatusData();
-  void KeepForDayAfter();
+  void Earn(const std::string& picName, DateTime time);
+  void RemoveWaiting(DateTime day);
   void ResetAndUpdateData();
   void ParseConfgToRewardPropData();
   void GatherReward(DateTime time);
@@ -55,8 +53,9 @@ private:
   DateTime m_lastRewardTime;  // day of the last reward that was received
   std::optional<DailyPicRewardStatusData> m_rewardStatusData;
   std::optional<DailyRewardOverDayData> m_overDayData;  // picture of the day that is being painted
-  // Rewards of earlier days that wait. Each finish screen gives one, whatever was painted.
-  std::vector<DailyRewardOverDayData> m_earnedBefore;
+  // Rewards that were earned but not received yet, including today's. Each finish screen gives one of an
+  // earlier day, whatever was painted.
+  std::vector<DailyRewardOverDayData> m_waiting;
   AddPropInfo m_rewardPropsData{PropType::VideoToken, 1};
 };
 
