@@ -349,10 +349,12 @@ void SeasonProxy::MergeData(const std::string& netInfo)
     std::swap(m_data, other);
   if (other.currentSeasonId == m_data.currentSeasonId)
     m_data.AddClaims(other);
+  m_data.AddNpkOfLastSeason(other);
   m_data.KeepOtherSeasons(other);
   m_data.warehouseSaveData.Unite(other.warehouseSaveData);
   OnTablesChanged();
   Store(false);
+  GameResponse::Data::UpdateNpkCount.Raise();
   // Another device may have taken rewards.
   eventOf<ActivityEventType::Data_Warehouse_DataChanged_>.Raise();
   if (!isFurther)

@@ -162,10 +162,24 @@ void SeasonSaveData::BeginSeason(int seasonId, std::int64_t nextDay)
     present = *known;
     otherSeasons.erase(known);
   } else {
-    present = {.currentSeasonId = seasonId, .nextDayTimeStamp = nextDay};
+    present = {.currentSeasonId = seasonId, .nextDayTimeStamp = nextDay, .npkAtSeasonStart = npkCount};
   }
   std::erase_if(otherSeasons, [](const SeasonGarden& other) { return other.FlowerDataList.empty(); });
   otherSeasons.resize(std::min(otherSeasons.size(), most));
+}
+
+void SeasonSaveData::AddNpkOfLastSeason(const SeasonSaveData& other)
+{
+  SeasonSaveData last;  // this record when its season began
+  const auto latest = std::ranges::max_element(otherSeasons, {}, &SeasonGarden::currentSeasonId);
+  if (latest != otherSeasons.end())
+    static_cast<SeasonGarden&>(last) = *latest;
+  last.npkCount = npkAtSeasonStart;
+  if (npkAtSeasonStart < 0 || other.currentSeasonId >= currentSeasonId || !other.IsAheadOf(last))
+    return;
+  const int missing = std::max(0, other.npkCount - npkAtSeasonStart);
+  npkCount += missing;
+  npkAtSeasonStart += missing;  // so that they aren't added again if this record can't be uploaded yet
 }
 
 void SeasonSaveData::KeepOtherSeasons(const SeasonSaveData& other)

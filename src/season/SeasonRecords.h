@@ -96,6 +96,9 @@ struct SeasonGarden {
   std::int64_t nextDayTimeStamp = 0;
   std::int64_t noticeWindowShowTimeStamp = 0;
   int curSpecialFlowerId = 0;
+  // Number of nutrients that the player had when this season began. -1: unknown, because an older version of
+  // the game began it.
+  int npkAtSeasonStart = -1;
 
   // Returns the sum of all levels, and the nutrients that flowers have got for their next levels. The garden
   // with the higher pair has more progress.
@@ -105,7 +108,7 @@ struct SeasonGarden {
 };
 REFLECT(SeasonGarden, currentSeasonId, firstOpenTimeStamp, FlowerDataList, getProgressRewardList,
         isClickCollectionGuide, dailyPaintCount, dailyPaintTextureMapCount, dailyPaintDailyCount,
-        nextDayTimeStamp, noticeWindowShowTimeStamp, curSpecialFlowerId)
+        nextDayTimeStamp, noticeWindowShowTimeStamp, curSpecialFlowerId, npkAtSeasonStart)
 
 // All saved data: the garden of the current season, and what the player keeps in all seasons.
 struct SeasonSaveData : BaseSaveData, SeasonGarden {
@@ -121,6 +124,9 @@ struct SeasonSaveData : BaseSaveData, SeasonGarden {
   // Returns whether this record belongs to a later season than the other one, or has more progress in the
   // same season. Nutrients that the player hasn't given to a flower yet count, too.
   bool IsAheadOf(const SeasonSaveData& other) const;
+  // Adds nutrients that another device had left in the last season. They are missing if the new season began
+  // before the two records were merged.
+  void AddNpkOfLastSeason(const SeasonSaveData& other);
   // Merges the gardens of other seasons from another device. For each season, the garden with more progress
   // is kept.
   void KeepOtherSeasons(const SeasonSaveData& other);
@@ -128,6 +134,6 @@ struct SeasonSaveData : BaseSaveData, SeasonGarden {
 REFLECT_FROM(SeasonSaveData, BaseSaveData, warehouseSaveData, npkCount, currentSeasonId, firstOpenTimeStamp,
              FlowerDataList, getProgressRewardList, isClickCollectionGuide, dailyPaintCount,
              dailyPaintTextureMapCount, dailyPaintDailyCount, nextDayTimeStamp, noticeWindowShowTimeStamp,
-             curSpecialFlowerId, otherSeasons)
+             curSpecialFlowerId, npkAtSeasonStart, otherSeasons)
 
 }  // namespace vessa

@@ -203,6 +203,84 @@ TEST(GardenProgress, NewSeasonKeepsWaterAndWarehouse)
   EXPECT_EQ(DataHelper::GetWarehouseFlowerCount(), 1);
 }
 
+// The player opens the new season before this device has read the account, where another device has left more
+// water in the last season.
+TEST(GardenProgress, NewSeasonKeepsWaterOfAnotherDevice)
+{
+  constexpr int next = 91;
+  SeasonSaveData other;
+  for (const bool isNewDevice : {false, true}) {
+    SCOPED_TRACE(isNewDevice);
+    std::string opened;
+    {
+      Application app;
+      Start(isNewDevice ? 0 : 200);
+      if (!isNewDevice) {
+        Garden().GetFlower(first);
+        Garden().SowFlower(first);
+        other = Garden().GetSaveData();
+        other.npkCount += 100;
+      }
+      Garden().OpenNewSeason(season + 1);
+      Garden().OnFirstPlayNewSeason();  // gives 40 units of water
+      opened = ToJson(Garden().GetSaveData());
+      Garden().MergeData(ToJson(other));
+      EXPECT_EQ(Garden().GetNpkCount(), 340);
+      Garden().GetFlower(next);
+      Garden().SowFlower(next);
+      EXPECT_EQ(Garden().AddFlowerExp(next, 30).used, 30);
+      Garden().MergeData(ToJson(other));
+      EXPECT_EQ(Garden().GetNpkCount(), 310) << "the account is still the same after a failed upload";
+    }
+    // The other device reads the account when it already contains the new season.
+    Application app;
+    Start();
+    Garden().MergeData(ToJson(other));
+    ASSERT_EQ(Garden().GetNpkCount(), 300);
+    Garden().MergeData(opened);
+    EXPECT_EQ(Garden().GetNpkCount(), 340);
+  }
+}
+
+// This device has a garden of an earlier season, but none of the last one. A third device still has the water
+// that the second one has poured there.
+TEST(GardenProgress, NewSeasonBringsNoPouredWaterBack)
+{
+  Application app;
+  Start();
+  Garden().GetFlower(first);
+  Garden().SowFlower(first);
+  Garden().OpenNewSeason(season + 1);
+  Garden().OpenNewSeason(season + 2);
+  for (const auto& [level, water] : {std::pair(4, 100), {1, 400}}) {
+    SeasonSaveData other;
+    other.currentSeasonId = season + 1;
+    other.FlowerDataList = {{.Id = 91, .Level = level}};
+    other.npkCount = water;
+    Garden().MergeData(ToJson(other));
+    EXPECT_EQ(Garden().GetNpkCount(), 100);
+  }
+}
+
+// For a moment, a wrong clock starts the next season.
+TEST(GardenProgress, RestoredSeasonBringsNoPouredWaterBack)
+{
+  Application app;
+  Start(100);
+  Garden().GetFlower(first);
+  Garden().SowFlower(first);
+  const std::string stored = ToJson(Garden().GetSaveData());
+  Garden().OpenNewSeason(season + 1);
+  Garden().GetFlower(91);
+  Garden().SowFlower(91);
+  const int used = Garden().AddFlowerExp(91, 30).used;
+  EXPECT_EQ(used, 30);
+  Garden().OpenNewSeason(season + 2);
+  Garden().OpenNewSeason(season + 1);
+  Garden().MergeData(stored);
+  EXPECT_EQ(Garden().GetNpkCount(), 70);
+}
+
 // A wrong clock on any of the player's devices can start another season. The previous garden must be kept
 // until its season is back.
 TEST(GardenProgress, IsNotLostWhenTheDateIsWrong)
