@@ -1,6 +1,7 @@
 #include "season/SeasonRecords.h"
 
 #include <algorithm>
+#include <tuple>
 
 #include "analytics/ActivityEvents.h"
 #include "config/ConfigTableLoader.h"
@@ -204,12 +205,12 @@ void SeasonSaveData::KeepOtherSeasons(const SeasonSaveData& other)
 
 bool SeasonSaveData::IsAheadOf(const SeasonSaveData& other) const
 {
-  if (currentSeasonId != other.currentSeasonId)
-    return currentSeasonId > other.currentSeasonId;
-  auto ours = GetProgress(), theirs = other.GetProgress();
-  ours.second += npkCount;
-  theirs.second += other.npkCount;
-  return ours > theirs;
+  // Poured water decides if everything else is equal. Otherwise, an older copy would undo the watering.
+  const auto rank = [](const SeasonSaveData& data) {
+    const auto [levels, poured] = data.GetProgress();
+    return std::tuple(data.currentSeasonId, levels, poured + data.npkCount, poured);
+  };
+  return rank(*this) > rank(other);
 }
 
 }  // namespace vessa

@@ -161,6 +161,19 @@ TEST(GardenProgress, SyncKeepsWaterThatWasPouredOffline)
   EXPECT_EQ(Garden().GetNpkCount(), 0);
 }
 
+TEST(GardenProgress, SyncTakesWaterThatWasPouredOnAnotherDevice)
+{
+  Application app;
+  Start(35);
+  Garden().GetFlower(first);
+  Garden().SowFlower(first);
+  SeasonSaveData other = Garden().GetSaveData();
+  other.FlowerDataList[0].Exp = std::exchange(other.npkCount, 0);
+  Garden().MergeData(ToJson(other));
+  EXPECT_EQ(Garden().GetFlowerData(first)->Exp, 35);
+  EXPECT_EQ(Garden().GetNpkCount(), 0);
+}
+
 TEST(GardenProgress, SyncKeepsRewardsClaimedOnAnyDevice)
 {
   // level of the other device's flower: that garden has grown less or more than this device's
