@@ -51,9 +51,10 @@ void Open(std::string_view className, const ShowView& show)
     show();
 }
 
+// Returns null if the counters have already shown the new props.
 BaseWindow* ShowFlight()
 {
-  return RewardAniWindow::ShowView();
+  return RewardAniWindow::HasWork() ? RewardAniWindow::ShowView() : nullptr;
 }
 
 BaseWindow* ShowList(std::vector<CommonRewardAnimWindow::RewardItemData> rewards)

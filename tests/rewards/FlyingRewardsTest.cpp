@@ -122,6 +122,21 @@ TEST(FlyingRewards, EventRewardsFollowEachOtherInOneWindow)
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown<CommonRewardAnimWindow>());
 }
 
+// The counters of the painting screen have already shown the new hints.
+TEST(FlyingRewards, DoNotFlyAgainAfterPainting)
+{
+  RewardRun run;
+  GameStatus::isInPainting = true;
+  DataHelper::AddPropCount(2, PropType::Hint, PropChangedReason::PopVideo, true);
+  run.Wait(1);
+  GameStatus::isInPainting = false;
+  PopUITaskMananger::Instance()->SetActive(PopWindowScene::Main, true);
+  const auto isShown = [] { return UIManager::Instance()->IsWindowShown<RewardAniWindow>(); };
+  EXPECT_FALSE(run.app.StepUntil(isShown, 3));
+  DataHelper::AddPropCount(2, PropType::Hint, PropChangedReason::PopVideo, true);
+  EXPECT_TRUE(run.app.StepUntil(isShown, 3));
+}
+
 TEST(FlyingRewards, LeakNothing)
 {
   RewardRun run;
