@@ -21,6 +21,7 @@
 #include "framework/events/Screens.h"
 #include "framework/events/Settings.h"
 #include "net/NetDailyDataProxy.h"
+#include "ui/guides/ButtonGuide.h"
 #include "ui/windows/MessageBox.h"
 #include "ui/windows/TopTipWindow.h"
 #include "ui/windows/UIManager.h"
@@ -231,6 +232,9 @@ void GameMainWindow::OnTopTipChange(float amount)
 
 void GameMainWindow::OnAndroidBackDown()
 {
+  // A guide that points to a button leaves the key to this window.
+  if (UIManager::Instance()->IsWindowShown<ButtonGuide>())
+    return UIManager::Instance()->HideWindow<ButtonGuide>();
   if (DataSaver::Instance()->AskBeforeLoss())
     return;
   MessageBox::Show(this, {.title = DataHelper::GetLocalizationText("Confirm Exit"),

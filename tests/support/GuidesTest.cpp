@@ -111,6 +111,21 @@ TEST_F(Guides, AppearOnceIfThePlayerDoesNothing)
   }
 }
 
+TEST_F(Guides, OfTheMainScreenAreClosedByTheBackKey)
+{
+  const auto isAsked = [] { return UIManager::Instance()->IsWindowShown("Panel_MessageBox"); };
+  for (const char* const tab : {"item_Gallery", "item_Daily"}) {
+    SCOPED_TRACE(tab);
+    player.Touch(std::string("GameMainWindow/") + tab);
+    ASSERT_TRUE(WaitForGuide(15));
+    player.GoBack();
+    EXPECT_FALSE(IsShown());
+    EXPECT_FALSE(isAsked());
+  }
+  player.GoBack();
+  EXPECT_TRUE(isAsked()) << "whether to leave the game";
+}
+
 // The gallery's tab for won pictures is empty, so the guide for scrolling must not appear there.
 TEST_F(Guides, DoNotAppearOverAnEmptyList)
 {
