@@ -183,8 +183,9 @@ TEST(Sync, DoesNotFinishAPictureThatIsBeingPainted)
     accounts.Set("users.picList", picture, JsonValue::Object{{"time", 9000}});
     StepFor(device.app, 3);
     EXPECT_FALSE(DataHelper::IsPictureHasFinished(picture));
-    if (i == 0)
+    if (i == 0) {
       EXPECT_TRUE(device.TakesPaint());
+    }
     device.GoBack();
     ASSERT_TRUE(device.WaitFor("GameMainWindow"));
   }

@@ -168,8 +168,9 @@ TEST(EventCard, StaysWithTheVisiblePicturesIfNewOnesArriveAbove)
     };
     EXPECT_TRUE(sleeper.player.WaitFor(findCard, 30));
     EXPECT_GT(findCard(), list->FindEntry(visible, 0)) << Sleeper::Look();
-    if (row.delay == 0)
+    if (row.delay == 0) {
       EXPECT_NE(Sleeper::Look().find("ListCardItem"), std::string::npos) << Sleeper::Look();
+    }
   }
 }
 

@@ -208,8 +208,9 @@ private:
   void OnDataRead()
   {
     const Wealth wealth = Wealth::Now();
-    if (!m_lived.empty())
+    if (!m_lived.empty()) {
       EXPECT_GT(std::ranges::count(ListPossible(), wealth), 0) << testing::PrintToString(wealth);
+    }
     m_lived = {wealth};
     m_stored = 0;
     m_hasFailed = false;
