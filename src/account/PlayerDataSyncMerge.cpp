@@ -96,7 +96,7 @@ Routine PlayerDataSyncMerge::Follow(PlayerDataSyncMerge* self, int session)
           onAnswer(isLater() ? NetLoadResponseType::Success : result);
         });
       else
-        // If the player of this session has signed out, the request isn't repeated either.
+        // Success ends the retries: the player has signed out, or newer data must be read first.
         onAnswer(NetLoadResponseType::Success);
     });
   };

@@ -41,8 +41,8 @@ DailyRewardStatus GetCurrentDailyPicRewardStatus();
 // isn't finished, its status is UnFinish.
 const DailyRewardOverDayData* GetDailyRewardOverDayData();
 AddPropInfo GetDailyRewardPropInfo();
-// These two functions give the reward of the current day and the one left from the previous day. They return
-// false if that reward isn't waiting.
+// These two functions give the reward of the current day and the oldest one left from earlier days. They
+// return false if that reward isn't waiting.
 bool GatherDailyPicReward();
 bool GatherDailyPicRewardWithPaintOverDay();
 

@@ -156,8 +156,8 @@ static bool IsListed(const std::vector<GalleryEntryPtr>& entries, const std::str
   return std::ranges::count(entries, picture, &GalleryEntryPtr::element_type::GetId) > 0;
 }
 
-// Returns the id of the last picture shown before the card that "entries" still contains, or "" if there is
-// none. "card" is the card's template name.
+// Returns the id of the nearest picture above the card that is also in "entries", or "" if there is none.
+// "card" is the card's template name.
 std::string GallerySinglePicList::FindPictureBefore(const std::string& card,
                                                     const std::vector<GalleryEntryPtr>& entries) const
 {

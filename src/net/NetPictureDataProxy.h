@@ -59,7 +59,7 @@ public:
   {
     return m_stored.pictures.GetAll();
   }
-  // Adds pictures of the next day, which aren't in any list yet.
+  // Adds those pictures of the next day that aren't known yet.
   void AddPreloadPicture(const std::vector<TempData_GalleryPicture>& pictures);
 
   // Both functions return null if there is no such jigsaw.

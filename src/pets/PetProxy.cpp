@@ -62,7 +62,7 @@ void PetProxy::Load()
 {
   if (!LoadArchive(GetPath(), m_data))
     MakeFirstPet();
-  m_data.choices = std::max(m_data.choices, int(IsMet()));  // earlier versions of the game didn't count
+  m_data.choices = std::max(m_data.choices, int(IsMet()));  // 0 in data of earlier versions of the game
   m_unlockTime = ParseTime(m_data.systemUnlockTime);
   ReadClothes(!IsMet());
   FixWearCloth();
@@ -339,7 +339,7 @@ void PetProxy::MergeData(const std::string& netInfo)
   if (!other || !IsDone())
     return;
   const bool isMineLater = IsMet() && other->choices < m_data.choices;
-  // the outfit of an earlier version, which didn't count, may be the later one
+  // An earlier version of the game stores no number of choices, so its outfit may be the later one.
   const bool isMyOutfitLater = isMineLater && (other->choices > 0 || !other->IsMet());
   if (other->systemState == PetModuleState_Main::Open)
     m_data.systemState = PetModuleState_Main::Open;

@@ -31,8 +31,8 @@ struct PetModuleSaveData {
   std::vector<SinglePetSaveData> petList;
   std::vector<int> clothesIdList;  // IDs of the clothes that the player owns
   std::vector<int> tempValueInt;   // not used; kept for other versions of the game
-  // Counts how often the pet was dressed, shown or hidden. When two devices are merged, the higher number has
-  // the player's last choice. 0 in data of earlier versions of the game.
+  // Counts how often the pet was dressed, shown or hidden. When two devices are merged, the higher number
+  // wins, because no times are stored. 0 in data of earlier versions of the game.
   int choices = 0;
 
   bool IsMet() const  // whether the player has touched the pet after its arrival

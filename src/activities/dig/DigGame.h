@@ -21,7 +21,9 @@ struct DigRules {
   int leastForPicture = 0;  // minimum for Config_Json::pic_gift, in case the server sends less
   bool isEndless = false;   // true: endless boards follow the last board; false: the game ends there
   bool reportsTouches = false;
-  bool hasFlightSounds = false;  // for found things that fly to the list above the board
+  // Whether found things play sounds on their flight to the list above the board. DigWindow.cpp names the
+  // sounds, because earlier versions of the game reject a template with fields that they don't know.
+  bool hasFlightSounds = false;
 };
 
 // Settings of a dig game from the server.

@@ -40,8 +40,7 @@ std::string_view Resolve(std::string_view text, std::string& memory)
   if (Styles::Has(name))
     return memory = Styles::GetValue(name);
   if (Styles::FindColor(name))
-    throw TemplateError("this colour doesn't change with the skin, so add ':light' or ':dark' to " +
-                        Quoted(text));
+    throw TemplateError("this field can't follow the skin, so add ':light' or ':dark' to " + Quoted(text));
   throw TemplateError("styles.xml has no " + Quoted(name));
 }
 

@@ -69,7 +69,7 @@ struct ScrollViewItemSizeUtil {
   static void FitGrid(GridView& grid);
 
 private:
-  static Vec2 GetRawSize(Vec2 orign, ListAdaptType adapt) { return orign * GetOneRawScale(adapt); }
+  static Vec2 GetRawSize(Vec2 size, ListAdaptType adapt) { return size * GetOneRawScale(adapt); }
 };
 
 }  // namespace vessa
