@@ -7,7 +7,6 @@
 #include "activities/dig/DigKinds.h"
 #include "activities/egg/EggActivityMemoryData.h"
 #include "devtools/DebugOptions.h"
-#include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "framework/GameEvents.h"
 #include "framework/events/Paint.h"
@@ -142,9 +141,7 @@ TEST(CloudFields, OlderDataOfTheSameDeviceChangesNothing)
   const int seeds = std::getenv("FULL_TESTS") ? 10 : 1;
   for (int seed = 1; seed <= seeds && !HasFailure(); ++seed) {
     Random::Seed(std::uint64_t(seed));
-    WholeGame::beforeStart = [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0); };
     BusyPlayer player;
-    WholeGame::beforeStart = nullptr;
     std::vector<std::vector<std::string>> history;
     for (int i = 0; i < 400; ++i) {
       player.Act();

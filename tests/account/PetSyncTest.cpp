@@ -1,4 +1,3 @@
-#include "engine/base/Clock.h"
 #include "framework/time/TimeManager.h"
 #include "pets/PetClothes.h"
 #include "tests/account/Device.h"
@@ -8,12 +7,6 @@ using namespace vessa;
 namespace {
 
 struct PetSync : testing::Test {
-  PetSync()
-  {
-    WholeGame::beforeStart = [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0); };
-  }
-  ~PetSync() override { WholeGame::beforeStart = nullptr; }
-
   static PetModuleState_Sub GetState() { return DataHelper::GetCurrentPetSystemState().second; }
   // Signs in on the phone and waits there until the pet has come.
   void MeetPet(Device& device)

@@ -53,16 +53,20 @@ static Names FindWorks(Device& device)
   return works;
 }
 
+// Reports to the account that another device has finished the picture, later than anything happened here.
+static void FinishElsewhere(const SharedAccounts& accounts, const std::string& picture)
+{
+  const std::int64_t later = std::int64_t(Clock::DeviceTime()) + 9000;
+  accounts.Set("users.picList", picture, JsonValue::Object{{"time", later}});
+}
+
 TEST(Sync, BringsFinishedPicturesButNoDeletionsToOtherDevices)
 {
   const SharedAccounts accounts;
   const LastingFolder phone, tablet;
   Names works, shown;
   {
-    // Daily pictures need a date; the test clock begins in 1970, when there were none.
-    WholeGame::beforeStart = [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0); };
     Device device(phone, 400);
-    WholeGame::beforeStart = nullptr;
     works = FindWorks(device);
     ASSERT_EQ(works.size(), 40u);
     for (int i = 0; i < 40; ++i)
@@ -90,7 +94,7 @@ TEST(Sync, BringsFinishedPicturesButNoDeletionsToOtherDevices)
 
   const std::string next = *std::ranges::find_if(
       device.open, [&](const std::string& name) { return !DataHelper::IsPicHaveFinished(name); });
-  accounts.Set("users.picList", next, JsonValue::Object{{"time", 9000}});
+  FinishElsewhere(accounts, next);
   EXPECT_TRUE(device.HasWorks(41, 5)) << "finished elsewhere while both games run";
   EXPECT_EQ(device.GetWorks().front(), next);
   DataHelper::DeletePicSaveData(next, true);
@@ -99,7 +103,7 @@ TEST(Sync, BringsFinishedPicturesButNoDeletionsToOtherDevices)
   StepFor(device.app, 3);
   EXPECT_EQ(device.GetWorks(), shown) << "a deletion stays on its device";
   EXPECT_TRUE(accounts.Get("users.picList").Has(next));
-  accounts.Set("users.picList", next, JsonValue::Object{{"time", 9001}});
+  FinishElsewhere(accounts, next);
   EXPECT_TRUE(device.HasWorks(41, 5)) << "painted anew elsewhere, it comes back";
 }
 
@@ -180,7 +184,7 @@ TEST(Sync, DoesNotFinishAPictureThatIsBeingPainted)
     device.Touch(picture);
     ASSERT_TRUE(device.IsPainting(picture));
     device.Pass(1);
-    accounts.Set("users.picList", picture, JsonValue::Object{{"time", 9000}});
+    FinishElsewhere(accounts, picture);
     StepFor(device.app, 3);
     EXPECT_FALSE(DataHelper::IsPictureHasFinished(picture));
     if (i == 0) {
@@ -200,8 +204,7 @@ TEST(Sync, DoesNotFinishAPictureThatIsBeingRepainted)
   const LastingFolder folder;
   Device device(folder);
   ASSERT_NO_FATAL_FAILURE(Repaint(device, accounts, 1000));
-  // another device reports that the picture was finished again later
-  accounts.Set("users.picList", device.open.at(0), JsonValue::Object{{"time", 9000}});
+  FinishElsewhere(accounts, device.open.at(0));
   Compare(device, accounts);
   EXPECT_TRUE(device.TakesPaint());
   // the game also does this from time to time while the player paints
@@ -273,7 +276,7 @@ TEST(Sync, DownloadsPicturesEvenIfUploadsFail)
   ASSERT_TRUE(device.IsPainting(device.open.at(0)));
   device.Finish();
   StepFor(device.app, 5);
-  accounts.Set("users.picList", device.open.at(1), JsonValue::Object{{"time", 9000}});
+  FinishElsewhere(accounts, device.open.at(1));
   EXPECT_TRUE(device.HasWorks(2, 60));
 }
 
@@ -315,9 +318,7 @@ TEST(Sync, UploadsTheLastProgressWhenThePlayerLeaves)
 {
   const SharedAccounts accounts;
   const LastingFolder folder;
-  WholeGame::beforeStart = [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0); };
   Device device(folder);
-  WholeGame::beforeStart = nullptr;
   ASSERT_TRUE(device.SignIn());
   EXPECT_EQ(DebugOptions::Do("Activity dig"), "");
   const auto findGame = [] { return ActivityKinds::Find<dig::DigActivityMemoryData>(); };

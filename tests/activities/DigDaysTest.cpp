@@ -91,8 +91,7 @@ TEST(DigGame, CanBePlayedDayByDayToTheLastBoard)
 // After its six boards, the garden's game repeats three further boards endlessly.
 TEST(GardenDigGame, RepeatsItsLastBoardsEndlessly)
 {
-  DigPlayer player(CommonActivityType::season_dig, {},
-                   [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0); });
+  DigPlayer player(CommonActivityType::season_dig);
   ASSERT_TRUE(player.GoHome());
   ASSERT_NO_FATAL_FAILURE(player.Begin());
   auto& save = static_cast<dig::ActivityMemoryData_SeasonDig&>(player.Game()).save;

@@ -12,11 +12,6 @@ namespace {
 
 constexpr Vec2Int screens[] = {{1080, 1920}, {1080, 2400}, {1536, 2048}};
 
-void SetNoon()
-{
-  Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);
-}
-
 // Returns the first picture of a buried thing on a layer of the window: "things" while the thing lies on the
 // board, "flights" while it flies. Null if there is none.
 const SceneObject* FindPicture(const SceneObject& window, const char* layer)
@@ -32,7 +27,7 @@ TEST(DigGame, FoundThingsFlyToTheirPlaceAboveTheBoard)
 {
   for (const Vec2Int size : screens) {
     SCOPED_TRACE(size.x * 10000 + size.y);
-    DigPlayer player(CommonActivityType::dig, {.size = size}, &SetNoon);
+    DigPlayer player(CommonActivityType::dig, {.size = size});
     ASSERT_TRUE(player.GoHome());
     ASSERT_NO_FATAL_FAILURE(player.Begin());
     player.Game().SetTokens(100);
@@ -67,7 +62,7 @@ TEST(DigGame, FoundThingsFlyToTheirPlaceAboveTheBoard)
 // Ten touches within a second: each block must start to break in the frame in which its touch ends.
 TEST(DigGame, BlocksBreakAsSoonAsATouchEnds)
 {
-  DigPlayer player(CommonActivityType::dig, {}, &SetNoon);
+  DigPlayer player(CommonActivityType::dig);
   ASSERT_TRUE(player.GoHome());
   ASSERT_NO_FATAL_FAILURE(player.Begin());
   auto& save = static_cast<dig::DigActivityMemoryData&>(player.Game()).save;
@@ -97,7 +92,6 @@ TEST(DigFilmStrips, AreDrawnForVisualChecks)
     const Vec2Int size = screens[i];
     for (const CommonActivityType type : {CommonActivityType::dig, CommonActivityType::season_dig}) {
       DigPlayer player(type, {.drawing = Drawing::Headless, .size = size, .pixelScale = 0.5f}, [&] {
-        SetNoon();
         Settings::Set("language", languages[i]);
         UIConfigHelper::SetDarkSwitch(i > 0);
       });

@@ -69,8 +69,7 @@ TEST(DigGame, WindowMatchesTheSavedStateAfterRandomPlay)
 {
   const int seeds = std::getenv("FULL_TESTS") ? 30 : 2;
   for (int seed = 1; seed <= seeds; ++seed) {
-    Visitor visitor(seed % 2 ? CommonActivityType::dig : CommonActivityType::season_dig, {},
-                    [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0); });
+    Visitor visitor(seed % 2 ? CommonActivityType::dig : CommonActivityType::season_dig);
     Random::Seed(seed);
     ASSERT_TRUE(visitor.GoHome());
     ASSERT_NO_FATAL_FAILURE(visitor.Begin());

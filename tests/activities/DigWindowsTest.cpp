@@ -15,10 +15,7 @@ TEST(DigWindows, TextsFitAndNothingLeaks)
   for (const auto& [size, language] : screens) {
     for (const CommonActivityType type : {CommonActivityType::dig, CommonActivityType::season_dig}) {
       SCOPED_TRACE(language + (" " + ZephTools::GetEnumName(type)));
-      DigPlayer player(type, {.size = size}, [language = language] {
-        Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);
-        Settings::Set("language", language);
-      });
+      DigPlayer player(type, {.size = size}, [language = language] { Settings::Set("language", language); });
       ASSERT_TRUE(player.GoHome());
       ASSERT_NO_FATAL_FAILURE(player.Begin());
       const std::string window = player.GetWindowName();
@@ -55,8 +52,7 @@ TEST(DigWindows, TextsFitAndNothingLeaks)
 
 TEST(DigWindows, SayWhenHammersAreMissingAndWhichBoardPays)
 {
-  DigPlayer player(CommonActivityType::dig, {},
-                   [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0); });
+  DigPlayer player(CommonActivityType::dig);
   ASSERT_TRUE(player.GoHome());
   ASSERT_NO_FATAL_FAILURE(player.Begin());
   player.Game().SetTokens(0);

@@ -69,7 +69,7 @@ TEST(FlipCards, WindowMatchesTheSavedStateAfterRandomPlay)
 {
   const int seeds = std::getenv("FULL_TESTS") ? 30 : 2;
   for (int seed = 1; seed <= seeds; ++seed) {
-    CardVisitor visitor({}, [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0); });
+    CardVisitor visitor;
     Random::Seed(std::uint64_t(seed));
     ASSERT_TRUE(visitor.GoHome());
     ASSERT_NO_FATAL_FAILURE(visitor.Begin());

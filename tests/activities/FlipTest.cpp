@@ -13,15 +13,6 @@
 
 using namespace vessa;
 
-namespace {
-
-void SetNoon()
-{
-  Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);
-}
-
-}  // namespace
-
 // Checks each tab and the large card on several screen sizes and in several languages. Opens the window ten
 // times to detect leaks.
 TEST(FlipCardWindows, TextsFitAndNothingLeaks)
@@ -30,10 +21,7 @@ TEST(FlipCardWindows, TextsFitAndNothingLeaks)
       {{1080, 1920}, "en"}, {{1080, 2400}, "de"}, {{1536, 2048}, "ja"}};
   for (const auto& [size, language] : looks) {
     SCOPED_TRACE(language);
-    FlipPlayer player({.size = size}, [language = language] {
-      SetNoon();
-      Settings::Set("language", language);
-    });
+    FlipPlayer player({.size = size}, [language = language] { Settings::Set("language", language); });
     ASSERT_TRUE(player.GoHome());
     ASSERT_NO_FATAL_FAILURE(player.Begin());
     ASSERT_TRUE(player.Proxy().TurnCard(player.Cards().id, player.Cards().containPicNameArray[3].picName));
@@ -72,7 +60,7 @@ TEST(FlipCardWindows, TextsFitAndNothingLeaks)
 // any frame rate.
 TEST(FlipCardWindows, LargeCardGrowsFromItsPlaceAndReturns)
 {
-  FlipPlayer player({}, &SetNoon);
+  FlipPlayer player;
   ASSERT_TRUE(player.GoHome());
   ASSERT_NO_FATAL_FAILURE(player.Begin());
   player.Cards().tokenCount = 10;
@@ -119,7 +107,7 @@ TEST(FlipCardWindows, LargeCardGrowsFromItsPlaceAndReturns)
 
 TEST(FlipCardWindows, TouchOnlyEndsTheLargeCardsAnimation)
 {
-  FlipPlayer player({}, &SetNoon);
+  FlipPlayer player;
   ASSERT_TRUE(player.GoHome());
   ASSERT_NO_FATAL_FAILURE(player.Begin());
   ASSERT_NO_FATAL_FAILURE(player.Open());
@@ -144,7 +132,7 @@ TEST(FlipCardWindows, TouchOnlyEndsTheLargeCardsAnimation)
 // The event ends while the player is painting its last picture. The player must still get the prize.
 TEST(FlipCards, PayThePrizeIfTheEventEndsWhilePainting)
 {
-  FlipPlayer player({}, &SetNoon);
+  FlipPlayer player;
   ASSERT_TRUE(player.GoHome());
   ASSERT_NO_FATAL_FAILURE(player.Begin());
   auto& cards = player.Cards();
@@ -173,7 +161,7 @@ TEST(FlipCards, PayThePrizeIfTheEventEndsWhilePainting)
 // it.
 TEST(FlipCards, HaveNoPaintButtonForFinishedPictures)
 {
-  FlipPlayer player({}, &SetNoon);
+  FlipPlayer player;
   ASSERT_TRUE(player.GoHome());
   ASSERT_NO_FATAL_FAILURE(player.Begin());
   auto& cards = player.Cards();
@@ -197,7 +185,7 @@ TEST(FlipCards, HaveNoPaintButtonForFinishedPictures)
 // A player who already has the prize picture gets two hints instead, and the window shows the hints.
 TEST(FlipCards, PayHintsIfThePlayerHasThePrize)
 {
-  FlipPlayer player({}, &SetNoon);
+  FlipPlayer player;
   ASSERT_TRUE(player.GoHome());
   ASSERT_NO_FATAL_FAILURE(player.Begin());
   auto& cards = player.Cards();
@@ -222,7 +210,7 @@ TEST(FlipCards, PayHintsIfThePlayerHasThePrize)
 
 TEST(FlipCards, CanBeTurnedOfflineAndLoadTheirPictureLater)
 {
-  FlipPlayer player({}, &SetNoon);
+  FlipPlayer player;
   ASSERT_TRUE(player.GoHome());
   ASSERT_NO_FATAL_FAILURE(player.Begin());
   ASSERT_NO_FATAL_FAILURE(player.Open());
@@ -248,7 +236,6 @@ TEST(FlipCardFilmStrips, AreDrawnForVisualChecks)
   for (int i = 0; i < (std::getenv("FULL_TESTS") ? 3 : 1); ++i) {
     const Vec2Int size = screens[i];
     FlipPlayer player({.drawing = Drawing::Headless, .size = size, .pixelScale = 0.5f}, [&] {
-      SetNoon();
       Settings::Set("language", languages[i]);
       UIConfigHelper::SetDarkSwitch(i == 1);
     });

@@ -99,8 +99,7 @@ TEST(GardenGames, ShowANoticeAndPayNoTokensBeforeTheirStart)
       {CommonActivityType::season_roll, "Panel_CommonTipView"}};
   for (const auto& [type, notice] : notices) {
     SCOPED_TRACE(notice);
-    DigPlayer player(type, {},
-                     [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0); });
+    DigPlayer player(type);
     ASSERT_TRUE(player.GoHome());
     EXPECT_EQ(DebugOptions::Do("Activity " + ZephTools::GetEnumName(type)), "");
     ASSERT_TRUE(player.WaitFor([type = type] { return ActivityKinds::Find(type); }, 100));

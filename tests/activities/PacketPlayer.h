@@ -8,12 +8,8 @@ namespace vessa {
 
 // Plays the garden's seed packets by touches: a card game with nine cards in each round.
 struct PacketPlayer : DigPlayer {
-  explicit PacketPlayer(PlayerOptions options = {}, const std::function<void()>& prepare = {})
-      : DigPlayer(CommonActivityType::season_flip, std::move(options), [prepare] {
-          Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);
-          if (prepare)
-            prepare();
-        })
+  explicit PacketPlayer(PlayerOptions options = {}, std::function<void()> prepare = {})
+      : DigPlayer(CommonActivityType::season_flip, std::move(options), std::move(prepare))
   {
   }
 

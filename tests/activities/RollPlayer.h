@@ -10,12 +10,8 @@ namespace vessa {
 
 // Plays the garden's dice game by touches.
 struct RollPlayer : DigPlayer {
-  explicit RollPlayer(PlayerOptions options = {}, const std::function<void()>& prepare = {})
-      : DigPlayer(CommonActivityType::season_roll, std::move(options), [prepare] {
-          Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);
-          if (prepare)
-            prepare();
-        })
+  explicit RollPlayer(PlayerOptions options = {}, std::function<void()> prepare = {})
+      : DigPlayer(CommonActivityType::season_roll, std::move(options), std::move(prepare))
   {
   }
 

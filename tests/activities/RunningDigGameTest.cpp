@@ -34,9 +34,7 @@ struct RunningDigGame : testing::Test {
     return player.App().Find(player.GetWindowName())->Find("propCount")->Get<Text>()->GetText();
   }
 
-  DigPlayer player{CommonActivityType::dig, {}, [] {
-                     Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);
-                   }};
+  DigPlayer player{CommonActivityType::dig};
 };
 
 }  // namespace
@@ -108,8 +106,7 @@ TEST_F(RunningDigGame, BlocksKeepTheirSizeWhenTouchedWithoutTokens)
 // Each repetition ends the event one frame later.
 TEST(DigGame, ClosesWithoutErrorsIfTheEventEndsWhileLoading)
 {
-  DigPlayer player(CommonActivityType::dig, {},
-                   [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0); });
+  DigPlayer player(CommonActivityType::dig);
   ASSERT_TRUE(player.GoHome());
   const std::string before = Log::LastError();
   for (int frames = 0;; ++frames) {

@@ -76,7 +76,9 @@ struct ClosedPicture : testing::Test, WholeGame {
 TEST_F(ClosedPicture, FliesToItsThumbnailInTheGallery)
 {
   NewGalleryWindow& gallery = *NewGalleryWindow::m_instance;
-  for (const auto& [classId, index] : {std::pair(0, 4), {0, 6000}, {90, 5}, {29, 9}}) {
+  // Class 90 comes first, because the first finished picture starts an event, whose card then moves pictures
+  // of class 0.
+  for (const auto& [classId, index] : {std::pair(90, 5), {0, 4}, {0, 6000}, {29, 9}}) {
     ScreenOpeners::ChangeGalleryClass(classId, true);
     ASSERT_TRUE(app.StepUntil([&] { return !NetDataHelper::IsNeedRequestData(classId); }));
     Pass(1);
@@ -115,7 +117,8 @@ TEST_F(ClosedPicture, FliesToItsThumbnailInMyPictures)
   // Leaves out pictures of collections: after finishing one of them from the works, its collection opens.
   std::erase_if(open, [](const std::string& name) { return !DataHelper::GetPicFeatureId(name).empty(); });
   const std::string &begun = open[0], &liked = open[1];
-  GamePrefs::SetInt("picCountRecordShowColoredGuide", 1000);  // turns off a guide that would catch touches
+  GamePrefs::SetInt("picCountRecordShowColoredGuide", 1000);     // turns off a guide that would catch touches
+  GamePrefs::SetBool(GamePrefsKey::IsShownCommentWindow, true);  // turns off the question for a rating
   for (int i = 1; i < 40; ++i) {
     DataHelper::RecordFavouritePic(open[i]);
     if (i > 10)

@@ -76,7 +76,8 @@ struct ForYouList : testing::Test {
     return labels;
   }
 
-  WholeGame game;
+  // without the check-in, which would come first
+  WholeGame game{{}, 0, {}, [](SampleContent& content) { content.switches["checkin_test"] = "-1"; }};
 };
 
 }  // namespace

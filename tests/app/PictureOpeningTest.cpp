@@ -316,7 +316,7 @@ TEST_F(PictureOpening, BegunPictureShowsItsDateAndCanBeRestarted)
   Touch("fish", PicViewType::MyPaint);
   ASSERT_TRUE(WaitFor("Panel_PaintDetail"));
   PicPaintDateComponent& date = *app.Find("Panel_PaintDetail/date")->Get<PicPaintDateComponent>();
-  for (const auto& [language, text] : {std::pair("de", "1. Januar 1970"), {"ja", "1970年1月1日"}}) {
+  for (const auto& [language, text] : {std::pair("de", "2. März 2026"), {"ja", "2026年3月2日"}}) {
     Settings::Set("language", language);
     date.SetDateByPicName("fish");
     EXPECT_EQ(date.GetObject().Get<Text>()->GetText(), text);

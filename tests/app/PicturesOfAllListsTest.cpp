@@ -6,7 +6,6 @@
 #include "ads/Panel_WatchAdUnlockPicTip_New.h"
 #include "data/DataHelper.h"
 #include "data/PlayerDataProxy.h"
-#include "engine/base/Clock.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/net/HttpClient.h"
 #include "framework/ScreenOpeners.h"
@@ -57,17 +56,7 @@ std::string FindUnknown()
 }
 
 struct EveryList : WholeGame {
-  explicit EveryList(const RunOptions& options = {}) : WholeGame((SetDate(), options))
-  {
-    beforeStart = nullptr;
-  }
-
-  // Sets the date at which the game will start. The test clock begins in 1970, when there were no daily
-  // pictures.
-  static void SetDate()
-  {
-    beforeStart = [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0); };
-  }
+  using WholeGame::WholeGame;
 
   void WaitForAnswer(const std::function<void(NetConfigDataLoadHelper::Answer)>& load)
   {

@@ -51,7 +51,6 @@ struct RatingWindow : testing::Test, Rating {
 
 TEST_F(RatingWindow, AppearsAfterFivePicturesOncePerDayUntilClosed)
 {
-  LetADayPass();  // the test starts on 1 January 1970, which counts as the day of the last question
   EXPECT_FALSE(IsAskedAfter(4));
   EXPECT_TRUE(IsAskedAfter(1));
   Answer("tip3");  // the button "next time"
@@ -65,7 +64,6 @@ TEST_F(RatingWindow, AppearsAfterFivePicturesOncePerDayUntilClosed)
 
 TEST_F(RatingWindow, NeverReturnsAfterARating)
 {
-  LetADayPass();
   EXPECT_TRUE(IsAskedAfter(5));
   Answer("starGroup");  // touches the middle star
   Answer("rateBtn");
@@ -76,6 +74,5 @@ TEST_F(RatingWindow, NeverReturnsAfterARating)
 TEST(RatingWindowDisabledByServer, DoesNotAppear)
 {
   Rating game({}, 0, {.path = "guideComment", .body = R"({"data": {"flag": false}})"});
-  game.LetADayPass();
   EXPECT_FALSE(game.IsAskedAfter(5));
 }

@@ -3,7 +3,6 @@
 #include <limits>
 
 #include "data/DataHelper.h"
-#include "engine/base/Clock.h"
 #include "framework/events/Opening.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
@@ -15,12 +14,7 @@ using namespace vessa;
 // day, they must be available although the file servers don't answer.
 TEST(TomorrowsPictures, AreDownloadedInAdvance)
 {
-  WholeGame::beforeStart = [] {
-    // with the default date in 1970, there would be no daily pictures
-    Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);
-  };
   WholeGame game;
-  WholeGame::beforeStart = nullptr;
   game.Touch(game.open[0]);
   ASSERT_TRUE(game.IsPainting(game.open[0]));
   game.Pass(120);

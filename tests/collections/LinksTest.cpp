@@ -4,7 +4,6 @@
 #include "app/InnerLinkHelper.h"
 #include "app/settings/Panel_GameSetting.h"
 #include "data/GlobalData.h"
-#include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/net/HttpClient.h"
@@ -59,7 +58,6 @@ struct Links : testing::Test, Tracked {
 
   const LastingFolder folder;
   Player player{{.dataFolder = folder.path}, [] {
-                  Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);
                   HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(MakeQuickServer()));
                 }};
   std::vector<std::string> addresses;

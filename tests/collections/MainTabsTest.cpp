@@ -2,7 +2,6 @@
 #include <map>
 
 #include "collections/news/FeatureAndEventRedPointCheckCtrl.h"
-#include "engine/base/Clock.h"
 #include "engine/net/HttpClient.h"
 #include "framework/events/Screens.h"
 #include "net/NetConfigDataLoader.h"
@@ -31,7 +30,6 @@ struct Evening : Tracked {
     for (const SampleFault& fault : faults)
       server->AddFault(fault);
     player = std::make_unique<Player>(PlayerOptions{}, [server] {
-      Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);
       HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
     });
   }

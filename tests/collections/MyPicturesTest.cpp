@@ -4,7 +4,6 @@
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "data/PlayerDataProxy.h"
-#include "engine/base/Clock.h"
 #include "engine/net/HttpClient.h"
 #include "gallery/lists/GalleryScrollView.h"
 #include "net/NetDataHelper.h"
@@ -18,10 +17,7 @@ using namespace vessa;
 TEST(MyPictures, BeginWithTheLatestPaintings)
 {
   const auto server = MakeQuickServer();
-  Player player({}, [&] {
-    Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);
-    HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
-  });
+  Player player({}, [&] { HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server)); });
   GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
   std::vector<std::string> latest;
   for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {

@@ -1,5 +1,4 @@
 #include "data/DataHelper.h"
-#include "engine/base/Clock.h"
 #include "engine/net/HttpClient.h"
 #include "framework/ScreenOpeners.h"
 #include "net/NetDataHelper.h"
@@ -41,10 +40,7 @@ TEST(OlderCollection, CountsItsBuiltInPictures)
 {
   const std::string pictures[] = {"candle-cake", "cat"};
   const auto server = MakeServer(pictures[0], pictures[1]);
-  Player player({}, [&] {
-    Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);
-    HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
-  });
+  Player player({}, [&] { HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server)); });
   EXPECT_FALSE(NetDataHelper::GetNetFeatureConfig("old"));
   EXPECT_TRUE(DataHelper::IsBuiltinPicData(pictures[1]));
   Reports reports;

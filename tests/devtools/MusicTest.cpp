@@ -2,7 +2,6 @@
 
 #include "data/UIConfigHelper.h"
 #include "devtools/WindowSamples.h"
-#include "engine/base/Clock.h"
 #include "engine/sound/Speaker.h"
 #include "framework/ScreenOpeners.h"
 #include "tests/play/Player.h"
@@ -49,7 +48,7 @@ struct Music : testing::Test {
     ExpectMusicOf(seen);
   }
 
-  Player player{{}, [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0); }};
+  Player player;
   const PopUpPause onlyWhatIsOpened;
 };
 

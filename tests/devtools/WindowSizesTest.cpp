@@ -1,5 +1,4 @@
 #include "devtools/WindowSamples.h"
-#include "engine/base/Clock.h"
 #include "engine/kit/WindowPicture.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Screen.h"
@@ -32,8 +31,7 @@ struct WindowSizesTest : testing::Test {
     player.Wait(1);
   }
 
-  Player player{{.drawing = Drawing::Headless},
-                [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0); }};
+  Player player{{.drawing = Drawing::Headless}};
   const PopUpPause onlyWhatIsOpened;
 };
 

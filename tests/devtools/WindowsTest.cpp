@@ -4,7 +4,6 @@
 #include "data/FileIOErrorListener.h"
 #include "data/UIConfigHelper.h"
 #include "devtools/WindowSamples.h"
-#include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/files/Files.h"
 #include "engine/files/Settings.h"
@@ -159,10 +158,7 @@ public:
   PictureSheet sheet{12, 400};
   Player player{
       {.drawing = sheets ? Drawing::Headless : Drawing::None, .size = GetParam().size, .pixelScale = 0.5f},
-      [] {
-        Settings::Set("language", GetParam().language);
-        Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);  // events need a date
-      }};
+      [] { Settings::Set("language", GetParam().language); }};
 
 private:
   const PopUpPause m_onlyWhatIsOpened;

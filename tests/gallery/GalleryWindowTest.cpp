@@ -11,7 +11,6 @@
 #include "data/PlayerDataProxy.h"
 #include "data/UIConfigHelper.h"
 #include "engine/app/Application.h"
-#include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "engine/files/Settings.h"
 #include "engine/kit/PlaceOnScreen.h"
@@ -366,6 +365,7 @@ TEST_F(GalleryWindow, NewPicturesTipAppearsAfterASwipe)
   ScreenOpeners::ChangeGalleryClass(1000, false);
   Wait(1);
   GlobalData::OfThisRun().isNewUser = false;
+  GlobalData::lastLoginDateTimeCache = DateTime();  // long ago, so that all pictures are new
   TouchTitle();
   app.Drag({1000, 700}, {100, 700}, 1);
   EXPECT_EQ(window->GetCurClassId(), 2);
@@ -387,7 +387,6 @@ TEST_F(GalleryWindow, NewPicturesTipIgnoresPaintedPictures)
 
 TEST_F(GalleryWindow, ShowPicturesToPaintOpensAListWithUnpaintedOnes)
 {
-  Clock::SetDeviceTime(DateTime(2026, 5, 5).ToUnixSeconds(), 0);
   constexpr int forYou = 1000, art = 93;
   ScreenOpeners::ChangeGalleryClass(art, false);
   Wait(2);
@@ -479,7 +478,6 @@ TEST_F(GalleryWindow, TheRecommendationsBannerDisappearsWhenAllAreBlocked)
 
 TEST_F(GalleryWindow, ATabWithoutPicturesOffersAnotherTab)
 {
-  DataHelper::AddDislikePicture(*NetDataHelper::GetNetPictureList(0));
   ScreenOpeners::ChangeGalleryClass(93, false);
   Wait(2);
   while (!NetDataHelper::IsNetPictureListEnd(93)) {

@@ -101,7 +101,9 @@ TEST(GalleryRows, StayInPlaceWhenAVisiblePictureIsRemoved)
 {
   ListPage page;
   page.LoadPages(0, 2);
-  const std::vector<GalleryEntryPtr> all = ListPage::Pack(*NetDataHelper::GetNetPictureList(0));
+  std::vector<std::string> names = *NetDataHelper::GetNetPictureList(0);
+  std::erase_if(names, &DataHelper::IsJigsawPic);  // around a jigsaw, more pictures would change their row
+  const std::vector<GalleryEntryPtr> all = ListPage::Pack(names);
   for (const float position : {0.0f, 300.0f}) {
     page.list->ClearImmediately();
     page.list->ShowData(all);

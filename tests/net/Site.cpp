@@ -1,6 +1,5 @@
 #include "tests/net/Site.h"
 
-#include "engine/base/Clock.h"
 #include "engine/net/HttpClient.h"
 #include "framework/StartUp.h"
 #include "net/NetDataManager.h"
@@ -33,9 +32,6 @@ SampleContent MakeContent(std::map<std::string, std::string> files)
 
 std::shared_ptr<SampleServer> HostServer(SampleContent content)
 {
-  const double today = DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds();
-  if (Clock::DeviceTime() < today / 2)  // the clock hasn't been set, and there were no daily pictures in 1970
-    Clock::SetDeviceTime(today, 0);
   const auto server = std::make_shared<SampleServer>(std::move(content));
   HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
   return server;

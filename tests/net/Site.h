@@ -15,7 +15,7 @@ SampleContent MakeContent(int pictureCount = -1);
 // Returns server content that consists of the given files. The keys are their paths.
 SampleContent MakeContent(std::map<std::string, std::string> files);
 
-// Starts a sample server for all hosts that end in ".test". Sets the clock to 2 March 2026 if it wasn't set.
+// Starts a sample server for all hosts that end in ".test".
 std::shared_ptr<SampleServer> HostServer(SampleContent content);
 // Creates the managers for server data and loads what earlier runs have stored.
 void StartGame(Application& app);

@@ -4,7 +4,6 @@
 #include "activities/cards/FlipCardActivityProxy.h"
 #include "data/GlobalData.h"
 #include "data/PlayerDataProxy.h"
-#include "engine/base/Clock.h"
 #include "engine/files/Settings.h"
 #include "engine/kit/LastingFolder.h"
 #include "phone/CloudAccount.h"
@@ -72,7 +71,6 @@ private:
   static std::string GetAccounts(const LastingFolder& folder) { return folder.path + "/accounts"; }
   static void SetUp(const LastingFolder& folder)
   {
-    Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);
     Settings::Set("cloud-folder", GetAccounts(folder));
     Settings::Set("account", "player");
   }

@@ -6,7 +6,6 @@
 #include "data/PathDefine.h"
 #include "data/PlayerDataProxy.h"
 #include "engine/app/Device.h"
-#include "engine/base/Clock.h"
 #include "engine/files/Files.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/StepFor.h"
@@ -31,8 +30,6 @@ struct PreloadTest : testing::Test {
     SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
     content.switches["pre_load"] = "B";
     server = std::make_shared<SampleServer>(std::move(content));
-    // daily pictures need a date; the test clock begins in 1970
-    Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);
     StartServedGame(app, server);
     PreloadPictureManager::Instance();
     SetFreeStorage(1000);

@@ -2,7 +2,6 @@
 
 #include "data/GamePrefs.h"
 #include "data/UIConfigHelper.h"
-#include "engine/base/Clock.h"
 #include "engine/files/Settings.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/LastingFolder.h"
@@ -33,11 +32,7 @@ public:
         m_options{.drawing = Drawing::Headless, .dataFolder = m_folder.path, .size = size, .pixelScale = 0.5f}
   {
     TakeSplash();
-    m_player = std::make_unique<Player>(m_options, [&] {
-      Settings::Set("language", language);
-      // a date with daily pictures; the default date is in 1970
-      Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);
-    });
+    m_player = std::make_unique<Player>(m_options, [&] { Settings::Set("language", language); });
     LookAtLists();
     LookAtPainting();
     LookAtFinish();

@@ -18,11 +18,6 @@ using namespace vessa;
 
 namespace {
 
-void SetNoon()
-{
-  Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);
-}
-
 void WaitForStep(Player& player, const char* text)
 {
   ASSERT_TRUE(player.WaitFor(
@@ -70,7 +65,7 @@ std::function<bool()> Opens(const char* window)
 
 TEST(GuideInstructions, CanBeFollowedInTheMainWindow)
 {
-  Player player({}, &SetNoon);
+  Player player;
   GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
   GamePrefs::SetBool(GamePrefsKey::ForUTagSelectPopViewShown, true);
   Follow(
@@ -98,7 +93,7 @@ TEST(GuideInstructions, CanBeFollowedInTheMainWindow)
 
 TEST(GuideInstructions, CanBeFollowedForTheFlipCards)
 {
-  DigPlayer player(CommonActivityType::dig, {}, &SetNoon);
+  DigPlayer player(CommonActivityType::dig);
   ASSERT_TRUE(player.GoHome());
   EXPECT_EQ(DebugOptions::Do("FlipCards"), "");
   const auto find = [] { return FlipCardActivityProxy::Get()->GetRunningActivity(); };
@@ -117,7 +112,7 @@ TEST(GuideInstructions, CanBeFollowedForTheFlipCards)
 TEST(GuideInstructions, CanBeFollowedInBothDiggingGames)
 {
   for (const CommonActivityType type : {CommonActivityType::dig, CommonActivityType::season_dig}) {
-    DigPlayer player(type, {}, &SetNoon);
+    DigPlayer player(type);
     ASSERT_TRUE(player.GoHome());
     EXPECT_EQ(DebugOptions::Do("Activity " + ZephTools::GetEnumName(type)), "");
     ASSERT_TRUE(player.WaitFor([&] { return player.Find() != nullptr; }, 100));

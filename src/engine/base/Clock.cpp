@@ -3,6 +3,7 @@
 #include <cmath>
 #include <ctime>
 
+#include "engine/base/DateTime.h"
 #include "engine/base/Frame.h"
 #include "engine/base/PerRun.h"
 
@@ -18,7 +19,8 @@ struct ClockState {
   float timeScale = 1;
   double gameTime = 0;
   double realTime = 0;
-  double deviceTime = 0;
+  // The time at which tests begin. The game replaces it with the time of the device.
+  double deviceTime = DateTime(2026, 3, 2, 12).ToUnixSeconds();
   int utcOffset = 0;
   // True: utcOffset follows the system's time zone; false: SetDeviceTime() has fixed it.
   bool hasTimeZone = false;
