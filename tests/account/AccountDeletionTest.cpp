@@ -192,9 +192,8 @@ TEST(AccountDeletion, LeavesNoPicturesOfARunningDownload)
 {
   const SharedAccounts accounts;
   const LastingFolder folder;
-  WholeGame::beforeStart = [] { Settings::Set("platform", "IOS"); };
+  const BeforeStart settings([] { Settings::Set("platform", "IOS"); });
   Device device(folder, 1500);
-  WholeGame::beforeStart = nullptr;
   CloudAccount account(SharedAccounts::path + "/player");
   ASSERT_TRUE(account.Create());
   ASSERT_TRUE(account.Change("users.picList", 1, [&](JsonValue& pictures) {

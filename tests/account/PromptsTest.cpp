@@ -18,12 +18,6 @@ constexpr const char* questions[] = {"Panel_NotificationSettingTip", "Panel_Comm
                                      "FacebookLoginGateWindow",      "Panel_AccountLoginChoice",
                                      "Panel_HidePictureGuide",       "Panel_SamplingSurveyView"};
 
-// Runs `prepare` before each start of the game, as long as this object exists.
-struct BeforeStart {
-  explicit BeforeStart(std::function<void()> prepare) { WholeGame::beforeStart = std::move(prepare); }
-  ~BeforeStart() { WholeGame::beforeStart = nullptr; }
-};
-
 // Closes all windows above the main window and returns the names of those that asked something.
 std::string TakeQuestions(Device& device)
 {

@@ -290,13 +290,12 @@ TEST(FullDisk, SavesMissingThumbnailsOnceThereIsRoom)
     }
     PlayerDataProxy::Get()->WriteToFile();
   }
-  WholeGame::beforeStart = [] {
+  const BeforeStart fullDisk([] {
     Files::SetFault([](Files::Step step, const std::string& path) {
       return step == Files::Step::Write && path.find("PicTex/") != path.npos ? ENOSPC : 0;
     });
-  };
+  });
   WholeGame game({.dataFolder = folder.path}, 60);
-  WholeGame::beforeStart = {};
   game.Pass(20);
   const auto isDrawn = [&](const std::string& picture) {
     return std::filesystem::exists(

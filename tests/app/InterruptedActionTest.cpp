@@ -35,10 +35,10 @@ struct Start {
 };
 
 // Starts the game with this data folder, at the given time and in the given circumstances.
-struct Game : WholeGame {
-  Game(const LastingFolder& folder, Start start) : WholeGame(Prepare(folder, start), 300)
+struct Game : BeforeStart, WholeGame {
+  Game(const LastingFolder& folder, Start start)
+      : BeforeStart([start] { Prepare(start); }), WholeGame({.dataFolder = folder.path}, 300)
   {
-    beforeStart = {};
     if (!start.isFull)
       return;
     // Closes the message about the full disk. Otherwise it would appear later, while the test paints.
@@ -48,18 +48,15 @@ struct Game : WholeGame {
   }
 
 private:
-  static RunOptions Prepare(const LastingFolder& folder, Start start)
+  static void Prepare(Start start)
   {
-    beforeStart = [start] {
-      const DateTime now = DateTime(2026, 12, 14).AddHours(start.hour).AddDays(start.daysAhead);
-      Clock::SetDeviceTime(now.ToUnixSeconds(), 0);
-      HttpClient::SetOffline(start.isOffline);
-      GlobalData::activeDayCount = 10;  // the garden opens on the player's third day
-      if (start.isFull)
-        Files::SetFault(
-            [](Files::Step step, const std::string&) { return step == Files::Step::Write ? ENOSPC : 0; });
-    };
-    return {.dataFolder = folder.path};
+    const DateTime now = DateTime(2026, 12, 14).AddHours(start.hour).AddDays(start.daysAhead);
+    Clock::SetDeviceTime(now.ToUnixSeconds(), 0);
+    HttpClient::SetOffline(start.isOffline);
+    GlobalData::activeDayCount = 10;  // the garden opens on the player's third day
+    if (start.isFull)
+      Files::SetFault(
+          [](Files::Step step, const std::string&) { return step == Files::Step::Write ? ENOSPC : 0; });
   }
 };
 

@@ -39,7 +39,7 @@ TEST(ManyFeatureButtons, DoNotPushThePicturesDown)
   for (const Vec2Int size : {Vec2Int{1080, 1920}, Vec2Int{1080, 2400}, Vec2Int{1536, 2048}}) {
     for (const std::string language : {"en", "de", "ja"}) {
       SCOPED_TRACE(language + " " + std::to_string(size.x) + "x" + std::to_string(size.y));
-      WholeGame::beforeStart = [&] { Settings::Set("language", language); };
+      const BeforeStart settings([&] { Settings::Set("language", language); });
       WholeGame game(
           {.drawing = folder ? Drawing::Headless : Drawing::None, .size = size, .pixelScale = 0.5f});
       const Rect first = FindFirst();
@@ -72,7 +72,6 @@ TEST(ManyFeatureButtons, DoNotPushThePicturesDown)
       }
     }
   }
-  WholeGame::beforeStart = nullptr;
   if (folder) {
     EXPECT_TRUE(sheet.Save(std::string(folder) + "/full-day.png"));
   }

@@ -140,9 +140,8 @@ TEST(RandomPlay, CanReturnToTheGalleryAfterTryingAllButtons)
   const std::string lastError = Log::LastError();
   for (int day = 0; day < (std::getenv("FULL_TESTS") ? 30 : 4); ++day) {
     SCOPED_TRACE("day " + std::to_string(day));
-    WholeGame::beforeStart = [&] { Clock::SetDeviceTime(firstDay.AddDays(day).ToUnixSeconds(), 0); };
+    const BeforeStart clock([&] { Clock::SetDeviceTime(firstDay.AddDays(day).ToUnixSeconds(), 0); });
     WholeGame game({.dataFolder = folder.path});
-    WholeGame::beforeStart = nullptr;
     if (day % 4 == 3)
       ChooseAnswers(game);
     for (int i = 0; i < 200; ++i) {
@@ -165,6 +164,8 @@ TEST(RandomPlay, CanReturnToTheGalleryAfterTryingAllButtons)
 // over.
 TEST(LongPlay, LeaksNoObjects)
 {
+  // In 1970 there are no events, whose windows would come and go.
+  const BeforeStart clock([] { Clock::SetDeviceTime(0, 0); });
   WholeGame game;
   Counts tenth;
   for (int i = 0; i < (std::getenv("FULL_TESTS") ? 200 : 20); ++i) {

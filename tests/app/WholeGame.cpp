@@ -46,8 +46,8 @@ WholeGame::WholeGame(const RunOptions& options, int pictureCount, const SampleFa
   server->AddFault(fault);
   RegisterModules();
   HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
-  if (beforeStart)
-    beforeStart();
+  if (BeforeStart::m_prepare)
+    BeforeStart::m_prepare();
   app.Start("Game");
   GameManager::Instance();
   WaitFor("GameMainWindow");

@@ -11,10 +11,20 @@
 
 namespace vessa {
 
+// Calls a function before each start of a WholeGame, for example to set the clock or settings, as long as
+// this object exists.
+class BeforeStart {
+public:
+  explicit BeforeStart(std::function<void()> prepare) { m_prepare = std::move(prepare); }
+  ~BeforeStart() { m_prepare = nullptr; }
+
+private:
+  friend struct WholeGame;
+  static inline std::function<void()> m_prepare;
+};
+
 // Starts the complete game with a sample server and waits for the main window. Most tests of the app use it.
 struct WholeGame : Tracked {
-  // called before the game starts, for example to set the clock or settings
-  static inline std::function<void()> beforeStart;
   // If pictureCount isn't 0, the server has that many pictures and sends them all at once. The fault applies
   // from the start. "change" can modify the server's content.
   explicit WholeGame(const RunOptions& options = {}, int pictureCount = 0, const SampleFault& fault = {},
