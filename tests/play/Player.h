@@ -190,9 +190,10 @@ public:
     if (rooms.empty())
       return;
     ChooseColour(colour);
-    EXPECT_TRUE(WaitFor([] { return !UIManager::Instance()->IsWindowShown("Panel_Guide_Hint"); }));
     for (const Room* const room : rooms) {
       BringIntoView(*room);
+      // The guide appears after three seconds without a painted room, and it covers the picture.
+      EXPECT_TRUE(WaitFor([] { return !UIManager::Instance()->IsWindowShown("Panel_Guide_Hint"); }));
       m_app->Tap(PlaceOf(*room));
     }
     Wait(0.2f);
