@@ -3,6 +3,7 @@
 #include "app/Modules.h"
 #include "data/DailyReward.h"
 #include "data/DataHelper.h"
+#include "engine/base/Clock.h"
 #include "engine/net/HttpClient.h"
 #include "framework/StartUp.h"
 #include "framework/events/Common.h"
@@ -42,7 +43,7 @@ struct RewardDays {
       pictures[i].picUnlockDate = GetDate(i);
     }
     NetDailyDataProxy::Get()->AddPreloadPicture(pictures);
-    constexpr std::uint64_t serverTime = 1'700'000'000;
+    const auto serverTime = std::uint64_t(Clock::DeviceTime());
     TimeCenter::Instance()->UpdateTime(serverTime);
     SetTime(GetDate(day).AddHours(12));
     TimeManager::Instance()->UpdateTime(serverTime);

@@ -100,6 +100,8 @@ TEST(Pet, ArrivesWithinADayAfterTheClockWasWrong)
     Files::WaitForAll();
   }
   Application app({.dataFolder = folder.path});
+  // The wrong clock shows a later day than the one on which the pet was to arrive.
+  Clock::SetDeviceTime(Clock::DeviceTime() + 7 * 86'400, 0);
   Days::Start(0);
   GlobalData::OfThisRun().dataInitFinished = true;
   app.Step();
