@@ -10,6 +10,7 @@
 #include "devtools/DebugOptions.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
+#include "framework/ScreenOpeners.h"
 #include "framework/events/Opening.h"
 #include "framework/tools/ZephTools.h"
 #include "net/NetDataHelper.h"
@@ -158,8 +159,11 @@ public:
   // "AutoPaintAll".
   void FinishPicture(bool byTouches)
   {
-    ASSERT_TRUE(GoHome());
-    OpenPicture(FindNewPicture());
+    {
+      const PopUpPause pause;  // a late pop-up would cover the list
+      ASSERT_TRUE(GoHome());
+      OpenPicture(FindNewPicture());
+    }
     Wait(1);
     for (const char* const question : {"Panel_UseVideoTokenTip_First", "Panel_UseVideoTokenTip_New"}) {
       if (UIManager::Instance()->IsWindowShown(question))
