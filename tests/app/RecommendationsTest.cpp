@@ -66,6 +66,31 @@ TEST(DailyRecommendations, FollowDirectlyAfterTheNewPicturesOfTheDay)
   }
 }
 
+// A recommended picture is also listed at its normal place. Who opens it there must return there.
+TEST(DailyRecommendations, LeaveThePlayerAtThePictureThatHeOpened)
+{
+  WholeGame game;
+  PlayerDataProxy::Get()->SaveFinishedPicBySync(game.open[0], "");
+  GameResponse::NetLoad::onFinishLoadGroupConfig.Raise({.globalConfig = {{"test_pic_recommend", "on"}}});
+  game.Pass(2);
+  NewGalleryWindow& gallery = *NewGalleryWindow::m_instance;
+  while (!NetDataHelper::IsNetPictureListEnd(0)) {
+    NetConfigDataLoadHelper::LoadGalleryPictureListByScrollUp(&gallery, 0, "", [](auto, int) {});
+    game.Pass(1);
+  }
+  ScrollView& list = *gallery.GetMainList()->Get<ScrollView>();
+  ASSERT_TRUE(NetDataHelper::GetGalleryRecomPicList());
+  for (const std::string& name : *NetDataHelper::GetGalleryRecomPicList()) {
+    const int normal = list.FindEntry(name, 0);
+    ASSERT_GT(normal, 20) << name;
+    list.MoveToItem(normal);
+    list.Refresh(true);
+    const float place = list.GetContentPosition().y;
+    gallery.MoveToPicItem(name);
+    EXPECT_EQ(list.GetContentPosition().y, place) << name;
+  }
+}
+
 namespace {
 
 struct ForYou : WholeGame {

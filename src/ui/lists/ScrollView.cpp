@@ -108,22 +108,21 @@ ScrollViewItemData* ScrollView::GetDataByIndex(int index) const
   return index >= 0 && index < GetDataCount() ? m_dataList[index].get() : nullptr;
 }
 
-int ScrollView::FindItemDataIndex(const std::function<bool(const ScrollViewItemData&)>& fits) const
-{
-  const auto found = std::ranges::find_if(m_dataList, [&](auto& data) { return fits(*data); });
-  return found == m_dataList.end() ? -1 : int(found - m_dataList.begin());
-}
-
-int ScrollView::FindEntry(const std::string& id, int from) const
+int ScrollView::FindItemDataIndex(const std::function<bool(const ScrollViewItemData&)>& fits, int from) const
 {
   const int count = GetDataCount();
   for (int distance = 0; distance <= std::max(from, count - 1 - from); ++distance) {
     for (const int index : {from - distance, from + distance}) {
-      if (index >= 0 && index < count && m_dataList[index]->GetId() == id)
+      if (index >= 0 && index < count && fits(*m_dataList[index]))
         return index;
     }
   }
   return -1;
+}
+
+int ScrollView::FindEntry(const std::string& id, int from) const
+{
+  return FindItemDataIndex([&](const ScrollViewItemData& entry) { return entry.GetId() == id; }, from);
 }
 
 void ScrollView::ClearData()

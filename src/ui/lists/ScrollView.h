@@ -35,10 +35,9 @@ public:
   virtual ScrollViewItemData* GetDataByIndex(int index) const;
   virtual int GetDataCount() const { return int(m_dataList.size()); }
   const std::vector<ScrollViewItemDataPtr>& GetDataList() const { return m_dataList; }
-  // Returns the index of the first entry that fits, or -1 if none fits.
-  int FindItemDataIndex(const std::function<bool(const ScrollViewItemData&)>& fits) const;
-  // Returns the index of the entry with this id, or -1 if there is none. Searches from the index "from"
-  // outwards.
+  // FindItemDataIndex() returns the index of the nearest entry that fits, FindEntry() that of the entry with
+  // this id. Both search from the index "from" outwards and return -1 if they find nothing.
+  int FindItemDataIndex(const std::function<bool(const ScrollViewItemData&)>& fits, int from = 0) const;
   int FindEntry(const std::string& id, int from) const;
   virtual void ClearData();
   virtual void Clear();
