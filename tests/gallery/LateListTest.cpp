@@ -82,6 +82,7 @@ TEST(ListPlace, IsReachedByAListThatGoesOnBelowIt)
                {"ends at a visible entry", {"1", "2", "3"}, false},
                {"the last one was removed", {"1", "2", "3", "5"}, true},
                {"the last one is new again", {"4", "8", "9"}, false},
+               {"the same, and it ends at a visible entry", {"4", "1", "2"}, false},
                {"empty", {}, false}};
   for (const auto& [course, list, isReached] : cases)
     EXPECT_EQ(BaseListPage::Reaches(list, {"1", "2", "3", "4"}), isReached) << course;

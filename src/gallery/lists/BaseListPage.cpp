@@ -129,7 +129,7 @@ bool BaseListPage::Reaches(const std::vector<std::string>& ids, const std::vecto
   if (place.empty())
     return true;
   const bool hasMost = 2 * std::ranges::count_if(place, isListed) > std::ssize(place);
-  return hasMost && (isListed(place.back()) || std::ranges::count(place, ids.back()) == 0);
+  return hasMost && (ids.back() == place.back() || std::ranges::count(place, ids.back()) == 0);
 }
 
 void BaseListPage::OnScrolling(bool, Vec2 from, Vec2 to)

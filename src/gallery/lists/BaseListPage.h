@@ -33,8 +33,8 @@ public:
     return MoveToEntry(GetScrollView().FindEntry(id, 0));
   }
   SceneObject* FindPicture(const std::string&) const override { return nullptr; }
-  // Returns whether a list of ids contains most of the ids in "place" and doesn't end among them. The server
-  // can have removed some, or moved them to the top.
+  // Returns whether a list of ids contains most of the ids in "place" and doesn't end before their last one.
+  // The server can have removed some, or moved them to the top.
   static bool Reaches(const std::vector<std::string>& ids, const std::vector<std::string>& place);
   PicPaintStatusComp* FindPicturePPSC(const std::string&) const override { return nullptr; }
 
