@@ -14,6 +14,7 @@
 #include "rewards/GetPictureRewardWindow.h"
 #include "rewards/GetRewardWindow.h"
 #include "rewards/RewardPreviewWindow.h"
+#include "ui/windows/UIManager.h"
 
 namespace vessa {
 
@@ -107,8 +108,8 @@ static void FlyNutrients(const std::vector<AddPropInfo>& props)
   const auto nutrients = std::ranges::find(props, PropType::Npk, &AddPropInfo::type);
   if (nutrients == props.end())
     return;
-  IPropStartWindow* const window = FindPropStartWindow();
-  const SceneObject* const icon = window ? window->GetStartRect(PropType::Npk) : nullptr;
+  GetRewardWindow* const gift = UIManager::Instance()->GetWindow<GetRewardWindow>();
+  const SceneObject* const icon = gift ? gift->GetStartRect(PropType::Npk) : nullptr;
   CommonRewardAnimWindow::ShowView(
       {{.ItemType = PropType::Npk,
         .ItemGetNum = nutrients->count,
@@ -143,12 +144,15 @@ void PlayerRewards::Show(Ref<const Tracked> owner, const std::string& title, std
   });
   if (IsEmpty())
     return;
-  GetRewardWindow::ShowView(
-      {.rewards = GetItems(),
-       .title = title,
-       .sound = "harvest_award",
-       .onTake = [props = m_props] { FlyNutrients(props); },
-       .onEnd = [pictures = m_pictures, owed] { ShowPicture(pictures, [owed] { owed(true); }); }});
+  // Nutrients fly last, because the other windows would cover them.
+  const auto finish = [props = m_props, owed] {
+    FlyNutrients(props);
+    owed(true);
+  };
+  GetRewardWindow::ShowView({.rewards = GetItems(),
+                             .title = title,
+                             .sound = "harvest_award",
+                             .onEnd = [pictures = m_pictures, finish] { ShowPicture(pictures, finish); }});
 }
 
 void PlayerRewards::Preview(const std::string& title) const

@@ -70,9 +70,10 @@ public:
   // Like Give(), but the counters on the screen change only during Show(), or when the last copy of this
   // object is destroyed.
   void Pay(PropChangedReason reason);
-  // Shows the rewards to the player: first the gift, then the props flying to their counters, then a won
-  // picture. "title" is a translated text; empty: the default title. onEnd is called once at the end, also if
-  // there is nothing to show.
+  // Shows the rewards to the player: first the gift, then hints, tokens and buckets flying to their counters,
+  // then a won picture, and at last nutrients flying to theirs. "title" is a translated text; empty: the
+  // default title. onEnd is called once after the last of these windows has closed, also if there is nothing
+  // to show. Nutrients may still be flying then.
   void Show(Ref<const Tracked> owner, const std::string& title, std::function<void()> onEnd = {});
   // Shows which rewards the player can earn. "title" is a translated text that says how.
   void Preview(const std::string& title) const;

@@ -6,6 +6,7 @@
 #include "framework/GameStatus.h"
 #include "rewards/CommonRewardAnimWindow.h"
 #include "rewards/GetRewardWindow.h"
+#include "rewards/PlayerRewards.h"
 #include "rewards/RewardAniWindow.h"
 #include "tests/rewards/RewardRun.h"
 
@@ -120,6 +121,21 @@ TEST(FlyingRewards, EventRewardsFollowEachOtherInOneWindow)
   EXPECT_EQ(read("bucket"), "1");
   run.Wait(1);
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown<CommonRewardAnimWindow>());
+}
+
+// If the water flew earlier, together with the hints, the gift would cover it.
+TEST(FlyingRewards, WaterFliesAfterTheGiftHasClosed)
+{
+  RewardRun run;
+  const Tracked owner;
+  PlayerRewards rewards = PromisedRewards({.cnt_hint = 1, .cnt_npk = 4}).ForPlayer();
+  rewards.Pay(PropChangedReason::Activity_Dig);
+  rewards.Show(&owner, "Board 1");
+  run.Wait(2);
+  run.app.Tap("GetRewardWindow/btnConfirm");
+  const auto flies = [] { return UIManager::Instance()->IsWindowShown<CommonRewardAnimWindow>(); };
+  EXPECT_TRUE(run.app.StepUntil(flies, 3));
+  EXPECT_FALSE(UIManager::Instance()->IsWindowShown<GetRewardWindow>());
 }
 
 // The counters of the painting screen have already shown the new hints.
