@@ -21,7 +21,7 @@ void Panel_DailyRewardTipView::OnBeforeShow(UIWindowContextData* showData)
   m_reward->Refresh({.ItemType = prop.type, .ItemNum = prop.count});
   m_reward->GetObject().SetActive(true);
 
-  m_held.emplace();
+  m_held.emplace(true);  // The finish screen opens this window while its picture is still open.
   m_popUpPause.emplace();
   Send_ActDailyRewardFunnel(Action_ActDailyRewardFunnel::reward);
   const auto* const viewType = OpenedWith<DailyRewardTipViewType>(showData);

@@ -5,16 +5,18 @@
 
 namespace vessa {
 
-static int living = 0;
+static int living = 0, livingWhilePainting = 0;
 
-HeldProps::HeldProps()
+HeldProps::HeldProps(bool whilePainting) : m_whilePainting(whilePainting)
 {
   ++living;
+  livingWhilePainting += whilePainting;
 }
 
 HeldProps::~HeldProps()
 {
   --living;
+  livingWhilePainting -= m_whilePainting;
   ShowProxy* const shown = ShowProxy::Get();
   if (living == 0 && shown)
     shown->CatchUp();
@@ -22,7 +24,7 @@ HeldProps::~HeldProps()
 
 bool HeldProps::AreThere()
 {
-  return living > 0 && !GameStatus::isInPainting;
+  return livingWhilePainting > 0 || (living > 0 && !GameStatus::isInPainting);
 }
 
 }  // namespace vessa

@@ -159,6 +159,7 @@ TEST(DailyPictures, GiveTheirRewardIfFinishedAfterMidnight)
   days.EndPainting();
   ASSERT_TRUE(player.WaitForWindow("Panel_DailyRewardTipView"));
   player.Touch("Panel_DailyRewardTipView/btn");
+  EXPECT_TRUE(player.WaitForWindow("RewardAniWindow"));
   player.Wait(2);
   EXPECT_EQ(days.GetHints(), hints + 2);
 }
