@@ -159,26 +159,38 @@ void SeasonSaveData::BeginSeason(int seasonId, std::int64_t nextDay)
   SeasonGarden& present = *this;
   otherSeasons.insert(otherSeasons.begin(), present);
   const auto known = std::ranges::find(otherSeasons, seasonId, &SeasonGarden::currentSeasonId);
+  // If a later season has already begun, because of a wrong clock, the number at the start is unknown.
+  const int npkAtStart = seasonId > currentSeasonId ? npkCount : -1;
   if (known != otherSeasons.end()) {
     present = *known;
     otherSeasons.erase(known);
   } else {
-    present = {.currentSeasonId = seasonId, .nextDayTimeStamp = nextDay, .npkAtSeasonStart = npkCount};
+    present = {.currentSeasonId = seasonId, .nextDayTimeStamp = nextDay};
   }
+  npkAtSeasonStart = std::max(npkAtSeasonStart, npkAtStart);
   std::erase_if(otherSeasons, [](const SeasonGarden& other) { return other.FlowerDataList.empty(); });
   otherSeasons.resize(std::min(otherSeasons.size(), most));
 }
 
+// Returns the last season's garden, and the nutrients that the player had when the record's season began.
+static SeasonSaveData GetLastSeason(const SeasonSaveData& data)
+{
+  SeasonSaveData last;
+  const auto latest = std::ranges::max_element(data.otherSeasons, {}, &SeasonGarden::currentSeasonId);
+  if (latest != data.otherSeasons.end())
+    static_cast<SeasonGarden&>(last) = *latest;
+  last.npkCount = std::max(0, data.npkAtSeasonStart);
+  return last;
+}
+
 void SeasonSaveData::AddNpkOfLastSeason(const SeasonSaveData& other)
 {
-  SeasonSaveData last;  // this record when its season began
-  const auto latest = std::ranges::max_element(otherSeasons, {}, &SeasonGarden::currentSeasonId);
-  if (latest != otherSeasons.end())
-    static_cast<SeasonGarden&>(last) = *latest;
-  last.npkCount = npkAtSeasonStart;
-  if (npkAtSeasonStart < 0 || other.currentSeasonId >= currentSeasonId || !other.IsAheadOf(last))
+  // The other device may have begun this season, too, before it read the account.
+  const SeasonSaveData theirs = other.currentSeasonId == currentSeasonId ? GetLastSeason(other) : other;
+  if (npkAtSeasonStart < 0 || theirs.currentSeasonId >= currentSeasonId ||
+      !theirs.IsAheadOf(GetLastSeason(*this)))
     return;
-  const int missing = std::max(0, other.npkCount - npkAtSeasonStart);
+  const int missing = std::max(0, theirs.npkCount - npkAtSeasonStart);
   npkCount += missing;
   npkAtSeasonStart += missing;  // so that they aren't added again if this record can't be uploaded yet
 }

@@ -97,7 +97,7 @@ struct SeasonGarden {
   std::int64_t noticeWindowShowTimeStamp = 0;
   int curSpecialFlowerId = 0;
   // Number of nutrients that the player had when this season began. -1: unknown, because an older version of
-  // the game began it.
+  // the game began it, or because of a wrong clock.
   int npkAtSeasonStart = -1;
 
   // Returns the sum of all levels, and the nutrients that flowers have got for their next levels. The garden

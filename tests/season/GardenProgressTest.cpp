@@ -255,6 +255,62 @@ TEST(GardenProgress, NewSeasonKeepsWaterOfAnotherDevice)
   }
 }
 
+// One device couldn't upload its last water. Both open the new season before they read each other's record.
+TEST(GardenProgress, NewSeasonKeepsWaterThatWasNotUploaded)
+{
+  Application app;
+  Start(200);
+  Garden().GetFlower(first);
+  Garden().SowFlower(first);
+  SeasonSaveData late = Garden().GetSaveData();
+  late.npkCount += 100;
+  late.BeginSeason(season + 1, 0);
+  Garden().OpenNewSeason(season + 1);
+  Garden().OnFirstPlayNewSeason();  // gives 40 units of water
+  Garden().GetFlower(91);
+  Garden().SowFlower(91);
+  for (int i = 0; i < 2; ++i) {
+    Garden().MergeData(ToJson(late));
+    EXPECT_EQ(Garden().GetNpkCount(), 340);
+  }
+}
+
+// A wrong clock has begun the next season on another device, which has no garden of this season.
+TEST(GardenProgress, SeasonThatBeganTooEarlyBringsNoWater)
+{
+  Application app;
+  Start(50);
+  Garden().GetFlower(first);
+  Garden().SowFlower(first);
+  Garden().OpenNewSeason(season + 1);
+  Garden().AddNpkCount(250, GetNpkWay::editor);
+  SeasonSaveData other = Garden().GetSaveData();
+  other.BeginSeason(season + 2, 0);
+  other.BeginSeason(season + 1, 0);
+  Garden().MergeData(ToJson(other));
+  EXPECT_EQ(Garden().GetNpkCount(), 300);
+}
+
+// A wrong clock has once begun the next season on this device. When it really begins, that garden is
+// restored.
+TEST(GardenProgress, RestoredSeasonDoublesNoWater)
+{
+  Application app;
+  Start(50);
+  Garden().GetFlower(first);
+  Garden().SowFlower(first);
+  Garden().OpenNewSeason(season + 1);
+  Garden().GetFlower(91);
+  Garden().OpenNewSeason(season);
+  Garden().AddNpkCount(250, GetNpkWay::editor);
+  SeasonSaveData other = Garden().GetSaveData();
+  other.otherSeasons.clear();
+  other.BeginSeason(season + 1, 0);
+  Garden().OpenNewSeason(season + 1);
+  Garden().MergeData(ToJson(other));
+  EXPECT_EQ(Garden().GetNpkCount(), 300);
+}
+
 // This device has a garden of an earlier season, but none of the last one. A third device still has the water
 // that the second one has poured there.
 TEST(GardenProgress, NewSeasonBringsNoPouredWaterBack)
