@@ -45,14 +45,16 @@ void SeasonNutrients::ShowView(Ref<const Tracked> owner)
   if (NetDataHelper::GetPicClassById(AppConst::kPicClassId_TextureMap))
     tasks.push_back(MakeTask(
         "event/task-picture", "Finish a special picture",
-        [get] { return GetBonus(get(&SeasonSaveData::dailyPaintTextureMapCount), 3); },
+        [get] {
+          return GetBonus(get(&SeasonSaveData::dailyPaintTextureMapCount), SeasonProxy::animatedBonus);
+        },
         [] {
           UIBridge::onRequestPageChange.Raise({.type = GameMainPanelType::Gallery});
           ScreenOpeners::ChangeGalleryClass(AppConst::kPicClassId_TextureMap, false);
         }));
   tasks.push_back(MakeTask(
       "event/task-day", "Finish the picture of the day",
-      [get] { return GetBonus(get(&SeasonSaveData::dailyPaintDailyCount), 5); },
+      [get] { return GetBonus(get(&SeasonSaveData::dailyPaintDailyCount), SeasonProxy::dailyBonus); },
       [] { UIBridge::onRequestPageChange.Raise({.type = GameMainPanelType::Daily}); }));
   Panel_GetTokens::ShowView(std::move(owner), {.icon = "garden/drop",
                                                .title = "More water",

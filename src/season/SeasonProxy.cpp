@@ -271,9 +271,9 @@ void SeasonProxy::OnPaintFinished(const GameEventArgs::Paint_FinishAllPaint& fin
   ++m_data.dailyPaintCount;
   const PicDataPtr picture = DataHelper::GetGenericPicData(finish.picNameID);
   if (picture && picture->GetPicDataType() == PicDataType::Daily)
-    addBonus(m_data.dailyPaintDailyCount, 5, GetNpkWay::daily);
+    addBonus(m_data.dailyPaintDailyCount, dailyBonus, GetNpkWay::daily);
   if (picture && picture->GetPicSelfType() == PictureSelfType::TextureMap)
-    addBonus(m_data.dailyPaintTextureMapCount, 3, GetNpkWay::animated);
+    addBonus(m_data.dailyPaintTextureMapCount, animatedBonus, GetNpkWay::animated);
   AddNpkCount(amount, source);
   ShowRewardsAfterPaintingMgr::Instance()->AddShowRewardAfterFinishingPainting(
       ShowRewardItem::RewardItemType::SeasonNPK, amount);

@@ -31,6 +31,8 @@ struct Watering {
 class SeasonProxy : public VitalDataProxy {
 public:
   static constexpr char cloudField[] = "seasonData";
+  // additional nutrients for the first daily and the first animated picture of a day
+  static constexpr int dailyBonus = 5, animatedBonus = 3;
 
   SeasonProxy() : VitalDataProxy("SeasonProxy", 2) {}
   static SeasonProxy* Get() { return DataSets<LocalData>::Get<SeasonProxy>(LocalData::Season); }
