@@ -103,6 +103,35 @@ TEST(GardenCards, RewardsFlyFromTheirCards)
   }
 }
 
+// The player leaves the window before his rewards were shown: first that of one card, then those of all cards
+// that he has taken for a video.
+TEST(GardenCards, RewardsAreAlsoShownAfterLeavingTheWindow)
+{
+  PacketPlayer player;
+  ASSERT_NO_FATAL_FAILURE(player.BeginPackets());
+  ActivityMemoryData_SeasonFlip& game = *PacketPlayer::FindPackets();
+  const auto picture = std::ranges::find_if(game.save.list_reward, &LevelReward_SeasonFlip::IsPicture);
+  std::iter_swap(game.save.list_reward.begin() + 1, picture);  // is found with the second card
+  player.OpenWith(2);
+  player.App().Tap(player.PlaceOfCard(0));
+  player.App().SendKey("Escape");
+  player.WaitForFlight();
+
+  player.Wait(3);
+  player.Open();
+  player.Wait(1);
+  ASSERT_NO_FATAL_FAILURE(FindPicture(player, 1));
+  player.Touch("Panel_NextRound_SeasonFlip/btn_ad");
+  player.Wait(0.7f);
+  player.App().Tap("Panel_UseVideoTokenTip_First/okBtn");
+  ASSERT_TRUE(player.WaitFor([&] { return game.save.chapterIndex == 1; }));
+  player.Wait(0.3f);
+  player.App().SendKey("Escape");
+  player.Wait(0.1f);
+  EXPECT_FALSE(UIManager::Instance()->IsWindowShown(player.GetWindowName()));
+  EXPECT_TRUE(player.WaitForWindow("GetRewardWindow"));
+}
+
 // Each card must turn in the frame in which its touch ends. When the next nine cards are dealt, a touch only
 // ends the animation.
 TEST(GardenCards, TurnAsSoonAsATouchEndsExceptWhileDealt)

@@ -98,6 +98,18 @@ TEST(GardenDice, RewardsFlyFromTheirCells)
   }
 }
 
+TEST(GardenDice, RewardsAlsoFlyAfterLeavingTheWindow)
+{
+  RollPlayer player;
+  ASSERT_NO_FATAL_FAILURE(player.BeginRoll(MakeRing(20)));
+  player.SetDice(1);
+  player.Open();
+  player.Wait(1);
+  player.App().Tap(player.GetWindowName() + "/btn_play");
+  player.App().SendKey("Escape");
+  player.WaitForFlight();
+}
+
 // One touch throws the die. A touch during the snail's walk only ends the animation.
 TEST(GardenDice, TouchDuringTheWalkOnlyEndsTheAnimation)
 {

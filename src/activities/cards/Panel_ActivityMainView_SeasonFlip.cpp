@@ -73,7 +73,7 @@ void Panel_ActivityMainView_SeasonFlip::OnBeforeHide(UIWindowContextData* hideDa
   ActivityWindow::OnBeforeHide(hideData);
   m_game = nullptr;
   m_roundEnd.Kill();
-  m_flights.Clear();
+  m_flights.Complete();  // shows rewards whose flight was still to come
   m_list_cards->StopShow();
   UIManager& windows = *UIManager::Instance();
   for (BaseWindow* const above : std::initializer_list<BaseWindow*>{
@@ -269,8 +269,8 @@ void Panel_ActivityMainView_SeasonFlip::ShowRest(const SeasonFlipMove& move)
     places.push_back(card.place);
   }
   m_list_cards->Turn(places, step, [this, rewards = move.rewards]() mutable {
-    if (m_game)
-      rewards.Show(this, "", [this] { DealNextRound(); });
+    // The gift also opens if the player has left the window in the meantime.
+    rewards.Show(this, "", [this] { DealNextRound(); });
   });
 }
 

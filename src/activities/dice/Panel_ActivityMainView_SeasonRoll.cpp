@@ -56,7 +56,7 @@ void Panel_ActivityMainView_SeasonRoll::OnAfterShow(UIWindowContextData* showDat
 void Panel_ActivityMainView_SeasonRoll::OnBeforeHide(UIWindowContextData* hideData)
 {
   ActivityWindow::OnBeforeHide(hideData);
-  StopShow();
+  EndShow();  // shows rewards whose flight was still to come
 }
 
 // Shows the current state of the record without animations.

@@ -24,6 +24,12 @@ void TweenSequenceMap::RemoveSequence(Sequence sequence)
   sequence.Kill();
 }
 
+void TweenSequenceMap::Complete()
+{
+  for (Sequence& sequence : std::exchange(m_sequences, {}))
+    sequence.Complete();
+}
+
 void TweenSequenceMap::Clear()
 {
   for (Sequence& sequence : std::exchange(m_sequences, {}))

@@ -16,6 +16,7 @@ public:
   // Adds a sequence, or creates a new one if none is given.
   Sequence AddSequence(Sequence sequence = {});
   void RemoveSequence(Sequence sequence);  // removes the sequence and stops it where it is
+  void Complete();                         // removes all sequences and skips to their ends
   void Clear();                            // removes and stops all sequences
 
 private:
