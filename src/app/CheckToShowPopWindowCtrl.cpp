@@ -242,7 +242,8 @@ void CheckToShowPopWindowCtrl::CheckToShowSamplingSurvery(const std::string& pic
 }
 
 // Returns the kind of window for the daily reward, if the player returns to the daily tab from the finished
-// picture of today or of yesterday and hasn't received its reward. Otherwise returns nothing.
+// picture of today, or from the earlier one whose reward is next, and hasn't received its reward. Otherwise
+// returns nothing.
 static std::optional<DailyRewardTipViewType> GetDailyReward(const std::string& picName)
 {
   const auto& mainWindow = GameMainWindow::instance;

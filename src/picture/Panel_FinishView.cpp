@@ -90,8 +90,7 @@ void Panel_FinishView::OnAfterShow(UIWindowContextData*)
   UIBridge::onPaintFinishViewAfterShow.Raise({});
 }
 
-// Offers yesterday's daily reward if it wasn't paid yet: the player may have started the daily picture before
-// midnight and finished it after.
+// Gives the oldest daily reward of an earlier day that is still waiting, whichever picture was finished.
 void Panel_FinishView::PayForDayBefore()
 {
   const auto* const yesterday = DataHelper::GetDailyRewardOverDayData();

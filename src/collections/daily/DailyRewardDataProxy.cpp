@@ -231,6 +231,8 @@ void DailyRewardDataProxy::GatherReward(DateTime time)
 {
   const Files::Together claimAndProps;
   RemoveWaiting(time);
+  // IsPaidFor() ignores payments made more than a month after the day, because a wrong clock may have caused
+  // them. A reward can wait longer than that, so today is checked, too.
   if (!GameUtil::IsPaidFor(time, m_lastRewardTime) &&
       !GameUtil::IsPaidFor(m_rewardStatusData->time, m_lastRewardTime))
     m_lastRewardTime = time;
