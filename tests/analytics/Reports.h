@@ -4,6 +4,7 @@
 
 #include "engine/base/Workers.h"
 #include "engine/files/Files.h"
+#include "engine/kit/SlowWorkers.h"
 #include "framework/Engine.h"
 
 namespace vessa {
@@ -16,6 +17,7 @@ public:
   std::string Take()
   {
     workers::WaitUntilIdle();
+    CatchUpWithWorkers();
     const std::string log = Files::Read("Phone/reports.log");
     std::string reports;
     while (m_read < log.size()) {
