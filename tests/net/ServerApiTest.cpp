@@ -31,21 +31,23 @@ protected:
   Site site;
 };
 
-// Records the collections, sets and switches that the game publishes through events.
+// Records the collections, sets, switches and texts that the game publishes through events.
 struct ApiListener : Tracked {
   ApiListener()
   {
     GameResponse::NetLoad::onFinishLoadFeatureConfig.Subscribe(this, &ApiListener::OnFeatures);
     GameResponse::NetLoad::onFinishLoadSelectSetConfig.Subscribe(this, &ApiListener::OnSets);
     GameResponse::NetLoad::onFinishLoadGroupConfig.Subscribe(this, &ApiListener::OnSwitches);
+    GameResponse::NetLoad::onFinishLoadLanguageConfig.Subscribe(this, &ApiListener::OnTexts);
   }
   void OnFeatures(const FinishLoadFeatureConfigArgs& args) { features = args.featureList; }
   void OnSets(const FinishLoadSelectSetConfigArgs& args) { sets = args.setList; }
   void OnSwitches(const FinishLoadGroupConfigArgs& args) { switches = args.globalConfig; }
+  void OnTexts(const FinishLoadLanguageConfigArgs& args) { texts = args.config->dic; }
 
   std::vector<TempData_FeatureConfig> features;
   std::vector<TempData_SelectSetConfig> sets;
-  std::map<std::string, std::string> switches;
+  std::map<std::string, std::string> switches, texts;
 };
 
 }  // namespace
@@ -68,6 +70,7 @@ TEST_F(ServerApiTest, EveryMethodReturnsDataInProcessAndOverHttp)
     EXPECT_EQ(heard.features[2].type, FeatureThemeType::Books);
     EXPECT_EQ(heard.sets.size(), 10u);
     EXPECT_NE(heard.switches.at("tagid").find("Mandalas,19"), std::string::npos);
+    EXPECT_EQ(heard.texts.at("owl.1.title"), "Wide awake") << "English, as there are no texts in this language";
   }
 }
 

@@ -37,12 +37,14 @@ JsonValue GetSwitches(const SampleQuestion& question)
   return switches;
 }
 
-// Returns the texts in the requested language, or only their version if the client already has them and
-// doesn't force a new answer. The version changes with the texts.
+// Returns the texts in the requested language (English if there are none), or only their version if the client
+// already has them and doesn't force a new answer. The version changes with the texts.
 JsonValue GetTexts(const SampleQuestion& question)
 {
   const std::string language(SafeName(question["language_key"]));
   JsonValue texts = question.content.GetDocument("texts/" + language + ".json", question.today);
+  if (texts.IsNull())
+    texts = question.content.GetDocument("texts/English.json", question.today);
   if (!texts.Has("version"))
     texts.Set("version", texts.IsNull() ? "0" : Md5::Hex(ToJson(texts)).substr(0, 8));
   if (texts["version"].ToText() == question["language_version"] && question["forece_get"] != "1")
