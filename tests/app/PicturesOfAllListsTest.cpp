@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <array>
 #include <functional>
 
 #include "ads/Panel_WatchAdUnlockPicTip_New.h"
@@ -34,15 +35,15 @@ struct List {
   Names pictures;
 };
 
-// Returns how many lists of the server contain the picture.
-int CountLists(const std::string& name)
+// Returns whether the picture is in this list of the server and in no other one. Recommendations don't count
+// as a list, because they contain nearly all pictures.
+bool IsOnlyIn(Type list, const std::string& name)
 {
-  int count = 0;
-  for (const Type type : {Type::gallery, Type::daily, Type::feature, Type::selectSet, Type::recommend}) {
-    const PicDataPtr picture = DataHelper::GetPicDataWithType(name, type);
-    count += picture && !picture->GetIsLocal();
-  }
-  return count;
+  return std::ranges::all_of(std::array{Type::gallery, Type::daily, Type::feature, Type::selectSet},
+                             [&](Type type) {
+                               const PicDataPtr picture = DataHelper::GetPicDataWithType(name, type);
+                               return (picture && !picture->GetIsLocal()) == (type == list);
+                             });
 }
 
 std::string FindUnknown()
@@ -172,8 +173,8 @@ TEST(PicturesOfAllLists, CanBePaintedAndStayAfterARestart)
     lists.push_back({"asked for by name", PicViewType::DeepLink, Type::baseType, {named}});
     const std::string file = pictures::MakeTestPicture({.rooms = 6, .colours = 2}).file;
     for (const List& list : lists) {
-      const auto own = std::ranges::find_if(list.pictures, [](const std::string& name) {
-        return CountLists(name) == 1 && !DataHelper::IsBuiltinPicData(name) &&
+      const auto own = std::ranges::find_if(list.pictures, [&](const std::string& name) {
+        return IsOnlyIn(list.type, name) && !DataHelper::IsBuiltinPicData(name) &&
                !DataHelper::IsJigsawPic(name) &&
                DataHelper::GetPicUnlokData(DataHelper::GetGenericPicData(name));
       });

@@ -162,7 +162,7 @@ TEST_F(RecommendPanelTest, OffersSixToTenUnpaintedPicturesOrNone)
 {
   const RecommendData& data = *NetDataHelper::GetRecommendPictureList(first, RecommendDataType::ai);
   std::vector<std::string> rest = data.picList;
-  ASSERT_EQ(rest.size(), 12u);
+  ASSERT_GT(rest.size(), 200u) << "The drawer must not disappear before nearly everything is painted";
   std::erase_if(rest, &DataHelper::IsPictureHasPainted);
   while (!rest.empty()) {
     const auto chosen = RecommendPanel::ChoosePictures(first);

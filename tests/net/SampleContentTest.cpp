@@ -286,6 +286,20 @@ TEST_F(SampleContentTest, BannersNewsAndRecommendationsUseNoSeasonalPictures)
   }
 }
 
+// A daily picture has a name of its own, so the client doesn't leave out the same picture of the gallery.
+TEST_F(SampleContentTest, DailyPicturesAreNotRecommendedAfterPaintingThem)
+{
+  for (const DateTime today : {DateTime(2026, 5, 5), DateTime(2026, 10, 31)}) {
+    const std::string daily = m_content.GetRecordOfDay(today)["picName"].GetText();
+    for (const std::string& params : {"recent=" + daily, "recent=koi&recent_complete=lion," + daily}) {
+      const JsonValue answer = Ask("recommend", today, params);
+      EXPECT_GT(answer["picList"].GetSize(), 200u);
+      for (const JsonValue& picture : answer["picList"].GetElements())
+        EXPECT_NE(picture["picName"].GetText(), daily.substr(0, daily.rfind('_'))) << params;
+    }
+  }
+}
+
 // Recommended pictures are shown above the newest ones, so they must be different.
 TEST_F(SampleContentTest, RecommendedPicturesAreNotAmongTheNewest)
 {

@@ -155,20 +155,25 @@ JsonValue ListTargets(const SampleQuestion& question)
   return MakePage(std::move(records), true);
 }
 
-// Returns the newest pictures of the same class as the picture "recent". Those of other seasons come last.
+// Returns the newest pictures of the same class as the picture "recent", followed by all others. Those of
+// other seasons come last. The list is that long because clients leave out what the player has painted.
 JsonValue Recommend(const SampleQuestion& question)
 {
-  const std::string& name = question["recent"];
-  const SamplePicture* const known = question.content.FindPicture(name);
-  const std::string picClass =
-      known ? known->className : question.content.GetRecord(name, question.today)["picClass"].GetText();
+  // Clients don't recognise what was painted as a daily picture, because its name contains a date.
+  const auto find = [&](const std::string& name) {
+    return question.content.FindPicture(name.substr(0, name.rfind('_')));
+  };
+  const SamplePicture* const recent = find(question["recent"]);
+  std::set<const SamplePicture*> painted = {recent};
+  for (const std::string& name : ReadNames(question["recent_complete"]))
+    painted.insert(find(name));
   auto pictures = FindPictures(question, [&](const SamplePicture& picture, DateTime) {
-    return picture.name != name && picture.className == picClass;
+    return picture.className != "Jigsaw" && !painted.contains(&picture);
   });
-  std::ranges::stable_partition(pictures, [&](const SamplePicture* picture) {
-    return SampleCalendar::SuitsDay(*picture, question.today);
+  std::ranges::stable_sort(pictures, {}, [&](const SamplePicture* picture) {
+    return std::pair(!SampleCalendar::SuitsDay(*picture, question.today),
+                     recent && picture->className != recent->className);
   });
-  pictures.resize(std::min<std::size_t>(pictures.size(), recommendations));
   JsonValue answer = MakePage(question, pictures, true);
   answer.Set("mysteryPicList", JsonValue::List());
   return answer;
