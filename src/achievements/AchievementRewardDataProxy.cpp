@@ -1,5 +1,7 @@
 #include "achievements/AchievementRewardDataProxy.h"
 
+#include <functional>
+
 #include "analytics/ToolEvents.h"
 #include "data/DataHelper.h"
 #include "data/FinishedPictures.h"
@@ -139,7 +141,11 @@ bool ReachTiers(AchievementInfo& info)
 
 AchievementInfo CreateInfo(const Kind& kind, int picClassId, int maxCount, const AchievementSaveInfo* saved)
 {
-  AchievementInfo info{kind.type, picClassId, saved ? saved->totalFinishCount : 0, {}};
+  AchievementInfo info{kind.type, picClassId};
+  if (saved) {
+    info.totalFinishCount = saved->totalFinishCount;
+    info.mostCount = saved->mostCount;
+  }
   for (const RewardConfig& config : kind.tiers) {
     if (config.needFinishCount > maxCount)
       break;
@@ -176,6 +182,7 @@ void AchievementRewardDataProxy::Init()
   GameResponse::Data::onPicFavouriteStatusChanged.Subscribe(this, &Self::OnPicFavouriteStatusChanged);
   GameResponse::Data::onFeatureConfigChanged.Subscribe(this, &Self::CatchUp);
   GameResponse::NetLoad::onAfterFinishLoadPictureConfig.Subscribe(this, &Self::CatchUp);
+  GameResponse::NetLoad::onFinishLoadNetPictureDataList.Subscribe(this, &Self::CatchUp);
   GameResponse::Common::onDataInitFinish.Subscribe(this, &Self::CatchUp);
   GameResponse::Common::onSharePicture.Subscribe(this, &Self::OnSharePicture);
   GameResponse::Common::onEnterTomorrow.Subscribe(this, &Self::OnEnterTomorrow);
@@ -221,6 +228,7 @@ void AchievementRewardDataProxy::WriteToFile()
     if (!saved)
       saved = &m_data.infoList.emplace_back(AchievementSaveInfo{info.picClassId, info.type});
     saved->totalFinishCount = info.totalFinishCount;
+    saved->mostCount = info.mostCount;
     for (const AchievementRewardInfo& tier : info.rewardInfoList) {
       const auto place = std::ranges::lower_bound(saved->rewardInfoList, tier.config.needFinishCount, {},
                                                   &AchievementRewardSaveInfo::needFinishCount);
@@ -280,7 +288,24 @@ void AchievementRewardDataProxy::FollowRecords(bool isFresh)
   for (const auto& [id, maxCount] : classes) {
     if (const PictureClass* const picClass = NetDataHelper::GetPicClassById(id))
       RaiseTo(FinishedPictures::GetGalleryCountInClass(picClass->name), FinishGalleryPicture, id, isFresh);
+    if (AchievementInfo* const info = FindInfo(m_infoList, FinishGalleryPicture, id))
+      FollowList(*info);
   }
+}
+
+// Updates mostCount from the pictures of the gallery category. Until the whole list is loaded, the value of
+// an earlier run stays.
+void AchievementRewardDataProxy::FollowList(AchievementInfo& info)
+{
+  const auto* const pictures = NetDataHelper::GetNetPictureList(info.picClassId);
+  if (!pictures || !NetDataHelper::IsNetPictureListEnd(info.picClassId))
+    return;
+  const auto left = std::ranges::count_if(*pictures, std::not_fn(&DataHelper::IsPicHaveFinished));
+  const int most = info.totalFinishCount + int(left);
+  if (most == info.mostCount)
+    return;
+  info.mostCount = most;
+  MarkDirty();
 }
 
 void AchievementRewardDataProxy::OnRecordFinishPic(const RecordFinishPicArgs& args)
@@ -333,18 +358,12 @@ std::vector<const AchievementInfo*> DataHelper::GetAchievementInfoList()
   const auto hasTab = [tabs](int picClassId) {
     return tabs && std::ranges::find(*tabs, picClassId, &PictureClass::id) != tabs->end();
   };
-  // Whether the category has enough pictures for the first tier. Always true until its whole list is loaded.
-  const auto canBeWon = [](const AchievementInfo& info) {
-    const auto* const pictures = NetDataHelper::GetNetPictureList(info.picClassId);
-    return !pictures || !NetDataHelper::IsNetPictureListEnd(info.picClassId) ||
-           int(pictures->size()) >= info.rewardInfoList.front().config.needFinishCount;
-  };
   std::vector<const AchievementInfo*> list;
   if (const auto* const achievements = AchievementRewardDataProxy::Get()) {
     for (const AchievementInfo& info : achievements->GetInfoList()) {
       const bool isWon = info.rewardInfoList.front().IsFinish();
       const bool isOffered = info.totalFinishCount > 0 || hasTab(info.picClassId);
-      if (info.picClassId < 0 || isWon || (isOffered && canBeWon(info)))
+      if (info.picClassId < 0 || isWon || (isOffered && !info.GetPossibleTiers().empty()))
         list.push_back(&info);
     }
   }

@@ -21,9 +21,10 @@ struct AchievementSaveInfo {
   int picClassId = -1;
   AchievementRewardType type{};
   int totalFinishCount = 0;
+  int mostCount = -1;
   std::vector<AchievementRewardSaveInfo> rewardInfoList;
 };
-REFLECT(AchievementSaveInfo, picClassId, type, totalFinishCount, rewardInfoList)
+REFLECT(AchievementSaveInfo, picClassId, type, totalFinishCount, mostCount, rewardInfoList)
 
 // The save file with the player's achievements.
 struct AchievementRewardSaveData : BaseSaveData {
@@ -57,6 +58,7 @@ private:
   // "count" until their catalogue entries are loaded.
   void RaiseTo(int count, AchievementRewardType type, int picClassId, bool isFresh);
   void FollowRecords(bool isFresh);
+  void FollowList(AchievementInfo& info);
   void FollowDays(bool isFresh);
 
   void OnRecordFinishPic(const RecordFinishPicArgs& args);

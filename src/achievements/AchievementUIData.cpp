@@ -55,7 +55,7 @@ int CountTiers(Is is)
 {
   int count = 0;
   for (const AchievementInfo* const info : DataHelper::GetAchievementInfoList())
-    count += int(std::ranges::count_if(info->rewardInfoList, is));
+    count += int(std::ranges::count_if(info->GetPossibleTiers(), is));
   return count;
 }
 
@@ -95,12 +95,13 @@ AchievementUIData AchievementUIDataHelper::GetAchievementUIData(const Achievemen
 
 const AchievementRewardInfo& AchievementUIDataHelper::GetCurrentTier(const AchievementInfo& info)
 {
+  const auto tiers = info.GetPossibleTiers();
   for (const auto status : {AchievementRewardStatus::NoGet, AchievementRewardStatus::UnFinish}) {
-    const auto tier = std::ranges::find(info.rewardInfoList, status, &AchievementRewardInfo::status);
-    if (tier != info.rewardInfoList.end())
+    const auto tier = std::ranges::find(tiers, status, &AchievementRewardInfo::status);
+    if (tier != tiers.end())
       return *tier;
   }
-  return info.rewardInfoList.back();
+  return tiers.empty() ? info.rewardInfoList.front() : tiers.back();
 }
 
 int AchievementUIDataHelper::CountRewardsToGather(const AchievementInfo& info)

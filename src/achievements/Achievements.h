@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <span>
 #include <string>
 #include <vector>
 
@@ -39,9 +40,18 @@ struct AchievementInfo {
   AchievementRewardType type{};
   int picClassId = -1;  // gallery category for FinishGalleryPicture, otherwise -1
   int totalFinishCount = 0;
+  int mostCount = -1;  // highest count that the player can reach; -1: unlimited or unknown
   std::vector<AchievementRewardInfo> rewardInfoList;  // lowest tier first
 
   bool IsFinishAll() const { return std::ranges::all_of(rewardInfoList, &AchievementRewardInfo::IsFinish); }
+  // Returns the tiers that the player has reached or can still reach.
+  std::span<const AchievementRewardInfo> GetPossibleTiers() const
+  {
+    const auto isPossible = [this](const AchievementRewardInfo& tier) {
+      return tier.IsFinish() || mostCount < 0 || tier.config.needFinishCount <= mostCount;
+    };
+    return std::span(rewardInfoList).first(std::ranges::count_if(rewardInfoList, isPossible));
+  }
 };
 
 namespace DataHelper {

@@ -34,7 +34,9 @@ void Panel_AchievementDetailView::OnBeforeShow(UIWindowContextData* showData)
   if (!info)
     return;
   const Vec2 size = m_pageView->GetViewport().GetRect().Size();
-  for (const AchievementRewardInfo& tier : info->rewardInfoList)
+  // The touched tier has a page even if it has become impossible since the list was shown.
+  const std::size_t count = std::max(info->GetPossibleTiers().size(), std::size_t(key->rewardId) + 1);
+  for (const AchievementRewardInfo& tier : std::span(info->rewardInfoList).first(count))
     m_pageView->AddData(std::make_shared<ScrollViewItemData>(
         "AchievementDetailItem", AchievementKeyData{info->type, info->picClassId, tier.id}, size));
   m_pageView->InitItem(key->rewardId);

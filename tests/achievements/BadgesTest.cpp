@@ -1,15 +1,18 @@
 #include <filesystem>
 
 #include "achievements/AchievementDetailItem.h"
+#include "achievements/AchievementUIData.h"
 #include "achievements/Panel_AchievementDetailView.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "engine/base/Format.h"
+#include "engine/kit/LastingFolder.h"
 #include "engine/net/HttpClient.h"
 #include "framework/ScreenOpeners.h"
 #include "net/NetDataHelper.h"
 #include "phone/PhoneFolders.h"
 #include "sample/SampleServer.h"
+#include "tests/data/RewardDays.h"
 #include "tests/play/Player.h"
 
 using namespace vessa;
@@ -220,6 +223,26 @@ TEST(BadgeList, LeavesOutCategoriesWithTooFewPictures)
     const auto badges = DataHelper::GetAchievementInfoList();
     EXPECT_EQ(std::ranges::count(badges, animated, &AchievementInfo::picClassId), int(pictures == 5));
   }
+}
+
+// Nobody is asked for 15 animated pictures if there are only 5.
+TEST(BadgeList, EndsWithTheLastBadgeThatItsCategoryAllows)
+{
+  constexpr int animated = 24;
+  const LastingFolder folder;
+  Player player({.dataFolder = folder.path});
+  const auto getNeed = [] {
+    const AchievementInfo& info = *DataHelper::GetAchievementInfo(FinishGalleryPicture, animated);
+    return AchievementUIDataHelper::GetCurrentTier(info).config.needFinishCount;
+  };
+  ScreenOpeners::ChangeGalleryClass(animated, false);
+  player.Wait(2);
+  for (const std::string& picture : std::vector(*NetDataHelper::GetNetPictureList(animated)))
+    RewardDays::Finish(picture);
+  EXPECT_TRUE(DataHelper::GatherAchievementReward(FinishGalleryPicture, animated, 0));
+  EXPECT_EQ(getNeed(), 5);
+  player.Restart();
+  EXPECT_EQ(getNeed(), 5);
 }
 
 TEST(BadgeCard, CanBeSharedAfterClaimingTheBadge)
