@@ -70,7 +70,7 @@ const std::vector<ApiCall> apiCalls{
        Api::RequestGalleryRecomHotConfig(
            owner, Tell<TempData_GalleryRecomHotConfig>(done, [](const auto& hot) {
              return hot.param->rvPosition.size() == 2 && hot.param->conditions.size() == 1 &&
-                    hot.picList.size() == 12;
+                    hot.picList.size() > 200;
            }));
      }},
     {"recommend",

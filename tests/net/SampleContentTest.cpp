@@ -300,15 +300,19 @@ TEST_F(SampleContentTest, DailyPicturesAreNotRecommendedAfterPaintingThem)
   }
 }
 
-// Recommended pictures are shown above the newest ones, so they must be different.
+// Recommended pictures are shown above the newest ones, so they must be different. There must be other ones
+// each day, and enough of them for players who have painted many.
 TEST_F(SampleContentTest, RecommendedPicturesAreNotAmongTheNewest)
 {
-  EachDay([this](DateTime today) {
+  std::set<std::string> best;
+  EachDay([&](DateTime today) {
     const JsonValue hot = Ask("recommendHot", today), page = Ask("gallery", today, "pic_type_id=0");
-    EXPECT_EQ(hot["images"].GetSize(), 12u) << today.ToString("yyyy-MM-dd");
+    EXPECT_GT(hot["images"].GetSize(), 200u) << today.ToString("yyyy-MM-dd");
+    best.insert(hot["images"].GetElements().front()["pic_id"].GetText());
     for (const JsonValue& image : hot["images"].GetElements()) {
       for (const JsonValue& picture : page["picList"].GetElements())
         EXPECT_NE(picture["picName"].GetText(), image["pic_id"].GetText()) << today.ToString("yyyy-MM-dd");
     }
   });
+  EXPECT_GT(best.size(), 150u);
 }

@@ -190,21 +190,28 @@ JsonValue RecommendForPlayer(const SampleQuestion& question)
   return MakePage(question, pictures, true);
 }
 
-// Returns popular pictures, except those on the first page of the gallery. The gallery inserts the popular
-// pictures into that page, where they would appear twice.
+// Returns popular pictures, which are different ones each day. There are many, because clients leave out what
+// the player has painted. Those on the first page of the gallery are left out: the gallery inserts the
+// popular pictures into that page, where they would appear twice.
 JsonValue RecommendHot(const SampleQuestion& question)
 {
   JsonValue answer = question.content.GetDocument("api/recommendHot.json", question.today);
   if (answer.IsNull())
     return answer;
-  Pictures newest = FindPictures(question, [](const SamplePicture&, DateTime) { return true; });
-  newest.resize(CountOfPage(question, newest));
+  Pictures pictures = FindPictures(question, [](const SamplePicture&, DateTime) { return true; });
+  pictures.erase(pictures.begin(), pictures.begin() + std::ptrdiff_t(CountOfPage(question, pictures)));
+  std::erase_if(pictures, [](const SamplePicture* picture) {
+    return picture->className == "Jigsaw" || !picture->season.empty();
+  });
+  std::ranges::shuffle(pictures, std::mt19937(unsigned((question.today - DateTime()).Days())));
   JsonValue images = JsonValue::List();
-  for (const JsonValue& image : answer["images"].GetElements()) {
-    const bool isNew =
-        std::ranges::find(newest, image["pic_id"].GetText(), &SamplePicture::name) != newest.end();
-    if (!isNew && images.GetSize() < recommendations)
-      images.Add(image);
+  for (const SamplePicture* const picture : pictures) {
+    const auto picClass = std::ranges::find(question.content.classes, picture->className, &SampleClass::name);
+    images.Add(JsonValue::Object{
+        {"pic_id", picture->name},
+        {"score", 1 - double(images.GetSize()) / double(pictures.size())},
+        {"unlock_type", ParseHelper::TryParseInt(picture->record["picUnlockType"].GetText(), 0)},
+        {"category_ids", JsonValue::List{picClass->id}}});
   }
   answer.Set("images", std::move(images));
   return answer;
