@@ -1,3 +1,4 @@
+#include "collections/CollectionCard.h"
 #include "collections/news/FeatureAndEventRedPointCheckCtrl.h"
 #include "engine/base/Clock.h"
 #include "engine/kit/LastingFolder.h"
@@ -5,6 +6,7 @@
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Screens.h"
 #include "framework/time/TimeManager.h"
+#include "tests/data/RewardDays.h"
 #include "tests/play/Player.h"
 #include "tests/play/SmallServer.h"
 
@@ -101,6 +103,33 @@ TEST(NewsRedDotsAfterAnOutage, AppearWhenTheServerAnswersAgain)
   player.Wait(30);
   server->ClearFaults();
   EXPECT_TRUE(player.WaitFor([] { return ScreenOpeners::HasNewsRedPoint(RedPointType::selectSet); }, 80));
+}
+
+// Collections are new once a year, so the player may have finished them long ago.
+TEST(NewsRedDotsAfterAYear, AreNotForFinishedCollections)
+{
+  const auto server =
+      MakeSmallServer(false, R"({"event_test":"Collection,Selected,News","selected_test":"B"})",
+                      {{"features.json", "[" + MakeDatedFeature("new", "today") + "]"},
+                       {"api/collection.json", R"({"list":[)" + MakeSet("new", false, "today") + "]}"}});
+  const LastingFolder folder;
+  Player player({.dataFolder = folder.path},
+                [&] { HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server)); });
+  const auto countMarks = [&] {
+    player.Touch("GameMainWindow/item_News");
+    player.Wait(2);
+    return ScreenOpeners::HasNewsRedPoint(RedPointType::feature) +
+           ScreenOpeners::HasNewsRedPoint(RedPointType::selectSet) +
+           std::ranges::count_if(
+               player.App().Find("NewsWindow")->GetAllBelow<CollectionCard>(),
+               [](CollectionCard* card) { return card->GetObject().Find("newTag")->IsActive(); });
+  };
+  EXPECT_GE(countMarks(), 3);
+  RewardDays::Finish("picture1");
+  EXPECT_FALSE(ScreenOpeners::HasNewsRedPoint(RedPointType::feature));
+  EXPECT_FALSE(ScreenOpeners::HasNewsRedPoint(RedPointType::selectSet));
+  player.Restart();
+  EXPECT_EQ(countMarks(), 0);
 }
 
 INSTANTIATE_TEST_SUITE_P(

@@ -38,6 +38,13 @@ void FeatureBookItemBadgeComp::Refresh()
   m_iconGray->SetUseGray(DataHelper::GetFeatureRewardType(m_featureId) == FeatureRewardStatus::UnFinish);
 }
 
+// Collections are new once a year. Those that the player has finished in an earlier year get no tag.
+bool FeatureItem_BookTheme_New::HasNewTag(const NetFeatureConfig& config)
+{
+  return GameUtil::IsSameDay(config.unlockDate, DataHelper::GetDate()) &&
+         GetShare(NetDataHelper::GetFeatureFinishProgress(&config, true)) < 1;
+}
+
 const NetFeatureConfig* FeatureItem_BookTheme_New::GetConfig() const
 {
   return NetDataHelper::GetNetFeatureConfig(GetCard().id);
@@ -52,7 +59,7 @@ std::optional<CollectionCard::Info> FeatureItem_BookTheme_New::GetInfo() const
               .title = config->title,
               .count = std::to_string(config->featureLength),
               .share = GetShare(NetDataHelper::GetFeatureFinishProgress(config, true)),
-              .isNew = GameUtil::IsSameDay(config->unlockDate, DataHelper::GetDate())};
+              .isNew = HasNewTag(*config)};
 }
 
 void FeatureItem_BookTheme_New::OnRefreshData(int index, const std::any& data)

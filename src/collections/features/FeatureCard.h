@@ -34,6 +34,8 @@ public:
     return Vec2{990, 480} * ScrollViewItemSizeUtil::GetOneRawScale(adapt);
   }
 
+  static bool HasNewTag(const NetFeatureConfig& config);
+
   void OnRefreshData(int index, const std::any& data) override;
   void OnRefresh() override;
   void OnRecycle() override;

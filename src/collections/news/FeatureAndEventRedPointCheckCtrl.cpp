@@ -3,13 +3,15 @@
 #include <algorithm>
 
 #include "app/InnerLinkHelper.h"
+#include "collections/features/FeatureCard.h"
+#include "collections/sets/SelectSetListItem.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "data/ServerConfigHelper.h"
 #include "framework/events/Common.h"
+#include "framework/events/Data.h"
 #include "framework/events/NetLoad.h"
 #include "framework/events/Screens.h"
-#include "framework/tools/GameUtil.h"
 #include "framework/tools/ParseHelper.h"
 #include "net/NetDataHelper.h"
 #include "net/NetEventConfig.h"
@@ -29,7 +31,7 @@ Ids ListNewFeatures()
   if (!ServerConfigHelper::UseNewEventsWindowUI())
     return ids;
   for (const NetFeatureConfig* const config : NetDataHelper::GetNetFeatureConfigList()) {
-    if (GameUtil::IsSameDay(config->unlockDate, DataHelper::GetDate()))
+    if (FeatureItem_BookTheme_New::HasNewTag(*config))
       ids.push_back(config->featureId);
   }
   return ids;
@@ -54,7 +56,7 @@ Ids ListNewSelectSets()
   if (!ServerConfigHelper::UseNewEventsWindowUI() || !ServerConfigHelper::GetSelectedTestStatus())
     return ids;
   for (const NetSelectSetConfig* const config : NetDataHelper::GetSelectSetConfigList()) {
-    if (config->type == 0 && GameUtil::IsSameDay(config->unlockDate, DataHelper::GetDate()))
+    if (config->type == 0 && SelectSetListItem::HasNewTag(*config))
       ids.push_back(config->id);
   }
   return ids;
@@ -90,6 +92,8 @@ void Control::OnInit()
   NetLoad::onAfterFinishLoadSelectSetConfig.Subscribe(this, &Control::OnListLoaded<selectSet>);
   Common::onRefreshNetGlobalConfig.Subscribe(this, &Control::CheckAll);
   Common::onAfterEnterTomorrow.Subscribe(this, &Control::CheckAll);
+  Data::onRecordFinishPic.Subscribe(this, &Control::CheckAll);
+  Data::onMyPictureSyncFinish.Subscribe(this, &Control::CheckAll);
 }
 
 bool Control::GetRedPointStatus(RedPointType type) const

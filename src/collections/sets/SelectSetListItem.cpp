@@ -15,6 +15,8 @@ using namespace StatisticsHelper;
 
 bool SelectSetListItem::HasNewTag(const NetSelectSetConfig& config)
 {
+  if (GetShare(NetDataHelper::GetSelectSetFinishProgress(&config, false)) == 1)
+    return false;
   const DateTime today = DataHelper::GetDate();
   if (config.type == 1)
     return GameUtil::CompareDay(config.startNewTime, today) >= 0 &&
