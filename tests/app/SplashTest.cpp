@@ -3,11 +3,16 @@
 #include "app/EarlyLocalization.h"
 #include "app/Modules.h"
 #include "app/Panel_EnterGame.h"
+#include "data/GamePrefs.h"
+#include "data/ServerConfigHelper.h"
 #include "data/UIConfigHelper.h"
 #include "engine/app/Application.h"
+#include "engine/kit/CheckTexts.h"
+#include "engine/kit/LastingFolder.h"
 #include "engine/kit/PictureSheet.h"
 #include "engine/kit/WindowPicture.h"
 #include "engine/scene/Templates.h"
+#include "engine/widgets/Text.h"
 #include "paint/PaintController.h"
 #include "ui/windows/UIManager.h"
 
@@ -64,6 +69,42 @@ TEST(Splash, GreetsByTheTimeOfTheDay)
     EXPECT_EQ(GetText(key, SystemLanguage::Thai), GetText(key, SystemLanguage::English));
   }
   EXPECT_EQ(GetText("unknown", SystemLanguage::English), "unknown");
+}
+
+// The first splash screen appears before the server has sent its settings.
+TEST(Splash, ShowsTheGreetingFromTheSecondStartOn)
+{
+  const LastingFolder folder;
+  for (const char* const title : {"ATitle", "BTitle"}) {
+    Application app({.dataFolder = folder.path});
+    RegisterModules();
+    ASSERT_TRUE(app.Start("Splash"));
+    app.Step();
+    EXPECT_TRUE(app.Find(title)->IsActiveInTree()) << title;
+    EXPECT_TRUE(app.StepUntil(&ServerConfigHelper::IsReceivedConfig));
+    app.RequestQuit();
+    EXPECT_TRUE(app.StepUntil(&Application::IsQuitting));
+  }
+}
+
+TEST(Splash, ShowsEachGreetingOnOneLine)
+{
+  Application app;
+  RegisterModules();
+  GamePrefs::SetString("splash_copy_test", "B");
+  ASSERT_TRUE(app.Start("Splash"));
+  SceneObject& title = *app.Find("BTitle");
+  ASSERT_TRUE(app.StepUntil([&] { return title.Get<Text>()->GetAlpha() == 1; }, 1.3f));
+  using enum SystemLanguage;
+  for (const SystemLanguage language :
+       {ChineseSimplified, ChineseTraditional, English, French, German, Indonesian, Japanese, Korean, Polish,
+        Portuguese, Russian, Spanish, Turkish}) {
+    for (const int hour : {8, 12, 15, 18, 22}) {
+      const std::string key = EarlyLocalization::GetLoadingTextKey(hour);
+      title.Get<Text>()->SetText(EarlyLocalization::GetText(key, language));
+      EXPECT_EQ(CheckTexts(title), std::vector<std::string>());
+    }
+  }
 }
 
 TEST(Splash, CoversAWideWindow)
