@@ -9,17 +9,21 @@ constinit Event<ServerFiles> onServerFiles;
 
 namespace {
 
-template <class Picture>
-void AddPictures(ServerFiles& files, const std::vector<Picture>& pictures)
-{
-  for (const Picture& picture : pictures)
-    files.pictures.push_back(&picture);
-}
-
 void AddImage(ServerFiles& files, const std::string& name, const std::string& path, const std::string& md5)
 {
   if (!name.empty())
     files.images.push_back({name, path, md5});
+}
+
+template <class Picture>
+void AddPictures(ServerFiles& files, const std::vector<Picture>& pictures)
+{
+  for (const Picture& picture : pictures) {
+    files.pictures.push_back(&picture);
+    // The pictures of a collection can have the name of its badge without the path.
+    if (!picture.featureBadgePath.empty())
+      AddImage(files, picture.featureBadgePic, picture.featureBadgePath, picture.featureBadgeMd5);
+  }
 }
 
 void AddFeature(ServerFiles& files, const TempData_FeatureConfig& feature)
@@ -42,8 +46,6 @@ void Add(ServerFiles& files, const FinishLoadNetPictureDataListArgs& args)
 {
   files.hasBundles = true;
   AddPictures(files, args.picList);
-  for (const TempData_GalleryPicture& picture : args.picList)
-    AddImage(files, picture.featureBadgePic, picture.featureBadgePath, picture.featureBadgeMd5);
 }
 
 void Add(ServerFiles& files, const FinishLoadDailyPictureListArgs& args)

@@ -103,8 +103,10 @@ void AddBundles(JsonValue& record)
 // Describes the collection or story to which a picture belongs. Text keys of stories look like "owl.1.title".
 JsonValue MakeFeatureInfo(const SampleCollection& feature, int number)
 {
-  JsonValue info = JsonValue::Object{
-      {"featureId", feature.id}, {"featureType", feature.featureType}, {"featurePicName", feature.titleKey}};
+  JsonValue info = JsonValue::Object{{"featureId", feature.id},
+                                     {"featureType", feature.featureType},
+                                     {"featurePicName", feature.titleKey},
+                                     {"featureBadgePath", feature.record["badgePicPath"]}};
   if (!feature.story.empty()) {
     const std::string page = feature.story + "." + std::to_string(number) + ".";
     info.Set("featurePicName", page + "title");

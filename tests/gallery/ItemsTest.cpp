@@ -109,6 +109,18 @@ TEST_F(GalleryItems, ShowMarksForNewFinishedAndLockedPictures)
   }
 }
 
+TEST_F(GalleryItems, ShowTheBadgeOfTheirCollection)
+{
+  names = *NetDataHelper::GetNetPictureList(0);
+  std::erase_if(names, [](const std::string& name) {
+    return NetDataHelper::GetGalleryPictureData(name)->GetFeatureId().empty();
+  });
+  ASSERT_FALSE(names.empty());
+  page.list->ShowData(ListPage::Pack(names));
+  page.Wait(1);
+  EXPECT_TRUE(IsShown(names[0], "picBadgeComp"));
+}
+
 // A picture was finished on another device. If its painted thumbnail can't be loaded, the lines are shown
 // until it can.
 TEST_F(GalleryItems, ShowLinesUntilThePaintedThumbnailLoads)
