@@ -174,8 +174,8 @@ void SampleContent::ReadPictures(const std::string& path, bool areListed)
     for (const char* const own : {"day", "isDaily", "appearance", "season", "largeThumbnail"})
       picture.record.Remove(own);
     AddBundles(picture.record);
-    if (settings.Has(picture.name))
-      picture.record.Set("picSettings", settings[picture.name]);
+    for (const auto& [name, value] : settings[picture.name].GetMembers())
+      picture.record.Set(name, value);
   }
 }
 

@@ -56,7 +56,9 @@ REFLECT(SampleCollection, id, titleKey, descKey, unlockDate, story, pics, featur
 //   pictures.json         the pictures of the lists
 //   living.json           animated pictures, also in the lists
 //   named.json            pictures that the lists don't contain, such as prizes
-//   pictureSettings.json  by the name of the picture: grey of its unpainted rooms
+//   pictureSettings.json  by the name of the picture: more members of its record, such as the grey of its
+//                         unpainted rooms, a star (picExtraType) or a mark in the corner (picBadge: 1 is a
+//                         crown, 2 a flower, 3 a gift)
 //   features.json         themed collections and stories
 //   bulletins.json        notices, see methods/bulletins.cpp
 //   activities/KIND.json  settings of the events; flip.json has the sets of the flip cards

@@ -121,6 +121,18 @@ TEST_F(GalleryItems, ShowTheBadgeOfTheirCollection)
   EXPECT_TRUE(IsShown(names[0], "picBadgeComp"));
 }
 
+TEST_F(GalleryItems, ShowTheMarksOfTheCatalogue)
+{
+  page.LoadPages(19, 1);
+  page.LoadPages(5, 1);
+  page.list->ShowData(ListPage::Pack({"mandala-12", "fairy-glade"}));
+  page.Wait(1);
+  EXPECT_TRUE(IsShown("mandala-12", "crown"));
+  EXPECT_FALSE(IsShown("mandala-12", "gift"));
+  EXPECT_TRUE(IsShown("fairy-glade", "featuredFlag"));
+  EXPECT_FALSE(IsShown("fairy-glade", "crown"));
+}
+
 // A picture was finished on another device. If its painted thumbnail can't be loaded, the lines are shown
 // until it can.
 TEST_F(GalleryItems, ShowLinesUntilThePaintedThumbnailLoads)
