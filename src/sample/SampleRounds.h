@@ -46,8 +46,9 @@ inline int GetRound(DateTime day)
   return int((day - GetStart(0)).TotalDays()) / days;
 }
 
-// Two events alternate from round to round. These numbers identify them within a round.
-constexpr int dig = 1, egg = 2;
+// These numbers identify the events within a round. The first two alternate from round to round, the cards
+// are part of each. The cards' number isn't 6, which belongs to older sets that players may still have.
+constexpr int dig = 1, egg = 2, cards = 7;
 
 inline int GetEvent(int round)
 {

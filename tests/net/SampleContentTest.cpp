@@ -192,6 +192,8 @@ TEST_F(SampleContentTest, BulletinsAdvertiseOnlyAvailableContent)
     };
     const JsonValue events = Ask("activityCommon", noon);
     const JsonValue bulletins = Ask("alert", noon);
+    const JsonValue flips = Ask("flip", noon);
+    const JsonValue& cards = flips["flips"].GetElements()[0];
     for (const JsonValue& bulletin : bulletins["bulletins"].GetElements()) {
       if (!isNow(bulletin))
         continue;
@@ -206,6 +208,9 @@ TEST_F(SampleContentTest, BulletinsAdvertiseOnlyAvailableContent)
             list, [&](const JsonValue& one) { return one["id"].ToText() == action && isNow(one); });
         ASSERT_NE(event, list.end()) << what;
         EXPECT_EQ(title, titles.at((*event)["type"].GetText())) << what;
+      } else if (type == "7") {
+        EXPECT_EQ(action, cards["id"].ToText()) << what;
+        EXPECT_NE(cards["content"].GetText().find(title), std::string::npos) << what;
       } else if (type == "3") {
         const JsonValue story = Ask("getTargetFeatureConfig", today, "feature_id=" + action)["feature"];
         EXPECT_EQ(title, story["titleKey"].GetText()) << what;
@@ -219,6 +224,9 @@ TEST_F(SampleContentTest, BulletinsAdvertiseOnlyAvailableContent)
   });
   EXPECT_EQ(std::ranges::count_if(invited, [](const auto& name) { return name.starts_with("13 "); }), 2);
   EXPECT_EQ(std::ranges::count_if(invited, [](const auto& name) { return name.starts_with("3 "); }), 4);
+  for (const char* const inTurn : {"2 wood", "7 ", "12 glass", "15 "})
+    EXPECT_TRUE(std::ranges::any_of(invited, [&](const auto& name) { return name.starts_with(inTurn); }))
+        << inTurn;
 }
 
 // Lists must not contain prizes, since a player could paint them before winning them.

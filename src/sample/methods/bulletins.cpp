@@ -22,7 +22,7 @@ REFLECT(NoticeContent, title_key, desc_key, btn_key, btn_color, alert_days, aler
 // otherwise players would see old notices as new ones.
 struct Notice {
   BulletinType type{};
-  // what the notice's button opens; chosen automatically for events, stories and pictures
+  // what the notice's button opens; chosen automatically for events, cards, stories and pictures
   std::string action;
   int firstDay = 0, days = SampleRounds::days;
   std::string background;  // name in "bulletin_pics"; empty: the board's default
@@ -59,6 +59,18 @@ void InviteToPicture(const SampleContent& content, DateTime day, Notice& notice)
   }
 }
 
+// Makes the notice invite to the card event of this round.
+void InviteToCards(const SampleContent& content, DateTime day, int round, Notice& notice)
+{
+  const JsonValue sets = content.GetDocument("activities/flip.json", day);
+  if (sets.GetSize() == 0)
+    return;
+  const JsonValue& set = sets.GetElements()[std::size_t(round) % sets.GetSize()];
+  notice.action = std::to_string(SampleRounds::GetId(round, SampleRounds::cards));
+  notice.picture = set["pics"].GetElements()[0]["picName"].GetText();
+  notice.content.title_key = set["title"].GetText();
+}
+
 // Returns null if there is nothing to invite to.
 JsonValue GetBulletin(const SampleContent& lists, Notice notice, int round, int number)
 {
@@ -67,6 +79,8 @@ JsonValue GetBulletin(const SampleContent& lists, Notice notice, int round, int 
   const DateTime first = SampleRounds::GetStart(round).AddDays(notice.firstDay);
   if (notice.type == BulletinType::Activity)
     notice.action = std::to_string(SampleRounds::GetId(round, SampleRounds::GetEvent(round)));
+  else if (notice.type == BulletinType::FlipCard)
+    InviteToCards(lists, first, round, notice);
   else if (notice.type == BulletinType::Story)
     InviteToStory(lists, first, notice);
   else if (notice.type == BulletinType::Pic)

@@ -7,9 +7,6 @@ namespace vessa::methods {
 // new request. The rounds use the sets in turn.
 static JsonValue GetFlips(const SampleQuestion& question)
 {
-  // number of the flip card event within a round; not 6, which belongs to older sets that players may still
-  // have
-  constexpr int number = 7;
   constexpr char fromSixthDay[] = R"([{"logic": "and", "op": ">=", "field": "active_day", "value": 6}])";
   const JsonValue sets = question.content.GetDocument("activities/flip.json", question.today);
   const int present = SampleRounds::GetRound(question.today);
@@ -18,7 +15,7 @@ static JsonValue GetFlips(const SampleQuestion& question)
     const JsonValue& set = sets.GetElements()[std::size_t(round) % sets.GetSize()];
     JsonValue content, flip;
     content.Set("title_key", set["title"]);
-    flip.Set("id", SampleRounds::GetId(round, number));
+    flip.Set("id", SampleRounds::GetId(round, SampleRounds::cards));
     flip.Set("start", SampleRounds::GetStart(round).ToString("yyyy-MM-dd"));
     flip.Set("end", SampleRounds::GetStart(round + 1).ToString("yyyy-MM-dd"));
     flip.Set("content", ToJson(content));
