@@ -324,3 +324,37 @@ TEST_F(SampleContentTest, RecommendedPicturesAreNotAmongTheNewest)
   });
   EXPECT_GT(best.size(), 150u);
 }
+
+// Checks two and a half years. Some events come only every second round, and the garden is closed in the
+// first week of each season.
+TEST_F(SampleContentTest, PrizesOfEventsRepeatOnlyAfterAllOthers)
+{
+  std::map<std::string, std::map<std::int64_t, std::vector<std::string>>> events;  // by type and ID
+  for (int week = 0; week < 130; ++week) {
+    const JsonValue answer = Ask("activityCommon", DateTime(2027, 1, 10).AddDays(7 * week));
+    for (const JsonValue& event : answer["list"].GetElements()) {
+      JsonValue settings;
+      FromJson(event["config_json"][0]["content"].GetText(), settings);
+      std::vector<std::string>& prizes = events[event["type"].GetText()][event["id"].GetInteger()];
+      settings["normalLevelPicConfig"].ReadInto(prizes);
+      if (const auto boards = settings["list_reward"].GetElements(); !boards.empty())
+        prizes = {boards.back()["pic_id"].GetText()};
+      if (const auto levels = settings["globalLevelConfigs"].GetElements(); !levels.empty())
+        prizes = {levels.back()["rewards"]["normal"][0]["picIds"][0].GetText()};
+    }
+  }
+  for (const char* const type : {"dig", "egg", "season_dig", "season_flip"}) {
+    std::vector<std::vector<std::string>> turns;
+    for (const auto& [id, prizes] : events[type]) {
+      for (const std::string& prize : prizes)
+        EXPECT_TRUE(m_content.FindPicture(prize)) << prize;
+      turns.push_back(prizes);
+    }
+    const std::size_t count = std::set(turns.begin(), turns.end()).size();
+    EXPECT_GT(count, 5u) << type;
+    for (std::size_t first = 0; first + count <= turns.size(); ++first) {
+      const auto start = turns.begin() + std::ptrdiff_t(first);
+      EXPECT_EQ(std::set(start, start + std::ptrdiff_t(count)).size(), count) << type << " " << first;
+    }
+  }
+}

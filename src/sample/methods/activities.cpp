@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "engine/base/Format.h"
+#include "framework/tools/ParseHelper.h"
 #include "sample/SampleMethod.h"
 #include "sample/SampleRounds.h"
 
@@ -25,9 +26,10 @@ constexpr char afterFirstPicture[] = R"([{"logic": "and", "op": ">=", "field": "
 // Games of the garden start on the player's third day, like the garden itself.
 constexpr char fromThirdDay[] = R"([{"logic": "and", "op": ">=", "field": "active_day", "value": 3}])";
 
-// A period in which an event runs. The event's ID and pictures depend on the number.
+// A period in which an event runs. The event's ID depends on the number.
 struct Round {
   int number = 0;
+  int turn = 0;  // higher by one than for the previous event of the same kind; decides the prize pictures
   DateTime start, end;
 };
 
@@ -41,29 +43,35 @@ std::optional<Round> GetGardenRound(DateTime today)
   const int last = int(std::lround((end - garden).TotalDays() / SampleRounds::days)) - 1;
   const int fortnight = std::min((today - garden).Days() / SampleRounds::days, last);
   const DateTime start = garden.AddDays(fortnight * SampleRounds::days);
-  return Round{SampleRounds::GetRound(start), start,
+  // The last round of each season has the turn 6 * season, because the ninth season has only four rounds.
+  const int turn = SampleRounds::GetSeason(today) * 6 - (last - fortnight);
+  return Round{SampleRounds::GetRound(start), turn, start,
                fortnight == last ? end : start.AddDays(SampleRounds::days)};
 }
 
 Round GetTurn(int number)
 {
-  return {number, SampleRounds::GetStart(number), SampleRounds::GetStart(number + 1)};
+  return {number, number / 2, SampleRounds::GetStart(number), SampleRounds::GetStart(number + 1)};
 }
 
 // Returns an event in the format of ActivityNetConfig. The settings of each kind are in activities/KIND.json.
-// There, "furtherPictures" lists alternatives for "normalLevelPicConfig", which take turns from round to
-// round.
+// There, "furtherPictures" lists alternatives for "normalLevelPicConfig". "prizes" lists a picture that
+// occurs in the other settings, followed by those that replace it. Both take turns from event to event.
 JsonValue GetActivity(const SampleQuestion& question, const char* kind, int id, const Round& round,
                       const char* trigger)
 {
   constexpr char pattern[] = "yyyy-MM-dd-HH-mm-ss";
   JsonValue settings = question.content.GetDocument(Format("activities/{0}.json", kind), question.today);
   const JsonValue further = settings["furtherPictures"];
-  if (const std::size_t set = std::size_t(round.number) % (further.GetSize() + 1); set > 0)
+  if (const std::size_t set = std::size_t(round.turn) % (further.GetSize() + 1); set > 0)
     settings.Set("normalLevelPicConfig", further.GetElements()[set - 1]);
+  std::string content = settings.IsNull() ? "" : ToJson(settings);
+  if (const JsonValue prizes = settings["prizes"]; prizes.GetSize() > 0)
+    content = ParseHelper::Replace(content, ToJson(prizes[0]),
+                                   ToJson(prizes[std::size_t(round.turn) % prizes.GetSize()]));
   JsonValue file;
   file.Set("file_name", kind);
-  file.Set("content", settings.IsNull() ? "" : ToJson(settings));
+  file.Set("content", content);
   JsonValue activity;
   activity.Set("id", id);
   activity.Set("type", kind);
