@@ -1,4 +1,5 @@
 #include <map>
+#include <set>
 
 #include "config/ConfigTableLoader.h"
 #include "config/TableRows.h"
@@ -14,6 +15,7 @@
 #include "rewards/signin/SignIn.h"
 #include "rewards/signin/SignRounds.h"
 #include "tests/ads/UseToken.h"
+#include "tests/data/RewardDays.h"
 #include "tests/play/Player.h"
 #include "tests/rewards/RewardRun.h"
 #include "tests/rewards/Wealth.h"
@@ -60,6 +62,29 @@ TEST(CheckIn, PaysTheRewardsOfTheTableForTwoWeeks)
       EXPECT_FALSE(UIManager::Instance()->IsWindowShown("SignWindow"));
       EXPECT_EQ(Wealth::OfPlayer(), expected);
     }
+  }
+}
+
+// The player checks in every day. Where he can choose between two pictures, he always takes the first one.
+TEST(CheckIn, BringsPicturesForMonthsAndLosesNone)
+{
+  constexpr int march2026 = 430, fortnights = 11;
+  const Application app;
+  RewardDays::Start(march2026);
+  std::set<int> withPictures;
+  for (int day = 0; day < 14 * fortnights; ++day) {
+    RewardDays::SetTime(RewardDays::GetDate(march2026 + day).AddHours(12));
+    const int order = DataHelper::GetCurrentSignRoundData()->todaySignDayOrder;
+    const PlayerRewards reward = DataHelper::GetAvailableSignReward(order).value();
+    const std::vector<std::string>& pictures = reward.GetPictures().GetNames();
+    if (!pictures.empty())
+      withPictures.insert(day / 14);
+    ASSERT_TRUE(DataHelper::TryToSign(order, pictures.size() > 1 ? reward.WithOnly(pictures[0]) : reward));
+  }
+  EXPECT_EQ(withPictures.size(), fortnights);
+  for (const GameConfig::SignConfigTempData& row : ConfigTableLoader::GetBuiltinSignConfigs()) {
+    for (const std::string& picture : row.RoundType > 0 ? row.RewardPics : std::vector<std::string>())
+      EXPECT_TRUE(DataHelper::IsPicInBonusList(picture)) << picture;
   }
 }
 
