@@ -19,6 +19,7 @@ static constexpr std::pair<std::string_view, int> priorities[] = {
     {"PetClothingWindow", 100},
     {"Panel_AccountLoginChoice", 100},
     {"InnerLink", 50},
+    {"GetPictureRewardWindow", 20},  // prize that the player hasn't collected
     {"ShowRewardsAfterPaintingWindow", 10},
     {"Panel_ActivityInfo", 5},  // notice that invites the player to the garden
     {"SignWindow", 1},

@@ -157,6 +157,22 @@ TEST(FlipCards, PayThePrizeIfTheEventEndsWhilePainting)
   EXPECT_TRUE(DataHelper::IsPicInBonusList(cards.GetPrize()));
 }
 
+// The player paints the last picture on the last evening and doesn't open the event's window again.
+TEST(FlipCards, GiveThePrizeInTheGalleryAfterTheEvent)
+{
+  FlipPlayer player;
+  ASSERT_TRUE(player.GoHome());
+  ASSERT_NO_FATAL_FAILURE(player.Begin());
+  auto& cards = player.Cards();
+  cards.containPicNameArray = {{player.FindNewPicture(), true}};
+  player.FinishPicture(false);
+  EXPECT_TRUE(cards.IsPrizeWaiting()) << "the event's entrance still leads to the prize";
+  cards.EndDt = DataHelper::GetTime();
+  player.Proxy().TotalCheck();
+  player.FinishPicture(false);
+  EXPECT_TRUE(DataHelper::IsPicInBonusList(cards.GetPrize()));
+}
+
 // Pictures can be repeated in later rounds. A card whose picture is already finished has no button to paint
 // it.
 TEST(FlipCards, HaveNoPaintButtonForFinishedPictures)

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "app/Entrances.h"
+#include "app/InnerLinkHelper.h"
+#include "app/PopUITaskMananger.h"
 #include "app/UILogicController.h"
 #include "data/BonusPictures.h"
 #include "data/DataHelper.h"
@@ -15,9 +17,12 @@
 #include "framework/events/Data.h"
 #include "framework/events/Paint.h"
 #include "framework/events/Rewards.h"
+#include "framework/events/Screens.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/ServerRecords.h"
 #include "packages/GamePackageLoader.h"
+#include "rewards/GetPictureRewardWindow.h"
+#include "rewards/GetRewardWindow.h"
 
 namespace vessa {
 
@@ -39,6 +44,7 @@ void FlipCardActivityProxy::Init()
   GameResponse::Data::onFlipCardTaskStatusChanged.Subscribe(this, &This::RefreshEntrances);
   GameResponse::Data::onFlipCardShowMainTagChanged.Subscribe(this, &This::RefreshEntrances);
   UIBridge::onUserClaimedReward_FlipCard.Subscribe(this, &This::RefreshEntrances);
+  UIBridge::onGalleryShown.Subscribe(this, &This::OnGalleryShown);
 }
 
 void FlipCardActivityProxy::RefreshEntrances()
@@ -291,6 +297,40 @@ std::optional<PlayerRewards> FlipCardActivityProxy::ClaimRewardPic(int activityI
   present.Pay(PropChangedReason::Activity_SeasonFlip);
   UIBridge::onUserClaimedReward_FlipCard.Raise({activityId});
   return present;
+}
+
+FlipCardActivityProxy::ActivityPtr FlipCardActivityProxy::FindLatePrize() const
+{
+  const auto& all = m_saveData.activityDataArray;
+  const auto found = std::ranges::find_if(all, [now = DataHelper::GetTime()](const auto& activity) {
+    return activity->EndDt <= now && activity->IsPrizeWaiting();
+  });
+  return found == all.end() ? nullptr : *found;
+}
+
+BaseWindow* FlipCardActivityProxy::GiveLatePrize()
+{
+  const auto present = ClaimRewardPic(FindLatePrize()->id);
+  if (present->GetPictures().IsEmpty())
+    return GetRewardWindow::ShowView(
+        {.rewards = present->GetItems(), .title = "All painted: a present for you!"});
+  const auto onClose = [](bool isConfirmed) {
+    if (isConfirmed)
+      InnerLinkHelper::JumpToBonus();
+  };
+  return GetPictureRewardWindow::ShowView(
+      {.prizes = present->GetPictures(), .onClose = onClose, .canPass = true});
+}
+
+// The entrance of an event disappears when the event ends. A prize that the player hasn't collected by then
+// is given in the gallery.
+void FlipCardActivityProxy::OnGalleryShown(bool isShown)
+{
+  if (!isShown)
+    return;
+  PopUITaskMananger::Instance()->QueueWhenDue({.window = std::string(GetPictureRewardWindow::className),
+                                               .isDue = [this] { return FindLatePrize() != nullptr; },
+                                               .show = [this] { return GiveLatePrize(); }});
 }
 
 void FlipCardActivityProxy::SetHaveShowMainWindow(int activityId)

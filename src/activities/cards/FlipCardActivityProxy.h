@@ -10,6 +10,7 @@
 
 namespace vessa {
 
+class BaseWindow;
 struct FinishLoadFlipCardRequestArgs;
 
 // Manages the flip card events: all that the server has ever announced, and what the player has done in them.
@@ -64,9 +65,13 @@ private:
   void CountPicture(FlipCardActivityData& activity);
   static void KeepTurned(const FlipCardActivityData& activity);
   void ChangeToken(FlipCardActivityData& activity, int delta);
+  // Returns an event that has ended before the player collected its prize. Null if there is none.
+  ActivityPtr FindLatePrize() const;
+  BaseWindow* GiveLatePrize();  // pays the prize of FindLatePrize() and shows it
 
   void OnDataInitFinish();
   void OnFinishAllPaint();
+  void OnGalleryShown(bool isShown);
   void CheckAll();
   void RefreshEntrances();
 
