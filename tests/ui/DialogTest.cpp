@@ -299,6 +299,34 @@ TEST_F(DialogTest, SlowConnectionBannerNeedsOneLongRequest)
   EXPECT_EQ(shownHeight(), 0);
 }
 
+// Each list that arrives closes the banner, even if none is open.
+TEST_F(DialogTest, TopBannerReportsTheNetworkAfterAListHasArrived)
+{
+  TopTipWindow& banner = *Manager().ShowWindow<TopTipWindow>();
+  const auto shownHeight = [&] { return app.Find("aniRect")->GetRect().height; };
+  const auto loseNetwork = [&] {
+    banner.CloseIfTypeEqualNetError();
+    HttpClient::SetOffline(true);
+    TopTipWindow::WatchRequest("list").reset();
+    Wait(0.5f);
+  };
+  loseNetwork();
+  EXPECT_EQ(shownHeight(), 100);
+  HttpClient::SetOffline(false);
+  loseNetwork();
+  EXPECT_EQ(shownHeight(), 0) << "ten seconds must pass between two banners";
+  Wait(11);
+  EXPECT_EQ(shownHeight(), 100);
+
+  HttpClient::SetOffline(false);
+  banner.CloseIfTypeEqualNetError();
+  const TopTipWindow::Request slow = TopTipWindow::WatchRequest("list");
+  Wait(9);
+  EXPECT_EQ(shownHeight(), 0);
+  Wait(2);
+  EXPECT_EQ(shownHeight(), 100);
+}
+
 TEST_F(DialogTest, TopBannerShowsSlowConnectionsAndTips)
 {
   TopTipWindow& banner = *Manager().ShowWindow<TopTipWindow>();

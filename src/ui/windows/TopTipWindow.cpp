@@ -83,8 +83,11 @@ void TopTipWindow::CheckSlowConnectTimer(const std::string& recordStr)
 
 void TopTipWindow::OnlyCheckNet()
 {
-  if (!GameUtil::IsNetworkAvailable())
-    CallOpen(DataHelper::GetLocalizationText("Network error"), TopTipWindowType::NetError);
+  if (GameUtil::IsNetworkAvailable())
+    return;
+  CallOpen(DataHelper::GetLocalizationText("Network error"), TopTipWindowType::NetError);
+  if (!IsOpen())  // too soon after the last banner
+    After(1, [this] { OnlyCheckNet(); });
 }
 
 void TopTipWindow::CallOpen(const std::string& text, TopTipWindowType type, bool openLoadingObj,
@@ -137,7 +140,7 @@ void TopTipWindow::OnUpdate()
   const double now = Clock::GameTime();
   if (m_slowConnectTimerSwitch && now - m_timer > checkTime) {
     CallOpen(DataHelper::GetLocalizationText("Slow connection"), TopTipWindowType::SlowConnect);
-    m_slowConnectTimerSwitch = false;
+    m_slowConnectTimerSwitch = !IsOpen();
   }
   if (m_autoClose && now > m_protectedTime) {
     m_topTipC->CloseTopTips();

@@ -43,6 +43,8 @@ public:
   void OnUpdate() override;
 
 private:
+  // Whether the banner is visible. False after CallOpen() if the last banner has closed just before.
+  bool IsOpen() const { return m_topTipC->GetObject().IsActive(); }
   void EndRequest(int number);
   void WatchOldest();
   void OnNetworkStatusChanged(const NetworkStatusChangedArgs& args);

@@ -37,6 +37,8 @@ void TopTipsController::CloseTopTips()
 
 void TopTipsController::CloseTopTipsImmediately()
 {
+  if (!GetObject().IsActive())
+    return;
   m_onAni = false;
   ShowHeight(0);
   NoteClosed();
