@@ -21,6 +21,7 @@
 #include "net/ServerRecords.h"
 #include "packages/ResourceManager.h"
 #include "season/SeasonProxy.h"
+#include "season/SeasonSpecialFlowerWindow.h"
 #include "season/SeasonWarehouse.h"
 #include "ui/windows/UIManager.h"
 
@@ -74,6 +75,9 @@ static bool IsInView()
 void SeasonMgr::OnTick()
 {
   if (m_stage == Stage::Closing) {
+    // A window that is still opening can only be hidden by one of the next calls.
+    UIManager::Instance()->HideWindow<SeasonSpecialSecondWindow>();
+    UIManager::Instance()->HideWindow<SeasonSpecialFlowerWindow>();
     if (IsInView())
       return;
     ClearRes();

@@ -2,6 +2,7 @@
 #include "engine/net/HttpClient.h"
 #include "framework/time/TimeManager.h"
 #include "net/ServerRecords.h"
+#include "season/SeasonSpecialFlowerWindow.h"
 #include "tests/season/Gardener.h"
 
 using namespace vessa;
@@ -47,6 +48,21 @@ TEST(Garden, FlowerStillGrowsIfTheSeasonEndsWhileWatering)
   player.App().Tap("btnWatering");
   player.Wait(6);
   EXPECT_EQ(player.Record().GetFlowerData(81)->Level, level + 1);
+  player.ExpectGardenToBeClosed();
+}
+
+// The season ends in the moment in which the player has chosen a flower and is asked to confirm that.
+TEST(Garden, ClosesTheChoiceOfASpecialFlowerWhenTheSeasonEnds)
+{
+  Visitor player;
+  SeasonSpecialFlowerWindow::ShowView();
+  ASSERT_TRUE(player.WaitForWindow("SeasonSpecialFlowerWindow"));
+  Visitor::EndSeasonSoon();
+  ASSERT_TRUE(player.WaitFor([&] { return player.Season().GetSeasonEndTimestamp() == 0; }));
+  SeasonSpecialSecondWindow::ShowView(81);
+  player.Wait(3);
+  for (const char* const window : {"SeasonSpecialFlowerWindow", "SeasonSpecialSecondWindow"})
+    EXPECT_FALSE(UIManager::Instance()->IsWindowShown(window)) << window;
   player.ExpectGardenToBeClosed();
 }
 
