@@ -1,9 +1,12 @@
+#include "activities/easter/EasterActivityDataProxy.h"
 #include "app/Entrances.h"
 #include "data/DataHelper.h"
 #include "devtools/DebugOptions.h"
 #include "engine/base/Clock.h"
 #include "engine/files/Settings.h"
 #include "engine/kit/LastingFolder.h"
+#include "rewards/signin/ChristmasSignDataproxy.h"
+#include "rewards/signin/ValentineSignDataProxy.h"
 #include "tests/play/Player.h"
 
 using namespace vessa;
@@ -17,7 +20,7 @@ TEST(DatedEvents, AppearOnlyOnTheirDates)
   };
   const Day days[] = {{{2024, 11, 30}, false, false}, {{2024, 12, 26}, false, false},
                       {{2025, 2, 9}, false, false},   {{2025, 2, 17}, false, false},
-                      {{2025, 12, 10}, false, false}, {{2024, 12, 25}, true, false},
+                      {{2027, 12, 10}, true, false},  {{2024, 12, 25}, true, false},
                       {{2025, 2, 10}, false, true}};
   for (const Day& day : days) {
     SCOPED_TRACE(day.date.ToString("yyyy-MM-dd"));
@@ -63,4 +66,45 @@ TEST(DatedEvents, CloseWhenTheirSwitchIsTurnedOff)
   EXPECT_EQ(DebugOptions::Do("Switch checkin_test=999"), "");
   EXPECT_TRUE(player.WaitFor([] { return !UIManager::Instance()->IsWindowShown("ValentineSignWindow"); }));
   EXPECT_FALSE(Entrances::Find("ValentineSignBtn"));
+}
+
+// Rewards can be taken again in the next year, but not again after the clock was set back. Decorated eggs
+// stay.
+TEST(DatedEvents, BeginAnewEachYear)
+{
+  using Boxes = ChristmasSignDataproxy;
+  using Letters = ValentineSignDataProxy;
+  const LastingFolder folder;
+  double now = DateTime(2026, 1, 20, 15, 0, 0).ToUnixSeconds();
+  Player player({.dataFolder = folder.path}, [&] { Clock::SetDeviceTime(now, 0); });
+  const auto goTo = [&](DateTime date) {
+    now = date.AddHours(15).ToUnixSeconds();
+    player.Restart();
+    player.Wait(1);
+  };
+  const struct {
+    int year;
+    DateTime easterWeek;
+    bool isNew;
+  } visits[] = {{2026, {2026, 4, 1}, true}, {2027, {2027, 3, 24}, true}, {2026, {2026, 4, 1}, false}};
+  bool isFirst = true;
+  for (const auto& [year, easterWeek, isNew] : visits) {
+    SCOPED_TRACE(std::to_string(year) + (isNew ? "" : " again"));
+    goTo({year, 2, 12});
+    EXPECT_EQ(Letters::Get()->GatherReward(Letters::RewardItemType::sign, 3).has_value(), isNew);
+    EXPECT_EQ(Letters::Get()->GetProgress(), 1);
+
+    goTo(easterWeek);
+    EasterActivityData* const easter = NetDataHelper::GeEasterActivityData();
+    ASSERT_TRUE(easter && easter->IsOpne);
+    EXPECT_EQ(easter->endDt.Year(), year);
+    EXPECT_EQ(easter->gameRecord.GetRecord(0) == nullptr, std::exchange(isFirst, false));
+    easter->gameRecord.UseNewRecord(0);
+    EXPECT_EQ(NetDataHelper::SetAllLevelStatusToCanUnlock(), isNew);
+    EXPECT_EQ(NetDataHelper::SetEasterAcitityLevelStatus(2, EasterActivityLevelStatus::unlocked), isNew);
+
+    goTo({year, 12, 5});
+    EXPECT_EQ(Boxes::Get()->Sign(5).has_value(), isNew);
+    EXPECT_EQ(Boxes::Get()->CountInState(Boxes::ChristmasSignRewardState::Signed), 1);
+  }
 }

@@ -11,6 +11,8 @@
 #include "framework/GameEvents.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
+#include "framework/time/Easter.h"
+#include "framework/time/TimeManager.h"
 #include "packages/ResourceManager.h"
 #include "rewards/PlayerRewards.h"
 
@@ -35,6 +37,7 @@ void EasterActivityDataProxy::Init()
   using This = EasterActivityDataProxy;
   GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(this, &This::CheckIfLoaded);
   GameResponse::Common::onEnterTomorrow.Subscribe(this, &This::CheckIfLoaded);
+  GameResponse::Common::onAfterUpdateNetTime.Subscribe(this, &This::CheckIfLoaded);
   eventOf<AppEventType::GMTimeChanged>.Subscribe(this, &This::CheckIfLoaded);
 }
 
@@ -82,14 +85,18 @@ static bool LimitWaits(EasterActivityData& data, DateTime now)
   return hasChanged;
 }
 
-// Marks the event as open, and creates its data when the player starts the game during the event for the
-// first time. The event's dates are the same for all players, but the scenes unlock one day after another
-// from that first start. Returns whether anything has changed.
+// Marks the event as open, and creates its scenes and gifts when the player starts the game during the event
+// for the first time in a year. His decorated eggs stay. The event's dates are the same for all players, but
+// the scenes unlock one day after another from that first start. Returns whether anything has changed.
 bool EasterActivityDataProxy::Open()
 {
   const DateTime now = DataHelper::GetTime();
-  if (EasterActivityData* const data = GetData())
-    return LimitWaits(*data, now) | !std::exchange(data->IsOpne, true);
+  EasterActivityData* const old = GetData();
+  // Data of a later year stay, too: the clock was ahead, and no gift may be paid twice.
+  if (old && (old->startDt.Year() >= m_start.Year() || !TimeManager::Instance()->IsNetTime())) {
+    old->endDt = GetEnd();
+    return LimitWaits(*old, now) | !std::exchange(old->IsOpne, true);
+  }
   constexpr int count = 4;
   EasterActivityData data{.startDt = m_start, .endDt = GetEnd(), .needShowRedTip = true, .IsOpne = true};
   for (int i = 0; i < count; ++i) {
@@ -98,13 +105,19 @@ bool EasterActivityDataProxy::Open()
   }
   data.giftInfos.front().status = EasterActivityGiftStatus::Received;
   data.levelDatas.front().status = EasterActivityLevelStatus::unlocked;
-  m_saveData.easterActivityData = std::make_shared<EasterActivityData>(std::move(data));
+  if (old) {
+    data.gameRecord = std::move(old->gameRecord);
+    *old = std::move(data);  // changed in place, because the event's window may be using it
+  } else {
+    m_saveData.easterActivityData = std::make_shared<EasterActivityData>(std::move(data));
+  }
   return true;
 }
 
 void EasterActivityDataProxy::MoveWeek(DateTime start)
 {
   m_start = start;
+  m_isMoved = true;
   if (EasterActivityData* const data = GetData()) {
     data->startDt = m_start;
     data->endDt = GetEnd();
@@ -115,6 +128,8 @@ void EasterActivityDataProxy::MoveWeek(DateTime start)
 void EasterActivityDataProxy::TotalCheck()
 {
   const DateTime now = DataHelper::GetTime();
+  if (!m_isMoved)
+    m_start = GetEaster(now.Year()).AddDays(-6);
   const bool isOpen = ServerConfigHelper::IsOpenEasterActivity() && m_start <= now && now <= GetEnd();
   bool hasChanged = false;
   if (isOpen)

@@ -7,9 +7,9 @@
 
 namespace vessa {
 
-// Manages the Easter event, which lasts one week. Four scenes, each with an egg to decorate, unlock one day
-// after another, starting with the player's first start during the event. Each opened scene but the first
-// earns a gift.
+// Manages the Easter event, which comes each year in the week that ends with Easter Sunday. Four scenes, each
+// with an egg to decorate, unlock one day after another, starting with the player's first start during the
+// event. Each opened scene but the first earns a gift.
 class EasterActivityDataProxy : public VitalDataProxy {
 public:
   EasterActivityDataProxy() : VitalDataProxy("EasterActivityDataProxy") {}
@@ -56,7 +56,8 @@ private:
 
   DateTime GetEnd() const { return m_start.AddDays(7).AddSeconds(-1); }
 
-  DateTime m_start{2024, 3, 25};
+  DateTime m_start;        // first day of this year's event
+  bool m_isMoved = false;  // whether MoveWeek() has changed the dates
   EasterActivitySaveData m_saveData;
   bool m_isLoading = false;     // whether the asset package is being loaded
   bool m_isAssetExist = false;  // whether the asset package is loaded

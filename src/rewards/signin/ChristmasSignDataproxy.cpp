@@ -25,14 +25,22 @@ using GameConfig::ChristmasSignConfigData;
 using BoxState = ChristmasSignDataproxy::ChristmasSignRewardState;
 using SignState = ChristmasSignDataproxy::ChristmasSignState;
 
-static const DateTime christmasStart(2024, 12, 1);
 static constexpr int coolDown = 60;
 // values of the table's column Type: a box, the reward for opening all boxes
 static constexpr int boxType = 1, finishType = 2;
 
-static std::string GetChristmasSignPath()
+// Returns the first day of this year's event or, from January to November, of last year's.
+static DateTime GetChristmasStart()
 {
-  return PathDefine::GetNewConfigSavePath("__ChristmasSignDataproxy");
+  return DateTime(DataHelper::GetDate().AddMonths(-11).Year(), 12, 1);
+}
+
+// Returns the file with the boxes of a year. Each year has its own file, so that the boxes of the right year
+// are kept when the clock is wrong.
+static std::string GetChristmasSignPath(int year)
+{
+  const std::string firstYear = "__ChristmasSignDataproxy";
+  return PathDefine::GetNewConfigSavePath(year <= 2024 ? firstYear : firstYear + std::to_string(year));
 }
 
 static std::int64_t GetNow()
@@ -52,12 +60,19 @@ void ChristmasSignDataproxy::Load()
 {
   if (!IsTableSound())
     Log::Error("-------> Error: ChristmasSignDataproxy CheckConfigAvailable Fail!");
-  LoadArchive(GetChristmasSignPath(), m_data, true);
-  if (m_data.signTimeStamps.size() < MaxCount)
-    m_data.signTimeStamps.resize(MaxCount);
+  ReadYear();
   CheckVersion();
   SetDone();
   TotalCheck();
+}
+
+void ChristmasSignDataproxy::ReadYear()
+{
+  m_year = GetChristmasStart().Year();
+  m_data = {};
+  LoadArchive(GetChristmasSignPath(m_year), m_data, true);
+  if (m_data.signTimeStamps.size() < MaxCount)
+    m_data.signTimeStamps.resize(MaxCount);
 }
 
 void ChristmasSignDataproxy::WriteToFile()
@@ -65,7 +80,7 @@ void ChristmasSignDataproxy::WriteToFile()
   if (!IsDirty())
     return;
   ClearDirty();
-  SaveArchive(GetChristmasSignPath(), m_data, true);
+  SaveArchive(GetChristmasSignPath(m_year), m_data, true);
 }
 
 const ChristmasSignConfigData* ChristmasSignDataproxy::FindRow(int type, int day) const
@@ -89,7 +104,7 @@ bool ChristmasSignDataproxy::IsTableSound() const
 
 int ChristmasSignDataproxy::GetCurrentDay()
 {
-  return int((DataHelper::GetDate() - christmasStart).TotalDays()) + 1;
+  return int((DataHelper::GetDate() - GetChristmasStart()).TotalDays()) + 1;
 }
 
 // Opens or closes the event. It never opens on the day on which the player has started the game for the first
@@ -100,6 +115,8 @@ void ChristmasSignDataproxy::TotalCheck()
   const bool isOpen = IsDone() && ServerConfigHelper::OpenChristmasCheckIn() && IsTableSound() &&
                       GlobalData::retentionDayCount > 1 && today >= 1 && today <= MaxCount &&
                       TimeManager::Instance()->IsNetTime();
+  if (isOpen && m_year != GetChristmasStart().Year())
+    ReadYear();
   if (std::exchange(m_isActivityOpen, isOpen) == isOpen)
     return;
   if (isOpen) {

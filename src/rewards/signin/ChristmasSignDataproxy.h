@@ -19,8 +19,8 @@ struct ChristmasSignSaveData : BaseSaveData {
 };
 REFLECT_FROM(ChristmasSignSaveData, BaseSaveData, signTimeStamps, getAllFinishedReward)
 
-// The Christmas event: a box with a reward for each day from 1 to 25 December 2024. Missed boxes can be
-// opened later for a video or a token, one a minute. Opening all boxes earns another reward.
+// The Christmas event, which comes each year: a box with a reward for each day from 1 to 25 December. Missed
+// boxes can be opened later for a video or a token, one a minute. Opening all boxes earns another reward.
 class ChristmasSignDataproxy : public VitalDataProxy {
 public:
   enum class ChristmasSignRewardState : std::int32_t { CanSign, CanReSign, Signed, CanNotSign };
@@ -40,7 +40,7 @@ public:
   void Tick(float seconds) override;
 
   bool IsActivityOpen() const { return m_isActivityOpen; }
-  static int GetCurrentDay();  // day of the event: 1 on 1 December 2024, 0 or less before
+  static int GetCurrentDay();  // day of the event: 1 on 1 December, more than 25 after its end
   ChristmasSignRewardState GetState(int day) const;
   ChristmasSignState GetSignState() const;
   int CountInState(ChristmasSignRewardState state) const;
@@ -58,10 +58,12 @@ private:
 
   bool IsTableSound() const;
   const Row* FindRow(int type, int day) const;
+  void ReadYear();
   void TotalCheck();
   PlayerRewards PayReward(const Row& row) const;
 
   ChristmasSignSaveData m_data;
+  int m_year = 0;  // year whose boxes are in m_data
   bool m_isActivityOpen = false;
   bool m_waitForCoolDownEnded = false;
 };

@@ -19,11 +19,17 @@ namespace vessa {
 
 using enum ValentineSignDataProxy::RewardItemType;
 
-static const DateTime valentineStart(2025, 2, 10);
-
-static std::string GetValentineSignPath()
+static DateTime GetValentineStart()
 {
-  return PathDefine::GetNewConfigSavePath("__ValentineSignConfigJsonKey");
+  return DateTime(DataHelper::GetDate().Year(), 2, 10);
+}
+
+// Returns the file with the days and tasks of a year. Each year has its own file, so that those of the right
+// year are kept when the clock is wrong.
+static std::string GetValentineSignPath(int year)
+{
+  const std::string firstYear = "__ValentineSignConfigJsonKey";
+  return PathDefine::GetNewConfigSavePath(year <= 2025 ? firstYear : firstYear + std::to_string(year));
 }
 
 static void SendEvent()
@@ -46,13 +52,20 @@ void ValentineSignDataProxy::Load()
     if (round.roundType == valentineRoundType)
       m_rewards = round;
   }
-  if (!LoadArchive(GetValentineSignPath(), m_data, true)) {
-    for (int day = 1; day <= configDays; ++day)
-      m_data.signDaysInfos.push_back({.day = day});
-  }
+  ReadYear();
   CheckVersion();
   SetDone();
   CheckDataVaild();
+}
+
+void ValentineSignDataProxy::ReadYear()
+{
+  m_year = DataHelper::GetDate().Year();
+  m_data = {};
+  if (LoadArchive(GetValentineSignPath(m_year), m_data, true))
+    return;
+  for (int day = 1; day <= configDays; ++day)
+    m_data.signDaysInfos.push_back({.day = day});
 }
 
 void ValentineSignDataProxy::WriteToFile()
@@ -60,17 +73,17 @@ void ValentineSignDataProxy::WriteToFile()
   if (!IsDirty())
     return;
   ClearDirty();
-  SaveArchive(GetValentineSignPath(), m_data, true);
+  SaveArchive(GetValentineSignPath(m_year), m_data, true);
 }
 
 DateTime ValentineSignDataProxy::GetEnd()
 {
-  return valentineStart.AddDays(configDays);
+  return GetValentineStart().AddDays(configDays);
 }
 
 int ValentineSignDataProxy::GetTodayDayId()
 {
-  return int((DataHelper::GetDate() - valentineStart).TotalDays()) + 1;
+  return int((DataHelper::GetDate() - GetValentineStart()).TotalDays()) + 1;
 }
 
 void ValentineSignDataProxy::CheckDataVaild()
@@ -79,6 +92,11 @@ void ValentineSignDataProxy::CheckDataVaild()
     return;
   const int today = GetTodayDayId();
   const bool isValid = today >= 1 && today <= configDays;
+  if (isValid && m_year != DataHelper::GetDate().Year()) {
+    WriteToFile();
+    ReadYear();
+    m_data.isValid = false;  // the screens show another year
+  }
   if (std::exchange(m_data.isValid, isValid) == isValid)
     return;
   AskForPictures();

@@ -38,8 +38,8 @@ struct ValentineSignSaveData : BaseSaveData {
 REFLECT_FROM(ValentineSignSaveData, BaseSaveData, isGetFinalReward, signDaysInfos, useBucketTask,
              finishPicTask, isValid)
 
-// The Valentine event, which lasts one week. There is a reward for each day; missed days can be bought back.
-// Two repeating tasks earn more rewards. After 14 rewards the player gets a final one.
+// The Valentine event, which lasts one week and comes each year. There is a reward for each day; missed days
+// can be bought back. Two repeating tasks earn more rewards. After 14 rewards the player gets a final one.
 class ValentineSignDataProxy : public VitalDataProxy {
 public:
   enum class RewardItemType : std::int32_t { sign, pic, bucket, finalreward };
@@ -78,6 +78,7 @@ public:
 
 private:
   PlayerRewards GetReward(RewardItemType type, int dayId) const;  // reward that the player would get now
+  void ReadYear();
   void CheckDataVaild();
   void AskForPictures();
   void Count(ValentineTaskInfo& task);
@@ -88,6 +89,7 @@ private:
 
   SignRoundConfig m_rewards;  // rewards of the seven days, then of the two tasks, and the final reward
   ValentineSignSaveData m_data;
+  int m_year = 0;  // year whose days and tasks are in m_data
 };
 
 }  // namespace vessa

@@ -30,14 +30,10 @@ void ValentineSignWindow::HideView()
   UIManager::Instance()->HideWindow<ValentineSignWindow>();
 }
 
-void ValentineSignWindow::OnInit()
-{
-  m_countDownComp->Get<CountDownComp>()->SetEndTime(ValentineSignDataProxy::GetEnd());
-}
-
 void ValentineSignWindow::OnBeforeShow(UIWindowContextData*)
 {
   SubscribeWhileShown(GameResponse::Data::onValentineSignDataChanged, &ValentineSignWindow::RefreshAll);
+  m_countDownComp->Get<CountDownComp>()->SetEndTime(ValentineSignDataProxy::GetEnd());
   m_curSelectDay = std::clamp(ValentineSignDataProxy::GetTodayDayId(), 1, ValentineSignDataProxy::configDays);
   RefreshAll();
   Resources::Preload({"ui/GetRewardWindow", "ui/GetPictureRewardWindow"});

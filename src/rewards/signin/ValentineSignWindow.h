@@ -17,7 +17,6 @@ public:
   static ValentineSignWindow* ShowView(StatisticsHelper::Scenes_ValentineSign from);
   static void HideView();
 
-  void OnInit() override;
   void OnBeforeShow(UIWindowContextData* showData) override;
   void OnClickButton(SceneObject& button) override;
   void OnAndroidBackDown() override { Leave(); }
