@@ -81,3 +81,19 @@ TEST_F(ChristmasBoxes, FinalRewardRequiresAllBoxes)
   EXPECT_FALSE(player.App().Tap("ChristmaskSignBtn"));
   EXPECT_EQ(Wealth::OfPlayer(), expected);
 }
+
+TEST_F(ChristmasBoxes, FinalRewardIsPaidAfterTheEndIfItWasNotCollected)
+{
+  GoTo(25);
+  for (int day = 1; day <= 25; ++day)
+    EXPECT_TRUE(ChristmasSignDataproxy::Get()->Sign(day)) << day;
+  Wealth expected = Wealth::OfPlayer();
+  expected.props["Hints"] += 10;
+  expected.props["Bucket"] += 5;
+  expected.props["VideoToken"] += 5;
+  for (int day = 27; day <= 28; ++day) {
+    GoTo(day);
+    EXPECT_EQ(Wealth::OfPlayer(), expected);
+    EXPECT_EQ(DataHelper::GetPropCount_Show(PropType::Hint), expected.props["Hints"]);
+  }
+}

@@ -117,6 +117,8 @@ void ChristmasSignDataproxy::TotalCheck()
                       TimeManager::Instance()->IsNetTime();
   if (isOpen && m_year != GetChristmasStart().Year())
     ReadYear();
+  if (IsDone() && today > MaxCount && TimeManager::Instance()->IsNetTime())
+    GetAllFinishedReward();  // pays the final reward if the player has earned but not collected it
   if (std::exchange(m_isActivityOpen, isOpen) == isOpen)
     return;
   if (isOpen) {
