@@ -132,6 +132,20 @@ TEST_F(EasterScenes, PayEachGiftOnceAfterOpening)
   EXPECT_FALSE(data.GetCanReceiveGiftInfo());
 }
 
+TEST_F(EasterScenes, PayUncollectedGiftsAfterEasterWeek)
+{
+  GoTo(DateTime(2024, 3, 31, 9, 0, 0));
+  EXPECT_TRUE(NetDataHelper::SetAllLevelStatusToCanUnlock());
+  EXPECT_TRUE(NetDataHelper::SetEasterAcitityLevelStatus(2, unlocked));
+  const int gift = NetDataHelper::GeEasterActivityData()->GetCanReceiveGiftInfo()->GetGiftReward().first;
+  const int before = DataHelper::GetPropCount(PropType::Hint);
+  EXPECT_GT(gift, 0);
+  for (int day = 1; day <= 2; ++day) {
+    GoTo(DateTime(2024, 4, day, 9, 0, 0));
+    EXPECT_EQ(DataHelper::GetPropCount(PropType::Hint), before + gift);
+  }
+}
+
 // A decorated egg stays saved after Easter week. It is available again when the clock is set back to that
 // week.
 TEST_F(EasterScenes, KeepDecoratedEggsAfterEasterWeek)

@@ -3,6 +3,7 @@
 #include "engine/kit/LastingFolder.h"
 #include "framework/events/Paint.h"
 #include "framework/events/Painting.h"
+#include "rewards/signin/ValentineSignDataProxy.h"
 #include "tests/ads/UseToken.h"
 #include "tests/rewards/TakeReward.h"
 #include "tests/rewards/Wealth.h"
@@ -87,4 +88,35 @@ TEST(ValentineWeek, PaysTheFinalRewardAfterAllOthers)
   EXPECT_TRUE(
       player.WaitFor([] { return !UIManager::Instance()->IsWindowShown("ValentineSignWindow"); }, 20));
   EXPECT_FALSE(player.App().Tap("ValentineSignBtn"));
+}
+
+// The player earns the last rewards on the last evening and doesn't open the event's window again.
+TEST(ValentineWeek, PaysUncollectedRewardsAfterItsEnd)
+{
+  using enum ValentineSignDataProxy::RewardItemType;
+  const LastingFolder folder;
+  double now = DateTime(2025, 2, 16, 15, 0, 0).ToUnixSeconds();
+  Player player({.dataFolder = folder.path}, [&] { Clock::SetDeviceTime(now, 0); });
+  player.Wait(1);
+  const auto finishPictures = [] {
+    for (int i = 0; i < 3; ++i)
+      GameResponse::Paint::onFinishAllPaint.Raise({});
+  };
+  for (int day = 1; day <= 7; ++day)
+    EXPECT_TRUE(ValentineSignDataProxy::Get()->GatherReward(sign, day)) << day;
+  for (int i = 0; i < 6; ++i) {
+    finishPictures();
+    EXPECT_TRUE(ValentineSignDataProxy::Get()->GatherReward(pic));
+  }
+  finishPictures();
+  player.Wait(2);  // for the catalogue entries of the pictures won above
+  Wealth expected = Wealth::OfPlayer();
+  expected.props["Bucket"] += 2;
+  expected.Win("balloon-peaks");
+  for (int day = 0; day < 2; ++day) {
+    now += 86400;
+    player.Restart();
+    player.Wait(1);
+    EXPECT_EQ(Wealth::OfPlayer(), expected);
+  }
 }

@@ -130,6 +130,9 @@ void EasterActivityDataProxy::TotalCheck()
   const DateTime now = DataHelper::GetTime();
   if (!m_isMoved)
     m_start = GetEaster(now.Year()).AddDays(-6);
+  // Pays gifts that the player earned, but didn't collect before the event's end.
+  while (GetData() && GetData()->endDt < now && GetData()->GetCanReceiveGiftInfo())
+    PayGift(GetData()->GetCanReceiveGiftInfo()->id);
   const bool isOpen = ServerConfigHelper::IsOpenEasterActivity() && m_start <= now && now <= GetEnd();
   bool hasChanged = false;
   if (isOpen)

@@ -97,6 +97,11 @@ void ValentineSignDataProxy::CheckDataVaild()
     ReadYear();
     m_data.isValid = false;  // the screens show another year
   }
+  if (!isValid) {
+    // Pays rewards that the player earned, but didn't collect before the end.
+    for (const RewardItemType type : {pic, bucket, finalreward})
+      GatherReward(type);
+  }
   if (std::exchange(m_data.isValid, isValid) == isValid)
     return;
   AskForPictures();
