@@ -174,6 +174,26 @@ TEST_F(CanvasDrawingTest, ImagesHaveRoundCornersAndAreClipped)
   EXPECT_EQ(RedAt(43, 96), 0);
 }
 
+// The edges lie in the middle of a pixel. If clipped objects and images were rounded differently, a line of the
+// clipped object would stay visible beside an image that should cover it.
+TEST_F(CanvasDrawingTest, ClipAreasEndWhereImagesEnd)
+{
+  const auto getRow = [&] {
+    std::vector<int> row;
+    for (int x = 40; x < 70; ++x)
+      row.push_back(RedAt(x, 96));
+    return row;
+  };
+  SceneObject& image = AddSquare(canvas, {5, 0}, 200);
+  image.Add<Image>();
+  const std::vector<int> plain = getRow();
+  image.DestroyNow();
+  SceneObject& frame = AddSquare(canvas, {5, 0}, 200);
+  frame.Add<ClipArea>();
+  AddSquare(frame, {0, 0}, 400).Add<Image>();
+  EXPECT_EQ(getRow(), plain);
+}
+
 TEST_F(CanvasDrawingTest, DeactivatedImagesDisappear)
 {
   SceneObject& square = AddSquare(canvas, {0, 0}, 100);

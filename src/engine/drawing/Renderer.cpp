@@ -404,10 +404,11 @@ static void SetClip(const Rect& clip)
 {
   if (clip.IsEmpty())
     return glDisable(GL_SCISSOR_TEST);
-  const auto left = std::lround(clip.x), bottom = std::lround(clip.y);
+  // Like a drawn shape, a clip area contains the pixels whose centres lie inside.
+  const auto round = [](float edge) { return int(std::ceil(edge - 0.5f)); };
+  const int left = round(clip.x), bottom = round(clip.y);
   glEnable(GL_SCISSOR_TEST);
-  glScissor(int(left), int(bottom), int(std::lround(clip.x + clip.width) - left),
-            int(std::lround(clip.y + clip.height) - bottom));
+  glScissor(left, bottom, round(clip.x + clip.width) - left, round(clip.y + clip.height) - bottom);
 }
 
 // Uploads the textures of the list before the first draw call: if a texture changes between two calls, some
