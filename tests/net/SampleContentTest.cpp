@@ -4,6 +4,8 @@
 #include <map>
 #include <set>
 
+#include "engine/base/Codec.h"
+#include "engine/net/HttpRequest.h"
 #include "sample/SampleApi.h"
 #include "tests/net/Site.h"
 
@@ -357,4 +359,35 @@ TEST_F(SampleContentTest, PrizesOfEventsRepeatOnlyAfterAllOthers)
       EXPECT_EQ(std::set(start, start + std::ptrdiff_t(count)).size(), count) << type << " " << first;
     }
   }
+}
+
+// The gallery already starts with the newest pictures. The player has painted 20 animals, all of them as
+// daily pictures.
+TEST_F(SampleContentTest, PersonalRecommendationsAreOlderPicturesAndOftenOfTheFavouriteClass)
+{
+  std::set<std::string> painted, recommended;
+  std::string finished;
+  for (const SamplePicture& picture : m_content.pictures) {
+    if (picture.isListed && picture.className == "Animal" && painted.size() < 20 &&
+        painted.insert(picture.name).second)
+      finished += picture.name + "_20260101,";
+  }
+  const std::string params = "finished=" + UrlEncode(Base64::Encode(Gzip::Pack(finished)));
+  int animals = 0;
+  for (int day = 0; day < 30; ++day) {
+    const DateTime today = DateTime(2026, 1, 2).AddDays(day);
+    const JsonValue answer = Ask("customRecommend", today, params),
+                    page = Ask("gallery", today, "pic_type_id=0");
+    EXPECT_EQ(answer["picList"].GetSize(), 12u);
+    for (const JsonValue& picture : answer["picList"].GetElements()) {
+      const std::string& name = picture["picName"].GetText();
+      EXPECT_FALSE(painted.contains(name)) << name;
+      for (const JsonValue& newest : page["picList"].GetElements())
+        EXPECT_NE(newest["picName"].GetText(), name) << today.ToString("yyyy-MM-dd");
+      recommended.insert(name);
+      animals += picture["picClass"].GetText() == "Animal";
+    }
+  }
+  EXPECT_GT(recommended.size(), 120u) << "other ones each day";
+  EXPECT_GT(animals, 30 * 3);
 }

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <map>
 #include <random>
 #include <set>
 
@@ -155,18 +156,21 @@ JsonValue ListTargets(const SampleQuestion& question)
   return MakePage(std::move(records), true);
 }
 
+// Returns the picture of the gallery that somebody has painted, maybe as a daily picture. Clients don't
+// recognise it in that case, because the name of a daily picture contains a date.
+const SamplePicture* FindPainted(const SampleQuestion& question, const std::string& name)
+{
+  return question.content.FindPicture(name.substr(0, name.rfind('_')));
+}
+
 // Returns the newest pictures of the same class as the picture "recent", followed by all others. Those of
 // other seasons come last. The list is that long because clients leave out what the player has painted.
 JsonValue Recommend(const SampleQuestion& question)
 {
-  // Clients don't recognise what was painted as a daily picture, because its name contains a date.
-  const auto find = [&](const std::string& name) {
-    return question.content.FindPicture(name.substr(0, name.rfind('_')));
-  };
-  const SamplePicture* const recent = find(question["recent"]);
+  const SamplePicture* const recent = FindPainted(question, question["recent"]);
   std::set<const SamplePicture*> painted = {recent};
   for (const std::string& name : ReadNames(question["recent_complete"]))
-    painted.insert(find(name));
+    painted.insert(FindPainted(question, name));
   auto pictures = FindPictures(question, [&](const SamplePicture& picture, DateTime) {
     return picture.className != "Jigsaw" && !painted.contains(&picture);
   });
@@ -179,14 +183,38 @@ JsonValue Recommend(const SampleQuestion& question)
   return answer;
 }
 
+// Returns unfinished pictures, different ones each day. Classes that the player paints often get more of
+// them. Pictures on the first page of the gallery come last, because the player sees them anyway.
 JsonValue RecommendForPlayer(const SampleQuestion& question)
 {
-  const auto finished = ReadFinished(question);
-  // A single piece of a jigsaw isn't attractive by itself.
-  auto pictures = FindPictures(question, [&](const SamplePicture& picture, DateTime) {
-    return picture.className != "Jigsaw" && !finished.contains(picture.name);
-  });
-  pictures.resize(std::min<std::size_t>(pictures.size(), recommendations));
+  std::set<const SamplePicture*> painted;
+  std::map<std::string, int> paintedOfClass, listedOfClass;
+  for (const std::string& name : ReadFinished(question)) {
+    const SamplePicture* const picture = FindPainted(question, name);
+    if (picture && painted.insert(picture).second)
+      ++paintedOfClass[picture->className];
+  }
+  Pictures pictures = FindPictures(question, [](const SamplePicture&, DateTime) { return true; });
+  const auto older = pictures.begin() + std::ptrdiff_t(CountOfPage(question, pictures));
+  std::shuffle(older, pictures.end(), std::mt19937(unsigned((question.today - DateTime()).Days())));
+  const auto newest = std::rotate(pictures.begin(), older, pictures.end());
+  std::multimap<std::pair<bool, double>, const SamplePicture*> ranks;  // the best picture is the first
+  for (auto next = pictures.begin(); next != pictures.end(); ++next) {
+    const SamplePicture& picture = **next;
+    // A single piece of a jigsaw isn't attractive by itself.
+    if (picture.className == "Jigsaw" || painted.contains(&picture) ||
+        !SampleCalendar::SuitsDay(picture, question.today))
+      continue;
+    // Because of the square, even a class that is painted all the time doesn't fill the list.
+    const double place = ++listedOfClass[picture.className];
+    ranks.emplace(std::pair(next >= newest, place * place / (1 + paintedOfClass[picture.className])),
+                  &picture);
+  }
+  pictures.clear();
+  for (const auto& [rank, picture] : ranks) {
+    if (pictures.size() < recommendations)
+      pictures.push_back(picture);
+  }
   return MakePage(question, pictures, true);
 }
 
