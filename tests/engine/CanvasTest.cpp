@@ -174,7 +174,7 @@ TEST_F(CanvasDrawingTest, ImagesHaveRoundCornersAndAreClipped)
   EXPECT_EQ(RedAt(43, 96), 0);
 }
 
-// The edges lie in the middle of a pixel. If clipped objects and images were rounded differently, a line of the
+// The edges lie in the middle of a pixel. If clip areas and images were rounded differently, a line of a
 // clipped object would stay visible beside an image that should cover it.
 TEST_F(CanvasDrawingTest, ClipAreasEndWhereImagesEnd)
 {
