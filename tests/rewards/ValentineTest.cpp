@@ -1,8 +1,10 @@
 #include "engine/base/Clock.h"
 #include "engine/files/Settings.h"
 #include "engine/kit/LastingFolder.h"
+#include "framework/events/Common.h"
 #include "framework/events/Paint.h"
 #include "framework/events/Painting.h"
+#include "framework/time/TimeManager.h"
 #include "rewards/signin/ValentineSignDataProxy.h"
 #include "tests/ads/UseToken.h"
 #include "tests/rewards/TakeReward.h"
@@ -90,13 +92,22 @@ TEST(ValentineWeek, PaysTheFinalRewardAfterAllOthers)
   EXPECT_FALSE(player.App().Tap("ValentineSignBtn"));
 }
 
-// The player earns the last rewards on the last evening and doesn't open the event's window again.
-TEST(ValentineWeek, PaysUncollectedRewardsAfterItsEnd)
+// The player earns the last rewards on the last evening and doesn't open the event's window again. With
+// isAnswerEarly, the server confirms the time of the next start before the player's data is loaded.
+static void ExpectPaymentAfterTheEnd(bool isAnswerEarly)
 {
   using enum ValentineSignDataProxy::RewardItemType;
   const LastingFolder folder;
-  double now = DateTime(2025, 2, 16, 15, 0, 0).ToUnixSeconds();
-  Player player({.dataFolder = folder.path}, [&] { Clock::SetDeviceTime(now, 0); });
+  struct Server : Tracked {
+    double now = DateTime(2025, 2, 16, 15, 0, 0).ToUnixSeconds();
+    void ConfirmTime() { TimeManager::Instance()->UpdateTime(std::uint64_t(now)); }
+  } server;
+  double& now = server.now;
+  Player player({.dataFolder = folder.path}, [&] {
+    Clock::SetDeviceTime(now, 0);
+    if (isAnswerEarly)
+      GameResponse::Common::onDataInitStart.Subscribe(&server, &Server::ConfirmTime);
+  });
   player.Wait(1);
   const auto finishPictures = [] {
     for (int i = 0; i < 3; ++i)
@@ -119,4 +130,14 @@ TEST(ValentineWeek, PaysUncollectedRewardsAfterItsEnd)
     player.Wait(1);
     EXPECT_EQ(Wealth::OfPlayer(), expected);
   }
+}
+
+TEST(ValentineWeek, PaysUncollectedRewardsAfterItsEnd)
+{
+  ExpectPaymentAfterTheEnd(false);
+}
+
+TEST(ValentineWeek, KeepsWonPicturesIfTheServerAnswersWhileLoading)
+{
+  ExpectPaymentAfterTheEnd(true);
 }

@@ -5,6 +5,7 @@
 #include "analytics/ActivityEvents.h"
 #include "config/ConfigTableLoader.h"
 #include "data/DataHelper.h"
+#include "data/GlobalData.h"
 #include "data/PathDefine.h"
 #include "data/ServerConfigHelper.h"
 #include "engine/base/Format.h"
@@ -40,6 +41,7 @@ static void SendEvent()
 void ValentineSignDataProxy::Init()
 {
   GameResponse::Common::onUpdateNetTime.Subscribe(this, &ValentineSignDataProxy::CheckDataVaild);
+  GameResponse::Common::onDataInitFinish.Subscribe(this, &ValentineSignDataProxy::CheckDataVaild);
   GameResponse::Common::onEnterTomorrow.Subscribe(this, &ValentineSignDataProxy::OnEnterTomorrow);
   GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(this, &ValentineSignDataProxy::AskForPictures);
   GameResponse::Paint::onFinishAllPaint.Subscribe(this, &ValentineSignDataProxy::OnFinishAllPaint);
@@ -97,8 +99,9 @@ void ValentineSignDataProxy::CheckDataVaild()
     ReadYear();
     m_data.isValid = false;  // the screens show another year
   }
-  if (!isValid) {
-    // Pays rewards that the player earned, but didn't collect before the end.
+  if (!isValid && GlobalData::OfThisRun().dataInitFinished) {
+    // Pays rewards that the player earned, but didn't collect before the end. Waits until all data is loaded,
+    // because the won pictures are loaded after this data set.
     for (const RewardItemType type : {pic, bucket, finalreward})
       GatherReward(type);
   }
