@@ -327,6 +327,18 @@ TEST_F(DialogTest, TopBannerReportsTheNetworkAfterAListHasArrived)
   EXPECT_EQ(shownHeight(), 100);
 }
 
+// The network disappears while a list is being loaded.
+TEST_F(DialogTest, TopBannerDoesNotCallAMissingNetworkSlow)
+{
+  Manager().ShowWindow<TopTipWindow>();
+  TopTipWindow::Request request = TopTipWindow::WatchRequest("list");
+  Wait(1);
+  HttpClient::SetOffline(true);
+  request = nullptr;
+  Wait(7);
+  EXPECT_EQ(app.Find("topTipsText")->Get<Text>()->GetText(), "No internet connection");
+}
+
 TEST_F(DialogTest, TopBannerShowsSlowConnectionsAndTips)
 {
   TopTipWindow& banner = *Manager().ShowWindow<TopTipWindow>();

@@ -85,6 +85,7 @@ void TopTipWindow::OnlyCheckNet()
 {
   if (GameUtil::IsNetworkAvailable())
     return;
+  m_slowConnectTimerSwitch = false;  // the text for a slow connection would replace this one
   CallOpen(DataHelper::GetLocalizationText("Network error"), TopTipWindowType::NetError);
   if (!IsOpen())  // too soon after the last banner
     After(1, [this] { OnlyCheckNet(); });
