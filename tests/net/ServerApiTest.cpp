@@ -70,7 +70,7 @@ TEST_F(ServerApiTest, EveryMethodReturnsDataInProcessAndOverHttp)
     EXPECT_EQ(heard.features[2].type, FeatureThemeType::Books);
     EXPECT_EQ(heard.sets.size(), 10u);
     EXPECT_NE(heard.switches.at("tagid").find("Mandalas,19"), std::string::npos);
-    EXPECT_EQ(heard.texts.at("owl.1.title"), "Wide awake") << "English, as there are no texts in this language";
+    EXPECT_EQ(heard.texts.at("owl.1.title"), "Wide awake") << "English, as this language has no texts";
   }
 }
 

@@ -37,8 +37,8 @@ JsonValue GetSwitches(const SampleQuestion& question)
   return switches;
 }
 
-// Returns the texts in the requested language (English if there are none), or only their version if the client
-// already has them and doesn't force a new answer. The version changes with the texts.
+// Returns the texts in the requested language (English if there are none), or only their version if the
+// client already has them and doesn't force a new answer. The version changes with the texts.
 JsonValue GetTexts(const SampleQuestion& question)
 {
   const std::string language(SafeName(question["language_key"]));
