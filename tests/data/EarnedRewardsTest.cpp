@@ -3,6 +3,7 @@
 #include "app/DataSaver.h"
 #include "engine/files/Files.h"
 #include "engine/kit/KillRuns.h"
+#include "rewards/signin/ValentineSignDataProxy.h"
 #include "tests/data/RewardDays.h"
 
 using namespace vessa;
@@ -73,7 +74,10 @@ TEST(EarnedRewards, AreNeitherLostNorPaidTwiceIfTheGameIsKilled)
       collections += status == FeatureRewardStatus::Got;
     }
     const bool isTodayPaid = DataHelper::GetCurrentDailyPicRewardStatus() == DailyRewardStatus::Get;
-    EXPECT_EQ(DataHelper::GetPropCount(PropType::Bucket), months * NetDailyDataProxy::bucketsOfMonth);
+    // Valentine's week pays two buckets for three pictures, after its end if nobody collects them.
+    const int valentine = 2 * ValentineSignDataProxy::Get()->GetProgress();
+    EXPECT_EQ(DataHelper::GetPropCount(PropType::Bucket),
+              months * NetDailyDataProxy::bucketsOfMonth + valentine);
     EXPECT_EQ(DataHelper::GetPropCount(PropType::Hint) - ofNewPlayers, collections * hintsOfCollection);
     EXPECT_EQ(DataHelper::GetPropCount(PropType::VideoToken) - ofNewPlayers, confirmed - 1 + isTodayPaid);
   });
