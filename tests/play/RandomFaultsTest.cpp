@@ -7,6 +7,7 @@
 #include "achievements/AchievementRewardDataProxy.h"
 #include "activities/common/CommonActivityDataProxy.h"
 #include "activities/dig/DigGame.h"
+#include "activities/easter/EasterActivityDataProxy.h"
 #include "activities/egg/EggActivityMemoryData.h"
 #include "app/Entrances.h"
 #include "data/DataHelper.h"
@@ -55,6 +56,16 @@ struct Wealth {
     wealth.eggLevels = int(activities["eggSaveData"]["userLevelInfos"].GetSize());
     for (const PropType type : {PropType::Hint, PropType::VideoToken, PropType::Bucket})
       wealth.props.push_back(DataHelper::GetPropCount(type));
+    // Easter gifts that nobody collects are paid after the event, so they already belong to the player.
+    if (const EasterActivityData* const easter = NetDataHelper::GeEasterActivityData()) {
+      for (const EasterActivityGiftInfo& gift : easter->giftInfos) {
+        if (gift.status != EasterActivityGiftStatus::CanReceive)
+          continue;
+        const auto [hints, tokens] = gift.GetGiftReward();
+        wealth.props[0] += hints;
+        wealth.props[1] += tokens;
+      }
+    }
     return wealth;
   }
   // Adds what has changed between two other states.
