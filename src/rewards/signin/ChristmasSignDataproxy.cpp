@@ -29,10 +29,11 @@ static constexpr int coolDown = 60;
 // values of the table's column Type: a box, the reward for opening all boxes
 static constexpr int boxType = 1, finishType = 2;
 
-// Returns the first day of this year's event or, from January to November, of last year's.
+// Returns the first day of this year's event or, from January to November, of last year's. The first event
+// was in 2024.
 static DateTime GetChristmasStart()
 {
-  return DateTime(DataHelper::GetDate().AddMonths(-11).Year(), 12, 1);
+  return DateTime(std::max(2024, DataHelper::GetDate().AddMonths(-11).Year()), 12, 1);
 }
 
 // Returns the file with the boxes of a year. Each year has its own file, so that the boxes of the right year

@@ -20,9 +20,10 @@ namespace vessa {
 
 using enum ValentineSignDataProxy::RewardItemType;
 
+// Returns the first day of this year's event. The first event was in 2025.
 static DateTime GetValentineStart()
 {
-  return DateTime(DataHelper::GetDate().Year(), 2, 10);
+  return DateTime(std::max(2025, DataHelper::GetDate().Year()), 2, 10);
 }
 
 // Returns the file with the days and tasks of a year. Each year has its own file, so that those of the right
@@ -99,7 +100,7 @@ void ValentineSignDataProxy::CheckDataVaild()
     ReadYear();
     m_data.isValid = false;  // the screens show another year
   }
-  if (!isValid && GlobalData::OfThisRun().dataInitFinished) {
+  if (today > configDays && GlobalData::OfThisRun().dataInitFinished) {
     // Pays rewards that the player earned, but didn't collect before the end. Waits until all data is loaded,
     // because the won pictures are loaded after this data set.
     for (const RewardItemType type : {pic, bucket, finalreward})
