@@ -291,6 +291,11 @@ TEST_F(FinishedAnimation, NeverAppearsInAnotherPicture)
   const std::vector<std::string> names = {"cat-and-clock", "cottage", "koi-and-frog", "mill-and-hares"};
   Damage("koi-and-frog");
   Open(names[0]);
+  // Finishes a picture first, because an event opens after that and adds objects to the gallery.
+  PaintAll();
+  GoHome();
+  DataHelper::DeletePicSaveData(names[0], true);
+  StartPicture(names[0]);
   // Fills the pool of paint bursts in advance, because it otherwise grows until late in the test. At most 162
   // were in use at once.
   std::vector<IPoolObject*> bursts(300);
