@@ -131,8 +131,12 @@ void EasterActivityDataProxy::TotalCheck()
   if (!m_isMoved)
     m_start = GetEaster(now.Year()).AddDays(-6);
   // Pays gifts that the player earned, but didn't collect before the event's end.
-  while (GetData() && GetData()->endDt < now && GetData()->GetCanReceiveGiftInfo())
-    PayGift(GetData()->GetCanReceiveGiftInfo()->id);
+  if (GetData() && GetData()->endDt < now) {
+    for (const EasterActivityGiftInfo& gift : GetData()->giftInfos) {
+      if (gift.status == EasterActivityGiftStatus::CanReceive)
+        PayGift(gift.id);
+    }
+  }
   const bool isOpen = ServerConfigHelper::IsOpenEasterActivity() && m_start <= now && now <= GetEnd();
   bool hasChanged = false;
   if (isOpen)
