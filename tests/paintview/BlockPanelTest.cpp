@@ -127,6 +127,9 @@ TEST(Palette, LetsThePlayerChooseABouncingColour)
 {
   PaletteTest palette(6, 1);
   const BlockItem& item = *palette.Palette().FindItem(3);
+  // Selecting a colour ends the reminder to choose one, which makes the colours bounce without a touch.
+  palette.Palette().SelectItemByGroupId(2, true);
+  palette.Controller().HideHighlightRoomGroup();
   palette.Touch(*palette.Controller().GetRemainRoomsInGroup(1)[0]);
   ASSERT_TRUE(palette.app.StepUntil([&] { return item.GetObject().GetScale().x < 0.9f; }));
   palette.app.Tap(PaintScreen::MiddleOf(item.GetObject()));
