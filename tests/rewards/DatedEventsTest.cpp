@@ -5,6 +5,7 @@
 #include "engine/base/Clock.h"
 #include "engine/files/Settings.h"
 #include "engine/kit/LastingFolder.h"
+#include "engine/net/HttpClient.h"
 #include "rewards/signin/ChristmasSignDataproxy.h"
 #include "rewards/signin/ValentineSignDataProxy.h"
 #include "tests/play/Player.h"
@@ -107,4 +108,24 @@ TEST(DatedEvents, BeginAnewEachYear)
     EXPECT_EQ(Boxes::Get()->Sign(5).has_value(), isNew);
     EXPECT_EQ(Boxes::Get()->CountInState(Boxes::ChristmasSignRewardState::Signed), 1);
   }
+}
+
+// A gift that the player earned with last year's data would be lost when the server confirms the time.
+TEST(DatedEvents, EasterBeginsAnewOnlyWhenTheTimeIsConfirmed)
+{
+  const LastingFolder folder;
+  double now = DateTime(2026, 4, 2, 15, 0, 0).ToUnixSeconds();
+  bool isOffline = false;
+  Player player({.dataFolder = folder.path}, [&] {
+    Clock::SetDeviceTime(now, 0);
+    HttpClient::SetOffline(isOffline);
+  });
+  ASSERT_TRUE(player.WaitFor(&NetDataHelper::GetValidEasterActivityData));
+  now = DateTime(2027, 3, 24, 15, 0, 0).ToUnixSeconds();
+  isOffline = true;
+  player.Restart();
+  player.Wait(1);
+  EXPECT_FALSE(NetDataHelper::GetValidEasterActivityData());
+  HttpClient::SetOffline(false);
+  EXPECT_TRUE(player.WaitFor(&NetDataHelper::GetValidEasterActivityData, 100));
 }

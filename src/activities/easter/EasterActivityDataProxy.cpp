@@ -93,7 +93,7 @@ bool EasterActivityDataProxy::Open()
   const DateTime now = DataHelper::GetTime();
   EasterActivityData* const old = GetData();
   // Data of a later year stay, too: the clock was ahead, and no gift may be paid twice.
-  if (old && (old->startDt.Year() >= m_start.Year() || !TimeManager::Instance()->IsNetTime())) {
+  if (old && old->startDt.Year() >= m_start.Year()) {
     old->endDt = GetEnd();
     return LimitWaits(*old, now) | !std::exchange(old->IsOpne, true);
   }
@@ -137,7 +137,10 @@ void EasterActivityDataProxy::TotalCheck()
         PayGift(gift.id);
     }
   }
-  const bool isOpen = ServerConfigHelper::IsOpenEasterActivity() && m_start <= now && now <= GetEnd();
+  // After an earlier year's event, the next one opens only when the server has confirmed the time.
+  const bool isNewYear = GetData() && GetData()->startDt.Year() < m_start.Year();
+  const bool isOpen = ServerConfigHelper::IsOpenEasterActivity() && m_start <= now && now <= GetEnd() &&
+                      (!isNewYear || TimeManager::Instance()->IsNetTime());
   bool hasChanged = false;
   if (isOpen)
     hasChanged = Open();
