@@ -55,16 +55,14 @@ Round GetTurn(int number)
 }
 
 // Returns an event in the format of ActivityNetConfig. The settings of each kind are in activities/KIND.json.
-// There, "furtherPictures" lists alternatives for "normalLevelPicConfig". "prizes" lists a picture that
-// occurs in the other settings, followed by those that replace it. Both take turns from event to event.
+// There, "prizes" lists a value that occurs in the other settings, followed by those that replace it. They
+// take turns from event to event.
 JsonValue GetActivity(const SampleQuestion& question, const char* kind, int id, const Round& round,
                       const char* trigger)
 {
   constexpr char pattern[] = "yyyy-MM-dd-HH-mm-ss";
-  JsonValue settings = question.content.GetDocument(Format("activities/{0}.json", kind), question.today);
-  const JsonValue further = settings["furtherPictures"];
-  if (const std::size_t set = std::size_t(round.turn) % (further.GetSize() + 1); set > 0)
-    settings.Set("normalLevelPicConfig", further.GetElements()[set - 1]);
+  const JsonValue settings =
+      question.content.GetDocument(Format("activities/{0}.json", kind), question.today);
   std::string content = settings.IsNull() ? "" : ToJson(settings);
   if (const JsonValue prizes = settings["prizes"]; prizes.GetSize() > 0)
     content = ParseHelper::Replace(content, ToJson(prizes[0]),
